@@ -1,0 +1,70 @@
+namespace Engine;
+
+/// <summary>
+/// Random numbers. All that changes the course of the game draws from <see cref="Game"/>, whose seed makes a run repeatable;
+/// what only a watcher sees draws from <see cref="Show"/>, so that a run without a window takes the same course.
+/// </summary>
+public sealed class Dice(int seed)
+{
+    private ulong state = (ulong)seed * 0x9e3779b97f4a7c15 + 0x2545f4914f6cdd1d;
+
+    public static Dice Game { get; private set; } = new(1);
+    public static Dice Show { get; private set; } = new(2);
+
+    public static void Seed(int seed)
+    {
+        Game = new Dice(seed);
+        Show = new Dice(~seed);
+    }
+
+    /// <summary>0 to 1, both possible.</summary>
+    public float Value => (Next() >> 40) / (float)((1 << 24) - 1);
+
+    /// <summary>Both ends possible.</summary>
+    public float Range(float from, float to) => from + (to - from) * Value;
+
+    /// <summary>The upper end is excluded.</summary>
+    public int Range(int from, int to) => to <= from ? from : from + (int)((Next() >> 32) * (ulong)(to - from) >> 32);
+
+    public bool Chance(float probability) => Value < probability;
+
+    public T Pick<T>(IReadOnlyList<T> items) => items[Range(0, items.Count)];
+
+    /// <summary>Evenly spread inside the unit ball.</summary>
+    public Vector3 InsideSphere
+    {
+        get
+        {
+            while (true)
+            {
+                var point = new Vector3(Range(-1f, 1f), Range(-1f, 1f), Range(-1f, 1f));
+                if (point.LengthSquared() <= 1)
+                    return point;
+            }
+        }
+    }
+
+    /// <summary>Evenly spread over the surface of the unit ball.</summary>
+    public Vector3 OnSphere
+    {
+        get
+        {
+            var y = Range(-1f, 1f);
+            var (sin, cos) = MathF.SinCos(Range(0, MathF.Tau));
+            var r = MathF.Sqrt(1 - y * y);
+            return new Vector3(r * cos, y, r * sin);
+        }
+    }
+
+    private ulong Next()
+    {
+        // splitmix64: short, fast, the same on every machine
+        var z = state += 0x9e3779b97f4a7c15;
+        z = (z ^ z >> 30) * 0xbf58476d1ce4e5b9;
+        z = (z ^ z >> 27) * 0x94d049bb133111eb;
+        return z ^ z >> 31;
+    }
+
+    [ResetsStatics]
+    private static void Reset() => Seed(1);
+}

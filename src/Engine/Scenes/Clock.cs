@@ -1,0 +1,77 @@
+namespace Engine;
+
+/// <summary>
+/// The clocks of the game. All of them advance only in <see cref="Loop.Frame"/>, by a time that the caller gives, so that a run
+/// can be repeated. Inside a physics step the frame time is the step's length: springs then behave alike at every frame rate.
+/// </summary>
+public static class Clock
+{
+    private const double longestFrame = 0.125;
+    private static double time, unscaledTime, stepTime, owed;
+    private static float frameTime;
+
+    /// <summary>Seconds of game time since the start of the application; in a physics step, the step's own time.</summary>
+    public static float Time => (float)(InStep ? stepTime : time);
+    public static float UnscaledTime => (float)unscaledTime;
+    /// <summary>Game time of this frame; in a physics step, the step's length.</summary>
+    public static float FrameTime => InStep ? StepLength : frameTime;
+    public static float UnscaledFrameTime { get; private set; }
+    /// <summary>Running average of <see cref="FrameTime"/>, without the outliers of single frames.</summary>
+    public static float SmoothFrameTime { get; private set; }
+    public static int Frame { get; private set; }
+    public static bool InStep { get; private set; }
+
+    /// <summary>0 stops the game clock and all physics steps.</summary>
+    public static float Scale { get; set; } = 1;
+
+    /// <summary>Seconds of game time in one physics step. At slow motion it shrinks with the scale, so that motion stays smooth.</summary>
+    public static float StepLength { get; set; } = 1f / 60;
+
+    /// <summary>Date and time of day for the player; tests set their own.</summary>
+    public static Func<DateTime> WallClock { get; set; } = () => DateTime.Now;
+    public static DateTime Now => WallClock();
+
+    /// <summary>The next frame counts as one physics step however long it took: a loading hitch is no game time.</summary>
+    public static void ForgiveNextFrame() => forgive = true;
+    private static bool forgive;
+
+    internal static void BeginFrame(double elapsed)
+    {
+        if (forgive)
+            elapsed = Math.Min(elapsed, 1.0 / 60);
+        forgive = false;
+        elapsed = Math.Clamp(elapsed, 0, longestFrame);
+        Frame++;
+        unscaledTime += elapsed;
+        UnscaledFrameTime = (float)elapsed;
+        frameTime = (float)(elapsed * Scale);
+        time += elapsed * Scale;
+        owed += elapsed * Scale;
+        SmoothFrameTime = SmoothFrameTime == 0 ? frameTime : SmoothFrameTime + (frameTime - SmoothFrameTime) * 0.2f;
+    }
+
+    internal static bool BeginStep()
+    {
+        // A hair of tolerance: sixty frames of 1/60 s are sixty steps.
+        if (Scale <= 0 || StepLength <= 0 || owed < StepLength - 1e-6)
+            return false;
+        owed -= StepLength;
+        stepTime = time - owed;
+        InStep = true;
+        return true;
+    }
+
+    internal static void EndStep() => InStep = false;
+
+    [ResetsStatics]
+    private static void Reset()
+    {
+        time = unscaledTime = stepTime = owed = 0;
+        frameTime = UnscaledFrameTime = SmoothFrameTime = 0;
+        Frame = 0;
+        InStep = forgive = false;
+        Scale = 1;
+        StepLength = 1f / 60;
+        WallClock = () => DateTime.Now;
+    }
+}

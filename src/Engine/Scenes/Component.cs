@@ -1,0 +1,161 @@
+namespace Engine;
+
+/// <summary>
+/// A behaviour of a <see cref="SceneObject"/>. Life: created → enabled → started → frame, late frame and
+/// physics step calls → disabled → destroyed. Only the calls that a type overrides cost anything.
+/// </summary>
+public abstract class Component : EngineObject
+{
+    private bool enabled = true;
+    private bool created;
+    internal bool Running;                 // between OnEnabled and OnDisabled
+    internal bool Started;
+    internal CallKinds WantedCalls;
+    internal CallKinds ListedCalls;
+    internal List<Routine>? OwnRoutines;
+    internal DelayedCall? OwnDelayedCalls;
+
+    /// <summary>The object that carries this component; set before <see cref="OnCreated"/>.</summary>
+    public SceneObject Object { get; internal set; } = null!;
+
+    public Transform Transform => Object.Transform;
+
+    public string Name { get => Object.Name; set => Object.Name = value; }
+
+    /// <summary>The component's own switch. It runs only while its object is active too, see <see cref="IsActiveAndEnabled"/>.</summary>
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            if (enabled == value)
+                return;
+            enabled = value;
+            if (Object is not null)
+                Refresh();
+        }
+    }
+
+    public bool IsActiveAndEnabled => IsAlive && enabled && Object.IsActive;
+
+    /// <summary>Runs once, inside the call that makes the object, or at the first activation below an inactive parent.</summary>
+    protected virtual void OnCreated() { }
+    protected virtual void OnEnabled() { }
+    /// <summary>Runs once, at the beginning of the frame after the first enabling, before any other frame call.</summary>
+    protected virtual void OnStarted() { }
+    protected internal virtual void OnFrame() { }
+    protected internal virtual void OnLateFrame() { }
+    protected internal virtual void OnPhysicsStep() { }
+    protected virtual void OnDisabled() { }
+    protected virtual void OnDestroyed() { }
+
+    public T? Get<T>() where T : class => Object.Get<T>();
+    public T? GetInChildren<T>(bool includeInactive = false) where T : class => Object.GetInChildren<T>(includeInactive);
+    public T? GetInParents<T>(bool includeInactive = false) where T : class => Object.GetInParents<T>(includeInactive);
+
+    /// <summary>Starts a routine: it runs to its first wait at once, goes on while the component is disabled, and ends when the object becomes inactive.</summary>
+    public Routine Run(IEnumerator<Wait> steps) => Routines.Start(this, steps);
+
+    public void Stop(Routine? routine) => Routines.Stop(routine);
+
+    public void StopRoutines() => Routines.StopAll(this);
+
+    /// <summary>
+    /// Calls <paramref name="call"/> after <paramref name="delay"/> seconds of game time, then every <paramref name="repeat"/>
+    /// seconds if that is above 0. It comes also while the component is disabled or its object inactive, and ends with the object.
+    /// </summary>
+    public void Schedule(string name, Action call, float delay, float repeat = 0) => DelayedCalls.Schedule(this, name, call, delay, repeat);
+
+    public void Cancel(string name) => DelayedCalls.Cancel(this, name);
+
+    public void CancelAll() => DelayedCalls.CancelAll(this);
+
+    public bool IsScheduled(string name) => DelayedCalls.IsScheduled(this, name);
+
+    /// <summary>Removes the component from its object later in this frame; it counts as gone at once.</summary>
+    public void Destroy() => Destruction.Add(this);
+
+    public void DestroyNow() => Destruction.DestroyNow(this);
+
+    public override string ToString() => Object is null ? GetType().Name : $"{Object.Path} ({GetType().Name})";
+
+    /// <summary>Brings the component to the state that its own switch and its object ask for. Safe to call at any time, also from inside its own calls.</summary>
+    internal void Refresh()
+    {
+        if (!IsAlive)
+            return;
+        if (!created && Object.IsActive)
+        {
+            created = true;
+            Guard(ComponentCall.Created);
+        }
+        SetRunning(created && IsActiveAndEnabled);
+        if (!Object.IsActive)
+            StopRoutines();
+    }
+
+    internal void MarkGone() => IsAlive = false;
+
+    /// <summary>The last calls of a component's life; whoever was never created hears nothing.</summary>
+    internal void EndLife()
+    {
+        IsAlive = false;
+        SetRunning(false);
+        StopRoutines();
+        CancelAll();
+        if (created)
+            Guard(ComponentCall.Destroyed);
+        created = false;
+    }
+
+    internal void StartLife()
+    {
+        if (Started || !Running)
+            return;
+        Started = true;
+        Guard(ComponentCall.Started);
+        if (Running)
+            ComponentCalls.Want(this);
+    }
+
+    private void SetRunning(bool value)
+    {
+        if (Running == value)
+            return;
+        Running = value;
+        if (value)
+        {
+            if (Started)
+                ComponentCalls.Want(this);
+            else
+                ComponentCalls.AwaitStart(this);
+            Guard(ComponentCall.Enabled);
+        }
+        else
+        {
+            ComponentCalls.Unwant(this);
+            Guard(ComponentCall.Disabled);
+        }
+    }
+
+    private void Guard(ComponentCall call)
+    {
+        try
+        {
+            switch (call)
+            {
+                case ComponentCall.Created: OnCreated(); break;
+                case ComponentCall.Enabled: OnEnabled(); break;
+                case ComponentCall.Started: OnStarted(); break;
+                case ComponentCall.Disabled: OnDisabled(); break;
+                case ComponentCall.Destroyed: OnDestroyed(); break;
+            }
+        }
+        catch (Exception failure)
+        {
+            Log.Failure($"{this}: {call}", failure);
+        }
+    }
+
+    private enum ComponentCall { Created, Enabled, Started, Disabled, Destroyed }
+}

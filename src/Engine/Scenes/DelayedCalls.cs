@@ -1,0 +1,119 @@
+namespace Engine;
+
+internal sealed class DelayedCall
+{
+    public Component? Owner;
+    public string Name = "";
+    public Action Call = null!;
+    public float Repeat;
+    public double Due;
+    public DelayedCall? Next;       // of the same component
+}
+
+/// <summary>Calls that components asked for by name, in the order in which they fall due. Entries are used again: this makes no garbage.</summary>
+internal static class DelayedCalls
+{
+    private static readonly PriorityQueue<DelayedCall, (double Due, long Sequence)> queue = new();
+    private static readonly Stack<DelayedCall> free = new();
+    private static long sequence;
+
+    public static void Schedule(Component owner, string name, Action call, float delay, float repeat)
+    {
+        if (!owner.IsAlive)
+            return;
+        if (!free.TryPop(out var entry))
+            entry = new DelayedCall();
+        entry.Owner = owner;
+        entry.Name = name;
+        entry.Call = call;
+        entry.Repeat = repeat;
+        entry.Next = owner.OwnDelayedCalls;
+        owner.OwnDelayedCalls = entry;
+        Enqueue(entry, Clock.Time + Math.Max(0, delay));
+    }
+
+    public static void Cancel(Component owner, string name)
+    {
+        for (var entry = owner.OwnDelayedCalls; entry is not null; entry = entry.Next)
+            if (entry.Name == name)
+                entry.Owner = null;
+        Unlink(owner);
+    }
+
+    public static void CancelAll(Component owner)
+    {
+        for (var entry = owner.OwnDelayedCalls; entry is not null; entry = entry.Next)
+            entry.Owner = null;
+        owner.OwnDelayedCalls = null;
+    }
+
+    public static bool IsScheduled(Component owner, string name)
+    {
+        for (var entry = owner.OwnDelayedCalls; entry is not null; entry = entry.Next)
+            if (entry.Name == name)
+                return true;
+        return false;
+    }
+
+    public static void RunDue()
+    {
+        var now = Clock.Time;
+        var last = sequence;        // what is scheduled by these calls waits for the next frame
+        while (queue.TryPeek(out var entry, out var priority) && priority.Due <= now && priority.Sequence <= last)
+        {
+            queue.Dequeue();
+            if (entry.Owner is not { } owner)
+            {
+                free.Push(entry);
+                continue;
+            }
+            var call = entry.Call;
+            var name = entry.Name;
+            if (entry.Repeat > 0)
+            {
+                Enqueue(entry, Math.Max(entry.Due + entry.Repeat, now));
+            }
+            else
+            {
+                entry.Owner = null;
+                Unlink(owner);
+                free.Push(entry);
+            }
+            try
+            {
+                call();
+            }
+            catch (Exception failure)
+            {
+                Log.Failure($"{owner}: {name}", failure);
+            }
+        }
+    }
+
+    private static void Enqueue(DelayedCall entry, double due)
+    {
+        entry.Due = due;
+        queue.Enqueue(entry, (due, ++sequence));
+    }
+
+    /// <summary>Takes the entries without an owner out of the component's chain.</summary>
+    private static void Unlink(Component owner)
+    {
+        ref var link = ref owner.OwnDelayedCalls;
+        while (link is not null)
+        {
+            if (link.Owner is null)
+                link = link.Next;
+            else
+                link = ref link.Next;
+        }
+    }
+
+    [ResetsStatics]
+    private static void Reset()
+    {
+        queue.Clear();
+        free.Clear();
+        sequence = 0;
+    }
+}

@@ -1,0 +1,48 @@
+namespace Engine;
+
+/// <summary>Objects and components that were told to go. They count as gone at once and are taken apart at two fixed places of the frame.</summary>
+internal static class Destruction
+{
+    private static readonly List<EngineObject> due = [];
+
+    public static void Add(EngineObject target)
+    {
+        if (!target.IsAlive)
+            return;
+        MarkGone(target);
+        due.Add(target);
+    }
+
+    public static void DestroyNow(EngineObject target)
+    {
+        MarkGone(target);
+        TakeApart(target);
+    }
+
+    /// <summary>Takes apart all that is due, with what that itself destroys.</summary>
+    public static void Run()
+    {
+        for (var i = 0; i < due.Count; i++)
+            TakeApart(due[i]);
+        due.Clear();
+    }
+
+    private static void MarkGone(EngineObject target)
+    {
+        if (target is SceneObject sceneObject)
+            sceneObject.MarkGone();
+        else
+            ((Component)target).MarkGone();
+    }
+
+    private static void TakeApart(EngineObject target)
+    {
+        if (target is SceneObject sceneObject)
+            sceneObject.EndLife();
+        else
+            ((Component)target).Object.Remove((Component)target);
+    }
+
+    [ResetsStatics]
+    private static void Reset() => due.Clear();
+}

@@ -1,0 +1,103 @@
+namespace Engine;
+
+/// <summary>Places in a frame where a part of the engine does its work; it subscribes with <see cref="Loop.On"/>.</summary>
+public enum Stage
+{
+    /// <summary>Window events become input state.</summary>
+    Events,
+    /// <summary>Pointer events reach the widgets.</summary>
+    Pointer,
+    /// <summary>Touches become control slots.</summary>
+    Touch,
+    /// <summary>One physics step of the bodies.</summary>
+    Simulate,
+    /// <summary>Collision and trigger calls of that step.</summary>
+    Contacts,
+    /// <summary>Poses are sampled.</summary>
+    Animate,
+    /// <summary>Hands and looks are corrected on the sampled pose.</summary>
+    InverseKinematics,
+    /// <summary>Animation events call their methods.</summary>
+    AnimationEvents,
+    /// <summary>Things that follow from this frame's last placement: particles, sound, paths found.</summary>
+    AfterLate,
+    /// <summary>All cameras draw, each with its calls before and after.</summary>
+    Draw,
+    /// <summary>Screens are laid out and drawn over the picture.</summary>
+    DrawUi,
+    /// <summary>The immediate overlay, then the picture is shown.</summary>
+    Present,
+}
+
+/// <summary>The heartbeat: what happens in a frame, in which order.</summary>
+public static class Loop
+{
+    private static readonly List<(int Order, Action Work)>[] stages = new List<(int, Action)>[Enum.GetValues<Stage>().Length];
+
+    public static void Frame(double elapsed)
+    {
+        Clock.BeginFrame(elapsed);
+        Run(Stage.Events);
+        Run(Stage.Pointer);
+        Run(Stage.Touch);
+        ComponentCalls.StartNew();
+
+        while (Clock.BeginStep())
+        {
+            ComponentCalls.CallPhysicsSteps();
+            Run(Stage.Simulate);
+            Run(Stage.Contacts);
+            Routines.ResumeAfterStep();
+            Clock.EndStep();
+        }
+
+        ComponentCalls.CallFrames();
+        DelayedCalls.RunDue();
+        Routines.ResumeInFrame();
+
+        Run(Stage.Animate);
+        Run(Stage.InverseKinematics);
+        Run(Stage.AnimationEvents);
+
+        ComponentCalls.CallLateFrames();
+        Run(Stage.AfterLate);
+        Destruction.Run();
+
+        Run(Stage.Draw);
+        Run(Stage.DrawUi);
+        Run(Stage.Present);
+
+        Routines.ResumeAtEndOfFrame();
+        Destruction.Run();
+    }
+
+    /// <summary>Adds work to a stage; lower orders first, then the order of subscription.</summary>
+    public static void On(Stage stage, Action work, int order = 0)
+    {
+        var list = stages[(int)stage] ??= [];
+        var at = list.FindIndex(entry => entry.Order > order);
+        list.Insert(at < 0 ? list.Count : at, (order, work));
+    }
+
+    public static void Off(Stage stage, Action work) => stages[(int)stage]?.RemoveAll(entry => entry.Work == work);
+
+    private static void Run(Stage stage)
+    {
+        if (stages[(int)stage] is not { } list)
+            return;
+        for (var i = 0; i < list.Count; i++)
+        {
+            try
+            {
+                list[i].Work();
+            }
+            catch (Exception failure)
+            {
+                Log.Failure($"Frame, {stage}", failure);
+            }
+        }
+    }
+
+    [ResetsStatics]
+    private static void Reset() => Array.Clear(stages);
+}

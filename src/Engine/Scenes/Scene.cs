@@ -1,0 +1,40 @@
+namespace Engine;
+
+/// <summary>A set of object trees that is loaded and unloaded together.</summary>
+public sealed class Scene(string name, int buildIndex = -1)
+{
+    private readonly List<SceneObject> roots = [];
+
+    public string Name { get; } = name;
+    /// <summary>Place in the game's list of scenes; −1 for a scene made at run time.</summary>
+    public int BuildIndex { get; } = buildIndex;
+    public bool IsLoaded { get; internal set; } = true;
+    public IReadOnlyList<SceneObject> Roots => roots;
+
+    internal void AddRoot(SceneObject root)
+    {
+        root.Scene = this;
+        roots.Add(root);
+    }
+
+    internal void RemoveRoot(SceneObject root) => roots.Remove(root);
+
+    internal int IndexOfRoot(SceneObject root) => roots.IndexOf(root);
+
+    internal void MoveRoot(SceneObject root, int index)
+    {
+        roots.Remove(root);
+        roots.Insert(Math.Clamp(index, 0, roots.Count), root);
+    }
+
+    /// <summary>Destroys all that is in the scene, at once.</summary>
+    internal void Unload()
+    {
+        IsLoaded = false;
+        for (var i = roots.Count - 1; i >= 0; i--)
+            if (i < roots.Count)
+                roots[i].DestroyNow();
+    }
+
+    public override string ToString() => Name;
+}

@@ -1,0 +1,30 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>Marks a static method without parameters that puts all changeable statics of its type back to their first state.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class ResetsStaticsAttribute(int order = 0) : Attribute
+{
+    public int Order { get; } = order;
+}
+
+/// <summary>One game lives in a process; this is how the next test gets a fresh one. Never called between matches: some statics carry results across scenes.</summary>
+public static class Statics
+{
+    public static void ResetAll()
+    {
+        var resets =
+            from assembly in AppDomain.CurrentDomain.GetAssemblies()
+            where assembly == typeof(Statics).Assembly || assembly.GetReferencedAssemblies().Any(n => n.Name == typeof(Statics).Assembly.GetName().Name)
+            from type in assembly.GetTypes()
+            where !type.ContainsGenericParameters
+            from method in type.GetMethods(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly)
+            let mark = method.GetCustomAttribute<ResetsStaticsAttribute>()
+            where mark is not null
+            orderby mark.Order, type.FullName
+            select method;
+        foreach (var reset in resets.ToArray())
+            reset.Invoke(null, null);
+    }
+}

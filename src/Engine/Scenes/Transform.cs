@@ -1,0 +1,240 @@
+namespace Engine;
+
+/// <summary>
+/// Place, rotation and scale of an object relative to its parent. Children keep their order. Local angles are given back
+/// as they were set, because game code turns single angles of turrets and rotors.
+/// </summary>
+public sealed class Transform : Component
+{
+    private readonly List<Transform> children = [];
+    private Vector3 localPosition;
+    private Quaternion localRotation = Quaternion.Identity;
+    private Vector3 localScale = Vector3.One;
+    private Vector3 localAngles;
+    private bool anglesKnown = true;
+    private bool dirty = true;
+    private int version;
+    private Matrix4x4 toWorld;
+    private Quaternion rotation;
+
+    public Transform? Parent { get; private set; }
+    public IReadOnlyList<Transform> Children => children;
+    public Transform Root => Parent is null ? this : Parent.Root;
+
+    /// <summary>Rises whenever the world placement may have changed; compare with an older value to ask "moved since?".</summary>
+    public int Version { get { Update(); return version; } }
+
+    public Vector3 LocalPosition { get => localPosition; set { localPosition = value; Touch(); } }
+
+    public Quaternion LocalRotation
+    {
+        get => localRotation;
+        set { localRotation = value; anglesKnown = false; Touch(); }
+    }
+
+    public Vector3 LocalScale { get => localScale; set { localScale = value; Touch(); } }
+
+    /// <summary>Pitch, yaw and roll in degrees.</summary>
+    public Vector3 LocalAngles
+    {
+        get
+        {
+            if (!anglesKnown)
+            {
+                localAngles = localRotation.ToAngles();
+                anglesKnown = true;
+            }
+            return localAngles;
+        }
+        set
+        {
+            localRotation = Maths.FromAngles(value);
+            localAngles = value;
+            anglesKnown = true;
+            Touch();
+        }
+    }
+
+    public Vector3 Position
+    {
+        get { Update(); return toWorld.Translation; }
+        set => LocalPosition = Parent is null ? value : Parent.ToLocalPoint(value);
+    }
+
+    public Quaternion Rotation
+    {
+        get { Update(); return rotation; }
+        set => LocalRotation = Parent is null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * value);
+    }
+
+    public Vector3 Angles { get => Parent is null ? LocalAngles : Rotation.ToAngles(); set => Rotation = Maths.FromAngles(value); }
+
+    /// <summary>Scale in the world, as far as one vector can say it.</summary>
+    public Vector3 Scale
+    {
+        get
+        {
+            Update();
+            return new Vector3(
+                new Vector3(toWorld.M11, toWorld.M12, toWorld.M13).Length(),
+                new Vector3(toWorld.M21, toWorld.M22, toWorld.M23).Length(),
+                new Vector3(toWorld.M31, toWorld.M32, toWorld.M33).Length());
+        }
+    }
+
+    public Vector3 Right { get => Vector3.Transform(Vector3.UnitX, Rotation); }
+    public Vector3 Up { get => Vector3.Transform(Vector3.UnitY, Rotation); }
+    public Vector3 Forward { get => Vector3.Transform(Vector3.UnitZ, Rotation); set => Rotation = Maths.Look(value); }
+
+    public Matrix4x4 ToWorld { get { Update(); return toWorld; } }
+    public Matrix4x4 ToLocal => Matrix4x4.Invert(ToWorld, out var inverse) ? inverse : Matrix4x4.Identity;
+
+    public Vector3 ToWorldPoint(Vector3 local) => Vector3.Transform(local, ToWorld);
+    public Vector3 ToLocalPoint(Vector3 world) => Vector3.Transform(world, ToLocal);
+    /// <summary>Turned only; the length stays.</summary>
+    public Vector3 ToWorldDirection(Vector3 local) => Vector3.Transform(local, Rotation);
+    public Vector3 ToLocalDirection(Vector3 world) => Vector3.Transform(world, Quaternion.Inverse(Rotation));
+    /// <summary>Turned and scaled.</summary>
+    public Vector3 ToWorldVector(Vector3 local) => Vector3.TransformNormal(local, ToWorld);
+    public Vector3 ToLocalVector(Vector3 world) => Vector3.TransformNormal(world, ToLocal);
+
+    public void SetPlace(Vector3 position, Quaternion worldRotation)
+    {
+        Position = position;
+        Rotation = worldRotation;
+    }
+
+    public void LookAt(Vector3 target) => Rotation = Maths.Look(target - Position);
+
+    /// <summary>Hangs the object under another one, or makes it a root.</summary>
+    /// <param name="keepPlace">Keep the placement in the world; otherwise the local values stay and are read against the new parent.</param>
+    public void SetParent(Transform? parent, bool keepPlace = true)
+    {
+        if (ReferenceEquals(parent, Parent) || parent is not null && parent.IsBelow(this))
+            return;
+        var (position, worldRotation, scale) = (Position, Rotation, Scale);
+        var scene = Object.Scene;
+        Detach();
+        scene.RemoveRoot(Object);
+        if (parent is null)
+        {
+            scene.AddRoot(Object);
+        }
+        else
+        {
+            AttachTo(parent);
+            SetScene(parent.Object.Scene);
+        }
+        if (keepPlace)
+        {
+            var outer = parent is null ? Vector3.One : parent.Scale;
+            localScale = new Vector3(Ratio(scale.X, outer.X), Ratio(scale.Y, outer.Y), Ratio(scale.Z, outer.Z));
+            Position = position;
+            Rotation = worldRotation;
+        }
+        Touch();
+        Object.RefreshActive();
+
+        static float Ratio(float inner, float outer) => outer == 0 ? inner : inner / outer;
+    }
+
+    /// <summary>Local place 0, no rotation, scale 1.</summary>
+    public void ResetLocal()
+    {
+        localPosition = Vector3.Zero;
+        localScale = Vector3.One;
+        LocalAngles = Vector3.Zero;
+    }
+
+    /// <summary>The first below with this name, depth first; "a/b" names a path of direct children.</summary>
+    public Transform? Find(string name)
+    {
+        if (name.IndexOf('/') is var slash and > 0)
+            return children.Find(c => c.Name == name[..slash])?.Find(name[(slash + 1)..]);
+        foreach (var child in children)
+        {
+            if (child.Name == name)
+                return child;
+            if (child.Find(name) is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    public int SiblingIndex
+    {
+        get => Parent is null ? Object.Scene.IndexOfRoot(Object) : Parent.children.IndexOf(this);
+        set
+        {
+            if (Parent is null)
+            {
+                Object.Scene.MoveRoot(Object, value);
+                return;
+            }
+            Parent.children.Remove(this);
+            Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
+        }
+    }
+
+    /// <summary>True for the transform itself too.</summary>
+    public bool IsBelow(Transform other)
+    {
+        for (Transform? at = this; at is not null; at = at.Parent)
+            if (ReferenceEquals(at, other))
+                return true;
+        return false;
+    }
+
+    internal void AttachTo(Transform parent)
+    {
+        Parent = parent;
+        parent.children.Add(this);
+    }
+
+    internal void Detach()
+    {
+        if (Parent is null)
+            return;
+        Parent.children.Remove(this);
+        Parent = null;
+    }
+
+    private void SetScene(Scene scene)
+    {
+        Object.Scene = scene;
+        foreach (var child in children)
+            child.SetScene(scene);
+    }
+
+    private void Touch()
+    {
+        version++;
+        if (dirty)
+            return;     // all below are dirty already
+        dirty = true;
+        foreach (var child in children)
+            child.Touch();
+    }
+
+    private void Update()
+    {
+        if (!dirty)
+            return;
+        dirty = false;
+        var local = Matrix4x4.CreateFromQuaternion(localRotation);
+        local.M11 *= localScale.X; local.M12 *= localScale.X; local.M13 *= localScale.X;
+        local.M21 *= localScale.Y; local.M22 *= localScale.Y; local.M23 *= localScale.Y;
+        local.M31 *= localScale.Z; local.M32 *= localScale.Z; local.M33 *= localScale.Z;
+        local.Translation = localPosition;
+        if (Parent is null)
+        {
+            toWorld = local;
+            rotation = localRotation;
+        }
+        else
+        {
+            toWorld = local * Parent.ToWorld;
+            rotation = Parent.rotation * localRotation;
+        }
+    }
+}

@@ -1,0 +1,45 @@
+namespace Engine;
+
+public enum LogLevel { Trace, Info, Warning, Error }
+
+/// <summary>What the game has to say about itself. Whoever wants to keep or show it listens to <see cref="Written"/>.</summary>
+public static class Log
+{
+    private static readonly Lock writing = new();
+
+    /// <summary>Lines below this level are dropped. Trace carries what happens with every shot or step.</summary>
+    public static LogLevel Lowest { get; set; } = LogLevel.Info;
+
+    public static event Action<LogLevel, string>? Written;
+
+    /// <summary>Exceptions that were caught and logged since the start.</summary>
+    public static int FailureCount { get; private set; }
+
+    public static void Trace(string text) => Write(LogLevel.Trace, text);
+    public static void Info(string text) => Write(LogLevel.Info, text);
+    public static void Warning(string text) => Write(LogLevel.Warning, text);
+    public static void Error(string text) => Write(LogLevel.Error, text);
+
+    /// <summary>An exception that ended one call but not the game.</summary>
+    public static void Failure(string where, Exception failure)
+    {
+        FailureCount++;
+        Write(LogLevel.Error, $"{where}: {failure}");
+    }
+
+    private static void Write(LogLevel level, string text)
+    {
+        if (level < Lowest)
+            return;
+        lock (writing)
+            Written?.Invoke(level, text);
+    }
+
+    [ResetsStatics]
+    private static void Reset()
+    {
+        Lowest = LogLevel.Info;
+        Written = null;
+        FailureCount = 0;
+    }
+}
