@@ -1,0 +1,70 @@
+using System.Collections.Concurrent;
+
+namespace Engine;
+
+/// <summary>
+/// The door to all files that the game loads. A path such as "models/rifle.glb" is looked for in each content folder in turn, the
+/// newest first, so that a pack replaces a file of the base game by bringing one with the same path. Each file is read once.
+/// </summary>
+public static class Content
+{
+    private static readonly List<string> folders = [];
+    private static readonly Dictionary<Type, Func<string, object>> readers = [];
+    private static readonly ConcurrentDictionary<(Type, string), Lazy<object?>> loaded = new();
+
+    public static IReadOnlyList<string> Folders => folders;
+
+    public static void AddFolder(string folder) => folders.Insert(0, Path.GetFullPath(folder));
+
+    public static void RemoveFolder(string folder)
+    {
+        folders.Remove(Path.GetFullPath(folder));
+        Forget();
+    }
+
+    /// <summary>Teaches how files become objects of a type; the reader gets the full path of the file.</summary>
+    public static void Teach<T>(Func<string, T> reader) where T : class => readers[typeof(T)] = file => reader(file);
+
+    /// <summary>Where a content path lies on the disk, or null.</summary>
+    public static string? Find(string path)
+    {
+        foreach (var folder in folders)
+        {
+            var file = Path.GetFullPath(Path.Combine(folder, path));
+            if (file.StartsWith(folder, StringComparison.Ordinal) && File.Exists(file))
+                return file;
+        }
+        return null;
+    }
+
+    /// <summary>The object made from a file, or null after one line in the log. The same path gives the same object each time.</summary>
+    public static T? Load<T>(string path) where T : class => (T?)loaded.GetOrAdd((typeof(T), path), Read).Value;
+
+    /// <summary>Drops all that was read; what is in use stays alive with its users.</summary>
+    public static void Forget() => loaded.Clear();
+
+    private static Lazy<object?> Read((Type Type, string Path) key) => new(() =>
+    {
+        if (Find(key.Path) is not { } file)
+        {
+            Log.Error($"{key.Path}: no such file in the content folders");
+            return null;
+        }
+        try
+        {
+            return readers[key.Type](file);
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"{file}: {failure.Message}");
+            return null;
+        }
+    });
+
+    [ResetsStatics]
+    private static void Reset()
+    {
+        folders.Clear();
+        loaded.Clear();
+    }
+}
