@@ -1,0 +1,115 @@
+namespace Engine;
+
+/// <summary>
+/// Height samples from 0 to 1 on a square grid, with the lowest and highest of each block of cells, so that a ray passes empty air
+/// in long steps. The diagonal of every cell runs from its (0,0) to its (1,1) corner; whoever draws the ground must split cells alike.
+/// </summary>
+public sealed class HeightGrid
+{
+    private const int blockSize = 8;
+    private readonly float[] samples;
+    private readonly float[] blockLow, blockHigh;
+    private readonly int blocks;
+
+    internal HeightGrid(int resolution)
+    {
+        Resolution = resolution;
+        Cells = resolution - 1;
+        samples = new float[resolution * resolution];
+        blocks = (Cells + blockSize - 1) / blockSize;
+        blockLow = new float[blocks * blocks];
+        blockHigh = new float[blocks * blocks];
+    }
+
+    /// <summary>Samples a side, one more than cells.</summary>
+    public int Resolution { get; }
+    public int Cells { get; }
+    public float Lowest { get; private set; }
+    public float Highest { get; private set; }
+
+    /// <summary>All samples, along x, then along z.</summary>
+    public ReadOnlySpan<float> Samples => samples;
+
+    public float this[int x, int z] => samples[z * Resolution + x];
+
+    /// <summary>Height and its rise over one cell along x and z, at a place counted in cells. Outside, the edge goes on.</summary>
+    public void Sample(float x, float z, out float height, out float slopeX, out float slopeZ)
+    {
+        x = Math.Clamp(x, 0, Cells);
+        z = Math.Clamp(z, 0, Cells);
+        int cellX = Math.Min((int)x, Cells - 1), cellZ = Math.Min((int)z, Cells - 1);
+        float insideX = x - cellX, insideZ = z - cellZ;
+        Plane(cellX, cellZ, insideX >= insideZ, out var corner, out slopeX, out slopeZ);
+        height = corner + slopeX * insideX + slopeZ * insideZ;
+    }
+
+    internal void Write(int x, int z, float[,] values)
+    {
+        var (depth, width) = (values.GetLength(0), values.GetLength(1));
+        var refused = 0;
+        for (var row = 0; row < depth; row++)
+        {
+            for (var column = 0; column < width; column++)
+            {
+                if (float.IsFinite(values[row, column]))
+                    samples[(z + row) * Resolution + x + column] = Math.Clamp(values[row, column], 0, 1);
+                else
+                    refused++;
+            }
+        }
+        if (refused > 0)
+            Log.Error($"Terrain: {refused} of {width * depth} heights are no numbers; the old ones stay");
+        UpdateBlocks(x, z, width, depth);
+    }
+
+    /// <summary>The triangle of a cell as a plane: height = corner + slopeX * x + slopeZ * z.</summary>
+    private void Plane(int cellX, int cellZ, bool lowerRight, out float corner, out float slopeX, out float slopeZ)
+    {
+        var i = cellZ * Resolution + cellX;
+        corner = samples[i];
+        var opposite = samples[i + Resolution + 1];
+        if (lowerRight)
+        {
+            var side = samples[i + 1];
+            slopeX = side - corner;
+            slopeZ = opposite - side;
+        }
+        else
+        {
+            var side = samples[i + Resolution];
+            slopeX = opposite - side;
+            slopeZ = side - corner;
+        }
+    }
+
+    private void UpdateBlocks(int x, int z, int width, int depth)
+    {
+        if (width == 0 || depth == 0)
+            return;
+        // A sample on the seam belongs to the blocks on both sides.
+        int fromX = Math.Max(x - 1, 0) / blockSize, toX = Math.Min((x + width - 1) / blockSize, blocks - 1);
+        int fromZ = Math.Max(z - 1, 0) / blockSize, toZ = Math.Min((z + depth - 1) / blockSize, blocks - 1);
+        for (var blockZ = fromZ; blockZ <= toZ; blockZ++)
+            for (var blockX = fromX; blockX <= toX; blockX++)
+                UpdateBlock(blockX, blockZ);
+        Lowest = blockLow.Min();
+        Highest = blockHigh.Max();
+    }
+
+    private void UpdateBlock(int blockX, int blockZ)
+    {
+        float low = float.MaxValue, high = float.MinValue;
+        int endX = Math.Min((blockX + 1) * blockSize, Cells), endZ = Math.Min((blockZ + 1) * blockSize, Cells);
+        for (var z = blockZ * blockSize; z <= endZ; z++)
+        {
+            for (var x = blockX * blockSize; x <= endX; x++)
+            {
+                var sample = samples[z * Resolution + x];
+                low = MathF.Min(low, sample);
+                high = MathF.Max(high, sample);
+            }
+        }
+        blockLow[blockZ * blocks + blockX] = low;
+        blockHigh[blockZ * blocks + blockX] = high;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Engine;
+
+public enum TerrainPart { Size, Heights, Layers, Weights, Details, Trees }
+
+/// <summary>A rectangle of one grid that was written.</summary>
+public readonly record struct TerrainChange(TerrainPart Part, int X, int Z, int Width, int Depth);
+
+/// <summary>A surface of the ground: pictures (content paths) that repeat every <see cref="TileSize"/> metres.</summary>
+public sealed record TerrainLayer
+{
+    public string Texture = "";
+    public string NormalMap = "";
+    public Vector2 TileSize = new(15, 15);
+    public Vector2 TileOffset;
+    public Color Tint = Color.White;
+}
+
+/// <summary>A small thing that grows in numbers. Size and colour lie between two ends, chosen for each place.</summary>
+public sealed record TerrainDetail
+{
+    /// <summary>Content path of a model, or of a picture that is drawn as a blade.</summary>
+    public string Model = "";
+    public Vector2 MinSize = new(1, 1);
+    public Vector2 MaxSize = new(2, 2);
+    public Color HealthyColor = Color.White;
+    public Color DryColor = Color.White;
+}
+
+/// <summary>A single tree. The position counts 0 to 1 along the terrain's size; the rotation is in degrees.</summary>
+public readonly record struct TerrainTree(int Kind, Vector3 Position, float Rotation, float Width, float Height, Color Tint);
