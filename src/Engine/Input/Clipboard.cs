@@ -1,0 +1,20 @@
+namespace Engine;
+
+/// <summary>Copied text. The window puts the system's clipboard behind it; without a window it is kept here.</summary>
+public static class Clipboard
+{
+    private static string own = "";
+
+    public static Func<string> Read { get; set; } = () => own;
+    public static Action<string> Write { get; set; } = text => own = text;
+
+    public static string Text { get => Read(); set => Write(value); }
+
+    [ResetsStatics]
+    private static void Reset()
+    {
+        own = "";
+        Read = () => own;
+        Write = text => own = text;
+    }
+}
