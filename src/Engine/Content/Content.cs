@@ -16,6 +16,19 @@ public static class Content
 
     public static void AddFolder(string folder) => folders.Insert(0, Path.GetFullPath(folder));
 
+    /// <summary>
+    /// Adds the base game: what was made by code, and over it what was written by hand. Both lie beside the program, or, when it is
+    /// run from its sources, at the top of the repository.
+    /// </summary>
+    public static void AddGameFolders()
+    {
+        var home = AppContext.BaseDirectory;
+        while (!Directory.Exists(Path.Combine(home, "content")))
+            home = Path.GetDirectoryName(home) ?? throw new DirectoryNotFoundException("The folder \"content\" is missing beside the program");
+        AddFolder(Path.Combine(home, "made"));
+        AddFolder(Path.Combine(home, "content"));
+    }
+
     public static void RemoveFolder(string folder)
     {
         folders.Remove(Path.GetFullPath(folder));

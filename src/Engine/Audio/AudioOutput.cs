@@ -1,0 +1,268 @@
+namespace Engine;
+
+/// <summary>
+/// The sound device and its voices. Every frame the most important audible sounds get a place in the device; the others go on
+/// silently and cost nothing there. Without a device all sounds run silently.
+/// </summary>
+public static unsafe class AudioOutput
+{
+    private const int SlotCount = 64;
+    private static readonly List<Voice> voices = [];
+    private static readonly List<Voice> audible = [];
+    private static readonly Stack<Voice> free = new();
+    private static readonly Slot[] slots = new Slot[SlotCount];
+    private static nint device, context;
+    private static int openings;
+
+    private struct Slot
+    {
+        public uint Source, Filter;
+        public Voice? Voice;
+        public float Gain, Pitch, Treble;
+    }
+
+    public static bool IsOpen => device != 0;
+
+    /// <summary>Sounds that run now, heard or not.</summary>
+    public static int VoiceCount => voices.Count;
+
+    /// <summary>Opens the player's sound device. Without one the game goes on in silence.</summary>
+    public static void Open() => Open(static () => OpenAl.alcOpenDevice(null), null);
+
+    /// <summary>Sound goes into memory, to be fetched by <see cref="Render"/>.</summary>
+    public static void OpenInMemory()
+    {
+        var format = stackalloc int[] { 0x1990, 0x1501, 0x1991, 0x1406, 0x1007, 48000, 0 };  // stereo, float, 48 kHz
+        Open(static () => OpenAl.alcLoopbackOpenDeviceSOFT(0), format);
+    }
+
+    /// <summary>The next stretch of sound from the memory device: left and right in turn, 48,000 pairs a second.</summary>
+    public static float[] Render(float seconds)
+    {
+        var frames = (int)(seconds * 48000);
+        var result = new float[frames * 2];
+        fixed (float* to = result)
+            OpenAl.alcRenderSamplesSOFT(device, to, frames);
+        return result;
+    }
+
+    public static void Close()
+    {
+        if (device == 0)
+            return;
+        OpenAl.alcMakeContextCurrent(0);
+        OpenAl.alcDestroyContext(context);
+        OpenAl.alcCloseDevice(device);
+        device = context = 0;
+        foreach (var voice in voices)
+            voice.Slot = -1;
+        Array.Clear(slots);
+    }
+
+    /// <summary>Moves all sounds on by one frame. Runs after the late calls, when everything stands where it will be seen.</summary>
+    public static void Update()
+    {
+        SoundMixer.GlideAll();
+        var listener = AudioListener.Current;
+        var ears = listener is null ? null : listener.Transform;
+        audible.Clear();
+        for (var i = voices.Count - 1; i >= 0; i--)
+        {
+            var voice = voices[i];
+            if (!voice.Ended)
+                Advance(voice, ears);
+            if (voice.Ended)
+            {
+                voices.RemoveAt(i);
+                LetGo(voice);
+            }
+        }
+        if (device != 0)
+            ShareOutSlots();
+    }
+
+    internal static Voice Begin(AudioSource source, AudioClip clip, float scale, bool loops, float delay)
+    {
+        if (!free.TryPop(out var voice))
+            voice = new Voice();
+        voice.Source = source;
+        voice.Clip = clip;
+        voice.Scale = scale;
+        voice.Loops = loops;
+        voice.Time = -delay;
+        voice.Paused = voice.Ended = false;
+        voice.Slot = -1;
+        voices.Add(voice);
+        return voice;
+    }
+
+    internal static void End(Voice voice)
+    {
+        voice.Ended = true;
+        Silence(voice);
+    }
+
+    internal static void Seek(Voice voice, double time)
+    {
+        voice.Time = time;
+        Silence(voice);
+    }
+
+    private static void Open(Func<nint> open, int* attributes)
+    {
+        Close();
+        try
+        {
+            device = open();
+            context = device == 0 ? 0 : OpenAl.alcCreateContext(device, attributes);
+        }
+        catch (DllNotFoundException)
+        {
+            device = 0;
+        }
+        if (device == 0 || context == 0 || OpenAl.alcMakeContextCurrent(context) == 0)
+        {
+            device = 0;
+            Log.Warning("No sound device answers: the game goes on in silence");
+            return;
+        }
+        openings++;
+        OpenAl.alDistanceModel(OpenAl.NoDistanceModel);
+        for (var i = 0; i < SlotCount; i++)
+        {
+            uint source, filter;
+            OpenAl.alGenSources(1, &source);
+            OpenAl.alGenFilters(1, &filter);
+            OpenAl.alFilteri(filter, OpenAl.FilterType, OpenAl.LowPass);
+            OpenAl.alSourcei(source, OpenAl.Relative, 1);
+            slots[i] = new Slot { Source = source, Filter = filter };
+        }
+    }
+
+    private static void Advance(Voice voice, Transform? ears)
+    {
+        voice.Source.Hear(voice, ears);
+        if (voice.Paused || AudioListener.Pause && !voice.Source.IgnoreListenerPause)
+        {
+            Silence(voice);
+            return;
+        }
+        voice.Time += Clock.UnscaledFrameTime * (voice.Time < 0 ? 1 : voice.Pitch);
+        if (voice.Time >= voice.Clip.Length)
+        {
+            if (!voice.Loops || voice.Clip.Length <= 0)
+            {
+                voice.Source.Forget(voice);
+                voice.Ended = true;
+                return;
+            }
+            voice.Time %= voice.Clip.Length;
+        }
+        if (voice.Time >= 0 && voice.Gain > 0.002f && voice.Pitch > 0)
+            audible.Add(voice);
+        else
+            Silence(voice);
+    }
+
+    /// <summary>A voice that ran to its end keeps its slot until the device has played the last samples; the voice itself can be used again.</summary>
+    private static void LetGo(Voice voice)
+    {
+        if (voice.Slot >= 0)
+            slots[voice.Slot].Voice = null;
+        voice.Slot = -1;
+        voice.Source = null!;
+        free.Push(voice);
+    }
+
+    private static void ShareOutSlots()
+    {
+        if (audible.Count > SlotCount)
+        {
+            audible.Sort(static (a, b) => a.Source.Priority != b.Source.Priority ? a.Source.Priority.CompareTo(b.Source.Priority) : b.Gain.CompareTo(a.Gain));
+            for (var i = SlotCount; i < audible.Count; i++)
+                Silence(audible[i]);
+            audible.RemoveRange(SlotCount, audible.Count - SlotCount);
+        }
+        foreach (var voice in audible)
+        {
+            if (voice.Slot < 0)
+                Occupy(voice);
+            else
+                Tune(ref slots[voice.Slot], voice);
+        }
+    }
+
+    private static void Occupy(Voice voice)
+    {
+        var chosen = -1;
+        for (var i = 0; i < SlotCount && chosen < 0; i++)
+            if (slots[i].Voice is null && !IsSounding(slots[i].Source))
+                chosen = i;
+        for (var i = 0; i < SlotCount && chosen < 0; i++)
+            if (slots[i].Voice is null)
+                chosen = i;     // cuts the last breath of a sound that has ended
+        ref var slot = ref slots[chosen];
+        OpenAl.alSourceStop(slot.Source);
+        slot.Voice = voice;
+        slot.Gain = slot.Pitch = slot.Treble = -1;
+        voice.Slot = chosen;
+        OpenAl.alSourcei(slot.Source, OpenAl.Buffer, (int)BufferOf(voice.Clip));
+        OpenAl.alSourcei(slot.Source, OpenAl.Looping, voice.Loops ? 1 : 0);
+        Tune(ref slot, voice);
+        if (voice.Time > 0.05)
+            OpenAl.alSourcef(slot.Source, OpenAl.SecondsOffset, (float)voice.Time);
+        OpenAl.alSourcePlay(slot.Source);
+    }
+
+    private static void Tune(ref Slot slot, Voice voice)
+    {
+        // The device looks along −z.
+        OpenAl.alSource3f(slot.Source, OpenAl.Position, voice.Place.X, voice.Place.Y, -voice.Place.Z);
+        OpenAl.alSourcef(slot.Source, OpenAl.Radius, voice.Spread * 2);
+        if (slot.Gain != voice.Gain)
+            OpenAl.alSourcef(slot.Source, OpenAl.Gain, slot.Gain = voice.Gain);
+        if (slot.Pitch != voice.Pitch)
+            OpenAl.alSourcef(slot.Source, OpenAl.Pitch, slot.Pitch = voice.Pitch);
+        if (MathF.Abs(slot.Treble - voice.Treble) < 0.01f)
+            return;
+        slot.Treble = voice.Treble;
+        OpenAl.alFilterf(slot.Filter, OpenAl.LowPassTreble, Math.Clamp(voice.Treble, 0, 1));
+        OpenAl.alSourcei(slot.Source, OpenAl.DirectFilter, (int)slot.Filter);
+    }
+
+    private static void Silence(Voice voice)
+    {
+        if (voice.Slot < 0)
+            return;
+        OpenAl.alSourceStop(slots[voice.Slot].Source);
+        slots[voice.Slot].Voice = null;
+        voice.Slot = -1;
+    }
+
+    private static bool IsSounding(uint source)
+    {
+        int state;
+        OpenAl.alGetSourcei(source, OpenAl.SourceState, &state);
+        return state == OpenAl.Playing;
+    }
+
+    private static uint BufferOf(AudioClip clip)
+    {
+        if (clip.Buffer != 0 && clip.BufferOwner == openings)
+            return clip.Buffer;
+        uint buffer;
+        OpenAl.alGenBuffers(1, &buffer);
+        fixed (short* data = clip.Samples)
+            OpenAl.alBufferData(buffer, clip.Channels == 2 ? OpenAl.Stereo16 : OpenAl.Mono16, data, clip.Samples.Length * 2, clip.Rate);
+        (clip.Buffer, clip.BufferOwner) = (buffer, openings);
+        return buffer;
+    }
+
+    [ResetsStatics]
+    private static void Reset()
+    {
+        Close();
+        voices.Clear();
+        audible.Clear();
+    }
+}

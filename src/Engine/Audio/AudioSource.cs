@@ -1,0 +1,181 @@
+namespace Engine;
+
+public enum Rolloff
+{
+    /// <summary>Halves with each doubling of the distance, as in the open.</summary>
+    Natural,
+    /// <summary>Falls evenly to nothing at the maximum distance.</summary>
+    Linear,
+}
+
+/// <summary>A place in the scene that sounds come from.</summary>
+public sealed class AudioSource : Component
+{
+    private const float SpeedOfSound = 343;
+    private readonly List<Voice> voices = [];
+    private Voice? main;
+
+    public AudioClip? Clip { get; set; }
+    public bool Loop { get; set; }
+    public bool Mute { get; set; }
+    public bool PlayOnAwake { get; set; } = true;
+    public float Volume { get; set; } = 1;
+    public float Pitch { get; set; } = 1;
+    /// <summary>0 (most important) to 256: who is heard when there are more sounds than voices.</summary>
+    public int Priority { get; set; } = 128;
+    /// <summary>0 in the head of the listener, 1 at its place in the world.</summary>
+    public float SpatialBlend { get; set; } = 1;
+    /// <summary>−1 left, 1 right, for sounds without a place.</summary>
+    public float PanStereo { get; set; }
+    public float MinDistance { get; set; } = 1;
+    public float MaxDistance { get; set; } = 500;
+    public Rolloff Rolloff { get; set; }
+    public SoundGroup? Output { get; set; }
+    /// <summary>Sounds far away arrive later, as long as they do not loop.</summary>
+    public bool Travels { get; set; } = true;
+    public bool IgnoreListenerPause { get; set; }
+    public bool IgnoreListenerVolume { get; set; }
+
+    public bool IsPlaying
+    {
+        get
+        {
+            foreach (var voice in voices)
+                if (!voice.Paused && !voice.Ended)
+                    return true;
+            return false;
+        }
+    }
+
+    /// <summary>Seconds into the clip.</summary>
+    public float Time
+    {
+        get => main is { Ended: false } voice ? (float)Math.Max(0, voice.Time) : 0;
+        set { if (main is { Ended: false } voice) AudioOutput.Seek(voice, Math.Max(0, value)); }
+    }
+
+    public int TimeSamples
+    {
+        get => Clip is { } clip ? (int)(Time * clip.Rate) : 0;
+        set { if (Clip is { } clip) Time = (float)value / clip.Rate; }
+    }
+
+    /// <summary>Plays the clip from its beginning, instead of an earlier playing of it.</summary>
+    public void Play(float delay = 0)
+    {
+        Stop(main);
+        main = Clip is { } clip ? Begin(clip, 1, Loop, delay) : null;
+    }
+
+    /// <summary>Plays over whatever the source plays already.</summary>
+    public void PlayOneShot(AudioClip? clip, float volumeScale = 1)
+    {
+        if (clip is not null)
+            Begin(clip, volumeScale, loops: false, 0);
+    }
+
+    public void Pause() => SetPaused(true);
+
+    public void UnPause() => SetPaused(false);
+
+    public void Stop()
+    {
+        foreach (var voice in voices)
+            AudioOutput.End(voice);
+        voices.Clear();
+        main = null;
+    }
+
+    /// <summary>A sound at a point, without an object of one's own to hold it.</summary>
+    public static void PlayAt(AudioClip clip, Vector3 position, float volume = 1, SoundGroup? output = null)
+    {
+        var place = new SceneObject("Sound");
+        place.Transform.Position = position;
+        var source = place.Add(new AudioSource { Volume = volume, Output = output, PlayOnAwake = false });
+        source.PlayOneShot(clip);
+        source.Schedule("end", place.Destroy, clip.Length + 2);
+    }
+
+    /// <summary>The newest samples that the source plays, −1 to 1, for showing them.</summary>
+    public void GetOutputData(Span<float> samples)
+    {
+        samples.Clear();
+        if (main is not { Ended: false, Time: >= 0 } voice)
+            return;
+        var clip = voice.Clip;
+        var at = (int)(voice.Time * clip.Rate) * clip.Channels;
+        for (var i = 0; i < samples.Length && at + i * clip.Channels < clip.Samples.Length; i++)
+            samples[i] = clip.Samples[at + i * clip.Channels] / 32768f * Volume;
+    }
+
+    protected override void OnEnabled()
+    {
+        if (PlayOnAwake && Clip is not null)
+            Play();
+    }
+
+    protected override void OnDisabled() => Stop();
+
+    internal void Forget(Voice voice)
+    {
+        voices.Remove(voice);
+        if (ReferenceEquals(main, voice))
+            main = null;
+    }
+
+    /// <summary>What the listener would hear of this voice right now.</summary>
+    internal void Hear(Voice voice, Transform? ears)
+    {
+        var (gain, pitch, treble) = Output?.Effect ?? (1, 1, 1);
+        voice.Pitch = Math.Max(0, Pitch * pitch);
+        voice.Gain = Mute ? 0 : gain * Math.Max(0, Volume) * voice.Scale * (IgnoreListenerVolume ? 1 : AudioListener.Volume);
+        voice.Treble = treble;
+        voice.Spread = 0;
+        if (SpatialBlend <= 0 || ears is null)
+        {
+            voice.Place = new Vector3(PanStereo, 0, 1 - MathF.Abs(PanStereo));
+            return;
+        }
+        var way = Transform.Position - ears.Position;
+        var distance = way.Length();
+        voice.Place = distance < 0.01f ? Vector3.UnitZ : ears.ToLocalDirection(way / distance);
+        voice.Spread = 1 - Math.Min(SpatialBlend, distance / Math.Max(MinDistance, 0.01f));
+        voice.Gain *= Maths.Lerp(1, Loudness(distance), SpatialBlend);
+        voice.Treble *= Maths.Lerp(1, MathF.Exp(-distance / 350), SpatialBlend);    // air swallows the high tones first
+    }
+
+    private float Loudness(float distance)
+    {
+        if (distance <= MinDistance)
+            return 1;
+        if (distance >= MaxDistance)
+            return 0;
+        var linear = 1 - (distance - MinDistance) / (MaxDistance - MinDistance);
+        return Rolloff == Rolloff.Linear ? linear : MinDistance / distance * Math.Min(1, linear * 4);   // fades out over the last quarter
+    }
+
+    private Voice? Begin(AudioClip clip, float scale, bool loops, float delay)
+    {
+        if (!IsActiveAndEnabled)
+            return null;
+        if (Travels && !loops && SpatialBlend > 0 && AudioListener.Current is { } listener)
+            delay += Vector3.Distance(listener.Transform.Position, Transform.Position) / SpeedOfSound * SpatialBlend;
+        var voice = AudioOutput.Begin(this, clip, scale, loops, delay);
+        voices.Add(voice);
+        return voice;
+    }
+
+    private void Stop(Voice? voice)
+    {
+        if (voice is null)
+            return;
+        AudioOutput.End(voice);
+        Forget(voice);
+    }
+
+    private void SetPaused(bool paused)
+    {
+        foreach (var voice in voices)
+            voice.Paused = paused;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Engine;
+
+/// <summary>
+/// One playing of one clip. Its time runs by the game's clock, so that "is it still playing" has the same answer with and
+/// without a sound device; a place in the device it holds only while it can be heard.
+/// </summary>
+internal sealed class Voice
+{
+    public AudioSource Source = null!;
+    public AudioClip Clip = null!;
+    /// <summary>Seconds into the clip; negative while the sound is still on its way.</summary>
+    public double Time;
+    public float Scale;
+    public bool Loops;
+    public bool Paused;
+    public bool Ended;
+
+    public float Gain, Pitch, Treble;
+    public Vector3 Place;       // seen from the listener
+    public float Spread;
+    public int Slot = -1;       // place in the device
+}

@@ -1,0 +1,138 @@
+namespace Engine.Tests;
+
+/// <summary>What a listener hears, rendered into memory.</summary>
+[Collection("Sound device")]
+public sealed class AudioTests : IDisposable
+{
+    private readonly AudioClip noise = MakeNoise(0.5f);
+    private readonly AudioSource source;
+
+    public AudioTests()
+    {
+        Statics.ResetAll();
+        Content.AddGameFolders();
+        AudioOutput.OpenInMemory();
+        Loop.On(Stage.AfterLate, AudioOutput.Update);
+        new SceneObject("Ears").Add<AudioListener>();
+        source = new SceneObject("Gun").Add(new AudioSource { PlayOnAwake = false, MinDistance = 5 });
+    }
+
+    public void Dispose() => Statics.ResetAll();
+
+    [Fact]
+    public void ASoundToTheRightIsLouderOnTheRight()
+    {
+        source.Transform.Position = new Vector3(5, 0, 1);
+        var (left, right, _) = Listen();
+        Assert.True(right > left * 1.5, $"left {left}, right {right}");
+    }
+
+    [Fact]
+    public void AWallTakesTheHighTones()
+    {
+        source.Transform.Position = new Vector3(0, 0, 5);
+        var clear = Listen();
+        SoundMixer.Load("sounds/mixers.xml");
+        source.Output = SoundMixer.FindGroup("CombatMuffled");
+        Assert.NotNull(source.Output);
+        var muffled = Listen();
+        Assert.True(muffled.Harshness < clear.Harshness * 0.7, $"clear {clear.Harshness}, muffled {muffled.Harshness}");
+    }
+
+    [Theory]
+    [InlineData(3, 0)]
+    [InlineData(170, 0.5)]
+    public void ASoundNeedsTimeForItsWay(float distance, double seconds)
+    {
+        source.Transform.Position = new Vector3(0, 0, distance);
+        source.PlayOneShot(noise);
+        var heard = FirstSoundAfter();
+        Assert.InRange(heard, seconds - 0.04, seconds + 0.06);
+    }
+
+    [Fact]
+    public void TheEndOfASoundIsTheSameWithAndWithoutADevice()
+    {
+        var ends = new int[2];
+        for (var run = 0; run < 2; run++)
+        {
+            source.Transform.Position = Vector3.UnitZ;
+            source.PlayOneShot(noise);
+            for (; source.IsPlaying && ends[run] < 200; ends[run]++)
+                Loop.Frame(1 / 60.0);
+            AudioOutput.Close();
+        }
+        Assert.Equal(ends[0], ends[1]);
+        Assert.InRange(ends[0], 29, 33);
+    }
+
+    [Fact]
+    public void ManySoundsLeaveTheImportantOnesTheirPlace()
+    {
+        for (var i = 0; i < 300; i++)
+        {
+            var other = new SceneObject("Other").Add(new AudioSource { PlayOnAwake = false, Priority = 200, Volume = 0.001f + 0.01f });
+            other.PlayOneShot(noise);
+        }
+        source.Priority = 0;
+        source.Transform.Position = new Vector3(5, 0, 0);
+        var (left, right, _) = Listen();
+        Assert.True(right > left * 1.2, $"left {left}, right {right}");
+        Assert.Equal(0, Log.FailureCount);
+    }
+
+    [Fact]
+    public void ASnapshotGlidesInRealTime()
+    {
+        SoundMixer.Load("sounds/mixers.xml");
+        var mixer = SoundMixer.Find("Effects")!;
+        Clock.Scale = 0;
+        mixer.TransitionTo("Deaf", 1);
+        for (var i = 0; i < 30; i++)
+            Loop.Frame(1 / 60.0);
+        Assert.InRange(mixer.Groups["Ingame"].Volume, -9, -7);
+        mixer.TransitionTo("Default", 0);
+        Assert.Equal(0, mixer.Groups["Ingame"].Volume);
+    }
+
+    private (double Left, double Right, double Harshness) Listen()
+    {
+        source.PlayOneShot(noise);
+        double left = 0, right = 0, change = 0;
+        for (var frame = 0; frame < 24; frame++)
+        {
+            Loop.Frame(1 / 60.0);
+            var sound = AudioOutput.Render(1 / 60f);
+            for (var i = 2; i < sound.Length; i += 2)
+            {
+                left += Math.Abs(sound[i]);
+                right += Math.Abs(sound[i + 1]);
+                change += Math.Abs(sound[i + 1] - sound[i - 1]);
+            }
+        }
+        source.Stop();
+        Loop.Frame(1 / 60.0);
+        AudioOutput.Render(0.1f);
+        return (left, right, change / right);
+    }
+
+    private static double FirstSoundAfter()
+    {
+        for (var frame = 0; frame < 120; frame++)
+        {
+            Loop.Frame(1 / 60.0);
+            if (AudioOutput.Render(1 / 60f).Any(sample => Math.Abs(sample) > 0.001f))
+                return frame / 60.0;
+        }
+        return double.PositiveInfinity;
+    }
+
+    private static AudioClip MakeNoise(float seconds)
+    {
+        var dice = new Dice(7);
+        var samples = new short[(int)(48000 * seconds)];
+        for (var i = 0; i < samples.Length; i++)
+            samples[i] = (short)dice.Range(-12000, 12000);
+        return AudioClip.FromSamples("noise", samples, 48000);
+    }
+}

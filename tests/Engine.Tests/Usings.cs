@@ -1,0 +1,2 @@
+// One game lives in a process, so its tests run one after another.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
