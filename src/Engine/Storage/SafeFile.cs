@@ -1,0 +1,77 @@
+using System.Text;
+
+namespace Engine;
+
+/// <summary>
+/// Reads and writes the files that a player would miss. Whatever happens while one is written, afterwards there is either the whole
+/// old file or the whole new one; a file that cannot be read is put aside, never written over.
+/// </summary>
+public static class SafeFile
+{
+    public static void Write(string file, string text) => Write(file, Encoding.UTF8.GetBytes(text));
+
+    public static void Write(string file, ReadOnlySpan<byte> content)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        // The name is ours alone: a second game that saves now must not write into the same temporary file.
+        var temporary = $"{file}.{Environment.ProcessId}.tmp";
+        try
+        {
+            using (var stream = new FileStream(temporary, FileMode.Create, FileAccess.Write, FileShare.None))
+            {
+                stream.Write(content);
+                stream.Flush(flushToDisk: true);
+            }
+            RemoveLeftovers(file, File.GetLastWriteTimeUtc(temporary).AddHours(-1));
+            File.Move(temporary, file, overwrite: true);
+        }
+        catch
+        {
+            File.Delete(temporary);
+            throw;
+        }
+    }
+
+    /// <summary>
+    /// What <paramref name="read"/> makes of the file, or null when there is none or when it is broken. A broken file is kept beside
+    /// its place as a backup, and the log says so.
+    /// </summary>
+    public static T? Read<T>(string file, Func<byte[], T?> read) where T : class
+    {
+        if (!File.Exists(file))
+            return null;
+        try
+        {
+            return read(File.ReadAllBytes(file)) ?? throw new InvalidDataException("there is nothing in it");
+        }
+        catch (Exception failure)
+        {
+            Log.Warning($"{file} cannot be read and is left out: {failure.Message} {PutAside(file)}");
+            return null;
+        }
+    }
+
+    private static string PutAside(string file)
+    {
+        var backup = file + ".backup";
+        for (var number = 2; File.Exists(backup); number++)
+            backup = $"{file}.backup{number}";
+        try
+        {
+            File.Move(file, backup);
+            return $"It is kept as {Path.GetFileName(backup)}.";
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            return $"It could not be put aside either: {failure.Message}";
+        }
+    }
+
+    /// <summary>A game that was killed while it wrote has left its temporary file behind.</summary>
+    private static void RemoveLeftovers(string file, DateTime before)
+    {
+        foreach (var leftover in Directory.GetFiles(Path.GetDirectoryName(Path.GetFullPath(file))!, Path.GetFileName(file) + ".*.tmp"))
+            if (File.GetLastWriteTimeUtc(leftover) < before)
+                File.Delete(leftover);
+    }
+}

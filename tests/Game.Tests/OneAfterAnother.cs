@@ -1,0 +1,2 @@
+// One game lives in a process, so its tests cannot run side by side.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
