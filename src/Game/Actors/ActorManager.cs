@@ -1,0 +1,107 @@
+namespace Game;
+
+/// <summary>The registry of a match: every soldier, squad, vehicle and spawn point, and who of them lives.</summary>
+[Order(-70)]
+public sealed partial class ActorManager : Component
+{
+    public static ActorManager instance = null!;
+
+    public SpawnPoint[] spawnPoints = [];
+    /// <summary>In order of registration: entry i has the actor index i.</summary>
+    public readonly List<Actor> actors = [];
+    /// <summary>Beside <see cref="actors"/>; nothing in the player's place.</summary>
+    public readonly List<AiActorController?> aiActorControllers = [];
+    public readonly List<ActorData> actorData = new(64);
+    public Actor? player;
+    public int playerActorIndex;
+    public readonly List<Vehicle> vehicles = [];
+    public readonly List<Ladder> ladders = [];
+    public readonly List<Actor>[] actorsOnTeam = [[], []];
+    public readonly List<Actor>[] aliveActors = [[], []];
+    public readonly List<Squad>[] squadsOnTeam = [[], []];
+    public int team0Bots, team1Bots;
+
+    protected override void OnCreated() => instance = this;
+
+    /// <summary>Begins a match: finds the level's spawn points and forgets the last one's soldiers.</summary>
+    public void StartGame()
+    {
+        spawnPoints = [.. Scenes.FindAll<SpawnPoint>()];
+        actors.Clear();
+        aiActorControllers.Clear();
+        actorData.Clear();
+        vehicles.Clear();
+        player = null;
+        foreach (var lists in new[] { actorsOnTeam, aliveActors })
+            Array.ForEach(lists, list => list.Clear());
+        Array.ForEach(squadsOnTeam, list => list.Clear());
+    }
+
+    public static void Register(Actor actor)
+    {
+        var registry = instance;
+        actor.actorIndex = registry.actors.Count;
+        registry.actors.Add(actor);
+        registry.aiActorControllers.Add(actor.aiControlled ? (AiActorController)actor.controller : null);
+        registry.actorData.Add(default);
+        if (!actor.aiControlled)
+        {
+            registry.player = actor;
+            registry.playerActorIndex = actor.actorIndex;
+        }
+        if (actor.team is not (0 or 1))
+            return;
+        actor.teamActorIndex = registry.actorsOnTeam[actor.team].Count;
+        registry.actorsOnTeam[actor.team].Add(actor);
+    }
+
+    public static void Drop(Actor actor) => instance.actors.Remove(actor);
+
+    public static void SetAlive(Actor actor)
+    {
+        if (actor.team is 0 or 1 && !instance.aliveActors[actor.team].Contains(actor))
+            instance.aliveActors[actor.team].Add(actor);
+    }
+
+    public static void SetDead(Actor actor)
+    {
+        if (actor.team is 0 or 1)
+            instance.aliveActors[actor.team].Remove(actor);
+    }
+
+    public static void OnSetTeam(Actor actor) { }
+
+    public static ActorData GetActorData(Actor actor) =>
+        instance && actor.actorIndex < instance.actorData.Count ? instance.actorData[actor.actorIndex] : default;
+
+    internal static void WriteActorData(Actor actor)
+    {
+        if (!instance || actor.actorIndex >= instance.actors.Count || !ReferenceEquals(instance.actors[actor.actorIndex], actor))
+            return;
+        var data = instance.actorData[actor.actorIndex];
+        data.canCaptureFlag = actor.CanCapturePoint();
+        data.dead = actor.dead;
+        data.position = actor.Position();
+        data.team = actor.team;
+        instance.actorData[actor.actorIndex] = data;
+    }
+
+    public static void RegisterSquad(Squad squad) => instance.squadsOnTeam[squad.team].Add(squad);
+    public static void RemoveSquad(Squad squad) => instance.squadsOnTeam[squad.team].Remove(squad);
+    public static void RegisterVehicle(Vehicle vehicle) => instance.vehicles.Add(vehicle);
+    public static void DropVehicle(Vehicle vehicle) => instance.vehicles.Remove(vehicle);
+    public static void SetVehicleTaken(Vehicle vehicle) { }
+
+    public static void RegisterLadder(Ladder ladder)
+    {
+        if (instance)
+            instance.ladders.Add(ladder);
+    }
+
+    /// <summary>For the player's frame-rate overlay.</summary>
+    public static bool AITickIsThrottled() => false;
+    public static string GetAITickStatusString() => "NO AI TICKS";
+
+    [ResetsStatics]
+    private static void Reset() => instance = null!;
+}

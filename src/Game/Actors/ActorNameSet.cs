@@ -1,0 +1,9 @@
+namespace Game;
+
+/// <summary>Names for bots.</summary>
+public sealed class ActorNameSet
+{
+    public List<string> names = [];
+
+    public ActorNameSet Clone() => new() { names = [.. names] };
+}

@@ -1,0 +1,13 @@
+namespace Game;
+
+/// <summary>The looks of a side's soldiers: body, the player's arms and his kicking leg.</summary>
+public sealed class ActorSkin
+{
+    public string name = "New Skin";
+    public MeshSkin? characterSkin, armSkin, kickLegSkin;
+
+    public override string ToString() => name;
+
+    /// <param name="teamMaterial">Index of the material that takes the team's colour; −1 for none.</param>
+    public sealed record MeshSkin(Mesh? mesh, int teamMaterial = -1);
+}

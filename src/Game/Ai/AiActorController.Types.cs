@@ -1,0 +1,29 @@
+namespace Game;
+
+public sealed partial class AiActorController
+{
+    public enum FocusType { Infantry, Vehicle, HugeVehicle }
+
+    /// <summary>From useless to best.</summary>
+    public enum EvaluatedWeaponEffectiveness { No, StandardRangePenalty, PreferredRangePenalty, Standard, Preferred }
+
+    /// <summary>Switches with which game modes and scripts change single bots.</summary>
+    public sealed class Modifier
+    {
+        public float meleeChargeRange = 30;
+        public bool canSprint = true, ignoreFovCheck, dieOnMovementFail, alwaysChargeTarget, showKillMessage = true, canJoinPlayerSquad = true;
+        public float maxDetectionDistance = 1000, vehicleTopSpeedMultiplier = 1, aquireTargetAimOffsetMultiplier = 1;
+    }
+
+    /// <summary>Which weapon a bot asks for.</summary>
+    public record struct LoadoutPickStrategy(WeaponManager.WeaponEntry.LoadoutType type, WeaponManager.WeaponEntry.Distance distance)
+    {
+        public LoadoutPickStrategy() : this(WeaponManager.WeaponEntry.LoadoutType.Normal, WeaponManager.WeaponEntry.Distance.Any) { }
+    }
+
+    /// <summary>How far a bot looks for one kind of target; the range grows while nothing is found.</summary>
+    public struct FocusDistance
+    {
+        public float max, offset, gainSpeed, range;
+    }
+}

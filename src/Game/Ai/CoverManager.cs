@@ -1,0 +1,17 @@
+namespace Game;
+
+/// <summary>Finds cover in the level.</summary>
+public sealed class CoverManager : Component
+{
+    public static CoverManager? instance;
+
+    protected override void OnCreated() => instance = this;
+
+    public void StartGame() { }
+
+    /// <summary>Whether a place has so much cover around it that men fight at close quarters there.</summary>
+    public static bool IsInCqcCell(Vector3 position) => false;
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}

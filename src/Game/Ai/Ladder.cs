@@ -1,0 +1,20 @@
+namespace Game;
+
+/// <summary>A way up: from its own place along its own up axis.</summary>
+public sealed class Ladder : Component
+{
+    /// <summary>Metres.</summary>
+    public float height = 10;
+    /// <summary>Where a climber steps off: at the bottom seen from the ladder, at the top seen from its upper end.</summary>
+    public Vector3 bottomExitDirection = -Vector3.UnitZ, topExitDirection = Vector3.UnitZ;
+
+    protected override void OnEnabled() => ActorManager.RegisterLadder(this);
+
+    public Vector3 GetPositionAtHeight(float h) => Transform.Position + Transform.Up * h;
+    public Vector3 GetBottomPosition() => Transform.Position;
+    public Vector3 GetTopPosition() => GetPositionAtHeight(height);
+    public float GetProjectedHeightAtPosition(Vector3 position) => Math.Clamp(SMath.ProjectScalar(position - Transform.Position, Transform.Up), 0, height);
+    public Vector3 GetClosestPositionTo(Vector3 position) => GetPositionAtHeight(GetProjectedHeightAtPosition(position));
+    public Vector3 GetBottomExitPosition() => Transform.ToWorldPoint(bottomExitDirection);
+    public Vector3 GetTopExitPosition() => GetTopPosition() + Transform.ToWorldVector(topExitDirection);
+}

@@ -1,0 +1,25 @@
+namespace Game;
+
+/// <summary>Prepares the level's navigation meshes for a match.</summary>
+public sealed class PathfindingManager : Component
+{
+    public static PathfindingManager? instance;
+
+    protected override void OnCreated() => instance = this;
+
+    public void SetupCustomLevelPathfinding() { }
+    public void SetupGraphMasks() { }
+    public void ApplyAvoidanceBoxes() { }
+    public void FindClosestNavmeshesToSpawnPoints() { }
+    public void GenerateLandingZones() { }
+
+    public void ScanCustomLevel() { }
+    public void GenerateNavmeshCache(string path, bool flag) { }
+    public void GenerateCoverPointList(string path) { }
+    public void DisplayNavmeshes() { }
+
+    public static bool ShouldEjectFromAircraftAtPosition(Vector3 position) => false;
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}

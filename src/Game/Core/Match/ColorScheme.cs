@@ -1,0 +1,28 @@
+namespace Game;
+
+/// <summary>The colours of the two sides, and the tags that give them to names in texts.</summary>
+public static class ColorScheme
+{
+    public static readonly Color defaultColor = new(0.75f, 0.75f, 0.75f);
+    public static Color[] teamColors = [new(0, 0, 1), new(1, 0, 0)];
+
+    public static Color TeamColor(int team) => team >= 0 && team < teamColors.Length ? teamColors[team] : defaultColor;
+
+    public static Color TeamColorBrighter(int team) => Color.Lerp(TeamColor(team), Color.White, 0.4f);
+
+    /// <summary>Opens a span; the caller closes it with "&lt;/color&gt;".</summary>
+    public static string RichTextColorTag(Color color)
+    {
+        return $"<color=#{Byte(color.R):X2}{Byte(color.G):X2}{Byte(color.B):X2}>";
+
+        static int Byte(float channel) => (int)(channel * 255);
+    }
+
+    public static string RichTextColorTagOfTeam(int team) => RichTextColorTag(TeamColor(team));
+
+    public static string RichTextColorTagOfTeam(int team, Color blendTarget, float blendAmount) =>
+        RichTextColorTag(Color.Lerp(TeamColor(team), blendTarget, blendAmount));
+
+    [ResetsStatics]
+    private static void Reset() => teamColors = [new(0, 0, 1), new(1, 0, 0)];
+}

@@ -1,0 +1,36 @@
+namespace Game;
+
+public sealed partial class GameManager
+{
+    /// <summary>"en" or "cn".</summary>
+    public static string gameLanguage = "en";
+
+    /// <summary>Comes with the new language, just before it holds.</summary>
+    public static event Action<string>? onLanguageChanged;
+
+    public static void SetupLanguage(string code)
+    {
+        onLanguageChanged?.Invoke(code);
+        gameLanguage = code;
+    }
+
+    /// <param name="chinese">Shown while the language is "cn".</param>
+    internal static string Text(string chinese, string english) => gameLanguage == "cn" ? chinese : english;
+
+    public static string GetTeamName(int team) => team switch
+    {
+        0 => Text("我", "My"),
+        1 => Text("敌", "Enemy"),
+        _ => Text("未知隊伍", "Unknown team"),
+    };
+
+    public static string GetRichTextColorTeamName(int team) =>
+        ColorScheme.RichTextColorTagOfTeam(team) + multiLangConst.GetValue(GetTeamName(team)) + "</color>";
+
+    [ResetsStatics]
+    private static void ResetLanguage()
+    {
+        gameLanguage = "en";
+        onLanguageChanged = null;
+    }
+}

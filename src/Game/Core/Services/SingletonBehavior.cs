@@ -1,0 +1,24 @@
+namespace Game;
+
+/// <summary>Base of a service that makes itself when it is first asked for, and outlives scene changes.</summary>
+public abstract class SingletonBehavior<T> : Component where T : SingletonBehavior<T>, new()
+{
+    private static T? instance;
+
+    public static T Instance => GetInstance();
+
+    public static T GetInstance()
+    {
+        // Being created, the service enters itself here.
+        if (!instance)
+            instance = new SceneObject(typeof(T).Name).Add<T>();
+        return instance;
+    }
+
+    protected override void OnCreated()
+    {
+        if (!instance)
+            instance = (T)this;
+        Scenes.Keep(Object);
+    }
+}

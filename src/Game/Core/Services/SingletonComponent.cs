@@ -1,0 +1,24 @@
+namespace Game;
+
+/// <summary>Base of a service of which a scene brings the only one; a later copy removes its whole object.</summary>
+public abstract class SingletonComponent<T> : Component where T : SingletonComponent<T>
+{
+    private static T? instance;
+
+    public static T? Instance => instance;
+
+    protected override void OnCreated()
+    {
+        if (instance)
+            Object.DestroyNow();
+        else
+            instance = (T)this;
+    }
+
+    protected override void OnDestroyed()
+    {
+        // A surplus copy must not take the first one's place away.
+        if (ReferenceEquals(instance, this))
+            instance = null;
+    }
+}

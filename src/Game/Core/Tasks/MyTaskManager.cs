@@ -1,0 +1,17 @@
+namespace Game;
+
+/// <summary>Runs routines as tasks that can be paused, resumed and finished from outside. It comes into being with the first task.</summary>
+public sealed partial class MyTaskManager : Component
+{
+    private static MyTaskManager? singleton;
+
+    public static TaskState CreateTask(IEnumerator<Wait>? routine)
+    {
+        if (!singleton)
+            singleton = new SceneObject("MyTaskManager").Add<MyTaskManager>();
+        return new TaskState(singleton, routine);
+    }
+
+    [ResetsStatics]
+    private static void Reset() => singleton = null;
+}

@@ -1,0 +1,30 @@
+namespace Game;
+
+/// <summary>The settings of one match. Menus fill them; everything in a running match reads them through <see cref="GameManager.GameParameters"/>.</summary>
+public sealed class GameModeParameters
+{
+    public SceneObject? gameModePrefab;
+    /// <summary>Share of the bots that goes to team 1's enemies: 0.5 is even.</summary>
+    public float balance;
+    public bool useConquestRules;
+    /// <summary>Battalions of each team in a campaign battle.</summary>
+    public int[] conquestBattalions = new int[2];
+    public bool playerHasAllWeapons = true;
+    /// <summary>The sides swap their starting points.</summary>
+    public bool reverseMode;
+    public bool nightMode;
+    /// <summary>Decided when the level starts, never by a menu.</summary>
+    public bool halloweenMode;
+    public bool noVehicles, noTurrets;
+    /// <summary>The player hands out the spawn points before the match.</summary>
+    public bool configFlags;
+    public bool bloodExplosions;
+    /// <summary>−1 only watches.</summary>
+    public int playerTeam;
+    /// <summary>Seconds between spawn waves.</summary>
+    public int respawnTime = 10;
+    public int actorCount;
+    public int gameLength = 1;
+    /// <summary>The menu's entry from which the match was started.</summary>
+    public int loadedLevelEntry;
+}

@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>Lets the player hand out the spawn points before a match.</summary>
+public sealed class ConfigFlagsUi : Component;

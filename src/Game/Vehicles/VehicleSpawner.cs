@@ -1,0 +1,23 @@
+namespace Game;
+
+/// <summary>Brings a vehicle to its place, and a new one when that is gone.</summary>
+public sealed class VehicleSpawner : Component
+{
+    public enum VehicleSpawnType
+    {
+        Jeep, JeepMachineGun, Quad, Tank, AttackHelicopter, AttackPlane, Rhib, AttackBoat, BomberPlane, TransportHelicopter, Apc,
+        VU136ZUZ_Eagle, VU136ZUZ_Tolvan, Avenger4L, Avenger2L2A,
+    }
+
+    public enum RespawnType { AfterDestroyed, AfterMoved, Never }
+
+    public float spawnTime = 16;
+    public RespawnType respawnType;
+    public VehicleSpawnType typeToSpawn;
+    /// <summary>Replaces what the team would get here.</summary>
+    public SceneObject? prefab;
+    public SpawnPoint? spawnPoint;
+    public byte priority;
+
+    public void SpawnVehicleWhenClear() { }
+}

@@ -1,0 +1,14 @@
+namespace Game;
+
+/// <summary>A shot that ends in a blast.</summary>
+public class ExplodingProjectile : Projectile
+{
+    public ExplosionConfiguration explosionConfiguration = new();
+
+    /// <summary>How far a blast reaches and what it does there.</summary>
+    public sealed class ExplosionConfiguration
+    {
+        public float damage = 300, balanceDamage = 300, infantryDamageMultiplier = 1, force = 500;
+        public float damageRange = 6, balanceRange = 9;
+    }
+}

@@ -1,0 +1,17 @@
+namespace Game;
+
+public partial class Projectile
+{
+    /// <summary>How a shot flies and what it does; seconds, metres, metres a second.</summary>
+    public sealed class Configuration
+    {
+        public float speed = 300, impactForce = 200, lifetime = 2;
+        public float damage = 70, balanceDamage = 60;
+        public float impactDecalSize = 0.2f;
+        public bool passThroughPenetrateLayer = true, piercing, makesFlybySound;
+        public float flybyPitch = 1;
+        public float dropoffEnd = 300;
+        public float gravityMultiplier = 1;
+        public bool inheritVelocity;
+    }
+}

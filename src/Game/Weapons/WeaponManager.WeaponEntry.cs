@@ -1,0 +1,41 @@
+namespace Game;
+
+public sealed partial class WeaponManager
+{
+    /// <summary>A weapon as menus, loadouts and teams know it; all of them share the one record.</summary>
+    public sealed class WeaponEntry
+    {
+        /// <summary>What bots take it for.</summary>
+        public enum LoadoutType { Normal, Stealth, AntiArmor, Repair, ResupplyAmmo, ResupplyHealth, SmokeScreen }
+        public enum Distance { Short, Mid, Far, Any, Auto }
+        public enum WeaponLevel { A, B, C, D }
+
+        public const float DISTANCE_SHORT = 120, DISTANCE_MID = 500;
+
+        public string name = "Weapon";
+        public SceneObject? prefab;
+        public WeaponSlot slot;
+        public int unlockLevel = 1;
+        public bool IsSuperMacth, canUseByZombie, hidden;
+        public bool usableByAi = true, usableByAiAllowOverride = true, isAvailableByDefault = true;
+        /// <summary>Kept in settings instead of the name; −1 until it was worked out.</summary>
+        public int nameHash = -1;
+        public LoadoutType type;
+        public Distance distance = Distance.Any;
+        public int sortPriority;
+        public string[] tags = [];
+        /// <summary>0 to 100, as menus draw them.</summary>
+        public int attackValue, shootSpeedValue, reloadTimeValue, spareAmmoValue;
+        public WeaponLevel weaponLevel = WeaponLevel.D;
+        public bool isDeafaultWp;
+        public int deafaultWpSlot;
+
+        public override string ToString() => name;
+    }
+
+    /// <summary>What a soldier takes into a life.</summary>
+    public sealed class LoadoutSet
+    {
+        public WeaponEntry? primary, secondary, gear1, gear2, gear3;
+    }
+}

@@ -1,0 +1,9 @@
+namespace Game;
+
+/// <summary>The one light that all muzzle flashes share.</summary>
+public static class MuzzleFlashManager
+{
+    public static void RegisterMuzzleFlash(Vector3 position, Actor? source, bool isMountedWeapon) { }
+    /// <summary>Takes over the player's choice of how bright flashes are.</summary>
+    public static void UpdateIntensity() { }
+}
