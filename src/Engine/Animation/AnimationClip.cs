@@ -1,6 +1,7 @@
 namespace Engine;
 
 /// <summary>Movement as data: keys for the local placement of named bones, and events that call methods by name.</summary>
+[Asset]
 public sealed class AnimationClip
 {
     public string Name = "";

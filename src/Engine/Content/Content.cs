@@ -9,7 +9,7 @@ namespace Engine;
 public static class Content
 {
     private static readonly List<string> folders = [];
-    private static readonly Dictionary<Type, Func<string, object>> readers = [];
+    private static readonly Dictionary<Type, (Func<string, object> Read, string Ending)> readers = new() { [typeof(Template)] = (Template.Read, ".xml") };
     private static readonly ConcurrentDictionary<(Type, string), Lazy<object?>> loaded = new();
 
     public static IReadOnlyList<string> Folders => folders;
@@ -36,7 +36,17 @@ public static class Content
     }
 
     /// <summary>Teaches how files become objects of a type; the reader gets the full path of the file.</summary>
-    public static void Teach<T>(Func<string, T> reader) where T : class => readers[typeof(T)] = file => reader(file);
+    /// <param name="ending">May be left out in content paths, for instance ".xml".</param>
+    public static void Teach<T>(Func<string, T> reader, string ending = "") where T : class => readers[typeof(T)] = (reader, ending);
+
+    /// <summary>Whether objects of this type come from files. They are shared by all who use them.</summary>
+    public static bool Reads<T>() => readers.ContainsKey(typeof(T));
+
+    public static bool Has<T>(string path) => Find<T>(path) is not null;
+
+    /// <summary>As <see cref="Find(string)"/>, also when the usual ending of the type is left out.</summary>
+    public static string? Find<T>(string path) =>
+        Find(path) ?? (readers.TryGetValue(typeof(T), out var known) && known.Ending.Length > 0 ? Find(path + known.Ending) : null);
 
     /// <summary>Where a content path lies on the disk, or null.</summary>
     public static string? Find(string path)
@@ -44,28 +54,40 @@ public static class Content
         foreach (var folder in folders)
         {
             var file = Path.GetFullPath(Path.Combine(folder, path));
-            if (file.StartsWith(folder, StringComparison.Ordinal) && File.Exists(file))
+            if (file.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) && File.Exists(file))
                 return file;
         }
         return null;
     }
 
     /// <summary>The object made from a file, or null after one line in the log. The same path gives the same object each time.</summary>
-    public static T? Load<T>(string path) where T : class => (T?)loaded.GetOrAdd((typeof(T), path), Read).Value;
+    public static T? Load<T>(string path) where T : class
+    {
+        if (readers.TryGetValue(typeof(T), out var known) && known.Ending.Length > 0 && path.EndsWith(known.Ending, StringComparison.Ordinal))
+            path = path[..^known.Ending.Length];
+        return (T?)loaded.GetOrAdd((typeof(T), path), Read).Value;
+    }
 
     /// <summary>Drops all that was read; what is in use stays alive with its users.</summary>
     public static void Forget() => loaded.Clear();
 
     private static Lazy<object?> Read((Type Type, string Path) key) => new(() =>
     {
-        if (Find(key.Path) is not { } file)
+        if (!readers.TryGetValue(key.Type, out var reader))
+            throw new InvalidOperationException($"Nobody taught how to read {key.Type.Name} from a file");
+        if ((Find(key.Path) ?? Find(key.Path + reader.Ending)) is not { } file)
         {
             Log.Error($"{key.Path}: no such file in the content folders");
             return null;
         }
         try
         {
-            return readers[key.Type](file);
+            return reader.Read(file);
+        }
+        catch (ContentException mistake)
+        {
+            Log.Error($"{file}({mistake.Line}): {mistake.Message}");
+            return null;
         }
         catch (Exception failure)
         {

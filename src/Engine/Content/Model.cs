@@ -1,6 +1,7 @@
 namespace Engine;
 
 /// <summary>What a .glb file holds: a tree of named nodes, meshes, the names of materials and, for bodies, a skeleton. Clips are read from it too.</summary>
+[Asset]
 public sealed class Model
 {
     public string Name = "";

@@ -7,6 +7,7 @@ public record struct BoneWeights(byte Bone0, byte Bone1, byte Bone2, byte Bone3,
 /// Triangles as plain arrays, clockwise seen from outside. The renderer, colliders and the navigation scan read the same arrays; whoever
 /// changes them calls <see cref="Changed"/>. Arrays that a mesh does not need are empty.
 /// </summary>
+[Asset]
 public sealed class Mesh
 {
     public string Name = "";

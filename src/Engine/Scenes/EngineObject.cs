@@ -12,6 +12,9 @@ public abstract class EngineObject
 {
     private static int lastId;
 
+    /// <summary>Its copy, while it is being copied.</summary>
+    internal EngineObject? Twin;
+
     /// <summary>Unique within the process, never 0, rising with the order of creation.</summary>
     public int InstanceId { get; } = ++lastId;
 

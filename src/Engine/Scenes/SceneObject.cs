@@ -8,16 +8,16 @@ public sealed class SceneObject : EngineObject
     private bool held;
     private bool ended;
 
-    public SceneObject(string name = "Object", SceneObject? parent = null) : this(name, parent, held: false) { }
+    public SceneObject(string name = "Object", SceneObject? parent = null) : this(name, parent, parent ? parent.Scene : Scenes.Active, held: false) { }
 
     /// <param name="held">Under construction: counts as inactive, whatever its switch says, until <see cref="Release"/>.</param>
-    internal SceneObject(string name, SceneObject? parent, bool held)
+    internal SceneObject(string name, SceneObject? parent, Scene scene, bool held)
     {
         Name = name;
         this.held = held;
         Transform = new Transform { Object = this };
         components.Add(Transform);
-        Scene = parent ? parent.Scene : Scenes.Active;
+        Scene = scene;
         IsActive = !held && (!parent || parent.IsActive);
         if (parent)
             Transform.AttachTo(parent.Transform);
@@ -116,6 +116,22 @@ public sealed class SceneObject : EngineObject
             child.Object.CollectInChildren(found, includeInactive);
     }
 
+    /// <summary>
+    /// A copy with all below it, named "NAME(Clone)". References inside the tree lead to the copies. Its components are created and enabled
+    /// before this returns, but not started.
+    /// </summary>
+    /// <param name="position">In the world; without it the copy has the same place under its parent as the original under its own.</param>
+    public SceneObject Copy(SceneObject? parent = null, Vector3? position = null, Quaternion? rotation = null)
+    {
+        var copy = Copying.Tree(this, parent, parent ? parent.Scene : Scenes.Active, Name + "(Clone)");
+        if (position is { } place)
+            copy.Transform.Position = place;
+        if (rotation is { } turn)
+            copy.Transform.Rotation = turn;
+        copy.Release();
+        return copy;
+    }
+
     /// <summary>Sets the layer here and on everything below.</summary>
     public void SetLayerOfTree(int layer)
     {
@@ -136,6 +152,15 @@ public sealed class SceneObject : EngineObject
     {
         held = false;
         RefreshActive();
+    }
+
+    internal void TakeSettings(SceneObject other)
+    {
+        activeSelf = other.activeSelf;
+        if (!activeSelf)
+            IsActive = false;
+        (Tag, Layer, IsStatic) = (other.Tag, other.Layer, other.IsStatic);
+        Transform.TakePlace(other.Transform);
     }
 
     internal void MarkGone()

@@ -185,6 +185,13 @@ public sealed class Transform : Component
         return false;
     }
 
+    internal void TakePlace(Transform other)
+    {
+        (localPosition, localRotation, localScale) = (other.localPosition, other.localRotation, other.localScale);
+        (localAngles, anglesKnown) = (other.localAngles, other.anglesKnown);
+        Touch();
+    }
+
     internal void AttachTo(Transform parent)
     {
         Parent = parent;

@@ -1,0 +1,67 @@
+using System.Linq;
+using System.Text;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
+
+namespace Analyzers;
+
+/// <summary>The generated source for one component type.</summary>
+internal sealed record ComponentCode(string Class, bool IsRegistered, string Source)
+{
+    public static ComponentCode? Write(GeneratorSyntaxContext found)
+    {
+        if (found.SemanticModel.GetDeclaredSymbol(found.Node) is not INamedTypeSymbol type
+            || found.SemanticModel.Compilation.GetTypeByMetadataName("Engine.Component") is not { } component
+            || type.Name == "Transform" || type.IsGenericType || !type.IsBelow(component) || !type.IsReachable()
+            || !IsFirstDeclaration(type, found.Node))
+            return null;
+
+        var name = type.Spelled();
+        var class_ = ClassName(type);
+        var access = type.IsPublic() ? "public" : "internal";
+        var code = new FieldCode(component);
+        var text = new StringBuilder("#nullable disable\n#pragma warning disable\nnamespace Engine.Generated;\n\n");
+        text.Append($"{access} static class {class_}_Fields\n{{\n");
+
+        // Members of generic bases are written out here: their fields depend on the type arguments.
+        var members = Members.Of(type).ToList();
+        var above = type.BaseType!;
+        while (above.IsGenericType)
+        {
+            members.AddRange(Members.Of(above));
+            above = above.BaseType!;
+        }
+        var parent = SymbolEqualityComparer.Default.Equals(above, component) ? null : $"global::Engine.Generated.{ClassName(above)}_Fields";
+        code.WriteFields(text, name, members, parent);
+        code.WriteRecords(text);
+        text.Append("}\n");
+
+        var isRegistered = !type.IsAbstract && type.HasOpenConstructor();
+        if (isRegistered)
+            text.Append($$"""
+
+                internal sealed class {{class_}}_Kind : global::Engine.ComponentKind
+                {
+                    public const string Title = "{{Title(type)}}";
+                    public override string Name => Title;
+                    public override global::System.Type Type => typeof({{name}});
+                    public override global::Engine.Component Make() => new {{name}}();
+                    public override bool Set(global::Engine.Component target, string field, global::Engine.FieldValue value) =>
+                        {{class_}}_Fields.Set(({{name}})target, field, value);
+                    public override void Copy(global::Engine.Component from, global::Engine.Component to) =>
+                        {{class_}}_Fields.Copy(({{name}})from, ({{name}})to);
+                }
+
+                """);
+        return new ComponentCode(class_, isRegistered, text.ToString());
+    }
+
+    /// <summary>Parts of a partial class each come by; only the first with a base list counts.</summary>
+    private static bool IsFirstDeclaration(INamedTypeSymbol type, SyntaxNode node) =>
+        type.DeclaringSyntaxReferences.Select(r => r.GetSyntax()).First(s => s is ClassDeclarationSyntax { BaseList: not null }) == node;
+
+    private static string ClassName(INamedTypeSymbol type) => type.OriginalDefinition.ToDisplayString().Replace('.', '_');
+
+    /// <summary>The name in templates: the class name, after its outer class if it has one.</summary>
+    private static string Title(INamedTypeSymbol type) => type.ContainingType is { } outer ? Title(outer) + "." + type.Name : type.Name;
+}

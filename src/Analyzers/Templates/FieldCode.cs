@@ -1,0 +1,198 @@
+using System.Collections.Generic;
+using System.Linq;
+using System.Text;
+using Microsoft.CodeAnalysis;
+
+namespace Analyzers;
+
+/// <summary>
+/// Knows for each type of field the expression that reads it from a template and the one that copies it. Records that it
+/// meets on the way are remembered, and get methods of their own at the end.
+/// </summary>
+internal sealed class FieldCode(INamedTypeSymbol component)
+{
+    private readonly List<INamedTypeSymbol> records = [];
+    private readonly HashSet<ITypeSymbol> underWay = new(SymbolEqualityComparer.Default);
+
+    public void WriteFields(StringBuilder text, string type, IReadOnlyList<Member> members, string? parent)
+    {
+        text.Append($"    public static bool Set({type} target, string field, global::Engine.FieldValue value)\n    {{\n");
+        WriteCases(text, members, parent is null ? "false" : $"{parent}.Set(target, field, value)");
+        text.Append($"    }}\n\n    public static void Copy({type} from, {type} to)\n    {{\n");
+        if (parent is not null)
+            text.Append($"        {parent}.Copy(from, to);\n");
+        foreach (var member in members)
+            if (Read(member.Type, "") is not null)
+                text.Append($"        to.@{member.Name} = {(member.IsShared ? null : Copy(member.Type, "from.@" + member.Name)) ?? "from.@" + member.Name};\n");
+        text.Append("    }\n");
+    }
+
+    public void WriteRecords(StringBuilder text)
+    {
+        for (var i = 0; i < records.Count; i++)
+        {
+            var type = records[i].Spelled();
+            var members = Members.OfWhole(records[i]).ToList();
+            text.Append($"\n    private static bool Set{i}(ref {type} target, string field, global::Engine.FieldValue value)\n    {{\n");
+            WriteCases(text, members, "false");
+            text.Append($"    }}\n\n    private static {type} Copy{i}({type} from)\n    {{\n");
+            text.Append(records[i].IsValueType ? "        var to = from;\n" : $"        var to = new {type}();\n");
+            foreach (var member in members)
+            {
+                var copy = member.IsShared || Read(member.Type, "") is null ? null : Copy(member.Type, "from.@" + member.Name);
+                if (copy is not null || records[i].IsReferenceType && !IsDelegate(member.Type))
+                    text.Append($"        to.@{member.Name} = {copy ?? "from.@" + member.Name};\n");
+            }
+            text.Append("        return to;\n    }\n");
+        }
+    }
+
+    private void WriteCases(StringBuilder text, IReadOnlyList<Member> members, string otherwise)
+    {
+        text.Append("        switch (field)\n        {\n");
+        foreach (var member in members)
+            if (Read(member.Type, "target.@" + member.Name) is { } read)
+                text.Append($"            {Labels(member.Name, members)} target.@{member.Name} = {read}; return true;\n");
+        text.Append($"            default: return {otherwise};\n        }}\n");
+    }
+
+    /// <summary>Templates write all fields small, as the game's own are; properties begin with a capital in the code.</summary>
+    private static string Labels(string name, IReadOnlyList<Member> members)
+    {
+        var small = char.ToLowerInvariant(name[0]) + name.Substring(1);
+        return small == name || members.Any(member => member.Name == small) ? $"case \"{name}\":" : $"case \"{name}\": case \"{small}\":";
+    }
+
+    /// <summary>The expression that makes a value of this type from "value", or null when templates cannot hold it.</summary>
+    private string? Read(ITypeSymbol type, string current)
+    {
+        var name = type.WithNullableAnnotation(NullableAnnotation.None).Spelled();
+        switch (type.SpecialType)
+        {
+            case SpecialType.System_String: return "value.Text()";
+            case SpecialType.System_Boolean: return "value.Bool()";
+            case >= SpecialType.System_SByte and <= SpecialType.System_Double: return $"value.Number<{name}>()";
+        }
+        if (type.TypeKind == TypeKind.Enum)
+            return $"value.Enum<{name}>()";
+        if (type is IArrayTypeSymbol { Rank: 1 } array)
+            return Read(array.ElementType, "default") is { } item ? $"value.Array<{array.ElementType.Spelled()}>(static value => {item})" : null;
+        if (type is not INamedTypeSymbol named || named.TypeKind is not (TypeKind.Class or TypeKind.Struct) || named.SpecialType == SpecialType.System_Object)
+            return null;
+        if (named.IsGenericType)
+            return ReadGeneric(named);
+        if (named.ContainingNamespace.ToDisplayString() is "System.Numerics" || named.ContainingNamespace.Name == "Engine" && named.Name is "Color" or "Rect" or "Bounds" or "Curve")
+            return named.Name is "Vector2" or "Vector3" or "Vector4" or "Quaternion" or "Color" or "Rect" or "Bounds" or "Curve" ? $"value.{named.Name}()" : null;
+        if (IsEngineObject(named))
+            return $"value.Reference<{name}>()";
+        if (!IsOurs(named))
+            return null;
+        if (!IsRecord(named))
+            return named.IsValueType ? null : $"value.Asset<{name}>()";
+        var number = NumberOf(named);
+        return named.IsValueType ? $"value.Record<{name}>({current.Or("default")}, Set{number})" : $"value.Record<{name}>({current.Or("default")}, static () => new {name}(), Set{number})";
+    }
+
+    private string? ReadGeneric(INamedTypeSymbol type)
+    {
+        var arguments = type.TypeArguments;
+        var first = Read(arguments[0], "default");
+        if (first is null)
+            return null;
+        if (type.OriginalDefinition.SpecialType == SpecialType.System_Nullable_T)
+            return $"value.IsNone ? default({type.Spelled()}) : {first}";
+        if (type.ContainingNamespace.ToDisplayString() != "System.Collections.Generic")
+            return null;
+        if (type.Name == "List")
+            return $"value.List<{arguments[0].Spelled()}>(static value => {first})";
+        if (type.Name == "Dictionary" && Read(arguments[1], "default") is { } second)
+            return $"value.Dictionary<{arguments[0].Spelled()}, {arguments[1].Spelled()}>(static value => {first}, static value => {second})";
+        return null;
+    }
+
+    /// <summary>The expression that copies a value, or null when handing it on is enough.</summary>
+    private string? Copy(ITypeSymbol type, string from)
+    {
+        if (type is IArrayTypeSymbol array)
+            return $"global::Engine.Copying.Array({from}, {Lambda(array.ElementType)})";
+        if (type is not INamedTypeSymbol named || named.TypeKind is not (TypeKind.Class or TypeKind.Struct) || named.SpecialType != SpecialType.None)
+            return null;
+        if (named.IsGenericType)
+            return named.Name switch
+            {
+                "List" => $"global::Engine.Copying.List({from}, {Lambda(named.TypeArguments[0])})",
+                "Dictionary" => $"global::Engine.Copying.Dictionary({from}, {Lambda(named.TypeArguments[1])})",
+                _ => null,
+            };
+        if (IsEngineObject(named))
+            return $"global::Engine.Copying.Twin({from})";
+        if (!IsOurs(named) || named.Name is "Color" or "Rect" or "Bounds" or "Curve" || !IsRecord(named) || named.Has("SharedRecordAttribute"))
+            return null;
+        if (!named.IsValueType)
+            return $"global::Engine.Copying.Record({from}, Copy{NumberOf(named)})";
+        return HoldsMore(named) ? $"Copy{NumberOf(named)}({from})" : null;
+    }
+
+    private string Lambda(ITypeSymbol type) => Copy(type, "value") is { } copy ? $"static value => {copy}" : "null";
+
+    /// <summary>A struct that holds references of its own must be copied field by field.</summary>
+    private bool HoldsMore(INamedTypeSymbol type)
+    {
+        if (!underWay.Add(type))
+            return false;
+        var more = Members.OfWhole(type).Any(member => !member.IsShared && Read(member.Type, "") is not null && Copy(member.Type, "") is not null);
+        underWay.Remove(type);
+        return more;
+    }
+
+    private int NumberOf(INamedTypeSymbol record)
+    {
+        var number = records.FindIndex(known => SymbolEqualityComparer.Default.Equals(known, record));
+        if (number >= 0)
+            return number;
+        records.Add(record);
+        return records.Count - 1;
+    }
+
+    /// <summary>
+    /// A record is written out in the template and copied with it. Everything else comes from a file and is shared: classes with
+    /// hidden state, unless they stand inside a component, and those marked [Asset].
+    /// </summary>
+    private bool IsRecord(INamedTypeSymbol type)
+    {
+        if (type.IsAbstract || !type.IsReachable() || type.Has("AssetAttribute"))
+            return false;
+        if (type.IsValueType)
+            return Members.OfWhole(type).Any();
+        if (!type.HasOpenConstructor())
+            return false;
+        return type.ContainingType is { } outer && IsEngineObject(outer) || !HasHiddenState(type);
+    }
+
+    private static bool HasHiddenState(INamedTypeSymbol type)
+    {
+        for (INamedTypeSymbol? at = type; at is { SpecialType: SpecialType.None }; at = at.BaseType)
+            foreach (var member in at.GetMembers())
+                if (!member.IsStatic && member is IFieldSymbol { IsConst: false } field
+                    && (field.AssociatedSymbol is IPropertySymbol property ? property.SetMethod?.DeclaredAccessibility != Accessibility.Public : field.DeclaredAccessibility != Accessibility.Public))
+                    return true;
+        return false;
+    }
+
+    private bool IsEngineObject(INamedTypeSymbol type) => type.Name != "EngineObject" && type.IsBelow(component.BaseType!);
+
+    /// <summary>Types of the engine and of all that is built on it.</summary>
+    private bool IsOurs(INamedTypeSymbol type)
+    {
+        var home = component.ContainingAssembly;
+        return SymbolEqualityComparer.Default.Equals(type.ContainingAssembly, home)
+            || type.ContainingAssembly.Modules.First().ReferencedAssemblies.Any(name => name.Name == home.Name);
+    }
+
+    private static bool IsDelegate(ITypeSymbol type) => type.TypeKind == TypeKind.Delegate;
+}
+
+internal static class TextExtensions
+{
+    public static string Or(this string text, string otherwise) => text.Length > 0 ? text : otherwise;
+}

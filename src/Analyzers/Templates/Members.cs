@@ -1,0 +1,53 @@
+using System.Collections.Generic;
+using System.Linq;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
+
+namespace Analyzers;
+
+/// <summary>A field or property that templates can set and copies carry.</summary>
+internal readonly record struct Member(string Name, ITypeSymbol Type, bool IsShared);
+
+/// <summary>
+/// Finds what belongs to the settings of a type: public fields and those public properties that only keep a value. A computed
+/// property may need a living component behind it, so it counts only when it is marked [Setting]. [State] takes a member out.
+/// </summary>
+internal static class Members
+{
+    public static IEnumerable<Member> Of(INamedTypeSymbol type)
+    {
+        foreach (var member in type.GetMembers())
+        {
+            if (member.IsStatic || member.DeclaredAccessibility != Accessibility.Public || member.IsImplicitlyDeclared || member.Has("StateAttribute"))
+                continue;
+            var isShared = member.Has("SharedRecordAttribute");
+            if (member is IFieldSymbol { IsReadOnly: false, IsConst: false } field)
+                yield return new Member(field.Name, field.Type, isShared);
+            else if (member is IPropertySymbol { IsIndexer: false, GetMethod.DeclaredAccessibility: Accessibility.Public, SetMethod: { IsInitOnly: false, DeclaredAccessibility: Accessibility.Public } } property
+                && (member.Has("SettingAttribute") || KeepsValue(property)))
+                yield return new Member(property.Name, property.Type, isShared);
+        }
+    }
+
+    /// <summary>With the members of the bases, for records.</summary>
+    public static IEnumerable<Member> OfWhole(INamedTypeSymbol type) =>
+        type.BaseType is { SpecialType: SpecialType.None } above ? OfWhole(above).Concat(Of(type)) : Of(type);
+
+    private static bool KeepsValue(IPropertySymbol property)
+    {
+        if (property.IsAbstract)
+            return false;
+        if (property.DeclaringSyntaxReferences.FirstOrDefault()?.GetSyntax() is not PropertyDeclarationSyntax syntax)
+            return true;    // from another assembly; only records are asked there
+        var getter = syntax.AccessorList?.Accessors.FirstOrDefault(a => a.IsKind(SyntaxKind.GetAccessorDeclaration));
+        if (getter is null)
+            return false;
+        var value = getter.ExpressionBody?.Expression
+            ?? (getter.Body is { Statements: { Count: 1 } statements } && statements[0] is ReturnStatementSyntax back ? back.Expression : null);
+        if (getter.Body is null && getter.ExpressionBody is null)
+            return true;
+        return value is FieldExpressionSyntax
+            || value is IdentifierNameSyntax name && property.ContainingType.GetMembers(name.Identifier.ValueText).OfType<IFieldSymbol>().Any();
+    }
+}

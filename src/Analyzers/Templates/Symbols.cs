@@ -1,0 +1,44 @@
+using System.Linq;
+using Microsoft.CodeAnalysis;
+
+namespace Analyzers;
+
+/// <summary>Questions about types that several rules ask.</summary>
+internal static class Symbols
+{
+    private static readonly SymbolDisplayFormat spelled = SymbolDisplayFormat.FullyQualifiedFormat
+        .WithMiscellaneousOptions(SymbolDisplayMiscellaneousOptions.EscapeKeywordIdentifiers | SymbolDisplayMiscellaneousOptions.UseSpecialTypes);
+
+    public static string Spelled(this ITypeSymbol type) => type.ToDisplayString(spelled);
+
+    public static bool IsBelow(this ITypeSymbol type, ITypeSymbol ancestor)
+    {
+        for (var above = type.BaseType; above is not null; above = above.BaseType)
+            if (SymbolEqualityComparer.Default.Equals(above, ancestor))
+                return true;
+        return false;
+    }
+
+    public static bool Has(this ISymbol symbol, string attribute) =>
+        symbol.GetAttributes().Any(a => a.AttributeClass is { } found && found.Name == attribute && found.ContainingNamespace.Name == "Engine");
+
+    /// <summary>Other classes of the same assembly may name it.</summary>
+    public static bool IsReachable(this INamedTypeSymbol type)
+    {
+        for (var at = type; at is not null; at = at.ContainingType)
+            if (at.IsFileLocal || at.DeclaredAccessibility is not (Accessibility.Public or Accessibility.Internal or Accessibility.ProtectedOrInternal))
+                return false;
+        return true;
+    }
+
+    public static bool IsPublic(this INamedTypeSymbol type)
+    {
+        for (var at = type; at is not null; at = at.ContainingType)
+            if (at.DeclaredAccessibility != Accessibility.Public)
+                return false;
+        return true;
+    }
+
+    public static bool HasOpenConstructor(this INamedTypeSymbol type) =>
+        type.InstanceConstructors.Any(c => c.Parameters.Length == 0 && c.DeclaredAccessibility is Accessibility.Public or Accessibility.Internal);
+}

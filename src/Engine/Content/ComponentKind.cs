@@ -1,0 +1,47 @@
+namespace Engine;
+
+/// <summary>
+/// What the generated code knows of a component type: how to make one, set its fields from a template and copy them. Templates find
+/// component types here, by class name, and nowhere else.
+/// </summary>
+public abstract class ComponentKind
+{
+    private static readonly Dictionary<string, Func<ComponentKind>> makers = [];
+    private static readonly Dictionary<string, ComponentKind> byName = [];
+    private static readonly Dictionary<Type, ComponentKind?> byType = [];
+
+    public abstract string Name { get; }
+    public abstract Type Type { get; }
+    public abstract Component Make();
+
+    /// <summary>False when the type has no such field.</summary>
+    public abstract bool Set(Component target, string field, FieldValue value);
+
+    public abstract void Copy(Component from, Component to);
+
+    public static IEnumerable<string> Names => makers.Keys;
+
+    public static void Register(string name, Func<ComponentKind> kind)
+    {
+        if (!makers.TryAdd(name, kind))
+            throw new InvalidOperationException($"Two component classes are called {name}; templates could not tell them apart");
+    }
+
+    public static ComponentKind? Find(string name)
+    {
+        if (byName.TryGetValue(name, out var kind))
+            return kind;
+        return makers.TryGetValue(name, out var make) ? byName[name] = make() : null;
+    }
+
+    /// <summary>Null for types that no other class can reach: private and generic ones.</summary>
+    internal static ComponentKind? Of(Type type)
+    {
+        if (byType.TryGetValue(type, out var known))
+            return known;
+        var name = type.Name;
+        for (var outer = type.DeclaringType; outer is not null; outer = outer.DeclaringType)
+            name = $"{outer.Name}.{name}";
+        return byType[type] = Find(name) is { } kind && kind.Type == type ? kind : null;
+    }
+}

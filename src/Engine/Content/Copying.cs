@@ -1,0 +1,108 @@
+namespace Engine;
+
+/// <summary>
+/// Copies trees of objects. References inside the tree lead to the copies afterwards, those that lead out of it stay; each copy gets
+/// records of its own. The public methods are for the generated field code.
+/// </summary>
+public static class Copying
+{
+    private static readonly List<EngineObject> copied = [];
+
+    /// <summary>A copy that is still held: nothing of it has been created yet.</summary>
+    internal static SceneObject Tree(SceneObject source, SceneObject? parent, Scene scene, string name)
+    {
+        var before = copied.Count;
+        var copy = Objects(source, parent, scene, name, held: true);
+        try
+        {
+            for (var i = before; i < copied.Count; i++)
+                if (copied[i] is Component component)
+                    Fields(component, (Component)component.Twin!);
+        }
+        finally
+        {
+            for (var i = before; i < copied.Count; i++)
+                copied[i].Twin = null;
+            copied.RemoveRange(before, copied.Count - before);
+        }
+        return copy;
+    }
+
+    private static SceneObject Objects(SceneObject source, SceneObject? parent, Scene scene, string name, bool held)
+    {
+        var copy = new SceneObject(name, parent, scene, held);
+        copy.TakeSettings(source);
+        Remember(source, copy);
+        Remember(source.Transform, copy.Transform);
+        var components = source.Components;
+        for (var i = 1; i < components.Count; i++)
+            if (components[i] is { IsAlive: true } component)
+            {
+                if (ComponentKind.Of(component.GetType()) is { } kind)
+                    Remember(component, copy.Add(kind.Make()));
+                else
+                    Log.Error($"{component}: components of private or generic types cannot be copied");
+            }
+        var children = source.Transform.Children;
+        for (var i = 0; i < children.Count; i++)
+            if (children[i].Object is { IsAlive: true } child)
+                Objects(child, copy, scene, child.Name, held: false);
+        return copy;
+    }
+
+    private static void Remember(EngineObject source, EngineObject copy)
+    {
+        source.Twin = copy;
+        copied.Add(source);
+    }
+
+    private static void Fields(Component source, Component copy)
+    {
+        if (source is Transform)
+            return;
+        copy.Enabled = source.Enabled;
+        try
+        {
+            ComponentKind.Of(source.GetType())!.Copy(source, copy);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure($"{source}: copying its fields", failure);
+        }
+    }
+
+    /// <summary>The copy of an object that is being copied, any other object itself.</summary>
+    public static T? Twin<T>(T? value) where T : EngineObject => value?.Twin is T twin ? twin : value;
+
+    public static T? Record<T>(T? from, Func<T, T> copy) where T : class => from is null || Content.Reads<T>() ? from : copy(from);
+
+    public static T[]? Array<T>(T[]? from, Func<T, T>? copy)
+    {
+        if (from is null || from.Length == 0)
+            return from;
+        return copy is null ? (T[])from.Clone() : System.Array.ConvertAll(from, item => copy(item));
+    }
+
+    public static List<T>? List<T>(List<T>? from, Func<T, T>? copy)
+    {
+        if (from is null)
+            return null;
+        var to = new List<T>(from.Count);
+        foreach (var item in from)
+            to.Add(copy is null ? item : copy(item));
+        return to;
+    }
+
+    public static Dictionary<TKey, T>? Dictionary<TKey, T>(Dictionary<TKey, T>? from, Func<T, T>? copy) where TKey : notnull
+    {
+        if (from is null)
+            return null;
+        var to = new Dictionary<TKey, T>(from.Count, from.Comparer);
+        foreach (var (key, item) in from)
+            to.Add(key, copy is null ? item : copy(item));
+        return to;
+    }
+
+    [ResetsStatics]
+    private static void Reset() => copied.Clear();
+}

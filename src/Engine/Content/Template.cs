@@ -1,0 +1,59 @@
+namespace Engine;
+
+/// <summary>
+/// A tree of objects that is read from a file and copied as often as needed. <see cref="Root"/> is real but never comes to life: it can
+/// be asked for its components and prepared before the first copy is made.
+/// </summary>
+public sealed class Template
+{
+    /// <summary>Templates that are being read, by file: they may refer to each other in a circle.</summary>
+    private static readonly Dictionary<string, Template> open = [];
+    private static readonly Scene shelf = new("(templates)");
+
+    private SceneObject? root;
+
+    private Template(string file) => File = file;
+
+    public string File { get; }
+
+    /// <summary>The object from which the copies are made.</summary>
+    public SceneObject Root => root!;
+
+    public SceneObject Make(SceneObject? parent = null, Vector3? position = null, Quaternion? rotation = null) => Root.Copy(parent, position, rotation);
+
+    public T? Get<T>() where T : class => Root.Get<T>();
+
+    public T? GetInChildren<T>() where T : class => Root.GetInChildren<T>(includeInactive: true);
+
+    public override string ToString() => File;
+
+    internal static Template? Load(string path) =>
+        Content.Find<Template>(path) is { } file && open.TryGetValue(file, out var underWay) ? underWay : Content.Load<Template>(path);
+
+    internal static Template Read(string file)
+    {
+        var template = new Template(file);
+        open.Add(file, template);
+        try
+        {
+            var element = TemplateReader.Open(file);
+            if (element.Name != "object")
+                throw new ContentException($"a template begins with <object>, not <{element.Name}>", element);
+            var reader = new TemplateReader(file, shelf);
+            template.root = reader.AddRoot(element, Path.GetFileNameWithoutExtension(file));
+            reader.SetFields();
+            return template;
+        }
+        finally
+        {
+            open.Remove(file);
+        }
+    }
+
+    [ResetsStatics]
+    private static void Reset()
+    {
+        open.Clear();
+        shelf.Unload();
+    }
+}

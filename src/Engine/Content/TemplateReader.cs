@@ -1,0 +1,159 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// <summary>
+/// Builds objects from the XML of a template or scene, in two passes: first the tree with all its components, then their fields, which
+/// may refer to any node of the tree.
+/// </summary>
+internal sealed class TemplateReader(string file, Scene scene)
+{
+    private readonly List<(Component Component, ComponentKind Kind, XElement Element)> unset = [];
+    private readonly List<SceneObject> roots = [];
+
+    public static XElement Open(string file)
+    {
+        try
+        {
+            using var xml = XmlReader.Create(file, new XmlReaderSettings { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null });
+            return XDocument.Load(xml, LoadOptions.SetLineInfo).Root!;
+        }
+        catch (XmlException mistake)
+        {
+            throw new ContentException(mistake.Message, Math.Max(1, mistake.LineNumber));
+        }
+    }
+
+    /// <summary>A root that is held, with all components below it; their fields are not set yet.</summary>
+    public SceneObject AddRoot(XElement element, string name)
+    {
+        var root = Make(element, null, name);
+        roots.Add(root);
+        Fill(root, element);
+        return root;
+    }
+
+    public void SetFields()
+    {
+        foreach (var (component, kind, element) in unset)
+            foreach (var field in FieldsOf(element))
+            {
+                if (field.Name == "enabled")
+                    component.Enabled = new FieldValue(this, component, field.Source).Bool();
+                else if (!Set(component, kind, field))
+                    throw new ContentException($"{kind.Name} has no field \"{field.Name}\"", field.Source);
+            }
+        unset.Clear();
+    }
+
+    /// <summary>Attributes and child elements alike are fields.</summary>
+    public static IEnumerable<(string Name, XObject Source)> FieldsOf(XElement element)
+    {
+        foreach (var attribute in element.Attributes())
+            yield return (attribute.Name.LocalName, attribute);
+        foreach (var child in element.Elements())
+            yield return (child.Name.LocalName, child);
+    }
+
+    /// <summary>The node of that name that is nearest to the owner: below it, then below its parents, then anywhere.</summary>
+    public T Find<T>(Component owner, string name, XObject place) where T : EngineObject
+    {
+        for (Transform? at = owner.Transform; at is not null; at = at.Parent)
+            if ((at.Name == name ? at : at.Find(name)) is { } node)
+                return As<T>(node.Object, name, place);
+        foreach (var root in roots)
+            if ((root.Name == name ? root.Transform : root.Transform.Find(name)) is { } node)
+                return As<T>(node.Object, name, place);
+        if (!Content.Has<Template>(name))
+            throw new ContentException($"there is no node and no template \"{name}\"", place);
+        var template = Load<Template>(name) ?? throw new ContentException($"the template \"{name}\" is broken", place);
+        return As<T>(template.Root ?? throw new ContentException($"the template \"{name}\" is built on this one", place), name, place);
+    }
+
+    public T? Load<T>(string path) where T : class => typeof(T) == typeof(Template) ? Template.Load(path) as T : Content.Load<T>(path);
+
+    public void Report(string reason, XObject place) => Log.Error($"{file}({((IXmlLineInfo)place).LineNumber}): {reason}");
+
+    private static T As<T>(SceneObject node, string name, XObject place) where T : EngineObject =>
+        node as T ?? node.Components.OfType<T>().FirstOrDefault() ?? throw new ContentException($"\"{name}\" has no {typeof(T).Name}", place);
+
+    private bool Set(Component component, ComponentKind kind, (string Name, XObject Source) field)
+    {
+        try
+        {
+            return kind.Set(component, field.Name, new FieldValue(this, component, field.Source));
+        }
+        catch (Exception failure) when (failure is not ContentException)
+        {
+            throw new ContentException($"{kind.Name}.{field.Name}: {failure.GetType().Name}: {failure.Message}", field.Source);
+        }
+    }
+
+    private SceneObject Make(XElement element, SceneObject? parent, string name)
+    {
+        if (element.Attribute("from") is not { } from)
+            return new SceneObject(element.Attribute("name")?.Value ?? name, parent, scene, held: parent is null);
+        if (!Content.Has<Template>(from.Value))
+            throw new ContentException($"there is no template \"{from.Value}\"", from);
+        var root = (Template.Load(from.Value) ?? throw new ContentException($"the template \"{from.Value}\" is broken", from)).Root
+            ?? throw new ContentException($"the template \"{from.Value}\" is built on this one", from);
+        var copy = Copying.Tree(root, parent, scene, element.Attribute("name")?.Value ?? root.Name);
+        if (parent is not null)
+            copy.Release();
+        return copy;
+    }
+
+    /// <summary>Applies what an element says to an object, which may have come with components and children from another template.</summary>
+    private void Fill(SceneObject target, XElement element)
+    {
+        foreach (var attribute in element.Attributes())
+            SetAttribute(target, attribute);
+        var inherited = target.Transform.Children.ToList();
+        var components = target.Components.ToList();
+        foreach (var child in element.Elements())
+        {
+            var name = child.Name.LocalName;
+            if (name == "object")
+            {
+                var known = child.Attribute("name") is { } given ? inherited.Find(t => t.Name == given.Value) : null;
+                if (known is not null && child.Attribute("from") is null)
+                    inherited.Remove(known);
+                else
+                    known = Make(child, target, "Object").Transform;
+                Fill(known.Object, child);
+            }
+            else if (char.IsUpper(name[0]))
+            {
+                var kind = ComponentKind.Find(name) ?? throw new ContentException($"there is no component \"{name}\"", child);
+                var known = components.Find(c => c.GetType() == kind.Type);
+                if (known is not null)
+                    components.Remove(known);
+                else
+                    known = target.Add(kind.Make());
+                unset.Add((known, kind, child));
+            }
+            else
+            {
+                throw new ContentException($"<{name}> belongs into a component", child);
+            }
+        }
+    }
+
+    private void SetAttribute(SceneObject target, XAttribute attribute)
+    {
+        var value = new FieldValue(this, target.Transform, attribute);
+        switch (attribute.Name.LocalName)
+        {
+            case "name" or "from": break;
+            case "tag": target.Tag = value.Text(); break;
+            case "layer": target.Layer = value.Number<int>() is >= 0 and < 32 and var layer ? layer : throw new ContentException("layers go from 0 to 31", attribute); break;
+            case "active": target.SetActive(value.Bool()); break;
+            case "static": target.IsStatic = value.Bool(); break;
+            case "position": target.Transform.LocalPosition = value.Vector3(); break;
+            case "rotation": target.Transform.LocalAngles = value.Vector3(); break;
+            case "scale": target.Transform.LocalScale = value.Vector3(); break;
+            default: throw new ContentException($"objects have no \"{attribute.Name}\"", attribute);
+        }
+    }
+}
