@@ -18,6 +18,9 @@ public static class Content
 
     public static IReadOnlyList<string> Folders => folders;
 
+    /// <summary>Grows with every file that had to be read; work that is spread over frames looks at it.</summary>
+    public static int FilesRead { get; private set; }
+
     public static void AddFolder(string folder) => folders.Insert(0, Path.GetFullPath(folder));
 
     /// <summary>
@@ -84,6 +87,7 @@ public static class Content
             Log.Error($"{key.Path}: no such file in the content folders");
             return null;
         }
+        FilesRead++;
         try
         {
             return reader.Read(file);
@@ -105,5 +109,6 @@ public static class Content
     {
         folders.Clear();
         loaded.Clear();
+        FilesRead = 0;
     }
 }

@@ -40,7 +40,7 @@ public sealed class Template
             if (element.Name != "object")
                 throw new ContentException($"a template begins with <object>, not <{element.Name}>", element);
             var reader = new TemplateReader(file, shelf);
-            template.root = reader.AddRoot(element, Path.GetFileNameWithoutExtension(file));
+            template.root = reader.AddRoot(element, Path.GetFileNameWithoutExtension(file))!;
             reader.SetFields();
             return template;
         }

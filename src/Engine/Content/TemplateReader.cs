@@ -7,7 +7,8 @@ namespace Engine;
 /// Builds objects from the XML of a template or scene, in two passes: first the tree with all its components, then their fields, which
 /// may refer to any node of the tree.
 /// </summary>
-internal sealed class TemplateReader(string file, Scene scene)
+/// <param name="forgiving">A mistake costs only the object that holds it, as in a scene; otherwise all.</param>
+internal sealed class TemplateReader(string file, Scene scene, bool forgiving = false)
 {
     private readonly List<(Component Component, ComponentKind Kind, XElement Element)> unset = [];
     private readonly List<SceneObject> roots = [];
@@ -25,26 +26,30 @@ internal sealed class TemplateReader(string file, Scene scene)
         }
     }
 
-    /// <summary>A root that is held, with all components below it; their fields are not set yet.</summary>
-    public SceneObject AddRoot(XElement element, string name)
-    {
-        var root = Make(element, null, name);
-        roots.Add(root);
-        Fill(root, element);
-        return root;
-    }
+    /// <summary>A root that is held, with all components below it; their fields are not set yet. Null if a mistake was forgiven.</summary>
+    public SceneObject? AddRoot(XElement element, string name) => Add(element, null, name);
 
     public void SetFields()
     {
+        foreach (var _ in FieldSteps()) { }
+    }
+
+    /// <summary>Sets the fields of one component at each step.</summary>
+    public IEnumerable<Component> FieldSteps()
+    {
         foreach (var (component, kind, element) in unset)
-            foreach (var field in FieldsOf(element))
+        {
+            try
             {
-                if (field.Name == "enabled")
-                    component.Enabled = new FieldValue(this, component, field.Source).Bool();
-                else if (!Set(component, kind, field))
-                    throw new ContentException($"{kind.Name} has no field \"{field.Name}\"", field.Source);
+                if (component.IsAlive)
+                    SetFields(component, kind, element);
             }
-        unset.Clear();
+            catch (ContentException mistake) when (forgiving)
+            {
+                Forgive(mistake, component.Object);
+            }
+            yield return component;
+        }
     }
 
     /// <summary>Attributes and child elements alike are fields.</summary>
@@ -78,6 +83,15 @@ internal sealed class TemplateReader(string file, Scene scene)
     private static T As<T>(SceneObject node, string name, XObject place) where T : EngineObject =>
         node as T ?? node.Components.OfType<T>().FirstOrDefault() ?? throw new ContentException($"\"{name}\" has no {typeof(T).Name}", place);
 
+    private void SetFields(Component component, ComponentKind kind, XElement element)
+    {
+        foreach (var field in FieldsOf(element))
+            if (field.Name == "enabled")
+                component.Enabled = new FieldValue(this, component, field.Source).Bool();
+            else if (!Set(component, kind, field))
+                throw new ContentException($"{kind.Name} has no field \"{field.Name}\"", field.Source);
+    }
+
     private bool Set(Component component, ComponentKind kind, (string Name, XObject Source) field)
     {
         try
@@ -88,6 +102,35 @@ internal sealed class TemplateReader(string file, Scene scene)
         {
             throw new ContentException($"{kind.Name}.{field.Name}: {failure.GetType().Name}: {failure.Message}", field.Source);
         }
+    }
+
+    private SceneObject? Add(XElement element, SceneObject? parent, string name)
+    {
+        SceneObject? made = null;
+        try
+        {
+            if (element.Name != "object")
+                throw new ContentException($"an <object> belongs here, not <{element.Name}>", element);
+            made = Make(element, parent, name);
+            if (parent is null)
+                roots.Add(made);
+            Fill(made, element);
+            return made;
+        }
+        catch (ContentException mistake) when (forgiving)
+        {
+            Forgive(mistake, made);
+            return null;
+        }
+    }
+
+    private void Forgive(ContentException mistake, SceneObject? holder)
+    {
+        Log.Error($"{file}({mistake.Line}): {mistake.Message}");
+        if (holder is null)
+            return;
+        roots.Remove(holder);
+        holder.DestroyNow();
     }
 
     private SceneObject Make(XElement element, SceneObject? parent, string name)
@@ -117,10 +160,12 @@ internal sealed class TemplateReader(string file, Scene scene)
             if (name == "object")
             {
                 var known = child.Attribute("name") is { } given ? inherited.Find(t => t.Name == given.Value) : null;
-                if (known is not null && child.Attribute("from") is null)
-                    inherited.Remove(known);
-                else
-                    known = Make(child, target, "Object").Transform;
+                if (known is null || child.Attribute("from") is not null)
+                {
+                    Add(child, target, "Object");
+                    continue;
+                }
+                inherited.Remove(known);
                 Fill(known.Object, child);
             }
             else if (char.IsUpper(name[0]))

@@ -32,14 +32,16 @@ public static class Clock
     public static DateTime Now => WallClock();
 
     /// <summary>The next frame counts as one physics step however long it took: a loading hitch is no game time.</summary>
-    public static void ForgiveNextFrame() => forgive = true;
-    private static bool forgive;
+    public static void ForgiveNextFrame() => ForgiveNextFrames(1);
+
+    public static void ForgiveNextFrames(int count) => forgiven = Math.Max(forgiven, count);
+    private static int forgiven;
 
     internal static void BeginFrame(double elapsed)
     {
-        if (forgive)
+        if (forgiven > 0)
             elapsed = Math.Min(elapsed, 1.0 / 60);
-        forgive = false;
+        forgiven = Math.Max(0, forgiven - 1);
         elapsed = Math.Clamp(elapsed, 0, longestFrame);
         Frame++;
         unscaledTime += elapsed;
@@ -69,7 +71,8 @@ public static class Clock
         time = unscaledTime = stepTime = owed = 0;
         frameTime = UnscaledFrameTime = SmoothFrameTime = 0;
         Frame = 0;
-        InStep = forgive = false;
+        InStep = false;
+        forgiven = 0;
         Scale = 1;
         StepLength = 1f / 60;
         WallClock = () => DateTime.Now;

@@ -8,12 +8,15 @@ public abstract class Component : EngineObject
 {
     private bool enabled = true;
     private bool created;
+    private ComponentFacts? facts;
     internal bool Running;                 // between OnEnabled and OnDisabled
     internal bool Started;
     internal CallKinds WantedCalls;
     internal CallKinds ListedCalls;
     internal List<Routine>? OwnRoutines;
     internal DelayedCall? OwnDelayedCalls;
+
+    internal ComponentFacts Facts => facts ??= ComponentFacts.Of(GetType());
 
     /// <summary>The object that carries this component; set before <see cref="OnCreated"/>.</summary>
     public SceneObject Object { get; internal set; } = null!;
@@ -110,7 +113,7 @@ public abstract class Component : EngineObject
 
     internal void StartLife()
     {
-        if (Started || !Running)
+        if (Started || !Running || !IsAlive)
             return;
         Started = true;
         Guard(ComponentCall.Started);
@@ -127,7 +130,7 @@ public abstract class Component : EngineObject
         {
             if (Started)
                 ComponentCalls.Want(this);
-            else
+            else if (Facts.Calls != CallKinds.None)
                 ComponentCalls.AwaitStart(this);
             Guard(ComponentCall.Enabled);
         }

@@ -1,19 +1,4 @@
-using System.Collections.Concurrent;
-using System.Reflection;
-
 namespace Engine;
-
-[Flags]
-internal enum CallKinds : byte { None = 0, Frame = 1, LateFrame = 2, PhysicsStep = 4 }
-
-/// <summary>Places a component type in the order of a frame: lower numbers first, 0 for all that do not care, scene order among equals.</summary>
-[AttributeUsage(AttributeTargets.Class)]
-public sealed class OrderAttribute(int frame = 0) : Attribute
-{
-    public int Frame { get; } = frame;
-    public int LateFrame { get; init; } = frame;
-    public int PhysicsStep { get; init; } = frame;
-}
 
 /// <summary>Knows which components want which call, in which order, and makes the calls.</summary>
 internal static class ComponentCalls
@@ -33,7 +18,7 @@ internal static class ComponentCalls
         (starting, awaitingStart) = (awaitingStart, starting);
         starting.Sort(static (a, b) =>
         {
-            var byOrder = TypeFacts.Of(a).Order.Frame.CompareTo(TypeFacts.Of(b).Order.Frame);
+            var byOrder = a.Facts.Order.Frame.CompareTo(b.Facts.Order.Frame);
             return byOrder != 0 ? byOrder : a.InstanceId.CompareTo(b.InstanceId);
         });
         foreach (var component in starting)
@@ -47,7 +32,7 @@ internal static class ComponentCalls
 
     public static void Want(Component component)
     {
-        var kinds = TypeFacts.Of(component).Calls;
+        var kinds = component.Facts.Calls & CallKinds.Repeated;
         component.WantedCalls = kinds;
         if ((kinds & CallKinds.Frame) != 0) frames.Add(component);
         if ((kinds & CallKinds.LateFrame) != 0) lateFrames.Add(component);
@@ -72,28 +57,6 @@ internal static class ComponentCalls
         starting.Clear();
     }
 
-    /// <summary>What a component type overrides and where it stands in the order, found out once for each type.</summary>
-    private sealed class TypeFacts
-    {
-        private static readonly ConcurrentDictionary<Type, TypeFacts> known = new();
-
-        public readonly CallKinds Calls;
-        public readonly OrderAttribute Order;
-
-        private TypeFacts(Type type)
-        {
-            Order = type.GetCustomAttribute<OrderAttribute>(inherit: true) ?? new OrderAttribute();
-            if (Overrides(type, nameof(Component.OnFrame))) Calls |= CallKinds.Frame;
-            if (Overrides(type, nameof(Component.OnLateFrame))) Calls |= CallKinds.LateFrame;
-            if (Overrides(type, nameof(Component.OnPhysicsStep))) Calls |= CallKinds.PhysicsStep;
-        }
-
-        public static TypeFacts Of(Component component) => known.GetOrAdd(component.GetType(), static type => new TypeFacts(type));
-
-        private static bool Overrides(Type type, string method) =>
-            type.GetMethod(method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, Type.EmptyTypes)!.DeclaringType != typeof(Component);
-    }
-
     /// <summary>
     /// The components that want one kind of call, sorted. Whoever comes or goes during the calls is only marked;
     /// the list is put in order before the next round, so that a round never moves under its own feet.
@@ -112,7 +75,7 @@ internal static class ComponentCalls
             if ((component.ListedCalls & kind) != 0)
                 return;
             component.ListedCalls |= kind;
-            var order = TypeFacts.Of(component).Order;
+            var order = component.Facts.Order;
             added.Add((kind switch { CallKinds.Frame => order.Frame, CallKinds.LateFrame => order.LateFrame, _ => order.PhysicsStep }, component));
         }
 

@@ -67,6 +67,12 @@ internal static class DelayedCalls
                 free.Push(entry);
                 continue;
             }
+            if (!owner.IsAlive)
+            {
+                CancelAll(owner);
+                free.Push(entry);
+                continue;
+            }
             var call = entry.Call;
             var name = entry.Name;
             if (entry.Repeat > 0)

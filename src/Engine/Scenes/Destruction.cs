@@ -7,7 +7,7 @@ internal static class Destruction
 
     public static void Add(EngineObject target)
     {
-        if (!target.IsAlive)
+        if (!target.IsAlive || !MayGo(target))
             return;
         MarkGone(target);
         due.Add(target);
@@ -15,6 +15,8 @@ internal static class Destruction
 
     public static void DestroyNow(EngineObject target)
     {
+        if (!MayGo(target))
+            return;
         MarkGone(target);
         TakeApart(target);
     }
@@ -25,6 +27,15 @@ internal static class Destruction
         for (var i = 0; i < due.Count; i++)
             TakeApart(due[i]);
         due.Clear();
+    }
+
+    /// <summary>An object cannot be without a place.</summary>
+    private static bool MayGo(EngineObject target)
+    {
+        if (target is not Transform transform)
+            return true;
+        Log.Warning($"{transform.Object}: a transform goes only with its object");
+        return false;
     }
 
     private static void MarkGone(EngineObject target)
@@ -39,8 +50,8 @@ internal static class Destruction
     {
         if (target is SceneObject sceneObject)
             sceneObject.EndLife();
-        else
-            ((Component)target).Object.Remove((Component)target);
+        else if (((Component)target).Object is { } owner)
+            owner.Remove((Component)target);
     }
 
     [ResetsStatics]

@@ -34,6 +34,9 @@ public abstract class EngineObject
 
     public static implicit operator bool([NotNullWhen(true)] EngineObject? value) => value is not null && value.IsAlive;
 
+    [ResetsStatics]
+    private static void Reset() => lastId = 0;
+
     public override bool Equals(object? other) => ReferenceEquals(this, other);
 
     public override int GetHashCode() => InstanceId;

@@ -37,10 +37,11 @@ public static class Loop
     public static void Frame(double elapsed)
     {
         Clock.BeginFrame(elapsed);
+        Scenes.Change();
+        ComponentCalls.StartNew();
         Run(Stage.Events);
         Run(Stage.Pointer);
         Run(Stage.Touch);
-        ComponentCalls.StartNew();
 
         while (Clock.BeginStep())
         {

@@ -13,6 +13,9 @@ public sealed class Routine
     internal Routine(Component owner, IEnumerator<Wait> steps) => (Owner, Steps) = (owner, steps);
 
     public bool IsDone { get; internal set; }
+
+    /// <summary>What ended it before its time, for whoever waits for it.</summary>
+    public Exception? Failure { get; internal set; }
 }
 
 /// <summary>Resumes the routines of all components at the places of the frame that they wait for, in the order of their start.</summary>
@@ -48,9 +51,11 @@ internal static class Routines
     {
         if (owner.OwnRoutines is not { Count: > 0 } own)
             return;
+        // Ending a routine runs its "finally" parts, which may start or stop others.
+        owner.OwnRoutines = null;
         foreach (var routine in own)
-            End(routine);
-        own.Clear();
+            if (!routine.IsDone)
+                End(routine);
     }
 
     public static void ResumeAfterStep() => Resume(Wait.Kind.Step);
@@ -69,7 +74,7 @@ internal static class Routines
         for (var i = 0; i < count; i++)
         {
             var routine = all[i];
-            if (routine.IsDone || routine.Since == Clock.Frame)
+            if (routine.IsDone || routine.Since == Clock.Frame || !routine.Owner.IsAlive)
                 continue;
             var due = routine.Waiting.For switch
             {
@@ -89,7 +94,7 @@ internal static class Routines
     {
         var count = all.Count;
         for (var i = 0; i < count; i++)
-            if (all[i] is { IsDone: false } routine && routine.Waiting.For == kind)
+            if (all[i] is { IsDone: false, Owner.IsAlive: true } routine && routine.Waiting.For == kind)
                 Advance(routine);
     }
 
@@ -101,6 +106,7 @@ internal static class Routines
         }
         catch (Exception failure)
         {
+            routine.Failure = failure;
             Log.Failure($"{routine.Owner}: condition of a routine", failure);
             Stop(routine);
             return false;
@@ -117,12 +123,13 @@ internal static class Routines
         }
         catch (Exception failure)
         {
+            routine.Failure = failure;
             Log.Failure($"{routine.Owner}: routine", failure);
         }
         routine.Busy = false;
         if (routine.IsDone)
         {
-            routine.Steps.Dispose();    // it was stopped from inside itself
+            Dispose(routine);    // it was stopped from inside itself
             return;
         }
         if (!goesOn)
@@ -140,7 +147,19 @@ internal static class Routines
         routine.IsDone = true;
         ended++;
         if (!routine.Busy)
+            Dispose(routine);
+    }
+
+    private static void Dispose(Routine routine)
+    {
+        try
+        {
             routine.Steps.Dispose();
+        }
+        catch (Exception failure)
+        {
+            Log.Failure($"{routine.Owner}: end of a routine", failure);
+        }
     }
 
     [ResetsStatics]

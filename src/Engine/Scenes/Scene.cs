@@ -27,6 +27,15 @@ public sealed class Scene(string name, int buildIndex = -1)
         roots.Insert(Math.Clamp(index, 0, roots.Count), root);
     }
 
+    /// <summary>Brings all objects of a scene that was just built to life together.</summary>
+    internal void Release()
+    {
+        var held = roots.ToArray();
+        foreach (var root in held)
+            root.LetGo();
+        Activation.Of(held);
+    }
+
     /// <summary>Destroys all that is in the scene, at once.</summary>
     internal void Unload()
     {

@@ -8,7 +8,8 @@ public sealed class SceneObject : EngineObject
     private bool held;
     private bool ended;
 
-    public SceneObject(string name = "Object", SceneObject? parent = null) : this(name, parent, parent ? parent.Scene : Scenes.Active, held: false) { }
+    /// <summary>Under a parent that is already told to go, the object goes with it and never lives.</summary>
+    public SceneObject(string name = "Object", SceneObject? parent = null) : this(name, parent, parent is null ? Scenes.Active : parent.Scene, held: false) { }
 
     /// <param name="held">Under construction: counts as inactive, whatever its switch says, until <see cref="Release"/>.</param>
     internal SceneObject(string name, SceneObject? parent, Scene scene, bool held)
@@ -18,11 +19,13 @@ public sealed class SceneObject : EngineObject
         Transform = new Transform { Object = this };
         components.Add(Transform);
         Scene = scene;
-        IsActive = !held && (!parent || parent.IsActive);
-        if (parent)
-            Transform.AttachTo(parent.Transform);
-        else
+        IsActive = !held && (parent is null || parent.IsActive);
+        if (parent is null)
             Scene.AddRoot(this);
+        else
+            Transform.AttachTo(parent.Transform);
+        if (parent is { IsAlive: false })
+            MarkGone();
         Transform.Refresh();
     }
 
@@ -57,6 +60,8 @@ public sealed class SceneObject : EngineObject
     {
         component.Object = this;
         components.Add(component);
+        if (!IsAlive)
+            component.MarkGone();
         component.Refresh();
         return component;
     }
@@ -69,24 +74,23 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// <summary>The first on this object or, depth first, below it.</summary>
+    /// <summary>The first on this object, active or not, or, depth first, below it.</summary>
     public T? GetInChildren<T>(bool includeInactive = false) where T : class
     {
-        if (!includeInactive && !IsActive)
-            return null;
         if (Get<T>() is { } own)
             return own;
-        foreach (var child in Transform.Children)
-            if (child.Object.GetInChildren<T>(includeInactive) is { } found)
+        var children = Transform.Children;
+        for (var i = 0; i < children.Count; i++)
+            if ((includeInactive || children[i].Object.IsActive) && children[i].Object.GetInChildren<T>(includeInactive) is { } found)
                 return found;
         return null;
     }
 
-    /// <summary>The first on this object or its nearest ancestor that has one.</summary>
+    /// <summary>The first on this object, active or not, or its nearest ancestor that has one.</summary>
     public T? GetInParents<T>(bool includeInactive = false) where T : class
     {
         for (Transform? at = Transform; at is not null; at = at.Parent)
-            if ((includeInactive || at.Object.IsActive) && at.Object.Get<T>() is { } found)
+            if ((includeInactive || at.Object.IsActive || ReferenceEquals(at, Transform)) && at.Object.Get<T>() is { } found)
                 return found;
         return null;
     }
@@ -98,7 +102,7 @@ public sealed class SceneObject : EngineObject
         return found;
     }
 
-    /// <summary>All on this object and below it, depth first.</summary>
+    /// <summary>All on this object, active or not, and below it, depth first.</summary>
     public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class
     {
         var found = new List<T>();
@@ -109,11 +113,11 @@ public sealed class SceneObject : EngineObject
     /// <summary>As <see cref="GetAllInChildren{T}"/>, into a list of the caller's.</summary>
     public void CollectInChildren<T>(List<T> found, bool includeInactive = false) where T : class
     {
-        if (!includeInactive && !IsActive)
-            return;
         AddOwn(found);
-        foreach (var child in Transform.Children)
-            child.Object.CollectInChildren(found, includeInactive);
+        var children = Transform.Children;
+        for (var i = 0; i < children.Count; i++)
+            if (includeInactive || children[i].Object.IsActive)
+                children[i].Object.CollectInChildren(found, includeInactive);
     }
 
     /// <summary>
@@ -150,9 +154,12 @@ public sealed class SceneObject : EngineObject
     /// <summary>Ends construction: everything below is created and enabled now, parents first.</summary>
     internal void Release()
     {
-        held = false;
+        LetGo();
         RefreshActive();
     }
+
+    /// <summary>As <see cref="Release"/>, but the caller refreshes several roots together.</summary>
+    internal void LetGo() => held = false;
 
     internal void TakeSettings(SceneObject other)
     {
@@ -194,32 +201,19 @@ public sealed class SceneObject : EngineObject
             component.EndLife();
     }
 
-    /// <summary>
-    /// Works out who is active after a change here or above, then tells the components. All flags of the tree are set
-    /// before the first call, so that a call sees the whole tree in its new state.
-    /// </summary>
-    internal void RefreshActive()
-    {
-        var changed = Pooled.Take();
-        CollectChanged(changed, Transform.Parent is not { } parent || parent.Object.IsActive);
-        for (var i = 0; i < changed.Count; i++)
-        {
-            var owner = changed[i];
-            for (var c = 0; c < owner.components.Count; c++)
-                owner.components[c].Refresh();
-        }
-        Pooled.GiveBack(changed);
-    }
+    internal void RefreshActive() => Activation.Of(this);
 
-    private void CollectChanged(List<SceneObject> changed, bool parentActive)
+    /// <summary>Works out who is active after a change here or above, and collects the components that have to hear of it.</summary>
+    internal void CollectChanged(List<Component> changed, bool parentActive)
     {
         var active = activeSelf && !held && parentActive;
         if (active == IsActive)
             return;
         IsActive = active;
-        changed.Add(this);
-        foreach (var child in Transform.Children)
-            child.Object.CollectChanged(changed, active);
+        changed.AddRange(components);
+        var children = Transform.Children;
+        for (var i = 0; i < children.Count; i++)
+            children[i].Object.CollectChanged(changed, active);
     }
 
     private void AddOwn<T>(List<T> found) where T : class
@@ -227,18 +221,5 @@ public sealed class SceneObject : EngineObject
         foreach (var component in components)
             if (component is T match && component.IsAlive)
                 found.Add(match);
-    }
-
-    private static class Pooled
-    {
-        [ThreadStatic] private static Stack<List<SceneObject>>? free;
-
-        public static List<SceneObject> Take() => (free ??= new()).TryPop(out var list) ? list : [];
-
-        public static void GiveBack(List<SceneObject> list)
-        {
-            list.Clear();
-            free!.Push(list);
-        }
     }
 }

@@ -27,7 +27,7 @@ public static partial class Scenes
     public static T? Find<T>(bool includeInactive = false) where T : class
     {
         foreach (var root in AllRoots())
-            if (root.GetInChildren<T>(includeInactive) is { } found)
+            if ((includeInactive || root.IsActive) && root.GetInChildren<T>(includeInactive) is { } found)
                 return found;
         return null;
     }
@@ -36,7 +36,8 @@ public static partial class Scenes
     {
         var found = new List<T>();
         foreach (var root in AllRoots())
-            root.CollectInChildren(found, includeInactive);
+            if (includeInactive || root.IsActive)
+                root.CollectInChildren(found, includeInactive);
         return found;
     }
 
@@ -56,7 +57,8 @@ public static partial class Scenes
         return roots;
     }
 
-    [ResetsStatics]
+    /// <summary>First of all resets: dying objects may still touch the statics of others.</summary>
+    [ResetsStatics(-1)]
     private static void Reset()
     {
         foreach (var scene in loaded.ToArray())
@@ -64,6 +66,10 @@ public static partial class Scenes
         Active.Unload();
         Kept.Unload();
         loaded.Clear();
+        loads.Clear();
+        leaving.Clear();
+        SceneLoaded = null;
+        loadedAt = 0;
         Kept = new Scene("(kept)");
         Active = new Scene("(start)");
     }

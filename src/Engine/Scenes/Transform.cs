@@ -110,7 +110,8 @@ public sealed class Transform : Component
     /// <param name="keepPlace">Keep the placement in the world; otherwise the local values stay and are read against the new parent.</param>
     public void SetParent(Transform? parent, bool keepPlace = true)
     {
-        if (ReferenceEquals(parent, Parent) || parent is not null && parent.IsBelow(this))
+        // Whoever lies under a destroyed object goes with it, so there is no way out any more.
+        if (ReferenceEquals(parent, Parent) || parent is not null && parent.IsBelow(this) || !IsAlive)
             return;
         var (position, worldRotation, scale) = (Position, Rotation, Scale);
         var scene = Object.Scene;
@@ -146,13 +147,15 @@ public sealed class Transform : Component
         LocalAngles = Vector3.Zero;
     }
 
-    /// <summary>The first below with this name, depth first; "a/b" names a path of direct children.</summary>
+    /// <summary>The first below with this name, depth first, active or not; "a/b" names a path of direct children.</summary>
     public Transform? Find(string name)
     {
         if (name.IndexOf('/') is var slash and > 0)
-            return children.Find(c => c.Name == name[..slash])?.Find(name[(slash + 1)..]);
+            return children.Find(c => c.IsAlive && c.Name == name[..slash])?.Find(name[(slash + 1)..]);
         foreach (var child in children)
         {
+            if (!child.IsAlive)
+                continue;
             if (child.Name == name)
                 return child;
             if (child.Find(name) is { } found)

@@ -1,0 +1,42 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Engine;
+
+[Flags]
+internal enum CallKinds : byte { None = 0, Frame = 1, LateFrame = 2, PhysicsStep = 4, Repeated = 7, Started = 8 }
+
+/// <summary>
+/// Places a component type in the order of a frame, and of creation: lower numbers first, 0 for all that do not care, scene order
+/// among equals.
+/// </summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class OrderAttribute(int frame = 0) : Attribute
+{
+    public int Frame { get; } = frame;
+    public int LateFrame { get; init; } = frame;
+    public int PhysicsStep { get; init; } = frame;
+}
+
+/// <summary>What a component type overrides and where it stands in the order, found out once for each type.</summary>
+internal sealed class ComponentFacts
+{
+    private static readonly ConcurrentDictionary<Type, ComponentFacts> known = new();
+
+    public readonly CallKinds Calls;
+    public readonly OrderAttribute Order;
+
+    private ComponentFacts(Type type)
+    {
+        Order = type.GetCustomAttribute<OrderAttribute>(inherit: true) ?? new OrderAttribute();
+        if (Overrides(type, nameof(Component.OnFrame))) Calls |= CallKinds.Frame;
+        if (Overrides(type, nameof(Component.OnLateFrame))) Calls |= CallKinds.LateFrame;
+        if (Overrides(type, nameof(Component.OnPhysicsStep))) Calls |= CallKinds.PhysicsStep;
+        if (Overrides(type, "OnStarted")) Calls |= CallKinds.Started;
+    }
+
+    public static ComponentFacts Of(Type type) => known.GetOrAdd(type, static type => new ComponentFacts(type));
+
+    private static bool Overrides(Type type, string method) =>
+        type.GetMethod(method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, Type.EmptyTypes)!.DeclaringType != typeof(Component);
+}

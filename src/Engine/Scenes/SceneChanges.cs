@@ -1,0 +1,116 @@
+namespace Engine;
+
+public static partial class Scenes
+{
+    private static readonly List<SceneLoad> loads = [];
+    private static readonly List<Scene> leaving = [];
+    private static float loadedAt;
+
+    /// <summary>Comes after all objects of a new scene were created and before the first of them starts.</summary>
+    public static event Action<Scene, LoadMode>? SceneLoaded;
+
+    /// <summary>Seconds of game time since the last scene took the place of all others.</summary>
+    public static float TimeSinceLoad => Clock.Time - loadedAt;
+
+    /// <summary>Number of scenes with a build index.</summary>
+    public static int Count => SceneList.All.Count;
+
+    /// <summary>Loads a scene whole at the beginning of the next frame. Null, after a line in the log, when there is none of that name.</summary>
+    public static SceneLoad? Load(string name, LoadMode mode = LoadMode.Single) => Begin(name, mode, atOnce: true);
+
+    public static SceneLoad? Load(int buildIndex, LoadMode mode = LoadMode.Single) => Begin(NameOf(buildIndex), mode, atOnce: true);
+
+    /// <summary>Builds a scene over several frames while the present one runs, then changes to it.</summary>
+    public static SceneLoad? LoadInSteps(string name, LoadMode mode = LoadMode.Single) => Begin(name, mode, atOnce: false);
+
+    public static SceneLoad? LoadInSteps(int buildIndex, LoadMode mode = LoadMode.Single) => Begin(NameOf(buildIndex), mode, atOnce: false);
+
+    public static SceneLoad? Reload() => Load(Active.Name);
+
+    /// <summary>Empties and removes a scene at the beginning of the next frame.</summary>
+    public static void Unload(Scene scene) => leaving.Add(scene);
+
+    /// <summary>An empty scene beside the others, made at run time.</summary>
+    public static Scene Create(string name)
+    {
+        var scene = new Scene(name);
+        loaded.Add(scene);
+        return scene;
+    }
+
+    public static Scene? FindScene(string name) => loaded.Find(scene => scene.Name == name);
+
+    /// <summary>Changes of scenes happen here only, between two frames.</summary>
+    internal static void Change()
+    {
+        if (leaving.Count > 0)
+        {
+            foreach (var scene in leaving.ToArray())
+                Remove(scene);
+            leaving.Clear();
+        }
+        // Loads keep their order: one that must be ready now pushes all before it.
+        while (loads.Count > 0 && loads[0].Advance(toTheEnd: loads.Exists(load => load.AtOnce)))
+        {
+            var load = loads[0];
+            loads.RemoveAt(0);
+            Enter(load);
+        }
+    }
+
+    private static string NameOf(int buildIndex) =>
+        buildIndex >= 0 && buildIndex < Count ? SceneList.All[buildIndex].Name : $"(number {buildIndex})";
+
+    private static SceneLoad? Begin(string name, LoadMode mode, bool atOnce)
+    {
+        if (SceneList.Find(name) is not var (scene, file))
+            return null;
+        var load = new SceneLoad(scene, file, mode, atOnce);
+        loads.Add(load);
+        return load;
+    }
+
+    private static void Enter(SceneLoad load)
+    {
+        load.IsDone = true;
+        if (load.HasFailed)
+            return;
+        if (load.Mode == LoadMode.Single)
+        {
+            foreach (var old in loaded.ToArray())
+                Remove(old);
+            Active.Unload();
+            Active = load.Scene;
+            loadedAt = Clock.Time;
+        }
+        loaded.Add(load.Scene);
+        load.Scene.Release();
+        Tell(load);
+        // The hitch of the load, of the first starts and of a match that begins one frame later are no game time.
+        Clock.ForgiveNextFrames(3);
+    }
+
+    private static void Remove(Scene scene)
+    {
+        if (!loaded.Remove(scene))
+            return;
+        scene.Unload();
+        if (ReferenceEquals(scene, Active))
+            Active = loaded.Count > 0 ? loaded[^1] : new Scene("(empty)");
+    }
+
+    private static void Tell(SceneLoad load)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(SceneLoaded))
+        {
+            try
+            {
+                listener(load.Scene, load.Mode);
+            }
+            catch (Exception failure)
+            {
+                Log.Failure($"Scene {load.Scene} loaded", failure);
+            }
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// <summary>Whether a new scene takes the place of all others or comes beside them.</summary>
+public enum LoadMode { Single, Additive }
+
+/// <summary>
+/// A scene on its way in. Its objects are built while the old scene still runs, and come to life together when all are there.
+/// Routines wait for it with <c>Wait.Until(() => load.IsDone)</c>.
+/// </summary>
+public sealed class SceneLoad
+{
+    /// <summary>Steps of work in one frame: an object or the fields of a component each. Reading a file ends the frame's share at once.</summary>
+    private const int stepsInFrame = 100;
+
+    private readonly IEnumerator<int> steps;
+    private int done, all = 1;
+
+    internal SceneLoad(Scene scene, string file, LoadMode mode, bool atOnce)
+    {
+        (Scene, Mode, AtOnce) = (scene, mode, atOnce);
+        steps = Build(file);
+    }
+
+    /// <summary>0 to 1.</summary>
+    public float Progress => IsDone ? 1 : Math.Min((float)done / all, 0.99f);
+    public bool IsDone { get; internal set; }
+    /// <summary>The file cannot be read; the game stays where it was.</summary>
+    public bool HasFailed { get; private set; }
+    public Scene Scene { get; }
+
+    internal LoadMode Mode { get; }
+    internal bool AtOnce { get; }
+
+    /// <summary>Goes on building; true when nothing is left to build.</summary>
+    internal bool Advance(bool toTheEnd)
+    {
+        var files = Content.FilesRead;
+        for (var step = 0; toTheEnd || step < stepsInFrame && files == Content.FilesRead; step++, done++)
+            if (!steps.MoveNext())
+                return true;
+        return false;
+    }
+
+    private IEnumerator<int> Build(string file)
+    {
+        XElement? content = null;
+        try
+        {
+            content = TemplateReader.Open(file);
+            if (content.Name != "scene")
+                throw new ContentException($"a scene begins with <scene>, not <{content.Name}>", content);
+        }
+        catch (Exception mistake) when (mistake is ContentException or IOException)
+        {
+            Log.Error($"{file}({(mistake as ContentException)?.Line}): {mistake.Message}");
+            HasFailed = true;
+            yield break;
+        }
+        all = content.Descendants().Count(element => element.Name == "object" || char.IsUpper(element.Name.LocalName[0]));
+        var reader = new TemplateReader(file, Scene, forgiving: true);
+        foreach (var element in content.Elements())
+        {
+            reader.AddRoot(element, "Object");
+            yield return 0;
+        }
+        foreach (var _ in reader.FieldSteps())
+            yield return 0;
+    }
+}
