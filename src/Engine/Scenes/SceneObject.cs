@@ -32,7 +32,15 @@ public sealed class SceneObject : EngineObject
     public string Name { get; set; }
     public string Tag { get; set; } = "";
     /// <summary>0 to 31: what sees, lights and hits it.</summary>
-    public int Layer { get; set; }
+    public int Layer
+    {
+        get;
+        set
+        {
+            field = value;
+            Transform.Changed?.Invoke();
+        }
+    }
     /// <summary>Never moves: may be merged with others and baked.</summary>
     public bool IsStatic { get; set; }
     public Transform Transform { get; }

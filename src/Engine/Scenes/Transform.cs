@@ -17,6 +17,9 @@ public sealed class Transform : Component
     private Matrix4x4 toWorld;
     private Quaternion rotation;
 
+    /// <summary>Called at the first change after somebody has looked at the placement, also by what else a collider must know at once.</summary>
+    internal Action? Changed;
+
     public Transform? Parent { get; private set; }
     public IReadOnlyList<Transform> Children => children;
     public Transform Root => Parent is null ? this : Parent.Root;
@@ -114,6 +117,7 @@ public sealed class Transform : Component
         if (ReferenceEquals(parent, Parent) || parent is not null && parent.IsBelow(this) || !IsAlive)
             return;
         var (position, worldRotation, scale) = (Position, Rotation, Scale);
+        ColliderWorld.BodiesChanged();
         var scene = Object.Scene;
         Detach();
         scene.RemoveRoot(Object);
@@ -222,6 +226,7 @@ public sealed class Transform : Component
         if (dirty)
             return;     // all below are dirty already
         dirty = true;
+        Changed?.Invoke();
         foreach (var child in children)
             child.Touch();
     }

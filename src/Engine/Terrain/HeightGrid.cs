@@ -6,19 +6,19 @@ namespace Engine;
 /// </summary>
 public sealed class HeightGrid
 {
-    private const int blockSize = 8;
+    internal const int BlockSize = 8;
+    internal readonly int Blocks;
+    internal readonly float[] BlockLow, BlockHigh;
     private readonly float[] samples;
-    private readonly float[] blockLow, blockHigh;
-    private readonly int blocks;
 
     internal HeightGrid(int resolution)
     {
         Resolution = resolution;
         Cells = resolution - 1;
         samples = new float[resolution * resolution];
-        blocks = (Cells + blockSize - 1) / blockSize;
-        blockLow = new float[blocks * blocks];
-        blockHigh = new float[blocks * blocks];
+        Blocks = (Cells + BlockSize - 1) / BlockSize;
+        BlockLow = new float[Blocks * Blocks];
+        BlockHigh = new float[Blocks * Blocks];
     }
 
     /// <summary>Samples a side, one more than cells.</summary>
@@ -63,7 +63,7 @@ public sealed class HeightGrid
     }
 
     /// <summary>The triangle of a cell as a plane: height = corner + slopeX * x + slopeZ * z.</summary>
-    private void Plane(int cellX, int cellZ, bool lowerRight, out float corner, out float slopeX, out float slopeZ)
+    internal void Plane(int cellX, int cellZ, bool lowerRight, out float corner, out float slopeX, out float slopeZ)
     {
         var i = cellZ * Resolution + cellX;
         corner = samples[i];
@@ -87,29 +87,29 @@ public sealed class HeightGrid
         if (width == 0 || depth == 0)
             return;
         // A sample on the seam belongs to the blocks on both sides.
-        int fromX = Math.Max(x - 1, 0) / blockSize, toX = Math.Min((x + width - 1) / blockSize, blocks - 1);
-        int fromZ = Math.Max(z - 1, 0) / blockSize, toZ = Math.Min((z + depth - 1) / blockSize, blocks - 1);
+        int fromX = Math.Max(x - 1, 0) / BlockSize, toX = Math.Min((x + width - 1) / BlockSize, Blocks - 1);
+        int fromZ = Math.Max(z - 1, 0) / BlockSize, toZ = Math.Min((z + depth - 1) / BlockSize, Blocks - 1);
         for (var blockZ = fromZ; blockZ <= toZ; blockZ++)
             for (var blockX = fromX; blockX <= toX; blockX++)
                 UpdateBlock(blockX, blockZ);
-        Lowest = blockLow.Min();
-        Highest = blockHigh.Max();
+        Lowest = BlockLow.Min();
+        Highest = BlockHigh.Max();
     }
 
     private void UpdateBlock(int blockX, int blockZ)
     {
         float low = float.MaxValue, high = float.MinValue;
-        int endX = Math.Min((blockX + 1) * blockSize, Cells), endZ = Math.Min((blockZ + 1) * blockSize, Cells);
-        for (var z = blockZ * blockSize; z <= endZ; z++)
+        int endX = Math.Min((blockX + 1) * BlockSize, Cells), endZ = Math.Min((blockZ + 1) * BlockSize, Cells);
+        for (var z = blockZ * BlockSize; z <= endZ; z++)
         {
-            for (var x = blockX * blockSize; x <= endX; x++)
+            for (var x = blockX * BlockSize; x <= endX; x++)
             {
                 var sample = samples[z * Resolution + x];
                 low = MathF.Min(low, sample);
                 high = MathF.Max(high, sample);
             }
         }
-        blockLow[blockZ * blocks + blockX] = low;
-        blockHigh[blockZ * blocks + blockX] = high;
+        BlockLow[blockZ * Blocks + blockX] = low;
+        BlockHigh[blockZ * Blocks + blockX] = high;
     }
 }

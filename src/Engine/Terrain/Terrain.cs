@@ -11,7 +11,16 @@ public sealed class Terrain : Component
     /// <summary>All terrains that are switched on, in the order of switching.</summary>
     public static IReadOnlyList<Terrain> Active => active;
 
-    public TerrainData Data { get; set; } = new();
+    public TerrainData Data
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Object is not null)
+                Transform.Changed?.Invoke();
+        }
+    } = new();
 
     /// <summary>Content path of the material that draws the ground; empty for the usual one.</summary>
     public string Material { get; set; } = "";

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Something that flies towards a target and hurts it.</summary>
-[Order(FrameOrder.Projectiles)]
+[Order(-40)]
 public partial class Projectile : Component
 {
     /// <summary>One record for all shots of a template: who changes it changes those in flight too.</summary>

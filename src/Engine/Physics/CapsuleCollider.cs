@@ -1,0 +1,73 @@
+namespace Engine;
+
+/// <summary>A ball drawn out along one axis of its object.</summary>
+public sealed class CapsuleCollider : Collider
+{
+    private Vector3 center;
+    private float radius = 0.5f, height = 2;
+    private int direction = 1;
+
+    public Vector3 Center { get => center; set { center = value; Touch(); } }
+    public float Radius { get => radius; set { radius = value; Touch(); } }
+    /// <summary>From tip to tip; never less than twice the radius.</summary>
+    public float Height { get => height; set { height = value; Touch(); } }
+    /// <summary>The axis along which it is long: 0 for x, 1 for y, 2 for z.</summary>
+    public int Direction { get => direction; set { direction = Math.Clamp(value, 0, 2); Touch(); } }
+
+    public override void CollectTriangles(in Bounds area, List<Vector3> corners)
+    {
+        var shape = new SolidShape();
+        if (Place(ref shape))
+            AddRoundTriangles(shape.Center, shape.Half, shape.Radius, corners);
+    }
+
+    internal override bool Place(ref SolidShape shape)
+    {
+        PlaceIn(Transform.ToWorld, ref shape);
+        return ColliderChecks.HasSize(this, shape.Radius) && ColliderChecks.IsFinite(this, shape.Center + shape.Half + new Vector3(shape.Radius));
+    }
+
+    internal void PlaceIn(in Matrix4x4 placement, ref SolidShape shape)
+    {
+        var x = new Vector3(placement.M11, placement.M12, placement.M13);
+        var y = new Vector3(placement.M21, placement.M22, placement.M23);
+        var z = new Vector3(placement.M31, placement.M32, placement.M33);
+        var (along, side, other) = direction switch { 0 => (x, y, z), 1 => (y, z, x), _ => (z, x, y) };
+        var length = along.Length();
+        shape.Kind = ShapeKind.Capsule;
+        shape.Center = Vector3.Transform(center, placement);
+        shape.Radius = MathF.Abs(radius) * MathF.Sqrt(MathF.Max(side.LengthSquared(), other.LengthSquared()));
+        var half = MathF.Abs(height) * length / 2 - shape.Radius;
+        shape.Half = half > 0 ? along * (half / length) : Vector3.Zero;
+        shape.Rotation = Quaternion.Identity;
+    }
+
+    /// <summary>Eight sides and two rings a cap: fine enough for scans.</summary>
+    internal static void AddRoundTriangles(Vector3 center, Vector3 half, float radius, List<Vector3> corners)
+    {
+        const int sides = 8, rings = 5;
+        var up = half == Vector3.Zero ? Vector3.UnitY : Vector3.Normalize(half);
+        var turn = Maths.Look(MathF.Abs(up.Y) > 0.9f ? Vector3.UnitZ : Vector3.UnitY, up);
+        for (var ring = 0; ring < rings; ring++)
+        {
+            for (var side = 0; side < sides; side++)
+            {
+                var (a, b) = (Point(ring, side), Point(ring, side + 1));
+                var (c, d) = (Point(ring + 1, side), Point(ring + 1, side + 1));
+                if (ring > 0)
+                    corners.AddRange([a, c, b]);
+                if (ring < rings - 1)
+                    corners.AddRange([b, c, d]);
+            }
+        }
+
+        Vector3 Point(int ring, int side)
+        {
+            // Rings 0 to 2 belong to the lower cap, 3 to 5 to the upper one.
+            var tilt = (ring < 3 ? ring * 0.5f - 1 : (ring - 3) * 0.5f) * MathF.PI / 2;
+            var around = side % sides * MathF.Tau / sides;
+            var way = new Vector3(MathF.Cos(tilt) * MathF.Sin(around), MathF.Sin(tilt), MathF.Cos(tilt) * MathF.Cos(around));
+            return center + Vector3.Transform(way, turn) * radius + (ring < 3 ? -half : half);
+        }
+    }
+}

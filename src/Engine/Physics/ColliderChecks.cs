@@ -1,0 +1,22 @@
+namespace Engine;
+
+/// <summary>Says in the log why a collider is left out; each once, as its object may be touched in every frame.</summary>
+internal static class ColliderChecks
+{
+    private static readonly HashSet<int> told = [];
+
+    public static bool HasSize(Collider collider, float size) => size > 1e-6f || Refuse(collider, "has no size");
+
+    public static bool IsFinite(Collider collider, Vector3 point) =>
+        float.IsFinite(point.X + point.Y + point.Z) || Refuse(collider, "is at no finite place");
+
+    public static bool Refuse(Collider collider, string reason)
+    {
+        if (told.Add(collider.InstanceId))
+            Log.Warning($"{collider} {reason} and is left out");
+        return false;
+    }
+
+    [ResetsStatics]
+    private static void Reset() => told.Clear();
+}

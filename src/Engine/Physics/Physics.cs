@@ -1,0 +1,124 @@
+namespace Engine;
+
+/// <summary>
+/// The only door for rays, sweeps and overlaps. Masks have a bit for each layer. Directions need no length of 1; distances are metres.
+/// Casts ignore what contains their start, and surfaces seen from behind. Questions may come from many threads at once while nothing
+/// is moved, provided that <see cref="Refresh"/> ran before on the main thread.
+/// </summary>
+public static partial class Physics
+{
+    public const float Far = 100_000;
+
+    /// <summary>Every layer but 2, whose things no cast meets unless asked.</summary>
+    public const int UsualLayers = ~(1 << 2);
+
+    /// <summary>Whether queries meet triggers when they don't say themselves.</summary>
+    public static bool QueriesMeetTriggers { get; set; }
+
+    /// <summary>Works in all that was moved or switched. Queries do this themselves; before asking from other threads the main thread must.</summary>
+    public static void Refresh() => ColliderWorld.Refresh();
+
+    /// <summary>The nearest thing that a ray meets.</summary>
+    /// <param name="except">Colliders for which this returns true are passed. Keep the delegate, to spare the garbage.</param>
+    public static bool Raycast(Ray ray, out RayHit hit, float distance = Far, int mask = UsualLayers, Predicate<Collider>? except = null, bool? triggers = null)
+    {
+        ColliderWorld.Refresh();
+        var cast = new NearestRay(ray.Origin, ray.Direction.Normalized(), distance, mask, triggers ?? QueriesMeetTriggers, except);
+        if (cast.IsPossible)
+            cast.Run();
+        hit = cast.Hit;
+        return hit.Collider is not null;
+    }
+
+    public static bool Raycast(Vector3 origin, Vector3 direction, out RayHit hit, float distance = Far, int mask = UsualLayers, Predicate<Collider>? except = null, bool? triggers = null) =>
+        Raycast(new Ray(origin, direction), out hit, distance, mask, except, triggers);
+
+    /// <summary>Whether anything lies between two points.</summary>
+    public static bool Linecast(Vector3 from, Vector3 to, int mask = UsualLayers, Predicate<Collider>? except = null, bool? triggers = null) =>
+        Linecast(from, to, out _, mask, except, triggers);
+
+    public static bool Linecast(Vector3 from, Vector3 to, out RayHit hit, int mask = UsualLayers, Predicate<Collider>? except = null, bool? triggers = null) =>
+        Raycast(new Ray(from, to - from), out hit, Vector3.Distance(from, to), mask, except, triggers);
+
+    /// <summary>All colliders that a ray meets, each once, in no order.</summary>
+    /// <returns>How many are in the buffer; what doesn't fit is left out.</returns>
+    public static int RaycastAll(Ray ray, Span<RayHit> hits, float distance = Far, int mask = UsualLayers, bool? triggers = null)
+    {
+        ColliderWorld.Refresh();
+        var cast = new AllHits(hits, ray.Direction.Normalized(), distance, mask, triggers ?? QueriesMeetTriggers);
+        cast.CastRay(ray.Origin);
+        return cast.Count;
+    }
+
+    public static bool SphereCast(Ray ray, float radius, out RayHit hit, float distance = Far, int mask = UsualLayers, Predicate<Collider>? except = null, bool? triggers = null) =>
+        Cast(SolidShape.Sphere(ray.Origin, radius), ray.Direction, out hit, distance, mask, except, triggers);
+
+    public static int SphereCastAll(Ray ray, float radius, Span<RayHit> hits, float distance = Far, int mask = UsualLayers, bool? triggers = null) =>
+        CastAll(SolidShape.Sphere(ray.Origin, radius), ray.Direction, hits, distance, mask, triggers);
+
+    /// <param name="start">Middle of the ball at one end, <paramref name="end"/> that at the other.</param>
+    public static bool CapsuleCast(Vector3 start, Vector3 end, float radius, Vector3 direction, out RayHit hit, float distance = Far, int mask = UsualLayers, Predicate<Collider>? except = null, bool? triggers = null) =>
+        Cast(SolidShape.Capsule(start, end, radius), direction, out hit, distance, mask, except, triggers);
+
+    public static bool BoxCast(Vector3 center, Vector3 halfExtents, Quaternion rotation, Vector3 direction, out RayHit hit, float distance = Far, int mask = UsualLayers, Predicate<Collider>? except = null, bool? triggers = null) =>
+        Cast(SolidShape.Box(center, halfExtents, rotation), direction, out hit, distance, mask, except, triggers);
+
+    public static int BoxCastAll(Vector3 center, Vector3 halfExtents, Quaternion rotation, Vector3 direction, Span<RayHit> hits, float distance = Far, int mask = UsualLayers, bool? triggers = null) =>
+        CastAll(SolidShape.Box(center, halfExtents, rotation), direction, hits, distance, mask, triggers);
+
+    public static bool CheckSphere(Vector3 center, float radius, int mask = UsualLayers, bool? triggers = null) => Check(SolidShape.Sphere(center, radius), mask, triggers);
+
+    public static bool CheckCapsule(Vector3 start, Vector3 end, float radius, int mask = UsualLayers, bool? triggers = null) => Check(SolidShape.Capsule(start, end, radius), mask, triggers);
+
+    public static bool CheckBox(Vector3 center, Vector3 halfExtents, Quaternion rotation, int mask = UsualLayers, bool? triggers = null) => Check(SolidShape.Box(center, halfExtents, rotation), mask, triggers);
+
+    /// <summary>All colliders that share a point with the shape, into a buffer; returns how many.</summary>
+    public static int OverlapSphere(Vector3 center, float radius, Span<Collider> found, int mask = UsualLayers, bool? triggers = null) => Overlap(SolidShape.Sphere(center, radius), found, mask, triggers);
+
+    public static int OverlapCapsule(Vector3 start, Vector3 end, float radius, Span<Collider> found, int mask = UsualLayers, bool? triggers = null) => Overlap(SolidShape.Capsule(start, end, radius), found, mask, triggers);
+
+    public static int OverlapBox(Vector3 center, Vector3 halfExtents, Quaternion rotation, Span<Collider> found, int mask = UsualLayers, bool? triggers = null) => Overlap(SolidShape.Box(center, halfExtents, rotation), found, mask, triggers);
+
+    /// <summary>Surfaces near an area as triangle corners, for scans of the level.</summary>
+    public static void CollectTriangles(in Bounds area, int mask, List<Vector3> corners)
+    {
+        ColliderWorld.Refresh();
+        var colliders = new Collider[ColliderWorld.Colliders.Length];
+        var count = Overlap(SolidShape.Box(area.Center, area.Extents, Quaternion.Identity), colliders, mask, triggers: false);
+        Array.Sort(colliders, 0, count, Comparer<Collider>.Create(static (a, b) => a.InstanceId.CompareTo(b.InstanceId)));
+        for (var i = 0; i < count; i++)
+            colliders[i].CollectTriangles(area, corners);
+    }
+
+    internal static bool Cast(in SolidShape moving, Vector3 direction, out RayHit hit, float distance, int mask, Predicate<Collider>? except, bool? triggers)
+    {
+        ColliderWorld.Refresh();
+        var cast = new NearestSweep(moving, direction.Normalized(), distance, mask, triggers ?? QueriesMeetTriggers, except);
+        if (cast.IsPossible)
+            cast.Run();
+        hit = cast.Hit;
+        return hit.Collider is not null;
+    }
+
+    internal static int Overlap(in SolidShape shape, Span<Collider> found, int mask, bool? triggers)
+    {
+        ColliderWorld.Refresh();
+        var test = new OverlapQuery(shape, found, mask, triggers ?? QueriesMeetTriggers);
+        test.Run();
+        return test.Count;
+    }
+
+    private static int CastAll(in SolidShape moving, Vector3 direction, Span<RayHit> hits, float distance, int mask, bool? triggers)
+    {
+        ColliderWorld.Refresh();
+        var cast = new AllHits(hits, direction.Normalized(), distance, mask, triggers ?? QueriesMeetTriggers);
+        cast.CastShape(moving);
+        return cast.Count;
+    }
+
+    private static bool Check(in SolidShape shape, int mask, bool? triggers)
+    {
+        Collider? first = null;
+        return Overlap(shape, new Span<Collider>(ref first!), mask, triggers) > 0;
+    }
+}

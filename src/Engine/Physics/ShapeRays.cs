@@ -1,0 +1,118 @@
+namespace Engine;
+
+/// <summary>
+/// A point on its straight way against single shapes. What contains the start is not met, nor is a triangle from behind.
+/// Directions have length 1, so that the way is counted in metres.
+/// </summary>
+internal static class ShapeRays
+{
+    public static bool Cast(Vector3 origin, Vector3 direction, in SolidShape shape, out float way, out Vector3 normal) => shape.Kind switch
+    {
+        ShapeKind.Box => Box(origin, direction, shape, out way, out normal),
+        ShapeKind.Capsule => Capsule(origin, direction, shape.Center, shape.Half, shape.Radius, out way, out normal),
+        _ => Sphere(origin, direction, shape.Center, shape.Radius, out way, out normal),
+    };
+
+    public static bool Sphere(Vector3 origin, Vector3 direction, Vector3 center, float radius, out float way, out Vector3 normal)
+    {
+        // Measured from the point beside the center: squares of far distances would swallow a small radius.
+        var toCenter = center - origin;
+        var beside = Vector3.Dot(toCenter, direction);
+        var miss = toCenter - direction * beside;
+        var room = radius * radius - miss.LengthSquared();
+        way = beside - MathF.Sqrt(MathF.Max(room, 0));
+        normal = default;
+        if (room < 0 || way < 0)
+            return false;
+        normal = (direction * way - toCenter) / radius;
+        return true;
+    }
+
+    /// <param name="half">From the center to the middle of one end.</param>
+    public static bool Capsule(Vector3 origin, Vector3 direction, Vector3 center, Vector3 half, float radius, out float way, out Vector3 normal)
+    {
+        way = 0;
+        normal = default;
+        // As for the sphere, start beside the capsule.
+        var toCenter = center - origin;
+        var beside = Vector3.Dot(toCenter, direction);
+        var from = direction * beside - toCenter;
+        var (hh, hd, hf) = (half.LengthSquared(), Vector3.Dot(half, direction), Vector3.Dot(half, from));
+        var size = radius + MathF.Sqrt(hh);
+        if (from.LengthSquared() > size * size)
+            return false;
+        var a = hh - hd * hd;
+        var end = hd > 0 ? -half : half;       // the end that the ray meets first when it runs along the middle line
+        if (a > 1e-6f * hh)
+        {
+            var b = hh * Vector3.Dot(direction, from) - hf * hd;
+            var c = hh * (from.LengthSquared() - radius * radius) - hf * hf;
+            var room = b * b - a * c;
+            if (room < 0)
+                return false;
+            var t = (-b - MathF.Sqrt(room)) / a;
+            var along = hf + t * hd;
+            if (MathF.Abs(along) < hh)
+            {
+                way = beside + t;
+                if (way < 0)
+                    return false;
+                normal = (from + direction * t - half * (along / hh)) / radius;
+                return true;
+            }
+            end = along > 0 ? half : -half;
+        }
+        return Sphere(origin, direction, center + end, radius, out way, out normal);
+    }
+
+    public static bool Box(Vector3 origin, Vector3 direction, in SolidShape box, out float way, out Vector3 normal)
+    {
+        if (!BoxSlabs(box.ToLocal(origin - box.Center), box.ToLocal(direction), box.Half, out way, out normal))
+            return false;
+        normal = Vector3.Transform(normal, box.Rotation);
+        return true;
+    }
+
+    /// <summary>A box along the axes around the origin.</summary>
+    public static bool BoxSlabs(Vector3 origin, Vector3 direction, Vector3 half, out float way, out Vector3 normal)
+    {
+        var inverse = new Vector3(Inverse(direction.X), Inverse(direction.Y), Inverse(direction.Z));
+        var middle = -origin * inverse;
+        var reach = half * Vector3.Abs(inverse);
+        var (enter, leave) = (middle - reach, middle + reach);
+        way = MathF.Max(enter.X, MathF.Max(enter.Y, enter.Z));
+        normal = default;
+        if (!(way >= 0 && way <= MathF.Min(leave.X, MathF.Min(leave.Y, leave.Z))))
+            return false;
+        normal = way == enter.X ? new Vector3(-MathF.Sign(direction.X), 0, 0)
+            : way == enter.Y ? new Vector3(0, -MathF.Sign(direction.Y), 0)
+            : new Vector3(0, 0, -MathF.Sign(direction.Z));
+        return true;
+    }
+
+    /// <summary>1 / x with a huge number for 0: unlike infinity it can be multiplied by 0.</summary>
+    public static float Inverse(float x) => MathF.Abs(x) < 1e-20f ? 1e20f : 1 / x;
+
+    /// <summary>Corners clockwise seen from the side that can be hit. The weights tell where between the corners the hit lies.</summary>
+    public static bool Triangle(Vector3 origin, Vector3 direction, Vector3 a, Vector3 b, Vector3 c, out float way, out float weightB, out float weightC)
+    {
+        var (ab, ac) = (b - a, c - a);
+        var p = Vector3.Cross(direction, ac);
+        var facing = Vector3.Dot(ab, p);
+        way = weightB = weightC = 0;
+        if (facing <= 1e-12f)
+            return false;
+        var from = origin - a;
+        weightB = Vector3.Dot(from, p);
+        if (weightB < 0 || weightB > facing)
+            return false;
+        var q = Vector3.Cross(from, ab);
+        weightC = Vector3.Dot(direction, q);
+        if (weightC < 0 || weightB + weightC > facing)
+            return false;
+        way = Vector3.Dot(ac, q) / facing;
+        weightB /= facing;
+        weightC /= facing;
+        return way >= 0;
+    }
+}

@@ -1,0 +1,108 @@
+using Jitter2.Collision;
+using Jitter2.LinearMath;
+
+namespace Engine;
+
+internal enum ShapeKind : byte { Sphere, Capsule, Box, Other }
+
+/// <summary>
+/// A ball, a capsule or a box at its place in the world, small enough for plain arrays. Meshes and terrains are asked through their colliders.
+/// </summary>
+internal struct SolidShape : ISupportMappable
+{
+    public Vector3 Center;
+    public float Radius;
+    /// <summary>Box: half its sizes along its own axes. Capsule: from the center to the middle of one end, in the world.</summary>
+    public Vector3 Half;
+    public ShapeKind Kind;
+    public bool IsTrigger;
+    public Quaternion Rotation;
+    /// <summary>The bit of its layer.</summary>
+    public int Layer;
+
+    public static SolidShape Sphere(Vector3 center, float radius) =>
+        new() { Kind = ShapeKind.Sphere, Center = center, Radius = radius, Rotation = Quaternion.Identity };
+
+    public static SolidShape Capsule(Vector3 start, Vector3 end, float radius) =>
+        new() { Kind = ShapeKind.Capsule, Center = (start + end) / 2, Half = (end - start) / 2, Radius = radius, Rotation = Quaternion.Identity };
+
+    public static SolidShape Box(Vector3 center, Vector3 half, Quaternion rotation) =>
+        new() { Kind = ShapeKind.Box, Center = center, Half = half, Rotation = rotation };
+
+    /// <summary>From the center to the farthest corner of its box along the axes of the world.</summary>
+    public readonly Vector3 Extent
+    {
+        get
+        {
+            if (Kind != ShapeKind.Box)
+                return Vector3.Abs(Half) + new Vector3(Radius);
+            return Vector3.Abs(Vector3.Transform(Vector3.UnitX, Rotation)) * Half.X
+                + Vector3.Abs(Vector3.Transform(Vector3.UnitY, Rotation)) * Half.Y
+                + Vector3.Abs(Vector3.Transform(Vector3.UnitZ, Rotation)) * Half.Z;
+        }
+    }
+
+    public readonly Bounds Bounds
+    {
+        get
+        {
+            var extent = Extent;
+            return new Bounds(Center - extent, Center + extent);
+        }
+    }
+
+    public readonly SolidShape MovedBy(Vector3 way) => this with { Center = Center + way };
+
+    public readonly Vector3 ToLocal(Vector3 direction) => Vector3.Transform(direction, Quaternion.Conjugate(Rotation));
+
+    /// <summary>The nearest point of the shape; the point itself if it lies inside.</summary>
+    public readonly Vector3 ClosestPoint(Vector3 point)
+    {
+        if (Kind == ShapeKind.Box)
+            return Center + Vector3.Transform(Vector3.Clamp(ToLocal(point - Center), -Half, Half), Rotation);
+        var core = Kind == ShapeKind.Sphere ? Center : Center + Half * Along(point);
+        var way = point - core;
+        var distance = way.Length();
+        return distance <= Radius ? point : core + way * (Radius / distance);
+    }
+
+    /// <summary>Where on a capsule's middle line a point is nearest, −1 to 1.</summary>
+    public readonly float Along(Vector3 point)
+    {
+        var length = Half.LengthSquared();
+        return length == 0 ? 0 : Math.Clamp(Vector3.Dot(point - Center, Half) / length, -1, 1);
+    }
+
+    // What the library's general tests ask: the farthest point in a direction, both counted from the center and unturned.
+    // Only boxes turn; the middle line of a capsule is kept in world space.
+    public readonly void SupportMap(in JVector direction, out JVector result)
+    {
+        Vector3 d = direction;
+        if (Kind == ShapeKind.Box)
+        {
+            result = Vector3.CopySign(Half, d);
+            return;
+        }
+        var length = d.Length();
+        var tip = length > 1e-12f ? d * (Radius / length) : new Vector3(0, Radius, 0);
+        result = tip + (Vector3.Dot(d, Half) >= 0 ? Half : -Half);
+    }
+
+    public readonly void GetCenter(out JVector point) => point = JVector.Zero;
+
+    /// <summary>The rotation that goes with <see cref="SupportMap"/>.</summary>
+    public readonly JQuaternion Turn => Kind == ShapeKind.Box ? new JQuaternion(Rotation.X, Rotation.Y, Rotation.Z, Rotation.W) : JQuaternion.Identity;
+}
+
+/// <summary>Three corners, counted from the first.</summary>
+internal readonly struct TriangleSupport(Vector3 b, Vector3 c) : ISupportMappable
+{
+    public void SupportMap(in JVector direction, out JVector result)
+    {
+        Vector3 d = direction;
+        float alongB = Vector3.Dot(d, b), alongC = Vector3.Dot(d, c);
+        result = alongB > 0 && alongB >= alongC ? b : alongC > 0 ? c : Vector3.Zero;
+    }
+
+    public void GetCenter(out JVector point) => point = (b + c) / 3;
+}

@@ -1,0 +1,183 @@
+namespace Engine;
+
+/// <summary>Makes the ground solid. Without data of its own it takes that of the <see cref="Terrain"/> beside it, so that what is dug is at once seen and felt.</summary>
+public sealed class TerrainCollider : Collider
+{
+    private const float surfaceTolerance = 1e-3f;
+    private TerrainData? data;
+    private TerrainData? current;
+    private Vector3 corner, cell, inverseCell;
+
+    public TerrainData? Data { get => data; set { data = value; Touch(); } }
+
+    /// <summary>The data in use.</summary>
+    internal TerrainData Ground => current!;
+
+    public override void CollectTriangles(in Bounds area, List<Vector3> corners)
+    {
+        ColliderWorld.Refresh();
+        if (Slot < 0)
+            return;
+        var collector = new TriangleCollector { Corners = corners };
+        Visit(area, ref collector);
+    }
+
+    internal override Bounds CurrentBounds => new(corner + new Vector3(0, Ground.Heights.Lowest * cell.Y, 0),
+        corner + new Vector3(Ground.Size.X, Ground.Heights.Highest * cell.Y, Ground.Size.Z));
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Listen(null);
+    }
+
+    internal override bool Place(ref SolidShape shape)
+    {
+        Listen(data ?? (Get<Terrain>() is { IsAlive: true } terrain ? terrain.Data : null));
+        if (current is null)
+            return ColliderChecks.Refuse(this, "has no terrain");
+        corner = Transform.Position;
+        var cells = current.HeightResolution - 1;
+        cell = new Vector3(current.Size.X / cells, current.Size.Y, current.Size.Z / cells);
+        inverseCell = Vector3.One / cell;
+        shape.Kind = ShapeKind.Other;
+        return ColliderChecks.IsFinite(this, corner);
+    }
+
+    /// <summary>Height and outward direction of the ground; false beside the terrain.</summary>
+    internal bool Sample(Vector3 point, out float height, out Vector3 normal)
+    {
+        var x = (point.X - corner.X) * inverseCell.X;
+        var z = (point.Z - corner.Z) * inverseCell.Z;
+        var heights = Ground.Heights;
+        heights.Sample(x, z, out height, out var slopeX, out var slopeZ);
+        height = corner.Y + height * cell.Y;
+        normal = Normal(slopeX, slopeZ);
+        return x >= 0 && z >= 0 && x <= heights.Cells && z <= heights.Cells;
+    }
+
+    internal override bool CastRay(Vector3 origin, Vector3 direction, ref RayHit hit)
+    {
+        if (!HeightGridRay.Cast(Ground.Heights, (origin - corner) * inverseCell, direction * inverseCell, hit.Distance, surfaceTolerance * inverseCell.Y, out var ground))
+            return false;
+        hit = new RayHit
+        {
+            Point = origin + direction * ground.Way, Normal = Normal(ground.SlopeX, ground.SlopeZ), Distance = ground.Way, Collider = this,
+            Triangle = (ground.CellZ * Ground.Heights.Cells + ground.CellX) * 2 + (ground.LowerRight ? 0 : 1),
+        };
+        return true;
+    }
+
+    internal override bool CastShape(in SolidShape moving, Vector3 direction, ref RayHit hit)
+    {
+        // Only the stretch between the highest and the lowest ground counts; it is walked in short pieces, so that few cells are looked at.
+        var extent = moving.Extent;
+        float from = 0, to = hit.Distance;
+        var bounds = CurrentBounds;
+        for (var axis = 0; axis < 3; axis++)
+        {
+            var inverse = ShapeRays.Inverse(direction[axis]);
+            var a = (bounds.Min[axis] - extent[axis] - moving.Center[axis]) * inverse;
+            var b = (bounds.Max[axis] + extent[axis] - moving.Center[axis]) * inverse;
+            from = MathF.Max(from, MathF.Min(a, b));
+            to = MathF.Min(to, MathF.Max(a, b));
+        }
+        var piece = MathF.Max(MathF.Max(cell.X, cell.Z) * 2, extent.X + extent.Z);
+        var sweep = new SweepVisitor { Moving = moving, Direction = direction, Way = hit.Distance, Triangle = -1 };
+        for (; from <= MathF.Min(to, sweep.Way); from += piece)
+        {
+            var (start, end) = (moving.Center + direction * from, moving.Center + direction * MathF.Min(from + piece, to));
+            Visit(new Bounds(Vector3.Min(start, end) - extent, Vector3.Max(start, end) + extent), ref sweep);
+        }
+        if (sweep.Triangle < 0)
+            return false;
+        hit = new RayHit { Point = sweep.Point, Normal = sweep.Normal, Distance = sweep.Way, Collider = this, Triangle = sweep.Triangle };
+        return true;
+    }
+
+    /// <summary>True also for what lies wholly under the ground.</summary>
+    internal override bool Overlaps(in SolidShape shape)
+    {
+        if (Sample(shape.Center, out var height, out _) && shape.Center.Y <= height)
+            return true;
+        var test = new TriangleOverlap { Shape = shape };
+        Visit(shape.Bounds, ref test);
+        return test.Found;
+    }
+
+    /// <summary>Straight above or below; exact enough for level ground.</summary>
+    internal override Vector3 NearestPoint(Vector3 point)
+    {
+        point = Vector3.Clamp(point, corner, corner + Ground.Size) with { Y = point.Y };
+        Sample(point, out var height, out _);
+        return point.Y <= height ? point : point with { Y = height };
+    }
+
+    internal override Vector2 TextureCoordinatesAt(in RayHit hit) =>
+        new((hit.Point.X - corner.X) / Ground.Size.X, (hit.Point.Z - corner.Z) / Ground.Size.Z);
+
+    /// <summary>Shows the triangles of all cells that the area meets, skipping blocks that lie below it.</summary>
+    internal void Visit<T>(in Bounds area, ref T visitor) where T : struct, ITriangleVisitor
+    {
+        var heights = Ground.Heights;
+        var (min, max) = ((area.Min - corner) * inverseCell, (area.Max - corner) * inverseCell);
+        if (max.X < 0 || max.Z < 0 || min.X > heights.Cells || min.Z > heights.Cells)
+            return;
+        int fromX = (int)MathF.Max(min.X, 0), toX = (int)MathF.Min(max.X, heights.Cells - 1);
+        int fromZ = (int)MathF.Max(min.Z, 0), toZ = (int)MathF.Min(max.Z, heights.Cells - 1);
+        for (var z = fromZ; z <= toZ; z++)
+        {
+            for (var x = fromX; x <= toX; x++)
+            {
+                if (heights.BlockHigh[z / HeightGrid.BlockSize * heights.Blocks + x / HeightGrid.BlockSize] < min.Y)
+                {
+                    x |= HeightGrid.BlockSize - 1;
+                    continue;
+                }
+                float h00 = heights[x, z], h10 = heights[x + 1, z], h01 = heights[x, z + 1], h11 = heights[x + 1, z + 1];
+                if (MathF.Max(MathF.Max(h00, h10), MathF.Max(h01, h11)) < min.Y || MathF.Min(MathF.Min(h00, h10), MathF.Min(h01, h11)) > max.Y)
+                    continue;
+                Vector3 a = Corner(x, z, h00), b = Corner(x + 1, z, h10), c = Corner(x, z + 1, h01), d = Corner(x + 1, z + 1, h11);
+                var triangle = (z * heights.Cells + x) * 2;
+                visitor.Visit(a, d, b, triangle);
+                visitor.Visit(a, c, d, triangle + 1);
+            }
+        }
+    }
+
+    private Vector3 Corner(int x, int z, float height) => corner + new Vector3(x, height, z) * cell;
+
+    private Vector3 Normal(float slopeX, float slopeZ) =>
+        Vector3.Normalize(new Vector3(-slopeX * cell.Y * inverseCell.X, 1, -slopeZ * cell.Y * inverseCell.Z));
+
+    private void Listen(TerrainData? source)
+    {
+        if (source == current)
+            return;
+        if (current is not null)
+            current.Changed -= OnGroundChanged;
+        current = source;
+        if (current is not null)
+            current.Changed += OnGroundChanged;
+    }
+
+    private void OnGroundChanged(TerrainChange change)
+    {
+        if (change.Part is TerrainPart.Size or TerrainPart.Heights)
+            Touch();
+    }
+
+    private struct SweepVisitor : ITriangleVisitor
+    {
+        public SolidShape Moving;
+        public Vector3 Direction, Point, Normal;
+        public int Triangle;
+        public float Way;
+
+        public void Visit(Vector3 a, Vector3 b, Vector3 c, int triangle)
+        {
+            if (ShapeSweeps.CastTriangle(Moving, Direction, Way, a, b, c, out var way, out var point, out var normal))
+                (Triangle, Way, Point, Normal) = (triangle, way, point, normal);
+        }
+    }
+}

@@ -1,7 +1,0 @@
-namespace Game;
-
-/// <summary>Kinds of advertisements, by network.</summary>
-public enum EADSDKType
-{
-    GADReward = 101,
-}

@@ -1,0 +1,211 @@
+namespace Engine.Tests;
+
+public class QueryTests : PhysicsFixture
+{
+    [Fact]
+    public void ARayFindsWhatItsMaskAndTheSwitchesAllow()
+    {
+        var near = PutBox(new Vector3(0, 0, 10), Vector3.One * 2, layer: 8);
+        var far = PutBox(new Vector3(0, 0, 20), Vector3.One * 2);
+        var ray = new Ray(Vector3.Zero, Vector3.UnitZ * 3);
+
+        Assert.True(Physics.Raycast(ray, out var hit));
+        Assert.Same(near, hit.Collider);
+        Assert.Equal(9, hit.Distance, 4);
+        Assert.Equal(new Vector3(0, 0, 9), hit.Point);
+        Assert.Equal(-Vector3.UnitZ, hit.Normal);
+        Assert.Equal(2, Physics.RaycastAll(ray, new RayHit[8]));
+        Assert.Equal(1, Physics.RaycastAll(ray, new RayHit[1]));
+
+        Assert.True(Physics.Raycast(ray, out hit, except: c => c == near));
+        Assert.Same(far, hit.Collider);
+        Assert.True(Physics.Raycast(ray, out hit, mask: 1));
+        Assert.Same(far, hit.Collider);
+        Assert.False(Physics.Raycast(ray, out _, distance: 8.9f));
+
+        near.Object.Layer = 2;
+        Assert.True(Physics.Raycast(ray, out hit));
+        Assert.Same(far, hit.Collider);
+        far.IsTrigger = true;
+        Assert.False(Physics.Raycast(ray, out _));
+        Assert.True(Physics.Raycast(ray, out _, triggers: true));
+        Physics.QueriesMeetTriggers = true;
+        Assert.True(Physics.Raycast(ray, out _));
+    }
+
+    [Fact]
+    public void WhateverChangesIsSeenByTheNextQuery()
+    {
+        var parent = new SceneObject("parent");
+        var box = PutBox(new Vector3(0, 0, 10), Vector3.One, parent);
+        float? Distance() => Physics.Raycast(Vector3.Zero, Vector3.UnitZ, out var hit) ? MathF.Round(hit.Distance, 3) : null;
+
+        Assert.Equal(9.5f, Distance());
+        parent.Transform.Position = new Vector3(0, 0, 5);
+        Assert.Equal(14.5f, Distance());
+        box.Size = new Vector3(1, 1, 3);
+        Assert.Equal(13.5f, Distance());
+        parent.Transform.LocalScale = new Vector3(1, 1, 2);
+        Assert.Equal(22, Distance());
+        box.Transform.SetParent(null, keepPlace: false);
+        Assert.Equal(8.5f, Distance());
+        box.Enabled = false;
+        Assert.Null(Distance());
+        box.Enabled = true;
+        Assert.Equal(8.5f, Distance());
+        box.Object.SetActive(false);
+        Assert.Null(Distance());
+        box.Object.SetActive(true);
+        box.Object.Destroy();
+        Assert.Null(Distance());
+    }
+
+    [Fact]
+    public void CastsIgnoreWhatHoldsTheirStart()
+    {
+        PutTerrain(33, new Vector3(64, 10, 64), (_, _) => 5, new Vector3(-32, 0, -32));
+        PutBox(new Vector3(0, 6, 0), Vector3.One * 4);
+        Assert.False(Physics.Raycast(new Vector3(0, 6, 0), Vector3.UnitY, out _));
+        Assert.False(Physics.Raycast(new Vector3(10, 4, 0), Vector3.UnitY, out _));
+        // A soldier asks for room above his feet: the ground that he stands in doesn't count, the ceiling does.
+        Assert.False(Physics.SphereCast(new Ray(new Vector3(10, 5, 0), Vector3.UnitY), 0.4f, out _, 2));
+        PutBox(new Vector3(10, 7, 0), new Vector3(4, 0.2f, 4));
+        Assert.True(Physics.SphereCast(new Ray(new Vector3(10, 5, 0), Vector3.UnitY), 0.4f, out var hit, 2));
+        Assert.Equal(1.5f, hit.Distance, 3);
+    }
+
+    [Theory]
+    [InlineData("box")]
+    [InlineData("sphere")]
+    [InlineData("capsule")]
+    [InlineData("mesh")]
+    [InlineData("terrain")]
+    public void CastsEndWhereOverlapsBegin(string kind)
+    {
+        var dice = new Dice(5);
+        Collider target = kind switch
+        {
+            "box" => PutBox(Vector3.Zero, new Vector3(2, 1, 3)),
+            "sphere" => Put<SphereCollider>(Vector3.Zero, s => s.Radius = 1.2f),
+            "capsule" => Put<CapsuleCollider>(Vector3.Zero, c => (c.Radius, c.Height, c.Direction) = (0.6f, 3, 2)),
+            "mesh" => Put<MeshCollider>(Vector3.Zero, m => m.Mesh = MakeMesh()),
+            _ => PutTerrain(33, new Vector3(16, 4, 16), (x, z) => 2 + MathF.Sin(x) * MathF.Cos(z), new Vector3(-8, 0, -8)).Get<TerrainCollider>()!,
+        };
+        var solid = kind is not ("mesh" or "terrain");
+        if (solid)
+            target.Transform.Angles = new Vector3(20, 130, 45);
+        target.Transform.LocalScale = kind == "terrain" ? Vector3.One : new Vector3(1.5f);
+        var (met, wrong) = (0, 0);
+        for (var i = 0; i < 600; i++)
+        {
+            var from = dice.OnSphere * 9;
+            if (!solid)
+                from.Y = MathF.Abs(from.Y) + 4;
+            var to = dice.InsideSphere * 3;
+            var way = (to - from).Normalized();
+            var rotation = Maths.FromAngles(dice.OnSphere * 180);
+            var shape = (i % 4) switch
+            {
+                0 => SolidShape.Sphere(from, 0.4f),
+                1 => SolidShape.Capsule(from - Vector3.UnitY * 0.5f, from + Vector3.UnitY * 0.5f, 0.3f),
+                2 => SolidShape.Box(from, new Vector3(0.3f, 0.5f, 0.2f), rotation),
+                _ => SolidShape.Sphere(from, 0.015f),
+            };
+            RayHit hit;
+            var found = i % 4 == 3
+                ? Physics.Raycast(from, way, out hit, 30)
+                : Physics.Cast(shape, way, out hit, 30, ~0, null, null);
+            // March in small steps to the first overlap. A ray is marched as a tiny ball, which arrives a little earlier.
+            var march = 0f;
+            while (march < 20 && !Overlaps(march))
+                march += 0.02f;
+            if (found)
+                met++;
+            var tolerance = 0.03f + (i % 4 == 3 && found ? 0.015f / -Vector3.Dot(hit.Normal, way) : 0);
+            var agree = found ? MathF.Abs(hit.Distance - march) < tolerance : march >= 20;
+            if (!agree || found && Vector3.Dot(hit.Normal, way) > 0.01f)
+                wrong++;
+
+            bool Overlaps(float distance) => Physics.Overlap(shape.MovedBy(way * distance), new Collider[1], ~0, null) > 0;
+        }
+        Assert.True(met > 100, $"{met} met");
+        Assert.True(wrong <= 3, $"{wrong} of 600 wrong");
+    }
+
+    [Fact]
+    public void AMeshTellsTriangleAndPictureCoordinates()
+    {
+        var collider = Put<MeshCollider>(new Vector3(10, 0, 0), m => m.Mesh = MakeMesh());
+        collider.Transform.LocalScale = new Vector3(2, 1, -2);
+        Assert.True(Physics.Raycast(new Vector3(10.7f, 5, 1.3f), -Vector3.UnitY, out var hit));
+        Assert.True(hit.Triangle >= 0);
+        Assert.Equal(0.35f, hit.TextureCoordinates.X, 3);
+        Assert.Equal(-0.65f, hit.TextureCoordinates.Y, 3);
+        Assert.True(hit.Normal.Y > 0);
+        Assert.False(Physics.Raycast(new Vector3(10.7f, -5, 1.3f), Vector3.UnitY, out _));
+    }
+
+    [Fact]
+    public void ClosestPointsLieOnTheShape()
+    {
+        var box = PutBox(Vector3.Zero, new Vector3(2, 2, 2));
+        Assert.Equal(new Vector3(1, 0.5f, 0), box.ClosestPoint(new Vector3(5, 0.5f, 0)));
+        Assert.Equal(new Vector3(0.2f), box.ClosestPoint(new Vector3(0.2f)));
+        var mesh = Put<MeshCollider>(Vector3.Zero, m => m.Mesh = MakeMesh());
+        Assert.True(Vector3.Distance(mesh.ClosestPoint(new Vector3(-10, 0, -3)), new Vector3(-3, 0, -3)) < 0.05f);
+    }
+
+    [Fact]
+    public void ImpossibleShapesAndQueriesAreToldAndLeftOut()
+    {
+        PutBox(Vector3.Zero, Vector3.Zero);
+        PutBox(new Vector3(float.NaN, 0, 0), Vector3.One);
+        Put<MeshCollider>(Vector3.Zero);
+        Put<TerrainCollider>(Vector3.Zero);
+        var sound = PutBox(new Vector3(0, 0, 5), Vector3.One);
+        Assert.False(Physics.Raycast(Vector3.Zero, Vector3.Zero, out _));
+        Assert.False(Physics.Raycast(new Vector3(float.NaN), Vector3.UnitZ, out _));
+        Assert.False(Physics.CheckSphere(new Vector3(float.PositiveInfinity), 1));
+        Assert.True(Physics.Raycast(Vector3.Zero, Vector3.UnitZ, out var hit));
+        Assert.Same(sound, hit.Collider);
+        Assert.Equal(4, Complaints.Count);
+    }
+
+    [Fact]
+    public void ATerrainThatIsDugIsFeltAtOnce()
+    {
+        var terrain = PutTerrain(65, new Vector3(64, 20, 64), (_, _) => 10);
+        Assert.True(Physics.Raycast(new Vector3(20, 50, 20), -Vector3.UnitY, out var hit));
+        Assert.Equal(40, hit.Distance, 3);
+        terrain.Data.SetHeights(18, 18, new float[5, 5]);
+        Assert.True(Physics.Raycast(new Vector3(20, 50, 20), -Vector3.UnitY, out hit));
+        Assert.Equal(50, hit.Distance, 3);
+        Assert.Equal(20 / 64f, hit.TextureCoordinates.X, 3);
+    }
+
+    [Fact]
+    public void TreesOfManyBoxesAnswerLikeOneByOne()
+    {
+        var dice = new Dice(3);
+        var boxes = new List<BoxCollider>();
+        for (var i = 0; i < 400; i++)
+            boxes.Add(PutBox(dice.InsideSphere * 50, new Vector3(dice.Range(0.5f, 6), dice.Range(0.5f, 6), dice.Range(0.5f, 6)), layer: i % 5));
+        for (var round = 0; round < 20; round++)
+        {
+            for (var i = 0; i < 60; i++)
+            {
+                var box = dice.Pick(boxes);
+                box.Enabled = dice.Chance(0.8f);
+                box.Transform.Position = dice.InsideSphere * 50;
+            }
+            for (var i = 0; i < 50; i++)
+            {
+                var ray = new Ray(dice.OnSphere * 60, dice.OnSphere);
+                var mask = dice.Range(1, 32);
+                var nearest = boxes.Where(b => b.Enabled && (1 << b.Object.Layer & mask) != 0)
+                    .Min(b => b.Raycast(ray, out var single) ? single.Distance : float.PositiveInfinity);
+                Assert.Equal(nearest, Physics.Raycast(ray, out var hit, mask: mask) ? hit.Distance : float.PositiveInfinity);
+            }
+        }
+    }
+}
