@@ -9,7 +9,11 @@ namespace Engine;
 public static class Content
 {
     private static readonly List<string> folders = [];
-    private static readonly Dictionary<Type, (Func<string, object> Read, string Ending)> readers = new() { [typeof(Template)] = (Template.Read, ".xml") };
+    private static readonly Dictionary<Type, (Func<string, object> Read, string Ending)> readers = new()
+    {
+        [typeof(Template)] = (Template.Read, ".xml"),
+        [typeof(Model)] = (ModelReader.Read, ".glb"),
+    };
     private static readonly ConcurrentDictionary<(Type, string), Lazy<object?>> loaded = new();
 
     public static IReadOnlyList<string> Folders => folders;

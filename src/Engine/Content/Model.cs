@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>What a .glb file holds: a tree of named nodes, meshes, the names of materials and, for bodies, a skeleton. Clips are read from it too.</summary>
+/// <summary>
+/// What a .glb file holds: a tree of named nodes, meshes, the names of materials and, for bodies, a skeleton. Clips are read from it too.
+/// Names of nodes carry meaning: <see cref="ModelNode"/> says which.
+/// </summary>
 [Asset]
 public sealed class Model
 {
@@ -13,8 +16,32 @@ public sealed class Model
     public AnimationClip[] Clips = [];
 
     public int Find(string node) => Array.FindIndex(Nodes, n => n.Name == node);
-}
 
-/// <param name="Parent">Index in <see cref="Model.Nodes"/>, −1 for a root.</param>
-/// <param name="Materials">Names of materials, one for each part of the mesh.</param>
-public sealed record ModelNode(string Name, int Parent, Vector3 Position, Quaternion Rotation, Vector3 Scale, Mesh? Mesh, bool IsSkinned, string[] Materials);
+    public AnimationClip? FindClip(string name) => Array.Find(Clips, clip => clip.Name == name);
+
+    /// <summary>Where a node lies in the model as it was saved.</summary>
+    public Matrix4x4 PlaceOf(int node)
+    {
+        var place = Matrix4x4.Identity;
+        for (; node >= 0; node = Nodes[node].Parent)
+            place *= Nodes[node].Local;
+        return place;
+    }
+
+    /// <summary>Makes a scene object for each node below <paramref name="parent"/>, in the order of <see cref="Nodes"/>. Colliders and levels of detail get none, they are null.</summary>
+    public SceneObject?[] CreateObjects(SceneObject parent)
+    {
+        var made = new SceneObject?[Nodes.Length];
+        for (var i = 0; i < Nodes.Length; i++)
+        {
+            var node = Nodes[i];
+            if (node.Detail > 0 || node.Collider != ColliderShape.None || node.Parent >= 0 && made[node.Parent] is null)
+                continue;
+            var at = made[i] = new SceneObject(node.Name, node.Parent < 0 ? parent : made[node.Parent]) { Layer = parent.Layer };
+            at.Transform.LocalPosition = node.Position;
+            at.Transform.LocalRotation = node.Rotation;
+            at.Transform.LocalScale = node.Scale;
+        }
+        return made;
+    }
+}

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A soldier: health, team, stance, what he carries and where he sits. His <see cref="controller"/> decides what he does.</summary>
-[Order(-60)]
+[Order(FrameOrder.Actors, LateFrame = FrameOrder.LateActors)]
 public partial class Actor : Hurtable
 {
     public enum Stance { Stand, Crouch, Prone }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The registry of a match: every soldier, squad, vehicle and spawn point, and who of them lives.</summary>
-[Order(-70)]
+[Order(FrameOrder.Registry)]
 public sealed partial class ActorManager : Component
 {
     public static ActorManager instance = null!;

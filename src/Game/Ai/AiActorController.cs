@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The mind of a bot: what it knows, where it goes, whom it fights.</summary>
-[Order(-80)]
+[Order(FrameOrder.Minds)]
 public sealed partial class AiActorController : ActorController
 {
     public readonly Modifier modifier = new();

@@ -1,15 +1,56 @@
 namespace Game;
 
-/// <summary>Holds what several parts of the game share for as long as it runs: the chosen weapons, the turns of voice cues, cool-downs.</summary>
+/// <summary>
+/// Holds what several parts of the game share for as long as it runs: the chosen weapons, the settings of the services, turns and pauses
+/// of voice cues. It is there before the first scene.
+/// </summary>
 public sealed partial class RunForever : Component
 {
     public static RunForever ins = null!;
 
+    /// <summary>The services could not be asked.</summary>
+    public static bool NetError;
+
     /// <summary>What the player takes into his next life.</summary>
     public WeaponManager.LoadoutSet ChoseWeapons = new();
+    /// <summary>A bombardment runs: its launchers fire without a soldier.</summary>
+    public bool IsZDShot;
+    /// <summary>Whether the player's last try to board a vehicle went well.</summary>
+    public bool IsCanShangChe = true;
+    /// <summary>Weapons that the loadout screen recommends, unlocked for this run.</summary>
+    public bool UnLockTSWP1, UnLockTSWP2, UnLockTSWP3;
+    public string WeaoponName = "";
+    public bool IsReviewMode, IsDazuRoFight, IsHaveBlood = true, EnableADReward;
+    /// <summary>The measurement of this machine may begin.</summary>
+    public bool IsStartPaoFen;
 
-    protected override void OnCreated() => ins = this;
+    protected override void OnCreated()
+    {
+        if (ins)
+        {
+            Object.DestroyNow();
+            return;
+        }
+        ins = this;
+        Scenes.Keep(Object);
+        ReadConfiguration();
+    }
+
+    /// <summary>Starts the measurement a little after the first wave, once for each installation.</summary>
+    public IEnumerator<Wait> PaoFenStart()
+    {
+        yield return Wait.Seconds(3);
+        IsStartPaoFen = true;
+        Preferences.Set("PaoFen", 1);
+    }
+
+    /// <summary>Looks whether the services can be reached. None is set up for this edition, so nobody is asked.</summary>
+    public static void CheckNetCondition() { }
 
     [ResetsStatics]
-    private static void Reset() => ins = null!;
+    private static void Reset()
+    {
+        ins = null!;
+        NetError = false;
+    }
 }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The player's mind: his hands on keys and mouse, his cameras, his squad.</summary>
-[Order(-80)]
+[Order(FrameOrder.Minds, LateFrame = FrameOrder.LatePlayer)]
 public sealed partial class FpsActorController : ActorController
 {
     public static FpsActorController? instance;

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Something that flies towards a target and hurts it.</summary>
-[Order(-40)]
+[Order(FrameOrder.Projectiles)]
 public partial class Projectile : Component
 {
     /// <summary>One record for all shots of a template: who changes it changes those in flight too.</summary>

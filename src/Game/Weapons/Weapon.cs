@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Something to fire with: its magazine, its sights and who holds it. What it can do stands in its <see cref="configuration"/>.</summary>
-[Order(-50)]
+[Order(FrameOrder.Weapons)]
 public partial class Weapon : Component
 {
     public enum Effectiveness { No, Yes, Preferred }

@@ -4,7 +4,7 @@ namespace Game;
 /// The one service that lives as long as the game: it knows which match is played and with what, follows every scene that is loaded and
 /// starts and ends the match in it.
 /// </summary>
-[Order(-100)]
+[Order(FrameOrder.GameManager)]
 public sealed partial class GameManager : Component
 {
     public const int SPECTATOR_TEAM = -1;

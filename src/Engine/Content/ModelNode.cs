@@ -1,0 +1,39 @@
+namespace Engine;
+
+public enum ColliderShape { None, Box, Sphere, Capsule, Hull, Mesh }
+
+/// <summary>
+/// A named place in a <see cref="Model"/>, with or without a mesh. Two kinds of names say what a node is for:
+/// <list type="bullet">
+/// <item>"body-lod1", "body-lod2" … are coarser forms of the mesh "body", for greater distances;</item>
+/// <item>"collider-box…", "collider-sphere…", "collider-capsule…", "collider-hull…" and "collider-mesh…" are never drawn. Their mesh
+/// gives the form: a box, ball or upright capsule is as large as the mesh's bounds in the node's own space, a hull and a mesh are its
+/// triangles. Colliders hang below the node that they move with. A model without any is touched as it is seen.</item>
+/// </list>
+/// </summary>
+/// <param name="Parent">Index in <see cref="Model.Nodes"/>, −1 for a root.</param>
+/// <param name="Materials">Names of materials, one for each part of the mesh.</param>
+public sealed record ModelNode(string Name, int Parent, Vector3 Position, Quaternion Rotation, Vector3 Scale, Mesh? Mesh, bool IsSkinned, string[] Materials)
+{
+    private const string detailMark = "-lod", colliderMark = "collider-";
+
+    /// <summary>0 for the finest form and for all that has only one.</summary>
+    public int Detail { get; } =
+        Name.LastIndexOf(detailMark, StringComparison.Ordinal) is var at and > 0 && int.TryParse(Name.AsSpan(at + detailMark.Length), out var level) ? level : 0;
+
+    /// <summary>The name without the level of detail.</summary>
+    public string BaseName => Detail > 0 ? Name[..Name.LastIndexOf(detailMark, StringComparison.Ordinal)] : Name;
+
+    public ColliderShape Collider { get; } = ShapeOf(Name);
+
+    public Matrix4x4 Local => Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(Rotation) * Matrix4x4.CreateTranslation(Position);
+
+    private static ColliderShape ShapeOf(string name)
+    {
+        if (name.StartsWith(colliderMark, StringComparison.Ordinal))
+            foreach (var shape in Enum.GetValues<ColliderShape>())
+                if (name.AsSpan(colliderMark.Length).StartsWith(shape.ToString(), StringComparison.OrdinalIgnoreCase))
+                    return shape;
+        return ColliderShape.None;
+    }
+}

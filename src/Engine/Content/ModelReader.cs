@@ -1,0 +1,199 @@
+using System.Text.Json.Nodes;
+using SharpGLTF.Schema2;
+
+namespace Engine;
+
+/// <summary>
+/// Reads .glb files. Their space is right-handed with the front at +z, so right is −x there: x is mirrored on the way in, and the
+/// corners of each triangle change their turn.
+/// </summary>
+public static class ModelReader
+{
+    public static Model Read(string file)
+    {
+        var root = ModelRoot.Load(file);
+        var nodes = InOrder(root);
+        var places = new Dictionary<Node, int>();
+        for (var i = 0; i < nodes.Count; i++)
+            places[nodes[i]] = i;
+        var meshes = root.LogicalMeshes.ToDictionary(mesh => mesh, ReadMesh);
+        var model = new Model
+        {
+            Name = Path.GetFileNameWithoutExtension(file),
+            Nodes = [.. nodes.Select(node => ReadNode(node, places, meshes))],
+            Clips = [.. root.LogicalAnimations.Select(ReadClip)],
+        };
+        if (root.LogicalSkins.Count > 0)
+            ReadSkin(root.LogicalSkins[0], model, places);
+        return model;
+    }
+
+    private static Vector3 Mirror(Vector3 v) => v with { X = -v.X };
+    private static Quaternion Mirror(Quaternion q) => new(q.X, -q.Y, -q.Z, q.W);
+
+    private static Matrix4x4 Mirror(Matrix4x4 m)
+    {
+        var flip = Matrix4x4.CreateScale(-1, 1, 1);
+        return flip * m * flip;
+    }
+
+    private static List<Node> InOrder(ModelRoot root)
+    {
+        var nodes = new List<Node>();
+        foreach (var node in root.LogicalNodes)
+            if (node.VisualParent is null)
+                Add(node);
+        return nodes;
+
+        void Add(Node node)
+        {
+            nodes.Add(node);
+            foreach (var child in node.VisualChildren)
+                Add(child);
+        }
+    }
+
+    private static ModelNode ReadNode(Node node, Dictionary<Node, int> places, Dictionary<SharpGLTF.Schema2.Mesh, Mesh> meshes)
+    {
+        var place = node.LocalTransform.GetDecomposed();
+        var materials = node.Mesh is null ? [] : node.Mesh.Primitives.Select(part => part.Material?.Name ?? "").ToArray();
+        return new ModelNode(node.Name ?? "", node.VisualParent is null ? -1 : places[node.VisualParent], Mirror(place.Translation),
+            Mirror(place.Rotation), place.Scale, node.Mesh is null ? null : meshes[node.Mesh], node.Skin is not null, materials);
+    }
+
+    /// <summary>All skins of a file must share one skeleton; the first names it.</summary>
+    private static void ReadSkin(Skin skin, Model model, Dictionary<Node, int> places)
+    {
+        model.Bones = new int[skin.Joints.Count];
+        model.BindPoses = new Matrix4x4[skin.Joints.Count];
+        for (var i = 0; i < skin.Joints.Count; i++)
+        {
+            model.Bones[i] = places[skin.Joints[i]];
+            model.BindPoses[i] = Mirror(skin.InverseBindMatrices[i]);
+        }
+    }
+
+    private static Mesh ReadMesh(SharpGLTF.Schema2.Mesh source)
+    {
+        var positions = new List<Vector3>();
+        var normals = new List<Vector3>();
+        var uvs = new List<Vector2>();
+        var colors = new List<Color>();
+        var bones = new List<BoneWeights>();
+        var triangles = new List<int>();
+        var parts = new List<int>();
+        var shapes = new List<(List<Vector3> Positions, List<Vector3> Normals)>();
+        foreach (var part in source.Primitives)
+        {
+            var first = positions.Count;
+            var count = part.GetVertexAccessor("POSITION").Count;
+            parts.Add(triangles.Count);
+            foreach (var (a, b, c) in part.GetTriangleIndices())
+                triangles.AddRange([first + a, first + c, first + b]);
+            positions.AddRange(part.GetVertexAccessor("POSITION").AsVector3Array().Select(Mirror));
+            Fill(normals, first, count, part.GetVertexAccessor("NORMAL")?.AsVector3Array().Select(Mirror));
+            Fill(uvs, first, count, part.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array());
+            Fill(colors, first, count, part.GetVertexAccessor("COLOR_0")?.AsColorArray().Select(c => new Color(c.X, c.Y, c.Z, c.W)), Color.White);
+            Fill(bones, first, count, ReadWeights(part));
+            for (var i = 0; i < part.MorphTargetsCount; i++)
+            {
+                if (shapes.Count <= i)
+                    shapes.Add(([], []));
+                var target = part.GetMorphTargetAccessors(i);
+                Fill(shapes[i].Positions, first, count, target.GetValueOrDefault("POSITION")?.AsVector3Array().Select(Mirror));
+                Fill(shapes[i].Normals, first, count, target.GetValueOrDefault("NORMAL")?.AsVector3Array().Select(Mirror));
+            }
+        }
+        var mesh = new Mesh
+        {
+            Name = source.Name ?? "",
+            Positions = [.. positions],
+            Triangles = [.. triangles],
+            Parts = [.. parts],
+            Uvs = Whole(uvs),
+            Colors = Whole(colors),
+            Bones = Whole(bones),
+            Normals = normals.Count == 0 ? MakeNormals(positions, triangles) : Whole(normals),
+            BlendShapes = [.. shapes.Select((shape, i) => new BlendShape(ShapeName(source, i), Whole(shape.Positions), Whole(shape.Normals)))],
+        };
+        mesh.Changed();
+        return mesh;
+
+        // A value that only some parts bring is made up for the others.
+        T[] Whole<T>(List<T> list)
+        {
+            while (list.Count > 0 && list.Count < positions.Count)
+                list.Add(default!);
+            return [.. list];
+        }
+    }
+
+    private static void Fill<T>(List<T> list, int first, int count, IEnumerable<T>? values, T missing = default!)
+    {
+        if (values is null)
+            return;
+        while (list.Count < first)
+            list.Add(missing);
+        list.AddRange(values.Take(count));
+    }
+
+    private static IEnumerable<BoneWeights>? ReadWeights(MeshPrimitive part)
+    {
+        if (part.GetVertexAccessor("JOINTS_0")?.AsVector4Array() is not { } joints || part.GetVertexAccessor("WEIGHTS_0")?.AsVector4Array() is not { } weights)
+            return null;
+        return joints.Zip(weights, (j, w) => new BoneWeights((byte)j.X, (byte)j.Y, (byte)j.Z, (byte)j.W, w / Math.Max(w.X + w.Y + w.Z + w.W, 1e-6f)));
+    }
+
+    /// <summary>Smooth over shared corners; files with flat faces bring their own.</summary>
+    private static Vector3[] MakeNormals(List<Vector3> positions, List<int> triangles)
+    {
+        var normals = new Vector3[positions.Count];
+        for (var i = 0; i < triangles.Count; i += 3)
+        {
+            var (a, b, c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
+            var face = Vector3.Cross(positions[b] - positions[a], positions[c] - positions[a]);
+            normals[a] += face;
+            normals[b] += face;
+            normals[c] += face;
+        }
+        for (var i = 0; i < normals.Length; i++)
+            normals[i] = normals[i].Normalized();
+        return normals;
+    }
+
+    private static string ShapeName(SharpGLTF.Schema2.Mesh mesh, int index) =>
+        mesh.Extras is JsonObject extras && extras["targetNames"] is JsonArray names && index < names.Count ? (string?)names[index] ?? "" : $"shape{index}";
+
+    /// <summary>Whether a clip loops, and its events, stand in the file's free-form "extras".</summary>
+    private static AnimationClip ReadClip(Animation source)
+    {
+        var tracks = new Dictionary<string, BoneTrack>();
+        foreach (var channel in source.Channels)
+        {
+            var name = channel.TargetNode?.Name ?? "";
+            if (!tracks.TryGetValue(name, out var track))
+                tracks[name] = track = new BoneTrack { Bone = name };
+            if (channel.GetTranslationSampler() is { } moves)
+                (track.PositionTimes, track.Positions) = Keys(moves, Mirror);
+            else if (channel.GetRotationSampler() is { } turns)
+                (track.RotationTimes, track.Rotations) = Keys(turns, Mirror);
+        }
+        var extras = source.Extras as JsonObject;
+        return new AnimationClip
+        {
+            Name = source.Name ?? "",
+            Length = source.Duration,
+            Loops = (bool?)extras?["loops"] ?? false,
+            Tracks = [.. tracks.Values],
+            Events = [.. (extras?["events"] as JsonArray ?? []).Select(e => new ClipEvent((float)e!["time"]!, (string)e["call"]!)).OrderBy(e => e.Time)],
+        };
+    }
+
+    private static (float[], T[]) Keys<T>(IAnimationSampler<T> sampler, Func<T, T> mirror)
+    {
+        var keys = sampler.InterpolationMode == AnimationInterpolationMode.CUBICSPLINE
+            ? sampler.GetCubicKeys().Select(key => (key.Key, key.Value.Value)).ToArray()
+            : sampler.GetLinearKeys().ToArray();
+        return ([.. keys.Select(key => key.Item1)], [.. keys.Select(key => mirror(key.Item2))]);
+    }
+}

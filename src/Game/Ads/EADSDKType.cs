@@ -1,0 +1,7 @@
+namespace Game;
+
+/// <summary>Kinds of advertisements, by network.</summary>
+public enum EADSDKType
+{
+    GADReward = 101,
+}

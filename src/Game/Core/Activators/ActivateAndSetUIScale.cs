@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>Switches the children of a screen on.</summary>
+public sealed class ActivateAndSetUIScale : ActivateChildren;

@@ -1,0 +1,21 @@
+namespace Game;
+
+/// <summary>Warns a vehicle's crew: one object while somebody aims a missile at it, another while one flies.</summary>
+public sealed class ActivateWhenLocked : Component
+{
+    public SceneObject? isBeingLockedObject, isTrackedByMissileObject;
+    private Vehicle? vehicle;
+
+    protected override void OnCreated() => vehicle = GetInParents<Vehicle>(includeInactive: true);
+
+    protected override void OnLateFrame()
+    {
+        if (!vehicle)
+            return;
+        var tracked = vehicle.IsBeingTrackedByMissile();
+        if (isTrackedByMissileObject)
+            isTrackedByMissileObject.SetActive(tracked);
+        if (isBeingLockedObject)
+            isBeingLockedObject.SetActive(!tracked && vehicle.IsBeingLocked());
+    }
+}

@@ -1,0 +1,39 @@
+namespace Game;
+
+/// <summary>Keeps its heading while the vehicle under it turns.</summary>
+public sealed class IndependentRotation : Component
+{
+    /// <summary>Turns with the vehicle while nobody sits here.</summary>
+    public Seat? onlyWhenSeatTaken;
+    private Vector3 targetDirection;
+    private bool active;
+
+    protected override void OnCreated()
+    {
+        if (!onlyWhenSeatTaken)
+            Activate();
+    }
+
+    public void Activate()
+    {
+        targetDirection = Transform.Forward.ToGround().Normalized();
+        active = true;
+    }
+
+    public void Deactivate() => active = false;
+
+    protected override void OnLateFrame()
+    {
+        if (onlyWhenSeatTaken && onlyWhenSeatTaken.IsOccupied() != active)
+        {
+            if (active)
+                Deactivate();
+            else
+                Activate();
+        }
+        if (!active)
+            return;
+        var up = Transform.Parent ? Transform.Parent.Up : Vector3.UnitY;
+        Transform.Rotation = Maths.Look(targetDirection - up * Vector3.Dot(targetDirection, up), up);
+    }
+}

@@ -1,0 +1,11 @@
+namespace Game;
+
+/// <summary>Faces the player.</summary>
+public sealed class LookPlayer : Component
+{
+    protected override void OnFrame()
+    {
+        if (FpsActorController.instance)
+            Transform.LookAt(FpsActorController.instance.Transform.Position);
+    }
+}

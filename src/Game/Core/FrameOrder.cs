@@ -1,0 +1,27 @@
+namespace Game;
+
+/// <summary>
+/// Who acts when within a frame: lower numbers first, 0 for all that do not care. Somebody breaks when two of these lines change
+/// places: bots decide before their bodies move, weapons fire from where the hands are, cameras see what was drawn last.
+/// </summary>
+public static class FrameOrder
+{
+    public const int GameManager = -100;
+    /// <summary>Keys and mouse become the player's control slots.</summary>
+    public const int Hands = -90;
+    public const int Minds = -80;
+    /// <summary>Bots think, who sees whom.</summary>
+    public const int Registry = -70;
+    public const int Actors = -60;
+    public const int Weapons = -50;
+    public const int Projectiles = -40;
+
+    // Late calls, after the poses of this frame are known. Followers come at 0.
+    public const int LateRagdolls = -100;
+    public const int LateActors = -90;
+    public const int LatePlayer = -80;
+    public const int LateRigs = -70;
+    public const int LateVehicleCameras = -60;
+    public const int LateMainCamera = 50;
+    public const int LateHands = 100;
+}

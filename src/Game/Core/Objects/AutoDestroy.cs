@@ -1,0 +1,12 @@
+namespace Game;
+
+/// <summary>Removes its object after a while.</summary>
+public sealed class AutoDestroy : Component
+{
+    /// <summary>Seconds.</summary>
+    public float duration = 10;
+
+    protected override void OnStarted() => Schedule(nameof(Cleanup), Cleanup, duration);
+
+    public void Cleanup() => Object.Destroy();
+}

@@ -1,0 +1,65 @@
+namespace Game;
+
+public sealed partial class Options
+{
+    /// <summary>The far end of what the player's cameras draw, in metres.</summary>
+    public static float maxDrawDistance = 400;
+    private static List<SceneObject> weatherObjects = [];
+
+    /// <summary>Puts the settings into effect.</summary>
+    /// <param name="startup">A new scene: its weather and ground are found and thinned out, which must happen only once.</param>
+    public static void Apply(bool startup)
+    {
+        SetVolume("Effects", OptionSlider.Id.SfxVolume);
+        SetVolume("Music", OptionSlider.Id.MusicVolume);
+        SetVolume("MusicSting", OptionSlider.Id.MusicStingVolume);
+        maxDrawDistance = GetDropdown(OptionDropdown.Id.DrawDistance) == 0 ? 200 : 400;
+        KestinInput.AXIS_BUTTON_DEADZONE = Math.Clamp(GetSlider(OptionSlider.Id.JoystickDeadzone), 0, 0.99f);
+        AiActorController.LoadParameters(GetDropdown(OptionDropdown.Id.Difficulty));
+        if (startup)
+            weatherObjects = Scenes.FindObjectsWithTag("Weather");
+        foreach (var weather in weatherObjects)
+            if (weather)
+                weather.SetActive(GetToggle(OptionToggle.Id.WeatherEffects));
+        KestinInput.SetJoystickBindingEnabled(GetToggle(OptionToggle.Id.AllowJoystickBinds));
+        MuzzleFlashManager.UpdateIntensity();
+        if (startup)
+            foreach (var terrain in Terrain.Active)
+                Simplify(terrain);
+        GameManager.OnOptionsApplied();
+    }
+
+    /// <summary>For a new scene, once everything in it stands.</summary>
+    public static void ApplyAtEndOfFrame()
+    {
+        GameManager.instance.Run(Wait());
+
+        static IEnumerator<Wait> Wait()
+        {
+            yield return Engine.Wait.EndOfFrame;
+            Apply(startup: true);
+        }
+    }
+
+    /// <summary>Decibels for a slider: 0 at its end, nothing to be heard at its beginning.</summary>
+    public static float VolumeDB(float volume) => 1 - MathF.Pow(80, 1 - volume);
+
+    private static void SetVolume(string mixer, OptionSlider.Id slider)
+    {
+        if (SoundMixer.Find(mixer) is { } found)
+            found.Volume = VolumeDB(GetSlider(slider));
+    }
+
+    private static void Simplify(Terrain terrain)
+    {
+        terrain.PixelError = GetDropdown(OptionDropdown.Id.TerrainQuality) switch
+        {
+            0 => Math.Max(terrain.PixelError, 20) * 3,
+            1 => Math.Max(terrain.PixelError, 10) * 2,
+            _ => terrain.PixelError,
+        };
+        terrain.DetailDensity *= GetDropdown(OptionDropdown.Id.VegetationDensity) switch { 0 => 0, 1 => 0.1f, 2 => 0.6f, _ => 1 };
+        terrain.DetailDistance *= GetDropdown(OptionDropdown.Id.VegetationDensity) == 0 ? 0
+            : GetDropdown(OptionDropdown.Id.VegetationDrawDistance) switch { 0 => 0.15f, 1 => 0.5f, _ => 1 };
+    }
+}

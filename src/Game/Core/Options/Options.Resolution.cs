@@ -1,0 +1,27 @@
+namespace Game;
+
+public sealed partial class Options
+{
+    private static (int Width, int Height)? resolution;
+    private static bool resolutionChanged;
+
+    /// <summary>Size of the picture in pixels; what the window has until the player chooses.</summary>
+    public static (int Width, int Height) Resolution
+    {
+        get => resolution ??= (Preferences.Get("d_ResolutionX", Window.Width), Preferences.Get("d_ResolutionY", Window.Height));
+        set
+        {
+            resolution = value;
+            resolutionChanged = true;
+        }
+    }
+
+    private static void SaveResolution()
+    {
+        Preferences.Set("d_ResolutionX", Resolution.Width);
+        Preferences.Set("d_ResolutionY", Resolution.Height);
+        resolutionChanged = false;
+    }
+
+    private static void ApplyResolution() => Window.Pretend(Resolution.Width, Resolution.Height);
+}

@@ -1,0 +1,93 @@
+namespace Game;
+
+/// <summary>The player's settings, through which the whole game reads them; there and right also without a screen to change them on.</summary>
+public sealed partial class Options : Component
+{
+    public static readonly StoredOptions<OptionDropdown.Id, int> dropdowns = new("d_", Preferences.Get, Preferences.Set, new()
+    {
+        [OptionDropdown.Id.Quality] = 2,
+        [OptionDropdown.Id.TerrainQuality] = 2,
+        [OptionDropdown.Id.VegetationDensity] = 3,
+        [OptionDropdown.Id.VegetationDrawDistance] = 2,
+        [OptionDropdown.Id.Difficulty] = 1,
+        [OptionDropdown.Id.BotNames] = 0,
+        [OptionDropdown.Id.DrawDistance] = 1,
+        [OptionDropdown.Id.Bloom] = 1,
+        [OptionDropdown.Id.AmbientOcclusion] = 1,
+        [OptionDropdown.Id.AntiAliasing] = 1,
+        [OptionDropdown.Id.MuzzleFlashLight] = 2,
+    });
+
+    public static readonly StoredOptions<OptionToggle.Id, bool> toggles = new("t_",
+        (key, otherwise) => Preferences.Get(key, otherwise ? 1 : 0) == 1, (key, on) => Preferences.Set(key, on ? 1 : 0), new()
+    {
+        [OptionToggle.Id.Hitmarkers] = true,
+        [OptionToggle.Id.AutoReload] = true,
+        [OptionToggle.Id.ToggleAim] = false,
+        [OptionToggle.Id.ToggleCrouch] = true,
+        [OptionToggle.Id.BoxMen] = false,
+        [OptionToggle.Id.FullScreen] = false,
+        [OptionToggle.Id.WeatherEffects] = true,
+        [OptionToggle.Id.HDR] = true,
+        [OptionToggle.Id.ColorCorrection] = true,
+        [OptionToggle.Id.AllowJoystickBinds] = false,
+        [OptionToggle.Id.ClothPhysics] = true,
+        [OptionToggle.Id.AutoLoadLastVehicleMod] = false,
+        [OptionToggle.Id.KillIndicator] = true,
+        [OptionToggle.Id.LimitFramerate] = true,
+        [OptionToggle.Id.NeverendingBattles] = false,
+    });
+
+    public static readonly StoredOptions<OptionSlider.Id, float> sliders = new("s_", Preferences.Get, Preferences.Set, new()
+    {
+        [OptionSlider.Id.SfxVolume] = 1,
+        [OptionSlider.Id.MusicVolume] = 0.8f,
+        [OptionSlider.Id.Fov] = 60,
+        [OptionSlider.Id.MouseSensitivity] = 0.5f,
+        [OptionSlider.Id.SniperSensitivity] = 0.5f,
+        [OptionSlider.Id.HelicopterSensitivity] = 0.5f,
+        [OptionSlider.Id.PlaneSensitivity] = 0.5f,
+        [OptionSlider.Id.VehicleFov] = 65,
+        [OptionSlider.Id.MusicStingVolume] = 0.8f,
+        [OptionSlider.Id.JoystickDeadzone] = 0.3f,
+    });
+
+    public static int GetDropdown(OptionDropdown.Id id) => dropdowns[id];
+    public static bool GetToggle(OptionToggle.Id id) => toggles[id];
+    public static float GetSlider(OptionSlider.Id id) => sliders[id];
+    public static void SetSlider(OptionSlider.Id id, float value) => sliders[id] = value;
+
+    /// <summary>Squared, so that a slider is fine at its slow end.</summary>
+    public static float GetScaledMouseSensitivity(OptionSlider.Id id) => GetSlider(id) * GetSlider(id);
+
+    /// <summary>Keeps all settings and puts them into effect.</summary>
+    public static void Save()
+    {
+        KestinInput.SaveConfiguration();
+        var inMatch = GameManager.IsIngame();
+        var pictureChanged = !inMatch && (toggles.HasChanged(OptionToggle.Id.FullScreen) || resolutionChanged);
+        var qualityChanged = !inMatch && dropdowns.HasChanged(OptionDropdown.Id.Quality);
+        dropdowns.Save();
+        toggles.Save();
+        sliders.Save();
+        SaveResolution();
+        Preferences.Save();
+        if (pictureChanged)
+            ApplyResolution();
+        if (qualityChanged)
+            Log.Info("Applying quality change");
+        Apply(startup: false);
+    }
+
+    [ResetsStatics]
+    private static void Reset()
+    {
+        dropdowns.Load();
+        toggles.Load();
+        sliders.Load();
+        resolution = null;
+        resolutionChanged = false;
+        maxDrawDistance = 400;
+        weatherObjects = [];
+    }
+}

@@ -1,0 +1,20 @@
+namespace Game;
+
+/// <summary>Shows one of two objects, by how well the game may look.</summary>
+public sealed class QualitySwitcher : Component
+{
+    /// <summary>From this step of the quality setting on, the fine one.</summary>
+    public int hqLevel = 5;
+    public SceneObject? hqObject, lqObject;
+    public SceneObject? activeObject { get; private set; }
+
+    protected override void OnCreated()
+    {
+        var isHigh = Options.GetDropdown(OptionDropdown.Id.Quality) >= hqLevel;
+        if (hqObject)
+            hqObject.SetActive(isHigh);
+        if (lqObject)
+            lqObject.SetActive(!isHigh);
+        activeObject = isHigh ? hqObject : lqObject;
+    }
+}

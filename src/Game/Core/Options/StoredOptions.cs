@@ -1,0 +1,44 @@
+namespace Game;
+
+/// <summary>
+/// One kind of settings: what the player has chosen, or is choosing. A change counts at once for whoever asks, and for the next start
+/// once it was saved.
+/// </summary>
+public sealed class StoredOptions<TId, T>(string prefix, Func<string, T, T> read, Action<string, T> write, Dictionary<TId, T> defaults)
+    where TId : struct, Enum
+{
+    private readonly Dictionary<TId, T> values = [];
+    private readonly HashSet<TId> changed = [];
+
+    public T this[TId id]
+    {
+        get
+        {
+            if (!values.TryGetValue(id, out var value))
+                values[id] = value = read(prefix + id, defaults[id]);
+            return value;
+        }
+        set
+        {
+            values[id] = value;
+            changed.Add(id);
+        }
+    }
+
+    /// <summary>Not saved since.</summary>
+    public bool HasChanged(TId id) => changed.Contains(id);
+
+    public void Save()
+    {
+        foreach (var id in defaults.Keys)
+            write(prefix + id, this[id]);
+        changed.Clear();
+    }
+
+    /// <summary>Takes back what was not saved.</summary>
+    public void Load()
+    {
+        values.Clear();
+        changed.Clear();
+    }
+}

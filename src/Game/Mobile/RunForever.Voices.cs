@@ -1,0 +1,34 @@
+namespace Game;
+
+public sealed partial class RunForever
+{
+    /// <summary>Which of its clips a voice cue plays next; who plays one moves on to the next.</summary>
+    public int DieTime, RevoerTime, KillTime, DJSTime, XueLiangTime;
+    /// <summary>Which words the next capture is announced with, for the own side and for the enemy's.</summary>
+    public int OwnerPatyWord, EmyPatyWord;
+    public bool IsCanShowXLVoice = true, IsKillEmyVoice = true, DaoJisssss;
+
+    /// <summary>Keeps the cue for low health from coming again too soon.</summary>
+    public IEnumerator<Wait> XueLiangJGTime()
+    {
+        IsCanShowXLVoice = false;
+        yield return Wait.Seconds(30);
+        IsCanShowXLVoice = true;
+    }
+
+    /// <summary>The same for kills.</summary>
+    public IEnumerator<Wait> KillEmyTime()
+    {
+        IsKillEmyVoice = false;
+        yield return Wait.Seconds(10);
+        IsKillEmyVoice = true;
+    }
+
+    /// <summary>The same for coming back to life.</summary>
+    public IEnumerator<Wait> DaoJsssss()
+    {
+        DaoJisssss = true;
+        yield return Wait.Seconds(10);
+        DaoJisssss = false;
+    }
+}

@@ -1,0 +1,40 @@
+namespace Game;
+
+public sealed partial class RunForever
+{
+    private static readonly HashSet<string> hasWatchAD = [];
+
+    /// <summary>Whether the weapon was earned in this run.</summary>
+    public static bool GetHasWatchAD(string name) => hasWatchAD.Contains(name);
+
+    public static void SetHasWatchAD(string name)
+    {
+        hasWatchAD.Add(name);
+        Count(name, 1);
+    }
+
+    /// <summary>Earns the weapon for this run with one of the advertisements watched before.</summary>
+    public static void SetLockWatchAD(string name)
+    {
+        hasWatchAD.Add(name);
+        Count(name, -1);
+    }
+
+    public static void LockWeaponAd(string name) => Store(name, 0);
+
+    /// <summary>Enough was watched for this weapon: it is the player's for good.</summary>
+    public static bool HasTimesLimitUp(string name) => Stored(name) >= ConfigDyncmicClient.ins.GetLimitTimes(name);
+
+    private static int Stored(string name) => Preferences.Get("wp_ad_" + name, 0);
+
+    private static void Count(string name, int more) => Store(name, Stored(name) + more);
+
+    private static void Store(string name, int count)
+    {
+        Preferences.Set("wp_ad_" + name, count);
+        Preferences.Save();
+    }
+
+    [ResetsStatics]
+    private static void ResetWatched() => hasWatchAD.Clear();
+}

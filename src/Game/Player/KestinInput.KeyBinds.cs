@@ -1,0 +1,14 @@
+namespace Game;
+
+public static partial class KestinInput
+{
+    /// <summary>What keys can be bound to. The numbers stand in the player's key file.</summary>
+    public enum KeyBinds
+    {
+        Horizontal, Vertical, Fire, Aim, Lean, Reload, Use, Crouch, Sprint, Jump,
+        Weapon1, Weapon2, Weapon3, Weapon4, Weapon5, NextWeapon, OpenLoadout, Map, AimX, AimY,
+        Kick, Slowmotion, CarSteer, CarThrottle, HeliPitch, HeliYaw, HeliRoll, HeliThrottle, PlanePitch, PlaneYaw,
+        PlaneRoll, PlaneThrottle, PreviousWeapon, Call, SquadLeaderKit, Goggles, ThirdPersonToggle, Countermeasures, Scoreboard, Prone,
+        FireMode, NextScope, PreviousScope, ScopeModifier, Console, ReloadScripts, AutoHover,
+    }
+}

@@ -1,0 +1,62 @@
+namespace Game.Tests;
+
+public sealed class OptionsTests : FreshGame
+{
+    [Fact]
+    public void A_change_counts_at_once_and_outlives_the_game_only_when_saved()
+    {
+        GameManagerTests.Make();
+        Options.SetSlider(OptionSlider.Id.Fov, 77);
+        Options.toggles[OptionToggle.Id.AutoReload] = false;
+        Options.Save();
+        Options.SetSlider(OptionSlider.Id.Fov, 88);
+        Assert.Equal(88, Options.GetSlider(OptionSlider.Id.Fov));
+
+        Options.sliders.Load();
+        Options.toggles.Load();
+        Preferences.Forget();
+        Assert.Equal(77, Options.GetSlider(OptionSlider.Id.Fov));
+        Assert.False(Options.GetToggle(OptionToggle.Id.AutoReload));
+        Assert.Equal((77f, 0), (Preferences.Get("s_Fov", 0f), Preferences.Get("t_AutoReload", 5)));
+    }
+
+    [Fact]
+    public void Only_a_stored_one_is_on()
+    {
+        Preferences.Set("t_ToggleAim", 2);
+        Assert.False(Options.GetToggle(OptionToggle.Id.ToggleAim));
+    }
+
+    [Theory]
+    [InlineData(0, 200)]
+    [InlineData(1, 400)]
+    [InlineData(2, 400)]
+    public void Draw_distance(int step, float metres)
+    {
+        GameManagerTests.Make();
+        Options.dropdowns[OptionDropdown.Id.DrawDistance] = step;
+        Options.Apply(startup: false);
+        Assert.Equal(metres, Options.maxDrawDistance);
+    }
+
+    [Fact]
+    public void The_ground_of_a_scene_is_thinned_out_once()
+    {
+        GameManagerTests.Make();
+        var terrain = new SceneObject("ground").Add<Terrain>();
+        var rain = new SceneObject("rain") { Tag = "Weather" };
+        Options.dropdowns[OptionDropdown.Id.TerrainQuality] = 1;
+        Options.dropdowns[OptionDropdown.Id.VegetationDensity] = 2;
+        Options.toggles[OptionToggle.Id.WeatherEffects] = false;
+        Options.ApplyAtEndOfFrame();
+        Play(1 / 60f);
+        Options.Save();
+        Assert.Equal((20f, 0.6f, 80f, false), (terrain.PixelError, terrain.DetailDensity, terrain.DetailDistance, rain.IsActive));
+    }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(0.5, -7.94)]
+    [InlineData(0, -79)]
+    public void Volume_in_decibels(float slider, float expected) => Assert.Equal(expected, Options.VolumeDB(slider), 0.01f);
+}

@@ -1,0 +1,133 @@
+namespace Forge.Models;
+
+/// <summary>
+/// Darkens what little light of the sky reaches: under brims, between straps, in the corners of rooms. It is worked out once for each
+/// corner of the model at rest and stored in the vertex colours, so it costs nothing in the game.
+/// </summary>
+public sealed class Occlusion
+{
+    private const int rayCount = 40;
+    private static readonly Vector3[] directions = [.. Enumerable.Range(0, rayCount).Select(Spiral)];
+    private readonly Triangle[] triangles;
+    private readonly List<Node> nodes = [];
+
+    private readonly record struct Triangle(Vector3 A, Vector3 B, Vector3 C)
+    {
+        public Vector3 Center => (A + B + C) / 3;
+        public Bounds Bounds => Engine.Bounds.Empty.With(A).With(B).With(C);
+    }
+
+    /// <summary>A box in the tree; with triangles of its own if <c>Count</c> is above 0, otherwise its halves are the next node and <c>Second</c>.</summary>
+    private record struct Node(Bounds Box, int First, int Count, int Second);
+
+    private Occlusion(IEnumerable<Solid> solids)
+    {
+        triangles = [.. solids.SelectMany(solid => solid.Faces).SelectMany(Split)];
+        if (triangles.Length > 0)
+            Build(0, triangles.Length);
+
+        static IEnumerable<Triangle> Split(Face face) =>
+            Enumerable.Range(1, face.Corners.Length - 2).Select(i => new Triangle(face.Corners[0], face.Corners[i], face.Corners[i + 1]));
+    }
+
+    /// <param name="reach">How far away something may be and still throw a shade.</param>
+    /// <param name="ground">Whether the model stands on a floor at height 0.</param>
+    public static void Bake(IReadOnlyList<Solid> solids, float reach, float strength = 0.75f, bool ground = false)
+    {
+        var all = new Occlusion(solids);
+        Parallel.ForEach(solids.SelectMany(solid => solid.Faces), face =>
+        {
+            var normal = face.Normal;
+            var center = face.Center;
+            face.Light = new float[face.Corners.Length];
+            for (var i = 0; i < face.Corners.Length; i++)
+                // A step towards the middle keeps the ray out of the neighbour that shares the edge.
+                face.Light[i] = 1 - strength * all.Shade(Vector3.Lerp(face.Corners[i], center, 0.12f) + normal * (reach * 0.004f), normal, reach, ground);
+        });
+    }
+
+    private static Vector3 Spiral(int i)
+    {
+        var y = 1 - (i + 0.5f) * 2 / rayCount;
+        var (sin, cos) = MathF.SinCos(i * 2.3999632f);
+        var r = MathF.Sqrt(1 - y * y);
+        return new Vector3(cos * r, y, sin * r);
+    }
+
+    private float Shade(Vector3 from, Vector3 normal, float reach, bool ground)
+    {
+        float sum = 0, weights = 0;
+        foreach (var direction in directions)
+        {
+            var weight = Vector3.Dot(direction, normal);
+            if (weight <= 0.05f)
+                continue;
+            weights += weight;
+            var distance = Nearest(from, direction, reach);
+            if (ground && direction.Y < 0)
+                distance = Math.Min(distance, Math.Max(from.Y, 0) / -direction.Y);
+            if (distance < reach)
+                sum += weight * (1 - distance / reach);
+        }
+        return weights == 0 ? 0 : sum / weights;
+    }
+
+    private int Build(int first, int count)
+    {
+        var box = triangles.AsSpan(first, count).ToArray().Aggregate(Bounds.Empty, (all, triangle) => all.With(triangle.Bounds));
+        var index = nodes.Count;
+        nodes.Add(new Node(box, first, count, 0));
+        if (count <= 4)
+            return index;
+        var size = box.Size;
+        var axis = size.X > size.Y && size.X > size.Z ? 0 : size.Y > size.Z ? 1 : 2;
+        triangles.AsSpan(first, count).Sort((a, b) => a.Center[axis].CompareTo(b.Center[axis]));
+        Build(first, count / 2);
+        nodes[index] = new Node(box, first, 0, Build(first + count / 2, count - count / 2));
+        return index;
+    }
+
+    private float Nearest(Vector3 from, Vector3 direction, float reach)
+    {
+        if (nodes.Count == 0)
+            return reach;
+        var inverse = Vector3.One / direction;
+        Span<int> open = stackalloc int[64];
+        var left = 0;
+        open[left++] = 0;
+        while (left > 0)
+        {
+            var at = open[--left];
+            var node = nodes[at];
+            var (a, b) = ((node.Box.Min - from) * inverse, (node.Box.Max - from) * inverse);
+            var (near, far) = (Vector3.Min(a, b), Vector3.Max(a, b));
+            var enter = MathF.Max(near.X, MathF.Max(near.Y, near.Z));
+            if (enter > reach || MathF.Min(far.X, MathF.Min(far.Y, far.Z)) < MathF.Max(enter, 0))
+                continue;
+            if (node.Count == 0)
+            {
+                open[left++] = at + 1;
+                open[left++] = node.Second;
+                continue;
+            }
+            for (var i = node.First; i < node.First + node.Count; i++)
+                reach = Math.Min(reach, Hit(triangles[i], from, direction));
+        }
+        return reach;
+    }
+
+    private static float Hit(in Triangle triangle, Vector3 from, Vector3 direction)
+    {
+        var (u, v) = (triangle.B - triangle.A, triangle.C - triangle.A);
+        var p = Vector3.Cross(direction, v);
+        var area = Vector3.Dot(u, p);
+        if (MathF.Abs(area) < 1e-9f)
+            return float.MaxValue;
+        var to = from - triangle.A;
+        var s = Vector3.Dot(to, p) / area;
+        var q = Vector3.Cross(to, u);
+        var t = Vector3.Dot(direction, q) / area;
+        var distance = Vector3.Dot(v, q) / area;
+        return s < 0 || t < 0 || s + t > 1 || distance <= 0 ? float.MaxValue : distance;
+    }
+}

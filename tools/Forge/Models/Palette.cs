@@ -1,0 +1,60 @@
+using StbImageWriteSharp;
+
+namespace Forge.Models;
+
+/// <summary>One colour of the palette texture.</summary>
+public readonly record struct Swatch(int Index)
+{
+    /// <summary>The middle of its field, so that no filter ever reaches a neighbour.</summary>
+    public Vector2 Uv => new((Index % Palette.Columns + 0.5f) / Palette.Columns, (Index / Palette.Columns + 0.5f) / Palette.Columns);
+}
+
+/// <summary>All colours that models are made of: few, warm, a little dusty. Everything shares one texture, so everything fits together.</summary>
+public sealed class Palette : Maker
+{
+    public const int Columns = 16;
+    private const int fieldPixels = 8;
+    private static readonly List<string> colors = [];
+
+    public static readonly Swatch
+        White = New("#f1ece0"), Bone = New("#d9cfb8"), Ash = New("#a8a59b"), Gray = New("#7d7c77"), Slate = New("#55575a"), Coal = New("#34363a"), Black = New("#1f2124"),
+        Steel = New("#8d959b"), GunMetal = New("#3d4248"), Gun = New("#2b2e33"), Brass = New("#c79a45"), Copper = New("#b06a3c"), Rust = New("#8e4a2c"),
+        SkinLight = New("#dfae8a"), Skin = New("#c68f69"), SkinDark = New("#83573c"), Hair = New("#3b2a20"), HairFair = New("#a07a48"),
+        BlueDeep = New("#1f4272"), Blue = New("#2f68ab"), BlueLight = New("#4f90d3"), BluePale = New("#9cc3e6"), BlueDusk = New("#39506b"),
+        RedDeep = New("#7c231d"), Red = New("#b8352a"), RedLight = New("#dc5a42"), RedPale = New("#eda183"), RedDusk = New("#7a4a3b"),
+        Khaki = New("#a8946a"), KhakiDark = New("#7d6c4c"), Olive = New("#6f7044"), OliveDark = New("#4b4e31"), Canvas = New("#c2ae83"), Leather = New("#6b4630"), LeatherDark = New("#3f2b21"),
+        Wood = New("#a2744a"), WoodLight = New("#c79a66"), WoodDark = New("#6d4a30"), WoodGray = New("#8d8070"),
+        Plaster = New("#e4d3b2"), PlasterWarm = New("#d9b78c"), PlasterRose = New("#cf9c80"), Brick = New("#a95f45"), Tile = New("#b5573a"), TileDark = New("#8a3f2d"),
+        Concrete = New("#b3aea2"), ConcreteDark = New("#8b877e"), Stone = New("#9a9183"), StoneDark = New("#756d62"), StoneWarm = New("#b09c7e"), Sand = New("#d8c08f"), Sack = New("#bda577"), SackDark = New("#9c8559"),
+        Leaf = New("#6f9440"), LeafLight = New("#93b04f"), LeafDark = New("#4c7038"), Pine = New("#3f6645"), PineLight = New("#57825a"), Autumn = New("#cf8a3a"), AutumnRed = New("#b5593a"), Dry = New("#c6b062"), Grass = New("#86a04c"),
+        Bark = New("#6a5040"), BarkDark = New("#4d3a2f"), Birch = New("#e6dfd0"),
+        Glass = New("#6fa3b5"), GlassDark = New("#33505e"), Lamp = New("#ffe6a6"), Yellow = New("#e8b63a"), Orange = New("#dd7a2c"), Green = New("#4f8f4a"),
+        Snow = New("#f4f6f6"), Rubber = New("#2a2927"), Earth = New("#7c5d42");
+
+    private static Swatch New(string color)
+    {
+        colors.Add(color);
+        return new Swatch(colors.Count - 1);
+    }
+
+    public override void Make(string folder)
+    {
+        const int size = Columns * fieldPixels;
+        var pixels = new byte[size * size * 4];
+        for (var y = 0; y < size; y++)
+            for (var x = 0; x < size; x++)
+            {
+                var field = y / fieldPixels * Columns + x / fieldPixels;
+                if (!Color.TryParse(colors[Math.Min(field, colors.Count - 1)], out var color))
+                    throw new FormatException($"No colour: {colors[field]}");
+                var at = (y * size + x) * 4;
+                (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) = (Byte(color.R), Byte(color.G), Byte(color.B), 255);
+            }
+        var file = Path.Combine(folder, "textures/palette.png");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        using var stream = File.Create(file);
+        new ImageWriter().WritePng(pixels, size, size, ColorComponents.RedGreenBlueAlpha, stream);
+
+        static byte Byte(float value) => (byte)MathF.Round(value * 255);
+    }
+}

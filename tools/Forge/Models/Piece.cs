@@ -1,0 +1,70 @@
+namespace Forge.Models;
+
+/// <summary>A named node of a model that is being made, with the pieces that move with it. Shapes are given in the node's own space.</summary>
+public sealed class Piece(string name, Solid? shape = null)
+{
+    public string Name = name;
+    public Solid? Shape = shape;
+    public Vector3 Position;
+    public Quaternion Rotation = Quaternion.Identity;
+    /// <summary>Moved by the skeleton instead of its own place.</summary>
+    public bool IsSkinned;
+    public readonly List<Piece> Pieces = [];
+
+    public Piece At(float x, float y, float z) => At(new Vector3(x, y, z));
+
+    public Piece At(Vector3 position)
+    {
+        Position = position;
+        return this;
+    }
+
+    public Piece Turned(float pitch, float yaw, float roll)
+    {
+        Rotation = Maths.FromAngles(pitch, yaw, roll);
+        return this;
+    }
+
+    public Piece With(params IEnumerable<Piece> pieces)
+    {
+        Pieces.AddRange(pieces);
+        return this;
+    }
+
+    /// <summary>A collider in the form of a box around a part of the space.</summary>
+    public Piece WithBox(Vector3 center, Vector3 size, string name = "collider-box") => With(new Piece(name, Shapes.Box(size, Palette.Gray)) { Position = center });
+
+    /// <summary>A box collider around a shape.</summary>
+    public Piece WithBox(Solid around) => WithBox(around.Bounds.Center, around.Bounds.Size);
+
+    public IEnumerable<Piece> All => Pieces.SelectMany(piece => piece.All).Prepend(this);
+
+    public bool IsSeen => !Name.StartsWith("collider-", StringComparison.Ordinal);
+
+    /// <summary>Works out the shade that all pieces throw on each other at rest. Coarser levels of detail each count alone.</summary>
+    public Piece Shade(float reach, float strength = 0.75f, bool ground = false)
+    {
+        foreach (var level in Placed(Matrix4x4.Identity).GroupBy(entry => entry.Level))
+        {
+            var entries = level.ToArray();
+            foreach (var (piece, place, _) in entries)
+                piece.Shape!.Deform(corner => Vector3.Transform(corner, place));
+            Occlusion.Bake([.. entries.Select(entry => entry.Piece.Shape!)], reach, strength, ground);
+            foreach (var (piece, place, _) in entries)
+            {
+                Matrix4x4.Invert(place, out var back);
+                piece.Shape!.Deform(corner => Vector3.Transform(corner, back));
+            }
+        }
+        return this;
+    }
+
+    private IEnumerable<(Piece Piece, Matrix4x4 Place, int Level)> Placed(Matrix4x4 parent)
+    {
+        var place = Matrix4x4.CreateFromQuaternion(Rotation) * Matrix4x4.CreateTranslation(Position) * parent;
+        if (Shape is not null && IsSeen)
+            yield return (this, place, Name.IndexOf("-lod", StringComparison.Ordinal) is var at and > 0 ? Name[at + 4] - '0' : 0);
+        foreach (var entry in Pieces.SelectMany(piece => piece.Placed(place)))
+            yield return entry;
+    }
+}

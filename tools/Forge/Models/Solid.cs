@@ -1,0 +1,156 @@
+namespace Forge.Models;
+
+/// <summary>A flat polygon; its corners run clockwise seen from outside.</summary>
+public sealed class Face(Vector3[] corners, Swatch color)
+{
+    public Vector3[] Corners = corners;
+    public Swatch Color = color;
+    public string Material = "palette";
+    /// <summary>Bones that move the corners; empty for things without a skeleton.</summary>
+    public BoneWeights[] Weights = [];
+    /// <summary>Light that reaches each corner, 0 to 1; filled in by <see cref="Occlusion"/>.</summary>
+    public float[] Light = [];
+
+    public Vector3 Center => Corners.Aggregate(Vector3.Zero, (sum, corner) => sum + corner) / Corners.Length;
+
+    /// <summary>Works for slightly bent faces too.</summary>
+    public Vector3 Normal
+    {
+        get
+        {
+            var normal = Vector3.Zero;
+            for (var i = 1; i < Corners.Length - 1; i++)
+                normal += Vector3.Cross(Corners[i] - Corners[0], Corners[i + 1] - Corners[0]);
+            return normal.Normalized();
+        }
+    }
+
+    public Face Copy() => new([.. Corners], Color) { Material = Material, Weights = [.. Weights], Light = [.. Light] };
+}
+
+/// <summary>
+/// A body made of flat faces, and what can be done to it. All changes act in place and give the solid back, so that a thing reads as
+/// one sentence: <c>Shapes.Box(…).Turn(…).Move(…)</c>.
+/// </summary>
+public sealed class Solid
+{
+    public readonly List<Face> Faces = [];
+
+    public Solid() { }
+
+    public Solid(params IEnumerable<Solid> parts) => Add(parts);
+
+    public Solid Add(params IEnumerable<Solid> parts)
+    {
+        foreach (var part in parts)
+            Faces.AddRange(part.Faces);
+        return this;
+    }
+
+    public Solid Copy()
+    {
+        var copy = new Solid();
+        copy.Faces.AddRange(Faces.Select(face => face.Copy()));
+        return copy;
+    }
+
+    public Solid Deform(Func<Vector3, Vector3> change)
+    {
+        foreach (var face in Faces)
+            for (var i = 0; i < face.Corners.Length; i++)
+                face.Corners[i] = change(face.Corners[i]);
+        return this;
+    }
+
+    public Solid Move(float x, float y, float z) => Move(new Vector3(x, y, z));
+    public Solid Move(Vector3 way) => Deform(corner => corner + way);
+
+    /// <summary>About the origin, in degrees.</summary>
+    public Solid Turn(float pitch, float yaw, float roll) => Turn(Maths.FromAngles(pitch, yaw, roll));
+    public Solid Turn(Quaternion rotation) => Deform(corner => Vector3.Transform(corner, rotation));
+    public Solid Scale(float x, float y, float z) => Deform(corner => corner * new Vector3(x, y, z));
+
+    /// <summary>The same on the other side of the plane x = 0, without the original.</summary>
+    public Solid Flip()
+    {
+        Scale(-1, 1, 1);
+        return TurnInsideOut();
+    }
+
+    /// <summary>The thing and its mirror image across x = 0.</summary>
+    public Solid WithMirror() => Add(Copy().Flip());
+
+    public Solid TurnInsideOut()
+    {
+        foreach (var face in Faces)
+        {
+            Array.Reverse(face.Corners);
+            Array.Reverse(face.Weights);
+        }
+        return this;
+    }
+
+    public Solid Paint(Swatch color, Func<Face, bool>? where = null)
+    {
+        foreach (var face in Faces)
+            if (where is null || where(face))
+                face.Color = color;
+        return this;
+    }
+
+    public Solid Material(string material)
+    {
+        foreach (var face in Faces)
+            face.Material = material;
+        return this;
+    }
+
+    /// <summary>Takes away what nobody sees, such as a wall's face towards its neighbour.</summary>
+    public Solid Remove(Func<Face, bool> where)
+    {
+        Faces.RemoveAll(face => where(face));
+        return this;
+    }
+
+    /// <summary>Cuts each face into quarters, to be bent afterwards. Triangles become four, other faces one quadrangle for each corner.</summary>
+    public Solid Subdivide(int times = 1)
+    {
+        for (; times > 0; times--)
+        {
+            var old = Faces.ToArray();
+            Faces.Clear();
+            foreach (var face in old)
+            {
+                var corners = face.Corners;
+                var n = corners.Length;
+                var middles = corners.Select((corner, i) => (corner + corners[(i + 1) % n]) / 2).ToArray();
+                if (n == 3)
+                    Part(middles);
+                for (var i = 0; i < n; i++)
+                    if (n == 3)
+                        Part([corners[i], middles[i], middles[(i + 2) % 3]]);
+                    else
+                        Part([corners[i], middles[i], face.Center, middles[(i + n - 1) % n]]);
+
+                void Part(Vector3[] points) => Faces.Add(new Face(points, face.Color) { Material = face.Material });
+            }
+        }
+        return this;
+    }
+
+    /// <summary>Moves each corner a little, equal corners alike: stones and crowns lose their regularity but no seam opens.</summary>
+    public Solid Roughen(float amount, int seed)
+    {
+        return Deform(corner =>
+        {
+            var key = HashCode(corner) ^ seed * 7919;
+            return corner + new Dice(key).InsideSphere * amount;
+        });
+
+        static int HashCode(Vector3 v) =>
+            (int)MathF.Round(v.X * 1000) * 73856093 ^ (int)MathF.Round(v.Y * 1000) * 19349663 ^ (int)MathF.Round(v.Z * 1000) * 83492791;
+    }
+
+    public Bounds Bounds => Faces.SelectMany(face => face.Corners).Aggregate(Bounds.Empty, (bounds, corner) => bounds.With(corner));
+    public int TriangleCount => Faces.Sum(face => face.Corners.Length - 2);
+}

@@ -1,0 +1,101 @@
+namespace Forge.Soldiers;
+
+/// <summary>
+/// Walking and running in any direction. While a foot is on the ground it moves back exactly as fast as the body moves ahead, so nobody
+/// slides; it lands on the heel, rolls over the sole and leaves with the toes.
+/// </summary>
+/// <param name="Velocity">To the right and ahead, in metres a second.</param>
+/// <param name="Period">Seconds for two steps.</param>
+/// <param name="Contact">Part of the period that each foot spends on the ground; below a half there is a moment of flight.</param>
+/// <param name="Lift">How high the ankle comes in its swing.</param>
+/// <param name="Drop">How much lower than upright the hips are carried.</param>
+/// <param name="Bounce">Rise and fall of the hips.</param>
+public sealed record Gait(Vector2 Velocity, float Period, float Contact, float Lift, float Drop, float Bounce)
+{
+    public float Lean = 4, Width = 0.075f, Swing = 7, Roll = 1;
+
+    private float Speed => Velocity.Length();
+    private Vector3 Way => new Vector3(Velocity.X, 0, Velocity.Y).Normalized();
+    /// <summary>Walking back is walking ahead, played backwards: the toes land first.</summary>
+    private bool IsBackward => Velocity.Y < -0.1f * Speed;
+
+    /// <summary>Legs and hips of a stride; the upper body is taken from <paramref name="upper"/>, whose hips and feet are ignored.</summary>
+    public Posture At(float phase, Posture upper)
+    {
+        var ahead = Vector3.Dot(Way, Vector3.UnitZ);
+        var left = Foot(phase, -1);
+        var right = Foot(phase + 0.5f, 1);
+        // Left foot lands at phase 0: the left hip is ahead then.
+        var swing = MathF.Cos(phase * MathF.Tau) * Swing * ahead;
+        var beat = MathF.Cos((phase - Contact / 2) * 2 * MathF.Tau);
+        // Walkers vault over the standing leg, runners sink into it.
+        var height = Skeleton.HipHeight - Drop + Bounce * (Contact > 0.5f ? beat : -beat);
+        var shift = MathF.Cos((phase - Contact / 2) * MathF.Tau) * -0.018f * (Contact > 0.5f ? 1.3f : 0.7f);
+        upper.Hips = new Vector3(shift, height, -0.01f);
+        upper.HipsTurn = new Vector3(Lean * 0.5f * ahead, swing, shift * 120 - Lean * 0.6f * Way.X);
+        // The chest answers the hips, so that the weapon stays on its line.
+        upper.Chest += new Vector3(Lean * 0.5f * ahead + beat * 0.8f, -swing * 1.25f, -shift * 130);
+        (upper.LeftFoot, upper.LeftFootTurn) = left;
+        (upper.RightFoot, upper.RightFootTurn) = right;
+        upper.LeftKnee = new Vector3(-0.12f, 0.05f, 1);
+        upper.RightKnee = new Vector3(0.12f, 0.05f, 1);
+        upper.Hips.Y = Math.Min(upper.Hips.Y, Math.Min(Reach(upper.Hips, upper.LeftFoot, -1), Reach(upper.Hips, upper.RightFoot, 1)));
+        return upper;
+    }
+
+    /// <summary>How high the hips may be, so that the leg still reaches its foot.</summary>
+    private static float Reach(Vector3 hips, Vector3 ankle, int side)
+    {
+        const float leg = (Skeleton.UpperLeg + Skeleton.LowerLeg) * 0.992f;
+        var flat = new Vector2(hips.X + side * 0.095f - ankle.X, hips.Z - ankle.Z).LengthSquared();
+        return ankle.Y + 0.02f + MathF.Sqrt(MathF.Max(leg * leg - flat, 0.1f));
+    }
+
+    private (Vector3 Ankle, Vector3 Turn) Foot(float phase, int side)
+    {
+        phase = (phase % 1 + 1) % 1;
+        var stride = Speed * Period * Contact;
+        var track = new Vector3(side * Width, 0, 0);
+        var sense = IsBackward ? -1f : 1f;
+        // Sideways the feet must pass each other without crossing.
+        track.X *= 1 + 1.1f * MathF.Abs(Way.X);
+        if (IsBackward)
+            phase = (Contact - phase + 1) % 1;
+        var step = Way * (stride * sense);
+        var ahead = MathF.Abs(Way.Z) * Roll;
+        if (phase < Contact)
+        {
+            var s = phase / Contact;
+            return Rolled(track + step * (0.5f - s), Pitch(s) * ahead);
+        }
+
+        var u = (phase - Contact) / (1 - Contact);
+        var (start, startTurn) = Rolled(track - step * 0.5f, Pitch(1) * ahead);
+        var (end, endTurn) = Rolled(track + step * 0.5f, Pitch(0) * ahead);
+        // Leaves and lands with the speed of the ground.
+        var drift = -step / Contact * (1 - Contact);
+        var (u2, u3) = (u * u, u * u * u);
+        var ankle = (2 * u3 - 3 * u2 + 1) * start + (u3 - 2 * u2 + u) * drift * 0.8f + (3 * u2 - 2 * u3) * end + (u3 - u2) * drift * 0.8f;
+        ankle.Y += Lift * MathF.Pow(MathF.Sin(MathF.PI * MathF.Pow(u, 0.82f)), 1.35f);
+        var soft = u * u * (3 - 2 * u);
+        var pitch = float.Lerp(startTurn.X, endTurn.X, soft) + MathF.Sin(MathF.PI * MathF.Pow(u, 0.75f)) * Math.Min(Lift * 130, 45) * ahead * (1 - 0.5f * u);
+        return (ankle, new Vector3(pitch, side * 7, 0));
+
+        (Vector3, Vector3) Rolled(Vector3 sole, float angle)
+        {
+            // The point of the sole that is down stays where it is; the ankle turns about it.
+            var pivot = angle > 0 ? Skeleton.Ball : Skeleton.Heel;
+            var arm = Vector3.Transform(new Vector3(0, Skeleton.Ankle, -pivot), Maths.FromAngles(angle, 0, 0));
+            return (sole + new Vector3(0, 0, pivot) + arm, new Vector3(angle, side * 7, 0));
+        }
+    }
+
+    /// <summary>Of the foot on the ground: toes up at first, flat, then the heel rises.</summary>
+    private float Pitch(float s)
+    {
+        var strike = Contact > 0.5f ? 18 : 7;
+        var off = Contact > 0.5f ? 38 : 44;
+        var rise = Math.Clamp((s - 0.5f) / 0.5f, 0, 1);
+        return s < 0.18f ? -strike * (1 - s / 0.18f) : off * rise * rise;
+    }
+}

@@ -1,0 +1,31 @@
+using Forge.Models;
+
+namespace Forge.Soldiers;
+
+/// <summary>Limbs are built on the left and mirrored, bones included.</summary>
+public static class Limbs
+{
+    private const int arms = Bone.RightShoulder - Bone.LeftShoulder, legs = Bone.RightUpperLeg - Bone.LeftUpperLeg;
+
+    public static Solid MirrorLimb(this Solid solid)
+    {
+        solid.Flip();
+        foreach (var face in solid.Faces)
+            for (var i = 0; i < face.Weights.Length; i++)
+            {
+                ref var w = ref face.Weights[i];
+                w = new BoneWeights(Other(w.Bone0), Other(w.Bone1), Other(w.Bone2), Other(w.Bone3), w.Weights);
+            }
+        return solid;
+    }
+
+    /// <summary>The same on both sides.</summary>
+    public static Solid Pair(this Solid solid) => solid.Add(solid.Copy().MirrorLimb());
+
+    private static byte Other(byte bone) => (Bone)bone switch
+    {
+        >= Bone.LeftShoulder and <= Bone.LeftHand => (byte)(bone + arms),
+        >= Bone.LeftUpperLeg and <= Bone.LeftFoot => (byte)(bone + legs),
+        _ => bone,
+    };
+}

@@ -1,0 +1,121 @@
+namespace Forge.Soldiers;
+
+/// <summary>
+/// A movement that is being made: postures at certain times with soft curves between them, or a function of time. <see cref="Bake"/>
+/// turns it into a clip.
+/// </summary>
+public sealed class Move(string name, float length, bool loops = false)
+{
+    private const float framesPerSecond = 30;
+    private readonly List<(float Time, Posture Posture)> keys = [];
+    private readonly List<ClipEvent> events = [];
+    private readonly List<Func<Posture, float, Posture>> layers = [];
+    private Func<float, Posture>? course;
+
+    public string Name => name;
+
+    /// <summary>A cycle: the function gets 0 to 1 for one round.</summary>
+    public static Move Cycle(string name, float length, Func<float, Posture> course) => new(name, length, loops: true) { course = course };
+
+    public Move Key(float time, Posture posture)
+    {
+        keys.Add((time, posture));
+        return this;
+    }
+
+    public Move Event(float time, string method)
+    {
+        events.Add(new ClipEvent(time, method));
+        return this;
+    }
+
+    /// <summary>Lays something over the whole course, such as breathing; it gets the time in seconds.</summary>
+    public Move Over(Func<Posture, float, Posture> change)
+    {
+        layers.Add(change);
+        return this;
+    }
+
+    public Posture At(float time)
+    {
+        var posture = course is not null ? course(time / length % 1) : Curve(time);
+        foreach (var layer in layers)
+            posture = layer(posture, time);
+        return posture;
+    }
+
+    public AnimationClip Bake()
+    {
+        var frames = Math.Max((int)MathF.Round(length * framesPerSecond), 1);
+        var times = Enumerable.Range(0, frames + 1).Select(i => i * length / frames).ToArray();
+        var hips = new Vector3[frames + 1];
+        var turns = Enumerable.Range(0, Skeleton.Count).Select(_ => new Quaternion[frames + 1]).ToArray();
+        var solver = new Solver();
+        for (var i = 0; i <= frames; i++)
+        {
+            solver.Solve(At(loops && i == frames ? 0 : times[i]));
+            hips[i] = solver.Joint(Bone.Hips);
+            for (var bone = 0; bone < Skeleton.Count; bone++)
+                turns[bone][i] = solver.Local[bone];
+        }
+        return new AnimationClip
+        {
+            Name = name,
+            Length = length,
+            Loops = loops,
+            Events = [.. events.OrderBy(e => e.Time)],
+            Tracks = [.. turns.Select((track, bone) => Track((Bone)bone, times, track, bone == 0 ? hips : null))],
+        };
+    }
+
+    /// <summary>What never moves needs one key, save one track that tells the clip's length.</summary>
+    private static BoneTrack Track(Bone bone, float[] times, Quaternion[] turns, Vector3[]? places)
+    {
+        var still = places is null && turns.All(turn => MathF.Abs(Quaternion.Dot(turn, turns[0])) > 0.9999999f);
+        return new BoneTrack
+        {
+            Bone = bone.ToString(),
+            RotationTimes = still ? [0] : times,
+            Rotations = still ? [turns[0]] : turns,
+            PositionTimes = places is null ? [] : times,
+            Positions = places ?? [],
+        };
+    }
+
+    /// <summary>Cubic curves that never swing beyond a key: where two keys say the same, the body holds still.</summary>
+    private Posture Curve(float time)
+    {
+        var last = keys.Count - 1;
+        var at = Math.Clamp(keys.FindLastIndex(key => key.Time <= time), 0, Math.Max(last - 1, 0));
+        if (last == 0)
+            return keys[0].Posture;
+        var (from, to) = (keys[at], keys[at + 1]);
+        var (before, after) = (Neighbour(at - 1), Neighbour(at + 2));
+        var span = to.Time - from.Time;
+        var t = Math.Clamp((time - from.Time) / span, 0, 1);
+        var result = from.Posture;
+        var p0 = Posture.Values(ref before.Posture);
+        var p1 = Posture.Values(ref from.Posture);
+        var p2 = Posture.Values(ref to.Posture);
+        var p3 = Posture.Values(ref after.Posture);
+        var mixed = Posture.Values(ref result);
+        for (var i = 0; i < mixed.Length; i++)
+        {
+            var slope = (p2[i] - p1[i]) / span;
+            var start = Tangent((p1[i] - p0[i]) / MathF.Max(from.Time - before.Time, 1e-4f), slope, at > 0 || loops);
+            var end = Tangent(slope, (p3[i] - p2[i]) / MathF.Max(after.Time - to.Time, 1e-4f), at + 1 < last || loops);
+            var (t2, t3) = (t * t, t * t * t);
+            mixed[i] = (2 * t3 - 3 * t2 + 1) * p1[i] + (t3 - 2 * t2 + t) * span * start + (3 * t2 - 2 * t3) * p2[i] + (t3 - t2) * span * end;
+        }
+        return result;
+
+        static float Tangent(float before, float after, bool inner) =>
+            !inner || before * after <= 0 ? 0 : 2 * before * after / (before + after);
+
+        // A loop goes on over its seam; its last key repeats the first.
+        (float Time, Posture Posture) Neighbour(int index) =>
+            index < 0 ? loops ? (keys[last - 1].Time - length, keys[last - 1].Posture) : keys[0]
+            : index > last ? loops ? (keys[1].Time + length, keys[1].Posture) : keys[last]
+            : keys[index];
+    }
+}

@@ -1,0 +1,22 @@
+using Forge.Models;
+
+namespace Forge.Soldiers;
+
+/// <summary>Makes the soldiers' bodies, and all their movements in one file that every body shares.</summary>
+public sealed class SoldierMaker : Maker
+{
+    public override string[] AlsoReads => ["tools/Forge/Models"];
+
+    public override void Make(string folder)
+    {
+        Parallel.ForEach(Uniform.All, uniform =>
+        {
+            var pieces = new List<Piece>();
+            for (var detail = 0; detail < 3; detail++)
+                pieces.Add(new Piece(detail == 0 ? "body" : $"body-lod{detail}", new Body(uniform, detail).Build()) { IsSkinned = true });
+            var model = new Piece("soldier").With([Skeleton.CreateNodes(), .. pieces]).Shade(0.35f, 0.6f);
+            ModelWriter.Write(Path.Combine(folder, $"models/{uniform.Name}.glb"), model, Skeleton.BindPose);
+        });
+        ModelWriter.Write(Path.Combine(folder, "models/soldier-moves.glb"), Skeleton.CreateNodes(), clips: Moves.All.AsParallel().AsOrdered().Select(move => move.Bake()));
+    }
+}
