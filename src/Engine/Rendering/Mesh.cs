@@ -25,6 +25,8 @@ public sealed class Mesh
     /// <summary>Rises with each change, so that copies on the graphics card know when they are old.</summary>
     public int Version { get; private set; }
 
+    internal MeshBuffer? OnCard;
+
     /// <summary>Call after writing into the arrays.</summary>
     public void Changed()
     {

@@ -1,0 +1,116 @@
+namespace Engine;
+
+public enum ClearMode { Sky, Color, DepthOnly, Nothing }
+
+/// <summary>
+/// An eye in the scene. Cameras draw one after the other by <see cref="Depth"/>, onto the screen or into a <see cref="Target"/>; a disabled
+/// one draws only when <see cref="Render"/> is called. What it sees is reckoned without a window too.
+/// </summary>
+public sealed partial class Camera : Component
+{
+    private static readonly List<Camera> all = [];
+
+    private float aspect;
+
+    /// <summary>Called for each camera when its picture is done.</summary>
+    public static event Action<Camera>? AnyDrawn;
+
+    /// <summary>Just before it is found out what the camera sees: the last chance to move things for this picture.</summary>
+    public event Action? BeforeCull;
+    /// <summary>When the picture is done; puts back what <see cref="BeforeCull"/> has changed.</summary>
+    public event Action? AfterDraw;
+
+    /// <summary>The first enabled camera with the tag "MainCamera".</summary>
+    public static Camera? Main => all.Find(static camera => camera.Object.Tag == "MainCamera");
+
+    /// <summary>The one that is drawing now.</summary>
+    public static Camera? Current { get; private set; }
+
+    /// <summary>All that are switched on, the first to draw first.</summary>
+    public static IReadOnlyList<Camera> All => all;
+    internal static List<Camera> Active => all;
+
+    /// <summary>Degrees from the lower to the upper edge.</summary>
+    public float FieldOfView { get; set; } = 60;
+    public float Near { get; set; } = 0.3f;
+    public float Far { get; set; } = 1000;
+    public bool IsOrthographic { get; set; }
+    /// <summary>Metres from the middle to the upper edge.</summary>
+    public float OrthographicSize { get; set; } = 5;
+    public ClearMode Clear { get; set; } = ClearMode.Sky;
+    public Color BackgroundColor { get; set; } = new(0.19f, 0.3f, 0.47f, 0);
+    /// <summary>A bit for each layer that is seen.</summary>
+    public int CullingMask { get; set; } = -1;
+    /// <summary>For each layer the distance beyond which nothing is drawn; 0 for <see cref="Far"/>.</summary>
+    public float[] LayerDistances { get; set; } = new float[32];
+    public RenderTexture? Target { get; set; }
+    /// <summary>The part of the target that is drawn into, 0 to 1.</summary>
+    public Rect Viewport { get; set; } = new(0, 0, 1, 1);
+    /// <summary>A full-screen material that changes the finished picture.</summary>
+    public Material? ImageEffect { get; set; }
+
+    /// <summary>Higher ones draw later, over the others.</summary>
+    public float Depth
+    {
+        get;
+        set
+        {
+            field = value;
+            Sort();
+        }
+    }
+
+    public float Aspect { get => aspect > 0 ? aspect : (float)PixelWidth / PixelHeight; set => aspect = value; }
+
+    public void ResetAspect() => aspect = 0;
+
+    public int PixelWidth => Math.Max(1, (int)MathF.Round((Target?.Width ?? Window.Width) * Viewport.Width));
+    public int PixelHeight => Math.Max(1, (int)MathF.Round((Target?.Height ?? Window.Height) * Viewport.Height));
+
+    /// <summary>Draws one picture now, also when the camera is disabled.</summary>
+    public void Render() => Painter.Draw(this);
+
+    public void CopyFrom(Camera other)
+    {
+        (FieldOfView, Near, Far, IsOrthographic, OrthographicSize) = (other.FieldOfView, other.Near, other.Far, other.IsOrthographic, other.OrthographicSize);
+        (Clear, BackgroundColor, CullingMask, Depth, Target, Viewport, aspect) =
+            (other.Clear, other.BackgroundColor, other.CullingMask, other.Depth, other.Target, other.Viewport, other.aspect);
+        (projection, toCamera, cullingMatrix) = (other.projection, other.toCamera, other.cullingMatrix);
+        LayerDistances = [.. other.LayerDistances];
+        Transform.SetPlace(other.Transform.Position, other.Transform.Rotation);
+    }
+
+    protected override void OnCreated() => Painter.Start();
+
+    protected override void OnEnabled()
+    {
+        all.Add(this);
+        Sort();
+    }
+
+    protected override void OnDisabled() => all.Remove(this);
+
+    internal void BeginPicture()
+    {
+        Current = this;
+        BeforeCull?.Invoke();
+    }
+
+    internal void EndPicture()
+    {
+        AfterDraw?.Invoke();
+        AnyDrawn?.Invoke(this);
+        Current = null;
+    }
+
+    private static void Sort() =>
+        all.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.InstanceId.CompareTo(b.InstanceId));
+
+    [ResetsStatics]
+    private static void Reset()
+    {
+        all.Clear();
+        AnyDrawn = null;
+        Current = null;
+    }
+}

@@ -1,0 +1,86 @@
+using System.Collections.Concurrent;
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// <summary>Premultiplied colours can add light and cover at the same time: fire and smoke in one call.</summary>
+internal enum BlendMode { None, Alpha, Premultiplied }
+
+/// <summary>
+/// The graphics card as the renderer sees it. When a context is lost or replaced the generation rises, and everything that lies on the
+/// card makes itself again from its data at its next use.
+/// </summary>
+internal static class Card
+{
+    private static readonly ConcurrentQueue<(CardThing Thing, uint Id, int Generation)> unused = new();
+    private static GL? current;
+
+    public static GL Gl => current!;
+
+    /// <summary>Counts the contexts that there were.</summary>
+    public static int Generation { get; private set; }
+
+    /// <summary>Drawn by the processor: what costs time for each pixel is left out.</summary>
+    public static bool IsSlow { get; private set; }
+
+    /// <summary>Since the start of the frame.</summary>
+    public static int DrawCalls { get; set; }
+
+    /// <summary>Call before anything else is asked of the card; false when there is none.</summary>
+    public static bool IsThere()
+    {
+        if (Window.Gl is not { } gl)
+            return false;
+        if (!ReferenceEquals(gl, current))
+        {
+            current = gl;
+            Generation++;
+            var name = gl.GetStringS(StringName.Renderer) ?? "";
+            IsSlow = name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader");
+            Log.Info($"Graphics: {name}");
+        }
+        return true;
+    }
+
+    public static void Discard(CardThing thing, uint id, int generation) => unused.Enqueue((thing, id, generation));
+
+    /// <summary>Frees what was forgotten since the last frame: finalizers run on a thread that may not talk to the card.</summary>
+    public static void DeleteUnused()
+    {
+        while (unused.TryDequeue(out var old))
+        {
+            if (old.Generation != Generation)
+                continue;
+            switch (old.Thing)
+            {
+                case CardThing.Buffer: Gl.DeleteBuffer(old.Id); break;
+                case CardThing.Texture: Gl.DeleteTexture(old.Id); break;
+                case CardThing.VertexArray: Gl.DeleteVertexArray(old.Id); break;
+                case CardThing.Framebuffer: Gl.DeleteFramebuffer(old.Id); break;
+                case CardThing.Renderbuffer: Gl.DeleteRenderbuffer(old.Id); break;
+                case CardThing.Program: Gl.DeleteProgram(old.Id); break;
+            }
+        }
+    }
+
+    public static void SetBlending(BlendMode mode)
+    {
+        if (mode == BlendMode.None)
+        {
+            Gl.Disable(EnableCap.Blend);
+            return;
+        }
+        Gl.Enable(EnableCap.Blend);
+        Gl.BlendFuncSeparate(mode == BlendMode.Alpha ? BlendingFactor.SrcAlpha : BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha,
+            BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+    }
+
+    public static void Bind(int unit, TextureTarget target, uint texture)
+    {
+        Gl.ActiveTexture(TextureUnit.Texture0 + unit);
+        Gl.BindTexture(target, texture);
+    }
+
+    [ResetsStatics]
+    private static void Reset() => DrawCalls = 0;
+}

@@ -1,0 +1,122 @@
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// <summary>Texture units with a fixed use in all shaders; a material's own pictures come after them.</summary>
+internal static class Unit
+{
+    public const int Instances = 0, Bones = 1, Shadows = 2, SceneDepth = 3, SceneColor = 4, Heights = 5, Weights = 6, Layers = 7, Material = 8;
+
+    public static readonly (string Name, int Unit)[] Samplers =
+    [
+        ("instances", Instances), ("bones", Bones), ("shadows", Shadows), ("sceneDepth", SceneDepth), ("sceneColor", SceneColor),
+        ("heights", Heights), ("weights", Weights), ("layers", Layers),
+    ];
+}
+
+/// <summary>A shader with one set of features, ready on the card.</summary>
+internal sealed class ShaderProgram
+{
+    private static readonly Dictionary<(string Name, string Features), ShaderProgram> known = [];
+    private static ShaderProgram? inUse;
+    private readonly CardObject program = new(CardThing.Program);
+    private readonly ShaderSource source;
+    private readonly Dictionary<string, int> places = [];
+    private readonly int[] valuePlaces;
+    private readonly int firstPlace;
+    private Material? lastMaterial;
+    private int lastVersion;
+
+    private ShaderProgram(ShaderSource source, string features)
+    {
+        this.source = source;
+        var gl = Card.Gl;
+        Compile(ShaderType.VertexShader, source.Stage(vertex: true, features));
+        Compile(ShaderType.FragmentShader, source.Stage(vertex: false, features));
+        gl.LinkProgram(program.Id);
+        if (gl.GetProgram(program.Id, ProgramPropertyARB.LinkStatus) == 0)
+            throw new InvalidOperationException($"shader {source.Name}: {gl.GetProgramInfoLog(program.Id)}");
+        var frame = gl.GetUniformBlockIndex(program.Id, "Frame");
+        if (frame != uint.MaxValue)
+            gl.UniformBlockBinding(program.Id, frame, 0);
+        gl.UseProgram(program.Id);
+        inUse = this;
+        foreach (var (name, unit) in Unit.Samplers)
+            gl.Uniform1(Place(name), unit);
+        firstPlace = Place("firstInstance");
+        valuePlaces = [.. source.Values.Select(value => Place(value.Name))];
+        for (int i = 0, unit = Unit.Material; i < valuePlaces.Length; i++)
+            if (source.Values[i].IsTexture)
+                gl.Uniform1(valuePlaces[i], unit++);
+    }
+
+    public bool IsLost => program.IsLost;
+
+    public static ShaderProgram Get(string name, string features = "")
+    {
+        if (known.TryGetValue((name, features), out var program) && !program.program.IsLost)
+            return program;
+        var source = ShaderSource.Find(name) ?? throw new InvalidOperationException($"there is no shader {name}");
+        return known[(name, features)] = new ShaderProgram(source, features);
+    }
+
+    /// <summary>Others than the renderer have used the card since.</summary>
+    public static void ForgetUse() => inUse = null;
+
+    public ShaderProgram Use()
+    {
+        if (inUse == this)
+            return this;
+        Card.Gl.UseProgram(program.Id);
+        inUse = this;
+        lastMaterial = null;
+        return this;
+    }
+
+    /// <summary>Hands over the named values of a material; what it does not have gets the shader's own default.</summary>
+    public void Set(Material material)
+    {
+        if (ReferenceEquals(material, lastMaterial) && material.Version == lastVersion)
+            return;
+        (lastMaterial, lastVersion) = (material, material.Version);
+        var values = material.ValuesFor(source);
+        for (int i = 0, unit = Unit.Material; i < valuePlaces.Length; i++)
+        {
+            if (source.Values[i].IsTexture)
+                Card.Bind(unit++, TextureTarget.Texture2D, (values[i].Texture ?? Texture.White).Handle);
+            else
+                Card.Gl.Uniform4(valuePlaces[i], values[i].Vector);
+        }
+    }
+
+    /// <summary>Row of the first instance in the stream.</summary>
+    public void SetFirst(int instance) => Card.Gl.Uniform1(firstPlace, instance);
+
+    public void Set(string name, float value) => Card.Gl.Uniform1(Place(name), value);
+    public void Set(string name, int value) => Card.Gl.Uniform1(Place(name), value);
+    public void Set(string name, Vector4 value) => Card.Gl.Uniform4(Place(name), value);
+    public void Set(string name, ReadOnlySpan<Vector4> values) =>
+        Card.Gl.Uniform4(Place(name), System.Runtime.InteropServices.MemoryMarshal.Cast<Vector4, float>(values));
+
+    private int Place(string name)
+    {
+        if (!places.TryGetValue(name, out var place))
+            places[name] = place = Card.Gl.GetUniformLocation(program.Id, name);
+        return place;
+    }
+
+    private void Compile(ShaderType type, string text)
+    {
+        var gl = Card.Gl;
+        var shader = gl.CreateShader(type);
+        gl.ShaderSource(shader, text);
+        gl.CompileShader(shader);
+        if (gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
+            throw new InvalidOperationException($"shader {source.Name}, {type}: {gl.GetShaderInfoLog(shader)}");
+        gl.AttachShader(program.Id, shader);
+        gl.DeleteShader(shader);
+    }
+
+    [ResetsStatics]
+    private static void Reset() => inUse = null;
+}

@@ -1,0 +1,119 @@
+namespace Engine;
+
+/// <summary>Place and colour of one instance as shaders read it, see instance.glsl.</summary>
+internal struct InstanceRecord
+{
+    public const int Rows = 5;
+
+    public Vector4 X, Y, Z, Color;
+    /// <summary>Layer; first row of the bones; 1 when shadows fall on it.</summary>
+    public Vector4 More;
+
+    public void Place(in Matrix4x4 m)
+    {
+        X = new Vector4(m.M11, m.M21, m.M31, m.M41);
+        Y = new Vector4(m.M12, m.M22, m.M32, m.M42);
+        Z = new Vector4(m.M13, m.M23, m.M33, m.M43);
+    }
+}
+
+/// <summary>What decides quickly whether an instance is drawn.</summary>
+internal struct InstanceState
+{
+    public Vector4 Sphere;
+    public uint Layer;
+    /// <summary>Squares of the distances between which this form of the thing is the right one.</summary>
+    public float From, To;
+    public bool IsShown, ThrowsShadow;
+}
+
+/// <summary>One instance in a <see cref="DrawBatch"/>; it knows its row there.</summary>
+internal sealed class Piece(DrawBatch batch, Renderer? owner)
+{
+    public readonly DrawBatch Batch = batch;
+    public readonly Renderer? Owner = owner;
+    public int Row;
+
+    public ref InstanceRecord Record => ref Batch.Records[Row];
+    public ref InstanceState State => ref Batch.States[Row];
+}
+
+/// <summary>All that is drawn with the same part of a mesh and the same material: one call, however many there are.</summary>
+internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isSkinned, bool isMirrored)
+{
+    private Piece[] pieces = new Piece[4];
+    private ShaderProgram? program, shadowProgram;
+    private int programVersion = -1;
+    private bool programsAreSoft;
+    public InstanceRecord[] Records = new InstanceRecord[4];
+    public InstanceState[] States = new InstanceState[4];
+
+    public Mesh Mesh { get; } = mesh;
+    public int Part { get; } = part;
+    public Material Material { get; } = material;
+    public bool IsSkinned { get; } = isSkinned;
+    /// <summary>Turned inside out by a negative scale: its triangles run the other way round.</summary>
+    public bool IsMirrored { get; } = isMirrored;
+    public int Count { get; private set; }
+
+    /// <summary>The shader with the features that this batch needs.</summary>
+    public ShaderProgram Program(bool forShadow)
+    {
+        if (programVersion != Material.Version || programsAreSoft != Quality.SoftShadows)
+        {
+            (programVersion, programsAreSoft) = (Material.Version, Quality.SoftShadows);
+            shadowProgram = program = null;
+        }
+        ref var known = ref forShadow ? ref shadowProgram : ref program;
+        if (known is null || known.IsLost)
+            known = ShaderProgram.Get(Material.Shader, $"{Material.Features}{(IsSkinned ? " SKINNED" : "")}{(forShadow ? " DEPTH" : programsAreSoft ? " SOFT" : "")}");
+        return known;
+    }
+
+    public Piece Add(Renderer? owner)
+    {
+        if (Count == pieces.Length)
+        {
+            Array.Resize(ref pieces, Count * 2);
+            Array.Resize(ref Records, Count * 2);
+            Array.Resize(ref States, Count * 2);
+        }
+        States[Count] = new InstanceState { To = float.MaxValue, IsShown = true, ThrowsShadow = true };
+        return pieces[Count] = new Piece(this, owner) { Row = Count++ };
+    }
+
+    public void Remove(Piece piece)
+    {
+        var last = --Count;
+        pieces[piece.Row] = pieces[last];
+        pieces[piece.Row].Row = piece.Row;
+        Records[piece.Row] = Records[last];
+        States[piece.Row] = States[last];
+        pieces[last] = null!;
+    }
+
+    /// <summary>Writes what the view sees into the stream; gives back how many.</summary>
+    public int Gather(in View view, bool forShadow, RecordStream instances, BoneStream bones)
+    {
+        var seen = 0;
+        for (var i = 0; i < Count; i++)
+        {
+            ref var state = ref States[i];
+            if ((state.Layer & view.Layers) == 0 || !(forShadow ? state.ThrowsShadow : state.IsShown))
+                continue;
+            var distance = Vector3.DistanceSquared(view.Eye, new Vector3(state.Sphere.X, state.Sphere.Y, state.Sphere.Z));
+            if (distance < state.From || distance >= state.To ||
+                state.Sphere.W * state.Sphere.W < view.SmallestSize * view.SmallestSize * distance || !view.Sees(state.Sphere))
+                continue;
+            if (pieces[i].Owner is { } owner)
+            {
+                owner.LastSeen = Clock.Frame;
+                if (IsSkinned)
+                    Records[i].More.Y = bones.RowOf((SkinnedRenderer)owner);
+            }
+            instances.Add(in Records[i]);
+            seen++;
+        }
+        return seen;
+    }
+}

@@ -1,0 +1,193 @@
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// <summary>
+/// Draws the pictures of all cameras, each in the same steps: what is seen, shadows, solid things, the sky, what lets the background through.
+/// Cameras that look onto the same target paint one canvas, which gets its finish when the last of them is done.
+/// </summary>
+internal static class Painter
+{
+    private static readonly List<Camera> due = [];
+    private static readonly Picture picture = new();
+    private static readonly Finish finish = new();
+    private static readonly Dictionary<(int Width, int Height), Canvas> canvases = [];
+    private static readonly Drawer[] drawers = [new MeshDrawer()];
+    private static CardObject? emptyArray;
+    private static bool isStarted;
+    private static int failedGeneration = -1;
+
+    /// <summary>Takes its place in the frame; the first camera calls it.</summary>
+    public static void Start()
+    {
+        if (isStarted)
+            return;
+        isStarted = true;
+        Loop.On(Stage.Draw, () => Guard(DrawAll));
+    }
+
+    /// <summary>What the card refuses once it refuses in every frame: one line in the log, and the game goes on unseen until there is another card.</summary>
+    private static void Guard(Action draw)
+    {
+        if (!Card.IsThere() || failedGeneration == Card.Generation)
+            return;
+        try
+        {
+            draw();
+        }
+        catch (Exception failure)
+        {
+            failedGeneration = Card.Generation;
+            Log.Failure("Drawing ends here", failure);
+        }
+    }
+
+    /// <summary>One picture now, whatever is switched on.</summary>
+    public static void Draw(Camera camera) => Guard(() =>
+    {
+        BeginCard();
+        Paint(camera, isFirst: true);
+        finish.Run(CanvasOf(camera), camera, camera.Get<PostEffects>());
+        EndCard();
+    });
+
+    /// <summary>A triangle over the whole target, for shaders that need no mesh.</summary>
+    public static void DrawTriangle()
+    {
+        if (emptyArray is null || emptyArray.IsLost)
+            emptyArray = new CardObject(CardThing.VertexArray);
+        Card.Gl.Disable(EnableCap.CullFace);
+        Card.Gl.BindVertexArray(emptyArray.Id);
+        Card.Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+        Card.DrawCalls++;
+    }
+
+    private static void DrawAll()
+    {
+        Card.DrawCalls = 0;
+        BeginCard();
+        // A camera's own calls may switch cameras on and off.
+        due.Clear();
+        due.AddRange(Camera.Active);
+        PostEffects? effects = null;
+        for (var i = 0; i < due.Count; i++)
+        {
+            var camera = due[i];
+            var isFirst = i == 0 || due[i - 1].Target != camera.Target;
+            Paint(camera, isFirst);
+            effects = camera.Get<PostEffects>() is { IsActiveAndEnabled: true } own ? own : isFirst ? null : effects;
+            if (i + 1 == due.Count || due[i + 1].Target != camera.Target)
+                finish.Run(CanvasOf(camera), camera, effects);
+        }
+        EndCard();
+    }
+
+    private static void BeginCard()
+    {
+        Card.DeleteUnused();
+        ShaderProgram.ForgetUse();
+    }
+
+    /// <summary>Leaves the card as those who draw screens expect it.</summary>
+    private static void EndCard()
+    {
+        var gl = Card.Gl;
+        gl.Disable(EnableCap.DepthTest);
+        gl.Disable(EnableCap.CullFace);
+        gl.Disable(EnableCap.Blend);
+        gl.Disable(EnableCap.ScissorTest);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        gl.Viewport(0, 0, (uint)Window.Width, (uint)Window.Height);
+        gl.BindVertexArray(0);
+        gl.ActiveTexture(TextureUnit.Texture0);
+        gl.UseProgram(0);
+    }
+
+    private static Canvas CanvasOf(Camera camera)
+    {
+        var size = (camera.Target?.Width ?? Window.Width, camera.Target?.Height ?? Window.Height);
+        if (!canvases.TryGetValue(size, out var canvas))
+        {
+            // Old sizes are those of a window that was dragged.
+            if (canvases.Count > 6)
+                canvases.Clear();
+            canvases[size] = canvas = new Canvas();
+        }
+        canvas.Prepare(size.Item1, size.Item2);
+        return canvas;
+    }
+
+    private static void Paint(Camera camera, bool isFirst)
+    {
+        camera.BeginPicture();
+        var gl = Card.Gl;
+        picture.Begin(camera, CanvasOf(camera));
+        foreach (var drawer in drawers)
+            drawer.Prepare(picture);
+        picture.SendInstances();
+
+        gl.Enable(EnableCap.DepthTest);
+        gl.DepthMask(true);
+        gl.DepthFunc(DepthFunction.Lequal);
+        Card.SetBlending(BlendMode.None);
+        DrawShadows();
+
+        picture.LookFromCamera();
+        picture.BindCanvas();
+        Clear(camera, isFirst);
+        picture.Shadows.Bind();
+        foreach (var drawer in drawers)
+            drawer.DrawSolid(picture);
+        if (camera.Clear == ClearMode.Sky)
+            SkyDrawer.Draw(camera);
+
+        picture.Canvas.Copy(withDepth: true);
+        picture.BindCanvas();
+        gl.DepthMask(false);
+        foreach (var drawer in drawers)
+            drawer.DrawClear(picture);
+        gl.DepthMask(true);
+        Card.SetBlending(BlendMode.None);
+        camera.EndPicture();
+    }
+
+    private static void DrawShadows()
+    {
+        var gl = Card.Gl;
+        gl.Enable(EnableCap.DepthClamp);
+        gl.Enable(EnableCap.PolygonOffsetFill);
+        gl.PolygonOffset(1.5f, 2);
+        for (var i = 0; i < picture.Shadows.Count; i++)
+        {
+            picture.LookFromSun(i);
+            picture.Shadows.Begin(i);
+            foreach (var drawer in drawers)
+                drawer.DrawShadows(picture, i);
+        }
+        gl.Disable(EnableCap.PolygonOffsetFill);
+        gl.Disable(EnableCap.DepthClamp);
+    }
+
+    private static void Clear(Camera camera, bool isFirst)
+    {
+        var gl = Card.Gl;
+        var mode = camera.Clear;
+        if (mode == ClearMode.Nothing && !isFirst)
+            return;
+        var color = mode == ClearMode.Color ? FrameLight.Linear(camera.BackgroundColor) : Vector4.Zero;
+        gl.ClearColor(color.X, color.Y, color.Z, color.W);
+        var area = camera.Viewport;
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Scissor((int)MathF.Round(area.X * picture.Canvas.Width), (int)MathF.Round(area.Y * picture.Canvas.Height), (uint)camera.PixelWidth, (uint)camera.PixelHeight);
+        gl.Clear(mode == ClearMode.DepthOnly && !isFirst ? ClearBufferMask.DepthBufferBit : ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
+        gl.Disable(EnableCap.ScissorTest);
+    }
+
+    [ResetsStatics]
+    private static void Reset()
+    {
+        isStarted = false;
+        failedGeneration = -1;
+        due.Clear();
+    }
+}

@@ -1,0 +1,66 @@
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// <summary>One camera's picture in the making: what it sees, by which light, and the numbers that all shaders get.</summary>
+internal sealed class Picture
+{
+    private CardObject? constantsBuffer;
+    private FrameConstants constants;
+
+    public Camera Camera { get; private set; } = null!;
+    public View View;
+    public ShadowCascades Shadows { get; } = new();
+    public RecordStream Instances { get; } = new();
+    public BoneStream Bones { get; } = new();
+    public Canvas Canvas { get; private set; } = null!;
+
+    /// <summary>Only what the camera's clear mode asks for.</summary>
+    public bool HasSky => Camera.Clear == ClearMode.Sky;
+
+    public void Begin(Camera camera, Canvas canvas)
+    {
+        (Camera, Canvas) = (camera, canvas);
+        var eye = camera.Transform.Position;
+        View = new View(camera.CullingMatrix, eye, (uint)camera.CullingMask, camera.IsOrthographic ? 0 : Quality.SmallestSize * camera.FieldOfView / 60);
+        FrameLight.Fill(ref constants, this);
+        constants.ViewProjection = camera.ToCamera * camera.Projection;
+        constants.Eye = new Vector4(eye, Clock.Time % 3600);
+        constants.Ahead = new Vector4(camera.Transform.Forward, canvas.Height * camera.Projection.M22 / 2);
+        var p = camera.Projection;
+        constants.DepthShape = new Vector4(p.M33, p.M43, p.M34, p.M44);
+        (constants.Screen.X, constants.Screen.Y) = (canvas.Width, canvas.Height);
+        Instances.Clear();
+        Bones.Begin();
+    }
+
+    public void SendInstances()
+    {
+        Instances.Send(Unit.Instances);
+        Bones.Rows.Send(Unit.Bones);
+    }
+
+    /// <summary>From now on places are turned into those of the camera's picture.</summary>
+    public void LookFromCamera()
+    {
+        constants.ViewProjection = Camera.ToCamera * Camera.Projection;
+        constants.Send(ref constantsBuffer);
+    }
+
+    /// <summary>From now on places are turned into those of a shadow picture.</summary>
+    public void LookFromSun(int cascade)
+    {
+        constants.ViewProjection = Shadows.Views[cascade].ViewProjection;
+        constants.Send(ref constantsBuffer);
+    }
+
+    /// <summary>The part of the canvas that belongs to the camera.</summary>
+    public void BindCanvas()
+    {
+        Canvas.Bind();
+        var area = Camera.Viewport;
+        Card.Gl.Viewport((int)MathF.Round(area.X * Canvas.Width), (int)MathF.Round(area.Y * Canvas.Height), (uint)Camera.PixelWidth, (uint)Camera.PixelHeight);
+        Card.Bind(Unit.SceneColor, TextureTarget.Texture2D, Canvas.ColorCopy.Id);
+        Card.Bind(Unit.SceneDepth, TextureTarget.Texture2D, Canvas.DepthCopy.Id);
+    }
+}

@@ -1,0 +1,89 @@
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// <summary>
+/// The sun's shadows: up to three pictures of depth, each around a longer part of what the camera sees. They keep their size when the
+/// camera turns and move by whole pixels only, so that edges don't shimmer.
+/// </summary>
+internal sealed unsafe class ShadowCascades
+{
+    public const int Most = 3;
+    private readonly CardObject?[] frames = new CardObject[Most];
+    private CardObject? texture;
+    private int size;
+
+    public int Count { get; private set; }
+    public View[] Views { get; } = new View[Most];
+
+    /// <summary>Places the cascades. Without a sun there are none.</summary>
+    public void Place(Camera camera, in View view, Light? sun, ref FrameConstants constants)
+    {
+        Count = sun != null && sun.Intensity > 0 && sun.ShadowStrength > 0 && !camera.IsOrthographic ? Quality.Cascades : 0;
+        constants.CascadeEnds = default;
+        if (Count == 0)
+            return;
+        var corner = camera.ViewportToRay(Vector2.One).Direction;
+        var cosine = Vector3.Dot(corner, camera.Transform.Forward);
+        var towards = -sun!.Transform.Forward;
+        var toLight = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Maths.Look(towards)));
+        var furthest = MathF.Min(Quality.ShadowDistance, camera.Far);
+        for (var i = 0; i < Count; i++)
+        {
+            var end = furthest * MathF.Pow(0.26f, Count - 1 - i);
+            // The smallest ball around all that is seen up to this distance.
+            var (ahead, radius) = cosine > 0.7071f ? (end / (2 * cosine), end / (2 * cosine)) : (end * cosine, end * MathF.Sqrt(1 - cosine * cosine));
+            var pixel = radius * 2 / Quality.ShadowSize;
+            var middle = Vector3.Transform(view.Eye + camera.Transform.Forward * ahead, toLight);
+            middle = new Vector3(MathF.Round(middle.X / pixel) * pixel, MathF.Round(middle.Y / pixel) * pixel, middle.Z);
+            var matrix = toLight * Matrix4x4.CreateTranslation(-middle) * Projections.Parallel(radius, radius, -radius - 60, radius);
+            Views[i] = new View(matrix, view.Eye, view.Layers, view.SmallestSize * 1.5f);
+            Views[i].OpenNearSide();
+            constants.CascadeEnds[i] = end;
+        }
+        constants.CascadeEnds.W = Count;
+        (constants.Cascade0, constants.Cascade1, constants.Cascade2) = (Views[0].ViewProjection, Views[1].ViewProjection, Views[2].ViewProjection);
+    }
+
+    public void Begin(int cascade)
+    {
+        if (texture is null || texture.IsLost || size != Quality.ShadowSize)
+            Make();
+        var gl = Card.Gl;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frames[cascade]!.Id);
+        gl.Viewport(0, 0, (uint)size, (uint)size);
+        gl.Clear(ClearBufferMask.DepthBufferBit);
+    }
+
+    public void Bind()
+    {
+        if (texture is null || texture.IsLost)
+            Make();
+        Card.Bind(Unit.Shadows, TextureTarget.Texture2DArray, texture!.Id);
+    }
+
+    private void Make()
+    {
+        var gl = Card.Gl;
+        size = Quality.ShadowSize;
+        texture = new CardObject(CardThing.Texture);
+        const TextureTarget target = TextureTarget.Texture2DArray;
+        gl.BindTexture(target, texture.Id);
+        gl.TexImage3D(target, 0, InternalFormat.DepthComponent24, (uint)size, (uint)size, Most, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
+        gl.TexParameter(target, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
+        gl.TexParameter(target, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
+        gl.TexParameter(target, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
+        gl.TexParameter(target, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
+        gl.TexParameter(target, TextureParameterName.TextureCompareMode, (int)GLEnum.CompareRefToTexture);
+        gl.TexParameter(target, TextureParameterName.TextureCompareFunc, (int)GLEnum.Lequal);
+        for (var i = 0; i < Most; i++)
+        {
+            frames[i] = new CardObject(CardThing.Framebuffer);
+            gl.BindFramebuffer(FramebufferTarget.Framebuffer, frames[i]!.Id);
+            gl.FramebufferTextureLayer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, texture.Id, 0, i);
+            gl.DrawBuffer(DrawBufferMode.None);
+            gl.ReadBuffer(ReadBufferMode.None);
+            Targets.Check("shadow");
+        }
+    }
+}

@@ -1,0 +1,34 @@
+namespace Engine;
+
+/// <summary>What a camera or the sun's shadow picture can see: six planes, and distances that are reckoned from the camera in both cases.</summary>
+internal struct View
+{
+    public Matrix4x4 ViewProjection;
+    public Vector3 Eye;
+    public uint Layers;
+    /// <summary>Things with a smaller radius for each metre of distance are left out.</summary>
+    public float SmallestSize;
+    private Vector4 left, right, bottom, top, near, far;
+
+    public View(in Matrix4x4 viewProjection, Vector3 eye, uint layers, float smallestSize)
+    {
+        (ViewProjection, Eye, Layers, SmallestSize) = (viewProjection, eye, layers, smallestSize);
+        var m = viewProjection;
+        Vector4 x = new(m.M11, m.M21, m.M31, m.M41), y = new(m.M12, m.M22, m.M32, m.M42), z = new(m.M13, m.M23, m.M33, m.M43), w = new(m.M14, m.M24, m.M34, m.M44);
+        (left, right, bottom, top, near, far) = (Plane(w + x), Plane(w - x), Plane(w + y), Plane(w - y), Plane(w + z), Plane(w - z));
+
+        static Vector4 Plane(Vector4 p) => p / Math.Max(new Vector3(p.X, p.Y, p.Z).Length(), 1e-9f);
+    }
+
+    /// <param name="sphere">Middle and radius.</param>
+    public readonly bool Sees(Vector4 sphere)
+    {
+        var at = sphere with { W = 1 };
+        var limit = -sphere.W;
+        return Vector4.Dot(left, at) >= limit && Vector4.Dot(right, at) >= limit && Vector4.Dot(bottom, at) >= limit &&
+            Vector4.Dot(top, at) >= limit && Vector4.Dot(far, at) >= limit && Vector4.Dot(near, at) >= limit;
+    }
+
+    /// <summary>For a shadow picture: what stands between its near side and the sun throws shadows into it all the same.</summary>
+    public void OpenNearSide() => near = new Vector4(0, 0, 0, float.MaxValue);
+}

@@ -1,0 +1,147 @@
+namespace Engine;
+
+/// <summary>
+/// How a surface looks: a shader and named values for it, such as "_Color" or "_MainTex". A value that was never set is the shader's own.
+/// The renderers that share a material are drawn together.
+/// </summary>
+public sealed class Material
+{
+    public const int Opaque = 2000, Cutout = 2450, Transparent = 3000;
+
+    private readonly Dictionary<string, Vector4> vectors = [];
+    private readonly Dictionary<string, Texture?> textures = [];
+    private readonly HashSet<string> keywords = [];
+    private string shader;
+    private int renderQueue = -1;
+    private Value[]? forShader;
+    private string? features;
+
+    public Material(string shader = "lit", string name = "")
+    {
+        this.shader = shader;
+        Name = name;
+    }
+
+    public Material(Material source) : this(source.shader, source.Name) => CopyValuesFrom(source);
+
+    public string Name { get; set; }
+
+    public string Shader
+    {
+        get => shader;
+        set
+        {
+            shader = value;
+            Touch();
+            DrawBatches.Disorder();
+        }
+    }
+
+    /// <summary>Lower ones are drawn first; from <see cref="Transparent"/> on the background shows through.</summary>
+    public int RenderQueue
+    {
+        get => renderQueue >= 0 ? renderQueue : (ShaderSource.Find(shader)?.Queue ?? Opaque);
+        set
+        {
+            renderQueue = value;
+            Touch();
+            DrawBatches.Disorder();
+        }
+    }
+
+    /// <summary>Rises with each change.</summary>
+    public int Version { get; private set; }
+
+    public Color Color { get => GetColor("_Color"); set => SetColor("_Color", value); }
+    public Texture? MainTexture { get => GetTexture("_MainTex"); set => SetTexture("_MainTex", value); }
+    public IReadOnlyCollection<string> Keywords => keywords;
+    /// <summary>Leaves and cloth are seen from behind too.</summary>
+    public bool IsTwoSided => keywords.Contains("TWOSIDED");
+
+    /// <summary>True when the shader knows the value or someone has set it.</summary>
+    public bool Has(string name) =>
+        vectors.ContainsKey(name) || textures.ContainsKey(name) || ShaderSource.Find(shader) is { } source && source.Values.Any(value => value.Name == name);
+
+    public Vector4 GetVector(string name)
+    {
+        if (vectors.TryGetValue(name, out var value))
+            return value;
+        return ShaderSource.Find(shader)?.Values.FirstOrDefault(v => v.Name == name)?.Default ?? Vector4.Zero;
+    }
+
+    public void SetVector(string name, Vector4 value)
+    {
+        if (vectors.TryGetValue(name, out var old) && old == value)
+            return;
+        vectors[name] = value;
+        Touch();
+    }
+
+    public float GetFloat(string name) => GetVector(name).X;
+    public void SetFloat(string name, float value) => SetVector(name, new Vector4(value));
+
+    public Color GetColor(string name)
+    {
+        var v = GetVector(name);
+        return new Color(v.X, v.Y, v.Z, v.W);
+    }
+
+    public void SetColor(string name, Color value) => SetVector(name, value.ToVector());
+
+    public Texture? GetTexture(string name) => textures.GetValueOrDefault(name);
+
+    public void SetTexture(string name, Texture? value)
+    {
+        if (textures.TryGetValue(name, out var old) && ReferenceEquals(old, value))
+            return;
+        textures[name] = value;
+        Touch();
+    }
+
+    /// <summary>Scale (x, y) and offset (z, w) of a texture's coordinates.</summary>
+    public Vector4 GetTiling(string texture) => vectors.GetValueOrDefault(texture + "_ST", new Vector4(1, 1, 0, 0));
+    public void SetTiling(string texture, Vector4 value) => SetVector(texture + "_ST", value);
+
+    public void SetKeyword(string keyword, bool on)
+    {
+        if (on ? keywords.Add(keyword) : keywords.Remove(keyword))
+            Touch();
+    }
+
+    public bool HasKeyword(string keyword) => keywords.Contains(keyword);
+
+    public void CopyValuesFrom(Material source)
+    {
+        shader = source.shader;
+        renderQueue = source.renderQueue;
+        foreach (var (name, value) in source.vectors)
+            vectors[name] = value;
+        foreach (var (name, value) in source.textures)
+            textures[name] = value;
+        keywords.UnionWith(source.keywords);
+        Touch();
+    }
+
+    /// <summary>Mixes all values that are numbers.</summary>
+    public void Lerp(Material from, Material to, float t)
+    {
+        foreach (var name in from.vectors.Keys.Union(to.vectors.Keys).ToArray())
+            SetVector(name, Vector4.Lerp(from.GetVector(name), to.GetVector(name), Math.Clamp(t, 0, 1)));
+    }
+
+    /// <summary>In the order of the shader's own list.</summary>
+    internal Value[] ValuesFor(ShaderSource source) =>
+        forShader ??= [.. source.Values.Select(value => new Value(vectors.GetValueOrDefault(value.Name, value.Default), textures.GetValueOrDefault(value.Name)))];
+
+    /// <summary>The keywords that change the shader's program.</summary>
+    internal string Features => features ??= string.Join(' ', keywords.Where(keyword => ShaderSource.Find(shader)?.Knows(keyword) == true).Order(StringComparer.Ordinal));
+
+    private void Touch()
+    {
+        forShader = null;
+        features = null;
+        Version++;
+    }
+
+    internal readonly record struct Value(Vector4 Vector, Texture? Texture);
+}

@@ -1,0 +1,106 @@
+namespace Engine;
+
+/// <summary>
+/// Draws a model, one node of it, or a single mesh where its object stands. Materials come from the model by their names unless others are
+/// set. Coarser forms of a node take over at a distance.
+/// </summary>
+public sealed class ModelRenderer : Renderer
+{
+    private readonly List<Piece> pieces = [];
+    private readonly List<(Matrix4x4 Place, Bounds Bounds)> places = [];
+    private int followed = -1, layer = -1;
+    private bool shapeIsOld = true, isMirrored;
+
+    public Model? Model { get; set { field = value; ShapeChanged(); } }
+    /// <summary>Name of the only node that is drawn; empty for all. Moving parts are objects of their own.</summary>
+    public string Node { get; set { field = value; ShapeChanged(); } } = "";
+    /// <summary>Instead of a model.</summary>
+    public Mesh? Mesh { get; set { field = value; ShapeChanged(); } }
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            if (shapeIsOld)
+                Build();
+            var bounds = Bounds.Empty;
+            foreach (var (place, own) in places)
+                bounds = bounds.With(own.Transformed(place * Transform.ToWorld));
+            return places.Count > 0 ? bounds : new Bounds(Transform.Position, Transform.Position);
+        }
+    }
+
+    protected override void ShapeChanged() => shapeIsOld = true;
+    protected override void LooksChanged() => followed = -1;
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Clear();
+    }
+
+    internal override void Follow()
+    {
+        var version = Transform.Version;
+        if (!shapeIsOld && version == followed && layer == Object.Layer)
+            return;
+        if (shapeIsOld || isMirrored != Transform.ToWorld.GetDeterminant() < 0)
+            Build();
+        (followed, layer) = (version, Object.Layer);
+        var color = Tint.ToVector();
+        for (var i = 0; i < pieces.Count; i++)
+        {
+            var place = places[i].Place * Transform.ToWorld;
+            ref var record = ref pieces[i].Record;
+            record.Place(place);
+            record.Color = color;
+            record.More = new Vector4(layer, 0, ReceivesShadows ? 1 : 0, 0);
+            ref var state = ref pieces[i].State;
+            var bounds = places[i].Bounds.Transformed(place);
+            state.Sphere = new Vector4(bounds.Center, bounds.Extents.Length());
+            state.Layer = 1u << layer;
+            state.IsShown = Shadows != ShadowMode.Only;
+            state.ThrowsShadow = Shadows != ShadowMode.Off;
+        }
+    }
+
+    private void Clear()
+    {
+        foreach (var piece in pieces)
+            DrawBatches.Remove(piece);
+        pieces.Clear();
+        places.Clear();
+        shapeIsOld = true;
+    }
+
+    private void Build()
+    {
+        Clear();
+        shapeIsOld = false;
+        followed = -1;
+        isMirrored = Transform.ToWorld.GetDeterminant() < 0;
+        if (!IsActiveAndEnabled)
+            return;
+        if (Mesh is { } mesh)
+            Add(mesh, Matrix4x4.Identity, SharedMaterials, [], 0, float.MaxValue);
+        if (Model is not { } model)
+            return;
+        var only = Node.Length > 0 ? model.Find(Node) : -1;
+        foreach (var form in ModelForms.Of(model))
+            if (only < 0 || form.Node == only)
+                Add(form.Mesh, only < 0 ? form.Place : Matrix4x4.Identity, SharedMaterials, form.Materials, form.From, form.To);
+    }
+
+    private void Add(Mesh mesh, in Matrix4x4 place, Material[] own, Material[] fromModel, float from, float to)
+    {
+        for (var part = 0; part < mesh.Parts.Length; part++)
+        {
+            var material = part < own.Length ? own[part] : part < fromModel.Length ? fromModel[part] : MaterialFile.Usual;
+            var piece = DrawBatches.Add(this, mesh, part, material, isMirrored: isMirrored);
+            piece.State.From = from * from;
+            piece.State.To = to == float.MaxValue ? to : to * to;
+            pieces.Add(piece);
+            places.Add((place, mesh.Bounds));
+        }
+    }
+}

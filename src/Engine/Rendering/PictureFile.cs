@@ -1,0 +1,35 @@
+using StbImageSharp;
+using StbImageWriteSharp;
+
+namespace Engine;
+
+/// <summary>Reads .png and .jpg files into textures and writes .png files.</summary>
+public static class PictureFile
+{
+    public static Texture Read(string file) => Read(File.ReadAllBytes(file), Path.GetFileNameWithoutExtension(file));
+
+    public static Texture Read(byte[] bytes, string name)
+    {
+        var picture = ImageResult.FromMemory(bytes, StbImageSharp.ColorComponents.RedGreenBlueAlpha);
+        var texture = new Texture(picture.Width, picture.Height) { Name = name };
+        CopyTurnedOver(picture.Data, texture.Pixels, picture.Width, picture.Height);
+        return texture;
+    }
+
+    public static void Write(Texture texture, string file)
+    {
+        var rows = new byte[texture.Pixels.Length];
+        CopyTurnedOver(texture.Pixels, rows, texture.Width, texture.Height);
+        if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder)
+            Directory.CreateDirectory(folder);
+        using var stream = File.Create(file);
+        new ImageWriter().WritePng(rows, texture.Width, texture.Height, StbImageWriteSharp.ColorComponents.RedGreenBlueAlpha, stream);
+    }
+
+    // Files begin with the highest row, textures with the lowest.
+    private static void CopyTurnedOver(byte[] from, byte[] to, int width, int height)
+    {
+        for (var y = 0; y < height; y++)
+            from.AsSpan(y * width * 4, width * 4).CopyTo(to.AsSpan((height - 1 - y) * width * 4));
+    }
+}

@@ -1,0 +1,53 @@
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// <summary>A texture that cameras draw into. <see cref="ReadBack"/> fetches the picture into its pixels.</summary>
+public sealed class RenderTexture(int width, int height) : Texture(width, height, [])
+{
+    private CardObject? color, frame;
+
+    public override uint Handle
+    {
+        get
+        {
+            Prepare();
+            return color!.Id;
+        }
+    }
+
+    internal uint Framebuffer
+    {
+        get
+        {
+            Prepare();
+            return frame!.Id;
+        }
+    }
+
+    /// <summary>All is transparent black when there is no graphics card.</summary>
+    public void ReadBack()
+    {
+        if (Pixels.Length == 0)
+            Pixels = new byte[Width * Height * 4];
+        if (!Card.IsThere())
+            return;
+        var gl = Card.Gl;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, Framebuffer);
+        gl.ReadPixels<byte>(0, 0, (uint)Width, (uint)Height, PixelFormat.Rgba, PixelType.UnsignedByte, Pixels);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+    }
+
+    private void Prepare()
+    {
+        if (frame is { IsLost: false })
+            return;
+        if (!Card.IsThere())
+            throw new InvalidOperationException($"{Name}: no window is open");
+        color = Targets.MakeTexture(Width, Height, InternalFormat.Rgba8);
+        frame = Targets.MakeFramebuffer(color);
+        Card.Gl.ClearColor(0, 0, 0, 0);
+        Card.Gl.Clear(ClearBufferMask.ColorBufferBit);
+        Card.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+    }
+}

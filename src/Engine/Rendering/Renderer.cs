@@ -1,0 +1,93 @@
+namespace Engine;
+
+public enum ShadowMode { On, Off, Only }
+
+/// <summary>Something that cameras see. Its materials are shared until someone asks for a copy of its own.</summary>
+public abstract class Renderer : Component
+{
+    private static readonly List<Renderer> active = [];
+    private Material[] materials = [];
+    private bool ownsMaterials;
+    internal int LastSeen = -10;
+
+    /// <summary>All that are switched on.</summary>
+    internal static List<Renderer> Active => active;
+
+    /// <summary>Only: the thing itself is not drawn, its shadow is.</summary>
+    public ShadowMode Shadows { get; set { field = value; LooksChanged(); } }
+    public bool ReceivesShadows { get; set { field = value; LooksChanged(); } } = true;
+    /// <summary>Multiplies the colours of the materials, for this one alone.</summary>
+    public Color Tint { get; set { field = value; LooksChanged(); } } = Color.White;
+
+    /// <summary>In the world.</summary>
+    public abstract Bounds Bounds { get; }
+
+    /// <summary>Was in a camera's picture or threw a shadow into it, in this frame or the last.</summary>
+    public bool IsSeen => LastSeen >= Clock.Frame - 1;
+
+    /// <summary>One for each part of the mesh. Changing a material changes all that share it.</summary>
+    public Material[] SharedMaterials
+    {
+        get => materials;
+        set
+        {
+            materials = value;
+            ownsMaterials = false;
+            ShapeChanged();
+        }
+    }
+
+    public Material? SharedMaterial
+    {
+        get => materials.Length > 0 ? materials[0] : null;
+        set
+        {
+            if (value is not null)
+                SharedMaterials = [value, .. materials.Skip(1)];
+        }
+    }
+
+    /// <summary>Copies that belong to this renderer alone, made at the first call.</summary>
+    public Material[] Materials
+    {
+        get
+        {
+            if (!ownsMaterials)
+            {
+                SharedMaterials = [.. materials.Select(material => new Material(material))];
+                ownsMaterials = true;
+            }
+            return materials;
+        }
+        set
+        {
+            SharedMaterials = value;
+            ownsMaterials = true;
+        }
+    }
+
+    public Material? Material
+    {
+        get => Materials is { Length: > 0 } own ? own[0] : null;
+        set
+        {
+            if (value is not null)
+                Materials = [value, .. materials.Skip(1)];
+        }
+    }
+
+    /// <summary>Mesh or materials are others than before.</summary>
+    protected virtual void ShapeChanged() { }
+
+    /// <summary>Tint or shadows are others than before.</summary>
+    protected virtual void LooksChanged() { }
+
+    /// <summary>Before each camera's picture: brings what is drawn to where the object is now.</summary>
+    internal virtual void Follow() { }
+
+    protected override void OnEnabled() => active.Add(this);
+    protected override void OnDisabled() => active.Remove(this);
+
+    [ResetsStatics]
+    private static void Reset() => active.Clear();
+}

@@ -1,0 +1,79 @@
+// Solid things: buildings, vehicles, soldiers, trees.
+#include "frame"
+#include "instance"
+between vec3 at;
+between vec3 normal;
+between vec2 uv;
+between vec4 color;
+flat between vec2 more;
+
+uniform vec4 _Color = vec4(1, 1, 1, 1);
+uniform vec4 _MainTex_ST = vec4(1, 1, 0, 0);
+uniform vec4 _EmissionColor = vec4(0, 0, 0, 0);
+uniform vec4 _Cutoff = vec4(0.5, 0, 0, 0);
+uniform vec4 _Shine = vec4(0, 0, 0, 0);
+uniform sampler2D _MainTex;
+uniform sampler2D _EmissionMap;
+
+#ifdef VERTEX
+layout(location = 0) in vec3 vertexPosition;
+layout(location = 1) in vec3 vertexNormal;
+layout(location = 2) in vec2 vertexUv;
+layout(location = 3) in vec4 vertexColor;
+layout(location = 4) in vec4 vertexBones;
+layout(location = 5) in vec4 vertexWeights;
+
+void main()
+{
+    Instance placed = instance();
+#ifdef SKINNED
+    placed.x = placed.y = placed.z = vec4(0.0);
+    addBone(placed, int(vertexBones.x), vertexWeights.x);
+    addBone(placed, int(vertexBones.y), vertexWeights.y);
+    if (vertexWeights.z > 0.0)
+    {
+        addBone(placed, int(vertexBones.z), vertexWeights.z);
+        addBone(placed, int(vertexBones.w), vertexWeights.w);
+    }
+#endif
+    at = place(placed, vertexPosition);
+#ifdef WIND
+    // The whole tree leans with the gusts, its leaves tremble each for itself.
+    float height = max(at.y - placed.y.w, 0.0);
+    float gust = noise(vec2(placed.x.w, placed.z.w) * 0.02 - wind.xz * eye.w * 0.15);
+    float lean = height * height * 0.0016 * (0.4 + gust * (1.0 + wind.w));
+    vec3 tremble = sin(eye.w * vec3(2.9, 3.7, 3.3) + at * 2.1) * 0.012 * min(height, 4.0) * (0.5 + gust);
+    at += vec3(wind.x, 0.0, wind.z) * lean + tremble * length(wind.xz);
+#endif
+    normal = turn(placed, vertexNormal);
+    uv = vertexUv * _MainTex_ST.xy + _MainTex_ST.zw;
+    color = vertexColor * placed.color;
+    more = vec2(placed.more.x, placed.more.z);
+    gl_Position = viewProjection * vec4(at, 1.0);
+}
+#else
+#include "light"
+out vec4 result;
+
+void main()
+{
+    vec4 base = texture(_MainTex, uv) * _Color * color;
+#ifdef CUTOUT
+    if (base.a < _Cutoff.x)
+        discard;
+#endif
+#ifndef DEPTH
+    vec3 n = dot(normal, normal) < 1e-8 ? cross(dFdx(at), dFdy(at)) : normal;
+    n = normalize(gl_FrontFacing || dot(normal, normal) < 1e-8 ? n : -n);
+    vec3 lighted = lit(toLinear(base.rgb), n, at, int(more.x), more.y);
+    if (_Shine.x > 0.0)
+    {
+        vec3 view = normalize(eye.xyz - at);
+        float glance = pow(max(dot(n, normalize(view + sun.xyz)), 0.0), 40.0);
+        lighted += _Shine.x * (sunColor.rgb * glance * sunlight(at, n) + horizon(reflect(-view, n)) * 0.25 * pow(1.0 - max(dot(n, view), 0.0), 3.0));
+    }
+    lighted += toLinear(_EmissionColor.rgb) * texture(_EmissionMap, uv).rgb * 2.0;
+    result = vec4(hazed(lighted, at), base.a);
+#endif
+}
+#endif

@@ -1,0 +1,141 @@
+namespace Engine;
+
+/// <summary>
+/// Draws a body whose bones move it. All bodies of one model are drawn together, however they stand: their bones lie in one buffer on the
+/// graphics card. Whoever poses the body writes <see cref="Pose"/>, or hands over objects as <see cref="Bones"/>.
+/// </summary>
+public sealed class SkinnedRenderer : Renderer
+{
+    private readonly List<Piece> pieces = [];
+    private bool shapeIsOld = true, looksAreOld = true;
+    private int layer = -1;
+    private Matrix4x4[] pose = [];
+    private float radius;
+    private Vector3 middle;
+    internal int BoneRow, BonePicture = -1;
+
+    public Model? Model { get; set { field = value; ShapeChanged(); } }
+
+    /// <summary>Another mesh for the same bones.</summary>
+    public Mesh? Mesh { get; set { field = value; ShapeChanged(); } }
+
+    /// <summary>For each bone of the model its place in the object's space. Written in place, every frame if need be.</summary>
+    public Matrix4x4[] Pose
+    {
+        get
+        {
+            if (Model is { } model && pose.Length != model.Bones.Length)
+                pose = RestingPose(model);
+            return pose;
+        }
+    }
+
+    /// <summary>When set, the body follows these objects and not <see cref="Pose"/>: ragdolls, puppets of scripts.</summary>
+    public Transform[]? Bones { get; set; }
+
+    /// <summary>Where the body is looked for; the bounds of the mesh, with room for outstretched arms, unless set.</summary>
+    public Bounds? LocalBounds { get; set { field = value; ShapeChanged(); } }
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            if (shapeIsOld)
+                Build();
+            return Bounds.Around(Middle, new Vector3(radius * 2));
+        }
+    }
+
+    protected override void ShapeChanged() => shapeIsOld = true;
+    protected override void LooksChanged() => looksAreOld = true;
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Clear();
+    }
+
+    internal override void Follow()
+    {
+        if (shapeIsOld)
+            Build();
+        if (layer != Object.Layer || looksAreOld)
+            WriteLooks();
+        var sphere = new Vector4(Middle, radius);
+        foreach (var piece in pieces)
+            piece.State.Sphere = sphere;
+    }
+
+    /// <summary>Three rows for each bone: from the mesh as it was saved to its place in the world.</summary>
+    internal void WriteBones(Span<Vector4> rows)
+    {
+        var poses = Model!.BindPoses;
+        var world = Transform.ToWorld;
+        var places = Pose;
+        for (var i = 0; i < poses.Length; i++)
+        {
+            var m = Bones is { } bones && i < bones.Length && bones[i] ? poses[i] * bones[i].ToWorld : poses[i] * places[i] * world;
+            rows[i * 3] = new Vector4(m.M11, m.M21, m.M31, m.M41);
+            rows[i * 3 + 1] = new Vector4(m.M12, m.M22, m.M32, m.M42);
+            rows[i * 3 + 2] = new Vector4(m.M13, m.M23, m.M33, m.M43);
+        }
+    }
+
+    private Vector3 Middle => Bones is { Length: > 0 } bones && bones[0] ? bones[0].Position : Vector3.Transform(middle, Transform.ToWorld);
+
+    private static Matrix4x4[] RestingPose(Model model) =>
+        [.. model.BindPoses.Select(bind => Matrix4x4.Invert(bind, out var place) ? place : Matrix4x4.Identity)];
+
+    private void Clear()
+    {
+        foreach (var piece in pieces)
+            DrawBatches.Remove(piece);
+        pieces.Clear();
+        shapeIsOld = true;
+    }
+
+    private void Build()
+    {
+        Clear();
+        shapeIsOld = false;
+        if (Model is not { } model || model.Bones.Length == 0)
+            return;
+        var bounds = Bounds.Empty;
+        foreach (var form in ModelForms.Of(model))
+        {
+            if (!form.IsSkinned)
+                continue;
+            var mesh = Mesh ?? form.Mesh;
+            bounds = bounds.With(mesh.Bounds);
+            for (var part = 0; part < mesh.Parts.Length && IsActiveAndEnabled; part++)
+            {
+                var material = part < SharedMaterials.Length ? SharedMaterials[part] : part < form.Materials.Length ? form.Materials[part] : MaterialFile.Usual;
+                var piece = DrawBatches.Add(this, mesh, part, material, isSkinned: true);
+                piece.State.From = Mesh is null ? form.From * form.From : 0;
+                piece.State.To = Mesh is null && form.To < float.MaxValue ? form.To * form.To : float.MaxValue;
+                pieces.Add(piece);
+            }
+            if (Mesh is not null)
+                break;
+        }
+        if (LocalBounds is { } own)
+            bounds = own;
+        middle = bounds.Center;
+        radius = bounds.Extents.Length() * 1.2f * Transform.Scale.X;
+        looksAreOld = true;
+    }
+
+    private void WriteLooks()
+    {
+        looksAreOld = false;
+        layer = Object.Layer;
+        foreach (var piece in pieces)
+        {
+            piece.Record.Color = Tint.ToVector();
+            piece.Record.More = new Vector4(layer, 0, ReceivesShadows ? 1 : 0, 0);
+            piece.State.Layer = 1u << layer;
+            piece.State.IsShown = Shadows != ShadowMode.Only;
+            piece.State.ThrowsShadow = Shadows != ShadowMode.Off;
+        }
+    }
+}

@@ -1,0 +1,99 @@
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// <summary>
+/// A picture: four bytes a pixel, the lowest row first, so that (0, 0) is its lower left corner. It comes to the graphics card when it is
+/// first drawn; whoever writes into the pixels calls <see cref="Changed"/>.
+/// </summary>
+public class Texture
+{
+    private CardObject? onCard;
+    private int sentVersion = -1;
+    private int version;
+
+    public Texture(int width, int height)
+    {
+        (Width, Height) = (width, height);
+        Pixels = new byte[width * height * 4];
+    }
+
+    /// <summary>For pictures that the card itself paints.</summary>
+    private protected Texture(int width, int height, byte[] pixels) => (Width, Height, Pixels) = (width, height, pixels);
+
+    public static Texture White { get; } = Plain("white", Color.White);
+    public static Texture Black { get; } = Plain("black", Color.Black);
+
+    public string Name { get; set; } = "";
+    public int Width { get; private protected set; }
+    public int Height { get; private protected set; }
+    public byte[] Pixels { get; private protected set; }
+
+    /// <summary>Colours are mixed between pixels; otherwise each pixel keeps its edges.</summary>
+    public bool IsSmooth { get; set; } = true;
+    public bool Repeats { get; set; } = true;
+    /// <summary>Smaller copies for far surfaces. Off for pictures of the screen.</summary>
+    public bool HasSmallCopies { get; set; } = true;
+
+    public static Texture Plain(string name, Color color)
+    {
+        var texture = new Texture(1, 1) { Name = name, HasSmallCopies = false };
+        texture[0, 0] = color;
+        return texture;
+    }
+
+    public Color this[int x, int y]
+    {
+        get
+        {
+            var i = (y * Width + x) * 4;
+            return new Color(Pixels[i] / 255f, Pixels[i + 1] / 255f, Pixels[i + 2] / 255f, Pixels[i + 3] / 255f);
+        }
+        set
+        {
+            var i = (y * Width + x) * 4;
+            var bytes = Vector4.Clamp(value.ToVector(), Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
+            (Pixels[i], Pixels[i + 1], Pixels[i + 2], Pixels[i + 3]) = ((byte)bytes.X, (byte)bytes.Y, (byte)bytes.Z, (byte)bytes.W);
+        }
+    }
+
+    public void Changed() => version++;
+
+    /// <summary>The OpenGL name of the up-to-date texture. Only while a window is open.</summary>
+    public virtual uint Handle
+    {
+        get
+        {
+            if (onCard is null || onCard.IsLost || sentVersion != version)
+                Send();
+            return onCard!.Id;
+        }
+    }
+
+    private void Send()
+    {
+        if (!Card.IsThere())
+            throw new InvalidOperationException($"{Name}: no window is open");
+        sentVersion = version;
+        if (onCard is null || onCard.IsLost)
+            onCard = new CardObject(CardThing.Texture);
+        var gl = Card.Gl;
+        gl.BindTexture(TextureTarget.Texture2D, onCard.Id);
+        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 4);
+        gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)Width, (uint)Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, Pixels);
+        if (HasSmallCopies)
+            gl.GenerateMipmap(TextureTarget.Texture2D);
+        SetSampling(TextureTarget.Texture2D, IsSmooth, Repeats, HasSmallCopies);
+    }
+
+    private protected static void SetSampling(TextureTarget target, bool smooth, bool repeats, bool mipmaps)
+    {
+        var gl = Card.Gl;
+        var small = mipmaps ? smooth ? GLEnum.LinearMipmapLinear : GLEnum.NearestMipmapLinear : smooth ? GLEnum.Linear : GLEnum.Nearest;
+        gl.TexParameter(target, TextureParameterName.TextureMinFilter, (int)small);
+        gl.TexParameter(target, TextureParameterName.TextureMagFilter, (int)(smooth ? GLEnum.Linear : GLEnum.Nearest));
+        var wrap = (int)(repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
+        gl.TexParameter(target, TextureParameterName.TextureWrapS, wrap);
+        gl.TexParameter(target, TextureParameterName.TextureWrapT, wrap);
+    }
+}
