@@ -43,7 +43,7 @@ internal sealed class ShaderProgram
         inUse = this;
         foreach (var (name, unit) in Unit.Samplers)
             gl.Uniform1(Place(name), unit);
-        firstPlace = Place("firstInstance");
+        firstPlace = Place("firstRow");
         valuePlaces = [.. source.Values.Select(value => Place(value.Name))];
         for (int i = 0, unit = Unit.Material; i < valuePlaces.Length; i++)
             if (source.Values[i].IsTexture)
@@ -89,8 +89,8 @@ internal sealed class ShaderProgram
         }
     }
 
-    /// <summary>Row of the first instance in the stream.</summary>
-    public void SetFirst(int instance) => Card.Gl.Uniform1(firstPlace, instance);
+    /// <summary>Where the instances begin in their stream.</summary>
+    public void SetFirstRow(int row) => Card.Gl.Uniform1(firstPlace, row);
 
     public void Set(string name, float value) => Card.Gl.Uniform1(Place(name), value);
     public void Set(string name, int value) => Card.Gl.Uniform1(Place(name), value);

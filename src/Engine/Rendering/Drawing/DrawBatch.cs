@@ -3,8 +3,6 @@ namespace Engine;
 /// <summary>Place and colour of one instance as shaders read it, see instance.glsl.</summary>
 internal struct InstanceRecord
 {
-    public const int Rows = 5;
-
     public Vector4 X, Y, Z, Color;
     /// <summary>Layer; first row of the bones; 1 when shadows fall on it.</summary>
     public Vector4 More;

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Draws all models, bodies and trees, a batch at a time.</summary>
 internal sealed class MeshDrawer : Drawer
 {
-    private readonly record struct Call(DrawBatch Batch, int First, int Count);
+    private readonly record struct Call(DrawBatch Batch, int FirstRow, int Count);
 
     private readonly List<Call> calls = [];
     private readonly List<Call>[] shadowCalls = [[], [], []];
@@ -36,7 +36,7 @@ internal sealed class MeshDrawer : Drawer
         {
             if (forShadow && batch.Material.RenderQueue >= Material.Transparent)
                 break;
-            var first = picture.Instances.Count / InstanceRecord.Rows;
+            var first = picture.Instances.Count;
             var count = batch.Gather(view, forShadow, picture.Instances, picture.Bones);
             if (count > 0)
                 into.Add(new Call(batch, first, count));
@@ -53,7 +53,7 @@ internal sealed class MeshDrawer : Drawer
                 continue;
             var shader = batch.Program(forShadow).Use();
             shader.Set(material);
-            shader.SetFirst(call.First);
+            shader.SetFirstRow(call.FirstRow);
             if (forShadow || material.IsTwoSided)
                 Card.Gl.Disable(EnableCap.CullFace);
             else

@@ -12,7 +12,7 @@ internal static class Painter
     private static readonly Picture picture = new();
     private static readonly Finish finish = new();
     private static readonly Dictionary<(int Width, int Height), Canvas> canvases = [];
-    private static readonly Drawer[] drawers = [new MeshDrawer()];
+    private static readonly Drawer[] drawers = [new MeshDrawer(), new GroundDrawer()];
     private static CardObject? emptyArray;
     private static bool isStarted;
     private static int failedGeneration = -1;

@@ -2,13 +2,13 @@
 #ifdef VERTEX
 uniform samplerBuffer instances;
 uniform samplerBuffer bones;
-uniform int firstInstance;
+uniform int firstRow;
 
 struct Instance { vec4 x, y, z, color, more; };
 
 Instance instance()
 {
-    int i = (firstInstance + gl_InstanceID) * 5;
+    int i = firstRow + gl_InstanceID * 5;
     return Instance(texelFetch(instances, i), texelFetch(instances, i + 1), texelFetch(instances, i + 2), texelFetch(instances, i + 3), texelFetch(instances, i + 4));
 }
 

@@ -1,0 +1,162 @@
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// <summary>The data of a terrain on the graphics card. Only what was written since the last picture is sent again.</summary>
+internal sealed unsafe class GroundCopy
+{
+    private const int mostLayers = 12, layerSize = 256;
+    private readonly TerrainData data;
+    private readonly Vector4[] tiles = new Vector4[mostLayers], tints = new Vector4[mostLayers];
+    private CardObject? heights, weights, layers;
+    private (int X, int Z, int EndX, int EndZ) oldHeights;
+    private bool weightsAreOld = true, layersAreOld = true;
+
+    public GroundCopy(TerrainData data)
+    {
+        this.data = data;
+        AllHeightsAreOld();
+        data.Changed += Remember;
+    }
+
+    public TerrainData Data => data;
+
+    /// <summary>Hands everything to a shader that includes ground.glsl.</summary>
+    public void Set(ShaderProgram shader, Vector3 corner, float reach)
+    {
+        Send();
+        Card.Bind(Unit.Heights, TextureTarget.Texture2D, heights!.Id);
+        Card.Bind(Unit.Weights, TextureTarget.Texture2DArray, weights!.Id);
+        Card.Bind(Unit.Layers, TextureTarget.Texture2DArray, layers!.Id);
+        var count = data.HeightResolution - 1;
+        shader.Set("corner", new Vector4(corner, data.Size.Y));
+        shader.Set("cells", new Vector4(data.Size.X / count, data.Size.Z / count, count, reach));
+        shader.Set("layerTiles", tiles);
+        shader.Set("layerTints", tints);
+        shader.Set("layerCount", Math.Clamp(data.Layers.Count, 1, mostLayers));
+    }
+
+    private void Remember(TerrainChange change)
+    {
+        if (change.Part == TerrainPart.Heights)
+            oldHeights = (Math.Min(oldHeights.X, change.X), Math.Min(oldHeights.Z, change.Z),
+                Math.Max(oldHeights.EndX, change.X + change.Width), Math.Max(oldHeights.EndZ, change.Z + change.Depth));
+        weightsAreOld |= change.Part is TerrainPart.Weights or TerrainPart.Layers;
+        layersAreOld |= change.Part == TerrainPart.Layers;
+    }
+
+    private void AllHeightsAreOld() => oldHeights = (0, 0, data.HeightResolution, data.HeightResolution);
+
+    private void Send()
+    {
+        if (heights is null || heights.IsLost)
+        {
+            AllHeightsAreOld();
+            weightsAreOld = layersAreOld = true;
+            heights = null;
+        }
+        if (oldHeights.EndX > oldHeights.X)
+            SendHeights();
+        if (weightsAreOld)
+            SendWeights();
+        if (layersAreOld)
+            SendLayers();
+    }
+
+    private void SendHeights()
+    {
+        var gl = Card.Gl;
+        var size = data.HeightResolution;
+        var isWhole = heights is null || oldHeights == (0, 0, size, size);
+        heights ??= new CardObject(CardThing.Texture);
+        gl.BindTexture(TextureTarget.Texture2D, heights.Id);
+        fixed (float* samples = data.Heights.Samples)
+        {
+            if (isWhole)
+            {
+                gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.R32f, (uint)size, (uint)size, 0, PixelFormat.Red, PixelType.Float, samples);
+                SetSampling(TextureTarget.Texture2D, GLEnum.Linear, GLEnum.ClampToEdge);
+            }
+            else
+            {
+                gl.PixelStore(PixelStoreParameter.UnpackRowLength, size);
+                gl.TexSubImage2D(TextureTarget.Texture2D, 0, oldHeights.X, oldHeights.Z, (uint)(oldHeights.EndX - oldHeights.X), (uint)(oldHeights.EndZ - oldHeights.Z),
+                    PixelFormat.Red, PixelType.Float, samples + oldHeights.Z * size + oldHeights.X);
+                gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
+            }
+        }
+        oldHeights = (int.MaxValue, int.MaxValue, 0, 0);
+    }
+
+    private void SendWeights()
+    {
+        weightsAreOld = false;
+        var size = data.WeightResolution;
+        var count = Math.Clamp(data.Layers.Count, 0, mostLayers);
+        var slices = Math.Max((count + 3) / 4, 1);
+        var bytes = new byte[size * size * 4 * slices];
+        var source = data.Weights;
+        for (var cell = 0; cell < size * size; cell++)
+            for (var layer = 0; layer < count; layer++)
+                bytes[((layer >> 2) * size * size + cell) * 4 + (layer & 3)] = (byte)(source[cell * data.Layers.Count + layer] * 255 + 0.5f);
+        if (count == 0)
+            bytes.AsSpan().Fill(255);
+        weights = weights is null || weights.IsLost ? new CardObject(CardThing.Texture) : weights;
+        SendArray(weights, size, slices, bytes, GLEnum.Linear, GLEnum.ClampToEdge);
+    }
+
+    private void SendLayers()
+    {
+        layersAreOld = false;
+        var count = Math.Clamp(data.Layers.Count, 1, mostLayers);
+        var bytes = new byte[layerSize * layerSize * 4 * count];
+        tints[0] = new Vector4(0.48f, 0.56f, 0.27f, 0);
+        for (var i = 0; i < Math.Min(data.Layers.Count, count); i++)
+        {
+            var layer = data.Layers[i];
+            var texture = layer.Texture.Length > 0 ? Content.Load<Texture>(layer.Texture) : null;
+            tints[i] = layer.Tint.ToVector() with { W = texture is null ? 0 : 1 };
+            tiles[i] = new Vector4(1 / Math.Max(layer.TileSize.X, 0.01f), 1 / Math.Max(layer.TileSize.Y, 0.01f), layer.TileOffset.X, layer.TileOffset.Y);
+            if (texture is not null)
+                Resize(texture, bytes.AsSpan(i * layerSize * layerSize * 4));
+        }
+        layers = layers is null || layers.IsLost ? new CardObject(CardThing.Texture) : layers;
+        SendArray(layers, layerSize, count, bytes, GLEnum.LinearMipmapLinear, GLEnum.Repeat);
+        Card.Gl.GenerateMipmap(TextureTarget.Texture2DArray);
+    }
+
+    private static void SendArray(CardObject texture, int size, int slices, byte[] bytes, GLEnum filter, GLEnum wrap)
+    {
+        var gl = Card.Gl;
+        gl.BindTexture(TextureTarget.Texture2DArray, texture.Id);
+        gl.TexImage3D<byte>(TextureTarget.Texture2DArray, 0, InternalFormat.Rgba8, (uint)size, (uint)size, (uint)slices, 0, PixelFormat.Rgba, PixelType.UnsignedByte, bytes);
+        SetSampling(TextureTarget.Texture2DArray, filter, wrap);
+    }
+
+    private static void SetSampling(TextureTarget target, GLEnum filter, GLEnum wrap)
+    {
+        var gl = Card.Gl;
+        gl.TexParameter(target, TextureParameterName.TextureMinFilter, (int)filter);
+        gl.TexParameter(target, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
+        gl.TexParameter(target, TextureParameterName.TextureWrapS, (int)wrap);
+        gl.TexParameter(target, TextureParameterName.TextureWrapT, (int)wrap);
+    }
+
+    // All layers share one size on the card. Each pixel is the average of those that it replaces.
+    private static void Resize(Texture from, Span<byte> to)
+    {
+        for (var y = 0; y < layerSize; y++)
+            for (var x = 0; x < layerSize; x++)
+            {
+                int x0 = x * from.Width / layerSize, x1 = Math.Max((x + 1) * from.Width / layerSize, x0 + 1);
+                int y0 = y * from.Height / layerSize, y1 = Math.Max((y + 1) * from.Height / layerSize, y0 + 1);
+                var sum = Vector4.Zero;
+                for (var j = y0; j < y1; j++)
+                    for (var i = x0; i < x1; i++)
+                        sum += from[i, j].ToVector();
+                sum *= 255f / ((x1 - x0) * (y1 - y0));
+                var at = (y * layerSize + x) * 4;
+                (to[at], to[at + 1], to[at + 2], to[at + 3]) = ((byte)sum.X, (byte)sum.Y, (byte)sum.Z, 255);
+            }
+    }
+}

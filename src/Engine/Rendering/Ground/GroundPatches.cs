@@ -1,0 +1,74 @@
+namespace Engine;
+
+/// <summary>
+/// Chooses the squares that a terrain is drawn with: fine near the camera, each step outwards half as fine. The grid is a tree of squares;
+/// where only a quarter of one is far enough away, that quarter is drawn alone.
+/// </summary>
+internal sealed class GroundPatches
+{
+    public const int Size = 16;
+    private Terrain terrain = null!;
+    private HeightGrid heights = null!;
+    private Vector3 corner, cell;
+    private View view;
+    private uint layer;
+
+    /// <summary>First cell along x and z, and the power of two of the step.</summary>
+    public List<Vector4> Whole { get; } = [];
+    public List<Vector4> Quarters { get; } = [];
+
+    /// <summary>Distance up to which the finest form is drawn.</summary>
+    public static float ReachOf(Terrain terrain)
+    {
+        var side = terrain.Data.Size.X / (terrain.Data.HeightResolution - 1) * Size;
+        return side * 3.4f * Math.Clamp(5 / terrain.PixelError, 0.8f, 4) * (Quality.Level == 2 ? 1.4f : 1);
+    }
+
+    public void Choose(Terrain of, in View seenBy)
+    {
+        Whole.Clear();
+        Quarters.Clear();
+        (terrain, view, heights, corner) = (of, seenBy, of.Data.Heights, of.Transform.Position);
+        layer = 1u << of.Object.Layer;
+        if ((view.Layers & layer) == 0)
+            return;
+        var data = of.Data;
+        cell = new Vector3(data.Size.X / heights.Cells, data.Size.Y, data.Size.Z / heights.Cells);
+        var top = BitOperations.Log2((uint)(heights.Cells / Size));
+        Divide(0, 0, top, ReachOf(of) * (1 << top), isTop: true);
+    }
+
+    /// <summary>False when the square is too far away for its own fineness.</summary>
+    private bool Divide(int x, int z, int level, float reach, bool isTop = false)
+    {
+        var side = Size << level;
+        var (low, high) = HeightsOf(x, z, side);
+        var min = corner + new Vector3(x * cell.X, low * cell.Y, z * cell.Z);
+        var max = corner + new Vector3((x + side) * cell.X, high * cell.Y, (z + side) * cell.Z);
+        var distance = Vector3.Distance(Vector3.Clamp(view.Eye, min, max), view.Eye);
+        if (distance > reach && !isTop)
+            return false;
+        if (!view.Sees(new Vector4((min + max) / 2, (max - min).Length() / 2)))
+            return true;
+        if (level == 0 || distance > reach / 2)
+        {
+            Whole.Add(new Vector4(x, z, level, 0));
+            return true;
+        }
+        var half = side / 2;
+        for (var i = 0; i < 4; i++)
+        {
+            int childX = x + (i & 1) * half, childZ = z + (i >> 1) * half;
+            if (!Divide(childX, childZ, level - 1, reach / 2))
+                Quarters.Add(new Vector4(childX, childZ, level, 0));
+        }
+        return true;
+    }
+
+    private (float Low, float High) HeightsOf(int x, int z, int side)
+    {
+        if (side > Size * 4)
+            return (heights.Lowest, heights.Highest);
+        return heights.RangeOf(x, z, side);
+    }
+}

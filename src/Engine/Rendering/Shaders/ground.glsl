@@ -1,0 +1,67 @@
+// Heights, layers and colours of a terrain, for the ground itself and for all that grows on it.
+uniform sampler2D heights;
+uniform sampler2DArray weights;
+uniform sampler2DArray layers;
+uniform vec4 corner;            // lowest corner in the world; w: metres of the highest possible height
+uniform vec4 cells;             // metres a cell along x and z; z: cells a side, w: reach of the finest form
+uniform vec4 layerTiles[12];    // repeats a metre, offset
+uniform vec4 layerTints[12];    // w: 1 with a texture
+uniform int layerCount;
+
+float sampleHeight(vec2 cell)
+{
+    vec2 low = floor(cell), part = cell - low;
+    ivec2 i = ivec2(low), last = ivec2(int(cells.z));
+    ivec2 j = min(i + 1, last);
+    float a = texelFetch(heights, i, 0).r;
+    if (part == vec2(0.0))
+        return a * corner.w;
+    float b = texelFetch(heights, ivec2(j.x, i.y), 0).r, c = texelFetch(heights, ivec2(i.x, j.y), 0).r, d = texelFetch(heights, j, 0).r;
+    return mix(mix(a, b, part.x), mix(c, d, part.x), part.y) * corner.w;
+}
+
+// As the triangle under a place, not rounded over it: what grows there must not float.
+float groundHeight(vec2 cell)
+{
+    vec2 low = floor(cell), part = cell - low;
+    ivec2 i = ivec2(low), j = min(i + 1, ivec2(int(cells.z)));
+    float a = texelFetch(heights, i, 0).r, d = texelFetch(heights, j, 0).r;
+    float side = part.x >= part.y ? texelFetch(heights, ivec2(j.x, i.y), 0).r : texelFetch(heights, ivec2(i.x, j.y), 0).r;
+    return corner.w * (part.x >= part.y ? a + (side - a) * part.x + (d - side) * part.y : a + (d - side) * part.x + (side - a) * part.y);
+}
+
+vec3 smoothNormal(vec2 cell)
+{
+    vec2 uv = (cell + 0.5) / (cells.z + 1.0), t = vec2(1.0 / (cells.z + 1.0), 0.0);
+    float x = textureLod(heights, uv - t.xy, 0.0).r - textureLod(heights, uv + t.xy, 0.0).r;
+    float z = textureLod(heights, uv - t.yx, 0.0).r - textureLod(heights, uv + t.yx, 0.0).r;
+    return normalize(vec3(x * corner.w / cells.x, 2.0, z * corner.w / cells.y));
+}
+
+vec3 groundColor(vec2 cell, vec3 at, float far)
+{
+    vec2 uv = cell / cells.z;
+    // Edges between layers wander in two sizes, so that neither a straight line nor a blur is seen.
+    float wander = noise(at.xz * 0.45) * 0.6 + noise(at.xz * 1.7) * 0.4 - 0.5;
+    vec3 sum = vec3(0.0);
+    float total = 0.0;
+    for (int i = 0; i < layerCount; i++)
+    {
+        float w = texture(weights, vec3(uv, i >> 2))[i & 3];
+        if (w < 0.004)
+            continue;
+        float turned = (i & 1) == 0 ? wander : -wander;
+        w *= max(1.0 + turned * 1.5 * (1.0 - abs(w * 2.0 - 1.0)), 0.05);
+        w = w * w * (3.0 - 2.0 * min(w, 1.0));
+        vec3 color = toLinear(layerTints[i].rgb);
+        if (layerTints[i].a > 0.5)
+            color *= toLinear(texture(layers, vec3(at.xz * layerTiles[i].xy + layerTiles[i].zw, i)).rgb);
+        sum += color * w;
+        total += w;
+    }
+    vec3 color = sum / max(total, 0.001);
+    // Large lighter and darker fields, and a warmth that comes and goes.
+    float field = noise(at.xz * 0.012) * 0.6 + noise(at.xz * 0.05) * 0.4;
+    color *= 0.82 + 0.34 * field;
+    return color * mix(vec3(1.05, 1.0, 0.90), vec3(0.96, 1.01, 1.04), noise(at.xz * 0.021 + 40.0));
+}
