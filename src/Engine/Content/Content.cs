@@ -13,6 +13,8 @@ public static class Content
     {
         [typeof(Template)] = (Template.Read, ".xml"),
         [typeof(Model)] = (ModelReader.Read, ".glb"),
+        [typeof(Texture)] = (PictureFile.Read, ".png"),
+        [typeof(Material)] = (MaterialReader.Read, ".xml"),
     };
     private static readonly ConcurrentDictionary<(Type, string), Lazy<object?>> loaded = new();
 

@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>
 /// Reads .glb files. Their space is right-handed with the front at +z, so right is −x there: x is mirrored on the way in, and the
-/// corners of each triangle change their turn.
+/// corners of each triangle change their turn. Texture coordinates begin at the upper edge there and at the lower one here.
 /// </summary>
 public static class ModelReader
 {
@@ -92,7 +92,7 @@ public static class ModelReader
                 triangles.AddRange([first + a, first + c, first + b]);
             positions.AddRange(part.GetVertexAccessor("POSITION").AsVector3Array().Select(Mirror));
             Fill(normals, first, count, part.GetVertexAccessor("NORMAL")?.AsVector3Array().Select(Mirror));
-            Fill(uvs, first, count, part.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array());
+            Fill(uvs, first, count, part.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array().Select(uv => uv with { Y = 1 - uv.Y }));
             Fill(colors, first, count, part.GetVertexAccessor("COLOR_0")?.AsColorArray().Select(c => new Color(c.X, c.Y, c.Z, c.W)), Color.White);
             Fill(bones, first, count, ReadWeights(part));
             for (var i = 0; i < part.MorphTargetsCount; i++)

@@ -8,6 +8,7 @@ public sealed class Material
 {
     public const int Opaque = 2000, Cutout = 2450, Transparent = 3000;
 
+    private static readonly Dictionary<string, Material> named = [];
     private readonly Dictionary<string, Vector4> vectors = [];
     private readonly Dictionary<string, Texture?> textures = [];
     private readonly HashSet<string> keywords = [];
@@ -23,6 +24,9 @@ public sealed class Material
     }
 
     public Material(Material source) : this(source.shader, source.Name) => CopyValuesFrom(source);
+
+    /// <summary>For all that says nothing else: plain lit facets, coloured by the palette.</summary>
+    public static Material Usual => Named("palette");
 
     public string Name { get; set; }
 
@@ -57,6 +61,26 @@ public sealed class Material
     public IReadOnlyCollection<string> Keywords => keywords;
     /// <summary>Leaves and cloth are seen from behind too.</summary>
     public bool IsTwoSided => keywords.Contains("TWOSIDED");
+
+    /// <summary>The shared material from materials/NAME.xml. An unknown name gives the usual look, after one line in the log.</summary>
+    public static Material Named(string name)
+    {
+        if (name.Length == 0)
+            name = "palette";
+        if (named.TryGetValue(name, out var material))
+            return material;
+        if (name != "palette" || Content.Has<Material>("materials/palette"))
+            material = Content.Load<Material>("materials/" + name);
+        if (material is null && name != "palette")
+            material = Usual;
+        if (material is null)
+        {
+            material = new Material("lit", name);
+            if (Content.Has<Texture>("textures/palette"))
+                material.MainTexture = Content.Load<Texture>("textures/palette");
+        }
+        return named[name] = material;
+    }
 
     /// <summary>True when the shader knows the value or someone has set it.</summary>
     public bool Has(string name) =>
@@ -142,6 +166,9 @@ public sealed class Material
         features = null;
         Version++;
     }
+
+    [ResetsStatics]
+    private static void Reset() => named.Clear();
 
     internal readonly record struct Value(Vector4 Vector, Texture? Texture);
 }

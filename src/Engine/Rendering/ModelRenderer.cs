@@ -95,7 +95,7 @@ public sealed class ModelRenderer : Renderer
     {
         for (var part = 0; part < mesh.Parts.Length; part++)
         {
-            var material = part < own.Length ? own[part] : part < fromModel.Length ? fromModel[part] : MaterialFile.Usual;
+            var material = part < own.Length ? own[part] : part < fromModel.Length ? fromModel[part] : Material.Usual;
             var piece = DrawBatches.Add(this, mesh, part, material, isMirrored: isMirrored);
             piece.State.From = from * from;
             piece.State.To = to == float.MaxValue ? to : to * to;

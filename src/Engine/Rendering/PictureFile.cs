@@ -6,7 +6,14 @@ namespace Engine;
 /// <summary>Reads .png and .jpg files into textures and writes .png files.</summary>
 public static class PictureFile
 {
-    public static Texture Read(string file) => Read(File.ReadAllBytes(file), Path.GetFileNameWithoutExtension(file));
+    /// <summary>A palette holds fields of plain colour that must never mix, by its name.</summary>
+    public static Texture Read(string file)
+    {
+        var texture = Read(File.ReadAllBytes(file), Path.GetFileNameWithoutExtension(file));
+        if (texture.Name.StartsWith("palette", StringComparison.Ordinal))
+            texture.IsSmooth = texture.HasSmallCopies = false;
+        return texture;
+    }
 
     public static Texture Read(byte[] bytes, string name)
     {

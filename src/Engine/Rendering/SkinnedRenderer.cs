@@ -109,7 +109,7 @@ public sealed class SkinnedRenderer : Renderer
             bounds = bounds.With(mesh.Bounds);
             for (var part = 0; part < mesh.Parts.Length && IsActiveAndEnabled; part++)
             {
-                var material = part < SharedMaterials.Length ? SharedMaterials[part] : part < form.Materials.Length ? form.Materials[part] : MaterialFile.Usual;
+                var material = part < SharedMaterials.Length ? SharedMaterials[part] : part < form.Materials.Length ? form.Materials[part] : Material.Usual;
                 var piece = DrawBatches.Add(this, mesh, part, material, isSkinned: true);
                 piece.State.From = Mesh is null ? form.From * form.From : 0;
                 piece.State.To = Mesh is null && form.To < float.MaxValue ? form.To * form.To : float.MaxValue;

@@ -1,0 +1,95 @@
+namespace Engine.Tests.Rendering;
+
+public sealed class PictureTests : PictureTest
+{
+    [Fact]
+    public void ThingsStandWhereTheyBelong()
+    {
+        AddSun();
+        AddBox(new Vector3(-2, 1, 8), Vector3.One * 2, "#e02020");
+        AddBox(new Vector3(2, -1, 8), Vector3.One * 2, "#2020e0");
+        var at = Look();
+        Assert.True(at(0.36f, 0.61f) is { R: > 0.6f, B: < 0.4f }, "red is left and up");
+        Assert.True(at(0.64f, 0.39f) is { B: > 0.6f, R: < 0.4f }, "blue is right and down");
+        Assert.Equal(Color.Black, at(0.64f, 0.61f));
+    }
+
+    [Fact]
+    public void WhatStandsInTheSunThrowsAShadow()
+    {
+        AddSun(pitch: 45, yaw: -90);    // from the right
+        AddBox(new Vector3(0, -2, 8), new Vector3(20, 1, 20), "#c0c0c0");
+        var wall = AddBox(new Vector3(0, -0.5f, 6), new Vector3(0.3f, 2, 4), "#c0c0c0");
+        var at = Look();
+        var (shadow, sun) = (Light(at(0.43f, 0.25f)), Light(at(0.57f, 0.25f)));
+        Assert.True(shadow < sun * 0.75f, $"{shadow} is not much darker than {sun}");
+        wall.Shadows = ShadowMode.Off;
+        at = Look();
+        Assert.Equal(sun, Light(at(0.43f, 0.25f)), 0.05);
+        wall.Shadows = ShadowMode.Only;
+        at = Look();
+        Assert.Equal(shadow, Light(at(0.43f, 0.25f)), 0.05);
+        Assert.Equal(Color.Black, at(0.5f, 0.55f));
+    }
+
+    [Fact]
+    public void ACameraSeesOnlyTheLayersOfItsMask()
+    {
+        AddSun();
+        var box = AddBox(new Vector3(0, 0, 5), Vector3.One * 2, "#ffffff");
+        box.Object.Layer = 30;
+        Eye.CullingMask = ~(1 << 30);
+        Assert.Equal(Color.Black, Look()(0.5f, 0.5f));
+        Eye.CullingMask = 1 << 30;
+        Assert.NotEqual(Color.Black, Look()(0.5f, 0.5f));
+    }
+
+    [Fact]
+    public void ALaterCameraPaintsOverTheFirst()
+    {
+        AddSun();
+        AddBox(new Vector3(0, 0, 3), Vector3.One, "#e02020");
+        AddBox(new Vector3(0, 0, 9), Vector3.One * 9, "#2020e0").Object.Layer = 18;
+        Eye.CullingMask = ~(1 << 18);
+        new SceneObject("second").Add(new Camera { Clear = ClearMode.DepthOnly, Depth = 1, CullingMask = 1 << 18, Target = Target });
+        var at = Look();
+        Assert.True(at(0.5f, 0.5f) is { B: > 0.6f, R: < 0.4f }, "the farther box of the second camera covers the nearer one");
+    }
+
+    [Fact]
+    public void ALampShinesAtNight()
+    {
+        (RenderSettings.AmbientSky, RenderSettings.AmbientEquator, RenderSettings.AmbientGround) = (Color.Black, Color.Black, Color.Black);
+        AddBox(new Vector3(0, -2, 8), new Vector3(40, 1, 40), "#c0c0c0");
+        Assert.True(Light(Look()(0.5f, 0.2f)) < 0.02f);
+        var lamp = new SceneObject("lamp").Add(new Light { Range = 6 });
+        lamp.Transform.Position = new Vector3(0, 0, 6);
+        var at = Look();
+        Assert.True(Light(at(0.5f, 0.2f)) > 0.3f, "under the lamp");
+        Assert.True(Light(at(0.02f, 0.45f)) < 0.02f, "out of its reach");
+    }
+
+    [Fact]
+    public void AfterTheCardWasLostThePictureIsTheSame()
+    {
+        AddSun();
+        AddBox(new Vector3(0, 0, 5), Vector3.One * 2, "#e0a020");
+        var before = Look()(0.5f, 0.5f);
+        Window.Close();
+        Loop.Frame(1 / 60.0);
+        OpenWindow();
+        Assert.Equal(before, Look()(0.5f, 0.5f));
+        Assert.Equal(0, Log.FailureCount);
+    }
+
+    [Fact]
+    public void ABackgroundMayBeTransparent()
+    {
+        AddSun();
+        AddBox(new Vector3(0, 0, 5), Vector3.One * 2, "#e0a020");
+        Eye.BackgroundColor = Color.Clear;
+        var at = Look();
+        Assert.Equal(0, at(0.05f, 0.5f).A);
+        Assert.Equal(1, at(0.5f, 0.5f).A);
+    }
+}
