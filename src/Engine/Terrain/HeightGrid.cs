@@ -43,19 +43,6 @@ public sealed class HeightGrid
         height = corner + slopeX * insideX + slopeZ * insideZ;
     }
 
-    /// <summary>Lowest and highest sample of a square that lies on whole blocks.</summary>
-    internal (float Low, float High) RangeOf(int x, int z, int side)
-    {
-        float low = float.MaxValue, high = float.MinValue;
-        for (var blockZ = z / blockSize; blockZ < (z + side) / blockSize; blockZ++)
-            for (var blockX = x / blockSize; blockX < (x + side) / blockSize; blockX++)
-            {
-                low = MathF.Min(low, blockLow[blockZ * blocks + blockX]);
-                high = MathF.Max(high, blockHigh[blockZ * blocks + blockX]);
-            }
-        return (low, high);
-    }
-
     internal void Write(int x, int z, float[,] values)
     {
         var (depth, width) = (values.GetLength(0), values.GetLength(1));

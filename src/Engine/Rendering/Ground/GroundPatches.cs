@@ -69,6 +69,14 @@ internal sealed class GroundPatches
     {
         if (side > Size * 4)
             return (heights.Lowest, heights.Highest);
-        return heights.RangeOf(x, z, side);
+        const int block = HeightGrid.BlockSize;
+        float low = float.MaxValue, high = float.MinValue;
+        for (var blockZ = z / block; blockZ < (z + side) / block; blockZ++)
+            for (var blockX = x / block; blockX < (x + side) / block; blockX++)
+            {
+                low = MathF.Min(low, heights.BlockLow[blockZ * heights.Blocks + blockX]);
+                high = MathF.Max(high, heights.BlockHigh[blockZ * heights.Blocks + blockX]);
+            }
+        return (low, high);
     }
 }
