@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using System.Text.Json.Nodes;
 using SharpGLTF.Schema2;
+using Material = SharpGLTF.Schema2.Material;
 
 namespace Forge.Models;
 
