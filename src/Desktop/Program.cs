@@ -1,1 +1,23 @@
-Console.WriteLine("Tolvanor");
+using Desktop;
+using Game;
+
+// Tolvanor [--home DIR]     DIR holds settings and saves instead of the system's usual place
+UserFiles.Open(args is ["--home", var home] ? home : UserFiles.UsualFolder("Tolvanor"));
+LogFile.Open(UserFiles.PathOf("logs"));
+try
+{
+    Startup.FindContent();
+    Window.Open("Tolvanor", 1280, 720);
+    Startup.Launch();
+    while (!Window.IsClosing)
+        Loop.Frame(FramePace.Next());
+    Window.Close();
+    LogFile.Close();
+    return 0;
+}
+catch (Exception reason)
+{
+    LastWords.Say(reason, LogFile.File);
+    LogFile.Die(reason);
+    return 1;
+}

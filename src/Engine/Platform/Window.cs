@@ -11,6 +11,8 @@ namespace Engine;
 public static unsafe class Window
 {
     private static SDL_Window* handle;
+    private static SDL_GLContextState* context;
+    private static bool vSync = true;
 
     /// <summary>The graphics card, or null when nothing is drawn.</summary>
     public static GL? Gl { get; private set; }
@@ -19,25 +21,46 @@ public static unsafe class Window
     public static int Width { get; private set; } = 1280;
     public static int Height { get; private set; } = 720;
 
+    /// <summary>The player or the system wants the game to end.</summary>
+    public static bool IsClosing { get; private set; }
+
+    /// <summary>Keys and mouse go to this window.</summary>
+    public static bool HasFocus { get; private set; } = true;
+
+    /// <summary>Each picture waits for the display, so that none is torn.</summary>
+    public static bool VSync
+    {
+        get => vSync;
+        set
+        {
+            vSync = value;
+            if (handle is not null && !SDL_GL_SetSwapInterval(value ? 1 : 0))
+                Log.Info($"This display decides itself about vertical sync: {SDL_GetError()}");
+        }
+    }
+
     internal static SDL_Window* Handle => handle;
 
     /// <summary>Without a window: the size that screens and cameras reckon with.</summary>
     public static void Pretend(int width, int height) => (Width, Height) = (width, height);
 
+    /// <summary>Opens the window with whatever way of drawing this system has; fails with a message for the player when there is none.</summary>
     public static void Open(string title, int width, int height)
     {
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO | SDL_InitFlags.SDL_INIT_GAMEPAD))
-            throw new InvalidOperationException(SDL_GetError());
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
-        handle = SDL_CreateWindow(title, width, height,
-            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
-        if (handle is null || SDL_GL_CreateContext(handle) is null)
-            throw new InvalidOperationException(SDL_GetError());
-        Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
-        ReadSize();
+        var reasons = new List<string>();
+        foreach (var driver in Drivers())
+        {
+            if (TryOpen(driver, title, width, height) is not { } reason)
+            {
+                ReadSize();
+                VSync = vSync;
+                Hook();
+                Log.Info($"Window: {SDL_GetCurrentVideoDriver()}, {Gl!.GetStringS(StringName.Renderer)}, OpenGL {Gl.GetStringS(StringName.Version)}");
+                return;
+            }
+            reasons.Add(reason);
+        }
+        throw new NoWindowException(string.Join("; ", reasons.Distinct()));
     }
 
     public static void Show()
@@ -46,20 +69,123 @@ public static unsafe class Window
             SDL_GL_SwapWindow(handle);
     }
 
+    /// <summary>Takes all that the system reported since the last frame: the window's own matters here, the player's hands for <see cref="Input"/>.</summary>
+    public static void Pump()
+    {
+        if (handle is null)
+            return;
+        WindowEvents.FollowInput(handle);
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened))
+            switch (happened.Type)
+            {
+                case SDL_EventType.SDL_EVENT_QUIT:
+                    IsClosing = true;
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
+                    ReadSize();
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                    HasFocus = true;
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                    HasFocus = false;
+                    Input.Push(InputEvent.FocusLost());
+                    break;
+                default:
+                    WindowEvents.Translate(happened, SDL_GetWindowPixelDensity(handle));
+                    break;
+            }
+    }
+
+    /// <summary>Ends the game after this frame, as if the player had closed the window.</summary>
+    public static void AskToClose() => IsClosing = true;
+
     public static void Close()
     {
         if (handle is null)
             return;
+        Loop.Off(Stage.Events, Pump);
+        Loop.Off(Stage.Present, Show);
+        Release();
+    }
+
+    /// <summary>First the system's own choice, or what SDL_VIDEO_DRIVER asks for; then, should that fail, all that can show a window.</summary>
+    private static IEnumerable<string?> Drivers()
+    {
+        yield return null;
+        for (var i = 0; i < SDL_GetNumVideoDrivers(); i++)
+            if (SDL_GetVideoDriver(i) is { } driver and not ("offscreen" or "dummy" or "evdev"))
+                yield return driver;
+    }
+
+    /// <summary>Null when the window is open, else why not.</summary>
+    private static string? TryOpen(string? driver, string title, int width, int height)
+    {
+        if (driver is not null)
+            SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, driver, SDL_HintPriority.SDL_HINT_OVERRIDE);
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");      // a finger is reported as a finger, not once more as a mouse
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            return SDL_GetError();
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD))
+            Log.Info($"No gamepads: {SDL_GetError()}");
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
+        handle = SDL_CreateWindow(title, width, height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        if (handle is null || (context = SDL_GL_CreateContext(handle)) is null)
+        {
+            var reason = SDL_GetError();
+            Release();
+            return reason;
+        }
+        Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
+        return null;
+    }
+
+    private static void Release()
+    {
         Gl = null;
-        SDL_DestroyWindow(handle);
+        if (context is not null)
+            SDL_GL_DestroyContext(context);
+        if (handle is not null)
+            SDL_DestroyWindow(handle);
+        context = null;
         handle = null;
         SDL_Quit();
     }
 
-    private static void ReadSize()
+    internal static void ReadSize()
     {
         int width, height;
         SDL_GetWindowSizeInPixels(handle, &width, &height);
-        (Width, Height) = (width, height);
+        // A minimised window has no size on some systems; cameras still need one to reckon with.
+        (Width, Height) = (Math.Max(width, 1), Math.Max(height, 1));
+    }
+
+    private static void Hook()
+    {
+        Loop.On(Stage.Events, Pump);
+        Loop.On(Stage.Present, Show, 100);
+        Clipboard.Read = () => SDL_GetClipboardText() ?? "";
+        Clipboard.Write = text => SDL_SetClipboardText(text);
+    }
+
+    /// <summary>An open window stays open: tests draw many games into one.</summary>
+    [ResetsStatics(1)]
+    private static void Reset()
+    {
+        IsClosing = false;
+        HasFocus = true;
+        if (handle is not null)
+            Hook();
+        else
+            Pretend(1280, 720);
     }
 }
+
+/// <summary>This machine cannot show a window; the message tells the player why and what helps.</summary>
+public sealed class NoWindowException(string reason) : Exception(
+    $"No window can be opened here: {reason}. The game needs a display and a driver with OpenGL 3.3.");

@@ -1,0 +1,61 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>The display that the window is on: what it can show and how the window fills it. Without a window, one of common size.</summary>
+public static unsafe class Display
+{
+    private static SDL_DisplayID Current => Window.Handle is null ? 0 : SDL_GetDisplayForWindow(Window.Handle);
+
+    /// <summary>Pictures a second; 60 when the display does not say.</summary>
+    public static float RefreshRate
+    {
+        get
+        {
+            var mode = Current is 0 ? null : SDL_GetCurrentDisplayMode(Current);
+            return mode is null || mode->refresh_rate <= 0 ? 60 : mode->refresh_rate;
+        }
+    }
+
+    public static bool IsFullScreen => Window.Handle is not null && (SDL_GetWindowFlags(Window.Handle) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+
+    /// <summary>Sizes in pixels that the display can be switched to, the smallest first.</summary>
+    public static IReadOnlyList<(int Width, int Height)> Resolutions
+    {
+        get
+        {
+            var sizes = new SortedSet<(int, int)> { (Window.Width, Window.Height) };
+            using var modes = Current is 0 ? null : SDL_GetFullscreenDisplayModes(Current);
+            for (var i = 0; i < (modes?.Count ?? 0); i++)
+                sizes.Add(PixelsOf(modes![i]));
+            return [.. sizes];
+        }
+    }
+
+    /// <summary>Changes the size of the picture. Full screen takes the display's nearest mode, and the display as it is when it has none that is near.</summary>
+    public static void Show(int width, int height, bool fullScreen)
+    {
+        var window = Window.Handle;
+        if (window is null)
+        {
+            Window.Pretend(width, height);
+            return;
+        }
+        SDL_DisplayMode mode;
+        var density = SDL_GetWindowPixelDensity(window);
+        var found = fullScreen && SDL_GetClosestFullscreenDisplayMode(Current, width, height, 0, true, &mode);
+        SDL_SetWindowFullscreenMode(window, found ? &mode : null);
+        if (!SDL_SetWindowFullscreen(window, fullScreen))
+            Log.Warning($"The window stays as it is: {SDL_GetError()}");
+        if (!fullScreen)
+        {
+            SDL_SetWindowSize(window, (int)(width / density), (int)(height / density));
+            SDL_SetWindowPosition(window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
+        }
+        SDL_SyncWindow(window);
+        Window.ReadSize();
+    }
+
+    private static (int, int) PixelsOf(SDL_DisplayMode mode) => ((int)(mode.w * mode.pixel_density), (int)(mode.h * mode.pixel_density));
+}

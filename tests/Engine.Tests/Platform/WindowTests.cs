@@ -1,0 +1,66 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Tests.Platform;
+
+public sealed unsafe class WindowTests : IDisposable
+{
+    public WindowTests()
+    {
+        Statics.ResetAll();
+        Window.Open("Test", 320, 200);
+    }
+
+    public void Dispose() => Window.Close();
+
+    [Fact]
+    public void Quick_clicks_and_keys_reach_the_next_frame_with_places_from_the_bottom()
+    {
+        Post(new SDL_Event { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, scancode = SDL_Scancode.SDL_SCANCODE_KP_7 } });
+        Post(new SDL_Event { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 3, down = true, x = 10, y = 20 } });
+        Post(new SDL_Event { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, button = 3, x = 10, y = 20 } });
+        Loop.Frame(0.01);
+
+        Assert.True(Input.IsPressed(KeyCode.Keypad7));
+        Assert.True(Input.IsPressed(KeyCode.Mouse1));
+        Assert.Equal(new Vector2(10, 180), Input.MousePosition);
+        Loop.Frame(0.01);
+        Assert.True(Input.IsHeld(KeyCode.Keypad7));
+        Assert.False(Input.IsHeld(KeyCode.Mouse1));
+    }
+
+    [Fact]
+    public void Losing_the_focus_lets_all_keys_go()
+    {
+        Post(new SDL_Event { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, scancode = SDL_Scancode.SDL_SCANCODE_W } });
+        Loop.Frame(0.01);
+        Post(new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST } });
+        Loop.Frame(0.01);
+        Assert.False(Window.HasFocus);
+        Assert.False(Input.IsHeld(KeyCode.W));
+    }
+
+    [Fact]
+    public void Fingers_are_counted_from_zero_and_numbers_used_again()
+    {
+        Post(Finger(SDL_EventType.SDL_EVENT_FINGER_DOWN, 901));
+        Post(Finger(SDL_EventType.SDL_EVENT_FINGER_DOWN, 902));
+        Post(Finger(SDL_EventType.SDL_EVENT_FINGER_UP, 901));
+        Post(Finger(SDL_EventType.SDL_EVENT_FINGER_DOWN, 903));
+        Loop.Frame(0.01);
+        Assert.Equal([0, 1, 0, 0], Input.Events.Where(e => e.Kind is InputKind.TouchBegan or InputKind.TouchEnded).Select(e => e.Finger));
+    }
+
+    [Fact]
+    public void The_picture_follows_the_size_of_the_window()
+    {
+        Display.Show(400, 300, fullScreen: false);
+        Loop.Frame(0.01);
+        Assert.Equal((400, 300), (Window.Width, Window.Height));
+        Assert.Contains((400, 300), Display.Resolutions);
+    }
+
+    private static SDL_Event Finger(SDL_EventType type, ulong id) => new() { tfinger = new() { type = type, fingerID = (SDL_FingerID)id, x = 0.5f, y = 0.25f } };
+
+    private static void Post(SDL_Event happened) => SDL_PushEvent(&happened);
+}
