@@ -7,6 +7,10 @@ public sealed class AnimationClip
     public string Name = "";
     public float Length;
     public bool Loops;
+    /// <summary>How fast a body moves that plays this clip without sliding, to the right, up and ahead, in metres a second.</summary>
+    public Vector3 Velocity;
+    /// <summary>Degrees a second to the right.</summary>
+    public float TurnSpeed;
     public BoneTrack[] Tracks = [];
     public ClipEvent[] Events = [];
 }

@@ -15,6 +15,7 @@ public static class Content
         [typeof(Model)] = (ModelReader.Read, ".glb"),
         [typeof(Texture)] = (PictureFile.Read, ".png"),
         [typeof(Material)] = (MaterialReader.Read, ".xml"),
+        [typeof(AnimatorController)] = (AnimatorControllerReader.Read, ".xml"),
     };
     private static readonly ConcurrentDictionary<(Type, string), Lazy<object?>> loaded = new();
 

@@ -28,14 +28,14 @@ public sealed class Model
         return place;
     }
 
-    /// <summary>Makes a scene object for each node below <paramref name="parent"/>, in the order of <see cref="Nodes"/>. Colliders and levels of detail get none, they are null.</summary>
+    /// <summary>Makes a scene object for each node below <paramref name="parent"/>, in the order of <see cref="Nodes"/>. Colliders, levels of detail and skinned meshes get none, they are null.</summary>
     public SceneObject?[] CreateObjects(SceneObject parent)
     {
         var made = new SceneObject?[Nodes.Length];
         for (var i = 0; i < Nodes.Length; i++)
         {
             var node = Nodes[i];
-            if (node.Detail > 0 || node.Collider != ColliderShape.None || node.Parent >= 0 && made[node.Parent] is null)
+            if (node.Detail > 0 || node.IsSkinned || node.Collider != ColliderShape.None || node.Parent >= 0 && made[node.Parent] is null)
                 continue;
             var at = made[i] = new SceneObject(node.Name, node.Parent < 0 ? parent : made[node.Parent]) { Layer = parent.Layer };
             at.Transform.LocalPosition = node.Position;

@@ -164,7 +164,7 @@ public static class ModelReader
     private static string ShapeName(SharpGLTF.Schema2.Mesh mesh, int index) =>
         mesh.Extras is JsonObject extras && extras["targetNames"] is JsonArray names && index < names.Count ? (string?)names[index] ?? "" : $"shape{index}";
 
-    /// <summary>Whether a clip loops, and its events, stand in the file's free-form "extras".</summary>
+    /// <summary>Whether a clip loops, how it moves the body, and its events stand in the file's free-form "extras".</summary>
     private static AnimationClip ReadClip(Animation source)
     {
         var tracks = new Dictionary<string, BoneTrack>();
@@ -184,6 +184,8 @@ public static class ModelReader
             Name = source.Name ?? "",
             Length = source.Duration,
             Loops = (bool?)extras?["loops"] ?? false,
+            Velocity = extras?["velocity"] is JsonArray { Count: 3 } way ? new Vector3((float)way[0]!, (float)way[1]!, (float)way[2]!) : default,
+            TurnSpeed = (float?)extras?["turn"] ?? 0,
             Tracks = [.. tracks.Values],
             Events = [.. (extras?["events"] as JsonArray ?? []).Select(e => new ClipEvent((float)e!["time"]!, (string)e["call"]!)).OrderBy(e => e.Time)],
         };

@@ -107,6 +107,13 @@ public sealed class Transform : Component
         Rotation = worldRotation;
     }
 
+    /// <summary>Both local values at once, as animations set them for each bone.</summary>
+    internal void SetLocalPlace(Vector3 position, Quaternion turn)
+    {
+        (localPosition, localRotation, anglesKnown) = (position, turn, false);
+        Touch();
+    }
+
     public void LookAt(Vector3 target) => Rotation = Maths.Look(target - Position);
 
     /// <summary>Hangs the object under another one, or makes it a root.</summary>

@@ -123,6 +123,8 @@ public sealed class ModelWriter
         animation.Extras = new JsonObject
         {
             ["loops"] = clip.Loops,
+            ["velocity"] = new JsonArray(clip.Velocity.X, clip.Velocity.Y, clip.Velocity.Z),
+            ["turn"] = clip.TurnSpeed,
             ["events"] = new JsonArray([.. clip.Events.Select(e => new JsonObject { ["time"] = e.Time, ["call"] = e.Method })]),
         };
 

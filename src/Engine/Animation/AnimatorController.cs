@@ -1,0 +1,59 @@
+namespace Engine;
+
+public enum ParameterKind { Bool, Float, Int, Trigger }
+
+/// <summary>
+/// How a body moves by itself: parameters that the game writes, and layers of states that answer them. Shared by all animators that use
+/// it; <see cref="AnimatorControllerReader"/> tells how it is written down.
+/// </summary>
+[Asset]
+public sealed class AnimatorController
+{
+    internal readonly Rig Rig;
+    internal readonly (string Name, ParameterKind Kind, float Start)[] Parameters;
+    internal readonly ControllerLayer[] Layers;
+
+    internal AnimatorController(Rig rig, (string, ParameterKind, float)[] parameters, ControllerLayer[] layers) =>
+        (Rig, Parameters, Layers) = (rig, parameters, layers);
+
+    public string Name { get; set; } = "";
+
+    public int FindParameter(string name) => Array.FindIndex(Parameters, parameter => parameter.Name == name);
+
+    public int FindLayer(string name) => Array.FindIndex(Layers, layer => layer.Name == name);
+}
+
+/// <summary>A part of the body, or all of it, with the states that it can be in.</summary>
+internal sealed record ControllerLayer(string Name, float Weight, float[] Mask, bool Adds, ControllerState[] States)
+{
+    public int Find(string state) => Array.FindIndex(States, s => s.Name == state);
+}
+
+/// <param name="Motion">Null for a state that leaves the body to the layers below.</param>
+/// <param name="When">All must hold for the state to begin by itself; null if only scripts may begin it.</param>
+/// <param name="From">States after which it may begin; empty for all.</param>
+/// <param name="Once">Plays to its end before states below it in the list get their turn.</param>
+/// <param name="SpeedBy">A parameter that multiplies the speed, or −1.</param>
+internal sealed record ControllerState(string Name, Blend? Motion, Condition[]? When, string[] From, bool Once, float Fade, float Speed, int SpeedBy)
+{
+    /// <summary>Other times of fading for certain states before this one.</summary>
+    public required Dictionary<string, float> Fades { get; init; }
+
+    public float FadeFrom(ControllerState before) => Fades.GetValueOrDefault(before.Name, Fade);
+}
+
+/// <summary>Compares a parameter with a number.</summary>
+internal readonly record struct Condition(int Parameter, char Sign, float Value, bool IsTrigger)
+{
+    public bool Holds(ReadOnlySpan<float> parameters)
+    {
+        var value = parameters[Parameter];
+        return Sign switch
+        {
+            '>' => value > Value,
+            '<' => value < Value,
+            '!' => value != Value,
+            _ => value == Value,
+        };
+    }
+}

@@ -1,0 +1,181 @@
+using System.Runtime.CompilerServices;
+
+namespace Engine;
+
+/// <summary>Corrections on the played pose: where the body looks, and what its hands and feet hold on to.</summary>
+public sealed partial class Animator
+{
+    private readonly Goal[] goals = new Goal[4];
+    private readonly List<(int Node, Quaternion Turn)> ownTurns = [];
+    private Vector3 lookAt, lookDirection;
+    private float lookWeight, lookBody, lookHead = 1, lookClamp = 0.5f;
+
+    private struct Goal
+    {
+        public Vector3 Place, Hint;
+        public Quaternion Turn;
+        public float PlaceWeight, TurnWeight, HintWeight;
+        public Vector3 LocalPlace, LocalHint;
+        public Quaternion LocalTurn;
+    }
+
+    /// <summary>Comes before the bones are placed: the time to set this frame's looks and grips.</summary>
+    public event Action? GoalsWanted;
+
+    public void SetLookAtPosition(Vector3 place) => lookAt = place;
+
+    /// <param name="body">How much of the way the chest turns, and all that hangs on it.</param>
+    /// <param name="head">How much of the rest the head adds.</param>
+    /// <param name="clamp">0: no limit; 1: no turn at all.</param>
+    public void SetLookAtWeight(float weight, float body = 0, float head = 1, float eyes = 0, float clamp = 0.5f) =>
+        (lookWeight, lookBody, lookHead, lookClamp) = (Math.Clamp(weight, 0, 1), Math.Clamp(body, 0, 1), Math.Clamp(head, 0, 1), Math.Clamp(clamp, 0, 1));
+
+    public Vector3 GetIkPosition(LimbGoal limb) => goals[(int)limb].Place;
+    public void SetIkPosition(LimbGoal limb, Vector3 place) => goals[(int)limb].Place = place;
+    public Quaternion GetIkRotation(LimbGoal limb) => goals[(int)limb].Turn;
+    public void SetIkRotation(LimbGoal limb, Quaternion turn) => goals[(int)limb].Turn = turn;
+    public float GetIkPositionWeight(LimbGoal limb) => goals[(int)limb].PlaceWeight;
+    public void SetIkPositionWeight(LimbGoal limb, float weight) => goals[(int)limb].PlaceWeight = Math.Clamp(weight, 0, 1);
+    public float GetIkRotationWeight(LimbGoal limb) => goals[(int)limb].TurnWeight;
+    public void SetIkRotationWeight(LimbGoal limb, float weight) => goals[(int)limb].TurnWeight = Math.Clamp(weight, 0, 1);
+    /// <summary>Where the elbow or knee points.</summary>
+    public Vector3 GetIkHintPosition(LimbGoal limb) => goals[(int)limb].Hint;
+    public void SetIkHintPosition(LimbGoal limb, Vector3 place) => goals[(int)limb].Hint = place;
+    public float GetIkHintPositionWeight(LimbGoal limb) => goals[(int)limb].HintWeight;
+    public void SetIkHintPositionWeight(LimbGoal limb, float weight) => goals[(int)limb].HintWeight = Math.Clamp(weight, 0, 1);
+
+    /// <summary>For the coming pose only.</summary>
+    public void SetBoneLocalRotation(HumanBone bone, Quaternion turn)
+    {
+        if (controller is not null && controller.Rig[bone] is var node and >= 0)
+            ownTurns.Add((node, turn));
+    }
+
+    /// <summary>Everything is brought into the body's own space here, because other threads must not ask the scene.</summary>
+    private void PrepareGoals()
+    {
+        GoalsWanted?.Invoke();
+        if (lookWeight > 0)
+            lookDirection = Vector3.Transform(lookAt - Transform.Position, Quaternion.Inverse(Transform.Rotation));
+        for (var i = 0; i < goals.Length; i++)
+        {
+            ref var goal = ref goals[i];
+            if (goal.PlaceWeight <= 0 && goal.TurnWeight <= 0)
+                continue;
+            goal.LocalPlace = Transform.ToLocalPoint(goal.Place);
+            goal.LocalTurn = Quaternion.Inverse(Transform.Rotation) * goal.Turn;
+            if (goal.HintWeight > 0)
+                goal.LocalHint = Transform.ToLocalPoint(goal.Hint);
+        }
+    }
+
+    private void Reach(Rig rig)
+    {
+        foreach (var (node, turn) in ownTurns)
+            turns[node] = AsVector(turn);
+        ownTurns.Clear();
+        if (lookWeight > 0 && rig.IsHuman)
+            Look(rig);
+        Reach(rig, LimbGoal.LeftHand, HumanBone.LeftUpperArm, HumanBone.LeftLowerArm, HumanBone.LeftHand);
+        Reach(rig, LimbGoal.RightHand, HumanBone.RightUpperArm, HumanBone.RightLowerArm, HumanBone.RightHand);
+        Reach(rig, LimbGoal.LeftFoot, HumanBone.LeftUpperLeg, HumanBone.LeftLowerLeg, HumanBone.LeftFoot);
+        Reach(rig, LimbGoal.RightFoot, HumanBone.RightUpperLeg, HumanBone.RightLowerLeg, HumanBone.RightFoot);
+    }
+
+    /// <summary>The spine shares the turn of the chest; arms and weapon come along. The head makes up for what the chest leaves.</summary>
+    private void Look(Rig rig)
+    {
+        var eyes = PlaceOf(rig, rig[HumanBone.Head], out _);
+        var way = lookDirection - eyes;
+        var most = 180 * (1 - lookClamp);
+        var yaw = Math.Clamp(MathF.Atan2(way.X, way.Z) * Maths.RadiansToDegrees, -most, most);
+        var pitch = Math.Clamp(-MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()) * Maths.RadiansToDegrees, -most, most);
+        var body = lookWeight * lookBody;
+        var head = body + (lookWeight - body) * lookHead;
+        var parent = rig.Parents[rig[HumanBone.Spine]];
+        PlaceOf(rig, parent, out var before);
+        var after = before;
+        Turn(HumanBone.Spine, body * 0.45f);
+        Turn(HumanBone.Chest, body);
+        Turn(HumanBone.Neck, (body + head) / 2);
+        Turn(HumanBone.Head, head);
+
+        void Turn(HumanBone bone, float part)
+        {
+            if (rig[bone] is not (var node and >= 0))
+                return;
+            before *= AsQuaternion(turns[node]);
+            var wanted = Maths.FromAngles(pitch * part, yaw * part, 0) * before;
+            turns[node] = AsVector(Quaternion.Normalize(Quaternion.Inverse(after) * wanted));
+            after = wanted;
+        }
+    }
+
+    private void Reach(Rig rig, LimbGoal limb, HumanBone upper, HumanBone lower, HumanBone end)
+    {
+        ref var goal = ref goals[(int)limb];
+        if (goal.PlaceWeight <= 0 && goal.TurnWeight <= 0 || rig[end] < 0 || rig[lower] < 0 || rig[upper] < 0)
+            return;
+        var root = PlaceOf(rig, rig[upper], out var rootTurn);
+        var middle = PlaceOf(rig, rig[lower], out var middleTurn);
+        var tip = PlaceOf(rig, rig[end], out var tipTurn);
+        if (goal.PlaceWeight > 0)
+        {
+            var target = Vector3.Lerp(tip, goal.LocalPlace, goal.PlaceWeight);
+            var pole = middle - (root + tip) / 2;
+            // A straight limb does not tell where it bends: elbows go back and down, knees ahead.
+            if (pole.Length() < 0.005f)
+                pole = limb is LimbGoal.LeftHand or LimbGoal.RightHand ? new Vector3(0, -0.5f, -1) : Vector3.UnitZ;
+            if (goal.HintWeight > 0)
+                pole = Vector3.Lerp(pole.Normalized(), (goal.LocalHint - root).Normalized(), goal.HintWeight);
+            var joint = Joint(root, target, pole, Vector3.Distance(root, middle), Vector3.Distance(middle, tip), out target);
+            var swing = Between(middle - root, joint - root);
+            var wanted = swing * rootTurn;
+            PlaceOf(rig, rig.Parents[rig[upper]], out var above);
+            turns[rig[upper]] = AsVector(Quaternion.Normalize(Quaternion.Inverse(above) * wanted));
+            var bend = Between(Vector3.Transform(tip - middle, swing), target - joint);
+            var lowerTurn = bend * swing * middleTurn;
+            turns[rig[lower]] = AsVector(Quaternion.Normalize(Quaternion.Inverse(wanted) * lowerTurn));
+        }
+        // The hand keeps the turn that it had, or takes that of the goal.
+        PlaceOf(rig, rig[lower], out var holder);
+        var hand = Quaternion.Slerp(tipTurn, goal.LocalTurn, goal.TurnWeight);
+        turns[rig[end]] = AsVector(Quaternion.Normalize(Quaternion.Inverse(holder) * hand));
+    }
+
+    /// <summary>Where the elbow goes when the hand goes to the target.</summary>
+    private static Vector3 Joint(Vector3 root, Vector3 target, Vector3 pole, float first, float second, out Vector3 reached)
+    {
+        var way = target - root;
+        var distance = Math.Clamp(way.Length(), MathF.Abs(first - second) + 0.01f, (first + second) * 0.999f);
+        way = way.Normalized();
+        reached = root + way * distance;
+        pole = (pole - way * Vector3.Dot(pole, way)).Normalized();
+        var along = (first * first - second * second + distance * distance) / (2 * distance);
+        return root + way * along + pole * MathF.Sqrt(MathF.Max(first * first - along * along, 0));
+    }
+
+    /// <summary>The shortest turn from one direction to another.</summary>
+    private static Quaternion Between(Vector3 from, Vector3 to)
+    {
+        (from, to) = (from.Normalized(), to.Normalized());
+        var axis = Vector3.Cross(from, to);
+        var dot = Vector3.Dot(from, to);
+        return dot < -0.9999f ? Quaternion.CreateFromAxisAngle(MathF.Abs(from.X) < 0.9f ? Vector3.Cross(from, Vector3.UnitX).Normalized() : Vector3.UnitY, MathF.PI)
+            : Quaternion.Normalize(new Quaternion(axis, 1 + dot));
+    }
+
+    /// <summary>Of a node in the body's own space, as it stands in the pose now.</summary>
+    private Vector3 PlaceOf(Rig rig, int node, out Quaternion turn)
+    {
+        var place = Vector3.Zero;
+        turn = Quaternion.Identity;
+        for (; node >= 0; node = rig.Parents[node])
+        {
+            var own = AsQuaternion(turns[node]);
+            place = places[node] + Vector3.Transform(place, own);
+            turn = own * turn;
+        }
+        return place;
+    }
+}

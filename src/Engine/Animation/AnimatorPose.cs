@@ -1,0 +1,148 @@
+using System.Runtime.CompilerServices;
+
+namespace Engine;
+
+/// <summary>How an animator finds its bones, and how they come to their places in each frame.</summary>
+public sealed partial class Animator
+{
+    private readonly List<string> events = [];
+    private readonly Dictionary<string, Action?> calls = [];
+    private bool isBound;
+    private Transform?[] bones = [];
+    private Vector4[] turns = [];
+    private Vector3[] places = [];
+    private float seconds;
+
+    /// <summary>The object that follows a bone, or null.</summary>
+    public Transform? GetBoneTransform(HumanBone bone)
+    {
+        if (!isBound)
+            Bind();
+        return controller is not null && controller.Rig[bone] is var node and >= 0 ? bones[node] : null;
+    }
+
+    private void Bind()
+    {
+        isBound = true;
+        calls.Clear();
+        if (controller is null)
+        {
+            (layers, parameters, bones) = ([], [], []);
+            return;
+        }
+        var rig = controller.Rig;
+        layers = [.. controller.Layers.Select(layer => new LayerPlayer(layer))];
+        parameters = [.. controller.Parameters.Select(parameter => parameter.Start)];
+        bones = [.. rig.Names.Select(Transform.Find)];
+        turns = new Vector4[rig.Count];
+        places = new Vector3[rig.Count];
+    }
+
+    /// <summary>Main thread: all that must be asked of the scene.</summary>
+    internal void Prepare(float time)
+    {
+        if (!isBound)
+            Bind();
+        seconds = time * Speed;
+        PrepareGoals();
+    }
+
+    /// <summary>Any thread: touches nothing but the body itself.</summary>
+    internal void Move()
+    {
+        if (controller is null || layers.Length == 0)
+            return;
+        var rig = controller.Rig;
+        foreach (var layer in layers)
+            layer.Advance(seconds, parameters, events);
+
+        Array.Clear(turns);
+        rig.Places.CopyTo(places, 0);
+        var total = layers[0].AddTo(turns, places);
+        for (var i = 0; i < turns.Length; i++)
+            turns[i] = Vector4.Normalize(total > 0.999f ? turns[i] : turns[i] + AsVector(rig.Turns[i]) * (1 - total));
+        for (var i = 1; i < layers.Length; i++)
+            if (layers[i].Weight > 0)
+                Lay(layers[i], rig);
+        Reach(rig);
+        for (var i = 0; i < bones.Length; i++)
+            if (bones[i] is { } bone)
+                bone.SetLocalPlace(places[i], AsQuaternion(turns[i]));
+    }
+
+    /// <summary>Main thread again: the object's own way and the events.</summary>
+    internal void Finish()
+    {
+        if (layers.Length == 0)
+            return;
+        var rotation = Transform.Rotation;
+        Velocity = Vector3.Transform(layers[0].Velocity, rotation) * Speed;
+        AngularVelocity = new Vector3(0, layers[0].TurnSpeed * Speed * Maths.DegreesToRadians, 0);
+        DeltaPosition = Velocity * (Speed == 0 ? 0 : seconds / Speed);
+        DeltaRotation = Maths.FromAngles(0, layers[0].TurnSpeed * seconds, 0);
+        if (ApplyRootMotion)
+            Transform.SetPlace(Transform.Position + DeltaPosition, DeltaRotation * rotation);
+    }
+
+    internal void CallEvents()
+    {
+        if (events.Count == 0)
+            return;
+        // An event may start a state and so bring new events; they come with the next frame.
+        var count = events.Count;
+        for (var i = 0; i < count && IsAlive; i++)
+            if (FireEvents)
+                Call(events[i]);
+        events.RemoveRange(0, count);
+    }
+
+    /// <summary>Puts a layer over the pose, where its mask lets it.</summary>
+    private void Lay(LayerPlayer layer, Rig rig)
+    {
+        Span<Vector4> own = stackalloc Vector4[rig.Count];
+        Span<Vector3> ownPlaces = stackalloc Vector3[rig.Count];
+        own.Clear();
+        rig.Places.CopyTo(ownPlaces);
+        var total = layer.AddTo(own, ownPlaces);
+        var weight = layer.Weight * total;
+        if (weight < 0.001f)
+            return;
+        var mask = layer.Layer.Mask;
+        for (var i = 0; i < own.Length; i++)
+        {
+            var part = weight * mask[i];
+            if (part <= 0)
+                continue;
+            var turn = Vector4.Normalize(own[i]);
+            var place = rig.Places[i] + (ownPlaces[i] - rig.Places[i]) / total;
+            if (layer.Layer.Adds)
+            {
+                // The difference to the body at rest is put on top.
+                var difference = Quaternion.Inverse(rig.Turns[i]) * AsQuaternion(turn);
+                turns[i] = AsVector(AsQuaternion(turns[i]) * Quaternion.Slerp(Quaternion.Identity, difference, part));
+                places[i] += (place - rig.Places[i]) * part;
+                continue;
+            }
+            var from = turns[i];
+            turns[i] = Vector4.Normalize(from * (1 - part) + turn * (Vector4.Dot(from, turn) < 0 ? -part : part));
+            places[i] = Vector3.Lerp(places[i], place, part);
+        }
+    }
+
+    private void Call(string method)
+    {
+        if (!calls.TryGetValue(method, out var call))
+            calls[method] = call = AnimationEventAttribute.Find(Object, method);
+        try
+        {
+            call?.Invoke();
+        }
+        catch (Exception failure)
+        {
+            Log.Failure($"{this}: {method}", failure);
+        }
+    }
+
+    private static Quaternion AsQuaternion(Vector4 v) => Unsafe.BitCast<Vector4, Quaternion>(v);
+    private static Vector4 AsVector(Quaternion q) => Unsafe.BitCast<Quaternion, Vector4>(q);
+}

@@ -1,0 +1,177 @@
+namespace Engine;
+
+/// <summary>
+/// Plays one layer for one body: chooses the state, fades it in over what was there, and mixes the clips. A new fade may begin while an
+/// older one is under way; the body then moves on from the mixture.
+/// </summary>
+internal sealed class LayerPlayer(ControllerLayer layer)
+{
+    private const int most = 4;
+    private readonly Playing[] playing = new Playing[most];
+    private int count;
+    private int chosen = -1;
+
+    /// <summary>A state that is under way.</summary>
+    public struct Playing
+    {
+        public int State;
+        /// <summary>Rounds since its beginning: 1.5 is the middle of the second.</summary>
+        public float Time;
+        public float Weight, FadeTime;
+        public Mixture Mixture;
+    }
+
+    public ControllerLayer Layer => layer;
+    public float Weight = layer.Weight;
+    public Vector3 Velocity;
+    public float TurnSpeed;
+
+    public int Current => count > 0 ? playing[count - 1].State : -1;
+    public bool IsFading => count > 1;
+    public ref Playing Top => ref playing[count - 1];
+    public ReadOnlySpan<Playing> All => playing.AsSpan(0, count);
+
+    public void Restart()
+    {
+        count = 0;
+        chosen = -1;
+        Weight = layer.Weight;
+    }
+
+    /// <param name="fade">Seconds.</param>
+    public void Go(int state, float fade, float time = 0)
+    {
+        if (fade <= 0)
+            count = 0;
+        if (count == most)
+        {
+            // The oldest has the least to say.
+            playing.AsSpan(1).CopyTo(playing);
+            count--;
+            playing[0].Weight = 1;
+        }
+        playing[count] = new Playing { State = state, Time = time, Weight = count == 0 ? 1 : 0, FadeTime = fade };
+        count++;
+    }
+
+    public void Advance(float seconds, Span<float> parameters, List<string> events)
+    {
+        Choose(parameters);
+        (Velocity, TurnSpeed) = (default, 0);
+        for (var i = 0; i < count; i++)
+        {
+            ref var at = ref playing[i];
+            if (i > 0)
+                at.Weight = Math.Min(at.Weight + seconds / at.FadeTime, 1);
+            var state = layer.States[at.State];
+            if (state.Motion is not { } motion)
+                continue;
+            at.Mixture = motion.At(parameters);
+            var speed = state.Speed * (state.SpeedBy >= 0 ? parameters[state.SpeedBy] : 1);
+            var before = at.Time;
+            at.Time += seconds * at.Mixture.Rate * speed;
+            Velocity = Vector3.Lerp(Velocity, at.Mixture.Velocity * speed, at.Weight);
+            TurnSpeed = float.Lerp(TurnSpeed, at.Mixture.TurnSpeed * speed, at.Weight);
+            if (i == count - 1)
+                CollectEvents(motion[at.Mixture.WeightB > at.Mixture.WeightA ? at.Mixture.B : at.Mixture.A], before, at.Time, events);
+        }
+        for (var i = count - 1; i > 0; i--)
+            if (playing[i].Weight >= 1)
+            {
+                playing.AsSpan(i, count - i).CopyTo(playing);
+                count -= i;
+                break;
+            }
+    }
+
+    /// <summary>Adds all that plays to the sums. The result is how much of the body this layer wants: less than 1 while an empty state fades in or out.</summary>
+    public float AddTo(Span<Vector4> turns, Span<Vector3> places)
+    {
+        var (left, total) = (1f, 0f);
+        for (var i = count - 1; i >= 0 && left > 0.001f; i--)
+        {
+            ref var at = ref playing[i];
+            var smooth = i == 0 ? 1 : at.Weight * at.Weight * (3 - 2 * at.Weight);
+            var weight = left * smooth;
+            left -= weight;
+            if (layer.States[at.State].Motion is not { } motion || weight <= 0.001f)
+                continue;
+            total += weight;
+            Add(motion, at.Mixture.A, at.Mixture.WeightA * weight, at.Time, turns, places);
+            Add(motion, at.Mixture.B, at.Mixture.WeightB * weight, at.Time, turns, places);
+            Add(motion, at.Mixture.C, at.Mixture.WeightC * weight, at.Time, turns, places);
+        }
+        return total;
+    }
+
+    private static void Add(Blend motion, int clip, float weight, float time, Span<Vector4> turns, Span<Vector3> places)
+    {
+        if (weight > 0.001f)
+            motion[clip].AddTo(turns, places, Wrapped(motion[clip], time), weight);
+    }
+
+    private static float Wrapped(PackedClip clip, float time) => clip.Loops ? time - MathF.Floor(time) : Math.Clamp(time, 0, 1);
+
+    /// <summary>The first state whose conditions hold begins. What a script began stays until the conditions choose another state than before.</summary>
+    private void Choose(Span<float> parameters)
+    {
+        var current = Current;
+        var isOnce = current >= 0 && layer.States[current].Once;
+        var isOver = isOnce && IsOver(Top);
+        for (var i = 0; i < layer.States.Length; i++)
+        {
+            if (isOnce && !isOver && i > current)
+                return;
+            var state = layer.States[i];
+            if (state.When is not { } conditions || !Hold(conditions, parameters) || i != current && !MayFollow(state, current))
+                continue;
+            var isTriggered = UseTriggers(conditions, parameters);
+            if (isTriggered || i != chosen || isOver && i != current)
+                Go(i, current < 0 ? 0 : state.FadeFrom(layer.States[current]));
+            chosen = i;
+            return;
+        }
+    }
+
+    /// <summary>A little early, so that the next state's fade covers the end.</summary>
+    private bool IsOver(in Playing at) =>
+        layer.States[at.State].Motion is not { } motion || at.Time >= 1 - Math.Min(0.12f / motion[at.Mixture.A].Length, 0.3f);
+
+    private bool MayFollow(ControllerState state, int current) =>
+        state.From.Length == 0 || current >= 0 && Array.IndexOf(state.From, layer.States[current].Name) >= 0;
+
+    private static bool Hold(Condition[] conditions, ReadOnlySpan<float> parameters)
+    {
+        foreach (var condition in conditions)
+            if (!condition.Holds(parameters))
+                return false;
+        return true;
+    }
+
+    private static bool UseTriggers(Condition[] conditions, Span<float> parameters)
+    {
+        var any = false;
+        foreach (var condition in conditions)
+            if (condition.IsTrigger)
+            {
+                parameters[condition.Parameter] = 0;
+                any = true;
+            }
+        return any;
+    }
+
+    private static void CollectEvents(PackedClip clip, float before, float after, List<string> events)
+    {
+        if (clip.Events.Length == 0 || after <= before)
+            return;
+        var round = MathF.Floor(before);
+        for (; round <= after && (clip.Loops || round < 1); round++)
+            foreach (var e in clip.Events)
+            {
+                // The very end of a clip that plays once must not be missed by a rounding.
+                var time = round + Math.Min(e.Time / clip.Length, 0.9999f);
+                if (time >= before && time < after)
+                    events.Add(e.Method);
+            }
+    }
+}

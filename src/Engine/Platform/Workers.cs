@@ -1,0 +1,91 @@
+namespace Engine;
+
+/// <summary>
+/// Does the same small work for many things at once on all cores, without garbage. The works must not touch each other's data; then the
+/// result is the same on any number of cores. For longer work of its own, a part of the engine uses a thread of its own.
+/// </summary>
+public static class Workers
+{
+    // One number holds who is served: the round, how many pieces it has and which is next. So a piece is taken, or seen to be gone, in one step.
+    private const int countShift = 24, roundShift = 48;
+    private const long pieceMask = (1L << countShift) - 1;
+    private static readonly int usual = Math.Clamp(Environment.ProcessorCount - 1, 0, 7);
+    private static readonly SemaphoreSlim wake = new(0);
+    private static readonly Lock starting = new();
+    private static long state;
+    private static int done, helpers = -1;
+    private static Action<int>? work;
+
+    /// <summary>How many threads help the caller; 0 does all work on the caller's.</summary>
+    public static int Helpers { get; set; } = usual;
+
+    /// <summary>Calls the work with 0 to <paramref name="count"/> − 1 and returns when all are done. One caller at a time: the main thread.</summary>
+    public static void ForEach(int count, Action<int> each)
+    {
+        var wanted = Math.Min(Helpers, count - 1);
+        if (wanted <= 0)
+        {
+            for (var i = 0; i < count; i++)
+                Call(each, i);
+            return;
+        }
+        Start();
+        work = each;
+        done = 0;
+        Volatile.Write(ref state, ((Volatile.Read(ref state) >> roundShift) + 1 & 0x7fff) << roundShift | (long)count << countShift);
+        wake.Release(wanted);
+        TakePieces();
+        // The last pieces are under way on other cores and take microseconds.
+        var spin = new SpinWait();
+        while (Volatile.Read(ref done) < count)
+            spin.SpinOnce(sleep1Threshold: -1);
+    }
+
+    private static void TakePieces()
+    {
+        while (true)
+        {
+            var now = Volatile.Read(ref state);
+            var next = (int)(now & pieceMask);
+            if (next >= (int)(now >> countShift & pieceMask))
+                return;
+            if (Interlocked.CompareExchange(ref state, now + 1, now) != now)
+                continue;
+            Call(work!, next);
+            Interlocked.Increment(ref done);
+        }
+    }
+
+    private static void Call(Action<int> each, int piece)
+    {
+        try
+        {
+            each(piece);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure("Worker", failure);
+        }
+    }
+
+    private static void Start()
+    {
+        if (helpers >= Helpers)
+            return;
+        lock (starting)
+            for (helpers = Math.Max(helpers, 0); helpers < Helpers; helpers++)
+                new Thread(Help) { IsBackground = true, Name = "Worker" }.Start();
+
+        static void Help()
+        {
+            while (true)
+            {
+                wake.Wait();
+                TakePieces();
+            }
+        }
+    }
+
+    [ResetsStatics]
+    private static void Reset() => Helpers = usual;
+}
