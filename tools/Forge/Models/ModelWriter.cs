@@ -63,7 +63,7 @@ public sealed class ModelWriter
     private SharpGLTF.Schema2.Mesh Write(string name, Solid shape)
     {
         var mesh = root.CreateMesh(name);
-        foreach (var faces in shape.Faces.GroupBy(face => face.Material))
+        foreach (var faces in shape.Faces.Where(face => face.Normal != Vector3.Zero).GroupBy(face => face.Material))
         {
             var part = mesh.CreatePrimitive();
             part.Material = UseMaterial(faces.Key);

@@ -11,7 +11,9 @@ public sealed class Body(Uniform uniform, int detail)
 
     public Solid Build()
     {
-        var body = new Solid(Torso(), Leg(), Leg().MirrorLimb(), Arm(), Arm().MirrorLimb(), Head(), new HeadGear(uniform, detail).Build());
+        // A head a little larger than life reads better from afar.
+        var head = new Solid(Head(), new HeadGear(uniform, detail).Build()).Deform(corner => new Vector3(0, hip + 0.575f, 0.01f) + (corner - new Vector3(0, hip + 0.62f, 0.01f)) * 1.13f);
+        var body = new Solid(Torso(), Neck(), Leg(), Leg().MirrorLimb(), Arm(), Arm().MirrorLimb(), head);
         if (uniform.Coat)
             body.Add(CoatTails());
         return body.Add(new Gear(uniform, detail).Build());
@@ -85,12 +87,13 @@ public sealed class Body(Uniform uniform, int detail)
         return hand.Turn(Skeleton.Rest[(int)Bone.LeftHand]).Move(Skeleton.Joints[(int)Bone.LeftHand]).On(Bone.LeftHand);
     }
 
+    private Solid Neck() => Loft([Slice(hip + 0.46f, 0.15f, 0.14f, -0.01f), Slice(hip + 0.62f, 0.125f, 0.13f, 0)], uniform.Skin).Along(0.03f, Bone.Chest, Bone.Neck, Bone.Head);
+
     private Solid Head()
     {
         const float y = hip + 0.60f;
         if (detail == 2)
             return Box(0.17f, 0.24f, 0.20f, uniform.Skin).Move(0, y + 0.09f, 0.015f).On(Bone.Head);
-        var neck = Loft([Slice(hip + 0.47f, 0.13f, 0.13f, -0.01f), Slice(hip + 0.64f, 0.115f, 0.12f, 0)], uniform.Skin).Along(0.03f, Bone.Chest, Bone.Neck, Bone.Head);
         var skull = Loft(
         [
             Slice(y - 0.015f, 0.085f, 0.09f, 0.045f), Slice(y + 0.02f, 0.135f, 0.165f, 0.028f), Slice(y + 0.08f, 0.168f, 0.205f, 0.016f),
@@ -98,14 +101,14 @@ public sealed class Body(Uniform uniform, int detail)
         ], uniform.Skin).On(Bone.Head);
         skull.Paint(Palette.Hair, face => face.Center.Z < -0.02f && face.Center.Y > y + 0.04f || face.Center.Y > y + 0.17f);
         if (detail > 0)
-            return skull.Add(neck);
+            return skull;
         var face = new Solid(
             Plate(0.032f, uniform.Skin, 0.008f, (0.10f, y + 0.115f), (0.100f, y + 0.058f), (0.142f, y + 0.062f)),
             Box(0.058f, 0.009f, 0.012f, Palette.LeatherDark).Move(0, y + 0.030f, 0.109f),
             Box(0.034f, 0.018f, 0.014f, Palette.Black).Move(0.037f, y + 0.108f, 0.108f).WithMirror(),
             Box(0.046f, 0.012f, 0.018f, Palette.Hair).Turn(0, 0, 6).Move(0.038f, y + 0.129f, 0.110f).WithMirror(),
             Box(0.018f, 0.05f, 0.032f, uniform.Skin, 0.006f).Move(0.090f, y + 0.095f, 0.005f).WithMirror());
-        return skull.Add(neck, face.On(Bone.Head));
+        return skull.Add(face.On(Bone.Head));
     }
 
     /// <summary>Two halves, each following its leg, so that they open in a run.</summary>

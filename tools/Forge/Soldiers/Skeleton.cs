@@ -48,8 +48,8 @@ public static class Skeleton
         Set(Bone.Hips, new(0, HipHeight, 0), Vector3.UnitY);
         Set(Bone.Spine, new(0, HipHeight + 0.11f, -0.005f), Vector3.UnitY);
         Set(Bone.Chest, new(0, HipHeight + 0.28f, 0), Vector3.UnitY);
-        Set(Bone.Neck, new(0, HipHeight + 0.52f, -0.01f), Vector3.UnitY);
-        Set(Bone.Head, new(0, HipHeight + 0.60f, 0.005f), Vector3.UnitY);
+        Set(Bone.Neck, new(0, HipHeight + 0.50f, -0.01f), Vector3.UnitY);
+        Set(Bone.Head, new(0, HipHeight + 0.57f, 0.005f), Vector3.UnitY);
         foreach (var side in new[] { -1, 1 })
         {
             var arm = side < 0 ? Bone.LeftShoulder : Bone.RightShoulder;
