@@ -4,6 +4,11 @@ public sealed partial class ActorManager
 {
     public SceneObject? actorPrefabBlue, actorPrefabRed;
     public ActorNameSet actorNameSet = new();
+    /// <summary>By the number of the kind.</summary>
+    public SceneObject?[] defaultVehiclePrefabs = [], defaultTurretPrefabs = [];
+
+    public static SceneObject? DefaultVehicle(VehicleSpawner.VehicleSpawnType type) => instance.defaultVehiclePrefabs.ElementAtOrDefault((int)type);
+    public static SceneObject? DefaultTurret(TurretSpawner.TurretSpawnType type) => instance.defaultTurretPrefabs.ElementAtOrDefault((int)type);
 
     /// <summary>Makes the bots of both teams, as many as the match asks for.</summary>
     /// <param name="ignoreBalance">Half to each side, whatever the match says.</param>

@@ -11,11 +11,8 @@ public abstract partial class GameModeBase : Component
     public GameModeType gameModeType;
     public string gameModeName = "NEW GAME MODE";
     public bool allowDefaultRespawn = true;
-    /// <summary>Living soldiers that each team may have at once.</summary>
-    public int[] maxActiveSoldiersAllowed = [int.MaxValue, int.MaxValue];
+    /// <summary>Passed to the victory screen: the battle may go on behind it.</summary>
     public bool canContinuePlayingAfterGameEnd = true;
-    /// <summary>Time to the next wave.</summary>
-    public TimedAction respawnWaveAction = new(1);
     private float startTime;
 
     public float ElapsedTime() => Clock.Time - startTime;
@@ -27,7 +24,12 @@ public abstract partial class GameModeBase : Component
     }
 
     /// <summary>Begins the match; a mode creates its bots here.</summary>
-    public virtual void StartGame() { }
+    public virtual void StartGame()
+    {
+        SetupDefaultLevelLayout();
+        if (!GameManager.IsSpectating() && !GameManager.GameParameters().configFlags)
+            OpenLoadoutWhileDeadAfterDelay(1);
+    }
 
     public virtual void SetupOrders() => OrderManager.SetupDefaultOrders(true, true, true, true);
 
@@ -35,15 +37,15 @@ public abstract partial class GameModeBase : Component
 
     public virtual void ActorDied(Actor actor, Vector3 position, bool wasSilentKill) { }
 
-    /// <summary>The player chose his weapons: soldiers may come.</summary>
-    public virtual void PlayerAcceptedLoadoutFirstTime() { }
-
     /// <summary>Lets a mode make some orders more pressing than others.</summary>
     public virtual int ModifyOrderPriority(Order order, int currentPriority) => currentPriority;
 
     public virtual WeaponManager.LoadoutSet? GetLoadout(Actor actor) => actor.controller.GetLoadout();
 
-    public virtual void CapturePointChangedOwner(CapturePoint capturePoint, int oldOwner, bool initialOwner) { }
+    public void OpenLoadoutWhileDeadAfterDelay(float delay) => Schedule(nameof(OpenLoadoutWhileDead), OpenLoadoutWhileDead, delay);
+
+    /// <summary>For modes that put the player before his weapons at once; the deploy screen opens by itself otherwise.</summary>
+    public virtual void OpenLoadoutWhileDead() { }
 
     public virtual void Win(int winningTeam)
     {

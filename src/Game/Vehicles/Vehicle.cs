@@ -63,6 +63,7 @@ public partial class Vehicle : Component
 
     public virtual bool IsAircraft() => false;
     public virtual bool IsWatercraft() => false;
+    public virtual bool IsAmphibious() => false;
     public virtual bool IsInWater() => false;
     public virtual Vector3 Velocity() => Vector3.Zero;
     public virtual void Die(Actor? killer) => dead = true;

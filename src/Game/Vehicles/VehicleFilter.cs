@@ -3,8 +3,32 @@ namespace Game;
 /// <summary>Which kinds of vehicles will do.</summary>
 public sealed class VehicleFilter
 {
-    public bool watercraft = true, landcraft = true, aircraft = true;
+    public static readonly VehicleFilter any = new();
+
+    public bool landcraft = true, amphibious = true, watercraft = true, air = true, airFastmover = true;
+    /// <summary>Also those that are only to be taken where the enemy is near.</summary>
     public bool allowOnlyFromFrontlineSpawnUsage = true;
 
     public VehicleFilter Clone() => (VehicleFilter)MemberwiseClone();
+
+    public bool VehiclePassesFilter(Vehicle? vehicle)
+    {
+        if (!vehicle)
+            return true;
+        if (vehicle.aiUseStrategy == Vehicle.AiUseStrategy.OnlyFromFrontlineSpawn && !allowOnlyFromFrontlineSpawnUsage)
+            return false;
+        if (vehicle.IsAmphibious())
+            return amphibious;
+        if (vehicle.IsWatercraft())
+            return watercraft;
+        return vehicle.targetType switch
+        {
+            Actor.TargetType.AirFastMover => airFastmover,
+            Actor.TargetType.Air => air,
+            _ => landcraft,
+        };
+    }
+
+    public override string ToString() => $"landcraft={landcraft}, ambphibious={amphibious}, watercraft={watercraft}, air={air}, "
+        + $"airFastmover={airFastmover}, allowOnlyFrontline={allowOnlyFromFrontlineSpawnUsage}";
 }

@@ -45,6 +45,7 @@ public sealed partial class GameManager : Component
     public static void ReturnToCampaignLobby() { }
     public static void PauseGame() => Clock.Scale = 0;
     public static void UnpauseGame() => Clock.Scale = 1;
+    public static void ShowConfigFlagsScreen() { }
     public void OnAllContentLoaded() { }
     public static void OnOptionsApplied() { }
 

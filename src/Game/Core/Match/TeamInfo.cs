@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What one team fights with.</summary>
+/// <summary>What one team fights with: menus, content packs and the match itself all work on this record.</summary>
 public sealed class TeamInfo
 {
     public readonly HashSet<WeaponManager.WeaponEntry> availableWeapons = [];
@@ -11,5 +11,69 @@ public sealed class TeamInfo
         Enum.GetValues<TurretSpawner.TurretSpawnType>().ToDictionary(type => type, _ => (SceneObject?)null);
     public ActorSkin? skin;
 
+    /// <summary>A new one with all that is available from the start.</summary>
+    public static TeamInfo Default
+    {
+        get
+        {
+            var team = new TeamInfo();
+            team.availableWeapons.UnionWith(WeaponManager.instance.allWeapons.FindAll(entry => entry.isAvailableByDefault));
+            team.SetDefaultVehicles();
+            return team;
+        }
+    }
+
+    public void AddWeaponEntry(WeaponManager.WeaponEntry entry) => availableWeapons.Add(entry);
+    public void RemoveWeaponEntry(WeaponManager.WeaponEntry entry) => availableWeapons.Remove(entry);
     public bool IsWeaponEntryAvailable(WeaponManager.WeaponEntry entry) => availableWeapons.Contains(entry);
+    public void SetVehicle(VehicleSpawner.VehicleSpawnType type, SceneObject? template) => vehiclePrefab[type] = template;
+    public void SetTurret(TurretSpawner.TurretSpawnType type, SceneObject? template) => turretPrefab[type] = template;
+
+    public IEnumerable<SceneObject> AvailableVehiclePrefabs() => vehiclePrefab.Values.OfType<SceneObject>();
+    public IEnumerable<SceneObject> AvailableTurretPrefabs() => turretPrefab.Values.OfType<SceneObject>();
+
+    /// <summary>Adds the game's own content; weapons that are there already stay.</summary>
+    public void LoadOfficial()
+    {
+        AddDefaultWeaponsOfMod(null);
+        SetDefaultVehicles();
+    }
+
+    /// <param name="sourceMod">None for the game's own weapons.</param>
+    public void AddDefaultWeaponsOfMod(ModInformation? sourceMod)
+    {
+        foreach (var entry in WeaponManager.instance.allWeapons)
+            if (entry.isAvailableByDefault && ModManager.GetWeaponEntrySourceMod(entry) == sourceMod)
+                availableWeapons.Add(entry);
+    }
+
+    /// <summary>Takes the pack's vehicles where it has any, and its turrets, with the usual ones for those that it lacks.</summary>
+    public void ApplyVehiclesOfMod(ModInformation sourceMod)
+    {
+        var content = sourceMod.vehicleContentMod;
+        if (!content)
+            return;
+        foreach (var type in vehiclePrefab.Keys)
+            if (content.GetVehiclePrefab(type) is var vehicle && vehicle)
+                vehiclePrefab[type] = vehicle;
+        foreach (var type in turretPrefab.Keys)
+            turretPrefab[type] = content.GetVehiclePrefab(type) is var turret && turret ? turret : ActorManager.DefaultTurret(type);
+    }
+
+    /// <param name="team">Two teams wear different ones of a pack's skins, as far as it has them.</param>
+    public void AdditiveLoadSingleMod(ModInformation mod, int team)
+    {
+        AddDefaultWeaponsOfMod(mod);
+        ApplyVehiclesOfMod(mod);
+        if (mod.HasSkinContentMod())
+            skin = mod.skins[Math.Min(team, mod.skins.Count - 1)];
+    }
+
+    private void SetDefaultVehicles()
+    {
+        foreach (var type in vehiclePrefab.Keys)
+            vehiclePrefab[type] = ActorManager.DefaultVehicle(type);
+        foreach (var type in turretPrefab.Keys)
+            turretPrefab[type] = ActorManager.DefaultTurret(type);
+    }
 }

@@ -1,0 +1,70 @@
+namespace Game;
+
+public abstract partial class GameModeBase
+{
+    public void SetupDefaultLevelLayout()
+    {
+        ApplyLevelLayout(FindLevelLayout(gameModeType));
+        SetupOwnersDefault(allowConfiguration: true);
+    }
+
+    public static GameModeLevelLayout? FindLevelLayout(GameModeType gameMode) =>
+        Scenes.FindAll<GameModeLevelLayout>().Find(layout => layout.gameMode == gameMode);
+
+    /// <summary>Writes what the level says about this mode into the spawn points' default owners.</summary>
+    public static void ApplyLevelLayout(GameModeLevelLayout? layout)
+    {
+        if (!layout)
+            return;
+        try
+        {
+            if (!layout.useDefaultOwners)
+                foreach (var point in ActorManager.instance.spawnPoints)
+                    point.defaultOwner = SpawnPoint.Team.Neutral;
+            foreach (var point in layout.blueSpawns)
+                point.defaultOwner = SpawnPoint.Team.Blue;
+            foreach (var point in layout.redSpawns)
+                point.defaultOwner = SpawnPoint.Team.Red;
+            foreach (var point in layout.ghostSpawns)
+                point.SetGhost(true);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure($"{layout}", failure);
+        }
+    }
+
+    /// <summary>Gives every spawn point to its first owner.</summary>
+    /// <param name="allowConfiguration">The player may do it himself, when the match was set up so.</param>
+    public static void SetupOwnersDefault(bool allowConfiguration)
+    {
+        var parameters = GameManager.GameParameters();
+        if (allowConfiguration && parameters.configFlags)
+        {
+            GameManager.ShowConfigFlagsScreen();
+            return;
+        }
+        foreach (var point in ActorManager.instance.spawnPoints)
+        {
+            var owner = (int)point.defaultOwner;
+            if (owner == -1 && parameters.configFlags)
+                owner = parameters.reverseMode ? 0 : 1;
+            if (owner >= 0 && parameters.reverseMode)
+                owner = 1 - owner;
+            point.SetOwner(owner, initialOwner: true);
+        }
+    }
+
+    /// <param name="defenderBases">1 to 3 bases for the defenders; the rest of the level belongs to nobody.</param>
+    public static void SetupOwnersAttackDefend(int attackingTeam, int defendingTeam, int defenderBases)
+    {
+        if (GameModeInfo.instance is not { } bases)
+            throw new InvalidOperationException("The level names no bases for attack and defence");
+        foreach (var point in ActorManager.instance.spawnPoints)
+        {
+            var isDefended = point == bases.defenderMainBase || defenderBases > 1 && point == bases.defenderBase2
+                || defenderBases > 2 && point == bases.defenderBase3;
+            point.SetOwner(point == bases.attackerBase ? attackingTeam : isDefended ? defendingTeam : -1, initialOwner: true);
+        }
+    }
+}

@@ -1,0 +1,106 @@
+using static Game.WeaponManager.WeaponEntry;
+
+namespace Game;
+
+public abstract partial class GameModeBase
+{
+    private const float SMOKE_SCREEN_LOADOUT_CHANCE = 0.2f;
+
+    /// <summary>Groups bots as they come, without an order.</summary>
+    public static List<Squad> CreateAiSquads(List<Actor> actors, int squadSize, SpawnPoint? spawnPoint)
+    {
+        var squads = new List<Squad>();
+        foreach (var members in actors.FindAll(actor => actor.aiControlled).ConvertAll(actor => actor.controller).Chunk(squadSize))
+        {
+            var squad = new Squad([.. members], spawnPoint);
+            squad.SetRandomFormation();
+            squads.Add(squad);
+        }
+        return squads;
+    }
+
+    /// <summary>
+    /// A vehicle that can carry an attack: from the order's own starting point, else from any other point of the team from which the way
+    /// to the target is open.
+    /// </summary>
+    public static Vehicle? GetAvailableVehicleForAttack(int team, Order order, out SpawnPoint squadSpawnPoint)
+    {
+        squadSpawnPoint = order.source;
+        var vehicle = order.source.GetAvailableVehicle(order.requiredVehicleFilter);
+        if (vehicle)
+            return vehicle;
+        foreach (var point in ActorManager.instance.spawnPoints)
+        {
+            if (point == order.source || point.owner != team)
+                continue;
+            var filter = order.requiredVehicleFilter.Clone();
+            filter.watercraft &= SpawnPointNeighborManager.HasWaterConnection(point, order.target);
+            filter.landcraft &= SpawnPointNeighborManager.HasLandConnection(point, order.target);
+            filter.allowOnlyFromFrontlineSpawnUsage = false;
+            var found = point.GetAvailableVehicle(filter);
+            if (found)
+                (vehicle, squadSpawnPoint) = (found, point);
+        }
+        return vehicle;
+    }
+
+    /// <summary>Takes the next soldiers of a wave and sends them out together.</summary>
+    private static void SpawnSquad(List<Actor> waiting, int team, Order order, float readyAfter)
+    {
+        var spawnPoint = order.source;
+        Vehicle? vehicle = null;
+        if (order.type == Order.OrderType.Attack)
+            vehicle = GetAvailableVehicleForAttack(team, order, out spawnPoint);
+        else if (order.type == Order.OrderType.Roam)
+            vehicle = order.source.GetAvailableRoamingVehicle();
+        var (range, isCloseQuarters) = FightingRange(order);
+
+        var size = Dice.Game.Range(3, 6);
+        if (vehicle)
+            size = Math.Max(vehicle.seats.Count, 1);
+        if (order.type == Order.OrderType.Repair)
+            size = 1;
+        size = Math.Min(size, waiting.Count);
+        var members = new List<ActorController>(size);
+        foreach (var actor in waiting.GetRange(0, size))
+        {
+            SpawnBotActor(actor, spawnPoint.GetSpawnPosition(), new(RoleFor(order), Vary(range, isCloseQuarters)));
+            members.Add(actor.controller);
+        }
+        waiting.RemoveRange(0, size);
+        new Squad(members, order.source, order, vehicle, readyAfter).SetRandomFormation();
+    }
+
+    /// <summary>How far away the squad will mostly fight.</summary>
+    private static (Distance, bool IsCloseQuarters) FightingRange(Order order)
+    {
+        if (order.type == Order.OrderType.Attack && order.target)
+        {
+            var way = Vector3.Distance(order.source.Transform.Position, order.target.Transform.Position) / 2;
+            if (order.target is CapturePoint { isContested: true } && CoverManager.IsInCqcCell(order.target.Transform.Position))
+                way *= 0.6f;
+            return way < DISTANCE_SHORT ? (Distance.Short, true) : (way < DISTANCE_MID ? Distance.Mid : Distance.Far, false);
+        }
+        if (order.type != Order.OrderType.Roam && CoverManager.IsInCqcCell(order.source.Transform.Position) && Dice.Game.Chance(0.25f))
+            return (Distance.Short, true);
+        return (Dice.Game.Chance(0.6f) ? Distance.Mid : Distance.Far, false);
+    }
+
+    private static LoadoutType RoleFor(Order order) => order.type switch
+    {
+        Order.OrderType.Defend => order.target is CapturePoint { isUnderAttackByVehicles: true } && Dice.Game.Value > 0.5f
+            ? LoadoutType.AntiArmor : LoadoutType.Normal,
+        Order.OrderType.Repair => LoadoutType.Repair,
+        _ => Dice.Game.Chance(SMOKE_SCREEN_LOADOUT_CHANCE) ? LoadoutType.SmokeScreen : LoadoutType.Normal,
+    };
+
+    /// <summary>Not all of a squad carry the same.</summary>
+    private static Distance Vary(Distance range, bool isCloseQuarters)
+    {
+        if (isCloseQuarters && Dice.Game.Chance(0.3f))
+            range = Distance.Mid;
+        if (range == Distance.Mid && Dice.Game.Chance(0.4f))
+            return Distance.Far;
+        return range == Distance.Far && Dice.Game.Chance(0.4f) ? Distance.Mid : range;
+    }
+}

@@ -1,0 +1,96 @@
+namespace Game;
+
+public abstract partial class GameModeBase
+{
+    public const int MINIMUM_ACTORS_IN_WAVE = 2;
+    /// <summary>Seconds that a soldier stays dead at least.</summary>
+    public const float MIN_DEAD_TIME = 6;
+
+    /// <summary>Living soldiers that each team may have at once.</summary>
+    public int[] maxActiveSoldiersAllowed = [int.MaxValue, int.MaxValue];
+    /// <summary>Time to the next wave.</summary>
+    public TimedAction respawnWaveAction = new(1);
+
+    /// <summary>The player chose his weapons: soldiers may come.</summary>
+    public virtual void PlayerAcceptedLoadoutFirstTime() => StartRecurringSpawnWave();
+
+    public void StartRecurringSpawnWave()
+    {
+        var interval = Math.Clamp(GameManager.GameParameters().respawnTime, 1, 120);
+        Schedule(nameof(SpawnDeadActors), SpawnDeadActors, 2, interval);
+        respawnWaveAction = new TimedAction(interval);
+    }
+
+    /// <summary>One wave for both teams.</summary>
+    public void SpawnDeadActors()
+    {
+        SpawnDeadActorsOfTeam(0, ignoreDeadTime: false);
+        SpawnDeadActorsOfTeam(1, ignoreDeadTime: false);
+        respawnWaveAction.Start();
+        if (Preferences.Get("PaoFen", 0) == 0)
+            Run(RunForever.ins.PaoFenStart());
+    }
+
+    public void ForceSpawnDeadActors()
+    {
+        SpawnDeadActorsOfTeam(0, ignoreDeadTime: true);
+        SpawnDeadActorsOfTeam(1, ignoreDeadTime: true);
+    }
+
+    public virtual void SpawnDeadActorsOfTeam(int team, bool ignoreDeadTime) => SpawnActorList(
+        ActorManager.ActorsOnTeam(team).FindAll(actor =>
+            actor.IsReadyToSpawn() && (ignoreDeadTime || Clock.Time > actor.deathTimestamp + MIN_DEAD_TIME)),
+        team);
+
+    /// <summary>Whole seconds until the player's next life.</summary>
+    public virtual int TimeToPlayerRespawn()
+    {
+        var wave = Clock.Time + respawnWaveAction.Remaining();
+        var player = ActorManager.instance.player;
+        if (player)
+            for (var skipped = 0; skipped < 10 && wave <= player.deathTimestamp + MIN_DEAD_TIME; skipped++)
+                wave += Math.Max(GameManager.GameParameters().respawnTime, 1);
+        return (int)MathF.Ceiling(wave - Clock.Time);
+    }
+
+    public virtual bool ShowRemainingTimeToPlayerSpawn() => !respawnWaveAction.TrueDone();
+
+    /// <summary>Brings the soldiers of a wave to life: the player where he wants, bots as squads with an order.</summary>
+    public virtual void SpawnActorList(List<Actor> actorsToSpawn, int team)
+    {
+        if (!ActorManager.TeamHasAnySpawnPoint(team))
+            return;
+        SpawnPlayerOf(actorsToSpawn);
+        var most = maxActiveSoldiersAllowed[team];
+        var room = Math.Max(most - ActorManager.AliveActorsOnTeam(team).Count, 0);
+        if (actorsToSpawn.Count > room)
+            actorsToSpawn.RemoveRange(room, actorsToSpawn.Count - room);
+        var fewest = Math.Min(Math.Min(MINIMUM_ACTORS_IN_WAVE, ActorManager.GetNumberOfBotsInTeam(team)), most);
+        if (actorsToSpawn.Count == 0 || actorsToSpawn.Count < fewest)
+            return;
+        for (var readyAfter = 0.3f; actorsToSpawn.Count > 0; readyAfter += 0.1f)
+        {
+            if (OrderManager.GetHighestPriorityOrder(team) is not { } order)
+                return;
+            SpawnSquad(actorsToSpawn, team, order, readyAfter);
+        }
+    }
+
+    public static void SpawnBotActor(Actor actor, Vector3 position, AiActorController.LoadoutPickStrategy loadoutStrategy)
+    {
+        ((AiActorController)actor.controller).loadoutStrategy = loadoutStrategy;
+        actor.SpawnAt(position, Quaternion.Identity);
+    }
+
+    private static void SpawnPlayerOf(List<Actor> actorsToSpawn)
+    {
+        var index = actorsToSpawn.FindIndex(actor => !actor.aiControlled);
+        if (index < 0)
+            return;
+        var player = actorsToSpawn[index];
+        actorsToSpawn.RemoveAt(index);
+        var point = player.controller.SelectedSpawnPoint();
+        if (point)
+            player.SpawnAt(point.GetSpawnPosition(), Quaternion.Identity);
+    }
+}
