@@ -1,14 +1,14 @@
 using Desktop;
 using Game;
 
-// Tolvanor [--home DIR]     DIR holds settings and saves instead of the system's usual place
-UserFiles.Open(args is ["--home", var home] ? home : UserFiles.UsualFolder("Tolvanor"));
+// Tolvanor [--home DIR] ["-map SCENE"] …     DIR holds settings and saves instead of the system's usual place
+UserFiles.Open(args is ["--home", var home, ..] ? home : UserFiles.UsualFolder("Tolvanor"));
 LogFile.Open(UserFiles.PathOf("logs"));
 try
 {
     Startup.FindContent();
     Window.Open("Tolvanor", 1280, 720);
-    Startup.Launch();
+    Startup.Launch(args);
     while (!Window.IsClosing)
         Loop.Frame(FramePace.Next());
     Window.Close();

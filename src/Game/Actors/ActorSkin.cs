@@ -9,5 +9,5 @@ public sealed class ActorSkin
     public override string ToString() => name;
 
     /// <param name="teamMaterial">Index of the material that takes the team's colour; −1 for none.</param>
-    public sealed record MeshSkin(Mesh? mesh, int teamMaterial = -1);
+    public sealed record MeshSkin(Mesh? mesh, Material[] materials, int teamMaterial = -1);
 }

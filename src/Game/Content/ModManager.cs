@@ -10,6 +10,8 @@ public sealed class ModManager : Component
 
     protected override void OnCreated() => instance = this;
 
+    protected override void OnStarted() => FinalizeLoadedModContent();
+
     public void ClearContentModData() => WeaponManager.ClearContentModWeapons();
     public void FinalizeLoadedModContent() => GameManager.instance.OnAllContentLoaded();
     public ModInformation LoadSingleModContentBundle(string filePath) => new() { title = Path.GetFileNameWithoutExtension(filePath) };

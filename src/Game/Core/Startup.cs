@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>How every program that plays the game begins: the player's, the Director, the benches.</summary>
 public static class Startup
 {
+    /// <summary>What the player started the game with, for <see cref="GameManager"/>.</summary>
+    public static IReadOnlyList<string> Arguments { get; private set; } = [];
+
     /// <summary>
     /// Finds the game's files: beside the program in a published game, else further up in the repository. What is written by hand
     /// stands before what is made by code.
@@ -16,8 +19,22 @@ public static class Startup
         Content.AddFolder(Path.Combine(folder.FullName, "content"));
     }
 
-    /// <summary>Starts as a player does: from the first scene.</summary>
-    public static void Launch()
+    /// <summary>Makes what lives as long as the game. Scenes come later, and find all of it.</summary>
+    public static void MakeServices(params string[] arguments)
     {
+        Arguments = arguments;
+        SoundMixer.Load("sounds/mixers.xml");
+        foreach (var services in new[] { "prefabs/services", "prefabs/_Managers" })
+            (Content.Load<Template>(services) ?? throw new InvalidDataException($"The game cannot start without {services}.xml")).Make();
     }
+
+    /// <summary>Starts as a player does: from the first scene.</summary>
+    public static void Launch(params string[] arguments)
+    {
+        MakeServices(arguments);
+        Scenes.Load(0);
+    }
+
+    [ResetsStatics]
+    private static void Reset() => Arguments = [];
 }

@@ -24,6 +24,9 @@ public class SceneConstructor : Component
         constructed = null;
     }
 
+    /// <summary>Builds the level of a map file, one step for each frame of the loading screen.</summary>
+    public static IEnumerable<SceneConstructionProgress> LoadingScreenWork(InstantActionMaps.MapEntry entry) => [];
+
     public static InstantActionMaps.MapEntry InstantActionMapsEntry(string filePath, Mode mode) =>
         new() { name = Path.GetFileNameWithoutExtension(filePath), sceneName = filePath, isCustomMap = true, mapEditorMode = mode };
 }

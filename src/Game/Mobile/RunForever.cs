@@ -21,6 +21,8 @@ public sealed partial class RunForever : Component
     public bool UnLockTSWP1, UnLockTSWP2, UnLockTSWP3;
     public string WeaoponName = "";
     public bool IsReviewMode, IsDazuRoFight, IsHaveBlood = true, EnableADReward;
+    /// <summary>What flags over points of team 1 and team 0 are made of.</summary>
+    public Material? RedFlag, BlueFlag;
     /// <summary>The measurement of this machine may begin.</summary>
     public bool IsStartPaoFen;
 

@@ -36,7 +36,7 @@ public abstract partial class GameModeBase
 
     /// <summary>What players call a spawn point; empty for one that has no such name.</summary>
     public static string ShowSpawn(string shortName) =>
-        placeNames.TryGetValue(shortName, out var name) ? GameManager.Text(name.Chinese, name.English) : "";
+        placeNames.TryGetValue(shortName, out var name) ? GameManager.Localized(name.Chinese, name.English) : "";
 
     /// <summary>Announces a capture in words and music.</summary>
     public virtual void CapturePointChangedOwner(CapturePoint capturePoint, int oldOwner, bool initialOwner)
@@ -54,7 +54,7 @@ public abstract partial class GameModeBase
     internal static string CaptureText(int team, int turn, string shortName)
     {
         var words = team == 0 ? ownWords : enemyWords;
-        var phrase = GameManager.Text(words[turn].Chinese, words[turn].English);
+        var phrase = GameManager.Localized(words[turn].Chinese, words[turn].English);
         var close = team == 1 && turn > 0 && GameManager.gameLanguage != "cn" ? " </color>" : "</color>";
         return GameManager.GetTeamName(team) + multiLangConst.GetValue(phrase) + (team == 1 ? "<color=Red>" : "<color=Blue>")
             + multiLangConst.GetValue(ShowSpawn(shortName)) + close;

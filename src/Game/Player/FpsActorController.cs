@@ -16,6 +16,7 @@ public sealed partial class FpsActorController : ActorController
     /// <summary>A menu over the match has the cursor.</summary>
     public bool CursorIsFree() => !Input.IsCursorLocked;
     public void DisableCameras() { }
+    public Camera? GetActiveCamera() => GetInChildren<Camera>();
     public void BulletFlyby(Vector3 position, float pitch) { }
     public void Deafen() { }
 

@@ -7,6 +7,16 @@ public sealed class SceneryCamera : Component
 
     protected override void OnCreated() => instance = this;
 
+    public static void StartRendering() => Switch(true);
+    public static void StopRendering() => Switch(false);
+
+    private static void Switch(bool on)
+    {
+        var camera = instance ? instance.Get<Camera>() : null;
+        if (camera)
+            camera.Enabled = on;
+    }
+
     [ResetsStatics]
     private static void Reset() => instance = null;
 }

@@ -3,6 +3,7 @@ namespace Game;
 public partial class Projectile
 {
     /// <summary>How a shot flies and what it does; seconds, metres, metres a second.</summary>
+    [SharedRecord]
     public sealed class Configuration
     {
         public float speed = 300, impactForce = 200, lifetime = 2;
@@ -10,7 +11,9 @@ public partial class Projectile
         public float impactDecalSize = 0.2f;
         public bool passThroughPenetrateLayer = true, piercing, makesFlybySound;
         public float flybyPitch = 1;
+        /// <summary>Metres at which the curve of the damage ends.</summary>
         public float dropoffEnd = 300;
+        public Curve damageDropOff = Curve.Linear(new(0, 1), new(1, 1));
         public float gravityMultiplier = 1;
         public bool inheritVelocity;
     }

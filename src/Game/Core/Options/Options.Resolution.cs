@@ -23,5 +23,5 @@ public sealed partial class Options
         resolutionChanged = false;
     }
 
-    private static void ApplyResolution() => Window.Pretend(Resolution.Width, Resolution.Height);
+    private static void ApplyResolution() => Display.Show(Resolution.Width, Resolution.Height, GetToggle(OptionToggle.Id.FullScreen));
 }

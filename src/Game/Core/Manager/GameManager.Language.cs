@@ -15,13 +15,13 @@ public sealed partial class GameManager
     }
 
     /// <param name="chinese">Shown while the language is "cn".</param>
-    internal static string Text(string chinese, string english) => gameLanguage == "cn" ? chinese : english;
+    internal static string Localized(string chinese, string english) => gameLanguage == "cn" ? chinese : english;
 
     public static string GetTeamName(int team) => team switch
     {
-        0 => Text("我", "My"),
-        1 => Text("敌", "Enemy"),
-        _ => Text("未知隊伍", "Unknown team"),
+        0 => Localized("我", "My"),
+        1 => Localized("敌", "Enemy"),
+        _ => Localized("未知隊伍", "Unknown team"),
     };
 
     public static string GetRichTextColorTeamName(int team) =>

@@ -1,0 +1,24 @@
+namespace Game;
+
+/// <summary>A camera that turns smoothly towards its target.</summary>
+public sealed class LookAtCamera : Component
+{
+    public Transform? target;
+    public float turnSpeed = 10;
+    private Camera? camera;
+    private Quaternion rotation;
+
+    protected override void OnCreated()
+    {
+        rotation = Transform.Rotation;
+        camera = Get<Camera>();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!target || !camera || !camera.Enabled)
+            return;
+        rotation = Quaternion.Lerp(rotation, Maths.Look(target.Position - Transform.Position), Math.Min(turnSpeed * Clock.FrameTime, 1));
+        Transform.Rotation = rotation;
+    }
+}

@@ -1,0 +1,33 @@
+namespace Game;
+
+/// <summary>Stays on the ground, with others that hang on it.</summary>
+public sealed class RaycastToGround : Component
+{
+    private const int GROUND_MASK = 0x221001;
+
+    /// <summary>How far above and below the ground is looked for: the first time, then in each frame.</summary>
+    public float firstRayOriginStartVerticalOffset = 5, firstRayLengthBelowOrigin = 5;
+    public float rayOriginStartVerticalOffset = 1, rayLengthBelowOrigin = 1;
+    /// <summary>Looks from where the ground was, not from where somebody moved this.</summary>
+    public bool allowIncrementalRayOrigin;
+    public List<Transform> offsetChildren = [];
+    private float yLastFrame;
+    private bool isFirstRay = true;
+
+    protected override void OnStarted() => yLastFrame = Transform.Position.Y;
+
+    protected override void OnLateFrame()
+    {
+        var (above, below) = isFirstRay
+            ? (firstRayOriginStartVerticalOffset, firstRayLengthBelowOrigin) : (rayOriginStartVerticalOffset, rayLengthBelowOrigin);
+        isFirstRay = false;
+        var place = Transform.Position;
+        var origin = place with { Y = (allowIncrementalRayOrigin ? yLastFrame : place.Y) + above };
+        var ground = Physics.Raycast(origin, -Vector3.UnitY, out var hit, above + below, GROUND_MASK) ? hit.Point.Y : place.Y;
+        var shift = Vector3.UnitY * (ground - place.Y);
+        Transform.Position += shift;
+        foreach (var other in offsetChildren)
+            other.Position += shift;
+        yLastFrame = ground;
+    }
+}

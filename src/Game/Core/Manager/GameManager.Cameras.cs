@@ -1,0 +1,22 @@
+namespace Game;
+
+public sealed partial class GameManager
+{
+    /// <summary>What the player sees through.</summary>
+    public static Camera? GetMainCamera()
+    {
+        var spectator = SpectatorCamera.instance ? SpectatorCamera.instance.Get<Camera>() : null;
+        if (IsSpectating())
+            return spectator;
+        var player = FpsActorController.instance ? FpsActorController.instance.GetActiveCamera() : null;
+        if (player && player.Enabled)
+            return player;
+        return spectator && spectator.Enabled ? spectator : Camera.Main;
+    }
+
+    public static Vector3 GetPlayerCameraPosition()
+    {
+        var camera = GetMainCamera();
+        return camera ? camera.Transform.Position : Vector3.Zero;
+    }
+}

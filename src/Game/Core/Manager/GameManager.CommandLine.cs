@@ -1,0 +1,69 @@
+namespace Game;
+
+public sealed partial class GameManager
+{
+    /// <summary>Tries out a content pack: the match has its content and nobody but the player.</summary>
+    public bool testContentModMode;
+
+    /// <summary>An option and its parameter come as one argument, with a blank between them: "-map Sence_00".</summary>
+    internal void HandleArgument(string argument)
+    {
+        var blank = argument.IndexOf(' ');
+        var (option, parameter) = blank < 0 ? (argument, "") : (argument[..blank], argument[(blank + 1)..]);
+        switch (option.ToLowerInvariant())
+        {
+            case "-generatenavcache":
+                Log.Info("Generate cache mode enabled");
+                navCacheWritebackPath = parameter;
+                generateNavCache = true;
+                ModManager.instance.noContentMods = true;
+                break;
+            case "-custommap":
+                Log.Info("Load custom map: " + parameter);
+                StartWithDefaults(new() { isCustomMap = true, sceneName = parameter });
+                break;
+            case "-editmap":
+                Log.Info("Load custom map: " + parameter);
+                StartWithDefaults(SceneConstructor.InstantActionMapsEntry(parameter, SceneConstructor.Mode.Edit));
+                break;
+            case "-map":
+                StartWithDefaults(new() { sceneName = parameter });
+                Log.Info("Load map: " + parameter);
+                break;
+            case "-nocontentmods":
+                ModManager.instance.noContentMods = true;
+                break;
+            case "-noworkshopmods":
+                ModManager.instance.noWorkshopMods = true;
+                break;
+            case "-testcontentmod":
+                TestContentMod(parameter);
+                break;
+            case "-modstagingpath":
+                ModManager.instance.modStagingPathOverride = parameter;
+                break;
+        }
+    }
+
+    private void StartWithDefaults(InstantActionMaps.MapEntry entry)
+    {
+        SetupDefaultGameParameters();
+        StartLevel(entry, gameModeParameters);
+    }
+
+    private void TestContentMod(string path)
+    {
+        if (!testContentModMode)
+        {
+            testContentModMode = true;
+            ModManager.instance.noContentMods = true;
+            ModManager.instance.ClearContentModData();
+            teamInfo.LoadOfficial();
+        }
+        var before = GC.GetTotalMemory(forceFullCollection: true);
+        var mod = ModManager.instance.LoadSingleModContentBundle(path);
+        var after = GC.GetTotalMemory(forceFullCollection: true);
+        ScriptConsole.LogInfo("Loaded content mod: {0}, memory usage: {1} MB", path, (after - before) / 1000000);
+        teamInfo.AdditiveLoadSingleMod(mod);
+    }
+}

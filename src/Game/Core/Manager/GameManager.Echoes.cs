@@ -1,0 +1,51 @@
+namespace Game;
+
+public sealed partial class GameManager
+{
+    /// <summary>Below it lie the voices that all echoes share.</summary>
+    public Transform? reflectionAudioSourceParent;
+    /// <summary>One for each kind of weapon that leaves an echo, from handgun to tank.</summary>
+    public AudioClip[] reflectionsOpen = [], reflectionsClose = [];
+
+    private static readonly (float Far, float Near, int Priority)[] echoes = [(200, 10, 1), (200, 10, 3), (300, 20, 8), (400, 40, 15), (700, 100, 25)];
+    private AudioSource[] echoVoices = [];
+    private int[] echoPriorities = [];
+
+    /// <summary>Plays the echo of a shot on a free voice, or on one whose echo matters less.</summary>
+    public static void PlayReflectionSound(bool playerWeapon, bool isAuto, Weapon.ReflectionSound reflectionType, float volume, Vector3 position)
+    {
+        if (reflectionType > Weapon.ReflectionSound.None)
+            instance.PlayEcho(playerWeapon, isAuto, reflectionType - Weapon.ReflectionSound.Handgun, volume, position);
+    }
+
+    private void PlayEcho(bool playerWeapon, bool isAuto, int kind, float volume, Vector3 position)
+    {
+        var clips = CoverManager.IsInCqcCell(position) ? reflectionsClose : reflectionsOpen;
+        var priority = playerWeapon ? 1000 : echoes[kind].Priority + Nearness(position) - (isAuto ? 8 : 0);
+        var index = Array.FindIndex(echoVoices, voice => !voice.IsPlaying || echoPriorities[Array.IndexOf(echoVoices, voice)] <= priority);
+        if (index < 0 || kind >= clips.Length)
+            return;
+        echoPriorities[index] = priority;
+        var voice = echoVoices[index];
+        voice.Priority = playerWeapon ? 50 : 255;
+        voice.Transform.Position = position;
+        voice.Output = Group(playerWeapon ? "World" : "Reflection");
+        (voice.MaxDistance, voice.MinDistance) = (echoes[kind].Far, echoes[kind].Near);
+        voice.Rolloff = Rolloff.Linear;
+        voice.Volume = volume;
+        voice.Stop();
+        voice.PlayOneShot(clips[kind]);
+    }
+
+    private static int Nearness(Vector3 position)
+    {
+        var player = ActorManager.instance.player;
+        return (player ? Vector3.Distance(player.Position(), position) : float.MaxValue) switch { < 30 => 20, < 60 => 15, < 100 => 10, _ => 0 };
+    }
+
+    private void FindEchoVoices()
+    {
+        echoVoices = reflectionAudioSourceParent ? [.. reflectionAudioSourceParent.Object.GetAllInChildren<AudioSource>(includeInactive: true)] : [];
+        echoPriorities = new int[echoVoices.Length];
+    }
+}

@@ -1,0 +1,63 @@
+namespace Game;
+
+public sealed partial class GameManager
+{
+    private const float SCREEN_DEFAULT_HEIGHT = 1080;
+
+    /// <summary>How much larger than designed screens are drawn.</summary>
+    public static float UI_SCALE = 1;
+
+    /// <summary>The player hides all signs to see the battle alone.</summary>
+    public bool hudEnabled = true;
+    public bool showFps;
+    /// <summary>Frames a second now, and the fewest of the last moments.</summary>
+    public float framerate, minFramerate;
+    private TimedAction minFramerateStayAction = new(2);
+
+    public static float GetClampedScreenRefreshRate() => Display.RefreshRate <= 60 ? 60 : Math.Min(Display.RefreshRate, 200);
+
+    /// <summary>A match runs as fast as it can unless the player wants it calm.</summary>
+    public static void UpdateIngameTargetFrameRate() =>
+        FramePace.Limit = Options.GetToggle(OptionToggle.Id.LimitFramerate) ? GetClampedScreenRefreshRate() : 0;
+
+    public static void OnOptionsApplied()
+    {
+        if (instance.ingame)
+            UpdateIngameTargetFrameRate();
+        UpdateUiScale();
+    }
+
+    private static void UpdateUiScale() => UI_SCALE = Math.Max(1, Window.Height / SCREEN_DEFAULT_HEIGHT);
+
+    private void StepInput()
+    {
+        if (KestinInput.IsInitialized())
+        {
+            KestinInput.Update();
+            var player = FpsActorController.instance;
+            KestinInput.SetScrollEnabled(!KestinInput.GetButton(KestinInput.KeyBinds.ScopeModifier) && !(player && player.CursorIsFree()));
+        }
+        if (Input.IsPressed(KeyCode.Home) && !gameOver)
+            hudEnabled = !hudEnabled;
+        if (Input.IsPressed(KeyCode.F11))
+            showFps = !showFps;
+        if (Input.IsPressed(KeyCode.Escape) && generateNavCache && IsIngame())
+            Window.AskToClose();
+    }
+
+    private void MeasureFramerate()
+    {
+        if (!showFps || Clock.Scale <= 0)
+            return;
+        framerate = MathF.Round(Clock.Scale / Clock.SmoothFrameTime, 1);
+        if (framerate < minFramerate)
+        {
+            minFramerate = framerate;
+            minFramerateStayAction.Start();
+        }
+        else if (minFramerateStayAction.TrueDone())
+        {
+            minFramerate = framerate;
+        }
+    }
+}

@@ -1,0 +1,42 @@
+namespace Game;
+
+public sealed partial class GameManager
+{
+    public Color sceneAmbientColor, sceneSunlightColor;
+    public Light? sceneSunlight;
+
+    public static void SetTeamColors(Color color0, Color color1)
+    {
+        ColorScheme.teamColors = [color0, color1];
+        DecalManager.SetBloodDecalColor(0, Color.Black);
+        DecalManager.SetBloodDecalColor(1, new Color(1, 0.92156863f, 0.015686275f));
+    }
+
+    /// <summary>Nothing stands between the sun and a place; true also where no sun shines at all.</summary>
+    public static bool IsInSunlight(Vector3 position) =>
+        !instance.sceneSunlight || !Physics.Raycast(position, -instance.sceneSunlight.Transform.Forward, out _, 9999, SUNLIGHT_RAY_MASK);
+
+    private const int SUNLIGHT_RAY_MASK = unchecked((int)0xFF3A70FB);
+
+    /// <summary>Measures the light of the scene for those who have to match it.</summary>
+    public void UpdateSceneLight()
+    {
+        var sky = RenderSettings.AmbientMode == AmbientMode.Flat
+            ? RenderSettings.AmbientSky.ToVector()
+            : (RenderSettings.AmbientSky.ToVector() + RenderSettings.AmbientEquator.ToVector() + RenderSettings.AmbientGround.ToVector()) * 0.333f;
+        sceneAmbientColor = new Color(sky.X, sky.Y, sky.Z);
+        sceneSunlight = Scenes.FindAll<Light>().FindAll(light => light.Type == LightType.Sun).MaxBy(light => light.Intensity);
+        if (sceneSunlight)
+        {
+            var (color, intensity) = (sceneSunlight.Color, sceneSunlight.Intensity);
+            sceneSunlightColor = new Color(color.R * intensity, color.G * intensity, color.B * intensity);
+        }
+        if (!IsIngame())
+            return;
+        // The top layer is for portraits, which bring their own light.
+        foreach (var light in Scenes.FindAll<Light>())
+            light.CullingMask &= int.MaxValue;
+    }
+
+    private static void SetGravity(Vector3 gravity) => _ = gravity;
+}

@@ -1,0 +1,40 @@
+namespace Game;
+
+public sealed partial class GameManager
+{
+    /// <summary>Somebody has won, and the battle does not go on.</summary>
+    public static bool gameOver;
+    /// <summary>The player woke something that had better slept.</summary>
+    public static bool triggeredUfo;
+    private bool restartArmed;
+
+    /// <summary>Called by the victory screen.</summary>
+    public static bool OnWin(int winner, bool continueNeverendingBattle)
+    {
+        if (!continueNeverendingBattle)
+        {
+            gameOver = true;
+            KillIndicatorUi.Hide();
+            KillCamera.Hide();
+        }
+        if (triggeredUfo && !IsInCustomLevel() && Scenes.Active.Name.Equals("coastline", StringComparison.OrdinalIgnoreCase)
+            && GameModeBase.instance && GameModeBase.instance.gameModeType is GameModeType.PointMatch or GameModeType.Battalion
+            && winner == 0 && PlayerTeam() == 0)
+        {
+            instance.Schedule(nameof(CoastlineHqCall), instance.CoastlineHqCall, 7);
+            WeaponManager.UnlockSecretWeapon();
+        }
+        return true;
+    }
+
+    public void CoastlineHqCall() => Make(hqCallPrefab);
+
+    /// <summary>Plays the same match again; the way leads through the menu, so that nothing of the old one is left.</summary>
+    public static void RestartLevel()
+    {
+        if (!IsIngame())
+            return;
+        instance.restartArmed = true;
+        Scenes.Load(menu);
+    }
+}

@@ -1,0 +1,178 @@
+namespace Game;
+
+public sealed partial class GameManager
+{
+    /// <summary>A match runs.</summary>
+    public bool ingame;
+    private float gameStartTime;
+
+    /// <summary>Seconds since the match stood ready.</summary>
+    public static float ElapsedGameTime() => Clock.Time - instance.gameStartTime;
+
+    public static void StartLevel(InstantActionMaps.MapEntry entry, GameModeParameters parameters)
+    {
+        if (IsTestingContentMod())
+            ModManager.instance.FinalizeLoadedModContent();
+        // A strange night comes for some minutes three times an hour.
+        parameters.halloweenMode = !IsPlayingCampaign() && parameters.nightMode && Clock.Now.Minute % 20 == 7;
+        entry.nightVersion = parameters.nightMode;
+        instance.gameModeParameters = parameters;
+        instance.hasNonDefaultGameModeParameters = true;
+        instance.lastMapEntry = entry;
+        Scenes.Load(loadingScreen);
+    }
+
+    private IEnumerator<Wait> StartIngameLevel()
+    {
+        SetTeamColors(new Color(0, 0, 1), new Color(1, 0, 0));
+        EffectUi.FadeOut(EffectUi.FadeType.FullScreen, 0, Color.Black);
+        yield return Wait.Frame;
+        if (generateNavCache)
+        {
+            EffectUi.Clear();
+            GenerateNavCache();
+            yield break;
+        }
+        if (IsInCustomLevel())
+            SetupCustomLevelPathfinding();
+        StartGame();
+    }
+
+    /// <summary>
+    /// Builds a match in a level that stands. Each line uses what earlier ones made: soldiers need the registry, the player his weapons,
+    /// the mode its player, orders their spawn points, vehicles everything.
+    /// </summary>
+    private void StartGame()
+    {
+        ingame = hudEnabled = true;
+        gameOver = false;
+        ActorManager.LoadActorNameSet();
+        RouteSoundsOfScene();
+        Make(ingameUiPrefab);
+        Make(gameModeParameters.gameModePrefab);
+        if (testContentModMode)
+            Make(valueMonitorCanvasPrefab);
+        EffectUi.FadeIn(EffectUi.FadeType.FullScreen, 0.2f, Color.Black);
+        SceneryCamera.StartRendering();
+        ScoreboardUi.activeScoreboardType = ScoreboardUi.ActiveScoreboardUI.Scoreboard;
+        WeaponManager.instance.SetupAiWeaponEntries(WeaponManager.instance.allWeapons);
+
+        ActorManager.instance.StartGame();
+        OfLevel<SpawnPointNeighborManager>().StartGame();
+        OfLevel<CoverManager>().StartGame();
+        DecalManager.ResetDecals();
+        OfLevel<ProjectilePoolManager>().InitializePools(teamInfo);
+        StartTimeOfDay();
+        MinimapCamera.Render();
+        UpdateSceneLight();
+        PreparePaths(OfLevel<PathfindingManager>());
+        (waterSplashLargePrefab, waterSplashPrefab) = (defaultWaterSplashLargePrefab, defaultWaterSplashPrefab);
+        var gravity = Scenes.Find<LevelGravity>();
+        if (gravity)
+            SetGravity(gravity.gravity);
+        foreach (var vehicle in Scenes.FindAll<Vehicle>())
+            vehicle.Object.Destroy();       // vehicles come from spawners only
+        foreach (var point in ActorManager.instance.spawnPoints)
+            point.FindNearbyStuff();
+
+        InstantiatePlayerActor();
+        Guard("Start of the game mode", mode => mode.StartGame());
+        SpawnAllTurrets();
+        OfLevel<OrderManager>().StartGame();
+        Guard("Orders of the game mode", mode => mode.SetupOrders());
+        OrderManager.RefreshAllOrders();
+        gameStartTime = Clock.Time;
+        if (IsSpectating())
+            Run(StartSpectatorModeCoroutine());
+        ModManager.instance.SpawnAllEnabledMutatorPrefabs();
+        SpawnAllVehicles();
+        MatchEvents.Raise("start", ("scene", Scenes.Active.Name), ("mode", GameModeBase.instance ? GameModeBase.instance.gameModeType.ToString() : ""));
+    }
+
+    /// <summary>A service that levels may set up in their own way; those that do not get a plain one.</summary>
+    private static T OfLevel<T>() where T : Component, new()
+    {
+        var service = Scenes.Find<T>();
+        return service ? service : new SceneObject(typeof(T).Name).Add<T>();
+    }
+
+    private void StartTimeOfDay()
+    {
+        if (gameModeParameters.halloweenMode)
+            TimeOfDay.instance = null;
+        else if (TimeOfDay.instance)
+            TimeOfDay.instance.StartGame();
+    }
+
+    private static void PreparePaths(PathfindingManager paths)
+    {
+        paths.SetupGraphMasks();
+        paths.ApplyAvoidanceBoxes();
+        paths.FindClosestNavmeshesToSpawnPoints();
+        paths.GenerateLandingZones();
+    }
+
+    /// <summary>The player waits high above the level until he deploys.</summary>
+    private void InstantiatePlayerActor()
+    {
+        var template = PlayerTeam() == 1 && playerPrefabRed ? playerPrefabRed : playerPrefab;
+        var player = Make(template, new Vector3(0, 10000, 0));
+        if (!player)
+            return;
+        if (IngameUi.instance)
+            IngameUi.instance.SetHealth(200);
+        var actor = player.GetInChildren<Actor>()!;
+        actor.team = PlayerTeam();
+        ActorManager.Register(actor);
+    }
+
+    /// <summary>A mode that fails leaves a level with turrets, orders and vehicles all the same.</summary>
+    private static void Guard(string what, Action<GameModeBase> work)
+    {
+        try
+        {
+            if (GameModeBase.instance)
+                work(GameModeBase.instance);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(what, failure);
+        }
+    }
+
+    private void SpawnAllTurrets()
+    {
+        if (gameModeParameters.noTurrets)
+            return;
+        try
+        {
+            foreach (var point in ActorManager.instance.spawnPoints)
+                foreach (var spawner in point.turretSpawners)
+                    if (spawner.IsActiveAndEnabled)
+                    {
+                        spawner.SpawnTurrets();
+                        spawner.ActivateTurret(point.owner);
+                    }
+        }
+        catch (Exception failure)
+        {
+            Log.Failure("Turrets", failure);
+        }
+    }
+
+    private void SpawnAllVehicles()
+    {
+        if (gameModeParameters.noVehicles)
+            return;
+        foreach (var spawner in Scenes.FindAll<VehicleSpawner>())
+            try
+            {
+                if (spawner.Enabled)
+                    spawner.SpawnVehicleWhenClear();
+            }
+            catch (Exception failure)
+            {
+                Log.Failure($"{spawner}", failure);
+            }
+    }
+}

@@ -1,0 +1,49 @@
+namespace Game;
+
+public sealed partial class GameManager
+{
+    private const string cacheEnding = ".bytes";
+
+    /// <summary>The next level is not played: its navigation meshes are worked out and written to a file.</summary>
+    public bool generateNavCache;
+    public string navCacheWritebackPath = "";
+
+    private void SetupCustomLevelPathfinding()
+    {
+        Make(pathfindingPrefab);
+        if (PathfindingManager.instance)
+            PathfindingManager.instance.SetupCustomLevelPathfinding();
+    }
+
+    private void GenerateNavCache()
+    {
+        if (!navCacheWritebackPath.EndsWith(cacheEnding, StringComparison.Ordinal))
+        {
+            Log.Error($"-generatenavcache needs the path of a {cacheEnding} file, not \"{navCacheWritebackPath}\"");
+            Environment.ExitCode = 1;
+            Window.AskToClose();
+            return;
+        }
+        Make(pathfindingPrefab);
+        var paths = OfLevel<PathfindingManager>();
+        paths.ScanCustomLevel();
+        paths.GenerateNavmeshCache(navCacheWritebackPath, false);
+        paths.GenerateCoverPointList(navCacheWritebackPath[..^cacheEnding.Length] + "_coverpoints" + cacheEnding);
+        paths.ApplyAvoidanceBoxes();
+        paths.DisplayNavmeshes();
+        WatchMeshes(StartSpectatorMode());
+    }
+
+    private static void WatchMeshes(SceneObject? spectator)
+    {
+        if (!spectator)
+            return;
+        spectator.Add<AudioListener>();
+        var camera = spectator.GetInChildren<Camera>();
+        if (!camera)
+            return;
+        camera.Clear = ClearMode.Sky;
+        camera.CullingMask = -1;
+        (camera.Near, camera.Far) = (0.2f, 4000);
+    }
+}

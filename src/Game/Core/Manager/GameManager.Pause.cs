@@ -1,0 +1,26 @@
+namespace Game;
+
+public sealed partial class GameManager
+{
+    public static bool IsPaused() => Clock.Scale == 0;
+
+    public static void PauseGame()
+    {
+        FpsActorController.mouseLookPaused = true;
+        SetTimeScale(0);
+    }
+
+    public static void UnpauseGame()
+    {
+        FpsActorController.mouseLookPaused = false;
+        SetTimeScale(1);
+        Clock.StepLength = Clock.Scale / 60;
+    }
+
+    private static void SetTimeScale(float scale)
+    {
+        Clock.Scale = scale;
+        if (SoundMixer.Find("Effects") is { } effects)
+            effects.Pitch = scale;
+    }
+}

@@ -1,0 +1,70 @@
+namespace Game;
+
+public sealed partial class GameManager
+{
+    /// <summary>Fills in what a weapon's template leaves to the game. Runs once for each template, when its content is loaded.</summary>
+    public static void SetupWeaponPrefab(Weapon weapon)
+    {
+        var configuration = weapon.configuration;
+        if (weapon is MountedWeapon mounted)
+        {
+            if (configuration.haltStrategy == Weapon.HaltStrategy.Auto && mounted.seat && mounted.seat.vehicle && mounted.seat.vehicle.IsWatercraft())
+                configuration.haltStrategy = Weapon.HaltStrategy.Never;
+        }
+        if (configuration.haltStrategy == Weapon.HaltStrategy.Auto && !configuration.auto && configuration.effectiveRange > 600)
+            configuration.haltStrategy = Weapon.HaltStrategy.PreferredLongRange;
+        var audio = weapon.Get<AudioSource>();
+        if (audio)
+            audio.Loop = configuration.auto;
+        if (configuration.projectilePrefab)
+            SetupProjectile(configuration, configuration.projectilePrefab);
+        if (weapon.reflectionSound == Weapon.ReflectionSound.Auto)
+            weapon.reflectionSound = weapon.AutoAssignWeaponReflectionSound();
+        SetWorldSoundMixForObject(weapon.Object);
+        BreakParentCircle(weapon);
+    }
+
+    public static void SetupVehiclePrefab(SceneObject template)
+    {
+        try
+        {
+            SetWorldSoundMixForObject(template);
+            SetupRecursiveLayer(template.Transform, Vehicle.LAYER);
+            var vehicle = template.Get<Vehicle>();
+            if (!vehicle)
+                return;
+            if (vehicle.aiUseStrategy == Vehicle.AiUseStrategy.Default)
+                vehicle.aiUseStrategy = vehicle.IsAircraft() || vehicle.aiType != Vehicle.AiType.Transport
+                    ? Vehicle.AiUseStrategy.FromAnySpawn : Vehicle.AiUseStrategy.OnlyFromFrontlineSpawn;
+            foreach (var seat in vehicle.seats)
+                foreach (var weapon in seat.weapons)
+                    SetupWeaponPrefab(weapon);
+        }
+        catch (Exception failure)
+        {
+            Log.Trace($"{template}: {failure}");      // one broken vehicle must not stop the others
+        }
+    }
+
+    public static void SetupRecursiveLayer(Transform transform, int layer) => transform.Object.SetLayerOfTree(layer);
+
+    private static void SetupProjectile(Weapon.Configuration configuration, SceneObject template)
+    {
+        SetWorldSoundMixForObject(template);
+        var projectile = template.Get<Projectile>();
+        if (configuration.haltStrategy == Weapon.HaltStrategy.Auto && projectile && projectile.armorDamage == Vehicle.ArmorRating.AntiTank
+            && configuration.effectiveRange > 100)
+            configuration.haltStrategy = Weapon.HaltStrategy.PreferredLongRange;
+    }
+
+    private static void BreakParentCircle(Weapon weapon)
+    {
+        var met = new HashSet<Weapon>();
+        for (var at = weapon; at; at = at.parentWeapon)
+            if (!met.Add(at))
+            {
+                weapon.parentWeapon = null;
+                return;
+            }
+    }
+}

@@ -1,0 +1,83 @@
+namespace Game;
+
+public sealed partial class GameManager
+{
+    private const int menu = 2, loadingScreen = 3;
+    private static readonly Vector3 earthGravity = new(0, -9.81f, 0);
+    private bool isInNoGameplayScene;
+
+    /// <summary>The level was built at run time from a map file.</summary>
+    public static bool IsInCustomLevel() => Scenes.Active.BuildIndex == -1;
+    /// <summary>The scene is a level, whether a match runs in it already or not.</summary>
+    public static bool IsIngame() => !instance.isInNoGameplayScene && (IsInCustomLevel() || Scenes.Active.BuildIndex > loadingScreen);
+    public static bool IsInMainMenu() => Scenes.Active.BuildIndex == menu;
+    public static bool IsInLoadingScreen() => Scenes.Active.BuildIndex == loadingScreen;
+    public static bool IsInMapEditor() => Scenes.Active.Name == "MapEditor";
+
+    public static void ReturnToMenu() => Scenes.Load(menu);
+    public static void ReturnToCampaignLobby() => Scenes.Load("CommandRoom");
+
+    /// <summary>Leaves a match that is over.</summary>
+    public static void OnGameEnded()
+    {
+        if (IsPlayingCampaign())
+            ReturnToCampaignLobby();
+        else
+            ReturnToMenu();
+    }
+
+    private void OnSceneLoaded(Scene scene, LoadMode mode)
+    {
+        CancelAll();
+        if (scene.Name != "MapEditor-GameScene")
+            MapEditor.isTestingMap = false;
+        UnpauseGame();
+        LeaveNothingOfTheLastScene();
+        isInNoGameplayScene = Scenes.Find<NoGameplayScene>();
+        var constructor = Scenes.Find<SceneConstructor>();
+        if (constructor)
+            constructor.OnSceneConstructed(OnLevelConstructed);
+        else
+            OnLevelConstructed();
+    }
+
+    private static void LeaveNothingOfTheLastScene()
+    {
+        Input.IsCursorLocked = false;
+        KestinInput.ignoreNumberRowBinds = false;
+        EffectUi.Clear();
+        SetGravity(earthGravity);
+        FpsActorController.mouseLookPaused = false;
+        SoundMixer.Find("Effects")?.TransitionTo("Default", 0);
+    }
+
+    private void OnLevelConstructed()
+    {
+        DecalManager.ResetDecals();
+        UpdateSceneLight();
+        if (IsIngame())
+        {
+            UpdateIngameTargetFrameRate();
+            Run(StartIngameLevel());
+        }
+        else
+        {
+            FramePace.Limit = GetClampedScreenRefreshRate();
+            ingame = false;
+            if (!IsInLoadingScreen())
+                LeaveMatch();
+        }
+        if (IsInMainMenu() || IsInMapEditor())
+            isPlayingCampaign = false;
+        Options.ApplyAtEndOfFrame();
+    }
+
+    private void LeaveMatch()
+    {
+        generateNavCache = false;
+        if (!restartArmed || lastMapEntry is not { } entry)
+            return;
+        restartArmed = false;
+        StartLevel(entry, gameModeParameters);
+    }
+}

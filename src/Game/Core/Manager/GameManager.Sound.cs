@@ -1,0 +1,44 @@
+namespace Game;
+
+public sealed partial class GameManager
+{
+    /// <summary>Metres beyond which a sound goes through the group for far ones.</summary>
+    public const float USE_FARAWAY_MIX_DISTANCE = 80;
+
+    public static void SetOutputAudioMixer(AudioSource source, AudioMixer mixer) => source.Output = Group(mixer switch
+    {
+        AudioMixer.PlayerVehicleInterior => "Ingame",
+        AudioMixer.MusicSting => "Music",
+        _ => mixer.ToString(),
+    });
+
+    /// <param name="canSee">Nothing muffles the sound on its way to the player.</param>
+    public static void UpdateSoundOutputGroupCombat(AudioSource source, float distance, bool canSee) => source.Output = Group(
+        distance < USE_FARAWAY_MIX_DISTANCE ? canSee ? "Combat" : "CombatMuffled" : canSee ? "CombatFar" : "CombatMuffledFar");
+
+    public static SoundGroup? GetSoundOutputGroupVehicle(float distance, bool playerIsInside, bool canSee)
+    {
+        if (!playerIsInside)
+            return Group(distance < USE_FARAWAY_MIX_DISTANCE ? "Vehicles" : "VehiclesFar");
+        var player = ActorManager.instance.player;
+        return Group(player && player.seat && player.seat.enclosed ? "World" : "PlayerVehicle");
+    }
+
+    public static void SetWorldSoundMixForObject(SceneObject target) => SetWorldSoundMixForTransformRecursive(target.Transform);
+
+    public static void SetWorldSoundMixForTransformRecursive(Transform transform)
+    {
+        foreach (var source in transform.Object.GetAllInChildren<AudioSource>(includeInactive: true))
+            source.Output = Group("World");
+    }
+
+    private static SoundGroup? Group(string name) => SoundMixer.FindGroup(name);
+
+    /// <summary>What already sounds in a level is heard as part of its world.</summary>
+    private static void RouteSoundsOfScene()
+    {
+        foreach (var source in Scenes.FindAll<AudioSource>())
+            if (source.Object.Scene == Scenes.Active)
+                SetOutputAudioMixer(source, AudioMixer.World);
+    }
+}

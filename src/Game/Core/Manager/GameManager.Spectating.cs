@@ -1,0 +1,22 @@
+namespace Game;
+
+public sealed partial class GameManager
+{
+    private SceneObject? StartSpectatorMode()
+    {
+        var scenery = SceneryCamera.instance;
+        var spectator = scenery ? Make(spectatorCameraPrefab, scenery.Transform.Position, scenery.Transform.Rotation) : Make(spectatorCameraPrefab);
+        if (FpsActorController.instance)
+            FpsActorController.instance.DisableCameras();
+        SceneryCamera.StopRendering();
+        return spectator;
+    }
+
+    /// <summary>Nobody will accept a loadout here, so the waves begin by themselves.</summary>
+    private IEnumerator<Wait> StartSpectatorModeCoroutine()
+    {
+        StartSpectatorMode();
+        yield return Wait.EndOfFrame;
+        Guard("Start without a player", mode => mode.PlayerAcceptedLoadoutFirstTime());
+    }
+}

@@ -1,0 +1,52 @@
+namespace Game;
+
+public sealed partial class GameManager
+{
+    // Made anew for each match.
+    public SceneObject? ingameUiPrefab, playerPrefab, playerPrefabRed, spectatorCameraPrefab, pathfindingPrefab, valueMonitorCanvasPrefab;
+    public SceneObject? configureFlagPrefab, hqCallPrefab;
+
+    public SceneObject? defaultGameModePrefab, editorTestGameModePrefab;
+    /// <summary>By the number of the kind.</summary>
+    public SceneObject?[] officialGameModePrefabs = [];
+
+    public SceneObject? defaultWaterSplashLargePrefab, defaultWaterSplashPrefab, bulletSplashPrefab;
+    /// <summary>A level may bring its own for one match.</summary>
+    public SceneObject? waterSplashLargePrefab, waterSplashPrefab;
+    public ToggleableItem? defaultNightVisionGoggles;
+
+    public static void ShowConfigFlagsScreen() => Make(instance.configureFlagPrefab);
+    public static void CreateBulletSplashEffect(Vector3 position) => Splash(instance.bulletSplashPrefab, position);
+
+    public static void CreateSplashEffect(bool large, Vector3 position) =>
+        Splash(large ? instance.waterSplashLargePrefab : instance.waterSplashPrefab, position);
+
+    public static void EnableNightVision()
+    {
+        if (instance.defaultNightVisionGoggles)
+            instance.defaultNightVisionGoggles.ToggleEnable();
+    }
+
+    public static void DisableNightVision()
+    {
+        if (instance.defaultNightVisionGoggles)
+            instance.defaultNightVisionGoggles.ToggleDisable();
+    }
+
+    public static void ToggleNightVision()
+    {
+        if (instance.defaultNightVisionGoggles)
+            instance.defaultNightVisionGoggles.Toggle(ignoreCooldown: false);
+    }
+
+    private static void Splash(SceneObject? template, Vector3 position)
+    {
+        var splash = Make(template, position);
+        if (splash)
+            splash.Add<AutoDestroy>();
+    }
+
+    /// <summary>A copy, or nothing where the game brings no such template.</summary>
+    private static SceneObject? Make(SceneObject? template, Vector3 position = default, Quaternion? rotation = null) =>
+        template ? template.Copy(null, position, rotation ?? Quaternion.Identity) : null;
+}

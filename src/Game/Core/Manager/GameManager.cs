@@ -1,0 +1,100 @@
+namespace Game;
+
+/// <summary>
+/// The one service that lives as long as the game: it knows which match is played and with what, follows every scene that is loaded and
+/// starts and ends the match in it.
+/// </summary>
+[Order(FrameOrder.GameManager)]
+public sealed partial class GameManager : Component
+{
+    /// <summary>The player's team while he only watches.</summary>
+    public const int SPECTATOR_TEAM = -1;
+
+    public static GameManager instance = null!;
+
+    /// <summary>What the match is played with.</summary>
+    public GameInfoContainer teamInfo = new();
+    public GameModeParameters gameModeParameters = new();
+    /// <summary>The parameters come from a menu or the command line, so that menus show them again.</summary>
+    public bool hasNonDefaultGameModeParameters;
+    public InstantActionMaps.MapEntry? lastMapEntry;
+    public GameModeType currentGameMode = GameModeType.Battalion;
+    public bool isPlayingCampaign, isZombieMode, isDifficultZombieMode;
+    public int buildNumber = 20;
+    public bool isBeta;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        Scenes.Keep(Object);
+        SetupDefaultGameParameters();
+        FindEchoVoices();
+        MakeFolders();
+        Scenes.SceneLoaded += OnSceneLoaded;
+    }
+
+    protected override void OnStarted()
+    {
+        UpdateUiScale();
+        foreach (var argument in Startup.Arguments)
+            HandleArgument(argument);
+    }
+
+    protected override void OnFrame()
+    {
+        StepInput();
+        MeasureFramerate();
+    }
+
+    protected override void OnDestroyed() => Scenes.SceneLoaded -= OnSceneLoaded;
+
+    public static GameModeParameters GameParameters() => instance.gameModeParameters;
+    public static int PlayerTeam() => GameParameters().playerTeam;
+    public static bool IsSpectating() => PlayerTeam() == SPECTATOR_TEAM;
+    public static bool IsPlayingCampaign() => instance.isPlayingCampaign;
+    public static bool IsTestingContentMod() => instance.testContentModMode;
+    /// <summary>There is no such service on this system.</summary>
+    public static bool IsConnectedToSteam() => false;
+    public static SceneObject? GetGameModePrefab(GameModeType type) => instance.officialGameModePrefabs.ElementAtOrDefault((int)type);
+
+    /// <summary>All that content packs bring is there too.</summary>
+    public void OnAllContentLoaded()
+    {
+        if (!testContentModMode)
+            teamInfo = GameInfoContainer.Default;
+    }
+
+    private void SetupDefaultGameParameters()
+    {
+        var parameters = gameModeParameters;
+        parameters.gameModePrefab = defaultGameModePrefab;
+        parameters.balance = 0.5f;
+        parameters.playerHasAllWeapons = true;
+        parameters.reverseMode = parameters.nightMode = parameters.noVehicles = parameters.noTurrets = false;
+        parameters.configFlags = parameters.bloodExplosions = false;
+        parameters.playerTeam = 0;
+        parameters.respawnTime = 10;
+        parameters.actorCount = testContentModMode ? 0 : 50;
+        parameters.gameLength = 2;
+    }
+
+    private static void MakeFolders()
+    {
+        try
+        {
+            Directory.CreateDirectory(SaveConfigurationPage.GetFolderPath());
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"No folder for saved configurations: {failure.Message}");
+        }
+    }
+
+    [ResetsStatics]
+    private static void Reset()
+    {
+        instance = null!;
+        gameOver = triggeredUfo = false;
+        UI_SCALE = 1;
+    }
+}

@@ -1,0 +1,32 @@
+namespace Game;
+
+/// <summary>A painted mouth that speaks: its material shows one of eight pictures that lie above each other.</summary>
+public sealed class Mouth : Component
+{
+    public const int PHONEMES_PER_SHEET = 8, IDLE_PHONEME = 7;
+
+    public int phonemesPerWord = 4;
+    public int mouthMaterialIndex;
+    public Vector2 uvOffset;
+    private int lastPhoneme;
+    private Material? material;
+
+    protected override void OnCreated()
+    {
+        var renderer = Get<Renderer>();
+        material = renderer && mouthMaterialIndex < renderer.Materials.Length ? renderer.Materials[mouthMaterialIndex] : null;
+        Idle();
+    }
+
+    public void ShowPhoneme(int i) =>
+        material?.SetTiling("_MainTex", new Vector4(1, 1f / PHONEMES_PER_SHEET, uvOffset.X, (float)i / PHONEMES_PER_SHEET + uvOffset.Y));
+
+    public void Idle() => ShowPhoneme(IDLE_PHONEME);
+
+    /// <summary>Never the same picture twice running.</summary>
+    public void RandomPhoneme()
+    {
+        lastPhoneme = (lastPhoneme + Dice.Show.Range(3, 8)) % PHONEMES_PER_SHEET;
+        ShowPhoneme(lastPhoneme);
+    }
+}

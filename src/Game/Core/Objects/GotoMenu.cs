@@ -1,0 +1,29 @@
+namespace Game;
+
+/// <summary>Goes on to the next scene after a while, or as soon as the player presses anything.</summary>
+public sealed class GotoMenu : Component
+{
+    /// <summary>Seconds.</summary>
+    public float duration = 10;
+    /// <summary>Shown while the next scene comes.</summary>
+    public SceneObject? loadingIndicator;
+    private TimedAction nextSceneAction = new(1);
+
+    protected override void OnStarted() => nextSceneAction.StartLifetime(duration);
+
+    protected override void OnFrame()
+    {
+        if (Input.AnyKeyDown || nextSceneAction.TrueDone())
+            GotoNextScene();
+    }
+
+    public static bool CanSkip() => true;
+
+    private void GotoNextScene()
+    {
+        if (loadingIndicator)
+            loadingIndicator.SetActive(true);
+        Scenes.Load(Scenes.Active.BuildIndex + 1);
+        Enabled = false;
+    }
+}

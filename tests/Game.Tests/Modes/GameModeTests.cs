@@ -1,0 +1,94 @@
+namespace Game.Tests;
+
+public sealed class GameModeTests : FreshGame
+{
+    public sealed class PlainMode : GameModeBase;
+
+    private readonly GameModeParameters match;
+    private readonly PlainMode mode;
+    private readonly SpawnPoint blue, red, free;
+
+    public GameModeTests()
+    {
+        Startup.FindContent();
+        Startup.MakeServices();
+        Play(0.1f);
+        (blue, red, free) = (Point("blue", 0, SpawnPoint.Team.Blue), Point("red", 300, SpawnPoint.Team.Red), Point("free", 600, SpawnPoint.Team.Neutral));
+        match = GameManager.GameParameters();
+        ActorManager.instance.StartGame();
+        new SceneObject("orders").Add<OrderManager>();
+        mode = new SceneObject("mode").Add<PlainMode>();
+    }
+
+    [Theory]
+    [InlineData(false, false, 0, 1, -1)]
+    [InlineData(true, false, 1, 0, -1)]
+    [InlineData(false, true, 0, 1, 1)]
+    [InlineData(true, true, 1, 0, 1)]
+    public void First_owners(bool reverse, bool configured, int first, int second, int third)
+    {
+        (match.reverseMode, match.configFlags) = (reverse, configured);
+        GameModeBase.SetupOwnersDefault(allowConfiguration: false);
+        Assert.Equal((first, second, third), (blue.owner, red.owner, free.owner));
+    }
+
+    [Fact]
+    public void A_layout_gives_the_level_to_a_mode()
+    {
+        var layout = new SceneObject("layout").Add<GameModeLevelLayout>();
+        (layout.gameMode, layout.useDefaultOwners, layout.redSpawns, layout.ghostSpawns) = (mode.gameModeType, false, [free], [blue]);
+        mode.SetupDefaultLevelLayout();
+        Assert.Equal((-1, -1, 1, true), (blue.owner, red.owner, free.owner, blue.isGhostSpawn));
+    }
+
+    [Theory]
+    [InlineData(1, 99, 1)]      // a team of one comes alone
+    [InlineData(5, 99, 5)]
+    [InlineData(5, 3, 3)]       // no more than may live
+    [InlineData(5, 0, 0)]
+    public void A_wave_brings_the_dead_back(int bots, int most, int alive)
+    {
+        mode.StartGame();
+        mode.SetupOrders();
+        mode.maxActiveSoldiersAllowed = [most, most];
+        ActorManager.InitializeAiActors(bots, 0);
+        mode.SpawnDeadActors();
+        Assert.Empty(ActorManager.AliveActorsOnTeam(0));
+        Play(6.5f);
+        mode.SpawnDeadActors();
+        Assert.Equal(alive, ActorManager.AliveActorsOnTeam(0).Count);
+        Assert.Equal(alive, ActorManager.GetSquadsOnTeam(0).Sum(squad => squad.members.Count));
+        Assert.All(ActorManager.AliveActors(), actor => Assert.Equal(blue.Transform.Position, actor.Position()));
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(500, 120)]
+    public void Waves_come_in_time(int respawnTime, float interval)
+    {
+        match.respawnTime = respawnTime;
+        mode.PlayerAcceptedLoadoutFirstTime();
+        Assert.Equal(interval, mode.respawnWaveAction.lifetime);
+        Play(1.9f);
+        Assert.True(mode.respawnWaveAction.TrueDone());
+        Play(0.2f);
+        Assert.False(mode.respawnWaveAction.TrueDone());
+    }
+
+    [Theory]
+    [InlineData("en", 0, 0, "10号码头", "Myhas taken the position <color=Blue>Pier 10</color>")]
+    [InlineData("en", 1, 1, "elsewhere", "EnemyFang takes the northern position<color=Red> </color>")]
+    [InlineData("cn", 1, 1, "10号码头", "敌方佔領北側據點 <color=Red>10號碼頭</color>")]
+    public void Captures_are_announced(string language, int team, int turn, string point, string text)
+    {
+        GameManager.SetupLanguage(language);
+        Assert.Equal(text, GameModeBase.CaptureText(team, turn, point));
+    }
+
+    private static SpawnPoint Point(string name, float x, SpawnPoint.Team owner)
+    {
+        var point = new SceneObject(name).Add(new SpawnPoint { shortName = name, defaultOwner = owner });
+        point.Transform.Position = new Vector3(x, 0, 0);
+        return point;
+    }
+}
