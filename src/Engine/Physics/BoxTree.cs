@@ -75,6 +75,8 @@ internal sealed class BoxTree(float margin)
         Insert(leaf);
     }
 
+    public Bounds BoundsOf(int leaf) => new(nodes[leaf].Min.AsVector3(), nodes[leaf].Max.AsVector3());
+
     /// <summary>Puts everything in a good order after many additions. Cheap when there is nothing to do.</summary>
     public void Tidy()
     {

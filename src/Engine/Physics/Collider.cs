@@ -8,10 +8,10 @@ public abstract class Collider : Component
 {
     private Action? touched;
     private bool isTrigger;
-    internal int Slot = -1;                 // in ColliderWorld, −1 while it is not there
-    internal int Leaf = -1;
-    internal BoxTree? Tree;
-    internal bool Listed;                   // waits for the next refresh
+    internal int Slot = -1;                 // in ColliderWorld, −1 while switched off
+    internal bool IsPlaced;                 // queries can find it
+    internal int Leaf = -1;                 // in the tree of the scenery
+    internal Rigidbody? Carrier;            // the body that lists it among its parts
     internal int BodyVersion = -1;
     internal Rigidbody? AttachedBody;
 
@@ -40,7 +40,7 @@ public abstract class Collider : Component
         get
         {
             ColliderWorld.Refresh();
-            return Slot < 0 ? default : CurrentBounds;
+            return !IsPlaced ? default : CurrentBounds;
         }
     }
 
@@ -48,7 +48,7 @@ public abstract class Collider : Component
     public Vector3 ClosestPoint(Vector3 point)
     {
         ColliderWorld.Refresh();
-        return Slot < 0 ? point : NearestPoint(point);
+        return !IsPlaced ? point : NearestPoint(point);
     }
 
     public Vector3 ClosestPointOnBounds(Vector3 point)
@@ -63,7 +63,7 @@ public abstract class Collider : Component
         ColliderWorld.Refresh();
         hit = default;
         hit.Distance = distance;
-        return Slot >= 0 && CastRay(ray.Origin, ray.Direction.Normalized(), ref hit);
+        return IsPlaced && CastRay(ray.Origin, ray.Direction.Normalized(), ref hit);
     }
 
     /// <summary>Adds its surface as corners, three for each triangle, clockwise from outside: for scans and debug pictures. Only triangles near the area need to come.</summary>
@@ -93,6 +93,9 @@ public abstract class Collider : Component
 
     internal virtual bool Overlaps(in SolidShape shape) => ShapeOverlaps.Test(shape, ColliderWorld.Shapes[Slot]);
 
+    /// <summary>The shortest way by which a shape gets out of this one; zero if it isn't inside.</summary>
+    internal virtual Vector3 WayOut(in SolidShape shape) => ShapeOverlaps.WayOut(shape, ColliderWorld.Shapes[Slot]);
+
     internal virtual Vector3 NearestPoint(Vector3 point) => ColliderWorld.Shapes[Slot].ClosestPoint(point);
 
     internal virtual Vector2 TextureCoordinatesAt(in RayHit hit) => Vector2.Zero;
@@ -101,7 +104,7 @@ public abstract class Collider : Component
     {
         touched ??= Touch;
         Transform.Changed += touched;
-        Touch();
+        ColliderWorld.Enter(this);
     }
 
     protected override void OnDisabled()
@@ -111,5 +114,5 @@ public abstract class Collider : Component
     }
 
     /// <summary>Tells that shape, place or layer are new.</summary>
-    private protected void Touch() => ColliderWorld.List(this);
+    private protected void Touch() => ColliderWorld.Mark(Slot);
 }

@@ -1,89 +1,176 @@
 namespace Engine;
 
 /// <summary>
-/// Where all colliders are: scenery in one tree, what moves in another, terrains by themselves. Changes are only noted when they
-/// happen and worked in before the next question, so that a thing moved ten times in a frame costs once.
+/// Where all colliders are: scenery in one tree, bodies with all their parts in another, terrains by themselves. Changes are only marked
+/// when they happen and worked in before the next question, so that a thing moved ten times in a frame costs once. Marks are single
+/// bytes: several threads may pose soldiers at once, and the order of the work never depends on them.
 /// </summary>
 internal static class ColliderWorld
 {
-    private static readonly List<Collider> touched = [];
-    private static readonly List<Collider> refreshing = [];
+    private const byte bySolver = 1, byOthers = 2;
     private static readonly Stack<int> freeSlots = new();
     private static int slots;
+    private static byte[] changed = new byte[256];
+    private static bool anyChanged;
+    private static readonly List<Rigidbody> changedBodies = [];
+    private static readonly Stack<int> freeBodies = new();
+    private static int bodies;
 
+    /// <summary>Items are numbers of colliders.</summary>
     public static readonly BoxTree Scenery = new(0);
-    public static readonly BoxTree Movers = new(0.15f);
+    /// <summary>Items are complements of the numbers of bodies, and so below 0.</summary>
+    public static readonly BoxTree Movers = new(0.2f);
+    public static Rigidbody[] Bodies = new Rigidbody[64];
     public static readonly List<TerrainCollider> Terrains = [];
+    public static readonly List<Collider> Triggers = [];
     public static SolidShape[] Shapes = new SolidShape[256];
     public static Collider[] Colliders = new Collider[256];
 
     /// <summary>Rises when a collider may have come under another body.</summary>
     public static int BodyVersion { get; private set; }
 
-    public static void List(Collider collider)
+    public static void BodiesChanged() => BodyVersion++;
+
+    /// <summary>From the first switching on to the end, a collider has a number of its own.</summary>
+    public static void Enter(Collider collider)
     {
-        if (collider.Listed)
-            return;
-        collider.Listed = true;
-        touched.Add(collider);
+        if (collider.Slot < 0)
+            TakeSlot(collider);
+        Mark(collider.Slot);
     }
 
-    public static void BodiesChanged() => BodyVersion++;
+    public static void Mark(int slot)
+    {
+        if (slot < 0)
+            return;
+        changed[slot] |= Simulation.IsWritingBack ? bySolver : byOthers;
+        anyChanged = true;
+    }
 
     /// <summary>Must run on the main thread before others may ask questions.</summary>
     public static void Refresh()
     {
-        if (touched.Count > 0)
-            RefreshTouched();
+        if (anyChanged)
+            RefreshChanged();
     }
 
-    private static void RefreshTouched()
+    private static void RefreshChanged()
     {
-        refreshing.AddRange(touched);
-        touched.Clear();
-        foreach (var collider in refreshing)
+        anyChanged = false;
+        for (var slot = 0; ; slot++)
         {
-            collider.Listed = false;
-            Update(collider);
+            var next = changed.AsSpan(slot, slots - slot).IndexOfAnyExcept((byte)0);
+            if (next < 0)
+                break;
+            slot += next;
+            var marks = changed[slot];
+            changed[slot] = 0;
+            Update(Colliders[slot], (marks & byOthers) != 0);
         }
-        refreshing.Clear();
+        foreach (var body in changedBodies)
+            Fit(body);
+        changedBodies.Clear();
         Scenery.Tidy();
         Movers.Tidy();
     }
 
-    private static void Update(Collider collider)
+    private static void Update(Collider collider, bool byOthers)
     {
         if (!collider.IsActiveAndEnabled)
         {
-            Remove(collider);
+            TakeOut(collider);
+            Colliders[collider.Slot] = null!;
+            freeSlots.Push(collider.Slot);
+            collider.Slot = -1;
             return;
         }
-        if (collider.Slot < 0)
-            TakeSlot(collider);
         ref var shape = ref Shapes[collider.Slot];
+        var (layer, isTrigger) = (shape.Layer, shape.IsTrigger);
         shape.Layer = 1 << collider.Object.Layer;
         shape.IsTrigger = collider.IsTrigger;
         if (!collider.Place(ref shape))
         {
-            Remove(collider);
+            TakeOut(collider);
             return;
         }
+        if (!collider.IsPlaced || isTrigger != shape.IsTrigger)
+            ListTrigger(collider, shape.IsTrigger);
+        collider.IsPlaced = true;
         if (collider is TerrainCollider terrain)
         {
             if (!Terrains.Contains(terrain))
                 Terrains.Add(terrain);
             return;
         }
-        var bounds = collider.CurrentBounds;
-        var tree = collider.Body is null ? Scenery : Movers;
-        if (collider.Tree == tree)
+        var body = collider.Body;
+        if (body == null)
         {
-            tree.Move(collider.Leaf, bounds, shape.Layer);
+            LeaveBody(collider);
+            var bounds = collider.CurrentBounds;
+            Simulation.Disturb(bounds);
+            if (collider.Leaf >= 0)
+            {
+                Simulation.Disturb(Scenery.BoundsOf(collider.Leaf));
+                Scenery.Move(collider.Leaf, bounds, shape.Layer);
+            }
+            else
+            {
+                collider.Leaf = Scenery.Add(collider.Slot, bounds, shape.Layer);
+            }
             return;
         }
-        collider.Tree?.Remove(collider.Leaf);
-        collider.Tree = tree;
-        collider.Leaf = tree.Add(collider.Slot, bounds, shape.Layer);
+        if (!ReferenceEquals(collider.Carrier, body))
+        {
+            TakeOut(collider);
+            collider.IsPlaced = true;
+            collider.Carrier = body;
+            body.Parts.Add(collider);
+            body.PartsChanged = true;
+        }
+        body.PartsChanged |= layer != shape.Layer || isTrigger != shape.IsTrigger;
+        body.PartsMoved |= byOthers;
+        MarkBody(body);
+    }
+
+    private static void MarkBody(Rigidbody body)
+    {
+        if (body.IsListed)
+            return;
+        body.IsListed = true;
+        changedBodies.Add(body);
+    }
+
+    /// <summary>Puts the box of a body around all its parts.</summary>
+    private static void Fit(Rigidbody body)
+    {
+        body.IsListed = false;
+        var (bounds, layers) = (Bounds.Empty, 0);
+        foreach (var part in body.Parts)
+        {
+            bounds = bounds.With(part.CurrentBounds);
+            layers |= Shapes[part.Slot].Layer;
+        }
+        if (body.Parts.Count == 0)
+        {
+            if (body.Slot < 0)
+                return;
+            Movers.Remove(body.Leaf);
+            Bodies[body.Slot] = null!;
+            freeBodies.Push(body.Slot);
+            body.Slot = -1;
+        }
+        else if (body.Slot >= 0)
+        {
+            Movers.Move(body.Leaf, bounds, layers);
+        }
+        else
+        {
+            body.Slot = freeBodies.TryPop(out var free) ? free : bodies++;
+            if (body.Slot == Bodies.Length)
+                Array.Resize(ref Bodies, Bodies.Length * 2);
+            Bodies[body.Slot] = body;
+            body.Leaf = Movers.Add(~body.Slot, bounds, layers);
+        }
     }
 
     private static void TakeSlot(Collider collider)
@@ -95,6 +182,7 @@ internal static class ColliderWorld
             {
                 Array.Resize(ref Shapes, slot * 2);
                 Array.Resize(ref Colliders, slot * 2);
+                Array.Resize(ref changed, slot * 2);
             }
         }
         Colliders[slot] = collider;
@@ -102,17 +190,38 @@ internal static class ColliderWorld
         collider.Slot = slot;
     }
 
-    private static void Remove(Collider collider)
+    private static void TakeOut(Collider collider)
     {
-        if (collider.Slot < 0)
+        if (!collider.IsPlaced)
             return;
-        collider.Tree?.Remove(collider.Leaf);
-        collider.Tree = null;
+        collider.IsPlaced = false;
+        ListTrigger(collider, false);
+        if (collider.Leaf >= 0)
+        {
+            Simulation.Disturb(Scenery.BoundsOf(collider.Leaf));
+            Scenery.Remove(collider.Leaf);
+        }
+        collider.Leaf = -1;
+        LeaveBody(collider);
         if (collider is TerrainCollider terrain)
             Terrains.Remove(terrain);
-        Colliders[collider.Slot] = null!;
-        freeSlots.Push(collider.Slot);
-        collider.Slot = -1;
+    }
+
+    private static void ListTrigger(Collider collider, bool isTrigger)
+    {
+        Triggers.Remove(collider);
+        if (isTrigger)
+            Triggers.Add(collider);
+    }
+
+    private static void LeaveBody(Collider collider)
+    {
+        if (collider.Carrier is not { } body)
+            return;
+        body.Parts.Remove(collider);
+        body.PartsChanged = true;
+        collider.Carrier = null;
+        MarkBody(body);
     }
 
     // After the scenes have been unloaded, which still switches colliders off.
@@ -120,13 +229,16 @@ internal static class ColliderWorld
     private static void Reset()
     {
         Refresh();
-        touched.Clear();
+        Array.Clear(Colliders);
+        Array.Clear(changed);
         Scenery.Clear();
         Movers.Clear();
         Terrains.Clear();
-        Array.Clear(Colliders);
+        Triggers.Clear();
         freeSlots.Clear();
-        slots = 0;
+        freeBodies.Clear();
+        Array.Clear(Bodies);
+        slots = bodies = 0;
         BodyVersion = 0;
     }
 }

@@ -16,7 +16,7 @@ public sealed class MeshCollider : Collider
     public override void CollectTriangles(in Bounds area, List<Vector3> corners)
     {
         ColliderWorld.Refresh();
-        if (Slot < 0)
+        if (!IsPlaced)
             return;
         var collector = new TriangleCollector { Corners = corners };
         Visit(area, ref collector);
@@ -25,6 +25,13 @@ public sealed class MeshCollider : Collider
     internal override Bounds CurrentBounds => surface!.Bounds.Transformed(toWorld);
 
     internal Mesh CurrentMesh => surface!.Mesh;
+
+    /// <summary>See <see cref="MeshSurface.Leans"/>; in the order of the corners that <see cref="Visit"/> shows.</summary>
+    internal Vector3 Leans(int triangle)
+    {
+        var leans = surface!.Leans(triangle);
+        return mirrored ? new Vector3(leans.Z, leans.Y, leans.X) : leans;
+    }
 
     internal override bool Place(ref SolidShape shape)
     {
@@ -35,6 +42,8 @@ public sealed class MeshCollider : Collider
         mirrored = toWorld.GetDeterminant() < 0;
         shape.Kind = ShapeKind.Other;
         shape.Center = toWorld.Translation;
+        shape.Rotation = Transform.Rotation;
+        shape.Half = Transform.Scale;
         var size = surface.Bounds.Transformed(toWorld).Size;
         return ColliderChecks.IsFinite(this, size + toWorld.Translation)
             && (Matrix4x4.Invert(toWorld, out toLocal) || ColliderChecks.HasSize(this, 0));
@@ -82,6 +91,13 @@ public sealed class MeshCollider : Collider
         var test = new TriangleOverlap { Shape = shape };
         Visit(shape.Bounds, ref test);
         return test.Found;
+    }
+
+    internal override Vector3 WayOut(in SolidShape shape)
+    {
+        var escape = new TriangleEscape { Shape = shape };
+        Visit(shape.Bounds, ref escape);
+        return escape.Way;
     }
 
     internal override Vector3 NearestPoint(Vector3 point)

@@ -7,6 +7,7 @@ internal sealed class MeshSurface
 {
     private static readonly ConditionalWeakTable<Mesh, MeshSurface> known = [];
     private readonly int version;
+    private Vector3[]? leans;
 
     public readonly Mesh Mesh;
     public readonly BoxTree Tree = new(0);
@@ -41,4 +42,42 @@ internal sealed class MeshSurface
         var (positions, triangles) = (Mesh.Positions, Mesh.Triangles);
         return (positions[triangles[triangle * 3]], positions[triangles[triangle * 3 + 1]], positions[triangles[triangle * 3 + 2]]);
     }
+
+    /// <summary>
+    /// How far the direction of a touch may lean over each edge of a triangle: as far as the next triangle is bent away, not at all over
+    /// an edge inside a plane or a hollow. Without this, things that slide over a mesh would stumble at its inner edges.
+    /// </summary>
+    public Vector3 Leans(int triangle) => (leans ??= FindLeans())[triangle];
+
+    private Vector3[] FindLeans()
+    {
+        var found = new Vector3[Mesh.Triangles.Length / 3];
+        var open = new Dictionary<(Vector3, Vector3), int>();
+        for (var i = 0; i < found.Length; i++)
+        {
+            found[i] = Vector3.One;     // nothing beyond: any direction will do
+            for (var edge = 0; edge < 3; edge++)
+            {
+                var (start, end) = (Corner(i, edge), Corner(i, edge + 1));
+                if (!open.Remove((end, start), out var other))
+                {
+                    open[(start, end)] = i * 3 + edge;
+                    continue;
+                }
+                found[i][edge] = Lean(i, edge, other / 3);
+                found[other / 3][other % 3] = Lean(other / 3, other % 3, i);
+            }
+        }
+        return found;
+    }
+
+    private float Lean(int triangle, int edge, int next)
+    {
+        var outwards = Vector3.Cross(Corner(triangle, edge + 1) - Corner(triangle, edge), Normal(triangle)).Normalized();
+        return MathF.Max(Vector3.Dot(Normal(next), outwards), 0);
+    }
+
+    private Vector3 Corner(int triangle, int corner) => Mesh.Positions[Mesh.Triangles[triangle * 3 + corner % 3]];
+
+    private Vector3 Normal(int triangle) => Vector3.Cross(Corner(triangle, 1) - Corner(triangle, 0), Corner(triangle, 2) - Corner(triangle, 0)).Normalized();
 }

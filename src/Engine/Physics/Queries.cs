@@ -32,6 +32,15 @@ internal ref struct NearestRay(Vector3 origin, Vector3 direction, float distance
 
     public float Visit(int item, float reach)
     {
+        if (item >= 0)
+            return VisitPart(item, reach);
+        foreach (var part in ColliderWorld.Bodies[~item].Parts)
+            reach = VisitPart(part.Slot, reach);
+        return reach;
+    }
+
+    private float VisitPart(int item, float reach)
+    {
         ref var shape = ref ColliderWorld.Shapes[item];
         if (!filter.Wants(shape))
             return reach;
@@ -76,6 +85,16 @@ internal ref struct NearestSweep(SolidShape moving, Vector3 direction, float dis
 
     public float Visit(int item, float reach)
     {
+        if (item >= 0)
+            return VisitPart(item, reach);
+        foreach (var part in ColliderWorld.Bodies[~item].Parts)
+            if ((reach = VisitPart(part.Slot, reach)) < 0)
+                break;
+        return reach;
+    }
+
+    private float VisitPart(int item, float reach)
+    {
         var collider = ColliderWorld.Colliders[item];
         if (filter.Wants(ColliderWorld.Shapes[item]) && filter.Accepts(collider))
             collider.CastShape(moving, direction, ref Hit);
@@ -115,6 +134,16 @@ internal ref struct AllHits(Span<RayHit> hits, Vector3 direction, float distance
 
     public float Visit(int item, float reach)
     {
+        if (item >= 0)
+            return VisitPart(item, reach);
+        foreach (var part in ColliderWorld.Bodies[~item].Parts)
+            if ((reach = VisitPart(part.Slot, reach)) < 0)
+                break;
+        return reach;
+    }
+
+    private float VisitPart(int item, float reach)
+    {
         var collider = ColliderWorld.Colliders[item];
         if (!filter.Wants(ColliderWorld.Shapes[item]) || !filter.Accepts(collider))
             return reach;
@@ -126,10 +155,10 @@ internal ref struct AllHits(Span<RayHit> hits, Vector3 direction, float distance
 }
 
 /// <summary>What shares a point with a shape.</summary>
-internal ref struct OverlapQuery(SolidShape shape, Span<Collider> found, int mask, bool triggers) : ITreeVisitor
+internal ref struct OverlapQuery(SolidShape shape, Span<Collider> found, int mask, bool triggers, Predicate<Collider>? except = null) : ITreeVisitor
 {
     private readonly Span<Collider> found = found;
-    private readonly QueryFilter filter = new(mask, triggers, null);
+    private readonly QueryFilter filter = new(mask, triggers, except);
     private readonly SolidShape shape = shape;
     public int Count;
 
@@ -147,6 +176,16 @@ internal ref struct OverlapQuery(SolidShape shape, Span<Collider> found, int mas
     }
 
     public float Visit(int item, float reach)
+    {
+        if (item >= 0)
+            return VisitPart(item, reach);
+        foreach (var part in ColliderWorld.Bodies[~item].Parts)
+            if ((reach = VisitPart(part.Slot, reach)) < 0)
+                break;
+        return reach;
+    }
+
+    private float VisitPart(int item, float reach)
     {
         var collider = ColliderWorld.Colliders[item];
         if (filter.Wants(ColliderWorld.Shapes[item]) && filter.Accepts(collider) && collider.Overlaps(shape))

@@ -27,6 +27,21 @@ internal static class ShapeOverlaps
         return NarrowPhase.Overlap(shape, new TriangleSupport(b - a, c - a), shape.Turn, JQuaternion.Identity, JVector.Zero, a - shape.Center);
     }
 
+    /// <summary>Moves the first shape out of the second.</summary>
+    public static Vector3 WayOut(in SolidShape shape, in SolidShape still) =>
+        NarrowPhase.MprEpa(still, shape, still.Turn, shape.Turn, JVector.Zero, shape.Center - still.Center, out _, out _, out var normal, out var depth)
+            ? (Vector3)normal * depth : Vector3.Zero;
+
+    /// <summary>Moves a shape to the front of a triangle; one that is mostly behind it stays there.</summary>
+    public static Vector3 WayOut(in SolidShape shape, Vector3 a, Vector3 b, Vector3 c)
+    {
+        var front = Vector3.Normalize(Vector3.Cross(b - a, c - a));
+        if (Vector3.Dot(shape.Center - a, front) <= 0)
+            return Vector3.Zero;
+        return NarrowPhase.MprEpa(new TriangleSupport(b - a, c - a), shape, JQuaternion.Identity, shape.Turn, JVector.Zero, shape.Center - a, out _, out _, out var normal, out var depth)
+            && Vector3.Dot(normal, front) > 0 ? (Vector3)normal * depth : Vector3.Zero;
+    }
+
     /// <summary>Between two lines through their middles, each from −half to +half.</summary>
     private static float DistanceSquared(Vector3 between, Vector3 halfA, Vector3 halfB)
     {

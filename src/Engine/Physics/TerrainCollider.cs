@@ -16,7 +16,7 @@ public sealed class TerrainCollider : Collider
     public override void CollectTriangles(in Bounds area, List<Vector3> corners)
     {
         ColliderWorld.Refresh();
-        if (Slot < 0)
+        if (!IsPlaced)
             return;
         var collector = new TriangleCollector { Corners = corners };
         Visit(area, ref collector);
@@ -105,6 +105,16 @@ public sealed class TerrainCollider : Collider
         return test.Found;
     }
 
+    internal override Vector3 WayOut(in SolidShape shape)
+    {
+        // Wholly under the ground there is only one way.
+        if (Sample(shape.Center, out var height, out _) && shape.Center.Y < height)
+            return new Vector3(0, height - shape.Center.Y + shape.Extent.Y, 0);
+        var escape = new TriangleEscape { Shape = shape };
+        Visit(shape.Bounds, ref escape);
+        return escape.Way;
+    }
+
     /// <summary>Straight above or below; exact enough for level ground.</summary>
     internal override Vector3 NearestPoint(Vector3 point)
     {
@@ -163,8 +173,11 @@ public sealed class TerrainCollider : Collider
 
     private void OnGroundChanged(TerrainChange change)
     {
-        if (change.Part is TerrainPart.Size or TerrainPart.Heights)
-            Touch();
+        if (change.Part is not (TerrainPart.Size or TerrainPart.Heights))
+            return;
+        Touch();
+        var (from, to) = (new Vector3(change.X - 1, 0, change.Z - 1), new Vector3(change.X + change.Width, 1, change.Z + change.Depth));
+        Simulation.Disturb(new Bounds(corner + from * cell, corner + to * cell));
     }
 
     private struct SweepVisitor : ITriangleVisitor

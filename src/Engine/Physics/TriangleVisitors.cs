@@ -27,3 +27,12 @@ internal struct TriangleCollector : ITriangleVisitor
         Corners.Add(c);
     }
 }
+
+/// <summary>Moves a shape out of all triangles that are shown to it.</summary>
+internal struct TriangleEscape : ITriangleVisitor
+{
+    public SolidShape Shape;
+    public Vector3 Way;
+
+    public void Visit(Vector3 a, Vector3 b, Vector3 c, int triangle) => Way += ShapeOverlaps.WayOut(Shape.MovedBy(Way), a, b, c);
+}

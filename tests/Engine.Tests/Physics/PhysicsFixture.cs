@@ -28,6 +28,14 @@ public abstract class PhysicsFixture : IDisposable
 
     protected static BoxCollider PutBox(Vector3 position, Vector3 size, SceneObject? parent = null, int layer = 0) => Put<BoxCollider>(position, b => b.Size = size, parent, layer);
 
+    protected static Rigidbody PutCrate(Vector3 position, Vector3? size = null) => PutBox(position, size ?? Vector3.One).Object.Add<Rigidbody>();
+
+    protected static void Play(float seconds, float fps = 60)
+    {
+        for (var i = 0; i < MathF.Round(seconds * fps); i++)
+            Loop.Frame(1 / fps);
+    }
+
     protected static Terrain PutTerrain(int resolution, Vector3 size, Func<float, float, float> height, Vector3 corner = default)
     {
         var data = new TerrainData(resolution) { Size = size };

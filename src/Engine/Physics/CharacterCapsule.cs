@@ -1,0 +1,230 @@
+namespace Engine;
+
+[Flags]
+public enum CapsuleSides { None = 0, Sides = 1, Above = 2, Below = 4 }
+
+/// <summary>Something that a <see cref="CharacterCapsule"/> has met while it moved.</summary>
+/// <param name="Way">The direction in which it was going.</param>
+public readonly record struct CapsuleTouch(CharacterCapsule Capsule, Collider Collider, Vector3 Point, Vector3 Normal, Vector3 Way)
+{
+    public Rigidbody? Body => Collider.Body;
+}
+
+/// <summary>For components beside a capsule that must know what it touches, already during the move.</summary>
+public interface ICapsuleListener
+{
+    void OnCapsuleTouch(in CapsuleTouch touch);
+}
+
+/// <summary>
+/// An upright capsule that is moved by displacements: it slides along walls, climbs low steps and doesn't climb steep slopes. Nothing
+/// pushes it, and gravity is the mover's business. Queries meet it like any collider.
+/// </summary>
+public sealed class CharacterCapsule : Collider
+{
+    private const int mostSlides = 5;
+    private const float leastSlope = 0.1f;          // how far up a surface must look to carry at all
+    private readonly Collider[] near = new Collider[32];
+    private Predicate<Collider>? isOwn;
+    private Vector3 center, middle;
+    private float radius = 0.5f, height = 2;
+    private Rigidbody? carrier;                     // what it stands on
+    private Vector3 placeOnCarrier;
+
+    public Vector3 Center { get => center; set { center = value; Touch(); } }
+    public float Radius { get => radius; set { radius = value; Touch(); } }
+    /// <summary>From tip to tip.</summary>
+    public float Height { get => height; set { height = value; Touch(); } }
+    /// <summary>Steps up to this height are climbed.</summary>
+    public float StepOffset { get; set; } = 0.3f;
+    /// <summary>Degrees; steeper ground is a wall.</summary>
+    public float SlopeLimit { get; set; } = 45;
+    /// <summary>Room that is kept to everything, so that a move never begins inside a wall.</summary>
+    public float SkinWidth { get; set; } = 0.03f;
+
+    /// <summary>Whether the last move ended on something.</summary>
+    public bool IsGrounded { get; private set; }
+    public CapsuleSides TouchedSides { get; private set; }
+    /// <summary>What the last move came to, in metres per second; being carried along doesn't count.</summary>
+    public Vector3 Velocity { get; private set; }
+
+    public override void CollectTriangles(in Bounds area, List<Vector3> corners) { }
+
+    /// <summary>Goes as far as it can, with what it stands on carrying it along first. Returns where it was touched.</summary>
+    public CapsuleSides Move(Vector3 displacement)
+    {
+        if (!IsActiveAndEnabled || !float.IsFinite(displacement.LengthSquared()))
+            return CapsuleSides.None;
+        isOwn ??= collider => collider == this || collider.Transform.IsBelow(Transform);
+        ColliderWorld.Refresh();
+        var start = Transform.Position;
+        var offset = Transform.ToWorldPoint(center) - start;
+        middle = start + offset;
+        TouchedSides = CapsuleSides.None;
+        Ride();
+        PushOut();
+
+        var from = middle;
+        var flat = displacement with { Y = 0 };
+        if (displacement.Y > 0)
+            Slide(Vector3.UnitY * displacement.Y);
+        if (flat != Vector3.Zero)
+            Walk(flat);
+        if (displacement.Y < 0)
+            Fall(displacement.Y);
+        IsGrounded = (TouchedSides & CapsuleSides.Below) != 0;
+        Velocity = Clock.FrameTime > 0 ? (middle - from) / Clock.FrameTime : Vector3.Zero;
+        Transform.Position = middle - offset;
+        placeOnCarrier = carrier != null ? carrier.Transform.ToLocalPoint(middle) : default;
+        return TouchedSides;
+    }
+
+    internal override bool Place(ref SolidShape shape)
+    {
+        var world = Shape(Transform.ToWorldPoint(center));
+        (shape.Kind, shape.Center, shape.Half, shape.Radius, shape.Rotation) = (world.Kind, world.Center, world.Half, world.Radius, Quaternion.Identity);
+        return ColliderChecks.HasSize(this, radius) && ColliderChecks.IsFinite(this, shape.Center + shape.Half);
+    }
+
+    private SolidShape Shape(Vector3 at)
+    {
+        var half = new Vector3(0, MathF.Max(height / 2 - radius, 0), 0);
+        return SolidShape.Capsule(at - half, at + half, radius);
+    }
+
+    private void Ride()
+    {
+        if (carrier == null || !IsGrounded)
+            return;
+        var ride = carrier.Transform.ToWorldPoint(placeOnCarrier) - middle;
+        if (ride.LengthSquared() is > 1e-10f and < 4)
+            Slide(ride);
+    }
+
+    /// <summary>Out of what has moved into it.</summary>
+    private void PushOut()
+    {
+        for (var round = 0; round < 4; round++)
+        {
+            var shape = Shape(middle);
+            var count = Physics.Overlap(shape, near, Physics.LayersMeeting(Object.Layer), triggers: false);
+            var way = Vector3.Zero;
+            for (var i = 0; i < count; i++)
+                if (!isOwn!(near[i]))
+                    way += near[i].WayOut(shape.MovedBy(way));
+            if (way == Vector3.Zero)
+                return;
+            middle += way + way.Normalized() * (SkinWidth / 2);
+        }
+    }
+
+    private void Walk(Vector3 flat)
+    {
+        var before = middle;
+        if (!Slide(flat) || !IsGrounded || StepOffset <= 0)
+            return;
+        // Something was in the way: perhaps it can be stepped upon.
+        var plain = middle;
+        var sides = TouchedSides;
+        middle = before;
+        Slide(Vector3.UnitY * StepOffset);
+        var lifted = middle.Y - before.Y;
+        Slide(flat);
+        var direction = flat.Normalized();
+        if (Vector3.Dot(middle - plain, direction) > 1e-3f && Sweep(-Vector3.UnitY, lifted + SkinWidth, out var step) && Carries(step))
+        {
+            middle.Y -= MathF.Max(step.Distance - SkinWidth, 0);
+            return;
+        }
+        middle = plain;
+        TouchedSides = sides;
+    }
+
+    /// <summary>The edge of a step looks steep to a round foot: the surface behind the edge decides.</summary>
+    private bool Carries(in RayHit hit)
+    {
+        if (hit.Normal.Y >= LeastRise)
+            return true;
+        var inwards = -(hit.Normal with { Y = 0 }).Normalized() * 0.02f;
+        return Physics.Raycast(hit.Point + inwards + Vector3.UnitY * 0.1f, -Vector3.UnitY, out var surface, 0.2f, Physics.LayersMeeting(Object.Layer), isOwn, triggers: false)
+            && surface.Normal.Y >= LeastRise;
+    }
+
+    private float LeastRise => MathF.Cos(SlopeLimit * Maths.DegreesToRadians);
+
+    private void Fall(float distance)
+    {
+        var way = new Vector3(0, distance, 0);
+        carrier = null;
+        for (var i = 0; i < mostSlides; i++)
+        {
+            var length = way.Length();
+            if (length < 1e-5f)
+                return;
+            var direction = way / length;
+            if (!Sweep(direction, length + SkinWidth, out var hit))
+            {
+                middle += way;
+                return;
+            }
+            var free = Free(hit, direction, length);
+            middle += direction * free;
+            Tell(hit, direction);
+            if (hit.Normal.Y > leastSlope)
+                carrier = hit.Body;
+            if (Carries(hit))
+                return;
+            way = direction * (length - free);
+            way -= hit.Normal * Vector3.Dot(way, hit.Normal);
+        }
+    }
+
+    /// <summary>Goes along what it meets. True if something was in the way that it cannot climb.</summary>
+    private bool Slide(Vector3 way)
+    {
+        var wanted = way;
+        var blocked = false;
+        for (var i = 0; i < mostSlides; i++)
+        {
+            var length = way.Length();
+            if (length < 1e-5f)
+                break;
+            var direction = way / length;
+            if (!Sweep(direction, length + SkinWidth, out var hit))
+            {
+                middle += way;
+                break;
+            }
+            var free = Free(hit, direction, length);
+            middle += direction * free;
+            Tell(hit, direction);
+            var wall = hit.Normal;
+            if (wall.Y < LeastRise && wanted.Y == 0)
+            {
+                blocked = true;
+                wall = (wall with { Y = 0 }).Normalized();
+            }
+            way = direction * (length - free);
+            way -= wall * Vector3.Dot(way, wall);
+            if (Vector3.Dot(way, wanted) <= 0)
+                break;      // a corner
+        }
+        return blocked;
+    }
+
+    /// <summary>How far it may go so that the skin stays free, measured straight from the surface.</summary>
+    private float Free(in RayHit hit, Vector3 direction, float length) =>
+        Math.Clamp(hit.Distance - SkinWidth / MathF.Max(-Vector3.Dot(direction, hit.Normal), 0.2f), 0, length);
+
+    private bool Sweep(Vector3 direction, float distance, out RayHit hit) =>
+        Physics.Cast(Shape(middle), direction, out hit, distance, Physics.LayersMeeting(Object.Layer), isOwn, triggers: false);
+
+    private void Tell(in RayHit hit, Vector3 direction)
+    {
+        TouchedSides |= hit.Normal.Y > leastSlope ? CapsuleSides.Below : hit.Normal.Y < -0.3f ? CapsuleSides.Above : CapsuleSides.Sides;
+        var touch = new CapsuleTouch(this, hit.Collider, hit.Point, hit.Normal, direction);
+        foreach (var component in Object.Components)
+            if (component is ICapsuleListener listener && component.IsAlive)
+                listener.OnCapsuleTouch(touch);
+    }
+}

@@ -1,0 +1,118 @@
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.LinearMath;
+
+namespace Engine;
+
+/// <summary>Collects what touches during a step and tells the components afterwards, when they may change whatever they like.</summary>
+internal sealed class Contacts : INarrowPhaseFilter
+{
+    private const int mostInTrigger = 256;
+    private static readonly Predicate<Collider> isScenery = static collider => collider.Carrier is null && collider is not CharacterCapsule;
+    private readonly TouchingPairs touching = new(), inside = new();
+    private readonly List<(Collider First, Collider Second)> ended = [];
+    private readonly List<(Call Call, Collision Collision)> calls = [];
+    private readonly Collider[] found = new Collider[mostInTrigger];
+    private readonly List<Component> listeners = [];
+
+    private enum Call { CollisionStarted, CollisionEnded, TriggerEntered, TriggerStayed, TriggerLeft }
+
+    public void BeginStep() => touching.BeginStep();
+
+    /// <summary>The library shows each pair of bodies that touches.</summary>
+    public bool Filter(RigidBodyShape shapeA, RigidBodyShape shapeB, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float penetration)
+    {
+        if (shapeA is BodyShape a && shapeB is BodyShape b)
+            Add(a.Collider, b.Collider, pointA, normal);
+        return true;
+    }
+
+    /// <param name="normal">From the first towards the second.</param>
+    public void Add(Collider first, Collider second, Vector3 point, Vector3 normal)
+    {
+        if (touching.Add(first, second))
+            CallBoth(Call.CollisionStarted, new Collision(first, second, point, -normal, Speed(first, point) - Speed(second, point)));
+    }
+
+    public void Tell()
+    {
+        touching.TakeEnded(ended);
+        foreach (var (first, second) in ended)
+            CallBoth(Call.CollisionEnded, new Collision(first, second, default, default, default));
+        ended.Clear();
+        FindVisitors();
+        for (var i = 0; i < calls.Count; i++)
+            Make(calls[i].Call, calls[i].Collision);
+        calls.Clear();
+    }
+
+    private static Vector3 Speed(Collider collider, Vector3 point) => collider.Carrier is { } body ? body.GetPointVelocity(point) : Vector3.Zero;
+
+    private void FindVisitors()
+    {
+        inside.BeginStep();
+        ColliderWorld.Refresh();
+        foreach (var trigger in ColliderWorld.Triggers)
+        {
+            var query = new OverlapQuery(ColliderWorld.Shapes[trigger.Slot], found, Physics.LayersMeeting(trigger.Object.Layer), triggers: false, except: isScenery);
+            query.Run();
+            foreach (var visitor in found.AsSpan(0, query.Count))
+            {
+                if (visitor.Carrier is not null && ReferenceEquals(visitor.Carrier, trigger.Carrier))
+                    continue;
+                var pair = new Collision(trigger, visitor, default, default, default);
+                if (inside.Add(trigger, visitor))
+                    CallBoth(Call.TriggerEntered, pair);
+                CallBoth(Call.TriggerStayed, pair);
+            }
+        }
+        inside.TakeEnded(ended);
+        foreach (var (trigger, visitor) in ended)
+            CallBoth(Call.TriggerLeft, new Collision(trigger, visitor, default, default, default));
+        ended.Clear();
+    }
+
+    private void CallBoth(Call call, in Collision collision)
+    {
+        calls.Add((call, collision));
+        calls.Add((call, new Collision(collision.Other, collision.Own, collision.Point, -collision.Normal, -collision.RelativeVelocity)));
+    }
+
+    private void Make(Call call, in Collision collision)
+    {
+        var (own, other) = (collision.Own, collision.Other);
+        if (!own.Object.IsAlive)
+            return;
+        FindListeners(own.Object, call);
+        if (own.Carrier is { } body && body.Object != own.Object)
+            FindListeners(body.Object, call);
+        foreach (var listener in listeners)
+        {
+            if (!listener.IsAlive)
+                continue;
+            try
+            {
+                switch (call)
+                {
+                    case Call.CollisionStarted: ((ICollisionListener)listener).OnCollisionStarted(collision); break;
+                    case Call.CollisionEnded: ((ICollisionListener)listener).OnCollisionEnded(own, other); break;
+                    case Call.TriggerEntered: ((ITriggerListener)listener).OnTriggerEntered(own, other); break;
+                    case Call.TriggerStayed: ((ITriggerListener)listener).OnTriggerStayed(own, other); break;
+                    case Call.TriggerLeft: ((ITriggerListener)listener).OnTriggerLeft(own, other); break;
+                }
+            }
+            catch (Exception failure)
+            {
+                Log.Failure($"{listener}: {call}", failure);
+            }
+        }
+        listeners.Clear();
+    }
+
+    private void FindListeners(SceneObject at, Call call)
+    {
+        foreach (var component in at.Components)
+            if (call <= Call.CollisionEnded ? component is ICollisionListener : component is ITriggerListener)
+                listeners.Add(component);
+    }
+}

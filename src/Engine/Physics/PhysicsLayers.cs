@@ -1,0 +1,27 @@
+namespace Engine;
+
+/// <summary>Which layers bump into each other, and what pulls everything down.</summary>
+public static partial class Physics
+{
+    private static readonly int[] meeting = Enumerable.Repeat(-1, 32).ToArray();
+
+    public static Vector3 Gravity { get; set; } = new(0, -9.81f, 0);
+
+    /// <summary>Whether bodies of two layers bump into each other and trigger each other. Queries don't care. Set it before a level is loaded.</summary>
+    public static void SetLayersMeet(int a, int b, bool meet)
+    {
+        meeting[a] = meet ? meeting[a] | 1 << b : meeting[a] & ~(1 << b);
+        meeting[b] = meet ? meeting[b] | 1 << a : meeting[b] & ~(1 << a);
+    }
+
+    /// <summary>The layers that a layer meets, as a mask.</summary>
+    public static int LayersMeeting(int layer) => meeting[layer];
+
+    [ResetsStatics]
+    private static void Reset()
+    {
+        Gravity = new Vector3(0, -9.81f, 0);
+        Array.Fill(meeting, -1);
+        QueriesMeetTriggers = false;
+    }
+}

@@ -1,0 +1,78 @@
+namespace Engine;
+
+/// <summary>Pushes. They are gathered and act together in the next step, so that all who push in a step see the same speeds.</summary>
+public sealed partial class Rigidbody
+{
+    private Vector3 push, spin;             // changes of speed that wait for the next step
+    private bool isPushed;
+
+    public void AddForce(Vector3 force, ForceMode mode = ForceMode.Acceleration) => Push(force * Share(mode), Vector3.Zero);
+
+    /// <summary>Along the axes of the object.</summary>
+    public void AddRelativeForce(Vector3 force, ForceMode mode = ForceMode.Acceleration) => AddForce(Vector3.Transform(force, Transform.Rotation), mode);
+
+    public void AddTorque(Vector3 torque, ForceMode mode = ForceMode.Acceleration)
+    {
+        var turn = mode is ForceMode.Force or ForceMode.Impulse ? Resisted(torque) : torque;
+        Push(Vector3.Zero, mode is ForceMode.Force or ForceMode.Acceleration ? turn * Clock.StepLength : turn);
+    }
+
+    public void AddRelativeTorque(Vector3 torque, ForceMode mode = ForceMode.Acceleration) => AddTorque(Vector3.Transform(torque, Transform.Rotation), mode);
+
+    /// <summary>Pushes at a point of the world; beside the centre of mass this also turns the body.</summary>
+    public void AddForceAtPosition(Vector3 force, Vector3 position, ForceMode mode = ForceMode.Acceleration)
+    {
+        var change = force * Share(mode);
+        Push(change, Resisted(Vector3.Cross(position - WorldCenterOfMass, change * mass)));
+    }
+
+    /// <summary>Pushes away from a point, less the farther the body is.</summary>
+    /// <param name="upwards">The push seems to come from so many metres below, which throws things up.</param>
+    public void AddExplosionForce(float force, Vector3 position, float radius, float upwards = 0, ForceMode mode = ForceMode.Acceleration)
+    {
+        var near = ClosestPointOnBounds(position);
+        var distance = Vector3.Distance(near, position);
+        if (radius > 0 && distance > radius)
+            return;
+        var strength = radius > 0 ? force * (1 - distance / radius) : force;
+        var way = (near == position ? WorldCenterOfMass : near) - (position - Vector3.UnitY * upwards);
+        AddForceAtPosition(way.Normalized() * strength, near, mode);
+    }
+
+    private float Share(ForceMode mode) => mode switch
+    {
+        ForceMode.Force => Clock.StepLength / mass,
+        ForceMode.Acceleration => Clock.StepLength,
+        ForceMode.Impulse => 1 / mass,
+        _ => 1,
+    };
+
+    /// <summary>The change of spin that an angular impulse causes.</summary>
+    private Vector3 Resisted(Vector3 impulse)
+    {
+        Settle();
+        if (Solid is null)
+            return Vector3.Zero;
+        var turn = Transform.Rotation;
+        var local = Vector3.Transform(impulse, Quaternion.Conjugate(turn));
+        var inverse = Solid.InverseInertia;
+        local = new Vector3(
+            inverse.M11 * local.X + inverse.M12 * local.Y + inverse.M13 * local.Z,
+            inverse.M12 * local.X + inverse.M22 * local.Y + inverse.M23 * local.Z,
+            inverse.M13 * local.X + inverse.M23 * local.Y + inverse.M33 * local.Z);
+        return Vector3.Transform(local, turn);
+    }
+
+    private void Push(Vector3 change, Vector3 turn)
+    {
+        if (isKinematic || !float.IsFinite((change + turn).LengthSquared()))
+        {
+            if (!isKinematic)
+                Log.Warning($"{this}: a push of {change} is not possible");
+            return;
+        }
+        push += change;
+        spin += turn;
+        isPushed = true;
+    }
+}

@@ -1,0 +1,310 @@
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace Engine;
+
+/// <summary>How a body and its double in the solver follow each other.</summary>
+public sealed partial class Rigidbody
+{
+    private const float sizeOfNothing = 0.1f;       // inertia of a body without colliders, for each kilogram
+    private static readonly Predicate<Collider> isNoScenery = static collider => collider.Carrier is not null || collider is CharacterCapsule or TerrainCollider;
+    private float thickness;                        // of its thinnest part, halved
+    private bool isMoved;                           // by others than the solver
+    private bool isDragged;                         // by a parent that the solver moved
+    private Vector3 restVelocity, restSpin;         // while there is no double
+    private Vector3? goal;
+    private Quaternion? turnGoal;
+
+    internal bool IsAwake => Solid is { IsActive: true };
+
+    /// <summary>Makes sure that mass, centre and shapes are those of the present colliders.</summary>
+    internal void Settle()
+    {
+        ColliderWorld.Refresh();
+        if (PartsChanged && IsActiveAndEnabled)
+            UpdateSolid();
+    }
+
+    /// <summary>What it touched may be gone.</summary>
+    internal void LookAgain()
+    {
+        Solid?.ClearContactCache();
+        Solid?.SetActivationState(true);
+    }
+
+    internal void BeforeStep(float step)
+    {
+        if (PartsChanged)
+            UpdateSolid();
+        if (Solid is null)
+        {
+            GoWithoutSolver();
+            return;
+        }
+        if (PartsMoved)
+            UpdateShapes();
+        if (isMoved)
+            PlaceSolid();
+        if (isKinematic)
+            Steer(step);
+        else
+            ApplyPushes(step);
+    }
+
+    /// <summary>A fast body may have jumped through a thin wall: it goes back to where it met it.</summary>
+    internal void StayOutside(float step)
+    {
+        if (isKinematic || Shapes.Count == 0 || !DetectCollisions || Solid is not { IsActive: true })
+            return;
+        ref var data = ref Solid.Data;
+        var way = (Vector3)data.Velocity * step;
+        if (way.LengthSquared() < thickness * thickness)
+            return;
+        var length = way.Length();
+        var start = (Vector3)data.Position - way;
+        if (Physics.Cast(SolidShape.Sphere(start, thickness / 2), way, out var hit, length, Physics.LayersMeeting(Object.Layer), isNoScenery, triggers: false))
+            data.Position = start + way * (hit.Distance / length);
+    }
+
+    internal void AfterStep()
+    {
+        if (Solid is null || isKinematic && goal is null && turnGoal is null && !isDragged || !Solid.IsActive && !isDragged)
+            return;
+        isDragged = false;
+        goal = null;
+        turnGoal = null;
+        var q = Solid.Data.Orientation;
+        var rotation = new Quaternion(q.X, q.Y, q.Z, q.W);
+        Transform.SetPlace((Vector3)Solid.Data.Position - Vector3.Transform(CurrentCenter, rotation), rotation);
+        _ = Transform.Version;      // a look, so that the next change by others is heard
+    }
+
+    private void OnMoved()
+    {
+        if (Simulation.IsWritingBack)
+            isDragged = true;
+        else
+            isMoved = true;
+    }
+
+    private void UpdateSolid()
+    {
+        PartsChanged = false;
+        Shapes.RemoveAll(shape =>
+        {
+            if (Parts.Contains(shape.Collider) && Simulation.IsSolid(shape.Collider))
+                return false;
+            Solid?.RemoveShape(shape, MassInertiaUpdateMode.Preserve);
+            return true;
+        });
+        var wanted = Parts.FindAll(part => Simulation.IsSolid(part) && !Shapes.Exists(shape => shape.Collider == part));
+        if (isKinematic && wanted.Count + Shapes.Count == 0)
+        {
+            RemoveSolid();
+            return;
+        }
+        Solid ??= MakeSolid();
+        Solid.MotionType = isKinematic ? MotionType.Kinematic : MotionType.Dynamic;
+        foreach (var part in wanted)
+        {
+            var shape = new BodyShape(part, this);
+            shape.Update();
+            Shapes.Add(shape);
+            Solid.AddShape(shape, MassInertiaUpdateMode.Preserve);
+        }
+        var material = Parts.Count > 0 ? Parts[0].Material : PhysicsMaterial.Default;
+        (Solid.Friction, Solid.Restitution) = (material.Friction, material.Bounce);
+        UpdateShapes();
+        ApplyMass();
+        ApplySettings();
+    }
+
+    private Jitter2.Dynamics.RigidBody MakeSolid()
+    {
+        var made = Simulation.World.CreateRigidBody();
+        made.Tag = this;
+        made.Damping = (0, 0);      // drag is ours
+        isMoved = true;
+        Solid = made;
+        PlaceSolid();
+        if (!isKinematic)
+            (made.Velocity, made.AngularVelocity) = (restVelocity, restSpin);
+        return made;
+    }
+
+    private void RemoveSolid()
+    {
+        if (Solid is null)
+            return;
+        (restVelocity, restSpin) = (Solid.Velocity, Solid.AngularVelocity);
+        Simulation.World.Remove(Solid);
+        Solid = null;
+        Shapes.Clear();
+        PartsChanged = true;
+    }
+
+    private void UpdateShapes()
+    {
+        PartsMoved = false;
+        var isNew = false;
+        thickness = float.MaxValue;
+        foreach (var shape in Shapes)
+        {
+            isNew |= shape.Update();
+            thickness = MathF.Min(thickness, shape.Thickness);
+        }
+        if (isNew)
+            Solid!.SetActivationState(true);
+    }
+
+    private void PlaceSolid()
+    {
+        isMoved = isDragged = false;
+        var (position, q) = (Transform.Position, Transform.Rotation);
+        var center = position + Vector3.Transform(CurrentCenter, q);
+        if (!float.IsFinite((center + new Vector3(q.X, q.Y, q.Z)).LengthSquared()))
+        {
+            Log.Warning($"{this} is at no finite place; the body stays where it was");
+            return;
+        }
+        Solid!.Orientation = new JQuaternion(q.X, q.Y, q.Z, q.W);
+        Solid.Position = center;
+        Solid.SetActivationState(true);
+    }
+
+    private void GoWithoutSolver()
+    {
+        if (goal is { } place)
+            Transform.Position = place;
+        if (turnGoal is { } turn)
+            Transform.Rotation = turn;
+        goal = null;
+        turnGoal = null;
+        isMoved = false;
+        _ = Transform.Version;
+    }
+
+    /// <summary>Gives a kinematic body the speed that brings it to its goal within the step.</summary>
+    private void Steer(float step)
+    {
+        var (velocity, turning) = (Vector3.Zero, Vector3.Zero);
+        var rotation = turnGoal ?? Transform.Rotation;
+        if (goal is { } place || turnGoal is not null)
+        {
+            place = goal ?? Transform.Position;
+            velocity = (place + Vector3.Transform(CurrentCenter, rotation) - (Vector3)Solid!.Position) / step;
+            var way = Quaternion.Normalize(rotation * Quaternion.Conjugate(Transform.Rotation));
+            if (way.W < 0)
+                way = -way;
+            var axis = new Vector3(way.X, way.Y, way.Z);
+            var sine = axis.Length();
+            turning = sine < 1e-6f ? axis * (2 / step) : axis * (2 * MathF.Atan2(sine, way.W) / sine / step);
+        }
+        if ((Vector3)Solid!.Data.Velocity != velocity || (Vector3)Solid.Data.AngularVelocity != turning)
+            (Solid.Velocity, Solid.AngularVelocity) = (velocity, turning);
+    }
+
+    private void ApplyPushes(float step)
+    {
+        if (isPushed)
+        {
+            (Solid!.Velocity, Solid.AngularVelocity) = ((Vector3)Solid.Velocity + push, (Vector3)Solid.AngularVelocity + spin);
+            push = spin = Vector3.Zero;
+            isPushed = false;
+        }
+        if (goal is not null || turnGoal is not null)
+        {
+            (Transform.Position, Transform.Rotation) = (goal ?? Transform.Position, turnGoal ?? Transform.Rotation);
+            goal = null;
+            turnGoal = null;
+            PlaceSolid();
+        }
+        if (!Solid!.IsActive)
+            return;
+        ref var data = ref Solid.Data;
+        data.Velocity *= MathF.Max(0, 1 - Drag * step);
+        data.AngularVelocity *= MathF.Max(0, 1 - AngularDrag * step);
+        var turning = data.AngularVelocity.LengthSquared();
+        if (turning > MaxAngularVelocity * MaxAngularVelocity)
+            data.AngularVelocity *= MaxAngularVelocity / MathF.Sqrt(turning);
+        if (Solid.AffectedByGravity != UseGravity)
+            Solid.AffectedByGravity = UseGravity;
+    }
+
+    private void SetMotion(Vector3 velocity, Vector3 turning)
+    {
+        if (!float.IsFinite((velocity + turning).LengthSquared()))
+        {
+            Log.Warning($"{this}: a speed of {velocity} is not possible");
+            return;
+        }
+        if (Solid is null || isKinematic)
+            (restVelocity, restSpin) = (velocity, turning);
+        else
+            (Solid.Velocity, Solid.AngularVelocity) = (velocity, turning);
+    }
+
+    private void ApplySettings()
+    {
+        if (Solid is null)
+            return;
+        var axes = MotionAxes.All;
+        foreach (var (frozen, axis) in axesOf)
+            if ((Constraints & frozen) != 0)
+                axes &= ~axis;
+        Solid.AllowedMotion = axes;
+        var slowest = MathF.Sqrt(2 * MathF.Max(SleepThreshold, 0));
+        Solid.DeactivationThreshold = (slowest, slowest);
+    }
+
+    private static readonly (BodyConstraints, MotionAxes)[] axesOf =
+    [
+        (BodyConstraints.FreezePositionX, MotionAxes.LinearX), (BodyConstraints.FreezePositionY, MotionAxes.LinearY), (BodyConstraints.FreezePositionZ, MotionAxes.LinearZ),
+        (BodyConstraints.FreezeRotationX, MotionAxes.AngularX), (BodyConstraints.FreezeRotationY, MotionAxes.AngularY), (BodyConstraints.FreezeRotationZ, MotionAxes.AngularZ),
+    ];
+
+    /// <summary>Spreads the mass over the shapes by their size. The resistance against turning stays that of the true middle when a centre of mass is given.</summary>
+    private void ApplyMass()
+    {
+        if (Solid is null)
+            return;
+        var (volume, middle) = (0f, Vector3.Zero);
+        foreach (var shape in Shapes)
+        {
+            volume += shape.Volume;
+            middle += shape.Center * shape.Volume;
+        }
+        var inertia = new JSymmetricMatrix(sizeOfNothing * mass, 0, 0, sizeOfNothing * mass, 0, sizeOfNothing * mass);
+        if (volume > 0)
+        {
+            middle /= volume;
+            inertia = default;
+            foreach (var shape in Shapes)
+            {
+                var arm = shape.Center - middle;
+                var far = arm.LengthSquared();
+                inertia += (shape.Inertia() + new JSymmetricMatrix(far, 0, 0, far, 0, far) - JSymmetricMatrix.Outer(arm)) * (mass * shape.Volume / volume);
+            }
+        }
+        if (!isKinematic)
+            Solid.SetMassInertia(inertia, mass);
+        MoveCenter(ownCenter ?? middle);
+    }
+
+    private void MoveCenter(Vector3 center)
+    {
+        if (Solid is null)
+        {
+            CurrentCenter = center;
+            return;
+        }
+        var way = Vector3.Transform(center - CurrentCenter, Transform.Rotation);
+        if (way == Vector3.Zero)
+            return;
+        CurrentCenter = center;
+        ref var data = ref Solid.Data;
+        data.Position += (JVector)way;
+        data.Velocity += JVector.Cross(data.AngularVelocity, way);
+        Solid.ClearContactCache();
+    }
+}

@@ -1,0 +1,120 @@
+using Jitter2;
+
+namespace Engine;
+
+/// <summary>Moves all bodies by one step at a time, always on one thread and always in the same order: the same run gives the same positions.</summary>
+internal static class Simulation
+{
+    private static readonly List<Rigidbody> bodies = [];
+    private static World? world;
+    private static int orderVersion = -1;
+    private static readonly List<Bounds> disturbed = [];
+    private static Contacts contacts = new();
+
+    /// <summary>Made with the first body.</summary>
+    public static World World => world ??= MakeWorld();
+
+    /// <summary>While objects follow their bodies.</summary>
+    public static bool IsWritingBack { get; private set; }
+
+    public static void Add(Rigidbody body)
+    {
+        _ = World;
+        bodies.Add(body);
+        orderVersion = -1;
+    }
+
+    public static void Remove(Rigidbody body) => bodies.Remove(body);
+
+    /// <summary>Whether a part of a body can bump into anything.</summary>
+    public static bool IsSolid(Collider part) => part.IsPlaced && !part.IsTrigger && Physics.LayersMeeting(part.Object.Layer) != 0;
+
+    /// <summary>Something there was changed: what rests on it must look again.</summary>
+    public static void Disturb(in Bounds area)
+    {
+        if (bodies.Count > 0)
+            disturbed.Add(area);
+    }
+
+    private static World MakeWorld()
+    {
+        contacts = new Contacts();
+        var made = new World { SolveMode = SolveMode.Deterministic, NarrowPhaseFilter = contacts };
+        made.BroadPhaseFilter = new SceneryContacts(made, contacts);
+        Loop.On(Stage.Simulate, Step);
+        Loop.On(Stage.Contacts, contacts.Tell);
+        return made;
+    }
+
+    private static void Step()
+    {
+        var step = Clock.StepLength;
+        ColliderWorld.Refresh();
+        PutInOrder();
+        World.Gravity = Physics.Gravity;
+        WakeDisturbed();
+        contacts.BeginStep();
+        foreach (var body in bodies)
+            body.BeforeStep(step);
+        World.Step(step, multiThread: false);
+        foreach (var body in bodies)
+            body.StayOutside(step);
+        IsWritingBack = true;
+        foreach (var body in bodies)
+            body.AfterStep();
+        IsWritingBack = false;
+    }
+
+    private static void WakeDisturbed()
+    {
+        if (disturbed.Count == 0)
+            return;
+        var waker = new Waker();
+        var reach = new Vector3(0.1f);
+        foreach (var area in disturbed)
+            ColliderWorld.Movers.Query(ref waker, new Bounds(area.Min - reach, area.Max + reach), ~0);
+        disturbed.Clear();
+    }
+
+    private struct Waker : ITreeVisitor
+    {
+        public readonly float Visit(int item, float reach)
+        {
+            if (ColliderWorld.Bodies[~item] is { IsKinematic: false } body)
+                body.LookAgain();
+            return reach;
+        }
+    }
+
+    /// <summary>Parents first: what moves them moves their children, which then go to their own places.</summary>
+    private static void PutInOrder()
+    {
+        if (orderVersion == ColliderWorld.BodyVersion)
+            return;
+        orderVersion = ColliderWorld.BodyVersion;
+        bodies.Sort(static (a, b) =>
+        {
+            var byDepth = Depth(a).CompareTo(Depth(b));
+            return byDepth != 0 ? byDepth : a.InstanceId.CompareTo(b.InstanceId);
+        });
+
+        static int Depth(Rigidbody body)
+        {
+            var depth = 0;
+            for (var at = body.Transform.Parent; at is not null; at = at.Parent)
+                depth++;
+            return depth;
+        }
+    }
+
+    [ResetsStatics(1)]
+    private static void Reset()
+    {
+        bodies.Clear();
+        disturbed.Clear();
+        world?.Dispose();
+        world = null;
+        orderVersion = -1;
+        IsWritingBack = false;
+    }
+}

@@ -1,0 +1,45 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>Remembers who touches whom from step to step, and finds out who has begun and who has ceased.</summary>
+internal sealed class TouchingPairs
+{
+    private readonly Dictionary<(int, int), Pair> pairs = [];
+    private readonly List<(int, int)> over = [];
+    private int step;
+
+    private struct Pair
+    {
+        public Collider First, Second;
+        public int LastStep;
+    }
+
+    public void BeginStep() => step++;
+
+    /// <summary>True when they didn't touch in the step before.</summary>
+    public bool Add(Collider first, Collider second)
+    {
+        ref var pair = ref CollectionsMarshal.GetValueRefOrAddDefault(pairs, (first.InstanceId, second.InstanceId), out var isKnown);
+        pair = new Pair { First = first, Second = second, LastStep = step };
+        return !isKnown;
+    }
+
+    /// <summary>Takes out and adds to the list all that no longer touch. Who sleeps keeps touching without being asked.</summary>
+    public void TakeEnded(List<(Collider First, Collider Second)> ended)
+    {
+        foreach (var (key, pair) in pairs)
+            if (pair.LastStep != step && !(Rests(pair.First) && Rests(pair.Second)))
+                over.Add(key);
+        foreach (var key in over)
+        {
+            pairs.Remove(key, out var pair);
+            ended.Add((pair.First, pair.Second));
+        }
+        over.Clear();
+    }
+
+    public void Clear() => pairs.Clear();
+
+    private static bool Rests(Collider collider) => collider.IsActiveAndEnabled && collider.Carrier is null or { IsAwake: false };
+}

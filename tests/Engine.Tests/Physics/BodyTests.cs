@@ -1,0 +1,235 @@
+namespace Engine.Tests;
+
+public class BodyTests : PhysicsFixture
+{
+    [Fact]
+    public void ACrateFallsOntoABoxAndRestsUntilItIsTakenAway()
+    {
+        var floor = PutBox(new Vector3(0, -1, 0), new Vector3(10, 2, 10));
+        var crate = PutCrate(new Vector3(0, 3, 0));
+        Play(0.5f);
+        Assert.InRange(crate.Velocity.Y, -5.1f, -4.7f);
+        Play(4);
+        Assert.InRange(crate.Position.Y, 0.48f, 0.501f);
+        Assert.True(crate.IsSleeping);
+        floor.Object.Destroy();
+        Play(0.5f);
+        Assert.True(crate.Position.Y < 0);
+    }
+
+    [Fact]
+    public void WhatLiesOnTheGroundFollowsTheBrush()
+    {
+        var terrain = PutTerrain(65, new Vector3(64, 20, 64), (_, _) => 10);
+        var crates = Enumerable.Range(0, 9).Select(i => PutCrate(new Vector3(30 + i % 3 * 2, 10.6f, 30 + i / 3 * 2))).ToArray();
+        Play(3);
+        Assert.All(crates, crate => Assert.True(crate.IsSleeping));
+        var hole = new float[13, 13];
+        for (var stroke = 0; stroke < 60; stroke++)
+        {
+            for (var z = 0; z < 13; z++)
+                for (var x = 0; x < 13; x++)
+                    hole[z, x] = 0.5f - MathF.Max(0, 0.1f * (stroke / 60f) * (1 - new Vector2(x - 6, z - 6).Length() / 7));
+            terrain.Data.SetHeights(26, 26, hole);
+            Play(1 / 60f);
+        }
+        Play(6);
+        Assert.All(crates, crate => Assert.InRange(crate.Position.Y - terrain.HeightAt(crate.Position), 0.3f, 0.8f));
+        Assert.True(crates[4].Position.Y < 9.5f);
+    }
+
+    [Fact]
+    public void ThingsSlideOverAMeshWithoutStumbling()
+    {
+        var mesh = MakeMesh();
+        for (var i = 0; i < mesh.Positions.Length; i++)
+            mesh.Positions[i].Y = 0;
+        mesh.Changed();
+        var floor = Put<MeshCollider>(Vector3.Zero, m => m.Mesh = mesh);
+        floor.Transform.LocalScale = new Vector3(4, 1, -4);
+        floor.Material = new PhysicsMaterial(0);
+        foreach (var size in new[] { new Vector3(1, 0.5f, 0.7f), new Vector3(0.3f) })
+        {
+            var crate = PutCrate(new Vector3(-9, size.Y / 2 + 0.01f, -7.7f + size.X), size);
+            crate.Get<Collider>()!.Material = new PhysicsMaterial(0);
+            crate.Velocity = new Vector3(6, 0, 1.1f);
+            Play(2.5f);
+            Assert.InRange(crate.Velocity.X, 5.9f, 6.1f);
+            Assert.InRange(crate.Position.Y - size.Y / 2, -0.02f, 0.02f);
+            Assert.True(Maths.AngleBetween(crate.Rotation, Quaternion.Identity) < 1);
+        }
+    }
+
+    [Fact]
+    public void FastThingsDontPassThinWalls()
+    {
+        PutBox(new Vector3(0, 0, 10), new Vector3(20, 20, 0.1f));
+        for (var i = 0; i < 10; i++)
+        {
+            var ball = Put<SphereCollider>(new Vector3(i - 5, 0, i * 0.13f), s => s.Radius = 0.1f).Object.Add<Rigidbody>();
+            ball.UseGravity = false;
+            ball.Velocity = new Vector3(0, 0, 300);
+            Play(0.2f);
+            Assert.True(ball.Position.Z < 10);
+        }
+    }
+
+    [Fact]
+    public void ForcesFollowTheirModes()
+    {
+        Rigidbody Weightless(float mass)
+        {
+            var body = PutCrate(new Vector3(mass * 10, 0, 0));
+            (body.Mass, body.UseGravity) = (mass, false);
+            return body;
+        }
+        var (light, heavy) = (Weightless(1), Weightless(8));
+        foreach (var body in new[] { light, heavy })
+        {
+            body.AddForce(Vector3.UnitY * 60);
+            body.AddForce(Vector3.UnitX * 8, ForceMode.Impulse);
+            body.AddForce(Vector3.UnitZ, ForceMode.VelocityChange);
+        }
+        Play(1 / 60f);
+        Assert.True(Vector3.Distance(light.Velocity, new Vector3(8, 1, 1)) < 1e-3f);
+        Assert.True(Vector3.Distance(heavy.Velocity, new Vector3(1, 1, 1)) < 1e-3f);
+
+        // At the edge of a crate of 1 m, a push of 8 N s turns it by m r / I = 8 * 0.5 * 6 / 8 kg.
+        heavy.AngularDrag = 0;
+        heavy.AddForceAtPosition(Vector3.UnitZ * 8, heavy.Position + Vector3.UnitX * 0.5f, ForceMode.Impulse);
+        Play(1 / 60f);
+        Assert.Equal(-3, heavy.AngularVelocity.Y, 2);
+
+        heavy.Drag = 50;
+        Play(2 / 60f);
+        Assert.True(heavy.Velocity.Length() < 0.1f);
+    }
+
+    [Fact]
+    public void TheCentreOfMassMovesWithoutMovingTheObject()
+    {
+        var body = PutCrate(Vector3.Zero, new Vector3(2, 1, 1));
+        body.UseGravity = false;
+        body.AngularVelocity = Vector3.UnitY;
+        Play(1 / 60f);
+        var before = body.GetPointVelocity(body.Position);
+        body.CenterOfMass = new Vector3(0, -0.5f, 0.5f);
+        Assert.True(Vector3.Distance(before, body.GetPointVelocity(body.Position)) < 1e-4f);
+        Assert.True(Vector3.Distance(body.WorldCenterOfMass, new Vector3(0, -0.5f, 0.5f)) < 0.02f);
+        Assert.True(body.Position.Length() < 1e-3f);
+        body.ResetCenterOfMass();
+        Assert.True(body.CenterOfMass.Length() < 1e-4f);
+    }
+
+    [Fact]
+    public void AKinematicPlatformCarriesCrates()
+    {
+        var platform = PutCrate(Vector3.Zero, new Vector3(6, 1, 6));
+        platform.IsKinematic = true;
+        var crate = PutCrate(new Vector3(1, 1.01f, 0));
+        for (var i = 0; i < 120; i++)
+        {
+            platform.MovePosition(new Vector3(i / 60f, i / 120f, 0));
+            Play(1 / 60f);
+        }
+        Assert.True(Vector3.Distance(crate.Position, platform.Position + new Vector3(1, 1, 0)) < 0.2f, $"{crate.Position}");
+        crate.Position = new Vector3(50, 0, 0);
+        Play(1 / 60f);
+        Assert.InRange(crate.Position.X, 49.9f, 50.1f);
+    }
+
+    [Fact]
+    public void WhoTouchesIsToldOnceAndTriggersTellWhoIsInside()
+    {
+        PutBox(new Vector3(0, -1, 0), new Vector3(10, 2, 10));
+        var gate = PutBox(new Vector3(0, 3, 0), new Vector3(2, 1, 2));
+        gate.IsTrigger = true;
+        var gateListener = gate.Object.Add<Listener>();
+        var crate = PutCrate(new Vector3(0, 5, 0));
+        var listener = crate.Object.Add<Listener>();
+        Play(3);
+        Assert.Equal(["in", "out"], gateListener.Heard);
+        Assert.InRange(gateListener.Stays, 5, 40);
+        Assert.Equal(["in", "out", "hit"], listener.Heard);
+        Assert.InRange(listener.First.RelativeVelocity.Y, -10, -8);
+        Assert.Equal(1, listener.First.Normal.Y, 2);
+        crate.Position = new Vector3(0, 2, 0);
+        Play(0.1f);
+        Assert.Equal("end", listener.Heard[3]);
+    }
+
+    [Fact]
+    public void WhatACallbackDestroysIsGoneWithoutHarm()
+    {
+        PutBox(new Vector3(0, -1, 0), new Vector3(10, 2, 10));
+        for (var i = 0; i < 5; i++)
+            PutCrate(new Vector3(0, 1 + i * 1.5f, 0)).Object.Add<Listener>().DestroysOther = i % 2 == 0;
+        var last = PutCrate(new Vector3(3, 3, 0));
+        Play(4);
+        Assert.InRange(last.Position.Y, 0.45f, 0.55f);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void BadValuesAreToldAndChangeNothing()
+    {
+        PutBox(new Vector3(0, -1, 0), new Vector3(10, 2, 10));
+        var crate = PutCrate(new Vector3(0, 0.5f, 0));
+        Play(0.2f);
+        crate.Velocity = new Vector3(float.NaN, 0, 0);
+        crate.AddForce(new Vector3(float.PositiveInfinity, 0, 0));
+        crate.Mass = 0;
+        Play(0.2f);
+        crate.Position = new Vector3(float.NaN, 0, 0);
+        Play(0.2f);
+        crate.Position = new Vector3(1, 2, 0);
+        Play(2);
+        Assert.InRange(crate.Position.Y, 0.45f, 0.55f);
+        Assert.NotEmpty(Complaints);
+    }
+
+    [Fact]
+    public void TheSameRunGivesTheSamePositionsBitForBit()
+    {
+        var first = Tumble();
+        Statics.ResetAll();
+        Assert.Equal(first, Tumble());
+    }
+
+    private static List<Vector3> Tumble()
+    {
+        PutTerrain(65, new Vector3(64, 10, 64), (x, z) => 3 + MathF.Sin(x * 0.4f) * MathF.Cos(z * 0.3f), new Vector3(-32, 0, -32));
+        PutBox(new Vector3(0, 4, 6), new Vector3(12, 4, 1));
+        var dice = new Dice(7);
+        var crates = new List<Rigidbody>();
+        for (var i = 0; i < 60; i++)
+        {
+            crates.Add(PutCrate(new Vector3(dice.Range(-3f, 3), 6 + i * 0.7f, dice.Range(-3f, 3)), new Vector3(dice.Range(0.3f, 1), dice.Range(0.3f, 1), 0.5f)));
+            crates[^1].Velocity = new Vector3(0, 0, 5);
+        }
+        Play(4, 144);
+        return crates.ConvertAll(c => c.Position);
+    }
+
+    private sealed class Listener : Component, ICollisionListener, ITriggerListener
+    {
+        public readonly List<string> Heard = [];
+        public Collision First;
+        public int Stays;
+        public bool DestroysOther;
+
+        void ICollisionListener.OnCollisionStarted(in Collision collision)
+        {
+            if (!Heard.Contains("hit"))
+                First = collision;
+            Heard.Add("hit");
+            if (DestroysOther && collision.OtherBody != null)
+                collision.Other.Object.DestroyNow();
+        }
+
+        void ICollisionListener.OnCollisionEnded(Collider own, Collider other) => Heard.Add("end");
+        void ITriggerListener.OnTriggerEntered(Collider own, Collider other) => Heard.Add("in");
+        void ITriggerListener.OnTriggerStayed(Collider own, Collider other) => Stays++;
+        void ITriggerListener.OnTriggerLeft(Collider own, Collider other) => Heard.Add("out");
+    }
+}
