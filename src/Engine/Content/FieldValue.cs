@@ -74,7 +74,7 @@ public readonly struct FieldValue
 
     public Color Color()
     {
-        if (Engine.Color.TryParse(Text(), out var color))
+        if (Engine.Color.TryParse(Text(), out var color) || Styles.TryColor(Text(), out color))
             return color;
         var n = Numbers(3, 4);
         return new Color(n[0], n[1], n[2], n.Length == 4 ? n[3] : 1);

@@ -168,7 +168,7 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
                 inherited.Remove(known);
                 Fill(known.Object, child);
             }
-            else if (char.IsUpper(name[0]))
+            else if (char.IsUpper(name[0]) || ComponentKind.Find(name) is not null)
             {
                 var kind = ComponentKind.Find(name) ?? throw new ContentException($"there is no component \"{name}\"", child);
                 var known = components.Find(c => c.GetType() == kind.Type);

@@ -21,7 +21,7 @@ public static class Input
     private static readonly Lock gate = new();
     private static List<InputEvent> queued = [];
     private static List<InputEvent> applied = [];
-    private static int round = 1, downCount, lastKeyDown;
+    private static int round = 1, downCount, lastKeyDown, lastTyping;
 
     /// <summary>Where the mouse points, in pixels from the bottom left corner.</summary>
     public static Vector2 MousePosition { get; private set; }
@@ -38,12 +38,27 @@ public static class Input
     public static IReadOnlyList<InputEvent> Events => applied;
 
     public static bool AnyKey => downCount > 0 || AnyKeyDown;
-    public static bool AnyKeyDown => lastKeyDown == round;
+    public static bool AnyKeyDown => lastKeyDown == round && !IsTyping;
 
     /// <summary>The mouse steers the view: the cursor is hidden and kept in the window.</summary>
     public static bool IsCursorLocked { get; set; }
-    /// <summary>While text is being typed, the place in pixels beside which an input method may show its list; null otherwise.</summary>
-    public static Rect? TextArea { get; set; }
+
+    /// <summary>
+    /// While text is being typed, the place in pixels beside which an input method may show its list; null otherwise. Keys then belong to
+    /// the text: to everyone else they are up until the end of the frame in which the typing ends.
+    /// </summary>
+    public static Rect? TextArea
+    {
+        get;
+        set
+        {
+            if (field is not null)
+                lastTyping = round;
+            field = value;
+        }
+    }
+
+    public static bool IsTyping => TextArea is not null || lastTyping == round;
 
     /// <summary>Queues an event for the next frame. Any thread may call.</summary>
     public static void Push(in InputEvent happened)
@@ -52,11 +67,13 @@ public static class Input
             queued.Add(happened);
     }
 
-    public static bool IsHeld(KeyCode key) => down[(int)key] || IsPressed(key);
+    public static bool IsHeld(KeyCode key) => IsHeldWhileTyping(key) && !BelongsToText(key);
     /// <summary>Went down in this frame.</summary>
-    public static bool IsPressed(KeyCode key) => pressedAt[(int)key] == round;
+    public static bool IsPressed(KeyCode key) => pressedAt[(int)key] == round && !BelongsToText(key);
     /// <summary>Was let go in this frame.</summary>
     public static bool IsReleased(KeyCode key) => releasedAt[(int)key] == round;
+
+    internal static bool IsHeldWhileTyping(KeyCode key) => down[(int)key] || pressedAt[(int)key] == round;
 
     public static float Pad(PadAxis axis) => padAxes[(int)axis];
 
@@ -202,6 +219,8 @@ public static class Input
                 touches[i] = touches[i] with { Delta = Vector2.Zero, Phase = TouchPhase.Resting };
     }
 
+    private static bool BelongsToText(KeyCode key) => key < KeyCode.Mouse0 && IsTyping;
+
     private static int Between(KeyCode positive, KeyCode negative) => (IsHeld(positive) ? 1 : 0) - (IsHeld(negative) ? 1 : 0);
 
     [ResetsStatics(1)]
@@ -222,5 +241,6 @@ public static class Input
         Typed = Composition = "";
         IsCursorLocked = false;
         TextArea = null;
+        lastTyping = 0;
     }
 }

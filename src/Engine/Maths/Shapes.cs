@@ -48,4 +48,6 @@ public record struct Rect(float X, float Y, float Width, float Height)
     public readonly Vector2 Center => new(X + Width / 2, Y + Height / 2);
 
     public readonly bool Contains(Vector2 p) => p.X >= X && p.Y >= Y && p.X < Right && p.Y < Top;
+
+    public readonly bool Overlaps(in Rect other) => X < other.Right && other.X < Right && Y < other.Top && other.Y < Top;
 }

@@ -16,6 +16,7 @@ public sealed class Transform : Component
     private int version;
     private Matrix4x4 toWorld;
     private Quaternion rotation;
+    internal ITransformWatcher? Watcher;
 
     /// <summary>Called at the first change after somebody has looked at the placement, also by what else a collider must know at once.</summary>
     internal Action? Changed;
@@ -117,12 +118,13 @@ public sealed class Transform : Component
     public void LookAt(Vector3 target) => Rotation = Maths.Look(target - Position);
 
     /// <summary>Hangs the object under another one, or makes it a root.</summary>
-    /// <param name="keepPlace">Keep the placement in the world; otherwise the local values stay and are read against the new parent.</param>
+    /// <param name="keepPlace">Keep the placement in the world; otherwise the local values stay and are read against the new parent. Widgets always do the second.</param>
     public void SetParent(Transform? parent, bool keepPlace = true)
     {
         // Whoever lies under a destroyed object goes with it, so there is no way out any more.
         if (ReferenceEquals(parent, Parent) || parent is not null && parent.IsBelow(this) || !IsAlive)
             return;
+        keepPlace &= Watcher is null;
         var (position, worldRotation, scale) = (Position, Rotation, Scale);
         ColliderWorld.BodiesChanged();
         var scene = Object.Scene;
@@ -145,6 +147,7 @@ public sealed class Transform : Component
             Rotation = worldRotation;
         }
         Touch();
+        Watcher?.OnParentChanged();
         Object.RefreshActive();
 
         static float Ratio(float inner, float outer) => outer == 0 ? inner : inner / outer;
@@ -187,6 +190,7 @@ public sealed class Transform : Component
             }
             Parent.children.Remove(this);
             Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
+            Parent.Watcher?.OnChildrenChanged();
         }
     }
 
@@ -210,6 +214,7 @@ public sealed class Transform : Component
     {
         Parent = parent;
         parent.children.Add(this);
+        parent.Watcher?.OnChildrenChanged();
     }
 
     internal void Detach()
@@ -217,6 +222,7 @@ public sealed class Transform : Component
         if (Parent is null)
             return;
         Parent.children.Remove(this);
+        Parent.Watcher?.OnChildrenChanged();
         Parent = null;
     }
 
@@ -229,13 +235,19 @@ public sealed class Transform : Component
 
     private void Touch()
     {
+        Watcher?.OnMoved();
+        Spoil();
+    }
+
+    private void Spoil()
+    {
         version++;
         if (dirty)
             return;     // all below are dirty already
         dirty = true;
         Changed?.Invoke();
         foreach (var child in children)
-            child.Touch();
+            child.Spoil();
     }
 
     private void Update()

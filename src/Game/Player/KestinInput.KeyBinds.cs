@@ -1,6 +1,6 @@
 namespace Game;
 
-public static partial class KestinInput
+public sealed partial class KestinInput
 {
     /// <summary>What keys can be bound to. The numbers stand in the player's key file.</summary>
     public enum KeyBinds

@@ -1,29 +1,121 @@
 namespace Game;
 
-/// <summary>Between the player's keys and the 47 things that he can do; nobody else reads keys for these.</summary>
-public static partial class KestinInput
+/// <summary>
+/// Between the player's keys and the 47 things that he can do; nobody else reads keys for these. Each action is bound to a key for each
+/// direction or to an axis of mouse or gamepad.
+/// </summary>
+public sealed partial class KestinInput
 {
+    public const int NUMBER_ROW_KEY_INDEX_START = 48;
+    public const int NUMBER_ROW_KEY_INDEX_END = 57;
+    public const string SCROLL_WHEEL_AXIS = "Mouse ScrollWheel";
+
     /// <summary>How far a stick must leave its middle before it counts.</summary>
     public static float AXIS_BUTTON_DEADZONE = 0.3f;
     /// <summary>Scripts use the number row for themselves.</summary>
     public static bool ignoreNumberRowBinds;
 
-    public static bool IsInitialized() => false;
-    /// <summary>One step for each frame, before anybody asks.</summary>
-    public static void Update() { }
-    public static void SetScrollEnabled(bool enabled) { }
-    public static void SetJoystickBindingEnabled(bool enabled) { }
-    public static void SaveConfiguration() { }
+    public static readonly IReadOnlyList<string> DEVICE_AXES = InputAxes.Names;
+    public static readonly string[] MOUSE_AXIS_NAMES = ["Mouse X", "Mouse Y"];
+    private static readonly string[] deviceAxesNoJoystick = [.. from name in DEVICE_AXES where !name.Contains("Joy") select name];
+    internal static readonly KeyCode[] keyCodes = Enum.GetValues<KeyCode>();
+    internal static readonly KeyBinds[] allInputs = Enum.GetValues<KeyBinds>();
 
-    public static float GetAxis(KeyBinds action) => 0;
-    public static bool GetButton(KeyBinds action) => false;
-    public static bool GetButtonDown(KeyBinds action) => false;
-    public static bool GetButtonUp(KeyBinds action) => false;
+    public static KestinInput? instance;
+
+    /// <summary>What is asked and stepped each frame, by the number of the action.</summary>
+    private readonly Axis[] inputAxisArray = new Axis[allInputs.Length];
+    private bool allowJoystickBinding, scrollEnabled;
+
+    public KestinInput() => Array.Fill(inputAxisArray, new Axis(KeyCode.None, KeyCode.None));
+
+    public static bool IsInitialized() => instance is not null;
+
+    public static void Initialize() => instance = new KestinInput();
+
+    /// <summary>Once in the life of the game: the player's own bindings, completed with the usual ones.</summary>
+    public static void Start(KestinInputPreset defaults)
+    {
+        if (IsInitialized())
+            return;
+        Initialize();
+        if (LoadUserKeybinds())
+        {
+            ReplaceMissingBindsWithPreset(defaults);
+            return;
+        }
+        LoadPreset(defaults);
+        SaveConfiguration();
+    }
+
+    public static void LoadPreset(KestinInputPreset preset)
+    {
+        Log.Info($"Loading KestinInput preset: {preset.Name}");
+        instance!.Take(preset.dictionaryKeys, preset.dictionaryValues, onlyMissing: false);
+    }
+
+    public static void ReplaceMissingBindsWithPreset(KestinInputPreset preset)
+    {
+        if (!IsInitialized())
+            Initialize();
+        instance!.Take(preset.dictionaryKeys, preset.dictionaryValues, onlyMissing: true);
+    }
+
+    /// <summary>One step for each frame, before anybody asks.</summary>
+    public static void Update()
+    {
+        foreach (ref var axis in instance!.inputAxisArray.AsSpan())
+            axis.Update(instance.scrollEnabled);
+    }
+
+    public static void SetScrollEnabled(bool enabled)
+    {
+        if (instance is not null)
+            instance.scrollEnabled = enabled;
+    }
+
+    public static void SetJoystickBindingEnabled(bool enabled)
+    {
+        if (instance is not null)
+            instance.allowJoystickBinding = enabled;
+    }
+
+    public static float GetAxis(KeyBinds action) => GetInput(action).GetValue();
+    public static bool GetButton(KeyBinds action) => GetInput(action).GetButton();
+    public static bool GetButtonDown(KeyBinds action) => GetInput(action).GetButtonDown();
+    public static bool GetButtonUp(KeyBinds action) => GetInput(action).GetButtonUp();
+    public static bool HasInputBound(KeyBinds action) => GetInput(action).HasBoundInput();
+
+    /// <summary>A copy: labels are read from it.</summary>
+    public static Axis GetInput(KeyBinds action) => instance is null ? default : instance.inputAxisArray[(int)action];
+
+    public static IReadOnlyList<string> GetBindableDeviceAxes() => instance is { allowJoystickBinding: true } ? DEVICE_AXES : deviceAxesNoJoystick;
+
+    public static int GetDeviceAxisIndex(string name) => InputAxes.IndexOf(name);
+
+    public static void BindPositiveKeyCode(KeyBinds action, KeyCode key) => instance!.inputAxisArray[(int)action].BindPositiveKeyCode(key);
+    public static void BindNegativeKeyCode(KeyBinds action, KeyCode key) => instance!.inputAxisArray[(int)action].BindNegativeKeyCode(key);
+    public static void BindDeviceAxis(KeyBinds action, string name, bool invert) => instance!.inputAxisArray[(int)action].BindDeviceAxis(name, invert);
+
+    /// <summary>Takes over parallel lists of actions and bindings; all buttons are up afterwards.</summary>
+    private void Take(IReadOnlyList<KeyBinds> actions, IReadOnlyList<Axis> bindings, bool onlyMissing)
+    {
+        for (var i = 0; i < Math.Min(actions.Count, bindings.Count); i++)
+            if ((uint)actions[i] < inputAxisArray.Length && !(onlyMissing && inputAxisArray[(int)actions[i]].HasBoundInput()))
+                inputAxisArray[(int)actions[i]] = bindings[i];
+        foreach (ref var axis in inputAxisArray.AsSpan())
+        {
+            axis.DeserializeAxisString();
+            axis.UpdateBindFlags();
+            axis.pressed = axis.held = axis.released = false;
+        }
+    }
 
     [ResetsStatics]
     private static void Reset()
     {
         AXIS_BUTTON_DEADZONE = 0.3f;
         ignoreNumberRowBinds = false;
+        instance = null;
     }
 }

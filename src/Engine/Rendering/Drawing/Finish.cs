@@ -10,7 +10,7 @@ internal sealed class Finish
     private readonly CardObject?[] textures = new CardObject[halvings + 2], frames = new CardObject[halvings + 2];
     private int width, height;
 
-    public void Run(Canvas canvas, Camera camera, PostEffects? effects)
+    public void Run(PictureBuffers canvas, Camera camera, PostEffects? effects)
     {
         effects = effects != null ? effects : usual;
         Prepare(canvas.Width, canvas.Height);
@@ -55,7 +55,7 @@ internal sealed class Finish
         }
     }
 
-    private void Colors(Canvas canvas, PostEffects effects, float glow)
+    private void Colors(PictureBuffers canvas, PostEffects effects, float glow)
     {
         Card.Bind(Unit.SceneColor, TextureTarget.Texture2D, canvas.ColorCopy.Id);
         Card.Bind(Unit.SceneDepth, TextureTarget.Texture2D, canvas.DepthCopy.Id);
@@ -71,7 +71,7 @@ internal sealed class Finish
         Painter.DrawTriangle();
     }
 
-    private void MakeGlow(Canvas canvas, float threshold)
+    private void MakeGlow(PictureBuffers canvas, float threshold)
     {
         Card.SetBlending(BlendMode.None);
         Card.Bind(Unit.SceneColor, TextureTarget.Texture2D, canvas.ColorCopy.Id);

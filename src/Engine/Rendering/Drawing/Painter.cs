@@ -11,8 +11,8 @@ internal static class Painter
     private static readonly List<Camera> due = [];
     private static readonly Picture picture = new();
     private static readonly Finish finish = new();
-    private static readonly Dictionary<(int Width, int Height), Canvas> canvases = [];
-    private static readonly Drawer[] drawers = [new MeshDrawer(), new GroundDrawer()];
+    private static readonly Dictionary<(int Width, int Height), PictureBuffers> canvases = [];
+    private static readonly Drawer[] drawers = [new MeshDrawer(), new GroundDrawer(), new BoardDrawer()];
     private static CardObject? emptyArray;
     private static bool isStarted;
     private static int failedGeneration = -1;
@@ -103,7 +103,7 @@ internal static class Painter
         gl.UseProgram(0);
     }
 
-    private static Canvas CanvasOf(Camera camera)
+    private static PictureBuffers CanvasOf(Camera camera)
     {
         var size = (camera.Target?.Width ?? Window.Width, camera.Target?.Height ?? Window.Height);
         if (!canvases.TryGetValue(size, out var canvas))
@@ -111,7 +111,7 @@ internal static class Painter
             // Old sizes are those of a window that was dragged.
             if (canvases.Count > 6)
                 canvases.Clear();
-            canvases[size] = canvas = new Canvas();
+            canvases[size] = canvas = new PictureBuffers();
         }
         canvas.Prepare(size.Item1, size.Item2);
         return canvas;

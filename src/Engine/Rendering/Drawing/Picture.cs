@@ -13,12 +13,12 @@ internal sealed class Picture
     public ShadowCascades Shadows { get; } = new();
     public RecordStream Instances { get; } = new();
     public BoneStream Bones { get; } = new();
-    public Canvas Canvas { get; private set; } = null!;
+    public PictureBuffers Canvas { get; private set; } = null!;
 
     /// <summary>Only what the camera's clear mode asks for.</summary>
     public bool HasSky => Camera.Clear == ClearMode.Sky;
 
-    public void Begin(Camera camera, Canvas canvas)
+    public void Begin(Camera camera, PictureBuffers canvas)
     {
         (Camera, Canvas) = (camera, canvas);
         var eye = camera.Transform.Position;

@@ -6,7 +6,7 @@ namespace Engine;
 /// The picture under way, in numbers beyond white. It is painted with several samples a pixel where the card can, and copied into plain
 /// textures whenever someone has to look at what is there already: water, smoke at walls, the effects at the end.
 /// </summary>
-internal sealed class Canvas
+internal sealed class PictureBuffers
 {
     private CardObject? painted, color, depth, copy;
     private int samples;

@@ -1,0 +1,141 @@
+namespace Engine;
+
+public enum CanvasMode
+{
+    /// <summary>Over the picture; places in the world are pixels.</summary>
+    Screen,
+    /// <summary>A board that stands in the scene and is seen by cameras.</summary>
+    World,
+}
+
+/// <summary>
+/// The root of a screen, or a part of one that is shown, sorted and redrawn on its own. While it is disabled nothing of it is seen or hit,
+/// yet its components go on working.
+/// </summary>
+public sealed class Canvas : Component
+{
+    /// <summary>Screens are made for a window this high; in larger ones everything grows.</summary>
+    private const float designHeight = 1080;
+
+    private CanvasMode mode;
+    private int sortingOrder;
+    private bool overrideSorting;
+    internal readonly CanvasContent Contents;
+
+    internal readonly CanvasPicture Picture;
+
+    public Canvas()
+    {
+        Contents = new CanvasContent(this);
+        Picture = new CanvasPicture(this);
+    }
+
+    [Setting] public CanvasMode Mode { get => mode; set { mode = value; Fit(); } }
+
+    /// <summary>Higher ones are drawn over lower ones.</summary>
+    [Setting] public int SortingOrder { get => sortingOrder; set { sortingOrder = value; Screens.IsSorted = false; } }
+
+    /// <summary>A canvas inside another one takes part in the sorting by itself instead of lying at its place in the tree.</summary>
+    [Setting] public bool OverrideSorting { get => overrideSorting; set { overrideSorting = value; IsStale = true; Screens.IsSorted = false; } }
+
+    /// <summary>Its widgets react to the pointer.</summary>
+    public bool CatchesPointer { get; set; } = true;
+
+    /// <summary>Pixels for one unit of its rectangle.</summary>
+    public float ScaleFactor => RootCanvas.mode == CanvasMode.World ? 1 : RootCanvas.Transform.LocalScale.X;
+
+    public bool IsRootCanvas => !Above;
+
+    public Canvas RootCanvas
+    {
+        get
+        {
+            var root = this;
+            while (root.Above is var above && above)
+                root = above;
+            return root;
+        }
+    }
+
+    /// <summary>Something in it has changed since its picture was made.</summary>
+    internal bool IsStale
+    {
+        get;
+        set
+        {
+            field = value;
+            Screens.HasChanged |= value;
+        }
+    } = true;
+
+    internal bool IsSortedAlone => IsRootCanvas || overrideSorting;
+
+    /// <summary>It is switched on, and so are all canvases around it.</summary>
+    public bool IsShown
+    {
+        get
+        {
+            for (var at = this; at; at = at.Above!)
+                if (!at.IsActiveAndEnabled)
+                    return false;
+            return true;
+        }
+    }
+
+    /// <summary>Lays out all canvases now instead of before the next picture.</summary>
+    public static void ForceUpdateCanvases() => LayoutQueue.Run();
+
+    /// <summary>Brings the root of a screen to the size of the window.</summary>
+    internal void Fit()
+    {
+        if (Object is null || mode == CanvasMode.World || !IsRootCanvas)
+            return;
+        var scale = Math.Max(1, Window.Height / designHeight);
+        Transform.LocalScale = new Vector3(scale);
+        Transform.Rotation = Quaternion.Identity;
+        var rect = RectTransform.Of(Object);
+        rect.Pivot = new Vector2(0.5f);
+        rect.SetRoot(new Vector2(Window.Width, Window.Height) / scale);
+        Transform.Position = new Vector3(Window.Width / 2f, Window.Height / 2f, 0);
+    }
+
+    protected override void OnCreated()
+    {
+        RectTransform.Of(Object).OwnCanvas = this;
+        Screens.Start();
+    }
+
+    protected override void OnEnabled()
+    {
+        Fit();
+        Screens.Add(this);
+        RedrawAbove();
+    }
+
+    protected override void OnDisabled()
+    {
+        Screens.Remove(this);
+        RedrawAbove();
+    }
+
+    protected override void OnDestroyed() => Picture.Forget();
+
+    private Canvas? Above
+    {
+        get
+        {
+            for (var at = Transform.Parent; at is not null; at = at.Parent)
+                if (at.Watcher is RectTransform { OwnCanvas: { IsAlive: true } canvas })
+                    return canvas;
+            return null;
+        }
+    }
+
+    private void RedrawAbove()
+    {
+        IsStale = true;
+        var above = Above;
+        if (above)
+            above.IsStale = true;
+    }
+}

@@ -1,0 +1,95 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>What a canvas shows, from back to front, with all that comes from the widgets above: clipping, fading, reach of the pointer.</summary>
+internal sealed class CanvasContent(Canvas canvas)
+{
+    private readonly List<ShownWidget> shown = [];
+    private Matrix4x4 toCanvas = Matrix4x4.Identity;
+
+    /// <summary>Rises when the list was made anew.</summary>
+    public int Version { get; private set; }
+
+    public ReadOnlySpan<ShownWidget> Shown => CollectionsMarshal.AsSpan(shown);
+
+    /// <summary>Boards in the world are drawn in their own space, so that moving one costs nothing.</summary>
+    public bool IsInWorld { get; private set; }
+
+    public Matrix4x4 PlacementOf(Transform widget) => IsInWorld ? widget.ToWorld * toCanvas : widget.ToWorld;
+
+    public void Update()
+    {
+        if (!canvas.IsStale)
+            return;
+        canvas.IsStale = false;
+        Version++;
+        shown.Clear();
+        var root = canvas.RootCanvas;
+        IsInWorld = root.Mode == CanvasMode.World;
+        toCanvas = IsInWorld ? root.Transform.ToLocal : Matrix4x4.Identity;
+        var everywhere = new Rect(float.MinValue / 4, float.MinValue / 4, float.MaxValue / 2, float.MaxValue / 2);
+        Collect(canvas.Transform, new ShownWidget(null, null, everywhere, 1, true, true));
+    }
+
+    private void Collect(Transform widget, ShownWidget around)
+    {
+        var components = widget.Object.Components;
+        if (!ReferenceEquals(widget, canvas.Transform) && widget.Watcher is RectTransform { OwnCanvas: { IsAlive: true } nested })
+        {
+            if (nested.Enabled && !nested.OverrideSorting)
+                shown.Add(around with { Nested = nested });
+            return;
+        }
+        Graphic? graphic = null;
+        for (var i = 1; i < components.Count; i++)
+        {
+            var component = components[i];
+            if (!component.Enabled || !component.IsAlive)
+                continue;
+            if (component is Graphic found)
+                graphic = found;
+            else if (component is CanvasGroup group)
+                around = group.IgnoreParentGroups
+                    ? around with { Alpha = group.Alpha, IsReachable = group.BlocksRaycasts, IsInteractable = group.Interactable }
+                    : around with { Alpha = around.Alpha * group.Alpha, IsReachable = around.IsReachable & group.BlocksRaycasts, IsInteractable = around.IsInteractable & group.Interactable };
+            else if (component is RectMask)
+                around = around with { Clip = Common(around.Clip, BoundsOf((RectTransform)widget.Watcher!)) };
+        }
+        if (around.Alpha <= 0.002f && !around.IsReachable)
+            return;
+        if (graphic is not null)
+            shown.Add(around with { Graphic = graphic });
+        var children = widget.Children;
+        for (var i = 0; i < children.Count; i++)
+            if (children[i].Object.IsActive)
+                Collect(children[i], around);
+    }
+
+    public Rect BoundsOf(RectTransform widget)
+    {
+        var rect = widget.Rect;
+        var placement = PlacementOf(widget.Transform);
+        var a = Vector2.Transform(new Vector2(rect.X, rect.Y), placement);
+        var b = Vector2.Transform(new Vector2(rect.Right, rect.Top), placement);
+        var (min, max) = (Vector2.Min(a, b), Vector2.Max(a, b));
+        if (placement.M12 != 0)
+        {
+            var c = Vector2.Transform(new Vector2(rect.X, rect.Top), placement);
+            var d = Vector2.Transform(new Vector2(rect.Right, rect.Y), placement);
+            (min, max) = (Vector2.Min(min, Vector2.Min(c, d)), Vector2.Max(max, Vector2.Max(c, d)));
+        }
+        return new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
+    }
+
+    private static Rect Common(Rect a, Rect b)
+    {
+        var (x, y) = (Math.Max(a.X, b.X), Math.Max(a.Y, b.Y));
+        return new Rect(x, y, Math.Max(0, Math.Min(a.Right, b.Right) - x), Math.Max(0, Math.Min(a.Top, b.Top) - y));
+    }
+}
+
+/// <param name="Nested">A canvas within the canvas, drawn at this place.</param>
+/// <param name="Clip">In the space in which the canvas is drawn.</param>
+/// <param name="IsReachable">No group above closes it to the pointer.</param>
+internal readonly record struct ShownWidget(Graphic? Graphic, Canvas? Nested, Rect Clip, float Alpha, bool IsReachable, bool IsInteractable);

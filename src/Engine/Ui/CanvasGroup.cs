@@ -1,0 +1,35 @@
+namespace Engine;
+
+/// <summary>Fades a widget with all below it, or closes it to the pointer.</summary>
+public sealed class CanvasGroup : Component
+{
+    private float alpha = 1;
+
+    [Setting]
+    public float Alpha
+    {
+        get => alpha;
+        set
+        {
+            if (alpha == value)
+                return;
+            alpha = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>Off: the pointer goes through.</summary>
+    public bool BlocksRaycasts { get; set; } = true;
+    /// <summary>Off: controls below look and act disabled.</summary>
+    public bool Interactable { get; set; } = true;
+    public bool IgnoreParentGroups { get; set; }
+
+    protected override void OnEnabled() => Redraw();
+    protected override void OnDisabled() => Redraw();
+
+    private void Redraw()
+    {
+        if (Object is not null && Transform.Watcher is RectTransform rect)
+            rect.Redraw();
+    }
+}

@@ -1,0 +1,132 @@
+namespace Engine;
+
+/// <summary>A widget that the player can use. It shows its state by the tint of a graphic; while it is disabled its texts pale too.</summary>
+public abstract class Control : Component, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler, IPointerUpHandler
+{
+    private const float paleness = 0.38f;
+    private bool interactable = true, isSelected, isPale;
+    private ControlColors colors = new();
+
+    /// <summary>Any control was clicked: the game makes its sound.</summary>
+    public static event Action<Control>? AnyClicked;
+
+    /// <summary>Where the look comes from in the <see cref="Styles"/>. First of all fields, so that the others win over it.</summary>
+    [Setting] public string Style { get; set { field = value; Styles.Apply(this, value); } } = "";
+
+    [Setting]
+    public bool Interactable
+    {
+        get => interactable;
+        set
+        {
+            if (interactable == value)
+                return;
+            interactable = value;
+            ShowState(atOnce: false);
+        }
+    }
+
+    [Setting] public ControlColors Colors { get => colors; set { colors = value; ShowState(atOnce: true); } }
+
+    /// <summary>What is tinted: by default the graphic on the same object. <see cref="TintsNothing"/> leaves it alone.</summary>
+    public Graphic? TargetGraphic { get; set; }
+    public bool TintsNothing { get; set; }
+
+    /// <summary>Held down by the pointer.</summary>
+    public bool IsPressed { get; private set; }
+    public bool IsHovered { get; private set; }
+
+    /// <summary>Switched on, and so are the groups above it.</summary>
+    public bool IsInteractable()
+    {
+        if (!interactable || !IsActiveAndEnabled)
+            return false;
+        for (Transform? at = Transform; at is not null; at = at.Parent)
+        {
+            var group = at.Object.Get<CanvasGroup>();
+            if (!group || !group.Enabled)
+                continue;
+            if (!group.Interactable)
+                return false;
+            if (group.IgnoreParentGroups)
+                break;
+        }
+        return true;
+    }
+
+    public void Select() => Pointers.Selected = this;
+
+    public virtual void OnPointerEnter(PointerEvent pointer) => Change(hovered: true, IsPressed);
+    public virtual void OnPointerExit(PointerEvent pointer) => Change(hovered: false, IsPressed);
+
+    public virtual void OnPointerDown(PointerEvent pointer)
+    {
+        if (pointer.Button == PointerButton.Left)
+            Change(IsHovered, pressed: true);
+    }
+
+    public virtual void OnPointerUp(PointerEvent pointer)
+    {
+        if (pointer.Button == PointerButton.Left)
+            Change(IsHovered, pressed: false);
+    }
+
+    internal void SetSelected(bool now)
+    {
+        isSelected = now;
+        OnSelected(now);
+        ShowState(atOnce: false);
+    }
+
+    protected virtual void OnSelected(bool now) { }
+
+    /// <summary>The player's own use of a control, as against a value set by code.</summary>
+    protected void TellClicked() => AnyClicked?.Invoke(this);
+
+    protected override void OnCreated()
+    {
+        RectTransform.Of(Object);
+        if (!TargetGraphic)
+            TargetGraphic = Get<Graphic>();
+    }
+
+    protected override void OnEnabled() => ShowState(atOnce: true);
+
+    protected override void OnDisabled()
+    {
+        IsPressed = IsHovered = false;
+        if (isSelected)
+            Pointers.Selected = null;
+    }
+
+    /// <summary>A control that is chosen shows it all the time, whatever the pointer does.</summary>
+    private protected virtual bool IsChosen => isSelected;
+
+    private protected void ShowState(bool atOnce)
+    {
+        if (Object is null || !Object.IsActive)
+            return;
+        var usable = IsInteractable();
+        if (!TintsNothing && TargetGraphic is var target && target)
+        {
+            var tint = !usable ? colors.Disabled : IsPressed ? colors.Pressed : IsHovered ? colors.Highlighted : IsChosen ? colors.Selected : colors.Normal;
+            target.CrossFadeColor(tint, atOnce ? 0 : colors.FadeSeconds, ignoreTimeScale: true, useAlpha: true);
+        }
+        if (usable == !isPale)
+            return;
+        isPale = !usable;
+        foreach (var text in Object.GetAllInChildren<Text>())
+            text.CrossFadeAlpha(isPale ? paleness : 1, atOnce ? 0 : colors.FadeSeconds, ignoreTimeScale: true);
+    }
+
+    private void Change(bool hovered, bool pressed)
+    {
+        if (IsHovered == hovered && IsPressed == pressed)
+            return;
+        (IsHovered, IsPressed) = (hovered, pressed);
+        ShowState(atOnce: false);
+    }
+
+    [ResetsStatics]
+    private static void Reset() => AnyClicked = null;
+}

@@ -1,0 +1,306 @@
+namespace Engine;
+
+public enum TextKind { Any, WholeNumber, DecimalNumber, Password }
+
+/// <summary>
+/// A text that the player writes. While it is selected it takes all keys, so that the game does not act on them. Enter and a click
+/// elsewhere end the edit, Escape takes it back.
+/// </summary>
+public sealed class TextField : Control, IKeyHandler, IDragHandler, IPointerClickHandler
+{
+    private readonly TextEdit edit = new();
+    private string textBefore = "";
+    private float blink, scroll;
+    private Image? caret;
+    private readonly List<Image> marks = [];
+
+    /// <summary>At each key, and at once when code sets another text.</summary>
+    public event Action<string>? Changed;
+    /// <summary>Enter was pressed or the field was left.</summary>
+    public event Action<string>? Ended;
+
+    [Setting]
+    public string Value
+    {
+        get => edit.Text;
+        set => Set(value, tell: true);
+    }
+
+    public Text? TextComponent { get; set; }
+    /// <summary>Seen while the field is empty.</summary>
+    public Text? Placeholder { get; set; }
+    /// <summary>0: no limit.</summary>
+    public int CharacterLimit { get; set; }
+    public TextKind Kind { get; set; }
+    public bool ReadOnly { get; set; }
+    /// <summary>Enter begins a new line instead of ending the edit.</summary>
+    public bool MultiLine { get; set; }
+    public char AsteriskChar { get; set; } = '•';
+    public Color CaretColor { get; set; } = Color.White;
+    public Color SelectionColor { get; set; } = new(0.35f, 0.6f, 1, 0.45f);
+    public float CaretWidth { get; set; } = 1.5f;
+
+    public bool IsFocused { get; private set; }
+    /// <summary>The last edit ended with Escape.</summary>
+    public bool WasCanceled { get; private set; }
+    public int CaretPosition { get => edit.Caret; set { edit.Place(value, mark: false); Show(); } }
+    public int SelectionAnchorPosition { get => edit.Anchor; set { edit.Anchor = Math.Clamp(value, 0, edit.Text.Length); Show(); } }
+    public int SelectionFocusPosition { get => edit.Caret; set { edit.Place(value, mark: true); Show(); } }
+
+    public void SetWithoutEvent(string text) => Set(text, tell: false);
+    public void ActivateInputField() => Select();
+    public void MoveTextStart(bool shift) { edit.Place(0, shift); Show(); }
+    public void MoveTextEnd(bool shift) { edit.Place(edit.Text.Length, shift); Show(); }
+
+    public void DeactivateInputField()
+    {
+        if (ReferenceEquals(Pointers.Selected, this))
+            Pointers.Selected = null;
+    }
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        base.OnPointerDown(pointer);
+        if (pointer.Button == PointerButton.Left && IsFocused)
+            PlaceAt(pointer.Position, mark: Input.IsHeldWhileTyping(KeyCode.LeftShift));
+    }
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (pointer.Clicks == 2)
+            edit.MarkWord();
+        else if (pointer.Clicks == 3)
+            edit.MarkAll();
+        Show();
+    }
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        if (IsFocused)
+            PlaceAt(pointer.Position, mark: true);
+    }
+
+    public void OnKey(in InputEvent happened)
+    {
+        if (!IsFocused)
+            return;
+        blink = 0;
+        var before = edit.Text;
+        if (happened.Kind == InputKind.Text && !ReadOnly)
+            Insert(happened.Text!);
+        else if (happened.Kind == InputKind.KeyDown)
+            Press(happened.Key);
+        Show();
+        if (edit.Text != before)
+            Changed?.Invoke(edit.Text);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (!TextComponent)
+            TextComponent = GetInChildren<Text>(includeInactive: true);
+        if (TextComponent)
+        {
+            TextComponent.IsRich = false;
+            TextComponent.RaycastTarget = false;
+            TextComponent.Wraps = MultiLine;
+        }
+        Show();
+    }
+
+    protected override void OnSelected(bool now)
+    {
+        if (now)
+        {
+            IsFocused = true;
+            WasCanceled = false;
+            textBefore = edit.Text;
+            edit.MarkAll();
+        }
+        else if (IsFocused)
+        {
+            IsFocused = false;
+            Input.TextArea = null;
+            edit.Place(edit.Caret, mark: false);
+            Ended?.Invoke(edit.Text);
+        }
+        Show();
+    }
+
+    protected internal override void OnLateFrame()
+    {
+        if (!IsFocused)
+            return;
+        blink = (blink + Clock.UnscaledFrameTime) % 1.06f;
+        if (caret)
+            caret.Color = CaretColor.WithAlpha(blink < 0.53f ? CaretColor.A : 0);
+        var area = caret ? caret.RectTransform.WorldRect : RectTransform.Of(Object).WorldRect;
+        if (Input.TextArea != area)
+            Input.TextArea = area;
+    }
+
+    private void Set(string text, bool tell)
+    {
+        text ??= "";
+        if (edit.Text == text)
+            return;
+        edit.Set(text);
+        if (Object is null)
+            return;
+        Show();
+        if (tell)
+            Changed?.Invoke(text);
+    }
+
+    private void Insert(string typed)
+    {
+        if (!MultiLine)
+            typed = typed.ReplaceLineEndings(" ");
+        foreach (var character in typed)
+        {
+            var isFull = CharacterLimit > 0 && edit.Text.Length - edit.MarkedLength >= CharacterLimit;
+            if (!isFull && Allows(character))
+                edit.Insert(character);
+        }
+    }
+
+    private bool Allows(char character) => Kind switch
+    {
+        TextKind.WholeNumber => char.IsAsciiDigit(character) || character == '-' && edit.Start == 0 && !edit.Text.Contains('-'),
+        TextKind.DecimalNumber => char.IsAsciiDigit(character) || character == '.' && !edit.Text.Contains('.') || character == '-' && edit.Start == 0 && !edit.Text.Contains('-'),
+        _ => character >= ' ' && character != 127 || MultiLine && character == '\n',
+    };
+
+    private void Press(KeyCode key)
+    {
+        var mark = Input.IsHeldWhileTyping(KeyCode.LeftShift) || Input.IsHeldWhileTyping(KeyCode.RightShift);
+        var command = Input.IsHeldWhileTyping(KeyCode.LeftControl) || Input.IsHeldWhileTyping(KeyCode.RightControl) || Input.IsHeldWhileTyping(KeyCode.LeftCommand);
+        switch (key)
+        {
+            case KeyCode.Left: edit.Step(-1, command, mark); break;
+            case KeyCode.Right: edit.Step(1, command, mark); break;
+            case KeyCode.Up or KeyCode.Down when MultiLine: StepLine(key == KeyCode.Up ? -1 : 1, mark); break;
+            case KeyCode.Home: edit.Place(0, mark); break;
+            case KeyCode.End: edit.Place(edit.Text.Length, mark); break;
+            case KeyCode.A when command: edit.MarkAll(); break;
+            case KeyCode.C or KeyCode.X when command && Kind != TextKind.Password:
+                if (edit.MarkedLength > 0)
+                    Clipboard.Text = edit.Marked;
+                if (key == KeyCode.X && !ReadOnly)
+                    edit.Erase(0, false);
+                break;
+            case KeyCode.V when command && !ReadOnly: Insert(Clipboard.Text); break;
+            case KeyCode.Backspace when !ReadOnly: edit.Erase(-1, command); break;
+            case KeyCode.Delete when !ReadOnly: edit.Erase(1, command); break;
+            case KeyCode.Return or KeyCode.KeypadEnter when MultiLine && !command: Insert("\n"); break;
+            case KeyCode.Return or KeyCode.KeypadEnter or KeyCode.Tab: DeactivateInputField(); break;
+            case KeyCode.Escape:
+                WasCanceled = true;
+                edit.Set(textBefore);
+                DeactivateInputField();
+                break;
+        }
+    }
+
+    private void StepLine(int lines, bool mark)
+    {
+        if (!TextComponent)
+            return;
+        var (line, x) = TextComponent.Layout.PlaceOf(edit.Caret);
+        if (line + lines >= 0 && line + lines < TextComponent.Lines.Count)
+            edit.Place(TextComponent.Layout.CharacterAt(line + lines, x, edit.Text.Length), mark);
+    }
+
+    private void PlaceAt(Vector2 point, bool mark)
+    {
+        if (!TextComponent)
+            return;
+        var local = TextComponent.Transform.ToLocalPoint(new Vector3(point, 0));
+        var rect = TextComponent.RectTransform.Rect;
+        var line = (int)((TextComponent.StartOf(0, rect).Y - local.Y) / TextComponent.LineHeight(TextComponent.Size));
+        line = Math.Clamp(line, 0, TextComponent.Lines.Count - 1);
+        edit.Place(TextComponent.Layout.CharacterAt(line, local.X - TextComponent.StartOf(line, rect).X, edit.Text.Length), mark);
+        Show();
+    }
+
+    /// <summary>Brings text, caret and marked part to the screen.</summary>
+    private void Show()
+    {
+        if (!TextComponent || Object is null)
+            return;
+        var text = Kind == TextKind.Password ? new string(AsteriskChar, edit.Text.Length) : edit.Text;
+        var composed = IsFocused ? Input.Composition : "";
+        TextComponent.Value = composed.Length > 0 ? text.Insert(edit.Caret, composed) : text;
+        if (Placeholder)
+            Placeholder.Enabled = text.Length == 0 && composed.Length == 0;
+        ShowCaret(edit.Caret + composed.Length);
+    }
+
+    private void ShowCaret(int character)
+    {
+        foreach (var mark in marks)
+            mark.Enabled = false;
+        if (!IsFocused)
+        {
+            if (caret)
+                caret.Enabled = false;
+            ScrollTo(0);
+            return;
+        }
+        if (!caret)
+            caret = Mark("Caret");
+        caret.Enabled = true;
+        var place = Place(caret, character, character);
+        if (!MultiLine)
+            ScrollTo(place.X);
+        if (edit.MarkedLength == 0)
+            return;
+        var layout = TextComponent!.Layout;
+        var (first, last) = (layout.PlaceOf(edit.Start).Line, layout.PlaceOf(edit.Start + edit.MarkedLength).Line);
+        for (var line = first; line <= last; line++)
+        {
+            while (marks.Count <= line - first)
+                marks.Add(Mark("Marked"));
+            var from = Math.Max(edit.Start, layout.Lines[line].FirstCharacter);
+            var to = line == last ? edit.Start + edit.MarkedLength : layout.Lines[line + 1].FirstCharacter - 1;
+            marks[line - first].Enabled = true;
+            marks[line - first].Color = SelectionColor;
+            Place(marks[line - first], from, to);
+        }
+    }
+
+    private Image Mark(string name)
+    {
+        var image = Widgets.Add<Image>(TextComponent!, name);
+        image.RaycastTarget = false;
+        image.Color = CaretColor;
+        (image.RectTransform.AnchorMin, image.RectTransform.AnchorMax, image.RectTransform.Pivot) = (Vector2.Zero, Vector2.Zero, Vector2.Zero);
+        return image;
+    }
+
+    private Vector2 Place(Image image, int from, int to)
+    {
+        var rect = TextComponent!.RectTransform.Rect;
+        var (line, x) = TextComponent.Layout.PlaceOf(from);
+        var width = to > from ? TextComponent.Layout.PlaceOf(to).X - x : CaretWidth;
+        var height = TextComponent.LineHeight(TextComponent.Size);
+        var place = TextComponent.StartOf(line, rect) - new Vector2(rect.X, rect.Y) + new Vector2(x, -height);
+        image.RectTransform.SizeDelta = new Vector2(Math.Max(width, CaretWidth), height);
+        image.RectTransform.AnchoredPosition = place;
+        return place;
+    }
+
+    /// <summary>A long line is moved so that the caret stays in sight.</summary>
+    private void ScrollTo(float x)
+    {
+        var text = TextComponent!.RectTransform;
+        var room = text.Size.X;
+        var wanted = TextComponent.Layout.Width <= room ? 0 : Math.Clamp(scroll, x - room + CaretWidth, x);
+        wanted = Math.Clamp(wanted, 0, Math.Max(0, TextComponent.Layout.Width - room + CaretWidth));
+        if (wanted == scroll)
+            return;
+        text.AnchoredPosition += new Vector2(scroll - wanted, 0);
+        scroll = wanted;
+    }
+}

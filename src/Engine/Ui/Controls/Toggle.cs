@@ -1,0 +1,69 @@
+namespace Engine;
+
+/// <summary>On or off. Those of one <see cref="ToggleGroup"/> switch each other off.</summary>
+public sealed class Toggle : Control, IPointerClickHandler
+{
+    private bool isOn;
+
+    /// <summary>At once, and only when the value changes, also when code sets it.</summary>
+    public event Action<bool>? Changed;
+
+    [Setting] public bool IsOn { get => isOn; set => Set(value, tell: true); }
+
+    /// <summary>Seen only while the toggle is on.</summary>
+    public Graphic? CheckMark { get; set; }
+    public ToggleGroup? Group { get; set; }
+
+    public void SetWithoutEvent(bool value) => Set(value, tell: false);
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (pointer.Button != PointerButton.Left || !IsInteractable())
+            return;
+        TellClicked();
+        IsOn = !isOn;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        ShowMark(atOnce: true);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (Group)
+            Group.Add(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        if (Group)
+            Group.Remove(this);
+    }
+
+    private protected override bool IsChosen => isOn;
+
+    private void Set(bool value, bool tell)
+    {
+        if (isOn == value || !value && Group && !Group.MayTurnOff(this))
+            return;
+        isOn = value;
+        if (Object is null)
+            return;
+        ShowMark(atOnce: false);
+        ShowState(atOnce: false);
+        if (value && Group)
+            Group.TurnOthersOff(this, tell);
+        if (tell)
+            Changed?.Invoke(value);
+    }
+
+    private void ShowMark(bool atOnce)
+    {
+        if (CheckMark)
+            CheckMark.CrossFadeAlpha(isOn ? 1 : 0, atOnce ? 0 : Colors.FadeSeconds, ignoreTimeScale: true);
+    }
+}

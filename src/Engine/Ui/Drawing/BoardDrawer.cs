@@ -1,0 +1,11 @@
+namespace Engine;
+
+/// <summary>Draws the canvases that stand in the world into the pictures of cameras.</summary>
+internal sealed class BoardDrawer : Drawer
+{
+    public override void DrawClear(Picture picture)
+    {
+        ScreenPainter.DrawInWorld(picture.Camera.ToCamera * picture.Camera.Projection, picture.Camera.CullingMask);
+        ShaderProgram.ForgetUse();
+    }
+}

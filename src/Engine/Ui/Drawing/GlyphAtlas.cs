@@ -1,0 +1,114 @@
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// <summary>Where a glyph lies in the atlas, and how it stands to its place on the baseline: pixels, y down.</summary>
+internal readonly record struct AtlasGlyph(Rect Uv, int Left, int Top, int Width, int Height);
+
+/// <summary>
+/// Pictures of glyphs, each drawn at its exact size in pixels when it is first seen: that stays sharp from the smallest text on. When the
+/// sheet is full it starts again, and all canvases are drawn anew.
+/// </summary>
+internal static class GlyphAtlas
+{
+    private const int side = 2048, gap = 1;
+    private static readonly Dictionary<(Font Font, int Glyph, int Pixels, bool IsBold), AtlasGlyph> known = [];
+    private static byte[] scratch = new byte[4096];
+    private static GL? card;
+    private static uint sheet;
+    private static int penX, penY, rowHeight;
+
+    /// <summary>Rises when all glyphs have lost their places.</summary>
+    public static int Generation { get; private set; }
+
+    public static uint Handle(GL gl)
+    {
+        if (!ReferenceEquals(gl, card))
+            Make(gl);
+        return sheet;
+    }
+
+    public static AtlasGlyph Find(GL gl, Font font, int glyph, float pixels, bool isBold)
+    {
+        if (!ReferenceEquals(gl, card))
+            Make(gl);
+        var size = Math.Clamp((int)MathF.Round(pixels), 1, 400);
+        if (!known.TryGetValue((font, glyph, size, isBold), out var place))
+        {
+            place = Draw(gl, font, glyph, size, isBold ? size * Font.BoldWidth : 0);
+            known.Add((font, glyph, size, isBold), place);
+        }
+        return place;
+    }
+
+    private static AtlasGlyph Draw(GL gl, Font font, int glyph, int size, float weight)
+    {
+        font.GetBox(glyph, size, out var left, out var top, out var right, out var bottom);
+        var (width, height) = (right - left, bottom - top);
+        if (width <= 0 || height <= 0)
+            return default;
+        width += (int)MathF.Ceiling(weight);
+        if (penX + width + gap > side)
+            (penX, penY, rowHeight) = (gap, penY + rowHeight + gap, 0);
+        if (penY + height + gap > side)
+            Empty(gl);
+        if (scratch.Length < width * height)
+            scratch = new byte[width * height * 2];
+        var picture = scratch.AsSpan(0, width * height);
+        picture.Clear();
+        font.Draw(glyph, size, picture, width, height);
+        if (weight > 0)
+            Thicken(picture, width, height, weight);
+        gl.BindTexture(TextureTarget.Texture2D, sheet);
+        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        gl.TexSubImage2D<byte>(TextureTarget.Texture2D, 0, penX, penY, (uint)width, (uint)height, PixelFormat.Red, PixelType.UnsignedByte, picture);
+        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 4);
+        // The sheet has its first row at the top of a glyph, so the upper edge has the smaller v.
+        var uv = new Rect(penX / (float)side, (penY + height) / (float)side, width / (float)side, -height / (float)side);
+        penX += width + gap;
+        rowHeight = Math.Max(rowHeight, height);
+        return new AtlasGlyph(uv, left, top, width, height);
+    }
+
+    /// <summary>There is one weight of the font; bold is the same glyph with wider stems.</summary>
+    private static void Thicken(Span<byte> picture, int width, int height, float weight)
+    {
+        var (whole, part) = ((int)weight, weight % 1);
+        for (var y = 0; y < height; y++)
+        {
+            var row = picture.Slice(y * width, width);
+            for (var x = width - 1; x > 0; x--)
+            {
+                for (var back = 1; back <= whole && back <= x; back++)
+                    row[x] = Math.Max(row[x], row[x - back]);
+                if (x > whole)
+                    row[x] = Math.Max(row[x], (byte)(row[x - whole - 1] * part));
+            }
+        }
+    }
+
+    private static void Make(GL gl)
+    {
+        card = gl;
+        sheet = gl.GenTexture();
+        Empty(gl);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
+    }
+
+    private static void Empty(GL gl)
+    {
+        Generation++;
+        known.Clear();
+        (penX, penY, rowHeight) = (gap, gap, 0);
+        gl.BindTexture(TextureTarget.Texture2D, sheet);
+        gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.R8, side, side, 0, PixelFormat.Red, PixelType.UnsignedByte, new byte[side * side]);
+    }
+
+    [ResetsStatics]
+    private static void Reset()
+    {
+        known.Clear();
+        card = null;
+    }
+}

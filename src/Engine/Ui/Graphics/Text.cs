@@ -1,0 +1,157 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>Writes. Lines break at the width of the widget; tags in the text change colour and weight and bring icons, see <see cref="RichText"/>.</summary>
+public sealed class Text : Graphic, ILayoutElement
+{
+    private readonly TextLayout layout = new();
+    private string value = "";
+    private float size = 18, lineSpacing = 1, minSize, tracking;
+    private bool wraps = true, isRich = true, isBold;
+    private Align alignment = Align.Left;
+    private Font? font;
+    private Vector2 builtFor;
+    private float builtSize, naturalWidth = -1;
+    private bool isBuilt;
+
+    /// <summary>Pictures that texts can hold, by number.</summary>
+    public static List<Sprite> Icons { get; } = [];
+
+    [Setting]
+    public string Value
+    {
+        get => value;
+        set
+        {
+            if (this.value == value)
+                return;
+            this.value = value ?? "";
+            Spoil();
+        }
+    }
+
+    /// <summary>Height of an em, in units.</summary>
+    [Setting] public float Size { get => size; set => Change(ref size, value); }
+    /// <summary>Above 0: a text that does not fit is made smaller, down to this size.</summary>
+    [Setting] public float MinSize { get => minSize; set => Change(ref minSize, value); }
+    [Setting] public float LineSpacing { get => lineSpacing; set => Change(ref lineSpacing, value); }
+    /// <summary>Room between letters, in ems.</summary>
+    [Setting] public float Tracking { get => tracking; set => Change(ref tracking, value); }
+    [Setting] public bool Wraps { get => wraps; set => Change(ref wraps, value); }
+    [Setting] public bool IsRich { get => isRich; set => Change(ref isRich, value); }
+    [Setting] public bool IsBold { get => isBold; set => Change(ref isBold, value); }
+    [Setting] public Align Alignment { get => alignment; set => Change(ref alignment, value); }
+    [Setting] public Font Font { get => font ?? Font.Default; set { font = value; Spoil(); } }
+
+    /// <summary>The lines as they break at the widget's present width.</summary>
+    public IReadOnlyList<TextLine> Lines => Layout.Lines;
+
+    public float MinWidth => 0;
+    public float PreferredWidth
+    {
+        get
+        {
+            if (naturalWidth < 0)
+            {
+                if (!isBuilt || layout.IsWrapped || builtSize != size)
+                    Build(size, new Vector2(float.PositiveInfinity));
+                naturalWidth = layout.Width;
+            }
+            return MathF.Ceiling(naturalWidth);
+        }
+    }
+    public float FlexibleWidth => -1;
+    public float MinHeight => 0;
+    public float PreferredHeight => value.Length == 0 ? 0 : MathF.Ceiling(Layout.Lines.Count * LineHeight(builtSize));
+    public float FlexibleHeight => -1;
+    public int LayoutPriority => 0;
+    public void CalculateLayoutInputHorizontal() { }
+    public void CalculateLayoutInputVertical() { }
+
+    internal TextLayout Layout
+    {
+        get
+        {
+            var room = wraps ? RectTransform.Size : RectTransform.Size with { X = float.PositiveInfinity };
+            if (isBuilt && (room == builtFor || minSize <= 0 && (room.X == builtFor.X || !layout.IsWrapped && layout.Width <= room.X)))
+                return layout;
+            Build(size, room);
+            while (minSize > 0 && builtSize > minSize && !Fits(RectTransform.Size))
+                Build(Math.Max(minSize, builtSize - 1), room);
+            return layout;
+        }
+    }
+
+    /// <summary>The upper left corner of a line.</summary>
+    internal Vector2 StartOf(int line, in Rect rect)
+    {
+        var lines = Layout.Lines;
+        var height = LineHeight(builtSize);
+        var free = new Vector2(rect.Width - lines[line].Width, rect.Height - lines.Count * height);
+        return new Vector2(rect.X + free.X * ((int)alignment % 3 * 0.5f), rect.Top - free.Y * ((int)alignment / 3 * 0.5f) - line * height);
+    }
+
+    internal float LineHeight(float em) => em * Engine.Font.LineHeight * lineSpacing;
+
+    internal override void Paint(ScreenMesh mesh, in Rect rect)
+    {
+        if (value.Length == 0 || Window.Gl is not { } gl)
+            return;
+        var glyphs = CollectionsMarshal.AsSpan(Layout.Glyphs);
+        var lines = layout.Lines;
+        var own = RichText.Pack(ShownColor);
+        var pixels = builtSize * mesh.PixelsPerUnit;
+        for (var line = 0; line < lines.Count; line++)
+        {
+            var start = StartOf(line, rect);
+            start.Y -= Engine.Font.Baseline * builtSize;
+            var end = line + 1 < lines.Count ? lines[line + 1].FirstGlyph : glyphs.Length;
+            for (var i = lines[line].FirstGlyph; i < end; i++)
+            {
+                ref readonly var glyph = ref glyphs[i];
+                var place = start + new Vector2(glyph.X, 0);
+                if (glyph.Glyph < 0)
+                    PaintIcon(mesh, -1 - glyph.Glyph, place);
+                else
+                    mesh.AddGlyph(place, GlyphAtlas.Find(gl, Font, glyph.Glyph, pixels, isBold || glyph.Look.IsBold), ColorOf(glyph.Look, own), glyph.Look.IsItalic);
+            }
+        }
+    }
+
+    private void PaintIcon(ScreenMesh mesh, int number, Vector2 place)
+    {
+        if (number >= Icons.Count)
+            return;
+        var (area, texture) = (Icons[number].Area, Icons[number].Texture);
+        var rect = new Rect(place.X, place.Y - builtSize * 0.15f, builtSize, builtSize);
+        mesh.AddPicture(rect, new Rect(area.X / texture.Width, area.Y / texture.Height, area.Width / texture.Width, area.Height / texture.Height), texture, Color.White.WithAlpha(ShownColor.A));
+    }
+
+    /// <summary>A tag changes the colour; the text's own opacity stays.</summary>
+    private static uint ColorOf(TextLook look, uint own) =>
+        look.Color == 0 ? own : look.Color & 0xffffff | (look.Color >> 24) * (own >> 24) / 255 << 24;
+
+    private bool Fits(Vector2 room) => layout.Width <= room.X + 0.5f && layout.Lines.Count * LineHeight(builtSize) <= room.Y + 0.5f;
+
+    private void Build(float em, Vector2 room)
+    {
+        layout.Build(value, Font, em, room.X, isRich, tracking + (isBold ? Engine.Font.BoldWidth * 0.7f : 0));
+        (isBuilt, builtSize, builtFor) = (true, em, room);
+    }
+
+    private void Change<T>(ref T field, T now)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, now))
+            return;
+        field = now;
+        Spoil();
+    }
+
+    private void Spoil()
+    {
+        isBuilt = false;
+        naturalWidth = -1;
+        Resize();
+    }
+}

@@ -1,0 +1,198 @@
+namespace Engine;
+
+/// <summary>One pointer: what it is over, what it presses and what it drags.</summary>
+internal sealed class PointerTrack(int pointer)
+{
+    /// <summary>Pixels that a pressed pointer may tremble before it drags.</summary>
+    private const float trembling = 6;
+    private const float doubleClick = 0.35f;
+
+    private readonly List<SceneObject> over = [];
+    private readonly List<SceneObject> chain = [];
+    private readonly Hold[] presses = [new(), new(), new()];
+    private Vector2 dragFrom;
+    private bool hasMoved;
+
+    public PointerEvent Event { get; } = new() { Pointer = pointer };
+    public bool IsLifted { get; private set; }
+
+    public void Move(Vector2 position)
+    {
+        hasMoved |= position != Event.Position;
+        Event.Position = position;
+    }
+
+    /// <summary>Hover and drag follow the pointer once, however often it moved.</summary>
+    public void Catch(bool widgetsMoved)
+    {
+        if (hasMoved || widgetsMoved)
+            Hover(Input.IsCursorLocked || IsLifted ? null : Pointers.Find(Event.Position));
+        if (!hasMoved)
+            return;
+        hasMoved = false;
+        var step = Event.Position - dragFrom;
+        dragFrom = Event.Position;
+        for (var button = 0; button < presses.Length; button++)
+            Drag((PointerButton)button, presses[button], step);
+    }
+
+    public void Press(PointerButton button)
+    {
+        Catch(widgetsMoved: true);
+        var target = Event.Over;
+        if (!target)
+        {
+            Pointers.Selected = null;
+            return;
+        }
+        var press = presses[(int)button];
+        press.Begin(target, Event.Position);
+        Prepare(button, press);
+        Event.Delta = Vector2.Zero;
+        dragFrom = Event.Position;
+        if (button == PointerButton.Left)
+            Pointers.Selected = target.GetInParents<Control>() is var control && control && control.IsInteractable() ? control : null;
+        press.Down = Handler<IPointerDownHandler>(target) ?? Handler<IPointerClickHandler>(target);
+        Send<IPointerDownHandler>(press.Down, static (handler, e) => handler.OnPointerDown(e));
+    }
+
+    public void Release(PointerButton button)
+    {
+        Catch(widgetsMoved: true);
+        var press = presses[(int)button];
+        if (press.Target is null)
+            return;
+        Prepare(button, press);
+        Send<IPointerUpHandler>(press.Down, static (handler, e) => handler.OnPointerUp(e));
+        if (press.Dragged is not null)
+        {
+            Send<IDragHandler>(press.Dragged, static (handler, e) => handler.OnEndDrag(e));
+        }
+        else if (Event.Over is var target && target && press.Target && Handler<IPointerClickHandler>(press.Target) is { } clicked && ReferenceEquals(clicked, Handler<IPointerClickHandler>(target)))
+        {
+            Event.Clicks = press.Count(clicked);
+            Send<IPointerClickHandler>(clicked, static (handler, e) => handler.OnPointerClick(e));
+        }
+        press.End();
+    }
+
+    public void Scroll(Vector2 notches)
+    {
+        Catch(widgetsMoved: false);
+        Event.Wheel = notches;
+        if (Event.Over is var target && target)
+            Send<IScrollHandler>(Handler<IScrollHandler>(target), static (handler, e) => handler.OnScroll(e));
+    }
+
+    /// <summary>A finger leaves the screen: it is over nothing any more.</summary>
+    public void Lift()
+    {
+        Release(PointerButton.Left);
+        Hover(null);
+        IsLifted = true;
+    }
+
+    private void Drag(PointerButton button, Hold press, Vector2 step)
+    {
+        if (press.Target is null)
+            return;
+        Prepare(button, press);
+        if (press.Dragged is null)
+        {
+            if (press.RefusesDrag || Vector2.Distance(Event.Position, press.Position) < trembling * Math.Max(1, Window.Height / 1080f))
+                return;
+            press.Dragged = Handler<IDragHandler>(press.Target);
+            press.RefusesDrag = press.Dragged is null;
+            if (press.RefusesDrag)
+                return;
+            step = Event.Position - press.Position;
+            Event.Delta = step;
+            // Whoever was pressed and is not dragged itself is let go, so a list can be pulled by its buttons.
+            if (!ReferenceEquals(press.Dragged, press.Down))
+            {
+                Send<IPointerUpHandler>(press.Down, static (handler, e) => handler.OnPointerUp(e));
+                press.Down = null;
+            }
+            Send<IDragHandler>(press.Dragged, static (handler, e) => handler.OnBeginDrag(e));
+        }
+        Event.Delta = step;
+        Send<IDragHandler>(press.Dragged, static (handler, e) => handler.OnDrag(e));
+    }
+
+    private void Prepare(PointerButton button, Hold press)
+    {
+        Event.Button = button;
+        Event.PressPosition = press.Position;
+    }
+
+    /// <summary>Tells those that are no longer under the pointer, then those that newly are, the inner ones last.</summary>
+    private void Hover(SceneObject? target)
+    {
+        if (Event.Over is var before && ReferenceEquals(before, target) && (before is null || before.IsAlive))
+            return;
+        Event.Over = target;
+        chain.Clear();
+        for (var at = target?.Transform; at is not null; at = at.Parent)
+            chain.Add(at.Object);
+        for (var i = 0; i < over.Count; i++)
+            if (!chain.Contains(over[i]))
+                Send<IPointerExitHandler>(over[i], static (handler, e) => handler.OnPointerExit(e));
+        for (var i = chain.Count - 1; i >= 0; i--)
+            if (!over.Contains(chain[i]))
+                Send<IPointerEnterHandler>(chain[i], static (handler, e) => handler.OnPointerEnter(e));
+        over.Clear();
+        over.AddRange(chain);
+    }
+
+    private static SceneObject? Handler<T>(SceneObject target) where T : class
+    {
+        for (Transform? at = target.Transform; at is not null; at = at.Parent)
+            foreach (var component in at.Object.Components)
+                if (component is T && component.IsActiveAndEnabled)
+                    return at.Object;
+        return null;
+    }
+
+    private void Send<T>(SceneObject? target, Action<T, PointerEvent> call) where T : class
+    {
+        if (!target)
+            return;
+        var components = target.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not T handler || !components[i].IsActiveAndEnabled)
+                continue;
+            try
+            {
+                call(handler, Event);
+            }
+            catch (Exception failure)
+            {
+                Log.Failure($"{components[i]}: pointer event", failure);
+            }
+        }
+    }
+
+    /// <summary>One button of the pointer, from down to up.</summary>
+    private sealed class Hold
+    {
+        public SceneObject? Target, Down, Dragged;
+        public Vector2 Position;
+        public bool RefusesDrag;
+        private SceneObject? lastClicked;
+        private float lastClick;
+        private int clicks;
+
+        public void Begin(SceneObject target, Vector2 position) =>
+            (Target, Down, Dragged, Position, RefusesDrag) = (target, null, null, position, false);
+
+        public void End() => Target = Down = Dragged = null;
+
+        public int Count(SceneObject clicked)
+        {
+            clicks = ReferenceEquals(clicked, lastClicked) && Clock.UnscaledTime - lastClick < doubleClick ? clicks + 1 : 1;
+            (lastClicked, lastClick) = (clicked, Clock.UnscaledTime);
+            return clicks;
+        }
+    }
+}

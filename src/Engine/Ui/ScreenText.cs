@@ -1,0 +1,106 @@
+using System.Globalization;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>
+/// Prints what a player sees as an indented tree: name, kind, text and rectangle of each widget. So a screen can be read by a test, or by
+/// anyone who has no picture of it. Finds widgets by name or text for those who have no mouse.
+/// </summary>
+public static class ScreenText
+{
+    public static string Print()
+    {
+        var text = new StringBuilder();
+        Screens.Update();
+        foreach (var canvas in Screens.Sorted)
+            if (canvas.IsShown)
+                Print(text, canvas.Transform, 0, canvas);
+        return text.ToString();
+    }
+
+    /// <summary>The topmost visible widget with this name or text that the pointer can hit; controls come before plain texts.</summary>
+    public static SceneObject? Find(string nameOrText)
+    {
+        Screens.Update();
+        SceneObject? found = null;
+        foreach (var canvas in Screens.Sorted)
+            if (canvas.IsShown)
+                Find(canvas.Transform, nameOrText, canvas, ref found);
+        return found;
+    }
+
+    private static void Find(Transform widget, string wanted, Canvas canvas, ref SceneObject? found)
+    {
+        if (!IsSeen(widget, canvas))
+            return;
+        var isNamed = string.Equals(widget.Name, wanted, StringComparison.OrdinalIgnoreCase) || TextOf(widget.Object) == wanted;
+        if (isNamed && widget.Watcher is RectTransform && (found is null || widget.Object.GetInParents<Control>() is var control && control))
+            found = widget.Object;
+        foreach (var child in widget.Children)
+            Find(child, wanted, canvas, ref found);
+    }
+
+    private static void Print(StringBuilder text, Transform widget, int depth, Canvas canvas)
+    {
+        if (!IsSeen(widget, canvas))
+            return;
+        text.Append(' ', depth * 2).Append(widget.Name);
+        var kind = KindOf(widget.Object);
+        if (kind.Length > 0)
+            text.Append(" [").Append(kind).Append(']');
+        if (TextOf(widget.Object) is { Length: > 0 } said)
+            text.Append(" \"").Append(said.ReplaceLineEndings("\\n")).Append('"');
+        if (widget.Watcher is RectTransform rect)
+        {
+            var place = rect.WorldRect;
+            text.Append(CultureInfo.InvariantCulture, $" {place.X:0},{place.Y:0} {place.Width:0}x{place.Height:0}");
+        }
+        text.Append('\n');
+        foreach (var child in widget.Children)
+            Print(text, child, depth + 1, canvas);
+    }
+
+    /// <summary>Canvases that are sorted by themselves stand in the list by themselves.</summary>
+    private static bool IsSeen(Transform widget, Canvas canvas)
+    {
+        if (!widget.Object.IsActive)
+            return false;
+        var own = widget.Object.Get<Canvas>();
+        if (own && !ReferenceEquals(own, canvas) && (!own.Enabled || own.IsSortedAlone))
+            return false;
+        var group = widget.Object.Get<CanvasGroup>();
+        return !group || !group.Enabled || group.Alpha > 0;
+    }
+
+    private static string KindOf(SceneObject widget)
+    {
+        var kind = "";
+        foreach (var component in widget.Components)
+        {
+            if (component is Control control)
+                return Describe(control);
+            if (component is Canvas or ScrollView || component is Graphic { Enabled: true } && kind.Length == 0)
+                kind = component.GetType().Name;
+        }
+        return kind;
+    }
+
+    private static string Describe(Control control)
+    {
+        var state = control switch
+        {
+            Toggle { IsOn: true } => " on",
+            Slider slider => $" {slider.Value:0.###}",
+            TextField { IsFocused: true } => " focused",
+            _ => "",
+        };
+        return control.GetType().Name + state + (control.IsInteractable() ? "" : " disabled");
+    }
+
+    private static string TextOf(SceneObject widget)
+    {
+        var text = widget.Get<Text>();
+        return text && text.Enabled ? text.Value : "";
+    }
+}

@@ -1,0 +1,70 @@
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// <summary>
+/// The look of all screens in one file: colours by name, and for each kind of widget named sets of values. A widget that names a style
+/// gets its values first; what its template says beyond that wins.
+/// </summary>
+public static class Styles
+{
+    private const string file = "screens/style.xml";
+    private static Sheet? sheet;
+
+    private static Sheet Current => sheet ??= Read();
+
+    /// <summary>A colour of the sheet, or white.</summary>
+    public static Color Color(string name) => TryColor(name, out var color) ? color : Engine.Color.White;
+
+    /// <summary>"accent", or "accent 0.5" for half its opacity.</summary>
+    public static bool TryColor(string text, out Color color)
+    {
+        var blank = text.IndexOf(' ');
+        if (!Current.Colors.TryGetValue(blank < 0 ? text : text[..blank], out color))
+            return false;
+        if (blank > 0 && float.TryParse(text.AsSpan(blank + 1), out var alpha))
+            color.A *= alpha;
+        return true;
+    }
+
+    public static void Apply(Component widget, string name)
+    {
+        if (string.IsNullOrEmpty(name))
+            return;
+        var kind = ComponentKind.Of(widget.GetType());
+        if (kind is null || !Current.Values.TryGetValue((kind.Name, name), out var values))
+        {
+            Log.Error($"{file}: there is no {widget.GetType().Name} style \"{name}\"");
+            return;
+        }
+        var reader = new TemplateReader(file, Scenes.Active);
+        foreach (var field in TemplateReader.FieldsOf(values))
+            if (field.Name != "name" && !kind.Set(widget, field.Name, new FieldValue(reader, widget, field.Source)))
+                Log.Error($"{file}: {kind.Name} has no field \"{field.Name}\"");
+    }
+
+    private static Sheet Read()
+    {
+        var read = new Sheet();
+        if (Content.Find(file) is not { } path)
+            return read;
+        foreach (var element in TemplateReader.Open(path).Elements())
+        {
+            var name = element.Attribute("name")?.Value ?? "";
+            if (element.Name == "color")
+                read.Colors[name] = Engine.Color.TryParse(element.Attribute("value")?.Value ?? "", out var color) ? color : throw new ContentException($"the colour {name} has no value", element);
+            else
+                read.Values[(element.Name.LocalName, name)] = element;
+        }
+        return read;
+    }
+
+    private sealed class Sheet
+    {
+        public readonly Dictionary<string, Color> Colors = [];
+        public readonly Dictionary<(string Kind, string Name), XElement> Values = [];
+    }
+
+    [ResetsStatics]
+    private static void Reset() => sheet = null;
+}

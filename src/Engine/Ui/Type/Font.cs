@@ -1,0 +1,75 @@
+using StbTrueTypeSharp;
+using static StbTrueTypeSharp.StbTrueType;
+
+namespace Engine;
+
+/// <summary>A TrueType font: which glyph a character has, how wide it is, and its picture at a size in pixels. Lengths are in ems.</summary>
+public sealed unsafe class Font
+{
+    /// <summary>From the middle of a line of text to its upper and lower edge; capitals and Chinese characters stand centred in it.</summary>
+    public const float LineHeight = 1.3f;
+    /// <summary>From the top of a line to the feet of its letters.</summary>
+    public const float Baseline = LineHeight / 2 + 0.37f;
+
+    /// <summary>How much wider the stems of bold letters are.</summary>
+    internal const float BoldWidth = 0.045f;
+
+    private readonly stbtt_fontinfo info;
+    private readonly Dictionary<int, int> glyphs = [];
+    private readonly Dictionary<int, float> advances = [];
+    private readonly Dictionary<(int, int), float> kerning = [];
+    private readonly float em;
+
+    static Font() => Content.Teach(file => new Font(File.ReadAllBytes(file)) { Name = Path.GetFileNameWithoutExtension(file) });
+
+    public Font(byte[] file)
+    {
+        info = CreateFont(file, 0) ?? throw new InvalidDataException("this is no TrueType font");
+        em = stbtt_ScaleForMappingEmToPixels(info, 1);
+    }
+
+    public string Name { get; init; } = "";
+
+    /// <summary>The font of all texts that name no other.</summary>
+    public static Font Default => Content.Load<Font>("fonts/NotoSansSC-Medium.ttf") ?? throw new InvalidOperationException("the game's font is missing");
+
+    /// <summary>0 when the font has no picture for the character.</summary>
+    public int GlyphOf(int character)
+    {
+        if (!glyphs.TryGetValue(character, out var glyph))
+            glyphs[character] = glyph = stbtt_FindGlyphIndex(info, character);
+        return glyph;
+    }
+
+    public float AdvanceOf(int glyph)
+    {
+        if (advances.TryGetValue(glyph, out var advance))
+            return advance;
+        int units, bearing;
+        stbtt_GetGlyphHMetrics(info, glyph, &units, &bearing);
+        return advances[glyph] = units * em;
+    }
+
+    /// <summary>How much closer or further apart two glyphs stand than their widths say.</summary>
+    public float KerningOf(int left, int right)
+    {
+        if (!kerning.TryGetValue((left, right), out var distance))
+            kerning[(left, right)] = distance = stbtt_GetGlyphKernAdvance(info, left, right) * em;
+        return distance;
+    }
+
+    /// <summary>The glyph's box in pixels around its place on the baseline; y runs down.</summary>
+    internal void GetBox(int glyph, float pixels, out int left, out int top, out int right, out int bottom)
+    {
+        int x0, y0, x1, y1;
+        stbtt_GetGlyphBitmapBox(info, glyph, em * pixels, em * pixels, &x0, &y0, &x1, &y1);
+        (left, top, right, bottom) = (x0, y0, x1, y1);
+    }
+
+    /// <summary>One byte a pixel, the highest row first.</summary>
+    internal void Draw(int glyph, float pixels, Span<byte> picture, int width, int height)
+    {
+        fixed (byte* start = picture)
+            stbtt_MakeGlyphBitmap(info, start, width, height, width, em * pixels, em * pixels, glyph);
+    }
+}

@@ -1,0 +1,154 @@
+using System.Text;
+
+namespace Engine;
+
+/// <param name="Glyph">In the font; −1 − n for icon n.</param>
+/// <param name="X">From the start of its line, before the line is aligned.</param>
+/// <param name="Character">Place in the text as it was given, tags included.</param>
+internal record struct PlacedGlyph(int Glyph, float X, float Width, int Character, TextLook Look);
+
+/// <summary>A laid-out line: its part of the glyphs, the place of its first character in the text, and its width without blanks at the end.</summary>
+public readonly record struct TextLine(int FirstGlyph, int FirstCharacter, float Width);
+
+/// <summary>Breaks a text into lines and places its glyphs. Chinese breaks between characters, but not before a full stop or after an opening bracket.</summary>
+internal sealed class TextLayout
+{
+    private const string notFirst = "，。！？；：、）》」』】〕％…—·,.!?;:)]}%";
+    private const string notLast = "（《「『【〔([{";
+
+    public readonly List<PlacedGlyph> Glyphs = [];
+    public readonly List<TextLine> Lines = [];
+    private readonly RichText rich = new();
+    private float x;
+    private int lineStart, lineCharacter, breakAt, previous, blank;
+
+    public float Width { get; private set; }
+    /// <summary>Some line ended because there was no more room.</summary>
+    public bool IsWrapped { get; private set; }
+
+    /// <param name="size">Of an em; all results are in its unit.</param>
+    /// <param name="limit">Longest line; infinite for no wrapping.</param>
+    public void Build(string text, Font font, float size, float limit, bool isRich, float tracking = 0)
+    {
+        Glyphs.Clear();
+        Lines.Clear();
+        rich.Begin();
+        IsWrapped = false;
+        (Width, x, lineStart, lineCharacter, breakAt, previous, blank) = (0, 0, 0, 0, -1, 0, font.GlyphOf(' '));
+        var before = 0;
+        for (var i = 0; i < text.Length;)
+        {
+            var icon = -1;
+            if (isRich && text[i] == '<')
+            {
+                rich.Take(text.AsSpan(i), out var length, out icon);
+                if (length > 0 && icon < 0)
+                {
+                    i += length;
+                    continue;
+                }
+                if (icon >= 0)
+                {
+                    Add(new PlacedGlyph(-1 - icon, x, size * 1.1f, i, rich.Look), 'x', limit);
+                    i += length;
+                    before = 0;
+                    continue;
+                }
+            }
+            Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var used);
+            if (rune.Value == '\n')
+            {
+                EndLine(i + 1);
+                before = 0;
+            }
+            else if (rune.Value != '\r')
+            {
+                var glyph = font.GlyphOf(rune.Value);
+                if (before != 0)
+                    x += font.KerningOf(before, glyph) * size;
+                Add(new PlacedGlyph(glyph, x, (font.AdvanceOf(glyph) + tracking + (rich.Look.IsBold ? Font.BoldWidth * 0.7f : 0)) * size, i, rich.Look), rune.Value, limit);
+                before = glyph;
+            }
+            i += used;
+        }
+        EndLine(text.Length);
+    }
+
+    /// <summary>Where the caret stands before a character: line and distance from the line's start.</summary>
+    public (int Line, float X) PlaceOf(int character)
+    {
+        var line = Lines.Count - 1;
+        while (line > 0 && Lines[line].FirstCharacter > character)
+            line--;
+        var end = line + 1 < Lines.Count ? Lines[line + 1].FirstGlyph : Glyphs.Count;
+        var at = 0f;
+        for (var i = Lines[line].FirstGlyph; i < end; i++)
+        {
+            if (Glyphs[i].Character >= character)
+                return (line, Glyphs[i].X);
+            at = Glyphs[i].X + Glyphs[i].Width;
+        }
+        return (line, at);
+    }
+
+    /// <summary>The character before which a caret set at this distance belongs.</summary>
+    public int CharacterAt(int line, float distance, int textLength)
+    {
+        line = Math.Clamp(line, 0, Lines.Count - 1);
+        var isLast = line + 1 == Lines.Count;
+        var end = isLast ? Glyphs.Count : Lines[line + 1].FirstGlyph;
+        for (var i = Lines[line].FirstGlyph; i < end; i++)
+            if (distance < Glyphs[i].X + Glyphs[i].Width / 2)
+                return Glyphs[i].Character;
+        return isLast ? textLength : Lines[line + 1].FirstCharacter - 1;
+    }
+
+    private void Add(PlacedGlyph glyph, int character, float limit)
+    {
+        var isBlank = character is ' ' or '\t';
+        var mayBreakBefore = Glyphs.Count > lineStart && !isBlank && MayBreak(previous, character);
+        if (mayBreakBefore)
+            breakAt = Glyphs.Count;
+        previous = character;
+        Glyphs.Add(glyph);
+        x = glyph.X + glyph.Width;
+        if (isBlank || x <= limit + 0.01f || Glyphs.Count - lineStart < 2)
+            return;
+        // Too long: the line ends at the last place where it may, or right here when it is one long word.
+        var next = breakAt > lineStart ? breakAt : Glyphs.Count - 1;
+        var shift = Glyphs[next].X;
+        IsWrapped = true;
+        CloseLine(next, Glyphs[next].Character);
+        for (var i = next; i < Glyphs.Count; i++)
+            Glyphs[i] = Glyphs[i] with { X = Glyphs[i].X - shift };
+        x -= shift;
+    }
+
+    private static bool MayBreak(int left, int right)
+    {
+        if (left is ' ' or '\t' or '-' or '/')
+            return true;
+        if (!IsIdeograph(left) && !IsIdeograph(right))
+            return false;
+        return !notFirst.Contains((char)right) && !notLast.Contains((char)left);
+    }
+
+    private static bool IsIdeograph(int character) => character is >= 0x2e80 and < 0xd7b0 or >= 0xf900 and < 0xfb00 or >= 0xff00 and < 0xfff0;
+
+    private void EndLine(int nextCharacter)
+    {
+        CloseLine(Glyphs.Count, nextCharacter);
+        x = 0;
+    }
+
+    private void CloseLine(int endGlyph, int nextCharacter)
+    {
+        var last = endGlyph - 1;
+        while (last >= lineStart && Glyphs[last].Glyph == blank)
+            last--;
+        var width = last < lineStart ? 0 : Glyphs[last].X + Glyphs[last].Width;
+        Lines.Add(new TextLine(lineStart, lineCharacter, width));
+        Width = Math.Max(Width, width);
+        (lineStart, lineCharacter, breakAt) = (endGlyph, nextCharacter, -1);
+    }
+}

@@ -1,0 +1,49 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>Short ways to build widgets by code and to find those of a template.</summary>
+public static class Widgets
+{
+    /// <summary>A new widget below another one.</summary>
+    public static T Add<T>(Component parent, string name, string style = "") where T : Component, new()
+    {
+        var owner = new SceneObject(name, parent.Object);
+        owner.Layer = parent.Object.Layer;
+        RectTransform.Of(owner);
+        var widget = owner.Add<T>();
+        if (style.Length == 0)
+            return widget;
+        if (widget is Graphic graphic)
+            graphic.Style = style;
+        else if (widget is Control control)
+            control.Style = style;
+        return widget;
+    }
+
+    /// <summary>
+    /// Gives each public field of a component that still holds nothing the widget below it with the field's name, whatever the case of
+    /// the first letter. So a screen's class needs only the fields and its template only the names.
+    /// </summary>
+    public static void Fill(Component screen)
+    {
+        foreach (var field in screen.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance))
+        {
+            if (!field.FieldType.IsSubclassOf(typeof(EngineObject)) || field.GetValue(screen) is EngineObject { IsAlive: true })
+                continue;
+            if (Find(screen.Transform, field.Name) is { } named)
+                field.SetValue(screen, field.FieldType == typeof(SceneObject) ? named : named.Components.FirstOrDefault(field.FieldType.IsInstanceOfType));
+        }
+    }
+
+    private static SceneObject? Find(Transform widget, string name)
+    {
+        foreach (var child in widget.Children)
+            if (string.Equals(child.Name, name, StringComparison.OrdinalIgnoreCase))
+                return child.Object;
+        foreach (var child in widget.Children)
+            if (Find(child, name) is { } found)
+                return found;
+        return null;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Game;
+
+/// <summary>Writes a slider's value beside it.</summary>
+public sealed class SliderLabel : Component
+{
+    public Slider? slider;
+    public string prefix = "", suffix = "";
+    /// <summary>10 shows one decimal place, 0.1 whole tens.</summary>
+    public float decimalMultiplier = 1;
+    private Text text = null!;
+    private float shown = float.NaN;
+
+    protected override void OnCreated() => text = Get<Text>()!;
+
+    protected override void OnFrame()
+    {
+        if (!slider || slider.Value == shown)
+            return;
+        shown = slider.Value;
+        text.Value = prefix + (MathF.Round(shown * decimalMultiplier) / decimalMultiplier).ToString("G7") + suffix;
+    }
+}

@@ -1,0 +1,100 @@
+namespace Game;
+
+public sealed partial class KestinInput
+{
+    /// <summary>What one action is bound to, and whether that is held now.</summary>
+    public struct Axis(KeyCode positive, KeyCode negative)
+    {
+        public KeyCode posKeyCode = positive, negKeyCode = negative;
+        public string? deviceAxis;
+        /// <summary>The axis counts, not the keys.</summary>
+        public bool useDeviceAxis;
+        public bool invertDeviceAxis;
+        public bool applyDeadzone;
+        internal int deviceAxisIndex = -1;
+        internal bool isMouseAxis, isScrollWheel;
+        internal bool pressed, held, released;
+
+        public readonly bool HasBoundInput() => posKeyCode != KeyCode.None || negKeyCode != KeyCode.None || useDeviceAxis;
+        public readonly bool GetButton() => held;
+        public readonly bool GetButtonDown() => pressed;
+        public readonly bool GetButtonUp() => released;
+        public readonly bool IsMouseAxis() => isMouseAxis;
+        public readonly bool IsNumberRow() => (int)posKeyCode is >= NUMBER_ROW_KEY_INDEX_START and <= NUMBER_ROW_KEY_INDEX_END;
+
+        public readonly float GetValue()
+        {
+            if (!useDeviceAxis)
+                return ignoreNumberRowBinds && IsNumberRow() ? 0 : (Input.IsHeld(posKeyCode) ? 1 : 0) - (Input.IsHeld(negKeyCode) ? 1 : 0);
+            var value = Input.Axis(deviceAxisIndex);
+            if (invertDeviceAxis)
+                value = -value;
+            return applyDeadzone && MathF.Abs(value) <= AXIS_BUTTON_DEADZONE ? 0 : value;
+        }
+
+        public void Update(bool scrollEnabled)
+        {
+            var before = held;
+            held = (scrollEnabled || !isScrollWheel) && GetValue() > 0;
+            pressed = held && !before;
+            released = before && !held;
+        }
+
+        public void BindPositiveKeyCode(KeyCode key)
+        {
+            posKeyCode = key;
+            LeaveAxis();
+        }
+
+        public void BindNegativeKeyCode(KeyCode key)
+        {
+            negKeyCode = key;
+            LeaveAxis();
+        }
+
+        public void BindDeviceAxis(string name, bool invert)
+        {
+            deviceAxisIndex = GetDeviceAxisIndex(name);
+            invertDeviceAxis = invert;
+            posKeyCode = negKeyCode = KeyCode.None;
+            deviceAxis = name;
+            useDeviceAxis = deviceAxisIndex >= 0;
+            UpdateBindFlags();
+        }
+
+        public readonly string PositiveLabel() =>
+            useDeviceAxis ? $"{DEVICE_AXES[deviceAxisIndex]} {(invertDeviceAxis ? '-' : '+')}" : Label(posKeyCode);
+
+        public readonly string NegativeLabel() =>
+            useDeviceAxis ? $"{DEVICE_AXES[deviceAxisIndex]} {(invertDeviceAxis ? '+' : '-')}" : Label(negKeyCode);
+
+        /// <summary>Finds the axis that is named. A binding to an unknown one, or to none, counts as no binding.</summary>
+        public void DeserializeAxisString()
+        {
+            if (!useDeviceAxis)
+                return;
+            deviceAxisIndex = GetDeviceAxisIndex(deviceAxis ?? "");
+            if (deviceAxisIndex >= 0)
+                return;
+            useDeviceAxis = false;
+            ScriptConsole.LogError("Could not find input device axis {0}", deviceAxis ?? "");
+        }
+
+        public void UpdateBindFlags()
+        {
+            var name = useDeviceAxis ? DEVICE_AXES[deviceAxisIndex] : "";
+            isScrollWheel = name == SCROLL_WHEEL_AXIS;
+            applyDeadzone = name.Contains("Joy");
+            isMouseAxis = MOUSE_AXIS_NAMES.Contains(name);
+        }
+
+        private void LeaveAxis()
+        {
+            useDeviceAxis = invertDeviceAxis = false;
+            deviceAxisIndex = -1;
+            UpdateBindFlags();
+        }
+
+        private static string Label(KeyCode key) => key == KeyCode.None ? "" : key.ToString();
+    }
+}

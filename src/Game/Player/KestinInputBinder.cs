@@ -1,0 +1,142 @@
+namespace Game;
+
+/// <summary>One action in the key menu: shows what it is bound to, and binds it to whatever the player presses or moves next.</summary>
+public sealed class KestinInputBinder : Component
+{
+    private const string REBIND_MESSAGE = "Press a button";
+    private const float BIND_MIN_AXIS_CHANGE = 0.2f;
+
+    public KestinInput.KeyBinds input;
+    /// <summary>A plain button has no opposite direction.</summary>
+    public bool onlyPositive;
+
+    [State] public bool waitingForRebind;
+    private bool rebindPositive;
+    private int waitingSince;
+    private Button? positiveButton, negativeButton;
+    private Text? positiveButtonLabel, negativeButtonLabel;
+    private static readonly float[] initialAxisValue = new float[KestinInput.DEVICE_AXES.Count];
+
+    public void UpdateLabels()
+    {
+        var binding = KestinInput.GetInput(input);
+        if (positiveButtonLabel)
+            positiveButtonLabel.Value = binding.PositiveLabel();
+        if (negativeButtonLabel)
+            negativeButtonLabel.Value = binding.NegativeLabel();
+    }
+
+    public void PositiveRebind() => Rebind(positive: true);
+    public void NegativeRebind() => Rebind(positive: false);
+
+    public void CancelRebind()
+    {
+        waitingForRebind = false;
+        foreach (var button in new[] { positiveButton, negativeButton })
+            if (button)
+                button.Interactable = true;
+        UpdateLabels();
+    }
+
+    protected override void OnCreated()
+    {
+        var buttons = Object.GetAllInChildren<Button>(includeInactive: true);
+        if (buttons.Count < (onlyPositive ? 1 : 2))
+        {
+            Log.Warning($"Kestin Input Binder: Could not find enough buttons for input binder {input}");
+            return;
+        }
+        positiveButton = buttons[0];
+        positiveButton.Clicked += PositiveRebind;
+        positiveButtonLabel = positiveButton.GetInChildren<Text>(includeInactive: true);
+        if (!onlyPositive)
+        {
+            negativeButton = buttons[1];
+            negativeButton.Clicked += NegativeRebind;
+            negativeButtonLabel = negativeButton.GetInChildren<Text>(includeInactive: true);
+        }
+        UpdateLabels();
+    }
+
+    protected override void OnDisabled() => CancelRebind();
+
+    protected override void OnFrame()
+    {
+        // The click that began the wait may still be going on in its frame.
+        if (!waitingForRebind || waitingSince == Clock.Frame)
+            return;
+        if (Input.IsPressed(KeyCode.Escape))
+        {
+            CancelRebind();
+            return;
+        }
+        if (Input.AnyKeyDown)
+            foreach (var key in KestinInput.keyCodes)
+                if (Input.IsPressed(key))
+                {
+                    BindKeyCode(key);
+                    break;
+                }
+        var axes = KestinInput.GetBindableDeviceAxes();
+        for (var i = 0; i < axes.Count; i++)
+        {
+            // Nobody fires by moving the mouse, but every hand moves it on its way to a key.
+            if (onlyPositive && KestinInput.MOUSE_AXIS_NAMES.Contains(axes[i]))
+                continue;
+            var change = Input.Axis(axes[i]) - initialAxisValue[i];
+            if (MathF.Abs(change) > BIND_MIN_AXIS_CHANGE)
+                BindAxis(axes[i], change < 0);
+        }
+    }
+
+    private void Rebind(bool positive)
+    {
+        CancelRebind();
+        var (button, label) = positive ? (positiveButton, positiveButtonLabel) : (negativeButton, negativeButtonLabel);
+        if (label)
+            label.Value = REBIND_MESSAGE;
+        waitingForRebind = true;
+        waitingSince = Clock.Frame;
+        rebindPositive = positive;
+        button!.Interactable = false;
+        StoreInitialAxisValues();
+    }
+
+    private void BindKeyCode(KeyCode key)
+    {
+        if (rebindPositive)
+            KestinInput.BindPositiveKeyCode(input, key);
+        else
+            KestinInput.BindNegativeKeyCode(input, key);
+        EndRebind();
+    }
+
+    /// <param name="invert">The axis went below its first value. The way that the player moved it becomes the direction of the clicked button.</param>
+    private void BindAxis(string axis, bool invert)
+    {
+        KestinInput.BindDeviceAxis(input, axis, rebindPositive ? invert : !invert);
+        EndRebind();
+    }
+
+    private void EndRebind()
+    {
+        Run(EnableButtonInteraction((rebindPositive ? positiveButton : negativeButton)!));
+        waitingForRebind = false;
+        UpdateLabels();
+    }
+
+    /// <summary>A click that was just bound to the left mouse button must not click the button again.</summary>
+    private static IEnumerator<Wait> EnableButtonInteraction(Button button)
+    {
+        while (Input.IsHeld(KeyCode.Mouse0))
+            yield return Wait.RealSeconds(0.1f);
+        button.Interactable = true;
+    }
+
+    private static void StoreInitialAxisValues()
+    {
+        var axes = KestinInput.GetBindableDeviceAxes();
+        for (var i = 0; i < axes.Count; i++)
+            initialAxisValue[i] = Input.Axis(axes[i]);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Game;
+
+/// <summary>Plays its pieces one after the other, for ever.</summary>
+public sealed class MenuMusic : Component
+{
+    public AudioSource? audio;
+    public AudioClip[] clips = [];
+    [State] public int index;
+
+    public void Play()
+    {
+        index = 0;
+        PlayNext();
+        index = 0;
+    }
+
+    protected override void OnFrame()
+    {
+        if (audio && !audio.IsPlaying)
+            PlayNext();
+    }
+
+    private void PlayNext()
+    {
+        if (!audio || clips.Length == 0)
+            return;
+        audio.PlayOneShot(clips[index]);
+        index = (index + 1) % clips.Length;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Game;
+
+/// <summary>Other music for a player who has found the hidden tape.</summary>
+public sealed class MusicSwitch : Component
+{
+    public const string KEY = "unlockedmusic";
+    public SceneObject? backgroundSound, backgroundMusic;
+
+    protected override void OnCreated()
+    {
+        if (!Preferences.Has(KEY))
+            return;
+        if (backgroundSound)
+            backgroundSound.SetActive(false);
+        if (backgroundMusic)
+            backgroundMusic.SetActive(true);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Game;
+
+/// <summary>Keeps a widget where a thing of the world is seen.</summary>
+public sealed class UiElementTracker : Component
+{
+    public Transform? target;
+    /// <summary>Off while the thing lies behind the player.</summary>
+    public SceneObject? activateWhenInFrontOfCamera;
+
+    protected override void OnLateFrame()
+    {
+        var camera = Camera.Main;
+        if (!target || !camera)
+            return;
+        var point = camera.WorldToScreen(target.Position);
+        Transform.Position = point with { Z = 0 };
+        if (activateWhenInFrontOfCamera)
+            activateWhenInFrontOfCamera.SetActive(point.Z > 0);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Game;
+
+/// <summary>Where scripts show numbers that they want to watch.</summary>
+public sealed class ValueMonitorCanvas : Component
+{
+    public static ValueMonitorCanvas? instance;
+
+    public Template? valuePanelPrefab;
+    public RectTransform? container;
+
+    public static bool IsAvailable() => instance;
+
+    public static ValueMonitorPanel CreateValueMonitor() => instance!.valuePanelPrefab!.Make(instance.container!.Object).Get<ValueMonitorPanel>()!;
+
+    protected override void OnCreated() => instance = this;
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}

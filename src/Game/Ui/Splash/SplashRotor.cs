@@ -1,0 +1,10 @@
+namespace Game;
+
+/// <summary>Spins like a rotor.</summary>
+public sealed class SplashRotor : Component
+{
+    /// <summary>Degrees a second.</summary>
+    public const float ROTOR_SPEED = 1000;
+
+    protected override void OnLateFrame() => Transform.LocalAngles = new Vector3(0, 0, Clock.Time * ROTOR_SPEED);
+}

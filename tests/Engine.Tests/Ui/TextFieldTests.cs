@@ -1,0 +1,112 @@
+namespace Engine.Tests;
+
+public class TextFieldTests : Screen
+{
+    private readonly TextField field;
+    private readonly List<string> heard = [];
+
+    public TextFieldTests()
+    {
+        var box = Box(Canvas, "field", 0, 0, 400, 40);
+        var text = Widgets.Add<Text>(box, "text");
+        text.RectTransform.Fill();
+        field = box.Object.Add<TextField>();
+        field.Changed += text => heard.Add(text);
+        field.Ended += text => heard.Add($"end {text}");
+    }
+
+    [Theory]
+    // Keys are names in brackets; + holds shift, ^ control. The result shows caret (|) and marked part ([ ]).
+    [InlineData("abc<Left><Left>X", "aX|bc")]
+    [InlineData("abc<Home><Delete>", "|bc")]
+    [InlineData("abc<+Left><+Left>", "a[bc]")]
+    [InlineData("abc<+Home>x", "x|")]
+    [InlineData("one two<^Left><^Backspace>", "|two")]
+    [InlineData("abc<^A><^C><End><^V>", "abcabc|")]
+    [InlineData("abc<^A><^X>z<^V>", "zabc|")]
+    [InlineData("a中b<Left><Backspace>", "a|b")]
+    public void Keys_edit_the_text(string keys, string expected)
+    {
+        Click(10, 10);
+        Type(keys);
+        var (caret, anchor) = (field.CaretPosition, field.SelectionAnchorPosition);
+        var shown = caret == anchor ? field.Value.Insert(caret, "|") : field.Value.Insert(Math.Max(caret, anchor), "]").Insert(Math.Min(caret, anchor), "[");
+        Assert.Equal(expected, shown);
+    }
+
+    [Theory]
+    [InlineData(TextKind.WholeNumber, "-1.5e3", "-153")]
+    [InlineData(TextKind.DecimalNumber, "-1.5e3.", "-1.53")]
+    [InlineData(TextKind.Any, "12345678", "12345")]
+    public void Only_what_belongs_there_is_taken(TextKind kind, string typed, string expected)
+    {
+        (field.Kind, field.CharacterLimit) = (kind, 5);
+        Click(10, 10);
+        Type(typed);
+        Assert.Equal(expected, field.Value);
+    }
+
+    [Fact]
+    public void While_it_has_the_keyboard_the_game_hears_no_keys()
+    {
+        Click(10, 10);
+        Frame();
+        Press(KeyCode.W);
+        Assert.False(Input.IsHeld(KeyCode.W));
+        Type("hi<Return>");
+        Assert.Equal(["h", "hi", "end hi"], heard);
+        Release(KeyCode.W);
+        Press(KeyCode.W);
+        Assert.True(Input.IsHeld(KeyCode.W));
+    }
+
+    [Fact]
+    public void Escape_takes_the_edit_back_and_does_nothing_else()
+    {
+        field.Value = "old";
+        Click(10, 10);
+        Frame();
+        Type("new");
+        Input.Push(InputEvent.Down(KeyCode.Escape));
+        Frame();
+        Assert.False(Input.IsPressed(KeyCode.Escape));
+        Assert.Equal(("old", true, false), (field.Value, field.WasCanceled, field.IsFocused));
+    }
+
+    [Fact]
+    public void What_an_input_method_composes_is_shown_and_not_yet_written()
+    {
+        Click(10, 10);
+        Input.Push(InputEvent.Compose("ni"));
+        Frame();
+        Assert.Equal(("", "ni"), (field.Value, field.TextComponent!.Value));
+        Input.Push(InputEvent.Compose(""));
+        Input.Push(InputEvent.Type("你"));
+        Frame();
+        Assert.Equal("你", field.TextComponent.Value);
+    }
+
+    private static void Type(string keys)
+    {
+        for (var i = 0; i < keys.Length; i++)
+        {
+            if (keys[i] != '<')
+            {
+                Input.Push(InputEvent.Type(keys[i].ToString()));
+                continue;
+            }
+            var end = keys.IndexOf('>', i);
+            var name = keys[(i + 1)..end];
+            i = end;
+            var held = name[0] switch { '+' => KeyCode.LeftShift, '^' => KeyCode.LeftControl, _ => KeyCode.None };
+            var key = Enum.Parse<KeyCode>(name.TrimStart('+', '^'));
+            Input.Push(InputEvent.Down(held));
+            Input.Push(InputEvent.Down(key));
+            Frame();
+            Input.Push(InputEvent.Up(key));
+            Input.Push(InputEvent.Up(held));
+            Frame();
+        }
+        Frame();
+    }
+}

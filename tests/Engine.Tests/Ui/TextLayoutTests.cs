@@ -1,0 +1,43 @@
+namespace Engine.Tests;
+
+public class TextLayoutTests : Screen
+{
+    [Theory]
+    // A width in letters of the same width; the lines that come of it, tags left out.
+    [InlineData("aaaa aaaa", 20, "aaaa aaaa")]
+    [InlineData("aaaa aaaa", 6, "aaaa |aaaa")]
+    [InlineData("aaaaaaaa", 3, "aaa|aaa|aa")]
+    [InlineData("aa\naa", 20, "aa|aa")]
+    [InlineData("aa\n\naa", 20, "aa||aa")]
+    [InlineData("蓝队占领，红队", 7, "蓝队占|领，红队")]
+    [InlineData("<color=red>aa</color> aa", 20, "aa aa")]
+    [InlineData("<color=#ff0000>aaa</color> <b>aaa</b>", 5, "aaa |aaa")]
+    [InlineData("<colour=red>a</colour>", 99, "<colour=red>a</colour>")]
+    [InlineData("<color=nothing>a", 99, "<color=nothing>a")]
+    [InlineData("<color=re", 99, "<color=re")]
+    [InlineData("1 < 2 > 0", 99, "1 < 2 > 0")]
+    [InlineData("a</color>", 99, "a</color>")]
+    [InlineData("<sprite index=1>a", 99, "*a")]
+    [InlineData("", 10, "")]
+    public void Texts_break_into_lines(string text, float letters, string expected)
+    {
+        var layout = new TextLayout();
+        var font = Font.Default;
+        var width = font.AdvanceOf(font.GlyphOf('a')) * 10;
+        layout.Build(text, font, 10, width * letters + 0.1f, isRich: true);
+        var lines = layout.Lines.Select((line, i) =>
+        {
+            var end = i + 1 < layout.Lines.Count ? layout.Lines[i + 1].FirstGlyph : layout.Glyphs.Count;
+            return string.Concat(layout.Glyphs[line.FirstGlyph..end].Select(glyph => glyph.Glyph < 0 ? '*' : text[glyph.Character]));
+        });
+        Assert.Equal(expected, string.Join('|', lines));
+    }
+
+    [Fact]
+    public void Colours_reach_to_the_end_of_their_tag()
+    {
+        var layout = new TextLayout();
+        layout.Build("<color=#112233>a<color=#44556677>b</color>c</color>d", Font.Default, 10, 999, isRich: true);
+        Assert.Equal([0xff332211, 0x77665544, 0xff332211, 0u], layout.Glyphs.Select(glyph => glyph.Look.Color));
+    }
+}
