@@ -1,0 +1,136 @@
+namespace Engine;
+
+/// <summary>
+/// A connected part of a tile's floors that never lies above itself, so that it can be drawn on paper. A bridge and the
+/// road below it end up in two regions, joined where one can walk from one to the other.
+/// </summary>
+internal sealed class NavRegion(NavFloors floors, int width, int border)
+{
+    private int[] regionOfFloor = [];
+    private readonly int[] regionOfColumn = new int[width * width];
+    private readonly int[] floorOfColumn = new int[width * width];
+    private int number, sizeX, sizeZ;
+
+    /// <summary>The floors that belong to the region.</summary>
+    public readonly List<int> Members = [];
+    public bool HasOpenEdge { get; private set; }
+
+    /// <summary>Begins with a new tile of so many cells.</summary>
+    public void Start(int cellsX, int cellsZ)
+    {
+        (sizeX, sizeZ) = (cellsX, cellsZ);
+        number = 0;
+        if (regionOfFloor.Length < floors.Count)
+            regionOfFloor = new int[floors.Kept.Length];
+        Array.Clear(regionOfFloor, 0, floors.Count);
+        Array.Clear(regionOfColumn);
+    }
+
+    /// <summary>Whether a region can start from a floor: it lies in the tile and in no region yet.</summary>
+    public bool IsFree(int floor) => floors.Kept[floor] && regionOfFloor[floor] == 0 && IsInTile(floors.Columns[floor]);
+
+    /// <summary>Forgets the last region and grows the next one from a floor.</summary>
+    public void Grow(int start)
+    {
+        number++;
+        Members.Clear();
+        HasOpenEdge = false;
+        Take(start);
+        for (var i = 0; i < Members.Count; i++)
+        {
+            var floor = Members[i];
+            for (var direction = 0; direction < 4; direction++)
+            {
+                var next = floors.Beside[floor * 4 + direction];
+                if (next < 0 || !floors.Kept[next] || regionOfFloor[next] == number)
+                    continue;
+                if (IsFree(next) && Fits(next))
+                    Take(next);
+                else
+                    HasOpenEdge = true;
+            }
+        }
+    }
+
+    public bool Has(int floor) => floor >= 0 && regionOfFloor[floor] == number;
+
+    /// <summary>What lies between a floor of the region and its neighbour; free inside of the region.</summary>
+    public NavEdge EdgeOf(int floor, int direction)
+    {
+        var next = floors.Beside[floor * 4 + direction];
+        return next < 0 || !floors.Kept[next] ? NavEdge.Wall : regionOfFloor[next] == number ? NavEdge.Free : NavEdge.Open;
+    }
+
+    /// <summary>The ground at a corner of the cells, in the tile's coordinates.</summary>
+    public float HeightAt(int x, int z)
+    {
+        // The four cells around it, in a ring; one of the region leads to those that lie outside.
+        Span<int> ring = stackalloc int[4];
+        for (var i = 0; i < 4; i++)
+            ring[i] = FloorAt(x - (i is 0 or 1 ? 1 : 0), z - (i is 0 or 3 ? 1 : 0));
+        for (var turn = 0; turn < 2; turn++)
+        {
+            // From cell i the next one lies in direction i + 1, the one before in direction i + 2.
+            for (var i = 0; i < 4; i++)
+            {
+                if (ring[i] < 0)
+                    continue;
+                if (ring[i + 1 & 3] < 0)
+                    ring[i + 1 & 3] = floors.Beside[ring[i] * 4 + (i + 1 & 3)];
+                if (ring[i + 3 & 3] < 0)
+                    ring[i + 3 & 3] = floors.Beside[ring[i] * 4 + (i + 2 & 3)];
+            }
+        }
+
+        var known = 0;
+        var sum = 0f;
+        foreach (var floor in ring)
+        {
+            if (floor < 0)
+                continue;
+            known++;
+            sum += floors.Heights[floor];
+        }
+        if (known == 0)
+            return float.NaN;
+        if (known < 4)
+            return sum / known;
+        // A floor's height is the highest point in its cell; on a slope that lies half a cell uphill.
+        var (a, b, c, d) = (floors.Heights[ring[0]], floors.Heights[ring[1]], floors.Heights[ring[2]], floors.Heights[ring[3]]);
+        return sum / 4 - (MathF.Abs(c + d - a - b) + MathF.Abs(b + c - a - d)) / 4;
+    }
+
+    private bool IsInTile(int column) => (uint)(column % width - border) < (uint)sizeX && (uint)(column / width - border) < (uint)sizeZ;
+
+    private int FloorAt(int x, int z)
+    {
+        if ((uint)x >= (uint)sizeX || (uint)z >= (uint)sizeZ)
+            return -1;
+        var column = (z + border) * width + x + border;
+        return regionOfColumn[column] == number ? floorOfColumn[column] : -1;
+    }
+
+    private void Take(int floor)
+    {
+        regionOfFloor[floor] = number;
+        regionOfColumn[floors.Columns[floor]] = number;
+        floorOfColumn[floors.Columns[floor]] = floor;
+        Members.Add(floor);
+    }
+
+    /// <summary>Refuses a second storey, and floors that would stand beside one of another height.</summary>
+    private bool Fits(int floor)
+    {
+        var column = floors.Columns[floor];
+        if (regionOfColumn[column] == number)
+            return false;
+        for (var direction = 0; direction < 4; direction++)
+        {
+            var (x, z) = NavFloors.Step(direction);
+            var beside = column + z * width + x;
+            if (regionOfColumn[beside] == number && floorOfColumn[beside] != floors.Beside[floor * 4 + direction])
+                return false;
+        }
+        return true;
+    }
+}

@@ -1,0 +1,58 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>Whoever knows the solid things of a level and hands their triangles to a scan.</summary>
+public interface INavGeometry
+{
+    /// <summary>Adds all triangles that the soup asks for; called once for each scan, on the main thread.</summary>
+    void Collect(NavSoup soup);
+}
+
+/// <summary>
+/// The triangles of one scan, copied in its first step: what is added to the scene or taken out of it later does not disturb the scan.
+/// </summary>
+public sealed class NavSoup
+{
+    private readonly Matrix4x4 toBox;
+    private readonly List<Vector3> vertices = [];
+    private readonly List<int> triangles = [];
+
+    internal NavSoup(NavMeshSettings settings)
+    {
+        Settings = settings;
+        toBox = settings.ToBox;
+        Bounds = settings.WorldBounds;
+    }
+
+    /// <summary>Says what is wanted: colliders, drawn meshes or both, and on which layers.</summary>
+    public NavMeshSettings Settings { get; }
+
+    /// <summary>Things outside of it need not be added.</summary>
+    public Bounds Bounds { get; }
+
+    internal ReadOnlySpan<Vector3> Vertices => CollectionsMarshal.AsSpan(vertices);
+    internal ReadOnlySpan<int> Triangles => CollectionsMarshal.AsSpan(triangles);
+
+    public bool Wants(int layer) => (Settings.LayerMask >> layer & 1) != 0;
+
+    /// <summary>Triangles are clockwise seen from outside; only their outer side can be walked on.</summary>
+    public void Add(ReadOnlySpan<Vector3> positions, ReadOnlySpan<int> indices, in Matrix4x4 placement)
+    {
+        var first = vertices.Count;
+        var whole = placement * toBox;
+        foreach (var position in positions)
+            vertices.Add(Vector3.Transform(position, whole));
+
+        // A mirrored placement turns the triangles inside out.
+        var (second, third) = placement.GetDeterminant() < 0 ? (2, 1) : (1, 2);
+        for (var i = 0; i + 2 < indices.Length; i += 3)
+        {
+            triangles.Add(first + indices[i]);
+            triangles.Add(first + indices[i + second]);
+            triangles.Add(first + indices[i + third]);
+        }
+    }
+
+    public void Add(Mesh mesh, in Matrix4x4 placement) => Add(mesh.Positions, mesh.Triangles, placement);
+}

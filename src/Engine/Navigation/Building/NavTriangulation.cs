@@ -1,0 +1,372 @@
+namespace Engine;
+
+/// <summary>What a fixed edge of a triangulation stands for.</summary>
+[Flags]
+internal enum NavEdge : byte { Free = 0, Wall = 1, Open = 2 }
+
+/// <summary>
+/// A Delaunay triangulation of whole-numbered points with fixed edges. Whole numbers make every comparison exact, so that
+/// no arrangement of points can lead it astray.
+/// </summary>
+internal sealed class NavTriangulation
+{
+    private struct Side
+    {
+        public int Corner, Twin;
+        public NavEdge Edge;
+        /// <summary>How the number of outlines around a place changes when one leaves the triangle here.</summary>
+        public sbyte Turn;
+    }
+
+    // Four slots for each triangle: three sides, anticlockwise seen from above, and one left free, which makes stepping round cheap.
+    private Side[] sides = new Side[4096];
+    private int[] depths = new int[1024];
+    private int[] anySide = new int[1024];
+    private int lastTriangle;
+    private readonly Stack<int> doubtful = new();
+    private readonly Queue<(int From, int To)> crossed = new();
+
+    public int[] X = new int[1024], Z = new int[1024];
+    public int PointCount { get; private set; }
+    public int TriangleCount { get; private set; }
+
+    /// <summary>Begins anew with a square that leaves room around all points from 0 to <paramref name="size"/>.</summary>
+    public void Start(int size)
+    {
+        PointCount = TriangleCount = lastTriangle = 0;
+        var a = NewPoint(-2, -2);
+        var b = NewPoint(size + 2, -2);
+        var c = NewPoint(size + 2, size + 2);
+        var d = NewPoint(-2, size + 2);
+        var (first, second) = (NewTriangle(0), NewTriangle(0));
+        Set(first, a, new Side { Twin = -1 });
+        Set(first + 1, b, new Side { Twin = -1 });
+        Set(first + 2, c, new Side { Twin = second });
+        Set(second, a, new Side { Twin = first + 2 });
+        Set(second + 1, c, new Side { Twin = -1 });
+        Set(second + 2, d, new Side { Twin = -1 });
+    }
+
+    public int Corner(int triangle, int index) => sides[triangle * 4 + index].Corner;
+
+    /// <summary>The triangle on the other side, or -1.</summary>
+    public int Neighbour(int triangle, int index) => sides[triangle * 4 + index].Twin >> 2;
+
+    public NavEdge Edge(int triangle, int index) => sides[triangle * 4 + index].Edge;
+
+    public bool IsInside(int triangle) => depths[triangle] > 0;
+
+    /// <summary>Adds a point, or finds the one that is there. With <paramref name="onlyInside"/> a point outside of the outlines is refused with -1.</summary>
+    public int Add(int x, int z, bool onlyInside = false)
+    {
+        var triangle = Locate(x, z);
+        if (onlyInside && depths[triangle] <= 0)
+            return -1;
+        lastTriangle = triangle;
+        var at = triangle * 4;
+        for (var i = 0; i < 3; i++)
+            if (X[sides[at + i].Corner] == x && Z[sides[at + i].Corner] == z)
+                return sides[at + i].Corner;
+
+        var point = NewPoint(x, z);
+        for (var i = 0; i < 3; i++)
+        {
+            if (Orientation(sides[at + i].Corner, sides[Next(at + i)].Corner, point) != 0)
+                continue;
+            SplitSide(at + i, point);
+            Settle(point);
+            return point;
+        }
+        SplitTriangle(at, point);
+        Settle(point);
+        return point;
+    }
+
+    /// <summary>Fixes the straight line between two points; the inside of the outline lies on its right. False when it would cross a fixed one.</summary>
+    public bool Fix(int from, int to, NavEdge edge)
+    {
+        while (from != to)
+        {
+            var (reached, crossing) = LookTowards(from, to);
+            if (crossing >= 0)
+            {
+                if (!CollectCrossed(from, to, crossing, out reached))
+                    return false;
+                FlipCrossed(from, reached);
+            }
+            Mark(FindSide(from, reached), edge);
+            from = reached;
+        }
+        return true;
+    }
+
+    /// <summary>Makes the free edges Delaunay again after lines were fixed, and finds out what lies inside.</summary>
+    public void Finish()
+    {
+        for (var pass = 0; pass < 50; pass++)
+        {
+            var changed = false;
+            for (var side = 0; side < TriangleCount * 4; side++)
+            {
+                if ((side & 3) == 3 || sides[side].Twin < side || sides[side].Edge != NavEdge.Free || !IsBetterFlipped(side))
+                    continue;
+                Flip(side);
+                changed = true;
+            }
+            if (!changed)
+                break;
+        }
+
+        Array.Fill(depths, int.MinValue, 0, TriangleCount);
+        depths[anySide[0] >> 2] = 0;
+        doubtful.Push(anySide[0] >> 2);
+        while (doubtful.TryPop(out var triangle))
+        {
+            for (var side = triangle * 4; side < triangle * 4 + 3; side++)
+            {
+                var next = sides[side].Twin >> 2;
+                if (next < 0 || depths[next] != int.MinValue)
+                    continue;
+                depths[next] = depths[triangle] + sides[side].Turn;
+                doubtful.Push(next);
+            }
+        }
+    }
+
+    private static int Next(int side) => (side & 3) == 2 ? side - 2 : side + 1;
+    private static int Previous(int side) => (side & 3) == 0 ? side + 2 : side - 1;
+
+    private int NewPoint(int x, int z)
+    {
+        if (PointCount == X.Length)
+        {
+            Array.Resize(ref X, PointCount * 2);
+            Array.Resize(ref Z, PointCount * 2);
+            Array.Resize(ref anySide, PointCount * 2);
+        }
+        X[PointCount] = x;
+        Z[PointCount] = z;
+        return PointCount++;
+    }
+
+    private int NewTriangle(int depth)
+    {
+        if (TriangleCount == depths.Length)
+        {
+            Array.Resize(ref depths, TriangleCount * 2);
+            Array.Resize(ref sides, TriangleCount * 8);
+        }
+        depths[TriangleCount] = depth;
+        return TriangleCount++ * 4;
+    }
+
+    private void Set(int side, int corner, Side properties)
+    {
+        properties.Corner = corner;
+        sides[side] = properties;
+        anySide[corner] = side;
+        if (properties.Twin >= 0)
+            sides[properties.Twin].Twin = side;
+    }
+
+    private void Join(int a, int b) => (sides[a].Twin, sides[b].Twin) = (b, a);
+
+    /// <summary>Above 0 when c lies to the left of the way from a to b.</summary>
+    private int Orientation(int a, int b, int c) => (X[b] - X[a]) * (Z[c] - Z[a]) - (Z[b] - Z[a]) * (X[c] - X[a]);
+
+    private int Locate(int x, int z)
+    {
+        var triangle = Math.Min(lastTriangle, TriangleCount - 1);
+        for (var steps = 0; steps < TriangleCount * 2; steps++)
+        {
+            var left = -1;
+            for (var i = 0; i < 3 && left < 0; i++)
+            {
+                var side = triangle * 4 + (i + steps) % 3;     // a changing first side keeps the walk from going in circles
+                if (IsRightOf(side, x, z))
+                    left = side;
+            }
+            if (left < 0)
+                return triangle;
+            triangle = sides[left].Twin >> 2;
+        }
+        for (triangle = 0; triangle < TriangleCount; triangle++)
+            if (!IsRightOf(triangle * 4, x, z) && !IsRightOf(triangle * 4 + 1, x, z) && !IsRightOf(triangle * 4 + 2, x, z))
+                return triangle;
+        throw new InvalidOperationException("A point lies outside of the triangulation.");
+    }
+
+    private bool IsRightOf(int side, int x, int z)
+    {
+        var a = sides[side].Corner;
+        var b = sides[Next(side)].Corner;
+        return (X[b] - X[a]) * (z - Z[a]) - (Z[b] - Z[a]) * (x - X[a]) < 0;
+    }
+
+    private void SplitTriangle(int at, int point)
+    {
+        var (ab, bc, ca) = (sides[at], sides[at + 1], sides[at + 2]);
+        var second = NewTriangle(depths[at >> 2]);
+        var third = NewTriangle(depths[at >> 2]);
+        Fill(at, ab, bc.Corner, point);
+        Fill(second, bc, ca.Corner, point);
+        Fill(third, ca, ab.Corner, point);
+        Join(at + 1, second + 2);
+        Join(second + 1, third + 2);
+        Join(third + 1, at + 2);
+        doubtful.Push(at);
+        doubtful.Push(second);
+        doubtful.Push(third);
+    }
+
+    /// <summary>A triangle whose first side is kept and whose other two sides are new.</summary>
+    private void Fill(int at, Side first, int second, int third)
+    {
+        Set(at, first.Corner, first);
+        Set(at + 1, second, new Side { Twin = -1 });
+        Set(at + 2, third, new Side { Twin = -1 });
+    }
+
+    private void SplitSide(int side, int point)
+    {
+        var twin = sides[side].Twin;
+        var (ab, bc, ca) = (sides[side], sides[Next(side)], sides[Previous(side)]);
+        var (ba, ad, db) = (sides[twin], sides[Next(twin)], sides[Previous(twin)]);
+        var (a, b) = (ab.Corner, ba.Corner);
+        int t1 = side & ~3, t3 = twin & ~3;
+        var t2 = NewTriangle(depths[t1 >> 2]);
+        var t4 = NewTriangle(depths[t3 >> 2]);
+        Fill(t1, ca, a, point);         // c a p
+        Fill(t2, bc, ca.Corner, point); // b c p
+        Fill(t3, db, b, point);         // d b p
+        Fill(t4, ad, db.Corner, point); // a d p
+        Join(t1 + 2, t2 + 1);           // p c
+        Join(t3 + 2, t4 + 1);           // p d
+        Join(t1 + 1, t4 + 2);           // a p
+        Join(t3 + 1, t2 + 2);           // b p
+        (sides[t1 + 1].Edge, sides[t1 + 1].Turn) = (sides[t2 + 2].Edge, sides[t2 + 2].Turn) = (ab.Edge, ab.Turn);
+        (sides[t3 + 1].Edge, sides[t3 + 1].Turn) = (sides[t4 + 2].Edge, sides[t4 + 2].Turn) = (ba.Edge, ba.Turn);
+        doubtful.Push(t1);
+        doubtful.Push(t2);
+        doubtful.Push(t3);
+        doubtful.Push(t4);
+    }
+
+    /// <summary>Flips edges opposite of a new point until all its triangles are Delaunay.</summary>
+    private void Settle(int point)
+    {
+        while (doubtful.TryPop(out var side))
+        {
+            if (sides[side].Edge != NavEdge.Free || sides[side].Twin < 0 || sides[Previous(side)].Corner != point || !IsBetterFlipped(side))
+                continue;
+            var (first, second) = Flip(side);
+            doubtful.Push(first);
+            doubtful.Push(second);
+        }
+    }
+
+    /// <summary>Whether the far corner of the neighbour lies inside the circle through the corners of this triangle.</summary>
+    private bool IsBetterFlipped(int side)
+    {
+        var d = sides[Previous(sides[side].Twin)].Corner;
+        int a = sides[side].Corner, b = sides[Next(side)].Corner, c = sides[Previous(side)].Corner;
+        long ax = X[a] - X[d], az = Z[a] - Z[d], bx = X[b] - X[d], bz = Z[b] - Z[d], cx = X[c] - X[d], cz = Z[c] - Z[d];
+        return (ax * ax + az * az) * (bx * cz - cx * bz) - (bx * bx + bz * bz) * (ax * cz - cx * az) + (cx * cx + cz * cz) * (ax * bz - bx * az) > 0;
+    }
+
+    /// <summary>Replaces the edge between two triangles by the other diagonal; answers the two sides that lay opposite of this triangle's third corner.</summary>
+    private (int First, int Second) Flip(int side)
+    {
+        var twin = sides[side].Twin;
+        var (bc, ca) = (sides[Next(side)], sides[Previous(side)]);
+        var (ad, db) = (sides[Next(twin)], sides[Previous(twin)]);
+        int t1 = side & ~3, t2 = twin & ~3;
+        Fill(t1, ad, db.Corner, ca.Corner);     // a d c
+        Set(t1 + 2, ca.Corner, ca);
+        Fill(t2, db, bc.Corner, ca.Corner);     // d b c
+        Set(t2 + 1, bc.Corner, bc);
+        Join(t1 + 1, t2 + 2);                   // d c
+        return (t1, t2);
+    }
+
+    private void Mark(int side, NavEdge edge)
+    {
+        var twin = sides[side].Twin;
+        sides[side].Edge |= edge;
+        sides[twin].Edge |= edge;
+        sides[side].Turn++;
+        sides[twin].Turn--;
+    }
+
+    private int FindSide(int from, int to)
+    {
+        var start = anySide[from];
+        var side = start;
+        do
+        {
+            if (sides[Next(side)].Corner == to)
+                return side;
+            side = sides[Previous(side)].Twin;
+        }
+        while (side != start && side >= 0);
+        return -1;
+    }
+
+    /// <summary>What a line meets first when it leaves a point: another point, or the edge opposite in one of the point's triangles.</summary>
+    private (int Reached, int Crossing) LookTowards(int from, int to)
+    {
+        var start = anySide[from];
+        var side = start;
+        var crossing = -1;
+        do
+        {
+            var right = sides[Next(side)].Corner;
+            var left = sides[Previous(side)].Corner;
+            var turn = Orientation(from, to, right);
+            if (turn == 0 && (X[right] - X[from]) * (X[to] - X[from]) + (Z[right] - Z[from]) * (Z[to] - Z[from]) > 0)
+                return (right, -1);
+            if (turn < 0 && Orientation(from, to, left) > 0)
+                crossing = Next(side);
+            side = sides[Previous(side)].Twin;
+        }
+        while (side != start);
+        return (-1, crossing);
+    }
+
+    private bool CollectCrossed(int from, int to, int crossing, out int reached)
+    {
+        crossed.Clear();
+        while (true)
+        {
+            reached = -1;
+            if (sides[crossing].Edge != NavEdge.Free)
+                return false;
+            crossed.Enqueue((sides[crossing].Corner, sides[Next(crossing)].Corner));
+            var twin = sides[crossing].Twin;
+            reached = sides[Previous(twin)].Corner;
+            var turn = Orientation(from, to, reached);
+            if (turn == 0)
+                return true;
+            crossing = turn > 0 ? Next(twin) : Previous(twin);
+        }
+    }
+
+    /// <summary>Flips the crossed edges, the oldest first, until none is left; an edge whose surroundings are not convex yet waits for the others.</summary>
+    private void FlipCrossed(int from, int to)
+    {
+        while (crossed.TryDequeue(out var edge))
+        {
+            var side = FindSide(edge.From, edge.To);
+            var near = sides[Previous(side)].Corner;
+            var far = sides[Previous(sides[side].Twin)].Corner;
+            if (Math.Sign(Orientation(near, far, edge.From)) * Math.Sign(Orientation(near, far, edge.To)) >= 0)
+            {
+                crossed.Enqueue(edge);
+                continue;
+            }
+            Flip(side);
+            if (near != from && near != to && far != from && far != to && Orientation(from, to, near) > 0 != Orientation(from, to, far) > 0)
+                crossed.Enqueue((near, far));
+        }
+    }
+}

@@ -1,0 +1,138 @@
+namespace Engine;
+
+/// <summary>A one-way connection; its cost is a length in millimetres.</summary>
+public readonly record struct NavLink(NavNode To, uint Cost)
+{
+    /// <summary>The side of a triangle that it leads through, or -1 for a jump.</summary>
+    internal int Side { get; init; } = -1;
+}
+
+/// <summary>A place in a graph that a path can lead through. All costs and penalties are millimetres.</summary>
+public abstract class NavNode
+{
+    private NavLink[] links = [];
+    private int linkCount;
+    private bool walkable = true;
+    private byte tag;
+    private uint penalty, area;
+
+    private protected NavNode(NavGraph graph) => Graph = graph;
+
+    public NavGraph Graph { get; }
+    public uint GraphIndex => Graph.Index;
+    public Vector3 Position { get; private protected set; }
+
+    /// <summary>
+    /// Connected nodes share a number, over all graphs of the world. It does not change while somebody walks over the nodes and makes
+    /// some of them unwalkable, only with the next query after that.
+    /// </summary>
+    public uint Area
+    {
+        get
+        {
+            Graph.World.NumberAreas();
+            return area;
+        }
+    }
+
+    /// <summary>True once its graph was scanned anew or taken away.</summary>
+    public bool Destroyed { get; internal set; }
+
+    /// <summary>Unwalkable nodes stay in the graph and can be brought back.</summary>
+    public bool Walkable
+    {
+        get => walkable;
+        set
+        {
+            if (walkable == value)
+                return;
+            walkable = value;
+            Net?.ChangeWalkable(this);
+            Graph.World.WalkableChanged();
+        }
+    }
+
+    /// <summary>0 to 31; requests can exclude tags or make them expensive.</summary>
+    public int Tag
+    {
+        get => tag;
+        set
+        {
+            ArgumentOutOfRangeException.ThrowIfGreaterThan((uint)value, 31u, nameof(value));
+            tag = (byte)value;
+            Net?.Change(this);
+        }
+    }
+
+    /// <summary>Paid by each path that enters the node.</summary>
+    public uint Penalty
+    {
+        get => penalty;
+        set
+        {
+            penalty = value;
+            Net?.Change(this);
+        }
+    }
+
+    public ReadOnlySpan<NavLink> Links => links.AsSpan(0, linkCount);
+
+    public abstract double SurfaceAreaMm2 { get; }
+    public abstract Vector3 RandomPointOnSurface();
+    public abstract Vector3 ClosestPoint(Vector3 point);
+
+    /// <summary>The flat copy that paths are searched in, and the place of this node there.</summary>
+    internal NavNet? Net { get; set; }
+    internal int Slot { get; set; }
+
+    internal void SetArea(uint number) => area = number;
+
+    public static uint CostOf(float metres) => (uint)MathF.Round(metres * 1000);
+
+    /// <summary>One way; an existing link gets the new cost.</summary>
+    public void Link(NavNode to, uint cost) => Add(new NavLink(to, cost));
+
+    public void Unlink(NavNode to)
+    {
+        var at = Find(to);
+        if (at < 0)
+            return;
+        links.AsSpan(at + 1, --linkCount - at).CopyTo(links.AsSpan(at));
+        links[linkCount] = default;
+        Graph.World.LinksChanged();
+    }
+
+    public void UnlinkAll(bool bothWays)
+    {
+        if (bothWays)
+            foreach (var link in Links)
+                link.To.Unlink(this);
+        Array.Clear(links);
+        linkCount = 0;
+        Graph.World.LinksChanged();
+    }
+
+    internal void Add(NavLink link)
+    {
+        var at = Find(link.To);
+        if (at >= 0)
+        {
+            links[at] = links[at] with { Cost = link.Cost };
+        }
+        else
+        {
+            if (linkCount == links.Length)
+                Array.Resize(ref links, Math.Max(linkCount + 1, 3));
+            links[linkCount++] = link;
+        }
+        Graph.World.LinksChanged();
+    }
+
+    private int Find(NavNode to)
+    {
+        for (var i = 0; i < linkCount; i++)
+            if (ReferenceEquals(links[i].To, to))
+                return i;
+        return -1;
+    }
+}

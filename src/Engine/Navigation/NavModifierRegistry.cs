@@ -1,0 +1,60 @@
+using System.Collections;
+
+namespace Engine;
+
+/// <summary>All enabled modifiers, in the order of their registration.</summary>
+public sealed class NavModifierRegistry : IReadOnlyCollection<GraphModifier>
+{
+    private readonly List<GraphModifier> modifiers = [];
+
+    /// <summary>Modifiers can be there before the level's paths are.</summary>
+    internal static NavModifierRegistry Shared { get; private set; } = new();
+
+    public int Count => modifiers.Count;
+
+    public GraphModifier? Find(ulong uniqueId) => modifiers.Find(modifier => modifier.UniqueId == uniqueId);
+
+    public IEnumerator<GraphModifier> GetEnumerator() => modifiers.GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    internal void Add(GraphModifier modifier)
+    {
+        for (var number = 0; modifier.UniqueId == 0 || Find(modifier.UniqueId) is { } other && !ReferenceEquals(other, modifier); number++)
+            modifier.UniqueId = Hash($"{modifier.Object.Path}/{modifier.GetType().Name}/{number}");
+        if (!modifiers.Contains(modifier))
+            modifiers.Add(modifier);
+    }
+
+    internal void Remove(GraphModifier modifier) => modifiers.Remove(modifier);
+
+    internal void CallAfterScan() => CallAll(modifier => modifier.OnPostScan());
+
+    internal void CallAfterUpdate() => CallAll(modifier => modifier.OnGraphsPostUpdate());
+
+    private void CallAll(Action<GraphModifier> call)
+    {
+        foreach (var modifier in modifiers.ToArray())
+        {
+            try
+            {
+                call(modifier);
+            }
+            catch (Exception failure)
+            {
+                Log.Failure($"{modifier}: graphs have changed", failure);
+            }
+        }
+    }
+
+    /// <summary>FNV-1a: the same on every machine.</summary>
+    private static ulong Hash(string text)
+    {
+        var hash = 14695981039346656037;
+        foreach (var letter in text)
+            hash = (hash ^ letter) * 1099511628211;
+        return hash;
+    }
+
+    [ResetsStatics]
+    private static void Reset() => Shared = new NavModifierRegistry();
+}

@@ -1,0 +1,43 @@
+namespace Engine;
+
+/// <summary>Asks for a way from <see cref="PathRequest.Start"/> to some place away from <see cref="PathRequest.End"/>.</summary>
+public sealed class FleeRequest : PathRequest
+{
+    private float bestWorth, partialWorth;
+    private int partial;
+
+    /// <summary>The least length of the way, in millimetres.</summary>
+    public uint SearchLength { get; set; } = 10000;
+    /// <summary>The way may be so much longer; the larger, the more do those who flee together scatter.</summary>
+    public uint Spread { get; set; } = 4000;
+    /// <summary>How much the direction away from the danger counts against chance.</summary>
+    public float AimStrength { get; set; } = 1;
+    /// <summary>Accepts a shorter way where the ground ends before.</summary>
+    public bool AllowPartial { get; set; }
+
+    internal uint Reach => SearchLength + Spread;
+    internal int Best { get; private set; }
+
+    internal void Begin()
+    {
+        Best = partial = -1;
+        bestWorth = partialWorth = float.MinValue;
+    }
+
+    internal void Consider(NavNode node, int slot, uint cost)
+    {
+        var away = Vector3.Distance(node.Position, End);
+        if (cost < SearchLength)
+        {
+            if (!AllowPartial || Best != partial || away <= partialWorth)
+                return;
+            (Best, partial, partialWorth) = (slot, slot, away);
+            return;
+        }
+        var worth = away * AimStrength + Dice.Game.Value * Spread / 1000;
+        if (cost > Reach || Best != partial && worth <= bestWorth)
+            return;
+        (Best, bestWorth) = (slot, worth);
+        partial = -2;
+    }
+}

@@ -1,0 +1,113 @@
+using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
+
+namespace Engine;
+
+/// <summary>
+/// Knows the way lengths from each node to a few far places. The difference of two of them can never be longer than the way between
+/// the nodes: an estimate that knows of walls and rivers, and keeps long searches from flooding the map. Penalties only make ways
+/// longer, so it stays true whatever they are.
+/// </summary>
+internal sealed class NavLandmarks
+{
+    private const int count = 16;
+    private const int smallestPart = 500;
+    private readonly uint[] distances;
+
+    public NavLandmarks(NavNet net)
+    {
+        distances = new uint[net.Nodes.Length * count];
+        var parts = FindParts(net);
+        Parallel.For(0, parts.Count * count, () => new NavHeap(), (job, _, heap) =>
+        {
+            var part = parts[job / count];
+            var (sin, cos) = MathF.SinCos(MathF.Tau * (job % count) / count);
+            var farthest = part.MaxBy(slot => net.Nodes[slot].Position.X * sin + net.Nodes[slot].Position.Z * cos);
+            Measure(net, farthest, job % count, heap);
+            return heap;
+        }, _ => { });
+    }
+
+    /// <summary>At most the length of the shortest way between two nodes.</summary>
+    public uint Estimate(int from, int to)
+    {
+        ref var a = ref MemoryMarshal.GetArrayDataReference(distances);
+        var first = Vector256.LoadUnsafe(ref a, (nuint)(from * count));
+        var second = Vector256.LoadUnsafe(ref a, (nuint)(to * count));
+        var most = Vector256.Max(first, second) - Vector256.Min(first, second);
+        first = Vector256.LoadUnsafe(ref a, (nuint)(from * count + 8));
+        second = Vector256.LoadUnsafe(ref a, (nuint)(to * count + 8));
+        most = Vector256.Max(most, Vector256.Max(first, second) - Vector256.Min(first, second));
+        var half = Vector128.Max(most.GetLower(), most.GetUpper());
+        half = Vector128.Max(half, Vector128.Shuffle(half, Vector128.Create(2u, 3, 0, 1)));
+        return Math.Max(half[0], half[1]);
+    }
+
+    /// <summary>The connected parts that are worth the work. Small ones are searched without estimates.</summary>
+    private static List<List<int>> FindParts(NavNet net)
+    {
+        var parts = new List<List<int>>();
+        var seen = new bool[net.Nodes.Length];
+        for (var start = 0; start < seen.Length; start++)
+        {
+            if (seen[start])
+                continue;
+            seen[start] = true;
+            var part = new List<int> { start };
+            for (var i = 0; i < part.Count; i++)
+            {
+                for (var link = net.Places[part[i]].FirstLink; link < net.Places[part[i] + 1].FirstLink; link++)
+                    Add(net.Targets[link]);
+                foreach (var source in net.OneWaysTo(part[i]) ?? [])
+                    Add(source);
+            }
+            if (part.Count >= smallestPart)
+                parts.Add(part);
+
+            void Add(int slot)
+            {
+                if (!seen[slot])
+                    part.Add(slot);
+                seen[slot] = true;
+            }
+        }
+        return parts;
+    }
+
+    /// <summary>Way lengths from one place to all others, each link taken in both directions.</summary>
+    private void Measure(NavNet net, int start, int landmark, NavHeap heap)
+    {
+        var known = new uint[net.Nodes.Length];
+        Array.Fill(known, uint.MaxValue);
+        known[start] = 0;
+        heap.Clear();
+        heap.Push(0, start);
+        while (heap.Count > 0)
+        {
+            var (cost, slot) = heap.Pop();
+            if (cost > known[slot])
+                continue;
+            distances[slot * count + landmark] = cost;
+            for (var i = net.Places[slot].FirstLink; i < net.Places[slot + 1].FirstLink; i++)
+                Reach(net.Targets[i], cost + net.Costs[i]);
+            foreach (var source in net.OneWaysTo(slot) ?? [])
+                Reach(source, cost + net.Costs[LinkTo(net, source, slot)]);
+        }
+
+        void Reach(int next, uint cost)
+        {
+            if (cost >= known[next])
+                return;
+            known[next] = cost;
+            heap.Push(cost, next);
+        }
+    }
+
+    private static int LinkTo(NavNet net, int from, int to)
+    {
+        var link = net.Places[from].FirstLink;
+        while (net.Targets[link] != to)
+            link++;
+        return link;
+    }
+}

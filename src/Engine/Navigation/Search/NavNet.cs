@@ -1,0 +1,190 @@
+namespace Engine;
+
+/// <summary>What a search must know of a node, side by side in memory.</summary>
+internal struct NavPlace
+{
+    public int FirstLink;
+    public uint Penalty;
+    public byte Tag;
+    public bool Walkable;
+}
+
+/// <summary>
+/// All graphs of a world as flat arrays: the form in which paths are searched. It is made anew when links change; tags, penalties and
+/// walkability are written through by the nodes. It also numbers the areas and knows at once what cannot be reached.
+/// </summary>
+internal sealed class NavNet
+{
+    private readonly Dictionary<int, List<int>> oneWayTo = [];
+    private readonly int[] pockets;
+    private readonly Dictionary<int, List<int>> pocketExits = [];
+    private NavLandmarks? landmarks;
+    private bool areasAreOld = true;
+
+    public readonly NavNode[] Nodes;
+    /// <summary>One more entry ends the links of the last node.</summary>
+    public readonly NavPlace[] Places;
+    public readonly int[] Targets;
+    public readonly uint[] Costs;
+
+    /// <summary>Measured when a search asks for them first; a change of links that is followed by another one shall not pay for it.</summary>
+    public NavLandmarks Landmarks => landmarks ??= new NavLandmarks(this);
+
+    public NavNet(IEnumerable<NavGraph?> graphs)
+    {
+        var nodes = new List<NavNode>();
+        foreach (var graph in graphs)
+            for (var i = 0; i < (graph?.CountNodes() ?? 0); i++)
+                nodes.Add(graph!.NodeAt(i));
+        Nodes = [.. nodes];
+        Places = new NavPlace[Nodes.Length + 1];
+        pockets = new int[Nodes.Length];
+        var links = 0;
+        for (var slot = 0; slot < Nodes.Length; slot++)
+        {
+            (Nodes[slot].Net, Nodes[slot].Slot) = (this, slot);
+            Places[slot].FirstLink = links;
+            links += Nodes[slot].Links.Length;
+            Change(Nodes[slot]);
+        }
+        Places[^1].FirstLink = links;
+
+        Targets = new int[links];
+        Costs = new uint[links];
+        links = 0;
+        foreach (var node in Nodes)
+        {
+            foreach (var link in node.Links)
+            {
+                // A link that leads into a graph that was taken away leads nowhere.
+                Targets[links] = link.To.Net == this ? link.To.Slot : node.Slot;
+                Costs[links++] = link.Cost;
+            }
+        }
+        FindOneWays();
+    }
+
+    public void Change(NavNode node)
+    {
+        ref var place = ref Places[node.Slot];
+        place.Penalty = node.Penalty;
+        place.Tag = (byte)node.Tag;
+        place.Walkable = node.Walkable;
+    }
+
+    public void ChangeWalkable(NavNode node)
+    {
+        Change(node);
+        areasAreOld = true;
+    }
+
+    /// <summary>Nodes with a link to this one that has no equal in the other direction.</summary>
+    public List<int>? OneWaysTo(int slot) => oneWayTo.Count > 0 ? oneWayTo.GetValueOrDefault(slot) : null;
+
+    /// <summary>Numbers the connected parts, if something has changed since. Unwalkable nodes form parts of their own, so that these can be told apart too.</summary>
+    public void NumberAreas()
+    {
+        if (!areasAreOld)
+            return;
+        areasAreOld = false;
+        FindPockets();
+        var areas = new int[Nodes.Length];
+        Flood(areas, throughOneWays: true);
+        for (var slot = 0; slot < Nodes.Length; slot++)
+            Nodes[slot].SetArea((uint)areas[slot]);
+    }
+
+    /// <summary>False when there is certainly no way, also where the only links lead the other way.</summary>
+    public bool MayReach(int from, int to)
+    {
+        if (Nodes[from].Area != Nodes[to].Area)
+            return false;
+        if (pockets[from] == pockets[to])
+            return true;
+        var seen = new HashSet<int> { pockets[from] };
+        var open = new Stack<int>(seen);
+        while (open.TryPop(out var pocket))
+        {
+            foreach (var next in pocketExits.GetValueOrDefault(pocket) ?? [])
+            {
+                if (next == pockets[to])
+                    return true;
+                if (seen.Add(next))
+                    open.Push(next);
+            }
+        }
+        return false;
+    }
+
+    private uint? CostBetween(int from, int to)
+    {
+        for (var i = Places[from].FirstLink; i < Places[from + 1].FirstLink; i++)
+            if (Targets[i] == to)
+                return Costs[i];
+        return null;
+    }
+
+    private void FindOneWays()
+    {
+        for (var slot = 0; slot < Nodes.Length; slot++)
+        {
+            for (var i = Places[slot].FirstLink; i < Places[slot + 1].FirstLink; i++)
+            {
+                if (CostBetween(Targets[i], slot) is { } back && back <= Costs[i])
+                    continue;
+                if (!oneWayTo.TryGetValue(Targets[i], out var sources))
+                    oneWayTo[Targets[i]] = sources = [];
+                sources.Add(slot);
+            }
+        }
+    }
+
+    /// <summary>Pockets are parts in which every way leads there and back; one-way links join them.</summary>
+    private void FindPockets()
+    {
+        Flood(pockets, throughOneWays: false);
+        pocketExits.Clear();
+        foreach (var (to, sources) in oneWayTo)
+        {
+            foreach (var from in sources)
+            {
+                if (pockets[from] == pockets[to] || !Places[from].Walkable || !Places[to].Walkable)
+                    continue;
+                if (!pocketExits.TryGetValue(pockets[from], out var exits))
+                    pocketExits[pockets[from]] = exits = [];
+                exits.Add(pockets[to]);
+            }
+        }
+    }
+
+    private void Flood(int[] numbers, bool throughOneWays)
+    {
+        Array.Clear(numbers);
+        var count = 0;
+        var open = new Stack<int>();
+        for (var start = 0; start < numbers.Length; start++)
+        {
+            if (numbers[start] != 0)
+                continue;
+            numbers[start] = ++count;
+            open.Push(start);
+            while (open.TryPop(out var slot))
+            {
+                for (var i = Places[slot].FirstLink; i < Places[slot + 1].FirstLink; i++)
+                    if (throughOneWays || CostBetween(Targets[i], slot) is not null)
+                        Reach(Targets[i], slot);
+                if (throughOneWays)
+                    foreach (var source in OneWaysTo(slot) ?? [])
+                        Reach(source, slot);
+            }
+        }
+
+        void Reach(int next, int from)
+        {
+            if (numbers[next] != 0 || Places[next].Walkable != Places[from].Walkable)
+                return;
+            numbers[next] = count;
+            open.Push(next);
+        }
+    }
+}
