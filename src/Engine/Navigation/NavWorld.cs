@@ -149,7 +149,6 @@ public sealed class NavWorld : Component
             Load(cache);
     }
 
-    public void LinksChanged2() => net = null;
     internal void LinksChanged() => net = null;
 
     /// <summary>Changes of walkability since the last query count from now on.</summary>

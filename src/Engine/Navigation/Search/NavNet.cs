@@ -26,6 +26,8 @@ internal sealed class NavNet
     public readonly NavPlace[] Places;
     public readonly int[] Targets;
     public readonly uint[] Costs;
+    /// <summary>Where a link leads through an edge the way is measured there; a jump, or a link with a price of its own, has no gate.</summary>
+    public readonly NavGate?[] Gates;
 
     /// <summary>Measured when a search asks for them first; a change of links that is followed by another one shall not pay for it.</summary>
     public NavLandmarks Landmarks => landmarks ??= new NavLandmarks(this);
@@ -51,6 +53,7 @@ internal sealed class NavNet
 
         Targets = new int[links];
         Costs = new uint[links];
+        Gates = new NavGate?[links];
         links = 0;
         foreach (var node in Nodes)
         {
@@ -58,6 +61,8 @@ internal sealed class NavNet
             {
                 // A link that leads into a graph that was taken away leads nowhere.
                 Targets[links] = link.To.Net == this ? link.To.Slot : node.Slot;
+                if (link.Cost == NavNode.CostOf(Vector3.Distance(node.Position, link.To.Position)))
+                    Gates[links] = NavGate.Between(node, link.To);
                 Costs[links++] = link.Cost;
             }
         }

@@ -59,13 +59,13 @@ internal sealed class NavQueue(NavWorld world)
         if (request is FleeRequest flight)
         {
             flight.Begin();
-            search.Begin(net, request, start.Node.Slot, -1);
+            search.Begin(net, request, start, default);
             return true;
         }
         end = world.Nearest(request.End, ends);
         if (end.Node is null || !net.MayReach(start.Node.Slot, end.Node.Slot))
             return false;
-        search.Begin(net, request, start.Node.Slot, end.Node.Slot);
+        search.Begin(net, request, start, end);
         return true;
     }
 

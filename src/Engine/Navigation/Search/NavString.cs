@@ -4,7 +4,7 @@ namespace Engine;
 internal sealed class NavString
 {
     private const float same = 0.02f;
-    private readonly List<(Vector3 Left, Vector3 Right)> gates = [];
+    private readonly List<NavGate> gates = [];
 
     /// <summary>Links over single points cannot be pulled: their ends stay in the path, exactly where they are.</summary>
     public void Pull(List<NavNode> nodes, Vector3 from, Vector3 to, List<Vector3> points)
@@ -23,13 +23,13 @@ internal sealed class NavString
             if (first > 0)
                 Add(points, nodes[first].ClosestPoint(points[^1]));
             gates.Clear();
-            while (last + 1 < nodes.Count && FindGate(nodes[last], nodes[last + 1]) is { } gate)
+            while (last + 1 < nodes.Count && NavGate.Between(nodes[last], nodes[last + 1]) is { } gate)
             {
                 gates.Add(gate);
                 last++;
             }
             var end = last + 1 == nodes.Count ? to : nodes[last].ClosestPoint(nodes[last + 1].Position);
-            gates.Add((end, end));
+            gates.Add(new NavGate(end, end));
             PullStretch(points[^1], points);
             first = last + 1;
         }
@@ -49,36 +49,6 @@ internal sealed class NavString
             points[^1] = point;
         else
             points.Add(point);
-    }
-
-    /// <summary>The piece of edge that two neighbouring triangles share; across a seam it can be shorter than both their sides.</summary>
-    private static (Vector3 Left, Vector3 Right)? FindGate(NavNode from, NavNode to)
-    {
-        if (from is not TriNode a || to is not TriNode b)
-            return null;
-        var side = SideTowards(a, b);
-        if (side < 0)
-            return null;
-        var (left, right) = (a.Corner(side), a.Corner((side + 1) % 3));
-        var back = SideTowards(b, a);
-        if (back < 0 || b.Corner(back) == right && b.Corner((back + 1) % 3) == left)
-            return (left, right);
-        var along = right - left;
-        along.Y = 0;
-        var length = along.LengthSquared();
-        if (length < 1e-6f)
-            return (left, right);
-        var start = Math.Clamp(Vector3.Dot(b.Corner((back + 1) % 3) - left, along) / length, 0, 1);
-        var end = Math.Clamp(Vector3.Dot(b.Corner(back) - left, along) / length, 0, 1);
-        return (Vector3.Lerp(left, right, start), Vector3.Lerp(left, right, end));
-    }
-
-    private static int SideTowards(TriNode from, TriNode to)
-    {
-        foreach (var link in from.Links)
-            if (ReferenceEquals(link.To, to))
-                return link.Side;
-        return -1;
     }
 
     private void PullStretch(Vector3 apex, List<Vector3> points)
