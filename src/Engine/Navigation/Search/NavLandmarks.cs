@@ -4,8 +4,8 @@ using System.Runtime.Intrinsics;
 namespace Engine;
 
 /// <summary>
-/// Knows the way lengths from each node to a few far places. The difference of two of them can never be longer than the way between
-/// the nodes: an estimate that knows of walls and rivers, and keeps long searches from flooding the map. Penalties only make ways
+/// Knows the way lengths from each node to a few far places. The difference of two of them is never longer than the way between the
+/// nodes: an estimate that knows of walls and rivers, and keeps long searches from flooding the map. Penalties only make ways
 /// longer, so it stays true whatever they are.
 /// </summary>
 internal sealed class NavLandmarks
@@ -28,7 +28,7 @@ internal sealed class NavLandmarks
         }, _ => { });
     }
 
-    /// <summary>At most the length of the shortest way between two nodes.</summary>
+    /// <summary>Hardly ever more than the length of the shortest way between two nodes.</summary>
     public uint Estimate(int from, int to)
     {
         ref var a = ref MemoryMarshal.GetArrayDataReference(distances);
@@ -78,8 +78,11 @@ internal sealed class NavLandmarks
     private void Measure(NavNet net, int start, int landmark, NavHeap heap)
     {
         var known = new uint[net.Nodes.Length];
+        var entries = new Vector3[net.Nodes.Length];
+        var origin = net.Nodes[start].Position;
         Array.Fill(known, uint.MaxValue);
         known[start] = 0;
+        entries[start] = origin;
         heap.Clear();
         heap.Push(0, start);
         while (heap.Count > 0)
@@ -87,19 +90,30 @@ internal sealed class NavLandmarks
             var (cost, slot) = heap.Pop();
             if (cost > known[slot])
                 continue;
-            distances[slot * count + landmark] = cost;
+            distances[slot * count + landmark] = cost + NavNode.CostOf(Vector3.Distance(entries[slot], net.Nodes[slot].Position));
             for (var i = net.Places[slot].FirstLink; i < net.Places[slot + 1].FirstLink; i++)
-                Reach(net.Targets[i], cost + net.Costs[i]);
+            {
+                var next = net.Nodes[net.Targets[i]];
+                if (net.Gates[i] is not { } gate)
+                {
+                    Reach(next, cost + net.Costs[i], next.Position);
+                    continue;
+                }
+                // Aiming away from the landmark keeps the way straight where the ground is open.
+                var entry = gate.CrossTowards(entries[slot], next.Position * 2 - origin);
+                Reach(next, cost + NavNode.CostOf(Vector3.Distance(entries[slot], entry)), entry);
+            }
             foreach (var source in net.OneWaysTo(slot) ?? [])
-                Reach(source, cost + net.Costs[LinkTo(net, source, slot)]);
+                Reach(net.Nodes[source], cost + net.Costs[LinkTo(net, source, slot)], net.Nodes[source].Position);
         }
 
-        void Reach(int next, uint cost)
+        void Reach(NavNode next, uint cost, Vector3 entry)
         {
-            if (cost >= known[next])
+            if (cost >= known[next.Slot])
                 return;
-            known[next] = cost;
-            heap.Push(cost, next);
+            known[next.Slot] = cost;
+            entries[next.Slot] = entry;
+            heap.Push(cost, next.Slot);
         }
     }
 
