@@ -15,7 +15,7 @@ public sealed class NavVillage
         for (var i = 0; i < solids.Length; i++)
         {
             solids[i] = [];
-            if (i % 70 == 35)
+            if (i % 72 == 35)
                 continue;       // 1,500 are left
             var center = new Vector2((i % perSide + 0.5f) * pitch + dice.Range(-1.5f, 1.5f), (i / perSide + 0.5f) * pitch + dice.Range(-1.5f, 1.5f));
             var size = new Vector3(dice.Range(5f, 8f), dice.Range(3f, 7f), dice.Range(5f, 8f));

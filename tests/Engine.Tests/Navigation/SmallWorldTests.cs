@@ -21,7 +21,7 @@ public sealed class SmallWorldTests
         ["not under a ceiling that is too low"] = (level => level.Ground(0, 0, 40, 20).Box(18, 1.8f, 0, 22, 3, 20), west, east, null),
         ["over a bridge"] = (BuildBridge, new(2, 0, 20), new(38, 0, 20), []),
         ["along the road below the bridge"] = (BuildBridge, new(20, 0, 2), new(20, 0, 38), []),
-        ["from the bridge to the road below it"] = (BuildBridge, new(20, 4, 20), new(20, 0, 20), [new(10, 0, 18), new(12, 0, 17.6f)]),
+        ["from the bridge to the road below it"] = (BuildBridge, new(20, 4, 20), new(20, 0, 20), [new(12, 4, 19.2f), new(5, 0.5f, 18.3f), new(8.3f, 0, 17.5f)]),
         ["down from a roof by a one-way link"] = (BuildRoof, new(20, 4, 20), west, [new(17, 4, 20), new(14, 0, 20)]),
         ["not up to the roof by the same link"] = (BuildRoof, west, new(20, 4, 20), null),
         ["by ferry to the other island"] = (level => level.Ground(0, 0, 12, 20).Ground(28, 0, 40, 20).Link(new(12, 0, 5), new(28, 0, 5)), west, east, [new(12, 0, 5), new(28, 0, 5)]),

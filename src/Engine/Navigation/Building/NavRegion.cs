@@ -6,6 +6,7 @@ namespace Engine;
 /// </summary>
 internal sealed class NavRegion(NavFloors floors, int width, int border)
 {
+    private readonly NavHeap storeys = new();
     private int[] regionOfFloor = [];
     private readonly int[] regionOfColumn = new int[width * width];
     private readonly int[] floorOfColumn = new int[width * width];
@@ -29,14 +30,17 @@ internal sealed class NavRegion(NavFloors floors, int width, int border)
     /// <summary>Whether a region can start from a floor: it lies in the tile and in no region yet.</summary>
     public bool IsFree(int floor) => floors.Kept[floor] && regionOfFloor[floor] == 0 && IsInTile(floors.Columns[floor]);
 
-    /// <summary>Forgets the last region and grows the next one from a floor.</summary>
+    /// <summary>
+    /// Forgets the last region and grows the next one from a floor. Where one storey lies above another, the lower one is taken first: the
+    /// seam then runs straight along the edge of the upper one.
+    /// </summary>
     public void Grow(int start)
     {
         number++;
         Members.Clear();
         HasOpenEdge = false;
         Take(start);
-        for (var i = 0; i < Members.Count; i++)
+        for (var i = 0; i < Members.Count || TakeLowestStorey(); i++)
         {
             var floor = Members[i];
             for (var direction = 0; direction < 4; direction++)
@@ -44,15 +48,17 @@ internal sealed class NavRegion(NavFloors floors, int width, int border)
                 var next = floors.Beside[floor * 4 + direction];
                 if (next < 0 || !floors.Kept[next] || regionOfFloor[next] == number)
                     continue;
-                if (IsFree(next) && Fits(next))
+                if (!IsFree(next))
+                    HasOpenEdge = true;
+                else if (IsOneOfSeveral(next))
+                    storeys.Push((uint)((floors.Heights[next] + 1) * 100), next);
+                else if (Fits(next))
                     Take(next);
                 else
                     HasOpenEdge = true;
             }
         }
     }
-
-    public bool Has(int floor) => floor >= 0 && regionOfFloor[floor] == number;
 
     /// <summary>What lies between a floor of the region and its neighbour; free inside of the region.</summary>
     public NavEdge EdgeOf(int floor, int direction)
@@ -108,6 +114,29 @@ internal sealed class NavRegion(NavFloors floors, int width, int border)
             return -1;
         var column = (z + border) * width + x + border;
         return regionOfColumn[column] == number ? floorOfColumn[column] : -1;
+    }
+
+    private bool IsOneOfSeveral(int floor)
+    {
+        var column = floors.Columns[floor];
+        return floors.First[column + 1] - floors.First[column] > 1;
+    }
+
+    private bool TakeLowestStorey()
+    {
+        while (storeys.Count > 0)
+        {
+            var (_, floor) = storeys.Pop();
+            if (regionOfFloor[floor] == number)
+                continue;
+            if (Fits(floor))
+            {
+                Take(floor);
+                return true;
+            }
+            HasOpenEdge = true;
+        }
+        return false;
     }
 
     private void Take(int floor)

@@ -9,7 +9,10 @@ internal sealed class NavSearch
     private struct Visit
     {
         public int Search, From;
-        public uint Cost, Estimate;
+        /// <summary>The way so far; and with the straight line from its end to the goal.</summary>
+        public uint Cost, Least;
+        public uint Estimate;
+        public bool IsFinal;
         /// <summary>Where the way enters the node.</summary>
         public Vector3 Entry;
     }
@@ -63,10 +66,11 @@ internal sealed class NavSearch
                 IsDone = true;
                 break;
             }
-            var (total, slot) = open.Pop();
-            ref readonly var visit = ref visits[slot];
-            if (total != visit.Cost + visit.Estimate)
-                continue;       // a cheaper way there was found in the meantime
+            var (_, slot) = open.Pop();
+            ref var visit = ref visits[slot];
+            if (visit.IsFinal)
+                continue;       // it was reached in several ways
+            visit.IsFinal = true;
             steps++;
             if (slot == goal)
             {
@@ -107,15 +111,18 @@ internal sealed class NavSearch
                 cost += more;
             if (cost > dearest)
                 continue;
+            // Two ways into a node can end at different sides of it: what counts is how far it is from there.
+            var least = (uint)cost + (goal < 0 ? 0 : NavNode.CostOf(Vector3.Distance(entry, aim)));
             ref var visit = ref visits[next];
             if (visit.Search != search)
                 visit = new Visit { Search = search, Estimate = Estimate(next) };
-            else if (cost >= visit.Cost)
+            else if (visit.IsFinal || least >= visit.Least)
                 continue;
             visit.Cost = (uint)cost;
+            visit.Least = least;
             visit.From = slot;
             visit.Entry = entry;
-            open.Push(visit.Cost + visit.Estimate, next);
+            open.Push(Math.Max(least, visit.Cost + visit.Estimate), next);
         }
     }
 
