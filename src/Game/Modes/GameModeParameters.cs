@@ -4,7 +4,7 @@ namespace Game;
 public sealed class GameModeParameters
 {
     public SceneObject? gameModePrefab;
-    /// <summary>Share of the bots that goes to team 1's enemies: 0.5 is even.</summary>
+    /// <summary>Team 1's share of the soldiers.</summary>
     public float balance;
     public bool useConquestRules;
     /// <summary>Battalions of each team in a campaign battle.</summary>
@@ -23,7 +23,10 @@ public sealed class GameModeParameters
     public int playerTeam;
     /// <summary>Seconds between spawn waves.</summary>
     public int respawnTime = 10;
+    /// <summary>Soldiers of both teams, the player among them.</summary>
     public int actorCount;
+    /// <summary>Somebody asked for just so many soldiers; otherwise this machine's quality level decides.</summary>
+    public bool hasExplicitActorCount;
     public int gameLength = 1;
     /// <summary>The menu's entry from which the match was started.</summary>
     public int loadedLevelEntry;

@@ -46,6 +46,8 @@ public sealed partial class GameManager
     {
         ingame = hudEnabled = true;
         gameOver = false;
+        BattleResult.latest = null;
+        MatchEvents.Forget();
         ActorManager.LoadActorNameSet();
         RouteSoundsOfScene();
         Make(ingameUiPrefab);

@@ -1,0 +1,103 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>Lets a script set up a match as the menu does, and tells it how the match stands.</summary>
+internal static class DirectedMatch
+{
+    private static bool deploys;
+
+    /// <summary>
+    /// Starts a match in a scene or on a map file. Settings are written as "bots=40"; without "deploy=0" the player takes his first
+    /// weapons and goes as soon as the level stands.
+    /// </summary>
+    [Directed("match")]
+    private static IEnumerator<float> Start(string map, params string[] settings)
+    {
+        if (!GameManager.instance)
+            Startup.MakeServices();
+        yield return 0;     // the services start, and with them the game's content
+        var parameters = new GameModeParameters { balance = 0.5f, gameLength = 2, gameModePrefab = GameManager.instance.defaultGameModePrefab };
+        deploys = true;
+        foreach (var setting in settings)
+            Set(parameters, setting);
+        GameManager.StartLevel(new() { name = map, sceneName = map, isCustomMap = map.EndsWith(".tvmp", StringComparison.Ordinal) }, parameters);
+        for (var waited = 0; !(GameManager.instance.ingame && Scenes.Active.BuildIndex != 3); waited++)
+        {
+            if (waited > 36000)
+                throw new TimeoutException($"no match has started in {map}");
+            yield return 0;
+        }
+        if (deploys && !GameManager.IsSpectating() && GameModeBase.instance)
+            GameModeBase.instance.PlayerAcceptedLoadoutFirstTime();
+    }
+
+    private static void Set(GameModeParameters match, string setting)
+    {
+        var (name, value) = setting.Split('=') is [var left, var right] ? (left, right) : throw new FormatException($"{setting}: a setting is written as bots=40");
+        switch (name)
+        {
+            case "mode":
+                match.gameModePrefab = GameManager.GetGameModePrefab(Mode(value));
+                if (!match.gameModePrefab)
+                    throw new ArgumentException($"the game has no mode {value} yet");
+                break;
+            case "bots": (match.actorCount, match.hasExplicitActorCount) = (Whole(value), true); break;
+            case "team": match.playerTeam = Whole(value); break;
+            case "night": match.nightMode = value == "1"; break;
+            case "length": match.gameLength = Whole(value); break;
+            case "respawn": match.respawnTime = Whole(value); break;
+            case "vehicles": match.noVehicles = value == "0"; break;
+            case "turrets": match.noTurrets = value == "0"; break;
+            case "reverse": match.reverseMode = value == "1"; break;
+            case "balance": match.balance = float.Parse(value, CultureInfo.InvariantCulture); break;
+            case "deploy": deploys = value != "0"; break;
+            default: throw new ArgumentException($"a match has no setting {name}");
+        }
+    }
+
+    private static GameModeType Mode(string name) => name switch
+    {
+        "battle" => GameModeType.Battalion,
+        "point" => GameModeType.PointMatch,
+        _ => Enum.TryParse<GameModeType>(name, ignoreCase: true, out var mode) ? mode : throw new ArgumentException($"there is no mode {name}"),
+    };
+
+    private static int Whole(string value) => int.Parse(value, CultureInfo.InvariantCulture);
+
+    private static bool Runs => GameManager.instance && GameManager.instance.ingame;
+
+    [Reported("mode")]
+    private static string ModeNow => Runs && GameModeBase.instance ? GameModeBase.instance.gameModeType.ToString() : "";
+    [Reported("over")]
+    private static bool IsOver => GameManager.gameOver;
+    [Reported("winner")]
+    private static int Winner => BattleResult.latest?.winningTeam ?? -1;
+    [Reported("bots")]
+    private static int[] Bots => Runs ? [ActorManager.GetNumberOfBotsInTeam(0), ActorManager.GetNumberOfBotsInTeam(1)] : [0, 0];
+    [Reported("alive")]
+    private static int[] Alive => Runs ? [ActorManager.AliveActorsOnTeam(0).Count, ActorManager.AliveActorsOnTeam(1).Count] : [0, 0];
+    /// <summary>How many spawn points are free, blue and red.</summary>
+    [Reported("points")]
+    private static int[] Points => Runs ? [Owned(-1), Owned(0), Owned(1)] : [0, 0, 0];
+    [Reported("kills")]
+    private static int Kills => MatchEvents.Count("kill");
+
+    private static int Owned(int team) => ActorManager.instance.spawnPoints.Count(point => point.owner == team);
+
+    [Reported("player")]
+    private static object? Player => Runs && ActorManager.instance.player is { IsAlive: true } player ? new
+    {
+        position = player.Position(),
+        yaw = player.controller.Transform.Angles.Y,
+        pitch = Maths.WrapAngle(player.controller.Transform.Angles.X),
+        player.health,
+        player.dead,
+        player.team,
+        stance = player.stance.ToString(),
+        weapon = player.activeWeapon ? player.activeWeapon.weaponEntry?.name ?? player.activeWeapon.Name : "",
+        ammo = player.activeWeapon ? player.activeWeapon.ammo : 0,
+        spare = player.activeWeapon ? player.activeWeapon.spareAmmo : 0,
+        grounded = player.controller.OnGround(),
+    } : null;
+}
