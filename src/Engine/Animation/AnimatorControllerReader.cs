@@ -21,7 +21,8 @@ namespace Engine;
 /// In each layer the first state whose conditions hold is played; what stands higher goes first. A condition is a name, "not" and a name,
 /// or a name with &lt;, &gt;, = or != and a number. A state that plays "once" gives way only to states above it until it is over.
 /// A state without "when" begins only when a script asks for it, one without clips leaves the body to the layers below.
-/// Blends place each clip "at" one or two numbers; with "steps" these are velocities, which clips know themselves.
+/// Blends place each clip "at" one or two numbers; with "steps" these are velocities, which clips know themselves. "steady" keeps an aim
+/// on its line while legs and hips move, "speedBy" names a parameter that multiplies the speed.
 /// </summary>
 public sealed class AnimatorControllerReader
 {
@@ -88,7 +89,8 @@ public sealed class AnimatorControllerReader
     {
         var speedBy = element.Attribute("speedBy") is { } by ? Parameter(by.Value, by) : -1;
         return new ControllerState(element.Attribute("name")?.Value ?? "", ReadMotion(element), element.Attribute("when") is null ? null : ReadConditions(element),
-            List(element, "from"), (bool?)element.Attribute("once") ?? false, Number(element, "fade", 0.2f), Number(element, "speed", 1), speedBy)
+            List(element, "from"), (bool?)element.Attribute("once") ?? false, Number(element, "fade", 0.2f), Number(element, "steady", 0),
+            Number(element, "speed", 1), speedBy)
         {
             Fades = element.Elements("fade").ToDictionary(fade => fade.Attribute("from")!.Value, fade => Number(fade, "time", 0.2f)),
         };

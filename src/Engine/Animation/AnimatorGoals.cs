@@ -88,12 +88,15 @@ public sealed partial class Animator
         var eyes = PlaceOf(rig, rig[HumanBone.Head], out _);
         var way = lookDirection - eyes;
         var most = 180 * (1 - lookClamp);
-        var yaw = Math.Clamp(MathF.Atan2(way.X, way.Z) * Maths.RadiansToDegrees, -most, most);
+        var parent = rig.Parents[rig[HumanBone.Spine]];
+        PlaceOf(rig, parent, out var before);
+        // The limits count from where the hips face: who kneels backwards on a seat looks back.
+        var front = Vector3.Transform(Vector3.UnitZ, before * Quaternion.Inverse(rig.RestOf(parent)));
+        var facing = front.Y is > -0.7f and < 0.7f ? MathF.Atan2(front.X, front.Z) * Maths.RadiansToDegrees : 0;
+        var yaw = facing + Math.Clamp(Maths.WrapAngle(MathF.Atan2(way.X, way.Z) * Maths.RadiansToDegrees - facing), -most, most);
         var pitch = Math.Clamp(-MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()) * Maths.RadiansToDegrees, -most, most);
         var body = lookWeight * lookBody;
         var head = body + (lookWeight - body) * lookHead;
-        var parent = rig.Parents[rig[HumanBone.Spine]];
-        PlaceOf(rig, parent, out var before);
         var after = before;
         Turn(HumanBone.Spine, body * 0.45f);
         Turn(HumanBone.Chest, body);

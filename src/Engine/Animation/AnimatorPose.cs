@@ -108,6 +108,8 @@ public sealed partial class Animator
         if (weight < 0.001f)
             return;
         var mask = layer.Layer.Mask;
+        if (layer.Steady > 0)
+            KeepTurns(own, mask, layer.Steady, rig);
         for (var i = 0; i < own.Length; i++)
         {
             var part = weight * mask[i];
@@ -127,6 +129,29 @@ public sealed partial class Animator
             turns[i] = Vector4.Normalize(from * (1 - part) + turn * (Vector4.Dot(from, turn) < 0 ? -part : part));
             places[i] = Vector3.Lerp(places[i], place, part);
         }
+    }
+
+    /// <summary>Turns the nodes at which a mask begins against all that the pose does below them.</summary>
+    private void KeepTurns(Span<Vector4> own, float[] mask, float steady, Rig rig)
+    {
+        for (var i = 0; i < own.Length; i++)
+        {
+            var parent = rig.Parents[i];
+            if (mask[i] <= 0 || parent < 0 || mask[parent] > 0)
+                continue;
+            var turn = AsQuaternion(Vector4.Normalize(own[i]));
+            var wanted = Quaternion.Inverse(TurnOf(rig, parent, turns)) * TurnOf(rig, parent, own) * turn;
+            own[i] = AsVector(Quaternion.Slerp(turn, wanted, steady));
+        }
+    }
+
+    /// <summary>Of a node in the body's own space.</summary>
+    private static Quaternion TurnOf(Rig rig, int node, ReadOnlySpan<Vector4> turns)
+    {
+        var turn = Quaternion.Identity;
+        for (; node >= 0; node = rig.Parents[node])
+            turn = AsQuaternion(Vector4.Normalize(turns[node])) * turn;
+        return turn;
     }
 
     private void Call(string method)

@@ -25,6 +25,8 @@ internal sealed class LayerPlayer(ControllerLayer layer)
     public float Weight = layer.Weight;
     public Vector3 Velocity;
     public float TurnSpeed;
+    /// <summary>Mixed from the states in <see cref="AddTo"/>.</summary>
+    public float Steady;
 
     public int Current => count > 0 ? playing[count - 1].State : -1;
     public bool IsFading => count > 1;
@@ -88,6 +90,7 @@ internal sealed class LayerPlayer(ControllerLayer layer)
     public float AddTo(Span<Vector4> turns, Span<Vector3> places)
     {
         var (left, total) = (1f, 0f);
+        Steady = 0;
         for (var i = count - 1; i >= 0 && left > 0.001f; i--)
         {
             ref var at = ref playing[i];
@@ -97,10 +100,12 @@ internal sealed class LayerPlayer(ControllerLayer layer)
             if (layer.States[at.State].Motion is not { } motion || weight <= 0.001f)
                 continue;
             total += weight;
+            Steady += layer.States[at.State].Steady * weight;
             Add(motion, at.Mixture.A, at.Mixture.WeightA * weight, at.Time, turns, places);
             Add(motion, at.Mixture.B, at.Mixture.WeightB * weight, at.Time, turns, places);
             Add(motion, at.Mixture.C, at.Mixture.WeightC * weight, at.Time, turns, places);
         }
+        Steady /= MathF.Max(total, 0.001f);
         return total;
     }
 

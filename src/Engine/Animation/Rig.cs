@@ -31,6 +31,9 @@ public sealed class Rig
 
     public int Find(string name) => byName.GetValueOrDefault(name, -1);
 
+    /// <summary>Turn of a node in the model at rest.</summary>
+    internal Quaternion RestOf(int node) => node < 0 ? Quaternion.Identity : RestOf(Parents[node]) * Turns[node];
+
     internal int this[HumanBone bone] => Human[(int)bone];
 
     /// <summary>1 for the named nodes and all below them, 0 elsewhere.</summary>

@@ -11,7 +11,7 @@ public static class ModelReader
 {
     public static Model Read(string file)
     {
-        var root = ModelRoot.Load(file);
+        var root = ModelRoot.Load(file, new ReadSettings { Validation = SharpGLTF.Validation.ValidationMode.Skip });
         var nodes = InOrder(root);
         var places = new Dictionary<Node, int>();
         for (var i = 0; i < nodes.Count; i++)

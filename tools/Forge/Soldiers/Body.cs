@@ -52,7 +52,7 @@ public sealed class Body(Uniform uniform, int detail)
                 Plate(0.105f, uniform.Boots, 0.018f, (-0.085f, 0.022f), (0.205f, 0.022f), (0.21f, 0.06f), (0.15f, 0.095f), (0.075f, 0.125f), (0.06f, 0.27f), (-0.065f, 0.27f), (-0.08f, 0.12f)),
                 Plate(0.115f, Palette.Rubber, 0, (-0.092f, 0), (0.20f, 0), (0.218f, 0.026f), (-0.095f, 0.026f)))
             : Box(0.11f, 0.12f, 0.28f, uniform.Boots).Move(0, 0.06f, 0.05f);
-        leg.Add(boot.Move(x, 0, 0).On(Bone.LeftFoot));
+        leg.Add(boot.Move(x, 0, 0).Along(0.035f, Bone.LeftLowerLeg, Bone.LeftFoot));
         if (detail == 0 && uniform.KneePads)
             leg.Add(Box(0.105f, 0.13f, 0.045f, uniform.Cover, 0.018f).Move(x, knee + 0.005f, 0.078f).On(Bone.LeftLowerLeg));
         return leg;
@@ -115,7 +115,7 @@ public sealed class Body(Uniform uniform, int detail)
     private Solid CoatTails()
     {
         var left = new Solid();
-        var rings = new[] { (hip + 0.07f, 0.35f, 0.235f), (hip - 0.10f, 0.41f, 0.285f), (hip - 0.28f, 0.47f, 0.34f), (hip - 0.43f, 0.50f, 0.37f) };
+        var rings = new[] { (hip + 0.07f, 0.355f, 0.24f), (hip - 0.08f, 0.43f, 0.31f), (hip - 0.26f, 0.49f, 0.38f), (hip - 0.43f, 0.52f, 0.41f) };
         var outer = rings.Select(ring => Slice(ring.Item1, ring.Item2, ring.Item3, -0.01f)).ToList();
         var skirt = Loft(outer, uniform.Jacket, closed: false);
         left.Add(skirt);
@@ -128,7 +128,7 @@ public sealed class Body(Uniform uniform, int detail)
 
         static BoneWeights Hang(Vector3 corner)
         {
-            var leg = 0.75f * Math.Clamp((hip + 0.02f - corner.Y) / 0.3f, 0, 1);
+            var leg = 0.92f * Math.Clamp((hip + 0.05f - corner.Y) / 0.2f, 0, 1);
             var right = Math.Clamp(corner.X / 0.16f + 0.5f, 0, 1);
             return new BoneWeights((byte)Bone.Hips, (byte)Bone.LeftUpperLeg, (byte)Bone.RightUpperLeg, 0, new Vector4(1 - leg, leg * (1 - right), leg * right, 0));
         }

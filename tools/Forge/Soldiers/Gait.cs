@@ -13,16 +13,32 @@ namespace Forge.Soldiers;
 public sealed record Gait(Vector2 Velocity, float Period, float Contact, float Lift, float Drop, float Bounce)
 {
     public float Lean = 4, Width = 0.075f, Swing = 7, Roll = 1;
+    /// <summary>How far ahead of the hips the middle of a step on the ground lies; runners push off far behind.</summary>
+    public float Ahead;
 
     private float Speed => Velocity.Length();
-    private Vector3 Way => new Vector3(Velocity.X, 0, Velocity.Y).Normalized();
+
     /// <summary>Walking back is walking ahead, played backwards: the toes land first.</summary>
     private bool IsBackward => Velocity.Y < -0.1f * Speed;
+
+    /// <summary>The hips turn half-way to where the body goes, so that legs rarely have to step aside.</summary>
+    private float Heading
+    {
+        get
+        {
+            var angle = MathF.Atan2(Velocity.X, Velocity.Y) * Maths.RadiansToDegrees;
+            return 0.5f * (IsBackward ? Maths.WrapAngle(angle + 180) : angle);
+        }
+    }
+
+    /// <summary>Direction of the steps as the hips see it.</summary>
+    private Vector3 Way => Vector3.Transform(new Vector3(Velocity.X, 0, Velocity.Y).Normalized(), Maths.FromAngles(0, -Heading, 0));
 
     /// <summary>Legs and hips of a stride; the upper body is taken from <paramref name="upper"/>, whose hips and feet are ignored.</summary>
     public Posture At(float phase, Posture upper)
     {
         var ahead = Vector3.Dot(Way, Vector3.UnitZ);
+        var turn = Maths.FromAngles(0, Heading, 0);
         var left = Foot(phase, -1);
         var right = Foot(phase + 0.5f, 1);
         // Left foot lands at phase 0: the left hip is ahead then.
@@ -31,15 +47,17 @@ public sealed record Gait(Vector2 Velocity, float Period, float Contact, float L
         // Walkers vault over the standing leg, runners sink into it.
         var height = Skeleton.HipHeight - Drop + Bounce * (Contact > 0.5f ? beat : -beat);
         var shift = MathF.Cos((phase - Contact / 2) * MathF.Tau) * -0.018f * (Contact > 0.5f ? 1.3f : 0.7f);
-        upper.Hips = new Vector3(shift, height, -0.01f);
-        upper.HipsTurn = new Vector3(Lean * 0.5f * ahead, swing, shift * 120 - Lean * 0.6f * Way.X);
+        var hips = new Vector3(shift, height, -0.01f);
+        hips.Y = Math.Min(hips.Y, Math.Min(Reach(hips, left.Ankle, -1), Reach(hips, right.Ankle, 1)));
         // The chest answers the hips, so that the weapon stays on its line.
-        upper.Chest += new Vector3(Lean * 0.5f * ahead + beat * 0.8f, -swing * 1.25f, -shift * 130);
-        (upper.LeftFoot, upper.LeftFootTurn) = left;
-        (upper.RightFoot, upper.RightFootTurn) = right;
-        upper.LeftKnee = new Vector3(-0.12f, 0.05f, 1);
-        upper.RightKnee = new Vector3(0.12f, 0.05f, 1);
-        upper.Hips.Y = Math.Min(upper.Hips.Y, Math.Min(Reach(upper.Hips, upper.LeftFoot, -1), Reach(upper.Hips, upper.RightFoot, 1)));
+        var front = upper.HipsTurn.Y + upper.Chest.Y;
+        upper.Hips = Vector3.Transform(hips, turn);
+        upper.HipsTurn = new Vector3(Lean * 0.5f * ahead, Heading + swing, shift * 120 - Lean * 0.6f * Way.X);
+        upper.Chest = new Vector3(upper.Chest.X + Lean * 0.5f * ahead + beat * 0.8f, front - Heading - swing * 1.25f, upper.Chest.Z - shift * 130);
+        (upper.LeftFoot, upper.LeftFootTurn) = (Vector3.Transform(left.Ankle, turn), left.Turn + new Vector3(0, Heading, 0));
+        (upper.RightFoot, upper.RightFootTurn) = (Vector3.Transform(right.Ankle, turn), right.Turn + new Vector3(0, Heading, 0));
+        upper.LeftKnee = Vector3.Transform(new Vector3(-0.12f, 0.05f, 1), turn);
+        upper.RightKnee = Vector3.Transform(new Vector3(0.12f, 0.05f, 1), turn);
         return upper;
     }
 
@@ -55,10 +73,10 @@ public sealed record Gait(Vector2 Velocity, float Period, float Contact, float L
     {
         phase = (phase % 1 + 1) % 1;
         var stride = Speed * Period * Contact;
-        var track = new Vector3(side * Width, 0, 0);
+        var track = new Vector3(side * Width, 0, 0) + Way * Ahead;
         var sense = IsBackward ? -1f : 1f;
         // Sideways the feet must pass each other without crossing.
-        track.X *= 1 + 1.1f * MathF.Abs(Way.X);
+        track.X += side * Width * 1.1f * MathF.Abs(Way.X);
         if (IsBackward)
             phase = (Contact - phase + 1) % 1;
         var step = Way * (stride * sense);

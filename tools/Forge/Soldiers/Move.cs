@@ -11,6 +11,8 @@ public sealed class Move(string name, float length, bool loops = false)
     private readonly List<ClipEvent> events = [];
     private readonly List<Func<Posture, float, Posture>> layers = [];
     private Func<float, Posture>? course;
+    private Vector3 velocity;
+    private bool isDifference;
 
     public string Name => name;
 
@@ -26,6 +28,20 @@ public sealed class Move(string name, float length, bool loops = false)
     public Move Event(float time, string method)
     {
         events.Add(new ClipEvent(time, method));
+        return this;
+    }
+
+    /// <summary>Says how fast the body must move while this is played, in metres a second.</summary>
+    public Move Travels(float right, float up, float ahead)
+    {
+        velocity = new Vector3(right, up, ahead);
+        return this;
+    }
+
+    /// <summary>Keeps only what changes against the first moment, to be laid over other clips.</summary>
+    public Move AsDifference()
+    {
+        isDifference = true;
         return this;
     }
 
@@ -58,11 +74,19 @@ public sealed class Move(string name, float length, bool loops = false)
             for (var bone = 0; bone < Skeleton.Count; bone++)
                 turns[bone][i] = solver.Local[bone];
         }
+        if (isDifference)
+            for (var i = frames; i >= 0; i--)
+            {
+                hips[i] += Skeleton.Offsets[0] - hips[0];
+                for (var bone = 0; bone < Skeleton.Count; bone++)
+                    turns[bone][i] = Skeleton.RestAgainstParent(bone) * Quaternion.Inverse(turns[bone][0]) * turns[bone][i];
+            }
         return new AnimationClip
         {
             Name = name,
             Length = length,
             Loops = loops,
+            Velocity = velocity,
             Events = [.. events.OrderBy(e => e.Time)],
             Tracks = [.. turns.Select((track, bone) => Track((Bone)bone, times, track, bone == 0 ? hips : null))],
         };

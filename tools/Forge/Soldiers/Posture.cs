@@ -22,6 +22,8 @@ public record struct Posture
     /// <summary>Where the knees point.</summary>
     public Vector3 LeftKnee, RightKnee;
 
+    /// <summary>0: weapon and hands are placed along the chest and lean with it; 1: by the horizon.</summary>
+    public float Level;
     /// <summary>The grip in the right hand, as seen from the chest joint.</summary>
     public Vector3 Weapon;
     public Vector3 WeaponTurn;

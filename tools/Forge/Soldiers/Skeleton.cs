@@ -90,6 +90,9 @@ public static class Skeleton
     private static Quaternion Basis(Vector3 x, Vector3 y, Vector3 z) => Quaternion.Normalize(Quaternion.CreateFromRotationMatrix(
         new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1)));
 
+    public static Quaternion RestAgainstParent(int bone) =>
+        bone == 0 ? Rest[0] : Quaternion.Normalize(Quaternion.Inverse(Rest[(int)Parents[bone]]) * Rest[bone]);
+
     public static Matrix4x4 Place(Bone bone) => Matrix4x4.CreateFromQuaternion(Rest[(int)bone]) * Matrix4x4.CreateTranslation(Joints[(int)bone]);
 
     public static IReadOnlyList<(string, Matrix4x4)> BindPose => [.. Enum.GetValues<Bone>().Select(bone => (bone.ToString(), Place(bone)))];
@@ -101,7 +104,7 @@ public static class Skeleton
         for (var i = 0; i < Count; i++)
         {
             nodes[i].Position = Offsets[i];
-            nodes[i].Rotation = i == 0 ? Rest[0] : Quaternion.Normalize(Quaternion.Inverse(Rest[(int)Parents[i]]) * Rest[i]);
+            nodes[i].Rotation = RestAgainstParent(i);
             if (i > 0)
                 nodes[(int)Parents[i]].With(nodes[i]);
         }

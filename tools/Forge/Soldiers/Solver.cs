@@ -26,14 +26,15 @@ public sealed class Solver
         Put(Bone.Head, head);
 
         var chestJoint = joints[(int)Bone.Chest];
-        Vector3 FromChest(Vector3 point) => chestJoint + Vector3.Transform(point, chest);
+        var frame = Quaternion.Slerp(chest, Quaternion.Identity, Math.Clamp(posture.Level, 0, 1));
+        Vector3 FromChest(Vector3 point) => chestJoint + Vector3.Transform(point, frame);
 
         // Right hand: the weapon decides, unless it is free.
-        var weapon = Quaternion.Normalize(chest * Maths.FromAngles(posture.WeaponTurn));
+        var weapon = Quaternion.Normalize(frame * Maths.FromAngles(posture.WeaponTurn));
         var grip = FromChest(posture.Weapon);
         var holding = Quaternion.Normalize(weapon * Quaternion.Inverse(Skeleton.WeaponInHand));
         var rightGoal = Vector3.Lerp(grip - Vector3.Transform(Skeleton.GripInHand, holding), FromChest(posture.RightHand), posture.RightFree);
-        Reach(Bone.RightShoulder, rightGoal, Vector3.Transform(posture.RightElbow, chest), chest, posture.Shrug);
+        Reach(Bone.RightShoulder, rightGoal, Vector3.Transform(posture.RightElbow, frame), chest, posture.Shrug);
         var rightHand = Quaternion.Slerp(holding, Quaternion.Normalize(turns[(int)Bone.RightLowerArm] * Maths.FromAngles(posture.RightWrist)), posture.RightFree);
         Set(Bone.RightHand, rightHand);
         Set(Bone.Weapon, Quaternion.Normalize(rightHand * Skeleton.WeaponInHand));
@@ -43,7 +44,7 @@ public sealed class Solver
         var support = joints[(int)Bone.Weapon] + Vector3.Transform(posture.Support, held);
         var under = Quaternion.Normalize(held * Skeleton.Frame(new Vector3(0.55f, 0.12f, 0.83f), new Vector3(-0.83f, 0.1f, 0.55f)));
         var leftGoal = Vector3.Lerp(support - Vector3.Transform(new Vector3(-0.075f, -0.035f, 0), under), FromChest(posture.LeftHand), posture.LeftFree);
-        Reach(Bone.LeftShoulder, leftGoal, Vector3.Transform(posture.LeftElbow, chest), chest, posture.Shrug);
+        Reach(Bone.LeftShoulder, leftGoal, Vector3.Transform(posture.LeftElbow, frame), chest, posture.Shrug);
         Set(Bone.LeftHand, Quaternion.Slerp(under, Quaternion.Normalize(turns[(int)Bone.LeftLowerArm] * Maths.FromAngles(posture.LeftWrist)), posture.LeftFree));
 
         Step(Bone.LeftUpperLeg, posture.LeftFoot, posture.LeftKnee, posture.LeftFootTurn, hips);
