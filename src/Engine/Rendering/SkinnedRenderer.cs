@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// Draws a body whose bones move it. All bodies of one model are drawn together, however they stand: their bones lie in one buffer on the
-/// graphics card. Whoever poses the body writes <see cref="Pose"/>, or hands over objects as <see cref="Bones"/>.
+/// graphics card. It follows the objects that are named like its bones, below its own object or beside it.
 /// </summary>
 public sealed class SkinnedRenderer : Renderer
 {
@@ -10,6 +10,8 @@ public sealed class SkinnedRenderer : Renderer
     private bool shapeIsOld = true, looksAreOld = true;
     private int layer = -1;
     private Matrix4x4[] pose = [];
+    private Transform[] bones = [];
+    private bool bonesAreOwn;
     private float radius;
     private Vector3 middle;
     internal int BoneRow, BonePicture = -1;
@@ -19,7 +21,7 @@ public sealed class SkinnedRenderer : Renderer
     /// <summary>Another mesh for the same bones.</summary>
     public Mesh? Mesh { get; set { field = value; ShapeChanged(); } }
 
-    /// <summary>For each bone of the model its place in the object's space. Written in place, every frame if need be.</summary>
+    /// <summary>For bodies without such objects: the place of each bone in the object's space. Written in place, every frame if need be.</summary>
     public Matrix4x4[] Pose
     {
         get
@@ -30,8 +32,17 @@ public sealed class SkinnedRenderer : Renderer
         }
     }
 
-    /// <summary>When set, the body follows these objects and not <see cref="Pose"/>: ragdolls, puppets of scripts.</summary>
-    public Transform[]? Bones { get; set; }
+    /// <summary>The objects that move the body, in the order of the model's bones; found by their names unless others are set.</summary>
+    public Transform[] Bones
+    {
+        get
+        {
+            if (shapeIsOld)
+                Build();
+            return bones;
+        }
+        set => (bones, bonesAreOwn) = (value, true);
+    }
 
     /// <summary>Where the body is looked for; the bounds of the mesh, with room for outstretched arms, unless set.</summary>
     public Bounds? LocalBounds { get; set { field = value; ShapeChanged(); } }
@@ -74,14 +85,14 @@ public sealed class SkinnedRenderer : Renderer
         var places = Pose;
         for (var i = 0; i < poses.Length; i++)
         {
-            var m = Bones is { } bones && i < bones.Length && bones[i] ? poses[i] * bones[i].ToWorld : poses[i] * places[i] * world;
+            var m = i < bones.Length && bones[i] ? poses[i] * bones[i].ToWorld : poses[i] * places[i] * world;
             rows[i * 3] = new Vector4(m.M11, m.M21, m.M31, m.M41);
             rows[i * 3 + 1] = new Vector4(m.M12, m.M22, m.M32, m.M42);
             rows[i * 3 + 2] = new Vector4(m.M13, m.M23, m.M33, m.M43);
         }
     }
 
-    private Vector3 Middle => Bones is { Length: > 0 } bones && bones[0] ? bones[0].Position : Vector3.Transform(middle, Transform.ToWorld);
+    private Vector3 Middle => bones.Length > 0 && bones[0] ? bones[0].Position : Vector3.Transform(middle, Transform.ToWorld);
 
     private static Matrix4x4[] RestingPose(Model model) =>
         [.. model.BindPoses.Select(bind => Matrix4x4.Invert(bind, out var place) ? place : Matrix4x4.Identity)];
@@ -100,6 +111,8 @@ public sealed class SkinnedRenderer : Renderer
         shapeIsOld = false;
         if (Model is not { } model || model.Bones.Length == 0)
             return;
+        if (!bonesAreOwn)
+            bones = FindBones(model);
         var bounds = Bounds.Empty;
         foreach (var form in ModelForms.Of(model))
         {
@@ -123,6 +136,20 @@ public sealed class SkinnedRenderer : Renderer
         middle = bounds.Center;
         radius = bounds.Extents.Length() * 1.2f * Transform.Scale.X;
         looksAreOld = true;
+    }
+
+    /// <summary>All below the nearest object of the tree that carries the first bone, or none.</summary>
+    private Transform[] FindBones(Model model)
+    {
+        var names = model.Bones.Select(bone => model.Nodes[bone].Name).ToArray();
+        for (Transform? at = Transform; at is not null; at = at.Parent)
+        {
+            if (at.Find(names[0]) is null)
+                continue;
+            var found = names.Select(at.Find).OfType<Transform>().ToArray();
+            return found.Length == names.Length ? found : [];
+        }
+        return [];
     }
 
     private void WriteLooks()

@@ -12,7 +12,7 @@ internal static class Painter
     private static readonly Picture picture = new();
     private static readonly Finish finish = new();
     private static readonly Dictionary<(int Width, int Height), PictureBuffers> canvases = [];
-    private static readonly Drawer[] drawers = [new MeshDrawer(), new GroundDrawer(), new BoardDrawer()];
+    private static readonly Drawer[] drawers = [new TreeDrawer(), new MeshDrawer(), new DetailDrawer(), new GroundDrawer(), new WaterDrawer(), new BoardDrawer()];
     private static CardObject? emptyArray;
     private static bool isStarted;
     private static int failedGeneration = -1;
@@ -52,13 +52,16 @@ internal static class Painter
     });
 
     /// <summary>A triangle over the whole target, for shaders that need no mesh.</summary>
-    public static void DrawTriangle()
+    public static void DrawTriangle() => DrawStrip(3);
+
+    /// <summary>Corners without data: the shader places them by their number.</summary>
+    public static void DrawStrip(int corners)
     {
         if (emptyArray is null || emptyArray.IsLost)
             emptyArray = new CardObject(CardThing.VertexArray);
         Card.Gl.Disable(EnableCap.CullFace);
         Card.Gl.BindVertexArray(emptyArray.Id);
-        Card.Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+        Card.Gl.DrawArrays(PrimitiveType.TriangleStrip, 0, (uint)corners);
         Card.DrawCalls++;
     }
 

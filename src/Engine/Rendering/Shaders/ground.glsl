@@ -38,6 +38,18 @@ vec3 smoothNormal(vec2 cell)
     return normalize(vec3(x * corner.w / cells.x, 2.0, z * corner.w / cells.y));
 }
 
+// The flat triangle under a place, in a net of so many cells: the same however finely the ground is drawn there.
+vec3 facetNormal(vec2 cell, float size)
+{
+    vec2 scaled = cell / size, low = floor(scaled), part = scaled - low;
+    ivec2 last = ivec2(int(cells.z)), i = min(ivec2(low * size), last), j = min(ivec2((low + 1.0) * size), last);
+    float a = texelFetch(heights, i, 0).r, d = texelFetch(heights, j, 0).r;
+    bool right = part.x >= part.y;
+    float side = texelFetch(heights, right ? ivec2(j.x, i.y) : ivec2(i.x, j.y), 0).r;
+    vec2 rise = right ? vec2(side - a, d - side) : vec2(d - side, side - a);
+    return normalize(vec3(-rise * corner.w / (cells.xy * size), 1.0).xzy);
+}
+
 vec3 groundColor(vec2 cell, vec3 at, float far)
 {
     vec2 uv = cell / cells.z;

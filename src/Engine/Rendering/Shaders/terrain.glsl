@@ -31,11 +31,10 @@ void main()
 {
 #ifndef DEPTH
     float far = distance(at, eye.xyz);
-    vec3 flatNormal = normalize(cross(dFdx(at), dFdy(at)));
-    flatNormal = flatNormal.y < 0.0 ? -flatNormal : flatNormal;
-    vec3 soft = smoothNormal(cell);
-    // Facets where they can be told apart; farther off the finer shape counts, whatever the triangles are.
-    vec3 n = normalize(mix(flatNormal, soft, 0.35 + 0.65 * smoothstep(40.0, 160.0, far)));
+    // Facets grow with the distance, so that far hills are cut like near stones; each size fades into the next.
+    float size = max(log2(far / 45.0), 0.0);
+    vec3 n = mix(facetNormal(cell, exp2(floor(size))), facetNormal(cell, exp2(floor(size) + 1.0)), smoothstep(0.3, 0.7, fract(size)));
+    n = normalize(mix(n, smoothNormal(cell), 0.3));
     vec3 color = groundColor(cell, at, far);
     color *= 1.0 + (hash(facet) - 0.5) * 0.10 * (1.0 - smoothstep(30.0, 110.0, far));
     result = vec4(hazed(lit(color, n, at, 0, 1.0), at), 1.0);

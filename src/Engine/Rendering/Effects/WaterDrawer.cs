@@ -1,0 +1,32 @@
+namespace Engine;
+
+/// <summary>Draws all water, a call for each surface.</summary>
+internal sealed class WaterDrawer : Drawer
+{
+    private static readonly Material usual = new("water", "sea");
+
+    public override void DrawClear(Picture picture)
+    {
+        foreach (var water in WaterSurface.Active)
+        {
+            if ((picture.View.Layers & 1u << water.Object.Layer) == 0)
+                continue;
+            var place = water.Transform.ToWorld;
+            var middle = place.Translation;
+            var right = new Vector3(place.M11, place.M12, place.M13) * water.Size.X;
+            var ahead = new Vector3(place.M31, place.M32, place.M33) * water.Size.Y;
+            if (water.Size == Vector2.Zero)
+            {
+                var side = picture.Camera.Far * 2;
+                (middle, right, ahead) = (picture.View.Eye with { Y = middle.Y }, new Vector3(side, 0, 0), new Vector3(0, 0, side));
+            }
+            var shader = ShaderProgram.Get("water", Quality.SoftShadows ? "SOFT" : "").Use();
+            shader.Set(water.Material ?? usual);
+            shader.Set("middle", new Vector4(middle, 0));
+            shader.Set("right", new Vector4(right, 0));
+            shader.Set("forth", new Vector4(ahead, 0));
+            Card.SetBlending(BlendMode.None);
+            Painter.DrawStrip(4);
+        }
+    }
+}

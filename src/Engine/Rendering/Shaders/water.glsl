@@ -1,0 +1,84 @@
+// Water over whatever was painted before it: clear at the shore, coloured by its depth, with foam where it touches something.
+#pragma queue 3000
+#include "frame"
+between vec3 at;
+
+uniform vec4 _ShallowColor = vec4(0.40, 0.68, 0.66, 1);
+uniform vec4 _DeepColor = vec4(0.09, 0.27, 0.36, 1);
+uniform vec4 _FoamColor = vec4(0.95, 0.97, 0.95, 1);
+uniform vec4 _Clearness = vec4(3.5, 0, 0, 0);
+uniform vec4 right;
+uniform vec4 forth;
+uniform vec4 middle;
+
+#ifdef VERTEX
+void main()
+{
+    vec2 p = vec2(gl_VertexID & 1, gl_VertexID >> 1) - 0.5;
+    at = middle.xyz + right.xyz * p.x + forth.xyz * p.y;
+    gl_Position = viewProjection * vec4(at, 1.0);
+}
+#else
+#include "light"
+uniform sampler2D sceneColor;
+uniform sampler2D sceneDepth;
+out vec4 result;
+
+float wave(vec2 p) { return (noise(p * 0.3 + vec2(eye.w * 0.5, 0.0)) - 0.5) * 0.3 + (noise(p * 0.8 - vec2(0.0, eye.w * 0.6)) - 0.5) * 0.10; }
+
+// Flat facets of a slowly moving net, as everything here is cut.
+vec3 facet(vec2 p, float size)
+{
+    vec2 low = floor(p / size), part = p / size - low;
+    low *= size;
+    bool lower = part.x >= part.y;
+    float a = wave(low), d = wave(low + size), side = wave(low + (lower ? vec2(size, 0.0) : vec2(0.0, size)));
+    vec2 rise = lower ? vec2(side - a, d - side) : vec2(d - side, side - a);
+    return normalize(vec3(-rise.x, size, -rise.y));
+}
+
+void main()
+{
+    vec3 view = at - eye.xyz;
+    float far = length(view);
+    view /= far;
+    // Far facets are larger and flatter: nothing that is smaller than a pixel may glitter.
+    float size = max(log2(far / 28.0), 0.0);
+    vec3 n = mix(facet(at.xz, 1.6 * exp2(floor(size))), facet(at.xz, 1.6 * exp2(floor(size) + 1.0)), fract(size));
+    n = normalize(mix(n, vec3(0.0, 1.0, 0.0), smoothstep(20.0, 260.0, far) * 0.93));
+
+    vec2 uv = gl_FragCoord.xy / screen.xy;
+    float own = metres(gl_FragCoord.z);
+    vec2 bent = uv + n.xz * 0.06 / (1.0 + far * 0.05);
+    if (metres(texture(sceneDepth, bent).r) < own)
+        bent = uv;
+    float ground = metres(texture(sceneDepth, uv).r), through = metres(texture(sceneDepth, bent).r) - own;
+    float deep = at.y - (eye.y + view.y * far * ground / own) + wave(at.xz) * 0.8;
+    if (deep < 0.0 && ground < 0.97 * 1e5)
+        discard;
+
+    vec3 light = ambient(vec3(0.0, 1.0, 0.0)) + sunColor.rgb * max(sun.y, 0.0) * sunlight(at, vec3(0.0, 1.0, 0.0)) * 0.8;
+    vec3 behind = texture(sceneColor, bent).rgb;
+    float thick = 1.0 - exp(-max(through, 0.0) / _Clearness.x);
+    vec3 body = mix(toLinear(_ShallowColor.rgb), toLinear(_DeepColor.rgb), smoothstep(0.0, 1.0, thick)) * light;
+    vec3 color = mix(behind * mix(vec3(1.0), toLinear(_ShallowColor.rgb) * 1.6, min(thick * 3.0, 1.0)), body, thick);
+
+    vec3 mirrored = reflect(view, n);
+    mirrored.y = abs(mirrored.y);
+    vec3 sky = mix(horizon(mirrored), skyTop.rgb, 1.0 - exp(-mirrored.y * 3.4));
+    float glance = 0.03 + 0.80 * pow(1.0 - max(dot(-view, n), 0.0), 4.0);
+    color = mix(color, sky, glance);
+    float spark = pow(max(dot(mirrored, sun.xyz), 0.0), 90.0) * (1.0 - smoothstep(30.0, 200.0, far));
+    color += sunColor.rgb * (spark * 0.7 + 0.05 * pow(max(dot(mirrored, sun.xyz), 0.0), 8.0));
+
+    // Foam lies at the edge and comes in slow rows towards it.
+    float edge = noise(at.xz * 1.3 + eye.w * 0.15) * 0.6 + noise(at.xz * 3.7 - eye.w * 0.2) * 0.4;
+    float rows = smoothstep(0.72, 0.95, sin(deep * 5.0 + eye.w * 0.9 + edge * 2.5)) * smoothstep(1.5, 0.3, deep) * smoothstep(0.35, 0.65, edge);
+    float foam = clamp(smoothstep(0.30, 0.05, deep - edge * 0.22) + rows * 0.55, 0.0, 1.0);
+    foam *= 1.0 - smoothstep(120.0, 350.0, far) * 0.7;
+    color = mix(color, toLinear(_FoamColor.rgb) * light * 0.9, foam * 0.85);
+
+    // The very edge fades in over a hand's breadth.
+    result = vec4(mix(behind, hazed(color, at), smoothstep(0.0, 0.06, deep)), 1.0);
+}
+#endif
