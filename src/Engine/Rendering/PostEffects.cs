@@ -11,7 +11,7 @@ public sealed class PostEffects : Component
     /// <summary>Brightness from which on things glow.</summary>
     public float BloomThreshold { get; set; } = 0.9f;
     /// <summary>Darkens the corners, 0 to 1.</summary>
-    public float Vignette { get; set; } = 0.25f;
+    public float Vignette { get; set; } = 0.18f;
     public Color VignetteColor { get; set; } = Color.Black;
     public float Exposure { get; set; } = 1;
     /// <summary>0 to 1: brightened, green and grainy, as through goggles.</summary>

@@ -20,7 +20,7 @@ internal sealed class Finish
         gl.Disable(EnableCap.CullFace);
         var glow = Quality.Bloom ? effects.BloomIntensity : 0;
         if (glow > 0)
-            MakeGlow(canvas, effects.BloomThreshold);
+            MakeGlow(canvas, effects.BloomThreshold * 1.7f);
 
         var output = camera.Target?.Framebuffer ?? 0;
         var smooth = Quality.Samples == 0 && Quality.Level > 0;

@@ -12,7 +12,7 @@ internal static class Painter
     private static readonly Picture picture = new();
     private static readonly Finish finish = new();
     private static readonly Dictionary<(int Width, int Height), PictureBuffers> canvases = [];
-    private static readonly Drawer[] drawers = [new TreeDrawer(), new MeshDrawer(), new DetailDrawer(), new GroundDrawer(), new WaterDrawer(), new BoardDrawer()];
+    private static readonly Drawer[] drawers = [new TreeDrawer(), new MeshDrawer(), new DetailDrawer(), new GroundDrawer(), new WaterDrawer(), new ParticleDrawer(), new BoardDrawer()];
     private static CardObject? emptyArray;
     private static bool isStarted;
     private static int failedGeneration = -1;
@@ -55,13 +55,13 @@ internal static class Painter
     public static void DrawTriangle() => DrawStrip(3);
 
     /// <summary>Corners without data: the shader places them by their number.</summary>
-    public static void DrawStrip(int corners)
+    public static void DrawStrip(int corners, int instances = 1)
     {
         if (emptyArray is null || emptyArray.IsLost)
             emptyArray = new CardObject(CardThing.VertexArray);
         Card.Gl.Disable(EnableCap.CullFace);
         Card.Gl.BindVertexArray(emptyArray.Id);
-        Card.Gl.DrawArrays(PrimitiveType.TriangleStrip, 0, (uint)corners);
+        Card.Gl.DrawArraysInstanced(PrimitiveType.TriangleStrip, 0, (uint)corners, (uint)instances);
         Card.DrawCalls++;
     }
 

@@ -43,9 +43,11 @@ vec4 source()
 
 vec3 filmed(vec3 x)
 {
-    // Keeps mid tones as they are and rolls off what shines, without turning it white at once.
-    vec3 y = x * (1.0 + x * 0.09) / (1.0 + x * 0.62);
-    return clamp(y * 1.28, 0.0, 1.0);
+    // Keeps mid tones as they are and rolls off what shines. The brightest channel leads, so that fire stays orange for long.
+    float top = max(max(x.r, x.g), max(x.b, 0.0001));
+    float rolled = top * (1.0 + top * 0.06) / (1.0 + top * 0.78) * 1.24;
+    vec3 each = x * (1.0 + x * 0.06) / (1.0 + x * 0.78) * 1.24;
+    return clamp(mix(x * rolled / top, each, 0.45), 0.0, 1.0);
 }
 
 vec3 turnHue(vec3 c, float degrees)
@@ -70,6 +72,9 @@ void main()
     }
     color = filmed(color);
     color = pow(color, vec3(1.0 / 2.2));
+    // The house look: clear shadows and fresh colours, whatever a level adds to it.
+    color = mix(color, color * color * (3.0 - 2.0 * color), 0.32);
+    color = max(mix(vec3(dot(color, vec3(0.299, 0.587, 0.114))), color, 1.10), 0.0);
 
     color *= 1.0 + vec3(grade.x * 0.0022 + grade.y * 0.0008, -grade.y * 0.0016, -grade.x * 0.0022 + grade.y * 0.0008);
     if (grade.z != 0.0)

@@ -1,0 +1,101 @@
+namespace Engine;
+
+/// <summary>Draws the particles of all systems in one call: their colours are premultiplied, so smoke covers and fire adds in the same order.</summary>
+internal sealed class ParticleDrawer : Drawer
+{
+    private const int rows = 5;
+    private static readonly Comparison<(float Distance, ParticleSystem System)> farthestFirst = static (a, b) => b.Distance.CompareTo(a.Distance);
+    private readonly List<(float Distance, ParticleSystem System)> seen = [];
+    private Texture? pictures;
+    private int first, count;
+
+    public override void Prepare(Picture picture)
+    {
+        seen.Clear();
+        foreach (var system in ParticleSystem.Active)
+            if (system.Flight.Count > 0 && (picture.View.Layers & 1u << system.Object.Layer) != 0 && picture.View.Sees(system.Flight.Sphere))
+                seen.Add((Vector3.Distance(picture.View.Eye, new Vector3(system.Flight.Sphere.X, system.Flight.Sphere.Y, system.Flight.Sphere.Z)), system));
+        seen.Sort(farthestFirst);
+        first = picture.Instances.Count;
+        foreach (var (_, system) in seen)
+            Write(system, picture);
+        count = (picture.Instances.Count - first) / rows;
+    }
+
+    public override void DrawClear(Picture picture)
+    {
+        if (count == 0)
+            return;
+        pictures ??= Content.Has<Texture>("textures/particles") ? Content.Load<Texture>("textures/particles") : ParticleDot();
+        var shader = ShaderProgram.Get("particles").Use();
+        Card.Bind(Unit.Material, Silk.NET.OpenGL.TextureTarget.Texture2D, pictures!.Handle);
+        shader.Set("pictures", Unit.Material);
+        shader.SetFirstRow(first);
+        Card.SetBlending(BlendMode.Premultiplied);
+        Painter.DrawStrip(4, count);
+    }
+
+    private static void Write(ParticleSystem system, Picture picture)
+    {
+        var camera = picture.Camera.Transform;
+        var (right, up, ahead) = (camera.Right, camera.Up, camera.Forward);
+        var rowsOf = picture.Instances.Add(system.Flight.Count * rows);
+        var at = 0;
+        foreach (ref readonly var p in system.Flight.All)
+        {
+            var life = p.Age / p.Life;
+            var size = p.Size * (system.SizeOverLife?.At(life) ?? 1) / 2;
+            var color = p.Color * ColorAt(system.Colors, life);
+            var position = system.IsLocal ? system.Transform.ToWorldPoint(p.Position) : p.Position;
+            var (x, y) = Axes(system, p, position - picture.View.Eye, right, up, ahead);
+            rowsOf[at++] = new Vector4(position, (int)system.Picture + (system.Picture == ParticlePicture.Puff && p.Chance > 0.5f ? 1 : 0));
+            rowsOf[at++] = new Vector4(x * size, system.Glow);
+            rowsOf[at++] = new Vector4(y * size, system.Softness);
+            rowsOf[at++] = color;
+            rowsOf[at++] = new Vector4(system.Brightness, p.Chance, life, 0);
+        }
+    }
+
+    private static (Vector3 X, Vector3 Y) Axes(ParticleSystem system, in Particle p, Vector3 view, Vector3 right, Vector3 up, Vector3 ahead)
+    {
+        if (p.Lies is { } rotation)
+            return (Vector3.Transform(Vector3.UnitX, rotation), Vector3.Transform(Vector3.UnitZ, rotation));
+        if (system.Stretch > 0)
+        {
+            var velocity = system.IsLocal ? system.Transform.ToWorldDirection(p.Velocity) : p.Velocity;
+            var way = velocity.Normalized();
+            if (way != Vector3.Zero)
+                return (Vector3.Cross(way, view).Normalized(), way * (1 + velocity.Length() * system.Stretch / Math.Max(p.Size, 0.01f)));
+        }
+        var (sin, cos) = MathF.SinCos(p.Angle);
+        return (right * cos + up * sin, up * cos - right * sin);
+    }
+
+    private static Vector4 ColorAt(ColorKey[] keys, float life)
+    {
+        if (keys.Length == 0)
+            return new Vector4(1, 1, 1, MathF.Min((1 - life) * 3, 1));
+        var i = 0;
+        while (i < keys.Length && keys[i].Time <= life)
+            i++;
+        if (i == 0 || i == keys.Length)
+            return keys[Math.Min(i, keys.Length - 1)].Color.ToVector();
+        var (a, b) = (keys[i - 1], keys[i]);
+        return Vector4.Lerp(a.Color.ToVector(), b.Color.ToVector(), (life - a.Time) / (b.Time - a.Time));
+    }
+
+    /// <summary>Round dots for all, where the pictures are missing.</summary>
+    private static Texture ParticleDot()
+    {
+        Log.Warning("textures/particles.png is missing: all particles are dots");
+        const int side = 32;
+        var texture = new Texture(side * 4, side * 2);
+        for (var y = 0; y < texture.Height; y++)
+            for (var x = 0; x < texture.Width; x++)
+            {
+                var from = new Vector2(x % side - side / 2f + 0.5f, y % side - side / 2f + 0.5f) / (side / 2f);
+                texture[x, y] = new Color(from.X * 0.5f + 0.5f, from.Y * 0.5f + 0.5f, 1, Math.Clamp((1 - from.Length()) * 2, 0, 1));
+            }
+        return texture;
+    }
+}

@@ -1,0 +1,127 @@
+namespace Engine;
+
+/// <summary>The particles of one system on their way: plain records side by side, the dead replaced by the last.</summary>
+internal sealed class ParticleFlight
+{
+    private Particle[] particles = [];
+
+    public int Count { get; private set; }
+    public Vector3 SourceVelocity { get; set; }
+    /// <summary>Around all of them, in the world.</summary>
+    public Vector4 Sphere { get; private set; }
+
+    public ReadOnlySpan<Particle> All => particles.AsSpan(0, Count);
+
+    public void Clear() => Count = 0;
+
+    public void Add(ParticleSystem system, Dice dice, float life, Vector3? position, Quaternion? rotation)
+    {
+        if (Count == particles.Length)
+            Array.Resize(ref particles, Math.Min(Math.Max(Count * 2, 16), Math.Max(system.MaxCount, 16)));
+        ref var p = ref particles[Count++];
+        var (from, way) = Start(system, dice);
+        var place = system.Transform;
+        p = new Particle
+        {
+            Life = life,
+            Position = from,
+            Velocity = way * dice.Range(system.Speed.X, system.Speed.Y),
+            Size = dice.Range(system.Size.X, system.Size.Y),
+            Angle = dice.Range(system.Rotation.X, system.Rotation.Y) * Maths.DegreesToRadians,
+            Spin = dice.Range(system.Spin.X, system.Spin.Y) * Maths.DegreesToRadians,
+            Color = Vector4.Lerp(system.StartColor.ToVector(), system.StartColorMax.ToVector(), dice.Value),
+            Chance = dice.Value,
+            Lies = rotation,
+        };
+        if (!system.IsLocal)
+        {
+            p.Position = place.ToWorldPoint(from);
+            p.Velocity = place.ToWorldDirection(p.Velocity) + SourceVelocity * system.InheritVelocity;
+        }
+        p.Position = position ?? p.Position;
+        Grow(system, p.Position, p.Size);
+    }
+
+    public void Advance(ParticleSystem system, float seconds)
+    {
+        var pull = new Vector3(0, -9.81f * system.Gravity, 0);
+        var wind = RenderSettings.Wind * system.Wind;
+        var slowing = MathF.Exp(-system.Drag * seconds);
+        var floor = system.Floor + (system.IsLocal ? 0 : system.Transform.Position.Y);
+        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+        for (var i = 0; i < Count; i++)
+        {
+            ref var p = ref particles[i];
+            p.Age += seconds;
+            if (p.Age >= p.Life)
+            {
+                p = particles[--Count];
+                i--;
+                continue;
+            }
+            p.Velocity = (p.Velocity - wind) * slowing + wind + pull * seconds;
+            var step = p.Velocity;
+            if (system.Turbulence > 0)
+            {
+                var t = p.Age * 1.3f + p.Chance * 40;
+                step += new Vector3(MathF.Sin(t * 1.7f), MathF.Sin(t * 1.1f + 2) * 0.6f, MathF.Cos(t * 1.4f)) * system.Turbulence;
+            }
+            p.Position += step * seconds;
+            p.Angle += p.Spin * seconds;
+            if (p.Position.Y < floor)
+            {
+                p.Position.Y = floor;
+                p.Velocity = new Vector3(p.Velocity.X * 0.6f, MathF.Abs(p.Velocity.Y) * 0.3f, p.Velocity.Z * 0.6f);
+                p.Spin *= 0.5f;
+            }
+            low = Vector3.Min(low, p.Position);
+            high = Vector3.Max(high, p.Position);
+        }
+        if (Count == 0)
+            return;
+        if (system.IsLocal)
+            (low, high) = (system.Transform.ToWorldPoint(low), system.Transform.ToWorldPoint(high));
+        Sphere = new Vector4((low + high) / 2, Vector3.Distance(low, high) / 2 + system.Size.Y * 3);
+    }
+
+    private void Grow(ParticleSystem system, Vector3 position, float size)
+    {
+        if (system.IsLocal)
+            position = system.Transform.ToWorldPoint(position);
+        var middle = new Vector3(Sphere.X, Sphere.Y, Sphere.Z);
+        Sphere = Count == 1 ? new Vector4(position, size * 3) : Sphere with { W = MathF.Max(Sphere.W, Vector3.Distance(middle, position) + size * 3) };
+    }
+
+    private static (Vector3 From, Vector3 Way) Start(ParticleSystem system, Dice dice)
+    {
+        var around = dice.Range(0, MathF.Tau);
+        var (sin, cos) = MathF.SinCos(around);
+        switch (system.Source)
+        {
+            case ParticleSource.Point:
+                return (Vector3.Zero, Vector3.UnitZ);
+            case ParticleSource.Cone:
+                var share = MathF.Sqrt(dice.Value);
+                var (slope, straight) = MathF.SinCos(system.Angle * share * Maths.DegreesToRadians);
+                return (new Vector3(cos, sin, 0) * system.Radius * share, new Vector3(cos * slope, sin * slope, straight));
+            case ParticleSource.Ring:
+                return (new Vector3(cos, 0, sin) * system.Radius, new Vector3(cos, 0, sin));
+            case ParticleSource.Box:
+                return (new Vector3(dice.Range(-0.5f, 0.5f), dice.Range(-0.5f, 0.5f), dice.Range(-0.5f, 0.5f)) * system.Box, Vector3.UnitZ);
+            default:
+                var way = dice.OnSphere;
+                if (system.Source == ParticleSource.HalfBall)
+                    way.Y = MathF.Abs(way.Y);
+                return (way * system.Radius * MathF.Cbrt(dice.Value), way);
+        }
+    }
+}
+
+internal struct Particle
+{
+    public Vector3 Position, Velocity;
+    public float Age, Life, Size, Angle, Spin, Chance;
+    public Vector4 Color;
+    /// <summary>Set for those that don't turn to the camera.</summary>
+    public Quaternion? Lies;
+}

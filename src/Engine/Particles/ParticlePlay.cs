@@ -1,0 +1,182 @@
+namespace Engine;
+
+/// <summary>Playing, pausing and asking; all of it goes on without a window, where no single particle is reckoned.</summary>
+public sealed partial class ParticleSystem
+{
+    private static readonly List<ParticleSystem> active = [];
+    private static bool isStarted;
+    private readonly ParticleFlight flight = new();
+    private Dice dice = new(0);
+    private bool hasPlayed;
+    private float owed, aliveUntil;
+    private Vector3 lastPosition;
+
+    internal static List<ParticleSystem> Active => active;
+    internal ParticleFlight Flight => flight;
+
+    /// <summary>Seconds since the start of the effect.</summary>
+    [State]
+    public float Time { get; set; }
+    public int RandomSeed { get; set; }
+    public bool UseAutoRandomSeed { get; set; } = true;
+    /// <summary>Off: what flies goes on, nothing new comes.</summary>
+    public bool Emits { get; set; } = true;
+
+    public bool IsPlaying { get; private set; }
+    public bool IsPaused { get; private set; }
+    public bool IsStopped => !IsPlaying && !IsPaused;
+    public bool IsEmitting => IsPlaying && Emits && (Loops || Time < Delay + Duration);
+    public int ParticleCount => flight.Count;
+
+    public void Play(bool withChildren = true)
+    {
+        if (!IsPaused)
+            Restart();
+        (IsPlaying, IsPaused) = (true, false);
+        ForChildren(withChildren, static child => child.Play(false));
+    }
+
+    public void Pause(bool withChildren = true)
+    {
+        (IsPaused, IsPlaying) = (IsPlaying || IsPaused, false);
+        ForChildren(withChildren, static child => child.Pause(false));
+    }
+
+    /// <summary>Nothing new is born; what flies lives to its end.</summary>
+    public void Stop(bool withChildren = true)
+    {
+        IsPlaying = IsPaused = false;
+        ForChildren(withChildren, static child => child.Stop(false));
+    }
+
+    public void Clear(bool withChildren = true)
+    {
+        flight.Clear();
+        aliveUntil = 0;
+        ForChildren(withChildren, static child => child.Clear(false));
+    }
+
+    public bool IsAliveStill(bool withChildren = true)
+    {
+        if (IsEmitting || IsPaused || Clock.Time < aliveUntil)
+            return true;
+        var alive = false;
+        ForChildren(withChildren, child => alive |= child.IsAliveStill(false));
+        return alive;
+    }
+
+    public void Emit(int count)
+    {
+        for (var i = 0; i < count; i++)
+            Bear(null, null);
+    }
+
+    /// <summary>One that lies as the rotation says and does not turn to the camera.</summary>
+    public void Emit(Vector3 position, Quaternion rotation) => Bear(position, rotation);
+
+    /// <summary>Lets time pass at once: an effect that was there before anyone looked.</summary>
+    public void Simulate(float seconds, bool withChildren = true, bool restart = true, bool fixedTimeStep = true)
+    {
+        if (restart)
+            Restart();
+        var step = fixedTimeStep ? 1 / 30f : seconds;
+        for (var left = seconds; left > 1e-5f; left -= step)
+            Advance(MathF.Min(step, left), isPlaying: true);
+        (IsPlaying, IsPaused) = (false, true);
+        ForChildren(withChildren, child => child.Simulate(seconds, false, restart, fixedTimeStep));
+    }
+
+    protected override void OnEnabled()
+    {
+        active.Add(this);
+        if (!isStarted)
+        {
+            isStarted = true;
+            Loop.On(Stage.AfterLate, AdvanceAll);
+        }
+        lastPosition = Transform.Position;
+        if (PlaysAtStart)
+            Play(false);
+    }
+
+    protected override void OnDisabled()
+    {
+        active.Remove(this);
+        flight.Clear();
+        IsPlaying = IsPaused = false;
+    }
+
+    private static void AdvanceAll()
+    {
+        for (var i = 0; i < active.Count; i++)
+            if (!active[i].IsPaused)
+                active[i].Advance(Clock.FrameTime, active[i].IsPlaying);
+    }
+
+    private void Restart()
+    {
+        if (!hasPlayed || UseAutoRandomSeed)
+            dice = new Dice(UseAutoRandomSeed ? Dice.Show.Range(0, int.MaxValue) : RandomSeed);
+        hasPlayed = true;
+        (Time, owed) = (0, 0);
+        lastPosition = Transform.Position;
+    }
+
+    private void ForChildren(bool withChildren, Action<ParticleSystem> call)
+    {
+        if (!withChildren)
+            return;
+        foreach (var child in Object.GetAllInChildren<ParticleSystem>())
+            if (child != this)
+                call(child);
+    }
+
+    private void Advance(float seconds, bool isPlaying)
+    {
+        if (seconds <= 0)
+            return;
+        if (flight.Count > 0)
+            flight.Advance(this, seconds);
+        var moved = Transform.Position - lastPosition;
+        if (isPlaying)
+            EmitDue(seconds, moved.Length());
+        lastPosition = Transform.Position;
+        flight.SourceVelocity = moved / seconds;
+    }
+
+    private void EmitDue(float seconds, float distance)
+    {
+        var before = Time - Delay;
+        Time += seconds;
+        var now = Time - Delay;
+        if (now < 0)
+            return;
+        if (!Loops && before >= Duration)
+        {
+            IsPlaying = false;
+            return;
+        }
+        if (!Emits)
+            return;
+        if (Burst.Y > 0 && (before <= 0 || Loops && Duration > 0 && MathF.Floor(now / Duration) > MathF.Floor(before / Duration)))
+            Emit((int)MathF.Round(dice.Range(Burst.X, Burst.Y)));
+        owed += Rate * seconds + RateOverDistance * MathF.Min(distance, 10);
+        Emit((int)owed);
+        owed -= (int)owed;
+    }
+
+    private void Bear(Vector3? position, Quaternion? rotation)
+    {
+        var life = dice.Range(Lifetime.X, Lifetime.Y);
+        aliveUntil = MathF.Max(aliveUntil, Clock.Time + life);
+        if (Window.Gl is not null && flight.Count < MaxCount)
+            flight.Add(this, dice, life, position, rotation);
+    }
+
+    [ResetsStatics]
+    private static void Reset()
+    {
+        active.Clear();
+        isStarted = false;
+    }
+}

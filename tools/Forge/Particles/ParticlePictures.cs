@@ -1,0 +1,120 @@
+namespace Forge.Particles;
+
+/// <summary>
+/// Paints the pictures that particles are made of, in the order of <see cref="ParticlePicture"/>. Red and green say where the surface leans,
+/// so that smoke is lit from the sun's side; blue is the hot middle, opacity the form.
+/// </summary>
+public sealed class ParticlePictures : Maker
+{
+    private const int side = 128;
+
+    /// <summary>Lean to the right and up, heat and opacity at a place from -1 to 1.</summary>
+    private delegate Vector4 Form(Vector2 place);
+
+    public override void Make(string folder)
+    {
+        Form[] forms = [Dot, Heap(3, 9, 0.36f), Heap(8, 12, 0.30f), Flame, Flash, Spark, Splash, Shard];
+        var picture = new Texture(side * 4, side * 2);
+        for (var i = 0; i < forms.Length; i++)
+            for (var y = 0; y < side; y++)
+                for (var x = 0; x < side; x++)
+                {
+                    var value = forms[i](new Vector2(x + 0.5f, y + 0.5f) / (side / 2f) - Vector2.One);
+                    picture[i % 4 * side + x, (1 - i / 4) * side + y] = new Color(value.X * 0.5f + 0.5f, value.Y * 0.5f + 0.5f, value.Z, value.W);
+                }
+        PictureFile.Write(picture, Path.Combine(folder, "textures/particles.png"));
+    }
+
+    private static float Smooth(float from, float to, float value)
+    {
+        var t = Math.Clamp((value - from) / (to - from), 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+
+    private static Vector4 Dot(Vector2 p) => new(p, Smooth(0.7f, 0, p.Length()), Smooth(1, 0.1f, p.Length()));
+
+    /// <summary>A heap of balls, each cut into flat faces, that melt together at the edge.</summary>
+    private static Form Heap(int seed, int count, float size)
+    {
+        var dice = new Dice(seed);
+        var balls = new (Vector2 Middle, float Radius)[count];
+        var faces = new Vector3[70];
+        for (var i = 0; i < count; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f + dice.Range(-0.4f, 0.4f));
+            var far = MathF.Sqrt(i / (float)count);
+            balls[i] = (new Vector2(cos, sin) * far * (0.88f - size), size * dice.Range(0.85f, 1.25f) * (1.15f - far * 0.35f));
+        }
+        for (var i = 0; i < faces.Length; i++)
+            faces[i] = dice.OnSphere is var way && way.Z < 0 ? -way : way;
+        return p =>
+        {
+            var top = 0f;
+            var cover = 1f;
+            var lean = Vector3.UnitZ;
+            foreach (var (middle, radius) in balls)
+            {
+                var from = (p - middle) / radius;
+                cover *= 1 - Smooth(1.12f, 0.62f, from.Length());
+                var height = radius * MathF.Sqrt(MathF.Max(1 - from.LengthSquared(), 0));
+                if (height <= top)
+                    continue;
+                top = height;
+                var round = new Vector3(from, height / radius);
+                lean = Vector3.Lerp(faces.MaxBy(face => Vector3.Dot(face, round)), round, 0.45f);
+            }
+            // The whole heap is round too: its own edge leans more than its balls.
+            var normal = Vector3.Normalize(lean + new Vector3(p * 0.8f, 0));
+            return new Vector4(normal.X, normal.Y, Smooth(0.05f, 0.4f, top), (1 - cover) * Smooth(1, 0.85f, p.Length()));
+        };
+    }
+
+    private static Vector4 Flame(Vector2 p)
+    {
+        var up = (p.Y + 1) / 2;
+        var bend = 0.10f * MathF.Sin(up * 6);
+        var width = 0.52f * MathF.Sqrt(Math.Max(MathF.Sin(MathF.PI * MathF.Pow(up, 0.62f)), 0)) * (1.05f - up * 0.55f);
+        var from = MathF.Abs(p.X - bend) / Math.Max(width, 0.01f);
+        return new Vector4(0, 0, Smooth(0.9f, 0.1f, from + up * 0.5f), Smooth(1, 0.55f, from) * Smooth(0, 0.08f, up) * Smooth(1, 0.9f, up));
+    }
+
+    private static Vector4 Flash(Vector2 p)
+    {
+        var angle = MathF.Atan2(p.Y, p.X);
+        var spikes = 0.36f + 0.58f * MathF.Pow(MathF.Abs(MathF.Cos(angle * 2.5f + 0.4f)), 5) * (0.75f + 0.25f * MathF.Sin(angle * 2 + 1));
+        var from = p.Length() / spikes;
+        return new Vector4(0, 0, Smooth(0.75f, 0, p.Length() / 0.5f), Smooth(1, 0.35f, from));
+    }
+
+    private static Vector4 Spark(Vector2 p)
+    {
+        var from = new Vector2(p.X / (0.30f * (1 - 0.5f * p.Y)), p.Y).Length();
+        return new Vector4(0, 0, Smooth(0.7f, 0, from), Smooth(0.98f, 0.3f, from));
+    }
+
+    private static Vector4 Splash(Vector2 p)
+    {
+        var dice = new Dice(5);
+        var cover = 0f;
+        for (var i = 0; i < 17; i++)
+        {
+            var (sin, cos) = MathF.SinCos(dice.Range(0, MathF.Tau));
+            var middle = new Vector2(cos, sin) * dice.Range(0, 0.78f);
+            cover = Math.Max(cover, Smooth(1, 0.7f, (p - middle).Length() / (dice.Range(0.05f, 0.24f) * (1.1f - middle.Length()))));
+        }
+        return new Vector4(p * 0.5f, 0.8f, cover);
+    }
+
+    private static Vector4 Shard(Vector2 p)
+    {
+        // Five sides at uneven distances; a ridge parts a light half from a dark one.
+        var inside = 1f;
+        for (var i = 0; i < 5; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 5 + 0.3f * MathF.Sin(i * 7));
+            inside = Math.Min(inside, 0.55f + 0.18f * MathF.Sin(i * 2.7f) - (p.X * cos + p.Y * sin));
+        }
+        var lean = p.X * 0.8f + p.Y * 0.5f > 0.05f ? new Vector2(0.6f, 0.2f) : new Vector2(-0.3f, 0.5f);
+        return new Vector4(lean, 0.6f, Smooth(0, 0.05f, inside));
+    }
+}
