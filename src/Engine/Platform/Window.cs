@@ -15,7 +15,7 @@ public static unsafe class Window
     private static bool vSync = true;
 
     /// <summary>The graphics card, or null when nothing is drawn.</summary>
-    public static GL? Gl { get; private set; }
+    public static GL? Gl { get; internal set; }
 
     /// <summary>Size of the picture in pixels.</summary>
     public static int Width { get; private set; } = 1280;

@@ -84,13 +84,13 @@ public sealed class Material
 
     /// <summary>True when the shader knows the value or someone has set it.</summary>
     public bool Has(string name) =>
-        vectors.ContainsKey(name) || textures.ContainsKey(name) || ShaderSource.Find(shader) is { } source && source.Values.Any(value => value.Name == name);
+        vectors.ContainsKey(name) || textures.ContainsKey(name) || ShaderSource.Find(shader)?.FindValue(name) is not null;
 
     public Vector4 GetVector(string name)
     {
         if (vectors.TryGetValue(name, out var value))
             return value;
-        return ShaderSource.Find(shader)?.Values.FirstOrDefault(v => v.Name == name)?.Default ?? Vector4.Zero;
+        return ShaderSource.Find(shader)?.FindValue(name)?.Default ?? Vector4.Zero;
     }
 
     public void SetVector(string name, Vector4 value)

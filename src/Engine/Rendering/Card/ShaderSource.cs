@@ -27,6 +27,14 @@ internal sealed partial class ShaderSource
     public string Name { get; }
     public ShaderValue[] Values { get; }
 
+    public ShaderValue? FindValue(string name)
+    {
+        foreach (var value in Values)
+            if (value.Name == name)
+                return value;
+        return null;
+    }
+
     /// <summary>Place in the order of drawing, unless the material says another.</summary>
     public int Queue { get; }
 
