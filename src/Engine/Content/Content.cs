@@ -18,6 +18,7 @@ public static class Content
         [typeof(AnimatorController)] = (AnimatorControllerReader.Read, ".xml"),
     };
     private static readonly ConcurrentDictionary<(Type, string), Lazy<object?>> loaded = new();
+    private static readonly ConcurrentDictionary<(Type, string), WeakReference> released = new();
 
     public static IReadOnlyList<string> Folders => folders;
 
@@ -78,11 +79,26 @@ public static class Content
         return (T?)loaded.GetOrAdd((typeof(T), path), Read).Value;
     }
 
-    /// <summary>Drops all that was read; what is in use stays alive with its users.</summary>
-    public static void Forget() => loaded.Clear();
+    /// <summary>Drops all that was read, so that changed files are read again; what is in use stays alive with its users.</summary>
+    public static void Forget()
+    {
+        loaded.Clear();
+        released.Clear();
+    }
+
+    /// <summary>Lets go of what nobody uses any more. What is still in use is not read a second time.</summary>
+    public static void ReleaseUnused()
+    {
+        foreach (var (key, file) in loaded)
+            if (file is { IsValueCreated: true, Value: { } content })
+                released[key] = new WeakReference(content);
+        loaded.Clear();
+    }
 
     private static Lazy<object?> Read((Type Type, string Path) key) => new(() =>
     {
+        if (released.TryGetValue(key, out var kept) && kept.Target is { } inUse)
+            return inUse;
         if (!readers.TryGetValue(key.Type, out var reader))
             throw new InvalidOperationException($"Nobody taught how to read {key.Type.Name} from a file");
         if ((Find(key.Path) ?? Find(key.Path + reader.Ending)) is not { } file)
@@ -111,7 +127,7 @@ public static class Content
     private static void Reset()
     {
         folders.Clear();
-        loaded.Clear();
+        Forget();
         FilesRead = 0;
     }
 }

@@ -13,6 +13,7 @@ public abstract partial class GameModeBase : Component
     public bool allowDefaultRespawn = true;
     /// <summary>Passed to the victory screen: the battle may go on behind it.</summary>
     public bool canContinuePlayingAfterGameEnd = true;
+    private Canvas? canvas;
     private float startTime;
 
     public float ElapsedTime() => Clock.Time - startTime;
@@ -21,6 +22,14 @@ public abstract partial class GameModeBase : Component
     {
         instance = this;
         startTime = Clock.Time;
+        canvas = GetInChildren<Canvas>(includeInactive: true);
+    }
+
+    /// <summary>Shows or hides what the mode itself tells the player.</summary>
+    internal void ShowSigns(bool shown)
+    {
+        if (canvas)
+            canvas.Enabled = shown;
     }
 
     /// <summary>Begins the match; a mode creates its bots here.</summary>

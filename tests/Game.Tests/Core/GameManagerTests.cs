@@ -7,9 +7,7 @@ public sealed class GameManagerTests : FreshGame
     [Fact]
     public void A_player_comes_from_the_first_scene_to_the_menu()
     {
-        Startup.FindContent();
-        Startup.Launch();
-        Play(1);
+        Launch();
         Assert.True(GameManager.IsInMainMenu());
         Assert.Empty(Errors);
     }
@@ -17,19 +15,18 @@ public sealed class GameManagerTests : FreshGame
     [Fact]
     public void A_match_starts_from_the_command_line_and_again()
     {
-        Startup.FindContent();
-        Startup.Launch("-unknown x", "-map Sence_TPY");
-        Play(1);
+        Launch("-unknown x", "-map Sence_TPY");
         Assert.Equal("Sence_TPY", Scenes.Active.Name);
         Assert.True(GameManager.instance.ingame && GameManager.IsIngame());
         Assert.Equal(3, ActorManager.instance.spawnPoints.Length);
         var firstMode = GameModeBase.instance;
         Assert.IsType<TestMode>(firstMode);
 
+        GameManager.PauseGame();
         GameManager.RestartLevel();
         Play(1);
         Assert.Equal("Sence_TPY", Scenes.Active.Name);
-        Assert.True(GameManager.instance.ingame);
+        Assert.True(GameManager.instance.ingame && !GameManager.IsPaused());
         Assert.False(firstMode!.IsAlive);
         GameManager.ReturnToMenu();
         Play(0.1f);
@@ -37,5 +34,95 @@ public sealed class GameManagerTests : FreshGame
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Who_only_watches_gets_a_camera_and_bots_that_do_not_wait_for_him()
+    {
+        Launch();
+        GameManager.StartLevel(new() { sceneName = "Sence_00" }, new() { playerTeam = -1, gameModePrefab = Template<Watched>() });
+        Play(13);
+        Assert.True(GameManager.GetMainCamera() == SpectatorCamera.instance!.Get<Camera>());
+        Assert.Equal((3, 3), (ActorManager.AliveActorsOnTeam(0).Count, ActorManager.AliveActorsOnTeam(1).Count));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_mode_that_fails_leaves_a_level_all_the_same()
+    {
+        Launch();
+        GameManager.StartLevel(new() { sceneName = "Sence_00" }, new() { gameModePrefab = Template<Broken>() });
+        Play(1);
+        Assert.True(GameManager.instance.ingame && GameManager.ElapsedGameTime() > 0);
+        Assert.Contains("no such base", Assert.Single(Errors));
+    }
+
+    [Theory]
+    [InlineData(7, true, false, true)]
+    [InlineData(47, true, false, true)]
+    [InlineData(8, true, false, false)]
+    [InlineData(27, false, false, false)]
+    [InlineData(27, true, true, false)]
+    public void Strange_nights(int minute, bool night, bool campaign, bool strange)
+    {
+        var game = Make();
+        Clock.WallClock = () => new DateTime(2030, 1, 1, 22, minute, 0);
+        game.isPlayingCampaign = campaign;
+        var match = new GameModeParameters { nightMode = night };
+        GameManager.StartLevel(new(), match);
+        Assert.Equal(strange, match.halloweenMode);
+    }
+
+    [Theory]
+    [InlineData("Sence_00", 2, false, "Sence_00")]      // asked for by name
+    [InlineData("map", 1, false, "Sence_00")]
+    [InlineData("map", 2, false, "Sence_TPY")]
+    [InlineData("map", 2, true, "Sence_00")]
+    public void The_loading_screen_finds_the_level(string asked, int chosen, bool review, string level)
+    {
+        Content.AddGameFolders();
+        new SceneObject("RunForever").Add<RunForever>().IsReviewMode = review;
+        Preferences.Set("ChoseDiTu", chosen);
+        Assert.Equal(level, LoadingScreen.LevelFor(new() { sceneName = asked }));
+    }
+
+    [Fact]
+    public void Figures_are_shown_on_demand()
+    {
+        Launch();
+        Assert.DoesNotContain("Frame rate", ScreenText.Print());
+        Input.Push(InputEvent.Down(KeyCode.F11));
+        Play(0.1f);
+        Assert.Contains("\"60.0\"", ScreenText.Print());
+    }
+
+    private void Launch(params string[] arguments)
+    {
+        Startup.FindContent();
+        Startup.Launch(arguments);
+        Play(1);
+    }
+
+    /// <summary>Under an inactive holder it never comes to life itself.</summary>
+    private static SceneObject Template<T>() where T : Component, new()
+    {
+        var shelf = new SceneObject("shelf");
+        shelf.SetActive(false);
+        Scenes.Keep(shelf);
+        return new SceneObject("mode", shelf).Add<T>().Object;
+    }
+
     private IEnumerable<string> Errors => logged.Where(line => line.StartsWith("Error"));
+
+    public sealed class Watched : GameModeBase
+    {
+        public override void StartGame()
+        {
+            base.StartGame();
+            ActorManager.InitializeAiActors(3, 3);
+        }
+    }
+
+    public sealed class Broken : GameModeBase
+    {
+        public override void StartGame() => throw new InvalidOperationException("no such base");
+    }
 }

@@ -13,6 +13,7 @@ public sealed partial class GameManager
     /// <summary>Frames a second now, and the fewest of the last moments.</summary>
     public float framerate, minFramerate;
     private TimedAction minFramerateStayAction = new(2);
+    private FramerateOverlay? overlay;
 
     public static float GetClampedScreenRefreshRate() => Display.RefreshRate <= 60 ? 60 : Math.Min(Display.RefreshRate, 200);
 
@@ -40,9 +41,17 @@ public sealed partial class GameManager
         if (Input.IsPressed(KeyCode.Home) && !gameOver)
             hudEnabled = !hudEnabled;
         if (Input.IsPressed(KeyCode.F11))
-            showFps = !showFps;
+            ShowFramerate(!showFps);
         if (Input.IsPressed(KeyCode.Escape) && generateNavCache && IsIngame())
             Window.AskToClose();
+    }
+
+    private void ShowFramerate(bool show)
+    {
+        showFps = show;
+        if (!overlay)
+            overlay = new SceneObject("Frame rate", Object).Add<FramerateOverlay>();
+        overlay.Object.SetActive(show);
     }
 
     private void MeasureFramerate()

@@ -37,6 +37,4 @@ public sealed partial class GameManager
         foreach (var light in Scenes.FindAll<Light>())
             light.CullingMask &= int.MaxValue;
     }
-
-    private static void SetGravity(Vector3 gravity) => _ = gravity;
 }

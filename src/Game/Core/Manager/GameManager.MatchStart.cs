@@ -71,7 +71,7 @@ public sealed partial class GameManager
         (waterSplashLargePrefab, waterSplashPrefab) = (defaultWaterSplashLargePrefab, defaultWaterSplashPrefab);
         var gravity = Scenes.Find<LevelGravity>();
         if (gravity)
-            SetGravity(gravity.gravity);
+            Physics.Gravity = gravity.gravity;
         foreach (var vehicle in Scenes.FindAll<Vehicle>())
             vehicle.Object.Destroy();       // vehicles come from spawners only
         foreach (var point in ActorManager.instance.spawnPoints)

@@ -46,7 +46,7 @@ public sealed partial class GameManager
         Input.IsCursorLocked = false;
         KestinInput.ignoreNumberRowBinds = false;
         EffectUi.Clear();
-        SetGravity(earthGravity);
+        Physics.Gravity = earthGravity;
         FpsActorController.mouseLookPaused = false;
         SoundMixer.Find("Effects")?.TransitionTo("Default", 0);
     }

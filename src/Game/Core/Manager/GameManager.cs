@@ -43,6 +43,8 @@ public sealed partial class GameManager : Component
     protected override void OnFrame()
     {
         StepInput();
+        if (GameModeBase.instance)
+            GameModeBase.instance.ShowSigns(hudEnabled);
         MeasureFramerate();
     }
 

@@ -1,26 +1,38 @@
 namespace Game;
 
 /// <summary>Shows how far the next level has come, and loads it.</summary>
-public sealed partial class LoadingScreen : Component
+public sealed class LoadingScreen : Component
 {
-    /// <summary>0 to 1.</summary>
-    public float progress { get; private set; }
-    public string status { get; private set; } = "";
+    /// <summary>Grows from the left edge of what it lies in to the right.</summary>
+    public RectTransform? loadingBar;
+    public Text? title, status;
+    private InstantActionMaps.MapEntry? entry;
 
     protected override void OnStarted()
     {
+        entry = GameManager.instance.lastMapEntry;
         SetProgress(0);
         SetStatus("Finding Map");
-        if (GameManager.instance.lastMapEntry is { isCustomMap: true } entry)
-            Run(BuildCustomLevel(entry));
-        else
-            Run(LoadBuiltInLevel());
+        if (title && entry is not null)
+            title.Value = entry.name;
+        Run(entry is { isCustomMap: true } ? BuildCustomLevel(entry) : LoadBuiltInLevel());
     }
 
-    protected override void OnDisabled() => Content.Forget();
+    /// <summary>What only the last scene needed is let go.</summary>
+    protected override void OnDisabled() => Content.ReleaseUnused();
 
-    public void SetProgress(float value) => progress = value;
-    public void SetStatus(string text) => status = text;
+    /// <param name="progress">0 to 1.</param>
+    public void SetProgress(float progress)
+    {
+        if (loadingBar)
+            loadingBar.AnchorMax = new Vector2(progress, 1);
+    }
+
+    public void SetStatus(string text)
+    {
+        if (status)
+            status.Value = text;
+    }
 
     /// <summary>The level that was asked for by its name, else the one that the player's choices lead to.</summary>
     internal static string LevelFor(InstantActionMaps.MapEntry? entry)
@@ -33,7 +45,7 @@ public sealed partial class LoadingScreen : Component
 
     private IEnumerator<Wait> LoadBuiltInLevel()
     {
-        var load = Scenes.LoadInSteps(LevelFor(GameManager.instance.lastMapEntry));
+        var load = Scenes.LoadInSteps(LevelFor(entry));
         SetStatus("Starting Map");
         while (load is { IsDone: false })
         {
@@ -42,9 +54,9 @@ public sealed partial class LoadingScreen : Component
         }
     }
 
-    private IEnumerator<Wait> BuildCustomLevel(InstantActionMaps.MapEntry entry)
+    private IEnumerator<Wait> BuildCustomLevel(InstantActionMaps.MapEntry map)
     {
-        foreach (var step in SceneConstructor.LoadingScreenWork(entry))
+        foreach (var step in SceneConstructor.LoadingScreenWork(map))
         {
             SetStatus(step.status);
             SetProgress(step.progress);

@@ -1,0 +1,31 @@
+namespace Game;
+
+/// <summary>Slides a widget out while the pointer is over this one.</summary>
+public sealed class MoveOnHover : Component, IPointerEnterHandler, IPointerExitHandler
+{
+    public RectTransform? target;
+    public Vector2 offset;
+    /// <summary>Whole ways a second.</summary>
+    public float changeSpeed = 1;
+    private Vector2 origin;
+    private bool highlight;
+    private float delta;
+
+    protected override void OnCreated()
+    {
+        if (target)
+            origin = target.AnchoredPosition;
+    }
+
+    public void OnPointerEnter(PointerEvent pointer) => highlight = true;
+    public void OnPointerExit(PointerEvent pointer) => highlight = false;
+
+    protected override void OnFrame()
+    {
+        var goal = highlight ? 1 : 0;
+        if (!target || delta == goal)
+            return;
+        delta = Maths.MoveTowards(delta, goal, changeSpeed * Clock.FrameTime);
+        target.AnchoredPosition = origin + offset * delta;
+    }
+}

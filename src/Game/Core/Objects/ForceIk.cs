@@ -1,0 +1,26 @@
+namespace Game;
+
+/// <summary>For scenes that pose a soldier: gives his hands something to hold and his eyes something to look at.</summary>
+public sealed class ForceIk : Component
+{
+    public Transform? ikTargetL, ikTargetR, lookTarget;
+    private ActorIk? ik;
+
+    protected override void OnStarted()
+    {
+        ik = GetInChildren<ActorIk>(includeInactive: true);
+        if (!ik)
+            return;
+        (ik.handTargetL, ik.handTargetR) = (ikTargetL, ikTargetR);
+        ik.SetHandIkEnabled(ikTargetL, ikTargetR);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!ik || !lookTarget)
+            return;
+        ik.aimPoint = lookTarget.Position;
+        ik.weight = 1;
+        ik.turnBody = false;
+    }
+}
