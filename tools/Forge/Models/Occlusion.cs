@@ -30,12 +30,13 @@ public sealed class Occlusion
             Enumerable.Range(1, face.Corners.Length - 2).Select(i => new Triangle(face.Corners[0], face.Corners[i], face.Corners[i + 1]));
     }
 
+    /// <summary>Faces that were shaded before keep their light.</summary>
     /// <param name="reach">How far away something may be and still throw a shade.</param>
     /// <param name="ground">Whether the model stands on a floor at height 0.</param>
     public static void Bake(IReadOnlyList<Solid> solids, float reach, float strength = 0.75f, bool ground = false)
     {
         var all = new Occlusion(solids);
-        Parallel.ForEach(solids.SelectMany(solid => solid.Faces), face =>
+        Parallel.ForEach(solids.SelectMany(solid => solid.Faces).Where(face => face.Light.Length == 0), face =>
         {
             var normal = face.Normal;
             var center = face.Center;

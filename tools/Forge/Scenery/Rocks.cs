@@ -1,0 +1,37 @@
+using Forge.Models;
+using static Forge.Models.Shapes;
+
+namespace Forge.Scenery;
+
+/// <summary>Boulders, slabs and cliffs. Their tops are paler, as if the sun had bleached them.</summary>
+public static class Rocks
+{
+    public static IEnumerable<Piece> All =>
+    [
+        Rock("rock-small", 0.45f, new(1, 0.75f, 0.85f), 3), Rock("rock-round", 1.0f, new(1, 0.8f, 1.15f), 8), Rock("rock-flat", 1.5f, new(1.2f, 0.42f, 1), 13),
+        Rock("rock-tall", 1.6f, new(0.75f, 1.35f, 0.8f), 21), Rock("rock-cliff", 4.2f, new(1.4f, 1.15f, 0.75f), 34),
+    ];
+
+    private static Piece Rock(string name, float size, Vector3 form, int seed)
+    {
+        var fine = Stone(size, form, seed, 2);
+        return new Piece(name).With(
+            new Piece("rock", fine), new Piece("rock-lod1", Stone(size, form, seed, 1)),
+            new Piece("collider-hull", Stone(size, form, seed, 1))).Shade(size, 0.5f, ground: true);
+    }
+
+    private static Solid Stone(float size, Vector3 form, int seed, int steps)
+    {
+        var dice = new Dice(seed);
+        // Planes cut a ball into facets, as frost does.
+        var cuts = Enumerable.Range(0, 9).Select(_ => (Normal: dice.OnSphere, Reach: dice.Range(0.62f, 0.86f))).ToArray();
+        var stone = Ball(1, Palette.Stone, steps).Deform(corner =>
+        {
+            foreach (var (normal, reach) in cuts)
+                if (Vector3.Dot(corner, normal) is var beyond && beyond > reach)
+                    corner -= normal * (beyond - reach);
+            return corner;
+        }).Roughen(0.035f, seed).Deform(corner => corner * form * size).Move(0, size * form.Y * 0.45f, 0);
+        return stone.Paint(Palette.StoneDark, face => face.Normal.Y < 0.05f).Paint(Palette.StoneWarm, face => face.Normal.Y > 0.72f).Remove(face => face.Corners.All(c => c.Y < -size * 0.25f));
+    }
+}

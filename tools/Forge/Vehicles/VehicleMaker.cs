@@ -1,0 +1,12 @@
+using Forge.Models;
+
+namespace Forge.Vehicles;
+
+/// <summary>Makes vehicles and fixed guns.</summary>
+public sealed class VehicleMaker : Maker
+{
+    public override string[] AlsoReads => ["tools/Forge/Models"];
+
+    public override void Make(string folder) => Parallel.ForEach(Cars.All.Append(Parts.GunMount("gun-mount", Palette.OliveDark)), piece =>
+        ModelWriter.Write(Path.Combine(folder, $"models/{piece.Name}.glb"), piece));
+}
