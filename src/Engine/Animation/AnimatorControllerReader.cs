@@ -23,6 +23,8 @@ namespace Engine;
 /// A state without "when" begins only when a script asks for it, one without clips leaves the body to the layers below.
 /// Blends place each clip "at" one or two numbers; with "steps" these are velocities, which clips know themselves. "steady" keeps an aim
 /// on its line while legs and hips move, "speedBy" names a parameter that multiplies the speed.
+/// <c>&lt;animator from="animators/rifle" model="models/pistol.glb"/&gt;</c> takes over everything but what it says itself: in layers of
+/// the same name its states take the places of those that are called alike.
 /// </summary>
 public sealed class AnimatorControllerReader
 {
@@ -31,9 +33,8 @@ public sealed class AnimatorControllerReader
     private readonly AnimationClip[] clips;
     private readonly Rig rig;
 
-    private AnimatorControllerReader(XElement root)
+    private AnimatorControllerReader(XElement root, string[] paths)
     {
-        var paths = List(root, "model");
         var models = paths.Select(path => Content.Load<Model>(path) ?? throw new ContentException($"there is no model \"{path}\"", root)).ToArray();
         if (models.Length == 0)
             throw new ContentException("<animator> names no model", root);
@@ -43,15 +44,38 @@ public sealed class AnimatorControllerReader
 
     public static AnimatorController Read(string file)
     {
-        var root = TemplateReader.Open(file);
-        var reader = new AnimatorControllerReader(root);
-        foreach (var element in root.Elements("parameters"))
-            foreach (var attribute in element.Attributes())
-                reader.Declare(attribute);
+        var root = Open(file);
+        var models = List(root, "model");
+        var reader = new AnimatorControllerReader(root, models);
+        foreach (var attribute in root.Elements("parameters").Attributes())
+            reader.Declare(attribute);
         return new AnimatorController(reader.rig, [.. reader.parameters], [.. root.Elements("layer").Select(reader.ReadLayer)])
         {
             Name = Path.GetFileNameWithoutExtension(file),
         };
+    }
+
+    /// <summary>With all that it takes over from another file.</summary>
+    private static XElement Open(string file)
+    {
+        var root = TemplateReader.Open(file);
+        if (root.Attribute("from") is not { } from)
+            return root;
+        var whole = Open(Content.Find<AnimatorController>(from.Value) ?? throw new ContentException($"there is no controller \"{from.Value}\"", from));
+        whole.SetAttributeValue("model", root.Attribute("model")?.Value ?? whole.Attribute("model")?.Value);
+        foreach (var element in root.Elements())
+            if (element.Name != "layer" || Same(whole, element) is not { } layer)
+                whole.Add(element);
+            else
+                foreach (var state in element.Elements("state"))
+                    if (Same(layer, state) is { } old)
+                        old.ReplaceWith(state);
+                    else
+                        layer.Add(state);
+        return whole;
+
+        static XElement? Same(XElement parent, XElement wanted) =>
+            parent.Elements(wanted.Name).FirstOrDefault(other => other.Attribute("name")?.Value == wanted.Attribute("name")?.Value);
     }
 
     private static string[] List(XElement element, string attribute) =>
@@ -72,6 +96,8 @@ public sealed class AnimatorControllerReader
         foreach (var text in attribute.Value.Split(',', StringSplitOptions.TrimEntries))
         {
             var parts = text.Split('=', StringSplitOptions.TrimEntries);
+            if (parameters.Count == 64)
+                throw new ContentException("a controller has at most 64 parameters", attribute);
             parameters.Add((parts[0], kind, parts.Length > 1 ? float.Parse(parts[1], CultureInfo.InvariantCulture) : 0));
         }
     }

@@ -1,4 +1,4 @@
-using System.Runtime.CompilerServices;
+using static Engine.PackedClip;
 
 namespace Engine;
 
@@ -53,8 +53,12 @@ public sealed partial class Animator
         if (controller is null || layers.Length == 0)
             return;
         var rig = controller.Rig;
+        var used = 0ul;
         foreach (var layer in layers)
-            layer.Advance(seconds, parameters, events);
+            layer.Advance(seconds, parameters, ref used, events);
+        for (var i = 0; used != 0; i++, used >>= 1)
+            if ((used & 1) != 0)
+                parameters[i] = 0;
 
         Array.Clear(turns);
         rig.Places.CopyTo(places, 0);
@@ -167,7 +171,4 @@ public sealed partial class Animator
             Log.Failure($"{this}: {method}", failure);
         }
     }
-
-    private static Quaternion AsQuaternion(Vector4 v) => Unsafe.BitCast<Vector4, Quaternion>(v);
-    private static Vector4 AsVector(Quaternion q) => Unsafe.BitCast<Quaternion, Vector4>(q);
 }

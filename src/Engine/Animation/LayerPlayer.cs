@@ -56,9 +56,10 @@ internal sealed class LayerPlayer(ControllerLayer layer)
         count++;
     }
 
-    public void Advance(float seconds, Span<float> parameters, List<string> events)
+    /// <param name="used">A bit for each trigger that began a state; all layers may answer it before it is reset.</param>
+    public void Advance(float seconds, ReadOnlySpan<float> parameters, ref ulong used, List<string> events)
     {
-        Choose(parameters);
+        Choose(parameters, ref used);
         (Velocity, TurnSpeed) = (default, 0);
         for (var i = 0; i < count; i++)
         {
@@ -118,7 +119,7 @@ internal sealed class LayerPlayer(ControllerLayer layer)
     private static float Wrapped(PackedClip clip, float time) => clip.Loops ? time - MathF.Floor(time) : Math.Clamp(time, 0, 1);
 
     /// <summary>The first state whose conditions hold begins. What a script began stays until the conditions choose another state than before.</summary>
-    private void Choose(Span<float> parameters)
+    private void Choose(ReadOnlySpan<float> parameters, ref ulong used)
     {
         var current = Current;
         var isOnce = current >= 0 && layer.States[current].Once;
@@ -130,7 +131,7 @@ internal sealed class LayerPlayer(ControllerLayer layer)
             var state = layer.States[i];
             if (state.When is not { } conditions || !Hold(conditions, parameters) || i != current && !MayFollow(state, current))
                 continue;
-            var isTriggered = UseTriggers(conditions, parameters);
+            var isTriggered = UseTriggers(conditions, ref used);
             if (isTriggered || i != chosen || isOver && i != current)
                 Go(i, current < 0 ? 0 : state.FadeFrom(layer.States[current]));
             chosen = i;
@@ -153,13 +154,13 @@ internal sealed class LayerPlayer(ControllerLayer layer)
         return true;
     }
 
-    private static bool UseTriggers(Condition[] conditions, Span<float> parameters)
+    private static bool UseTriggers(Condition[] conditions, ref ulong used)
     {
         var any = false;
         foreach (var condition in conditions)
             if (condition.IsTrigger)
             {
-                parameters[condition.Parameter] = 0;
+                used |= 1ul << condition.Parameter;
                 any = true;
             }
         return any;

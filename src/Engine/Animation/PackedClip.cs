@@ -62,7 +62,8 @@ internal sealed class PackedClip
             places[moved[i]] += offsets[frame * moved.Length + i] * first + offsets[(frame + 1) * moved.Length + i] * second;
     }
 
-    private static Vector4 AsVector(Quaternion q) => Unsafe.BitCast<Quaternion, Vector4>(q);
+    public static Quaternion AsQuaternion(Vector4 v) => Unsafe.BitCast<Vector4, Quaternion>(v);
+    public static Vector4 AsVector(Quaternion q) => Unsafe.BitCast<Quaternion, Vector4>(q);
 
     private static T Sample<T>(float[] times, T[] values, float time, Func<T, T, float, T> mix)
     {

@@ -152,6 +152,7 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
     {
         foreach (var attribute in element.Attributes())
             SetAttribute(target, attribute);
+        var hasModel = element.Attribute("model") is not null;
         var inherited = target.Transform.Children.ToList();
         var components = target.Components.ToList();
         foreach (var child in element.Elements())
@@ -159,7 +160,7 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
             var name = child.Name.LocalName;
             if (name == "object")
             {
-                var known = child.Attribute("name") is { } given ? inherited.Find(t => t.Name == given.Value) : null;
+                var known = child.Attribute("name") is { } given ? inherited.Find(t => t.Name == given.Value) ?? (hasModel ? target.Transform.Find(given.Value) : null) : null;
                 if (known is null || child.Attribute("from") is not null)
                 {
                     Add(child, target, "Object");
@@ -191,6 +192,7 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
         switch (attribute.Name.LocalName)
         {
             case "name" or "from": break;
+            case "model": ModelParts.Add(value.Asset<Model>() ?? throw new ContentException($"there is no model \"{value.Text()}\"", attribute), target); break;
             case "tag": target.Tag = value.Text(); break;
             case "layer": target.Layer = value.Number<int>() is >= 0 and < 32 and var layer ? layer : throw new ContentException("layers go from 0 to 31", attribute); break;
             case "active": target.SetActive(value.Bool()); break;

@@ -87,7 +87,7 @@ public sealed class ModelRenderer : Renderer
             return;
         var only = Node.Length > 0 ? model.Find(Node) : -1;
         foreach (var form in ModelForms.Of(model))
-            if (only < 0 || form.Node == only)
+            if (only < 0 || model.Nodes[form.Node].BaseName == Node)
                 Add(form.Mesh, only < 0 ? form.Place : Matrix4x4.Identity, SharedMaterials, form.Materials, form.From, form.To);
     }
 

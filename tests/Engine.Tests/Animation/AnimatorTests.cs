@@ -1,6 +1,4 @@
-using System.Text.Json.Nodes;
 using Engine.Tests.Templates;
-using SharpGLTF.Schema2;
 
 namespace Engine.Tests;
 
@@ -33,7 +31,7 @@ public sealed class AnimatorTests : ContentFixture
 
     private Animator Make(string controller = walker)
     {
-        WriteModel(Path.Combine(Folder, "walker.glb"));
+        StickFigure.Write(Path.Combine(Folder, "walker.glb"));
         Write("walker.xml", controller);
         var body = new SceneObject("Body");
         Content.Load<Model>("walker.glb")!.CreateObjects(body);
@@ -194,59 +192,46 @@ public sealed class AnimatorTests : ContentFixture
         Assert.Equal(places[0], places[1]);
     }
 
+    [Fact]
+    public void ATriggerIsAnsweredByAllLayers()
+    {
+        var animator = Make("""
+            <animator model="walker.glb"><parameters trigger="wave"/>
+              <layer name="a"><state name="on" when="wave" clip="wave" once="true"/><state name="off" when="" clip="stand"/></layer>
+              <layer name="b"><state name="on" when="wave" clip="wave" once="true"/><state name="off" when=""/></layer>
+            </animator>
+            """);
+        Run(frame);
+        animator.SetTrigger("wave");
+        Run(frame);
+        Assert.Equal(("on", "on"), (animator.GetState(0), animator.GetState(1)));
+        Run(2);
+        Assert.Equal(("off", "off"), (animator.GetState(0), animator.GetState(1)));
+    }
+
+    [Fact]
+    public void AControllerSaysOnlyWhatDiffersFromAnother()
+    {
+        Make();
+        Write("dancer.xml", """<animator from="walker"><layer name="base"><state name="go" when="" clip="wave"/></layer></animator>""");
+        var dancer = new SceneObject("Dancer").Add(new Animator { Controller = Content.Load<AnimatorController>("dancer") });
+        Run(frame);
+
+        Assert.Equal((2, "go", 1), (dancer.LayerCount, dancer.GetState(), dancer.GetClipCount()));
+        Assert.True(dancer.HasState(0, "down"));
+    }
+
     [Theory]
     [InlineData("""when="flying" clip="lie" """, "flying")]
     [InlineData("""when="" clip="fly" """, "fly")]
     [InlineData("""when="kind &gt; many" clip="lie" """, "many")]
     public void MistakesAreToldWithTheirLine(string state, string word)
     {
-        WriteModel(Path.Combine(Folder, "walker.glb"));
+        StickFigure.Write(Path.Combine(Folder, "walker.glb"));
         Write("bad.xml", $"<animator model=\"walker.glb\">\n<parameters int=\"kind\"/><layer>\n<state {state}/></layer></animator>");
 
         Assert.Null(Content.Load<AnimatorController>("bad"));
         Assert.Contains("bad.xml(3)", Assert.Single(Errors));
         Assert.Contains(word, Errors[0]);
-    }
-
-    /// <summary>A stick figure. In "walk-ahead" the left foot goes back by 2 m in a second.</summary>
-    private static void WriteModel(string file)
-    {
-        if (File.Exists(file))
-            return;
-        var root = ModelRoot.CreateModel();
-        var hips = Bone(root.UseScene(0).CreateNode("Hips"), 1);
-        var chest = Bone(hips.CreateNode("Spine").CreateNode("Chest"), 0.5f);
-        chest.CreateNode("Neck").CreateNode("Head");
-        var arm = chest.CreateNode("RightUpperArm");
-        var hand = Bone(Bone(arm.CreateNode("RightLowerArm"), -0.3f).CreateNode("RightHand"), -0.3f);
-        var foot = hips.CreateNode("LeftFoot");
-        Clip("stand", Vector3.Zero);
-        Clip("walk-ahead", new Vector3(0, 0, 2));
-        Clip("walk-back", new Vector3(0, 0, -2));
-        Clip("walk-right", new Vector3(2, 0, 0));
-        Clip("walk-left", new Vector3(-2, 0, 0));
-        Clip("lie", Vector3.Zero);
-        Clip("wave", Vector3.Zero);
-        root.CreateAnimation("raise").CreateRotationChannel(arm, new Dictionary<float, Quaternion> { [0] = Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI / 2) });
-        root.SaveGLB(file);
-
-        static Node Bone(Node node, float y)
-        {
-            node.LocalTransform = new SharpGLTF.Transforms.AffineTransform(Vector3.One, Quaternion.Identity, new Vector3(0, y, 0));
-            return node;
-        }
-
-        void Clip(string name, Vector3 velocity)
-        {
-            var clip = root.CreateAnimation(name);
-            var half = velocity * new Vector3(-1, 0, 1) / 2;
-            clip.CreateTranslationChannel(foot, new Dictionary<float, Vector3> { [0] = half, [1] = -half });
-            clip.Extras = new JsonObject
-            {
-                ["loops"] = name is not "wave" and not "lie",
-                ["velocity"] = new JsonArray(velocity.X, velocity.Y, velocity.Z),
-                ["events"] = name == "walk-ahead" ? JsonNode.Parse("""[{"time":0.5,"call":"Step"},{"time":0.6,"call":"Secret"}]""") : new JsonArray(),
-            };
-        }
     }
 }

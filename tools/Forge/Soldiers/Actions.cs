@@ -46,6 +46,18 @@ public static class Actions
     private static Move Draw() => new Move("unholster", 0.55f)
         .Key(0, ready with { Weapon = new(0.26f, -0.20f, 0.10f), WeaponTurn = new(74, -10, 0), LeftFree = 1 }).Key(0.30f, ready with { Weapon = new(0.16f, 0.02f, 0.26f), WeaponTurn = new(10, -20, 0), LeftFree = 0.6f }).Key(0.55f, ready);
 
+    public static readonly Vector3 Eye = new(0, Skeleton.HipHeight + 0.68f, 0.11f);
+
+    /// <summary>Against doors and shins; seen only from the kicker's own eyes.</summary>
+    public static Move Kick()
+    {
+        var drawn = ready with { Hips = ready.Hips + new Vector3(0, 0.02f, -0.05f), HipsTurn = new(-6, -10, 0), RightFoot = new(0.10f, 0.62f, 0.20f), RightFootTurn = new(20, 0, 0), RightKnee = new(0.1f, 1, 0.6f) };
+        return new Move("kick", 0.6f).Key(0, ready with { RightFoot = new(0.12f, 0.20f, -0.10f), RightFootTurn = new(40, 0, 0) }).Key(0.12f, drawn)
+            .Key(0.20f, drawn with { Hips = ready.Hips + new Vector3(0, 0.04f, 0.06f), HipsTurn = new(-20, -16, 0), RightFoot = new(0.04f, 1.34f, 0.74f), RightFootTurn = new(-62, 0, 0) })
+            .Key(0.28f, drawn with { Hips = ready.Hips + new Vector3(0, 0.04f, 0.06f), HipsTurn = new(-20, -16, 0), RightFoot = new(0.04f, 1.32f, 0.73f), RightFootTurn = new(-62, 0, 0) })
+            .Key(0.42f, drawn).Key(0.6f, ready with { RightFoot = new(0.12f, 0.16f, -0.16f), RightFootTurn = new(40, 0, 0) });
+    }
+
     /// <summary>Laid over other movements: the shoulder that was hit gives way.</summary>
     private static Move Flinch(string name, int side)
     {

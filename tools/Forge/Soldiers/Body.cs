@@ -19,6 +19,9 @@ public sealed class Body(Uniform uniform, int detail)
         return body.Add(new Gear(uniform, detail).Build());
     }
 
+    /// <summary>The right leg alone, as the player sees it when he kicks.</summary>
+    public Solid BuildKickLeg() => Leg().MirrorLimb();
+
     private Vector3[] Slice(float y, float width, float depth, float z = 0, float squareness = 0.15f) =>
         Ring(new Vector3(0, y, z), width, depth, sides, null, detail < 2 ? squareness : 0.6f);
 

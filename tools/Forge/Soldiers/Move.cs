@@ -1,3 +1,5 @@
+using Forge.Models;
+
 namespace Forge.Soldiers;
 
 /// <summary>
@@ -7,7 +9,7 @@ namespace Forge.Soldiers;
 public sealed class Move(string name, float length, bool loops = false)
 {
     private const float framesPerSecond = 30;
-    private readonly List<(float Time, Posture Posture)> keys = [];
+    private readonly Course<Posture> keys = new(length, loops);
     private readonly List<ClipEvent> events = [];
     private readonly List<Func<Posture, float, Posture>> layers = [];
     private Func<float, Posture>? course;
@@ -21,7 +23,7 @@ public sealed class Move(string name, float length, bool loops = false)
 
     public Move Key(float time, Posture posture)
     {
-        keys.Add((time, posture));
+        keys.Add(time, posture);
         return this;
     }
 
@@ -54,7 +56,7 @@ public sealed class Move(string name, float length, bool loops = false)
 
     public Posture At(float time)
     {
-        var posture = course is not null ? course(time / length % 1) : Curve(time);
+        var posture = course is not null ? course(time / length % 1) : keys.At(time);
         foreach (var layer in layers)
             posture = layer(posture, time);
         return posture;
@@ -104,42 +106,5 @@ public sealed class Move(string name, float length, bool loops = false)
             PositionTimes = places is null ? [] : times,
             Positions = places ?? [],
         };
-    }
-
-    /// <summary>Cubic curves that never swing beyond a key: where two keys say the same, the body holds still.</summary>
-    private Posture Curve(float time)
-    {
-        var last = keys.Count - 1;
-        var at = Math.Clamp(keys.FindLastIndex(key => key.Time <= time), 0, Math.Max(last - 1, 0));
-        if (last == 0)
-            return keys[0].Posture;
-        var (from, to) = (keys[at], keys[at + 1]);
-        var (before, after) = (Neighbour(at - 1), Neighbour(at + 2));
-        var span = to.Time - from.Time;
-        var t = Math.Clamp((time - from.Time) / span, 0, 1);
-        var result = from.Posture;
-        var p0 = Posture.Values(ref before.Posture);
-        var p1 = Posture.Values(ref from.Posture);
-        var p2 = Posture.Values(ref to.Posture);
-        var p3 = Posture.Values(ref after.Posture);
-        var mixed = Posture.Values(ref result);
-        for (var i = 0; i < mixed.Length; i++)
-        {
-            var slope = (p2[i] - p1[i]) / span;
-            var start = Tangent((p1[i] - p0[i]) / MathF.Max(from.Time - before.Time, 1e-4f), slope, at > 0 || loops);
-            var end = Tangent(slope, (p3[i] - p2[i]) / MathF.Max(after.Time - to.Time, 1e-4f), at + 1 < last || loops);
-            var (t2, t3) = (t * t, t * t * t);
-            mixed[i] = (2 * t3 - 3 * t2 + 1) * p1[i] + (t3 - 2 * t2 + t) * span * start + (3 * t2 - 2 * t3) * p2[i] + (t3 - t2) * span * end;
-        }
-        return result;
-
-        static float Tangent(float before, float after, bool inner) =>
-            !inner || before * after <= 0 ? 0 : 2 * before * after / (before + after);
-
-        // A loop goes on over its seam; its last key repeats the first.
-        (float Time, Posture Posture) Neighbour(int index) =>
-            index < 0 ? loops ? (keys[last - 1].Time - length, keys[last - 1].Posture) : keys[0]
-            : index > last ? loops ? (keys[1].Time + length, keys[1].Posture) : keys[last]
-            : keys[index];
     }
 }

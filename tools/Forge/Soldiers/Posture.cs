@@ -1,4 +1,4 @@
-using System.Runtime.InteropServices;
+using Forge.Models;
 
 namespace Forge.Soldiers;
 
@@ -41,15 +41,10 @@ public record struct Posture
     /// <summary>Lifts both shoulders, in metres.</summary>
     public float Shrug;
 
-    private static readonly int size = Marshal.SizeOf<Posture>() / sizeof(float);
-
-    /// <summary>All values as plain numbers, to mix and interpolate them.</summary>
-    public static Span<float> Values(ref Posture posture) => MemoryMarshal.CreateSpan(ref System.Runtime.CompilerServices.Unsafe.As<Posture, float>(ref posture), size);
-
     public static Posture Mix(Posture a, Posture b, float t)
     {
-        var from = Values(ref a);
-        var to = Values(ref b);
+        var from = Course<Posture>.Numbers(ref a);
+        var to = Course<Posture>.Numbers(ref b);
         for (var i = 0; i < from.Length; i++)
             from[i] += (to[i] - from[i]) * t;
         return a;

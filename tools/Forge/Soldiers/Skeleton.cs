@@ -74,6 +74,10 @@ public static class Skeleton
     /// <summary>The muzzle points where the fingers do, the weapon's top is on the thumb's side.</summary>
     public static readonly Quaternion WeaponInHand = FrameOf(Vector3.UnitZ, -Vector3.UnitX);
 
+    /// <summary>The left hand holds a weapon from below, fingers across; its turn against the weapon, and the held point as seen from it.</summary>
+    public static readonly Quaternion LeftHandUnder = Frame(new Vector3(0.55f, 0.12f, 0.83f), new Vector3(-0.83f, 0.1f, 0.55f));
+    public static readonly Vector3 HoldInLeftHand = new(-0.075f, -0.035f, 0);
+
     /// <summary>The rotation of a bone that runs along a direction with its front turned to another.</summary>
     public static Quaternion Frame(Vector3 along, Vector3 front)
     {

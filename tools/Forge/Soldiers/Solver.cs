@@ -42,8 +42,8 @@ public sealed class Solver
         // Left hand: on the weapon as it really lies now, from below, the fingers across.
         var held = turns[(int)Bone.Weapon];
         var support = joints[(int)Bone.Weapon] + Vector3.Transform(posture.Support, held);
-        var under = Quaternion.Normalize(held * Skeleton.Frame(new Vector3(0.55f, 0.12f, 0.83f), new Vector3(-0.83f, 0.1f, 0.55f)));
-        var leftGoal = Vector3.Lerp(support - Vector3.Transform(new Vector3(-0.075f, -0.035f, 0), under), FromChest(posture.LeftHand), posture.LeftFree);
+        var under = Quaternion.Normalize(held * Skeleton.LeftHandUnder);
+        var leftGoal = Vector3.Lerp(support - Vector3.Transform(Skeleton.HoldInLeftHand, under), FromChest(posture.LeftHand), posture.LeftFree);
         Reach(Bone.LeftShoulder, leftGoal, Vector3.Transform(posture.LeftElbow, frame), chest, posture.Shrug);
         Set(Bone.LeftHand, Quaternion.Slerp(under, Quaternion.Normalize(turns[(int)Bone.LeftLowerArm] * Maths.FromAngles(posture.LeftWrist)), posture.LeftFree));
 
@@ -90,10 +90,18 @@ public sealed class Solver
         Put(leg + 2, Maths.FromAngles(footTurn));
     }
 
-    /// <summary>Two bones whose end shall reach the goal, the joint between them pointing towards <paramref name="pole"/>.</summary>
     private void Bend(Bone upper, Vector3 goal, Vector3 pole, float first, float second, float side)
     {
-        var root = joints[(int)upper];
+        var (above, below) = Bend(joints[(int)upper], goal, pole, first, second, side);
+        Set(upper, above);
+        Set(upper + 1, below);
+        Set(upper + 2, below);
+    }
+
+    /// <summary>Turns of two bones whose end shall reach the goal, the joint between them pointing towards <paramref name="pole"/>.</summary>
+    /// <param name="side">1 for arms, −1 for legs: which way the joint opens.</param>
+    public static (Quaternion Upper, Quaternion Lower) Bend(Vector3 root, Vector3 goal, Vector3 pole, float first, float second, float side)
+    {
         var way = goal - root;
         // Never quite straight: a locked joint snaps when it opens again.
         var distance = Math.Clamp(way.Length(), MathF.Abs(first - second) + 0.02f, (first + second) * 0.998f);
@@ -103,9 +111,7 @@ public sealed class Solver
         var aside = MathF.Sqrt(MathF.Max(first * first - along * along, 0));
         var middle = way * along + pole * aside;
         var hinge = Vector3.Cross(pole, way) * side;
-        Set(upper, Hinged(middle, hinge));
-        Set(upper + 1, Hinged(way * distance - middle, hinge));
-        Set(upper + 2, turns[(int)upper + 1]);
+        return (Hinged(middle, hinge), Hinged(way * distance - middle, hinge));
     }
 
     /// <summary>−x along the limb, y along the hinge.</summary>

@@ -7,6 +7,6 @@ public sealed class VehicleMaker : Maker
 {
     public override string[] AlsoReads => ["tools/Forge/Models"];
 
-    public override void Make(string folder) => Parallel.ForEach(Cars.All.Append(Parts.GunMount("gun-mount", Palette.OliveDark)), piece =>
+    public override void Make(string folder) => Parallel.ForEach(Cars.All.Concat(Aircraft.All).Concat(Boats.All).Concat(Guns.All), piece =>
         ModelWriter.Write(Path.Combine(folder, $"models/{piece.Name}.glb"), piece));
 }

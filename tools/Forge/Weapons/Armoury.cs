@@ -31,7 +31,7 @@ public static class Armoury
         .Part("trigger", trigger, Trigger(Palette.Steel))
         .Place("muzzle", 0, 0.075f, 0.62f).Place("shells", 0.03f, 0.085f, 0.05f, yaw: 80);
 
-    private static Gun Marksman() => new Gun("marksman") { Support = new(0, 0.03f, 0.27f), Sight = new(0, 0.162f, -0.045f), EyeRelief = 0.085f }
+    private static Gun Marksman() => new Gun("marksman") { Support = new(0, 0.03f, 0.27f), Sight = new(0, 0.162f, -0.045f), EyeRelief = 0.085f, IsPumped = true, ReloadTime = 2.8f, Kick = 0.05f }
         .Add(
             // One piece of wood from the shoulder to the fore-end.
             Plate(0.044f, Palette.Wood, 0.011f, (-0.345f, -0.035f), (-0.335f, 0.088f), (-0.24f, 0.092f), (-0.10f, 0.078f), (-0.045f, 0.055f), (0.04f, 0.072f), (0.42f, 0.072f), (0.425f, 0.048f), (0.12f, 0.022f), (0.03f, 0.026f), (-0.005f, -0.03f), (-0.06f, -0.055f), (-0.085f, -0.03f), (-0.11f, 0.012f)),
@@ -50,7 +50,7 @@ public static class Armoury
         .Part("trigger", trigger, Trigger(Palette.Steel))
         .Place("muzzle", 0, 0.086f, 0.71f).Place("shells", 0.025f, 0.095f, 0.03f, yaw: 80);
 
-    private static Gun Shotgun() => new Gun("shotgun") { Support = new(0, 0.035f, 0.33f), Sight = new(0, 0.128f, 0) }
+    private static Gun Shotgun() => new Gun("shotgun") { Support = new(0, 0.035f, 0.33f), Sight = new(0, 0.128f, 0), Loading = Loading.Shells, IsPumped = true, ReloadTime = 0.6f, Kick = 0.05f }
         .Add(
             Plate(0.044f, Palette.GunMetal, 0.008f, (-0.055f, 0.03f), (0.16f, 0.03f), (0.16f, 0.102f), (-0.03f, 0.106f), (-0.055f, 0.085f)),
             Plate(0.042f, Palette.WoodDark, 0.012f, (-0.315f, -0.04f), (-0.305f, 0.075f), (-0.055f, 0.088f), (-0.045f, 0.04f), (-0.02f, 0.03f), (0.022f, 0.032f), (-0.008f, -0.055f), (-0.052f, -0.06f), (-0.10f, -0.002f)),
@@ -89,7 +89,7 @@ public static class Armoury
         .Part("trigger", trigger, Trigger(Palette.Steel))
         .Place("muzzle", 0, 0.068f, 0.27f).Place("shells", 0.025f, 0.08f, 0.05f, yaw: 80);
 
-    private static Gun MachineGun() => new Gun("machine-gun") { Support = new(0, 0.03f, 0.28f), Sight = new(0, 0.175f, 0) }
+    private static Gun MachineGun() => new Gun("machine-gun") { Support = new(0, 0.03f, 0.28f), Sight = new(0, 0.186f, 0.02f), Loading = Loading.Belt, ReloadTime = 4.5f }
         .Add(
             Plate(0.062f, Palette.Gun, 0.009f, (-0.10f, 0.030f), (0.25f, 0.030f), (0.25f, 0.110f), (0.20f, 0.135f), (-0.08f, 0.135f), (-0.10f, 0.11f)),
             Grip(Palette.Coal), Guard(Palette.Gun),
@@ -108,7 +108,7 @@ public static class Armoury
         .Part("trigger", trigger, Trigger(Palette.Steel))
         .Place("muzzle", 0, 0.085f, 0.765f).Place("shells", 0.04f, 0.05f, 0.08f, yaw: 85);
 
-    private static Gun Launcher() => new Gun("launcher") { Support = new(0, 0.0f, 0.19f), Sight = new(-0.075f, 0.19f, 0.06f), EyeRelief = 0.14f }
+    private static Gun Launcher() => new Gun("launcher") { Support = new(0, 0.0f, 0.19f), Sight = new(-0.075f, 0.19f, 0.06f), EyeRelief = 0.14f, Loading = Loading.Rocket, ReloadTime = 3.2f, Kick = 0.04f }
         .Add(
             LatheAhead(Palette.OliveDark, 9, (0.062f, -0.62f), (0.044f, -0.52f), (0.040f, -0.50f), (0.040f, 0.36f), (0.046f, 0.37f), (0.046f, 0.40f), (0.038f, 0.40f), (0.036f, 0.30f)).Move(0, 0.105f, 0),
             LatheAhead(Palette.Wood, 9, (0.047f, -0.26f), (0.050f, -0.24f), (0.050f, -0.04f), (0.047f, -0.02f)).Move(0, 0.105f, 0),
@@ -120,7 +120,7 @@ public static class Armoury
         .Part("trigger", trigger, Trigger(Palette.Steel))
         .Place("muzzle", 0, 0.105f, 0.72f).Place("backblast", 0, 0.105f, -0.63f, yaw: 180);
 
-    private static Gun Grenade() => new Gun("grenade") { Support = new(-0.04f, 0.05f, 0), Sight = new(0, 0.2f, 0) }
+    private static Gun Grenade() => new Gun("grenade") { Support = new(-0.035f, 0.06f, 0), Loading = Loading.None }
         .Add(
             Lathe(Palette.OliveDark, 8, (0.018f, -0.045f), (0.032f, -0.032f), (0.036f, 0), (0.032f, 0.030f), (0.016f, 0.044f), (0.013f, 0.064f)),
             Lathe(Palette.Yellow, 8, (0.0372f, -0.006f), (0.0372f, 0.004f)))

@@ -3,6 +3,8 @@ using static Forge.Models.Shapes;
 
 namespace Forge.Weapons;
 
+public enum Loading { Magazine, Shells, Belt, Rocket, None }
+
 /// <summary>
 /// A weapon that is being built around its grip: the palm of the right hand is the origin, the muzzle points along z. Moving parts are
 /// nodes of their own, so that clips can work them.
@@ -19,6 +21,13 @@ public sealed class Gun(string name)
     public Vector3 Sight = new(0, 0.15f, 0);
     /// <summary>How far the sights stand from the eye when aiming.</summary>
     public float EyeRelief = 0.16f;
+    public Loading Loading;
+    /// <summary>Worked by hand after each shot.</summary>
+    public bool IsPumped;
+    /// <summary>Seconds.</summary>
+    public float ReloadTime = 2.2f;
+    /// <summary>Kick of a shot, in metres.</summary>
+    public float Kick = 0.02f;
 
     public Gun Add(params IEnumerable<Solid> solids)
     {
@@ -45,6 +54,9 @@ public sealed class Gun(string name)
     {
         var all = new Piece("gun", body).With(parts);
         var outline = new Solid([.. all.All.Where(piece => piece.Shape is not null).Select(piece => Crate(piece.Shape!).Move(piece == all ? Vector3.Zero : piece.Position))]);
+        // Every weapon has a bolt to move, be it only a place: so one set of rules serves all.
+        if (parts.TrueForAll(part => part.Name != "bolt"))
+            all.With(new Piece("bolt"));
         all.With(new Piece("gun-lod1", outline), new Piece("sight") { Position = Sight }, new Piece("support") { Position = Support });
         return all;
 

@@ -1,0 +1,86 @@
+namespace Engine;
+
+/// <summary>
+/// Plays the clips of one model by name on the objects below, one at a time and without rules: a kicking leg, a flag that is raised.
+/// The clip begins again whenever the object is activated.
+/// </summary>
+public sealed class SimpleClipPlayer : Component
+{
+    private readonly Dictionary<string, PackedClip?> packed = [];
+    private Rig? rig;
+    private Transform?[] bones = [];
+    private Vector4[] turns = [];
+    private Vector3[] places = [];
+    private PackedClip? playing;
+    private float time;
+
+    public Model? Model { get; set; }
+    /// <summary>Played from the beginning, or by <see cref="Play()"/>; empty for the model's first.</summary>
+    public string Clip { get; set; } = "";
+    public bool PlayAutomatically { get; set; } = true;
+    public float Speed { get; set; } = 1;
+
+    public bool IsPlaying => playing is not null;
+
+    /// <summary>Begins the clip anew.</summary>
+    /// <returns>False when the model has no such clip.</returns>
+    public bool Play(string clip)
+    {
+        playing = Find(clip);
+        time = 0;
+        if (playing is not null)
+            Pose();
+        return playing is not null;
+    }
+
+    public bool Play() => Play(Clip);
+
+    /// <summary>Leaves everything where it is.</summary>
+    public void Stop() => playing = null;
+
+    protected override void OnEnabled()
+    {
+        if (PlayAutomatically)
+            Play();
+    }
+
+    protected internal override void OnFrame()
+    {
+        if (playing is null)
+            return;
+        time += Clock.FrameTime * Speed / playing.Length;
+        Pose();
+        if (!playing.Loops && time >= 1)
+            playing = null;
+    }
+
+    private PackedClip? Find(string name)
+    {
+        if (Model is null)
+            return null;
+        if (rig is null)
+        {
+            rig = new Rig(Model);
+            bones = [.. rig.Names.Select(Transform.Find)];
+            (turns, places) = (new Vector4[rig.Count], new Vector3[rig.Count]);
+        }
+        if (!packed.TryGetValue(name, out var clip))
+        {
+            var source = name.Length == 0 ? Model.Clips.FirstOrDefault() : Model.FindClip(name);
+            if (source is null)
+                Log.Warning($"{Object}: the model \"{Model.Name}\" has no clip \"{name}\"");
+            packed[name] = clip = source is null ? null : new PackedClip(source, rig);
+        }
+        return clip;
+    }
+
+    private void Pose()
+    {
+        Array.Clear(turns);
+        rig!.Places.CopyTo(places, 0);
+        playing!.AddTo(turns, places, playing.Loops ? time - MathF.Floor(time) : Math.Clamp(time, 0, 1), 1);
+        for (var i = 0; i < bones.Length; i++)
+            if (bones[i] is { } bone)
+                bone.SetLocalPlace(places[i], PackedClip.AsQuaternion(Vector4.Normalize(turns[i])));
+    }
+}

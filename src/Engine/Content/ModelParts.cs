@@ -1,0 +1,48 @@
+namespace Engine;
+
+/// <summary>
+/// Brings a model to life as objects: one for each node, drawn as it was modelled and solid where the model has colliders. Templates ask
+/// for it by <c>&lt;object model="models/jeep"&gt;</c>; the nodes can then be given components like all other objects.
+/// </summary>
+public static class ModelParts
+{
+    public static void Add(Model model, SceneObject parent)
+    {
+        var objects = model.CreateObjects(parent);
+        for (var i = 0; i < model.Nodes.Length; i++)
+        {
+            var node = model.Nodes[i];
+            if (node.Mesh is null || node.Detail > 0)
+                continue;
+            if (node.Collider != ColliderShape.None)
+                AddCollider(node, node.Parent < 0 ? parent : objects[node.Parent]!);
+            else if (!node.IsSkinned)
+                objects[i]!.Add(new ModelRenderer { Model = model, Node = node.Name });
+        }
+        if (Array.Exists(model.Nodes, node => node.IsSkinned))
+            parent.Add(new SkinnedRenderer { Model = model, Bones = [.. model.Bones.Select(bone => objects[bone]!.Transform)] });
+    }
+
+    private static void AddCollider(ModelNode node, SceneObject owner)
+    {
+        var bounds = node.Mesh!.Bounds;
+        var center = bounds.Center;
+        if (node.Rotation.IsIdentity && node.Scale == Vector3.One && node.Collider is not (ColliderShape.Hull or ColliderShape.Mesh))
+        {
+            center += node.Position;
+        }
+        else
+        {
+            owner = new SceneObject(node.Name, owner) { Layer = owner.Layer };
+            (owner.Transform.LocalPosition, owner.Transform.LocalRotation, owner.Transform.LocalScale) = (node.Position, node.Rotation, node.Scale);
+        }
+        var size = bounds.Size;
+        owner.Add<Collider>(node.Collider switch
+        {
+            ColliderShape.Box => new BoxCollider { Center = center, Size = size },
+            ColliderShape.Sphere => new SphereCollider { Center = center, Radius = MathF.Max(size.X, MathF.Max(size.Y, size.Z)) / 2 },
+            ColliderShape.Capsule => new CapsuleCollider { Center = center, Radius = MathF.Max(size.X, size.Z) / 2, Height = size.Y },
+            _ => new MeshCollider { Mesh = node.Mesh },
+        });
+    }
+}

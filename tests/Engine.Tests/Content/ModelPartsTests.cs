@@ -1,0 +1,44 @@
+using System.Runtime.InteropServices;
+using SharpGLTF.Schema2;
+
+namespace Engine.Tests.Templates;
+
+public sealed class ModelPartsTests : ContentFixture
+{
+    [Fact]
+    public void TemplatesHangComponentsOnTheNodesOfAModel()
+    {
+        var root = ModelRoot.CreateModel();
+        var car = root.UseScene(0).CreateNode("car");
+        var body = car.CreateNode("body");
+        body.Mesh = Box(root, new(2, 1, 4));
+        body.CreateNode("body-lod1").Mesh = body.Mesh;
+        var turret = body.CreateNode("turret");
+        turret.LocalTransform = Matrix4x4.CreateTranslation(0, 1, 0);
+        var collider = turret.CreateNode("collider-box");
+        collider.Mesh = Box(root, new(1, 2, 3));
+        collider.LocalTransform = Matrix4x4.CreateTranslation(0, 0.5f, 0);
+        root.SaveGLB(Path.Combine(Folder, "car.glb"));
+
+        var made = Read("""<object model="car"><object name="turret"><Probe count="7"/></object></object>""").Make();
+        var place = made.Transform.Find("turret")!;
+
+        Assert.Equal(7, place.Get<Probe>()!.count);
+        Assert.Equal("body", place.Parent!.Name);
+        Assert.Null(made.Transform.Find("body-lod1"));
+        Assert.Equal("body", made.GetInChildren<ModelRenderer>()!.Node);
+        var box = place.Get<BoxCollider>()!;
+        Assert.Equal((new Vector3(0, 0.5f, 0), new Vector3(1, 2, 3)), (box.Center, box.Size));
+        Assert.Empty(Errors);
+    }
+
+    private static SharpGLTF.Schema2.Mesh Box(ModelRoot root, Vector3 size)
+    {
+        Vector3[] corners = [-size / 2, size / 2, new(size.X / 2, -size.Y / 2, 0)];
+        var mesh = root.CreateMesh();
+        var accessor = root.CreateAccessor();
+        accessor.SetVertexData(root.UseBufferView(MemoryMarshal.AsBytes<Vector3>(corners).ToArray(), 0, null, 0, BufferMode.ARRAY_BUFFER), 0, 3, SharpGLTF.Memory.AttributeFormat.Float3);
+        mesh.CreatePrimitive().SetVertexAccessor("POSITION", accessor);
+        return mesh;
+    }
+}
