@@ -14,6 +14,7 @@ public sealed class SkinnedRenderer : Renderer
     private bool bonesAreOwn;
     private float radius;
     private Vector3 middle;
+    private BlendedMesh? blended;
     internal int BoneRow, BonePicture = -1;
 
     public Model? Model { get; set { field = value; ShapeChanged(); } }
@@ -47,6 +48,22 @@ public sealed class SkinnedRenderer : Renderer
     /// <summary>Where the body is looked for; the bounds of the mesh, with room for outstretched arms, unless set.</summary>
     public Bounds? LocalBounds { get; set { field = value; ShapeChanged(); } }
 
+    /// <summary>Of 100, how much of another form of the mesh is mixed in: closed eyes, a laugh. Unknown forms weigh nothing.</summary>
+    public float GetBlendShapeWeight(int shape) => blended?[shape] ?? 0;
+
+    public void SetBlendShapeWeight(int shape, float weight)
+    {
+        var source = Mesh ?? Model?.Nodes.FirstOrDefault(node => node.IsSkinned && node.Detail == 0 && node.Mesh is { BlendShapes.Length: > 0 })?.Mesh;
+        if (source is null || weight == 0 && blended is null)
+            return;
+        if (blended?.Source != source)
+        {
+            blended = new BlendedMesh(source);
+            ShapeChanged();
+        }
+        blended[shape] = weight;
+    }
+
     public override Bounds Bounds
     {
         get
@@ -70,6 +87,7 @@ public sealed class SkinnedRenderer : Renderer
     {
         if (shapeIsOld)
             Build();
+        blended?.Refresh();
         if (layer != Object.Layer || looksAreOld)
             WriteLooks();
         var sphere = new Vector4(Middle, radius);
@@ -119,6 +137,8 @@ public sealed class SkinnedRenderer : Renderer
             if (!form.IsSkinned)
                 continue;
             var mesh = Mesh ?? form.Mesh;
+            if (blended?.Source == mesh)
+                mesh = blended.Mesh;
             bounds = bounds.With(mesh.Bounds);
             for (var part = 0; part < mesh.Parts.Length && IsActiveAndEnabled; part++)
             {

@@ -89,11 +89,19 @@ public sealed class ModelWriter
             indices.SetIndexData(root.UseBufferView(Bytes(triangles), 0, null, 0, BufferMode.ELEMENT_ARRAY_BUFFER), 0, triangles.Count, IndexEncodingType.UNSIGNED_INT);
             part.SetIndexAccessor(indices);
 
+            for (var form = 0; form < corners[0].Face.Shapes.Count; form++)
+                part.SetMorphTargetAccessors(form, new Dictionary<string, Accessor> { ["POSITION"] = Store(corners.Select(c => Mirror(c.Face.Shapes[form][c.At])), DimensionType.VEC3) });
+
             void Attribute<T>(string attribute, IEnumerable<T> values, DimensionType dimension, EncodingType encoding = EncodingType.FLOAT, bool normalized = false) where T : unmanaged
+            {
+                part.SetVertexAccessor(attribute, Store(values, dimension, encoding, normalized));
+            }
+
+            Accessor Store<T>(IEnumerable<T> values, DimensionType dimension, EncodingType encoding = EncodingType.FLOAT, bool normalized = false) where T : unmanaged
             {
                 var accessor = root.CreateAccessor();
                 accessor.SetVertexData(root.UseBufferView(Bytes(values), 0, null, 0, BufferMode.ARRAY_BUFFER), 0, corners.Length, new SharpGLTF.Memory.AttributeFormat(dimension, encoding, normalized));
-                part.SetVertexAccessor(attribute, accessor);
+                return accessor;
             }
         }
         return mesh;

@@ -11,6 +11,9 @@ public sealed class Face(Vector3[] corners, Swatch color)
     /// <summary>Light that reaches each corner, 0 to 1; filled in by <see cref="Occlusion"/>.</summary>
     public float[] Light = [];
 
+    /// <summary>For each blend shape the ways of all corners.</summary>
+    public readonly List<Vector3[]> Shapes = [];
+
     public Vector3 Center => Corners.Aggregate(Vector3.Zero, (sum, corner) => sum + corner) / Corners.Length;
 
     /// <summary>Works for slightly bent faces too.</summary>
@@ -87,6 +90,14 @@ public sealed class Solid
             Array.Reverse(face.Corners);
             Array.Reverse(face.Weights);
         }
+        return this;
+    }
+
+    /// <summary>Adds another form of the same faces; all parts of a mesh need equally many.</summary>
+    public Solid AddShape(Func<Vector3, Vector3>? moved = null)
+    {
+        foreach (var face in Faces)
+            face.Shapes.Add([.. face.Corners.Select(corner => moved is null ? default : moved(corner) - corner)]);
         return this;
     }
 

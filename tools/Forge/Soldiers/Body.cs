@@ -96,7 +96,7 @@ public sealed class Body(Uniform uniform, int detail)
     {
         const float y = hip + 0.60f;
         if (detail == 2)
-            return Box(0.17f, 0.24f, 0.20f, uniform.Skin).Move(0, y + 0.09f, 0.015f).On(Bone.Head);
+            return Box(0.16f, 0.20f, 0.18f, uniform.Skin).Move(0, y + 0.08f, 0.015f).On(Bone.Head);
         var skull = Loft(
         [
             Slice(y - 0.015f, 0.085f, 0.09f, 0.045f), Slice(y + 0.02f, 0.135f, 0.165f, 0.028f), Slice(y + 0.08f, 0.168f, 0.205f, 0.016f),
@@ -124,7 +124,8 @@ public sealed class Body(Uniform uniform, int detail)
         left.Add(skirt);
         left.Add(skirt.Copy().TurnInsideOut().Paint(uniform.Cover));
         // Open at the front: the middle face there is left out.
-        left.Remove(face => MathF.Abs(face.Center.X) < 0.02f && face.Center.Z > 0 && face.Center.Y < hip - 0.05f);
+        if (detail < 2)
+            left.Remove(face => MathF.Abs(face.Center.X) < 0.02f && face.Center.Z > 0 && face.Center.Y < hip - 0.05f);
         foreach (var face in left.Faces)
             face.Weights = [.. face.Corners.Select(Hang)];
         return left;

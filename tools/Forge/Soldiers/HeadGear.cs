@@ -17,7 +17,7 @@ public sealed class HeadGear(Uniform uniform, int detail)
         HeadWear.Cap => Cap(),
         HeadWear.FurHat => FurHat(),
         _ => Hood(),
-    }).On(Bone.Head);
+    }).Scale(detail == 2 ? 1.22f : 1, 1, detail == 2 ? 1.22f : 1).On(Bone.Head);
 
     private Solid Dome(Swatch color, params (float Y, float Width, float Depth, float Z)[] rings) =>
         Loft([.. rings.Select(ring => Ring(new Vector3(0, brow + ring.Y, ring.Z), ring.Width, ring.Depth, sides))], color);

@@ -15,6 +15,8 @@ public static class Holds
 
     private static readonly Posture heavy = Stances.Aim with { Weapon = new(0.13f, 0.165f, 0.30f), Support = new(0, 0.03f, 0.28f), HipsTurn = new(4, 22, 0), Chest = new(9, -12, 0) };
 
+    private static readonly Posture compact = Stances.Aim with { Weapon = new(0.10f, 0.21f, 0.36f), Support = new(0, 0.03f, 0.185f) };
+
     /// <summary>The right hand alone, drawn up beside the head; the left one shows where it goes.</summary>
     private static readonly Posture thrown = Stances.Ready with
     {
@@ -25,8 +27,8 @@ public static class Holds
 
     public static IEnumerable<Move> All =>
     [
-        Still("aim-rifle", Stances.Aim), Still("aim-pistol", pistol), Still("aim-launcher", launcher), Still("aim-heavy", heavy), Still("aim-thrown", thrown), Still("aim-blade", blade),
-        Still("ease-rifle", Stances.Relaxed),
+        Still("aim-rifle", Stances.Aim), Still("aim-pistol", pistol), Still("aim-launcher", launcher), Still("aim-heavy", heavy), Still("aim-thrown", thrown), Still("aim-blade", blade), Still("aim-short", compact),
+        Still("ease-rifle", Stances.Relaxed), Still("ease-short", Stances.Relaxed with { Support = compact.Support }),
         Still("ease-pistol", Stances.Relaxed with { Weapon = new(0.13f, -0.10f, 0.26f), WeaponTurn = new(48, -14, 0), Support = new(-0.012f, -0.02f, 0.012f) }),
         Still("ease-launcher", Stances.Relaxed with { Weapon = new(0.20f, 0.04f, 0.18f), WeaponTurn = new(-22, -8, 0), Support = new(0, -0.01f, 0.19f) }),
         Still("ease-thrown", Stances.Relaxed with { Weapon = new(0.27f, -0.26f, 0.10f), WeaponTurn = new(70, 0, 0), LeftFree = 1, LeftElbow = new(-0.3f, -0.5f, -1), RightElbow = new(0.3f, -0.5f, -1) }),

@@ -1,0 +1,57 @@
+namespace Engine;
+
+/// <summary>A copy of a mesh into which the other forms of that mesh are mixed, each by a weight of 0 to 100.</summary>
+internal sealed class BlendedMesh
+{
+    private readonly float[] weights;
+    private bool isOld;
+
+    public BlendedMesh(Mesh source)
+    {
+        Source = source;
+        weights = new float[source.BlendShapes.Length];
+        Mesh = new Mesh
+        {
+            Name = source.Name, Positions = [.. source.Positions], Normals = [.. source.Normals], Uvs = source.Uvs, Colors = source.Colors,
+            Bones = source.Bones, Triangles = source.Triangles, Parts = source.Parts,
+        };
+        Mesh.Changed();
+    }
+
+    public Mesh Source { get; }
+    public Mesh Mesh { get; }
+
+    public float this[int shape]
+    {
+        get => (uint)shape < (uint)weights.Length ? weights[shape] : 0;
+        set
+        {
+            if ((uint)shape >= (uint)weights.Length || weights[shape] == value)
+                return;
+            weights[shape] = value;
+            isOld = true;
+        }
+    }
+
+    public void Refresh()
+    {
+        if (!isOld)
+            return;
+        isOld = false;
+        Mix(Mesh.Positions, Source.Positions, static shape => shape.Positions);
+        Mix(Mesh.Normals, Source.Normals, static shape => shape.Normals);
+        Mesh.Changed();
+    }
+
+    private void Mix(Vector3[] target, Vector3[] source, Func<BlendShape, Vector3[]> offsets)
+    {
+        source.CopyTo(target, 0);
+        for (var shape = 0; shape < weights.Length; shape++)
+        {
+            var way = offsets(Source.BlendShapes[shape]);
+            if (weights[shape] != 0 && way.Length == target.Length)
+                for (var i = 0; i < target.Length; i++)
+                    target[i] += way[i] * (weights[shape] / 100);
+        }
+    }
+}
