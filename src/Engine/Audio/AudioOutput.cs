@@ -64,7 +64,7 @@ public static unsafe class AudioOutput
     {
         SoundMixer.GlideAll();
         var listener = AudioListener.Current;
-        var ears = listener is null ? null : listener.Transform;
+        var ears = listener ? listener.Transform : null;
         audible.Clear();
         for (var i = voices.Count - 1; i >= 0; i--)
         {

@@ -131,7 +131,7 @@ public sealed class AudioSource : Component
         voice.Gain = Mute ? 0 : gain * Math.Max(0, Volume) * voice.Scale * (IgnoreListenerVolume ? 1 : AudioListener.Volume);
         voice.Treble = treble;
         voice.Spread = 0;
-        if (SpatialBlend <= 0 || ears is null)
+        if (SpatialBlend <= 0 || !ears)
         {
             voice.Place = new Vector3(PanStereo, 0, 1 - MathF.Abs(PanStereo));
             return;
@@ -158,7 +158,7 @@ public sealed class AudioSource : Component
     {
         if (!IsActiveAndEnabled)
             return null;
-        if (Travels && !loops && SpatialBlend > 0 && AudioListener.Current is { } listener)
+        if (Travels && !loops && SpatialBlend > 0 && AudioListener.Current is { IsAlive: true } listener)
             delay += Vector3.Distance(listener.Transform.Position, Transform.Position) / SpeedOfSound * SpatialBlend;
         var voice = AudioOutput.Begin(this, clip, scale, loops, delay);
         voices.Add(voice);

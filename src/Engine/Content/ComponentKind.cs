@@ -4,6 +4,7 @@ namespace Engine;
 /// What the generated code knows of a component type: how to make one, set its fields from a template and copy them. Templates find
 /// component types here, by class name, and nowhere else.
 /// </summary>
+[ProcessWide]
 public abstract class ComponentKind
 {
     private static readonly Dictionary<string, Func<ComponentKind>> makers = [];

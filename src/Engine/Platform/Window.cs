@@ -8,6 +8,7 @@ namespace Engine;
 /// The one window of the game with its OpenGL 3.3 context. While none is open (<see cref="Gl"/> is null) the game runs all the same
 /// and nothing may touch the graphics card. With the environment variable SDL_VIDEO_DRIVER=offscreen it draws without a display.
 /// </summary>
+[ProcessWide]
 public static unsafe class Window
 {
     private static SDL_Window* handle;

@@ -28,7 +28,7 @@ public static class Clock
     public static float StepLength { get; set; } = 1f / 60;
 
     /// <summary>Date and time of day for the player; tests set their own.</summary>
-    public static Func<DateTime> WallClock { get; set; } = () => DateTime.Now;
+    public static Func<DateTime> WallClock { get; set; } = SystemTime;
     public static DateTime Now => WallClock();
 
     /// <summary>The next frame counts as one physics step however long it took: a loading hitch is no game time.</summary>
@@ -65,6 +65,10 @@ public static class Clock
 
     internal static void EndStep() => InStep = false;
 
+#pragma warning disable RS0030 // the one place that may ask the system
+    private static DateTime SystemTime() => DateTime.Now;
+#pragma warning restore RS0030
+
     [ResetsStatics]
     private static void Reset()
     {
@@ -75,6 +79,6 @@ public static class Clock
         forgiven = 0;
         Scale = 1;
         StepLength = 1f / 60;
-        WallClock = () => DateTime.Now;
+        WallClock = SystemTime;
     }
 }

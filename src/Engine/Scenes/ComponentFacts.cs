@@ -21,6 +21,7 @@ public sealed class OrderAttribute(int frame = 0) : Attribute
 /// <summary>What a component type overrides and where it stands in the order, found out once for each type.</summary>
 internal sealed class ComponentFacts
 {
+    [ProcessWide]
     private static readonly ConcurrentDictionary<Type, ComponentFacts> known = new();
 
     public readonly CallKinds Calls;

@@ -9,6 +9,10 @@ public sealed class ResetsStaticsAttribute(int order = 0) : Attribute
     public int Order { get; } = order;
 }
 
+/// <summary>A static that every game in a process may share: a cache of facts, a buffer, a native library.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Event | AttributeTargets.Class | AttributeTargets.Struct)]
+public sealed class ProcessWideAttribute : Attribute;
+
 /// <summary>One game lives in a process; this is how the next test gets a fresh one. Never called between matches: some statics carry results across scenes.</summary>
 public static class Statics
 {

@@ -19,6 +19,14 @@ internal static class Symbols
         return false;
     }
 
+    /// <summary>True also for type parameters that can only stand for engine objects.</summary>
+    public static bool IsEngineObject(this ITypeSymbol? type, INamedTypeSymbol engineObject) => type switch
+    {
+        null => false,
+        ITypeParameterSymbol parameter => parameter.ConstraintTypes.Any(bound => bound.IsEngineObject(engineObject)),
+        _ => SymbolEqualityComparer.Default.Equals(type, engineObject) || type.IsBelow(engineObject),
+    };
+
     public static bool Has(this ISymbol symbol, string attribute) =>
         symbol.GetAttributes().Any(a => a.AttributeClass is { } found && found.Name == attribute && found.ContainingNamespace.Name == "Engine");
 

@@ -1,0 +1,82 @@
+using System.Collections.Immutable;
+using System.Linq;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
+using Microsoft.CodeAnalysis.Diagnostics;
+using Microsoft.CodeAnalysis.Operations;
+
+namespace Analyzers;
+
+/// <summary>
+/// Engine objects live on as references after they were destroyed. Only their own operators know it, so this refuses everything that
+/// looks like a question for null and goes past them.
+/// </summary>
+[DiagnosticAnalyzer(LanguageNames.CSharp)]
+public sealed class EngineObjectRules : DiagnosticAnalyzer
+{
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [Rule.NullTest, Rule.ReferenceEquality];
+
+    public override void Initialize(AnalysisContext context)
+    {
+        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
+        context.EnableConcurrentExecution();
+        context.RegisterCompilationStartAction(static start =>
+        {
+            if (start.Compilation.GetTypeByMetadataName("Engine.EngineObject") is not { } engineObject)
+                return;
+            start.RegisterOperationAction(found => CheckNullTest(found, engineObject), OperationKind.ConditionalAccess, OperationKind.Coalesce,
+                OperationKind.CoalesceAssignment, OperationKind.ConstantPattern, OperationKind.RecursivePattern, OperationKind.DeclarationPattern);
+            start.RegisterOperationAction(found => CheckEquality(found, engineObject), OperationKind.Binary);
+        });
+    }
+
+    private static void CheckNullTest(OperationAnalysisContext found, INamedTypeSymbol engineObject)
+    {
+        var (tested, what) = found.Operation switch
+        {
+            IConditionalAccessOperation access => (access.Operation.Type, "?."),
+            ICoalesceOperation coalesce => (coalesce.Value.Type, "??"),
+            ICoalesceAssignmentOperation assignment => (assignment.Target.Type, "??="),
+            IConstantPatternOperation { Value.ConstantValue: { HasValue: true, Value: null } } pattern => (pattern.InputType, "The pattern null"),
+            IRecursivePatternOperation { Syntax: RecursivePatternSyntax { Type: null } syntax } pattern when !AsksForLife(syntax) => (pattern.InputType, "The pattern { }"),
+            IDeclarationPatternOperation { MatchesNull: false } pattern when SymbolEqualityComparer.Default.Equals(pattern.InputType, pattern.MatchedType) => (pattern.InputType, "A pattern of the same type"),
+            _ => (null, ""),
+        };
+        if (tested.IsEngineObject(engineObject))
+            found.ReportDiagnostic(Diagnostic.Create(Rule.NullTest, found.Operation.Syntax.GetLocation(), what));
+    }
+
+    private static void CheckEquality(OperationAnalysisContext found, INamedTypeSymbol engineObject)
+    {
+        var operation = (IBinaryOperation)found.Operation;
+        if (operation.OperatorKind is not (BinaryOperatorKind.Equals or BinaryOperatorKind.NotEquals) || operation.OperatorMethod is not null)
+            return;
+        var (left, right) = (Written(operation.LeftOperand), Written(operation.RightOperand));
+        if (left is { IsValueType: true } || right is { IsValueType: true })
+            return;
+        if (left.IsEngineObject(engineObject) || right.IsEngineObject(engineObject) || MayHide(left, engineObject) || MayHide(right, engineObject))
+            found.ReportDiagnostic(Diagnostic.Create(Rule.ReferenceEquality, operation.Syntax.GetLocation()));
+    }
+
+    private static bool AsksForLife(RecursivePatternSyntax pattern) =>
+        pattern.PropertyPatternClause?.Subpatterns.Any(part => part.ExpressionColon?.Expression.ToString() == "IsAlive" || part.NameColon?.Name.ToString() == "IsAlive") == true;
+
+    private static ITypeSymbol? Written(IOperation operand)
+    {
+        while (operand is IConversionOperation { IsImplicit: true } conversion)
+            operand = conversion.Operand;
+        return operand.Type;
+    }
+
+    /// <summary>Static types behind which an engine object can stand: object, type parameters, and interfaces of the house.</summary>
+    private static bool MayHide(ITypeSymbol? type, INamedTypeSymbol engineObject) => type switch
+    {
+        null => false,
+        ITypeParameterSymbol => true,
+        { SpecialType: SpecialType.System_Object } => true,
+        { TypeKind: TypeKind.Interface } => type.ContainingAssembly is { } home && (IsHome(home) || home.Modules.First().ReferencedAssemblies.Any(name => name.Name == engineObject.ContainingAssembly.Name)),
+        _ => false,
+    };
+
+    private static bool IsHome(IAssemblySymbol assembly) => assembly.GetTypeByMetadataName("Engine.EngineObject") is not null;
+}

@@ -1,0 +1,74 @@
+using System.Collections.Immutable;
+using Analyzers;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.Diagnostics;
+
+namespace Engine.Tests.Rules;
+
+public sealed class HouseRuleTests
+{
+    private static readonly MetadataReference[] references =
+        [.. ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator).Select(path => MetadataReference.CreateFromFile(path))];
+
+    /// <summary>"a" and "b" are components, "unit" stands behind an interface, "thing" is an object, "item" a type parameter.</summary>
+    [Theory]
+    [InlineData("a?.Destroy();", "HOUSE001")]
+    [InlineData("a = a ?? b;", "HOUSE001")]
+    [InlineData("a ??= b;", "HOUSE001")]
+    [InlineData("if (a is null) return;", "HOUSE001")]
+    [InlineData("if (a is not null) return;", "HOUSE001")]
+    [InlineData("if (a is { } c) return;", "HOUSE001")]
+    [InlineData("if (a is Component c) return;", "HOUSE001")]
+    [InlineData("_ = a switch { null => 1, _ => 2 };", "HOUSE001")]
+    [InlineData("if (bounded is null) return;", "HOUSE001")]
+    [InlineData("if (a is { IsAlive: true } c) return;", "")]
+    [InlineData("if (a is Transform t) return;", "")]
+    [InlineData("if (a == null || a != b || !a || bounded == null) return;", "")]
+    [InlineData("if (unit == null) return;", "HOUSE002")]
+    [InlineData("if (unit != a) return;", "HOUSE002")]
+    [InlineData("if (thing == a) return;", "HOUSE002")]
+    [InlineData("if (item == null) return;", "HOUSE002")]
+    [InlineData("if (unit is null || thing is null || ReferenceEquals(thing, a)) return;", "")]
+    [InlineData("if (text == null || list == null || number == 3) return;", "")]
+    public void EngineObjectsAreAskedByTheirOwnOperators(string statement, string rule)
+    {
+        var code = $$"""
+            using System.Collections.Generic;
+            using Engine;
+            interface IUnit { }
+            class Soldier : Component, IUnit { }
+            static class Probe
+            {
+                static void Ask<T, TComponent>(Component a, Component b, IUnit unit, object thing, T item, TComponent bounded, string text, IList<int> list, int number)
+                    where T : class where TComponent : Component
+                {
+                    {{statement}}
+                }
+            }
+            """;
+        Assert.Equal(rule, Check(code, new EngineObjectRules()));
+    }
+
+    [Theory]
+    [InlineData("static int count;", "HOUSE003")]
+    [InlineData("public static int Count { get; set; }", "HOUSE003")]
+    [InlineData("static readonly List<int> all = [];", "HOUSE003")]
+    [InlineData("static readonly Dictionary<int, int> all = new();", "HOUSE003")]
+    [InlineData("static event System.Action Changed;", "HOUSE003")]
+    [InlineData("static int count; [ResetsStatics] static void Reset() => count = 0;", "")]
+    [InlineData("[ProcessWide] static int count;", "")]
+    [InlineData("static readonly int[] table = [1, 2]; const int size = 3; static int Half => size / 2;", "")]
+    [InlineData("static readonly List<int> table = [1, 2];", "")]
+    [InlineData("static Transform instance; static SceneObject Other { get; set; }", "")]
+    public void ChangeableStaticsSayHowTheyAreReset(string members, string rule) =>
+        Assert.Equal(rule, Check($"using System.Collections.Generic; using Engine; class Probe {{ {members} }}", new StaticsRule()));
+
+    private static string Check(string code, DiagnosticAnalyzer rule)
+    {
+        var compilation = CSharpCompilation.Create("Probe", [CSharpSyntaxTree.ParseText(code)], references, new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary));
+        Assert.Empty(compilation.GetDiagnostics().Where(found => found.Severity == DiagnosticSeverity.Error));
+        var found = compilation.WithAnalyzers([rule]).GetAnalyzerDiagnosticsAsync().GetAwaiter().GetResult();
+        return string.Join(" ", found.Select(diagnostic => diagnostic.Id).Distinct());
+    }
+}
