@@ -27,7 +27,7 @@ public static partial class Physics
         if (cast.IsPossible)
             cast.Run();
         hit = cast.Hit;
-        return hit.Collider is not null;
+        return hit.Collider;
     }
 
     public static bool Raycast(Vector3 origin, Vector3 direction, out RayHit hit, float distance = Far, int mask = UsualLayers, Predicate<Collider>? except = null, bool? triggers = null) =>
@@ -97,7 +97,7 @@ public static partial class Physics
         if (cast.IsPossible)
             cast.Run();
         hit = cast.Hit;
-        return hit.Collider is not null;
+        return hit.Collider;
     }
 
     internal static int Overlap(in SolidShape shape, Span<Collider> found, int mask, bool? triggers)
@@ -121,4 +121,7 @@ public static partial class Physics
         Collider? first = null;
         return Overlap(shape, new Span<Collider>(ref first!), mask, triggers) > 0;
     }
+
+    [ResetsStatics]
+    private static void Reset() => QueriesMeetTriggers = false;
 }

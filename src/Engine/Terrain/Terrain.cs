@@ -17,7 +17,7 @@ public sealed class Terrain : Component
         set
         {
             field = value;
-            if (Object is not null)
+            if (Object)
                 Transform.Changed?.Invoke();
         }
     } = new();
