@@ -59,7 +59,7 @@ public sealed class EngineObjectRules : DiagnosticAnalyzer
     }
 
     private static bool AsksForLife(RecursivePatternSyntax pattern) =>
-        pattern.PropertyPatternClause?.Subpatterns.Any(part => part.ExpressionColon?.Expression.ToString() == "IsAlive" || part.NameColon?.Name.ToString() == "IsAlive") == true;
+        pattern.PropertyPatternClause?.Subpatterns.Any(part => part.NameColon?.Name.ToString() is "IsAlive" or "IsActiveAndEnabled") == true;
 
     private static ITypeSymbol? Written(IOperation operand)
     {

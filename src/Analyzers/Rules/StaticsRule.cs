@@ -15,7 +15,7 @@ namespace Analyzers;
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class StaticsRule : DiagnosticAnalyzer
 {
-    private static readonly string[] collections = ["List", "Dictionary", "HashSet", "Queue", "Stack", "PriorityQueue", "SortedDictionary", "SortedSet", "SortedList", "LinkedList", "ConcurrentDictionary", "ConcurrentQueue", "ConcurrentBag", "ConditionalWeakTable"];
+    private static readonly string[] collections = ["List", "Dictionary", "HashSet", "Queue", "Stack", "PriorityQueue", "SortedDictionary", "SortedSet", "SortedList", "LinkedList", "ConcurrentDictionary", "ConcurrentQueue", "ConcurrentBag"];
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [Rule.Statics];
 

@@ -5,7 +5,6 @@ namespace Engine;
 /// <summary>The triangles of a mesh in a tree; one for all colliders that use the mesh.</summary>
 internal sealed class MeshSurface
 {
-    [ProcessWide]
     private static readonly ConditionalWeakTable<Mesh, MeshSurface> known = [];
     private readonly int version;
     private Vector3[]? leans;

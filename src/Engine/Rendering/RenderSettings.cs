@@ -32,7 +32,7 @@ public static class RenderSettings
                 return sun;
             Light? brightest = null;
             foreach (var light in Light.Active)
-                if (light.Type == LightType.Sun && (brightest is null || light.Intensity > brightest.Intensity))
+                if (light.Type == LightType.Sun && (!brightest || light.Intensity > brightest.Intensity))
                     brightest = light;
             return brightest;
         }

@@ -13,6 +13,7 @@ internal sealed record ShaderValue(string Name, bool IsTexture, Vector4 Default)
 /// </summary>
 internal sealed partial class ShaderSource
 {
+    [ProcessWide]
     private static readonly Dictionary<string, ShaderSource?> known = [];
     private readonly string text;
 

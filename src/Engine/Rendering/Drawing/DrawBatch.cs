@@ -103,7 +103,7 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
             if (distance < state.From || distance >= state.To ||
                 state.Sphere.W * state.Sphere.W < view.SmallestSize * view.SmallestSize * distance || !view.Sees(state.Sphere))
                 continue;
-            if (pieces[i].Owner is { } owner)
+            if (pieces[i].Owner is { IsAlive: true } owner)
             {
                 owner.LastSeen = Clock.Frame;
                 if (IsSkinned)
