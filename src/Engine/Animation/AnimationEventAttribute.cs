@@ -14,7 +14,7 @@ public sealed class AnimationEventAttribute : Attribute
     /// <summary>The method on a component of the object, or else of the nearest object above that has it.</summary>
     internal static Action? Find(SceneObject start, string method)
     {
-        for (Transform? at = start.Transform; at is not null; at = at.Parent)
+        for (Transform? at = start.Transform; at; at = at.Parent)
             foreach (var component in at.Object.Components)
                 if (Find(component.GetType(), method) is { } found)
                     return found.CreateDelegate<Action>(component);

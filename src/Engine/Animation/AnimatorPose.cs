@@ -70,7 +70,7 @@ public sealed partial class Animator
                 Lay(layers[i], rig);
         Reach(rig);
         for (var i = 0; i < bones.Length; i++)
-            if (bones[i] is { } bone)
+            if (bones[i] is { IsAlive: true } bone)
                 bone.SetLocalPlace(places[i], AsQuaternion(turns[i]));
     }
 

@@ -5,6 +5,7 @@ using static SDL.SDL_EventType;
 namespace Engine;
 
 /// <summary>Between the system's reports and the game's <see cref="Input"/>: keys by their place, pixels from the bottom left corner.</summary>
+[ProcessWide]
 internal static unsafe class WindowEvents
 {
     private static readonly KeyCode[] keys = new KeyCode[512];
