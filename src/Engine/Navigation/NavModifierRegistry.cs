@@ -19,7 +19,7 @@ public sealed class NavModifierRegistry : IReadOnlyCollection<GraphModifier>
 
     internal void Add(GraphModifier modifier)
     {
-        for (var number = 0; modifier.UniqueId == 0 || Find(modifier.UniqueId) is { } other && !ReferenceEquals(other, modifier); number++)
+        for (var number = 0; modifier.UniqueId == 0 || Find(modifier.UniqueId) is { IsAlive: true } other && !ReferenceEquals(other, modifier); number++)
             modifier.UniqueId = Hash($"{modifier.Object.Path}/{modifier.GetType().Name}/{number}");
         if (!modifiers.Contains(modifier))
             modifiers.Add(modifier);

@@ -30,7 +30,7 @@ internal sealed class BodyShape(Collider collider, Rigidbody body) : RigidBodySh
         local.Rotation = back * local.Rotation;
         if (local.Kind == ShapeKind.Capsule)
             local.Half = Vector3.Transform(local.Half, back);
-        var mesh = (Collider as MeshCollider)?.CurrentMesh;
+        var mesh = Collider is MeshCollider meshed ? meshed.CurrentMesh : null;
         if (Volume > 0 && IsNear(local, source) && mesh == hullMesh)
             return false;
         source = shape = local;

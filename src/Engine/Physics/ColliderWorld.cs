@@ -216,7 +216,7 @@ internal static class ColliderWorld
 
     private static void LeaveBody(Collider collider)
     {
-        if (collider.Carrier is not { } body)
+        if (collider.Carrier is not { IsAlive: true } body)
             return;
         body.Parts.Remove(collider);
         body.PartsChanged = true;

@@ -8,7 +8,7 @@ namespace Engine;
 internal sealed class Contacts : INarrowPhaseFilter
 {
     private const int mostInTrigger = 256;
-    private static readonly Predicate<Collider> isScenery = static collider => collider.Carrier is null && collider is not CharacterCapsule;
+    private static readonly Predicate<Collider> isScenery = static collider => collider.Carrier == null && collider is not CharacterCapsule;
     private readonly TouchingPairs touching = new(), inside = new();
     private readonly List<(Collider First, Collider Second)> ended = [];
     private readonly List<(Call Call, Collision Collision)> calls = [];
@@ -46,7 +46,7 @@ internal sealed class Contacts : INarrowPhaseFilter
         calls.Clear();
     }
 
-    private static Vector3 Speed(Collider collider, Vector3 point) => collider.Carrier is { } body ? body.GetPointVelocity(point) : Vector3.Zero;
+    private static Vector3 Speed(Collider collider, Vector3 point) => collider.Carrier is { IsAlive: true } body ? body.GetPointVelocity(point) : Vector3.Zero;
 
     private void FindVisitors()
     {
@@ -58,7 +58,7 @@ internal sealed class Contacts : INarrowPhaseFilter
             query.Run();
             foreach (var visitor in found.AsSpan(0, query.Count))
             {
-                if (visitor.Carrier is not null && ReferenceEquals(visitor.Carrier, trigger.Carrier))
+                if (visitor.Carrier != null && ReferenceEquals(visitor.Carrier, trigger.Carrier))
                     continue;
                 var pair = new Collision(trigger, visitor, default, default, default);
                 if (inside.Add(trigger, visitor))
@@ -84,7 +84,7 @@ internal sealed class Contacts : INarrowPhaseFilter
         if (!own.Object.IsAlive)
             return;
         FindListeners(own.Object, call);
-        if (own.Carrier is { } body && body.Object != own.Object)
+        if (own.Carrier is { IsAlive: true } body && body.Object != own.Object)
             FindListeners(body.Object, call);
         foreach (var listener in listeners)
         {

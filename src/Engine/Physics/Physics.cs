@@ -121,7 +121,4 @@ public static partial class Physics
         Collider? first = null;
         return Overlap(shape, new Span<Collider>(ref first!), mask, triggers) > 0;
     }
-
-    [ResetsStatics]
-    private static void Reset() => QueriesMeetTriggers = false;
 }

@@ -7,7 +7,7 @@ namespace Engine;
 public sealed partial class Rigidbody
 {
     private const float sizeOfNothing = 0.1f;       // inertia of a body without colliders, for each kilogram
-    private static readonly Predicate<Collider> isNoScenery = static collider => collider.Carrier is not null || collider is CharacterCapsule or TerrainCollider;
+    private static readonly Predicate<Collider> isNoScenery = static collider => collider.Carrier != null || collider is CharacterCapsule or TerrainCollider;
     private float thickness;                        // of its thinnest part, halved
     private bool isMoved;                           // by others than the solver
     private bool isDragged;                         // by a parent that the solver moved

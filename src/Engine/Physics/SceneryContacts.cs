@@ -32,7 +32,7 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
     {
         if (ReferenceEquals(a, everywhere) || ReferenceEquals(b, everywhere))
         {
-            if ((ReferenceEquals(a, everywhere) ? b : a) is BodyShape { Body: { IsKinematic: false, IsAwake: true, DetectCollisions: true } } shape)
+            if ((ReferenceEquals(a, everywhere) ? b : a) is BodyShape { Body: { IsAlive: true, IsKinematic: false, IsAwake: true, DetectCollisions: true } } shape)
                 Touch(shape);
             return false;
         }
@@ -41,7 +41,7 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
     }
 
     private static bool MayMeet(Rigidbody a, Rigidbody b) =>
-        a.DetectCollisions && b.DetectCollisions && (a.Assembly is null || !ReferenceEquals(a.Assembly, b.Assembly));
+        a.DetectCollisions && b.DetectCollisions && (a.Assembly == null || !ReferenceEquals(a.Assembly, b.Assembly));
 
     private void Touch(BodyShape shape)
     {

@@ -80,7 +80,7 @@ internal static class Simulation
     {
         public readonly float Visit(int item, float reach)
         {
-            if (ColliderWorld.Bodies[~item] is { IsKinematic: false } body)
+            if (ColliderWorld.Bodies[~item] is { IsAlive: true, IsKinematic: false } body)
                 body.LookAgain();
             return reach;
         }
@@ -101,7 +101,7 @@ internal static class Simulation
         static int Depth(Rigidbody body)
         {
             var depth = 0;
-            for (var at = body.Transform.Parent; at is not null; at = at.Parent)
+            for (var at = body.Transform.Parent; at != null; at = at.Parent)
                 depth++;
             return depth;
         }

@@ -41,5 +41,5 @@ internal sealed class TouchingPairs
 
     public void Clear() => pairs.Clear();
 
-    private static bool Rests(Collider collider) => collider.IsActiveAndEnabled && collider.Carrier is null or { IsAwake: false };
+    private static bool Rests(Collider collider) => collider.IsActiveAndEnabled && (collider.Carrier == null || !collider.Carrier.IsAwake);
 }

@@ -88,7 +88,7 @@ public sealed class Canvas : Component
     /// <summary>Brings the root of a screen to the size of the window.</summary>
     internal void Fit()
     {
-        if (Object is null || mode == CanvasMode.World || !IsRootCanvas)
+        if (Object == null || mode == CanvasMode.World || !IsRootCanvas)
             return;
         var scale = Math.Max(1, Window.Height / designHeight);
         Transform.LocalScale = new Vector3(scale);
@@ -124,7 +124,7 @@ public sealed class Canvas : Component
     {
         get
         {
-            for (var at = Transform.Parent; at is not null; at = at.Parent)
+            for (var at = Transform.Parent; at != null; at = at.Parent)
                 if (at.Watcher is RectTransform { OwnCanvas: { IsAlive: true } canvas })
                     return canvas;
             return null;

@@ -58,7 +58,7 @@ internal sealed class CanvasContent(Canvas canvas)
         }
         if (around.Alpha <= 0.002f && !around.IsReachable)
             return;
-        if (graphic is not null)
+        if (graphic != null)
             shown.Add(around with { Graphic = graphic });
         var children = widget.Children;
         for (var i = 0; i < children.Count; i++)

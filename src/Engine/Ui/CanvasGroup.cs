@@ -29,7 +29,7 @@ public sealed class CanvasGroup : Component
 
     private void Redraw()
     {
-        if (Object is not null && Transform.Watcher is RectTransform rect)
+        if (Object != null && Transform.Watcher is RectTransform rect)
             rect.Redraw();
     }
 }

@@ -33,7 +33,7 @@ public sealed class RectTransform : Component, ITransformWatcher
         }
         set
         {
-            if (Object is not null)
+            if (Object != null)
                 written = LocalPlace;
             anchored = value;
             Place();
@@ -77,7 +77,7 @@ public sealed class RectTransform : Component, ITransformWatcher
     {
         get
         {
-            for (Transform? at = Transform; at is not null; at = at.Parent)
+            for (Transform? at = Transform; at != null; at = at.Parent)
                 if (at.Watcher is RectTransform { OwnCanvas: { IsAlive: true } canvas })
                     return canvas;
             return null;
@@ -184,7 +184,7 @@ public sealed class RectTransform : Component, ITransformWatcher
 
     private static RectTransform? Of(Transform? transform)
     {
-        if (transform is null)
+        if (transform == null)
             return null;
         if (transform.Watcher is RectTransform known)
             return known;
@@ -211,7 +211,7 @@ public sealed class RectTransform : Component, ITransformWatcher
 
     private void TakeOutsideMove()
     {
-        if (Object is null)
+        if (Object == null)
             return;
         var now = LocalPlace;
         anchored += now - written;
@@ -220,7 +220,7 @@ public sealed class RectTransform : Component, ITransformWatcher
 
     private void Place()
     {
-        if (Object is null)
+        if (Object == null)
             return;
         Transform.Watcher = this;
         TakeOutsideMove();

@@ -35,7 +35,7 @@ public static class ScreenText
         if (!IsSeen(widget, canvas))
             return;
         var isNamed = string.Equals(widget.Name, wanted, StringComparison.OrdinalIgnoreCase) || TextOf(widget.Object) == wanted;
-        if (isNamed && widget.Watcher is RectTransform && (found is null || widget.Object.GetInParents<Control>() is var control && control))
+        if (isNamed && widget.Watcher is RectTransform && (found == null || widget.Object.GetInParents<Control>() is var control && control))
             found = widget.Object;
         foreach (var child in widget.Children)
             Find(child, wanted, canvas, ref found);

@@ -31,7 +31,7 @@ public static class Widgets
         {
             if (!field.FieldType.IsSubclassOf(typeof(EngineObject)) || field.GetValue(screen) is EngineObject { IsAlive: true })
                 continue;
-            if (Find(screen.Transform, field.Name) is { } named)
+            if (Find(screen.Transform, field.Name) is { IsAlive: true } named)
                 field.SetValue(screen, field.FieldType == typeof(SceneObject) ? named : named.Components.FirstOrDefault(field.FieldType.IsInstanceOfType));
         }
     }
@@ -42,7 +42,7 @@ public static class Widgets
             if (string.Equals(child.Name, name, StringComparison.OrdinalIgnoreCase))
                 return child.Object;
         foreach (var child in widget.Children)
-            if (Find(child, name) is { } found)
+            if (Find(child, name) is { IsAlive: true } found)
                 return found;
         return null;
     }

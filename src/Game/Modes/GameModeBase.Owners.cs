@@ -58,7 +58,7 @@ public abstract partial class GameModeBase
     /// <param name="defenderBases">1 to 3 bases for the defenders; the rest of the level belongs to nobody.</param>
     public static void SetupOwnersAttackDefend(int attackingTeam, int defendingTeam, int defenderBases)
     {
-        if (GameModeInfo.instance is not { } bases)
+        if (GameModeInfo.instance is not { IsAlive: true } bases)
             throw new InvalidOperationException("The level names no bases for attack and defence");
         foreach (var point in ActorManager.instance.spawnPoints)
         {

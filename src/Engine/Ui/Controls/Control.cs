@@ -41,7 +41,7 @@ public abstract class Control : Component, IPointerEnterHandler, IPointerExitHan
     {
         if (!interactable || !IsActiveAndEnabled)
             return false;
-        for (Transform? at = Transform; at is not null; at = at.Parent)
+        for (Transform? at = Transform; at != null; at = at.Parent)
         {
             var group = at.Object.Get<CanvasGroup>();
             if (!group || !group.Enabled)
@@ -104,7 +104,7 @@ public abstract class Control : Component, IPointerEnterHandler, IPointerExitHan
 
     private protected void ShowState(bool atOnce)
     {
-        if (Object is null || !Object.IsActive)
+        if (Object == null || !Object.IsActive)
             return;
         var usable = IsInteractable();
         if (!TintsNothing && TargetGraphic is var target && target)

@@ -155,7 +155,7 @@ public sealed class Dropdown : Control, IPointerClickHandler
         var changed = wanted != value;
         value = wanted;
         RefreshShownValue();
-        if (changed && tell && Object is not null)
+        if (changed && tell && Object != null)
             Changed?.Invoke(value);
     }
 }

@@ -40,8 +40,7 @@ public sealed class Slider : Control, IDragHandler, IScrollHandler
     public void OnScroll(PointerEvent pointer)
     {
         // The wheel belongs to the list that the slider stands in.
-        var list = Transform.Parent?.Object.GetInParents<ScrollView>();
-        if (list)
+        if (Transform.Parent && Transform.Parent.Object.GetInParents<ScrollView>() is { IsAlive: true } list)
             list.OnScroll(pointer);
     }
 
@@ -71,7 +70,7 @@ public sealed class Slider : Control, IDragHandler, IScrollHandler
         var changed = wanted != value;
         value = wanted;
         Show();
-        if (changed && tell && Object is not null)
+        if (changed && tell && Object != null)
             Changed?.Invoke(value);
     }
 

@@ -146,7 +146,7 @@ public sealed class TextField : Control, IKeyHandler, IDragHandler, IPointerClic
         if (edit.Text == text)
             return;
         edit.Set(text);
-        if (Object is null)
+        if (Object == null)
             return;
         Show();
         if (tell)
@@ -227,7 +227,7 @@ public sealed class TextField : Control, IKeyHandler, IDragHandler, IPointerClic
     /// <summary>Brings text, caret and marked part to the screen.</summary>
     private void Show()
     {
-        if (!TextComponent || Object is null)
+        if (!TextComponent || Object == null)
             return;
         var text = Kind == TextKind.Password ? new string(AsteriskChar, edit.Text.Length) : edit.Text;
         var composed = IsFocused ? Input.Composition : "";

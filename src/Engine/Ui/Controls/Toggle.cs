@@ -51,7 +51,7 @@ public sealed class Toggle : Control, IPointerClickHandler
         if (isOn == value || !value && Group && !Group.MayTurnOff(this))
             return;
         isOn = value;
-        if (Object is null)
+        if (Object == null)
             return;
         ShowMark(atOnce: false);
         ShowState(atOnce: false);

@@ -31,7 +31,7 @@ internal sealed unsafe class CanvasPicture(Canvas canvas)
         for (var i = 0; i < batches.Length; i++)
         {
             var batch = batches[i];
-            if (batch.Nested is { } nested)
+            if (batch.Nested is { IsAlive: true } nested)
             {
                 ScreenPainter.Draw(gl, nested);
                 continue;
@@ -60,7 +60,7 @@ internal sealed unsafe class CanvasPicture(Canvas canvas)
         var root = canvas.RootCanvas;
         foreach (ref readonly var widget in contents.Shown)
         {
-            if (widget.Nested is { } nested)
+            if (widget.Nested is { IsAlive: true } nested)
             {
                 mesh.AddNested(nested);
                 continue;

@@ -102,7 +102,7 @@ internal sealed class ScreenMesh
     private void Add(in Rect rect, in Rect uv, Vector2 half, Vector4 shape, uint lower, uint upper, Texture? texture)
     {
         // Glyphs and shapes use no picture of their own, so any batch can take them.
-        if (batches.Count == 0 || batches[^1] is var last && (last.Nested is not null || last.Clip != clip || texture is not null && last.Texture is not null && !ReferenceEquals(last.Texture, texture)))
+        if (batches.Count == 0 || batches[^1] is var last && (last.Nested != null || last.Clip != clip || texture is not null && last.Texture is not null && !ReferenceEquals(last.Texture, texture)))
             batches.Add(new ScreenBatch(vertices.Count, texture, clip, null));
         else if (texture is not null && batches[^1].Texture is null)
             batches[^1] = batches[^1] with { Texture = texture };

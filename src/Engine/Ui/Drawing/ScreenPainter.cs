@@ -43,9 +43,9 @@ internal static class ScreenPainter
     /// <summary>Places for textures that the renderer leaves free.</summary>
     private const TextureUnit glyphs = TextureUnit.Texture10, picture = TextureUnit.Texture11;
 
-    private static GL? card;
-    private static uint program, indices;
-    private static int toScreen, clip, power, quads;
+    [ProcessWide] private static GL? card;
+    [ProcessWide] private static uint program, indices;
+    [ProcessWide] private static int toScreen, clip, power, quads;
 
     /// <summary>Draws the boards that stand in the world, as the transparent things of a camera's picture, which is painted in linear light.</summary>
     /// <param name="layers">A bit for each layer that is seen.</param>

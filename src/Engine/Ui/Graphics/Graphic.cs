@@ -69,14 +69,14 @@ public abstract class Graphic : Component
 
     protected void Redraw()
     {
-        if (Object is not null && Transform.Watcher is RectTransform rect)
+        if (Object != null && Transform.Watcher is RectTransform rect)
             rect.Redraw();
     }
 
     /// <summary>The graphic wants another amount of room.</summary>
     protected void Resize()
     {
-        if (Object is null)
+        if (Object == null)
             return;
         LayoutQueue.Add(this);
         Redraw();

@@ -16,6 +16,7 @@ public sealed class Text : Graphic, ILayoutElement
     private bool isBuilt;
 
     /// <summary>Pictures that texts can hold, by number.</summary>
+    [ProcessWide]
     public static List<Sprite> Icons { get; } = [];
 
     [Setting]

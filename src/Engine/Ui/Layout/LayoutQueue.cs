@@ -12,10 +12,11 @@ internal static class LayoutQueue
 
     public static void Add(Component part)
     {
-        if (part.Object is null || !part.Object.IsActive)
+        if (part.Object == null || !part.Object.IsActive)
             return;
-        var rect = part as RectTransform ?? part.Transform.Watcher as RectTransform;
-        if (rect)
+        if (part is RectTransform own)
+            Add(own);
+        else if (part.Transform.Watcher is RectTransform rect)
             Add(rect);
     }
 

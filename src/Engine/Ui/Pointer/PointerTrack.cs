@@ -52,7 +52,9 @@ internal sealed class PointerTrack(int pointer)
         dragFrom = Event.Position;
         if (button == PointerButton.Left)
             Pointers.Selected = target.GetInParents<Control>() is var control && control && control.IsInteractable() ? control : null;
-        press.Down = Handler<IPointerDownHandler>(target) ?? Handler<IPointerClickHandler>(target);
+        press.Down = Handler<IPointerDownHandler>(target);
+        if (!press.Down)
+            press.Down = Handler<IPointerClickHandler>(target);
         Send<IPointerDownHandler>(press.Down, static (handler, e) => handler.OnPointerDown(e));
     }
 
@@ -60,15 +62,15 @@ internal sealed class PointerTrack(int pointer)
     {
         Catch(widgetsMoved: true);
         var press = presses[(int)button];
-        if (press.Target is null)
+        if (press.Target == null)
             return;
         Prepare(button, press);
         Send<IPointerUpHandler>(press.Down, static (handler, e) => handler.OnPointerUp(e));
-        if (press.Dragged is not null)
+        if (press.Dragged != null)
         {
             Send<IDragHandler>(press.Dragged, static (handler, e) => handler.OnEndDrag(e));
         }
-        else if (Event.Over is var target && target && press.Target && Handler<IPointerClickHandler>(press.Target) is { } clicked && ReferenceEquals(clicked, Handler<IPointerClickHandler>(target)))
+        else if (Event.Over is var target && target && press.Target && Handler<IPointerClickHandler>(press.Target) is { IsAlive: true } clicked && ReferenceEquals(clicked, Handler<IPointerClickHandler>(target)))
         {
             Event.Clicks = press.Count(clicked);
             Send<IPointerClickHandler>(clicked, static (handler, e) => handler.OnPointerClick(e));
@@ -94,15 +96,15 @@ internal sealed class PointerTrack(int pointer)
 
     private void Drag(PointerButton button, Hold press, Vector2 step)
     {
-        if (press.Target is null)
+        if (press.Target == null)
             return;
         Prepare(button, press);
-        if (press.Dragged is null)
+        if (press.Dragged == null)
         {
             if (press.RefusesDrag || Vector2.Distance(Event.Position, press.Position) < trembling * Math.Max(1, Window.Height / 1080f))
                 return;
             press.Dragged = Handler<IDragHandler>(press.Target);
-            press.RefusesDrag = press.Dragged is null;
+            press.RefusesDrag = press.Dragged == null;
             if (press.RefusesDrag)
                 return;
             step = Event.Position - press.Position;
@@ -128,11 +130,11 @@ internal sealed class PointerTrack(int pointer)
     /// <summary>Tells those that are no longer under the pointer, then those that newly are, the inner ones last.</summary>
     private void Hover(SceneObject? target)
     {
-        if (Event.Over is var before && ReferenceEquals(before, target) && (before is null || before.IsAlive))
+        if (Event.Over is var before && ReferenceEquals(before, target) && (ReferenceEquals(before, null) || before.IsAlive))
             return;
         Event.Over = target;
         chain.Clear();
-        for (var at = target?.Transform; at is not null; at = at.Parent)
+        for (var at = target ? target.Transform : null; at != null; at = at.Parent)
             chain.Add(at.Object);
         for (var i = 0; i < over.Count; i++)
             if (!chain.Contains(over[i]))
@@ -146,7 +148,7 @@ internal sealed class PointerTrack(int pointer)
 
     private static SceneObject? Handler<T>(SceneObject target) where T : class
     {
-        for (Transform? at = target.Transform; at is not null; at = at.Parent)
+        for (Transform? at = target.Transform; at != null; at = at.Parent)
             foreach (var component in at.Object.Components)
                 if (component is T && component.IsActiveAndEnabled)
                     return at.Object;

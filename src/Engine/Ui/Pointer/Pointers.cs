@@ -121,7 +121,7 @@ public static class Pointers
         for (var i = shown.Length - 1; i >= 0; i--)
         {
             ref readonly var widget = ref shown[i];
-            if (widget.Nested is { } nested)
+            if (widget.Nested is { IsAlive: true } nested)
             {
                 if (nested.IsActiveAndEnabled && Find(nested, point) is var inner && inner)
                     return inner;

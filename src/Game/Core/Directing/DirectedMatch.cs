@@ -7,6 +7,9 @@ internal static class DirectedMatch
 {
     private static bool deploys;
 
+    [ResetsStatics]
+    private static void Reset() => deploys = false;
+
     /// <summary>
     /// Starts a match in a scene or on a map file. Settings are written as "bots=40"; without "deploy=0" the player takes his first
     /// weapons and goes as soon as the level stands.
