@@ -1,0 +1,40 @@
+namespace Game.Tests.Demos;
+
+/// <summary>Every script in demos/ runs through, and all that it expects holds.</summary>
+[Trait("Category", "Demo")]
+public sealed class DemoTests(DemoTests.AllRuns runs) : IClassFixture<DemoTests.AllRuns>
+{
+    private static string[] Names => [.. Directory.GetFiles(DemoRun.Folder, "*.demo").Select(file => Path.GetFileName(file)).Order()];
+
+    public static TheoryData<string> Scripts => [.. Names];
+
+    [Theory]
+    [MemberData(nameof(Scripts))]
+    public async Task It_plays(string script)
+    {
+        var run = await runs.Of(script);
+        Assert.True(run.ExitCode == 0, run.Errors + run.Output);
+    }
+
+    [Fact]
+    public async Task The_same_seed_tells_the_same_story()
+    {
+        var again = DemoRun.Start("demos/things.demo", default, "--see", "offscreen", "--size", "320x200");
+        var first = await runs.Of("things.demo");
+        Assert.NotEmpty(first.Story);
+        Assert.Equal(first.Story, (await again).Story);
+    }
+
+    /// <summary>All scripts start together when the first is asked for.</summary>
+    public sealed class AllRuns : IDisposable
+    {
+        private readonly CancellationTokenSource end = new();
+        private readonly Dictionary<string, Task<DemoRun>> runs;
+
+        public AllRuns() => runs = Names.ToDictionary(script => script, script => DemoRun.Start("demos/" + script, end.Token));
+
+        public Task<DemoRun> Of(string script) => runs[script];
+
+        public void Dispose() => end.Cancel();
+    }
+}

@@ -1,0 +1,50 @@
+using Game;
+using Silk.NET.OpenGL;
+
+namespace Director.Lines;
+
+/// <summary>Lines that look at the game.</summary>
+internal static class PictureLines
+{
+    private static Camera? camera;
+
+    /// <summary>From now on the game is seen from here, whatever its own cameras do.</summary>
+    [Directed("camera")]
+    private static void Look(float x, float y, float z, float yaw, float pitch, float fieldOfView = 60)
+    {
+        if (camera == null)
+        {
+            var place = new SceneObject("Director's camera");
+            Scenes.Keep(place);
+            camera = place.Add<Camera>();
+            camera.Depth = 1000;
+        }
+        camera.FieldOfView = fieldOfView;
+        camera.Transform.SetPlace(new Vector3(x, y, z), Maths.FromAngles(new Vector3(pitch, yaw, 0)));
+    }
+
+    /// <summary>Saves the next frame's picture. Without a window that frame runs all the same, so that the game takes the same course.</summary>
+    [Directed("shot")]
+    private static IEnumerator<float> Shoot(string file)
+    {
+        Action save = () => Save(file);
+        Loop.On(Stage.Present, save, 99);       // all is drawn, nothing shown yet
+        yield return 0;
+        Loop.Off(Stage.Present, save);
+    }
+
+    private static unsafe void Save(string file)
+    {
+        if (Window.Gl is not { } gl)
+            return;
+        var picture = new Engine.Texture(Window.Width, Window.Height);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, 0);
+        gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
+        fixed (byte* pixels = picture.Pixels)
+            gl.ReadPixels(0, 0, (uint)Window.Width, (uint)Window.Height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        for (var i = 3; i < picture.Pixels.Length; i += 4)
+            picture.Pixels[i] = 255;
+        PictureFile.Write(picture, file);
+        Console.WriteLine($"SHOT {Path.GetFullPath(file)}");
+    }
+}

@@ -1,0 +1,40 @@
+using Game;
+
+namespace Director.Lines;
+
+/// <summary>Lines that begin the game and let it go on.</summary>
+internal static class TimeLines
+{
+    /// <summary>As a player does, from the first scene.</summary>
+    [Directed("launch")]
+    private static void Launch() => Startup.Launch();
+
+    /// <summary>Loads a scene by its name, with nothing of a match around it.</summary>
+    [Directed("scene")]
+    private static IEnumerator<float> Load(string name)
+    {
+        if (Scenes.Load(name) is not { } load)
+            throw new ScriptException("there is no such scene");
+        while (!load.IsDone && !load.HasFailed)
+            yield return 0;
+    }
+
+    [Directed("run")]
+    private static IEnumerator<float> Run(float seconds)
+    {
+        yield return seconds;
+    }
+
+    [Directed("until")]
+    private static IEnumerator<float> Until(string happening, float seconds = 60)
+    {
+        var before = Session.TimesTold(happening);
+        var end = Clock.UnscaledTime + seconds;
+        while (Session.TimesTold(happening) == before)
+        {
+            if (Clock.UnscaledTime >= end)
+                throw new ScriptException($"it did not happen in {seconds} s");
+            yield return 0;
+        }
+    }
+}
