@@ -1,9 +1,9 @@
 namespace Bench;
 
 /// <summary>A frame of 10,000 objects with 20,000 components, of which a tenth has a frame call.</summary>
-internal sealed class Objects : Measurement
+public sealed class Objects : Benchmark
 {
-    public override IEnumerable<Figure> Measure()
+    public override void Run()
     {
         for (var i = 0; i < 10_000; i++)
         {
@@ -14,14 +14,11 @@ internal sealed class Objects : Measurement
             else
                 place.Add<Still>();
         }
-        Action frame = static () => Loop.Frame(1 / 60.0);
-        Times(300, frame);      // compiled and settled
+        Report("objects", Measure(100, static _ => Loop.Frame(1 / 60.0)) / 1e6, "ms");
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 1000; i++)
-            frame();
-        var garbage = GC.GetAllocatedBytesForCurrentThread() - before;
-        yield return new Figure("objects", Times(1000, frame)[500] / 1000, "ms");
-        yield return new Figure("objectsGarbage", garbage / 1000.0, "bytes");
+            Loop.Frame(1 / 60.0);
+        Report("objectsGarbage", (GC.GetAllocatedBytesForCurrentThread() - before) / 1000.0, "bytes");
     }
 
     private sealed class Still : Component;
@@ -30,6 +27,6 @@ internal sealed class Objects : Measurement
     {
         private float angle;
 
-        protected override void OnFrame() => angle += Clock.FrameTime;
+        protected internal override void OnFrame() => angle += Clock.FrameTime;
     }
 }

@@ -1,23 +1,18 @@
-using System.Text.Json;
-using Bench;
+using System.Reflection;
 
-// Bench            measures everything
-// Bench NAME …     only these
-var measurements =
-    from type in typeof(Measurement).Assembly.GetTypes()
-    where type.IsSubclassOf(typeof(Measurement)) && !type.IsAbstract
-    where args.Length == 0 || args.Contains(type.Name, StringComparer.OrdinalIgnoreCase)
-    orderby type.Name
-    select type;
+namespace Bench;
 
-foreach (var type in measurements)
+/// <summary>Runs all benchmarks, or those whose names are given, and prints a line for each figure.</summary>
+public static class Program
 {
-    Statics.ResetAll();
-    Log.Written += (level, text) =>
+    public static void Main(string[] names)
     {
-        if (level >= LogLevel.Warning)
-            Console.Error.WriteLine(text);
-    };
-    foreach (var (name, value, unit) in ((Measurement)Activator.CreateInstance(type)!).Measure())
-        Console.WriteLine("BENCH " + JsonSerializer.Serialize(new { name, value = Math.Round(value, 3), unit }));
+        foreach (var type in Assembly.GetExecutingAssembly().GetTypes().Where(t => t.IsSubclassOf(typeof(Benchmark))).OrderBy(t => t.Name))
+        {
+            if (names.Length > 0 && !names.Contains(type.Name, StringComparer.OrdinalIgnoreCase))
+                continue;
+            Statics.ResetAll();
+            ((Benchmark)Activator.CreateInstance(type)!).Run();
+        }
+    }
 }

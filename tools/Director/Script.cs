@@ -17,7 +17,7 @@ internal static partial class Script
         select (mark.Line, method)).ToDictionary(pair => pair.Line, pair => pair.method);
 
     /// <summary>Lines of the language whose part of the game may not be there yet.</summary>
-    private static readonly string[] planned = ["match", "hold", "turn", "click", "screen"];
+    private static readonly string[] planned = ["turn"];
 
     public static void Play(string file)
     {
@@ -34,7 +34,7 @@ internal static partial class Script
             {
                 Play(words[0], words[1..]);
             }
-            catch (ScriptException failure)
+            catch (Exception failure) when (failure is ScriptException or ArgumentException or FormatException or TimeoutException)
             {
                 throw new ScriptException($"{file}:{number}: {line.Trim()}: {failure.Message}");
             }

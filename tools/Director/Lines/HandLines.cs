@@ -10,6 +10,22 @@ internal static class HandLines
     {
         if (!Enum.TryParse<KeyCode>(name, ignoreCase: true, out var key))
             throw new ScriptException($"there is no key {name}");
+        return Hold(key, seconds);
+    }
+
+    /// <summary>The key that the player has given to an action; with a minus sign the key for its other direction: <c>hold -Vertical 2</c>.</summary>
+    [Directed("hold")]
+    private static IEnumerator<float> HoldAction(string action, float seconds)
+    {
+        if (!Enum.TryParse<KestinInput.KeyBinds>(action.TrimStart('-'), ignoreCase: true, out var bind))
+            throw new ScriptException($"there is no such action; there are {string.Join(' ', Enum.GetNames<KestinInput.KeyBinds>())}");
+        var keys = KestinInput.GetInput(bind);
+        var key = action.StartsWith('-') ? keys.negKeyCode : keys.posKeyCode;
+        return key != KeyCode.None ? Hold(key, seconds) : throw new ScriptException("no key is bound to it");
+    }
+
+    private static IEnumerator<float> Hold(KeyCode key, float seconds)
+    {
         Input.Push(InputEvent.Down(key));
         yield return seconds;
         Input.Push(InputEvent.Up(key));

@@ -1,0 +1,25 @@
+using Game;
+
+namespace Director.Lines;
+
+/// <summary>Lines that read the screen and click on it.</summary>
+internal static class WidgetLines
+{
+    [Directed("screen")]
+    private static void Print() => Console.Write(ScreenText.Print());
+
+    /// <summary>On a widget's name, or on what stands on it.</summary>
+    [Directed("click")]
+    private static IEnumerator<float> Click(params string[] nameOrText)
+    {
+        var wanted = string.Join(' ', nameOrText);
+        var widget = ScreenText.Find(wanted);
+        if (widget == null)
+            throw new ScriptException($"the screen shows no {wanted}:\n{ScreenText.Print()}");
+        Input.Push(InputEvent.Move(RectTransform.Of(widget).WorldRect.Center, Vector2.Zero));
+        yield return 0;
+        Input.Push(InputEvent.Down(KeyCode.Mouse0));
+        Input.Push(InputEvent.Up(KeyCode.Mouse0));
+        yield return 0;
+    }
+}
