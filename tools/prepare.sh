@@ -24,8 +24,8 @@ if [ "$(uname)" = Linux ]; then
         [ "$(id -u)" = 0 ] || root="sudo -n"
         if [ -n "$install" ] && { [ -z "$root" ] || sudo -n true 2>/dev/null; }; then
             echo "Installing system libraries:$missing"
-            case $install in apt-get*) $root apt-get update -qq || true ;; esac
-            DEBIAN_FRONTEND=noninteractive $root $install >/dev/null </dev/null || echo "That failed; the game may find no way to draw." >&2
+            case $install in apt-get*) $root apt-get update -qq >/dev/null 2>&1 || true ;; esac
+            said=$(DEBIAN_FRONTEND=noninteractive $root $install 2>&1 </dev/null) || echo "That failed; the game may find no way to draw. $(tail -n 1 <<<"$said")" >&2
         else
             echo "System libraries are missing:$missing. Install them with: sudo ${install:-your package manager}" >&2
         fi

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Desktop;
 using Game;
 
@@ -6,9 +7,14 @@ UserFiles.Open(args is ["--home", var home, ..] ? home : UserFiles.UsualFolder("
 LogFile.Open(UserFiles.PathOf("logs"));
 try
 {
-    Startup.FindContent();
+    Content.AddGameFolders();
     Window.Open("Tolvanor", 1280, 720);
     Startup.Launch(args);
+    using var asked = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal =>
+    {
+        signal.Cancel = true;       // the game ends by itself, after this frame
+        Window.AskToClose();
+    });
     while (!Window.IsClosing)
         Loop.Frame(FramePace.Next());
     Window.Close();

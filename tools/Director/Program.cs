@@ -17,7 +17,7 @@ try
     LogFile.Open(UserFiles.PathOf("logs"));
     Dice.Seed(settings.Seed);
     Clock.WallClock = () => new DateTime(2030, 6, 1, 12, 0, 0).AddSeconds(Clock.UnscaledTime);
-    Startup.FindContent();
+    Content.AddGameFolders();
     Content.AddFolder(Path.GetDirectoryName(Path.GetFullPath(settings.Script))!);       // scenes that only a script needs
     if (settings.See == See.None)
         Window.Pretend(settings.Width, settings.Height);

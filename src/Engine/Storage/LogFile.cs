@@ -28,7 +28,6 @@ public static class LogFile
             writer = new StreamWriter(File) { AutoFlush = true };
             Log.Written += Write;
             AppDomain.CurrentDomain.UnhandledException += Die;
-            AppDomain.CurrentDomain.ProcessExit += End;     // the system asks programs to end when it shuts down
             if (before.Length > 0 && !EndsWell(before[^1]))
                 Log.Warning($"The game before this one did not end by itself; its last words are in {before[^1]}");
         }
@@ -55,13 +54,10 @@ public static class LogFile
 
     private static void Die(object sender, UnhandledExceptionEventArgs death) => Die((Exception)death.ExceptionObject);
 
-    private static void End(object? sender, EventArgs _) => Close();
-
     private static void Release()
     {
         Log.Written -= Write;
         AppDomain.CurrentDomain.UnhandledException -= Die;
-        AppDomain.CurrentDomain.ProcessExit -= End;
         writer?.Dispose();
         writer = null;
         File = null;

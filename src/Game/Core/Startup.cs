@@ -6,18 +6,8 @@ public static class Startup
     /// <summary>What the player started the game with, for <see cref="GameManager"/>.</summary>
     public static IReadOnlyList<string> Arguments { get; private set; } = [];
 
-    /// <summary>
-    /// Finds the game's files: beside the program in a published game, else further up in the repository. What is written by hand
-    /// stands before what is made by code.
-    /// </summary>
-    public static void FindContent()
-    {
-        var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!Directory.Exists(Path.Combine(folder.FullName, "made")))
-            folder = folder.Parent ?? throw new DirectoryNotFoundException("The game's files are missing. In the repository ./play makes them.");
-        Content.AddFolder(Path.Combine(folder.FullName, "made"));
-        Content.AddFolder(Path.Combine(folder.FullName, "content"));
-    }
+    /// <summary>Finds the game's files.</summary>
+    public static void FindContent() => Content.AddGameFolders();
 
     /// <summary>Makes what lives as long as the game. Scenes come later, and find all of it.</summary>
     public static void MakeServices(params string[] arguments)
