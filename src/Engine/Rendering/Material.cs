@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public sealed class Material
 {
-    public const int Opaque = 2000, Cutout = 2450, Transparent = 3000;
+    public const int Opaque = 2000, Mark = 2500, Transparent = 3000;
 
     private static readonly Dictionary<string, Material> named = [];
     private readonly Dictionary<string, Vector4> vectors = [];
@@ -41,7 +41,7 @@ public sealed class Material
         }
     }
 
-    /// <summary>Lower ones are drawn first; from <see cref="Transparent"/> on the background shows through.</summary>
+    /// <summary>Lower ones are drawn first: solid things, from <see cref="Mark"/> on flat marks on them, from <see cref="Transparent"/> on what the background shows through.</summary>
     public int RenderQueue
     {
         get => renderQueue >= 0 ? renderQueue : (ShaderSource.Find(shader)?.Queue ?? Opaque);

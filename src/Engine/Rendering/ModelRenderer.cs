@@ -6,7 +6,6 @@ namespace Engine;
 /// </summary>
 public sealed class ModelRenderer : Renderer
 {
-    private readonly List<Piece> pieces = [];
     private readonly List<(Matrix4x4 Place, Bounds Bounds)> places = [];
     private int followed = -1, layer = -1;
     private bool shapeIsOld = true, isMirrored;
@@ -48,14 +47,14 @@ public sealed class ModelRenderer : Renderer
             Build();
         (followed, layer) = (version, Object.Layer);
         var color = Tint.ToVector();
-        for (var i = 0; i < pieces.Count; i++)
+        for (var i = 0; i < Pieces.Count; i++)
         {
             var place = places[i].Place * Transform.ToWorld;
-            ref var record = ref pieces[i].Record;
+            ref var record = ref Pieces[i].Record;
             record.Place(place);
             record.Color = color;
             record.More = new Vector4(layer, 0, ReceivesShadows ? 1 : 0, 0);
-            ref var state = ref pieces[i].State;
+            ref var state = ref Pieces[i].State;
             var bounds = places[i].Bounds.Transformed(place);
             state.Sphere = new Vector4(bounds.Center, bounds.Extents.Length());
             state.Layer = 1u << layer;
@@ -66,9 +65,9 @@ public sealed class ModelRenderer : Renderer
 
     private void Clear()
     {
-        foreach (var piece in pieces)
+        foreach (var piece in Pieces)
             DrawBatches.Remove(piece);
-        pieces.Clear();
+        Pieces.Clear();
         places.Clear();
         shapeIsOld = true;
     }
@@ -99,7 +98,7 @@ public sealed class ModelRenderer : Renderer
             var piece = DrawBatches.Add(this, mesh, part, material, isMirrored: isMirrored);
             piece.State.From = from * from;
             piece.State.To = to == float.MaxValue ? to : to * to;
-            pieces.Add(piece);
+            Pieces.Add(piece);
             places.Add((place, mesh.Bounds));
         }
     }

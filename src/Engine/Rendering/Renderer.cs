@@ -9,6 +9,8 @@ public abstract class Renderer : Component
     private Material[] materials = [];
     private bool ownsMaterials;
     internal int LastSeen = -10;
+    /// <summary>What of it lies in the batches.</summary>
+    internal readonly List<Piece> Pieces = [];
 
     /// <summary>All that are switched on.</summary>
     internal static List<Renderer> Active => active;

@@ -6,7 +6,6 @@ namespace Engine;
 /// </summary>
 public sealed class SkinnedRenderer : Renderer
 {
-    private readonly List<Piece> pieces = [];
     private bool shapeIsOld = true, looksAreOld = true;
     private int layer = -1;
     private Matrix4x4[] pose = [];
@@ -91,7 +90,7 @@ public sealed class SkinnedRenderer : Renderer
         if (layer != Object.Layer || looksAreOld)
             WriteLooks();
         var sphere = new Vector4(Middle, radius);
-        foreach (var piece in pieces)
+        foreach (var piece in Pieces)
             piece.State.Sphere = sphere;
     }
 
@@ -117,9 +116,9 @@ public sealed class SkinnedRenderer : Renderer
 
     private void Clear()
     {
-        foreach (var piece in pieces)
+        foreach (var piece in Pieces)
             DrawBatches.Remove(piece);
-        pieces.Clear();
+        Pieces.Clear();
         shapeIsOld = true;
     }
 
@@ -146,7 +145,7 @@ public sealed class SkinnedRenderer : Renderer
                 var piece = DrawBatches.Add(this, mesh, part, material, isSkinned: true);
                 piece.State.From = Mesh is null ? form.From * form.From : 0;
                 piece.State.To = Mesh is null && form.To < float.MaxValue ? form.To * form.To : float.MaxValue;
-                pieces.Add(piece);
+                Pieces.Add(piece);
             }
             if (Mesh is not null)
                 break;
@@ -176,7 +175,7 @@ public sealed class SkinnedRenderer : Renderer
     {
         looksAreOld = false;
         layer = Object.Layer;
-        foreach (var piece in pieces)
+        foreach (var piece in Pieces)
         {
             piece.Record.Color = Tint.ToVector();
             piece.Record.More = new Vector4(layer, 0, ReceivesShadows ? 1 : 0, 0);

@@ -37,7 +37,6 @@ internal static class Card
             Generation++;
             var name = gl.GetStringS(StringName.Renderer) ?? "";
             IsSlow = name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader");
-            Log.Info($"Graphics: {name}");
         }
         return true;
     }

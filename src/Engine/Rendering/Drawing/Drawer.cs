@@ -10,6 +10,9 @@ internal abstract class Drawer
 
     public virtual void DrawSolid(Picture picture) { }
 
+    /// <summary>Flat marks on solid things.</summary>
+    public virtual void DrawMarks(Picture picture) { }
+
     /// <summary>What lets the background through: over all solid things and the sky.</summary>
     public virtual void DrawClear(Picture picture) { }
 }

@@ -10,7 +10,7 @@ internal sealed class Finish
     private readonly CardObject?[] textures = new CardObject[halvings + 2], frames = new CardObject[halvings + 2];
     private int width, height;
 
-    public void Run(PictureBuffers canvas, Camera camera, PostEffects? effects)
+    public void Run(PictureBuffers canvas, Camera camera, RenderTexture? target, PostEffects? effects)
     {
         effects = effects != null ? effects : usual;
         Prepare(canvas.Width, canvas.Height);
@@ -22,7 +22,7 @@ internal sealed class Finish
         if (glow > 0)
             MakeGlow(canvas, effects.BloomThreshold * 1.7f);
 
-        var output = camera.Target?.Framebuffer ?? 0;
+        var output = target?.Framebuffer ?? 0;
         var smooth = Quality.Samples == 0 && Quality.Level > 0;
         var steps = (smooth ? 1 : 0) + (camera.ImageEffect is not null ? 1 : 0);
         var showsThrough = camera.Clear is ClearMode.DepthOnly or ClearMode.Nothing;

@@ -19,9 +19,11 @@ internal sealed class MeshDrawer : Drawer
             Gather(picture, picture.Shadows.Views[i], shadowCalls[i], forShadow: true);
     }
 
-    public override void DrawShadows(Picture picture, int cascade) => Draw(shadowCalls[cascade], 0, Material.Transparent, forShadow: true);
+    public override void DrawShadows(Picture picture, int cascade) => Draw(shadowCalls[cascade], 0, Material.Mark, forShadow: true);
 
-    public override void DrawSolid(Picture picture) => Draw(calls, 0, Material.Transparent, forShadow: false);
+    public override void DrawSolid(Picture picture) => Draw(calls, 0, Material.Mark, forShadow: false);
+
+    public override void DrawMarks(Picture picture) => Draw(calls, Material.Mark, Material.Transparent, forShadow: false);
 
     public override void DrawClear(Picture picture)
     {
@@ -34,7 +36,7 @@ internal sealed class MeshDrawer : Drawer
         into.Clear();
         foreach (var batch in DrawBatches.Ordered)
         {
-            if (forShadow && batch.Material.RenderQueue >= Material.Transparent)
+            if (forShadow && batch.Material.RenderQueue >= Material.Mark)
                 break;
             var first = picture.Instances.Count;
             var count = batch.Gather(view, forShadow, picture.Instances, picture.Bones);

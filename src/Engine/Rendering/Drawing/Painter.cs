@@ -3,7 +3,8 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// Draws the pictures of all cameras, each in the same steps: what is seen, shadows, solid things, the sky, what lets the background through.
+/// Draws the pictures of all cameras, each in the same steps: what is seen, shadows, solid things, marks on them, the sky, what lets the
+/// background through.
 /// Cameras that look onto the same target paint one canvas, which gets its finish when the last of them is done.
 /// </summary>
 internal static class Painter
@@ -12,7 +13,8 @@ internal static class Painter
     private static readonly Picture picture = new();
     private static readonly Finish finish = new();
     private static readonly Dictionary<(int Width, int Height), PictureBuffers> canvases = [];
-    private static readonly Drawer[] drawers = [new TreeDrawer(), new MeshDrawer(), new DetailDrawer(), new GroundDrawer(), new WaterDrawer(), new ParticleDrawer(), new BoardDrawer()];
+    private static readonly Drawer[] drawers = [new WaterDrawer(), new TreeDrawer(), new MeshDrawer(), new DetailDrawer(), new GroundDrawer(), new LineDrawer(), new ParticleDrawer(), new BoardDrawer(),
+        new OutlineDrawer()];
     private static CardObject? emptyArray;
     private static bool isStarted;
     private static int failedGeneration = -1;
@@ -23,7 +25,7 @@ internal static class Painter
         if (isStarted)
             return;
         isStarted = true;
-        Loop.On(Stage.Draw, () => Guard(DrawAll));
+        Loop.On(Stage.Draw, () => Guard(DrawFrame));
     }
 
     /// <summary>What the card refuses once it refuses in every frame: one line in the log, and the game goes on unseen until there is another card.</summary>
@@ -46,8 +48,9 @@ internal static class Painter
     public static void Draw(Camera camera) => Guard(() =>
     {
         BeginCard();
-        Paint(camera, isFirst: true);
-        finish.Run(CanvasOf(camera), camera, camera.Get<PostEffects>());
+        var canvas = CanvasOf(camera.Target);
+        Paint(camera, canvas, isFirst: true);
+        finish.Run(canvas, camera, camera.Target, camera.Get<PostEffects>());
         EndCard();
     });
 
@@ -65,22 +68,35 @@ internal static class Painter
         Card.DrawCalls++;
     }
 
-    private static void DrawAll()
+    /// <summary>What the screen shows, once more into a texture of any size.</summary>
+    public static void DrawScreen(RenderTexture target) => Guard(() => DrawAll(target));
+
+    private static void DrawFrame()
     {
         Card.DrawCalls = 0;
+        DrawAll(null);
+    }
+
+    /// <param name="copy">Instead of the screen; cameras with targets of their own are left out then.</param>
+    private static void DrawAll(RenderTexture? copy)
+    {
         BeginCard();
         // A camera's own calls may switch cameras on and off.
         due.Clear();
-        due.AddRange(Camera.Active);
+        foreach (var camera in Camera.Active)
+            if (copy is null || camera.Target is null)
+                due.Add(camera);
         PostEffects? effects = null;
         for (var i = 0; i < due.Count; i++)
         {
             var camera = due[i];
             var isFirst = i == 0 || due[i - 1].Target != camera.Target;
-            Paint(camera, isFirst);
+            var target = copy ?? camera.Target;
+            var canvas = CanvasOf(target);
+            Paint(camera, canvas, isFirst);
             effects = camera.Get<PostEffects>() is { IsActiveAndEnabled: true } own ? own : isFirst ? null : effects;
             if (i + 1 == due.Count || due[i + 1].Target != camera.Target)
-                finish.Run(CanvasOf(camera), camera, effects);
+                finish.Run(canvas, camera, target, effects);
         }
         EndCard();
     }
@@ -106,9 +122,9 @@ internal static class Painter
         gl.UseProgram(0);
     }
 
-    private static PictureBuffers CanvasOf(Camera camera)
+    private static PictureBuffers CanvasOf(RenderTexture? target)
     {
-        var size = (camera.Target?.Width ?? Window.Width, camera.Target?.Height ?? Window.Height);
+        var size = (target?.Width ?? Window.Width, target?.Height ?? Window.Height);
         if (!canvases.TryGetValue(size, out var canvas))
         {
             // Old sizes are those of a window that was dragged.
@@ -120,11 +136,11 @@ internal static class Painter
         return canvas;
     }
 
-    private static void Paint(Camera camera, bool isFirst)
+    private static void Paint(Camera camera, PictureBuffers canvas, bool isFirst)
     {
         camera.BeginPicture();
         var gl = Card.Gl;
-        picture.Begin(camera, CanvasOf(camera));
+        picture.Begin(camera, canvas);
         foreach (var drawer in drawers)
             drawer.Prepare(picture);
         picture.SendInstances();
@@ -141,12 +157,16 @@ internal static class Painter
         picture.Shadows.Bind();
         foreach (var drawer in drawers)
             drawer.DrawSolid(picture);
+        Card.SetBlending(BlendMode.Alpha);
+        gl.DepthMask(false);
+        foreach (var drawer in drawers)
+            drawer.DrawMarks(picture);
+        Card.SetBlending(BlendMode.None);
         if (camera.Clear == ClearMode.Sky)
             SkyDrawer.Draw(camera);
 
         picture.Canvas.Copy(withDepth: true);
         picture.BindCanvas();
-        gl.DepthMask(false);
         foreach (var drawer in drawers)
             drawer.DrawClear(picture);
         gl.DepthMask(true);
@@ -181,7 +201,7 @@ internal static class Painter
         gl.ClearColor(color.X, color.Y, color.Z, color.W);
         var area = camera.Viewport;
         gl.Enable(EnableCap.ScissorTest);
-        gl.Scissor((int)MathF.Round(area.X * picture.Canvas.Width), (int)MathF.Round(area.Y * picture.Canvas.Height), (uint)camera.PixelWidth, (uint)camera.PixelHeight);
+        gl.Scissor((int)MathF.Round(area.X * picture.Canvas.Width), (int)MathF.Round(area.Y * picture.Canvas.Height), (uint)MathF.Round(area.Width * picture.Canvas.Width), (uint)MathF.Round(area.Height * picture.Canvas.Height));
         gl.Clear(mode == ClearMode.DepthOnly && !isFirst ? ClearBufferMask.DepthBufferBit : ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
         gl.Disable(EnableCap.ScissorTest);
     }

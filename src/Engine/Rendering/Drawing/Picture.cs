@@ -59,7 +59,7 @@ internal sealed class Picture
     {
         Canvas.Bind();
         var area = Camera.Viewport;
-        Card.Gl.Viewport((int)MathF.Round(area.X * Canvas.Width), (int)MathF.Round(area.Y * Canvas.Height), (uint)Camera.PixelWidth, (uint)Camera.PixelHeight);
+        Card.Gl.Viewport((int)MathF.Round(area.X * Canvas.Width), (int)MathF.Round(area.Y * Canvas.Height), (uint)MathF.Round(area.Width * Canvas.Width), (uint)MathF.Round(area.Height * Canvas.Height));
         Card.Bind(Unit.SceneColor, TextureTarget.Texture2D, Canvas.ColorCopy.Id);
         Card.Bind(Unit.SceneDepth, TextureTarget.Texture2D, Canvas.DepthCopy.Id);
     }

@@ -62,7 +62,9 @@ void main()
     if (base.a < _Cutoff.x)
         discard;
 #endif
-#ifndef DEPTH
+#ifdef MASK
+    result = vec4(1.0);
+#elif !defined(DEPTH)
     vec3 n = dot(normal, normal) < 1e-8 ? cross(dFdx(at), dFdy(at)) : normal;
     n = normalize(gl_FrontFacing || dot(normal, normal) < 1e-8 ? n : -n);
     vec3 lighted = lit(toLinear(base.rgb), n, at, int(more.x), more.y);

@@ -1,0 +1,74 @@
+namespace Engine;
+
+/// <summary>Draws all lines and trails in one call.</summary>
+internal sealed class LineDrawer : Drawer
+{
+    private const int rows = 4;
+    private int first, count;
+
+    public override void Prepare(Picture picture)
+    {
+        first = picture.Instances.Count;
+        var layers = picture.View.Layers;
+        foreach (var line in LineRenderer.Active)
+            if ((layers & 1u << line.Object.Layer) != 0)
+                Write(line, picture.Instances);
+        foreach (var trail in TrailRenderer.Active)
+            if ((layers & 1u << trail.Object.Layer) != 0)
+                Write(trail, picture.Instances);
+        foreach (var (from, to, color, width) in DebugLines.All)
+            Write(picture.Instances, from, to, width, width, color.ToVector(), color.ToVector());
+        count = (picture.Instances.Count - first) / rows;
+    }
+
+    public override void DrawClear(Picture picture)
+    {
+        if (count == 0)
+            return;
+        ShaderProgram.Get("lines").Use().SetFirstRow(first);
+        Card.SetBlending(BlendMode.Premultiplied);
+        Painter.DrawStrip(4, count);
+    }
+
+    private static void Write(LineRenderer line, RecordStream stream)
+    {
+        var points = line.Positions;
+        var pieces = points.Length - (line.Loop ? 0 : 1);
+        for (var i = 0; i < pieces; i++)
+        {
+            var (from, to) = (points[i], points[(i + 1) % points.Length]);
+            if (!line.UseWorldSpace)
+                (from, to) = (line.Transform.ToWorldPoint(from), line.Transform.ToWorldPoint(to));
+            float a = i / (float)pieces, b = (i + 1) / (float)pieces;
+            Write(stream, from, to, Maths.Lerp(line.StartWidth, line.EndWidth, a) * line.WidthMultiplier, Maths.Lerp(line.StartWidth, line.EndWidth, b) * line.WidthMultiplier,
+                Shine(Color.Lerp(line.StartColor, line.EndColor, a), line.Brightness), Shine(Color.Lerp(line.StartColor, line.EndColor, b), line.Brightness));
+        }
+    }
+
+    private static void Write(TrailRenderer trail, RecordStream stream)
+    {
+        if (trail.Count == 0)
+            return;
+        // The newest piece reaches to where the object is now.
+        var (to, b) = (trail.Transform.Position, 0f);
+        for (var i = 0; i < trail.Count; i++)
+        {
+            var (from, time) = trail.Point(i);
+            var a = Math.Clamp((Clock.Time - time) / trail.Time, 0, 1);
+            Write(stream, from, to, Maths.Lerp(trail.StartWidth, trail.EndWidth, a), Maths.Lerp(trail.StartWidth, trail.EndWidth, b),
+                Shine(Color.Lerp(trail.StartColor, trail.EndColor, a), trail.Brightness), Shine(Color.Lerp(trail.StartColor, trail.EndColor, b), trail.Brightness));
+            (to, b) = (from, a);
+        }
+    }
+
+    private static Vector4 Shine(Color color, float brightness) => color.ToVector() with { W = color.A * MathF.Max(brightness, 1) };
+
+    private static void Write(RecordStream stream, Vector3 from, Vector3 to, float startWidth, float endWidth, Vector4 startColor, Vector4 endColor)
+    {
+        var record = stream.Add(rows);
+        record[0] = new Vector4(from, startWidth);
+        record[1] = new Vector4(to, endWidth);
+        record[2] = startColor;
+        record[3] = endColor;
+    }
+}

@@ -1,0 +1,33 @@
+namespace Engine;
+
+/// <summary>A ribbon through a row of points that always shows its broad side: tracers, cables, marks in the map editor.</summary>
+public sealed class LineRenderer : Component
+{
+    private static readonly List<LineRenderer> active = [];
+    private Vector3[] positions = [];
+
+    internal static List<LineRenderer> Active => active;
+
+    public Color StartColor { get; set; } = Color.White;
+    public Color EndColor { get; set; } = Color.White;
+    public float StartWidth { get; set; } = 1;
+    public float EndWidth { get; set; } = 1;
+    public float WidthMultiplier { get; set; } = 1;
+    /// <summary>How much brighter than its colour it shines.</summary>
+    public float Brightness { get; set; } = 1;
+    public bool Loop { get; set; }
+    /// <summary>Off: the points are placed by the object.</summary>
+    public bool UseWorldSpace { get; set; } = true;
+
+    public Vector3[] Positions { get => positions; set => positions = value; }
+
+    public int PositionCount { get => positions.Length; set => Array.Resize(ref positions, Math.Max(value, 0)); }
+
+    public Vector3 this[int index] { get => positions[index]; set => positions[index] = value; }
+
+    protected override void OnEnabled() => active.Add(this);
+    protected override void OnDisabled() => active.Remove(this);
+
+    [ResetsStatics]
+    private static void Reset() => active.Clear();
+}
