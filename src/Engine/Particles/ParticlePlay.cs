@@ -56,12 +56,12 @@ public sealed partial class ParticleSystem
         ForChildren(withChildren, static child => child.Clear(false));
     }
 
-    public bool IsAliveStill(bool withChildren = true)
+    public bool IsStillAlive(bool withChildren = true)
     {
         if (IsEmitting || IsPaused || Clock.Time < aliveUntil)
             return true;
         var alive = false;
-        ForChildren(withChildren, child => alive |= child.IsAliveStill(false));
+        ForChildren(withChildren, child => alive |= child.IsStillAlive(false));
         return alive;
     }
 

@@ -136,14 +136,39 @@ public static unsafe class Window
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
         handle = SDL_CreateWindow(title, width, height,
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
-        if (handle is null || (context = SDL_GL_CreateContext(handle)) is null)
+        if (handle is not null && MakeContext())
+            return null;
+        var reason = SDL_GetError();
+        Release();
+        return reason;
+    }
+
+    /// <summary>Asks to be told when the card forgets everything, where the driver can tell.</summary>
+    private static bool MakeContext()
+    {
+        const int robust = 4, tellsLoss = 1;
+        foreach (var canTell in (bool[])[true, false])
         {
-            var reason = SDL_GetError();
-            Release();
-            return reason;
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, canTell ? robust : 0);
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, canTell ? tellsLoss : 0);
+            context = SDL_GL_CreateContext(handle);
+            if (context is null)
+                continue;
+            Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
+            return true;
         }
-        Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
-        return null;
+        return false;
+    }
+
+    /// <summary>After a crash of the driver a fresh context takes the place of the old one; whoever draws sees another <see cref="Gl"/>.</summary>
+    internal static void RenewCard()
+    {
+        Gl = null;
+        SDL_GL_DestroyContext(context);
+        if (!MakeContext())
+            Log.Error($"The game goes on without pictures: {SDL_GetError()}");
+        else
+            VSync = vSync;
     }
 
     private static void Release()

@@ -75,9 +75,7 @@ public sealed class PictureTests : PictureTest
         AddSun();
         AddBox(new Vector3(0, 0, 5), Vector3.One * 2, "#e0a020");
         var before = Look()(0.5f, 0.5f);
-        Window.Close();
-        Loop.Frame(1 / 60.0);
-        OpenWindow();
+        Window.RenewCard();
         Assert.Equal(before, Look()(0.5f, 0.5f));
         Assert.Equal(0, Log.FailureCount);
     }

@@ -103,6 +103,13 @@ internal static class Painter
 
     private static void BeginCard()
     {
+        if (Clock.Frame % 32 == 0 && Card.Gl.GetError() == GLEnum.ContextLost)
+        {
+            Log.Error("The graphics card has lost everything; it gets it once more");
+            Window.RenewCard();
+            if (!Card.IsThere())
+                throw new InvalidOperationException("there is no graphics card any more");
+        }
         Card.DeleteUnused();
         ShaderProgram.ForgetUse();
     }

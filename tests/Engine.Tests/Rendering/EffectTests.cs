@@ -1,0 +1,98 @@
+namespace Engine.Tests.Rendering;
+
+public sealed class EffectTests : PictureTest
+{
+    private static ParticleSystem AddFire() => new SceneObject("fire").Add(new ParticleSystem
+    {
+        Rate = 60, Duration = 1, Lifetime = new Vector2(0.5f, 0.5f), Speed = Vector2.Zero, Size = new Vector2(1, 1), Brightness = 3, Glow = 1, Source = ParticleSource.Point,
+    });
+
+    private static void Run(float seconds)
+    {
+        for (var i = 0; i < MathF.Round(seconds * 60); i++)
+            Loop.Frame(1 / 60.0);
+    }
+
+    [Fact]
+    public void ParticlesLiveTheirTime()
+    {
+        var fire = AddFire();
+        Run(0.75f);
+        Assert.InRange(fire.ParticleCount, 28, 31);
+        Assert.True(fire.IsEmitting);
+        Run(0.4f);
+        Assert.False(fire.IsEmitting);
+        Assert.True(fire.IsStillAlive());
+        Run(0.6f);
+        Assert.False(fire.IsStillAlive());
+        Assert.Equal(0, fire.ParticleCount);
+    }
+
+    [Fact]
+    public void TheSameSeedGivesTheSameParticles()
+    {
+        Vector3 Play()
+        {
+            var smoke = new SceneObject("smoke").Add(new ParticleSystem { UseAutoRandomSeed = false, RandomSeed = 7, Burst = new Vector2(3, 9), Turbulence = 1 });
+            smoke.Simulate(0.4f);
+            var sum = Vector3.Zero;
+            foreach (var particle in smoke.Flight.All)
+                sum += particle.Position;
+            return sum;
+        }
+        Assert.Equal(Play(), Play());
+    }
+
+    [Fact]
+    public void FireIsSeenAndHiddenByAWall()
+    {
+        var fire = AddFire();
+        fire.Transform.Position = new Vector3(0, 0, 5);
+        Run(0.2f);
+        Assert.True(Look()(0.5f, 0.5f).R > 0.3f);
+        AddBox(new Vector3(0, 0, 3), new Vector3(2, 2, 0.1f), "#000000");
+        Assert.True(Look()(0.5f, 0.5f).R < 0.1f);
+    }
+
+    [Fact]
+    public void ATrailEndsWhereTheObjectWasAMomentAgo()
+    {
+        var shot = new SceneObject("shot").Add(new TrailRenderer { Time = 0.25f, StartWidth = 0.4f, EndWidth = 0.4f, EndColor = Color.White });
+        for (var i = 0; i <= 30; i++)
+        {
+            shot.Transform.Position = new Vector3(-3 + i * 0.2f, 0, 6);
+            Run(1 / 60f);
+        }
+        var at = Look();
+        Assert.True(at(0.6f, 0.5f).R > 0.5f, "on the way of the last moments");
+        Assert.Equal(Color.Black, at(0.3f, 0.5f));
+        shot.Clear();
+        shot.Transform.Position = new Vector3(-3, 0, 6);
+        Assert.Equal(Color.Black, Look()(0.5f, 0.5f));
+    }
+
+    [Fact]
+    public void AnOutlineRunsAroundTheThingAndNotThroughIt()
+    {
+        var box = AddBox(new Vector3(0, 0, 5), Vector3.One * 2, "#000000");
+        box.Object.Add<Outline>();
+        (Outline.Thickness, Outline.Fill) = (4, 0);
+        var at = Look();
+        var edge = Enumerable.Range(0, Width).Count(x => at(x / (Width - 1f), 0.5f).R > 0.5f);
+        Assert.InRange(edge, 4, 10);
+        Assert.True(at(0.5f, 0.5f).R < 0.05f);
+    }
+
+    [Fact]
+    public void AScreenshotIsLargerThanTheWindowAndShowsTheSame()
+    {
+        Eye.Target = null;
+        AddSun();
+        AddBox(new Vector3(2, 0, 5), Vector3.One * 2, "#e02020");
+        Loop.Frame(1 / 60.0);
+        var picture = Screenshot.Take(3);
+        Assert.Equal((Width * 3, Height * 3), (picture.Width, picture.Height));
+        Assert.True(picture[(int)(Width * 3 * 0.7f), Height * 3 / 2].R > 0.5f);
+        Assert.Equal(0, picture[Width, Height * 3 / 2].R);
+    }
+}
