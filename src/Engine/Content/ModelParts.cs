@@ -20,7 +20,7 @@ public static class ModelParts
                 objects[i]!.Add(new ModelRenderer { Model = model, Node = node.Name });
         }
         if (Array.Exists(model.Nodes, node => node.IsSkinned))
-            parent.Add(new SkinnedRenderer { Model = model, Bones = [.. model.Bones.Select(bone => objects[bone]!.Transform)] });
+            parent.Add(new SkinnedRenderer { Model = model });
     }
 
     private static void AddCollider(ModelNode node, SceneObject owner)

@@ -152,7 +152,10 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
     {
         foreach (var attribute in element.Attributes())
             SetAttribute(target, attribute);
-        var hasModel = element.Attribute("model") is not null;
+        var model = element.Attribute("model");
+        // After the others: the parts take over the layer.
+        if (model is not null)
+            ModelParts.Add(new FieldValue(this, target.Transform, model).Asset<Model>() ?? throw new ContentException($"there is no model \"{model.Value}\"", model), target);
         var inherited = target.Transform.Children.ToList();
         var components = target.Components.ToList();
         foreach (var child in element.Elements())
@@ -160,7 +163,7 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
             var name = child.Name.LocalName;
             if (name == "object")
             {
-                var known = child.Attribute("name") is { } given ? inherited.Find(t => t.Name == given.Value) ?? (hasModel ? target.Transform.Find(given.Value) : null) : null;
+                var known = child.Attribute("name") is { } given ? inherited.Find(t => t.Name == given.Value) ?? (model is null ? null : target.Transform.Find(given.Value)) : null;
                 if (known is null || child.Attribute("from") is not null)
                 {
                     Add(child, target, "Object");
@@ -191,8 +194,7 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
         var value = new FieldValue(this, target.Transform, attribute);
         switch (attribute.Name.LocalName)
         {
-            case "name" or "from": break;
-            case "model": ModelParts.Add(value.Asset<Model>() ?? throw new ContentException($"there is no model \"{value.Text()}\"", attribute), target); break;
+            case "name" or "from" or "model": break;
             case "tag": target.Tag = value.Text(); break;
             case "layer": target.Layer = value.Number<int>() is >= 0 and < 32 and var layer ? layer : throw new ContentException("layers go from 0 to 31", attribute); break;
             case "active": target.SetActive(value.Bool()); break;

@@ -16,6 +16,15 @@ public sealed class Course<T>(float length, bool loops) where T : unmanaged
     /// <summary>All values as plain numbers, to mix and interpolate them.</summary>
     public static Span<float> Numbers(ref T value) => MemoryMarshal.CreateSpan(ref Unsafe.As<T, float>(ref value), Unsafe.SizeOf<T>() / sizeof(float));
 
+    public static T Mix(T a, T b, float t)
+    {
+        var from = Numbers(ref a);
+        var to = Numbers(ref b);
+        for (var i = 0; i < from.Length; i++)
+            from[i] += (to[i] - from[i]) * t;
+        return a;
+    }
+
     public T At(float time)
     {
         var last = keys.Count - 1;

@@ -41,12 +41,5 @@ public record struct Posture
     /// <summary>Lifts both shoulders, in metres.</summary>
     public float Shrug;
 
-    public static Posture Mix(Posture a, Posture b, float t)
-    {
-        var from = Course<Posture>.Numbers(ref a);
-        var to = Course<Posture>.Numbers(ref b);
-        for (var i = 0; i < from.Length; i++)
-            from[i] += (to[i] - from[i]) * t;
-        return a;
-    }
+    public static Posture Mix(Posture a, Posture b, float t) => Course<Posture>.Mix(a, b, t);
 }

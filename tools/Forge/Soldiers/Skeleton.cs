@@ -115,6 +115,31 @@ public static class Skeleton
         return nodes[0];
     }
 
+    /// <summary>
+    /// Boxes around the limbs, in the bones' own space: bullets meet them on the animated body, the ground meets them on the ragdoll. Where
+    /// a bone has none, its neighbour's covers it.
+    /// </summary>
+    public static Piece AddColliders(Piece skeleton)
+    {
+        foreach (var piece in skeleton.All.ToArray())
+        {
+            var (length, height, depth) = Enum.Parse<Bone>(piece.Name) switch
+            {
+                Bone.Hips => (0.30f, 0.33f, 0.24f),
+                Bone.Chest => (0.25f, 0.42f, 0.27f),
+                Bone.Head => (0.29f, 0.21f, 0.25f),
+                Bone.LeftUpperArm or Bone.RightUpperArm => (UpperArm, 0.14f, 0.14f),
+                Bone.LeftLowerArm or Bone.RightLowerArm => (LowerArm + 0.09f, 0.11f, 0.11f),
+                Bone.LeftUpperLeg or Bone.RightUpperLeg => (UpperLeg, 0.17f, 0.19f),
+                Bone.LeftLowerLeg or Bone.RightLowerLeg => (LowerLeg + Ankle, 0.13f, 0.17f),
+                _ => (0, 0, 0),
+            };
+            if (length > 0)
+                piece.WithBox(new Vector3(piece.Name == nameof(Bone.Hips) ? -0.07f : -length / 2, 0, 0), new Vector3(length, height, depth));
+        }
+        return skeleton;
+    }
+
     private static void Set(Bone bone, Vector3 joint, Vector3 along)
     {
         Joints[(int)bone] = joint;

@@ -14,7 +14,7 @@ public sealed class SoldierMaker : Maker
             var pieces = new List<Piece>();
             for (var detail = 0; detail < 3; detail++)
                 pieces.Add(new Piece(detail == 0 ? "body" : $"body-lod{detail}", new Body(uniform, detail).Build()) { IsSkinned = true });
-            var model = new Piece("soldier").With([Skeleton.CreateNodes(), .. pieces]).Shade(0.35f, 0.6f);
+            var model = new Piece("soldier").With([Skeleton.AddColliders(Skeleton.CreateNodes()), .. pieces]).Shade(0.35f, 0.6f);
             ModelWriter.Write(Path.Combine(folder, $"models/{uniform.Name}.glb"), model, Skeleton.BindPose);
         });
         foreach (var uniform in new[] { Uniform.All[0], Uniform.All[3] })

@@ -53,11 +53,10 @@ public sealed class Gun(string name)
     public Piece Build()
     {
         var all = new Piece("gun", body).With(parts);
-        var outline = new Solid([.. all.All.Where(piece => piece.Shape is not null).Select(piece => Crate(piece.Shape!).Move(piece == all ? Vector3.Zero : piece.Position))]);
         // Every weapon has a bolt to move, be it only a place: so one set of rules serves all.
         if (parts.TrueForAll(part => part.Name != "bolt"))
             all.With(new Piece("bolt"));
-        all.With(new Piece("gun-lod1", outline), new Piece("sight") { Position = Sight }, new Piece("support") { Position = Support });
+        all.With(new Piece("gun-lod1", Crate(body)), new Piece("sight") { Position = Sight }, new Piece("support") { Position = Support });
         return all;
 
         // Slices along the barrel, each as thick as what lies in it.

@@ -52,7 +52,7 @@ public sealed class Handling
     private ViewMove Fire()
     {
         var shot = hip with { Gun = hip.Gun + new Vector3(0, gun.Kick * 0.15f, -gun.Kick), GunTurn = hip.GunTurn + new Vector3(-gun.Kick * 60, 0, 0), Trigger = 16, Bolt = gun.IsPumped ? default : Back };
-        return new ViewMove("fire", 0.16f).Key(0, hip).Key(0.034f, shot).Key(0.09f, Mix(hip, shot, 0.35f) with { Bolt = default, Trigger = 16 }).Key(0.16f, hip).AsDifference();
+        return new ViewMove("fire", 0.16f).Key(0, hip).Key(0.034f, shot).Key(0.09f, Course<View>.Mix(hip, shot, 0.35f) with { Bolt = default, Trigger = 16 }).Key(0.16f, hip).AsDifference();
     }
 
     /// <summary>The left hand points ahead: an order to the squad.</summary>
@@ -133,14 +133,5 @@ public sealed class Handling
         return new ViewMove("throw", 0.95f).Key(0, hip).Key(0.14f, hip with { Left = hip.Gun + new Vector3(-0.10f, 0.02f, 0.01f), Gun = hip.Gun + new Vector3(-0.04f, 0.02f, 0) })
             .Key(0.24f, hip with { Left = hip.Gun + new Vector3(-0.22f, 0, 0), Extra = new(-0.16f, 0, 0) }).Key(0.42f, back with { Extra = new(0, -2, 0) }).Key(0.58f, back with { Gun = new(0.12f, 0.06f, 0.60f), GunTurn = new(30, -10, 0), Left = new(-0.26f, -0.26f, 0.28f), Extra = new(0, -2, 0) })
             .Key(0.70f, back with { Gun = new(0.00f, -0.32f, 0.46f), GunTurn = new(80, -30, 0), Left = new(-0.26f, -0.34f, 0.24f), Extra = new(0, -2, 0) }).Key(0.72f, hip with { Gun = hip.Gun + new Vector3(0, -0.35f, 0) }).Key(0.95f, hip).Event(0.56f, "SpawnThrowable");
-    }
-
-    private static View Mix(View a, View b, float t)
-    {
-        var from = Course<View>.Numbers(ref a);
-        var to = Course<View>.Numbers(ref b);
-        for (var i = 0; i < from.Length; i++)
-            from[i] += (to[i] - from[i]) * t;
-        return a;
     }
 }

@@ -100,7 +100,8 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
             if ((state.Layer & view.Layers) == 0 || !(forShadow ? state.ThrowsShadow : state.IsShown))
                 continue;
             var distance = Vector3.DistanceSquared(view.Eye, new Vector3(state.Sphere.X, state.Sphere.Y, state.Sphere.Z));
-            if (distance < state.From || distance >= state.To ||
+            var apparent = distance * view.Nearness * view.Nearness;
+            if (apparent < state.From || apparent >= state.To ||
                 state.Sphere.W * state.Sphere.W < view.SmallestSize * view.SmallestSize * distance || !view.Sees(state.Sphere))
                 continue;
             if (pieces[i].Owner is { IsAlive: true } owner)

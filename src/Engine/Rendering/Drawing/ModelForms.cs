@@ -23,7 +23,8 @@ internal static class ModelForms
             var level = node.Detail;
             var next = Array.Exists(model.Nodes, other => other.Mesh is not null && other.Detail == level + 1 && other.BaseName == node.BaseName);
             // The finest form of a thing of one metre serves up to 22 m, the next to 55 m.
-            var size = Math.Max(mesh.Bounds.Size.Length(), 0.5f);
+            var finest = Array.Find(model.Nodes, other => other.Mesh is not null && other.Detail == 0 && other.BaseName == node.BaseName)?.Mesh ?? mesh;
+            var size = Math.Max(finest.Bounds.Size.Length(), 0.5f);
             forms.Add(new ModelForm(i, mesh, model.PlaceOf(i), [.. node.Materials.Select(Material.Named)], node.IsSkinned,
                 level == 0 ? 0 : Reach(level - 1), next ? Reach(level) : float.MaxValue));
 

@@ -22,7 +22,10 @@ internal sealed class Picture
     {
         (Camera, Canvas) = (camera, canvas);
         var eye = camera.Transform.Position;
-        View = new View(camera.CullingMatrix, eye, (uint)camera.CullingMask, camera.IsOrthographic ? 0 : Quality.SmallestSize * camera.FieldOfView / 60);
+        View = new View(camera.CullingMatrix, eye, (uint)camera.CullingMask, camera.IsOrthographic ? 0 : Quality.SmallestSize * camera.FieldOfView / 60)
+        {
+            Nearness = camera.IsOrthographic ? 1 : MathF.Min(camera.FieldOfView / 60, 1),
+        };
         FrameLight.Fill(ref constants, this);
         constants.ViewProjection = camera.ToCamera * camera.Projection;
         constants.Eye = new Vector4(eye, Clock.Time % 3600);

@@ -37,7 +37,7 @@ internal sealed unsafe class ShadowCascades
             var middle = Vector3.Transform(view.Eye + camera.Transform.Forward * ahead, toLight);
             middle = new Vector3(MathF.Round(middle.X / pixel) * pixel, MathF.Round(middle.Y / pixel) * pixel, middle.Z);
             var matrix = toLight * Matrix4x4.CreateTranslation(-middle) * Projections.Parallel(radius, radius, -radius - 60, radius);
-            Views[i] = new View(matrix, view.Eye, view.Layers, view.SmallestSize * 1.5f);
+            Views[i] = new View(matrix, view.Eye, view.Layers, view.SmallestSize * 1.5f) { Nearness = view.Nearness };
             Views[i].OpenNearSide();
             constants.CascadeEnds[i] = end;
         }

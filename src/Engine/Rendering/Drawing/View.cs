@@ -8,11 +8,13 @@ internal struct View
     public uint Layers;
     /// <summary>Things with a smaller radius for each metre of distance are left out.</summary>
     public float SmallestSize;
+    /// <summary>What a telescope shows large needs its fine form from farther away: 1 at the usual field of view, less when it is narrow.</summary>
+    public float Nearness;
     private Vector4 left, right, bottom, top, near, far;
 
     public View(in Matrix4x4 viewProjection, Vector3 eye, uint layers, float smallestSize)
     {
-        (ViewProjection, Eye, Layers, SmallestSize) = (viewProjection, eye, layers, smallestSize);
+        (ViewProjection, Eye, Layers, SmallestSize, Nearness) = (viewProjection, eye, layers, smallestSize, 1);
         var m = viewProjection;
         Vector4 x = new(m.M11, m.M21, m.M31, m.M41), y = new(m.M12, m.M22, m.M32, m.M42), z = new(m.M13, m.M23, m.M33, m.M43), w = new(m.M14, m.M24, m.M34, m.M44);
         (left, right, bottom, top, near, far) = (Plane(w + x), Plane(w - x), Plane(w + y), Plane(w - y), Plane(w + z), Plane(w - z));
