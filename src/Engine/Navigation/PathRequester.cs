@@ -66,14 +66,14 @@ public sealed class PathRequester : Component
         if (world)
             world.Request(request);
         else
-            Schedule("No paths in this level", () => FailLate(request), 0);
+            FailLater(request);
     }
 
-    private void FailLate(PathRequest request)
+    private void FailLater(PathRequest request) => Schedule("No paths in this level", () =>
     {
         path.Fail();
         Finish(request, path);
-    }
+    }, 0);
 
     private void Finish(PathRequest request, NavPath answer)
     {

@@ -9,7 +9,7 @@ public sealed class SmallWorldTests
     private static readonly Dictionary<string, (Action<NavFixture> Build, Vector3 From, Vector3 To, Vector3[]? Bends)> worlds = new()
     {
         ["open ground over tile seams"] = (level => level.Ground(0, 0, 40, 40), new(2, 0, 3), new(38, 0, 37), []),
-        ["round a wall that crosses a seam"] = (level => level.Ground(0, 0, 40, 40).Box(15, 0, -1, 17, 3, 25), west, east, [new(14.5f, 0, 25.5f), new(17.5f, 0, 25.5f)]),
+        ["round a wall that crosses a seam"] = (level => level.Ground(0, 0, 40, 40).Box(15, 0, -1, 17, 3, 25), west, east, [new(14.5f, 0, 25.3f), new(16, 0, 25.5f), new(17.5f, 0, 25.3f)]),
         ["up a slope of 40 degrees"] = (level => level.Ground(0, 0, 15, 20).Ramp(15, 0, 18.6f, 3, 0, 20).Ground(18.6f, 0, 40, 20, 3), west, east with { Y = 3 }, []),
         ["not up a slope of 50 degrees"] = (level => level.Ground(0, 0, 15, 20).Ramp(15, 0, 17.5f, 3, 0, 20).Ground(17.5f, 0, 40, 20, 3), west, east with { Y = 3 }, null),
         ["up a step of 45 cm"] = (level => level.Ground(0, 0, 20, 20).Ground(20, 0, 40, 20, 0.45f), west, east, []),

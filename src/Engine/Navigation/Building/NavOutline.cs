@@ -9,7 +9,7 @@ internal record struct NavFence(int FromX, int FromZ, int ToX, int ToZ, NavEdge 
 /// </summary>
 internal sealed class NavOutline(NavFloors floors, NavRegion region, int width, int border)
 {
-    private const float straying = 1;
+    private const float straying = 1.3f;
 
     private record struct Point(int X, int Z, NavEdge EdgeBefore);
 

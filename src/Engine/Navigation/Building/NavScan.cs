@@ -9,31 +9,25 @@ internal sealed class NavScan
     private const int tilesPerStep = 64;
     private readonly NavMeshSettings settings;
     private readonly int size, tilesX, tilesZ;
-    private readonly Vector3[] vertices;
-    private readonly int[] triangles;
+    private readonly NavSoup soup;
     private readonly int[] firstOfTile, chosen;
     private readonly NavTile[] tiles;
 
     public NavScan(NavSoup soup)
     {
+        this.soup = soup;
         settings = soup.Settings;
         size = settings.Tiled ? Math.Clamp(settings.TileSizeVoxels, 32, 512) : 128;
         tilesX = (settings.CellsX + size - 1) / size;
         tilesZ = (settings.CellsZ + size - 1) / size;
         tiles = new NavTile[tilesX * tilesZ];
-
-        var toCells = new Vector3(1 / settings.CellSize, 1, 1 / settings.CellSize);
-        vertices = soup.Vertices.ToArray();
-        foreach (ref var vertex in vertices.AsSpan())
-            vertex *= toCells;
-        triangles = soup.Triangles.ToArray();
         (firstOfTile, chosen) = Sort();
     }
 
     /// <summary>Works through the tiles; yields after each piece of work.</summary>
     public IEnumerable<float> Steps(int workers)
     {
-        var scans = new ThreadLocal<NavTileScan>(() => new NavTileScan(settings, size));
+        using var scans = new ThreadLocal<NavTileScan>(() => new NavTileScan(settings, size));
         var options = new ParallelOptions { MaxDegreeOfParallelism = workers };
         for (var first = 0; first < tiles.Length; first += tilesPerStep)
         {
@@ -41,7 +35,7 @@ internal sealed class NavScan
             Parallel.For(first, end, options, tile =>
             {
                 var own = chosen.AsSpan(firstOfTile[tile], firstOfTile[tile + 1] - firstOfTile[tile]);
-                tiles[tile] = scans.Value!.Scan(vertices, triangles, own, tile % tilesX * size, tile / tilesX * size);
+                tiles[tile] = scans.Value!.Scan(soup.Vertices, soup.Triangles, own, tile % tilesX * size, tile / tilesX * size);
             });
             yield return (float)end / tiles.Length;
         }
@@ -54,7 +48,8 @@ internal sealed class NavScan
     {
         var border = NavTileScan.Border(settings) + 1;
         var counts = new int[tiles.Length + 1];
-        for (var triangle = 0; triangle < triangles.Length; triangle += 3)
+        var end = soup.Triangles.Length;
+        for (var triangle = 0; triangle < end; triangle += 3)
         {
             var (x0, z0, x1, z1) = TilesOf(triangle, border);
             for (var z = z0; z <= z1; z++)
@@ -65,7 +60,7 @@ internal sealed class NavScan
             counts[i] += counts[i - 1];
         var list = new int[counts[^1]];
         var next = counts.ToArray();
-        for (var triangle = 0; triangle < triangles.Length; triangle += 3)
+        for (var triangle = 0; triangle < end; triangle += 3)
         {
             var (x0, z0, x1, z1) = TilesOf(triangle, border);
             for (var z = z0; z <= z1; z++)
@@ -77,6 +72,8 @@ internal sealed class NavScan
 
     private (int X0, int Z0, int X1, int Z1) TilesOf(int triangle, int border)
     {
+        var vertices = soup.Vertices;
+        var triangles = soup.Triangles;
         var (a, b, c) = (vertices[triangles[triangle]], vertices[triangles[triangle + 1]], vertices[triangles[triangle + 2]]);
         var min = Vector3.Min(a, Vector3.Min(b, c));
         var max = Vector3.Max(a, Vector3.Max(b, c));

@@ -14,14 +14,14 @@ public interface INavGeometry
 /// </summary>
 public sealed class NavSoup
 {
-    private readonly Matrix4x4 toBox;
+    private readonly Matrix4x4 toCells;
     private readonly List<Vector3> vertices = [];
     private readonly List<int> triangles = [];
 
     internal NavSoup(NavMeshSettings settings)
     {
         Settings = settings;
-        toBox = settings.ToBox;
+        toCells = settings.ToBox * Matrix4x4.CreateScale(1 / settings.CellSize, 1, 1 / settings.CellSize);
         Bounds = settings.WorldBounds;
     }
 
@@ -31,6 +31,7 @@ public sealed class NavSoup
     /// <summary>Things outside of it need not be added.</summary>
     public Bounds Bounds { get; }
 
+    /// <summary>Cells across, metres up, from the lowest corner of the box.</summary>
     internal ReadOnlySpan<Vector3> Vertices => CollectionsMarshal.AsSpan(vertices);
     internal ReadOnlySpan<int> Triangles => CollectionsMarshal.AsSpan(triangles);
 
@@ -39,18 +40,23 @@ public sealed class NavSoup
     /// <summary>Triangles are clockwise seen from outside; only their outer side can be walked on.</summary>
     public void Add(ReadOnlySpan<Vector3> positions, ReadOnlySpan<int> indices, in Matrix4x4 placement)
     {
-        var first = vertices.Count;
-        var whole = placement * toBox;
-        foreach (var position in positions)
-            vertices.Add(Vector3.Transform(position, whole));
+        var whole = placement * toCells;
+        var firstVertex = vertices.Count;
+        CollectionsMarshal.SetCount(vertices, firstVertex + positions.Length);
+        var newVertices = CollectionsMarshal.AsSpan(vertices)[firstVertex..];
+        for (var i = 0; i < positions.Length; i++)
+            newVertices[i] = Vector3.Transform(positions[i], whole);
 
         // A mirrored placement turns the triangles inside out.
         var (second, third) = placement.GetDeterminant() < 0 ? (2, 1) : (1, 2);
-        for (var i = 0; i + 2 < indices.Length; i += 3)
+        var firstIndex = triangles.Count;
+        CollectionsMarshal.SetCount(triangles, firstIndex + indices.Length / 3 * 3);
+        var newTriangles = CollectionsMarshal.AsSpan(triangles)[firstIndex..];
+        for (var i = 0; i < newTriangles.Length; i += 3)
         {
-            triangles.Add(first + indices[i]);
-            triangles.Add(first + indices[i + second]);
-            triangles.Add(first + indices[i + third]);
+            newTriangles[i] = firstVertex + indices[i];
+            newTriangles[i + 1] = firstVertex + indices[i + second];
+            newTriangles[i + 2] = firstVertex + indices[i + third];
         }
     }
 

@@ -17,15 +17,19 @@ internal sealed class NavLandmarks
     public NavLandmarks(NavNet net)
     {
         distances = new uint[net.Nodes.Length * count];
-        var parts = FindParts(net);
-        Parallel.For(0, parts.Count * count, () => new NavHeap(), (job, _, heap) =>
+        foreach (var part in FindParts(net))
         {
-            var part = parts[job / count];
-            var (sin, cos) = MathF.SinCos(MathF.Tau * (job % count) / count);
-            var farthest = part.MaxBy(slot => net.Nodes[slot].Position.X * sin + net.Nodes[slot].Position.Z * cos);
-            Measure(net, farthest, job % count, heap);
-            return heap;
-        }, _ => { });
+            var lengths = new uint[count][];
+            Parallel.For(0, count, landmark =>
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * landmark / count);
+                var farthest = part.MaxBy(slot => net.Nodes[slot].Position.X * sin + net.Nodes[slot].Position.Z * cos);
+                lengths[landmark] = Measure(net, farthest);
+            });
+            foreach (var slot in part)
+                for (var landmark = 0; landmark < count; landmark++)
+                    distances[slot * count + landmark] = lengths[landmark][slot];
+        }
     }
 
     /// <summary>Hardly ever more than the length of the shortest way between two nodes.</summary>
@@ -75,22 +79,23 @@ internal sealed class NavLandmarks
     }
 
     /// <summary>Way lengths from one place to all others, each link taken in both directions.</summary>
-    private void Measure(NavNet net, int start, int landmark, NavHeap heap)
+    private static uint[] Measure(NavNet net, int start)
     {
+        var heap = new NavHeap();
+        var lengths = new uint[net.Nodes.Length];
         var known = new uint[net.Nodes.Length];
         var entries = new Vector3[net.Nodes.Length];
         var origin = net.Nodes[start].Position;
         Array.Fill(known, uint.MaxValue);
         known[start] = 0;
         entries[start] = origin;
-        heap.Clear();
         heap.Push(0, start);
         while (heap.Count > 0)
         {
             var (cost, slot) = heap.Pop();
             if (cost > known[slot])
                 continue;
-            distances[slot * count + landmark] = cost + NavNode.CostOf(Vector3.Distance(entries[slot], net.Nodes[slot].Position));
+            lengths[slot] = cost + NavNode.CostOf(Vector3.Distance(entries[slot], net.Nodes[slot].Position));
             for (var i = net.Places[slot].FirstLink; i < net.Places[slot + 1].FirstLink; i++)
             {
                 var next = net.Nodes[net.Targets[i]];
@@ -106,6 +111,7 @@ internal sealed class NavLandmarks
             foreach (var source in net.OneWaysTo(slot) ?? [])
                 Reach(net.Nodes[source], cost + net.Costs[LinkTo(net, source, slot)], net.Nodes[source].Position);
         }
+        return lengths;
 
         void Reach(NavNode next, uint cost, Vector3 entry)
         {

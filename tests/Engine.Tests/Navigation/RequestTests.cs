@@ -1,0 +1,111 @@
+namespace Engine.Tests.Paths;
+
+/// <summary>Each request is answered exactly once, later and in order, whatever happens to those who take part.</summary>
+public sealed class RequestTests
+{
+    private static readonly Vector3 near = new(2, 0, 10), far = new(38, 0, 10), nowhere = new(20, 50, 500);
+    private readonly NavFixture level = new NavFixture().Ground(0, 0, 40, 40).Box(15, 0, -1, 17, 3, 25).Scan();
+    private readonly List<string> answers = [];
+
+    private void Ask(string name, Vector3 to, PathRequester? requester = null) =>
+        (requester ?? new SceneObject(name).Add<PathRequester>()).Start(near, to, 1, path => answers.Add(path.Error ? $"{name}: none" : name));
+
+    private static void Play(int frames = 5)
+    {
+        for (var i = 0; i < frames; i++)
+            Loop.Frame(1 / 60.0);
+    }
+
+    [Fact]
+    public void AnswersComeOnceAndInOrder()
+    {
+        Ask("a", far);
+        Ask("b", nowhere);
+        Ask("c", far, level.Requester);
+        Ask("d", near, level.Requester);    // takes the place of c
+        Assert.Empty(answers);
+        Play();
+        Assert.Equal(["a", "b: none", "c: none", "d"], answers);
+    }
+
+    [Fact]
+    public void AnswersComeWhenTheAskerIsGone()
+    {
+        Ask("a", far, level.Requester);
+        level.Requester.Object.DestroyNow();
+        Play();
+        Assert.Equal(["a"], answers);
+    }
+
+    [Fact]
+    public void AnswersComeWhenTheLevelIsGoneOrHasNoPaths()
+    {
+        Ask("a", far);
+        level.World.Object.DestroyNow();
+        Ask("b", far);
+        Assert.Empty(answers);
+        Play();
+        Assert.Equal(["a: none", "b: none"], answers.Order());
+    }
+
+    [Fact]
+    public void AnAnswerCanAskAgainAndOneThatFailsStopsNobody()
+    {
+        level.Requester.Start(near, far, 1, _ => Ask("again", far));
+        new SceneObject("b").Add<PathRequester>().Start(near, far, 1, _ => throw new InvalidOperationException("on purpose"));
+        Ask("c", far);
+        Play(1);
+        Assert.Equal(["c"], answers);
+        Play();
+        Assert.Equal(["c", "again"], answers);
+        Assert.Equal(1, Log.FailureCount);
+    }
+
+    [Fact]
+    public void ALongSearchIsSpreadOverFramesWithTheSameResult()
+    {
+        var whole = level.Find(near, far);
+        level.World.NodesPerFrame = 2;
+        Ask("slow", far);
+        Play(3);
+        Assert.Empty(answers);
+        Assert.Equal(whole.Points, level.Find(near, far).Points);
+        Assert.Equal(["slow"], answers);
+    }
+
+    [Fact]
+    public void RawRequestsGetAPointForEachNode()
+    {
+        NavPath? answer = null;
+        level.World.Request(new PathRequest { Start = near, End = far, Done = path => answer = path });
+        Play();
+        Assert.Equal(answer!.Nodes.Select(node => node.Position), answer.Points);
+        Assert.True(answer.Points.Count > 5);
+    }
+
+    [Fact]
+    public void EndsAreSnappedToTheGroundUnlessTheyShallBeExact()
+    {
+        var beside = new Vector3(43, 1, 10);
+        Assert.InRange(level.Find(near, beside).Points[^1].X, 39, 40);
+        level.Requester.ExactEnd = true;
+        Assert.Equal(beside, level.Find(near, beside).Points[^1]);
+    }
+
+    [Fact]
+    public void SteadyRequestsLeaveNoGarbage()
+    {
+        for (var i = 0; i < 50; i++)
+            Work();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 50; i++)
+            Work();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+
+        void Work()
+        {
+            level.Requester.Start(near, far, 1);
+            Loop.Frame(1 / 60.0);
+        }
+    }
+}
