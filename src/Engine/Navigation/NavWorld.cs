@@ -100,7 +100,7 @@ public sealed class NavWorld : Component
     /// <summary>The nearest node over all graphs of the mask that qualifies.</summary>
     public NavHit Nearest(Vector3 position, in NavQuery query)
     {
-        ForgiveOldAreas();
+        LetAreasChange();
         if (query.Area is not null)
             NumberAreas();
         var best = new NavHit(null, position);
@@ -124,7 +124,6 @@ public sealed class NavWorld : Component
     /// <summary>Numbers the areas now instead of at the next query, and prepares the searches.</summary>
     public void RecomputeAreas()
     {
-        areasMayChange = true;
         _ = CurrentNet().Landmarks;
     }
 
@@ -152,9 +151,10 @@ public sealed class NavWorld : Component
     internal void LinksChanged() => net = null;
 
     /// <summary>Changes of walkability since the last query count from now on.</summary>
-    internal void ForgiveOldAreas() => areasMayChange = true;
+    internal void LetAreasChange() => areasMayChange = true;
 
-    internal void WalkableChanged() => areasMayChange = false;
+    /// <summary>Whoever makes nodes unwalkable one by one, by their areas, must find these unchanged to the end.</summary>
+    internal void HoldAreas() => areasMayChange = false;
 
     internal void NumberAreas()
     {
@@ -191,8 +191,6 @@ public sealed class NavWorld : Component
 
     private void Search()
     {
-        if (IsAlive && IsScanning)
-            return;
         queue.Work(NodesPerFrame);
         // Also after its end the world owes answers to those who asked.
         if (!IsAlive && queue.Count == 0)

@@ -79,23 +79,26 @@ public sealed class PathRequester : Component
     {
         if (ReferenceEquals(running, request))
             running = null;
-        if (!answer.Error)
-        {
-            Radius.Apply(answer);
-            previous.Clear();
-            if (Spread is not null)
-                previous.AddRange(answer.Nodes);
-        }
         var own = request.Done;
         if (request is not FleeRequest)
             spare = request;
         try
         {
+            if (!answer.Error)
+                Refine(answer);
             Completed?.Invoke(answer);
         }
         finally
         {
             own?.Invoke(answer);
         }
+    }
+
+    private void Refine(NavPath answer)
+    {
+        Radius.Apply(answer);
+        previous.Clear();
+        if (Spread is not null)
+            previous.AddRange(answer.Nodes);
     }
 }

@@ -52,9 +52,7 @@ internal sealed class NavTileScan
         floors.Build(field, margin);
 
         var tile = new NavTile();
-        region.Start(
-            Math.Min(size, settings.CellsX - firstX),
-            Math.Min(size, settings.CellsZ - firstZ));
+        region.Start(Math.Min(size, settings.CellsX - firstX), Math.Min(size, settings.CellsZ - firstZ));
         for (var floor = 0; floor < floors.Count; floor++)
         {
             if (!region.IsFree(floor))

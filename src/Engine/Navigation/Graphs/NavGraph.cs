@@ -28,7 +28,7 @@ public abstract class NavGraph
     /// <summary>The nearest node of this graph alone, walkable or not.</summary>
     public NavHit Nearest(Vector3 position)
     {
-        World.ForgiveOldAreas();
+        World.LetAreasChange();
         return Nearest(position, new NavQuery { Walkable = null });
     }
 

@@ -48,7 +48,7 @@ public abstract class NavNode
                 return;
             walkable = value;
             Net?.ChangeWalkable(this);
-            Graph.World.WalkableChanged();
+            Graph.World.HoldAreas();
         }
     }
 

@@ -3,8 +3,8 @@ namespace Engine;
 /// <summary>Asks for a way from <see cref="PathRequest.Start"/> to some place away from <see cref="PathRequest.End"/>.</summary>
 public sealed class FleeRequest : PathRequest
 {
-    private float bestWorth, partialWorth;
-    private int partial;
+    private float bestWorth;
+    private bool isBestFar;
 
     /// <summary>The least length of the way, in millimetres.</summary>
     public uint SearchLength { get; set; } = 10000;
@@ -18,26 +18,19 @@ public sealed class FleeRequest : PathRequest
     internal uint Reach => SearchLength + Spread;
     internal int Best { get; private set; }
 
-    internal void Begin()
-    {
-        Best = partial = -1;
-        bestWorth = partialWorth = float.MinValue;
-    }
+    internal void Begin() => (Best, isBestFar) = (-1, false);
 
+    /// <summary>Looks at a place that can be reached at this cost.</summary>
     internal void Consider(NavNode node, int slot, uint cost)
     {
-        var away = Vector3.Distance(node.Position, End);
-        if (cost < SearchLength)
-        {
-            if (!AllowPartial || Best != partial || away <= partialWorth)
-                return;
-            (Best, partial, partialWorth) = (slot, slot, away);
+        var isFar = cost >= SearchLength;
+        if (cost > Reach || !isFar && (isBestFar || !AllowPartial))
             return;
-        }
-        var worth = away * AimStrength + Dice.Game.Value * Spread / 1000;
-        if (cost > Reach || Best != partial && worth <= bestWorth)
+        var worth = Vector3.Distance(node.Position, End) * AimStrength;
+        if (isFar)
+            worth += Dice.Game.Value * Spread / 1000;
+        if (Best >= 0 && isFar == isBestFar && worth <= bestWorth)
             return;
-        (Best, bestWorth) = (slot, worth);
-        partial = -2;
+        (Best, bestWorth, isBestFar) = (slot, worth, isFar);
     }
 }

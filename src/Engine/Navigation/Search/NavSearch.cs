@@ -9,12 +9,12 @@ internal sealed class NavSearch
     private struct Visit
     {
         public int Search, From;
-        /// <summary>The way so far; and with the straight line from its end to the goal.</summary>
-        public uint Cost, Least;
-        public uint Estimate;
-        public bool IsFinal;
+        public uint Cost, Estimate;
+        /// <summary>The cost, and the straight line from <see cref="Entry"/> to the goal.</summary>
+        public uint Least;
         /// <summary>Where the way enters the node.</summary>
         public Vector3 Entry;
+        public bool IsFinal;
     }
 
     private const uint dearest = uint.MaxValue / 2;
@@ -132,10 +132,8 @@ internal sealed class NavSearch
         if (goal < 0 || net.Gates[link] is not { } gate)
             return (net.Costs[link], net.Nodes[next].Position);
         var entry = gate.CrossTowards(from, aim);
-        var metres = Vector3.Distance(from, entry);
-        if (next == goal)
-            metres += Vector3.Distance(entry, aim);
-        return ((uint)(metres * 1000), entry);
+        var length = NavNode.CostOf(Vector3.Distance(from, entry));
+        return next == goal ? (length + NavNode.CostOf(Vector3.Distance(entry, aim)), aim) : (length, entry);
     }
 
     private uint Estimate(int slot) => goal < 0 ? 0 : (uint)(net.Landmarks.Estimate(slot, goal) * confidence);
