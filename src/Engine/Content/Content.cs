@@ -14,6 +14,8 @@ public static class Content
         [typeof(Template)] = (Template.Read, ".xml"),
         [typeof(Model)] = (ModelReader.Read, ".glb"),
         [typeof(Texture)] = (PictureFile.Read, ".png"),
+        [typeof(Sprite)] = (PictureFile.ReadSprite, ".png"),
+        [typeof(Font)] = (Font.Read, ".ttf"),
         [typeof(Material)] = (MaterialReader.Read, ".xml"),
         [typeof(AnimatorController)] = (AnimatorControllerReader.Read, ".xml"),
     };

@@ -23,6 +23,14 @@ public static class PictureFile
         return texture;
     }
 
+    /// <summary>For screens, where pictures are seen in about their own size and end at their edges.</summary>
+    public static Sprite ReadSprite(string file)
+    {
+        var texture = Read(file);
+        texture.HasSmallCopies = texture.Repeats = false;
+        return new Sprite(texture);
+    }
+
     public static void Write(Texture texture, string file)
     {
         var rows = new byte[texture.Pixels.Length];

@@ -88,7 +88,7 @@ public sealed class Canvas : Component
     /// <summary>Brings the root of a screen to the size of the window.</summary>
     internal void Fit()
     {
-        if (Object == null || mode == CanvasMode.World || !IsRootCanvas)
+        if (Object == null || !Object.IsActive || mode == CanvasMode.World || !IsRootCanvas)
             return;
         var scale = Math.Max(1, Window.Height / designHeight);
         Transform.LocalScale = new Vector3(scale);

@@ -32,9 +32,13 @@ public static class Widgets
             if (!field.FieldType.IsSubclassOf(typeof(EngineObject)) || field.GetValue(screen) is EngineObject { IsAlive: true })
                 continue;
             if (Find(screen.Transform, field.Name) is { IsAlive: true } named)
-                field.SetValue(screen, field.FieldType == typeof(SceneObject) ? named : named.Components.FirstOrDefault(field.FieldType.IsInstanceOfType));
+                field.SetValue(screen, field.FieldType == typeof(SceneObject) ? named : Find(named, field.FieldType));
         }
     }
+
+    /// <summary>On the widget itself, or on a part of it: a row is named, its control is not.</summary>
+    private static Component? Find(SceneObject named, Type type) =>
+        named.GetAllInChildren<Component>(includeInactive: true).Find(type.IsInstanceOfType);
 
     private static SceneObject? Find(Transform widget, string name)
     {

@@ -21,7 +21,11 @@ public sealed partial class ActorManager : Component
     public readonly List<Squad>[] squadsOnTeam = [[], []];
     public int team0Bots, team1Bots;
 
-    protected override void OnCreated() => instance = this;
+    protected override void OnCreated()
+    {
+        instance = this;
+        LoadPlayerLevel();
+    }
 
     /// <summary>Begins a match: finds the level's spawn points and forgets the last one's soldiers.</summary>
     public void StartGame()

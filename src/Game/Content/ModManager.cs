@@ -1,20 +1,47 @@
 namespace Game;
 
-/// <summary>Finds content packs and adds what they bring to the game.</summary>
+/// <summary>Knows the game's own content and that of all packs, and when all of it is there.</summary>
 public sealed class ModManager : Component
 {
     public static ModManager instance = null!;
 
     public bool noContentMods, noWorkshopMods;
     public string modStagingPathOverride = "";
+    /// <summary>Menus open no page but their first before this.</summary>
+    [State] public bool contentHasFinishedLoading;
+    /// <summary>Rises whenever a list that a menu has built is out of date.</summary>
+    [State] public uint contentVersion;
+
+    /// <summary>By name in lower case: the game's own first, then those of packs in the order of loading.</summary>
+    private readonly Dictionary<string, List<SceneObject>> vehiclePrefabName = [], turretPrefabName = [];
 
     protected override void OnCreated() => instance = this;
 
-    protected override void OnStarted() => FinalizeLoadedModContent();
+    protected override void OnStarted()
+    {
+        RegisterBuiltInContent();
+        FinalizeLoadedModContent();
+    }
 
-    public void ClearContentModData() => WeaponManager.ClearContentModWeapons();
-    public void FinalizeLoadedModContent() => GameManager.instance.OnAllContentLoaded();
+    public void ClearContentModData()
+    {
+        WeaponManager.ClearContentModWeapons();
+        RegisterBuiltInContent();
+    }
+
+    public void ContentChanged() => contentVersion++;
+
+    public void FinalizeLoadedModContent()
+    {
+        contentHasFinishedLoading = true;
+        GameManager.instance.OnAllContentLoaded();
+    }
+
     public ModInformation LoadSingleModContentBundle(string filePath) => new() { title = Path.GetFileNameWithoutExtension(filePath) };
+
+    public static SceneObject? GetVehiclePrefabByName(string name) => Find(instance.vehiclePrefabName, name);
+    public static SceneObject? GetTurretPrefabByName(string name) => Find(instance.turretPrefabName, name);
+
     /// <summary>The pack that brought the weapon; none for the game's own.</summary>
     public static ModInformation? GetWeaponEntrySourceMod(WeaponManager.WeaponEntry entry) => null;
     public void SpawnAllEnabledMutatorPrefabs() { }
@@ -24,6 +51,34 @@ public sealed class ModManager : Component
     {
         if (GameManager.IsTestingContentMod())
             ScriptConsole.LogError("{0}", exception);
+    }
+
+    private void RegisterBuiltInContent()
+    {
+        Register(vehiclePrefabName, ActorManager.instance.defaultVehiclePrefabs);
+        Register(turretPrefabName, ActorManager.instance.defaultTurretPrefabs);
+    }
+
+    private static void Register(Dictionary<string, List<SceneObject>> names, SceneObject?[] prefabs)
+    {
+        names.Clear();
+        foreach (var prefab in prefabs)
+        {
+            if (!prefab || prefab.Get<Vehicle>() is not { } vehicle)
+                continue;
+            var name = vehicle.name.ToLowerInvariant();
+            if (!names.TryGetValue(name, out var known))
+                names[name] = known = [];
+            known.Add(prefab);
+        }
+    }
+
+    private static SceneObject? Find(Dictionary<string, List<SceneObject>> names, string name)
+    {
+        if (names.TryGetValue(name.ToLowerInvariant(), out var found))
+            return found[^1];
+        Log.Error("Could not find prefab of name " + name);
+        return null;
     }
 
     [ResetsStatics]

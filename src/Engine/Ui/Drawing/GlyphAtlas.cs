@@ -43,11 +43,13 @@ internal static class GlyphAtlas
 
     private static AtlasGlyph Draw(GL gl, Font font, int glyph, int size, float weight)
     {
+        // A bold glyph grows by this much to each side, and its picture with it.
+        var border = weight > 0 ? (int)MathF.Ceiling(weight / 2 + 0.5f) : 0;
         font.GetBox(glyph, size, out var left, out var top, out var right, out var bottom);
-        var (width, height) = (right - left, bottom - top);
-        if (width <= 0 || height <= 0)
+        if (right <= left || bottom <= top)
             return default;
-        width += (int)MathF.Ceiling(weight);
+        (left, top) = (left - border, top - border);
+        var (width, height) = (right + border - left, bottom + border - top);
         if (penX + width + gap > side)
             (penX, penY, rowHeight) = (gap, penY + rowHeight + gap, 0);
         if (penY + height + gap > side)
@@ -56,9 +58,10 @@ internal static class GlyphAtlas
             scratch = new byte[width * height * 2];
         var picture = scratch.AsSpan(0, width * height);
         picture.Clear();
-        font.Draw(glyph, size, picture, width, height);
         if (weight > 0)
-            Thicken(picture, width, height, weight);
+            font.DrawBold(glyph, size, weight, border, picture, width, height);
+        else
+            font.Draw(glyph, size, picture, width, height);
         gl.BindTexture(TextureTarget.Texture2D, sheet);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         gl.TexSubImage2D<byte>(TextureTarget.Texture2D, 0, penX, penY, (uint)width, (uint)height, PixelFormat.Red, PixelType.UnsignedByte, picture);
@@ -68,23 +71,6 @@ internal static class GlyphAtlas
         penX += width + gap;
         rowHeight = Math.Max(rowHeight, height);
         return new AtlasGlyph(uv, left, top, width, height);
-    }
-
-    /// <summary>There is one weight of the font; bold is the same glyph with wider stems.</summary>
-    private static void Thicken(Span<byte> picture, int width, int height, float weight)
-    {
-        var (whole, part) = ((int)weight, weight % 1);
-        for (var y = 0; y < height; y++)
-        {
-            var row = picture.Slice(y * width, width);
-            for (var x = width - 1; x > 0; x--)
-            {
-                for (var back = 1; back <= whole && back <= x; back++)
-                    row[x] = Math.Max(row[x], row[x - back]);
-                if (x > whole)
-                    row[x] = Math.Max(row[x], (byte)(row[x - whole - 1] * part));
-            }
-        }
     }
 
     private static void Make(GL gl)

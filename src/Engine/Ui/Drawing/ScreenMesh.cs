@@ -50,8 +50,16 @@ internal sealed class ScreenMesh
     public void AddNested(Canvas canvas) => batches.Add(new ScreenBatch(vertices.Count, null, default, canvas));
 
     /// <summary>A plain rectangle whose edges fall between pixels are not smoothed.</summary>
-    public void AddRect(in Rect rect, in Color lower, in Color upper) =>
-        Add(rect, default, default, new Vector4(0, 0, 0, Solid), Pack(lower), Pack(upper), null);
+    /// <param name="sideways">The colours run from left to right instead of upwards.</param>
+    public void AddRect(in Rect rect, in Color from, in Color to, bool sideways = false)
+    {
+        var first = vertices.Count;
+        Add(rect, default, default, new Vector4(0, 0, 0, Solid), Pack(from), Pack(to), null);
+        if (!sideways)
+            return;
+        var corners = CollectionsMarshal.AsSpan(vertices)[first..];
+        (corners[1].Color, corners[3].Color) = (corners[3].Color, corners[1].Color);
+    }
 
     /// <summary>A rectangle with round corners; filled, or only its outline.</summary>
     public void AddShape(in Rect rect, in Color lower, in Color upper, float radius, float outline, float softness)

@@ -11,7 +11,7 @@ public sealed class Image : Graphic, ILayoutElement
     private Sprite? sprite;
     private float fillAmount = 1;
     private float radius, outline, softness;
-    private Color? topColor;
+    private Color? topColor, rightColor;
     private bool preserveAspect;
 
     [Setting] public Sprite? Sprite { get => sprite; set { sprite = value; Resize(); } }
@@ -30,6 +30,8 @@ public sealed class Image : Graphic, ILayoutElement
     [Setting] public float Softness { get => softness; set => Change(ref softness, value); }
     /// <summary>The colour changes from <see cref="Graphic.Color"/> at the bottom to this one at the top.</summary>
     [Setting] public Color? TopColor { get => topColor; set => Change(ref topColor, value); }
+    /// <summary>As <see cref="TopColor"/>, from left to right; for plain rectangles.</summary>
+    [Setting] public Color? RightColor { get => rightColor; set => Change(ref rightColor, value); }
 
     public float MinWidth => -1;
     public float PreferredWidth => sprite?.Area.Width ?? -1;
@@ -62,7 +64,9 @@ public sealed class Image : Graphic, ILayoutElement
             return;
         }
         var upper = topColor is { } top ? top * Tint : lower;
-        if (radius == 0 && outline == 0 && softness == 0)
+        if (rightColor is { } right)
+            mesh.AddRect(rect, lower, right * Tint, sideways: true);
+        else if (radius == 0 && outline == 0 && softness == 0)
             mesh.AddRect(rect, lower, upper);
         else
             mesh.AddShape(rect, lower, upper, radius, outline, softness);

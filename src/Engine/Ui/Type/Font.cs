@@ -20,13 +20,13 @@ public sealed unsafe class Font
     private readonly Dictionary<(int, int), float> kerning = [];
     private readonly float em;
 
-    static Font() => Content.Teach(file => new Font(File.ReadAllBytes(file)) { Name = Path.GetFileNameWithoutExtension(file) });
-
     public Font(byte[] file)
     {
         info = CreateFont(file, 0) ?? throw new InvalidDataException("this is no TrueType font");
         em = stbtt_ScaleForMappingEmToPixels(info, 1);
     }
+
+    public static Font Read(string file) => new(File.ReadAllBytes(file)) { Name = Path.GetFileNameWithoutExtension(file) };
 
     public string Name { get; init; } = "";
 
@@ -71,5 +71,23 @@ public sealed unsafe class Font
     {
         fixed (byte* start = picture)
             stbtt_MakeGlyphBitmap(info, start, width, height, width, em * pixels, em * pixels, glyph);
+    }
+
+    /// <summary>There is one weight of the font; bold is the same outline drawn wider by so many pixels.</summary>
+    internal void DrawBold(int glyph, float pixels, float weight, int border, Span<byte> picture, int width, int height)
+    {
+        const float edge = 128;
+        int fieldWidth, fieldHeight, left, top;
+        var perPixel = edge / (border + 1);
+        var field = stbtt_GetGlyphSDF(info, em * pixels, glyph, border, (byte)edge, perPixel, &fieldWidth, &fieldHeight, &left, &top);
+        if (field is null)
+            return;
+        for (var y = 0; y < Math.Min(height, fieldHeight); y++)
+            for (var x = 0; x < Math.Min(width, fieldWidth); x++)
+            {
+                var inside = (field[y * fieldWidth + x] - edge) / perPixel + weight / 2;
+                picture[y * width + x] = (byte)(Math.Clamp(inside + 0.5f, 0, 1) * 255);
+            }
+        stbtt_FreeSDF(field, null);
     }
 }

@@ -36,6 +36,7 @@ public sealed partial class GameManager : Component
     protected override void OnStarted()
     {
         UpdateUiScale();
+        Options.StartInput();
         foreach (var argument in Startup.Arguments)
             HandleArgument(argument);
     }

@@ -77,6 +77,8 @@ public sealed partial class Options : Component
         if (qualityChanged)
             Log.Info("Applying quality change");
         Apply(startup: false);
+        if (instance)
+            instance.LeaveAfterSave();
     }
 
     [ResetsStatics]

@@ -7,6 +7,8 @@ public sealed class SliderLabel : Component
     public string prefix = "", suffix = "";
     /// <summary>10 shows one decimal place, 0.1 whole tens.</summary>
     public float decimalMultiplier = 1;
+    /// <summary>100 writes a part of the whole as a percentage.</summary>
+    public float unit = 1;
     private Text text = null!;
     private float shown = float.NaN;
 
@@ -17,6 +19,6 @@ public sealed class SliderLabel : Component
         if (!slider || slider.Value == shown)
             return;
         shown = slider.Value;
-        text.Value = prefix + (MathF.Round(shown * decimalMultiplier) / decimalMultiplier).ToString("G7") + suffix;
+        text.Value = prefix + (MathF.Round(shown * unit * decimalMultiplier) / decimalMultiplier).ToString("G7") + suffix;
     }
 }

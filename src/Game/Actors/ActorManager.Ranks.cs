@@ -1,0 +1,18 @@
+namespace Game;
+
+// What the player has reached over all his battles.
+public sealed partial class ActorManager
+{
+    public int playerLevel = 1, killNumber;
+    /// <summary>Experience for one level.</summary>
+    public int levelExp = 60;
+    /// <summary>Keys of the rank names, one for each level from 1.</summary>
+    public List<string> militaryRank = [];
+    public List<Sprite> militaryRankSprites = [];
+
+    private void LoadPlayerLevel()
+    {
+        playerLevel = Preferences.Get("playerLevel", 1);
+        killNumber = Preferences.Get("killNumber", levelExp);
+    }
+}

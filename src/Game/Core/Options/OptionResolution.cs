@@ -1,0 +1,20 @@
+namespace Game;
+
+/// <summary>The sizes that the picture can have on this display.</summary>
+public sealed class OptionResolution : Component
+{
+    public Dropdown? uiElement;
+    private readonly List<(int Width, int Height)> resolutions = [];
+
+    protected override void OnCreated()
+    {
+        uiElement = GetInChildren<Dropdown>(includeInactive: true)!;
+        resolutions.AddRange(Display.Resolutions);
+        if (!resolutions.Contains(Options.Resolution))
+            resolutions.Add(Options.Resolution);
+        uiElement.ClearOptions();
+        uiElement.AddOptions(resolutions.ConvertAll(size => $"{size.Width} x {size.Height}"));
+        uiElement.SetWithoutEvent(resolutions.IndexOf(Options.Resolution));
+        uiElement.Changed += index => Options.Resolution = resolutions[index];
+    }
+}

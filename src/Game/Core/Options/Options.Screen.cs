@@ -1,0 +1,145 @@
+namespace Game;
+
+// The screen on which the player changes the settings: one canvas with three tabs.
+public sealed partial class Options
+{
+    public static Options? instance;
+
+    public Canvas? canvas, gameOptions, inputOptions, videoOptions;
+    /// <summary>Covers the battle behind the screen.</summary>
+    public Image? background;
+    /// <summary>What cannot be changed while a match runs.</summary>
+    public List<SceneObject> disableIngameSelectables = [];
+    public Text? applyFeedbackText, botnamesText;
+    public Dropdown? inputPresetDropdown;
+    public List<KestinInputPreset> inputPresets = [];
+    public Toggle? gameTab, inputTab, videoTab;
+    public Button? applyButton, closeButton;
+
+    private TimedAction applyFeedbackAction = new(3);
+    private Canvas[] tabCanvases = [];
+    private KestinInputBinder[] inputBinders = [];
+
+    public static bool IsInitialized() => instance;
+    public static bool IsOpen() => instance && instance.canvas!.Enabled;
+
+
+    /// <summary>Opens the screen; the first time in a scene it is made.</summary>
+    public static void Show()
+    {
+        if (!instance)
+            Content.Load<Template>("screens/options")?.Make();
+        if (!instance)
+            return;
+        var ingame = GameManager.IsIngame();
+        instance.SetCanvasEnabledFlag(instance.canvas!, true);
+        instance.OpenTab(0);
+        if (instance.background)
+            instance.background.Enabled = ingame;
+        foreach (var option in instance.disableIngameSelectables)
+            option.GetInChildren<Control>(includeInactive: true)!.Interactable = !ingame;
+    }
+
+    public static void Hide()
+    {
+        if (!instance)
+            return;
+        instance.DisableCanvas(instance.canvas!);
+        foreach (var tab in instance.tabCanvases)
+            instance.DisableCanvas(tab);
+    }
+
+    public static void SaveAndClose()
+    {
+        Save();
+        Hide();
+    }
+
+    protected override void OnCreated()
+    {
+        if (instance && !ReferenceEquals(instance, this))
+            instance.Object.Destroy();
+        instance = this;
+        ForgetUnsaved();
+        Widgets.Fill(this);
+        tabCanvases = [gameOptions!, inputOptions!, videoOptions!];
+        foreach (var tab in tabCanvases)
+            tab.Object.SetActive(true);
+        inputBinders = [.. Object.GetAllInChildren<KestinInputBinder>(includeInactive: true)];
+        StartInput();
+        if (botnamesText)
+            botnamesText.Value += UserFiles.PathOf("botnames.txt");
+        Bind();
+        Hide();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!canvas!.Enabled || !applyFeedbackText)
+            return;
+        applyFeedbackText.Enabled = !applyFeedbackAction.TrueDone();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(instance, this))
+            instance = null;
+    }
+
+    public void OpenTab(int index)
+    {
+        for (var tab = 0; tab < tabCanvases.Length; tab++)
+            SetCanvasEnabledFlag(tabCanvases[tab], tab == index);
+        new[] { gameTab, inputTab, videoTab }[index]?.SetWithoutEvent(true);
+    }
+
+    /// <summary>The first entry only says what the list is for.</summary>
+    public void LoadInputPreset(int index)
+    {
+        if (index <= 0)
+            return;
+        KestinInput.LoadPreset(inputPresets[index - 1]);
+        foreach (var binder in inputBinders)
+            binder.UpdateLabels();
+        inputPresetDropdown!.Value = 0;
+    }
+
+    private void Bind()
+    {
+        gameTab!.Changed += on => { if (on) OpenTab(0); };
+        inputTab!.Changed += on => { if (on) OpenTab(1); };
+        videoTab!.Changed += on => { if (on) OpenTab(2); };
+        inputPresetDropdown!.Changed += LoadInputPreset;
+        var deadzone = Object.GetAllInChildren<OptionSlider>(includeInactive: true).Find(slider => slider.id == OptionSlider.Id.JoystickDeadzone);
+        deadzone!.GetInChildren<Slider>(includeInactive: true)!.Changed += value => KestinInput.AXIS_BUTTON_DEADZONE = value;
+        applyButton!.Clicked += Save;
+        closeButton!.Clicked += Close;
+    }
+
+    /// <summary>Leaves without keeping anything; what was changed counts until the game ends or the screen is made anew.</summary>
+    private static void Close()
+    {
+        Hide();
+        if (MainMenu.instance && GameManager.IsInMainMenu())
+            MainMenu.instance.OpenPageIndex(MainMenu.PAGE_MENU);
+    }
+
+    /// <summary>Where the player is after the settings were saved.</summary>
+    private void LeaveAfterSave()
+    {
+        applyFeedbackAction.Start();
+        if (GameManager.IsIngame() || Scenes.Active.Name == "Menu")
+            Close();
+    }
+
+    private void DisableCanvas(Canvas target) => SetCanvasEnabledFlag(target, false);
+
+    private void SetCanvasEnabledFlag(Canvas target, bool flag) => target.Enabled = target.CatchesPointer = flag;
+
+    private static void ForgetUnsaved()
+    {
+        dropdowns.Load();
+        toggles.Load();
+        sliders.Load();
+    }
+}

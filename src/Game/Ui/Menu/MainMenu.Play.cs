@@ -1,0 +1,77 @@
+namespace Game;
+
+// The page from which matches start: who the player is, and a row of maps to choose from.
+public sealed partial class MainMenu
+{
+    private const float cardWidth = 364;
+
+    public Text? playerNameText, playerRank, lLevelText, sLevelText, levelNameText;
+    public Image? playerRankImage;
+    public Slider? levelSlider;
+    public RectTransform? mapsRectTransform;
+    /// <summary>The scene of each map and the key of its name, in the order of the cards.</summary>
+    public List<string> maps = [], levelNames = [];
+
+    private readonly List<SceneObject> mapButtonKuang = [];
+    private int mapIndex;
+    private Vector2 m_vFrom, m_vTo;
+    private float m_fTime;
+
+    public void SelectMap(int i)
+    {
+        for (var j = 0; j < mapButtonKuang.Count; j++)
+            mapButtonKuang[j].SetActive(j == i);
+        mapIndex = i;
+        if (levelNameText)
+            levelNameText.Value = multiLangConst.GetValue(levelNames[i]);
+        m_vFrom = mapsRectTransform!.AnchoredPosition;
+        m_vTo = new Vector2(-cardWidth * i, 0);
+        m_fTime = 0;
+    }
+
+    /// <summary>The row of maps slides to the chosen one in a third of a second.</summary>
+    public void UpdateMove()
+    {
+        if (!mapsRectTransform || m_fTime >= 1)
+            return;
+        m_fTime += Clock.FrameTime * 3;
+        mapsRectTransform.AnchoredPosition = Vector2.Lerp(m_vFrom, m_vTo, Math.Clamp(m_fTime, 0, 1));
+    }
+
+    public void updateLevel()
+    {
+        var registry = ActorManager.instance;
+        var level = registry.playerLevel;
+        lLevelText!.Value = multiLangConst.GetValue(GameManager.Localized("等 級 ", "Level ")) + level;
+        if (sLevelText)
+            sLevelText.Value = $"{level}";
+        if (level > 0)
+        {
+            var rank = Math.Min(level, registry.militaryRank.Count) - 1;
+            playerRank!.Value = multiLangConst.GetValue(registry.militaryRank[rank]);
+            if (playerRankImage)
+                playerRankImage.Sprite = registry.militaryRankSprites.ElementAtOrDefault(rank);
+        }
+        levelSlider!.Value = registry.levelExp > 0 ? (float)(level % registry.levelExp) / registry.levelExp : 0;
+    }
+
+    public void StartAndCancel() => InstantActionMaps.StartGame(maps[mapIndex]);
+
+    private void PreparePlayPage()
+    {
+        updateLevel();
+        SelectMap(mapIndex);
+        playerNameText!.Value = multiLangConst.GetValue(GameManager.Localized("玩家", "player")) + Dice.Show.Range(0, 999999);
+    }
+
+    /// <summary>Cards are called "Map 0", "Map 1" and so on; each has a frame for when it is chosen.</summary>
+    private bool BindCard(Button card)
+    {
+        if (!card.Name.StartsWith("Map "))
+            return false;
+        var number = mapButtonKuang.Count;
+        mapButtonKuang.Add(card.Transform.Find("Chosen")!.Object);
+        card.Clicked += () => SelectMap(number);
+        return true;
+    }
+}

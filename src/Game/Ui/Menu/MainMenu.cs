@@ -1,0 +1,143 @@
+namespace Game;
+
+/// <summary>Turns the pages of the main menu, of which one is seen at a time, and leads from there into matches.</summary>
+public sealed partial class MainMenu : Component
+{
+    public const int PAGE_SPLASH = 0, PAGE_MENU = 1, PAGE_PLAY = 2, PAGE_INSTANT_ACTION = 3, PAGE_CAMPAIGN = 4, PAGE_OPTIONS = 5, PAGE_MODS = 6,
+        PAGE_CUSTOM_MAPS = 7, PAGE_WEAPON_SWITCH = 8, PAGE_VEHICLE_SWITCH = 9, PAGE_ROADMAP = 10, PAGE_SAVE_GAME_CONFIG = 11,
+        PAGE_FEATURED_MODS = 12, PAGE_MUTATORS = 13, PAGE_MUTATOR_CONFIG = 14;
+
+    /// <summary>Where "back" leads from each page.</summary>
+    private static readonly int[] parents =
+    [
+        PAGE_MENU, PAGE_SPLASH, PAGE_MENU, PAGE_PLAY, PAGE_PLAY, PAGE_MENU, PAGE_MENU, PAGE_INSTANT_ACTION, PAGE_INSTANT_ACTION,
+        PAGE_INSTANT_ACTION, PAGE_MENU, PAGE_INSTANT_ACTION, PAGE_MENU, PAGE_INSTANT_ACTION, PAGE_MUTATORS,
+    ];
+
+    private static readonly Color chosenLanguage = new(0.99607843f, 0.3254902f, 0.11764706f);
+
+    public static MainMenu? instance;
+
+    public SceneObject? splash, mainMenu, play, instantAction, campaign, mods, customMaps, weaponSwitch, vehicleSwitch, roadmap,
+        saveGameConfig, featuredMods, mutators, mutatorConfig;
+    public SceneObject? titleImage, backButton, titleCn, titleEn, goBackButton, notice, cantEnterTip;
+    public Text? cnText, enText;
+
+    private SceneObject?[] pages = [];
+    private int page;
+
+    /// <summary>The open page.</summary>
+    public int Page => page;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        Clock.Scale = 1;
+        Widgets.Fill(this);
+        pages = [splash, mainMenu, play, instantAction, campaign, null, mods, customMaps, weaponSwitch, vehicleSwitch, roadmap,
+            saveGameConfig, featuredMods, mutators, mutatorConfig];
+        GameManager.onLanguageChanged += onLanguageChanged;
+        BindButtons();
+        Show(PAGE_SPLASH);
+    }
+
+    protected override void OnStarted()
+    {
+        OpenPageIndex(PAGE_MENU);
+        ChangeBgm(0);
+        SetupLanguage(GameManager.gameLanguage);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Input.IsPressed(KeyCode.Escape) && page is not (PAGE_SPLASH or PAGE_OPTIONS))
+            GoBack();
+        else if (Input.AnyKeyDown && page == PAGE_SPLASH)
+            OpenPageIndex(PAGE_MENU);
+        UpdateMove();
+    }
+
+    protected override void OnDestroyed()
+    {
+        GameManager.onLanguageChanged -= onLanguageChanged;
+        if (ReferenceEquals(instance, this))
+            instance = null;
+    }
+
+    /// <summary>Until all content is there, only the first page can be seen.</summary>
+    public void OpenPageIndex(int index)
+    {
+        if (index != PAGE_SPLASH && !ModManager.instance.contentHasFinishedLoading)
+            return;
+        if (index == PAGE_OPTIONS)
+            Options.Show();
+        else if (page == PAGE_OPTIONS)
+            Options.Hide();
+        Show(index);
+        if (index == PAGE_PLAY)
+            PreparePlayPage();
+    }
+
+    public void GoBack()
+    {
+        if (!ModManager.instance.contentHasFinishedLoading)
+            return;
+        OpenPageIndex(parents[page]);
+    }
+
+    public void SetupLanguage(string type)
+    {
+        if (cnText && enText)
+            (cnText.Color, enText.Color) = type == "cn" ? (chosenLanguage, Color.White) : (Color.White, chosenLanguage);
+        GameManager.SetupLanguage(type);
+    }
+
+    public void onLanguageChanged(string languageType)
+    {
+        Switch(titleCn, languageType == "cn");
+        Switch(titleEn, languageType != "cn");
+    }
+
+    public static void ChangeBgm(int track) => MusicCollider.ChangeBgm(0, track);
+    public void OpenSeting() => Options.Show();
+    public void StartMapEditor() => Scenes.Load("MapEditor/Scenes/MapEditor-generator");
+    public void PlayMovie() => Scenes.Load("Vozivadur UFO Cinematic");
+    public void GoBackSSSSS() => Scenes.Load(1);
+    public static void Shutdown() => Window.AskToClose();
+
+    public void ClickCanNotEnter()
+    {
+        if (cantEnterTip)
+            Run(ShowForASecond(cantEnterTip));
+    }
+
+    public void ChangeNotice(bool isOpen) => Switch(notice, isOpen);
+    public void OpenGoBackButton() => Switch(goBackButton, true);
+    public void CloseGoBackButton() => Switch(goBackButton, false);
+
+    private void Show(int index)
+    {
+        page = index;
+        foreach (var other in pages)
+            Switch(other, false);
+        Switch(pages[index], true);
+        Switch(titleImage, index < 3);
+        Switch(backButton, index > PAGE_SPLASH);
+    }
+
+    private static void Switch(SceneObject? widget, bool on)
+    {
+        if (widget)
+            widget.SetActive(on);
+    }
+
+    private static IEnumerator<Wait> ShowForASecond(SceneObject tip)
+    {
+        tip.SetActive(true);
+        yield return Wait.Seconds(1);
+        tip.SetActive(false);
+    }
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}
