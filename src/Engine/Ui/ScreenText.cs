@@ -19,10 +19,15 @@ public static class ScreenText
         return text.ToString();
     }
 
-    /// <summary>The topmost visible widget with this name or text that the pointer can hit; controls come before plain texts.</summary>
+    /// <summary>
+    /// The topmost visible widget with this name or text; parts of controls come before plain texts. "Jump/Positive" is the widget
+    /// "Positive" within "Jump".
+    /// </summary>
     public static SceneObject? Find(string nameOrText)
     {
         Screens.Update();
+        if (nameOrText.IndexOf('/') is var slash and > 0 && Find(nameOrText[..slash]) is { } outer && outer.Transform.Find(nameOrText[(slash + 1)..]) is { } inner)
+            return inner.Object;
         SceneObject? found = null;
         foreach (var canvas in Screens.Sorted)
             if (canvas.IsShown)

@@ -1,0 +1,60 @@
+namespace Game.Tests;
+
+public class MainMenuTests : GameScreen
+{
+    public MainMenuTests() => Open("Menu");
+
+    [Fact]
+    public void Pages_open_and_lead_back()
+    {
+        Assert.Equal(MainMenu.PAGE_MENU, MainMenu.instance!.Page);
+        Click("Play");
+        Assert.True(Shows("recruit1") && Shows("Thunder Attack") && !Shows("Quit"));
+        Click("Pine woods");
+        Assert.True(Shows("Rush to the high post"));
+        Press(KeyCode.Escape);
+        Assert.True(Shows("Quit") && !Shows("Start battle"));
+        Press(KeyCode.Escape);
+        Assert.True(Shows("Press any key"));
+        Press(KeyCode.Space);
+        Assert.True(Shows("Quit"));
+    }
+
+    [Fact]
+    public void Nothing_opens_before_the_content_is_there()
+    {
+        ModManager.instance.contentHasFinishedLoading = false;
+        Click("Play");
+        Press(KeyCode.Escape);
+        Assert.Equal(MainMenu.PAGE_MENU, MainMenu.instance!.Page);
+    }
+
+    [Fact]
+    public void What_is_still_to_come_is_shown_and_cannot_be_pressed()
+    {
+        Click("Mods");
+        Assert.Equal(MainMenu.PAGE_MENU, MainMenu.instance!.Page);
+        Assert.Contains("ModsButton [Button disabled]", ScreenText.Print());
+    }
+
+    [Fact]
+    public void All_texts_change_with_the_language()
+    {
+        Click("中文");
+        Assert.True(Shows("开始游戏") && Shows("托尔瓦诺") && !Shows("Play"));
+        Click("开始游戏");
+        Assert.True(Shows("列兵1") && Shows("雷霆出击"));
+        Click("English");
+        Assert.True(Shows("Start battle"));
+    }
+
+    [Fact]
+    public void The_battle_starts_on_the_chosen_map()
+    {
+        Click("Play");
+        Click("Pine woods");
+        Click("Start battle");
+        Assert.Equal("Sence_TPY", GameManager.instance.lastMapEntry!.sceneName);
+        Assert.False(GameManager.IsInMainMenu());
+    }
+}

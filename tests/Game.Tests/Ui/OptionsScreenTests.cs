@@ -1,0 +1,70 @@
+namespace Game.Tests;
+
+public class OptionsScreenTests : GameScreen
+{
+    public OptionsScreenTests()
+    {
+        Open("Menu");
+        Click("Options");
+    }
+
+    [Fact]
+    public void Changes_count_at_once_and_stay_after_apply()
+    {
+        Assert.True(Options.IsOpen());
+        Click("Difficulty/Choice");
+        Click("Hard");
+        Click("Hitmarkers/Switch");
+        Assert.Equal((2, false), (Options.GetDropdown(OptionDropdown.Id.Difficulty), Options.GetToggle(OptionToggle.Id.Hitmarkers)));
+        Click("Apply");
+        Assert.True(!Options.IsOpen() && Shows("Quit"));
+        Preferences.Forget();
+        Click("Options");
+        Assert.True(Shows("Hard"));
+        Assert.Equal((2, 0), (Preferences.Get("d_Difficulty", -1), Preferences.Get("t_Hitmarkers", -1)));
+    }
+
+    [Fact]
+    public void An_action_gets_the_key_that_is_pressed_next()
+    {
+        Click("Controls");
+        Click("Jump/Positive");
+        Assert.True(Shows("Press a button"));
+        Press(KeyCode.Escape);
+        Assert.True(Shows("Space"));
+        Click("Jump/Positive");
+        Press(KeyCode.K);
+        Assert.True(Shows("K"));
+        Input.Push(InputEvent.Down(KeyCode.K));
+        Frames(1);
+        Assert.True(KestinInput.GetButton(KestinInput.KeyBinds.Jump));
+        Input.Push(InputEvent.Up(KeyCode.K));
+        Click("Sprint/Positive");
+        Frames(1);
+        Click("Sprint/Positive");
+        Frames(20);
+        Assert.True(Shows("Mouse0"));
+    }
+
+    [Fact]
+    public void Pushing_a_stick_binds_its_direction()
+    {
+        KestinInput.SetJoystickBindingEnabled(true);
+        Click("Controls");
+        Click("Vertical/Negative");
+        Input.Push(InputEvent.Pad(PadAxis.LeftY, 0.6f));
+        Frames(2);
+        var vertical = KestinInput.GetInput(KestinInput.KeyBinds.Vertical);
+        Assert.Equal(("Vertical Joy -", "Vertical Joy +"), (vertical.PositiveLabel(), vertical.NegativeLabel()));
+    }
+
+    [Fact]
+    public void All_settings_and_actions_are_there()
+    {
+        var screen = Options.instance!;
+        Assert.Equal(Enum.GetValues<OptionDropdown.Id>(), screen.Object.GetAllInChildren<OptionDropdown>(true).Select(option => option.id).Order());
+        Assert.Equal(Enum.GetValues<OptionToggle.Id>(), screen.Object.GetAllInChildren<OptionToggle>(true).Select(option => option.id).Order());
+        Assert.Equal(Enum.GetValues<OptionSlider.Id>(), screen.Object.GetAllInChildren<OptionSlider>(true).Select(option => option.id).Order());
+        Assert.Equal(Enum.GetValues<KestinInput.KeyBinds>(), screen.Object.GetAllInChildren<KestinInputBinder>(true).Select(binder => binder.input).Order());
+    }
+}

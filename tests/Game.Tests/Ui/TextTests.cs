@@ -1,0 +1,51 @@
+using System.Text;
+using System.Xml.Linq;
+
+namespace Game.Tests;
+
+public class TextTests
+{
+    public TextTests()
+    {
+        Statics.ResetAll();
+        Content.AddGameFolders();
+    }
+
+    [Fact]
+    public void The_font_has_every_character_of_the_game()
+    {
+        var font = Font.Default;
+        var root = Path.GetDirectoryName(Path.GetDirectoryName(Path.GetDirectoryName(Content.Find("fonts/NotoSansSC-Medium.ttf")!)!)!)!;
+        var files = Directory.GetFiles(Path.Combine(root, "content"), "*.xml", SearchOption.AllDirectories)
+            .Concat(Directory.GetFiles(Path.Combine(root, "src", "Game"), "*.cs", SearchOption.AllDirectories));
+        var missing =
+            from file in files
+            from rune in File.ReadAllText(file).EnumerateRunes()
+            where rune.Value >= ' ' && rune.Value != 0xfeff && font.GlyphOf(rune.Value) == 0
+            select $"{Path.GetFileName(file)}: {rune}";
+        Assert.Empty(missing.Distinct());
+    }
+
+    [Fact]
+    public void The_table_of_names_is_whole()
+    {
+        Assert.Equal(174, multiLangConst.LangMap_en.Count);
+        Assert.All(ActorManagerRanks(), rank => Assert.Contains(rank, multiLangConst.LangMap_en.Keys));
+    }
+
+    [Theory]
+    [InlineData("en", "获胜", "Victory")]
+    [InlineData("en", " 击杀", "")]
+    [InlineData("en", "Victory", "Victory")]
+    [InlineData("en", "列兵3 ", "recruit3")]
+    [InlineData("en", "列兵3", "列兵3")]
+    [InlineData("cn", "获胜", "获胜")]
+    public void Names_are_translated_by_their_exact_key(string language, string key, string expected)
+    {
+        GameManager.gameLanguage = language;
+        Assert.Equal(expected, multiLangConst.GetValue(key));
+    }
+
+    private static IEnumerable<string> ActorManagerRanks() =>
+        XElement.Load(Content.Find("prefabs/_Managers.xml")!).Descendants("militaryRank").Elements().Select(rank => (string)rank.Attribute("value")!);
+}
