@@ -65,7 +65,7 @@ internal sealed class BodyShape(Collider collider, Rigidbody body) : RigidBodySh
         var size = shape.Half * 2;
         var inertia = Diagonal(new Vector3(size.Y * size.Y + size.Z * size.Z, size.X * size.X + size.Z * size.Z, size.X * size.X + size.Y * size.Y) / 12);
         var q = shape.Rotation;
-        return JSymmetricMatrix.Transform(inertia, JMatrix.CreateFromQuaternion(new JQuaternion(q.X, q.Y, q.Z, q.W)));
+        return JSymmetricMatrix.Transform(inertia, JMatrix.CreateFromQuaternion(Simulation.ToSolver(q)));
     }
 
     public override void SupportMap(in JVector direction, out JVector result)

@@ -167,12 +167,13 @@ internal sealed class BoxTree(float margin)
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static float Entry(in Node node, Vector128<float> origin, Vector128<float> inverse, Vector128<float> extent, float reach)
     {
+        // The native forms don't care about NaN, which costs half the time.
         var a = (node.Min.AsVector128() - extent - origin) * inverse;
         var b = (node.Max.AsVector128() + extent - origin) * inverse;
-        var enter = Vector128.Min(a, b);
-        var leave = Vector128.Max(a, b);
-        var from = MathF.Max(MathF.Max(enter[0], enter[1]), MathF.Max(enter[2], 0));
-        var to = MathF.Min(MathF.Min(leave[0], leave[1]), MathF.Min(leave[2], reach));
+        var enter = Vector128.MinNative(a, b);
+        var leave = Vector128.MaxNative(a, b);
+        var from = float.MaxNative(float.MaxNative(enter[0], enter[1]), float.MaxNative(enter[2], 0));
+        var to = float.MinNative(float.MinNative(leave[0], leave[1]), float.MinNative(leave[2], reach));
         return from <= to ? from : float.PositiveInfinity;
     }
 
@@ -228,7 +229,7 @@ internal sealed class BoxTree(float margin)
         {
             ref var node = ref nodes[sibling];
             var area = Area(node.Min, node.Max);
-            var together = Area(Vector4.Min(node.Min, min), Vector4.Max(node.Max, max));
+            var together = Area(Vector4.MinNative(node.Min, min), Vector4.MaxNative(node.Max, max));
             var here = 2 * together;
             var inherited = 2 * (together - area);
             var left = Descent(node.Left, min, max) + inherited;
@@ -250,7 +251,7 @@ internal sealed class BoxTree(float margin)
     private float Descent(int child, Vector4 min, Vector4 max)
     {
         ref var node = ref nodes[child];
-        var together = Area(Vector4.Min(node.Min, min), Vector4.Max(node.Max, max));
+        var together = Area(Vector4.MinNative(node.Min, min), Vector4.MaxNative(node.Max, max));
         return node.Left == none ? together : together - Area(node.Min, node.Max);
     }
 
@@ -296,8 +297,8 @@ internal sealed class BoxTree(float margin)
         ref var node = ref nodes[at];
         ref var left = ref nodes[node.Left];
         ref var right = ref nodes[node.Right];
-        node.Min = Vector4.Min(left.Min, right.Min);
-        node.Max = Vector4.Max(left.Max, right.Max);
+        node.Min = Vector4.MinNative(left.Min, right.Min);
+        node.Max = Vector4.MaxNative(left.Max, right.Max);
         node.Layers = left.Layers | right.Layers;
     }
 
@@ -329,7 +330,7 @@ internal sealed class BoxTree(float margin)
 
         void Consider(int child, int grandchild, int stays, float area)
         {
-            var gain = area - Area(Vector4.Min(nodes[child].Min, nodes[stays].Min), Vector4.Max(nodes[child].Max, nodes[stays].Max));
+            var gain = area - Area(Vector4.MinNative(nodes[child].Min, nodes[stays].Min), Vector4.MaxNative(nodes[child].Max, nodes[stays].Max));
             if (gain > best)
                 (best, bestChild, bestGrandchild) = (gain, child, grandchild);
         }
@@ -380,8 +381,8 @@ internal sealed class BoxTree(float margin)
         foreach (var item in items)
         {
             var middle = nodes[item].Min + nodes[item].Max;
-            low = Vector4.Min(low, middle);
-            high = Vector4.Max(high, middle);
+            low = Vector4.MinNative(low, middle);
+            high = Vector4.MaxNative(high, middle);
         }
         var size = high - low;
         var axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
@@ -393,7 +394,7 @@ internal sealed class BoxTree(float margin)
         foreach (var item in items)
         {
             ref var b = ref bin[(int)((nodes[item].Min[axis] + nodes[item].Max[axis] - low[axis]) * scale)];
-            b = (Vector4.Min(b.Min, nodes[item].Min), Vector4.Max(b.Max, nodes[item].Max), b.Count + 1);
+            b = (Vector4.MinNative(b.Min, nodes[item].Min), Vector4.MaxNative(b.Max, nodes[item].Max), b.Count + 1);
         }
         Span<float> costs = stackalloc float[bins];
         costs.Clear();
@@ -426,8 +427,8 @@ internal sealed class BoxTree(float margin)
         {
             var border = step > 0 ? i : i + 1;
             costs[border] += items == 0 ? 0 : Area(min, max) * items;
-            min = Vector4.Min(min, bin[i].Min);
-            max = Vector4.Max(max, bin[i].Max);
+            min = Vector4.MinNative(min, bin[i].Min);
+            max = Vector4.MaxNative(max, bin[i].Max);
             items += bin[i].Count;
         }
     }

@@ -23,7 +23,7 @@ public sealed class CapsuleCollider : Collider
 
     internal override bool Place(ref SolidShape shape)
     {
-        PlaceIn(Transform.ToWorld, ref shape);
+        PlaceIn(Transform.Placement, ref shape);
         return ColliderChecks.HasSize(this, shape.Radius) && ColliderChecks.IsFinite(this, shape.Center + shape.Half + new Vector3(shape.Radius));
     }
 

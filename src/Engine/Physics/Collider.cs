@@ -102,7 +102,7 @@ public abstract class Collider : Component
 
     protected override void OnEnabled()
     {
-        touched ??= Touch;
+        touched ??= () => ColliderWorld.MarkMoved(this);
         Transform.Changed += touched;
         ColliderWorld.Enter(this);
     }

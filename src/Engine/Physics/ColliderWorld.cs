@@ -1,7 +1,9 @@
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
 /// <summary>
-/// Where all colliders are: scenery in one tree, bodies with all their parts in another, terrains by themselves. Changes are only marked
+/// Where all colliders are: scenery in a tree, bodies with all their parts in plain arrays, terrains by themselves. Changes are only marked
 /// when they happen and worked in before the next question, so that a thing moved ten times in a frame costs once. Marks are single
 /// bytes: several threads may pose soldiers at once, and the order of the work never depends on them.
 /// </summary>
@@ -13,13 +15,13 @@ internal static class ColliderWorld
     private static byte[] changed = new byte[256];
     private static bool anyChanged;
     private static readonly List<Rigidbody> changedBodies = [];
-    private static readonly Stack<int> freeBodies = new();
+    private static readonly PriorityQueue<int, int> freeBodies = new();     // the lowest first, to keep the arrays short
     private static int bodies;
+    private static byte[] movedBodies = new byte[64];
 
     /// <summary>Items are numbers of colliders.</summary>
     public static readonly BoxTree Scenery = new(0);
-    /// <summary>Items are complements of the numbers of bodies, and so below 0.</summary>
-    public static readonly BoxTree Movers = new(0.2f);
+    public static readonly BodySpheres Movers = new();
     public static Rigidbody[] Bodies = new Rigidbody[64];
     public static readonly List<TerrainCollider> Terrains = [];
     public static readonly List<Collider> Triggers = [];
@@ -28,6 +30,7 @@ internal static class ColliderWorld
 
     /// <summary>Rises when a collider may have come under another body.</summary>
     public static int BodyVersion { get; private set; }
+    private static int bodyVersionSeen;
 
     public static void BodiesChanged() => BodyVersion++;
 
@@ -47,31 +50,68 @@ internal static class ColliderWorld
         anyChanged = true;
     }
 
+    /// <summary>Only its place is new. For the parts of a body one mark is enough: they mostly move together.</summary>
+    public static void MarkMoved(Collider collider)
+    {
+        if (collider.Carrier is not { Slot: >= 0 } body)
+        {
+            Mark(collider.Slot);
+            return;
+        }
+        movedBodies[body.Slot] |= Simulation.IsWritingBack ? bySolver : byOthers;
+        anyChanged = true;
+    }
+
     /// <summary>Must run on the main thread before others may ask questions.</summary>
     public static void Refresh()
     {
-        if (anyChanged)
+        if (!anyChanged)
+            return;
+        while (anyChanged)
             RefreshChanged();
+        Scenery.Tidy();
     }
 
     private static void RefreshChanged()
     {
         anyChanged = false;
-        for (var slot = 0; ; slot++)
-        {
-            var next = changed.AsSpan(slot, slots - slot).IndexOfAnyExcept((byte)0);
-            if (next < 0)
-                break;
-            slot += next;
-            var marks = changed[slot];
-            changed[slot] = 0;
+        if (bodyVersionSeen != BodyVersion)
+            LookForNewBodies();
+        for (var slot = 0; TakeMark(changed, slots, ref slot, out var marks); slot++)
             Update(Colliders[slot], (marks & byOthers) != 0);
-        }
         foreach (var body in changedBodies)
             Fit(body);
         changedBodies.Clear();
-        Scenery.Tidy();
-        Movers.Tidy();
+        for (var slot = 0; TakeMark(movedBodies, bodies, ref slot, out var marks); slot++)
+        {
+            if (Bodies[slot] is not { } body)
+                continue;
+            body.PartsMoved |= (marks & byOthers) != 0;
+            Fit(body);
+        }
+    }
+
+    /// <summary>Finds the next mark from a place on and wipes it.</summary>
+    private static bool TakeMark(byte[] marks, int count, ref int at, out byte mark)
+    {
+        var next = marks.AsSpan(at, Math.Max(count - at, 0)).IndexOfAnyExcept((byte)0);
+        mark = 0;
+        if (next < 0)
+            return false;
+        at += next;
+        mark = marks[at];
+        marks[at] = 0;
+        return true;
+    }
+
+    /// <summary>Parts of moved bodies may have been hung elsewhere.</summary>
+    private static void LookForNewBodies()
+    {
+        bodyVersionSeen = BodyVersion;
+        for (var slot = 0; slot < bodies; slot++)
+            if (movedBodies[slot] != 0 && Bodies[slot] is { } body)
+                foreach (var part in body.Parts)
+                    changed[part.Slot] |= movedBodies[slot];
     }
 
     private static void Update(Collider collider, bool byOthers)
@@ -125,6 +165,7 @@ internal static class ColliderWorld
             collider.IsPlaced = true;
             collider.Carrier = body;
             body.Parts.Add(collider);
+            body.PartSlots.Add(collider.Slot);
             body.PartsChanged = true;
         }
         body.PartsChanged |= layer != shape.Layer || isTrigger != shape.IsTrigger;
@@ -140,37 +181,63 @@ internal static class ColliderWorld
         changedBodies.Add(body);
     }
 
-    /// <summary>Puts the box of a body around all its parts.</summary>
+    /// <summary>Places all parts of a body and puts its ball around them.</summary>
     private static void Fit(Rigidbody body)
     {
         body.IsListed = false;
-        var (bounds, layers) = (Bounds.Empty, 0);
-        foreach (var part in body.Parts)
-        {
-            bounds = bounds.With(part.CurrentBounds);
-            layers |= Shapes[part.Slot].Layer;
-        }
         if (body.Parts.Count == 0)
         {
-            if (body.Slot < 0)
-                return;
-            Movers.Remove(body.Leaf);
-            Bodies[body.Slot] = null!;
-            freeBodies.Push(body.Slot);
-            body.Slot = -1;
+            ForgetBody(body);
+            return;
         }
-        else if (body.Slot >= 0)
+        var (min, max, layers) = (new Vector3(float.MaxValue), new Vector3(float.MinValue), 0);
+        foreach (var part in CollectionsMarshal.AsSpan(body.Parts))
         {
-            Movers.Move(body.Leaf, bounds, layers);
+            ref var shape = ref Shapes[part.Slot];
+            if (!part.Place(ref shape))
+            {
+                Mark(part.Slot);        // it leaves in another round
+                continue;
+            }
+            if (shape.Kind == ShapeKind.Other)
+            {
+                var bounds = part.CurrentBounds;
+                (min, max) = (Vector3.MinNative(min, bounds.Min), Vector3.MaxNative(max, bounds.Max));
+            }
+            else
+            {
+                var extent = shape.Extent;
+                (min, max) = (Vector3.MinNative(min, shape.Center - extent), Vector3.MaxNative(max, shape.Center + extent));
+            }
+            layers |= shape.Layer;
         }
-        else
+        if (layers == 0)
+            return;
+        if (body.Slot < 0)
+            AddBody(body);
+        var center = (min + max) / 2;
+        Movers.Set(body.Slot, center, Vector3.Distance(center, max), layers);
+    }
+
+    private static void AddBody(Rigidbody body)
+    {
+        body.Slot = freeBodies.TryDequeue(out var free, out _) ? free : bodies++;
+        if (body.Slot == Bodies.Length)
         {
-            body.Slot = freeBodies.TryPop(out var free) ? free : bodies++;
-            if (body.Slot == Bodies.Length)
-                Array.Resize(ref Bodies, Bodies.Length * 2);
-            Bodies[body.Slot] = body;
-            body.Leaf = Movers.Add(~body.Slot, bounds, layers);
+            Array.Resize(ref Bodies, Bodies.Length * 2);
+            Array.Resize(ref movedBodies, Bodies.Length);
         }
+        Bodies[body.Slot] = body;
+    }
+
+    private static void ForgetBody(Rigidbody body)
+    {
+        if (body.Slot < 0)
+            return;
+        Movers.Set(body.Slot, default, 0, 0);
+        Bodies[body.Slot] = null!;
+        freeBodies.Enqueue(body.Slot, body.Slot);
+        body.Slot = -1;
     }
 
     private static void TakeSlot(Collider collider)
@@ -219,6 +286,7 @@ internal static class ColliderWorld
         if (collider.Carrier is not { IsAlive: true } body)
             return;
         body.Parts.Remove(collider);
+        body.PartSlots.Remove(collider.Slot);
         body.PartsChanged = true;
         collider.Carrier = null;
         MarkBody(body);
@@ -238,7 +306,8 @@ internal static class ColliderWorld
         freeSlots.Clear();
         freeBodies.Clear();
         Array.Clear(Bodies);
+        Array.Clear(movedBodies);
         slots = bodies = 0;
-        BodyVersion = 0;
+        BodyVersion = bodyVersionSeen = 0;
     }
 }

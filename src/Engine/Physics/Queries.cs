@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
 /// <summary>Which colliders a query may meet.</summary>
@@ -27,15 +29,15 @@ internal ref struct NearestRay(Vector3 origin, Vector3 direction, float distance
             if (filter.Wants(ColliderWorld.Shapes[terrain.Slot]) && filter.Accepts(terrain))
                 terrain.CastRay(origin, direction, ref Hit);
         ColliderWorld.Scenery.Cast(ref this, origin, direction, Vector3.Zero, Hit.Distance, filter.Mask);
-        ColliderWorld.Movers.Cast(ref this, origin, direction, Vector3.Zero, Hit.Distance, filter.Mask);
+        ColliderWorld.Movers.Cast(ref this, origin, direction, 0, Hit.Distance, filter.Mask);
     }
 
     public float Visit(int item, float reach)
     {
         if (item >= 0)
             return VisitPart(item, reach);
-        foreach (var part in ColliderWorld.Bodies[~item].Parts)
-            reach = VisitPart(part.Slot, reach);
+        foreach (var part in CollectionsMarshal.AsSpan(ColliderWorld.Bodies[~item].PartSlots))
+            reach = VisitPart(part, reach);
         return reach;
     }
 
@@ -80,21 +82,23 @@ internal ref struct NearestSweep(SolidShape moving, Vector3 direction, float dis
                 terrain.CastShape(moving, direction, ref Hit);
         var extent = moving.Extent;
         ColliderWorld.Scenery.Cast(ref this, moving.Center, direction, extent, Hit.Distance, filter.Mask);
-        ColliderWorld.Movers.Cast(ref this, moving.Center, direction, extent, Hit.Distance, filter.Mask);
+        ColliderWorld.Movers.Cast(ref this, moving.Center, direction, extent.Length(), Hit.Distance, filter.Mask);
     }
 
     public float Visit(int item, float reach)
     {
         if (item >= 0)
             return VisitPart(item, reach);
-        foreach (var part in ColliderWorld.Bodies[~item].Parts)
-            if ((reach = VisitPart(part.Slot, reach)) < 0)
+        foreach (var part in CollectionsMarshal.AsSpan(ColliderWorld.Bodies[~item].PartSlots))
+            if ((reach = VisitPart(part, reach)) < 0)
                 break;
         return reach;
     }
 
     private float VisitPart(int item, float reach)
     {
+        if (!moving.MayMeet(direction, reach, ColliderWorld.Shapes[item]))
+            return reach;
         var collider = ColliderWorld.Colliders[item];
         if (filter.Wants(ColliderWorld.Shapes[item]) && filter.Accepts(collider))
             collider.CastShape(moving, direction, ref Hit);
@@ -129,15 +133,15 @@ internal ref struct AllHits(Span<RayHit> hits, Vector3 direction, float distance
                 return;
         ColliderWorld.Scenery.Cast(ref this, moving.Center, direction, extent, distance, filter.Mask);
         if (Count < hits.Length)
-            ColliderWorld.Movers.Cast(ref this, moving.Center, direction, extent, distance, filter.Mask);
+            ColliderWorld.Movers.Cast(ref this, moving.Center, direction, extent.Length(), distance, filter.Mask);
     }
 
     public float Visit(int item, float reach)
     {
         if (item >= 0)
             return VisitPart(item, reach);
-        foreach (var part in ColliderWorld.Bodies[~item].Parts)
-            if ((reach = VisitPart(part.Slot, reach)) < 0)
+        foreach (var part in CollectionsMarshal.AsSpan(ColliderWorld.Bodies[~item].PartSlots))
+            if ((reach = VisitPart(part, reach)) < 0)
                 break;
         return reach;
     }
@@ -172,21 +176,23 @@ internal ref struct OverlapQuery(SolidShape shape, Span<Collider> found, int mas
                 return;
         ColliderWorld.Scenery.Query(ref this, bounds, filter.Mask);
         if (Count < found.Length)
-            ColliderWorld.Movers.Query(ref this, bounds, filter.Mask);
+            ColliderWorld.Movers.Query(ref this, bounds.Center, bounds.Extents.Length(), filter.Mask);
     }
 
     public float Visit(int item, float reach)
     {
         if (item >= 0)
             return VisitPart(item, reach);
-        foreach (var part in ColliderWorld.Bodies[~item].Parts)
-            if ((reach = VisitPart(part.Slot, reach)) < 0)
+        foreach (var part in CollectionsMarshal.AsSpan(ColliderWorld.Bodies[~item].PartSlots))
+            if ((reach = VisitPart(part, reach)) < 0)
                 break;
         return reach;
     }
 
     private float VisitPart(int item, float reach)
     {
+        if (!shape.MayMeet(Vector3.Zero, 0, ColliderWorld.Shapes[item]))
+            return reach;
         var collider = ColliderWorld.Colliders[item];
         if (filter.Wants(ColliderWorld.Shapes[item]) && filter.Accepts(collider) && collider.Overlaps(shape))
             found[Count++] = collider;

@@ -11,13 +11,15 @@ namespace Engine;
 public sealed partial class Rigidbody : Component
 {
     internal readonly List<Collider> Parts = [];
+    internal readonly List<int> PartSlots = [];     // their numbers in ColliderWorld, for queries in a hurry
     internal readonly List<BodyShape> Shapes = [];
     internal int Slot = -1;                 // in ColliderWorld, −1 without parts
-    internal int Leaf;
-    internal bool IsListed;                 // waits for its box in ColliderWorld
+    internal bool IsListed;                 // waits for its ball in ColliderWorld
     internal Solid? Solid;                  // in the solver, null while nothing can push or pull it
     internal Rigidbody? Assembly;           // jointed bodies share one and pass through each other
     internal Vector3 CurrentCenter;
+    internal bool IsNearScenery;            // in this step
+    internal int Wheels;                    // that carry it in this step
     internal bool PartsChanged = true, PartsMoved;
     private Action? moved;
     private Vector3? ownCenter;

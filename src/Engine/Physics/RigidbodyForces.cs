@@ -53,14 +53,11 @@ public sealed partial class Rigidbody
         Settle();
         if (Solid is null)
             return Vector3.Zero;
-        var turn = Transform.Rotation;
-        var local = Vector3.Transform(impulse, Quaternion.Conjugate(turn));
-        var inverse = Solid.InverseInertia;
-        local = new Vector3(
-            inverse.M11 * local.X + inverse.M12 * local.Y + inverse.M13 * local.Z,
-            inverse.M12 * local.X + inverse.M22 * local.Y + inverse.M23 * local.Z,
-            inverse.M13 * local.X + inverse.M23 * local.Y + inverse.M33 * local.Z);
-        return Vector3.Transform(local, turn);
+        ref var inverse = ref Solid.Data.InverseInertiaWorld;
+        return new Vector3(
+            inverse.M11 * impulse.X + inverse.M12 * impulse.Y + inverse.M13 * impulse.Z,
+            inverse.M12 * impulse.X + inverse.M22 * impulse.Y + inverse.M23 * impulse.Z,
+            inverse.M13 * impulse.X + inverse.M23 * impulse.Y + inverse.M33 * impulse.Z);
     }
 
     private void Push(Vector3 change, Vector3 turn)

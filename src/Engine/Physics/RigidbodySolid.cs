@@ -10,6 +10,7 @@ public sealed partial class Rigidbody
     private static readonly Predicate<Collider> isNoScenery = static collider => collider.Carrier != null || collider is CharacterCapsule or TerrainCollider;
     private float thickness;                        // of its thinnest part, halved
     private bool isMoved;                           // by others than the solver
+    private bool wasAwake;
     private bool isDragged;                         // by a parent that the solver moved
     private Vector3 restVelocity, restSpin;         // while there is no double
     private Vector3? goal;
@@ -54,21 +55,30 @@ public sealed partial class Rigidbody
     /// <summary>A fast body may have jumped through a thin wall: it goes back to where it met it.</summary>
     internal void StayOutside(float step)
     {
-        if (isKinematic || Shapes.Count == 0 || !DetectCollisions || Solid is not { IsActive: true })
+        if (!IsNearScenery)
             return;
-        ref var data = ref Solid.Data;
+        IsNearScenery = false;
+        ref var data = ref Solid!.Data;
         var way = (Vector3)data.Velocity * step;
         if (way.LengthSquared() < thickness * thickness)
             return;
         var length = way.Length();
         var start = (Vector3)data.Position - way;
-        if (Physics.Cast(SolidShape.Sphere(start, thickness / 2), way, out var hit, length, Physics.LayersMeeting(Object.Layer), isNoScenery, triggers: false))
-            data.Position = start + way * (hit.Distance / length);
+        if (!Physics.Cast(SolidShape.Sphere(start, thickness / 2), way, out var hit, length, Physics.LayersMeeting(Object.Layer), isNoScenery, triggers: false))
+            return;
+        data.Position = start + way * (hit.Distance / length);
+        foreach (var shape in Shapes)
+            shape.UpdateWorldBoundingBox();
     }
 
     internal void AfterStep()
     {
-        if (Solid is null || isKinematic && goal is null && turnGoal is null && !isDragged || !Solid.IsActive && !isDragged)
+        if (Solid is null)
+            return;
+        if (wasAwake && !Solid.IsActive)
+            (Solid.Data.Velocity, Solid.Data.AngularVelocity) = (JVector.Zero, JVector.Zero);   // it fell asleep with this step's gravity
+        wasAwake = Solid.IsActive;
+        if (!isDragged && (!wasAwake || isKinematic && goal is null && turnGoal is null))
             return;
         isDragged = false;
         goal = null;
@@ -123,7 +133,9 @@ public sealed partial class Rigidbody
     {
         var made = Simulation.World.CreateRigidBody();
         made.Tag = this;
-        made.Damping = (0, 0);      // drag is ours
+        // Drag and gravity are ours; the library's gravity comes a step late.
+        made.Damping = (0, 0);
+        made.AffectedByGravity = false;
         isMoved = true;
         Solid = made;
         PlaceSolid();
@@ -167,7 +179,7 @@ public sealed partial class Rigidbody
             Log.Warning($"{this} is at no finite place; the body stays where it was");
             return;
         }
-        Solid!.Orientation = new JQuaternion(q.X, q.Y, q.Z, q.W);
+        Solid!.Orientation = Simulation.ToSolver(q);
         Solid.Position = center;
         Solid.SetActivationState(true);
     }
@@ -208,7 +220,11 @@ public sealed partial class Rigidbody
     {
         if (isPushed)
         {
-            (Solid!.Velocity, Solid.AngularVelocity) = ((Vector3)Solid.Velocity + push, (Vector3)Solid.AngularVelocity + spin);
+            if (!Solid!.IsActive)
+                Solid.SetActivationState(true);
+            // Not through the properties, which would keep a body awake that is only held up.
+            Solid.Data.Velocity += (JVector)push;
+            Solid.Data.AngularVelocity += (JVector)spin;
             push = spin = Vector3.Zero;
             isPushed = false;
         }
@@ -227,8 +243,8 @@ public sealed partial class Rigidbody
         var turning = data.AngularVelocity.LengthSquared();
         if (turning > MaxAngularVelocity * MaxAngularVelocity)
             data.AngularVelocity *= MaxAngularVelocity / MathF.Sqrt(turning);
-        if (Solid.AffectedByGravity != UseGravity)
-            Solid.AffectedByGravity = UseGravity;
+        if (UseGravity)
+            data.Velocity += (JVector)(Physics.Gravity * step);
     }
 
     private void SetMotion(Vector3 velocity, Vector3 turning)

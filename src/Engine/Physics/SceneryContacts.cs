@@ -50,8 +50,11 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
             if ((mask & 1 << terrain.Object.Layer) != 0)
                 TouchGround(shape, terrain);
         var box = shape.WorldBoundingBox;
+        // Also what it may reach in this step: see Rigidbody.StayOutside.
+        Vector3 ahead = shape.RigidBody.Data.Velocity * Clock.StepLength;
+        var area = new Bounds(box.Min + Vector3.Min(ahead, Vector3.Zero), box.Max + Vector3.Max(ahead, Vector3.Zero));
         var visitor = new SceneryVisitor { Contacts = this, Shape = shape };
-        ColliderWorld.Scenery.Query(ref visitor, new Bounds(box.Min, box.Max), mask);
+        ColliderWorld.Scenery.Query(ref visitor, area, mask);
     }
 
     /// <summary>Four low points of the shape and their middle against the heights: no edges to catch on, no way through.</summary>
@@ -60,7 +63,8 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
         var body = shape.RigidBody;
         var box = shape.WorldBoundingBox;
         Vector3 middle = (box.Min + box.Max) * 0.5f;
-        if (!terrain.Sample(middle, out _, out var slope) || box.Min.Y > terrain.CurrentBounds.Max.Y)
+        // Well above the ground it touches nothing. What a sharp ridge hides here is found in the next step: the ground is solid at any depth.
+        if (!terrain.Sample(middle, out var below, out var slope) || (middle.Y - below) * slope.Y > (middle - (Vector3)box.Min).Length() + 0.3f)
             return;
         var orientation = body.Orientation;
         var turn = new Quaternion(orientation.X, orientation.Y, orientation.Z, orientation.W);
@@ -167,6 +171,7 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
             var collider = ColliderWorld.Colliders[item];
             if (collider.IsTrigger || !collider.IsAlive || collider is CharacterCapsule)
                 return reach;
+            Shape.Body.IsNearScenery = true;
             if (collider is MeshCollider mesh)
             {
                 var box = Shape.WorldBoundingBox;

@@ -20,7 +20,7 @@ internal static class ShapeRays
         var beside = Vector3.Dot(toCenter, direction);
         var miss = toCenter - direction * beside;
         var room = radius * radius - miss.LengthSquared();
-        way = beside - MathF.Sqrt(MathF.Max(room, 0));
+        way = beside - MathF.Sqrt(float.MaxNative(room, 0));
         normal = default;
         if (room < 0 || way < 0)
             return false;
@@ -80,9 +80,9 @@ internal static class ShapeRays
         var middle = -origin * inverse;
         var reach = half * Vector3.Abs(inverse);
         var (enter, leave) = (middle - reach, middle + reach);
-        way = MathF.Max(enter.X, MathF.Max(enter.Y, enter.Z));
+        way = float.MaxNative(enter.X, float.MaxNative(enter.Y, enter.Z));
         normal = default;
-        if (!(way >= 0 && way <= MathF.Min(leave.X, MathF.Min(leave.Y, leave.Z))))
+        if (!(way >= 0 && way <= float.MinNative(leave.X, float.MinNative(leave.Y, leave.Z))))
             return false;
         normal = way == enter.X ? new Vector3(-MathF.Sign(direction.X), 0, 0)
             : way == enter.Y ? new Vector3(0, -MathF.Sign(direction.Y), 0)

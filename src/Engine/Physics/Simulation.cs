@@ -1,4 +1,5 @@
 using Jitter2;
+using Jitter2.LinearMath;
 
 namespace Engine;
 
@@ -6,6 +7,8 @@ namespace Engine;
 internal static class Simulation
 {
     private static readonly List<Rigidbody> bodies = [];
+    private static readonly List<Joint> joints = [];
+    private static readonly List<WheelCollider> wheels = [];
     private static World? world;
     private static int orderVersion = -1;
     private static readonly List<Bounds> disturbed = [];
@@ -25,6 +28,29 @@ internal static class Simulation
     }
 
     public static void Remove(Rigidbody body) => bodies.Remove(body);
+
+    public static void Add(Joint joint) => joints.Add(joint);
+
+    public static void Remove(Joint joint) => joints.Remove(joint);
+
+    public static void Add(WheelCollider wheel) => wheels.Add(wheel);
+
+    public static void Remove(WheelCollider wheel) => wheels.Remove(wheel);
+
+    /// <summary>From now on the two, and whatever hangs on them, pass through each other.</summary>
+    public static void Assemble(Rigidbody a, Rigidbody b)
+    {
+        a.Assembly ??= a;
+        var (whole, joined) = (a.Assembly, b.Assembly);
+        b.Assembly = whole;
+        if (joined is null || ReferenceEquals(joined, whole))
+            return;
+        foreach (var body in bodies)
+            if (ReferenceEquals(body.Assembly, joined))
+                body.Assembly = whole;
+    }
+
+    public static JQuaternion ToSolver(Quaternion q) => new(q.X, q.Y, q.Z, q.W);
 
     /// <summary>Whether a part of a body can bump into anything.</summary>
     public static bool IsSolid(Collider part) => part.IsPlaced && !part.IsTrigger && Physics.LayersMeeting(part.Object.Layer) != 0;
@@ -51,11 +77,13 @@ internal static class Simulation
         var step = Clock.StepLength;
         ColliderWorld.Refresh();
         PutInOrder();
-        World.Gravity = Physics.Gravity;
         WakeDisturbed();
         contacts.BeginStep();
+        PushWheels(step);
         foreach (var body in bodies)
             body.BeforeStep(step);
+        foreach (var joint in joints)
+            joint.BeforeStep(step);
         World.Step(step, multiThread: false);
         foreach (var body in bodies)
             body.StayOutside(step);
@@ -63,6 +91,21 @@ internal static class Simulation
         foreach (var body in bodies)
             body.AfterStep();
         IsWritingBack = false;
+        for (var i = joints.Count - 1; i >= 0; i--)
+            joints[i].AfterStep(step);
+    }
+
+    private static void PushWheels(float step)
+    {
+        foreach (var wheel in wheels)
+            if (wheel.Body is { } body)
+                body.Wheels = 0;
+        foreach (var wheel in wheels)
+            if (wheel.Body is { } body)
+                body.Wheels++;
+        foreach (var wheel in wheels)
+            if (wheel.Body is { } body)
+                wheel.Push(step, 1f / body.Wheels);
     }
 
     private static void WakeDisturbed()
@@ -70,9 +113,8 @@ internal static class Simulation
         if (disturbed.Count == 0)
             return;
         var waker = new Waker();
-        var reach = new Vector3(0.1f);
         foreach (var area in disturbed)
-            ColliderWorld.Movers.Query(ref waker, new Bounds(area.Min - reach, area.Max + reach), ~0);
+            ColliderWorld.Movers.Query(ref waker, area.Center, area.Extents.Length() + 0.1f, ~0);
         disturbed.Clear();
     }
 
@@ -111,6 +153,8 @@ internal static class Simulation
     private static void Reset()
     {
         bodies.Clear();
+        joints.Clear();
+        wheels.Clear();
         disturbed.Clear();
         world?.Dispose();
         world = null;

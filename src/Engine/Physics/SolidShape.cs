@@ -51,6 +51,17 @@ internal struct SolidShape : ISupportMappable
         }
     }
 
+    /// <summary>A quick look at balls around both, before the exact and slow one.</summary>
+    public readonly bool MayMeet(Vector3 direction, float reach, in SolidShape other)
+    {
+        if (other.Kind == ShapeKind.Other)
+            return true;
+        var way = other.Center - Center;
+        way -= direction * Math.Clamp(Vector3.Dot(way, direction), 0, reach);
+        var together = Radius + other.Radius + Half.Length() + other.Half.Length() + 0.01f;
+        return way.LengthSquared() <= together * together;
+    }
+
     public readonly SolidShape MovedBy(Vector3 way) => this with { Center = Center + way };
 
     public readonly Vector3 ToLocal(Vector3 direction) => Vector3.Transform(direction, Quaternion.Conjugate(Rotation));
@@ -91,7 +102,7 @@ internal struct SolidShape : ISupportMappable
     public readonly void GetCenter(out JVector point) => point = JVector.Zero;
 
     /// <summary>The rotation that goes with <see cref="SupportMap"/>.</summary>
-    public readonly JQuaternion Turn => Kind == ShapeKind.Box ? new JQuaternion(Rotation.X, Rotation.Y, Rotation.Z, Rotation.W) : JQuaternion.Identity;
+    public readonly JQuaternion Turn => Kind == ShapeKind.Box ? Simulation.ToSolver(Rotation) : JQuaternion.Identity;
 }
 
 /// <summary>Three corners, counted from the first.</summary>

@@ -38,7 +38,9 @@ public sealed class SceneObject : EngineObject
         set
         {
             field = value;
-            Transform.Changed?.Invoke();
+            foreach (var component in components)
+                if (component is Collider collider)
+                    ColliderWorld.Mark(collider.Slot);
         }
     }
     /// <summary>Never moves: may be merged with others and baked.</summary>

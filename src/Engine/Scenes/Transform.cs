@@ -18,7 +18,7 @@ public sealed class Transform : Component
     private Quaternion rotation;
     internal ITransformWatcher? Watcher;
 
-    /// <summary>Called at the first change after somebody has looked at the placement, also by what else a collider must know at once.</summary>
+    /// <summary>Called at the first change after somebody has looked at the placement.</summary>
     internal Action? Changed;
 
     public Transform? Parent { get; private set; }
@@ -91,6 +91,8 @@ public sealed class Transform : Component
     public Vector3 Forward { get => Vector3.Transform(Vector3.UnitZ, Rotation); set => Rotation = Maths.Look(value); }
 
     public Matrix4x4 ToWorld { get { Update(); return toWorld; } }
+    /// <summary>As <see cref="ToWorld"/>, without the copy.</summary>
+    internal ref readonly Matrix4x4 Placement { get { Update(); return ref toWorld; } }
     public Matrix4x4 ToLocal => Matrix4x4.Invert(ToWorld, out var inverse) ? inverse : Matrix4x4.Identity;
 
     public Vector3 ToWorldPoint(Vector3 local) => Vector3.Transform(local, ToWorld);

@@ -22,11 +22,11 @@ internal static class HeightGridRay
         if (!Clip(origin.X, direction.X, grid.Cells, ref from, ref to) || !Clip(origin.Z, direction.Z, grid.Cells, ref from, ref to))
             return false;
         if (direction.Y < 0)
-            from = MathF.Max(from, (grid.Highest - origin.Y) / direction.Y);
+            from = float.MaxNative(from, (grid.Highest - origin.Y) / direction.Y);
         else if (origin.Y > grid.Highest)
             return false;
         else if (direction.Y > 0)
-            to = MathF.Min(to, (grid.Highest - origin.Y) / direction.Y);
+            to = float.MinNative(to, (grid.Highest - origin.Y) / direction.Y);
         if (!(from <= to))
             return false;
 
@@ -34,9 +34,9 @@ internal static class HeightGridRay
         var walk = new GridWalk(origin.X / size, origin.Z / size, direction.X / size, direction.Z / size, from, grid.Blocks);
         while (true)
         {
-            var next = MathF.Min(walk.Next, to);
+            var next = float.MinNative(walk.Next, to);
             float enter = origin.Y + direction.Y * walk.Way, leave = origin.Y + direction.Y * next;
-            if (MathF.Min(enter, leave) <= grid.BlockHigh[walk.Z * grid.Blocks + walk.X] + tolerance && CastCells(grid, origin, direction, walk.Way, next, tolerance, ref hit))
+            if (float.MinNative(enter, leave) <= grid.BlockHigh[walk.Z * grid.Blocks + walk.X] + tolerance && CastCells(grid, origin, direction, walk.Way, next, tolerance, ref hit))
                 return true;
             if (next >= to || !walk.Step())
                 return false;
@@ -48,7 +48,7 @@ internal static class HeightGridRay
         var walk = new GridWalk(origin.X, origin.Z, direction.X, direction.Z, from, grid.Cells);
         while (true)
         {
-            var end = MathF.Min(walk.Next, to);
+            var end = float.MinNative(walk.Next, to);
             float inX = origin.X - walk.X, inZ = origin.Z - walk.Z;
             float side = inX - inZ, sideRise = direction.X - direction.Z;         // from 0 on: the lower right triangle
             var crossing = sideRise != 0 ? -side / sideRise : float.PositiveInfinity;
@@ -84,8 +84,8 @@ internal static class HeightGridRay
         if (direction == 0)
             return place >= 0 && place <= cells;
         float a = -place / direction, b = (cells - place) / direction;
-        from = MathF.Max(from, MathF.Min(a, b));
-        to = MathF.Min(to, MathF.Max(a, b));
+        from = float.MaxNative(from, float.MinNative(a, b));
+        to = float.MinNative(to, float.MaxNative(a, b));
         return from <= to;
     }
 
@@ -113,7 +113,7 @@ internal static class HeightGridRay
             nextZ = directionZ != 0 ? ((directionZ > 0 ? Z + 1 : Z) - z) * inverseZ : float.PositiveInfinity;
         }
 
-        public readonly float Next => MathF.Min(nextX, nextZ);
+        public readonly float Next => float.MinNative(nextX, nextZ);
 
         public bool Step()
         {

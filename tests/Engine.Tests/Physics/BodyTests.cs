@@ -70,7 +70,7 @@ public class BodyTests : PhysicsFixture
             ball.UseGravity = false;
             ball.Velocity = new Vector3(0, 0, 300);
             Play(0.2f);
-            Assert.True(ball.Position.Z < 10);
+            Assert.True(ball.Position.Z < 10, $"{i}: {ball.Position} {ball.Velocity}");
         }
     }
 

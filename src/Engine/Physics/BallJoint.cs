@@ -1,0 +1,31 @@
+using Jitter2.Dynamics.Constraints;
+using Solid = Jitter2.Dynamics.RigidBody;
+
+namespace Engine;
+
+/// <summary>Shoulders, hips, necks, and turrets: turns every way within limits.</summary>
+public sealed class BallJoint : Joint
+{
+    private Vector3 axis = Vector3.UnitY;
+    private float swingLimit = 180, twistLimit = 180;
+
+    /// <summary>Along the limb, counted from this object.</summary>
+    public Vector3 Axis { get => axis; set { axis = value; Rebuild(); } }
+    /// <summary>Degrees by which the axis may lean away from its rest; 180 for any.</summary>
+    public float SwingLimit { get => swingLimit; set { swingLimit = value; Rebuild(); } }
+    /// <summary>Degrees by which it may turn around its axis, either way; 180 for any.</summary>
+    public float TwistLimit { get => twistLimit; set { twistLimit = value; Rebuild(); } }
+
+    private protected override void AddLimits(Solid from, Solid to)
+    {
+        var along = Vector3.Transform(axis.Normalized(), RestRotation);
+        if (along == Vector3.Zero)
+            return;
+        if (swingLimit <= 0)
+            Add<HingeAngle>(from, to).Initialize(along, AngularLimit.FromDegree(-twistLimit, twistLimit));
+        else if (swingLimit < 180)
+            Add<ConeLimit>(from, to).Initialize(along, AngularLimit.FromDegree(0, swingLimit));
+        if (twistLimit < 180 && swingLimit > 0)
+            Add<TwistAngle>(from, to).Initialize(along, along, AngularLimit.FromDegree(-twistLimit, twistLimit));
+    }
+}

@@ -1,0 +1,42 @@
+using Jitter2.Dynamics.Constraints;
+using Solid = Jitter2.Dynamics.RigidBody;
+
+namespace Engine;
+
+/// <summary>Knees, elbows, doors and cannons: turns around one axis.</summary>
+public sealed class HingeJoint : Joint
+{
+    private Vector3 axis = Vector3.UnitX;
+    private float min = -180, max = 180, targetAngle;
+
+    /// <summary>Around which it turns, counted from this object.</summary>
+    public Vector3 Axis { get => axis; set { axis = value; Rebuild(); } }
+    /// <summary>Degrees from the rest pose.</summary>
+    public float Min { get => min; set { min = value; Rebuild(); } }
+    public float Max { get => max; set { max = value; Rebuild(); } }
+
+    /// <summary>Degrees from the rest pose to which the spring turns it.</summary>
+    public float TargetAngle
+    {
+        get => targetAngle;
+        set
+        {
+            targetAngle = value;
+            TargetRotation = RestRotation * Quaternion.CreateFromAxisAngle(axis.Normalized(), value * Maths.DegreesToRadians);
+        }
+    }
+
+    /// <summary>Degrees from the rest pose now.</summary>
+    public float Angle
+    {
+        get
+        {
+            var turn = ConnectedBody != null ? ConnectedBody.Transform.Rotation : Quaternion.Identity;
+            var away = Quaternion.Conjugate(RestRotation) * Quaternion.Conjugate(turn) * Transform.Rotation;
+            return Maths.WrapAngle(2 * MathF.Atan2(Vector3.Dot(new Vector3(away.X, away.Y, away.Z), axis.Normalized()), away.W) * Maths.RadiansToDegrees);
+        }
+    }
+
+    private protected override void AddLimits(Solid from, Solid to) =>
+        Add<HingeAngle>(from, to).Initialize(Vector3.Transform(axis.Normalized(), RestRotation), AngularLimit.FromDegree(min, max));
+}

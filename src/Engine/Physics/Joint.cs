@@ -1,0 +1,156 @@
+using Jitter2.Dynamics.Constraints;
+using Jitter2.LinearMath;
+using Solid = Jitter2.Dynamics.RigidBody;
+
+namespace Engine;
+
+/// <summary>
+/// Holds its body at a point of another body, or of the world. The pose in which both are hung together is the rest pose, from which
+/// limits count; later poses don't change it. A drive can turn the joint towards any pose. Jointed bodies pass through each other.
+/// </summary>
+public abstract class Joint : Component
+{
+    private readonly List<Constraint> parts = [];
+    private Rigidbody? connectedBody;
+    private Vector3 anchor;
+    private Vector3 restPlace;              // of this object, as seen from the connected one
+    private Solid? own, other;
+    private BallSocket? socket;
+    private AngularServo? servo;
+    private Quaternion? target;
+    private (float, float, float, Quaternion, float) drive;     // as the library knows it
+
+    /// <summary>Null for the world.</summary>
+    public Rigidbody? ConnectedBody { get => connectedBody; set { connectedBody = value; Hang(); } }
+
+    /// <summary>The point that is held, counted from this object.</summary>
+    public Vector3 Anchor { get => anchor; set { anchor = value; Rebuild(); } }
+
+    /// <summary>The same point in the rest pose, counted from the connected object.</summary>
+    public Vector3 ConnectedAnchor => restPlace + Vector3.Transform(anchor * Transform.Scale, RestRotation);
+
+    /// <summary>Newton metres for each radian away from the target; 0 lets it hang.</summary>
+    public float Spring { get; set; }
+    /// <summary>Newton metres against each radian per second.</summary>
+    public float Damping { get; set; }
+    /// <summary>Newton metres that the drive can muster.</summary>
+    public float MaxTorque { get; set; } = 5000;
+
+    /// <summary>Where the drive turns this object, as seen from the connected one: for bones, simply the wanted local rotation.</summary>
+    public Quaternion TargetRotation { get => target ?? RestRotation; set => target = value; }
+
+    /// <summary>Newtons, and newton metres, beyond which the joint is destroyed.</summary>
+    public float BreakForce { get; set; } = float.PositiveInfinity;
+    public float BreakTorque { get; set; } = float.PositiveInfinity;
+
+    /// <summary>Called after the joint gave way.</summary>
+    public event Action<Joint>? Broken;
+
+    /// <summary>Of this object, as seen from the connected one.</summary>
+    protected Quaternion RestRotation { get; private set; } = Quaternion.Identity;
+
+    /// <summary>Makes the limits, with the connected object unturned at the origin and this one in its rest pose.</summary>
+    private protected abstract void AddLimits(Solid from, Solid to);
+
+    private protected T Add<T>(Solid from, Solid to) where T : Constraint, new()
+    {
+        var part = Simulation.World.CreateConstraint<T>(from, to);
+        parts.Add(part);
+        return part;
+    }
+
+    private protected void Rebuild() => own = null;
+
+    protected override void OnCreated() => Hang();
+
+    protected override void OnEnabled() => Simulation.Add(this);
+
+    protected override void OnDisabled()
+    {
+        Simulation.Remove(this);
+        TakeApart();
+    }
+
+    internal void BeforeStep(float step)
+    {
+        if (Get<Rigidbody>() is not { IsAlive: true, Solid: { } solid } body)
+            return;
+        var partner = connectedBody != null ? connectedBody.Solid : Simulation.World.NullBody;
+        if (partner is null || ReferenceEquals(partner, solid))
+            return;
+        if (!ReferenceEquals(own, solid) || !ReferenceEquals(other, partner))
+            Build(body, solid, partner);
+        Drive(step);
+    }
+
+    internal void AfterStep(float step)
+    {
+        if (socket is null || float.IsInfinity(BreakForce) && float.IsInfinity(BreakTorque))
+            return;
+        var torque = servo is { IsEnabled: true } ? servo.Impulse.Length() : 0;
+        if (socket.Impulse.Length() <= BreakForce * step && torque <= BreakTorque * step)
+            return;
+        Destroy();
+        Broken?.Invoke(this);
+    }
+
+    private void Hang()
+    {
+        if (Object is null)
+            return;
+        var (place, turn) = connectedBody != null ? (connectedBody.Transform.Position, connectedBody.Transform.Rotation) : (Vector3.Zero, Quaternion.Identity);
+        var back = Quaternion.Conjugate(turn);
+        restPlace = Vector3.Transform(Transform.Position - place, back);
+        RestRotation = Quaternion.Normalize(back * Transform.Rotation);
+        Rebuild();
+    }
+
+    private void Build(Rigidbody body, Solid solid, Solid partner)
+    {
+        TakeApart();
+        (own, other) = (solid, partner);
+        if (connectedBody != null)
+            Simulation.Assemble(connectedBody, body);
+        // The library takes the present pose for the rest pose, so both go there for a moment.
+        ref var from = ref partner.Data;
+        ref var to = ref solid.Data;
+        var kept = (from.Position, from.Orientation, to.Position, to.Orientation);
+        from.Position = connectedBody != null ? connectedBody.CurrentCenter : Vector3.Zero;
+        from.Orientation = JQuaternion.Identity;
+        to.Position = restPlace + Vector3.Transform(body.CurrentCenter, RestRotation);
+        to.Orientation = Simulation.ToSolver(RestRotation);
+        socket = Add<BallSocket>(partner, solid);
+        socket.Initialize(ConnectedAnchor);
+        AddLimits(partner, solid);
+        servo = Add<AngularServo>(partner, solid);
+        servo.Initialize();
+        (from.Position, from.Orientation, to.Position, to.Orientation) = kept;
+    }
+
+    private void Drive(float step)
+    {
+        var wanted = (Spring, Damping, MaxTorque, TargetRotation, step);
+        if (wanted == drive)
+            return;     // telling the library again would keep the bodies awake
+        drive = wanted;
+        var stiffness = Damping + step * Spring;
+        servo!.IsEnabled = stiffness > 0;
+        if (stiffness <= 0)
+            return;
+        // A spring and a damper that stay stable however stiff they are. The library counts half the angle as the error.
+        servo.Softness = 1 / stiffness;
+        servo.Bias = 2 * step * Spring / stiffness;
+        servo.MaximumTorque = MaxTorque;
+        servo.TargetRelativeOrientation = Simulation.ToSolver(TargetRotation);
+        own!.SetActivationState(true);
+    }
+
+    private void TakeApart()
+    {
+        foreach (var part in parts)
+            if (part.IsValid)
+                Simulation.World.Remove(part);
+        parts.Clear();
+        (own, other, socket, servo, drive) = (null, null, null, null, default);
+    }
+}

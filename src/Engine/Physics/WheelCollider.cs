@@ -1,0 +1,139 @@
+namespace Engine;
+
+/// <summary>
+/// A wheel on a spring: it looks down for the ground, carries its body there, and turns torque into push as far as the tyre holds. It has
+/// no shape of its own, so that queries and other bodies pass it. Its object's forward axis is the way in which it rolls.
+/// </summary>
+public sealed class WheelCollider : Collider
+{
+    private const float rollingLoss = 0.01f;        // of the load, in newtons against the way
+    private const float tilt = 0.2f;                // part of the height of the centre of mass that side forces can use to tilt the body
+    private Predicate<Collider>? isOwnBody;
+    private RayHit ground;
+    private float spin;                             // radians per second
+    private float turned;                           // degrees
+
+    /// <summary>Middle of the wheel with the spring pushed together, counted from the object.</summary>
+    public Vector3 Center { get; set; }
+    public float Radius { get; set; } = 0.5f;
+    public float Mass { get; set; } = 20;
+    /// <summary>How far the wheel can hang down from its centre.</summary>
+    public float SuspensionDistance { get; set; } = 0.3f;
+    /// <summary>Newtons for each metre.</summary>
+    public float Spring { get; set; } = 35_000;
+    /// <summary>Newtons against each metre per second.</summary>
+    public float Damper { get; set; } = 4500;
+    /// <summary>Push along the way that the tyre can hold, as part of the load on it.</summary>
+    public float ForwardStiffness { get; set; } = 1;
+    public float SidewaysStiffness { get; set; } = 1;
+
+    /// <summary>Newton metres that drive it ahead.</summary>
+    public float MotorTorque { get; set; }
+    /// <summary>Newton metres that hold it back.</summary>
+    public float BrakeTorque { get; set; }
+    /// <summary>Degrees to the right.</summary>
+    public float SteerAngle { get; set; }
+
+    /// <summary>Turns in a minute.</summary>
+    public float Rpm => spin * 60 / MathF.Tau;
+    public bool IsGrounded { get; private set; }
+
+    /// <summary>Where the tyre stands.</summary>
+    public bool GetGroundHit(out RayHit hit)
+    {
+        hit = ground;
+        return IsGrounded;
+    }
+
+    /// <summary>Middle and rotation of the wheel as it should be seen.</summary>
+    public (Vector3 Position, Quaternion Rotation) GetWorldPose()
+    {
+        var top = Transform.ToWorldPoint(Center);
+        var drop = IsGrounded ? Math.Clamp(Vector3.Dot(top - ground.Point, Transform.Up) - Radius, 0, SuspensionDistance) : SuspensionDistance;
+        return (top - Transform.Up * drop, Transform.Rotation * Maths.FromAngles(0, SteerAngle, 0) * Maths.FromAngles(turned, 0, 0));
+    }
+
+    public override void CollectTriangles(in Bounds area, List<Vector3> corners) { }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Simulation.Add(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Simulation.Remove(this);
+        IsGrounded = false;
+    }
+
+    internal override bool Place(ref SolidShape shape) => false;
+
+    /// <param name="share">Part of the body's mass that this wheel carries.</param>
+    internal void Push(float step, float share)
+    {
+        var body = Body!;
+        if (body.Solid is null || body.IsSleeping && MotorTorque == 0)
+            return;
+        isOwnBody ??= collider => ReferenceEquals(collider.Carrier, Body);
+        ref readonly var place = ref Transform.Placement;
+        var up = new Vector3(place.M21, place.M22, place.M23).Normalized();
+        var top = Vector3.Transform(Center, place);
+        // From above the wheel, so that one that was pressed into the ground finds it again.
+        IsGrounded = Physics.Raycast(top + up * Radius, -up, out ground, SuspensionDistance + 2 * Radius, Physics.LayersMeeting(Object.Layer), isOwnBody, triggers: false);
+        if (IsGrounded)
+            Stand(body, step, body.Mass * share, up);
+        else
+            SpinFreely(step);
+        turned += spin * step * Maths.RadiansToDegrees;
+        if (MathF.Abs(turned) > 360)
+            turned %= 360;
+    }
+
+    private void Stand(Rigidbody body, float step, float mass, Vector3 up)
+    {
+        // What gravity will add in this step is met at once, or parked cars would creep downhill.
+        var speed = body.GetPointVelocity(ground.Point) + (body.UseGravity ? Physics.Gravity * step : Vector3.Zero);
+        if (ground.Body is { IsAlive: true } below)
+            speed -= below.GetPointVelocity(ground.Point);
+        // Spring and damper as they will be at the end of the step: no stiffness makes them shake.
+        var pressed = SuspensionDistance + 2 * Radius - ground.Distance;
+        var stiffness = Damper + Spring * step;
+        var load = (Spring * pressed - stiffness * Vector3.Dot(speed, up)) / (1 + stiffness * step / mass);
+        if (load <= 0)
+        {
+            SpinFreely(step);
+            return;
+        }
+        body.AddForceAtPosition(up * load, ground.Point, ForceMode.Force);
+
+        ref readonly var place = ref Transform.Placement;
+        var (right, forward) = (new Vector3(place.M11, place.M12, place.M13), new Vector3(place.M31, place.M32, place.M33));
+        var (sine, cosine) = MathF.SinCos(SteerAngle * Maths.DegreesToRadians);
+        var ahead = forward * cosine + right * sine;
+        ahead = (ahead - ground.Normal * Vector3.Dot(ahead, ground.Normal)).Normalized();
+        var aside = Vector3.Cross(ground.Normal, ahead);
+        var rolling = Vector3.Dot(speed, ahead);
+        var halt = -rolling * mass / step;
+        var brake = BrakeTorque / Radius + load * rollingLoss;
+        var push = MotorTorque / Radius + Math.Clamp(halt, -brake, brake);
+        var hold = -Vector3.Dot(speed, aside) * mass / step;
+        // The tyre slips when both together ask too much of it.
+        var used = new Vector2(push / (load * ForwardStiffness + 1e-3f), hold / (load * SidewaysStiffness + 1e-3f)).Length();
+        var slip = MathF.Max(used, 1);
+        var height = Vector3.Dot(body.WorldCenterOfMass - ground.Point, up);
+        body.AddForceAtPosition((ahead * push + aside * hold) / slip, ground.Point + up * (height * (1 - tilt)), ForceMode.Force);
+        spin = rolling / Radius;
+        if (ground.Body is { IsAlive: true, IsKinematic: false } carrier)
+            carrier.AddForceAtPosition(-up * load, ground.Point, ForceMode.Force);
+    }
+
+    private void SpinFreely(float step)
+    {
+        var inertia = MathF.Max(Mass * Radius * Radius / 2, 1e-3f);
+        spin += MotorTorque / inertia * step;
+        spin = Maths.MoveTowards(spin, 0, (BrakeTorque / inertia + 1) * step);
+        spin = Math.Clamp(spin, -300, 300);
+    }
+}

@@ -1,0 +1,68 @@
+namespace Game;
+
+/// <summary>A simple car on four wheels, driven by the movement axes: for trying out, apart from the vehicles of a battle.</summary>
+public sealed class CarController : Component
+{
+    public WheelCollider[] WheelColForward = [];
+    public WheelCollider[] WheelColBack = [];
+    /// <summary>What is seen of the wheels, in the order of the colliders.</summary>
+    public Transform[] wheelsMeshF = [];
+    public Transform[] wheelsMeshB = [];
+    /// <summary>How far a wheel hangs down in the air.</summary>
+    public float wheelOffset = 0.1f;
+    public float wheelRadius = 0.38f;
+    /// <summary>Degrees of full steering.</summary>
+    public float maxAngle = 40;
+    public float maxAccelerate = 130;
+    public float maxBrake = 50;
+    public Transform? MassCenter;
+    private WheelData[] wheels = [];
+
+    protected override void OnStarted()
+    {
+        if (Get<Rigidbody>() is { } body && MassCenter)
+            body.CenterOfMass = MassCenter.LocalPosition;
+        wheels = [.. WheelColForward.Zip(wheelsMeshF).Concat(WheelColBack.Zip(wheelsMeshB)).Select(pair => new WheelData(pair.Second, pair.First))];
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        Drive(Input.Axis("Vertical"), Input.Axis("Horizontal"));
+        foreach (var wheel in wheels)
+            Follow(wheel);
+    }
+
+    private void Drive(float acceleration, float steering)
+    {
+        foreach (var wheel in WheelColForward)
+            wheel.SteerAngle = maxAngle * steering;
+        foreach (var wheel in WheelColBack)
+        {
+            wheel.BrakeTorque = acceleration == 0 ? maxBrake : 0;
+            if (acceleration != 0)
+                wheel.MotorTorque = maxAccelerate * acceleration;
+        }
+    }
+
+    private void Follow(WheelData wheel)
+    {
+        var place = wheel.wheelTransform.LocalPosition;
+        place.Y = wheel.col.GetGroundHit(out var ground)
+            ? place.Y - (Vector3.Dot(wheel.wheelTransform.Position - ground.Point, Transform.Up) - wheelRadius)
+            : wheel.wheelStartPos.Y - wheelOffset;
+        wheel.wheelTransform.LocalPosition = place;
+        wheel.rotation = (wheel.rotation + Clock.FrameTime * wheel.col.Rpm * 360 / 60) % 360;
+        if (wheel.rotation < 0)
+            wheel.rotation += 360;
+        wheel.wheelTransform.LocalAngles = new Vector3(wheel.rotation, wheel.col.SteerAngle, 90);
+    }
+
+    private sealed class WheelData(Transform wheelTransform, WheelCollider col)
+    {
+        public readonly Transform wheelTransform = wheelTransform;
+        public readonly WheelCollider col = col;
+        public readonly Vector3 wheelStartPos = wheelTransform.LocalPosition;
+        /// <summary>Degrees.</summary>
+        public float rotation;
+    }
+}
