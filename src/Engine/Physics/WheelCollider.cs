@@ -7,7 +7,8 @@ namespace Engine;
 public sealed class WheelCollider : Collider
 {
     private const float rollingLoss = 0.01f;        // of the load, in newtons against the way
-    private const float tilt = 0.2f;                // part of the height of the centre of mass that side forces can use to tilt the body
+    private const float usualSpring = 128, usualDamper = 11;   // for each kilogram: 1.8 swings a second, soon at rest
+    private const float tilt = 0.1f;                // part of the height of the centre of mass that side forces can use to tilt the body
     private Predicate<Collider>? isOwnBody;
     private RayHit ground;
     private float spin;                             // radians per second
@@ -19,10 +20,10 @@ public sealed class WheelCollider : Collider
     public float Mass { get; set; } = 20;
     /// <summary>How far the wheel can hang down from its centre.</summary>
     public float SuspensionDistance { get; set; } = 0.3f;
-    /// <summary>Newtons for each metre.</summary>
-    public float Spring { get; set; } = 35_000;
-    /// <summary>Newtons against each metre per second.</summary>
-    public float Damper { get; set; } = 4500;
+    /// <summary>Newtons for each metre; 0 for what suits the weight.</summary>
+    public float Spring { get; set; }
+    /// <summary>Newtons against each metre per second; 0 for what suits the weight.</summary>
+    public float Damper { get; set; }
     /// <summary>Push along the way that the tyre can hold, as part of the load on it.</summary>
     public float ForwardStiffness { get; set; } = 1;
     public float SidewaysStiffness { get; set; } = 1;
@@ -99,8 +100,9 @@ public sealed class WheelCollider : Collider
             speed -= below.GetPointVelocity(ground.Point);
         // Spring and damper as they will be at the end of the step: no stiffness makes them shake.
         var pressed = SuspensionDistance + 2 * Radius - ground.Distance;
-        var stiffness = Damper + Spring * step;
-        var load = (Spring * pressed - stiffness * Vector3.Dot(speed, up)) / (1 + stiffness * step / mass);
+        var spring = Spring > 0 ? Spring : usualSpring * mass;
+        var stiffness = (Damper > 0 ? Damper : usualDamper * mass) + spring * step;
+        var load = (spring * pressed - stiffness * Vector3.Dot(speed, up)) / (1 + stiffness * step / mass);
         if (load <= 0)
         {
             SpinFreely(step);

@@ -59,17 +59,18 @@ public class CarTests : PhysicsFixture
         {
             var place = new Vector3(i % 8 * 24 - 84, 0, i / 8 * 30 - 60);
             cars.Add(PutCar(place with { Y = terrain.HeightAt(place) + 0.3f }, dice.Range(0f, 360)));
+            cars[^1].Body.Mass = 250;
         }
         var (overturned, under, farthest) = (0, 0, 0f);
         for (var second = 0; second < 60; second++)
         {
             foreach (var (body, wheels) in cars)
             {
-                var isFar = new Vector2(body.Position.X, body.Position.Z).Length() > 180;
+                // As the demonstration car drives: two wheels steer by up to 40 degrees, the two others push.
+                var isFar = new Vector2(body.Position.X, body.Position.Z).Length() > 130;
                 var homewards = Maths.WrapAngle(Maths.Look(-body.Position).ToAngles().Y - body.Transform.Angles.Y);
-                wheels[0].SteerAngle = wheels[1].SteerAngle = isFar ? Math.Clamp(homewards, -25, 25) : dice.Range(-25f, 25);
-                foreach (var wheel in wheels)
-                    wheel.MotorTorque = dice.Range(60f, 350);
+                wheels[0].SteerAngle = wheels[1].SteerAngle = isFar ? Math.Clamp(homewards, -40, 40) : dice.Range(-40f, 40);
+                wheels[2].MotorTorque = wheels[3].MotorTorque = body.Velocity.Length() < 16 ? 130 : 0;
             }
             Play(1);
             foreach (var (body, _) in cars)
