@@ -9,6 +9,8 @@ try
 {
     Content.AddGameFolders();
     Window.Open("Tolvanor", 1280, 720);
+    Options.RestoreWindow();
+    AudioOutput.Open();
     Startup.Launch(args);
     using var asked = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal =>
     {
@@ -17,6 +19,7 @@ try
     });
     while (!Window.IsClosing)
         Loop.Frame(FramePace.Next());
+    AudioOutput.Close();
     Window.Close();
     LogFile.Close();
     return 0;

@@ -42,4 +42,6 @@ static void OpenWindow(Settings settings)
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "offscreen");
     Window.Open("Tolvanor", settings.Width, settings.Height);
     Window.VSync = false;
+    if (settings.See == See.Window)
+        AudioOutput.Open();
 }

@@ -258,9 +258,18 @@ public static unsafe class AudioOutput
         return buffer;
     }
 
-    [ResetsStatics]
+    static AudioOutput() => Hook();
+
+    private static void Hook()
+    {
+        Loop.Off(Stage.AfterLate, Update);
+        Loop.On(Stage.AfterLate, Update);
+    }
+
+    [ResetsStatics(1)]
     private static void Reset()
     {
+        Hook();
         Close();
         voices.Clear();
         audible.Clear();

@@ -36,6 +36,7 @@ public static unsafe class Display
     /// <summary>Changes the size of the picture. Full screen takes the display's nearest mode, and the display as it is when it has none that is near.</summary>
     public static void Show(int width, int height, bool fullScreen)
     {
+        (width, height) = (Math.Max(width, 320), Math.Max(height, 200));        // a window that can still be found, whatever was stored
         var window = Window.Handle;
         if (window is null)
         {

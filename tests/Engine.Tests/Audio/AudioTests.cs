@@ -12,7 +12,6 @@ public sealed class AudioTests : IDisposable
         Statics.ResetAll();
         Content.AddGameFolders();
         AudioOutput.OpenInMemory();
-        Loop.On(Stage.AfterLate, AudioOutput.Update);
         new SceneObject("Ears").Add<AudioListener>();
         source = new SceneObject("Gun").Add(new AudioSource { PlayOnAwake = false, MinDistance = 5 });
     }

@@ -16,6 +16,13 @@ public sealed partial class Options
         }
     }
 
+    /// <summary>Gives a new window the size that the player chose in an earlier game.</summary>
+    public static void RestoreWindow()
+    {
+        if (Preferences.Has("d_ResolutionX"))
+            ApplyResolution();
+    }
+
     private static void SaveResolution()
     {
         Preferences.Set("d_ResolutionX", Resolution.Width);
