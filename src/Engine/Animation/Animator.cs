@@ -98,6 +98,10 @@ public sealed partial class Animator : Component
     /// <summary>Rounds since the state began.</summary>
     public float GetStateTime(int layer = 0) => IsLayer(layer) && layers[layer].Current >= 0 ? layers[layer].Top.Time : 0;
 
+    /// <summary>Seconds that one round of a state takes now.</summary>
+    public float GetStateLength(string state, int layer = 0) =>
+        IsLayer(layer) && layers[layer].Layer.Find(state) is var index and >= 0 && layers[layer].Layer.States[index].Motion is { } motion ? 1 / motion.At(parameters).Rate : 0;
+
     public bool IsInTransition(int layer = 0) => IsLayer(layer) && layers[layer].IsFading;
 
     /// <summary>How many clips are mixed in the layer now.</summary>

@@ -12,15 +12,26 @@ public sealed class AnimatorController
     internal readonly Rig Rig;
     internal readonly (string Name, ParameterKind Kind, float Start)[] Parameters;
     internal readonly ControllerLayer[] Layers;
+    private readonly Dictionary<string, int> byName = [];
+    private readonly Dictionary<int, string> names = [];
 
-    internal AnimatorController(Rig rig, (string, ParameterKind, float)[] parameters, ControllerLayer[] layers) =>
+    internal AnimatorController(Rig rig, (string Name, ParameterKind, float)[] parameters, ControllerLayer[] layers)
+    {
         (Rig, Parameters, Layers) = (rig, parameters, layers);
+        for (var i = 0; i < parameters.Length; i++)
+            byName[parameters[i].Name] = i;
+        foreach (var name in parameters.Select(parameter => parameter.Name).Concat(layers.SelectMany(layer => layer.States).Select(state => state.Name)))
+            names[Maths.HashOf(name)] = name;
+    }
 
     public string Name { get; set; } = "";
 
-    public int FindParameter(string name) => Array.FindIndex(Parameters, parameter => parameter.Name == name);
+    public int FindParameter(string name) => byName.GetValueOrDefault(name, -1);
 
     public int FindLayer(string name) => Array.FindIndex(Layers, layer => layer.Name == name);
+
+    /// <summary>The parameter or state whose name has this hash; empty if there is none.</summary>
+    public string NameOf(int hash) => names.GetValueOrDefault(hash, "");
 }
 
 /// <summary>A part of the body, or all of it, with the states that it can be in.</summary>

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Moves all bodies in each frame, on all cores, then calls their events in a fixed order.</summary>
 internal static class Animators
 {
-    private const int bodiesPerPiece = 8;
+    private const int bodiesPerPiece = 25;
     private static readonly List<Animator> active = [];
     private static readonly Action<int> movePiece = MovePiece;
     private static bool isHooked;

@@ -99,4 +99,13 @@ public static class Maths
         degrees %= 360;
         return degrees > 180 ? degrees - 360 : degrees <= -180 ? degrees + 360 : degrees;
     }
+
+    /// <summary>A number for a name that stays the same on every machine and in every version, so that it can be stored.</summary>
+    public static int HashOf(string name)
+    {
+        var hash = 2166136261;
+        foreach (var letter in name)
+            hash = (hash ^ letter) * 16777619;
+        return (int)hash;
+    }
 }

@@ -53,7 +53,7 @@ public sealed class AnimatorTests : ContentFixture
         Run(0.1f);
         Assert.Equal("go", animator.GetState());
 
-        animator.SetTrigger("wave");
+        animator.SetTrigger(Animator.StringToHash("wave"));
         Run(0.1f);
         Assert.Equal("wave", animator.GetState());
         Assert.False(animator.GetBool("wave"));
