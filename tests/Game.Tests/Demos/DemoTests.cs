@@ -16,11 +16,14 @@ public sealed class DemoTests(DemoTests.AllRuns runs) : IClassFixture<DemoTests.
         Assert.True(run.ExitCode == 0, run.Errors + run.Output);
     }
 
-    [Fact]
-    public async Task The_same_seed_tells_the_same_story()
+    /// <summary>Also when one run draws pictures and the other does not.</summary>
+    [Theory]
+    [InlineData("things.demo")]
+    [InlineData("first-match.demo")]
+    public async Task The_same_seed_tells_the_same_story(string script)
     {
-        var again = DemoRun.Start("demos/things.demo", default, "--see", "offscreen", "--size", "320x200");
-        var first = await runs.Of("things.demo");
+        var again = DemoRun.Start("demos/" + script, default, "--see", "offscreen", "--size", "320x200");
+        var first = await runs.Of(script);
         Assert.NotEmpty(first.Story);
         Assert.Equal(first.Story, (await again).Story);
     }
