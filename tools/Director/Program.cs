@@ -39,7 +39,7 @@ catch (Exception failure)
 static void OpenWindow(Settings settings)
 {
     if (settings.See == See.Offscreen)
-        SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "offscreen");
+        SDL3.SDL_SetHintWithPriority(SDL3.SDL_HINT_VIDEO_DRIVER, "offscreen", SDL_HintPriority.SDL_HINT_OVERRIDE);
     Window.Open("Tolvanor", settings.Width, settings.Height);
     Window.VSync = false;
     if (settings.See == See.Window)
