@@ -56,6 +56,7 @@ public sealed partial class GameManager
         if (!testContentModMode)
         {
             testContentModMode = true;
+            ShowGizmos(true);
             ModManager.instance.noContentMods = true;
             ModManager.instance.ClearContentModData();
             teamInfo.LoadOfficial();
@@ -65,5 +66,11 @@ public sealed partial class GameManager
         var after = GC.GetTotalMemory(forceFullCollection: true);
         ScriptConsole.LogInfo("Loaded content mod: {0}, memory usage: {1} MB", path, (after - before) / 1000000);
         teamInfo.AdditiveLoadSingleMod(mod);
+    }
+
+    private static void ShowGizmos(bool shown)
+    {
+        if (IngameDebugGizmos.instance)
+            IngameDebugGizmos.instance.Enabled = shown;
     }
 }

@@ -21,10 +21,14 @@ public sealed partial class GameManager
     /// <summary>Measures the light of the scene for those who have to match it.</summary>
     public void UpdateSceneLight()
     {
-        var sky = RenderSettings.AmbientMode == AmbientMode.Flat
-            ? RenderSettings.AmbientSky.ToVector()
-            : (RenderSettings.AmbientSky.ToVector() + RenderSettings.AmbientEquator.ToVector() + RenderSettings.AmbientGround.ToVector()) * 0.333f;
-        sceneAmbientColor = new Color(sky.X, sky.Y, sky.Z);
+        var (sky, equator, ground) = (RenderSettings.AmbientSky.ToVector(), RenderSettings.AmbientEquator.ToVector(), RenderSettings.AmbientGround.ToVector());
+        var ambient = RenderSettings.AmbientMode switch
+        {
+            AmbientMode.Flat => sky,
+            AmbientMode.ThreeColors => (sky + equator + ground) * 0.333f,
+            _ => (sky + equator + ground) / 3 * RenderSettings.AmbientIntensity,
+        };
+        sceneAmbientColor = new Color(ambient.X, ambient.Y, ambient.Z);
         sceneSunlight = Scenes.FindAll<Light>().FindAll(light => light.Type == LightType.Sun).MaxBy(light => light.Intensity);
         if (sceneSunlight)
         {

@@ -52,6 +52,10 @@ public sealed partial class GameManager
     {
         SetWorldSoundMixForObject(template);
         var projectile = template.Get<Projectile>();
+        var renderer = template.Get<Renderer>();
+        // A bullet's shadow would only flicker; what is thrown lies about and needs one.
+        if (renderer && projectile is not (GrenadeProjectile or RigidbodyProjectile))
+            renderer.Shadows = ShadowMode.Off;
         if (configuration.haltStrategy == Weapon.HaltStrategy.Auto && projectile && projectile.armorDamage == Vehicle.ArmorRating.AntiTank
             && configuration.effectiveRange > 100)
             configuration.haltStrategy = Weapon.HaltStrategy.PreferredLongRange;

@@ -37,6 +37,7 @@ public sealed partial class GameManager : Component
     {
         UpdateUiScale();
         Options.StartInput();
+        ShowGizmos(testContentModMode);
         foreach (var argument in Startup.Arguments)
             HandleArgument(argument);
     }

@@ -1,0 +1,23 @@
+namespace Game;
+
+public sealed partial class IngameDebugGizmos
+{
+    /// <summary>One line, for so many seconds of game time.</summary>
+    public sealed class Gizmo
+    {
+        public readonly Vector3 lineStart, lineEnd;
+        public Color color;
+        private TimedAction lifetimeAction;
+
+        public Gizmo(Vector3 start, Vector3 end, Color color, float duration)
+        {
+            (lineStart, lineEnd, this.color) = (start, end, color);
+            lifetimeAction = new TimedAction(duration);
+            lifetimeAction.Start();
+        }
+
+        public bool Expired() => lifetimeAction.TrueDone();
+
+        public void Draw() => DebugLines.Draw(lineStart, lineEnd, color);
+    }
+}

@@ -1,0 +1,78 @@
+namespace Game;
+
+/// <summary>Takes the silhouette of a weapon for the menus, in two steps: the weapon onto a square, the square onto the picture.</summary>
+public sealed class WeaponPhotoShoot : Component
+{
+    /// <summary>Makes the wide picture of a primary weapon.</summary>
+    public bool large;
+    public float sizeMultiplier = 1;
+    public Camera? pass2Camera;
+    /// <summary>What the whole weapon is painted with.</summary>
+    public Material? material;
+    public Renderer? pass2Quad;
+    /// <summary>Photographed when the scene holds no weapon.</summary>
+    public SceneObject? fallbackTarget;
+
+    protected override void OnStarted()
+    {
+        var weapon = Scenes.Find<Weapon>();
+        var target = weapon ? weapon.Object : fallbackTarget;
+        if (!target)
+        {
+            Log.Error("No weapon target");
+            return;
+        }
+        target.Transform.Position = Vector3.Zero;
+        HideArms(target);
+        var square = TakeSquare(Get<Camera>()!, Paint(target));
+        pass2Quad!.Material!.MainTexture = square;
+        Save(pass2Camera!);
+    }
+
+    private static void HideArms(SceneObject target)
+    {
+        if (target.Transform.Find("Arms") is { } arms && arms.Object.Get<Renderer>() is var renderer && renderer)
+            renderer.Enabled = false;
+    }
+
+    /// <summary>Gives all parts the one material and measures them, from the weapon's own place on.</summary>
+    private Bounds Paint(SceneObject target)
+    {
+        var animator = target.GetInChildren<Animator>();
+        if (animator)
+            animator.Enabled = false;
+        var extent = new Bounds(Vector3.Zero, Vector3.Zero);
+        foreach (var renderer in target.GetAllInChildren<Renderer>())
+        {
+            if (!renderer.Enabled)
+                continue;
+            renderer.SharedMaterials = [.. renderer.SharedMaterials.Select(_ => material!)];
+            extent = extent.With(renderer.Bounds);
+        }
+        return extent;
+    }
+
+    private RenderTexture TakeSquare(Camera camera, Bounds extent)
+    {
+        camera.Transform.Position = extent.Center with { X = -10 };
+        var half = extent.Extents.Z;
+        Log.Info(half.ToString());
+        camera.OrthographicSize = half + half * (5 - 5 * sizeMultiplier) + 0.1f;
+        camera.Aspect = 1;
+        camera.Target = new RenderTexture(2048, 2048);
+        camera.Render();
+        return (RenderTexture)camera.Target;
+    }
+
+    private void Save(Camera camera)
+    {
+        var picture = new RenderTexture(large ? 1760 : 840, 608);
+        camera.OrthographicSize *= large ? 0.5f : 0.85f;
+        camera.Target = picture;
+        camera.Render();
+        picture.ReadBack();
+        Log.Info("Writing stream");
+        PictureFile.Write(picture, "weapon_render.png");
+        Log.Info("Done!");
+    }
+}
