@@ -21,7 +21,13 @@ public sealed partial class ActorManager
     public static float ActorsDistance(Actor a, Actor b) => Vector3.Distance(a.Position(), b.Position());
     public static float ActorDistanceToPlayer(Actor a) => instance.player ? ActorsDistance(a, instance.player) : 0;
 
-    public static bool TeamHasAnySpawnPoint(int team) => Array.Exists(instance.spawnPoints, point => point.owner == team);
+    public static bool TeamHasAnySpawnPoint(int team)
+    {
+        foreach (var point in instance.spawnPoints)
+            if (point.owner == team)
+                return true;
+        return false;
+    }
 
     public static SpawnPoint? RandomSpawnPointForTeam(int team)
     {

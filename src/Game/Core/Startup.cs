@@ -6,9 +6,6 @@ public static class Startup
     /// <summary>What the player started the game with, for <see cref="GameManager"/>.</summary>
     public static IReadOnlyList<string> Arguments { get; private set; } = [];
 
-    /// <summary>Finds the game's files.</summary>
-    public static void FindContent() => Content.AddGameFolders();
-
     /// <summary>Makes what lives as long as the game. Scenes come later, and find all of it.</summary>
     public static void MakeServices(params string[] arguments)
     {

@@ -37,10 +37,14 @@ public abstract partial class GameModeBase
         SpawnDeadActorsOfTeam(1, ignoreDeadTime: true);
     }
 
-    public virtual void SpawnDeadActorsOfTeam(int team, bool ignoreDeadTime) => SpawnActorList(
-        ActorManager.ActorsOnTeam(team).FindAll(actor =>
-            actor.IsReadyToSpawn() && (ignoreDeadTime || Clock.Time > actor.deathTimestamp + MIN_DEAD_TIME)),
-        team);
+    public virtual void SpawnDeadActorsOfTeam(int team, bool ignoreDeadTime)
+    {
+        var waiting = new List<Actor>();
+        foreach (var actor in ActorManager.ActorsOnTeam(team))
+            if (actor.IsReadyToSpawn() && (ignoreDeadTime || Clock.Time > actor.deathTimestamp + MIN_DEAD_TIME))
+                waiting.Add(actor);
+        SpawnActorList(waiting, team);
+    }
 
     /// <summary>Whole seconds until the player's next life.</summary>
     public virtual int TimeToPlayerRespawn()

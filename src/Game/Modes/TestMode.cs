@@ -20,7 +20,8 @@ public sealed class TestMode : GameModeBase
     public override void PlayerAcceptedLoadoutFirstTime()
     {
         base.PlayerAcceptedLoadoutFirstTime();
-        SpawnDeadActorsOfTeam(GameManager.PlayerTeam(), ignoreDeadTime: true);
+        if (!GameManager.IsSpectating())
+            SpawnDeadActorsOfTeam(GameManager.PlayerTeam(), ignoreDeadTime: true);
     }
 
     public override void SpawnActorList(List<Actor> actorsToSpawn, int team)

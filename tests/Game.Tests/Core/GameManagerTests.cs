@@ -96,7 +96,7 @@ public sealed class GameManagerTests : FreshGame
 
     private void Launch(params string[] arguments)
     {
-        Startup.FindContent();
+        Content.AddGameFolders();
         Startup.Launch(arguments);
         Play(1);
     }

@@ -10,7 +10,7 @@ public sealed class GameModeTests : FreshGame
 
     public GameModeTests()
     {
-        Startup.FindContent();
+        Content.AddGameFolders();
         Startup.MakeServices();
         Play(0.1f);
         (blue, red, free) = (Point("blue", 0, SpawnPoint.Team.Blue), Point("red", 300, SpawnPoint.Team.Red), Point("free", 600, SpawnPoint.Team.Neutral));
