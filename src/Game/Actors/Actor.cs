@@ -17,6 +17,12 @@ public partial class Actor : Hurtable
     public bool aiControlled;
     public string name = "Actor";
 
+    public ActiveRaggy? ragdoll;
+    public Animator? animator;
+    public ActorIk? ik;
+    public Rigidbody? rigidbody;
+    public AudioSource? audioSource;
+
     /// <summary>Place in all lists that <see cref="ActorManager"/> keeps by actor.</summary>
     public int actorIndex;
     /// <summary>Place in the lists of the actor's team.</summary>
@@ -49,6 +55,9 @@ public partial class Actor : Hurtable
             controller.actor = this;
         // A subclass of the bots' mind is somebody else's puppet, not a bot.
         aiControlled = controller && controller.GetType() == typeof(AiActorController);
+        (rigidbody, audioSource) = (Get<Rigidbody>(), Get<AudioSource>());
+        if (animator)
+            ik = animator.Get<ActorIk>();
         deathTimestamp = aiControlled ? Clock.Time : 0;
         UpdateCachedValues();
     }

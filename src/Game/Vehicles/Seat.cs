@@ -17,6 +17,7 @@ public sealed class Seat : Component
     public Vector3 exitOffset;
     public MountedWeapon[] weapons = [];
     public Transform? handTargetL, handTargetR;
+    public Camera? camera, thirdPersonCamera;
     public SceneObject? hud;
     public float maxOccupantBalance = 200;
 

@@ -36,7 +36,13 @@ public partial class Vehicle : Component
     public float playerDistance;
     public bool canSeePlayer;
 
-    protected override void OnCreated() => health = maxHealth;
+    public Rigidbody? rigidbody;
+
+    protected override void OnCreated()
+    {
+        health = maxHealth;
+        rigidbody = Get<Rigidbody>();
+    }
 
     public virtual void Damage(Actor? source, float amount)
     {
@@ -65,7 +71,7 @@ public partial class Vehicle : Component
     public virtual bool IsWatercraft() => false;
     public virtual bool IsAmphibious() => false;
     public virtual bool IsInWater() => false;
-    public virtual Vector3 Velocity() => Vector3.Zero;
+    public virtual Vector3 Velocity() => rigidbody ? rigidbody.Velocity : Vector3.Zero;
     public virtual void Die(Actor? killer) => dead = true;
 
     public bool IsBeingLocked() => false;

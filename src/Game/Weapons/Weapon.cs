@@ -17,6 +17,10 @@ public partial class Weapon : Component
     public Transform? thirdPersonTransform;
     public ReflectionSound reflectionSound = ReflectionSound.Auto;
     public float reflectionVolume = 0.35f;
+    /// <summary>The icon in menus and on the HUD.</summary>
+    public Sprite? uiSprite;
+    public AudioSource? audio;
+    public Animator? animator;
     /// <summary>Set when this is a second mode of another weapon.</summary>
     public Weapon? parentWeapon;
     public readonly List<Weapon> alternativeWeapons = [];
@@ -55,6 +59,7 @@ public partial class Weapon : Component
 
     protected override void OnCreated()
     {
+        (audio, animator) = (Get<AudioSource>(), Get<Animator>());
         ammo = configuration.ammo;
         spareAmmo = configuration.spareAmmo;
     }

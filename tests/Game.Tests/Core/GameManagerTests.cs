@@ -94,6 +94,18 @@ public sealed class GameManagerTests : FreshGame
         Assert.Contains("\"60.0\"", ScreenText.Print());
     }
 
+    [Fact]
+    public void A_scripted_mode_opened_by_itself_gets_a_game()
+    {
+        Content.AddGameFolders();
+        var script = new SceneObject("script").Add<TsGameMode>();
+        var tester = new SceneObject("tester").Add<GameModeTester>();
+        Play(0.1f);
+        Assert.Equal((script.Object, 10), (GameManager.GameParameters().gameModePrefab, GameManager.GameParameters().actorCount));
+        Assert.True(GameManager.instance.IsActiveAndEnabled && !script.Object.IsActive && tester);
+        Assert.Empty(Errors);
+    }
+
     private void Launch(params string[] arguments)
     {
         Content.AddGameFolders();

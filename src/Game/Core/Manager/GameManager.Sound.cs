@@ -5,6 +5,11 @@ public sealed partial class GameManager
     /// <summary>Metres beyond which a sound goes through the group for far ones.</summary>
     public const float USE_FARAWAY_MIX_DISTANCE = 80;
 
+    public static SoundGroup? fpMixerGroup => Group("FirstPerson");
+    public static SoundGroup? playerVehicleMixerGroup => Group("PlayerVehicle");
+    public static SoundGroup? playerVehicleInteriorMixerGroup => Group("PlayerVehicleInterior");
+    public AudioSource? secretTapeSound;
+
     public static void SetOutputAudioMixer(AudioSource source, AudioMixer mixer) => source.Output = Group(mixer switch
     {
         AudioMixer.PlayerVehicleInterior => "Ingame",

@@ -15,7 +15,7 @@ public sealed partial class GameManager : Component
     /// <summary>What the match is played with.</summary>
     public GameInfoContainer teamInfo = new();
     public GameModeParameters gameModeParameters = new();
-    /// <summary>The parameters come from a menu or the command line, so that menus show them again.</summary>
+    /// <summary>Somebody has set the parameters, and menus show them again.</summary>
     public bool hasNonDefaultGameModeParameters;
     public InstantActionMaps.MapEntry? lastMapEntry;
     public GameModeType currentGameMode = GameModeType.Battalion;
@@ -27,7 +27,8 @@ public sealed partial class GameManager : Component
     {
         instance = this;
         Scenes.Keep(Object);
-        SetupDefaultGameParameters();
+        if (!hasNonDefaultGameModeParameters)
+            SetupDefaultGameParameters();
         FindEchoVoices();
         MakeFolders();
         Scenes.SceneLoaded += OnSceneLoaded;

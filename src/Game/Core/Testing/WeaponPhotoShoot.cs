@@ -31,7 +31,9 @@ public sealed class WeaponPhotoShoot : Component
 
     private static void HideArms(SceneObject target)
     {
-        if (target.Transform.Find("Arms") is { } arms && arms.Object.Get<Renderer>() is var renderer && renderer)
+        var arms = target.Transform.Find("Arms");
+        var renderer = arms ? arms.Get<Renderer>() : null;
+        if (renderer)
             renderer.Enabled = false;
     }
 

@@ -1,0 +1,29 @@
+namespace Game;
+
+/// <summary>Starts the game around a scripted mode whose scene was opened by itself, without the menu.</summary>
+public sealed class GameModeTester : Component
+{
+    public SceneObject? manager;
+    public Text? text;
+
+    protected override void OnCreated()
+    {
+        if (!GameManager.instance)
+            MakeGame();
+    }
+
+    private static void MakeGame()
+    {
+        // Nothing in the container comes to life before all is set.
+        var container = new SceneObject(nameof(GameModeTester));
+        container.SetActive(false);
+        var script = Scenes.Find<TsGameMode>()!.Object;
+        script.Transform.SetParent(container.Transform);
+        script.Add<ScriptedGameMode>();
+        var game = Content.Load<Template>("prefabs/_Managers")!.Make(container).Get<GameManager>()!;
+        game.gameModeParameters = new GameModeParameters { gameModePrefab = script, balance = 0.5f, actorCount = 10, hasExplicitActorCount = true };
+        game.editorTestGameModePrefab = script;
+        game.hasNonDefaultGameModeParameters = true;
+        game.Transform.SetParent(null);
+    }
+}
