@@ -14,7 +14,7 @@ public sealed class Material
     private readonly HashSet<string> keywords = [];
     private string shader;
     private int renderQueue = -1;
-    private Value[]? forShader;
+    private readonly Dictionary<ShaderSource, Value[]> forShaders = [];
     private string? features;
 
     public Material(string shader = "lit", string name = "")
@@ -155,14 +155,14 @@ public sealed class Material
 
     /// <summary>In the order of the shader's own list.</summary>
     internal Value[] ValuesFor(ShaderSource source) =>
-        forShader ??= [.. source.Values.Select(value => new Value(vectors.GetValueOrDefault(value.Name, value.Default), textures.GetValueOrDefault(value.Name)))];
+        forShaders.TryGetValue(source, out var values) ? values : forShaders[source] = [.. source.Values.Select(value => new Value(vectors.GetValueOrDefault(value.Name, value.Default), textures.GetValueOrDefault(value.Name)))];
 
     /// <summary>The keywords that change the shader's program.</summary>
     internal string Features => features ??= string.Join(' ', keywords.Where(keyword => ShaderSource.Find(shader)?.Knows(keyword) == true).Order(StringComparer.Ordinal));
 
     private void Touch()
     {
-        forShader = null;
+        forShaders.Clear();
         features = null;
         Version++;
     }

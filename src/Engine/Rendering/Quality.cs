@@ -13,6 +13,7 @@ public static class Quality
     /// <summary>Samples for each pixel against jagged edges; a processor that draws would take too long.</summary>
     internal static int Samples => Card.IsSlow || Level == 0 ? 0 : 4;
     internal static bool Bloom => Level > 0;
+    internal static bool ContactShade => Level > 0;
     /// <summary>Share of grass and of its reach.</summary>
     internal static float Grass => Level == 0 ? 0.35f : Level == 1 ? 0.7f : 1;
     /// <summary>Things that look smaller than this part of the picture are left out.</summary>

@@ -12,6 +12,7 @@ internal static class Painter
     private static readonly List<Camera> due = [];
     private static readonly Picture picture = new();
     private static readonly Finish finish = new();
+    private static readonly ContactShade contactShade = new();
     private static readonly Dictionary<(int Width, int Height), PictureBuffers> canvases = [];
     private static readonly Drawer[] drawers = [new WaterDrawer(), new TreeDrawer(), new MeshDrawer(), new DetailDrawer(), new GroundDrawer(), new LineDrawer(), new ParticleDrawer(), new BoardDrawer(),
         new OutlineDrawer()];
@@ -174,6 +175,8 @@ internal static class Painter
 
         picture.Canvas.Copy(withDepth: true);
         picture.BindCanvas();
+        if (Quality.ContactShade && !camera.IsOrthographic && camera.Clear != ClearMode.DepthOnly)
+            contactShade.Draw(picture);
         foreach (var drawer in drawers)
             drawer.DrawClear(picture);
         gl.DepthMask(true);

@@ -94,18 +94,18 @@ internal sealed class DetailDrawer : Drawer
             calls.Add(new Call(terrain, detail, first, picture.Instances.Count - first));
     }
 
-    /// <summary>Seven bent blades that lean apart, one metre high.</summary>
+    /// <summary>Eleven bent blades that lean apart, one metre high.</summary>
     private static Mesh MakeTuft()
     {
         var positions = new List<Vector3>();
         var triangles = new List<int>();
-        for (var i = 0; i < 7; i++)
+        for (var i = 0; i < 11; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             var outward = new Vector3(cos, 0, sin);
-            var side = new Vector3(-sin, 0, cos) * 0.055f;
-            var root = outward * (0.06f + 0.05f * i);
-            var height = 0.62f + 0.38f * (i * 5 % 7) / 6f;
+            var side = new Vector3(-sin, 0, cos) * 0.034f;
+            var root = outward * (0.05f + 0.035f * i);
+            var height = 0.62f + 0.38f * (i * 7 % 11) / 10f;
             var first = positions.Count;
             positions.AddRange([root - side, root + side, root + outward * 0.10f - side * 0.8f + Vector3.UnitY * height * 0.55f,
                 root + outward * 0.10f + side * 0.8f + Vector3.UnitY * height * 0.55f, root + outward * 0.28f + Vector3.UnitY * height]);

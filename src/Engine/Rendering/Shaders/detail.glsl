@@ -51,7 +51,7 @@ void main()
     float bend = vertexPosition.y * vertexPosition.y;
     p.xz += wind.xz * gust * bend * 0.075 * sizes.w;
     vec3 soil = groundColor(cell, foot, far);
-    color = mix(soil, tint, clamp(vertexPosition.y * 1.1 * smoothstep(reach.x, reach.x * 0.45, far), 0.0, 1.0));
+    color = mix(soil, tint, clamp((0.10 + vertexPosition.y * 0.75) * smoothstep(reach.x, reach.x * 0.45, far), 0.0, 1.0));
     normal = normalize(up + vec3(0.0, 0.4, 0.0));
 #else
     vec3 side = normalize(cross(up, vec3(0.0, 0.0, 1.0)));

@@ -1,0 +1,56 @@
+// Where things meet, less of the sky's light arrives: found out from the depth of the picture, at half its size, then laid over it.
+#include "frame"
+between vec2 uv;
+uniform sampler2D sceneDepth;
+uniform sampler2D sceneColor;
+
+#ifdef VERTEX
+void main()
+{
+    uv = vec2((gl_VertexID << 1) & 2, gl_VertexID & 2);
+    gl_Position = vec4(uv * 2.0 - 1.0, 0.0, 1.0);
+}
+#else
+out vec4 result;
+
+#ifdef FIND
+void main()
+{
+    float own = metres(texture(sceneDepth, uv).r);
+    if (own > 70.0)
+    {
+        result = vec4(1.0);
+        return;
+    }
+    // The slope of the surface on the screen, taken from its flatter side, so that edges don't count as walls.
+    vec2 t = 2.0 / screen.xy;
+    float left = metres(texture(sceneDepth, uv - vec2(t.x, 0.0)).r), right = metres(texture(sceneDepth, uv + vec2(t.x, 0.0)).r);
+    float below = metres(texture(sceneDepth, uv - vec2(0.0, t.y)).r), above = metres(texture(sceneDepth, uv + vec2(0.0, t.y)).r);
+    // One over the depth is a plane on the screen: that makes slopes exact at any angle.
+    float flat0 = 1.0 / own;
+    vec2 slope = vec2(abs(1.0 / left - flat0) < abs(1.0 / right - flat0) ? flat0 - 1.0 / left : 1.0 / right - flat0,
+        abs(1.0 / below - flat0) < abs(1.0 / above - flat0) ? flat0 - 1.0 / below : 1.0 / above - flat0) / t;
+    float reach = 0.9, turn = hash(mod(gl_FragCoord.xy, 4.0)) * 6.2831853, closed = 0.0;
+    vec2 pixels = min(vec2(ahead.w * reach / own) / screen.xy, vec2(0.12));
+    for (int i = 0; i < 10; i++)
+    {
+        float angle = turn + float(i) * 2.399963, far = (float(i) + 0.7) / 10.0;
+        vec2 off = vec2(cos(angle), sin(angle)) * far * pixels;
+        float plane = 1.0 / max(flat0 + dot(slope, off), 0.0001);
+        float ahead = plane - metres(texture(sceneDepth, uv + off).r);
+        closed += smoothstep(0.03, 0.35, ahead) * (1.0 - smoothstep(reach, reach * 2.2, ahead));
+    }
+    result = vec4(mix(1.0, clamp(1.0 - closed / 10.0 * 1.5, 0.0, 1.0), 1.0 - smoothstep(25.0, 70.0, own)));
+}
+#else
+void main()
+{
+    vec2 t = 2.0 / screen.xy;
+    float sum = 0.0;
+    for (int y = -1; y <= 1; y++)
+        for (int x = -1; x <= 1; x++)
+            sum += texture(sceneColor, uv + vec2(x, y) * t * 1.2).r;
+    result = vec4(mix(vec3(0.38, 0.36, 0.42), vec3(1.0), sum / 9.0), 1.0);
+}
+#endif
+#endif
