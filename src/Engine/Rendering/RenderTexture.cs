@@ -44,10 +44,14 @@ public sealed class RenderTexture(int width, int height) : Texture(width, height
             return;
         if (!Card.IsThere())
             throw new InvalidOperationException($"{Name}: no window is open");
+        // This may happen in the middle of drawing something else.
+        var gl = Card.Gl;
+        var (unit, before) = (gl.GetInteger(GLEnum.ActiveTexture), gl.GetInteger(GLEnum.DrawFramebufferBinding));
         color = Targets.MakeTexture(Width, Height, InternalFormat.Rgba8);
         frame = Targets.MakeFramebuffer(color);
-        Card.Gl.ClearColor(0, 0, 0, 0);
-        Card.Gl.Clear(ClearBufferMask.ColorBufferBit);
-        Card.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        gl.ClearColor(0, 0, 0, 0);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, (uint)before);
+        gl.ActiveTexture((TextureUnit)unit);
     }
 }

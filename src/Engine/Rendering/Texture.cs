@@ -78,12 +78,15 @@ public class Texture
         if (onCard is null || onCard.IsLost)
             onCard = new CardObject(CardThing.Texture);
         var gl = Card.Gl;
-        gl.BindTexture(TextureTarget.Texture2D, onCard.Id);
+        // Whoever asks for the handle is about to bind it to the unit that he has chosen.
+        var unit = gl.GetInteger(GLEnum.ActiveTexture);
+        Card.Bind(Unit.Upload, TextureTarget.Texture2D, onCard.Id);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 4);
         gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)Width, (uint)Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, Pixels);
         if (HasSmallCopies)
             gl.GenerateMipmap(TextureTarget.Texture2D);
         SetSampling(TextureTarget.Texture2D, IsSmooth, Repeats, HasSmallCopies);
+        gl.ActiveTexture((TextureUnit)unit);
     }
 
     private protected static void SetSampling(TextureTarget target, bool smooth, bool repeats, bool mipmaps)

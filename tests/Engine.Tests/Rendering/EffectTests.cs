@@ -84,6 +84,14 @@ public sealed class EffectTests : PictureTest
     }
 
     [Fact]
+    public void AnImageEffectChangesTheFinishedPicture()
+    {
+        Eye.ImageEffect = new Material("preview");
+        Eye.ImageEffect.SetTexture("_PreviewTex", Texture.Plain("blue", new Color(0, 0, 1)));
+        Assert.Equal(0.6f, Look()(0.5f, 0.5f).B, 0.01);
+    }
+
+    [Fact]
     public void AScreenshotIsLargerThanTheWindowAndShowsTheSame()
     {
         Eye.Target = null;

@@ -7,6 +7,9 @@ internal static class Unit
 {
     public const int Instances = 0, Bones = 1, Shadows = 2, SceneDepth = 3, SceneColor = 4, Heights = 5, Weights = 6, Layers = 7, Counts = 8, Material = 9;
 
+    /// <summary>Where textures are filled: no shader looks there, so nothing that is bound for drawing is lost.</summary>
+    public const int Upload = 15;
+
     public static readonly (string Name, int Unit)[] Samplers =
     [
         ("instances", Instances), ("bones", Bones), ("shadows", Shadows), ("sceneDepth", SceneDepth), ("sceneColor", SceneColor),

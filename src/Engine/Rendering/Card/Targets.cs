@@ -10,7 +10,7 @@ internal static unsafe class Targets
         var gl = Card.Gl;
         var texture = new CardObject(CardThing.Texture);
         var isDepth = format == InternalFormat.DepthComponent24;
-        gl.BindTexture(TextureTarget.Texture2D, texture.Id);
+        Card.Bind(Unit.Upload, TextureTarget.Texture2D, texture.Id);
         gl.TexImage2D(TextureTarget.Texture2D, 0, format, (uint)width, (uint)height, 0, isDepth ? PixelFormat.DepthComponent : PixelFormat.Rgba,
             isDepth ? PixelType.UnsignedInt : PixelType.UnsignedByte, null);
         var filter = (int)(isDepth ? GLEnum.Nearest : GLEnum.Linear);

@@ -68,7 +68,7 @@ internal sealed unsafe class ShadowCascades
         size = Quality.ShadowSize;
         texture = new CardObject(CardThing.Texture);
         const TextureTarget target = TextureTarget.Texture2DArray;
-        gl.BindTexture(target, texture.Id);
+        Card.Bind(Unit.Upload, target, texture.Id);
         gl.TexImage3D(target, 0, InternalFormat.DepthComponent24, (uint)size, (uint)size, Most, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
         gl.TexParameter(target, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
         gl.TexParameter(target, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);

@@ -60,7 +60,7 @@ internal sealed class DetailCopy
             bytes[i] = (byte)Math.Min((int)counts[i], most);
         texture = new CardObject(CardThing.Texture);
         var gl = Card.Gl;
-        gl.BindTexture(TextureTarget.Texture2D, texture.Id);
+        Card.Bind(Unit.Upload, TextureTarget.Texture2D, texture.Id);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.R8, (uint)size, (uint)size, 0, PixelFormat.Red, PixelType.UnsignedByte, bytes);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 4);

@@ -69,7 +69,7 @@ internal sealed unsafe class GroundCopy
         var size = data.HeightResolution;
         var isWhole = heights is null || oldHeights == (0, 0, size, size);
         heights ??= new CardObject(CardThing.Texture);
-        gl.BindTexture(TextureTarget.Texture2D, heights.Id);
+        Card.Bind(Unit.Upload, TextureTarget.Texture2D, heights.Id);
         fixed (float* samples = data.Heights.Samples)
         {
             if (isWhole)
@@ -128,7 +128,7 @@ internal sealed unsafe class GroundCopy
     private static void SendArray(CardObject texture, int size, int slices, byte[] bytes, GLEnum filter, GLEnum wrap)
     {
         var gl = Card.Gl;
-        gl.BindTexture(TextureTarget.Texture2DArray, texture.Id);
+        Card.Bind(Unit.Upload, TextureTarget.Texture2DArray, texture.Id);
         gl.TexImage3D<byte>(TextureTarget.Texture2DArray, 0, InternalFormat.Rgba8, (uint)size, (uint)size, (uint)slices, 0, PixelFormat.Rgba, PixelType.UnsignedByte, bytes);
         SetSampling(TextureTarget.Texture2DArray, filter, wrap);
     }

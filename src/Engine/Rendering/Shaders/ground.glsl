@@ -78,6 +78,6 @@ vec3 groundColor(vec2 cell, vec3 at, float far)
     // Close by, crumbs and worn spots with half-hard edges.
     float close = 1.0 - smoothstep(6.0, 45.0, far);
     if (close > 0.0)
-        color *= 1.0 + close * (0.16 * smoothstep(0.45, 0.62, noise(at.xz * 1.9)) - 0.07 + 0.10 * (smoothstep(0.40, 0.52, noise(at.xz * 6.3)) - 0.6));
+        color *= 1.0 + close * (0.09 * (noise(at.xz * 1.9) - 0.5) + 0.07 * (smoothstep(0.35, 0.65, noise(at.xz * 7.3)) - 0.5));
     return color * mix(vec3(1.05, 1.0, 0.90), vec3(0.96, 1.01, 1.04), noise(at.xz * 0.021 + 40.0));
 }

@@ -10,6 +10,10 @@ flat between vec2 more;
 uniform vec4 _Color = vec4(1, 1, 1, 1);
 uniform vec4 _MainTex_ST = vec4(1, 1, 0, 0);
 uniform vec4 _EmissionColor = vec4(0, 0, 0, 0);
+// Slides the picture over the surface: eyes that look about.
+uniform vec4 _Offset = vec4(0, 0, 0, 0);
+// With the keyword LOADED: the share of the picture's width that is there, such as the rockets left in a pod.
+uniform vec4 _CutoffUV = vec4(1, 1, 1, 1);
 uniform vec4 _Cutoff = vec4(0.5, 0, 0, 0);
 uniform vec4 _Shine = vec4(0, 0, 0, 0);
 uniform sampler2D _MainTex;
@@ -36,7 +40,15 @@ void main()
         addBone(placed, int(vertexBones.w), vertexWeights.w);
     }
 #endif
-    at = place(placed, vertexPosition);
+    vec3 local = vertexPosition;
+#ifdef CLOTH
+    // Waves run from where it hangs to its free end.
+    float loose = length(local.xz);
+    vec2 across = vec2(-local.z, local.x) / max(loose, 0.001);
+    local.xz += across * sin(loose * 4.0 - eye.w * (4.0 + length(wind.xz)) + local.y * 1.3 + placed.x.w) * 0.11 * min(loose, 1.5);
+    local.y -= loose * loose * 0.05 / (1.0 + length(wind.xz));
+#endif
+    at = place(placed, local);
 #ifdef WIND
     // The whole tree leans with the gusts, its leaves tremble each for itself.
     float height = max(at.y - placed.y.w, 0.0);
@@ -46,7 +58,7 @@ void main()
     at += vec3(wind.x, 0.0, wind.z) * lean + tremble * length(wind.xz);
 #endif
     normal = turn(placed, vertexNormal);
-    uv = vertexUv * _MainTex_ST.xy + _MainTex_ST.zw;
+    uv = vertexUv * _MainTex_ST.xy + _MainTex_ST.zw + _Offset.xy;
     color = vertexColor * placed.color;
     more = vec2(placed.more.x, placed.more.z);
     gl_Position = viewProjection * vec4(at, 1.0);
@@ -58,6 +70,10 @@ out vec4 result;
 void main()
 {
     vec4 base = texture(_MainTex, uv) * _Color * color;
+#ifdef LOADED
+    if (uv.x > _CutoffUV.x)
+        discard;
+#endif
 #ifdef CUTOUT
     if (base.a < _Cutoff.x)
         discard;

@@ -9,8 +9,7 @@ between vec4 color;
 uniform vec4 _TintColor = vec4(1, 1, 1, 1);
 uniform vec4 _Color = vec4(1, 1, 1, 1);
 uniform vec4 _MainTex_ST = vec4(1, 1, 0, 0);
-uniform vec4 _Offset = vec4(0, 0, 0, 0);
-uniform vec4 _CutoffUV = vec4(0, 0, 0, 0);
+// What lies farther along the picture is not there yet: a trail that grows.
 uniform vec4 _VisDistance = vec4(100000, 0, 0, 0);
 uniform vec4 _EmissionColor = vec4(0, 0, 0, 0);
 uniform vec4 _Softness = vec4(0.4, 0, 0, 0);
@@ -25,7 +24,7 @@ void main()
 {
     Instance placed = instance();
     at = place(placed, vertexPosition);
-    uv = vertexUv * _MainTex_ST.xy + _MainTex_ST.zw + _Offset.xy;
+    uv = vertexUv * _MainTex_ST.xy + _MainTex_ST.zw;
     color = vertexColor * placed.color * _TintColor * _Color;
     gl_Position = viewProjection * vec4(at, 1.0);
 }
@@ -36,10 +35,10 @@ out vec4 result;
 void main()
 {
     vec4 base = texture(_MainTex, uv) * color;
-    if (any(lessThan(uv, _CutoffUV.xy)))
+    if (uv.x > _VisDistance.x)
         discard;
     float own = metres(gl_FragCoord.z), room = metres(texture(sceneDepth, gl_FragCoord.xy / screen.xy).r) - own;
-    base.a *= smoothstep(0.0, max(_Softness.x, 0.001), room) * (1.0 - smoothstep(_VisDistance.x * 0.8, _VisDistance.x, own));
+    base.a *= smoothstep(0.0, max(_Softness.x, 0.001), room);
     result = vec4(hazed(toLinear(base.rgb) + toLinear(_EmissionColor.rgb) * 3.0, at), base.a);
 }
 #endif
