@@ -20,6 +20,9 @@ public sealed partial class RunForever
         Count(name, -1);
     }
 
+    /// <summary>A new run begins at the title.</summary>
+    public static void ClearHasWatchAD() => hasWatchAD.Clear();
+
     public static void LockWeaponAd(string name) => Store(name, 0);
 
     /// <summary>Enough was watched for this weapon: it is the player's for good.</summary>

@@ -5,14 +5,6 @@ public sealed class GameManagerTests : FreshGame
     public static GameManager Make() => new SceneObject("_Managers").Add<GameManager>();
 
     [Fact]
-    public void A_player_comes_from_the_first_scene_to_the_menu()
-    {
-        Launch();
-        Assert.True(GameManager.IsInMainMenu());
-        Assert.Empty(Errors);
-    }
-
-    [Fact]
     public void A_match_starts_from_the_command_line_and_again()
     {
         Launch("-unknown x", "-map Sence_TPY");

@@ -44,7 +44,7 @@ internal static class GlyphAtlas
     private static AtlasGlyph Draw(GL gl, Font font, int glyph, int size, float weight)
     {
         // A bold glyph grows by this much to each side, and its picture with it.
-        var border = weight > 0 ? (int)MathF.Ceiling(weight / 2 + 0.5f) : 0;
+        var border = weight > 0 ? (int)MathF.Ceiling(weight / 2) : 0;
         font.GetBox(glyph, size, out var left, out var top, out var right, out var bottom);
         if (right <= left || bottom <= top)
             return default;
@@ -59,7 +59,7 @@ internal static class GlyphAtlas
         var picture = scratch.AsSpan(0, width * height);
         picture.Clear();
         if (weight > 0)
-            font.DrawBold(glyph, size, weight, border, picture, width, height);
+            font.DrawBold(glyph, size, weight / 2, border, picture, width, height);
         else
             font.Draw(glyph, size, picture, width, height);
         gl.BindTexture(TextureTarget.Texture2D, sheet);

@@ -76,12 +76,26 @@ internal static class ScreenPainter
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         gl.Viewport(0, 0, (uint)Window.Width, (uint)Window.Height);
         gl.Disable(EnableCap.DepthTest);
+        if (!IsSeenByCamera())
+        {
+            gl.ClearColor(0, 0, 0, 1);
+            gl.Clear(ClearBufferMask.ColorBufferBit);
+        }
         Begin(gl, 1);
         SetPlacement(gl, Matrix4x4.CreateOrthographicOffCenter(0, Window.Width, 0, Window.Height, -1, 1));
         foreach (var canvas in Screens.Sorted)
             if (canvas.RootCanvas.Mode == CanvasMode.Screen && canvas.IsShown)
                 Draw(gl, canvas);
         End(gl);
+    }
+
+    /// <summary>Menus need no camera, which would paint a world behind them that nobody sees.</summary>
+    private static bool IsSeenByCamera()
+    {
+        foreach (var camera in Camera.All)
+            if (camera.Target is null)
+                return true;
+        return false;
     }
 
     public static void Draw(GL gl, Canvas canvas)

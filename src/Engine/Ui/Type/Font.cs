@@ -73,21 +73,29 @@ public sealed unsafe class Font
             stbtt_MakeGlyphBitmap(info, start, width, height, width, em * pixels, em * pixels, glyph);
     }
 
-    /// <summary>There is one weight of the font; bold is the same outline drawn wider by so many pixels.</summary>
-    internal void DrawBold(int glyph, float pixels, float weight, int border, Span<byte> picture, int width, int height)
+    /// <summary>
+    /// There is one weight of the font; bold is the same outline grown by some pixels. A covered pixel covers what lies around it, less the
+    /// further away that is.
+    /// </summary>
+    internal void DrawBold(int glyph, float pixels, float growth, int border, Span<byte> picture, int width, int height)
     {
-        const float edge = 128;
-        int fieldWidth, fieldHeight, left, top;
-        var perPixel = edge / (border + 1);
-        var field = stbtt_GetGlyphSDF(info, em * pixels, glyph, border, (byte)edge, perPixel, &fieldWidth, &fieldHeight, &left, &top);
-        if (field is null)
-            return;
-        for (var y = 0; y < Math.Min(height, fieldHeight); y++)
-            for (var x = 0; x < Math.Min(width, fieldWidth); x++)
+        var (innerWidth, innerHeight) = (width - 2 * border, height - 2 * border);
+        var plain = new byte[innerWidth * innerHeight];
+        Draw(glyph, pixels, plain, innerWidth, innerHeight);
+        for (var dy = -border; dy <= border; dy++)
+            for (var dx = -border; dx <= border; dx++)
             {
-                var inside = (field[y * fieldWidth + x] - edge) / perPixel + weight / 2;
-                picture[y * width + x] = (byte)(Math.Clamp(inside + 0.5f, 0, 1) * 255);
+                var more = (int)((growth - MathF.Sqrt(dx * dx + dy * dy)) * 255);
+                if (more <= -255)
+                    continue;
+                for (var y = 0; y < innerHeight; y++)
+                {
+                    var from = plain.AsSpan(y * innerWidth, innerWidth);
+                    var to = picture.Slice((y + border + dy) * width + border + dx, innerWidth);
+                    for (var x = 0; x < innerWidth; x++)
+                        if (from[x] > 0 && from[x] + more > to[x])
+                            to[x] = (byte)Math.Min(from[x] + more, 255);
+                }
             }
-        stbtt_FreeSDF(field, null);
     }
 }

@@ -25,14 +25,17 @@ public sealed partial class MainMenu
         if (levelNameText)
             levelNameText.Value = multiLangConst.GetValue(levelNames[i]);
         m_vFrom = mapsRectTransform!.AnchoredPosition;
-        m_vTo = new Vector2(-cardWidth * i, 0);
+        m_vTo = new Vector2(PlaceOf(i), 0);
         m_fTime = 0;
     }
 
     /// <summary>The row of maps slides to the chosen one in a third of a second.</summary>
     public void UpdateMove()
     {
-        if (!mapsRectTransform || m_fTime >= 1)
+        if (!mapsRectTransform || page != PAGE_PLAY)
+            return;
+        FitMaps();
+        if (m_fTime >= 1)
             return;
         m_fTime += Clock.FrameTime * 3;
         mapsRectTransform.AnchoredPosition = Vector2.Lerp(m_vFrom, m_vTo, Math.Clamp(m_fTime, 0, 1));
@@ -56,6 +59,25 @@ public sealed partial class MainMenu
     }
 
     public void StartAndCancel() => InstantActionMaps.StartGame(maps[mapIndex]);
+
+    /// <summary>The row moves only as far as there is more of it to see.</summary>
+    private float PlaceOf(int map)
+    {
+        var scale = mapsRectTransform!.Transform.LocalScale.X;
+        var hidden = mapsRectTransform.Size.X * scale - mapsRectTransform.Parent!.Size.X;
+        return -Math.Min(cardWidth * map * scale, Math.Max(0, hidden));
+    }
+
+    /// <summary>In large windows the pictures take the room that there is.</summary>
+    private void FitMaps()
+    {
+        var room = mapsRectTransform!.Parent!.Size / mapsRectTransform.Size;
+        var scale = Math.Max(1, Math.Min(room.X, room.Y));
+        if (MathF.Abs(mapsRectTransform.Transform.LocalScale.X - scale) < 0.001f)
+            return;
+        mapsRectTransform.Transform.LocalScale = new Vector3(scale);
+        (m_vTo, m_fTime) = (new Vector2(PlaceOf(mapIndex), 0), 0);
+    }
 
     private void PreparePlayPage()
     {

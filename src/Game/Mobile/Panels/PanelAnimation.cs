@@ -1,0 +1,23 @@
+namespace Game;
+
+/// <summary>Lets a panel come up and go; whoever plays a state hears of its end.</summary>
+public sealed class PanelAnimation : Component
+{
+    private const float seconds = 0.16f;
+    private Tween? running;
+
+    /// <param name="state">"Enable" or "Disable".</param>
+    public void Play(string state, Action ended)
+    {
+        var group = Get<CanvasGroup>();
+        if (!group)
+            group = Object.Add<CanvasGroup>();
+        running?.Stop();
+        var (from, to) = state == "Enable" ? (0f, 1f) : (1f, 0f);
+        running = Tween.Run(this, seconds, t =>
+        {
+            group.Alpha = from + (to - from) * t;
+            Transform.LocalScale = new Vector3(0.94f + 0.06f * group.Alpha);
+        }).With(Ease.Out).Then(ended);
+    }
+}

@@ -1,0 +1,9 @@
+namespace Game;
+
+/// <summary>Facts of this build.</summary>
+public static class DevConfig
+{
+    public const int DownloadSources = 0, Version = 70, RpcTcpSocketCompressBufferLen = 1024;
+    public const string ClientVersion = "1.12.0";
+    public const double TimeTickForRPC = 30;
+}

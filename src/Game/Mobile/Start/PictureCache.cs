@@ -1,0 +1,36 @@
+namespace Game;
+
+/// <summary>Pictures from the net, kept beside the player's files. The address comes from outside, so neither it nor what it answers is trusted.</summary>
+public static class PictureCache
+{
+    private const int largest = 5 << 20;
+
+    /// <summary>Null when there is no such picture; the reason is in the log.</summary>
+    public static async Task<Texture?> Load(string address, HttpMessageHandler? web = null)
+    {
+        var name = address[(address.LastIndexOf('/') + 1)..];
+        Log.Info($"{address} cache file name={name}");
+        var file = FileOf(name);
+        try
+        {
+            if (File.Exists(file))
+                return PictureFile.Read(await File.ReadAllBytesAsync(file), name);
+            if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme != Uri.UriSchemeHttps)
+                throw new InvalidDataException("only https addresses are asked");
+            using var client = new HttpClient(web ?? new HttpClientHandler()) { MaxResponseContentBufferSize = largest, Timeout = TimeSpan.FromSeconds(20) };
+            var bytes = await client.GetByteArrayAsync(uri);
+            var picture = PictureFile.Read(bytes, name);        // what is no picture is not kept
+            SafeFile.Write(file, bytes);
+            return picture;
+        }
+        catch (Exception failure)
+        {
+            Log.Warning($"{address}: no picture: {failure.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>A plain name in the player's folder, whatever the address says.</summary>
+    internal static string FileOf(string name) =>
+        UserFiles.PathOf("cache_new_game_" + string.Concat(name.Select(letter => char.IsAsciiLetterOrDigit(letter) || letter is '.' or '-' or '_' ? letter : '_')));
+}

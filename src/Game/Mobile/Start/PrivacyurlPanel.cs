@@ -1,0 +1,51 @@
+namespace Game;
+
+/// <summary>The very first scene: asks once whether the player agrees to the terms, and waits for the answer.</summary>
+public sealed class PrivacyurlPanel : Component
+{
+    private const string key = "Privacy";
+    private const int next = 1;
+
+    public SceneObject? PrivacyPanel;
+    /// <summary>Where agreement and privacy policy can be read; empty where there are none.</summary>
+    public string agreementUrl = "", privacyUrl = "";
+    public Button? yes, no, agreement, privacy;
+
+    protected override void OnCreated()
+    {
+        Widgets.Fill(this);
+        yes!.Clicked += YesButon;
+        no!.Clicked += NoButon;
+        agreement!.Clicked += OnAgreement;
+        privacy!.Clicked += OnPrivacy;
+        agreement.Object.SetActive(agreementUrl.Length > 0);
+        privacy.Object.SetActive(privacyUrl.Length > 0);
+    }
+
+    protected override void OnStarted()
+    {
+        var knows = Preferences.Has(key);
+        PrivacyPanel!.SetActive(!knows);
+        if (knows)
+            Run(GoOn());
+    }
+
+    /// <summary>A frame later: whoever started the game with a map is on his way there by then.</summary>
+    private static IEnumerator<Wait> GoOn()
+    {
+        yield return Wait.Frame;
+        Scenes.Load(next);
+    }
+
+    public void YesButon()
+    {
+        Preferences.Set(key, "Agreement");
+        Preferences.Save();
+        Scenes.Load(next);
+        PrivacyPanel!.SetActive(false);
+    }
+
+    public void NoButon() => Window.AskToClose();
+    public void OnAgreement() => Browser.Open(agreementUrl);
+    public void OnPrivacy() => Browser.Open(privacyUrl);
+}

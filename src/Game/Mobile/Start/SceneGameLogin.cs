@@ -1,0 +1,87 @@
+using System.Net.NetworkInformation;
+
+namespace Game;
+
+/// <summary>The title screen: from here the player goes into the menu.</summary>
+public sealed class SceneGameLogin : Component
+{
+    private const int menu = 2;
+
+    public static SceneGameLogin? ins;
+    /// <summary>The network is looked for once, at the first title of a run.</summary>
+    private static bool isFirstLogin = true;
+
+    public SceneObject? ui;
+    public Button? offline, online, newGame, english, chinese;
+
+    protected override void OnCreated()
+    {
+        Widgets.Fill(this);
+        offline!.Clicked += OnClickOffLineMode;
+        online!.Clicked += OnClickOnLineMode;
+        newGame!.Clicked += OnClickNewGame;
+        english!.Clicked += () => GameManager.SetupLanguage("en");
+        chinese!.Clicked += () => GameManager.SetupLanguage("cn");
+    }
+
+    protected override void OnStarted()
+    {
+        ins = this;
+        if (ui)
+            ui.SetActive(true);
+        RunForever.ClearHasWatchAD();
+        if (isFirstLogin)
+            RunForever.CheckNetCondition();
+        isFirstLogin = false;
+        CheckNewGameStatus();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(ins, this))
+            ins = null;
+    }
+
+    /// <summary>Shows the picture of another game, when the settings name one. They may arrive after this scene.</summary>
+    public void CheckNewGameStatus()
+    {
+        var address = ConfigDyncmicClient.ins.newGameImageURL;
+        newGame!.Object.SetActive(false);
+        if (address.Length > 0)
+            Run(ShowNewGame(address));
+    }
+
+    public void OnClickNewGame()
+    {
+        if (ConfigDyncmicClient.ins.newGameClickURL is { Length: > 0 } address)
+            Browser.Open(address);
+    }
+
+    public void OnClickOnLineMode()
+    {
+        var needed = ConfigDyncmicClient.ins.NetworkModeUnlockMatchCount;
+        if (!NetworkInterface.GetIsNetworkAvailable())
+            UIManager.ShowFlowText("无网络连接", false);
+        else if (Preferences.Get("MatchCount", 0) < needed)
+            UIManager.ShowFlowText($"你好新兵，请在单人游戏中获取{needed}场胜利再进入联网对战。", false);
+    }
+
+    public void OnClickOffLineMode() => Scenes.Load(menu);
+
+    private IEnumerator<Wait> ShowNewGame(string address)
+    {
+        var picture = PictureCache.Load(address);
+        yield return Wait.Until(() => picture.IsCompleted);
+        if (picture.Result is not { } texture)
+            yield break;
+        newGame!.Get<Image>()!.Sprite = new Sprite(texture);
+        newGame.Object.SetActive(true);
+    }
+
+    [ResetsStatics]
+    private static void Reset()
+    {
+        ins = null;
+        isFirstLogin = true;
+    }
+}

@@ -1,0 +1,53 @@
+namespace Game;
+
+/// <summary>Speaks with the store's services on phones that have them.</summary>
+public sealed class XiaoMiLoginMgr : Component
+{
+    public static XiaoMiLoginMgr? ins;
+
+    /// <summary>Calls a method of the store's bridge by name. There is none on a desktop.</summary>
+    public static Action<string>? Plugin { get; set; }
+
+    protected override void OnCreated()
+    {
+        if (ins)
+        {
+            Object.DestroyNow();
+            return;
+        }
+        ins = this;
+        Scenes.Keep(Object);
+    }
+
+    /// <summary>The game goes on whether the services start or not.</summary>
+    public void InitSDK()
+    {
+        try
+        {
+            Call("Init");
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"{Name} init error: {failure.Message}");
+        }
+        Scenes.Load("Splash");
+    }
+
+    public void XiaoMiQuit() => Call("setExitClickListener");
+    public void XiaoMiAgreenPrivacy() => Call("AgreenPrivacy");
+
+    private static void Call(string method)
+    {
+        if (Plugin is null)
+            Log.Error("Can't find XiaoMiBridge");
+        else
+            Plugin(method);
+    }
+
+    [ResetsStatics]
+    private static void Reset()
+    {
+        ins = null;
+        Plugin = null;
+    }
+}

@@ -1,0 +1,39 @@
+namespace Game;
+
+/// <summary>The consent panel of the edition for a phone maker's store, whose services start with the answer.</summary>
+public sealed class YSZC : Component
+{
+    private const string key = "XMInit";
+
+    public Button? Agree, YSZCjm, DisAgree;
+    public SceneObject? Bg;
+    public string privacyUrl = "";
+
+    protected override void OnCreated()
+    {
+        Widgets.Fill(this);
+        if (!Preferences.Has(key))
+            Preferences.Set(key, 0);
+    }
+
+    protected override void OnStarted()
+    {
+        if (Preferences.Get(key, 0) == 1)
+        {
+            if (Bg)
+                Bg.SetActive(false);
+            XiaoMiLoginMgr.ins!.InitSDK();
+        }
+        Agree!.Clicked += OnAgree;
+        DisAgree!.Clicked += XiaoMiLoginMgr.ins!.XiaoMiQuit;
+        YSZCjm!.Clicked += () => Browser.Open(privacyUrl);
+    }
+
+    private static void OnAgree()
+    {
+        XiaoMiLoginMgr.ins!.InitSDK();
+        XiaoMiLoginMgr.ins.XiaoMiAgreenPrivacy();
+        Preferences.Set(key, 1);
+        Preferences.Save();
+    }
+}
