@@ -40,7 +40,12 @@ public sealed class Seat : Component
     public bool HasHandIkTargets() => handTargetL || handTargetR;
     public bool UseMuffledSoundMix() => soundMuffle == SoundMuffle.On || soundMuffle == SoundMuffle.Auto && enclosed;
 
-    public void SetOccupant(Actor actor) => occupant = actor;
+    public void SetOccupant(Actor actor)
+    {
+        occupant = actor;
+        MatchEvents.Raise("board", ("actor", actor.name), ("team", actor.team), ("vehicle", vehicle ? vehicle.name : ""));
+    }
+
     public void OccupantLeft() => occupant = null;
     public void SwitchToDefaultCamera() { }
     public void SwitchToThirdPersonCamera() { }

@@ -27,6 +27,28 @@ public sealed class GameManagerTests : FreshGame
     }
 
     [Fact]
+    public void Nothing_of_a_match_remains()
+    {
+        Launch();
+        var (objects, bytes) = PlayAndLeave();
+        for (var match = 0; match < 4; match++)
+            PlayAndLeave();
+        var (objectsLater, bytesLater) = PlayAndLeave();
+        Assert.Equal(objects, objectsLater);
+        Assert.InRange(bytesLater - bytes, long.MinValue, 200_000);
+
+        static (int Objects, long Bytes) PlayAndLeave()
+        {
+            GameManager.StartLevel(new() { sceneName = "Sence_00" }, new() { gameModePrefab = GameManager.GetGameModePrefab(GameModeType.Test) });
+            Play(1);
+            Assert.True(GameManager.instance.ingame);
+            GameManager.ReturnToMenu();
+            Play(0.5f);
+            return (Scenes.FindAll<Transform>(includeInactive: true).Count, GC.GetTotalMemory(forceFullCollection: true));
+        }
+    }
+
+    [Fact]
     public void Who_only_watches_gets_a_camera_and_bots_that_do_not_wait_for_him()
     {
         Launch();

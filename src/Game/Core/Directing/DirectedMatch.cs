@@ -24,15 +24,20 @@ internal static class DirectedMatch
         deploys = true;
         foreach (var setting in settings)
             Set(parameters, setting);
+        var stands = false;
+        MatchEvents.Happened += Hear;
         GameManager.StartLevel(new() { name = map, sceneName = map, isCustomMap = map.EndsWith(".tvmp", StringComparison.Ordinal) }, parameters);
-        for (var waited = 0; !(GameManager.instance.ingame && Scenes.Active.BuildIndex != 3); waited++)
+        for (var waited = 0; !stands; waited++)
         {
             if (waited > 36000)
                 throw new TimeoutException($"no match has started in {map}");
             yield return 0;
         }
+        MatchEvents.Happened -= Hear;
         if (deploys && !GameManager.IsSpectating() && GameModeBase.instance)
             GameModeBase.instance.PlayerAcceptedLoadoutFirstTime();
+
+        void Hear(string name, (string, object)[] details) => stands |= name == "start";
     }
 
     private static void Set(GameModeParameters match, string setting)

@@ -22,8 +22,10 @@ public sealed partial class GameManager
     {
         var clips = CoverManager.IsInCqcCell(position) ? reflectionsClose : reflectionsOpen;
         var priority = playerWeapon ? 1000 : echoes[kind].Priority + Nearness(position) - (isAuto ? 8 : 0);
-        var index = Array.FindIndex(echoVoices, voice => !voice.IsPlaying || echoPriorities[Array.IndexOf(echoVoices, voice)] <= priority);
-        if (index < 0 || kind >= clips.Length)
+        var index = 0;
+        while (index < echoVoices.Length && echoVoices[index].IsPlaying && echoPriorities[index] > priority)
+            index++;
+        if (index == echoVoices.Length || kind >= clips.Length)
             return;
         echoPriorities[index] = priority;
         var voice = echoVoices[index];
