@@ -1,10 +1,11 @@
 namespace Engine;
 
+/// <summary>Which clock moves the body. Physics keeps to the game's clock too: poses are made once a frame, after all steps.</summary>
 public enum AnimatorUpdateMode { Normal, Physics, Unscaled }
 
 /// <summary>
-/// What an animator may leave out while no camera sees its body: the shape of the skin. States, events and bones go on in every mode,
-/// because hit boxes hang on them and a battle must not depend on who watches it.
+/// How much may rest while no camera sees the body. The game sets it, but little follows: the skin of an unseen body is never shaped
+/// anyway, and states, events and bones must go on, because hit boxes hang on them and a battle must not depend on who watches it.
 /// </summary>
 public enum AnimatorCullingMode { AlwaysAnimate, CullUpdateTransforms, CullCompletely }
 

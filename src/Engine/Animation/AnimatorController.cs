@@ -46,7 +46,8 @@ internal sealed record ControllerLayer(string Name, float Weight, float[] Mask, 
 /// <param name="Once">Plays to its end before states below it in the list get their turn.</param>
 /// <param name="Steady">1: the layer's part of the body keeps its turn in the model, whatever hips and spine below it do.</param>
 /// <param name="SpeedBy">A parameter that multiplies the speed, or −1.</param>
-internal sealed record ControllerState(string Name, Blend? Motion, Condition[]? When, string[] From, bool Once, float Fade, float Steady, float Speed, int SpeedBy)
+internal sealed record ControllerState(string Name, Blend? Motion, Condition[]? When, string[] From, bool Once, float Fade, float Steady, float Speed,
+    int SpeedBy)
 {
     /// <summary>Other times of fading for certain states before this one.</summary>
     public required Dictionary<string, float> Fades { get; init; }

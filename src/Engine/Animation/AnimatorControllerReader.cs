@@ -85,7 +85,8 @@ public sealed class AnimatorControllerReader
     {
         if (element.Attribute(attribute) is not { } given)
             return otherwise;
-        return float.TryParse(given.Value, CultureInfo.InvariantCulture, out var number) ? number : throw new ContentException($"\"{given.Value}\" is no number", given);
+        return float.TryParse(given.Value, CultureInfo.InvariantCulture,
+            out var number) ? number : throw new ContentException($"\"{given.Value}\" is no number", given);
     }
 
     /// <summary>"name" or "name=start", for each kind.</summary>
@@ -114,7 +115,8 @@ public sealed class AnimatorControllerReader
     private ControllerState ReadState(XElement element)
     {
         var speedBy = element.Attribute("speedBy") is { } by ? Parameter(by.Value, by) : -1;
-        return new ControllerState(element.Attribute("name")?.Value ?? "", ReadMotion(element), element.Attribute("when") is null ? null : ReadConditions(element),
+        return new ControllerState(element.Attribute("name")?.Value ?? "", ReadMotion(element),
+            element.Attribute("when") is null ? null : ReadConditions(element),
             List(element, "from"), (bool?)element.Attribute("once") ?? false, Number(element, "fade", 0.2f), Number(element, "steady", 0),
             Number(element, "speed", 1), speedBy)
         {
@@ -130,7 +132,8 @@ public sealed class AnimatorControllerReader
         {
             var number = text[(sign + 1)..].TrimStart('=');
             return new Condition(Parameter(text[..sign].Trim(), place), text[sign],
-                float.TryParse(number, CultureInfo.InvariantCulture, out var value) ? value : throw new ContentException($"\"{number}\" is no number", place), false);
+                float.TryParse(number, CultureInfo.InvariantCulture, out var value) ? value : throw new ContentException($"\"{number}\" is no number", place),
+                false);
         }
         var isNot = text.StartsWith("not ", StringComparison.Ordinal);
         var index = Parameter(isNot ? text[4..].Trim() : text, place);
@@ -138,7 +141,8 @@ public sealed class AnimatorControllerReader
     })];
 
     private int Parameter(string name, XObject place) =>
-        parameters.FindIndex(parameter => parameter.Name == name) is var index and >= 0 ? index : throw new ContentException($"there is no parameter \"{name}\"", place);
+        parameters.FindIndex(parameter => parameter.Name == name) is var index and >= 0 ? index : throw new ContentException($"there is no parameter \"{name}\"",
+            place);
 
     private Blend? ReadMotion(XElement state)
     {

@@ -164,7 +164,8 @@ public sealed partial class Animator
         (from, to) = (from.Normalized(), to.Normalized());
         var axis = Vector3.Cross(from, to);
         var dot = Vector3.Dot(from, to);
-        return dot < -0.9999f ? Quaternion.CreateFromAxisAngle(MathF.Abs(from.X) < 0.9f ? Vector3.Cross(from, Vector3.UnitX).Normalized() : Vector3.UnitY, MathF.PI)
+        return dot < -0.9999f ? Quaternion.CreateFromAxisAngle(MathF.Abs(from.X) < 0.9f ? Vector3.Cross(from, Vector3.UnitX).Normalized() : Vector3.UnitY,
+            MathF.PI)
             : Quaternion.Normalize(new Quaternion(axis, 1 + dot));
     }
 

@@ -8,7 +8,8 @@ public sealed class Rig
     public Rig(Model model)
     {
         // Coarser forms, colliders and skinned meshes have no movement of their own.
-        var used = model.Nodes.Select((node, i) => (node, i)).Where(entry => entry.node is { Detail: 0, Collider: ColliderShape.None, IsSkinned: false }).ToArray();
+        var used = model.Nodes.Select((node, i) => (node, i))
+            .Where(entry => entry.node is { Detail: 0, Collider: ColliderShape.None, IsSkinned: false }).ToArray();
         Names = [.. used.Select(entry => entry.node.Name)];
         Parents = [.. used.Select(entry => Array.FindIndex(used, other => other.i == entry.node.Parent))];
         Places = [.. used.Select(entry => entry.node.Position)];

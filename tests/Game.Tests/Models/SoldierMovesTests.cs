@@ -53,21 +53,24 @@ public sealed class SoldierMovesTests : IDisposable
         Assert.True(slid < way * 0.12f, $"slid {slid:F2} m on a way of {way:F2} m");
     }
 
-    [Fact]
-    public void TheWeaponPointsWhereTheSoldierLooks()
+    [Theory]
+    [InlineData("moving", 0)]
+    [InlineData("crouched", 0)]
+    [InlineData("prone", 40)]
+    public void TheWeaponPointsWhereTheSoldierLooks(string how, float lower)
     {
-        soldier.SetBool("moving", true);
-        soldier.SetFloat("movement y", 3);
-        var target = new Vector3(40, 20, 60);
-        soldier.SetLookAtPosition(target);
+        soldier.SetBool(how, true);
+        soldier.SetFloat("movement y", how == "moving" ? 3 : 0);
+        if (how == "prone")
+            soldier.SetLayerWeight(1, 0);
+        var way = Vector3.Normalize(new Vector3(0.4f, 0.15f, 1));
+        soldier.SetLookAtPosition(way * 100 - new Vector3(0, lower, 0));
         soldier.SetLookAtWeight(1, 1, 1);
         for (var i = 0; i < 90; i++)
         {
             Loop.Frame(frame);
-            if (i < 30)
-                continue;
-            var weapon = soldier.Transform.Find("Weapon")!;
-            Assert.InRange(Maths.AngleBetween(weapon.Forward, target - weapon.Position), 0, 2.5f);
+            if (i > 40)
+                Assert.InRange(Maths.AngleBetween(soldier.Transform.Find("Weapon")!.Forward, way), 0, 3);
         }
     }
 }

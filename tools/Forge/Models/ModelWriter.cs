@@ -71,10 +71,12 @@ public sealed class ModelWriter
             Attribute("POSITION", corners.Select(c => Mirror(c.Corner)), DimensionType.VEC3);
             Attribute("NORMAL", faces.SelectMany(face => Enumerable.Repeat(Mirror(face.Normal), face.Corners.Length)), DimensionType.VEC3);
             Attribute("TEXCOORD_0", corners.Select(c => c.Face.Color.Uv), DimensionType.VEC2);
-            Attribute("COLOR_0", corners.Select(c => Light(c.Face.Light.Length > 0 ? c.Face.Light[c.At] : 1)), DimensionType.VEC4, EncodingType.UNSIGNED_BYTE, true);
+            Attribute("COLOR_0", corners.Select(c => Light(c.Face.Light.Length > 0 ? c.Face.Light[c.At] : 1)), DimensionType.VEC4,
+                EncodingType.UNSIGNED_BYTE, true);
             if (corners[0].Face.Weights.Length > 0)
             {
-                Attribute("JOINTS_0", corners.Select(c => c.Face.Weights[c.At]).Select(w => w.Bone0 | w.Bone1 << 8 | w.Bone2 << 16 | w.Bone3 << 24), DimensionType.VEC4, EncodingType.UNSIGNED_BYTE);
+                Attribute("JOINTS_0", corners.Select(c => c.Face.Weights[c.At]).Select(w => w.Bone0 | w.Bone1 << 8 | w.Bone2 << 16 | w.Bone3 << 24),
+                    DimensionType.VEC4, EncodingType.UNSIGNED_BYTE);
                 Attribute("WEIGHTS_0", corners.Select(c => c.Face.Weights[c.At].Weights), DimensionType.VEC4);
             }
             var triangles = new List<int>();
@@ -86,21 +88,26 @@ public sealed class ModelWriter
                 first += face.Corners.Length;
             }
             var indices = root.CreateAccessor();
-            indices.SetIndexData(root.UseBufferView(Bytes(triangles), 0, null, 0, BufferMode.ELEMENT_ARRAY_BUFFER), 0, triangles.Count, IndexEncodingType.UNSIGNED_INT);
+            indices.SetIndexData(root.UseBufferView(Bytes(triangles), 0, null, 0, BufferMode.ELEMENT_ARRAY_BUFFER), 0, triangles.Count,
+                IndexEncodingType.UNSIGNED_INT);
             part.SetIndexAccessor(indices);
 
             for (var form = 0; form < corners[0].Face.Shapes.Count; form++)
-                part.SetMorphTargetAccessors(form, new Dictionary<string, Accessor> { ["POSITION"] = Store(corners.Select(c => Mirror(c.Face.Shapes[form][c.At])), DimensionType.VEC3) });
+                part.SetMorphTargetAccessors(form, new Dictionary<string,
+                    Accessor> { ["POSITION"] = Store(corners.Select(c => Mirror(c.Face.Shapes[form][c.At])), DimensionType.VEC3) });
 
-            void Attribute<T>(string attribute, IEnumerable<T> values, DimensionType dimension, EncodingType encoding = EncodingType.FLOAT, bool normalized = false) where T : unmanaged
+            void Attribute<T>(string attribute, IEnumerable<T> values, DimensionType dimension, EncodingType encoding = EncodingType.FLOAT,
+                bool normalized = false) where T : unmanaged
             {
                 part.SetVertexAccessor(attribute, Store(values, dimension, encoding, normalized));
             }
 
-            Accessor Store<T>(IEnumerable<T> values, DimensionType dimension, EncodingType encoding = EncodingType.FLOAT, bool normalized = false) where T : unmanaged
+            Accessor Store<T>(IEnumerable<T> values, DimensionType dimension, EncodingType encoding = EncodingType.FLOAT,
+                bool normalized = false) where T : unmanaged
             {
                 var accessor = root.CreateAccessor();
-                accessor.SetVertexData(root.UseBufferView(Bytes(values), 0, null, 0, BufferMode.ARRAY_BUFFER), 0, corners.Length, new SharpGLTF.Memory.AttributeFormat(dimension, encoding, normalized));
+                accessor.SetVertexData(root.UseBufferView(Bytes(values), 0, null, 0, BufferMode.ARRAY_BUFFER), 0, corners.Length,
+                    new SharpGLTF.Memory.AttributeFormat(dimension, encoding, normalized));
                 return accessor;
             }
         }
@@ -136,6 +143,7 @@ public sealed class ModelWriter
             ["events"] = new JsonArray([.. clip.Events.Select(e => new JsonObject { ["time"] = e.Time, ["call"] = e.Method })]),
         };
 
-        static Dictionary<float, T> Keys<T>(float[] times, T[] values, Func<T, T> mirror) => times.Zip(values).ToDictionary(key => key.First, key => mirror(key.Second));
+        static Dictionary<float,
+        T> Keys<T>(float[] times, T[] values, Func<T, T> mirror) => times.Zip(values).ToDictionary(key => key.First, key => mirror(key.Second));
     }
 }

@@ -17,16 +17,21 @@ public sealed class Palette : Maker
     private static readonly List<string> colors = [];
 
     public static readonly Swatch
-        White = New("#f1ece0"), Bone = New("#d9cfb8"), Ash = New("#a8a59b"), Gray = New("#7d7c77"), Slate = New("#55575a"), Coal = New("#34363a"), Black = New("#1f2124"),
+        White = New("#f1ece0"), Bone = New("#d9cfb8"), Ash = New("#a8a59b"), Gray = New("#7d7c77"), Slate = New("#55575a"), Coal = New("#34363a"),
+        Black = New("#1f2124"),
         Steel = New("#8d959b"), GunMetal = New("#3d4248"), Gun = New("#2b2e33"), Brass = New("#c79a45"), Copper = New("#b06a3c"), Rust = New("#8e4a2c"),
         SkinLight = New("#dfae8a"), Skin = New("#c68f69"), SkinDark = New("#83573c"), Hair = New("#3b2a20"), HairFair = New("#a07a48"),
         BlueDeep = New("#1f4272"), Blue = New("#2f68ab"), BlueLight = New("#4f90d3"), BluePale = New("#9cc3e6"), BlueDusk = New("#39506b"),
         RedDeep = New("#7c231d"), Red = New("#b8352a"), RedLight = New("#dc5a42"), RedPale = New("#eda183"), RedDusk = New("#7a4a3b"),
-        Khaki = New("#a8946a"), KhakiDark = New("#7d6c4c"), Olive = New("#6f7044"), OliveDark = New("#4b4e31"), Canvas = New("#c2ae83"), Leather = New("#6b4630"), LeatherDark = New("#3f2b21"),
+        Khaki = New("#a8946a"), KhakiDark = New("#7d6c4c"), Olive = New("#6f7044"), OliveDark = New("#4b4e31"), Canvas = New("#c2ae83"),
+        Leather = New("#6b4630"), LeatherDark = New("#3f2b21"),
         Wood = New("#a2744a"), WoodLight = New("#c79a66"), WoodDark = New("#6d4a30"), WoodGray = New("#8d8070"),
-        Plaster = New("#e4d3b2"), PlasterWarm = New("#d9b78c"), PlasterRose = New("#cf9c80"), Brick = New("#a95f45"), Tile = New("#b5573a"), TileDark = New("#8a3f2d"),
-        Concrete = New("#b3aea2"), ConcreteDark = New("#8b877e"), Stone = New("#9a9183"), StoneDark = New("#756d62"), StoneWarm = New("#b09c7e"), Sand = New("#d8c08f"), Sack = New("#bda577"), SackDark = New("#9c8559"),
-        Leaf = New("#6f9440"), LeafLight = New("#93b04f"), LeafDark = New("#4c7038"), Pine = New("#3f6645"), PineLight = New("#57825a"), Autumn = New("#cf8a3a"), AutumnRed = New("#b5593a"), Dry = New("#c6b062"), Grass = New("#86a04c"),
+        Plaster = New("#e4d3b2"), PlasterWarm = New("#d9b78c"), PlasterRose = New("#cf9c80"), Brick = New("#a95f45"), Tile = New("#b5573a"),
+        TileDark = New("#8a3f2d"),
+        Concrete = New("#b3aea2"), ConcreteDark = New("#8b877e"), Stone = New("#9a9183"), StoneDark = New("#756d62"), StoneWarm = New("#b09c7e"),
+        Sand = New("#d8c08f"), Sack = New("#bda577"), SackDark = New("#9c8559"),
+        Leaf = New("#6f9440"), LeafLight = New("#93b04f"), LeafDark = New("#4c7038"), Pine = New("#3f6645"), PineLight = New("#57825a"),
+        Autumn = New("#cf8a3a"), AutumnRed = New("#b5593a"), Dry = New("#c6b062"), Grass = New("#86a04c"),
         Bark = New("#6a5040"), BarkDark = New("#4d3a2f"), Birch = New("#e6dfd0"),
         Glass = New("#6fa3b5"), GlassDark = New("#33505e"), Lamp = New("#ffe6a6"), Yellow = New("#e8b63a"), Orange = New("#dd7a2c"), Green = New("#4f8f4a"),
         Snow = New("#f4f6f6"), Rubber = New("#2a2927"), Earth = New("#7c5d42");

@@ -16,11 +16,14 @@ public static class Shapes
             foreach (var side in signs)
             {
                 var (u, v) = ((axis + 1) % 3, (axis + 2) % 3);
-                AddConvex(solid, color, [Corner(axis, side, u, -1, v, -1), Corner(axis, side, u, 1, v, -1), Corner(axis, side, u, 1, v, 1), Corner(axis, side, u, -1, v, 1)]);
+                AddConvex(solid, color,
+                    [Corner(axis, side, u, -1, v, -1), Corner(axis, side, u, 1, v, -1), Corner(axis, side, u, 1, v, 1), Corner(axis, side, u, -1, v, 1)]);
                 if (bevel <= 0)
                     continue;
                 foreach (var other in signs)
-                    AddConvex(solid, color, [Corner(axis, side, u, other, v, -1), Corner(axis, side, u, other, v, 1), Corner(u, other, axis, side, v, 1), Corner(u, other, axis, side, v, -1)]);
+                    AddConvex(solid, color,
+                        [Corner(axis, side, u, other, v, -1), Corner(axis, side, u, other, v, 1), Corner(u, other, axis, side, v, 1),
+                            Corner(u, other, axis, side, v, -1)]);
             }
         if (bevel > 0)
             foreach (var x in signs)
@@ -102,7 +105,8 @@ public static class Shapes
     }
 
     /// <summary>As <see cref="Lathe"/>, lying along z: barrels, scopes, wheels' axles.</summary>
-    public static Solid LatheAhead(Swatch color, int sides, params ReadOnlySpan<(float Radius, float Z)> profile) => Lathe(color, sides, profile).Turn(90, 0, 0);
+    public static Solid LatheAhead(Swatch color, int sides, params ReadOnlySpan<(float Radius, float Z)> profile) => Lathe(color, sides, profile)
+        .Turn(90, 0, 0);
 
     /// <summary>Between two points, as thick as said at each end.</summary>
     public static Solid Rod(Vector3 from, Vector3 to, float thickness, Swatch color, int sides = 6, float? endThickness = null)
@@ -170,8 +174,10 @@ public static class Shapes
     public static Solid Ball(float radius, Swatch color, int steps = 1)
     {
         var t = (1 + MathF.Sqrt(5)) / 2;
-        Vector3[] v = [new(-1, t, 0), new(1, t, 0), new(-1, -t, 0), new(1, -t, 0), new(0, -1, t), new(0, 1, t), new(0, -1, -t), new(0, 1, -t), new(t, 0, -1), new(t, 0, 1), new(-t, 0, -1), new(-t, 0, 1)];
-        int[] faces = [0, 11, 5, 0, 5, 1, 0, 1, 7, 0, 7, 10, 0, 10, 11, 1, 5, 9, 5, 11, 4, 11, 10, 2, 10, 7, 6, 7, 1, 8, 3, 9, 4, 3, 4, 2, 3, 2, 6, 3, 6, 8, 3, 8, 9, 4, 9, 5, 2, 4, 11, 6, 2, 10, 8, 6, 7, 9, 8, 1];
+        Vector3[] v = [new(-1, t, 0), new(1, t, 0), new(-1, -t, 0), new(1, -t, 0), new(0, -1, t), new(0, 1, t), new(0, -1, -t), new(0, 1, -t),
+            new(t, 0, -1), new(t, 0, 1), new(-t, 0, -1), new(-t, 0, 1)];
+        int[] faces = [0, 11, 5, 0, 5, 1, 0, 1, 7, 0, 7, 10, 0, 10, 11, 1, 5, 9, 5, 11, 4, 11, 10, 2, 10, 7, 6, 7, 1, 8, 3, 9, 4, 3, 4, 2, 3, 2, 6, 3,
+            6, 8, 3, 8, 9, 4, 9, 5, 2, 4, 11, 6, 2, 10, 8, 6, 7, 9, 8, 1];
         var solid = new Solid();
         for (var i = 0; i < faces.Length; i += 3)
             AddConvex(solid, color, [v[faces[i]], v[faces[i + 1]], v[faces[i + 2]]]);

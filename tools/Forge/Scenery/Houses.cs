@@ -21,7 +21,8 @@ public static class Houses
             .Gable(plan, 2.9f, 2.2f, Palette.Tile, Palette.TileDark);
         mason.Outside = mason.Inside;
         mason.Wall(new(0.9f, -3), new(0.9f, 3), 0.15f, 2.75f, Door(3.6f));
-        mason.Block(Box(0.75f, 2.3f, 0.75f, Palette.Brick, 0.03f).Move(2.6f, 4.7f, 0.9f), solidBox: false).Detail(Box(0.95f, 0.16f, 0.95f, Palette.StoneDark, 0.03f).Move(2.6f, 5.85f, 0.9f));
+        mason.Block(Box(0.75f, 2.3f, 0.75f, Palette.Brick, 0.03f).Move(2.6f, 4.7f, 0.9f), solidBox: false)
+            .Detail(Box(0.95f, 0.16f, 0.95f, Palette.StoneDark, 0.03f).Move(2.6f, 5.85f, 0.9f));
         // Timber at the corners, a bench, shutters of another colour.
         foreach (var (x, z) in new[] { (-4.5f, -3f), (4.5f, -3f), (-4.5f, 3f), (4.5f, 3f) })
             mason.Detail(Box(0.30f, 2.78f, 0.30f, Palette.WoodDark, 0.02f).Move(x, 1.54f, z));
@@ -38,13 +39,19 @@ public static class Houses
         .Detail(Box(2.4f, 0.02f, 1.6f, Palette.Red).Move(-2.6f, 0.16f, -0.9f));
 
     private static Solid Table(float x, float z) => new(Box(x, 0.06f, z, Palette.Wood, 0.012f).Move(0, 0.75f, 0),
-        Box(0.07f, 0.72f, 0.07f, Palette.WoodDark).Move(x / 2 - 0.08f, 0.36f, z / 2 - 0.08f).WithMirror(), Box(0.07f, 0.72f, 0.07f, Palette.WoodDark).Move(x / 2 - 0.08f, 0.36f, 0.08f - z / 2).WithMirror());
+        Box(0.07f, 0.72f, 0.07f, Palette.WoodDark).Move(x / 2 - 0.08f, 0.36f, z / 2 - 0.08f).WithMirror(),
+        Box(0.07f, 0.72f, 0.07f, Palette.WoodDark).Move(x / 2 - 0.08f, 0.36f, 0.08f - z / 2).WithMirror());
 
-    private static Solid Chair() => new(Box(0.42f, 0.05f, 0.42f, Palette.Wood).Move(0, 0.45f, 0), Box(0.42f, 0.45f, 0.05f, Palette.Wood, 0.01f).Move(0, 0.75f, -0.2f), Box(0.36f, 0.43f, 0.36f, Palette.WoodDark).Move(0, 0.22f, 0));
+    private static Solid Chair() => new(Box(0.42f, 0.05f, 0.42f, Palette.Wood).Move(0, 0.45f, 0),
+        Box(0.42f, 0.45f, 0.05f, Palette.Wood, 0.01f).Move(0, 0.75f, -0.2f), Box(0.36f, 0.43f, 0.36f, Palette.WoodDark).Move(0, 0.22f, 0));
 
-    private static Solid Cupboard() => new(Box(0.5f, 1.9f, 1.1f, Palette.WoodDark, 0.015f).Move(0, 0.95f, 0), Box(0.03f, 1.7f, 0.48f, Palette.Wood, 0.01f).Move(0.25f, 0.95f, 0.26f), Box(0.03f, 1.7f, 0.48f, Palette.Wood, 0.01f).Move(0.25f, 0.95f, -0.26f));
+    private static Solid Cupboard() => new(Box(0.5f, 1.9f, 1.1f, Palette.WoodDark, 0.015f).Move(0, 0.95f, 0),
+        Box(0.03f, 1.7f, 0.48f, Palette.Wood, 0.01f).Move(0.25f, 0.95f, 0.26f),
+        Box(0.03f, 1.7f, 0.48f, Palette.Wood, 0.01f).Move(0.25f, 0.95f, -0.26f));
 
-    private static Solid Bed() => new(Box(1.1f, 0.32f, 2.0f, Palette.WoodDark, 0.015f).Move(0, 0.2f, 0), Box(1.02f, 0.18f, 1.9f, Palette.White, 0.05f).Move(0, 0.43f, 0), Box(1.06f, 0.08f, 1.25f, Palette.BlueDusk, 0.03f).Move(0, 0.52f, -0.33f), Box(0.7f, 0.12f, 0.36f, Palette.Bone, 0.04f).Move(0, 0.56f, 0.72f));
+    private static Solid Bed() => new(Box(1.1f, 0.32f, 2.0f, Palette.WoodDark, 0.015f).Move(0, 0.2f, 0),
+        Box(1.02f, 0.18f, 1.9f, Palette.White, 0.05f).Move(0, 0.43f, 0), Box(1.06f, 0.08f, 1.25f, Palette.BlueDusk, 0.03f).Move(0, 0.52f, -0.33f),
+        Box(0.7f, 0.12f, 0.36f, Palette.Bone, 0.04f).Move(0, 0.56f, 0.72f));
 
     /// <summary>Two storeys, stairs inside, a flat roof with a parapet to shoot over.</summary>
     private static Piece TownHouse()
@@ -53,23 +60,30 @@ public static class Houses
         var hole = new Rect(-4.7f, -0.9f, 1.3f, 4.1f);
         var mason = new Mason(Palette.PlasterWarm, Palette.Bone, Palette.White)
             .Floor(new Rect(-5.2f, -4.2f, 10.4f, 8.4f), 0.15f, 0.75f, Palette.ConcreteDark)
-            .Walls(plan, 0.15f, 2.9f, [Window(1.6f), Door(4.4f, 1.4f), Window(7.8f, 1.6f)], [Window(2), Window(5.8f)], [Window(2.4f), Door(7.6f)], [Window(5.8f)])
+            .Walls(plan, 0.15f, 2.9f, [Window(1.6f), Door(4.4f, 1.4f), Window(7.8f, 1.6f)], [Window(2), Window(5.8f)], [Window(2.4f), Door(7.6f)],
+                [Window(5.8f)])
             .Floor(plan, 3.2f, 0.2f, Palette.Wood, hole);
         mason.Outside = Palette.Plaster;
-        mason.Walls(plan, 3.2f, 2.8f, [Window(1.6f), new(5, 1.4f, 0, 2.2f, OpeningKind.Door), Window(8.2f)], [Window(2), Window(5.8f)], [Window(2), Window(5), Window(8)], [Window(2.2f)])
+        mason.Walls(plan, 3.2f, 2.8f, [Window(1.6f), new(5, 1.4f, 0, 2.2f, OpeningKind.Door), Window(8.2f)], [Window(2), Window(5.8f)],
+            [Window(2), Window(5), Window(8)], [Window(2.2f)])
             .Floor(plan, 6.2f, 0.2f, Palette.Concrete, new Rect(3.5f, 2.2f, 1.2f, 1.4f))
             .Stairs(new(-4.05f, 0.15f, -0.9f), 1.2f, 3.05f, 4.0f, Palette.WoodDark);
         // Parapet, cornice, a balcony over the door, a way up to the roof.
         foreach (var (x, z, wide, deep) in new[] { (0f, -4f, 10.4f, 0.22f), (0, 4, 10.4f, 0.22f), (-5f, 0, 0.22f, 8), (5, 0, 0.22f, 8) })
-            mason.Block(Box(wide, 0.95f, deep, Palette.Plaster).Move(x, 6.67f, z)).Detail(Box(wide + 0.16f, 0.10f, deep + 0.16f, Palette.White, 0.02f).Move(x, 7.18f, z)).Detail(Box(wide + 0.14f, 0.14f, deep + 0.14f, Palette.White, 0.02f).Move(x, 3.15f, z));
-        mason.Block(Box(3.0f, 0.16f, 1.3f, Palette.Concrete, 0.02f).Move(0, 3.12f, -4.7f)).Block(Box(3.0f, 0.08f, 0.08f, Palette.Coal).Move(0, 4.15f, -5.3f), solidBox: false);
+            mason.Block(Box(wide, 0.95f, deep, Palette.Plaster).Move(x, 6.67f, z))
+                .Detail(Box(wide + 0.16f, 0.10f, deep + 0.16f, Palette.White, 0.02f).Move(x, 7.18f, z))
+                .Detail(Box(wide + 0.14f, 0.14f, deep + 0.14f, Palette.White, 0.02f).Move(x, 3.15f, z));
+        mason.Block(Box(3.0f, 0.16f, 1.3f, Palette.Concrete, 0.02f).Move(0, 3.12f, -4.7f))
+            .Block(Box(3.0f, 0.08f, 0.08f, Palette.Coal).Move(0, 4.15f, -5.3f), solidBox: false);
         mason.Collide(new(0, 3.7f, -5.3f), new(3, 1, 0.08f));
         for (var i = 0; i <= 12; i++)
             mason.Detail(Box(0.035f, 0.95f, 0.035f, Palette.Coal).Move(-1.48f + i * 0.2467f, 3.67f, -5.3f));
         mason.Detail(Ladder(3.0f).Turn(0, 180, 0).Move(4.1f, 3.2f, 3.5f));
         mason.Outside = mason.Inside;
         mason.Wall(new(0.6f, -4), new(0.6f, 4), 0.15f, 2.85f, Door(2.2f), Door(6.2f)).Wall(new(-3.2f, 0.4f), new(5, 0.4f), 3.2f, 2.8f, Door(2), Door(6.4f));
-        mason.Detail(Table(1.6f, 0.9f).Move(2.9f, 0.15f, -1.6f), solidBox: true).Detail(Chair().Move(2.6f, 0.15f, -2.6f)).Detail(Cupboard().Turn(0, 180, 0).Move(4.55f, 0.15f, 2.6f), solidBox: true).Detail(Bed().Move(3.9f, 3.2f, -2.6f), solidBox: true).Detail(Table(1.2f, 0.7f).Move(-0.8f, 3.2f, -2.6f), solidBox: true);
+        mason.Detail(Table(1.6f, 0.9f).Move(2.9f, 0.15f, -1.6f), solidBox: true).Detail(Chair().Move(2.6f, 0.15f, -2.6f))
+            .Detail(Cupboard().Turn(0, 180, 0).Move(4.55f, 0.15f, 2.6f), solidBox: true).Detail(Bed().Move(3.9f, 3.2f, -2.6f), solidBox: true)
+            .Detail(Table(1.2f, 0.7f).Move(-0.8f, 3.2f, -2.6f), solidBox: true);
         return mason.Build("house-town", new Piece("ladder").At(4.1f, 3.2f, 3.3f));
     }
 
@@ -79,7 +93,9 @@ public static class Houses
         var plan = new Rect(-9, -6, 18, 12);
         var mason = new Mason(Palette.BlueDusk, Palette.Ash, Palette.Yellow)
             .Floor(new Rect(-9.3f, -6.3f, 18.6f, 12.6f), 0.1f, 0.7f, Palette.Concrete)
-            .Walls(plan, 0.1f, 5, [new(4.5f, 4, 0, 3.9f, OpeningKind.Door), new(13.4f, 2.4f, 2.4f, 3.6f)], [new(6, 4, 0, 3.9f, OpeningKind.Door)], [new(3, 1.2f, 0, 2.2f, OpeningKind.Door), new(9, 2.4f, 2.4f, 3.6f), new(14, 2.4f, 2.4f, 3.6f)], [new(3, 1.2f, 0, 2.2f, OpeningKind.Door), new(8, 2.4f, 3.4f, 4.4f)])
+            .Walls(plan, 0.1f, 5, [new(4.5f, 4, 0, 3.9f, OpeningKind.Door), new(13.4f, 2.4f, 2.4f, 3.6f)], [new(6, 4, 0, 3.9f, OpeningKind.Door)],
+                [new(3, 1.2f, 0, 2.2f, OpeningKind.Door), new(9, 2.4f, 2.4f, 3.6f), new(14, 2.4f, 2.4f, 3.6f)],
+                [new(3, 1.2f, 0, 2.2f, OpeningKind.Door), new(8, 2.4f, 3.4f, 4.4f)])
             .Gable(plan, 5.1f, 1.7f, Palette.Rust, Palette.TileDark, 0.35f);
         // Ribs make sheets of the walls.
         for (var x = -8.6f; x <= 8.7f; x += 0.86f)
@@ -97,8 +113,12 @@ public static class Houses
         // Trusses, shelves and goods.
         foreach (var x in new[] { -4.5f, 0, 4.5f })
             mason.Detail(Box(0.12f, 0.16f, 11.8f, Palette.Slate).Move(x, 5.1f, 0)).Detail(Box(0.10f, 1.6f, 0.10f, Palette.Slate).Move(x, 5.9f, 0));
-        mason.Detail(Props.Crate(1.4f).Move(-7.6f, 0.1f, 0.6f), solidBox: true).Detail(Props.Crate(1.0f).Turn(0, 14, 0).Move(-7.4f, 1.5f, 0.6f), solidBox: true).Detail(Props.Crate(1.4f).Turn(0, 6, 0).Move(-5.9f, 0.1f, 1.2f), solidBox: true)
-            .Detail(Props.Barrel(Palette.Yellow).Move(7.9f, 0.1f, -4.9f), solidBox: true).Detail(Props.Barrel(Palette.Rust).Move(8.1f, 0.1f, -4.1f), solidBox: true).Detail(Props.Crate(1.2f).Turn(0, 30, 0).Move(0.3f, 0.1f, -2.2f), solidBox: true);
+        mason.Detail(Props.Crate(1.4f).Move(-7.6f, 0.1f, 0.6f), solidBox: true)
+            .Detail(Props.Crate(1.0f).Turn(0, 14, 0).Move(-7.4f, 1.5f, 0.6f), solidBox: true)
+            .Detail(Props.Crate(1.4f).Turn(0, 6, 0).Move(-5.9f, 0.1f, 1.2f), solidBox: true)
+            .Detail(Props.Barrel(Palette.Yellow).Move(7.9f, 0.1f, -4.9f), solidBox: true)
+            .Detail(Props.Barrel(Palette.Rust).Move(8.1f, 0.1f, -4.1f), solidBox: true)
+            .Detail(Props.Crate(1.2f).Turn(0, 30, 0).Move(0.3f, 0.1f, -2.2f), solidBox: true);
         return mason.Build("house-warehouse");
     }
 
@@ -107,7 +127,8 @@ public static class Houses
         var plan = new Rect(-2.2f, -1.8f, 4.4f, 3.6f);
         var mason = new Mason(Palette.Wood, Palette.WoodLight, Palette.WoodDark)
             .Floor(plan, 0.12f, 0.5f, Palette.WoodDark)
-            .Walls(plan, 0.12f, 2.4f, [Door(1.3f, 1.0f), Window(3.3f, 0.8f)], [Window(1.8f, 0.9f)], [Window(2.2f, 0.9f)], []).Gable(plan, 2.5f, 1.1f, Palette.WoodGray, Palette.WoodDark, 0.35f);
+            .Walls(plan, 0.12f, 2.4f, [Door(1.3f, 1.0f), Window(3.3f, 0.8f)], [Window(1.8f, 0.9f)], [Window(2.2f, 0.9f)], [])
+            .Gable(plan, 2.5f, 1.1f, Palette.WoodGray, Palette.WoodDark, 0.35f);
         for (var y = 0.35f; y < 2.5f; y += 0.3f)
             mason.Detail(Box(0.03f, 0.03f, 3.8f, Palette.WoodDark).Move(2.32f, y, 0).WithMirror());
         return mason.Detail(Table(0.9f, 0.6f).Move(1.5f, 0.12f, 1.1f), solidBox: true).Build("house-hut");
@@ -116,7 +137,8 @@ public static class Houses
     /// <summary>What was left of a town house: walls of all heights and a heap of bricks.</summary>
     private static Piece Ruin()
     {
-        var mason = new Mason(Palette.PlasterRose, Palette.Plaster, Palette.Brick).Floor(new Rect(-5.2f, -4.2f, 10.4f, 8.4f), 0.15f, 0.75f, Palette.ConcreteDark);
+        var mason = new Mason(Palette.PlasterRose, Palette.Plaster, Palette.Brick)
+            .Floor(new Rect(-5.2f, -4.2f, 10.4f, 8.4f), 0.15f, 0.75f, Palette.ConcreteDark);
         (Vector2 From, Vector2 To, float[] Heights)[] walls =
         [
             (new(5, -4), new(-5, -4), [2.9f, 1.2f, 0.7f, 1.6f, 2.8f, 3.6f]), (new(5, 4), new(5, -4), [4.6f, 3.9f, 2.2f, 1.1f, 2.6f]),
@@ -129,7 +151,9 @@ public static class Houses
         {
             var dice = new Dice(i + 5);
             var at = Vector3.Transform(new Vector3(0, 0, dice.Range(0.2f, 2.6f)), Maths.FromAngles(0, i * 137, 0));
-            mason.Detail(Box(dice.Range(0.25f, 0.8f), dice.Range(0.15f, 0.35f), dice.Range(0.25f, 0.6f), i % 3 == 0 ? Palette.Plaster : Palette.Brick, 0.02f).Turn(dice.Range(-25f, 25f), dice.Range(0f, 180f), dice.Range(-25f, 25f)).Move(at.X + 1.4f, 0.25f + 0.5f * MathF.Max(0, 1 - at.Length() / 2.2f), at.Z + 0.8f));
+            mason.Detail(Box(dice.Range(0.25f, 0.8f), dice.Range(0.15f, 0.35f), dice.Range(0.25f, 0.6f), i % 3 == 0 ? Palette.Plaster : Palette.Brick, 0.02f)
+                .Turn(dice.Range(-25f, 25f), dice.Range(0f, 180f), dice.Range(-25f, 25f))
+                .Move(at.X + 1.4f, 0.25f + 0.5f * MathF.Max(0, 1 - at.Length() / 2.2f), at.Z + 0.8f));
         }
         mason.Collide(new(1.4f, 0.35f, 0.8f), new(2.6f, 0.5f, 2.6f));
         return mason.Build("house-ruin");

@@ -88,7 +88,8 @@ public sealed class Mason(Swatch outside, Swatch inside, Swatch trim)
             var middle = (left + right) / 2;
             var high = opening.Head - opening.Sill;
             details.Add(
-                Place(Box(depth, high, width, Trim, 0.012f).Move(0, opening.Sill + high / 2, left + width / 2)), Place(Box(depth, high, width, Trim, 0.012f).Move(0, opening.Sill + high / 2, right - width / 2)),
+                Place(Box(depth, high, width, Trim, 0.012f).Move(0, opening.Sill + high / 2, left + width / 2)),
+                Place(Box(depth, high, width, Trim, 0.012f).Move(0, opening.Sill + high / 2, right - width / 2)),
                 Place(Box(depth + 0.02f, width, opening.Width + 0.1f, Trim, 0.012f).Move(0, opening.Head - width / 2, middle)));
             if (opening.Kind != OpeningKind.Window)
                 return;
@@ -115,7 +116,8 @@ public sealed class Mason(Swatch outside, Swatch inside, Swatch trim)
         Slab(new Rect(plan.X, h.Y, h.X - plan.X, h.Height));
         return Slab(new Rect(h.Right, h.Y, plan.Right - h.Right, h.Height));
 
-        Mason Slab(Rect r) => r.Width < 0.02f || r.Height < 0.02f ? this : Block(Box(r.Width, thick, r.Height, color).Move(r.Center.X, top - thick / 2, r.Center.Y));
+        Mason Slab(Rect r) => r.Width < 0.02f || r.Height < 0.02f ? this : Block(Box(r.Width, thick, r.Height, color)
+            .Move(r.Center.X, top - thick / 2, r.Center.Y));
     }
 
     /// <summary>Steps up along z (or against it), with a ramp for feet and wheels.</summary>
@@ -152,7 +154,8 @@ public sealed class Mason(Swatch outside, Swatch inside, Swatch trim)
         }
         shell.Add(Box(width + 0.06f, 0.14f, 0.30f, dark, 0.04f).Move(plan.Center.X, eaves + rise + 0.12f, plan.Center.Y));
         foreach (var x in new[] { plan.X, plan.Right })
-            shell.Add(Plate(thickness, Outside, 0, (plan.Y, eaves), (plan.Top, eaves), (plan.Center.Y, eaves + rise - 0.02f)).Paint(Inside, face => MathF.Abs(face.Normal.X) > 0.5f && face.Normal.X > 0 != x > plan.Center.X).Move(x, 0, 0));
+            shell.Add(Plate(thickness, Outside, 0, (plan.Y, eaves), (plan.Top, eaves), (plan.Center.Y, eaves + rise - 0.02f))
+                .Paint(Inside, face => MathF.Abs(face.Normal.X) > 0.5f && face.Normal.X > 0 != x > plan.Center.X).Move(x, 0, 0));
         return this;
     }
 
@@ -161,6 +164,7 @@ public sealed class Mason(Swatch outside, Swatch inside, Swatch trim)
         // Long walls have few corners: the shade of a window frame would smear over them.
         Occlusion.Bake([shell], 1.6f, 0.5f, ground: true);
         var far = shell.Copy();
-        return new Piece(name).With(new Piece("house", new Solid(shell, details)), new Piece("house-lod1", far)).With(colliders).With(places).Shade(1.6f, 0.55f, ground: true);
+        return new Piece(name).With(new Piece("house", new Solid(shell, details)), new Piece("house-lod1", far)).With(colliders).With(places)
+            .Shade(1.6f, 0.55f, ground: true);
     }
 }

@@ -21,13 +21,15 @@ public static class Plants
         Tree("tree-poplar", Poplar),
         Tree("tree-dead", Dead),
         Bush("bush-round", detail => Crown(oak, detail, 11, (0, 0.55f, 0, 0.75f), (0.5f, 0.42f, 0.2f, 0.55f), (-0.42f, 0.40f, -0.25f, 0.5f))),
-        Bush("bush-wide", detail => Crown(birch, detail, 23, (0, 0.40f, 0, 0.55f), (0.75f, 0.34f, 0.1f, 0.45f), (-0.7f, 0.36f, 0.15f, 0.5f), (0.1f, 0.3f, 0.6f, 0.42f))),
+        Bush("bush-wide",
+            detail => Crown(birch, detail, 23, (0, 0.40f, 0, 0.55f), (0.75f, 0.34f, 0.1f, 0.45f), (-0.7f, 0.36f, 0.15f, 0.5f), (0.1f, 0.3f, 0.6f, 0.42f))),
         Bush("bush-juniper", detail => Cone(pine.Middle, pine.Dark, 0, 0.55f, 1.5f, 7, 3)),
         Bush("bush-fern", Fern),
         Bush("reed", Reed),
     ];
 
-    private static Piece Tree(string name, Func<int, Solid> make) => Grown(name, make, 3).With(new Piece("collider-capsule", Box(0.5f, 5, 0.5f, Palette.Bark)).At(0, 2.5f, 0)).Shade(2.2f, 0.55f);
+    private static Piece Tree(string name, Func<int, Solid> make) => Grown(name, make, 3)
+        .With(new Piece("collider-capsule", Box(0.5f, 5, 0.5f, Palette.Bark)).At(0, 2.5f, 0)).Shade(2.2f, 0.55f);
 
     private static Piece Bush(string name, Func<int, Solid> make) => Grown(name, make, 2).Shade(0.8f, 0.5f);
 
@@ -59,17 +61,22 @@ public static class Plants
             return new Solid(Rod(Vector3.Zero, new(0, 2.4f, 0), 0.45f, Palette.Bark, 4), Crown(leaves, 2, seed, (0, 4.5f, 0, 2.4f)));
         var sides = detail == 0 ? 7 : 5;
         var tree = new Solid(
-            Pipe([new(0, -0.2f, 0), new(0.02f, 0.35f, 0), new(0.06f, 1.3f, 0.04f), new(0, 2.5f, 0.1f), new(0.1f, 3.8f, 0)], t => 0.62f - 0.42f * MathF.Sqrt(t), Palette.Bark, sides),
+            Pipe([new(0, -0.2f, 0), new(0.02f, 0.35f, 0), new(0.06f, 1.3f, 0.04f), new(0, 2.5f, 0.1f), new(0.1f, 3.8f, 0)],
+                t => 0.62f - 0.42f * MathF.Sqrt(t), Palette.Bark, sides),
             Pipe([new(0.03f, 1.9f, 0.05f), new(0.7f, 2.8f, 0.3f), new(1.3f, 3.5f, 0.5f)], t => 0.24f - 0.12f * t, Palette.Bark, 5),
             Pipe([new(0.0f, 2.2f, 0.05f), new(-0.6f, 3.0f, -0.4f), new(-1.1f, 3.8f, -0.6f)], t => 0.22f - 0.12f * t, Palette.Bark, 5));
-        return tree.Add(Crown(leaves, detail, seed, (0, 4.9f, 0, 1.75f), (1.35f, 4.0f, 0.55f, 1.25f), (-1.25f, 4.2f, -0.65f, 1.3f), (0.25f, 4.1f, -1.35f, 1.1f), (-0.45f, 3.9f, 1.25f, 1.15f), (0.4f, 5.9f, 0.25f, 1.05f)));
+        return tree.Add(Crown(leaves, detail, seed, (0, 4.9f, 0, 1.75f), (1.35f, 4.0f, 0.55f, 1.25f), (-1.25f, 4.2f, -0.65f, 1.3f),
+            (0.25f, 4.1f, -1.35f, 1.1f), (-0.45f, 3.9f, 1.25f, 1.15f), (0.4f, 5.9f, 0.25f, 1.05f)));
     }
 
     /// <summary>One tier of needles: a cone with a ragged edge.</summary>
     private static Solid Cone(Swatch top, Swatch below, float bottom, float radius, float height, int sides, int seed)
     {
         var dice = new Dice(seed);
-        var rim = Ring(new(0, bottom, 0), radius * 2, radius * 2, sides * 2).Select((point, i) => point * new Vector3(i % 2 == 0 ? 1 : 0.74f, 1, i % 2 == 0 ? 1 : 0.74f) + new Vector3(0, (i % 2 == 0 ? -0.10f : 0.06f) * radius + dice.Range(-0.05f, 0.05f) * radius, 0)).ToArray();
+        var rim = Ring(new(0, bottom, 0), radius * 2, radius * 2, sides * 2)
+            .Select((point, i) => point * new Vector3(i % 2 == 0 ? 1 : 0.74f, 1, i % 2 == 0 ? 1 : 0.74f) + new Vector3(0,
+                (i % 2 == 0 ? -0.10f : 0.06f) * radius + dice.Range(-0.05f, 0.05f) * radius, 0))
+            .ToArray();
         var inner = Ring(new(0, bottom + radius * 0.22f, 0), radius * 0.5f, radius * 0.5f, sides * 2);
         var tip = Ring(new(0, bottom + height, 0), 0.02f, 0.02f, sides * 2);
         return Loft([inner, rim, tip], top, closed: false).Paint(below, face => face.Normal.Y < 0);
@@ -78,13 +85,16 @@ public static class Plants
     private static Solid Pine(int detail)
     {
         if (detail == 2)
-            return new Solid(Rod(Vector3.Zero, new(0, 1.5f, 0), 0.35f, Palette.BarkDark, 4), Loft([Ring(new(0, 1.1f, 0), 3.2f, 3.2f, 5), Ring(new(0, 8.4f, 0), 0.05f, 0.05f, 5)], pine.Middle));
+            return new Solid(Rod(Vector3.Zero, new(0, 1.5f, 0), 0.35f, Palette.BarkDark, 4),
+                Loft([Ring(new(0, 1.1f, 0), 3.2f, 3.2f, 5), Ring(new(0, 8.4f, 0), 0.05f, 0.05f, 5)], pine.Middle));
         var tree = new Solid(Rod(new(0, -0.2f, 0), new(0, 7.6f, 0), 0.42f, Palette.BarkDark, detail == 0 ? 6 : 4, 0.06f));
         var tiers = detail == 0 ? 6 : 4;
         for (var i = 0; i < tiers; i++)
         {
             var t = i / (tiers - 1f);
-            tree.Add(Cone(i % 2 == 0 ? pine.Middle : pine.Light, pine.Dark, 1.3f + 5.4f * t, 1.75f * (1 - t * 0.72f), 1.9f - t * 0.3f, detail == 0 ? 7 : 4, i * 5 + 1).Turn(i * 3 % 5 - 2, i * 47, i * 2 % 5 - 2));
+            tree.Add(Cone(i % 2 == 0 ? pine.Middle : pine.Light, pine.Dark, 1.3f + 5.4f * t, 1.75f * (1 - t * 0.72f), 1.9f - t * 0.3f,
+                detail == 0 ? 7 : 4, i * 5 + 1)
+                .Turn(i * 3 % 5 - 2, i * 47, i * 2 % 5 - 2));
         }
         return tree;
     }
@@ -92,19 +102,25 @@ public static class Plants
     private static Solid Birch(int detail)
     {
         if (detail == 2)
-            return new Solid(Rod(Vector3.Zero, new(0.1f, 3.2f, 0), 0.2f, Palette.Birch, 4), Crown(birch, 2, 3, (0.1f, 4.9f, 0, 1.5f)).Scale(1, 1.25f, 1).Move(0, -1.2f, 0));
-        var tree = new Solid(Pipe([new(0, -0.2f, 0), new(0.05f, 1.4f, 0), new(0.22f, 3.0f, 0.08f), new(0.2f, 5.2f, 0)], t => 0.26f - 0.17f * t, Palette.Birch, detail == 0 ? 6 : 4));
+            return new Solid(Rod(Vector3.Zero, new(0.1f, 3.2f, 0), 0.2f, Palette.Birch, 4),
+                Crown(birch, 2, 3, (0.1f, 4.9f, 0, 1.5f)).Scale(1, 1.25f, 1).Move(0, -1.2f, 0));
+        var tree = new Solid(Pipe([new(0, -0.2f, 0), new(0.05f, 1.4f, 0), new(0.22f, 3.0f, 0.08f), new(0.2f, 5.2f, 0)], t => 0.26f - 0.17f * t,
+            Palette.Birch, detail == 0 ? 6 : 4));
         if (detail == 0)
             for (var i = 0; i < 9; i++)
-                tree.Add(Box(0.11f, 0.035f + i % 3 * 0.02f, 0.03f, Palette.Coal).Move(0, 0, 0.115f - i * 0.006f).Turn(0, i * 137, 0).Move(0.02f + i * 0.022f, 0.5f + i * 0.3f, 0.01f * i));
-        return tree.Add(Crown(birch, detail, 7, (0.2f, 5.9f, 0, 0.95f), (0.65f, 4.9f, 0.25f, 0.9f), (-0.35f, 4.7f, -0.25f, 0.95f), (0.2f, 4.1f, 0.6f, 0.8f), (0.3f, 3.8f, -0.55f, 0.75f)));
+                tree.Add(Box(0.11f, 0.035f + i % 3 * 0.02f, 0.03f, Palette.Coal).Move(0, 0, 0.115f - i * 0.006f).Turn(0, i * 137, 0)
+                    .Move(0.02f + i * 0.022f, 0.5f + i * 0.3f, 0.01f * i));
+        return tree.Add(Crown(birch, detail, 7, (0.2f, 5.9f, 0, 0.95f), (0.65f, 4.9f, 0.25f, 0.9f), (-0.35f, 4.7f, -0.25f, 0.95f),
+            (0.2f, 4.1f, 0.6f, 0.8f), (0.3f, 3.8f, -0.55f, 0.75f)));
     }
 
     private static Solid Poplar(int detail)
     {
         var tree = new Solid(Rod(new(0, -0.2f, 0), new(0, 2, 0), 0.34f, Palette.Bark, detail == 0 ? 6 : 4));
         var sides = detail switch { 0 => 9, 1 => 6, _ => 4 };
-        var crown = Loft([Ring(new(0, 1.0f, 0), 0.5f, 0.5f, sides), Ring(new(0, 2.2f, 0), 1.5f, 1.5f, sides), Ring(new(0, 4.6f, 0), 1.75f, 1.75f, sides), Ring(new(0, 7.2f, 0), 1.25f, 1.25f, sides), Ring(new(0, 9.2f, 0), 0.1f, 0.1f, sides)], oak.Middle);
+        var crown = Loft([Ring(new(0, 1.0f, 0), 0.5f, 0.5f, sides), Ring(new(0, 2.2f, 0), 1.5f, 1.5f, sides),
+            Ring(new(0, 4.6f, 0), 1.75f, 1.75f, sides), Ring(new(0, 7.2f, 0), 1.25f, 1.25f, sides), Ring(new(0, 9.2f, 0), 0.1f, 0.1f, sides)],
+            oak.Middle);
         if (detail == 0)
             crown.Subdivide().Roughen(0.16f, 4);
         return tree.Add(crown.Paint(oak.Light, face => face.Normal.Y > 0.12f).Paint(oak.Dark, face => face.Center.Y < 2.4f));
@@ -113,13 +129,15 @@ public static class Plants
     private static Solid Dead(int detail)
     {
         var sides = detail == 0 ? 6 : 4;
-        var tree = new Solid(Pipe([new(0, -0.2f, 0), new(0.1f, 1.2f, 0.05f), new(-0.1f, 2.8f, 0.1f), new(0.15f, 4.4f, 0), new(0.05f, 5.6f, 0.1f)], t => 0.5f * (1 - t) + 0.05f, Palette.WoodGray, sides));
+        var tree = new Solid(Pipe([new(0, -0.2f, 0), new(0.1f, 1.2f, 0.05f), new(-0.1f, 2.8f, 0.1f), new(0.15f, 4.4f, 0), new(0.05f, 5.6f, 0.1f)],
+            t => 0.5f * (1 - t) + 0.05f, Palette.WoodGray, sides));
         if (detail < 2)
             for (var i = 0; i < 7; i++)
             {
                 var from = new Vector3(0, 1.7f + i * 0.5f, 0.05f);
                 var way = Vector3.Transform(new Vector3(0, 0.55f, 1), Maths.FromAngles(0, i * 137, 0)) * (1.5f - i * 0.13f);
-                tree.Add(Pipe([from, from + way * 0.55f + new Vector3(0, 0.05f, 0), from + way + new Vector3(0, 0.35f, 0)], t => 0.16f * (1 - t) + 0.02f, Palette.WoodGray, 4));
+                tree.Add(Pipe([from, from + way * 0.55f + new Vector3(0, 0.05f, 0), from + way + new Vector3(0, 0.35f, 0)],
+                    t => 0.16f * (1 - t) + 0.02f, Palette.WoodGray, 4));
             }
         return tree;
     }

@@ -8,7 +8,8 @@ public static class Props
 {
     public static IEnumerable<Piece> All =>
     [
-        Solid("crate", Crate(1.0f)), Solid("crate-large", Crate(1.7f)), Solid("barrel", Barrel(Palette.BlueDusk)), Solid("barrel-red", Barrel(Palette.Red)), Solid("container", Container()),
+        Solid("crate", Crate(1.0f)), Solid("crate-large", Crate(1.7f)), Solid("barrel", Barrel(Palette.BlueDusk)),
+        Solid("barrel-red", Barrel(Palette.Red)), Solid("container", Container()),
         Wall("wall-low", 0.95f), Wall("wall-middle", 1.45f), Wall("wall-high", 2.6f),
         Sandbags("sandbags", 0), Sandbags("sandbags-bent", 70), Solid("barrier", Barrier()), Solid("hay", Hay()),
         Fence(), WireFence(), Lamp(), Signpost(), Tent(), Well(), WoodPile(), Flag(),
@@ -34,7 +35,8 @@ public static class Props
 
     public static Solid Barrel(Swatch color) => new(
         Lathe(color, 10, (0.27f, 0), (0.29f, 0.03f), (0.29f, 0.85f), (0.27f, 0.88f)),
-        Lathe(color, 10, (0.305f, 0.27f), (0.305f, 0.31f)), Lathe(color, 10, (0.305f, 0.57f), (0.305f, 0.61f)), Lathe(Palette.Coal, 6, (0.04f, 0.87f), (0.04f, 0.90f)).Move(0.14f, 0, 0.08f));
+        Lathe(color, 10, (0.305f, 0.27f), (0.305f, 0.31f)), Lathe(color, 10, (0.305f, 0.57f), (0.305f, 0.61f)),
+        Lathe(Palette.Coal, 6, (0.04f, 0.87f), (0.04f, 0.90f)).Move(0.14f, 0, 0.08f));
 
     private static Solid Container()
     {
@@ -42,8 +44,10 @@ public static class Props
         for (var z = -2.7f; z < 2.8f; z += 0.36f)
             container.Add(Box(0.06f, 2.2f, 0.16f, Palette.Tile, 0.02f).Move(1.22f, 1.28f, z).WithMirror());
         foreach (var z in new[] { -2.95f, 2.95f })
-            container.Add(Box(0.14f, 2.6f, 0.14f, Palette.TileDark).Move(1.18f, 1.3f, z).WithMirror(), Box(2.4f, 0.14f, 0.14f, Palette.TileDark).Move(0, 2.53f, z), Box(2.4f, 0.14f, 0.14f, Palette.TileDark).Move(0, 0.07f, z));
-        return container.Add(Box(0.05f, 2.1f, 0.05f, Palette.Ash).Move(0.35f, 1.28f, -3.04f).WithMirror(), Box(0.03f, 2.3f, 0.02f, Palette.Coal).Move(0, 1.28f, -3.02f));
+            container.Add(Box(0.14f, 2.6f, 0.14f, Palette.TileDark).Move(1.18f, 1.3f, z).WithMirror(),
+                Box(2.4f, 0.14f, 0.14f, Palette.TileDark).Move(0, 2.53f, z), Box(2.4f, 0.14f, 0.14f, Palette.TileDark).Move(0, 0.07f, z));
+        return container.Add(Box(0.05f, 2.1f, 0.05f, Palette.Ash).Move(0.35f, 1.28f, -3.04f).WithMirror(),
+            Box(0.03f, 2.3f, 0.02f, Palette.Coal).Move(0, 1.28f, -3.02f));
     }
 
     /// <summary>Four metres of field stones with a coping, to kneel, crouch or stand behind.</summary>
@@ -52,10 +56,12 @@ public static class Props
         var wall = Box(0.34f, height - 0.12f, 4, Palette.StoneWarm).Move(0, (height - 0.12f) / 2, 0);
         var dice = new Dice((int)(height * 100));
         for (var i = 0; i < height * 13; i++)
-            wall.Add(Box(0.40f, dice.Range(0.14f, 0.24f), dice.Range(0.25f, 0.55f), dice.Chance(0.5f) ? Palette.Stone : Palette.StoneDark, 0.03f).Move(0, dice.Range(0.1f, height - 0.28f), dice.Range(-1.7f, 1.7f)));
+            wall.Add(Box(0.40f, dice.Range(0.14f, 0.24f), dice.Range(0.25f, 0.55f), dice.Chance(0.5f) ? Palette.Stone : Palette.StoneDark, 0.03f)
+                .Move(0, dice.Range(0.1f, height - 0.28f), dice.Range(-1.7f, 1.7f)));
         for (var z = -1.75f; z < 2; z += 0.5f)
             wall.Add(Box(0.46f, 0.13f, 0.48f, Palette.Stone, 0.03f).Move(0, height - 0.065f, z));
-        return new Piece(name).With(new Piece("prop", wall), new Piece("prop-lod1", Box(0.38f, height, 4, Palette.StoneWarm).Move(0, height / 2, 0))).WithBox(new(0, height / 2, 0), new(0.4f, height, 4)).Shade(0.7f, 0.55f, ground: true);
+        return new Piece(name).With(new Piece("prop", wall), new Piece("prop-lod1", Box(0.38f, height, 4, Palette.StoneWarm).Move(0, height / 2, 0)))
+            .WithBox(new(0, height / 2, 0), new(0.4f, height, 4)).Shade(0.7f, 0.55f, ground: true);
     }
 
     private static Piece Sandbags(string name, float bend)
@@ -72,20 +78,28 @@ public static class Props
                 var x = bend == 0 ? along : MathF.Sin(turn * Maths.DegreesToRadians) * 2.3f;
                 heap.Add(Bag(row * 7 + i).Turn(0, turn + (row * 5 + i * 3) % 7 - 3, 0).Move(x, 0.12f + row * 0.215f, z));
                 if (row == 0 && bend != 0)
-                    piece.With(new Piece("collider-box", Box(0.6f, 0.95f, 0.42f, Palette.Sack)) { Position = new(x, 0.47f, z), Rotation = Maths.FromAngles(0, turn, 0) });
+                    piece.With(new Piece("collider-box", Box(0.6f, 0.95f, 0.42f, Palette.Sack)) { Position = new(x, 0.47f, z),
+                        Rotation = Maths.FromAngles(0, turn, 0) });
             }
         if (bend == 0)
             piece.WithBox(new(0, 0.47f, 0), new(3.3f, 0.95f, 0.42f));
         return piece.With(new Piece("prop", heap)).Shade(0.5f, 0.65f, ground: true);
 
-        static Solid Bag(int seed) => Loft([Ring(new(-0.30f, 0, 0), 0.13f, 0.24f, 6, Upright(Vector3.UnitX)), Ring(new(-0.2f, 0, 0), 0.29f, 0.42f, 6, Upright(Vector3.UnitX)), Ring(new(0.2f, 0, 0), 0.29f, 0.42f, 6, Upright(Vector3.UnitX)), Ring(new(0.30f, 0, 0), 0.13f, 0.24f, 6, Upright(Vector3.UnitX))],
+        static Solid Bag(int seed) => Loft([Ring(new(-0.30f, 0, 0), 0.13f, 0.24f, 6, Upright(Vector3.UnitX)),
+            Ring(new(-0.2f, 0, 0), 0.29f, 0.42f, 6, Upright(Vector3.UnitX)), Ring(new(0.2f, 0, 0), 0.29f, 0.42f, 6, Upright(Vector3.UnitX)),
+            Ring(new(0.30f, 0, 0), 0.13f, 0.24f, 6, Upright(Vector3.UnitX))],
             seed % 3 == 0 ? Palette.SackDark : Palette.Sack);
     }
 
-    private static Solid Barrier() => Loft([Ring(new(0, 0, 0), 0.62f, 2.6f, 4), Ring(new(0, 0.12f, 0), 0.62f, 2.6f, 4), Ring(new(0, 0.35f, 0), 0.32f, 2.55f, 4), Ring(new(0, 0.9f, 0), 0.2f, 2.5f, 4)], Palette.Concrete).Deform(c => new(c.X * 1.414f, c.Y, c.Z * 1.414f))
+    private static Solid Barrier() => Loft([Ring(new(0, 0, 0), 0.62f, 2.6f, 4), Ring(new(0, 0.12f, 0), 0.62f, 2.6f, 4),
+        Ring(new(0, 0.35f, 0), 0.32f, 2.55f, 4), Ring(new(0, 0.9f, 0), 0.2f, 2.5f, 4)],
+        Palette.Concrete)
+        .Deform(c => new(c.X * 1.414f, c.Y, c.Z * 1.414f))
         .Add(Box(0.27f, 0.16f, 0.5f, Palette.Red).Move(0, 0.72f, -0.8f), Box(0.27f, 0.16f, 0.5f, Palette.Red).Move(0, 0.72f, 0.8f));
 
-    private static Solid Hay() => new(Lathe(Palette.Dry, 12, (0.66f, -0.6f), (0.72f, -0.55f), (0.72f, 0.55f), (0.66f, 0.6f)).Turn(0, 0, 90).Roughen(0.02f, 3).Move(0, 0.7f, 0), Lathe(Palette.Canvas, 12, (0.735f, -0.02f), (0.735f, 0.02f)).Turn(0, 0, 90).Move(0.3f, 0.7f, 0).WithMirror());
+    private static Solid Hay() => new(Lathe(Palette.Dry, 12, (0.66f, -0.6f), (0.72f, -0.55f), (0.72f, 0.55f), (0.66f, 0.6f)).Turn(0, 0, 90)
+        .Roughen(0.02f, 3).Move(0, 0.7f, 0),
+        Lathe(Palette.Canvas, 12, (0.735f, -0.02f), (0.735f, 0.02f)).Turn(0, 0, 90).Move(0.3f, 0.7f, 0).WithMirror());
 
     private static Piece Fence()
     {
@@ -103,29 +117,39 @@ public static class Props
         foreach (var z in new[] { -1.5f, 1.5f })
             fence.Add(Box(0.07f, 2.2f, 0.07f, Palette.Steel).Move(0, 1.1f, z), Rod(new(0, 2.2f, z), new(0.25f, 2.5f, z), 0.05f, Palette.Steel, 4));
         for (var i = 0; i < 11; i++)
-            fence.Add(Rod(new(0, 0.1f, -1.5f + i * 0.3f), new(0, 2.1f, Math.Min(-1.5f + i * 0.3f + 1.2f, 1.5f)), 0.012f, Palette.Ash, 3), Rod(new(0, 0.1f, -1.5f + i * 0.3f), new(0, 2.1f, Math.Max(-1.5f + i * 0.3f - 1.2f, -1.5f)), 0.012f, Palette.Ash, 3));
+            fence.Add(Rod(new(0, 0.1f, -1.5f + i * 0.3f), new(0, 2.1f, Math.Min(-1.5f + i * 0.3f + 1.2f, 1.5f)), 0.012f, Palette.Ash, 3),
+                Rod(new(0, 0.1f, -1.5f + i * 0.3f), new(0, 2.1f, Math.Max(-1.5f + i * 0.3f - 1.2f, -1.5f)), 0.012f, Palette.Ash, 3));
         foreach (var (x, y) in new[] { (0f, 0.1f), (0, 2.1f), (0.1f, 2.32f), (0.22f, 2.46f) })
             fence.Add(Rod(new(x, y, -1.5f), new(x, y, 1.5f), 0.02f, Palette.Steel, 3));
         return new Piece("fence-wire").With(new Piece("prop", fence)).WithBox(new(0, 1.1f, 0), new(0.08f, 2.2f, 3));
     }
 
     private static Piece Lamp() => new Piece("lamp").With(
-        new Piece("prop", new Solid(Lathe(Palette.Slate, 7, (0.16f, 0), (0.16f, 0.25f), (0.07f, 0.35f), (0.05f, 4.2f)), Pipe([new(0, 4.15f, 0), new(0, 4.5f, 0.15f), new(0, 4.6f, 0.7f)], _ => 0.08f, Palette.Slate, 5), Box(0.26f, 0.12f, 0.5f, Palette.Slate, 0.03f).Move(0, 4.58f, 0.9f))),
-        new Piece("bulb", Box(0.2f, 0.04f, 0.4f, Palette.Lamp).Move(0, 4.5f, 0.9f)), new Piece("light").At(0, 4.4f, 0.9f).Turned(90, 0, 0)).WithBox(new(0, 2.1f, 0), new(0.2f, 4.2f, 0.2f));
+        new Piece("prop",
+            new Solid(Lathe(Palette.Slate, 7, (0.16f, 0), (0.16f, 0.25f), (0.07f, 0.35f), (0.05f, 4.2f)),
+                Pipe([new(0, 4.15f, 0), new(0, 4.5f, 0.15f), new(0, 4.6f, 0.7f)], _ => 0.08f, Palette.Slate, 5),
+                Box(0.26f, 0.12f, 0.5f, Palette.Slate, 0.03f).Move(0, 4.58f, 0.9f))),
+        new Piece("bulb", Box(0.2f, 0.04f, 0.4f, Palette.Lamp).Move(0, 4.5f, 0.9f)), new Piece("light").At(0, 4.4f, 0.9f).Turned(90, 0, 0))
+            .WithBox(new(0, 2.1f, 0), new(0.2f, 4.2f, 0.2f));
 
     private static Piece Signpost() => new Piece("signpost").With(new Piece("prop", new Solid(Box(0.1f, 2.3f, 0.1f, Palette.WoodDark, 0.01f).Move(0, 1.15f, 0),
-        Plate(0.05f, Palette.WoodLight, 0.008f, (-0.1f, 1.85f), (0.75f, 1.85f), (0.92f, 1.98f), (0.75f, 2.11f), (-0.1f, 2.11f)).Move(0.07f, 0, 0), Plate(0.05f, Palette.WoodLight, 0.008f, (0.1f, 1.5f), (-0.7f, 1.5f), (-0.86f, 1.63f), (-0.7f, 1.76f), (0.1f, 1.76f)).Turn(0, 25, 0).Move(0.07f, 0, 0)))).WithBox(new(0, 1.15f, 0), new(0.12f, 2.3f, 0.12f));
+        Plate(0.05f, Palette.WoodLight, 0.008f, (-0.1f, 1.85f), (0.75f, 1.85f), (0.92f, 1.98f), (0.75f, 2.11f), (-0.1f, 2.11f)).Move(0.07f, 0, 0),
+        Plate(0.05f, Palette.WoodLight, 0.008f, (0.1f, 1.5f), (-0.7f, 1.5f), (-0.86f, 1.63f), (-0.7f, 1.76f), (0.1f, 1.76f)).Turn(0, 25, 0).Move(0.07f, 0, 0))))
+            .WithBox(new(0, 1.15f, 0), new(0.12f, 2.3f, 0.12f));
 
     private static Piece Tent()
     {
-        var tent = Plate(4.2f, Palette.Olive, 0, (-1.8f, 0), (-1.7f, 0.9f), (0, 2.3f), (1.7f, 0.9f), (1.8f, 0)).Remove(face => MathF.Abs(face.Normal.X) > 0.9f || face.Normal.Y < -0.9f);
+        var tent = Plate(4.2f, Palette.Olive, 0, (-1.8f, 0), (-1.7f, 0.9f), (0, 2.3f), (1.7f, 0.9f), (1.8f, 0))
+            .Remove(face => MathF.Abs(face.Normal.X) > 0.9f || face.Normal.Y < -0.9f);
         tent.Add(tent.Copy().Scale(1, 0.98f, 0.98f).TurnInsideOut().Paint(Palette.OliveDark));
         tent.Add(Box(0.06f, 2.25f, 0.06f, Palette.Wood).Move(2.05f, 1.12f, 0).WithMirror());
         foreach (var z in new[] { -1, 1 })
             tent.Add(Rod(new(2.1f, 2.25f, 0), new(3.2f, 0, z * 1.6f), 0.02f, Palette.Canvas, 3).WithMirror());
         var piece = new Piece("tent").With(new Piece("prop", tent));
         foreach (var z in new[] { -1, 1 })
-            piece.With(new Piece("collider-box", Box(4.2f, 0.9f, 0.06f, Palette.Gray)) { Position = new(0, 0.45f, z * 1.76f) }, new Piece("collider-box", Box(4.2f, 0.06f, 2.2f, Palette.Gray)) { Position = new(0, 1.6f, z * 0.85f), Rotation = Maths.FromAngles(z * 39.5f, 0, 0) });
+            piece.With(new Piece("collider-box", Box(4.2f, 0.9f, 0.06f, Palette.Gray)) { Position = new(0, 0.45f, z * 1.76f) },
+                new Piece("collider-box", Box(4.2f, 0.06f, 2.2f, Palette.Gray)) { Position = new(0, 1.6f, z * 0.85f),
+                    Rotation = Maths.FromAngles(z * 39.5f, 0, 0) });
         return piece.Shade(1.2f, 0.6f, ground: true);
     }
 
@@ -134,8 +158,10 @@ public static class Props
         var well = new Solid();
         for (var i = 0; i < 10; i++)
             for (var row = 0; row < 3; row++)
-                well.Add(Box(0.50f, 0.29f, 0.26f, (i + row) % 3 == 0 ? Palette.StoneDark : Palette.Stone, 0.03f).Move(0, 0.15f + row * 0.29f, 0.78f).Turn(0, i * 36 + row * 18, 0));
-        well.Add(Box(0.12f, 1.9f, 0.12f, Palette.WoodDark, 0.01f).Move(0.85f, 1.1f, 0).WithMirror(), LatheAhead(Palette.Wood, 7, (0.07f, -0.85f), (0.07f, 0.85f)).Turn(0, 90, 0).Move(0, 1.45f, 0));
+                well.Add(Box(0.50f, 0.29f, 0.26f, (i + row) % 3 == 0 ? Palette.StoneDark : Palette.Stone, 0.03f).Move(0, 0.15f + row * 0.29f, 0.78f)
+                    .Turn(0, i * 36 + row * 18, 0));
+        well.Add(Box(0.12f, 1.9f, 0.12f, Palette.WoodDark, 0.01f).Move(0.85f, 1.1f, 0).WithMirror(),
+            LatheAhead(Palette.Wood, 7, (0.07f, -0.85f), (0.07f, 0.85f)).Turn(0, 90, 0).Move(0, 1.45f, 0));
         foreach (var side in new[] { -1, 1 })
             well.Add(Box(2.2f, 0.07f, 0.85f, Palette.Tile).Turn(side * 35, 0, 0).Move(0, 2.15f, side * 0.33f));
         return new Piece("well").With(new Piece("prop", well)).WithBox(new(0, 0.45f, 0), new(1.7f, 0.9f, 1.7f)).Shade(0.8f, 0.6f, ground: true);
@@ -146,7 +172,9 @@ public static class Props
         var pile = new Solid();
         for (var row = 0; row < 4; row++)
             for (var i = 0; i < 8 - row; i++)
-                pile.Add(LatheAhead(Palette.Bark, 6, (0.125f, -0.5f), (0.125f, 0.5f)).Paint(Palette.WoodLight, face => MathF.Abs(face.Normal.Z) > 0.9f).Move((i - (7 - row) / 2f) * 0.25f, 0.125f + row * 0.215f, (i * 7 + row * 3) % 5 * 0.03f - 0.06f));
+                pile.Add(LatheAhead(Palette.Bark, 6, (0.125f, -0.5f), (0.125f, 0.5f))
+                    .Paint(Palette.WoodLight, face => MathF.Abs(face.Normal.Z) > 0.9f)
+                    .Move((i - (7 - row) / 2f) * 0.25f, 0.125f + row * 0.215f, (i * 7 + row * 3) % 5 * 0.03f - 0.06f));
         return Solid("wood-pile", pile);
     }
 
@@ -162,7 +190,9 @@ public static class Props
         }
         cloth.Add(cloth.Copy().TurnInsideOut());
         return new Piece("flag").With(
-            new Piece("prop", new Solid(Lathe(Palette.ConcreteDark, 8, (0.5f, 0), (0.45f, 0.25f)), Lathe(Palette.Bone, 7, (0.05f, 0.2f), (0.035f, 7)), Ball(0.09f, Palette.Brass, 0).Move(0, 7.05f, 0))),
+            new Piece("prop",
+                new Solid(Lathe(Palette.ConcreteDark, 8, (0.5f, 0), (0.45f, 0.25f)), Lathe(Palette.Bone, 7, (0.05f, 0.2f), (0.035f, 7)),
+                    Ball(0.09f, Palette.Brass, 0).Move(0, 7.05f, 0))),
             new Piece("cloth", cloth.Material("cloth")).At(0, 6.85f, 0)).WithBox(new(0, 3.5f, 0), new(0.14f, 7, 0.14f));
     }
 
@@ -179,20 +209,25 @@ public static class Props
         }
         foreach (var yaw in new[] { 0, 90, 180, 270 })
             tower.Add(
-                Rod(new(-1.6f, 0.5f, 1.62f), new(1.42f, 2.9f, 1.5f), 0.11f, Palette.Wood, 4).Turn(0, yaw, 0), Rod(new(-1.46f, 2.9f, 1.5f), new(1.36f, deck - 0.2f, 1.4f), 0.11f, Palette.Wood, 4).Turn(0, yaw, 0),
+                Rod(new(-1.6f, 0.5f, 1.62f), new(1.42f, 2.9f, 1.5f), 0.11f, Palette.Wood, 4).Turn(0, yaw, 0),
+                Rod(new(-1.46f, 2.9f, 1.5f), new(1.36f, deck - 0.2f, 1.4f), 0.11f, Palette.Wood, 4).Turn(0, yaw, 0),
                 Box(3.2f, 0.14f, 0.12f, Palette.WoodDark).Move(0, 2.9f, 1.5f).Turn(0, yaw, 0));
         for (var i = 0; i < 10; i++)
             tower.Add(Box(0.29f, 0.08f, 3.3f, i % 2 == 0 ? Palette.Wood : Palette.WoodLight).Move(-1.46f + i * 0.325f, deck, 0));
         piece.WithBox(new(0, deck, 0), new(3.3f, 0.1f, 3.3f));
         // A breastwork with a gap at the ladder.
-        foreach (var (center, size) in new[] { (new Vector3(0, deck + 0.5f, 1.55f), new Vector3(3.2f, 0.9f, 0.08f)), (new(1.55f, deck + 0.5f, 0), new(0.08f, 0.9f, 3.2f)), (new(-1.55f, deck + 0.5f, 0), new(0.08f, 0.9f, 3.2f)), (new(1.0f, deck + 0.5f, -1.55f), new(1.2f, 0.9f, 0.08f)), (new(-1.0f, deck + 0.5f, -1.55f), new(1.2f, 0.9f, 0.08f)) })
+        foreach (var (center, size) in new[] { (new Vector3(0, deck + 0.5f, 1.55f), new Vector3(3.2f, 0.9f, 0.08f)),
+            (new(1.55f, deck + 0.5f, 0), new(0.08f, 0.9f, 3.2f)), (new(-1.55f, deck + 0.5f, 0), new(0.08f, 0.9f, 3.2f)),
+            (new(1.0f, deck + 0.5f, -1.55f), new(1.2f, 0.9f, 0.08f)), (new(-1.0f, deck + 0.5f, -1.55f), new(1.2f, 0.9f, 0.08f)) })
         {
             tower.Add(Box(size, Palette.WoodLight, 0.01f).Move(center));
             piece.WithBox(center, size);
         }
-        var roof = Loft([Ring(new(0, deck + 2.3f, 0), 5.4f, 5.4f, 4), Ring(new(0, deck + 2.4f, 0), 5.4f, 5.4f, 4), Ring(new(0, deck + 3.4f, 0), 0.3f, 0.3f, 4)], Palette.WoodGray);
+        var roof = Loft([Ring(new(0, deck + 2.3f, 0), 5.4f, 5.4f, 4), Ring(new(0, deck + 2.4f, 0), 5.4f, 5.4f, 4), Ring(new(0, deck + 3.4f, 0), 0.3f, 0.3f, 4)],
+            Palette.WoodGray);
         tower.Add(roof, Houses.Ladder(deck + 0.9f).Move(0, 0, -1.75f));
-        return piece.With(new Piece("prop", tower), new Piece("ladder").At(0, 0, -1.9f)).WithBox(new(0, deck + 2.8f, 0), new(3.6f, 0.8f, 3.6f)).Shade(1.2f, 0.5f, ground: true);
+        return piece.With(new Piece("prop", tower), new Piece("ladder").At(0, 0, -1.9f)).WithBox(new(0, deck + 2.8f, 0), new(3.6f, 0.8f, 3.6f))
+            .Shade(1.2f, 0.5f, ground: true);
     }
 
     /// <summary>A lattice of steel, red and white, seen from the whole map.</summary>
@@ -207,14 +242,21 @@ public static class Props
             var (a, b) = (Half(low), Half(high));
             var color = i / 2 % 2 == 0 ? Palette.Red : Palette.White;
             foreach (var yaw in new[] { 0, 90, 180, 270 })
-                mast.Add(Rod(new(a, low, a), new(b, high, b), 0.09f, color, 4).Turn(0, yaw, 0), Rod(new(-a, low, a), new(b, high, b), 0.045f, color, 3).Turn(0, yaw, 0), Rod(new(-b, high, b), new(b, high, b), 0.045f, color, 3).Turn(0, yaw, 0));
+                mast.Add(Rod(new(a, low, a), new(b, high, b), 0.09f, color, 4).Turn(0, yaw, 0),
+                    Rod(new(-a, low, a), new(b, high, b), 0.045f, color, 3).Turn(0, yaw, 0),
+                    Rod(new(-b, high, b), new(b, high, b), 0.045f, color, 3).Turn(0, yaw, 0));
         }
         foreach (var yaw in new[] { 30, 150, 270 })
-            mast.Add(Rod(new(0, 17, 0.3f), new(0, 0, 9), 0.03f, Palette.Slate, 3).Turn(0, yaw, 0), Box(0.5f, 0.4f, 0.7f, Palette.ConcreteDark).Move(0, 0.1f, 9).Turn(0, yaw, 0));
+            mast.Add(Rod(new(0, 17, 0.3f), new(0, 0, 9), 0.03f, Palette.Slate, 3).Turn(0, yaw, 0),
+                Box(0.5f, 0.4f, 0.7f, Palette.ConcreteDark).Move(0, 0.1f, 9).Turn(0, yaw, 0));
         foreach (var (y, yaw, size) in new[] { (19f, 40f, 0.75f), (21.5f, 200f, 0.6f), (16, 290, 0.5f) })
-            mast.Add(LatheAhead(Palette.White, 9, (size * 0.2f, 0), (size * 0.75f, size * 0.18f), (size, size * 0.42f), (size * 0.7f, size * 0.24f)).Move(0, y, 0.5f).Turn(0, yaw, 0));
+            mast.Add(LatheAhead(Palette.White, 9, (size * 0.2f, 0), (size * 0.75f, size * 0.18f), (size, size * 0.42f), (size * 0.7f, size * 0.24f))
+                .Move(0, y, 0.5f).Turn(0, yaw, 0));
         mast.Add(Rod(new(0, height, 0), new(0, height + 3.5f, 0), 0.07f, Palette.White, 4, 0.02f));
-        return new Piece("radio-mast").With(new Piece("prop", mast), new Piece("bulb", Ball(0.16f, Palette.RedLight, 0).Move(0, height + 0.4f, 0)), new Piece("light").At(0, height + 0.5f, 0)).WithBox(new(0, height / 2, 0), new(1.1f, height, 1.1f)).WithBox(new(0, 0.1f, 0), new(2.4f, 0.5f, 2.4f));
+        return new Piece("radio-mast")
+            .With(new Piece("prop", mast), new Piece("bulb", Ball(0.16f, Palette.RedLight, 0).Move(0, height + 0.4f, 0)),
+                new Piece("light").At(0, height + 0.5f, 0))
+            .WithBox(new(0, height / 2, 0), new(1.1f, height, 1.1f)).WithBox(new(0, 0.1f, 0), new(2.4f, 0.5f, 2.4f));
     }
 
     /// <summary>Carries tanks: 16 m of concrete on two pillars. The road is at height 0.</summary>
@@ -227,18 +269,23 @@ public static class Props
         foreach (var z in new[] { -4.5f, 4.5f })
             bridge.Add(Box(4.6f, 5, 1, Palette.ConcreteDark, 0.15f).Move(0, -3, z), Box(5.6f, 0.4f, 1.4f, Palette.ConcreteDark, 0.05f).Move(0, -0.68f, z));
         bridge.Add(Box(0.35f, 0.75f, 16, Palette.Concrete, 0.04f).Move(2.8f, 0.37f, 0).WithMirror());
-        return new Piece("bridge").With(new Piece("prop", bridge)).WithBox(new(0, -0.25f, 0), new(6, 0.5f, 16)).WithBox(new(2.8f, 0.37f, 0), new(0.35f, 0.75f, 16)).WithBox(new(-2.8f, 0.37f, 0), new(0.35f, 0.75f, 16)).WithBox(new(0, -3, 4.5f), new(4.6f, 5, 1)).WithBox(new(0, -3, -4.5f), new(4.6f, 5, 1)).Shade(1.5f, 0.55f);
+        return new Piece("bridge").With(new Piece("prop", bridge)).WithBox(new(0, -0.25f, 0), new(6, 0.5f, 16))
+            .WithBox(new(2.8f, 0.37f, 0), new(0.35f, 0.75f, 16)).WithBox(new(-2.8f, 0.37f, 0), new(0.35f, 0.75f, 16))
+            .WithBox(new(0, -3, 4.5f), new(4.6f, 5, 1)).WithBox(new(0, -3, -4.5f), new(4.6f, 5, 1)).Shade(1.5f, 0.55f);
     }
 
     private static Piece WoodBridge()
     {
         var bridge = new Solid();
         for (var i = 0; i < 30; i++)
-            bridge.Add(Box(2.4f + i * 7 % 3 * 0.08f, 0.08f, 0.29f, i * 5 % 3 == 0 ? Palette.WoodLight : Palette.Wood).Move(i * 3 % 4 * 0.02f, -0.04f, -4.5f + i * 0.31f));
-        bridge.Add(Box(0.2f, 0.24f, 9.4f, Palette.WoodDark).Move(0.9f, -0.2f, 0).WithMirror(), Box(0.07f, 0.10f, 9.2f, Palette.WoodDark).Move(1.16f, 1.0f, 0).WithMirror());
+            bridge.Add(Box(2.4f + i * 7 % 3 * 0.08f, 0.08f, 0.29f, i * 5 % 3 == 0 ? Palette.WoodLight : Palette.Wood)
+                .Move(i * 3 % 4 * 0.02f, -0.04f, -4.5f + i * 0.31f));
+        bridge.Add(Box(0.2f, 0.24f, 9.4f, Palette.WoodDark).Move(0.9f, -0.2f, 0).WithMirror(),
+            Box(0.07f, 0.10f, 9.2f, Palette.WoodDark).Move(1.16f, 1.0f, 0).WithMirror());
         for (var z = -4.4f; z < 4.5f; z += 1.46f)
             bridge.Add(Box(0.1f, 1.2f, 0.1f, Palette.WoodDark, 0.01f).Move(1.16f, 0.45f, z).WithMirror());
-        return new Piece("bridge-wood").With(new Piece("prop", bridge)).WithBox(new(0, -0.1f, 0), new(2.4f, 0.2f, 9.4f)).WithBox(new(1.16f, 0.5f, 0), new(0.1f, 1, 9.2f)).WithBox(new(-1.16f, 0.5f, 0), new(0.1f, 1, 9.2f)).Shade(0.8f, 0.5f);
+        return new Piece("bridge-wood").With(new Piece("prop", bridge)).WithBox(new(0, -0.1f, 0), new(2.4f, 0.2f, 9.4f))
+            .WithBox(new(1.16f, 0.5f, 0), new(0.1f, 1, 9.2f)).WithBox(new(-1.16f, 0.5f, 0), new(0.1f, 1, 9.2f)).Shade(0.8f, 0.5f);
     }
 
     private static Piece LadderPiece() => new Piece("ladder").With(new Piece("prop", Houses.Ladder(4)));

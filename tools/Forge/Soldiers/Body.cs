@@ -12,7 +12,8 @@ public sealed class Body(Uniform uniform, int detail)
     public Solid Build()
     {
         // A head a little larger than life reads better from afar.
-        var head = new Solid(Head(), new HeadGear(uniform, detail).Build()).Deform(corner => new Vector3(0, hip + 0.575f, 0.01f) + (corner - new Vector3(0, hip + 0.62f, 0.01f)) * 1.13f);
+        var head = new Solid(Head(), new HeadGear(uniform, detail).Build())
+            .Deform(corner => new Vector3(0, hip + 0.575f, 0.01f) + (corner - new Vector3(0, hip + 0.62f, 0.01f)) * 1.13f);
         var body = new Solid(Torso(), Neck(), Leg(), Leg().MirrorLimb(), Arm(), Arm().MirrorLimb(), head);
         if (uniform.Coat)
             body.Add(CoatTails());
@@ -31,7 +32,8 @@ public sealed class Body(Uniform uniform, int detail)
             ?
             [
                 Slice(hip - 0.11f, 0.20f, 0.17f), Slice(hip - 0.05f, 0.345f, 0.225f), Slice(hip + 0.04f, 0.345f, 0.225f), Slice(hip + 0.12f, 0.315f, 0.205f),
-                Slice(hip + 0.25f, 0.365f, 0.235f, 0.005f), Slice(hip + 0.37f, 0.43f, 0.255f, 0.005f), Slice(hip + 0.455f, 0.40f, 0.20f, -0.01f), Slice(hip + 0.51f, 0.18f, 0.15f, -0.01f),
+                Slice(hip + 0.25f, 0.365f, 0.235f, 0.005f), Slice(hip + 0.37f, 0.43f, 0.255f, 0.005f), Slice(hip + 0.455f, 0.40f, 0.20f, -0.01f),
+                Slice(hip + 0.51f, 0.18f, 0.15f, -0.01f),
             ]
             : [Slice(hip - 0.08f, 0.32f, 0.22f), Slice(hip + 0.12f, 0.31f, 0.21f), Slice(hip + 0.37f, 0.43f, 0.25f), Slice(hip + 0.50f, 0.22f, 0.16f)];
         var torso = Loft(rings, uniform.Jacket);
@@ -46,13 +48,16 @@ public sealed class Body(Uniform uniform, int detail)
         Vector3[] Cut(float y, float width, float depth, float z = 0) => Ring(new Vector3(x * (y > 0.8f ? 0.95f : 1), y, z), width, depth, sides, null, 0.1f);
         const float knee = Skeleton.Ankle + Skeleton.LowerLeg;
         var trousers = Loft(detail < 2
-            ? [Cut(hip - 0.01f, 0.175f, 0.20f), Cut(hip - 0.12f, 0.185f, 0.205f), Cut(hip - 0.28f, 0.165f, 0.18f), Cut(knee + 0.05f, 0.14f, 0.155f, 0.005f), Cut(knee - 0.04f, 0.135f, 0.15f, 0.005f), Cut(knee - 0.13f, 0.145f, 0.16f, -0.012f), Cut(0.25f, 0.13f, 0.14f, -0.005f), Cut(0.22f, 0.10f, 0.11f)]
+            ? [Cut(hip - 0.01f, 0.175f, 0.20f), Cut(hip - 0.12f, 0.185f, 0.205f), Cut(hip - 0.28f, 0.165f, 0.18f),
+                Cut(knee + 0.05f, 0.14f, 0.155f, 0.005f), Cut(knee - 0.04f, 0.135f, 0.15f, 0.005f), Cut(knee - 0.13f, 0.145f, 0.16f, -0.012f),
+                Cut(0.25f, 0.13f, 0.14f, -0.005f), Cut(0.22f, 0.10f, 0.11f)]
             : [Cut(hip - 0.04f, 0.19f, 0.21f), Cut(knee, 0.15f, 0.16f), Cut(0.12f, 0.12f, 0.13f)], uniform.Trousers);
         var leg = trousers.Along(0.05f, Bone.LeftUpperLeg, Bone.LeftLowerLeg);
         // A leather boot: the sole a little wider than the shaft.
         var boot = detail < 2
             ? new Solid(
-                Plate(0.105f, uniform.Boots, 0.018f, (-0.085f, 0.022f), (0.205f, 0.022f), (0.21f, 0.06f), (0.15f, 0.095f), (0.075f, 0.125f), (0.06f, 0.27f), (-0.065f, 0.27f), (-0.08f, 0.12f)),
+                Plate(0.105f, uniform.Boots, 0.018f, (-0.085f, 0.022f), (0.205f, 0.022f), (0.21f, 0.06f), (0.15f, 0.095f), (0.075f, 0.125f),
+                    (0.06f, 0.27f), (-0.065f, 0.27f), (-0.08f, 0.12f)),
                 Plate(0.115f, Palette.Rubber, 0, (-0.092f, 0), (0.20f, 0), (0.218f, 0.026f), (-0.095f, 0.026f)))
             : Box(0.11f, 0.12f, 0.28f, uniform.Boots).Move(0, 0.06f, 0.05f);
         leg.Add(boot.Move(x, 0, 0).Along(0.035f, Bone.LeftLowerLeg, Bone.LeftFoot));
@@ -69,8 +74,11 @@ public sealed class Body(Uniform uniform, int detail)
         Vector3[] Cut(float along, float width, float depth) => Ring(shoulder + down * along, width, depth, sides, turn);
         const float elbow = Skeleton.UpperArm, wrist = elbow + Skeleton.LowerArm;
         var sleeve = Loft(detail < 2
-            ? [Cut(-0.065f, 0.10f, 0.11f), Cut(-0.02f, 0.15f, 0.155f), Cut(0.07f, 0.14f, 0.15f), Cut(elbow - 0.05f, 0.115f, 0.12f), Cut(elbow + 0.04f, 0.112f, 0.12f), Cut(elbow + 0.11f, 0.11f, 0.115f), Cut(wrist - 0.03f, 0.09f, 0.095f), Cut(wrist - 0.025f, 0.07f, 0.07f)]
-            : [Cut(-0.05f, 0.14f, 0.14f), Cut(elbow, 0.12f, 0.12f), Cut(wrist, 0.08f, 0.08f)], uniform.Jacket).Along(0.045f, Bone.LeftUpperArm, Bone.LeftLowerArm);
+            ? [Cut(-0.065f, 0.10f, 0.11f), Cut(-0.02f, 0.15f, 0.155f), Cut(0.07f, 0.14f, 0.15f), Cut(elbow - 0.05f, 0.115f, 0.12f),
+                Cut(elbow + 0.04f, 0.112f, 0.12f), Cut(elbow + 0.11f, 0.11f, 0.115f), Cut(wrist - 0.03f, 0.09f, 0.095f),
+                Cut(wrist - 0.025f, 0.07f, 0.07f)]
+            : [Cut(-0.05f, 0.14f, 0.14f), Cut(elbow, 0.12f, 0.12f), Cut(wrist, 0.08f, 0.08f)], uniform.Jacket)
+                .Along(0.045f, Bone.LeftUpperArm, Bone.LeftLowerArm);
         if (detail == 0)
             sleeve.Add(Loft([Cut(wrist - 0.055f, 0.10f, 0.105f), Cut(wrist - 0.02f, 0.102f, 0.107f)], uniform.Cover).On(Bone.LeftLowerArm));
         return sleeve.Add(Hand(uniform.Gloves, detail));
@@ -90,7 +98,8 @@ public sealed class Body(Uniform uniform, int detail)
         return hand.Turn(Skeleton.Rest[(int)Bone.LeftHand]).Move(Skeleton.Joints[(int)Bone.LeftHand]).On(Bone.LeftHand);
     }
 
-    private Solid Neck() => Loft([Slice(hip + 0.46f, 0.15f, 0.14f, -0.01f), Slice(hip + 0.62f, 0.125f, 0.13f, 0)], uniform.Skin).Along(0.03f, Bone.Chest, Bone.Neck, Bone.Head);
+    private Solid Neck() => Loft([Slice(hip + 0.46f, 0.15f, 0.14f, -0.01f), Slice(hip + 0.62f, 0.125f, 0.13f, 0)], uniform.Skin)
+        .Along(0.03f, Bone.Chest, Bone.Neck, Bone.Head);
 
     private Solid Head()
     {
@@ -134,7 +143,8 @@ public sealed class Body(Uniform uniform, int detail)
         {
             var leg = 0.92f * Math.Clamp((hip + 0.05f - corner.Y) / 0.2f, 0, 1);
             var right = Math.Clamp(corner.X / 0.16f + 0.5f, 0, 1);
-            return new BoneWeights((byte)Bone.Hips, (byte)Bone.LeftUpperLeg, (byte)Bone.RightUpperLeg, 0, new Vector4(1 - leg, leg * (1 - right), leg * right, 0));
+            return new BoneWeights((byte)Bone.Hips, (byte)Bone.LeftUpperLeg, (byte)Bone.RightUpperLeg, 0,
+                new Vector4(1 - leg, leg * (1 - right), leg * right, 0));
         }
     }
 }

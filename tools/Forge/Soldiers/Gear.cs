@@ -24,7 +24,8 @@ public sealed class Gear(Uniform uniform, int detail)
         if (uniform.Radio)
             AddRadio();
         if (uniform.Scarf)
-            gear.Add(Loft([Slice(0.485f, 0.25f, 0.21f, 0), Slice(0.53f, 0.22f, 0.20f, 0.01f), Slice(0.58f, 0.165f, 0.17f, 0.01f)], uniform.Cover).Along(0.03f, Bone.Chest, Bone.Neck));
+            gear.Add(Loft([Slice(0.485f, 0.25f, 0.21f, 0), Slice(0.53f, 0.22f, 0.20f, 0.01f), Slice(0.58f, 0.165f, 0.17f, 0.01f)], uniform.Cover)
+                .Along(0.03f, Bone.Chest, Bone.Neck));
         AddHips();
         return gear;
     }
@@ -38,15 +39,20 @@ public sealed class Gear(Uniform uniform, int detail)
             gear.Add(Box(0.36f, 0.26f, 0.30f, uniform.Webbing).Move(0, hip + 0.27f, 0.005f).On(Bone.Chest));
             return;
         }
-        gear.Add(Loft([Slice(0.14f, 0.36f, 0.255f, 0.003f), Slice(0.25f, 0.40f, 0.28f, 0.006f), Slice(0.37f, 0.425f, 0.30f, 0.006f), Slice(0.42f, 0.33f, 0.275f, 0.002f)], uniform.Webbing).Along(0.05f, Bone.Spine, Bone.Chest));
+        gear.Add(Loft([Slice(0.14f, 0.36f, 0.255f, 0.003f), Slice(0.25f, 0.40f, 0.28f, 0.006f), Slice(0.37f, 0.425f, 0.30f, 0.006f),
+            Slice(0.42f, 0.33f, 0.275f, 0.002f)],
+            uniform.Webbing)
+            .Along(0.05f, Bone.Spine, Bone.Chest));
         if (detail > 0)
             return;
         foreach (var x in new[] { -0.095f, 0, 0.095f })
-            gear.Add(Box(0.08f, 0.115f, 0.05f, uniform.Webbing, 0.012f).Move(x, hip + 0.205f, 0.155f - MathF.Abs(x) * 0.1f).Along(0.05f, Bone.Spine, Bone.Chest),
+            gear.Add(Box(0.08f, 0.115f, 0.05f, uniform.Webbing, 0.012f).Move(x, hip + 0.205f, 0.155f - MathF.Abs(x) * 0.1f)
+                .Along(0.05f, Bone.Spine, Bone.Chest),
                 Box(0.082f, 0.03f, 0.054f, Palette.KhakiDark, 0.008f).Move(x, hip + 0.252f, 0.156f - MathF.Abs(x) * 0.1f).On(Bone.Chest));
         // Shoulder straps and a torch.
         gear.Add(Box(0.06f, 0.016f, 0.24f, Palette.KhakiDark, 0.006f).Turn(0, 0, -8).Move(0.105f, hip + 0.475f, -0.005f).WithMirror().On(Bone.Chest));
-        gear.Add(LatheAhead(Palette.Coal, 6, (0.016f, -0.04f), (0.016f, 0.02f), (0.022f, 0.04f)).Turn(-90, 0, 0).Move(-0.115f, hip + 0.36f, 0.165f).On(Bone.Chest));
+        gear.Add(LatheAhead(Palette.Coal, 6, (0.016f, -0.04f), (0.016f, 0.02f), (0.022f, 0.04f)).Turn(-90, 0, 0).Move(-0.115f, hip + 0.36f, 0.165f)
+            .On(Bone.Chest));
     }
 
     private void AddBelts()
@@ -82,7 +88,8 @@ public sealed class Gear(Uniform uniform, int detail)
 
     private void AddBedroll()
     {
-        var roll = Lathe(Palette.Canvas, detail == 0 ? 9 : 5, (0.07f, -0.22f), (0.075f, -0.21f), (0.075f, 0.21f), (0.07f, 0.22f)).Turn(0, 0, 90).Move(0, hip + 0.40f, -0.195f);
+        var roll = Lathe(Palette.Canvas, detail == 0 ? 9 : 5, (0.07f, -0.22f), (0.075f, -0.21f), (0.075f, 0.21f), (0.07f, 0.22f)).Turn(0, 0, 90)
+            .Move(0, hip + 0.40f, -0.195f);
         if (detail == 0)
             roll.Add(Lathe(Palette.LeatherDark, 9, (0.079f, -0.013f), (0.079f, 0.013f)).Turn(0, 0, 90).Move(0.11f, hip + 0.40f, -0.195f).WithMirror());
         gear.Add(roll.On(Bone.Chest));
@@ -95,9 +102,11 @@ public sealed class Gear(Uniform uniform, int detail)
     private void AddHips()
     {
         gear.Add(
-            new Solid(Box(0.05f, 0.17f, 0.09f, Palette.LeatherDark, 0.012f), Box(0.03f, 0.05f, 0.045f, Palette.Gun, 0.006f).Move(0, 0.10f, -0.01f)).Turn(8, 0, 0)
+            new Solid(Box(0.05f, 0.17f, 0.09f, Palette.LeatherDark, 0.012f), Box(0.03f, 0.05f, 0.045f, Palette.Gun, 0.006f).Move(0, 0.10f, -0.01f))
+                .Turn(8, 0, 0)
                 .Move(0.185f, hip - 0.10f, 0.01f).Along(0.08f, Bone.Hips, Bone.RightUpperLeg),
             Box(0.13f, 0.10f, 0.065f, uniform.Webbing, 0.014f).Move(0.075f, hip + 0.03f, -0.145f).On(Bone.Hips),
-            Lathe(Palette.OliveDark, 7, (0.03f, -0.08f), (0.045f, -0.065f), (0.045f, 0.04f), (0.02f, 0.06f), (0.02f, 0.08f)).Move(-0.09f, hip + 0.01f, -0.15f).On(Bone.Hips));
+            Lathe(Palette.OliveDark, 7, (0.03f, -0.08f), (0.045f, -0.065f), (0.045f, 0.04f), (0.02f, 0.06f), (0.02f, 0.08f))
+                .Move(-0.09f, hip + 0.01f, -0.15f).On(Bone.Hips));
     }
 }

@@ -24,7 +24,8 @@ public sealed class HeadGear(Uniform uniform, int detail)
 
     private Solid Helmet()
     {
-        var helmet = Dome(uniform.Cover, (-0.005f, 0.235f, 0.265f, 0.005f), (0.03f, 0.25f, 0.285f, 0.003f), (0.085f, 0.235f, 0.265f, 0), (0.125f, 0.17f, 0.20f, -0.005f), (0.142f, 0.08f, 0.10f, -0.005f));
+        var helmet = Dome(uniform.Cover, (-0.005f, 0.235f, 0.265f, 0.005f), (0.03f, 0.25f, 0.285f, 0.003f), (0.085f, 0.235f, 0.265f, 0),
+            (0.125f, 0.17f, 0.20f, -0.005f), (0.142f, 0.08f, 0.10f, -0.005f));
         if (detail == 2)
             return helmet;
         // Ears and nape are covered; a short peak shades the eyes.
@@ -45,7 +46,8 @@ public sealed class HeadGear(Uniform uniform, int detail)
 
     private Solid BrimHelmet()
     {
-        var helmet = Dome(uniform.Cover, (-0.012f, 0.345f, 0.375f, 0.005f), (-0.004f, 0.345f, 0.375f, 0.005f), (0.024f, 0.245f, 0.275f, 0), (0.085f, 0.215f, 0.245f, 0), (0.115f, 0.13f, 0.15f, 0));
+        var helmet = Dome(uniform.Cover, (-0.012f, 0.345f, 0.375f, 0.005f), (-0.004f, 0.345f, 0.375f, 0.005f), (0.024f, 0.245f, 0.275f, 0),
+            (0.085f, 0.215f, 0.245f, 0), (0.115f, 0.13f, 0.15f, 0));
         if (detail == 0)
             helmet.Add(
                 Dome(Palette.LeatherDark, (0.022f, 0.252f, 0.282f, 0), (0.042f, 0.243f, 0.273f, 0)),
@@ -55,7 +57,8 @@ public sealed class HeadGear(Uniform uniform, int detail)
 
     private Solid Beret()
     {
-        var beret = Dome(uniform.Cover, (-0.005f, 0.195f, 0.225f, 0), (0.022f, 0.20f, 0.23f, 0), (0.05f, 0.30f, 0.29f, 0.005f), (0.072f, 0.27f, 0.26f, 0), (0.085f, 0.12f, 0.12f, 0))
+        var beret = Dome(uniform.Cover, (-0.005f, 0.195f, 0.225f, 0), (0.022f, 0.20f, 0.23f, 0), (0.05f, 0.30f, 0.29f, 0.005f),
+            (0.072f, 0.27f, 0.26f, 0), (0.085f, 0.12f, 0.12f, 0))
             .Deform(corner => corner.Y > brow + 0.03f ? corner + new Vector3(0.035f, corner.X * -0.28f, 0) : corner);
         if (detail == 0)
             beret.Add(Box(0.03f, 0.034f, 0.01f, Palette.Brass, 0.003f).Move(-0.045f, brow + 0.022f, 0.115f));
@@ -64,7 +67,8 @@ public sealed class HeadGear(Uniform uniform, int detail)
 
     private Solid Cap()
     {
-        var cap = Dome(uniform.Cover, (-0.01f, 0.198f, 0.228f, 0), (0.045f, 0.202f, 0.228f, 0), (0.09f, 0.17f, 0.19f, -0.005f), (0.105f, 0.09f, 0.10f, -0.005f));
+        var cap = Dome(uniform.Cover, (-0.01f, 0.198f, 0.228f, 0), (0.045f, 0.202f, 0.228f, 0), (0.09f, 0.17f, 0.19f, -0.005f),
+            (0.105f, 0.09f, 0.10f, -0.005f));
         cap.Add(Box(0.16f, 0.012f, 0.10f, uniform.Cover, 0.004f).Turn(12, 0, 0).Move(0, brow - 0.004f, 0.15f));
         if (detail == 0)
             // A headset with its microphone.
@@ -83,6 +87,7 @@ public sealed class HeadGear(Uniform uniform, int detail)
         return hat;
     }
 
-    private Solid Hood() => Dome(uniform.Cover, (-0.17f, 0.20f, 0.22f, -0.03f), (-0.06f, 0.25f, 0.27f, -0.025f), (0.05f, 0.25f, 0.28f, -0.01f), (0.11f, 0.17f, 0.19f, -0.015f), (0.13f, 0.05f, 0.07f, -0.03f))
+    private Solid Hood() => Dome(uniform.Cover, (-0.17f, 0.20f, 0.22f, -0.03f), (-0.06f, 0.25f, 0.27f, -0.025f), (0.05f, 0.25f, 0.28f, -0.01f),
+        (0.11f, 0.17f, 0.19f, -0.015f), (0.13f, 0.05f, 0.07f, -0.03f))
         .Remove(face => face.Center.Z > 0.08f && face.Center.Y < brow + 0.03f);
 }

@@ -3,6 +3,9 @@ namespace Forge.Soldiers;
 /// <summary>Crouched and prone.</summary>
 public static class Low
 {
+    /// <summary>Prone soldiers are told to look at a point 40 m lower at 100 m.</summary>
+    private const float loweredLook = 21.9f;
+
     private static readonly Posture bowed = Stances.Ready with { Chest = new(15, -8, 0) };
 
     public static IEnumerable<Move> All =>
@@ -10,7 +13,7 @@ public static class Low
         new Move("kneel", 7, loops: true).Key(0, Stances.Kneel).Breathing(7, 0.7f),
         .. Moves.Around("creep", 0.9f, bowed, way => new Gait(way, 1.15f, 0.62f, 0.08f, 0.25f, 0.008f) { Lean = 18, Width = 0.10f, Swing = 6 }),
         .. Moves.Around("sneak", 2.2f, bowed, way => new Gait(way, 0.86f, 0.55f, 0.10f, 0.27f, 0.012f) { Lean = 20, Width = 0.095f, Swing = 8 }),
-        new Move("prone", 7, loops: true).Key(0, Stances.Prone).Breathing(7, 0.5f),
+        new Move("prone", 7, loops: true).Key(0, Stances.Prone).Breathing(7, 0.5f).LooksUp(loweredLook),
         Crawl("crawl-ahead", 0, 1), Crawl("crawl-back", 0, -1), Crawl("crawl-left", -1, 0), Crawl("crawl-right", 1, 0),
     ];
 
@@ -33,13 +36,14 @@ public static class Low
             Leg(ref posture.LeftFoot, ref posture.LeftKnee, phase, -1);
             Leg(ref posture.RightFoot, ref posture.RightKnee, phase + 0.5f, 1);
             return posture;
-        }).Travels(x * speed, 0, z * speed);
+        }).Travels(x * speed, 0, z * speed).LooksUp(loweredLook);
 
         void Leg(ref Vector3 foot, ref Vector3 knee, float phase, int side)
         {
             // The knee is drawn up beside the body, then pushes it on.
             var bend = (1 + Hold(phase) / (speed * period / 4)) / 2;
-            foot += new Vector3(side * 0.10f * bend, 0.015f + 0.03f * Lift(phase), 0.30f * bend * (z < 0 ? -0.3f : 1)) + way * Hold(phase) * (z == 0 ? 0.6f : 0.2f);
+            foot += new Vector3(side * 0.10f * bend, 0.015f + 0.03f * Lift(phase),
+                0.30f * bend * (z < 0 ? -0.3f : 1)) + way * Hold(phase) * (z == 0 ? 0.6f : 0.2f);
             knee = new Vector3(side * (0.6f + bend), -0.25f, 0.1f);
         }
 

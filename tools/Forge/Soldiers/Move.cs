@@ -15,6 +15,7 @@ public sealed class Move(string name, float length, bool loops = false)
     private Func<float, Posture>? course;
     private Vector3 velocity;
     private bool isDifference;
+    private float look;
 
     public string Name => name;
 
@@ -37,6 +38,13 @@ public sealed class Move(string name, float length, bool loops = false)
     public Move Travels(float right, float up, float ahead)
     {
         velocity = new Vector3(right, up, ahead);
+        return this;
+    }
+
+    /// <summary>For postures in which the game lets soldiers look lower than they shall: turns them up by as much.</summary>
+    public Move LooksUp(float degrees)
+    {
+        look = -degrees;
         return this;
     }
 
@@ -72,6 +80,8 @@ public sealed class Move(string name, float length, bool loops = false)
         for (var i = 0; i <= frames; i++)
         {
             solver.Solve(At(loops && i == frames ? 0 : times[i]));
+            if (look != 0)
+                solver.Look(look);
             hips[i] = solver.Joint(Bone.Hips);
             for (var bone = 0; bone < Skeleton.Count; bone++)
                 turns[bone][i] = solver.Local[bone];

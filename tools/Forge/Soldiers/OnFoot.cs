@@ -6,10 +6,12 @@ public static class OnFoot
     public static IEnumerable<Move> All =>
     [
         new Move("stand", 7, loops: true).Key(0, Stances.Ready).Breathing(7),
-        new Move("stand-idle", 9, loops: true).Key(0, LookAbout(0)).Key(2.6f, LookAbout(1)).Key(4, LookAbout(0.9f)).Key(6.4f, LookAbout(-1)).Key(9, LookAbout(0)).Breathing(9),
+        new Move("stand-idle", 9, loops: true).Key(0, LookAbout(0)).Key(2.6f, LookAbout(1)).Key(4, LookAbout(0.9f)).Key(6.4f, LookAbout(-1))
+            .Key(9, LookAbout(0)).Breathing(9),
         .. Moves.Around("stroll", 0.8f, Stances.Ready, way => new Gait(way, 1.2f, 0.64f, 0.055f, 0.03f, 0.012f) { Lean = 1, Swing = 5 }),
         .. Moves.Around("walk", 1.5f, Stances.Ready, way => new Gait(way, 0.98f, 0.60f, 0.07f, 0.035f, 0.016f) { Lean = 3, Swing = 6 }),
-        .. Moves.Around("run", 3.6f, Stances.Ready, way => new Gait(way, 0.70f, 0.37f, 0.20f, 0.085f, 0.026f) { Lean = 9, Width = 0.06f, Swing = 9, Ahead = -0.07f }),
+        .. Moves.Around("run", 3.6f, Stances.Ready,
+            way => new Gait(way, 0.70f, 0.37f, 0.20f, 0.085f, 0.026f) { Lean = 9, Width = 0.06f, Swing = 9, Ahead = -0.07f }),
         Sprint("sprint", 6.2f),
         new Move("jump", 0.9f)
             .Key(0, Stances.Ready).Key(0.14f, Duck(0.20f, 0.55f)).Key(0.30f, Leap(0.06f, 0.5f)).Key(0.55f, Leap(0.24f, 1)).Key(0.9f, Leap(0.10f, 0.6f)),

@@ -29,11 +29,16 @@ public sealed class Portrait(Uniform uniform)
         var head = skeleton.All.First(piece => piece.Name == nameof(Bone.Head));
         var place = Skeleton.Place(Bone.Head);
         Matrix4x4.Invert(place, out var toHead);
-        head.With(new Piece("mouth", mouth.Material("mouth")) { Position = Vector3.Transform(eye with { X = 0, Y = eye.Y - 0.092f, Z = eye.Z + 0.010f }, toHead), Rotation = Quaternion.Inverse(Skeleton.Rest[(int)Bone.Head]) });
-        return new Piece("portrait").With(skeleton, new Piece("body", new Body(uniform, 0).Build()) { IsSkinned = true }, new Piece("face", face) { IsSkinned = true }).Shade(0.3f, 0.55f);
+        head.With(new Piece("mouth",
+            mouth.Material("mouth")) { Position = Vector3.Transform(eye with { X = 0, Y = eye.Y - 0.092f, Z = eye.Z + 0.010f }, toHead),
+            Rotation = Quaternion.Inverse(Skeleton.Rest[(int)Bone.Head]) });
+        return new Piece("portrait")
+            .With(skeleton, new Piece("body", new Body(uniform, 0).Build()) { IsSkinned = true }, new Piece("face", face) { IsSkinned = true })
+            .Shade(0.3f, 0.55f);
     }
 
-    private Solid Lid(float height, float y) => Box(0.052f, height, 0.014f, uniform.Skin, 0.002f).Move(eye.X, y + MathF.Sign(y - eye.Y) * height / 2, eye.Z + 0.007f).WithMirror();
+    private Solid Lid(float height, float y) => Box(0.052f, height, 0.014f, uniform.Skin, 0.002f)
+        .Move(eye.X, y + MathF.Sign(y - eye.Y) * height / 2, eye.Z + 0.007f).WithMirror();
 
     /// <summary>Moves the edge that borders on the eye.</summary>
     private static Vector3 Stretch(Vector3 corner, float edge, float way) => MathF.Abs(corner.Y - edge) < 0.004f ? corner - new Vector3(0, way, 0) : corner;

@@ -23,9 +23,12 @@ public sealed class SoldierMaker : Maker
             var side = uniform.Coat ? "red" : "blue";
             ModelWriter.Write(Path.Combine(folder, $"models/portrait-{side}.glb"), new Portrait(uniform).Build(), Skeleton.BindPose);
             var bones = Skeleton.CreateNodes();
-            var leg = new Piece("kick-leg").With(new Piece("below the eye") { Position = -Actions.Eye }.With(bones), new Piece("leg", new Body(uniform, 0).BuildKickLeg()) { IsSkinned = true });
+            var leg = new Piece("kick-leg")
+                .With(new Piece("below the eye") { Position = -Actions.Eye }.With(bones),
+                    new Piece("leg", new Body(uniform, 0).BuildKickLeg()) { IsSkinned = true });
             ModelWriter.Write(Path.Combine(folder, $"models/kick-leg-{side}.glb"), leg, Skeleton.BindPose, [Actions.Kick().Bake()]);
         }
-        ModelWriter.Write(Path.Combine(folder, "models/soldier-moves.glb"), Skeleton.CreateNodes(), clips: Moves.All.AsParallel().AsOrdered().Select(move => move.Bake()));
+        ModelWriter.Write(Path.Combine(folder, "models/soldier-moves.glb"), Skeleton.CreateNodes(),
+            clips: Moves.All.AsParallel().AsOrdered().Select(move => move.Bake()));
     }
 }

@@ -35,7 +35,8 @@ public sealed class Solver
         var holding = Quaternion.Normalize(weapon * Quaternion.Inverse(Skeleton.WeaponInHand));
         var rightGoal = Vector3.Lerp(grip - Vector3.Transform(Skeleton.GripInHand, holding), FromChest(posture.RightHand), posture.RightFree);
         Reach(Bone.RightShoulder, rightGoal, Vector3.Transform(posture.RightElbow, frame), chest, posture.Shrug);
-        var rightHand = Quaternion.Slerp(holding, Quaternion.Normalize(turns[(int)Bone.RightLowerArm] * Maths.FromAngles(posture.RightWrist)), posture.RightFree);
+        var rightHand = Quaternion.Slerp(holding, Quaternion.Normalize(turns[(int)Bone.RightLowerArm] * Maths.FromAngles(posture.RightWrist)),
+            posture.RightFree);
         Set(Bone.RightHand, rightHand);
         Set(Bone.Weapon, Quaternion.Normalize(rightHand * Skeleton.WeaponInHand));
 
@@ -45,11 +46,26 @@ public sealed class Solver
         var under = Quaternion.Normalize(held * Skeleton.LeftHandUnder);
         var leftGoal = Vector3.Lerp(support - Vector3.Transform(Skeleton.HoldInLeftHand, under), FromChest(posture.LeftHand), posture.LeftFree);
         Reach(Bone.LeftShoulder, leftGoal, Vector3.Transform(posture.LeftElbow, frame), chest, posture.Shrug);
-        Set(Bone.LeftHand, Quaternion.Slerp(under, Quaternion.Normalize(turns[(int)Bone.LeftLowerArm] * Maths.FromAngles(posture.LeftWrist)), posture.LeftFree));
+        Set(Bone.LeftHand,
+            Quaternion.Slerp(under, Quaternion.Normalize(turns[(int)Bone.LeftLowerArm] * Maths.FromAngles(posture.LeftWrist)), posture.LeftFree));
 
         Step(Bone.LeftUpperLeg, posture.LeftFoot, posture.LeftKnee, posture.LeftFootTurn, hips);
         Step(Bone.RightUpperLeg, posture.RightFoot, posture.RightKnee, posture.RightFootTurn, hips);
 
+        SetLocal();
+    }
+
+    /// <summary>Turns all above the hips up or down, as the game does when the soldier looks somewhere.</summary>
+    public void Look(float pitch)
+    {
+        turns[(int)Bone.Spine] = Maths.FromAngles(pitch * 0.45f, 0, 0) * turns[(int)Bone.Spine];
+        for (var bone = Bone.Chest; bone <= Bone.Weapon; bone++)
+            turns[(int)bone] = Maths.FromAngles(pitch, 0, 0) * turns[(int)bone];
+        SetLocal();
+    }
+
+    private void SetLocal()
+    {
         for (var i = 0; i < Skeleton.Count; i++)
         {
             var local = i == 0 ? turns[0] : Quaternion.Normalize(Quaternion.Inverse(turns[(int)Skeleton.Parents[i]]) * turns[i]);

@@ -29,7 +29,8 @@ public static class Stances
     /// <summary>The muzzle down across the body, as soldiers walk when nothing is near.</summary>
     public static readonly Posture Relaxed = Ready with
     {
-        Chest = new(1, -10, 0), Weapon = new(0.16f, -0.07f, 0.20f), WeaponTurn = new(38, -38, -14), LeftElbow = new(-0.6f, -1, -0.3f), RightElbow = new(0.6f, -0.8f, -0.7f),
+        Chest = new(1, -10, 0), Weapon = new(0.16f, -0.07f, 0.20f), WeaponTurn = new(38, -38, -14), LeftElbow = new(-0.6f, -1, -0.3f),
+        RightElbow = new(0.6f, -0.8f, -0.7f),
     };
 
     /// <summary>The weapon upright before the chest: so one runs far.</summary>
@@ -52,7 +53,8 @@ public static class Stances
         Hips = new(0, 0.145f, -0.12f), HipsTurn = new(86, 0, 0), Chest = new(-26, 0, 0), Head = new(-4, 0, 0),
         LeftFoot = new(-0.21f, 0.075f, -0.93f), LeftFootTurn = new(128, -22, 0), RightFoot = new(0.21f, 0.075f, -0.93f), RightFootTurn = new(128, 22, 0),
         LeftKnee = new(-0.5f, -1, 0), RightKnee = new(0.5f, -1, 0),
-        Level = 1, Weapon = new(0.10f, 0.02f, 0.44f), WeaponTurn = default, LeftElbow = new(-0.8f, -1, 0), RightElbow = new(1, -0.9f, 0), LeftHand = new(-0.2f, -0.18f, 0.45f), RightHand = new(0.2f, -0.18f, 0.45f),
+        Level = 1, Weapon = new(0.10f, 0.02f, 0.44f), WeaponTurn = default, LeftElbow = new(-0.8f, -1, 0), RightElbow = new(1, -0.9f, 0),
+        LeftHand = new(-0.2f, -0.18f, 0.45f), RightHand = new(0.2f, -0.18f, 0.45f),
     };
 
     /// <summary>On the back, limbs where they fell.</summary>
@@ -61,14 +63,17 @@ public static class Stances
         Hips = new(0, 0.13f, 0), HipsTurn = new(-88, 0, 0), Chest = new(4, 0, 0), Head = new(-72, 12, 0),
         LeftFoot = new(-0.20f, 0.10f, 0.80f), LeftFootTurn = new(-62, -30, 0), RightFoot = new(0.15f, 0.09f, 0.72f), RightFootTurn = new(-58, 30, 0),
         LeftKnee = new(-0.3f, 1, 0), RightKnee = new(0.3f, 1, 0),
-        LeftFree = 1, Level = 1, LeftHand = new(-0.55f, -0.06f, -0.05f), Weapon = new(0.50f, -0.04f, 0.14f), WeaponTurn = new(0, 24, 84), LeftElbow = new(-0.4f, 0.2f, 1), RightElbow = new(0.4f, 0.2f, 1),
+        LeftFree = 1, Level = 1, LeftHand = new(-0.55f, -0.06f, -0.05f), Weapon = new(0.50f, -0.04f, 0.14f), WeaponTurn = new(0, 24, 84),
+        LeftElbow = new(-0.4f, 0.2f, 1), RightElbow = new(0.4f, 0.2f, 1),
     };
 
     /// <summary>On a chair whose seat is at height 0.</summary>
     public static readonly Posture Sit = Ready with
     {
         Hips = new(0, 0.12f, 0), HipsTurn = new(-6, 0, 0), Chest = new(4, 0, 0), Head = default,
-        LeftFoot = new(-0.12f, -0.36f, 0.48f), RightFoot = new(0.12f, -0.36f, 0.48f), LeftFootTurn = new(0, -6, 0), RightFootTurn = new(0, 6, 0), LeftKnee = new(-0.15f, 1, 0.6f), RightKnee = new(0.15f, 1, 0.6f),
-        LeftFree = 1, RightFree = 1, LeftHand = new(-0.15f, -0.14f, 0.37f), RightHand = new(0.15f, -0.14f, 0.37f), LeftElbow = new(-0.7f, -1, -0.3f), RightElbow = new(0.7f, -1, -0.3f),
+        LeftFoot = new(-0.12f, -0.36f, 0.48f), RightFoot = new(0.12f, -0.36f, 0.48f), LeftFootTurn = new(0, -6, 0), RightFootTurn = new(0, 6, 0),
+        LeftKnee = new(-0.15f, 1, 0.6f), RightKnee = new(0.15f, 1, 0.6f),
+        LeftFree = 1, RightFree = 1, LeftHand = new(-0.15f, -0.14f, 0.37f), RightHand = new(0.15f, -0.14f, 0.37f), LeftElbow = new(-0.7f, -1, -0.3f),
+        RightElbow = new(0.7f, -1, -0.3f),
     };
 }

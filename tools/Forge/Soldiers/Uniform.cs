@@ -17,7 +17,8 @@ public sealed record Uniform(string Name, HeadWear Head)
 
     private static readonly Uniform blue = new("", HeadWear.Helmet)
     {
-        Jacket = Palette.Blue, Trousers = Palette.BlueDusk, Cover = Palette.BlueDeep, Webbing = Palette.Khaki, Boots = Palette.LeatherDark, Vest = true, KneePads = true,
+        Jacket = Palette.Blue, Trousers = Palette.BlueDusk, Cover = Palette.BlueDeep, Webbing = Palette.Khaki, Boots = Palette.LeatherDark,
+        Vest = true, KneePads = true,
     };
 
     private static readonly Uniform red = new("", HeadWear.BrimHelmet)

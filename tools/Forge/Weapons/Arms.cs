@@ -29,16 +29,21 @@ public static class Arms
     public static Solid Build(Uniform uniform) => new(Side(uniform, 0), Side(uniform, 3));
 
     private static Matrix4x4 Place(int bone) =>
-        Matrix4x4.CreateFromQuaternion(rest) * Matrix4x4.CreateTranslation((bone < 3 ? LeftShoulder : RightShoulder) + Vector3.UnitZ * (bone % 3) switch { 0 => 0, 1 => Upper, _ => Upper + Lower });
+        Matrix4x4.CreateFromQuaternion(rest) * Matrix4x4.CreateTranslation((bone < 3 ? LeftShoulder : RightShoulder) + Vector3.UnitZ * (bone % 3) switch { 0 => 0,
+            1 => Upper, _ => Upper + Lower });
 
     private static Solid Side(Uniform uniform, int first)
     {
         const float wrist = Upper + Lower;
         var turn = Upright(Vector3.UnitZ);
         Vector3[] Cut(float z, float width, float height) => Ring(new(0, 0, z), width, height, 10, turn);
-        var sleeve = Loft([Cut(-0.12f, 0.15f, 0.16f), Cut(0.08f, 0.14f, 0.15f), Cut(Upper - 0.05f, 0.112f, 0.118f), Cut(Upper + 0.03f, 0.110f, 0.116f), Cut(Upper + 0.10f, 0.112f, 0.114f), Cut(wrist - 0.085f, 0.088f, 0.092f), Cut(wrist - 0.08f, 0.07f, 0.072f)], uniform.Jacket);
+        var sleeve = Loft([Cut(-0.12f, 0.15f, 0.16f), Cut(0.08f, 0.14f, 0.15f), Cut(Upper - 0.05f, 0.112f, 0.118f),
+            Cut(Upper + 0.03f, 0.110f, 0.116f), Cut(Upper + 0.10f, 0.112f, 0.114f), Cut(wrist - 0.085f, 0.088f, 0.092f),
+            Cut(wrist - 0.08f, 0.07f, 0.072f)],
+            uniform.Jacket);
         var cuff = Loft([Cut(wrist - 0.125f, 0.100f, 0.104f), Cut(wrist - 0.082f, 0.098f, 0.102f)], uniform.Cover);
-        var arm = new Solid(Weigh(sleeve, first), Weigh(cuff, first + 1, rigid: true), Weigh(Loft([Cut(wrist - 0.10f, 0.062f, 0.056f), Cut(wrist + 0.005f, 0.066f, 0.054f)], uniform.Skin), first + 1, rigid: true));
+        var arm = new Solid(Weigh(sleeve, first), Weigh(cuff, first + 1, rigid: true),
+            Weigh(Loft([Cut(wrist - 0.10f, 0.062f, 0.056f), Cut(wrist + 0.005f, 0.066f, 0.054f)], uniform.Skin), first + 1, rigid: true));
         // The hand is built in the frame of the left hand's bone: −x the fingers, −y the palm, +z the thumb.
         var hand = Hand(uniform).Turn(rest).Move(0, 0, wrist);
         arm.Add(Weigh(first == 0 ? hand : hand.Flip(), first + 2, rigid: true));
@@ -49,13 +54,17 @@ public static class Arms
     {
         var glove = uniform.Gloves;
         var hand = new Solid(
-            Loft([Ring(new(0.004f, 0, 0), 0.052f, 0.066f, 8, Upright(-Vector3.UnitX)), Ring(new(-0.035f, 0, 0), 0.040f, 0.086f, 8, Upright(-Vector3.UnitX)), Ring(new(-0.085f, 0, 0), 0.036f, 0.088f, 8, Upright(-Vector3.UnitX))], glove),
+            Loft([Ring(new(0.004f, 0, 0), 0.052f, 0.066f, 8, Upright(-Vector3.UnitX)),
+                Ring(new(-0.035f, 0, 0), 0.040f, 0.086f, 8, Upright(-Vector3.UnitX)),
+                Ring(new(-0.085f, 0, 0), 0.036f, 0.088f, 8, Upright(-Vector3.UnitX))],
+                glove),
             Box(0.05f, 0.010f, 0.074f, uniform.Cover, 0.004f).Move(-0.058f, 0.020f, 0));
         for (var finger = 0; finger < 4; finger++)
         {
             var z = 0.031f - finger * 0.0205f;
             var length = finger is 1 or 2 ? 1.08f : finger == 0 ? 1 : 0.86f;
-            Vector3 root = new(-0.083f, 0.002f, z), middle = root + new Vector3(-0.030f, -0.016f, 0) * length, tip = middle + new Vector3(-0.004f, -0.032f, 0) * length, end = tip + new Vector3(0.022f, -0.012f, 0) * length;
+            Vector3 root = new(-0.083f, 0.002f, z), middle = root + new Vector3(-0.030f, -0.016f, 0) * length,
+            tip = middle + new Vector3(-0.004f, -0.032f, 0) * length, end = tip + new Vector3(0.022f, -0.012f, 0) * length;
             hand.Add(Rod(root, middle, 0.0225f, glove, 5, 0.021f), Rod(middle, tip, 0.021f, glove, 5, 0.019f), Rod(tip, end, 0.019f, glove, 5, 0.014f));
         }
         Vector3 ball = new(-0.022f, -0.010f, 0.038f), knuckle = new(-0.056f, -0.024f, 0.054f), nail = new(-0.088f, -0.034f, 0.046f);

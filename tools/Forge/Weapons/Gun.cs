@@ -82,13 +82,17 @@ public sealed class Gun(string name)
     // Parts that most weapons have.
 
     public static Solid Grip(Swatch color, float length = 0.105f) =>
-        Plate(0.034f, color, 0.009f, (-0.022f, 0.035f), (0.024f, 0.035f), (0.020f, -0.01f), (0.006f, -length + 0.03f), (-0.038f, -length + 0.035f), (-0.030f, 0.01f));
+        Plate(0.034f, color, 0.009f, (-0.022f, 0.035f), (0.024f, 0.035f), (0.020f, -0.01f), (0.006f, -length + 0.03f), (-0.038f, -length + 0.035f),
+            (-0.030f, 0.01f));
 
     public static Solid Guard(Swatch color) => new(
         Box(0.012f, 0.007f, 0.062f, color).Move(0, -0.008f, 0.050f),
         Box(0.012f, 0.042f, 0.007f, color).Move(0, 0.012f, 0.080f));
 
-    public static Solid Barrel(Swatch color, float y, float from, float to, float radius, int sides = 7) => LatheAhead(color, sides, (radius, from), (radius, to)).Move(0, y, 0);
+    public static Solid Barrel(Swatch color, float y, float from, float to, float radius, int sides = 7) => LatheAhead(color, sides, (radius, from),
+        (radius, to))
+        .Move(0, y, 0);
 
-    public static Solid Trigger(Swatch color) => Plate(0.008f, color, 0, (0.042f, 0.032f), (0.052f, 0.032f), (0.050f, 0.008f), (0.044f, 0.004f), (0.046f, 0.018f));
+    public static Solid Trigger(Swatch color) => Plate(0.008f, color, 0, (0.042f, 0.032f), (0.052f, 0.032f), (0.050f, 0.008f), (0.044f, 0.004f),
+        (0.046f, 0.018f));
 }

@@ -62,7 +62,8 @@ public sealed class ViewMove(string name, float length, bool loops = false)
             }
             // One key is enough for what stays; the gun tells how long the clip is.
             var moves = node == "gun" || places?.Any(place => place != places[0]) == true || turns.Any(turn => turn != turns[0]);
-            tracks.Add(new BoneTrack { Bone = node, RotationTimes = moves ? times : [0], Rotations = moves ? turns : turns[..1], PositionTimes = places is null ? [] : moves ? times : [0], Positions = places is null ? [] : moves ? places : places[..1] });
+            tracks.Add(new BoneTrack { Bone = node, RotationTimes = moves ? times : [0], Rotations = moves ? turns : turns[..1],
+                PositionTimes = places is null ? [] : moves ? times : [0], Positions = places is null ? [] : moves ? places : places[..1] });
         }
     }
 
@@ -82,7 +83,8 @@ public sealed class ViewMove(string name, float length, bool loops = false)
         var left = Quaternion.Normalize(gun * Quaternion.Slerp(Skeleton.LeftHandUnder, above, view.LeftRoll));
         var held = view.Gun + Vector3.Transform(view.Support, gun) - Vector3.Transform(Skeleton.HoldInLeftHand, left);
         var (rightUpper, rightLower) = Solver.Bend(Arms.RightShoulder, rightGoal, new Vector3(0.7f, -1, -0.1f), Arms.Upper, Arms.Lower, 1);
-        var (leftUpper, leftLower) = Solver.Bend(Arms.LeftShoulder, Vector3.Lerp(held, view.Left, view.LeftFree), new Vector3(-0.8f, -1, 0), Arms.Upper, Arms.Lower, 1);
+        var (leftUpper, leftLower) = Solver.Bend(Arms.LeftShoulder, Vector3.Lerp(held, view.Left, view.LeftFree), new Vector3(-0.8f, -1, 0),
+            Arms.Upper, Arms.Lower, 1);
         left = Quaternion.Slerp(left, leftLower, view.LeftFree);
         return [leftUpper, Against(leftUpper, leftLower), Against(leftLower, left), rightUpper, Against(rightUpper, rightLower), Against(rightLower, right)];
 
