@@ -53,7 +53,8 @@ internal static class ColliderWorld
     /// <summary>Only its place is new. For the parts of a body one mark is enough: they mostly move together.</summary>
     public static void MarkMoved(Collider collider)
     {
-        if (collider.Carrier is not { Slot: >= 0 } body)
+        var body = collider.Carrier;
+        if (ReferenceEquals(body, null) || body.Slot < 0)
         {
             Mark(collider.Slot);
             return;
@@ -84,7 +85,8 @@ internal static class ColliderWorld
         changedBodies.Clear();
         for (var slot = 0; TakeMark(movedBodies, bodies, ref slot, out var marks); slot++)
         {
-            if (Bodies[slot] is not { } body)
+            var body = Bodies[slot];
+            if (ReferenceEquals(body, null))
                 continue;
             body.PartsMoved |= (marks & byOthers) != 0;
             Fit(body);
@@ -109,8 +111,8 @@ internal static class ColliderWorld
     {
         bodyVersionSeen = BodyVersion;
         for (var slot = 0; slot < bodies; slot++)
-            if (movedBodies[slot] != 0 && Bodies[slot] is { } body)
-                foreach (var part in body.Parts)
+            if (movedBodies[slot] != 0 && !ReferenceEquals(Bodies[slot], null))
+                foreach (var part in Bodies[slot].Parts)
                     changed[part.Slot] |= movedBodies[slot];
     }
 
@@ -283,7 +285,9 @@ internal static class ColliderWorld
 
     private static void LeaveBody(Collider collider)
     {
-        if (collider.Carrier is not { IsAlive: true } body)
+        // By reference: a body that was destroyed must be left too.
+        var body = collider.Carrier;
+        if (ReferenceEquals(body, null))
             return;
         body.Parts.Remove(collider);
         body.PartSlots.Remove(collider.Slot);

@@ -16,7 +16,7 @@ public sealed partial class Rigidbody : Component
     internal int Slot = -1;                 // in ColliderWorld, −1 without parts
     internal bool IsListed;                 // waits for its ball in ColliderWorld
     internal Solid? Solid;                  // in the solver, null while nothing can push or pull it
-    internal Rigidbody? Assembly;           // jointed bodies share one and pass through each other
+    internal object? Assembly;              // jointed bodies share one and pass through each other
     internal Vector3 CurrentCenter;
     internal bool IsNearScenery;            // in this step
     internal int Wheels;                    // that carry it in this step

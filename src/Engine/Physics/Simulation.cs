@@ -98,14 +98,14 @@ internal static class Simulation
     private static void PushWheels(float step)
     {
         foreach (var wheel in wheels)
-            if (wheel.Body is { } body)
-                body.Wheels = 0;
+            if (wheel.Body)
+                wheel.Body.Wheels = 0;
         foreach (var wheel in wheels)
-            if (wheel.Body is { } body)
-                body.Wheels++;
+            if (wheel.Body)
+                wheel.Body.Wheels++;
         foreach (var wheel in wheels)
-            if (wheel.Body is { } body)
-                wheel.Push(step, 1f / body.Wheels);
+            if (wheel.Body)
+                wheel.Push(step, 1f / wheel.Body.Wheels);
     }
 
     private static void WakeDisturbed()

@@ -20,7 +20,8 @@ public sealed class CarController : Component
 
     protected override void OnStarted()
     {
-        if (Get<Rigidbody>() is { } body && MassCenter)
+        var body = Get<Rigidbody>();
+        if (body && MassCenter)
             body.CenterOfMass = MassCenter.LocalPosition;
         wheels = [.. WheelColForward.Zip(wheelsMeshF).Concat(WheelColBack.Zip(wheelsMeshB)).Select(pair => new WheelData(pair.Second, pair.First))];
     }
