@@ -108,7 +108,7 @@ public static partial class Physics
         return test.Count;
     }
 
-    private static int CastAll(in SolidShape moving, Vector3 direction, Span<RayHit> hits, float distance, int mask, bool? triggers)
+    internal static int CastAll(in SolidShape moving, Vector3 direction, Span<RayHit> hits, float distance, int mask, bool? triggers)
     {
         ColliderWorld.Refresh();
         var cast = new AllHits(hits, direction.Normalized(), distance, mask, triggers ?? QueriesMeetTriggers);

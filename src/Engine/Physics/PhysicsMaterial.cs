@@ -1,7 +1,11 @@
 namespace Engine;
 
 /// <summary>How a surface rubs and bounces. Two that touch use the higher friction and the higher bounce.</summary>
-public sealed record PhysicsMaterial(float Friction = 0.6f, float Bounce = 0)
+[SharedRecord]
+public sealed record PhysicsMaterial
 {
     public static readonly PhysicsMaterial Default = new();
+
+    public float Friction = 0.6f;
+    public float Bounce;
 }

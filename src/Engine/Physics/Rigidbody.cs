@@ -68,6 +68,7 @@ public sealed partial class Rigidbody : Component
     public Quaternion Rotation { get => Transform.Rotation; set => Transform.Rotation = value; }
 
     /// <summary>Of the centre of mass.</summary>
+    [Setting]
     public Vector3 Velocity
     {
         get => Solid is not null ? Solid.Velocity : restVelocity;
@@ -75,6 +76,7 @@ public sealed partial class Rigidbody : Component
     }
 
     /// <summary>Radians per second around the axes of the world.</summary>
+    [Setting]
     public Vector3 AngularVelocity
     {
         get => Solid is not null ? Solid.AngularVelocity : restSpin;

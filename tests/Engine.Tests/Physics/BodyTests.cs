@@ -47,11 +47,11 @@ public class BodyTests : PhysicsFixture
         mesh.Changed();
         var floor = Put<MeshCollider>(Vector3.Zero, m => m.Mesh = mesh);
         floor.Transform.LocalScale = new Vector3(4, 1, -4);
-        floor.Material = new PhysicsMaterial(0);
+        floor.Material = new PhysicsMaterial { Friction = 0 };
         foreach (var size in new[] { new Vector3(1, 0.5f, 0.7f), new Vector3(0.3f) })
         {
             var crate = PutCrate(new Vector3(-9, size.Y / 2 + 0.01f, -7.7f + size.X), size);
-            crate.Get<Collider>()!.Material = new PhysicsMaterial(0);
+            crate.Get<Collider>()!.Material = new PhysicsMaterial { Friction = 0 };
             crate.Velocity = new Vector3(6, 0, 1.1f);
             Play(2.5f);
             Assert.InRange(crate.Velocity.X, 5.9f, 6.1f);
@@ -168,6 +168,34 @@ public class BodyTests : PhysicsFixture
         Play(4);
         Assert.InRange(last.Position.Y, 0.45f, 0.55f);
         Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void ABodyKnowsWhatIsInItsWay()
+    {
+        var body = PutCrate(Vector3.Zero);
+        PutBox(new Vector3(0, 0, 3), new Vector3(0.5f), body.Object);
+        var wall = PutBox(new Vector3(0, 0, 10), Vector3.One);
+        PutBox(new Vector3(0.3f, 0, 14), Vector3.One);
+        Assert.True(body.SweepTest(Vector3.UnitZ, out var hit));
+        Assert.Same(wall, hit.Collider);
+        Assert.Equal(6.25f, hit.Distance, 2);
+        Assert.Equal(2, body.SweepTestAll(Vector3.UnitZ, new RayHit[8]));
+        Assert.False(body.SweepTest(Vector3.UnitZ, out _, 6));
+    }
+
+    [Fact]
+    public void ADestroyedBodyLeavesItsCollidersToTheScenery()
+    {
+        var crate = PutCrate(new Vector3(0, 0, 5));
+        Play(0.1f);
+        crate.Destroy();
+        Assert.True(Physics.Raycast(Vector3.Zero, Vector3.UnitZ, out var hit, mask: 1));
+        Assert.True(hit.Body == null);
+        Play(0.5f);
+        Assert.True(hit.Collider.Transform.Position.Y > -0.2f);
+        hit.Collider.Object.DestroyNow();
+        Assert.False(Physics.Raycast(Vector3.Zero, Vector3.UnitZ, out _));
     }
 
     [Fact]

@@ -1,0 +1,60 @@
+namespace Engine;
+
+/// <summary>What a body would meet if it went somewhere.</summary>
+public sealed partial class Rigidbody
+{
+    private Predicate<Collider>? isPart;
+
+    public Vector3 GetRelativePointVelocity(Vector3 localPoint) => GetPointVelocity(Transform.ToWorldPoint(localPoint));
+
+    /// <summary>The first thing in the way of any of its colliders.</summary>
+    public bool SweepTest(Vector3 direction, out RayHit hit, float distance = Physics.Far)
+    {
+        ColliderWorld.Refresh();
+        isPart ??= collider => ReferenceEquals(collider.Carrier, this);
+        hit = default;
+        foreach (var part in Parts)
+        {
+            if (part.IsTrigger || !Physics.Cast(Form(part), direction, out var own, distance, Physics.LayersMeeting(part.Object.Layer), isPart, triggers: false))
+                continue;
+            hit = own;
+            distance = own.Distance;
+        }
+        return hit.Collider != null;
+    }
+
+    /// <summary>Everything in the way, each collider once, in no order; returns how many are in the buffer.</summary>
+    public int SweepTestAll(Vector3 direction, Span<RayHit> hits, float distance = Physics.Far)
+    {
+        ColliderWorld.Refresh();
+        var count = 0;
+        Span<RayHit> found = new RayHit[hits.Length + Parts.Count];
+        foreach (var part in Parts)
+        {
+            if (part.IsTrigger)
+                continue;
+            foreach (var hit in found[..Physics.CastAll(Form(part), direction, found, distance, Physics.LayersMeeting(part.Object.Layer), triggers: false)])
+            {
+                var known = 0;
+                while (known < count && !ReferenceEquals(hits[known].Collider, hit.Collider))
+                    known++;
+                if (ReferenceEquals(hit.Collider.Carrier, this) || known == hits.Length)
+                    continue;
+                if (known == count)
+                    hits[count++] = hit;
+                else if (hit.Distance < hits[known].Distance)
+                    hits[known] = hit;
+            }
+        }
+        return count;
+    }
+
+    /// <summary>A mesh moves as the box around it.</summary>
+    private static SolidShape Form(Collider part)
+    {
+        if (part is not MeshCollider)
+            return ColliderWorld.Shapes[part.Slot];
+        var bounds = part.CurrentBounds;
+        return SolidShape.Box(bounds.Center, bounds.Extents, Quaternion.Identity);
+    }
+}
