@@ -58,7 +58,7 @@ public sealed partial class MainMenu
         levelSlider!.Value = registry.levelExp > 0 ? (float)(level % registry.levelExp) / registry.levelExp : 0;
     }
 
-    public void StartAndCancel() => InstantActionMaps.StartGame(maps[mapIndex]);
+    public void StartAndCancel() => InstantActionMaps.StartGame(maps[mapIndex], multiLangConst.GetValue(levelNames[mapIndex]));
 
     /// <summary>The row moves only as far as there is more of it to see.</summary>
     private float PlaceOf(int map)
