@@ -85,9 +85,11 @@ public sealed class AnimatorControllerReader
     {
         if (element.Attribute(attribute) is not { } given)
             return otherwise;
-        return float.TryParse(given.Value, CultureInfo.InvariantCulture,
-            out var number) ? number : throw new ContentException($"\"{given.Value}\" is no number", given);
+        return Parse(given.Value, given);
     }
+
+    private static float Parse(string text, XObject place) =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new ContentException($"\"{text}\" is no number", place);
 
     /// <summary>"name" or "name=start", for each kind.</summary>
     private void Declare(XAttribute attribute)
@@ -99,7 +101,7 @@ public sealed class AnimatorControllerReader
             var parts = text.Split('=', StringSplitOptions.TrimEntries);
             if (parameters.Count == 64)
                 throw new ContentException("a controller has at most 64 parameters", attribute);
-            parameters.Add((parts[0], kind, parts.Length > 1 ? float.Parse(parts[1], CultureInfo.InvariantCulture) : 0));
+            parameters.Add((parts[0], kind, parts.Length > 1 ? Parse(parts[1], attribute) : 0));
         }
     }
 
@@ -131,9 +133,7 @@ public sealed class AnimatorControllerReader
         if (sign > 0)
         {
             var number = text[(sign + 1)..].TrimStart('=');
-            return new Condition(Parameter(text[..sign].Trim(), place), text[sign],
-                float.TryParse(number, CultureInfo.InvariantCulture, out var value) ? value : throw new ContentException($"\"{number}\" is no number", place),
-                false);
+            return new Condition(Parameter(text[..sign].Trim(), place), text[sign], Parse(number, place), false);
         }
         var isNot = text.StartsWith("not ", StringComparison.Ordinal);
         var index = Parameter(isNot ? text[4..].Trim() : text, place);
@@ -141,8 +141,9 @@ public sealed class AnimatorControllerReader
     })];
 
     private int Parameter(string name, XObject place) =>
-        parameters.FindIndex(parameter => parameter.Name == name) is var index and >= 0 ? index : throw new ContentException($"there is no parameter \"{name}\"",
-            place);
+        parameters.FindIndex(parameter => parameter.Name == name) is var index and >= 0
+            ? index
+            : throw new ContentException($"there is no parameter \"{name}\"", place);
 
     private Blend? ReadMotion(XElement state)
     {
@@ -167,9 +168,7 @@ public sealed class AnimatorControllerReader
     private static Vector2 Point(XElement item)
     {
         var numbers = (item.Attribute("at")?.Value ?? "0").Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (!float.TryParse(numbers[0], CultureInfo.InvariantCulture, out var x))
-            throw new ContentException($"\"{numbers[0]}\" is no number", item);
-        return new Vector2(x, numbers.Length > 1 ? float.Parse(numbers[1], CultureInfo.InvariantCulture) : 0);
+        return new Vector2(Parse(numbers[0], item), numbers.Length > 1 ? Parse(numbers[1], item) : 0);
     }
 
     private PackedClip[] Matching(string pattern, XObject place)

@@ -164,9 +164,9 @@ public sealed partial class Animator
         (from, to) = (from.Normalized(), to.Normalized());
         var axis = Vector3.Cross(from, to);
         var dot = Vector3.Dot(from, to);
-        return dot < -0.9999f ? Quaternion.CreateFromAxisAngle(MathF.Abs(from.X) < 0.9f ? Vector3.Cross(from, Vector3.UnitX).Normalized() : Vector3.UnitY,
-            MathF.PI)
-            : Quaternion.Normalize(new Quaternion(axis, 1 + dot));
+        if (dot < -0.9999f)
+            return Quaternion.CreateFromAxisAngle(MathF.Abs(from.X) < 0.9f ? Vector3.Cross(from, Vector3.UnitX).Normalized() : Vector3.UnitY, MathF.PI);
+        return Quaternion.Normalize(new Quaternion(axis, 1 + dot));
     }
 
     /// <summary>Of a node in the body's own space, as it stands in the pose now.</summary>

@@ -32,15 +32,18 @@ internal sealed class PackedClip
             var time = clip.Length * frame / frames;
             for (var node = 0; node < nodes; node++)
             {
-                var turn = tracks[node] is { Rotations.Length: > 0 } track ? Sample(track.RotationTimes, track.Rotations, time,
-                    Quaternion.Slerp) : rig.Turns[node];
+                var turn = tracks[node] is { Rotations.Length: > 0 } track
+                    ? Sample(track.RotationTimes, track.Rotations, time, Quaternion.Slerp)
+                    : rig.Turns[node];
                 // Neighbouring rows, and all clips of a rig, lie on the same side: mixing them never goes the long way round.
                 var near = frame > 0 ? turns[(frame - 1) * nodes + node] : AsVector(rig.Turns[node]);
                 turns[frame * nodes + node] = Vector4.Dot(AsVector(turn), near) < 0 ? -AsVector(turn) : AsVector(turn);
             }
             for (var i = 0; i < moved.Length; i++)
-                offsets[frame * moved.Length + i] = Sample(tracks[moved[i]]!.PositionTimes, tracks[moved[i]]!.Positions, time,
-                    Vector3.Lerp) - rig.Places[moved[i]];
+            {
+                var track = tracks[moved[i]]!;
+                offsets[frame * moved.Length + i] = Sample(track.PositionTimes, track.Positions, time, Vector3.Lerp) - rig.Places[moved[i]];
+            }
         }
     }
 

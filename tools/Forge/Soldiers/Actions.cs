@@ -46,7 +46,7 @@ public static class Actions
             .Key(0.76f,
                 grip with { HipsTurn = new(12, -16, 0), Chest = new(20, -28, -6), Hips = grip.Hips + new Vector3(-0.02f, -0.06f, 0.09f),
                     Weapon = new(-0.02f, -0.04f, 0.46f), WeaponTurn = new(60, -30, 0), LeftHand = new(-0.32f, -0.18f, 0.02f) })
-            .Key(1.15f, grip).Event(0.60f, "SpawnThrowable");
+            .Key(1.15f, grip);
     }
 
     /// <summary>A blow with the butt, out of the hips.</summary>
