@@ -26,8 +26,17 @@ public abstract class Joint : Component
     /// <summary>The point that is held, counted from this object.</summary>
     public Vector3 Anchor { get => anchor; set { anchor = value; Rebuild(); } }
 
-    /// <summary>The same point in the rest pose, counted from the connected object.</summary>
-    public Vector3 ConnectedAnchor => restPlace + Vector3.Transform(anchor * Transform.Scale, RestRotation);
+    /// <summary>The same point in the rest pose, counted from the connected object. May be set when bodies are to be held where they are now.</summary>
+    [State]
+    public Vector3 ConnectedAnchor
+    {
+        get => restPlace + Vector3.Transform(anchor * Transform.Scale, RestRotation);
+        set
+        {
+            restPlace = value - Vector3.Transform(anchor * Transform.Scale, RestRotation);
+            Rebuild();
+        }
+    }
 
     /// <summary>Newton metres for each radian away from the target; 0 lets it hang.</summary>
     public float Spring { get; set; }

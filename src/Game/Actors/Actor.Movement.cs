@@ -1,21 +1,194 @@
 namespace Game;
 
+/// <summary>Stance and way on foot.</summary>
 public partial class Actor
 {
-    /// <summary>None when he is not climbing.</summary>
-    public Ladder? ladder;
-    public float ladderHeight;
-    public bool parachuteDeployed, canDeployParachute = true;
-    public bool immersedInWater, feetAreInWater;
-    public float waterDepth, waterHeight;
+    /// <summary>What feet stand on: the level, vehicles, ground for feet alone and thin surfaces.</summary>
+    public const int PROJECT_TO_GROUND_MASK = 0x221001;
+    private const float PROJECT_TO_GROUND_THRESHOLD = 1.5f, PROJECT_TO_GROUND_SPHERECAST_RADIUS = 0.3f, AUTO_MOVE_FALL_PROJECT_DISTANCE = 4;
+    private const float MOVEMENT_LERP_SPEED = 5, TURN_MOVEMENT_FORWARD_SLERP = 2, FOOTSTEP_PHASE_PER_SPEED = 0.2f, OFFSET_RETURN_SPEED = 2;
+    private const float HEIGHT_OFFSET_RETURN_SPEED = 5, MAKE_PROXIMITY_NOISE_MOVEMENT_SPEED = 2, GROUND_SEARCH_DISTANCE = 15;
+    private const float DEPTH_OF_FEET_SWIMMING = 1.1f;
 
-    public void ForceStance(Stance newStance) => stance = wantedStance = newStance;
-    public void GetOnLadder(Ladder target) { }
-    public bool IsOnLadder() => ladder;
-    public void ExitLadder() { }
-    public bool CanDeployParachute() => false;
-    public void DeployParachute() { }
-    public void CutParachutes() { }
-    public bool IsSwimming() => false;
-    public bool WasRecentlyInWater() => false;
+    [State] public Stance stance, wantedStance;
+    [State] public bool moving;
+    public float speedMultiplier = 1;
+    /// <summary>Heard by enemies who are near.</summary>
+    [State] public bool makesProximityMovementNoise;
+    [State] public bool muteFootsteps;
+    private Vector2 movement;
+    private Vector3 parentOffset;
+    private Transform? originalParent;
+    private Transform animatedParentObject = null!;
+    private float lastSoldierHeight, animatedSoldierHeightOffset, footstepPhase;
+    private bool footstepPhaseUnderHalf = true;
+    private TimedAction justChangedProneStanceAction = new(0.5f);
+
+    public void ForceStance(Stance newStance)
+    {
+        stance = wantedStance = newStance;
+        controller.ForceChangeStance(newStance);
+    }
+
+    public bool JustChangedProneStance() => !justChangedProneStanceAction.TrueDone();
+
+    private void UpdateStance()
+    {
+        var (wantsCrouch, wantsProne) = (controller.Crouch(), controller.Prone());
+        wantedStance = immersedInWater || parachuteDeployed ? Stance.Stand
+            : wantsProne ? Stance.Prone : wantsCrouch ? Stance.Crouch : Stance.Stand;
+        if (wantedStance != stance && controller.ChangeStance(wantedStance))
+        {
+            if (stance == Stance.Prone || wantedStance == Stance.Prone)
+                justChangedProneStanceAction.Start();
+            stance = wantedStance;
+        }
+        animator.SetBool("crouched", wantsCrouch);
+        animator.SetBool("prone", wantsProne);
+    }
+
+    private void UpdateMovement(float dt)
+    {
+        if (aiControlled || !IngameMenuUi.IsOpen())
+            UpdateStance();
+        if (!controller.OnGround())
+            return;
+        var velocity = cachedVelocity;
+        var flat = velocity.ToGround();
+        var speed = flat.Length();
+        moving = controller.IsMoving();
+        Stride(velocity, flat, dt);
+        makesProximityMovementNoise = stance == Stance.Stand && speed > MAKE_PROXIMITY_NOISE_MOVEMENT_SPEED;
+
+        var place = Transform.Position;
+        var next = place + velocity * dt;
+        if (controller.CurrentWaypoint(out var waypoint) && (waypoint - place).ToGround().Length() < speed * dt)
+        {
+            next = waypoint with { Y = next.Y };
+            controller.MarkReachedWaypoint();
+        }
+        if (!controller.ProjectToGround())
+            fallStartHeight = place.Y;
+        else if (!ladder && !IsClimbingObstacle() && !parachuteDeployed)
+            next.Y = GroundHeight(next, place, speed);
+        if (!aiControlled)
+            ResetParachuteCountdown();
+        if (autoMoveActor && !fallenOver)
+            Go(next);
+        UpdateOffset(dt);
+    }
+
+    /// <summary>Moves the legs, and turns the hips to where they carry him.</summary>
+    private void Stride(Vector3 velocity, Vector3 flat, float dt)
+    {
+        var target = Vector2.Zero;
+        if (moving)
+        {
+            var rotation = Transform.Rotation;
+            target = Vector3.Transform(flat, Quaternion.Conjugate(rotation)).ToVector2XZ();
+            if (flat != Vector3.Zero)
+            {
+                var isBackwards = Vector3.Dot(velocity, Vector3.Transform(Vector3.UnitZ, rotation)) < 0;
+                Transform.Rotation = Quaternion.Slerp(rotation, Maths.Look(isBackwards ? -flat : flat), Math.Min(TURN_MOVEMENT_FORWARD_SLERP * dt, 1));
+            }
+        }
+        movement += (target - movement) * Math.Clamp(MOVEMENT_LERP_SPEED * dt, 0, 1);
+        animator.SetBool("moving", moving);
+        animator.SetBool("sprinting", controller.IsSprinting());
+        animator.SetFloat("movement x", movement.X);
+        animator.SetFloat("movement y", movement.Y);
+    }
+
+    /// <summary>The height at which his feet belong there; where there is no ground he falls.</summary>
+    private float GroundHeight(Vector3 next, Vector3 place, float speed)
+    {
+        var height = next.Y;
+        var normal = Vector3.Zero;
+        var hasGround = FindGround(next, out var ground);
+        if (hasGround)
+        {
+            (height, normal) = (ground.Point.Y, ground.Normal);
+            fallStartHeight = height;
+            StepOn(ground.Collider, speed);
+        }
+        else if (!immersedInWater && recentlyInWaterAction.TrueDone() && justExitedLadderAction.TrueDone())
+        {
+            FallOver();
+            justFellNaturallyAction.Start();
+            return height;
+        }
+        if (immersedInWater)
+            height = MathF.Max(height, waterHeight - DEPTH_OF_FEET_SWIMMING);
+        if (hasGround || immersedInWater)
+            ResetParachuteCountdown();
+        if (moving && height > next.Y + CLIMB_STEP_HEIGHT && normal.Y > CLIMB_FLATNESS && climbObstacleCooldownAction.TrueDone() && Clock.FrameTime < 0.1f)
+            ClimbObstacle(place, (next - place).ToGround().Normalized(), height - place.Y);
+        return height;
+    }
+
+    private static bool FindGround(Vector3 feet, out RayHit ground)
+    {
+        var from = feet + new Vector3(0, PROJECT_TO_GROUND_THRESHOLD, 0);
+        if (Physics.Raycast(from, -Vector3.UnitY, out ground, AUTO_MOVE_FALL_PROJECT_DISTANCE, PROJECT_TO_GROUND_MASK))
+            return true;
+        return Physics.SphereCast(new Ray(from, -Vector3.UnitY), PROJECT_TO_GROUND_SPHERECAST_RADIUS, out ground, AUTO_MOVE_FALL_PROJECT_DISTANCE, PROJECT_TO_GROUND_MASK);
+    }
+
+    private void StepOn(Collider ground, float speed)
+    {
+        footstepPhase = (footstepPhase + speed * Clock.FrameTime * FOOTSTEP_PHASE_PER_SPEED) % 1;
+        if (footstepPhase < 0.5f == footstepPhaseUnderHalf)
+            return;
+        footstepPhaseUnderHalf = !footstepPhaseUnderHalf;
+        PlayFootstep(ground is TerrainCollider);
+    }
+
+    private void PlayFootstep(bool onTerrain)
+    {
+        if (muteFootsteps || IsSwimming())
+            return;
+        var ground = feetAreInWater ? FootstepAudio.FootstepType.Water : onTerrain ? FootstepAudio.FootstepType.Terrain : FootstepAudio.FootstepType.Indoor;
+        FootstepAudio.Play(cachedPosition, ground, stance == Stance.Prone, ActorManager.ActorCanSeePlayer(this));
+        if (feetAreInWater)
+            GameManager.CreateSplashEffect(large: false, cachedPosition with { Y = waterHeight });
+    }
+
+    private void Go(Vector3 next)
+    {
+        if (IsClimbingObstacle())
+            next = PlaceOnObstacle();
+        if (float.IsFinite(next.LengthSquared()))
+        {
+            Transform.Position = next;
+            return;
+        }
+        Log.Warning($"{this} has lost his way ({next}) and goes to the origin");
+        Transform.Position = Vector3.UnitY;
+        Die(Vector3.Zero, null, isSilentKill: false);
+    }
+
+    /// <summary>Who hangs under something else, as the player's body under his controller, comes back to his place there.</summary>
+    private void UpdateOffset(float dt)
+    {
+        if (Transform.Parent is not null && Transform.LocalPosition != parentOffset)
+            Transform.LocalPosition = Maths.MoveTowards(Transform.LocalPosition, parentOffset, OFFSET_RETURN_SPEED * dt);
+    }
+
+    /// <summary>The body that is seen glides over steps that the feet take at once.</summary>
+    private void EaseHeight()
+    {
+        var offset = 0f;
+        if (!seat)
+        {
+            var height = Transform.Position.Y;
+            var risen = height - lastSoldierHeight;
+            lastSoldierHeight = height;
+            offset = IsClimbingObstacle() ? animatedSoldierHeightOffset : Math.Clamp(animatedSoldierHeightOffset - risen, -0.5f, 1.5f);
+            offset = Maths.MoveTowards(offset, 0, HEIGHT_OFFSET_RETURN_SPEED * Clock.FrameTime);
+        }
+        if (offset == animatedSoldierHeightOffset)
+            return;
+        animatedSoldierHeightOffset = offset;
+        animatedParentObject.LocalPosition = new Vector3(0, offset, 0);
+    }
 }

@@ -1,35 +1,302 @@
 namespace Game;
 
+/// <summary>Five slots, and what is in his hands.</summary>
 public partial class Actor
 {
+    private const float BOT_WITHOUT_EQUIPMENT_CHANCE = 0.3f;
+
     /// <summary>The weapon in hand, or the one of the seat; none when it is put away.</summary>
-    public Weapon? activeWeapon;
+    [State] public Weapon? activeWeapon;
     /// <summary>Primary, secondary and three of further equipment.</summary>
     public readonly Weapon?[] weapons = new Weapon?[5];
-    public int activeWeaponSlot;
-    public bool wasFiring, aiming, needsResupply;
-    public bool hasAmmoBox, hasMedipack, hasRepairTool, hasSmokeScreen;
-    public int ammoBoxSlot, medipackSlot, repairToolSlot, smokeScreenSlot;
+    [State] public int activeWeaponSlot;
+    [State] public bool wasFiring, aiming;
+    [State] public bool hasAmmoBox, hasMedipack, hasRepairTool, hasSmokeScreen;
+    [State] public int ammoBoxSlot, medipackSlot, repairToolSlot, smokeScreenSlot;
+    private TimedAction aimingAction = new(0.2f);
+    /// <summary>What others see in the player's hands, and his shadow shows.</summary>
+    private readonly Dictionary<Weapon, Renderer[]> weaponImposterRenderers = [];
 
-    public void SpawnLoadoutWeapons(WeaponManager.LoadoutSet? loadout) { }
-    public Weapon? SpawnWeapon(WeaponManager.WeaponEntry? entry, int slotNumber) => null;
-    public Weapon? EquipNewWeaponEntry(WeaponManager.WeaponEntry? entry, int slotNumber, bool autoEquip) => null;
-    public void SwitchToFirstAvailableWeapon() { }
-    public void SwitchWeapon(int slot) { }
-    public void NextWeapon() { }
-    public void PreviousWeapon() { }
-    public void Unholster(Weapon weapon) { }
-    public void HolsterActiveWeapon() { }
-    public void DropWeapon(int slot) { }
+    public void SpawnLoadoutWeapons(WeaponManager.LoadoutSet? loadout)
+    {
+        hasAmmoBox = hasMedipack = hasRepairTool = hasSmokeScreen = false;
+        Array.Clear(weapons);
+        activeWeapon = null;
+        if (loadout is null)
+            return;
+        SpawnWeapon(loadout.primary, 0);
+        SpawnWeapon(loadout.secondary, 1);
+        SwitchToFirstAvailableWeapon();
+        if (aiControlled && (loadout.gear1 ?? loadout.gear2 ?? loadout.gear3) is not null)
+            Run(EquipGear(loadout));
+        if (!aiControlled && !RunForever.ins.DaoJisssss)
+            Run(RunForever.ins.DaoJsssss());
+    }
+
+    /// <summary>One piece a frame, so that a wave of soldiers costs no jolt.</summary>
+    private IEnumerator<Wait> EquipGear(WeaponManager.LoadoutSet loadout)
+    {
+        yield return Wait.EndOfFrame;
+        SpawnWeapon(loadout.gear1, 2);
+        yield return Wait.EndOfFrame;
+        SpawnWeapon(loadout.gear2, 3);
+        yield return Wait.EndOfFrame;
+        SpawnWeapon(loadout.gear3, 4);
+    }
+
+    /// <summary>Puts a new weapon into a slot; bots often do without their lesser ones.</summary>
+    public Weapon? SpawnWeapon(WeaponManager.WeaponEntry? entry, int slotNumber)
+    {
+        weapons[slotNumber] = null;
+        if (entry is null || !entry.prefab || aiControlled && entry.slot != WeaponManager.WeaponSlot.Primary && Dice.Game.Chance(BOT_WITHOUT_EQUIPMENT_CHANCE))
+            return null;
+        var made = entry.prefab.Copy();
+        made.Name = entry.name;
+        if (made.Get<Weapon>() is not { } weapon)
+        {
+            Log.Error($"{entry.name}: its template is no weapon");
+            made.Destroy();
+            return null;
+        }
+        weapon.weaponEntry = entry;
+        if (aiControlled)
+            weapon.CullFpsObjects();
+        PlaceInThirdPerson(weapon);
+        if (!aiControlled)
+            weapon.SetupFirstPerson();
+        weapon.FindRenderers(thirdperson: aiControlled);
+        weapon.Equip(this);
+        made.Transform.SetParent(controller.WeaponParent(), keepPlace: false);
+        made.Transform.ResetLocal();
+        (weapon.slot, weapon.ammo) = (slotNumber, weapon.configuration.ammo);
+        weapons[slotNumber] = weapon;
+        if (weapon.IsToggleable())
+            return weapon;
+        made.SetActive(false);
+        NoteEquipment(entry.type, slotNumber);
+        return weapon;
+    }
+
+    /// <summary>A bot shows his weapon itself, the player a copy of it.</summary>
+    private void PlaceInThirdPerson(Weapon weapon)
+    {
+        var grip = weapon.thirdPersonTransform;
+        if (!grip)
+            return;
+        if (!aiControlled)
+        {
+            var imposter = weapon.CreateTpImposter(out grip);
+            if (!imposter || !grip)
+                return;
+            imposter.Transform.SetParent(controller.TpWeaponParent(), keepPlace: false);
+            imposter.Transform.ResetLocal();
+            foreach (var collider in imposter.GetAllInChildren<Collider>(includeInactive: true))
+                collider.Enabled = false;
+            var renderers = imposter.GetAllInChildren<Renderer>(includeInactive: true).ToArray();
+            foreach (var renderer in renderers)
+                renderer.Shadows = ShadowMode.Only;
+            imposter.SetActive(false);
+            weaponImposterRenderers[weapon] = renderers;
+        }
+        (grip.LocalAngles, grip.LocalPosition, grip.LocalScale) = (weapon.thirdPersonRotation, weapon.thirdPersonOffset, new Vector3(weapon.thirdPersonScale));
+    }
+
+    private void NoteEquipment(WeaponManager.WeaponEntry.LoadoutType type, int slot)
+    {
+        switch (type)
+        {
+            case WeaponManager.WeaponEntry.LoadoutType.Repair: (hasRepairTool, repairToolSlot) = (true, slot); break;
+            case WeaponManager.WeaponEntry.LoadoutType.ResupplyAmmo: (hasAmmoBox, ammoBoxSlot) = (true, slot); break;
+            case WeaponManager.WeaponEntry.LoadoutType.ResupplyHealth: (hasMedipack, medipackSlot) = (true, slot); break;
+            case WeaponManager.WeaponEntry.LoadoutType.SmokeScreen: (hasSmokeScreen, smokeScreenSlot) = (true, slot); break;
+        }
+    }
+
+    /// <param name="autoEquip">Take it in hand whatever he holds now.</param>
+    public Weapon? EquipNewWeaponEntry(WeaponManager.WeaponEntry? entry, int slotNumber, bool autoEquip)
+    {
+        var takesInHand = CanUnholsterWeapon() && (autoEquip || slotNumber == activeWeaponSlot);
+        if (takesInHand)
+            HolsterActiveWeapon();
+        DropWeapon(slotNumber);
+        var weapon = SpawnWeapon(entry, slotNumber);
+        if (takesInHand && weapon)
+        {
+            activeWeaponSlot = slotNumber;
+            Unholster(weapon);
+        }
+        return weapon;
+    }
+
+    public void SwitchToFirstAvailableWeapon()
+    {
+        var slot = Array.FindIndex(weapons, weapon => weapon);
+        if (slot < 0)
+            return;
+        activeWeaponSlot = slot;
+        Unholster(weapons[slot]!);
+    }
+
+    public void Unholster(Weapon weapon)
+    {
+        weapon.Object.SetActive(true);
+        activeWeapon = weapon;
+        weapon.Unholster();
+        controller.SwitchedToWeapon(weapon);
+        if (!isRendered || distanceCull)
+            weapon.Hide();
+        animator.SetFloat("pose type", weapon.configuration.pose);
+        animator.SetTrigger("unholster");
+        if (!IsPlayerWithHud(out var hud))
+            return;
+        hud.SetWeapon(weapon);
+        UpdateAmmoUi();
+        UpdateScopeUi();
+    }
+
+    public void HolsterActiveWeapon()
+    {
+        if (!activeWeapon)
+            return;
+        activeWeapon.Holster();
+        activeWeapon = null;
+        controller.SwitchedToWeapon(null);
+    }
+
+    public void DropWeapon(int slot)
+    {
+        var weapon = weapons[slot];
+        if (!weapon)
+            return;
+        weapon.Transform.SetParent(null);
+        weaponImposterRenderers.Remove(weapon);
+        if (activeWeapon == weapon)
+            activeWeapon = null;
+        weapon.Drop();
+    }
+
+    /// <summary>Asking for the weapon in hand switches its mode; equipment that is worn goes on or off.</summary>
+    public void SwitchWeapon(int slot)
+    {
+        if (seat && slot < seat.weapons.Length)
+            TakeInHand(seat.weapons[slot]);
+        else if (CanUnholsterWeapon() && HasWeaponInSlot(slot) && TakeInHand(weapons[slot]!))
+            activeWeaponSlot = slot;
+    }
+
+    private bool TakeInHand(Weapon weapon)
+    {
+        if (weapon is ToggleableItem item)
+        {
+            item.Toggle(ignoreCooldown: false);
+            return false;
+        }
+        if (weapon == activeWeapon)
+        {
+            SwitchFireMode();
+            return false;
+        }
+        HolsterActiveWeapon();
+        Unholster(weapon);
+        return true;
+    }
+
+    public void NextWeapon() => StepWeapon(1);
+    public void PreviousWeapon() => StepWeapon(-1);
+
+    private void StepWeapon(int way)
+    {
+        var hasMounted = seat && seat.weapons.Length > 0;
+        if (!hasMounted && !CanUnholsterWeapon())
+            return;
+        Weapon?[] choice = hasMounted ? seat!.weapons : weapons;
+        var from = hasMounted ? Math.Max(seat!.ActiveWeaponSlot(), 0) : activeWeaponSlot;
+        for (var i = 1; i < choice.Length; i++)
+        {
+            var slot = (from + way * i + choice.Length) % choice.Length;
+            if (choice[slot] is not { IsAlive: true } weapon || weapon.IsToggleable())
+                continue;
+            SwitchWeapon(slot);
+            return;
+        }
+    }
+
     public bool HasWeaponInSlot(int i) => weapons[i];
-    public bool HasUnholsteredWeapon() => activeWeapon && activeWeapon.unholstered;
-    public bool CanFireWeapon() => HasUnholsteredWeapon();
-    public bool CanReload() => HasUnholsteredWeapon();
-    public void SwitchFireMode() { }
+    public bool HasUnholsteredWeapon() => activeWeapon;
+
+    public bool CanUnholsterWeapon() => !dead && !fallenOver && !ladder && !immersedInWater && (!seat || seat.CanUsePersonalWeapons());
+    public bool CanFireWeapon() => !fallenOver && !ladder && (!seat || seat.CanUsePersonalWeapons() || seat.HasAnyMountedWeapons());
+    public bool CanReload() => !dead && !fallenOver;
+
+    private void UpdateHands()
+    {
+        aiming = !fallenOver && (controller.Aiming() || !aimingAction.TrueDone()) && (!activeWeapon || activeWeapon.CanBeAimed());
+        if (activeWeapon)
+            UpdateWeapon(activeWeapon);
+        else
+            wasFiring = false;
+        animator.SetBool("reloading", activeWeapon && activeWeapon.reloading);
+    }
+
+    private void UpdateWeapon(Weapon weapon)
+    {
+        var fires = CanFireWeapon() && controller.Fire();
+        if (fires)
+        {
+            weapon.Fire(controller.FacingDirection(), controller.UseMuzzleDirection(), false);
+            bonusSprintSpeedAction.StartLifetime(BONUS_SPRINT_SPEED_CHARGE_TIME);
+        }
+        else if (wasFiring)
+        {
+            weapon.StopFire();
+        }
+        if (controller.SwitchFireMode())
+            SwitchFireMode();
+        wasFiring = fires;
+
+        var mode = weapon.GetActiveSubWeapon();
+        if ((controller.NextSightMode() ? mode.NextSightMode() : controller.PreviousSightMode() && mode.PreviousSightMode()) && !aiControlled)
+        {
+            UpdateScopeUi();
+            controller.ChangeAimFieldOfView(mode.GetAimFov());
+        }
+        if (mode.aiming != aiming)
+        {
+            mode.SetAiming(aiming);
+            if (aiming)
+                aimingAction.Start();
+        }
+        if (controller.Reload() && CanReload())
+            weapon.Reload(false);
+    }
+
+    public void SwitchFireMode()
+    {
+        if (!activeWeapon)
+            return;
+        var before = activeWeapon.GetActiveSubWeapon();
+        activeWeapon.SwitchFireMode();
+        var mode = activeWeapon.GetActiveSubWeapon();
+        if (mode == before)
+            return;
+        controller.SwitchedToWeapon(mode);
+        if (!aiControlled)
+            UpdateScopeUi();
+    }
+
     public virtual void ApplyRecoil(Vector3 impulse) => controller.ApplyRecoil(impulse);
-    public void InstantlyReloadCarriedWeapons() { }
-    /// <summary>Call after the rounds of a carried weapon changed.</summary>
-    public void AmmoChanged() { }
-    public bool ResupplyAmmo() => false;
-    public bool ResupplyHealth(float hp) => false;
+
+    public void SetImposterShadowMode(ShadowMode mode)
+    {
+        foreach (var renderers in weaponImposterRenderers.Values)
+            foreach (var renderer in renderers)
+                renderer.Shadows = mode;
+    }
+
+    public void SetImposterRenderingEnabled(bool enabled)
+    {
+        foreach (var renderers in weaponImposterRenderers.Values)
+            foreach (var renderer in renderers)
+                renderer.Enabled = enabled;
+    }
 }

@@ -2,12 +2,10 @@ namespace Game;
 
 public sealed partial class AiActorController
 {
-    public override Vector3 FacingDirection() => Transform.Forward;
+    public override Vector3 FacingDirection() => facingDirectionVector;
     public override bool UseMuzzleDirection() => false;
-    public override Vector3 Velocity() => default;
-    public override bool IsMoving() => false;
     public override bool OnGround() => true;
-    public override bool Fire() => false;
+    public override bool Fire() => fire && !isSprinting;
     public override bool ProjectToGround() => true;
     public override Vector2 AimInput() => default;
     public override float RangeInput() => 0;
@@ -17,11 +15,11 @@ public sealed partial class AiActorController
     public override Vector2 CarInput() => default;
     public override Vector4 HelicopterInput() => default;
     public override Vector4 AirplaneInput() => default;
-    public override float LadderInput() => 0;
+    public override float LadderInput() => climb;
     public override float Lean() => 0;
     public override bool Jump() => false;
-    public override bool Crouch() => false;
-    public override bool Prone() => false;
+    public override bool Crouch() => posture == Actor.Stance.Crouch;
+    public override bool Prone() => posture == Actor.Stance.Prone;
     public override bool Aiming() => false;
     public override bool Reload() => false;
     public override bool SwitchFireMode() => false;
@@ -30,12 +28,12 @@ public sealed partial class AiActorController
     public override bool DeployParachute() => true;
     public override bool Countermeasures() => false;
     public override bool IsSprinting() => isSprinting;
-    public override bool UseSprintingAnimation() => false;
+    public override bool UseSprintingAnimation() => isSprinting && movementSpeed > 5;
     public override bool HoldingSprint() => false;
     public override bool IdlePose() => !isAlert;
     public override SpawnPoint? SelectedSpawnPoint() => ActorManager.RandomSpawnPointForTeam(actor.team);
-    public override Transform? WeaponParent() => null;
-    public override Transform? TpWeaponParent() => null;
+    public override Transform? WeaponParent() => weaponParent;
+    public override Transform? TpWeaponParent() => weaponParent;
     public override WeaponManager.LoadoutSet? GetLoadout() => null;
     public override bool IsGroupedUp() => squad?.IsGroupedUp() ?? false;
     public override Vector2 ParachuteInput() => default;
@@ -46,24 +44,21 @@ public sealed partial class AiActorController
     public override void DisableInput() { }
     public override void EnableInput() { }
     public override void StartLadder(Ladder ladder) { }
-    public override void EndLadder(Vector3 exitPosition, Quaternion flatFacing) { }
+    public override void EndLadder(Vector3 exitPosition, Quaternion flatFacing) => Transform.SetPlace(exitPosition, flatFacing);
     public override void StartSeated(Seat seat) { }
     public override void EndSeated(Seat leftSeat, Vector3 exitPosition, Quaternion flatFacing, bool forcedByFallingOver) { }
     public override void StartRagdoll() { }
     public override void GettingUp() { }
     public override void EndRagdoll() { }
-    public override void Die(Actor? killer) { }
-    public override void SpawnAt(Vector3 position, Quaternion rotation) { }
     public override void ApplyRecoil(Vector3 impulse) { }
     public override bool ChangeStance(Actor.Stance stance) => true;
     public override void ForceChangeStance(Actor.Stance stance) { }
     public override void StartClimbingSlope() { }
     public override void DisableMovement() { }
     public override void EnableMovement() { }
-    public override void Move(Vector3 movement) { }
+    public override void Move(Vector3 movement) => Transform.Position += movement;
     public override bool IsMovementEnabled() => false;
     public override bool IsOnPlayerSquad() => squad?.HasPlayerLeader() ?? false;
-    public override void LookAt(Vector3 position) { }
     public override void FillDriverSeat() { }
     public override void OnCancelParachute() { }
     public override bool FindCover() => false;
@@ -72,22 +67,12 @@ public sealed partial class AiActorController
     public override bool FindCoverAwayFrom(Vector3 point) => false;
     public override bool FindCoverTowards(Vector3 direction) => false;
     public override void LeaveCover() { }
-    public override bool IsTakingFire() => false;
+    public override bool IsTakingFire() => fire && !isSprinting;
     public override bool HasSpottedTarget() => HasTarget();
-    public override bool HasPath() => false;
     public override bool IsReadyToPickUpPassengers() => false;
     public override bool UseEyeMuzzle() => false;
     public override Actor? GetTarget() => target;
-    public override Vector3 PathEndPoint() => default;
     public override bool IsAirborne() => false;
     public override Squad? GetSquad() => squad;
     public override bool IsAlert() => isAlert;
-
-    public override bool CurrentWaypoint(out Vector3 waypoint)
-    {
-        waypoint = default;
-        return false;
-    }
-
-    public override void MarkReachedWaypoint() { }
 }

@@ -7,7 +7,7 @@ public sealed partial class AiActorController : ActorController
     public readonly Modifier modifier = new();
     /// <summary>What the bot wants to carry in its next life.</summary>
     public LoadoutPickStrategy loadoutStrategy = new();
-    public Transform? eyeTransform;
+    public Transform? eyeTransform, weaponParent;
 
     public Squad? squad;
     public bool isSquadLeader, isAlert = true, isSprinting;
@@ -23,8 +23,6 @@ public sealed partial class AiActorController : ActorController
     public void TickAiCoroutines() { }
 
     public void SetAlert() => isAlert = true;
-    public void Goto(Vector3 destination, bool isMovementOverride = false) { }
-    public void CancelPath(bool isMovementOverride = false) { }
     public void FleeAndDiveFrom(Vector3 position, float diveTime, float diveRange) { }
     public void CreateRougeSquad() { }
     public EvaluatedWeaponEffectiveness GetEffectivenessAgainst(Actor enemy) => EvaluatedWeaponEffectiveness.No;

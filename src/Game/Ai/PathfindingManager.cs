@@ -18,6 +18,8 @@ public sealed class PathfindingManager : Component
     public void GenerateCoverPointList(string path) { }
     public void DisplayNavmeshes() { }
 
+    /// <summary>Paths avoid places where soldiers fall.</summary>
+    public static void RegisterDeath(Vector3 position) { }
     public static bool ShouldEjectFromAircraftAtPosition(Vector3 position) => false;
 
     [ResetsStatics]

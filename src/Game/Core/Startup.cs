@@ -10,6 +10,7 @@ public static class Startup
     public static void MakeServices(params string[] arguments)
     {
         Arguments = arguments;
+        CollisionLayers.Set();
         SoundMixer.Load("sounds/mixers.xml");
         foreach (var services in new[] { "prefabs/services", "prefabs/_Managers" })
             (Content.Load<Template>(services) ?? throw new InvalidDataException($"The game cannot start without {services}.xml")).Make();

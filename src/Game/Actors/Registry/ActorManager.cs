@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Game;
 
 /// <summary>The registry of a match: every soldier, squad, vehicle and spawn point, and who of them lives.</summary>
@@ -20,6 +22,10 @@ public sealed partial class ActorManager : Component
     public readonly List<Actor>[] aliveActors = [[], []];
     public readonly List<Squad>[] squadsOnTeam = [[], []];
     public int team0Bots, team1Bots;
+    /// <summary>One of the first three is heard when a soldier dies.</summary>
+    public AudioClip[] deadAudioClips = [];
+    /// <summary>Sometimes stays behind where a comrade fell.</summary>
+    public SceneObject? createAfterDeathPrefab;
 
     protected override void OnCreated()
     {
@@ -82,12 +88,11 @@ public sealed partial class ActorManager : Component
     {
         if (!instance || actor.actorIndex >= instance.actors.Count || !ReferenceEquals(instance.actors[actor.actorIndex], actor))
             return;
-        var data = instance.actorData[actor.actorIndex];
-        data.canCaptureFlag = actor.CanCapturePoint();
+        ref var data = ref CollectionsMarshal.AsSpan(instance.actorData)[actor.actorIndex];
+        data.canCaptureFlag = !actor.dead && actor.CanCapturePoint();
         data.dead = actor.dead;
         data.position = actor.Position();
         data.team = actor.team;
-        instance.actorData[actor.actorIndex] = data;
     }
 
     public static void RegisterSquad(Squad squad) => instance.squadsOnTeam[squad.team].Add(squad);

@@ -1,0 +1,159 @@
+namespace Game;
+
+/// <summary>What a hit does.</summary>
+public partial class Actor
+{
+    private const float HERO_ARMOR_MAX_DAMAGE = 40, HERO_ARMOR_MAX_BALANCE_DAMAGE = 45, HERO_ARMOR_ACCUMULATED_DAMAGE_DRAIN_RATE = 1;
+    private const float LOWEST_BALANCE = -100, RAGDOLL_TOSS_BALANCE_DAMAGE_THRESHOLD = 200, RAGDOLL_TOSS_FORCE_MAGNITUDE = 2;
+    private const float DEATH_CRY_CHANCE = 0.3f, LONGEST_BLOOD_FLIGHT = 5;
+    private const int MAX_BLOOD_DROPS_PER_DAMAGE = 16, DEATH_CRIES = 3;
+
+    /// <summary>Lets little through at once, and recovers within a second.</summary>
+    public bool hasHeroArmor;
+    [State] public float accumulatedHeroArmorDamage;
+    public TimedAction heroArmorIgnoreDamageAction = new(1), hurtAction = new(0.6f), injuredWaitRecover = new(10);
+    /// <summary>Scripts hear of each hit here and may take it.</summary>
+    public readonly ScriptEvent<Actor, Actor?, WDamageInfo> onTakeDamage = new();
+
+    public bool HeroArmorIgnoresDamage() => hasHeroArmor && !heroArmorIgnoreDamageAction.TrueDone();
+
+    public override bool Damage(Actor? source, float healthDamage, float balanceDamage, bool isSplashDamage, bool isPiercing,
+        bool isScripted, Vector3 point, Vector3 direction, Vector3 impactForce, bool beKilledByBomb)
+    {
+        if (healthDamage < 0 || isInvulnerable || !aiControlled && SuperKey.IsTakeDamage()
+            || GameManager.instance.isZombieMode && source && source.team == team)
+            return false;
+        onTakeDamage.Invoke(this, source, new WDamageInfo
+        {
+            healthDamage = healthDamage, balanceDamage = balanceDamage, isSplashDamage = isSplashDamage, isPiercing = isPiercing,
+            isScripted = isScripted, point = point, direction = direction, impactForce = impactForce,
+        });
+        if (onTakeDamage.isConsumed)
+            return false;
+        var (healthLoss, balanceLoss) = isScripted ? (healthDamage, balanceDamage) : ThroughArmor(healthDamage, balanceDamage);
+        disableForceSleepAction.Start();
+        if (seat && seat.enclosed && !isPiercing && (isSplashDamage || !seat.enclosedDamagedByDirectFire) || dead || isDying)
+            return false;
+        if (healthLoss > 5)
+            bonusSprintSpeedAction.StartLifetime(BONUS_SPRINT_SPEED_CHARGE_TIME);
+        controller.ReceivedDamage(source && source.team == team, healthDamage, balanceDamage, point, direction, impactForce);
+
+        health -= healthLoss;
+        if (!seat || !seat.enclosed)
+            balance = MathF.Max(balance - balanceLoss, LOWEST_BALANCE);
+        if (RunForever.ins.IsReviewMode)
+            Bleed(healthLoss, point, impactForce);
+        var isTossed = isSplashDamage && !fallenOver && balanceLoss > RAGDOLL_TOSS_BALANCE_DAMAGE_THRESHOLD;
+        if (!aiControlled && health is > 0 and < 100)
+            injuredWaitRecover.Start();
+        React(source, impactForce, beKilledByBomb);
+        if (isTossed && ragdoll.IsRagdoll())
+            Toss();
+        if (IsPlayerWithHud(out var hud))
+        {
+            hud.SetHealth(MathF.Max(health, 0));
+            hud.ShowVignette(Math.Clamp(1 - health / maxHealth + 0.3f, 0, 1), 6);
+        }
+        else if (aiControlled && balanceLoss > 20)
+        {
+            parachuteDeployStunAction.Start();
+        }
+        return true;
+    }
+
+    private (float Health, float Balance) ThroughArmor(float healthDamage, float balanceDamage)
+    {
+        if (!hasHeroArmor)
+            return (healthDamage, balanceDamage);
+        var loss = HeroArmorIgnoresDamage() ? 0 : MathF.Min(healthDamage, MathF.Max(HERO_ARMOR_MAX_DAMAGE - accumulatedHeroArmorDamage, 0));
+        accumulatedHeroArmorDamage += loss;
+        return (loss, MathF.Min(balanceDamage, HERO_ARMOR_MAX_BALANCE_DAMAGE));
+    }
+
+    private void DrainHeroArmor() => accumulatedHeroArmorDamage = MathF.Max(
+        accumulatedHeroArmorDamage - HERO_ARMOR_MAX_DAMAGE * HERO_ARMOR_ACCUMULATED_DAMAGE_DRAIN_RATE * Clock.FrameTime, 0);
+
+    /// <summary>He dies, is pushed where he lies, falls, or flinches.</summary>
+    private void React(Actor? source, Vector3 impactForce, bool beKilledByBomb)
+    {
+        if (health <= 0)
+        {
+            Cry();
+            injuredWaitRecover.Stop();
+            if (source && !source.aiControlled && source.team != team)
+                CountForPlayer(source, beKilledByBomb);
+            Die(impactForce, source, isSilentKill: false);
+        }
+        else if (ragdoll.IsRagdoll())
+        {
+            ApplyRigidbodyForce(impactForce);
+        }
+        else if (balance < 0)
+        {
+            ShowArrow(false);
+            KnockOver(impactForce + 100 * Vector3.UnitY);
+        }
+        else
+        {
+            Hurt(Dice.Game.Range(-2f, 2f));
+        }
+    }
+
+    private void Cry()
+    {
+        var cries = ActorManager.instance.deadAudioClips;
+        if (audioSource && cries.Length > 0 && (!aiControlled || Dice.Show.Chance(DEATH_CRY_CHANCE)))
+            audioSource.PlayOneShot(cries[Dice.Show.Range(0, Math.Min(DEATH_CRIES, cries.Length))]);
+    }
+
+    private static void CountForPlayer(Actor player, bool beKilledByBomb)
+    {
+        if (IngameUi.instance)
+            IngameUi.instance.UpdateContinuousKill(beKilledByBomb);
+        // Drivers kill without a weapon in their hands.
+        if (player.activeWeapon && player.activeWeapon.slot == 0)
+            SuperMacthMangger.SetPrimaryKillCount(1);
+    }
+
+    private void Bleed(float healthLoss, Vector3 point, Vector3 impactForce)
+    {
+        var flight = impactForce * (GameManager.GameParameters().bloodExplosions ? 0.3f : 0.1f);
+        if (flight.Length() > LONGEST_BLOOD_FLIGHT)
+            flight = flight.Normalized() * LONGEST_BLOOD_FLIGHT;
+        for (var drops = Math.Min((int)MathF.Ceiling(healthLoss / 10), MAX_BLOOD_DROPS_PER_DAMAGE); drops > 0; drops--)
+            DecalManager.CreateBloodDrop(point, flight, team);
+    }
+
+    /// <summary>A blast turns the body over instead of pushing it straight away.</summary>
+    private void Toss()
+    {
+        var beside = Position() + 5 * Dice.Game.InsideSphere.ToGround();
+        foreach (var limb in ragdoll.rigidbodies)
+            limb.AddForceAtPosition(new Vector3(0, RAGDOLL_TOSS_FORCE_MAGNITUDE, 0), beside, ForceMode.VelocityChange);
+    }
+
+    /// <summary>Flinches to one side.</summary>
+    public void Hurt(float x)
+    {
+        if (fallenOver || dead)
+            return;
+        animator.SetFloat("hurt x", x);
+        animator.SetTrigger("hurt");
+        hurtAction.Start();
+    }
+
+    /// <summary>The pain spoils his aim for a moment.</summary>
+    private void UpdateHurtReaction()
+    {
+        if (hurtAction.Done() || fallenOver)
+            return;
+        var ratio = hurtAction.Ratio();
+        ik.weight = ratio < 0.2f ? 1 - 2.5f * ratio : 0.625f * (ratio - 0.2f) + 0.5f;
+    }
+
+    public void SetHealth(float newHealth)
+    {
+        if (!dead)
+            health = newHealth;
+    }
+}

@@ -1,0 +1,57 @@
+namespace Game;
+
+/// <summary>Where the body turns, and how much of it aims.</summary>
+public partial class Actor
+{
+    private const float CLAMP_FACING_ANGLE = 50, CLAMP_FACING_ANGLE_CROUCH_ALERTED = 20, CLAMP_FACING_ANGLE_PRONE = 10, AIM_LAYER_SPEED = 3;
+
+    private float aimAnimationLayerWeight = 1;
+
+    private void UpdateFacing()
+    {
+        animator.SetFloat("lean", controller.Lean());
+        var look = ladder ? ladder.Transform.Forward
+            : !climbObstacleAnimationAction.TrueDone() ? climbObstacleFlatDelta.Normalized() : controller.FacingDirection();
+        if (ladder)
+            Transform.Rotation = ladder.Transform.Rotation;
+        else if (!seat)
+            TurnAfter(look);
+        var aim = Transform.Position + 100 * look;
+        ik.aimPoint = stance == Stance.Prone ? aim with { Y = aim.Y - 40 } : aim;
+    }
+
+    /// <summary>The chest looks by itself; the feet follow only when it has turned too far.</summary>
+    private void TurnAfter(Vector3 look)
+    {
+        var most = stance switch
+        {
+            Stance.Prone => CLAMP_FACING_ANGLE_PRONE,
+            Stance.Crouch when controller.IsAlert() => CLAMP_FACING_ANGLE_CROUCH_ALERTED,
+            _ => CLAMP_FACING_ANGLE,
+        };
+        var ahead = Transform.Forward;
+        var heading = MathF.Atan2(ahead.X, ahead.Z) * Maths.RadiansToDegrees;
+        var away = Maths.WrapAngle(MathF.Atan2(look.X, look.Z) * Maths.RadiansToDegrees - heading);
+        if (MathF.Abs(away) > most)
+            Transform.Rotation = Maths.FromAngles(0, heading + away - MathF.CopySign(most, away), 0);
+    }
+
+    private void UpdateAimLayer()
+    {
+        var aims = !(controller.UseSprintingAnimation() && !controller.IdlePose()) && (!seat || seat.CanUsePersonalWeapons())
+            && !ladder && !IsSwimming() && climbObstacleAnimationAction.TrueDone() && stance != Stance.Prone;
+        aimAnimationLayerWeight = Maths.MoveTowards(aimAnimationLayerWeight, aims ? 1 : 0, AIM_LAYER_SPEED * Clock.FrameTime);
+        animator.SetLayerWeight(AIM_ANIMATION_LAYER, aimAnimationLayerWeight);
+    }
+
+    /// <summary>Keeps the body moving in menus and pauses for so many real seconds.</summary>
+    public void ForceApplyAnimatorForTime(float time) => Run(ForceAnimator(time));
+
+    private IEnumerator<Wait> ForceAnimator(float time)
+    {
+        var culling = animator.CullingMode;
+        (animator.CullingMode, animator.UpdateMode) = (AnimatorCullingMode.AlwaysAnimate, AnimatorUpdateMode.Unscaled);
+        yield return Wait.RealSeconds(time);
+        (animator.CullingMode, animator.UpdateMode) = (culling, AnimatorUpdateMode.Normal);
+    }
+}

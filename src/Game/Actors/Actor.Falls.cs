@@ -1,0 +1,148 @@
+namespace Game;
+
+/// <summary>Falling over, lying and getting up.</summary>
+public partial class Actor
+{
+    private const float RAGDOLL_GETUP_SPEED_THRESHOLD = 2, FALL_DAMAGE_DAMAGE_THRESHOLD = 7, FALL_DAMAGE_LETHAL_THRESHOLD = 30;
+
+    [State] public bool fallenOver, isGettingUp, isFallingAsRagdoll;
+    private float fallStartHeight;
+    public TimedAction fallAction = new(2), stopFallAction = new(0.3f), getupAction = new(2), justFellNaturallyAction = new(2);
+
+    public void KnockOver(Vector3 force)
+    {
+        if (ragdoll.IsRagdoll())
+            return;
+        FallOver();
+        ApplyRigidbodyForce(force);
+    }
+
+    public void ApplyRigidbodyForce(Vector3 force) => ragdoll.MainRigidbody().AddForce(force, ForceMode.Impulse);
+
+    public void FallOver()
+    {
+        LeaveSeatAndLadder();
+        animator.SetBool("ragdolled", true);
+        fallenOver = true;
+        ragdoll.Ragdoll(cachedVelocity);
+        controller.DisableInput();
+        controller.StartRagdoll();
+        ik.weight = 0;
+        animator.SetLayerWeight(RAGDOLL_ANIMATION_LAYER, 1);
+        fallAction.Start();
+        getupAction.Stop();
+        isGettingUp = false;
+        if (!activeWeapon)
+            return;
+        activeWeapon.CancelReload();
+        activeWeapon.SetAiming(false);
+        activeWeapon.Object.SetActive(false);
+    }
+
+    private void UpdateRagdollStates()
+    {
+        var velocity = ragdoll.Velocity();
+        var isFalling = velocity.Length() > RAGDOLL_GETUP_SPEED_THRESHOLD;
+        animator.SetBool("falling", isFalling);
+        animator.SetBool("onBack", ragdoll.OnBack());
+        animator.SetBool("swim forward", IsSwimming() && controller.SwimInput().LengthSquared() >= 1e-10f);
+        makesProximityMovementNoise = isFalling;
+
+        if (isFalling || !fallAction.TrueDone() || !ragdoll.IsRagdoll() || immersedInWater || !recentlyInWaterAction.TrueDone())
+            stopFallAction.Start();
+        else if (stopFallAction.TrueDone())
+            GetUp();
+
+        var wasFalling = isFallingAsRagdoll;
+        isFallingAsRagdoll = velocity.Y < -1;
+        if (isFallingAsRagdoll)
+            return;
+        ResetParachuteCountdown();
+        if (wasFalling && !isGettingUp)
+            DealFallDamage();
+        else
+            fallStartHeight = Position().Y;
+    }
+
+    /// <summary>Hurts by the height of the fall that has just ended.</summary>
+    public void DealFallDamage()
+    {
+        var drop = fallStartHeight - Position().Y;
+        if (drop <= FALL_DAMAGE_DAMAGE_THRESHOLD)
+            return;
+        var damage = (drop - FALL_DAMAGE_DAMAGE_THRESHOLD) / (FALL_DAMAGE_LETHAL_THRESHOLD - FALL_DAMAGE_DAMAGE_THRESHOLD) * 100;
+        Damage(null, damage, damage, isSplashDamage: false, isPiercing: true, Position(), -controller.FacingDirection(), Vector3.Zero);
+    }
+
+    public void GetUp()
+    {
+        ShowArrow(true);
+        ragdoll.Animate();
+        controller.GettingUp();
+        getupAction.Start();
+        isGettingUp = true;
+        animator.SetBool("ragdolled", false);
+        bonusSprintSpeedAction.StartLifetime(BONUS_SPRINT_SPEED_CHARGE_TIME);
+    }
+
+    /// <summary>0 while he lies, 1 when he stands.</summary>
+    public float GetupProgress() => ragdoll.IsRagdoll() ? 0 : getupAction.Ratio();
+
+    private void UpdateGettingUp()
+    {
+        if (!isGettingUp || !fallenOver)
+            return;
+        if (getupAction.TrueDone())
+        {
+            FinishGettingUp();
+            return;
+        }
+        var ratio = getupAction.Ratio();
+        animator.SetLayerWeight(RAGDOLL_ANIMATION_LAYER, 2 * (1 - ratio));
+        ik.weight = ratio;
+        if (ratio > 0.5f)
+            controller.EnableInput();
+    }
+
+    private void FinishGettingUp()
+    {
+        fallenOver = isGettingUp = false;
+        animator.SetLayerWeight(RAGDOLL_ANIMATION_LAYER, 0);
+        ik.weight = 1;
+        climbObstacleCooldownAction.Start();
+        controller.EndRagdoll();
+        if (activeWeapon)
+        {
+            activeWeapon.Object.SetActive(true);
+            activeWeapon.OnWeaponAnimatorActivated();
+        }
+        bonusSprintSpeedAction.StartLifetime(BONUS_SPRINT_SPEED_CHARGE_TIME);
+        animatedSoldierHeightOffset = 0;
+        lastSoldierHeight = Transform.Position.Y;
+    }
+
+    /// <summary>Stands at once, for water, seats and parachutes.</summary>
+    public void InstantGetUp()
+    {
+        ragdoll.StopRagdoll();
+        animator.SetBool("ragdolled", false);
+        controller.GettingUp();
+        controller.EnableInput();
+        FinishGettingUp();
+    }
+
+    public void InstantGetUpAtPosition(Vector3 position)
+    {
+        controller.Transform.Position = position;
+        InstantGetUp();
+    }
+
+    /// <summary>Call after writing <see cref="balance"/>: who has none left falls.</summary>
+    public void OnBalanceSetManually()
+    {
+        if (balance >= 0)
+            return;
+        balance = 0;
+        FallOver();
+    }
+}

@@ -1,0 +1,231 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Game;
+
+/// <summary>Coming to life and dying.</summary>
+public partial class Actor
+{
+    private const float RAGDOLL_DRIVE_SPRING = 700, RAGDOLL_DRIVE_DAMPING = 3, RAGDOLL_DEAD_DRIVE_SPRING = 50, RAGDOLL_DEAD_DRIVE_DAMPING = 1;
+    private const float AFTER_DEATH_OBJECT_CHANCE = 0.1f, DEAD_SLEEP_SPEED = 0.01f;
+
+    private TimedAction disableForceSleepAction = new(5);
+    private bool isDying;
+
+    /// <summary>Brings the soldier to life, upright, with a heading alone; without a loadout the game mode says what he carries.</summary>
+    public virtual void SpawnAt(Vector3 position, Quaternion rotation, WeaponManager.LoadoutSet? forcedLoadout = null)
+    {
+        var heading = Maths.FromAngles(0, rotation.ToAngles().Y, 0);
+        animator.CullingMode = AnimatorCullingMode.CullUpdateTransforms;
+        EnableHitboxColliders();
+        ragdoll.SetDrive(RAGDOLL_DRIVE_SPRING, RAGDOLL_DRIVE_DAMPING);
+        ragdoll.SetControl(true);
+        ragdoll.StopRagdoll();
+        ForgetLastLife();
+        ForceStance(Stance.Stand);
+        if (autoMoveActor)
+            SetPositionAndRotation(position, heading);
+        weaponImposterRenderers.Clear();
+        SpawnLoadoutWeapons(forcedLoadout ?? (GameModeBase.instance ? GameModeBase.instance.GetLoadout(this) : null));
+        if (seat)
+            seat.OccupantLeft();
+        seat = null;
+        CutParachutes();
+        (ladder, moving) = (null, false);
+        (ik.turnBody, ik.weight) = (true, 1);
+        ik.SetHandIkEnabled(false, false);
+        StandOnOwnFeet();
+
+        dead = false;
+        (balance, health) = (maxBalance, maxHealth);
+        controller.EnableInput();
+        controller.SpawnAt(position, heading);
+        controller.EnableMovement();
+        fallStartHeight = position.Y;
+        ResetParachuteCountdown();
+        Show();
+        Unfreeze();
+        EnableHitboxColliders();
+        if (IsPlayerWithHud(out var hud))
+        {
+            hud.Show();
+            hud.SetHealth(MathF.Max(health, 0));
+        }
+        ActorManager.SetAlive(this);
+        UpdateCachedValues();
+        if (aiControlled)
+            ShowArrow(true);
+        MatchEvents.Raise("spawn", ("actor", name), ("team", team));
+    }
+
+    private void ForgetLastLife()
+    {
+        hasSpawnedAmmoReserve = isInvulnerable = hasHeroArmor = makesProximityMovementNoise = immersedInWater = feetAreInWater = false;
+        isGettingUp = needsResupply = parachuteDeployed = isFallingAsRagdoll = false;
+        visibilityDistanceModifier = animatedSoldierHeightOffset = 0;
+        aimAnimationLayerWeight = 1;
+        swimmingAction.Stop();
+        climbObstacleAction.Stop();
+        parachuteDeployAction.Stop();
+        parachuteDeployStunAction.Stop();
+        climbObstacleCooldownAction.Start();
+        bonusSprintSpeedAction.StartLifetime(BONUS_SPRINT_SPEED_CHARGE_TIME_SPAWNED);
+    }
+
+    private void StandOnOwnFeet()
+    {
+        fallenOver = false;
+        animator.Enabled = true;
+        animator.SetLayerWeight(RAGDOLL_ANIMATION_LAYER, 0);
+        foreach (var state in (ReadOnlySpan<string>)["dead", "seated", "reloading", "climbing", "ragdolled"])
+            animator.SetBool(state, false);
+        animator.SetTrigger("reset");
+    }
+
+    /// <param name="impactForce">Impulse that throws the body.</param>
+    /// <param name="isSilentKill">Kept for callers; every such death is told to the game mode as a loud one.</param>
+    public void Die(Vector3 impactForce, Actor? killer, bool isSilentKill)
+    {
+        if (dead || isDying)
+            return;
+        isDying = true;
+        var place = Position();
+        PathfindingManager.RegisterDeath(place);
+        disableForceSleepAction.Start();
+        ragdoll.SetDrive(RAGDOLL_DEAD_DRIVE_SPRING, RAGDOLL_DEAD_DRIVE_DAMPING);
+        ragdoll.SetControl(false);
+        ragdoll.Ragdoll(cachedVelocity);
+        ApplyRigidbodyForce(impactForce);
+        if (killer && killer != this)
+            killer.OnGotKill(this);
+        if (scoreboardEntry)
+            scoreboardEntry.AddDeath();
+        EndLife(killer);
+        if (GameModeBase.instance)
+            GameModeBase.instance.ActorDied(this, place, false);
+        var remains = ActorManager.instance.createAfterDeathPrefab;
+        if (Dice.Game.Value > 1 - AFTER_DEATH_OBJECT_CHANCE && team == GameManager.PlayerTeam() && remains)
+            remains.Copy(null, Transform.Position + Vector3.UnitY, Quaternion.Identity);
+        ShowArrow(false);
+        MatchEvents.Raise("kill", ("actor", name), ("team", team), ("by", killer ? killer.name : ""));
+    }
+
+    /// <summary>Ends the life and leaves the body as it is.</summary>
+    public void Die(Actor? killer, bool isSilentKill)
+    {
+        if (!dead && !isDying)
+            EndLife(killer);
+    }
+
+    /// <summary>Takes the soldier away without a body, a killer or a cry.</summary>
+    public void KillSilently()
+    {
+        if (dead || isDying)
+            return;
+        ragdoll.DisableAnimatedAndRagdollObjects();
+        EndLife(null);
+        if (GameModeBase.instance)
+            GameModeBase.instance.ActorDied(this, Position(), true);
+    }
+
+    private void EndLife(Actor? killer)
+    {
+        isDying = true;
+        climbObstacleAction.Stop();
+        controller.Die(killer);
+        animator.SetBool("dead", true);
+        for (var slot = 0; slot < weapons.Length; slot++)
+            DropWeapon(slot);
+        LeaveSeatAndLadder();
+        CutParachutes();
+        if (IsPlayerWithHud(out var hud))
+            hud.Hide();
+        deathTimestamp = Clock.Time;
+        fallAction.Stop();
+        getupAction.Stop();
+        isHighPriotityTargetAction.Stop();
+        isGettingUp = false;
+        controller.DisableInput();
+        animator.Enabled = false;
+        dead = true;
+        isDying = makesProximityMovementNoise = false;
+        ActorManager.SetDead(this);
+    }
+
+    /// <summary>A body that only trembles costs time for nothing.</summary>
+    private void RestInPeace()
+    {
+        if (hipRigidbody.IsSleeping || !disableForceSleepAction.TrueDone() || hipRigidbody.Velocity.Length() >= DEAD_SLEEP_SPEED)
+            return;
+        foreach (var limb in ragdoll.rigidbodies)
+            limb.Sleep();
+    }
+
+    /// <summary>Takes the soldier out of the match: he is not spawned again until <see cref="Activate"/>.</summary>
+    public void Deactivate()
+    {
+        Hide();
+        Freeze();
+        DisableHitboxColliders();
+        isDeactivated = dead = true;
+        ActorManager.SetDead(this);
+    }
+
+    public void Activate()
+    {
+        Show();
+        Unfreeze();
+        EnableHitboxColliders();
+        isDeactivated = dead = false;
+        ActorManager.SetAlive(this);
+    }
+
+    /// <summary>Stands like a statue.</summary>
+    public void Freeze()
+    {
+        isFrozen = true;
+        if (!activeWeapon || !wasFiring)
+            return;
+        activeWeapon.StopFire();
+        wasFiring = false;
+        animator.Speed = 0;
+    }
+
+    public void Unfreeze()
+    {
+        isFrozen = false;
+        animator.Speed = 1;
+    }
+
+    public bool IsReadyToSpawn() => dead && !isDeactivated;
+
+    public void SetTeam(int newTeam)
+    {
+        team = newTeam;
+        ActorManager.OnSetTeam(this);
+    }
+
+    public void SetPositionAndRotation(Vector3 position, Quaternion rotation)
+    {
+        if (!aiControlled && !autoMoveActor)
+        {
+            controller.Transform.SetPlace(position, rotation);
+            return;
+        }
+        DisableHitboxColliders();
+        Transform.SetPlace(position, rotation);
+        lastSoldierHeight = position.Y;
+        EnableHitboxColliders();
+    }
+
+    private void ShowArrow(bool shown)
+    {
+        if (Arrow)
+            Arrow.SetActive(shown);
+    }
+
+    private bool IsPlayerWithHud([NotNullWhen(true)] out IngameUi? hud)
+    {
+        hud = aiControlled ? null : IngameUi.instance;
+        return hud;
+    }
+}

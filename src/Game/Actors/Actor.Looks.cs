@@ -1,0 +1,106 @@
+namespace Game;
+
+/// <summary>What is seen of him, and what bullets meet.</summary>
+public partial class Actor
+{
+    [State] public bool distanceCull;
+    public float visibilityDistanceModifier;
+    [State] public SkinnedRenderer skinnedRenderer = null!, skinnedRendererRagdoll = null!;
+    /// <summary>Meshes worn over the standing and over the lying body.</summary>
+    private readonly List<Renderer> accessoryRenderer = [], accessoryRagdollRenderer = [];
+
+    public void Hide()
+    {
+        skinnedRenderer.Enabled = skinnedRendererRagdoll.Enabled = false;
+        ShowParachute(false);
+        ragdoll.controlRenderers = isRendered = false;
+        if (activeWeapon)
+            activeWeapon.Hide();
+    }
+
+    public void Show()
+    {
+        skinnedRenderer.Enabled = ragdoll.state == ActiveRaggy.State.Animate;
+        skinnedRendererRagdoll.Enabled = true;
+        ShowParachute(parachuteDeployed);
+        ragdoll.controlRenderers = isRendered = true;
+        if (activeWeapon)
+            activeWeapon.Show();
+    }
+
+    private void OnStartRagdoll()
+    {
+        ShowAccessories(lying: true);
+        isFallingAsRagdoll = false;
+    }
+
+    private void OnEndRagdoll() => ShowAccessories(lying: false);
+
+    private void ShowAccessories(bool lying)
+    {
+        foreach (var worn in accessoryRenderer)
+            worn.Enabled = !lying;
+        foreach (var worn in accessoryRagdollRenderer)
+            worn.Enabled = lying;
+    }
+
+    public void AddAccessory(ActorAccessory accessory)
+    {
+        accessoryRenderer.Add(CreateAccessoryObject(accessory, skinnedRenderer));
+        accessoryRagdollRenderer.Add(CreateAccessoryObject(accessory, skinnedRendererRagdoll));
+        ShowAccessories(ragdoll.state != ActiveRaggy.State.Animate);
+    }
+
+    /// <summary>A further skin over the bones that already move another one.</summary>
+    public static Renderer CreateAccessoryObject(ActorAccessory accessory, SkinnedRenderer siblingRenderer) =>
+        new SceneObject("Accessory", siblingRenderer.Object) { Layer = siblingRenderer.Object.Layer }.Add(new SkinnedRenderer
+        {
+            Model = siblingRenderer.Model, Mesh = accessory.mesh, SharedMaterials = accessory.materials, Bones = siblingRenderer.Bones,
+        });
+
+    public void RemoveAccessories()
+    {
+        foreach (var worn in accessoryRenderer.Concat(accessoryRagdollRenderer))
+            worn.Object.Destroy();
+        accessoryRenderer.Clear();
+        accessoryRagdollRenderer.Clear();
+    }
+
+    public void SetModelSkin(ActorSkin skin)
+    {
+        if (skin.characterSkin is not { } body)
+            return;
+        ActorManager.ApplyOverrideSkinnedMesh(skinnedRenderer, body, team);
+        ActorManager.ApplyOverrideSkinnedMesh(skinnedRendererRagdoll, body, team);
+    }
+
+    private void WearBoxes()
+    {
+        if (ActorManager.instance.boxManMesh is { } box)
+            skinnedRenderer.Mesh = skinnedRendererRagdoll.Mesh = box;
+    }
+
+    private void EnableHitboxColliders()
+    {
+        ragdoll.autoDisableColliders = true;
+        if (ragdoll.state == ActiveRaggy.State.Animate)
+            SetEnabled(hitboxColliders, true);
+    }
+
+    /// <returns>Whether he could be hit before.</returns>
+    public bool DisableHitboxColliders()
+    {
+        var before = HitboxCollidersAreEnabled();
+        ragdoll.autoDisableColliders = false;
+        SetEnabled(hitboxColliders, false);
+        return before;
+    }
+
+    public bool HitboxCollidersAreEnabled() => hitboxColliders.Length > 0 && hitboxColliders[0].Enabled;
+
+    private static void SetEnabled(Collider[] parts, bool enabled)
+    {
+        foreach (var part in parts)
+            part.Enabled = enabled;
+    }
+}

@@ -1,0 +1,108 @@
+namespace Game;
+
+/// <summary>Rounds and bandages, and what the player reads of them.</summary>
+public partial class Actor
+{
+    [State] public bool needsResupply;
+    public bool dropsAmmoOnKick = true;
+    [State] public bool hasSpawnedAmmoReserve;
+    private TimedAction justResuppliedAmmoAction = new(3.5f), justResuppliedHealthAction = new(3.5f), justResuppliedAtCrateAction = new(3.5f);
+
+    /// <summary>Call after the rounds of a carried weapon changed.</summary>
+    public void AmmoChanged()
+    {
+        if (activeWeapon)
+            needsResupply |= RunsLow(activeWeapon);
+        if (!aiControlled)
+            UpdateAmmoUi();
+    }
+
+    private static bool RunsLow(Weapon weapon) => weapon.AllowsResupply() && weapon.spareAmmo <= weapon.configuration.spareAmmo / 2;
+
+    /// <summary>Gives every weapon some rounds; false when none had room for them.</summary>
+    public bool ResupplyAmmo()
+    {
+        if (dead)
+            return false;
+        justResuppliedAmmoAction.Start();
+        needsResupply = false;
+        var tookAny = false;
+        foreach (var weapon in weapons)
+        {
+            if (!weapon)
+                continue;
+            tookAny |= weapon.Resupply();
+            needsResupply |= RunsLow(weapon);
+        }
+        if (!tookAny)
+            return false;
+        AmmoChanged();
+        if (IsPlayerWithHud(out var hud))
+            hud.Resupply();
+        return true;
+    }
+
+    /// <summary>The same where nobody asks how it went.</summary>
+    public void puammo() => ResupplyAmmo();
+
+    public bool ResupplyHealth(float hp)
+    {
+        if (dead)
+            return false;
+        justResuppliedHealthAction.Start();
+        var before = health;
+        health = MathF.Min(health + hp, maxHealth);
+        if (health == before)
+            return false;
+        if (IsPlayerWithHud(out var hud))
+        {
+            hud.SetHealth(health);
+            hud.Heal();
+        }
+        return true;
+    }
+
+    public void MarkAtResupplyCrate()
+    {
+        if (!dead)
+            justResuppliedAtCrateAction.Start();
+    }
+
+    public bool GetIsResupplyingAmmo() => !justResuppliedAmmoAction.TrueDone();
+    public bool GetIsResupplyingHealth() => !justResuppliedHealthAction.TrueDone();
+    public bool GetIsAtResupplyCrate() => !justResuppliedAtCrateAction.TrueDone();
+
+    public void InstantlyReloadCarriedWeapons()
+    {
+        foreach (var weapon in weapons)
+            if (weapon)
+                weapon.InstantlyReload();
+    }
+
+    /// <summary>A kick shakes some rounds out of him, once in a life.</summary>
+    public bool CanSpawnAmmoReserve() => dropsAmmoOnKick && !hasSpawnedAmmoReserve;
+
+    public void UpdateAmmoUi()
+    {
+        if (!IsPlayerWithHud(out var hud) || !activeWeapon)
+            return;
+        var mode = activeWeapon.GetActiveSubWeapon();
+        hud.SetAmmoText(mode.ammo, mode.spareAmmo);
+    }
+
+    public void UpdateHealthUi()
+    {
+        if (IsPlayerWithHud(out var hud))
+            hud.SetHealth(health);
+    }
+
+    public void UpdateScopeUi()
+    {
+        if (!IsPlayerWithHud(out var hud) || !activeWeapon)
+            return;
+        var mode = activeWeapon.GetActiveSubWeapon();
+        if (mode.parentWeapon && mode.useParentWeaponSightModes)
+            mode = mode.parentWeapon;
+        hud.SetSightText(mode.configuration.sightModes is { Length: > 0 } sights ? sights[mode.activeSightModeIndex].name : "");
+    }
+}

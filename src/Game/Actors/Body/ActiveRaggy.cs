@@ -1,0 +1,183 @@
+namespace Game;
+
+/// <summary>
+/// Turns an animated body into one that falls, and back. Every soldier has his body twice: the animated copy follows the animator, the
+/// other one is made of rigid limbs. While he lies, the limbs strive for the animated posture, so that he falls like a man and not like
+/// a sack; when he gets up, they are led back to it.
+/// </summary>
+[Order(LateFrame = FrameOrder.LateRagdolls)]
+public sealed partial class ActiveRaggy : Component
+{
+    public enum State { Animate, Ragdoll, PreInterpolate, Interpolate }
+
+    public const float DEFAULT_DRIVE_SPRING = 1000, DEFAULT_DRIVE_DRAG = 3, MAXIMUM_DRIVE_FORCE = 5000;
+    private const float MAX_PROJECTION_DISTANCE = 2, MAX_ANGULAR_VELOCITY = 200, MAX_DEPENETRATION_VELOCITY = 10, SLEEP_THRESHOLD = 0.005f;
+
+    public SceneObject animatedObject = null!, ragdollObject = null!;
+    /// <summary>Seconds in which the limbs go back to the animated posture.</summary>
+    public float interpolateDuration = 0.5f;
+    /// <summary>Nothing hits the animated copy while the other one is there.</summary>
+    public bool autoDisableColliders;
+    /// <summary>Only one of the copies is seen at a time.</summary>
+    public bool controlRenderers = true;
+    public Configuration configuration = new();
+    public bool isZombie;
+
+    /// <summary>The limbs may strive and the body get up; the dead have none.</summary>
+    [State] public bool hasControl = true;
+    [State] public State state;
+    [State] public Animator animator = null!;
+    [State] public Renderer[] animatedRenderers = [];
+    [State] public Collider[] animatedColliders = [];
+    [State] public Joint[] joints = [];
+    /// <summary>The first is the main one, the hips.</summary>
+    [State] public Rigidbody[] rigidbodies = [];
+    /// <summary>All below the roots of the copies; entry i of one belongs to entry i of the other.</summary>
+    [State] public Transform[] ragdollTransforms = [], animatedTransforms = [];
+    private (Transform Bone, Transform Holder)[] jointTargets = [];
+    private Vector3[] interpolateSourcePosition = [];
+    private Quaternion[] interpolateSourceRotation = [];
+    private float interpolateStartTime;
+
+    public event Action? OnStartRagdoll, OnEndRagdoll;
+
+    /// <summary>Pairs the two copies; their owner calls it once before anything else.</summary>
+    public void Init()
+    {
+        animatedRenderers = [.. animatedObject.GetAllInChildren<Renderer>(includeInactive: true)];
+        animatedColliders = [.. animatedObject.GetAllInChildren<Collider>(includeInactive: true)];
+        animator = animatedObject.GetInChildren<Animator>(includeInactive: true)
+            ?? throw new InvalidOperationException($"{animatedObject} has no animation controller");
+        animatedTransforms = Below(animatedObject);
+        ragdollTransforms = Below(ragdollObject);
+        if (animatedTransforms.Length != ragdollTransforms.Length)
+            throw new InvalidOperationException($"{Object}: the two copies of the body differ");
+        rigidbodies = [.. ragdollObject.GetAllInChildren<Rigidbody>(includeInactive: true)];
+        joints = [.. ragdollObject.GetAllInChildren<Joint>(includeInactive: true)];
+        jointTargets = Array.ConvertAll(joints, joint => (RagdollToAnimated(joint.Transform)!, RagdollToAnimated(joint.ConnectedBody!.Transform)!));
+        interpolateSourcePosition = new Vector3[ragdollTransforms.Length];
+        interpolateSourceRotation = new Quaternion[ragdollTransforms.Length];
+        foreach (var limb in rigidbodies)
+            (limb.MaxAngularVelocity, limb.SleepThreshold, limb.MaxDepenetrationVelocity) = (MAX_ANGULAR_VELOCITY, SLEEP_THRESHOLD, MAX_DEPENETRATION_VELOCITY);
+        SetDriveDefault();
+        ragdollObject.SetActive(false);
+
+        static Transform[] Below(SceneObject root) => [.. root.GetAllInChildren<Transform>(includeInactive: true).Skip(1)];
+    }
+
+    /// <summary>Lets the body fall. Who lies already stays as he is.</summary>
+    public void Ragdoll(Vector3 velocity)
+    {
+        if (state == State.Ragdoll)
+            return;
+        animator.CullingMode = AnimatorCullingMode.AlwaysAnimate;
+        OnStartRagdoll?.Invoke();
+        ShowAnimated(false);
+        ragdollObject.SetActive(true);
+        ragdollObject.Transform.LocalRotation = Quaternion.Identity;
+        for (var i = 0; i < ragdollTransforms.Length; i++)
+            ragdollTransforms[i].SetPlace(animatedTransforms[i].Position, animatedTransforms[i].Rotation);
+        foreach (var joint in joints)
+        {
+            // The spine between two limbs keeps the bend that it has now.
+            var holder = joint.ConnectedBody!.Transform;
+            joint.ConnectedAnchor = Vector3.Transform(joint.Transform.ToWorldPoint(joint.Anchor) - holder.Position, Quaternion.Conjugate(holder.Rotation));
+        }
+        foreach (var limb in rigidbodies)
+            (limb.Velocity, limb.AngularVelocity) = (velocity, Vector3.Zero);
+        state = State.Ragdoll;
+        Strive();
+    }
+
+    /// <summary>Begins to get up: the object goes to where the body lies, then the limbs follow the animation again.</summary>
+    public void Animate()
+    {
+        if (state != State.Ragdoll || !hasControl)
+            return;
+        state = State.PreInterpolate;
+        for (var i = 0; i < ragdollTransforms.Length; i++)
+            (interpolateSourcePosition[i], interpolateSourceRotation[i]) = (ragdollTransforms[i].Position, ragdollTransforms[i].Rotation);
+        Run(StandUnderBody());
+    }
+
+    public void InstantAnimate() => StopRagdoll();
+
+    public void StopRagdoll()
+    {
+        OnEndRagdoll?.Invoke();
+        ShowAnimated(true);
+        ragdollObject.SetActive(false);
+        animator.CullingMode = AnimatorCullingMode.CullUpdateTransforms;
+        state = State.Animate;
+    }
+
+    /// <summary>Takes the whole body away, for deaths that nobody may see.</summary>
+    public void DisableAnimatedAndRagdollObjects()
+    {
+        ShowAnimated(false);
+        ragdollObject.SetActive(false);
+    }
+
+    public void SetControl(bool control) => hasControl = control;
+
+    public void SetDrive(float spring, float damping)
+    {
+        foreach (var joint in joints)
+            (joint.Spring, joint.Damping, joint.MaxTorque) = (spring, damping, MAXIMUM_DRIVE_FORCE);
+    }
+
+    public void SetDriveDefault() => SetDrive(DEFAULT_DRIVE_SPRING, DEFAULT_DRIVE_DRAG);
+
+    protected override void OnFrame()
+    {
+        if (state == State.Ragdoll && hasControl)
+            Strive();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (state is State.PreInterpolate or State.Interpolate)
+            LeadBack();
+    }
+
+    private void Strive()
+    {
+        for (var i = 0; i < joints.Length; i++)
+            joints[i].TargetRotation = Quaternion.Normalize(Quaternion.Conjugate(jointTargets[i].Holder.Rotation) * jointTargets[i].Bone.Rotation);
+    }
+
+    private IEnumerator<Wait> StandUnderBody()
+    {
+        yield return Wait.Step;
+        if (state != State.PreInterpolate)
+            yield break;
+        var place = interpolateSourcePosition[Array.IndexOf(ragdollTransforms, HumanBoneTransformRagdoll(HumanBone.Hips))];
+        if (Physics.Raycast(place, -Vector3.UnitY, out var ground, MAX_PROJECTION_DISTANCE, Actor.PROJECT_TO_GROUND_MASK))
+            place = ground.Point;
+        Transform.SetPlace(place, Maths.Look(PlanarForward()));
+        interpolateStartTime = Clock.Time;
+        state = State.Interpolate;
+    }
+
+    /// <summary>Parents come first, so each bone's own place is the last word about it.</summary>
+    private void LeadBack()
+    {
+        var t = state == State.PreInterpolate ? 0 : Math.Clamp((Clock.Time - interpolateStartTime) / interpolateDuration, 0, 1);
+        for (var i = 0; i < ragdollTransforms.Length; i++)
+            ragdollTransforms[i].SetPlace(
+                Vector3.Lerp(interpolateSourcePosition[i], animatedTransforms[i].Position, t),
+                Quaternion.Slerp(interpolateSourceRotation[i], animatedTransforms[i].Rotation, t));
+        if (t >= 1)
+            StopRagdoll();
+    }
+
+    private void ShowAnimated(bool shown)
+    {
+        if (autoDisableColliders)
+            foreach (var part in animatedColliders)
+                part.Enabled = shown;
+        if (controlRenderers)
+            foreach (var renderer in animatedRenderers)
+                renderer.Enabled = shown;
+    }
+}

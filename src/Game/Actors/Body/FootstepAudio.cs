@@ -1,0 +1,56 @@
+namespace Game;
+
+/// <summary>The few voices that all steps share.</summary>
+public sealed class FootstepAudio : Component
+{
+    public enum FootstepType { Terrain, Indoor, Water }
+
+    public static FootstepAudio? instance;
+
+    public AudioClip[] indoorClips = [], outdoorClips = [], waterClips = [];
+    /// <summary>Names of the groups for soldiers whom the player can see, and for those whom he only hears.</summary>
+    public string sightOutputGroup = "Steps", noSightOutputGroup = "StepsFar";
+    private AudioSource[] audioSources = [];
+    private SoundGroup? sight, noSight;
+    private int audioSourceIndex, indoorIndex, outdoorIndex, waterIndex;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        audioSources = [.. Object.GetAllInChildren<AudioSource>(includeInactive: true)];
+        foreach (var source in audioSources)
+            source.Volume = 1;
+        (sight, noSight) = (SoundMixer.FindGroup(sightOutputGroup), SoundMixer.FindGroup(noSightOutputGroup));
+    }
+
+    public static void Play(Vector3 position, FootstepType type, bool isProne, bool hasSight)
+    {
+        if (instance)
+            instance.PlayStep(position, type, isProne, hasSight);
+    }
+
+    private void PlayStep(Vector3 position, FootstepType type, bool isProne, bool hasSight)
+    {
+        var clip = type == FootstepType.Water ? Next(waterClips, ref waterIndex)
+            : type == FootstepType.Indoor && !isProne ? Next(indoorClips, ref indoorIndex) : Next(outdoorClips, ref outdoorIndex);
+        var source = Next(audioSources, ref audioSourceIndex);
+        if (clip is null || !source)
+            return;
+        source.Transform.Position = position;
+        source.Output = hasSight ? sight : noSight;
+        source.Pitch = isProne ? 0.5f : Dice.Show.Range(0.9f, 1.05f);
+        source.PlayOneShot(clip);
+    }
+
+    /// <summary>Never a long way on, so that no two steps in a row sound alike.</summary>
+    private static T? Next<T>(T[] choice, ref int index) where T : class
+    {
+        if (choice.Length == 0)
+            return null;
+        index = (index + Dice.Show.Range(0, choice.Length - 1)) % choice.Length;
+        return choice[index];
+    }
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}

@@ -1,0 +1,50 @@
+namespace Game;
+
+/// <summary>A part of a soldier's body that can be struck; it passes the hit on, scaled for that part.</summary>
+public sealed class Hitbox : Component
+{
+    /// <summary>Where the parts of standing, lying and seated bodies are.</summary>
+    public const int LAYER = 8, RAGDOLL_LAYER = 10, SEATED_LAYER = 16;
+    public const float RIGIDBODY_HIT_FORCE = 0.01f;
+
+    public Hurtable? parent;
+    public float multiplier = 1;
+    /// <summary>The scale runs from <see cref="minMultiplier"/> to <see cref="multiplier"/> along the part.</summary>
+    public bool heightBasedMultiplier;
+    public float minMultiplier = 0.5f;
+
+    public static bool IsHitboxLayer(int layer) => layer is LAYER or RAGDOLL_LAYER or SEATED_LAYER;
+
+    protected override void OnCreated()
+    {
+        if (!parent)
+            parent = GetInParents<Hurtable>(includeInactive: true);
+    }
+
+    /// <returns>Whether the shot is spent.</returns>
+    public bool ProjectileHit(Projectile p, Vector3 position)
+    {
+        if (!parent)
+            return false;
+        var ahead = p.Transform.Forward;
+        return parent.Damage(p.source, p.Damage() * ScaleAt(position), p.BalanceDamage(), isSplashDamage: false, p.configuration.piercing,
+            position, ahead, p.configuration.impactForce * ahead);
+    }
+
+    public bool VehicleHit(Vehicle vehicle, Vector3 position)
+    {
+        if (!parent)
+            return false;
+        var velocity = vehicle.Velocity();
+        var damage = MathF.Min(5 * velocity.Length(), 200);
+        if (parent is Actor { aiControlled: false })
+            damage /= 2;
+        var mass = vehicle.Get<Rigidbody>() is { } body ? body.Mass : 0;
+        return parent.Damage(vehicle.Driver(), damage, 200, isSplashDamage: true, isPiercing: false,
+            position, velocity.Normalized(), velocity * mass * RIGIDBODY_HIT_FORCE);
+    }
+
+    private float ScaleAt(Vector3 position) => heightBasedMultiplier
+        ? Maths.Lerp(minMultiplier, multiplier, 0.95f - Transform.ToLocalPoint(position).X)
+        : multiplier;
+}

@@ -1,0 +1,66 @@
+namespace Game;
+
+/// <summary>Lets a script place soldiers by name, send them about and hurt them, for demonstrations without a mind behind them.</summary>
+internal static class DirectedSoldiers
+{
+    /// <summary>Makes and spawns a bot; in a bare scene the registry is started for it. Team 0 is blue.</summary>
+    [Directed("soldier")]
+    private static IEnumerator<float> Place(string name, int team, float x, float z, float yaw = 0)
+    {
+        if (!GameManager.instance)
+        {
+            Startup.MakeServices();
+            ActorManager.instance.StartGame();
+            yield return 0;
+        }
+        var actor = ActorManager.CreateAIActor(team);
+        actor.name = name;
+        actor.Object.Name = name;
+        var from = new Vector3(x, 500, z);
+        var height = Physics.Raycast(from, -Vector3.UnitY, out var ground, 1000, Actor.PROJECT_TO_GROUND_MASK) ? ground.Point.Y : 0;
+        actor.SpawnAt(new Vector3(x, height, z), Maths.FromAngles(0, yaw, 0));
+    }
+
+    /// <summary>"walk Tom 3 40", "sprint Tom 3 40", "sneak …", "crawl …"; a posture stays until the next line.</summary>
+    [Directed("walk")]
+    private static void Walk(string name, float x, float z) => Go(name, x, z, Actor.Stance.Stand, sprints: false);
+
+    [Directed("sprint")]
+    private static void Sprint(string name, float x, float z) => Go(name, x, z, Actor.Stance.Stand, sprints: true);
+
+    [Directed("sneak")]
+    private static void Sneak(string name, float x, float z) => Go(name, x, z, Actor.Stance.Crouch, sprints: false);
+
+    [Directed("crawl")]
+    private static void Crawl(string name, float x, float z) => Go(name, x, z, Actor.Stance.Prone, sprints: false);
+
+    /// <summary>A shot from the side, at a bone: "hit Tom LeftLowerLeg 30 120".</summary>
+    [Directed("hit")]
+    private static void Hit(string name, string bone, float damage, float balance, float force = 200)
+    {
+        var actor = Find(name);
+        var place = actor.ragdoll.HumanBoneTransformActive(Enum.Parse<HumanBone>(bone)).Position;
+        actor.Damage(null, damage, balance, isSplashDamage: false, isPiercing: false, place, Vector3.UnitX, force * Vector3.UnitX);
+    }
+
+    [Directed("blast")]
+    private static void Blast(float x, float y, float z) =>
+        ActorManager.Explode(null, new Vector3(x, y, z), new ExplodingProjectile.ExplosionConfiguration(), Vehicle.ArmorRating.HeavyArms, reduceFriendlyDamage: false);
+
+    private static void Go(string name, float x, float z, Actor.Stance posture, bool sprints)
+    {
+        var mind = (AiActorController)Find(name).controller;
+        (mind.posture, mind.isSprinting) = (posture, sprints);
+        mind.Goto(new Vector3(x, 0, z));
+    }
+
+    private static Actor Find(string name) =>
+        ActorManager.instance.actors.Find(actor => actor.name == name) ?? throw new ArgumentException($"there is no soldier {name}");
+
+    /// <summary>Everybody by name: where he is and how he is.</summary>
+    [Reported("soldier")]
+    private static Dictionary<string, object> All => !ActorManager.instance ? [] : ActorManager.instance.actors.ToDictionary(actor => actor.name, actor => (object)new
+    {
+        position = actor.Position(), actor.health, actor.balance, actor.dead, actor.fallenOver, stance = actor.stance.ToString(),
+    });
+}

@@ -1,0 +1,7 @@
+namespace Game;
+
+/// <summary>The menu that Escape opens over a match.</summary>
+public static class IngameMenuUi
+{
+    public static bool IsOpen() => false;
+}
