@@ -57,7 +57,20 @@ internal static class FrameLight
         constants.SkyGround = Linear(sky.GetColor("_GroundColor")) * exposure * Math.Clamp(brightness * 6, 0, 1);
         constants.SkyGround.W = Math.Clamp(1 - brightness * 18, 0, 1);
         constants.FogShape = new Vector4(RenderSettings.FogHeight, Math.Max(RenderSettings.FogFalloff, 1e-5f), RenderSettings.FogStart, 1);
+        if (WaterSurface.Above(new Vector3(constants.Eye.X, constants.Eye.Y, constants.Eye.Z)) is { } water)
+            Dive(ref constants, water.Look);
         constants.Wind = new Vector4(RenderSettings.Wind, RenderSettings.WindTurbulence);
+    }
+
+    /// <summary>Under water one sees as far as in thick fog of its colour.</summary>
+    private static void Dive(ref FrameConstants constants, Material water)
+    {
+        var light = constants.LightAbove + constants.SunColor * Math.Max(constants.Sun.Y, 0) * 0.5f;
+        constants.Fog = Linear(Color.Lerp(water.GetColor("_DeepColor"), water.GetColor("_ShallowColor"), 0.3f)) * light;
+        constants.Fog.W = 0.45f / Math.Max(water.GetFloat("_Clearness"), 0.1f);
+        constants.FogShape = new Vector4(0, 1e-5f, 0, 0.2f);
+        constants.SkyTop = constants.Fog with { W = 0 };
+        constants.SkyGround = (constants.Fog * 0.5f) with { W = 0 };
     }
 
     /// <summary>The lamps that matter most for this view; the weakest are left out when there are too many.</summary>

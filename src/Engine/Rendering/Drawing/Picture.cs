@@ -26,9 +26,8 @@ internal sealed class Picture
         {
             Nearness = camera.IsOrthographic ? 1 : MathF.Min(camera.FieldOfView / 60, 1),
         };
-        FrameLight.Fill(ref constants, this);
-        constants.ViewProjection = camera.ToCamera * camera.Projection;
         constants.Eye = new Vector4(eye, Clock.Time % 3600);
+        FrameLight.Fill(ref constants, this);
         constants.Ahead = new Vector4(camera.Transform.Forward, canvas.Height * camera.Projection.M22 / 2);
         var p = camera.Projection;
         constants.DepthShape = new Vector4(p.M33, p.M43, p.M34, p.M44);

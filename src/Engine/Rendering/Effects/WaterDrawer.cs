@@ -3,8 +3,6 @@ namespace Engine;
 /// <summary>Draws all water, a call for each surface.</summary>
 internal sealed class WaterDrawer : Drawer
 {
-    private static readonly Material usual = new("water", "sea");
-
     public override void DrawClear(Picture picture)
     {
         foreach (var water in WaterSurface.Active)
@@ -21,7 +19,7 @@ internal sealed class WaterDrawer : Drawer
                 (middle, right, ahead) = (picture.View.Eye with { Y = middle.Y }, new Vector3(side, 0, 0), new Vector3(0, 0, side));
             }
             var shader = ShaderProgram.Get("water", Quality.SoftShadows ? "SOFT" : "").Use();
-            shader.Set(water.Material ?? usual);
+            shader.Set(water.Look);
             shader.Set("middle", new Vector4(middle, 0));
             shader.Set("right", new Vector4(right, 0));
             shader.Set("forth", new Vector4(ahead, 0));

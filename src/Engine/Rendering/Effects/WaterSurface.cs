@@ -4,6 +4,7 @@ namespace Engine;
 public sealed class WaterSurface : Component
 {
     private static readonly List<WaterSurface> active = [];
+    private static readonly Material usual = new("water", "sea");
 
     internal static List<WaterSurface> Active => active;
 
@@ -11,6 +12,22 @@ public sealed class WaterSurface : Component
     public Vector2 Size { get; set; }
     /// <summary>Names a material with the shader "water"; empty for the usual sea.</summary>
     public Material? Material { get; set; }
+
+    internal Material Look => Material ?? usual;
+
+    /// <summary>The water above a point that lies in it, or null.</summary>
+    internal static WaterSurface? Above(Vector3 point)
+    {
+        foreach (var water in active)
+        {
+            if (point.Y >= water.Transform.Position.Y)
+                continue;
+            var local = water.Transform.ToLocalPoint(point);
+            if (water.Size == Vector2.Zero || MathF.Abs(local.X) < water.Size.X / 2 && MathF.Abs(local.Z) < water.Size.Y / 2 && local.Y > -30)
+                return water;
+        }
+        return null;
+    }
 
     protected override void OnEnabled() => active.Add(this);
     protected override void OnDisabled() => active.Remove(this);

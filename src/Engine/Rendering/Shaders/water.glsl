@@ -29,6 +29,8 @@ float wave(vec2 p) { return (noise(p * 0.3 + vec2(eye.w * 0.5, 0.0)) - 0.5) * 0.
 // Flat facets of a slowly moving net, as everything here is cut.
 vec3 facet(vec2 p, float size)
 {
+    // Turned and bent, so that the net itself is not seen.
+    p = mat2(0.83, -0.56, 0.56, 0.83) * p + (vec2(noise(p * 0.11), noise(p.yx * 0.09 + 30.0)) - 0.5) * 9.0;
     vec2 low = floor(p / size), part = p / size - low;
     low *= size;
     bool lower = part.x >= part.y;
@@ -45,7 +47,7 @@ void main()
     // Far facets are larger and flatter: nothing that is smaller than a pixel may glitter.
     float size = max(log2(far / 28.0), 0.0);
     vec3 n = mix(facet(at.xz, 1.6 * exp2(floor(size))), facet(at.xz, 1.6 * exp2(floor(size) + 1.0)), fract(size));
-    n = normalize(mix(n, vec3(0.0, 1.0, 0.0), smoothstep(20.0, 260.0, far) * 0.93));
+    n = normalize(mix(n, vec3(0.0, 1.0, 0.0), 0.25 + 0.70 * smoothstep(15.0, 220.0, far)));
 
     vec2 uv = gl_FragCoord.xy / screen.xy;
     float own = metres(gl_FragCoord.z);
@@ -74,7 +76,7 @@ void main()
     // Foam lies at the edge and comes in slow rows towards it.
     float edge = noise(at.xz * 1.3 + eye.w * 0.15) * 0.6 + noise(at.xz * 3.7 - eye.w * 0.2) * 0.4;
     float rows = smoothstep(0.72, 0.95, sin(deep * 5.0 + eye.w * 0.9 + edge * 2.5)) * smoothstep(1.5, 0.3, deep) * smoothstep(0.35, 0.65, edge);
-    float foam = clamp(smoothstep(0.30, 0.05, deep - edge * 0.22) + rows * 0.55, 0.0, 1.0);
+    float foam = clamp(smoothstep(0.20, 0.03, deep - edge * 0.14) + rows * 0.55, 0.0, 1.0);
     foam *= 1.0 - smoothstep(120.0, 350.0, far) * 0.7;
     color = mix(color, toLinear(_FoamColor.rgb) * light * 0.9, foam * 0.85);
 
