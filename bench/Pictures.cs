@@ -6,6 +6,8 @@ namespace Bench;
 public sealed class Pictures : Benchmark
 {
     private const int soldiers = 200, houses = 300, trees = 4000;
+    private static readonly string[] kinds = ["tree-oak", "tree-pine", "tree-birch", "bush-round", "rock-round"];
+    private static readonly string[] buildings = ["house-cottage", "house-town", "house-hut", "house-warehouse", "tower", "wall-low", "fence", "crate", "sandbags", "tank", "jeep"];
     private readonly List<Transform> bones = [];
     private readonly Dice dice = new(7);
     private long start;
@@ -41,8 +43,8 @@ public sealed class Pictures : Benchmark
     private void Build()
     {
         var data = new TerrainData(513) { Size = new Vector3(1000, 60, 1000) };
-        data.SetTrees(["models/soldier-red-1.glb", "models/soldier-red-2.glb"], Enumerable.Range(0, trees).Select(i =>
-            new TerrainTree(i % 2, new Vector3(dice.Value, 0, dice.Value), 0, 1, 1, Color.White)));
+        data.SetTrees([.. kinds.Select(kind => $"models/{kind}.glb")], Enumerable.Range(0, trees).Select(i =>
+            new TerrainTree(i % kinds.Length, new Vector3(dice.Value, 0, dice.Value), 0, 1, 1, Color.White)));
         new SceneObject("ground").Add(new Terrain { Data = data }).Transform.Position = new Vector3(-500, 0, -500);
         new SceneObject("sun").Add(new Light { Type = LightType.Sun }).Transform.Angles = new Vector3(40, 30, 0);
         new SceneObject("sea").Add<WaterSurface>().Transform.Position = new Vector3(0, -5, 0);
@@ -51,9 +53,8 @@ public sealed class Pictures : Benchmark
 
         for (var i = 0; i < houses; i++)
         {
-            var house = new SceneObject("house").Add(new ModelRenderer { Mesh = Shapes.Box, SharedMaterials = [Material.Named("palette")] });
-            house.Transform.Position = new Vector3(dice.Range(-200f, 200f), 2, dice.Range(0f, 400f));
-            house.Transform.LocalScale = new Vector3(8, 4, 8);
+            var house = new SceneObject("house").Add(new ModelRenderer { Model = Content.Load<Model>($"models/{buildings[i % buildings.Length]}.glb") });
+            house.Transform.Position = new Vector3(dice.Range(-200f, 200f), 0, dice.Range(0f, 400f));
         }
         for (var i = 0; i < soldiers; i++)
         {

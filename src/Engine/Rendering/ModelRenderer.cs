@@ -32,12 +32,6 @@ public sealed class ModelRenderer : Renderer
     protected override void ShapeChanged() => shapeIsOld = true;
     protected override void LooksChanged() => followed = -1;
 
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        Clear();
-    }
-
     internal override void Follow()
     {
         var version = Transform.Version;
@@ -46,40 +40,23 @@ public sealed class ModelRenderer : Renderer
         if (shapeIsOld || isMirrored != Transform.ToWorld.GetDeterminant() < 0)
             Build();
         (followed, layer) = (version, Object.Layer);
-        var color = Tint.ToVector();
         for (var i = 0; i < Pieces.Count; i++)
         {
             var place = places[i].Place * Transform.ToWorld;
-            ref var record = ref Pieces[i].Record;
-            record.Place(place);
-            record.Color = color;
-            record.More = new Vector4(layer, 0, ReceivesShadows ? 1 : 0, 0);
-            ref var state = ref Pieces[i].State;
             var bounds = places[i].Bounds.Transformed(place);
-            state.Sphere = new Vector4(bounds.Center, bounds.Extents.Length());
-            state.Layer = 1u << layer;
-            state.IsShown = Shadows != ShadowMode.Only;
-            state.ThrowsShadow = Shadows != ShadowMode.Off;
+            Pieces[i].Record.Place(place);
+            Pieces[i].State.Sphere = new Vector4(bounds.Center, bounds.Extents.Length());
+            WriteLooks(Pieces[i]);
         }
-    }
-
-    private void Clear()
-    {
-        foreach (var piece in Pieces)
-            DrawBatches.Remove(piece);
-        Pieces.Clear();
-        places.Clear();
-        shapeIsOld = true;
     }
 
     private void Build()
     {
-        Clear();
+        RemovePieces();
+        places.Clear();
         shapeIsOld = false;
         followed = -1;
         isMirrored = Transform.ToWorld.GetDeterminant() < 0;
-        if (!IsActiveAndEnabled)
-            return;
         if (Mesh is { } mesh)
             Add(mesh, Matrix4x4.Identity, SharedMaterials, [], 0, float.MaxValue);
         if (Model is not { } model)
@@ -94,12 +71,14 @@ public sealed class ModelRenderer : Renderer
     {
         for (var part = 0; part < mesh.Parts.Length; part++)
         {
+            places.Add((place, mesh.Bounds));
+            if (!IsActiveAndEnabled)
+                continue;
             var material = part < own.Length ? own[part] : part < fromModel.Length ? fromModel[part] : Material.Usual;
             var piece = DrawBatches.Add(this, mesh, part, material, isMirrored: isMirrored);
             piece.State.From = from * from;
             piece.State.To = to == float.MaxValue ? to : to * to;
             Pieces.Add(piece);
-            places.Add((place, mesh.Bounds));
         }
     }
 }

@@ -87,8 +87,33 @@ public abstract class Renderer : Component
     /// <summary>Before each camera's picture: brings what is drawn to where the object is now.</summary>
     internal virtual void Follow() { }
 
-    protected override void OnEnabled() => active.Add(this);
-    protected override void OnDisabled() => active.Remove(this);
+    protected override void OnEnabled()
+    {
+        active.Add(this);
+        ShapeChanged();
+    }
+
+    protected override void OnDisabled()
+    {
+        active.Remove(this);
+        RemovePieces();
+    }
+
+    private protected void RemovePieces()
+    {
+        foreach (var piece in Pieces)
+            DrawBatches.Remove(piece);
+        Pieces.Clear();
+    }
+
+    private protected void WriteLooks(Piece piece)
+    {
+        piece.Record.Color = Tint.ToVector();
+        piece.Record.More = new Vector4(Object.Layer, 0, ReceivesShadows ? 1 : 0, 0);
+        piece.State.Layer = 1u << Object.Layer;
+        piece.State.IsShown = Shadows != ShadowMode.Only;
+        piece.State.ThrowsShadow = Shadows != ShadowMode.Off;
+    }
 
     [ResetsStatics]
     private static void Reset() => active.Clear();

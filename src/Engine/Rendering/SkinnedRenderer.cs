@@ -76,12 +76,6 @@ public sealed class SkinnedRenderer : Renderer
     protected override void ShapeChanged() => shapeIsOld = true;
     protected override void LooksChanged() => looksAreOld = true;
 
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        Clear();
-    }
-
     internal override void Follow()
     {
         if (shapeIsOld)
@@ -114,17 +108,9 @@ public sealed class SkinnedRenderer : Renderer
     private static Matrix4x4[] RestingPose(Model model) =>
         [.. model.BindPoses.Select(bind => Matrix4x4.Invert(bind, out var place) ? place : Matrix4x4.Identity)];
 
-    private void Clear()
-    {
-        foreach (var piece in Pieces)
-            DrawBatches.Remove(piece);
-        Pieces.Clear();
-        shapeIsOld = true;
-    }
-
     private void Build()
     {
-        Clear();
+        RemovePieces();
         shapeIsOld = false;
         if (Model is not { } model || model.Bones.Length == 0)
             return;
@@ -157,18 +143,15 @@ public sealed class SkinnedRenderer : Renderer
         looksAreOld = true;
     }
 
-    /// <summary>All below the nearest object of the tree that carries the first bone, or none.</summary>
+    /// <summary>The bones hang below the renderer or, beside it, below what animates both.</summary>
     private Transform[] FindBones(Model model)
     {
         var names = model.Bones.Select(bone => model.Nodes[bone].Name).ToArray();
-        for (Transform? at = Transform; at is not null; at = at.Parent)
-        {
-            if (at.Find(names[0]) is null)
-                continue;
-            var found = names.Select(at.Find).OfType<Transform>().ToArray();
-            return found.Length == names.Length ? found : [];
-        }
-        return [];
+        var top = Transform;
+        if (top.Find(names[0]) is null && GetInParents<Animator>(includeInactive: true) is { IsAlive: true } animator)
+            top = animator.Transform;
+        var found = names.Select(top.Find).OfType<Transform>().ToArray();
+        return found.Length == names.Length ? found : [];
     }
 
     private void WriteLooks()
@@ -176,12 +159,6 @@ public sealed class SkinnedRenderer : Renderer
         looksAreOld = false;
         layer = Object.Layer;
         foreach (var piece in Pieces)
-        {
-            piece.Record.Color = Tint.ToVector();
-            piece.Record.More = new Vector4(layer, 0, ReceivesShadows ? 1 : 0, 0);
-            piece.State.Layer = 1u << layer;
-            piece.State.IsShown = Shadows != ShadowMode.Only;
-            piece.State.ThrowsShadow = Shadows != ShadowMode.Off;
-        }
+            WriteLooks(piece);
     }
 }

@@ -33,6 +33,20 @@ public sealed class PictureTests : PictureTest
     }
 
     [Fact]
+    public void AThingThatIsSwitchedOffHasBoundsAndComesBack()
+    {
+        AddSun();
+        var box = AddBox(new Vector3(0, 0, 5), Vector3.One * 2, "#ffffff");
+        box.Object.SetActive(false);
+        Assert.Equal(Color.Black, Look()(0.5f, 0.5f));
+        Assert.Equal(new Vector3(-1, -1, 4), box.Bounds.Min);
+        box.Object.SetActive(true);
+        Assert.NotEqual(Color.Black, Look()(0.5f, 0.5f));
+        box.Destroy();
+        Assert.Equal(Color.Black, Look()(0.5f, 0.5f));
+    }
+
+    [Fact]
     public void ACameraSeesOnlyTheLayersOfItsMask()
     {
         AddSun();

@@ -5,7 +5,7 @@ namespace Engine.Tests.Rendering;
 public sealed partial class ShaderTests : PictureTest
 {
     public static TheoryData<string> Names => [.. typeof(Camera).Assembly.GetManifestResourceNames()
-        .Where(name => name.EndsWith(".glsl", StringComparison.Ordinal)).Select(name => name[..^5]).Where(name => ShaderSource.Find(name)!.Stage(true, "").Contains("void main"))];
+        .Where(name => name.EndsWith(".glsl", StringComparison.Ordinal)).Select(name => name[..^5]).Where(name => ShaderSource.Find(name)!.Stage(true, "").Contains("out vec4 result"))];
 
     /// <summary>Drivers only complain when a shader is first used, which may be hours into a game.</summary>
     [Theory]

@@ -1,15 +1,9 @@
 // Halves a picture (and keeps only what shines, the first time) or adds a half picture to the next larger one.
-between vec2 uv;
+#include "fullscreen"
 uniform sampler2D sceneColor;
 uniform vec4 pixel;          // one pixel of the source; z: threshold, w: strength
 
-#ifdef VERTEX
-void main()
-{
-    uv = vec2((gl_VertexID << 1) & 2, gl_VertexID & 2);
-    gl_Position = vec4(uv * 2.0 - 1.0, 0.0, 1.0);
-}
-#else
+#ifndef VERTEX
 out vec4 result;
 
 vec3 at(float x, float y) { return texture(sceneColor, uv + vec2(x, y) * pixel.xy).rgb; }

@@ -1,16 +1,10 @@
 // Where things meet, less of the sky's light arrives: found out from the depth of the picture, at half its size, then laid over it.
 #include "frame"
-between vec2 uv;
+#include "fullscreen"
 uniform sampler2D sceneDepth;
 uniform sampler2D sceneColor;
 
-#ifdef VERTEX
-void main()
-{
-    uv = vec2((gl_VertexID << 1) & 2, gl_VertexID & 2);
-    gl_Position = vec4(uv * 2.0 - 1.0, 0.0, 1.0);
-}
-#else
+#ifndef VERTEX
 out vec4 result;
 
 #ifdef FIND

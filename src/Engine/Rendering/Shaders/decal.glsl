@@ -1,6 +1,7 @@
 // Flat marks on walls and ground: holes, soot, blood. Lit as what they lie on, with edges that fray.
 #pragma queue 2900
 #include "frame"
+#include "vertex"
 #include "instance"
 between vec3 at;
 between vec3 normal;
@@ -13,11 +14,6 @@ uniform vec4 _Shape = vec4(0, 0.6, 0, 0);
 uniform sampler2D _MainTex;
 
 #ifdef VERTEX
-layout(location = 0) in vec3 vertexPosition;
-layout(location = 1) in vec3 vertexNormal;
-layout(location = 2) in vec2 vertexUv;
-layout(location = 3) in vec4 vertexColor;
-
 void main()
 {
     Instance placed = instance();

@@ -1,5 +1,6 @@
 // Small things that grow on a terrain by the thousand. Each instance finds its own place: nothing is stored for single blades.
 #include "frame"
+#include "vertex"
 #include "ground"
 between vec3 at;
 between vec3 normal;
@@ -9,10 +10,6 @@ uniform vec4 _Color = vec4(1, 1, 1, 1);
 uniform sampler2D _MainTex;
 
 #ifdef VERTEX
-layout(location = 0) in vec3 vertexPosition;
-layout(location = 1) in vec3 vertexNormal;
-layout(location = 2) in vec2 vertexUv;
-layout(location = 3) in vec4 vertexColor;
 uniform samplerBuffer instances;
 uniform int firstRow;
 uniform sampler2D counts;

@@ -1,6 +1,6 @@
 // From light to colours as the screen shows them.
 #include "frame"
-between vec2 uv;
+#include "fullscreen"
 uniform sampler2D sceneColor;
 uniform sampler2D sceneDepth;
 uniform sampler2D glow;
@@ -10,13 +10,7 @@ uniform vec4 grade;         // temperature, tint, hue, saturation
 uniform vec4 tone;          // brightness, contrast
 uniform vec4 focus;         // distance, range, strength; 0 without
 
-#ifdef VERTEX
-void main()
-{
-    uv = vec2((gl_VertexID << 1) & 2, gl_VertexID & 2);
-    gl_Position = vec4(uv * 2.0 - 1.0, 0.0, 1.0);
-}
-#else
+#ifndef VERTEX
 out vec4 result;
 
 float blurAt(vec2 p) { return clamp((abs(metres(texture(sceneDepth, p).r) - focus.x) - focus.y) / max(focus.x, 0.5), 0.0, 1.0) * focus.z; }

@@ -1,5 +1,6 @@
 // Solid things: buildings, vehicles, soldiers, trees.
 #include "frame"
+#include "vertex"
 #include "instance"
 between vec3 at;
 between vec3 normal;
@@ -20,13 +21,6 @@ uniform sampler2D _MainTex;
 uniform sampler2D _EmissionMap;
 
 #ifdef VERTEX
-layout(location = 0) in vec3 vertexPosition;
-layout(location = 1) in vec3 vertexNormal;
-layout(location = 2) in vec2 vertexUv;
-layout(location = 3) in vec4 vertexColor;
-layout(location = 4) in vec4 vertexBones;
-layout(location = 5) in vec4 vertexWeights;
-
 void main()
 {
     Instance placed = instance();

@@ -1,16 +1,10 @@
 // Finds the edges of what was painted white.
-between vec2 uv;
+#include "fullscreen"
 uniform sampler2D sceneColor;
 uniform vec4 pixel;             // one pixel; z: thickness, w: fill
 uniform vec4 tint;              // w: intensity
 
-#ifdef VERTEX
-void main()
-{
-    uv = vec2((gl_VertexID << 1) & 2, gl_VertexID & 2);
-    gl_Position = vec4(uv * 2.0 - 1.0, 0.0, 1.0);
-}
-#else
+#ifndef VERTEX
 out vec4 result;
 
 void main()

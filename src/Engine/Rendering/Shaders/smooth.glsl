@@ -1,15 +1,9 @@
 // Softens stairs at edges where the card did not take several samples a pixel.
-between vec2 uv;
+#include "fullscreen"
 uniform sampler2D sceneColor;
 uniform vec4 pixel;
 
-#ifdef VERTEX
-void main()
-{
-    uv = vec2((gl_VertexID << 1) & 2, gl_VertexID & 2);
-    gl_Position = vec4(uv * 2.0 - 1.0, 0.0, 1.0);
-}
-#else
+#ifndef VERTEX
 out vec4 result;
 
 float light(vec2 p) { return dot(texture(sceneColor, p).rgb, vec3(0.299, 0.587, 0.114)); }

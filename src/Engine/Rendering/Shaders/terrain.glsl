@@ -1,11 +1,11 @@
 #include "frame"
+#include "vertex"
 #include "ground"
 between vec3 at;
 between vec2 cell;
 flat between vec2 facet;
 
 #ifdef VERTEX
-layout(location = 0) in vec3 vertexPosition;
 uniform samplerBuffer instances;
 uniform int firstRow;
 

@@ -1,6 +1,7 @@
 // Unlit and see-through: marks, range rings, holograms, flames on a mesh. Fades where it meets something solid.
 #pragma queue 3000
 #include "frame"
+#include "vertex"
 #include "instance"
 between vec3 at;
 between vec2 uv;
@@ -16,10 +17,6 @@ uniform vec4 _Softness = vec4(0.4, 0, 0, 0);
 uniform sampler2D _MainTex;
 
 #ifdef VERTEX
-layout(location = 0) in vec3 vertexPosition;
-layout(location = 2) in vec2 vertexUv;
-layout(location = 3) in vec4 vertexColor;
-
 void main()
 {
     Instance placed = instance();

@@ -1,0 +1,9 @@
+// A corner of any mesh, see MeshBuffer.cs.
+#ifdef VERTEX
+layout(location = 0) in vec3 vertexPosition;
+layout(location = 1) in vec3 vertexNormal;
+layout(location = 2) in vec2 vertexUv;
+layout(location = 3) in vec4 vertexColor;
+layout(location = 4) in vec4 vertexBones;
+layout(location = 5) in vec4 vertexWeights;
+#endif
