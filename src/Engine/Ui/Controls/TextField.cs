@@ -10,9 +10,7 @@ public sealed class TextField : Control, IKeyHandler, IDragHandler, IPointerClic
 {
     private readonly TextEdit edit = new();
     private string textBefore = "";
-    private float blink, scroll;
-    private Image? caret;
-    private readonly List<Image> marks = [];
+    private TextMarks? marks;
 
     /// <summary>At each key, and at once when code sets another text.</summary>
     public event Action<string>? Changed;
@@ -84,7 +82,6 @@ public sealed class TextField : Control, IKeyHandler, IDragHandler, IPointerClic
     {
         if (!IsFocused)
             return;
-        blink = 0;
         var before = edit.Text;
         if (happened.Kind == InputKind.Text && !ReadOnly)
             Insert(happened.Text!);
@@ -132,10 +129,7 @@ public sealed class TextField : Control, IKeyHandler, IDragHandler, IPointerClic
     {
         if (!IsFocused)
             return;
-        blink = (blink + Clock.UnscaledFrameTime) % 1.06f;
-        if (caret)
-            caret.Color = CaretColor.WithAlpha(blink < 0.53f ? CaretColor.A : 0);
-        var area = caret ? caret.RectTransform.WorldRect : RectTransform.Of(Object).WorldRect;
+        var area = marks?.Blink() ?? RectTransform.Of(Object).WorldRect;
         if (Input.TextArea != area)
             Input.TextArea = area;
     }
@@ -234,73 +228,7 @@ public sealed class TextField : Control, IKeyHandler, IDragHandler, IPointerClic
         TextComponent.Value = composed.Length > 0 ? text.Insert(edit.Caret, composed) : text;
         if (Placeholder)
             Placeholder.Enabled = text.Length == 0 && composed.Length == 0;
-        ShowCaret(edit.Caret + composed.Length);
-    }
-
-    private void ShowCaret(int character)
-    {
-        foreach (var mark in marks)
-            mark.Enabled = false;
-        if (!IsFocused)
-        {
-            if (caret)
-                caret.Enabled = false;
-            ScrollTo(0);
-            return;
-        }
-        if (!caret)
-            caret = Mark("Caret");
-        caret.Enabled = true;
-        var place = Place(caret, character, character);
-        if (!MultiLine)
-            ScrollTo(place.X);
-        if (edit.MarkedLength == 0)
-            return;
-        var layout = TextComponent!.Layout;
-        var (first, last) = (layout.PlaceOf(edit.Start).Line, layout.PlaceOf(edit.Start + edit.MarkedLength).Line);
-        for (var line = first; line <= last; line++)
-        {
-            while (marks.Count <= line - first)
-                marks.Add(Mark("Marked"));
-            var from = Math.Max(edit.Start, layout.Lines[line].FirstCharacter);
-            var to = line == last ? edit.Start + edit.MarkedLength : layout.Lines[line + 1].FirstCharacter - 1;
-            marks[line - first].Enabled = true;
-            marks[line - first].Color = SelectionColor;
-            Place(marks[line - first], from, to);
-        }
-    }
-
-    private Image Mark(string name)
-    {
-        var image = Widgets.Add<Image>(TextComponent!, name);
-        image.RaycastTarget = false;
-        image.Color = CaretColor;
-        (image.RectTransform.AnchorMin, image.RectTransform.AnchorMax, image.RectTransform.Pivot) = (Vector2.Zero, Vector2.Zero, Vector2.Zero);
-        return image;
-    }
-
-    private Vector2 Place(Image image, int from, int to)
-    {
-        var rect = TextComponent!.RectTransform.Rect;
-        var (line, x) = TextComponent.Layout.PlaceOf(from);
-        var width = to > from ? TextComponent.Layout.PlaceOf(to).X - x : CaretWidth;
-        var height = TextComponent.LineHeight(TextComponent.Size);
-        var place = TextComponent.StartOf(line, rect) - new Vector2(rect.X, rect.Y) + new Vector2(x, -height);
-        image.RectTransform.SizeDelta = new Vector2(Math.Max(width, CaretWidth), height);
-        image.RectTransform.AnchoredPosition = place;
-        return place;
-    }
-
-    /// <summary>A long line is moved so that the caret stays in sight.</summary>
-    private void ScrollTo(float x)
-    {
-        var text = TextComponent!.RectTransform;
-        var room = text.Size.X;
-        var wanted = TextComponent.Layout.Width <= room ? 0 : Math.Clamp(scroll, x - room + CaretWidth, x);
-        wanted = Math.Clamp(wanted, 0, Math.Max(0, TextComponent.Layout.Width - room + CaretWidth));
-        if (wanted == scroll)
-            return;
-        text.AnchoredPosition += new Vector2(scroll - wanted, 0);
-        scroll = wanted;
+        marks ??= new TextMarks(this, TextComponent, edit);
+        marks.Show(edit.Caret + composed.Length);
     }
 }

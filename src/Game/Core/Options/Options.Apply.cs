@@ -10,9 +10,9 @@ public sealed partial class Options
     /// <param name="startup">A new scene: its weather and ground are found and thinned out, which must happen only once.</param>
     public static void Apply(bool startup)
     {
-        SetVolume("Effects", OptionSlider.Id.SfxVolume);
-        SetVolume("Music", OptionSlider.Id.MusicVolume);
-        SetVolume("MusicSting", OptionSlider.Id.MusicStingVolume);
+        SetVolume("Effects", GetSlider(OptionSlider.Id.SfxVolume));
+        SetVolume("Music", GetSlider(OptionSlider.Id.MusicVolume));
+        SetVolume("MusicSting", GetSlider(OptionSlider.Id.MusicStingVolume));
         maxDrawDistance = GetDropdown(OptionDropdown.Id.DrawDistance) == 0 ? 200 : 400;
         KestinInput.AXIS_BUTTON_DEADZONE = Math.Clamp(GetSlider(OptionSlider.Id.JoystickDeadzone), 0, 0.99f);
         AiActorController.LoadParameters(GetDropdown(OptionDropdown.Id.Difficulty));
@@ -44,10 +44,10 @@ public sealed partial class Options
     /// <summary>Decibels for a slider: 0 at its end, nothing to be heard at its beginning.</summary>
     public static float VolumeDB(float volume) => 1 - MathF.Pow(80, 1 - volume);
 
-    private static void SetVolume(string mixer, OptionSlider.Id slider)
+    private static void SetVolume(string mixer, float volume)
     {
         if (SoundMixer.Find(mixer) is { } found)
-            found.Volume = VolumeDB(GetSlider(slider));
+            found.Volume = VolumeDB(volume);
     }
 
     private static void Simplify(Terrain terrain)

@@ -110,11 +110,17 @@ public sealed partial class Options
         inputTab!.Changed += on => { if (on) OpenTab(1); };
         videoTab!.Changed += on => { if (on) OpenTab(2); };
         inputPresetDropdown!.Changed += LoadInputPreset;
-        var deadzone = Object.GetAllInChildren<OptionSlider>(includeInactive: true).Find(slider => slider.id == OptionSlider.Id.JoystickDeadzone);
-        deadzone!.GetInChildren<Slider>(includeInactive: true)!.Changed += value => KestinInput.AXIS_BUTTON_DEADZONE = value;
+        OnDrag(OptionSlider.Id.JoystickDeadzone, value => KestinInput.AXIS_BUTTON_DEADZONE = value);
+        OnDrag(OptionSlider.Id.SfxVolume, value => SetVolume("Effects", value));
+        OnDrag(OptionSlider.Id.MusicVolume, value => SetVolume("Music", value));
+        OnDrag(OptionSlider.Id.MusicStingVolume, value => SetVolume("MusicSting", value));
         applyButton!.Clicked += Save;
         closeButton!.Clicked += Close;
     }
+
+    /// <summary>Some settings are heard or felt while their slider moves.</summary>
+    private void OnDrag(OptionSlider.Id id, Action<float> call) =>
+        Object.GetAllInChildren<OptionSlider>(includeInactive: true).Find(option => option.id == id)!.GetInChildren<Slider>(includeInactive: true)!.Changed += call;
 
     /// <summary>Leaves without keeping anything; what was changed counts until the game ends or the screen is made anew.</summary>
     private static void Close()

@@ -12,7 +12,7 @@ public sealed class SceneGameLogin : Component
     private static bool isFirstLogin = true;
 
     public SceneObject? ui;
-    public Button? offline, online, newGame, english, chinese;
+    public Button? offline, online, newGame;
 
     protected override void OnCreated()
     {
@@ -20,8 +20,6 @@ public sealed class SceneGameLogin : Component
         offline!.Clicked += OnClickOffLineMode;
         online!.Clicked += OnClickOnLineMode;
         newGame!.Clicked += OnClickNewGame;
-        english!.Clicked += () => GameManager.SetupLanguage("en");
-        chinese!.Clicked += () => GameManager.SetupLanguage("cn");
     }
 
     protected override void OnStarted()

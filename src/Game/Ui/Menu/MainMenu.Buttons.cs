@@ -11,14 +11,12 @@ public sealed partial class MainMenu
             ["OptionsButton"] = () => OpenPageIndex(PAGE_OPTIONS),
             ["QuitButton"] = Shutdown,
             ["BackButton"] = GoBack,
-            ["ChineseButton"] = () => SetupLanguage("cn"),
-            ["EnglishButton"] = () => SetupLanguage("en"),
             ["StartButton"] = StartAndCancel,
         };
         foreach (var button in Object.GetAllInChildren<Button>(includeInactive: true))
             if (calls.TryGetValue(button.Name, out var call))
                 button.Clicked += call;
-            else if (!BindCard(button))
+            else if (!BindCard(button) && !button.Get<LanguageButton>())
                 button.Interactable = false;
     }
 }

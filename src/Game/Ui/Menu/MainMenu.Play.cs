@@ -58,7 +58,16 @@ public sealed partial class MainMenu
         levelSlider!.Value = registry.levelExp > 0 ? (float)(level % registry.levelExp) / registry.levelExp : 0;
     }
 
-    public void StartAndCancel() => InstantActionMaps.StartGame(maps[mapIndex], multiLangConst.GetValue(levelNames[mapIndex]));
+    /// <summary>Recommended weapons are free for one battle; before the next one each uses up a turn that was earned for it.</summary>
+    public void StartAndCancel()
+    {
+        var shared = RunForever.ins;
+        shared.UnLockTSWP1 = shared.UnLockTSWP2 = shared.UnLockTSWP3 = false;
+        foreach (var weapon in new[] { "M82A1", "Flamethrower- Red", "PPD40-Flames" })
+            if (Preferences.Get("wp_ad_" + weapon, 0) > 0)
+                RunForever.SetLockWatchAD(weapon);
+        InstantActionMaps.StartGame(maps[mapIndex], multiLangConst.GetValue(levelNames[mapIndex]));
+    }
 
     /// <summary>The row moves only as far as there is more of it to see.</summary>
     private float PlaceOf(int map)

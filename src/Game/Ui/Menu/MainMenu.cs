@@ -14,14 +14,11 @@ public sealed partial class MainMenu : Component
         PAGE_INSTANT_ACTION, PAGE_MENU, PAGE_INSTANT_ACTION, PAGE_MENU, PAGE_INSTANT_ACTION, PAGE_MUTATORS,
     ];
 
-    private static readonly Color chosenLanguage = new(0.99607843f, 0.3254902f, 0.11764706f);
-
     public static MainMenu? instance;
 
     public SceneObject? splash, mainMenu, play, instantAction, campaign, mods, customMaps, weaponSwitch, vehicleSwitch, roadmap,
         saveGameConfig, featuredMods, mutators, mutatorConfig;
     public SceneObject? titleImage, backButton, titleCn, titleEn, goBackButton, notice, cantEnterTip;
-    public Text? cnText, enText;
 
     private SceneObject?[] pages = [];
     private int page;
@@ -45,7 +42,7 @@ public sealed partial class MainMenu : Component
     {
         OpenPageIndex(PAGE_MENU);
         ChangeBgm(0);
-        SetupLanguage(GameManager.gameLanguage);
+        onLanguageChanged(GameManager.gameLanguage);
     }
 
     protected override void OnFrame()
@@ -85,12 +82,7 @@ public sealed partial class MainMenu : Component
         OpenPageIndex(parents[page]);
     }
 
-    public void SetupLanguage(string type)
-    {
-        if (cnText && enText)
-            (cnText.Color, enText.Color) = type == "cn" ? (chosenLanguage, Color.White) : (Color.White, chosenLanguage);
-        GameManager.SetupLanguage(type);
-    }
+    public static void SetupLanguage(string type) => GameManager.SetupLanguage(type);
 
     public void onLanguageChanged(string languageType)
     {
