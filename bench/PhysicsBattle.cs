@@ -60,6 +60,13 @@ public sealed class PhysicsBattle : Benchmark
         foreach (var (body, _) in cars)
             body.Object.SetActive(true);
         Report("battleStep", StepTime(600, Fight), "us");
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 600; i++)
+        {
+            Fight();
+            Loop.Frame(1 / 60.0);
+        }
+        Report("battleStepGarbage", (GC.GetAllocatedBytesForCurrentThread() - before) / 600.0, "bytes");
     }
 
     private static void Play(int steps)

@@ -1,10 +1,11 @@
+using System.Runtime.InteropServices;
 using System.Runtime.Intrinsics;
 
 namespace Engine;
 
 /// <summary>
 /// A ball around each body, in plain arrays. Looking at eight of them at once is quicker than walking a tree, up to about a thousand
-/// bodies, and a body that moves costs a few writes. Items are shown as complements of the bodies' numbers, and so below 0.
+/// bodies, and a body that moves costs a few writes. Queries are shown the parts of the bodies that they come near, as they are shown scenery.
 /// </summary>
 internal sealed class BodySpheres
 {
@@ -85,9 +86,13 @@ internal sealed class BodySpheres
     {
         for (var bits = chosen.ExtractMostSignificantBits(); bits != 0; bits &= bits - 1)
         {
-            reach = visitor.Visit(~(group * lanes + BitOperations.TrailingZeroCount(bits)), reach);
-            if (reach < 0)
-                return false;
+            var body = ColliderWorld.Bodies[group * lanes + BitOperations.TrailingZeroCount(bits)];
+            foreach (var part in CollectionsMarshal.AsSpan(body.PartSlots))
+            {
+                reach = visitor.Visit(part, reach);
+                if (reach < 0)
+                    return false;
+            }
         }
         return true;
     }

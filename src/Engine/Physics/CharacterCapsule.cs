@@ -1,21 +1,5 @@
 namespace Engine;
 
-[Flags]
-public enum CapsuleSides { None = 0, Sides = 1, Above = 2, Below = 4 }
-
-/// <summary>Something that a <see cref="CharacterCapsule"/> has met while it moved.</summary>
-/// <param name="Way">The direction in which it was going.</param>
-public readonly record struct CapsuleTouch(CharacterCapsule Capsule, Collider Collider, Vector3 Point, Vector3 Normal, Vector3 Way)
-{
-    public Rigidbody? Body => Collider.Body;
-}
-
-/// <summary>For components beside a capsule that must know what it touches, already during the move.</summary>
-public interface ICapsuleListener
-{
-    void OnCapsuleTouch(in CapsuleTouch touch);
-}
-
 /// <summary>
 /// An upright capsule that is moved by displacements: it slides along walls, climbs low steps and doesn't climb steep slopes. Nothing
 /// pushes it, and gravity is the mover's business. Queries meet it like any collider.

@@ -122,7 +122,8 @@ internal static class Simulation
     {
         public readonly float Visit(int item, float reach)
         {
-            if (ColliderWorld.Bodies[~item] is { IsAlive: true, IsKinematic: false } body)
+            var body = ColliderWorld.Colliders[item].Carrier;
+            if (body != null && !body.IsKinematic)
                 body.LookAgain();
             return reach;
         }
