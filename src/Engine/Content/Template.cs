@@ -1,3 +1,5 @@
+using System.Xml.Linq;
+
 namespace Engine;
 
 /// <summary>
@@ -36,7 +38,7 @@ public sealed class Template
         open.Add(file, template);
         try
         {
-            var element = TemplateReader.Open(file);
+            var element = file.EndsWith(".glb", StringComparison.OrdinalIgnoreCase) ? OfModel(file) : TemplateReader.Open(file);
             if (element.Name != "object")
                 throw new ContentException($"a template begins with <object>, not <{element.Name}>", element);
             var reader = new TemplateReader(file, shelf);
@@ -48,6 +50,13 @@ public sealed class Template
         {
             open.Remove(file);
         }
+    }
+
+    /// <summary>A model that needs no components of its own is a template already.</summary>
+    private static XElement OfModel(string file)
+    {
+        var folder = Content.Folders.First(folder => file.StartsWith(folder, StringComparison.Ordinal));
+        return new XElement("object", new XAttribute("model", Path.GetRelativePath(folder, file).Replace('\\', '/')));
     }
 
     [ResetsStatics]

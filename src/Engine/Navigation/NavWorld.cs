@@ -19,7 +19,7 @@ public sealed class NavWorld : Component
     public static NavWorld? Active { get; private set; }
 
     /// <summary>Where scans get their triangles from.</summary>
-    public INavGeometry? Geometry { get; set; }
+    public INavGeometry? Geometry { get; set; } = new SceneGeometry();
 
     /// <summary>A graph's place is its bit in a mask, modulo 32; a place can be empty.</summary>
     public IReadOnlyList<NavGraph?> Graphs => graphs;

@@ -29,6 +29,23 @@ public sealed class ModelRenderer : Renderer
         }
     }
 
+    /// <summary>What is drawn has simpler forms for greater distances.</summary>
+    public bool HasCoarserForms => Model is { } model && Array.Exists(model.Nodes, node => node.Detail > 0 && (Node.Length == 0 || node.BaseName == Node));
+
+    /// <summary>The meshes that are drawn close by, with their places in the world.</summary>
+    internal List<(Mesh Mesh, Matrix4x4 Place, Material[] Materials)> FinestForms()
+    {
+        var forms = new List<(Mesh, Matrix4x4, Material[])>();
+        if (Mesh is { } mesh)
+            forms.Add((mesh, Transform.ToWorld, SharedMaterials));
+        if (Model is not { } model)
+            return forms;
+        foreach (var form in ModelForms.Of(model))
+            if (form.From == 0 && !form.IsSkinned && (Node.Length == 0 || model.Nodes[form.Node].BaseName == Node))
+                forms.Add((form.Mesh, (Node.Length == 0 ? form.Place : Matrix4x4.Identity) * Transform.ToWorld, SharedMaterials.Length > 0 ? SharedMaterials : form.Materials));
+        return forms;
+    }
+
     protected override void ShapeChanged() => shapeIsOld = true;
     protected override void LooksChanged() => followed = -1;
 

@@ -16,14 +16,17 @@ public static partial class Scenes
     public static int Count => SceneList.All.Count;
 
     /// <summary>Loads a scene whole at the beginning of the next frame. Null, after a line in the log, when there is none of that name.</summary>
-    public static SceneLoad? Load(string name, LoadMode mode = LoadMode.Single) => Begin(name, mode, atOnce: true);
+    public static SceneLoad? Load(string name, LoadMode mode = LoadMode.Single) => Begin(name, _ => mode, atOnce: true);
 
-    public static SceneLoad? Load(int buildIndex, LoadMode mode = LoadMode.Single) => Begin(NameOf(buildIndex), mode, atOnce: true);
+    public static SceneLoad? Load(int buildIndex, LoadMode mode = LoadMode.Single) => Begin(NameOf(buildIndex), _ => mode, atOnce: true);
 
     /// <summary>Builds a scene over several frames while the present one runs, then changes to it.</summary>
-    public static SceneLoad? LoadInSteps(string name, LoadMode mode = LoadMode.Single) => Begin(name, mode, atOnce: false);
+    public static SceneLoad? LoadInSteps(string name, LoadMode mode = LoadMode.Single) => Begin(name, _ => mode, atOnce: false);
 
-    public static SceneLoad? LoadInSteps(int buildIndex, LoadMode mode = LoadMode.Single) => Begin(NameOf(buildIndex), mode, atOnce: false);
+    /// <param name="mode">Is asked when all objects are there and none of them lives yet.</param>
+    public static SceneLoad? LoadInSteps(string name, Func<Scene, LoadMode> mode) => Begin(name, mode, atOnce: false);
+
+    public static SceneLoad? LoadInSteps(int buildIndex, LoadMode mode = LoadMode.Single) => Begin(NameOf(buildIndex), _ => mode, atOnce: false);
 
     public static SceneLoad? Reload() => Load(Active.Name);
 
@@ -61,7 +64,7 @@ public static partial class Scenes
     private static string NameOf(int buildIndex) =>
         buildIndex >= 0 && buildIndex < Count ? SceneList.All[buildIndex].Name : $"(number {buildIndex})";
 
-    private static SceneLoad? Begin(string name, LoadMode mode, bool atOnce)
+    private static SceneLoad? Begin(string name, Func<Scene, LoadMode> mode, bool atOnce)
     {
         if (SceneList.Find(name) is not var (scene, file))
             return null;
@@ -75,7 +78,8 @@ public static partial class Scenes
         load.IsDone = true;
         if (load.HasFailed)
             return;
-        if (load.Mode == LoadMode.Single)
+        var mode = load.ChooseMode(load.Scene);
+        if (mode == LoadMode.Single)
         {
             foreach (var old in loaded.ToArray())
                 Remove(old);
@@ -85,7 +89,7 @@ public static partial class Scenes
         }
         loaded.Add(load.Scene);
         load.Scene.Release();
-        Tell(load);
+        Tell(load.Scene, mode);
         // The hitch of the load, of the first starts and of a match that begins one frame later are no game time.
         Clock.ForgiveNextFrames(3);
     }
@@ -99,17 +103,17 @@ public static partial class Scenes
             Active = loaded.Count > 0 ? loaded[^1] : new Scene("(empty)");
     }
 
-    private static void Tell(SceneLoad load)
+    private static void Tell(Scene scene, LoadMode mode)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(SceneLoaded))
         {
             try
             {
-                listener(load.Scene, load.Mode);
+                listener(scene, mode);
             }
             catch (Exception failure)
             {
-                Log.Failure($"Scene {load.Scene} loaded", failure);
+                Log.Failure($"Scene {scene} loaded", failure);
             }
         }
     }

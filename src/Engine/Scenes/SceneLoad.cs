@@ -17,9 +17,9 @@ public sealed class SceneLoad
     private readonly IEnumerator<int> steps;
     private int done, all = 1;
 
-    internal SceneLoad(Scene scene, string file, LoadMode mode, bool atOnce)
+    internal SceneLoad(Scene scene, string file, Func<Scene, LoadMode> mode, bool atOnce)
     {
-        (Scene, Mode, AtOnce) = (scene, mode, atOnce);
+        (Scene, ChooseMode, AtOnce) = (scene, mode, atOnce);
         steps = Build(file);
     }
 
@@ -30,7 +30,7 @@ public sealed class SceneLoad
     public bool HasFailed { get; private set; }
     public Scene Scene { get; }
 
-    internal LoadMode Mode { get; }
+    internal Func<Scene, LoadMode> ChooseMode { get; }
     internal bool AtOnce { get; }
 
     /// <summary>Goes on building; true when nothing is left to build.</summary>

@@ -40,7 +40,7 @@ public sealed class TerrainData
     /// <summary>The samples for quick reading; write with <see cref="SetHeights"/>.</summary>
     public HeightGrid Heights { get; private set; }
 
-    /// <summary>Height samples a side: a power of two and one more, 33 to 4097. Any other number snaps up to the next. A new value flattens the ground.</summary>
+    /// <summary>Height samples a side: a power of two and one more, 33 to 4097. Any other number snaps to the nearest. A new value flattens the ground.</summary>
     public int HeightResolution
     {
         get => Heights.Resolution;
@@ -226,7 +226,12 @@ public sealed class TerrainData
         Changed?.Invoke(new TerrainChange(TerrainPart.Trees, 0, 0, 0, 0));
     }
 
-    private static int SnapResolution(int value) => (int)BitOperations.RoundUpToPowerOf2((uint)Math.Clamp(value, 33, 4097) - 1) + 1;
+    private static int SnapResolution(int value)
+    {
+        var cells = Math.Clamp(value, 33, 4097) - 1;
+        var above = (int)BitOperations.RoundUpToPowerOf2((uint)cells);
+        return (above - cells > cells - above / 2 ? above / 2 : above) + 1;
+    }
 
     private static void Check(int x, int z, int width, int depth, int resolution)
     {

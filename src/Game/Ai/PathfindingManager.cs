@@ -16,6 +16,8 @@ public sealed class PathfindingManager : Component
     public void ScanCustomLevel() { }
     public void GenerateNavmeshCache(string path, bool flag) { }
     public void GenerateCoverPointList(string path) { }
+    public void GenerateCoverPointList(Stream stream) => CoverPointList.Serialize([.. Object.GetAllInChildren<CoverPoint>(includeInactive: true)], stream);
+    public void LoadCustomCoverPoints(Stream stream) => CoverPointList.Deserialize(Transform, stream);
     public void DisplayNavmeshes() { }
 
     /// <summary>Paths avoid places where soldiers fall.</summary>

@@ -9,6 +9,8 @@ public sealed class CapturePoint : SpawnPoint
     /// <summary>Replaces the cylinder.</summary>
     public TriggerVolume? captureVolume;
     public float captureRate = 1;
+    /// <summary>Its children mark the places where defenders appear while the point is fought over.</summary>
+    public Transform? contestedSpawnpointContainer;
     public bool canCapture = true;
 
     /// <summary>0 to 1: how far the flag belongs to <see cref="pendingOwner"/>.</summary>

@@ -6,7 +6,9 @@ public class TerrainDataTests
     [InlineData(2, 33)]
     [InlineData(512, 513)]
     [InlineData(513, 513)]
-    [InlineData(514, 1025)]
+    [InlineData(514, 513)]
+    [InlineData(1026, 1025)]
+    [InlineData(800, 1025)]
     [InlineData(9999, 4097)]
     public void ResolutionSnapsToAPowerOfTwoAndOne(int asked, int given) => Assert.Equal(given, new TerrainData(asked).HeightResolution);
 

@@ -29,7 +29,7 @@ internal static class DirectedMatch
         GameManager.StartLevel(new() { name = map, sceneName = map, isCustomMap = map.EndsWith(".tvmp", StringComparison.Ordinal) }, parameters);
         for (var waited = 0; !stands; waited++)
         {
-            if (waited > 36000)
+            if (waited > 36000 || GameManager.IsInMainMenu() && waited > 2)
                 throw new TimeoutException($"no match has started in {map}");
             yield return 0;
         }

@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>Shows how far the next level has come, and loads it.</summary>
 public sealed class LoadingScreen : Component
 {
+    /// <summary>So long a player can read why a map does not open.</summary>
+    private const float messageSeconds = 5;
+
     /// <summary>Grows from the left edge of what it lies in to the right.</summary>
     public RectTransform? loadingBar;
     public Text? title, status;
@@ -15,7 +18,7 @@ public sealed class LoadingScreen : Component
         SetStatus("Finding Map");
         if (title && entry is not null)
             title.Value = entry.name;
-        Run(entry is { isCustomMap: true } ? BuildCustomLevel(entry) : LoadBuiltInLevel());
+        Run(Load());
     }
 
     /// <summary>What only the last scene needed is let go.</summary>
@@ -43,24 +46,43 @@ public sealed class LoadingScreen : Component
         return isCoast ? "Sence_00" : "Sence_TPY";
     }
 
-    private IEnumerator<Wait> LoadBuiltInLevel()
+    private IEnumerator<Wait> Load()
     {
-        var load = Scenes.LoadInSteps(LevelFor(entry));
-        SetStatus("Starting Map");
-        while (load is { IsDone: false })
+        using var steps = (entry is { isCustomMap: true } ? SceneConstructor.LoadingScreenWork(entry) : LoadBuiltInLevel()).GetEnumerator();
+        while (true)
         {
-            SetProgress(load.Progress);
+            try
+            {
+                if (!steps.MoveNext())
+                    yield break;
+            }
+            catch (Exception failure)
+            {
+                Log.Error($"{entry?.name}: {failure.Message}");
+                SetStatus($"This map cannot be played. {failure.Message}");
+                break;
+            }
+            SetStatus(steps.Current.status);
+            SetProgress(steps.Current.progress);
             yield return Wait.Frame;
         }
+        yield return Wait.RealSeconds(messageSeconds);
+        GameManager.ReturnToMenu();
     }
 
-    private IEnumerator<Wait> BuildCustomLevel(InstantActionMaps.MapEntry map)
+    private IEnumerable<SceneConstructionProgress> LoadBuiltInLevel()
     {
-        foreach (var step in SceneConstructor.LoadingScreenWork(map))
-        {
-            SetStatus(step.status);
-            SetProgress(step.progress);
-            yield return Wait.Frame;
-        }
+        const string text = "Starting Map";
+        // A level that is still to be built comes beside this screen, which stays until it stands; any other takes its place.
+        var load = Scenes.LoadInSteps(LevelFor(entry), scene => Constructs(scene) ? LoadMode.Additive : LoadMode.Single)
+            ?? throw new FileNotFoundException("The level is missing.");
+        while (!load.IsDone)
+            yield return new(text, load.Progress);
+        if (load.HasFailed)
+            throw new InvalidDataException("The level is damaged.");
+        foreach (var progress in SceneConstructor.FollowConstruction(load))
+            yield return progress with { status = text };
+
+        static bool Constructs(Scene scene) => scene.Roots.Any(root => root.GetInChildren<SceneConstructor>(includeInactive: true));
     }
 }

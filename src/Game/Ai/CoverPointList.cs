@@ -1,0 +1,114 @@
+using System.Formats.Nrbf;
+
+namespace Game;
+
+/// <summary>
+/// Writes and reads the cover points of a level. Map files keep them in the binary form of an object graph: one list of entries of plain
+/// numbers. Nothing else that such a form could hold is ever made from a file.
+/// </summary>
+public static class CoverPointList
+{
+    private const int listId = 1, libraryId = 2, arrayId = 3, firstEntryId = 4;
+    private const string entry = "CoverPointList+Entry", kind = "CoverPoint+Type";
+    private static readonly string[] numbers = ["px", "py", "pz", "qx", "qy", "qz", "qw"];
+
+    private enum Record : byte { Header = 0, ClassWithId = 1, Class = 5, Array = 7, Reference = 9, End = 11, Library = 12 }
+    private enum Member : byte { Primitive = 0, Class = 4 }
+    private enum Primitive : byte { Byte = 2, Int32 = 8, Single = 11 }
+
+    public static void Serialize(CoverPoint[] coverPoints, Stream stream)
+    {
+        using var writer = new BinaryWriter(stream, System.Text.Encoding.UTF8, leaveOpen: true);
+        Write(writer, Record.Header, listId, -1, 1, 0);
+        Write(writer, Record.Library, libraryId);
+        writer.Write("Assembly-CSharp");
+        Write(writer, Record.Class, listId);
+        writer.Write("CoverPointList");
+        writer.Write(1);
+        writer.Write("entries");
+        writer.Write((byte)Member.Class);
+        writer.Write(entry + "[]");
+        writer.Write(libraryId);
+        writer.Write(libraryId);
+        Write(writer, Record.Reference, arrayId);
+        Write(writer, Record.Array, arrayId);
+        writer.Write((byte)0);      // one dimension
+        writer.Write(1);
+        writer.Write(coverPoints.Length);
+        writer.Write((byte)Member.Class);
+        writer.Write(entry);
+        writer.Write(libraryId);
+        for (var i = 0; i < coverPoints.Length; i++)
+            WriteEntry(writer, coverPoints[i], i);
+        writer.Write((byte)Record.End);
+    }
+
+    public static void Deserialize(Transform parent, Stream stream)
+    {
+        var list = NrbfDecoder.DecodeClassRecord(stream);
+        var entries = (SZArrayRecord<SerializationRecord>)(list.GetArrayRecord("entries") ?? throw new InvalidDataException("the cover points have no entries"));
+        foreach (var record in entries.GetArray())
+        {
+            var item = record as ClassRecord ?? throw new InvalidDataException("a cover point is missing");
+            var place = Array.ConvertAll(numbers, item.GetSingle);
+            var type = (CoverPoint.Type)(item.GetClassRecord("type") ?? throw new InvalidDataException("a cover point has no type")).GetInt32("value__");
+            if (!Array.TrueForAll(place, float.IsFinite) || !Enum.IsDefined(type))
+                throw new InvalidDataException("a cover point is damaged");
+            var point = new SceneObject("Cover Point", parent.Object).Add<CoverPoint>();
+            point.Transform.SetPlace(new(place[0], place[1], place[2]), Quaternion.Normalize(new(place[3], place[4], place[5], place[6])));
+            (point.type, point.coverage) = (type, item.GetByte("coverage"));
+        }
+    }
+
+    /// <summary>The first entry explains the members, the others refer to it.</summary>
+    private static void WriteEntry(BinaryWriter writer, CoverPoint point, int index)
+    {
+        var (id, typeId) = (firstEntryId + index * 2, firstEntryId + index * 2 + 1);
+        if (index > 0)
+        {
+            Write(writer, Record.ClassWithId, id, firstEntryId);
+        }
+        else
+        {
+            Write(writer, Record.Class, id);
+            writer.Write(entry);
+            writer.Write(numbers.Length + 2);
+            foreach (var name in numbers)
+                writer.Write(name);
+            writer.Write("type");
+            writer.Write("coverage");
+            writer.Write([.. numbers.Select(_ => (byte)Member.Primitive), (byte)Member.Class, (byte)Member.Primitive]);
+            writer.Write([.. numbers.Select(_ => (byte)Primitive.Single)]);
+            writer.Write(kind);
+            writer.Write(libraryId);
+            writer.Write((byte)Primitive.Byte);
+            writer.Write(libraryId);
+        }
+        var (position, rotation) = (point.Transform.Position, point.Transform.Rotation);
+        foreach (var number in new[] { position.X, position.Y, position.Z, rotation.X, rotation.Y, rotation.Z, rotation.W })
+            writer.Write(number);
+        if (index > 0)
+        {
+            Write(writer, Record.ClassWithId, typeId, firstEntryId + 1);
+        }
+        else
+        {
+            Write(writer, Record.Class, typeId);
+            writer.Write(kind);
+            writer.Write(1);
+            writer.Write("value__");
+            writer.Write((byte)Member.Primitive);
+            writer.Write((byte)Primitive.Int32);
+            writer.Write(libraryId);
+        }
+        writer.Write((int)point.type);
+        writer.Write(point.coverage);
+    }
+
+    private static void Write(BinaryWriter writer, Record record, params ReadOnlySpan<int> values)
+    {
+        writer.Write((byte)record);
+        foreach (var value in values)
+            writer.Write(value);
+    }
+}

@@ -1,0 +1,49 @@
+namespace Game;
+
+/// <summary>An object template that can be placed in a map.</summary>
+/// <param name="path">Its place in the content tree, which is also its place in the editor's browser.</param>
+public readonly record struct PrefabAsset(AssetId id, string? path, SceneObject? sceneObject)
+{
+    /// <summary>On templates whose copies must stay single.</summary>
+    private const string neverBaked = "Ingame Editor Dont Bake";
+
+    public static readonly PrefabAsset empty;
+
+    /// <summary>The meshes of its copies may be merged.</summary>
+    public bool canBakeMesh { get; } = sceneObject && CanBakeMeshOfPrefab(sceneObject);
+
+    public bool HasValue => this != empty;
+
+    public bool Equals(PrefabAsset other) => id == other.id && path == other.path && sceneObject == other.sceneObject;
+    public override int GetHashCode() => HashCode.Combine(id, path, sceneObject);
+
+    /// <summary>Things with coarser forms for the distance are better drawn one by one.</summary>
+    public static bool CanBakeMeshOfPrefab(SceneObject template) =>
+        !template.GetAllInChildren<ModelRenderer>(includeInactive: true).Exists(renderer => renderer.HasCoarserForms) && template.Tag != neverBaked;
+}
+
+public readonly record struct MaterialAsset(AssetId id, string? path, Material? material)
+{
+    public static readonly MaterialAsset empty;
+    public bool HasValue => this != empty;
+}
+
+public readonly record struct BiomeAsset(AssetId id, string? path, TerrainBiomeData? biome)
+{
+    public static readonly BiomeAsset empty;
+    public bool HasValue => this != empty;
+    public bool Equals(BiomeAsset other) => id == other.id && path == other.path && biome == other.biome;
+    public override int GetHashCode() => HashCode.Combine(id, path, biome);
+}
+
+public readonly record struct TextureAsset(AssetId id, string? path, Texture? texture)
+{
+    public static readonly TextureAsset empty;
+    public bool HasValue => this != empty;
+}
+
+public readonly record struct AudioAsset(AssetId id, string? path, AudioClip? audioClip)
+{
+    public static readonly AudioAsset empty;
+    public bool HasValue => this != empty;
+}

@@ -1,0 +1,22 @@
+namespace Game;
+
+/// <summary>All content that a map can use, in the order of the editor's browser. Files are read when somebody asks for the thing.</summary>
+public sealed class AssetTableData : Component
+{
+    public string comment = "";
+    public Entry[] entries = [];
+
+    /// <summary>One thing; exactly one of the five paths is given.</summary>
+    public sealed class Entry
+    {
+        public string path = "", guid = "";
+        /// <summary>Content paths.</summary>
+        public string prefab = "", materialFile = "", biomeFile = "", textureFile = "", sound = "";
+
+        public SceneObject? sceneObject => prefab.Length > 0 ? Content.Load<Template>(prefab)?.Root : null;
+        public Material? material => materialFile.Length > 0 ? Content.Load<Material>(materialFile) : null;
+        public TerrainBiomeData? biome => biomeFile.Length > 0 ? Content.Load<Template>(biomeFile)?.Get<TerrainBiomeData>() : null;
+        public Texture? texture => textureFile.Length > 0 ? Content.Load<Texture>(textureFile) : null;
+        public AudioClip? audioClip => sound.Length > 0 ? Content.Load<AudioClip>(sound) : null;
+    }
+}

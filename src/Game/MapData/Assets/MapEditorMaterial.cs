@@ -1,0 +1,80 @@
+namespace Game;
+
+/// <summary>A material of a map: a picture and its bumps. The ground is painted with it, and things can wear it.</summary>
+public sealed class MapEditorMaterial
+{
+    private const string usualName = "New Material";
+
+    public string guid, name;
+    /// <summary>Raised whenever a texture is set.</summary>
+    public Action? onTextureChanged;
+    public MaterialList? materialList;
+    private TextureAsset albedoAsset, normalAsset;
+
+    public MapEditorMaterial(MaterialList? list, string name = usualName)
+    {
+        (materialList, this.name) = (list, name);
+        guid = UniqueId.New();
+    }
+
+    public MapEditorMaterial(MaterialList? list, string name, string guid, TextureAsset albedoAsset, TextureAsset normalAsset)
+    {
+        (materialList, this.name, this.guid) = (list, name, guid);
+        (this.albedoAsset, this.normalAsset) = (albedoAsset, normalAsset);
+    }
+
+    /// <summary>The material of a layer that a terrain has already.</summary>
+    public MapEditorMaterial(TerrainLayer layer) : this(null, Path.GetFileNameWithoutExtension(layer.Texture))
+    {
+        albedoAsset = AssetTable.FindTexture(Load(layer.Texture));
+        normalAsset = AssetTable.FindTexture(Load(layer.NormalMap));
+    }
+
+    public MapEditorMaterial ShallowCopy() => (MapEditorMaterial)MemberwiseClone();
+
+    public void CopyFrom(MapEditorMaterial other)
+    {
+        (guid, name, onTextureChanged, materialList) = (other.guid, other.name, other.onTextureChanged, other.materialList);
+        (albedoAsset, normalAsset) = (other.albedoAsset, other.normalAsset);
+        onTextureChanged?.Invoke();
+    }
+
+    public TextureAsset GetAlbedoAsset() => albedoAsset;
+    public TextureAsset GetNormalAsset() => normalAsset;
+
+    public void SetAlbedoAsset(TextureAsset asset)
+    {
+        albedoAsset = asset;
+        onTextureChanged?.Invoke();
+    }
+
+    public void SetNormalAsset(TextureAsset asset)
+    {
+        normalAsset = asset;
+        onTextureChanged?.Invoke();
+    }
+
+    public Texture? GetAlbedoTexture() => albedoAsset.HasValue ? albedoAsset.texture : materialList ? materialList.missingAlbedoTexture : null;
+    public Texture? GetNormalTexture() => normalAsset.texture;
+
+    /// <summary>How the material covers the ground.</summary>
+    public TerrainLayer GetSplatPrototype() => new()
+    {
+        Texture = AssetTable.FileOf(albedoAsset.HasValue ? albedoAsset : AssetTable.FindTexture(GetAlbedoTexture())),
+        NormalMap = AssetTable.FileOf(normalAsset),
+    };
+
+    public Material GetMaterial(Material baseMaterial)
+    {
+        var material = new Material(baseMaterial);
+        if (albedoAsset.HasValue)
+            material.MainTexture = albedoAsset.texture;
+        if (normalAsset.HasValue)
+            material.SetTexture("_BumpMap", normalAsset.texture);
+        return material;
+    }
+
+    public override string ToString() => $"{name} ({guid})";
+
+    private static Texture? Load(string path) => path.Length > 0 ? Content.Load<Texture>(path) : null;
+}

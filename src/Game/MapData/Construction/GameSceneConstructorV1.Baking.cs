@@ -1,0 +1,23 @@
+namespace Game;
+
+public sealed partial class GameSceneConstructorV1
+{
+    /// <summary>So many copies are drawn as fast one by one.</summary>
+    private const int mostSingleCopies = 5;
+
+    /// <summary>Merges the meshes of things that stand about in numbers, or that have many parts.</summary>
+    private void BakeMeshes()
+    {
+        Log.Info("Baking meshes");
+        var baked = 0;
+        foreach (var (asset, copies) in instantiatedPrefabs)
+        {
+            if (!asset.canBakeMesh || copies.Count <= mostSingleCopies && (copies.Count != 1 || copies[0].Transform.Children.Count == 0))
+                continue;
+            var merged = new SceneObject("Baked " + asset.sceneObject!.Name, Root);
+            MeshCombiner.Combine([.. copies.SelectMany(copy => copy.GetAllInChildren<ModelRenderer>(includeInactive: true))], merged);
+            baked++;
+        }
+        Log.Info($"Baked {baked} prefab instances");
+    }
+}

@@ -1,0 +1,152 @@
+namespace Game;
+
+/// <summary>Turns a map file into a level that can be played, inside the base scene for maps.</summary>
+public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descriptor) : ISceneConstructor
+{
+    /// <summary>From this version on the file says how the sky looks.</summary>
+    private const int firstWithSky = 3;
+    private const int stepsForPicture = 10;
+
+    private readonly OrderedDictionary<PrefabAsset, List<SceneObject>> instantiatedPrefabs = [];
+    private readonly List<CapturePoint> capturePoints = [];
+    private MapEditorGameAssistant assistant = null!;
+    private MaterialList materials = null!;
+
+    private SceneObject Root => assistant.lateAwake!;
+
+    public void StartSceneConstruction()
+    {
+        var found = Scenes.Find<MapEditorGameAssistant>();
+        assistant = found ? found : throw new InvalidOperationException("The scene is no base for a map");
+        Root.SetActive(false);
+    }
+
+    public IEnumerable<SceneConstructionProgress> ConstructSceneAsync()
+    {
+        Log.Info($"Constructing game scene with {descriptor.prefabs.Count} objects");
+        yield return new("Loading materials", 0);
+        materials = GetOrAdd<MaterialList>(assistant.Object);
+        materials.AddRange(descriptor.materials.Select(material => material.ToMaterial(materials)));
+        yield return new("Loading terrain", 0.04f);
+        BuildGround();
+        yield return new("Loading prefabs", 0.05f);
+        foreach (var progress in PlaceObjects())
+            yield return progress;
+        yield return new("Spawning vehicles", 0.85f);
+        foreach (var spawner in descriptor.vehicleSpawners)
+            spawner.CopyTo(Make<VehicleSpawner>(assistant.vehicleSpawnerPrefab));
+        yield return new("Spawning turrets", 0.86f);
+        foreach (var spawner in descriptor.turretSpawners)
+            spawner.CopyTo(Make<TurretSpawner>(assistant.turretSpawnerPrefab));
+        yield return new("Avoiding boxes", 0.87f);
+        foreach (var box in descriptor.avoidanceBoxes)
+            box.CopyTo(new SceneObject("Avoidance Box", Root).Add<AvoidanceBox>());
+        yield return new("Placing capture points", 0.88f);
+        foreach (var point in descriptor.capturePoints)
+            capturePoints.Add(Place(point));
+        yield return new("Finding neighbours", 0.87f);
+        assistant.neighbourManager!.neighbors = [.. descriptor.neighbours.Where(IsKnown).Select(Join)];
+        yield return new("Loading covers", 0.89f);
+        descriptor.coverPoints.CopyTo(assistant.pathfindingManager!);
+        yield return new("Loading pathfinding", 0.95f);
+        descriptor.astarPath.CopyTo(assistant.astarPath!);
+        yield return new("Done", 1);
+    }
+
+    public void EndSceneConstruction()
+    {
+        BakeMeshes();
+        if (descriptor.version >= firstWithSky && assistant.timeOfDay)
+        {
+        }
+        Root.SetActive(true);
+    }
+
+    private void BuildGround()
+    {
+        var container = assistant.biomeContainer!;
+        descriptor.terrain.CopyTo(container, materials);
+        var texturer = container.GetPileTexturer();
+        if (texturer)
+            texturer.ApplyDetails(container.GetTerrain());
+        if (descriptor.minimapCamera.IsValid && assistant.minimapCamera)
+            descriptor.minimapCamera.CopyTo(assistant.minimapCamera, GetOrAdd<Camera>(assistant.minimapCamera.Object));
+        if (descriptor.sceneryCamera.IsValid && assistant.sceneryCamera)
+            descriptor.sceneryCamera.transform.CopyTo(assistant.sceneryCamera.Transform);
+        descriptor.worldData.CopyTo(container);
+    }
+
+    private IEnumerable<SceneConstructionProgress> PlaceObjects()
+    {
+        for (var i = 0; i < descriptor.prefabs.Count; i++)
+        {
+            var record = descriptor.prefabs[i];
+            var asset = AssetTable.GetPrefab(record.prefab.ToId());
+            if (!asset.sceneObject)
+            {
+                Log.Error("Prefab is missing: " + record.prefab.guid);
+                continue;
+            }
+            var copy = asset.sceneObject.Copy(Root);
+            copy.Name = record.name;
+            if (descriptor.version == 1)
+                record.CopyLegacyTo(copy.Transform, asset.sceneObject.Transform);
+            else
+                record.transform.CopyTo(copy.Transform);
+            if (!instantiatedPrefabs.TryGetValue(asset, out var copies))
+                instantiatedPrefabs.Add(asset, copies = []);
+            copies.Add(copy);
+            if (i % stepsForPicture == 0)
+                yield return new("Loading prefabs", 0.05f + 0.8f * i / descriptor.prefabs.Count);
+        }
+    }
+
+    private CapturePoint Place(CapturePointDataV1 record)
+    {
+        var point = Make<CapturePoint>(assistant.capturePointPrefab);
+        foreach (var old in new[] { point.spawnpointContainer, point.contestedSpawnpointContainer })
+            if (old)
+                old.Object.DestroyNow();
+        record.CopyTo(point);
+        point.spawnpointContainer = Contain("Spawn Container", SpawnPointDataV1.Type.Normal);
+        point.contestedSpawnpointContainer = Contain("Contested Spawn Container", SpawnPointDataV1.Type.Contested);
+        return point;
+
+        Transform? Contain(string name, SpawnPointDataV1.Type type)
+        {
+            var places = record.spawnPoints.FindAll(place => MapFormat.Parse<SpawnPointDataV1.Type>(place.type) == type);
+            if (places.Count == 0)
+                return null;
+            var container = new SceneObject(name, point.Object);
+            foreach (var place in places)
+                place.transform.CopyTo(new SceneObject(place.name, container).Transform);
+            return container.Transform;
+        }
+    }
+
+    private bool IsKnown(NeighbourDataV1 link)
+    {
+        if ((uint)link.capturePointA < (uint)capturePoints.Count && (uint)link.capturePointB < (uint)capturePoints.Count)
+            return true;
+        Log.Warning($"Dropped connection between CapturePoint {link.capturePointA} and {link.capturePointB}. Only {capturePoints.Count} capture points are known.");
+        return false;
+    }
+
+    private SpawnPointNeighborManager.SpawnPointNeighbor Join(NeighbourDataV1 link) => new()
+    {
+        a = capturePoints[link.capturePointA], b = capturePoints[link.capturePointB],
+        landConnection = link.landConnection, waterConnection = link.waterConnection, oneWay = link.oneWay,
+    };
+
+    private T Make<T>(SceneObject? template) where T : Component, new()
+    {
+        var copy = template ? template.Copy(Root) : new SceneObject(typeof(T).Name, Root);
+        return GetOrAdd<T>(copy);
+    }
+
+    private static T GetOrAdd<T>(SceneObject owner) where T : Component, new()
+    {
+        var own = owner.GetInChildren<T>(includeInactive: true);
+        return own ? own : owner.Add<T>();
+    }
+}

@@ -1,0 +1,19 @@
+namespace Game;
+
+/// <param name="progress">0 to 1.</param>
+public readonly record struct SceneConstructionProgress(string status, float progress)
+{
+    public float progress { get; init; } = Math.Clamp(progress, 0, 1);
+}
+
+/// <summary>Knows how to fill a base scene, a step at a time.</summary>
+public interface ISceneConstructor
+{
+    /// <summary>Prepares the scene: what is built must not come to life before the end.</summary>
+    void StartSceneConstruction();
+
+    /// <summary>Each element comes after a step of work.</summary>
+    IEnumerable<SceneConstructionProgress> ConstructSceneAsync();
+
+    void EndSceneConstruction();
+}

@@ -1,0 +1,72 @@
+namespace Game;
+
+public sealed partial class SceneConstructor
+{
+    /// <summary>The part of the bar that the base scene takes.</summary>
+    private const float progressOfScene = 0.1f;
+
+    /// <summary>Opens a base scene and hands it what it shall build.</summary>
+    public static SceneLoad? LoadSceneAsync(bool loadEditor, ISceneConstructor? constructor, LoadMode loadMode)
+    {
+        var scene = loadEditor ? EDITOR_SCENE_NAME : GAME_SCENE_NAME;
+        Log.Info("Loading scene: " + scene);
+        if (constructor is not null)
+        {
+            var settings = new SceneObject("SceneConstructorSettings").Add<SceneConstructorSettings>();
+            (settings.sceneConstructor, settings.sceneToActivate) = (constructor, scene);
+            settings.PersistToNextScene();
+        }
+        return Scenes.LoadInSteps(scene, loadMode);
+    }
+
+    public static SceneLoad? ReplaceSceneAsync(bool loadEditor, ISceneConstructor? constructor) => LoadSceneAsync(loadEditor, constructor, LoadMode.Single);
+
+    public static InstantActionMaps.MapEntry InstantActionMapsEntry(string filePath, Mode mode) => new()
+    {
+        name = Path.GetFileNameWithoutExtension(filePath) + (mode == Mode.Edit ? " in MAP EDITOR" : ""),
+        sceneName = filePath, isCustomMap = true, mapEditorMode = mode,
+    };
+
+    /// <summary>Opens a map as the editor does to try it or to go back to it.</summary>
+    public static void GotoLoadingScreen(string filePath, Mode mode, bool nightMode) => GameManager.StartLevel(InstantActionMapsEntry(filePath, mode), new()
+    {
+        balance = 0.5f, nightMode = nightMode, noVehicles = false, noTurrets = false, respawnTime = 10, actorCount = 50, gameLength = 1, loadedLevelEntry = 10,
+        gameModePrefab = GameManager.instance.defaultGameModePrefab,
+    });
+
+    /// <summary>What the loading screen does for a map file: an element for each of its pictures.</summary>
+    public static IEnumerable<SceneConstructionProgress> LoadingScreenWork(InstantActionMaps.MapEntry entry)
+    {
+        var file = Path.IsPathFullyQualified(entry.sceneName) ? entry.sceneName : MapDescriptor.GetFilePathToLoad(Path.GetFileNameWithoutExtension(entry.sceneName));
+        var map = MapDescriptor.LoadFile(file);
+        MapEditor.isTestingMap = entry.mapEditorMode == Mode.PlayTest;
+        MapEditor.descriptorFilePath = file;
+        var edits = entry.mapEditorMode == Mode.Edit;
+        var load = LoadSceneAsync(edits, edits ? map.editorConstructor : map.gameConstructor, LoadMode.Additive)
+            ?? throw new MapDescriptorException(edits ? "The map editor is not there." : "The scene for maps is missing.");
+        return FollowConstruction(load);
+    }
+
+    /// <summary>The progress of a scene that comes beside the loading screen and builds its level there. A failure there ends the sequence here.</summary>
+    internal static IEnumerable<SceneConstructionProgress> FollowConstruction(SceneLoad load)
+    {
+        while (!load.IsDone)
+            yield return new("Loading scene", Math.Clamp(load.Progress, 0, 1) * progressOfScene);
+        Log.Info("Scene is loaded");
+        var constructor = load.Scene.Roots.Select(root => root.GetInChildren<SceneConstructor>()).FirstOrDefault(found => found);
+        if (!constructor)
+            throw new InvalidDataException($"Nobody builds the level in {load.Scene.Name}");
+        var latest = new SceneConstructionProgress("Loading scene", 0);
+        var isDone = false;
+        Exception? failure = null;
+        constructor.OnProgress(progress => latest = progress);
+        constructor.OnSceneConstructed(() => isDone = true);
+        constructor.failedEvent += cause => failure = cause;
+        while (!isDone)
+        {
+            if (failure is not null)
+                throw failure;
+            yield return latest with { progress = latest.progress * (1 - progressOfScene) + progressOfScene };
+        }
+    }
+}

@@ -1,0 +1,133 @@
+namespace Game;
+
+/// <summary>
+/// Builds a level inside a base scene while the loading screen shows how far it has come, and says when it stands. The constructor comes
+/// with <see cref="SceneConstructorSettings"/> from the scene before; the game's own levels name their map file instead.
+/// </summary>
+public sealed partial class SceneConstructor : Component
+{
+    public enum Mode { Edit, Play, PlayTest }
+
+    public const string EDITOR_SCENE_NAME = "MapEditor", GAME_SCENE_NAME = "MapEditor-GameScene";
+
+    /// <summary>The bar moves in such steps. A picture for each thing that is placed would only let the player wait.</summary>
+    private const float shownProgress = 0.02f;
+
+    /// <summary>Content path of a map file.</summary>
+    public string map = "";
+
+    [State] public bool isConstructed;
+    public event Action<SceneConstructionProgress>? progressEvent;
+    public event Action? completedEvent;
+    /// <summary>The level cannot be built; it will never be complete.</summary>
+    public event Action<Exception>? failedEvent;
+
+    private ISceneConstructor? sceneConstructor;
+    private Scene? sceneToActivate;
+
+    /// <summary>Hears every later step; none when the level stands already.</summary>
+    public void OnProgress(Action<SceneConstructionProgress> callback)
+    {
+        if (!isConstructed)
+            progressEvent += callback;
+    }
+
+    /// <summary>Calls back once the level stands; at once when it does already.</summary>
+    public void OnSceneConstructed(Action callback)
+    {
+        if (isConstructed)
+            callback();
+        else
+            completedEvent += callback;
+    }
+
+    protected override void OnCreated()
+    {
+        Enabled = false;
+        Run(Construct());
+    }
+
+    /// <summary>Enabled only when all is done.</summary>
+    protected override void OnFrame()
+    {
+        Log.Info("Scene is constructed");
+        isConstructed = true;
+        completedEvent?.Invoke();
+        Object.SetActive(false);
+        Object.Destroy();
+    }
+
+    private IEnumerator<Wait> Construct()
+    {
+        using var work = Steps().GetEnumerator();
+        while (true)
+        {
+            try
+            {
+                if (!work.MoveNext())
+                    break;
+            }
+            catch (Exception failure)
+            {
+                Log.Error($"The level cannot be built: {failure}");
+                if (failedEvent is null)
+                    GameManager.ReturnToMenu();
+                failedEvent?.Invoke(failure);
+                yield break;
+            }
+            yield return work.Current;
+        }
+        Enabled = true;
+    }
+
+    private IEnumerable<Wait> Steps()
+    {
+        yield return Wait.Frame;        // who waits for the level hears of a failure from now on
+        TakeOver();
+        sceneConstructor?.StartSceneConstruction();
+        if (sceneToActivate is { IsLoaded: true })
+            Scenes.Active = sceneToActivate;
+        var shown = -1f;
+        foreach (var progress in sceneConstructor?.ConstructSceneAsync() ?? [])
+        {
+            progressEvent?.Invoke(progress);
+            if (MathF.Abs(progress.progress - shown) < shownProgress)
+                continue;
+            shown = progress.progress;
+            yield return Wait.Frame;
+        }
+        var loadingScreen = Scenes.Find<LoadingScreen>();
+        if (loadingScreen && loadingScreen.Object.Scene is { IsLoaded: true } leaving)
+        {
+            Log.Info("Unloading loading screen (from SceneConstructor)");
+            Scenes.Unload(leaving);
+            yield return Wait.Until(() => !leaving.IsLoaded);
+        }
+        if (sceneConstructor is null)
+            yield break;
+        Log.Info("Scene construction ending");
+        sceneConstructor.EndSceneConstruction();
+    }
+
+    private void TakeOver()
+    {
+        if (map.Length > 0)
+        {
+            var file = Content.Find(map) ?? throw new FileNotFoundException($"The map {map} is missing");
+            (sceneConstructor, sceneToActivate) = (MapDescriptor.LoadFile(file).gameConstructor, Object.Scene);
+            return;
+        }
+        var settings = Scenes.Find<SceneConstructorSettings>();
+        if (!settings)
+        {
+            Log.Error("No SceneConstructorSettings found!");
+            return;
+        }
+        sceneConstructor = settings.sceneConstructor;
+        if (sceneConstructor is null)
+            Log.Error("No ISceneConstructor set!");
+        if (settings.sceneToActivate.Length > 0)
+            sceneToActivate = Scenes.FindScene(settings.sceneToActivate);
+        settings.Object.Destroy();
+    }
+}

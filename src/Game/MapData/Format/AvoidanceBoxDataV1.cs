@@ -1,0 +1,25 @@
+namespace Game;
+
+/// <summary>A part of the map that paths go round.</summary>
+public sealed class AvoidanceBoxDataV1
+{
+    /// <summary>Paths count finer than the file.</summary>
+    private const float penaltyScale = 100;
+
+    public string name = "";
+    public TransformDataV1 transform = new();
+    public bool applyToAllTypes;
+    public string type = MapFormat.Text(PathfindingBox.Type.Infantry);
+    public float penalty;
+    public bool unwalkable;
+
+    public void CopyTo(AvoidanceBox target)
+    {
+        target.Name = name;
+        transform.CopyTo(target.Transform);
+        target.applyToAllTypes = applyToAllTypes;
+        target.type = MapFormat.Parse<PathfindingBox.Type>(type);
+        target.penalty = (uint)Math.Clamp((double)penalty * penaltyScale, 0, uint.MaxValue);
+        target.unwalkable = unwalkable;
+    }
+}

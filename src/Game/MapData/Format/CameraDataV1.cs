@@ -1,0 +1,33 @@
+namespace Game;
+
+/// <summary>Where the map is seen from above. A field of view of 0 means that none was saved.</summary>
+public sealed class MinimapCameraDataV1
+{
+    private const float lowest = 300, usualHeight = 399, depth = 200;
+
+    public PositionDataV1 position = new();
+    public float fieldOfView;
+
+    internal bool IsValid => fieldOfView > 0;
+
+    /// <param name="camera">On the target or below it.</param>
+    public void CopyTo(Transform target, Camera camera)
+    {
+        if (!position.IsZero)
+            target.Position = position.position;
+        var place = camera.Transform.Position;
+        if (place.Y < lowest)
+            camera.Transform.Position = place with { Y = usualHeight };
+        camera.Far = camera.Transform.Position.Y + 1;
+        camera.Near = camera.Far - depth;
+        camera.FieldOfView = fieldOfView;
+    }
+}
+
+/// <summary>The view over the map before a match. At the origin, without a turn, none was saved.</summary>
+public sealed class SceneryCameraDataV1
+{
+    public PositionRotationDataV1 transform = new();
+
+    internal bool IsValid => !transform.IsZero;
+}

@@ -1,0 +1,13 @@
+namespace Game;
+
+/// <summary>A colour as it was written; what lies outside 0 to 1 is cut off only where it is used.</summary>
+public sealed class ColorDataV1
+{
+    public float r, g, b, a;
+
+    public ColorDataV1() { }
+
+    public ColorDataV1(Color color) => (r, g, b, a) = (color.R, color.G, color.B, color.A);
+
+    public Color ToColor() => new(Math.Clamp(r, 0, 1), Math.Clamp(g, 0, 1), Math.Clamp(b, 0, 1), Math.Clamp(a, 0, 1));
+}

@@ -1,0 +1,85 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Game;
+
+/// <summary>Square grids of numbers as text: 32-bit floats along x, then along z, one layer after the other.</summary>
+internal static class GridText
+{
+    /// <summary>What the grids of one kind may take in memory, so that no file can ask for more than a computer has.</summary>
+    private const long mostSamples = UtilsIO.MostBytes / sizeof(float);
+
+    /// <param name="grid">As the message calls it.</param>
+    public static void Check(int resolution, int layers, string grid)
+    {
+        if (resolution is < 1 or > 9999)
+            throw new MapDescriptorException.InvalidTerrainData($"Invalid terrain {grid} size: must be larger than zero and less than 10k.");
+        if ((long)resolution * resolution * layers > mostSamples)
+            throw new MapDescriptorException.InvalidTerrainData($"Invalid terrain {grid}: {layers} layers of {resolution} x {resolution} are too much.");
+    }
+
+    public static string Encode(double[,] grid)
+    {
+        var samples = new float[grid.Length];
+        var values = Values(grid);
+        for (var i = 0; i < samples.Length; i++)
+            samples[i] = (float)values[i];
+        return Encode(samples);
+    }
+
+    public static string Encode(double[,,] grid)
+    {
+        var (width, depth, layers) = (grid.GetLength(0), grid.GetLength(1), grid.GetLength(2));
+        var samples = new float[grid.Length];
+        var at = 0;
+        for (var layer = 0; layer < layers; layer++)
+            for (var x = 0; x < width; x++)
+                for (var z = 0; z < depth; z++)
+                    samples[at++] = (float)grid[x, z, layer];
+        return Encode(samples);
+    }
+
+    public static double[,] Decode(string text, int resolution)
+    {
+        var samples = Samples(text, resolution * resolution);
+        var grid = new double[resolution, resolution];
+        var values = Values(grid);
+        for (var i = 0; i < samples.Length; i++)
+            values[i] = Finite(samples[i]);
+        return grid;
+    }
+
+    public static double[,,] Decode(string text, int resolution, int layers)
+    {
+        var samples = Samples(text, resolution * resolution * layers);
+        var grid = new double[resolution, resolution, layers];
+        var at = 0;
+        for (var layer = 0; layer < layers; layer++)
+            for (var x = 0; x < resolution; x++)
+                for (var z = 0; z < resolution; z++)
+                    grid[x, z, layer] = Finite(samples[at++]);
+        return grid;
+    }
+
+    private static Span<double> Values(double[,] grid) =>
+        MemoryMarshal.CreateSpan(ref Unsafe.As<byte, double>(ref MemoryMarshal.GetArrayDataReference((Array)grid)), grid.Length);
+
+    private static string Encode(float[] samples)
+    {
+        if (!BitConverter.IsLittleEndian)
+            throw new PlatformNotSupportedException("Maps are written on little-endian machines only");
+        return UtilsIO.Base64Encode(MemoryMarshal.AsBytes<float>(samples));
+    }
+
+    private static ReadOnlySpan<float> Samples(string text, int count)
+    {
+        if (count == 0)
+            return [];
+        var bytes = UtilsIO.Base64Decode(text, count * sizeof(float));
+        if (bytes.Length < count * sizeof(float))
+            throw new EndOfStreamException($"{count} samples belong here, not {bytes.Length / sizeof(float)}");
+        return MemoryMarshal.Cast<byte, float>(bytes);
+    }
+
+    private static float Finite(float value) => float.IsFinite(value) ? value : 0;
+}

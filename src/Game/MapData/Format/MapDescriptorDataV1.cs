@@ -1,0 +1,23 @@
+namespace Game;
+
+/// <summary>A whole map, as its file holds it. The order of the fields is their order in the text.</summary>
+public sealed class MapDescriptorDataV1 : MapDescriptorDataHeader
+{
+    public const int CURRENT_VERSION = 3;
+
+    public List<CapturePointDataV1> capturePoints = [];
+    public List<NeighbourDataV1> neighbours = [];
+    public MinimapCameraDataV1 minimapCamera = new();
+    public SceneryCameraDataV1 sceneryCamera = new();
+    public WorldDataV1 worldData = new();
+    public TimeOfDayDataV1 timeOfDay = new();
+    public List<PrefabObjectDataV1> prefabs = [];
+    public List<MaterialDataV1> materials = [];
+    public List<VehicleSpawnerDataV1> vehicleSpawners = [];
+    public List<TurretSpawnerDataV1> turretSpawners = [];
+    public List<AvoidanceBoxDataV1> avoidanceBoxes = [];
+    public TerrainDataV1 terrain = new();
+    public AstarDataV1 astarPath = new();
+    public CoverPointsDataV1 coverPoints = new();
+    public AtmosphereDataV1 atmosphereData = new();
+}

@@ -1,0 +1,99 @@
+using System.Globalization;
+using System.Text;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Game;
+
+/// <summary>
+/// How a map becomes text and text a map. Players exchange these files, so nothing that a file says is trusted: its size is limited, and
+/// numbers that are none count as 0.
+/// </summary>
+internal static class MapFormat
+{
+    /// <summary>The largest possible ground with twelve layers needs a quarter of this.</summary>
+    public const int MostBytes = 1 << 28;
+
+    /// <summary>An object that stands in a map takes some forty; this is a hundred thousand of them.</summary>
+    private const int mostTokens = 4_000_000;
+
+    private static readonly JsonSerializerOptions form = new()
+    {
+        IncludeFields = true,
+        RespectNullableAnnotations = true,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        Converters = { new NumberText(), new VectorText() },
+    };
+
+    public static string Write(MapDescriptorDataV1 map) => JsonSerializer.Serialize(map, form);
+
+    public static T? Read<T>(string json) where T : MapDescriptorDataHeader
+    {
+        CheckSize(json);
+        return JsonSerializer.Deserialize<T>(json, form);
+    }
+
+    public static string Text<T>(T value) where T : struct, Enum => value.ToString();
+
+    /// <summary>The exact name of a value, or its number.</summary>
+    public static T Parse<T>(string text) where T : struct, Enum
+    {
+        if (int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _) || Enum.GetNames<T>().Contains(text))
+            return Enum.Parse<T>(text);
+        throw new FormatException($"\"{text}\" is no {typeof(T).Name}");
+    }
+
+    public static bool IsZero(Vector3 v) => v.LengthSquared() < 1e-10f;
+
+    /// <summary>Each angle in 0 to 360, without 360 itself.</summary>
+    public static Vector3 Turn(Vector3 angles) => new(Turn(angles.X), Turn(angles.Y), Turn(angles.Z));
+
+    private static float Turn(float degrees) => (degrees % 360 + 360) % 360;
+
+    private static void CheckSize(string json)
+    {
+        if (json.Length > MostBytes)
+            throw new InvalidDataException("the file is too large");
+        var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(json));
+        for (var tokens = 0; reader.Read(); tokens++)
+            if (tokens > mostTokens)
+                throw new InvalidDataException("there is too much in the file");
+    }
+
+    private sealed class NumberText : JsonConverter<float>
+    {
+        public override float Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => Finite(reader.GetSingle());
+        public override void Write(Utf8JsonWriter writer, float value, JsonSerializerOptions options) => writer.WriteNumberValue(Finite(value));
+        public static float Finite(float value) => float.IsFinite(value) ? value : 0;
+    }
+
+    private sealed class VectorText : JsonConverter<Vector3>
+    {
+        public override Vector3 Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            if (reader.TokenType != JsonTokenType.StartObject)
+                throw new JsonException("a position has x, y and z");
+            var vector = Vector3.Zero;
+            while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
+            {
+                var axis = reader.ValueTextEquals("x"u8) ? 0 : reader.ValueTextEquals("y"u8) ? 1 : reader.ValueTextEquals("z"u8) ? 2 : -1;
+                reader.Read();
+                if (axis < 0)
+                    reader.Skip();
+                else
+                    vector[axis] = NumberText.Finite(reader.GetSingle());
+            }
+            return vector;
+        }
+
+        public override void Write(Utf8JsonWriter writer, Vector3 value, JsonSerializerOptions options)
+        {
+            writer.WriteStartObject();
+            writer.WriteNumber("x"u8, NumberText.Finite(value.X));
+            writer.WriteNumber("y"u8, NumberText.Finite(value.Y));
+            writer.WriteNumber("z"u8, NumberText.Finite(value.Z));
+            writer.WriteEndObject();
+        }
+    }
+}

@@ -1,0 +1,61 @@
+namespace Game;
+
+/// <summary>The map's navigation graphs; without text none were saved.</summary>
+public sealed class AstarDataV1
+{
+    public string data = "";
+
+    public AstarDataV1() { }
+
+    public AstarDataV1(NavWorld world) => data = UtilsIO.Base64Encode(world.Save(nodes: true, editorSettings: false));
+
+    internal bool IsEmpty => data.Length == 0;
+
+    public void CopyTo(NavWorld target)
+    {
+        if (IsEmpty)
+            return;
+        try
+        {
+            target.Load(NavigationText.Decode(data));
+        }
+        catch (Exception failure)
+        {
+            throw new MapDescriptorException.InvalidPathfinding("Unable to decompress or deserialize AstarPath data from descriptor.", failure);
+        }
+    }
+}
+
+/// <summary>The places where soldiers find cover. Also a list without entries has a text.</summary>
+public sealed class CoverPointsDataV1
+{
+    public string data = "";
+
+    public CoverPointsDataV1() { }
+
+    public CoverPointsDataV1(PathfindingManager manager)
+    {
+        using var stream = new MemoryStream();
+        manager.GenerateCoverPointList(stream);
+        data = UtilsIO.Base64Encode(stream.GetBuffer().AsSpan(0, (int)stream.Length));
+    }
+
+    public void CopyTo(PathfindingManager target)
+    {
+        try
+        {
+            using var stream = new MemoryStream(NavigationText.Decode(data));
+            target.LoadCustomCoverPoints(stream);
+        }
+        catch (Exception failure)
+        {
+            throw new MapDescriptorException.InvalidCoverPoints("Unable to decompress or deserialize cover points from descriptor.", failure);
+        }
+    }
+}
+
+internal static class NavigationText
+{
+    public static byte[] Decode(string data) =>
+        UtilsIO.Base64Decode(data) is { Length: > 0 } bytes ? bytes : throw new InvalidDataException("No bytes found in Base64 encoded data string.");
+}

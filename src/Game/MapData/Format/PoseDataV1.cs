@@ -1,0 +1,44 @@
+namespace Game;
+
+/// <summary>A place in the world.</summary>
+public sealed class PositionDataV1
+{
+    public Vector3 position;
+
+    internal bool IsZero => MapFormat.IsZero(position);
+}
+
+/// <summary>A place in the world and angles in degrees, each from 0 to 360.</summary>
+public sealed class PositionRotationDataV1
+{
+    public Vector3 position, rotation;
+
+    public PositionRotationDataV1() { }
+
+    public PositionRotationDataV1(Transform source) : this(source.Position, source.Angles) { }
+
+    public PositionRotationDataV1(Vector3 position, Vector3 rotation) => (this.position, this.rotation) = (position, MapFormat.Turn(rotation));
+
+    internal bool IsZero => MapFormat.IsZero(position) && MapFormat.IsZero(rotation);
+
+    public void CopyTo(Transform target) => target.SetPlace(position, Maths.FromAngles(rotation));
+}
+
+/// <summary>As <see cref="PositionRotationDataV1"/>, with the object's own scale.</summary>
+public sealed class TransformDataV1
+{
+    public Vector3 position, rotation, scale;
+
+    public TransformDataV1() { }
+
+    public TransformDataV1(Transform source) : this(source.Position, source.Angles, source.LocalScale) { }
+
+    public TransformDataV1(Vector3 position, Vector3 rotation, Vector3 scale) =>
+        (this.position, this.rotation, this.scale) = (position, MapFormat.Turn(rotation), scale);
+
+    public void CopyTo(Transform target)
+    {
+        target.SetPlace(position, Maths.FromAngles(rotation));
+        target.LocalScale = scale;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Game;
+
+/// <summary>A thing of the asset table that stands in the map.</summary>
+public sealed class PrefabObjectDataV1
+{
+    public string name = "";
+    public AssetIdDataV1 prefab = new();
+    public TransformDataV1 transform = new();
+    public List<KeyValueDataV1> properties = [];
+
+    /// <summary>
+    /// Version 1 counted places from that of the template, not from the origin: the template's own turn and size come first, then what
+    /// the file says.
+    /// </summary>
+    public void CopyLegacyTo(Transform target, Transform template)
+    {
+        target.SetPlace(transform.position, Maths.FromAngles(transform.rotation) * template.Rotation);
+        target.LocalScale = transform.scale * template.LocalScale;
+    }
+}
+
+/// <summary>A value that the map's author gave to a placed thing, as text.</summary>
+public sealed class KeyValueDataV1
+{
+    public string key = "", value = "";
+}

@@ -1,0 +1,36 @@
+namespace Game;
+
+/// <summary>Where a vehicle of a kind stands, and when the next one comes.</summary>
+public sealed class VehicleSpawnerDataV1
+{
+    public string name = "";
+    public PositionRotationDataV1 transform = new();
+    public string vehicle = MapFormat.Text(VehicleSpawner.VehicleSpawnType.Jeep);
+    public string respawn = MapFormat.Text(VehicleSpawner.RespawnType.AfterDestroyed);
+    public float spawnTime, spawnHeight;
+
+    public void CopyTo(VehicleSpawner target)
+    {
+        target.Name = name;
+        transform.CopyTo(target.Transform);
+        target.Transform.Position += Vector3.UnitY * spawnHeight;
+        target.typeToSpawn = MapFormat.Parse<VehicleSpawner.VehicleSpawnType>(vehicle);
+        target.respawnType = MapFormat.Parse<VehicleSpawner.RespawnType>(respawn);
+        target.spawnTime = spawnTime;
+    }
+}
+
+/// <summary>Where a fixed weapon stands.</summary>
+public sealed class TurretSpawnerDataV1
+{
+    public string name = "";
+    public PositionRotationDataV1 transform = new();
+    public string turret = MapFormat.Text(TurretSpawner.TurretSpawnType.MachineGun);
+
+    public void CopyTo(TurretSpawner target)
+    {
+        target.Name = name;
+        transform.CopyTo(target.Transform);
+        target.typeToSpawn = MapFormat.Parse<TurretSpawner.TurretSpawnType>(turret);
+    }
+}

@@ -1,0 +1,84 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Game;
+
+/// <summary>Carries the ground of a map, its water and its backdrop as children, and makes them from a style.</summary>
+public sealed class BiomeContainer : Component
+{
+    public BiomeAsset asset;
+    public BiomeTerrainSettings settings;
+    public float originalWaterLevel;
+    private Terrain? terrain;
+    private PileTexturer? pileTexturer;
+    private SceneObject? water, backdrop;
+
+    public Terrain GetTerrain() => terrain ? terrain : throw new InvalidOperationException("The map has no ground yet");
+    public SceneObject? GetBackdrop() => backdrop;
+    public PileTexturer? GetPileTexturer() => pileTexturer;
+    internal SceneObject GetWaterObject() => water ? water : throw new InvalidOperationException("The map has no water yet");
+    public float GetWaterOffsetFromOriginal() => GetWaterObject().Transform.Position.Y - originalWaterLevel;
+
+    /// <summary>Makes the ground anew where the style is another, and fits its size where only that has changed.</summary>
+    public void Populate(BiomeAsset asset, BiomeTerrainSettings settings)
+    {
+        settings = settings.OverrideWithSaneDefaults();
+        if (!asset.HasValue)
+            throw new ArgumentException("Please supply a biome.", nameof(asset));
+        var changes = asset != this.asset || settings.useGenerator != this.settings.useGenerator;
+        if (!changes && settings == this.settings)
+            return;
+        (this.asset, this.settings) = (asset, settings);
+        var wasActive = BeginUpdate();
+        if (changes)
+            SetBiome(asset.biome!);
+        SetSize(asset.biome!);
+        EndUpdate(wasActive);
+    }
+
+    /// <summary>Nothing below comes to life before the end of the changes.</summary>
+    public bool BeginUpdate()
+    {
+        var wasActive = Object.ActiveSelf;
+        Object.SetActive(false);
+        return wasActive;
+    }
+
+    public void EndUpdate(bool wasActive = true) => Object.SetActive(wasActive);
+
+    public void Clear()
+    {
+        foreach (var child in Transform.Children.ToArray())
+            child.Object.DestroyNow();
+    }
+
+    private void SetBiome(TerrainBiomeData biome)
+    {
+        Clear();
+        var ground = new SceneObject("Terrain", Object);
+        terrain = ground.Add<Terrain>();
+        ground.Add<TerrainCollider>();
+        terrain.Data.SetDetails(biome.details);
+        var texturer = Make(biome.pileTexturerPrefab);
+        pileTexturer = texturer ? texturer.GetInChildren<PileTexturer>(includeInactive: true) : null;
+        originalWaterLevel = biome.waterLevel;
+        water = biome.waterLevelPrefab ? Make(biome.waterLevelPrefab) : new SceneObject("Water", Object);
+        water.Transform.Position = water.Transform.Position with { Y = originalWaterLevel };
+        if (biome.waterLevelScale > 0)
+            water.Transform.LocalScale = new Vector3(biome.waterLevelScale);
+        backdrop = Make(biome.backdropPrefab);
+    }
+
+    private void SetSize(TerrainBiomeData biome)
+    {
+        var data = GetTerrain().Data;
+        data.HeightResolution = settings.heightmapResolution + 1;
+        data.WeightResolution = settings.alphamapResolution;
+        data.Size = new Vector3(settings.size, biome.terrainHeight, settings.size);
+        GetTerrain().Transform.Position = new Vector3(-settings.size / 2f, 0, -settings.size / 2f);
+        if (biome.waterLevelScale <= 0)
+            GetWaterObject().Transform.LocalScale = new Vector3(settings.size);
+    }
+
+    [return: NotNullIfNotNull(nameof(prefab))]
+    private SceneObject? Make(SceneObject? prefab) => prefab ? prefab.Copy(Object) : null;
+}

@@ -1,0 +1,27 @@
+namespace Game;
+
+/// <summary>How large and how fine a terrain is.</summary>
+/// <param name="size">Metres a side.</param>
+/// <param name="useGenerator">The landscape generator makes the terrain, instead of a plain flat one.</param>
+public readonly record struct BiomeTerrainSettings(int size, int heightmapResolution, int alphamapResolution, bool useGenerator)
+{
+    /// <summary>The finest height grid of 4096 cells has one sample more.</summary>
+    private const int least = 512, most = 4096, mostSamples = most + 1;
+
+    public static readonly BiomeTerrainSettings standard = new(1024, 1024, 1024, false), empty;
+
+    public BiomeTerrainSettings OverrideWithSaneDefaults() => this with
+    {
+        size = Sane(size, most, standard.size, "Terrain size"),
+        heightmapResolution = Sane(heightmapResolution, mostSamples, standard.heightmapResolution, "Heightmap resolution"),
+        alphamapResolution = Sane(alphamapResolution, most, standard.alphamapResolution, "Alphamap resolution"),
+    };
+
+    private static int Sane(int value, int highest, int usual, string what)
+    {
+        if (value >= least && value <= highest)
+            return value;
+        Log.Error($"{what} out of bounds. Using standard value.");
+        return usual;
+    }
+}

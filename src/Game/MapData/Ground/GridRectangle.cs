@@ -1,0 +1,15 @@
+namespace Game;
+
+/// <summary>The one test for parts of the height and the weight grid.</summary>
+internal static class GridRectangle
+{
+    /// <summary>An empty rectangle lies inside, but not beyond the last column or row.</summary>
+    public static bool Lies(int xBase, int yBase, int width, int height, int gridWidth, int gridHeight)
+    {
+        if (width < 0)
+            throw new ArgumentException("Region width must be larger than or equal to zero.", nameof(width));
+        if (height < 0)
+            throw new ArgumentException("Region height must be larger than or equal to zero.", nameof(height));
+        return xBase >= 0 && yBase >= 0 && xBase < gridWidth && yBase < gridHeight && xBase + width <= gridWidth && yBase + height <= gridHeight;
+    }
+}

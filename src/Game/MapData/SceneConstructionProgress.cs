@@ -1,4 +1,0 @@
-namespace Game;
-
-/// <param name="progress">0 to 1.</param>
-public readonly record struct SceneConstructionProgress(string status, float progress);

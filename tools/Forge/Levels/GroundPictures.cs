@@ -1,0 +1,70 @@
+using Forge.Models;
+using StbImageWriteSharp;
+
+namespace Forge.Levels;
+
+/// <summary>Paints the surfaces of the ground: flat flakes of a few tones, so that it looks cut like everything else. All of them repeat.</summary>
+public sealed class GroundPictures : Maker
+{
+    private const int size = 256;
+
+    public override string[] AlsoReads => ["tools/Forge/Models"];
+
+    public override void Make(string folder)
+    {
+        Write("grass", "#7f9a4a", 26, 0.10f);
+        Write("meadow", "#a0a653", 22, 0.12f);
+        Write("forest", "#6d7040", 30, 0.16f, "#8a6a42", 0.18f);
+        Write("earth", "#96764f", 24, 0.10f, "#7e6a50", 0.1f);
+        Write("field", "#a98e55", 12, 0.05f, rows: 10);
+        Write("gravel", "#a39a87", 52, 0.14f);
+        Write("sand", "#dcc691", 14, 0.05f);
+        Write("rock", "#938b7d", 16, 0.14f);
+        Write("cliff", "#7d766c", 11, 0.18f);
+        Write("asphalt", "#6a6a69", 44, 0.07f);
+        Write("concrete", "#b0ab9f", 8, 0.06f, slabs: 4);
+        Write("snow", "#eef2f4", 14, 0.04f);
+        Write("missing", "#ff40ff", 4, 0.5f);
+
+        void Write(string name, string color, int flakes, float contrast, string? other = null, float share = 0, int rows = 0, int slabs = 0)
+        {
+            Color.TryParse(color, out var main);
+            var second = other is not null && Color.TryParse(other, out var given) ? given : main;
+            var pixels = new byte[size * size * 4];
+            for (var y = 0; y < size; y++)
+                for (var x = 0; x < size; x++)
+                {
+                    var (tone, kind) = Flake(x / (float)size * flakes, y / (float)size * flakes, flakes, name.Length * 71 + flakes);
+                    var light = 1 + tone * contrast;
+                    if (rows > 0)
+                        light *= 1 + 0.12f * MathF.Sin(x / (float)size * rows * MathF.Tau);
+                    if (slabs > 0 && (x % (size / slabs) < 2 || y % (size / slabs) < 2))
+                        light *= 0.82f;
+                    var from = kind < share * 2 - 1 ? second : main;
+                    var at = (y * size + x) * 4;
+                    (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) = (Byte(from.R * light), Byte(from.G * light), Byte(from.B * light), 255);
+                }
+            var file = Path.Combine(folder, $"textures/ground/{name}.png");
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            using var stream = File.Create(file);
+            new ImageWriter().WritePng(pixels, size, size, ColorComponents.RedGreenBlueAlpha, stream);
+        }
+
+        static byte Byte(float value) => (byte)MathF.Round(Math.Clamp(value, 0, 1) * 255);
+    }
+
+    /// <summary>Two numbers from −1 to 1 that belong to the nearest of scattered points.</summary>
+    private static (float Tone, float Kind) Flake(float x, float y, int count, int seed)
+    {
+        var (best, tone, kind) = (float.MaxValue, 0f, 0f);
+        for (var j = (int)MathF.Floor(y) - 1; j <= y + 1; j++)
+            for (var i = (int)MathF.Floor(x) - 1; i <= x + 1; i++)
+            {
+                int u = (i + count) % count, v = (j + count) % count;
+                var away = new Vector2(i + 0.5f + 0.45f * Noise.Value(u, v, seed) - x, j + 0.5f + 0.45f * Noise.Value(u, v, seed + 1) - y).LengthSquared();
+                if (away < best)
+                    (best, tone, kind) = (away, Noise.Value(u, v, seed + 2), Noise.Value(u, v, seed + 3));
+            }
+        return (tone, kind);
+    }
+}

@@ -1,0 +1,17 @@
+using Game;
+
+namespace Forge.Levels;
+
+/// <summary>Builds the game's own levels as map files, through the same door as the editor. Their paths are found later, when the models are there.</summary>
+public sealed class LevelMaker : Maker
+{
+    public override string[] AlsoReads => ["src/Game/MapData/Format", "content/MapEditor"];
+
+    public override void Make(string folder)
+    {
+        _ = Assets.NoCoverPoints;       // reads the table once, before the levels ask side by side
+        Parallel.Invoke(() => Write("coast", Coast.Build()), () => Write("valley", Valley.Build()));
+
+        void Write(string name, LevelMap level) => MapDescriptor.Save(Path.Combine(folder, $"maps/{name}.tvmp"), level.Finish());
+    }
+}

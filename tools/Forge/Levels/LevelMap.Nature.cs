@@ -1,0 +1,74 @@
+namespace Forge.Levels;
+
+public sealed partial class LevelMap
+{
+    /// <summary>A road follows the land in gentle slopes and cuts into it where it must.</summary>
+    public Way Road(float width, Cover cover, params ReadOnlySpan<(float X, float Z)> through)
+    {
+        const float shoulder = 7, smoothing = 24;
+        var way = new Way(through);
+        var profile = way.Points.ConvertAll(point => Land.HeightAt(point.X, point.Y));
+        for (var pass = 0; pass < 3; pass++)
+            profile = [.. profile.Select((_, i) => Average(profile, i, (int)smoothing))];
+        var near = way.Near(width / 2 + shoulder);
+        Land.Shape(0, 0, Landscape.Half, (x, z, old) => near.TryGetValue(((int)x, (int)z), out var at)
+            ? old + (MathF.Max(profile[at.Point], 0.8f) - old) * (1 - Noise.Step(width / 2 + 0.5f, width / 2 + shoulder, at.Distance)) : old);
+        Land.Paint(cover, 0, 0, Landscape.Half, (x, z) => near.TryGetValue(((int)MathF.Floor(x), (int)MathF.Floor(z)), out var at)
+            ? 1 - Noise.Step(width / 2 - 0.5f, width / 2 + 1, at.Distance + Noise.At(x / 3, z / 3) * 0.5f) : 0);
+        foreach (var point in way.Points)
+            Land.Take(point.X, point.Y, width / 2 + 0.5f);
+        return way;
+
+        static float Average(List<float> values, int middle, int reach)
+        {
+            // The ends stay where they join others.
+            reach = Math.Min(reach, Math.Min(middle, values.Count - 1 - middle));
+            var sum = 0f;
+            for (var i = middle - reach; i <= middle + reach; i++)
+                sum += values[i];
+            return sum / (2 * reach + 1);
+        }
+    }
+
+    /// <summary>The cover that nature gives by height and slope.</summary>
+    public void PaintNature(Func<float, float, float> forest)
+    {
+        Land.Paint(Cover.Grass, 0, 0, Landscape.Half, (_, _) => 1);
+        Land.Paint(Cover.Meadow, 0, 0, Landscape.Half, (x, z) => Noise.Step(-0.1f, 0.35f, Noise.Waves(x / 70, z / 70, 2, 5)));
+        Land.Paint(Cover.Forest, 0, 0, Landscape.Half, (x, z) => Noise.Step(0.15f, 0.5f, forest(x, z)));
+        Land.Paint(Cover.Earth, 0, 0, Landscape.Half, (x, z) => 0.8f * Noise.Step(0.34f, 0.52f, Land.SteepnessAt(x, z) + 0.1f * Noise.At(x / 9, z / 9)));
+        Land.Paint(Cover.Rock, 0, 0, Landscape.Half, (x, z) => Noise.Step(0.52f, 0.72f, Land.SteepnessAt(x, z) + 0.12f * Noise.At(x / 12, z / 12, 3)));
+        Land.Paint(Cover.Cliff, 0, 0, Landscape.Half, (x, z) => Noise.Step(0.95f, 1.3f, Land.SteepnessAt(x, z)));
+        Land.Paint(Cover.Sand, 0, 0, Landscape.Half, (x, z) => (1 - Noise.Step(1.3f, 2.4f, Land.HeightAt(x, z) + Noise.At(x / 14, z / 14, 9) * 0.7f)) * (1 - Noise.Step(0.5f, 0.8f, Land.SteepnessAt(x, z))));
+    }
+
+    /// <summary>Sows things over the map, <paramref name="spacing"/> metres apart where the density is 1.</summary>
+    public void Sow(float spacing, float room, Func<float, float, float> density, params IReadOnlyList<string> assets)
+    {
+        for (var gridZ = -Landscape.Half + spacing; gridZ < Landscape.Half - spacing; gridZ += spacing)
+            for (var gridX = -Landscape.Half + spacing; gridX < Landscape.Half - spacing; gridX += spacing)
+            {
+                var (x, z) = (gridX + Dice.Range(-0.45f, 0.45f) * spacing, gridZ + Dice.Range(-0.45f, 0.45f) * spacing);
+                var (chance, kind, yaw, scale) = (Dice.Value, Dice.Pick(assets), Dice.Range(0f, 360f), Dice.Range(0.8f, 1.25f));
+                if (Land.HeightAt(x, z) < 0.9f || chance > density(x, z) || !Land.IsFree(x, z, room))
+                    continue;
+                Put(kind, new(x, z), new(0, yaw, 0), -0.08f * scale, scale, onGround: true);
+                Land.Take(x, z, room * 0.8f);
+            }
+    }
+
+    /// <summary>Something to throw oneself behind, every ten metres on both sides of a way that men must take.</summary>
+    public void CoverAlong(Way way, float from, float to, params IReadOnlyList<string> assets)
+    {
+        for (var metres = from; metres < to; metres += Dice.Range(7f, 10f))
+        {
+            var (place, yaw) = way.At(metres);
+            foreach (var side in new[] { -1, 1 })
+            {
+                var spot = place + Site.Turned(new(side * Dice.Range(4f, 8f), Dice.Range(-2f, 2f)), yaw);
+                if (Land.HeightAt(spot.X, spot.Y) > 0.6f && Land.SteepnessAt(spot.X, spot.Y) < 0.5f && Land.IsFree(spot.X, spot.Y, 1.6f))
+                    At(spot.X, spot.Y, yaw + 90 + Dice.Range(-25f, 25f)).Put(Dice.Pick(assets), room: 1.8f);
+            }
+        }
+    }
+}

@@ -1,0 +1,132 @@
+using Game;
+
+namespace Forge.Levels;
+
+/// <summary>A level while it is built: its landscape, and all that stands on it, which finds the height of the ground at the very end.</summary>
+public sealed partial class LevelMap(string name, string biome, int seed)
+{
+    /// <summary>Above the lowest possible ground, in metres; the style of the landscape says the same.</summary>
+    public const float Sea = 40;
+    private const float heightRange = 300;
+
+    public readonly Landscape Land = new();
+    public readonly Dice Dice = new(seed);
+    private readonly List<(string Asset, Vector3 Place, Vector3 Angles, float Scale, bool OnGround)> things = [];
+    private readonly List<CapturePointDataV1> points = [];
+    private readonly MapDescriptorDataV1 map = new() { version = MapDescriptorDataV1.CURRENT_VERSION, name = name };
+
+    /// <summary>A place to build on: x to its right, z ahead of it.</summary>
+    public Site At(float x, float z, float yaw = 0) => new(this, new(x, z), yaw);
+
+    /// <param name="lift">Above the ground, or above the sea for what stands on nothing.</param>
+    internal void Put(string asset, Vector2 place, Vector3 angles, float lift, float scale, bool onGround) =>
+        things.Add((asset, new(place.X, lift, place.Y), angles, scale, onGround));
+
+    /// <summary>Where a side fights for ground. Men appear in two rings around it, on free and level ground.</summary>
+    public int AddPoint(string name, string shortName, SpawnPoint.Team owner, float x, float z, float range = 18)
+    {
+        var point = new CapturePointDataV1
+        {
+            name = name, shortName = shortName, owner = owner.ToString(), captureRange = range, protectRange = 60, captureCeiling = 20, captureFloor = 6,
+            transform = Pose(x, z, 0),
+        };
+        AddSpawnPoints(point, SpawnPointDataV1.Type.Normal, new(x, z), 14, 5, 16);
+        AddSpawnPoints(point, SpawnPointDataV1.Type.Contested, new(x, z), 8, range + 12, range + 28);
+        points.Add(point);
+        Land.Take(x, z, 2);
+        return points.Count - 1;
+    }
+
+    public void Join(int a, int b, bool land = true, bool water = false, bool oneWay = false) =>
+        map.neighbours.Add(new() { capturePointA = a, capturePointB = b, landConnection = land, waterConnection = water, oneWay = oneWay });
+
+    public void AddVehicle(VehicleSpawner.VehicleSpawnType type, float x, float z, float yaw, float time = 20)
+    {
+        map.vehicleSpawners.Add(new() { name = type.ToString(), vehicle = type.ToString(), transform = Pose(x, z, yaw), spawnTime = time, spawnHeight = 0.6f });
+        Land.Take(x, z, 5);
+    }
+
+    public void AddTurret(TurretSpawner.TurretSpawnType type, float x, float z, float yaw)
+    {
+        map.turretSpawners.Add(new() { name = type.ToString(), turret = type.ToString(), transform = Pose(x, z, yaw) });
+        Land.Take(x, z, 1.5f);
+    }
+
+    public void View(float x, float height, float z, float pitch, float yaw) => map.sceneryCamera.transform = new(new(x, height + Sea, z), new(pitch, yaw, 0));
+
+    /// <summary>Keeps ways out of a box; width, height and depth in metres.</summary>
+    public void Avoid(string name, float x, float z, float yaw, Vector3 size, PathfindingBox.Type? only = null) => map.avoidanceBoxes.Add(new()
+    {
+        name = name, transform = new(new(x, Land.HeightAt(x, z) + Sea, z), new(0, yaw, 0), size), penalty = 100, unwalkable = true,
+        applyToAllTypes = only is null, type = (only ?? PathfindingBox.Type.Infantry).ToString(),
+    });
+
+    public MapDescriptorDataV1 Finish()
+    {
+        foreach (var (asset, place, angles, scale, onGround) in things)
+            map.prefabs.Add(new()
+            {
+                name = asset, prefab = new(Assets.Id(asset)),
+                transform = new(place + new Vector3(0, Sea + (onGround ? Land.HeightAt(place.X, place.Z) : 0), 0), angles, new(scale)),
+            });
+        foreach (var point in points)
+        {
+            Ground(point.transform);
+            foreach (var place in point.spawnPoints)
+                Ground(place.transform);
+        }
+        foreach (var pose in map.vehicleSpawners.Select(spawner => spawner.transform).Concat(map.turretSpawners.Select(spawner => spawner.transform)))
+            Ground(pose);
+        map.capturePoints.AddRange(points);
+        map.minimapCamera = new() { position = new() { position = new(0, 399, 0) }, fieldOfView = 2 * MathF.Atan(340 / (399 - Sea)) * Maths.RadiansToDegrees };
+        map.worldData = new() { waterLevel = Sea, serializedVersion = 1 };
+        map.coverPoints = new() { data = Assets.NoCoverPoints };
+        WriteGround();
+        return map;
+
+        // Boats lie on the water.
+        void Ground(PositionRotationDataV1 pose) => pose.position.Y = MathF.Max(Land.HeightAt(pose.position.X, pose.position.Z), 0) + Sea;
+    }
+
+    private static PositionRotationDataV1 Pose(float x, float z, float yaw) => new(new(x, 0, z), new(0, yaw, 0));
+
+    private void AddSpawnPoints(CapturePointDataV1 point, SpawnPointDataV1.Type type, Vector2 center, int count, float from, float to)
+    {
+        var dice = new Dice(point.name.Length * 31 + (int)type);
+        for (int i = 0, tries = 0; i < count && tries < 2000; tries++)
+        {
+            var yaw = dice.Range(0f, 360f);
+            var place = Site.Turned(new(0, dice.Range(from, to)), yaw) + center;
+            if (Land.HeightAt(place.X, place.Y) < 0.4f || Land.SteepnessAt(place.X, place.Y) > 0.6f || tries < 1500 && !Land.IsFree(place.X, place.Y, 0.7f))
+                continue;
+            point.spawnPoints.Add(new() { name = $"{type} {++i}", type = type.ToString(), transform = Pose(place.X, place.Y, yaw + 180) });
+        }
+    }
+
+    private void WriteGround()
+    {
+        var heights = new double[Landscape.Samples, Landscape.Samples];
+        for (var x = 0; x < Landscape.Samples; x++)
+            for (var z = 0; z < Landscape.Samples; z++)
+                heights[x, z] = Math.Clamp((Land.Heights[z * Landscape.Samples + x] + Sea) / heightRange, 0, 1);
+        map.terrain = new()
+        {
+            size = Landscape.Size, waterLevel = Sea, biome = new(Assets.Id(biome)), heightmap = new(heights),
+            alphamap = new() { resolution = Landscape.Size },
+        };
+        var weights = new double[Landscape.Size, Landscape.Size, Landscape.Covers];
+        foreach (var cover in Enum.GetValues<Cover>())
+        {
+            var id = Assets.Id(cover.ToString().ToLowerInvariant());
+            // A map's own name for the material; the same in each making.
+            map.materials.Add(new() { guid = $"cover-{(int)cover}", name = cover.ToString(), albedoTexture = new(id), normalTexture = new() });
+            map.terrain.alphamap.layers.Add(new() { material = $"cover-{(int)cover}" });
+            var from = Land.CoverOf((int)cover);
+            for (var x = 0; x < Landscape.Size; x++)
+                for (var z = 0; z < Landscape.Size; z++)
+                    // Sixteenths pack well and are finer than anyone sees.
+                    weights[x, z, (int)cover] = MathF.Round(from[z * Landscape.Size + x] * 16) / 16;
+        }
+        map.terrain.alphamap.data = GridText.Encode(weights);
+    }
+}
