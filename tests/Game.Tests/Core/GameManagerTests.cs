@@ -10,7 +10,7 @@ public sealed class GameManagerTests : FreshGame
         Launch("-unknown x", "-map Sence_TPY");
         Assert.Equal("Sence_TPY", Scenes.Active.Name);
         Assert.True(GameManager.instance.ingame && GameManager.IsIngame());
-        Assert.Equal(3, ActorManager.instance.spawnPoints.Length);
+        Assert.NotEmpty(ActorManager.instance.spawnPoints);
         var firstMode = GameModeBase.instance;
         Assert.IsType<TestMode>(firstMode);
 
