@@ -16,7 +16,7 @@ public static class Assets
     private static Dictionary<string, AssetId> Read()
     {
         if (Content.Folders.Count == 0)
-            Startup.FindContent();
+            Content.AddGameFolders();
         var table = Content.Load<Template>(AssetTable.TABLE_RESOURCE_NAME)!.Get<AssetTableData>()!;
         return table.entries.ToDictionary(entry => Path.GetFileName(entry.path), entry => new AssetId(entry.guid));
     }
