@@ -18,7 +18,7 @@ internal static class State
     private static int errors;
 
     /// <summary>Where a thing of the scene is; null when it is gone.</summary>
-    public static JsonNode? Of(string thing) => Scenes.FindObject(thing) is not { } found ? null : Json.Node(new
+    public static JsonNode? Of(string thing) => Scenes.FindObject(thing) is not { IsAlive: true } found ? null : Json.Node(new
     {
         found.Name,
         found.Transform.Position,

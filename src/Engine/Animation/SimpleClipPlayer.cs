@@ -80,7 +80,7 @@ public sealed class SimpleClipPlayer : Component
         rig!.Places.CopyTo(places, 0);
         playing!.AddTo(turns, places, playing.Loops ? time - MathF.Floor(time) : Math.Clamp(time, 0, 1), 1);
         for (var i = 0; i < bones.Length; i++)
-            if (bones[i] is { } bone)
+            if (bones[i] is { IsAlive: true } bone)
                 bone.SetLocalPlace(places[i], PackedClip.AsQuaternion(Vector4.Normalize(turns[i])));
     }
 }

@@ -9,7 +9,6 @@ public abstract class ComponentKind
 {
     private static readonly Dictionary<string, Func<ComponentKind>> makers = [];
     private static readonly Dictionary<string, ComponentKind> byName = [];
-    private static readonly Dictionary<Type, ComponentKind?> byType = [];
 
     public abstract string Name { get; }
     public abstract Type Type { get; }
@@ -38,11 +37,9 @@ public abstract class ComponentKind
     /// <summary>Null for types that no other class can reach: private and generic ones.</summary>
     internal static ComponentKind? Of(Type type)
     {
-        if (byType.TryGetValue(type, out var known))
-            return known;
         var name = type.Name;
         for (var outer = type.DeclaringType; outer is not null; outer = outer.DeclaringType)
             name = $"{outer.Name}.{name}";
-        return byType[type] = Find(name) is { } kind && kind.Type == type ? kind : null;
+        return Find(name) is { } kind && kind.Type == type ? kind : null;
     }
 }

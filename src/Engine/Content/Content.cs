@@ -15,10 +15,13 @@ public static class Content
         [typeof(Model)] = (ModelReader.Read, ".glb"),
         [typeof(Texture)] = (PictureFile.Read, ".png"),
         [typeof(Sprite)] = (PictureFile.ReadSprite, ".png"),
+        [typeof(AudioClip)] = (AudioClip.Read, ".wav"),
         [typeof(Font)] = (Font.Read, ".ttf"),
         [typeof(Material)] = (MaterialReader.Read, ".xml"),
         [typeof(AnimatorController)] = (AnimatorControllerReader.Read, ".xml"),
     };
+    /// <summary>Things that templates call by a name instead of a path.</summary>
+    private static readonly Dictionary<Type, Func<string, object?>> named = new() { [typeof(SoundGroup)] = SoundMixer.FindGroup };
     private static readonly ConcurrentDictionary<(Type, string), Lazy<object?>> loaded = new();
     private static readonly ConcurrentDictionary<(Type, string), WeakReference> released = new();
 
@@ -54,6 +57,13 @@ public static class Content
 
     /// <summary>Whether objects of this type come from files. They are shared by all who use them.</summary>
     public static bool Reads<T>() => readers.ContainsKey(typeof(T));
+
+    /// <summary>Whether objects of this type are called by name; the object is null when there is none of that name.</summary>
+    internal static bool FindNamed<T>(string name, out T? found) where T : class
+    {
+        found = named.TryGetValue(typeof(T), out var find) ? (T?)find(name) : null;
+        return find is not null;
+    }
 
     public static bool Has<T>(string path) => Find<T>(path) is not null;
 

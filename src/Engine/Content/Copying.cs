@@ -38,8 +38,12 @@ public static class Copying
         for (var i = 1; i < components.Count; i++)
             if (components[i] is { IsAlive: true } component)
             {
-                if (ComponentKind.Of(component.GetType()) is { } kind)
-                    Remember(component, copy.Add(kind.Make()));
+                if (component.Facts.Kind is { } kind)
+                {
+                    var twin = kind.Make();
+                    twin.Facts = component.Facts;
+                    Remember(component, copy.Add(twin));
+                }
                 else
                     Log.Error($"{component}: components of private or generic types cannot be copied");
             }
@@ -63,7 +67,7 @@ public static class Copying
         copy.Enabled = source.Enabled;
         try
         {
-            ComponentKind.Of(source.GetType())!.Copy(source, copy);
+            source.Facts.Kind!.Copy(source, copy);
         }
         catch (Exception failure)
         {

@@ -91,6 +91,8 @@ public readonly struct FieldValue
     {
         if (IsNone)
             return null;
+        if (Content.FindNamed<T>(Text(), out var named))
+            return named ?? throw Wrong($"there is no {typeof(T).Name} of that name");
         if (!Content.Reads<T>())
             throw Wrong($"no file can be read as {typeof(T).Name}");
         if (Content.Has<T>(Text()))

@@ -26,6 +26,17 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
         }
     }
 
+    /// <summary>Reads all of a scene without bringing anything to life; mistakes go to the log.</summary>
+    public static void Check(string file)
+    {
+        var scene = new Scene("(check)");
+        var reader = new TemplateReader(file, scene, forgiving: true);
+        foreach (var element in Open(file).Elements())
+            reader.AddRoot(element, "Object");
+        reader.SetFields();
+        scene.Unload();
+    }
+
     /// <summary>A root that is held, with all components below it; their fields are not set yet. Null if a mistake was forgiven.</summary>
     public SceneObject? AddRoot(XElement element, string name) => Add(element, null, name);
 

@@ -69,6 +69,13 @@ public static class Maths
 
     public static float Lerp(float from, float to, float t) => from + (to - from) * Math.Clamp(t, 0, 1);
 
+    /// <summary>As <see cref="Lerp(float, float, float)"/>, but sets off and arrives slowly.</summary>
+    public static float SmoothStep(float from, float to, float t)
+    {
+        t = Math.Clamp(t, 0, 1);
+        return from + (to - from) * t * t * (3 - 2 * t);
+    }
+
     public static float MoveTowards(float from, float to, float step) =>
         MathF.Abs(to - from) <= step ? to : from + MathF.CopySign(step, to - from);
 

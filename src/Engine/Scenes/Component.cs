@@ -16,7 +16,11 @@ public abstract class Component : EngineObject
     internal List<Routine>? OwnRoutines;
     internal DelayedCall? OwnDelayedCalls;
 
-    internal ComponentFacts Facts => facts ??= ComponentFacts.Of(GetType());
+    internal ComponentFacts Facts
+    {
+        get => facts ??= ComponentFacts.Of(GetType());
+        set => facts = value;
+    }
 
     /// <summary>The object that carries this component; set before <see cref="OnCreated"/>.</summary>
     public SceneObject Object { get; internal set; } = null!;

@@ -26,10 +26,13 @@ internal sealed class ComponentFacts
 
     public readonly CallKinds Calls;
     public readonly OrderAttribute Order;
+    /// <summary>Its generated code; null for types that no other class can reach.</summary>
+    public readonly ComponentKind? Kind;
 
     private ComponentFacts(Type type)
     {
         Order = type.GetCustomAttribute<OrderAttribute>(inherit: true) ?? new OrderAttribute();
+        Kind = ComponentKind.Of(type);
         if (Overrides(type, nameof(Component.OnFrame))) Calls |= CallKinds.Frame;
         if (Overrides(type, nameof(Component.OnLateFrame))) Calls |= CallKinds.LateFrame;
         if (Overrides(type, nameof(Component.OnPhysicsStep))) Calls |= CallKinds.PhysicsStep;

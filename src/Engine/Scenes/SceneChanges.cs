@@ -30,6 +30,9 @@ public static partial class Scenes
 
     public static SceneLoad? Reload() => Load(Active.Name);
 
+    /// <summary>Reads the scene in a content file without entering it, so that its mistakes show in the log.</summary>
+    public static void Check(string path) => TemplateReader.Check(Content.Find<Template>(path) ?? throw new FileNotFoundException(path));
+
     /// <summary>Empties and removes a scene at the beginning of the next frame.</summary>
     public static void Unload(Scene scene) => leaving.Add(scene);
 

@@ -6,7 +6,10 @@ namespace Engine;
 /// </summary>
 public sealed class Transform : Component
 {
-    private readonly List<Transform> children = [];
+    /// <summary>Most transforms have no children and share this list.</summary>
+    [ProcessWide]
+    private static readonly List<Transform> none = new(0);
+    private List<Transform> children = none;
     private Vector3 localPosition;
     private Quaternion localRotation = Quaternion.Identity;
     private Vector3 localScale = Vector3.One;
@@ -215,6 +218,8 @@ public sealed class Transform : Component
     internal void AttachTo(Transform parent)
     {
         Parent = parent;
+        if (ReferenceEquals(parent.children, none))
+            parent.children = [];
         parent.children.Add(this);
         parent.Watcher?.OnChildrenChanged();
     }

@@ -26,7 +26,7 @@ public static class ScreenText
     public static SceneObject? Find(string nameOrText)
     {
         Screens.Update();
-        if (nameOrText.IndexOf('/') is var slash and > 0 && Find(nameOrText[..slash]) is { } outer && outer.Transform.Find(nameOrText[(slash + 1)..]) is { } inner)
+        if (nameOrText.IndexOf('/') is var slash and > 0 && Find(nameOrText[..slash]) is { IsAlive: true } outer && outer.Transform.Find(nameOrText[(slash + 1)..]) is { IsAlive: true } inner)
             return inner.Object;
         SceneObject? found = null;
         foreach (var canvas in Screens.Sorted)

@@ -64,7 +64,7 @@ public sealed class ModManager : Component
         names.Clear();
         foreach (var prefab in prefabs)
         {
-            if (!prefab || prefab.Get<Vehicle>() is not { } vehicle)
+            if (!prefab || prefab.Get<Vehicle>() is not { IsAlive: true } vehicle)
                 continue;
             var name = vehicle.name.ToLowerInvariant();
             if (!names.TryGetValue(name, out var known))

@@ -80,7 +80,8 @@ internal sealed class TreeDrawer : Drawer
         /// <summary>A tree's kind is a model, or a template that shows one.</summary>
         private static ModelForm[] FormsOf(string path)
         {
-            var model = path.EndsWith(".glb", StringComparison.Ordinal) ? Content.Load<Model>(path) : Content.Load<Template>(path)?.GetInChildren<ModelRenderer>()?.Model;
+            var model = path.EndsWith(".glb", StringComparison.Ordinal) ? Content.Load<Model>(path)
+                : Content.Load<Template>(path)?.GetInChildren<ModelRenderer>() is { IsAlive: true } shown ? shown.Model : null;
             return model is null ? [] : ModelForms.Of(model);
         }
 

@@ -90,7 +90,8 @@ public sealed partial class Options
     {
         for (var tab = 0; tab < tabCanvases.Length; tab++)
             SetCanvasEnabledFlag(tabCanvases[tab], tab == index);
-        new[] { gameTab, inputTab, videoTab }[index]?.SetWithoutEvent(true);
+        if (new[] { gameTab, inputTab, videoTab }[index] is { IsAlive: true } toggle)
+            toggle.SetWithoutEvent(true);
     }
 
     /// <summary>The first entry only says what the list is for.</summary>

@@ -38,7 +38,7 @@ public sealed class UIManager : Component
             return;
         if (!isThere)
         {
-            panel = Make($"screens/ui/{eUIType}")?.Get<UIBase>();
+            panel = Make<UIBase>($"screens/ui/{eUIType}");
             if (!panel)
                 return;
             panel.m_eUIType = eUIType;
@@ -67,7 +67,7 @@ public sealed class UIManager : Component
         if (!instance)
             return;
         if (!instance.m_pFlowText)
-            instance.m_pFlowText = Make("screens/ui/FlowText")?.Get<Text>();
+            instance.m_pFlowText = Make<Text>("screens/ui/FlowText");
         var text = instance.m_pFlowText;
         if (!text)
             return;
@@ -84,7 +84,7 @@ public sealed class UIManager : Component
         if (!instance)
             return;
         if (!instance.m_pDialog)
-            instance.m_pDialog = Make("screens/ui/Dialog")?.Get<Dialog>();
+            instance.m_pDialog = Make<Dialog>("screens/ui/Dialog");
         var dialog = instance.m_pDialog;
         if (!dialog)
             return;
@@ -145,8 +145,8 @@ public sealed class UIManager : Component
 
     private static void PlayClick(Control clicked) => PlayAudio(ESoundType.ButtonClick);
 
-    private static SceneObject? Make(string template) =>
-        GetUIRoot() is { IsAlive: true } root && Content.Load<Template>(template) is { } found ? found.Make(root.Object) : null;
+    private static T? Make<T>(string template) where T : Component =>
+        GetUIRoot() is { IsAlive: true } root && Content.Load<Template>(template) is { } found ? found.Make(root.Object).Get<T>() : null;
 
     [ResetsStatics]
     private static void Reset() => instance = null;
