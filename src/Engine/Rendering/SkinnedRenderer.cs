@@ -148,7 +148,7 @@ public sealed class SkinnedRenderer : Renderer
     {
         var names = model.Bones.Select(bone => model.Nodes[bone].Name).ToArray();
         var top = Transform;
-        if (top.Find(names[0]) is null && GetInParents<Animator>(includeInactive: true) is { IsAlive: true } animator)
+        if (top.Find(names[0]) == null && GetInParents<Animator>(includeInactive: true) is { IsAlive: true } animator)
             top = animator.Transform;
         var found = names.Select(top.Find).OfType<Transform>().ToArray();
         return found.Length == names.Length ? found : [];

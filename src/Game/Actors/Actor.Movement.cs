@@ -170,7 +170,7 @@ public partial class Actor
     /// <summary>Who hangs under something else, as the player's body under his controller, comes back to his place there.</summary>
     private void UpdateOffset(float dt)
     {
-        if (Transform.Parent is not null && Transform.LocalPosition != parentOffset)
+        if (Transform.Parent != null && Transform.LocalPosition != parentOffset)
             Transform.LocalPosition = Maths.MoveTowards(Transform.LocalPosition, parentOffset, OFFSET_RETURN_SPEED * dt);
     }
 

@@ -31,7 +31,7 @@ public partial class Actor
                 return true;
             LeaveSeat(forcedByFallingOver: false);
         }
-        return CanEnterSeat() && vehicle.seats.Find(place => !place.IsOccupied()) is { } free && EnterSeat(free, kickOutOccupant: false);
+        return CanEnterSeat() && vehicle.seats.Find(place => !place.IsOccupied()) is { IsAlive: true } free && EnterSeat(free, kickOutOccupant: false);
     }
 
     public bool EnterSeat(Seat target, bool kickOutOccupant)

@@ -52,7 +52,7 @@ public partial class Actor
             return null;
         var made = entry.prefab.Copy();
         made.Name = entry.name;
-        if (made.Get<Weapon>() is not { } weapon)
+        if (made.Get<Weapon>() is not { IsAlive: true } weapon)
         {
             Log.Error($"{entry.name}: its template is no weapon");
             made.Destroy();

@@ -57,7 +57,7 @@ internal static class FrameLight
         constants.SkyGround = Linear(sky.GetColor("_GroundColor")) * exposure * Math.Clamp(brightness * 6, 0, 1);
         constants.SkyGround.W = Math.Clamp(1 - brightness * 18, 0, 1);
         constants.FogShape = new Vector4(RenderSettings.FogHeight, Math.Max(RenderSettings.FogFalloff, 1e-5f), RenderSettings.FogStart, 1);
-        if (WaterSurface.Above(new Vector3(constants.Eye.X, constants.Eye.Y, constants.Eye.Z)) is { } water)
+        if (WaterSurface.Above(new Vector3(constants.Eye.X, constants.Eye.Y, constants.Eye.Z)) is { IsAlive: true } water)
             Dive(ref constants, water.Look);
         constants.Wind = new Vector4(RenderSettings.Wind, RenderSettings.WindTurbulence);
     }

@@ -37,7 +37,14 @@ public sealed partial class ActiveRaggy
     }
 
     public Transform HumanBoneTransformAnimated(HumanBone bone) => animator.GetBoneTransform(bone)!;
-    public Transform HumanBoneTransformRagdoll(HumanBone bone) => ragdollBones[(int)bone] ??= AnimatedToRagdoll(HumanBoneTransformAnimated(bone))!;
+    public Transform HumanBoneTransformRagdoll(HumanBone bone)
+    {
+        ref var known = ref ragdollBones[(int)bone];
+        if (!known)
+            known = AnimatedToRagdoll(HumanBoneTransformAnimated(bone))!;
+        return known;
+    }
+
     public Transform HumanBoneTransformActive(HumanBone bone) => IsRagdoll() ? HumanBoneTransformRagdoll(bone) : HumanBoneTransformAnimated(bone);
     public Transform? AnimatedToRagdoll(Transform bone) => Partner(bone, animatedTransforms, ragdollTransforms);
     public Transform? RagdollToAnimated(Transform bone) => Partner(bone, ragdollTransforms, animatedTransforms);

@@ -46,8 +46,9 @@ public sealed partial class ActiveRaggy : Component
     {
         animatedRenderers = [.. animatedObject.GetAllInChildren<Renderer>(includeInactive: true)];
         animatedColliders = [.. animatedObject.GetAllInChildren<Collider>(includeInactive: true)];
-        animator = animatedObject.GetInChildren<Animator>(includeInactive: true)
-            ?? throw new InvalidOperationException($"{animatedObject} has no animation controller");
+        animator = animatedObject.GetInChildren<Animator>(includeInactive: true)!;
+        if (!animator)
+            throw new InvalidOperationException($"{animatedObject} has no animation controller");
         animatedTransforms = Below(animatedObject);
         ragdollTransforms = Below(ragdollObject);
         if (animatedTransforms.Length != ragdollTransforms.Length)

@@ -55,7 +55,7 @@ internal static class DirectedSoldiers
     }
 
     private static Actor Find(string name) =>
-        ActorManager.instance.actors.Find(actor => actor.name == name) ?? throw new ArgumentException($"there is no soldier {name}");
+        ActorManager.instance.actors.Find(actor => actor.name == name) is { IsAlive: true } found ? found : throw new ArgumentException($"there is no soldier {name}");
 
     /// <summary>Everybody by name: where he is and how he is.</summary>
     [Reported("soldier")]
