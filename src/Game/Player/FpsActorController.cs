@@ -19,6 +19,8 @@ public sealed partial class FpsActorController : ActorController
     public Camera? GetActiveCamera() => GetInChildren<Camera>();
     public void BulletFlyby(Vector3 position, float pitch) { }
     public void Deafen() { }
+    /// <summary>The picture in the telescope is dark until the eye has found it.</summary>
+    public void ScopeBlackout() { }
 
     [ResetsStatics]
     private static void Reset()

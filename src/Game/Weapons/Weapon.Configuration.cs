@@ -21,10 +21,14 @@ public partial class Weapon
         public bool loud = true;
         public bool forceWorldAudioOutput;
 
+        /// <summary>They take turns, shot by shot.</summary>
         public Transform[] muzzles = [], optionalThirdPersonMuzzles = [];
+        /// <summary>Throw out cartridges, in the player's own view.</summary>
+        public ParticleSystem[] casingParticles = [];
         public bool fireFromAllMuzzles;
         public int projectilesPerShot = 1;
         public SceneObject? projectilePrefab;
+        /// <summary>The picture in a telescope.</summary>
         public SceneObject? scopeAimObject;
 
         public float kickback = 2, randomKick = 0.2f;
@@ -42,8 +46,14 @@ public partial class Weapon
 
         public bool applyHeat;
         public float heatGainPerShot, heatDrainRate = 0.25f;
+        public MaterialTarget heatMaterial = new();
+        public Color heatColor = Color.Black;
+        public Curve heatColorGain = new();
+        public ParticleSystem? overheatParticles;
+        public AudioSource? overheatSound;
         public bool useChargeTime;
         public float chargeTime = 0.5f;
+        public AudioSource? chargeSound;
 
         public bool dropAmmoWhenReloading;
         public int maxRemainingAmmoAfterDrop;

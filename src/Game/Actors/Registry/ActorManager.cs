@@ -26,6 +26,7 @@ public sealed partial class ActorManager : Component
     public AudioClip[] deadAudioClips = [];
     /// <summary>Sometimes stays behind where a comrade fell.</summary>
     public SceneObject? createAfterDeathPrefab;
+    public ActorSkin? defaultActorSkin;
 
     protected override void OnCreated()
     {

@@ -1,4 +1,0 @@
-namespace Game;
-
-/// <summary>Something thrown that bounces and goes off after a while.</summary>
-public class GrenadeProjectile : Projectile;

@@ -1,0 +1,17 @@
+namespace Game;
+
+/// <summary>Blows up a moment after its object is switched on.</summary>
+public sealed class ExplodeOnActivate : Component
+{
+    public ExplodingProjectile.ExplosionConfiguration explosion = new();
+    public Vehicle.ArmorRating armorRating;
+    public float delay = 0.1f;
+
+    protected override void OnEnabled() => Run(ExplodeSoon());
+
+    private IEnumerator<Wait> ExplodeSoon()
+    {
+        yield return Wait.Seconds(delay);
+        ActorManager.Explode(null, Transform.Position, explosion, armorRating, reduceFriendlyDamage: false);
+    }
+}

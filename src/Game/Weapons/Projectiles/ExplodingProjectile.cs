@@ -1,0 +1,112 @@
+namespace Game;
+
+/// <summary>A shot that ends in a blast.</summary>
+public class ExplodingProjectile : Projectile
+{
+    public const float EXPLOSION_SOURCE_NORMAL_OFFSET = 0.3f, EXPLOSION_WATER_DEPTH = 1.5f, AI_MISFIRE_TRAVEL_DISTANCE_THRESHOLD = 5, CLEANUP_TIME = 5;
+
+    public ExplosionConfiguration explosionConfiguration = new();
+    /// <summary>Seconds that the blast goes on to be seen.</summary>
+    public float smokeTime = 8;
+    /// <summary>What is seen of it in flight.</summary>
+    public Renderer[] renderers = [];
+    public ParticleSystem? trailParticles, impactParticles;
+    public SceneObject? activateOnExplosion;
+    /// <summary>Seconds until it is off again; for good unless above 0.</summary>
+    public float deactivateAgainTime = -1;
+    public bool explodeAtWaterSurface = true;
+    private AudioSource? audioSource;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        audioSource = Get<AudioSource>();
+    }
+
+    public override void AssignArmorDamage() => armorDamage = Vehicle.ArmorRating.HeavyArms;
+
+    public override void StartTravelling()
+    {
+        base.StartTravelling();
+        Enabled = true;
+        if (trailParticles)
+            trailParticles.Play();
+        if (impactParticles)
+            impactParticles.Stop();
+        foreach (var renderer in renderers)
+            renderer.Enabled = true;
+    }
+
+    protected override bool Travel(Vector3 delta)
+    {
+        if (!explodeAtWaterSurface)
+            return base.Travel(delta);
+        var above = Transform.Position + Vector3.UnitY * EXPLOSION_WATER_DEPTH;
+        if (!WaterLevel.Raycast(new Ray(above, delta.Normalized()), out var surface, delta.Length()))
+            return base.Travel(delta);
+        if (OnWaterSurfaceDetonation(surface) && firedByPlayer)
+            IngameUi.Hit();
+        return false;
+    }
+
+    protected virtual bool OnWaterSurfaceDetonation(Vector3 enterPosition)
+    {
+        Transform.Position = enterPosition;
+        return Explode(enterPosition, Vector3.UnitY);
+    }
+
+    protected override HitType Hit(Ray ray, RayHit hit, out bool showHitIndicator)
+    {
+        var result = base.Hit(ray, hit, out showHitIndicator);
+        if (result is not (HitType.Stop or HitType.StopNoDecal))
+            return result;
+        Transform.Position = hit.Point + hit.Normal * EXPLOSION_SOURCE_NORMAL_OFFSET;
+        showHitIndicator |= Explode(Transform.Position, hit.Normal);
+        return result;
+    }
+
+    /// <returns>Whether it hurt anybody.</returns>
+    protected virtual bool Explode(Vector3 position, Vector3 up)
+    {
+        var isMisfire = firedByAI && travelDistance < AI_MISFIRE_TRAVEL_DISTANCE_THRESHOLD;
+        var hurt = ActorManager.Explode(source, position, explosionConfiguration, armorDamage, isMisfire);
+        Transform.Forward = up;
+        Enabled = false;
+        foreach (var renderer in renderers)
+            renderer.Enabled = false;
+        if (trailParticles)
+            trailParticles.Stop();
+        if (impactParticles)
+            impactParticles.Play();
+        if (audioSource)
+            Blast.Sound(audioSource, position + up * 0.5f, audioSource.Pitch);
+        Blast.Activate(this, activateOnExplosion, deactivateAgainTime);
+        Schedule("StopSmoke", StopSmoke, smokeTime);
+        return hurt;
+    }
+
+    /// <summary>After a hit the blast still needs the object; it goes back later.</summary>
+    protected override void Cleanup(bool hitSomething)
+    {
+        if (!hitSomething)
+            base.Cleanup(false);
+    }
+
+    private void StopSmoke()
+    {
+        if (impactParticles)
+            impactParticles.Stop();
+        Schedule("CleanupDelayed", CleanupDelayed, CLEANUP_TIME);
+    }
+
+    private void CleanupDelayed() => base.Cleanup(false);
+
+    /// <summary>How far a blast reaches and what it does there.</summary>
+    public sealed class ExplosionConfiguration
+    {
+        public float damage = 300, balanceDamage = 300, infantryDamageMultiplier = 1, force = 500;
+        public float damageRange = 6, balanceRange = 9;
+        /// <summary>Share of the damage over the way to the edge.</summary>
+        public Curve damageFalloff = Curve.Linear(new(0, 1), new(1, 0)), balanceFalloff = Curve.Linear(new(0, 1), new(1, 0));
+    }
+}

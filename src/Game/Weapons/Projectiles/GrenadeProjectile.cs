@@ -1,0 +1,130 @@
+namespace Game;
+
+/// <summary>Something thrown that bounces and goes off after a while.</summary>
+public class GrenadeProjectile : Projectile
+{
+    private const int LAYER_MASK = 1 << LEVEL_LAYER | 1 << Vehicle.LAYER | 1 << PROJECTILE_PENETRATE_LAYER;
+    private const float ROTATION_SPEED_MAGNITUDE = 400, MAX_FLEE_RANGE = 10, FLEE_BEFORE_FUSE_TIME = 2, FLEE_SPEED = 2;
+
+    public ExplodingProjectile.ExplosionConfiguration explosionConfiguration = new();
+    public Renderer[] renderers = [];
+    public SceneObject? activateOnExplosion;
+    public float deactivateAgainTime = -1;
+    public float radius = 0.1f;
+    /// <summary>Share of the speed into a surface that comes back.</summary>
+    public float bounciness = 0.5f;
+    /// <summary>Share of all speed that a bounce costs.</summary>
+    public float bounceDrag = 0.2f;
+    /// <summary>Seconds from the blast to the end of the object.</summary>
+    public float cleanupTime = 10;
+    /// <summary>When its time is over it waits until it lies still.</summary>
+    public bool onlyDetonateOnGround;
+    public float groundDetonationSpeedThreshold = 0.1f;
+    /// <summary>A gas grenade: the blast comes again every second.</summary>
+    public bool isDuQiDan;
+
+    private Vector3 rotationAxis;
+    private float angularSpeed, detonationTime;
+    private bool groundDetonationArmed;
+    private AudioSource? audioSource;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        audioSource = Get<AudioSource>();
+    }
+
+    public override void AssignArmorDamage() => armorDamage = Vehicle.ArmorRating.AntiTank;
+
+    public override void StartTravelling()
+    {
+        firedByPlayer = source && !source.aiControlled;
+        velocity = Transform.Forward * configuration.speed;
+        rotationAxis = Dice.Show.OnSphere;
+        angularSpeed = ROTATION_SPEED_MAGNITUDE;
+        var fuse = configuration.lifetime;
+        expireTime = detonationTime = Clock.Time + fuse;
+        if (fuse - FLEE_BEFORE_FUSE_TIME > 0.5f)
+            Schedule("Flee", Flee, fuse - FLEE_BEFORE_FUSE_TIME);
+        if (onlyDetonateOnGround)
+            Schedule("ArmGround", ArmGround, fuse);
+        else
+            Schedule("Explode", Explode, fuse);
+    }
+
+    protected override void OnFrame()
+    {
+        velocity += Physics.Gravity * Clock.FrameTime;
+        var step = velocity * Clock.FrameTime;
+        var (start, length) = (Transform.Position, step.Length());
+        var ray = new Ray(start, step.Normalized());
+        if (Physics.SphereCast(ray, radius, out var hit, 2 * length, LAYER_MASK))
+            Bounce(hit);
+        else
+            Transform.Position = start + step;
+        if (WaterLevel.Raycast(ray, out var surface, length))
+            GameManager.CreateSplashEffect(large: false, surface);
+        if (Enabled && rotationAxis != Vector3.Zero)
+            Transform.Rotation *= Quaternion.CreateFromAxisAngle(rotationAxis, angularSpeed * Clock.FrameTime * Maths.DegreesToRadians);
+    }
+
+    private void Bounce(in RayHit hit)
+    {
+        Transform.Position = hit.Point + hit.Normal * (radius + 0.01f);
+        var into = hit.Normal * Vector3.Dot(velocity, hit.Normal);
+        var reflected = velocity - into * (1 + bounciness);
+        var lost = reflected * bounceDrag;
+        velocity = reflected - lost;
+        var axis = Transform.ToWorldDirection(rotationAxis) + Vector3.Cross(lost, Vector3.UnitY);
+        rotationAxis = Transform.ToLocalDirection(axis.Normalized());
+        angularSpeed = -ROTATION_SPEED_MAGNITUDE * lost.Length();
+        if (groundDetonationArmed && velocity.Length() < groundDetonationSpeedThreshold)
+            Explode();
+    }
+
+    private void ArmGround() => groundDetonationArmed = true;
+
+    /// <summary>Bots run from a grenade once they can see where it comes to rest.</summary>
+    private void Flee()
+    {
+        if (!Enabled)
+            return;
+        if (velocity.Length() >= FLEE_SPEED)
+        {
+            Schedule("Flee", Flee, 0.2f);
+            return;
+        }
+        var range = MathF.Max(0.8f * MathF.Max(explosionConfiguration.balanceRange, explosionConfiguration.damageRange), MAX_FLEE_RANGE);
+        ActorManager.MakeActorsFleeFrom(Transform.Position, range, detonationTime - Clock.Time - 0.5f, 0.8f * range, requirePointInFov: true);
+    }
+
+    protected virtual void Explode()
+    {
+        if (!Enabled)
+            return;
+        if (Hurt() && firedByPlayer)
+            IngameUi.Hit();
+        Transform.Forward = Vector3.UnitY;
+        if (Physics.Raycast(Transform.Position, -Vector3.UnitY, out var ground, 1, 1 << LEVEL_LAYER))
+            DecalManager.AddDecal(ground.Point, ground.Normal, Dice.Show.Range(1f, 2f), DecalManager.DecalType.Impact);
+        Enabled = false;
+        foreach (var renderer in renderers)
+            renderer.Enabled = false;
+        if (Get<ParticleSystem>() is { } particles)
+            particles.Play();
+        if (audioSource)
+            Blast.Sound(audioSource, Transform.Position + Vector3.UnitY * 0.5f, pitch: 1);
+        Blast.Activate(this, activateOnExplosion, deactivateAgainTime);
+        if (isDuQiDan)
+            Schedule("ContinuesDamage", () => Hurt(), 0, repeat: 1);
+        Schedule("Cleanup", CleanUp, cleanupTime);
+    }
+
+    private bool Hurt() => ActorManager.Explode(source, Transform.Position, explosionConfiguration, armorDamage, reduceFriendlyDamage: false);
+
+    private void CleanUp()
+    {
+        CancelAll();
+        Object.Destroy();
+    }
+}

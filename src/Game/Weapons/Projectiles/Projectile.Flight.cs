@@ -1,0 +1,113 @@
+namespace Game;
+
+/// <summary>How a shot gets from frame to frame.</summary>
+public partial class Projectile
+{
+    public const float PASS_PLAYER_MAX_SOUND_DISTANCE = 15;
+    /// <summary>All layers but 2, 9, 11, 15, 22 and 23.</summary>
+    public const int HIT_MASK = unchecked((int)0xff3f75fb);
+    /// <summary>The same without what shots may pass.</summary>
+    public const int HIT_MASK_PENETRATING = HIT_MASK & ~(1 << PROJECTILE_PENETRATE_LAYER);
+    private const int INSTANT_MASK = ~(1 << Seat.LAYER);
+    private const float INSTANT_RANGE = 1000;
+
+    [State] public bool travellingTowardsPlayer;
+
+    protected override void OnFrame()
+    {
+        if (!ballistSimulation)
+        {
+            HitAtOnce();
+            return;
+        }
+        if (Clock.Time > expireTime)
+        {
+            Cleanup(false);
+            return;
+        }
+        var start = Transform.Position;
+        UpdatePosition();
+        if (configuration.makesFlybySound && !firedByPlayer)
+            SoundFlyby(start);
+    }
+
+    protected virtual void UpdatePosition()
+    {
+        if (performInfantryInitialMuzzleTravel)
+        {
+            performInfantryInitialMuzzleTravel = false;
+            var way = Transform.Forward * initialMuzzleTravelDistance;
+            Transform.Position -= way;
+            if (!Travel(way))
+                return;
+        }
+        velocity += Physics.Gravity * (configuration.gravityMultiplier * Clock.FrameTime);
+        var step = velocity * Clock.FrameTime;
+        Travel(step);
+        travelDistance += step.Length();
+    }
+
+    /// <summary>One stretch of the way.</summary>
+    /// <returns>False when the flight ended on it.</returns>
+    protected virtual bool Travel(Vector3 delta)
+    {
+        if (!ballistSimulation)
+            return false;
+        var position = Transform.Position;
+        var length = delta.Length();
+        var ray = new Ray(position, delta.Normalized());
+        if (WaterLevel.Raycast(ray, out var surface, length))
+            GameManager.CreateSplashEffect(large: false, surface);
+        // Twice the step: what will be met in the next frame is struck now, before it can move away.
+        var result = HitNearest(ray, 2 * length, out var hit);
+        if (result == HitType.Stutter)
+        {
+            Transform.Position = hit.Point + velocity.Normalized() * 0.01f;
+            return true;
+        }
+        if (result != HitType.None)
+            return false;
+        if (length < 1e-5f)
+            return true;
+        Transform.SetPlace(position + delta, Maths.Look(delta));
+        return true;
+    }
+
+    private void HitAtOnce()
+    {
+        var ray = new Ray(Transform.Position, velocity.Normalized());
+        if (!Physics.Raycast(ray, out var hit, INSTANT_RANGE, INSTANT_MASK))
+        {
+            Cleanup(false);
+            return;
+        }
+        var result = Hit(ray, hit, out _);
+        if (result == HitType.Stop)
+            LeaveMark(hit);
+        else if (result is HitType.None or HitType.Stutter)
+            Cleanup(false);
+    }
+
+    /// <summary>Heard when it has just passed the player, from the nearest point of its way.</summary>
+    private void SoundFlyby(Vector3 start)
+    {
+        var player = ActorManager.instance ? ActorManager.instance.player : null;
+        if (!player)
+            return;
+        var position = Transform.Position;
+        var wasComing = travellingTowardsPlayer;
+        travellingTowardsPlayer = Vector3.Dot(position - player.Position(), velocity) < 0;
+        if (!wasComing || travellingTowardsPlayer)
+            return;
+        if (player.seat && player.seat.vehicle && armorDamage < player.seat.vehicle.armorDamagedBy)
+            return;
+        var nearest = SMath.LineSegmentVsPointClosest(start, position, player.Position());
+        Whizz(player, nearest, configuration.flybyPitch * Dice.Show.Range(0.9f, 1f));
+    }
+
+    private static void Whizz(Actor player, Vector3 point, float pitch)
+    {
+        if (Vector3.DistanceSquared(point, player.Position()) < PASS_PLAYER_MAX_SOUND_DISTANCE * PASS_PLAYER_MAX_SOUND_DISTANCE && player.controller is FpsActorController ears)
+            ears.BulletFlyby(point, pitch);
+    }
+}

@@ -1,0 +1,170 @@
+namespace Game;
+
+/// <summary>What a shot meets, and what it does there.</summary>
+public partial class Projectile
+{
+    /// <summary>A bot's shots fly on through whatever they meet so near, so that cover before his muzzle does not stop them.</summary>
+    public const float AI_IGNORE_GEOMETRY_DISTANCE = 1.5f;
+    public const float MIN_AI_FRIENDLY_FIRE_DISTANCE = 100, PIERCING_RANGE = 5;
+    public const float VEHICLE_IMPACT_FORCE_THRESHOLD = 300, MANNED_VEHICLE_IMPACT_FORCE_MULTIPLIER = 0.2f;
+
+    // Shots fly one after another, so one of each serves them all.
+    private static Projectile? seeker;
+    private static readonly List<Hurtable> passed = [];
+    private static readonly Predicate<Collider> isPassed = static collider => seeker!.Passes(collider);
+
+    protected virtual bool DealDamageOnHit() => true;
+
+    /// <summary>The nearest thing that stops or slows the shot within a distance, dealt with.</summary>
+    private HitType HitNearest(Ray ray, float distance, out RayHit hit)
+    {
+        seeker = this;
+        while (Physics.Raycast(ray, out hit, distance, hitMask, isPassed))
+        {
+            var result = Hit(ray, hit, out var showHitIndicator);
+            if (showHitIndicator && firedByPlayer)
+                IngameUi.Hit();
+            if (result == HitType.Stop)
+                LeaveMark(hit);
+            if (result != HitType.None)
+            {
+                passed.Clear();
+                return result;
+            }
+            // A friend lets the shot pass: who stands behind him is next.
+            passed.Add(hit.Collider.Get<Hitbox>()!.parent!);
+            seeker = this;
+        }
+        passed.Clear();
+        return HitType.None;
+    }
+
+    /// <summary>Own limbs, the own vehicle, and who let this shot pass already.</summary>
+    private bool Passes(Collider collider)
+    {
+        var layer = collider.Object.Layer;
+        if (Hitbox.IsHitboxLayer(layer))
+            return collider.Get<Hitbox>() is { parent: { } owner } && (ReferenceEquals(owner, source) || passed.Contains(owner));
+        return layer == Vehicle.LAYER && source && source.seat && source.seat.vehicle is { canFireAtOwnVehicle: false } own
+            && collider.GetInParents<Vehicle>() == own;
+    }
+
+    protected virtual HitType Hit(Ray ray, RayHit hit, out bool showHitIndicator)
+    {
+        showHitIndicator = false;
+        try
+        {
+            return Strike(ray, hit, ref showHitIndicator);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure($"{this} hits {hit.Collider}", failure);
+            Cleanup(true);
+            return HitType.StopNoDecal;
+        }
+    }
+
+    private HitType Strike(Ray ray, RayHit hit, ref bool showHitIndicator)
+    {
+        if (configuration.piercing && hit.Object.Tag == "Piercable")
+            LookBehind(ray, ref hit);
+        var collider = hit.Collider;
+        var destructible = collider.Get<Destructible>();
+        if (destructible && DealDamageOnHit())
+        {
+            var result = OnHitDestructible(destructible);
+            if (result == HitDestructibleResult.Stutter)
+                return HitType.Stutter;
+            showHitIndicator = result == HitDestructibleResult.HitIndicator;
+        }
+        var body = hit.Body;
+        var layer = collider.Object.Layer;
+        if (Hitbox.IsHitboxLayer(layer) && collider.Get<Hitbox>() is { } hitbox)
+        {
+            if (Spares(hitbox))
+                return HitType.None;
+            if (DealDamageOnHit())
+                showHitIndicator = hitbox.ProjectileHit(this, hit.Point);
+        }
+        var force = configuration.impactForce;
+        if (layer == Vehicle.LAYER && destructible is not VehicleDestructibleHitbox)
+        {
+            if (collider.GetInParents<Vehicle>() is not { } vehicle)
+            {
+                Cleanup(true);
+                return HitType.StopNoDecal;
+            }
+            HitVehicle(vehicle, ref showHitIndicator);
+            force = MathF.Max(0, force - VEHICLE_IMPACT_FORCE_THRESHOLD) * (vehicle.AnySeatsTaken() ? MANNED_VEHICLE_IMPACT_FORCE_MULTIPLIER : 1);
+        }
+        if (body && force > 0)
+            body.AddForceAtPosition(velocity.Normalized() * force, hit.Point, ForceMode.Impulse);
+        if (firedByAI && travelDistance < AI_IGNORE_GEOMETRY_DISTANCE)
+            return HitType.Stutter;
+        if (!firedByPlayer && configuration.makesFlybySound && travellingTowardsPlayer && ActorManager.instance && ActorManager.instance.player is { IsAlive: true } player)
+            Whizz(player, hit.Point, configuration.flybyPitch);
+        Cleanup(true);
+        return destructible || body ? HitType.StopNoDecal : HitType.Stop;
+    }
+
+    /// <summary>Who is not hurt by this shot: friends near a bot that fires, passengers beside the shooter.</summary>
+    private bool Spares(Hitbox hitbox)
+    {
+        if (hitbox.parent is not { } owner)
+            return false;
+        if (firedByAI && owner.team == source!.team && travelDistance < MIN_AI_FRIENDLY_FIRE_DISTANCE)
+            return true;
+        if (owner is not Actor actor)
+            return false;
+        return !firedByPlayer && actor.HeroArmorIgnoresDamage()
+            || source && source.seat && source.seat.vehicle is { } vehicle && vehicle.SeatsActor(actor);
+    }
+
+    private void HitVehicle(Vehicle vehicle, ref bool showHitIndicator)
+    {
+        if (!vehicle.IsDamagedByRating(armorDamage))
+            return;
+        showHitIndicator = !vehicle.dead;
+        if (DealDamageOnHit())
+            vehicle.Damage(source, Damage() * vehicle.GetDamageMultiplier(armorDamage));
+    }
+
+    /// <summary>Thin things do not stop a piercing shot: what stands right behind them is struck instead.</summary>
+    private void LookBehind(Ray ray, ref RayHit hit)
+    {
+        var pierced = hit.Collider;
+        if (Physics.Raycast(new Ray(hit.Point, ray.Direction), out var behind, PIERCING_RANGE, hitMask, other => ReferenceEquals(other, pierced) || Passes(other)))
+            hit = behind;
+    }
+
+    protected virtual HitDestructibleResult OnHitDestructible(Destructible destructible)
+    {
+        if (destructible.IsShatteredByRating(armorDamage))
+        {
+            destructible.Shatter();
+            return HitDestructibleResult.Stutter;
+        }
+        if (destructible.IsDamagedByRating(armorDamage))
+            destructible.Damage(source, Damage() * destructible.GetDamageMultiplier(armorDamage));
+        return !destructible.showHitIndicator || destructible is VehicleDestructibleHitbox { vehicle: { dead: true } }
+            ? HitDestructibleResult.Default : HitDestructibleResult.HitIndicator;
+    }
+
+    /// <summary>Dust and a hole where the level was struck.</summary>
+    private void LeaveMark(in RayHit hit)
+    {
+        if (hit.Object.Layer is not (LEVEL_LAYER or Vehicle.LAYER) || hit.Body)
+            return;
+        GameManager.CreateBulletSplashEffect(hit.Point);
+        SpawnDecal(hit);
+    }
+
+    protected virtual void SpawnDecal(RayHit hit)
+    {
+        if (Preferences.Get("QualityLv", 0) != 0)
+            DecalManager.AddDecal(hit.Point, hit.Normal, configuration.impactDecalSize, DecalManager.DecalType.Impact);
+    }
+
+    [ResetsStatics]
+    private static void Reset() => passed.Clear();
+}

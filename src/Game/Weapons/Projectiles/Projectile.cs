@@ -1,0 +1,92 @@
+namespace Game;
+
+/// <summary>
+/// Something that flies towards a target and hurts it. It is used again and again: handed out, set up by its weapon, started, and handed
+/// back when its flight ends.
+/// </summary>
+[Order(FrameOrder.Projectiles)]
+public partial class Projectile : Component
+{
+    public const int LEVEL_LAYER = 0, IGNORE_RAYCAST_LAYER = 2, RAGDOLL_LAYER = 10, NO_ACTOR_COLLISION_LAYER = 15, PROJECTILE_PENETRATE_LAYER = 21;
+
+    /// <summary>What a hit does to the flight.</summary>
+    public enum HitType
+    {
+        /// <summary>Nothing stood in the way after all.</summary>
+        None,
+        /// <summary>The end, with a mark on the surface.</summary>
+        Stop,
+        StopNoDecal,
+        /// <summary>It flies on from just behind the place.</summary>
+        Stutter,
+    }
+
+    public enum HitDestructibleResult { Stutter, HitIndicator, Default }
+
+    /// <summary>One record for all shots of a template: who changes it changes those in flight too.</summary>
+    public Configuration configuration = new();
+    public bool autoAssignArmorDamage = true;
+    public Vehicle.ArmorRating armorDamage;
+    /// <summary>Off: one ray at once instead of a flight.</summary>
+    public bool ballistSimulation = true;
+
+    [State] public Vector3 velocity;
+    [State] public float expireTime, travelDistance;
+    [State] public Actor? source;
+    [State] public Weapon? sourceWeapon;
+    /// <summary>Begin at the line from the shooter's eyes instead of at the muzzle, so much further back.</summary>
+    [State] public bool performInfantryInitialMuzzleTravel;
+    [State] public float initialMuzzleTravelDistance;
+    /// <summary>Number of the template that it came from; 0 for one that is no part of a pool.</summary>
+    [State] public int prefabInstanceId;
+    [State] public bool firedByAI, firedByPlayer;
+    [State] public TrailRenderer? trailRenderer;
+    protected int hitMask;
+
+    protected override void OnCreated()
+    {
+        trailRenderer = GetInChildren<TrailRenderer>(includeInactive: true);
+        if (autoAssignArmorDamage)
+            AssignArmorDamage();
+    }
+
+    protected override void OnStarted()
+    {
+        // One that stands in a scene flies by itself.
+        if (!sourceWeapon && expireTime == 0)
+            StartTravelling();
+    }
+
+    public virtual void AssignArmorDamage() => armorDamage = Vehicle.ArmorRating.SmallArms;
+
+    public virtual void ResetFields()
+    {
+        performInfantryInitialMuzzleTravel = false;
+        initialMuzzleTravelDistance = travelDistance = 0;
+    }
+
+    public virtual void OnReturnedToPool() { }
+
+    public virtual void StartTravelling()
+    {
+        firedByAI = source && source.aiControlled;
+        firedByPlayer = source && !source.aiControlled;
+        if (trailRenderer)
+            trailRenderer.Clear();
+        velocity = Transform.Forward * configuration.speed;
+        if (configuration.inheritVelocity && source)
+            velocity += source.Velocity();
+        expireTime = Clock.Time + configuration.lifetime;
+        hitMask = configuration.passThroughPenetrateLayer ? HIT_MASK_PENETRATING : HIT_MASK;
+        if (!firedByAI)
+            hitMask &= ~(1 << Weapon.LAYER_FIRST_PERSON);       // the player's own hands and weapon
+        ActorManager.RegisterProjectile(this);
+    }
+
+    public virtual float Damage() => DamageDropOff() * configuration.damage;
+    public virtual float BalanceDamage() => DamageDropOff() * configuration.balanceDamage;
+    public float DamageDropOff() => configuration.damageDropOff.At(travelDistance / configuration.dropoffEnd);
+
+    /// <summary>The flight is over.</summary>
+    protected virtual void Cleanup(bool hitSomething) => ProjectilePoolManager.CleanupProjectile(this);
+}

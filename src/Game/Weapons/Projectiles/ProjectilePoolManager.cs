@@ -1,0 +1,68 @@
+namespace Game;
+
+/// <summary>Keeps shots for use again, so that firing makes no garbage.</summary>
+public sealed class ProjectilePoolManager : Component
+{
+    private const int READY_PROJECTILES = 12;
+
+    public static ProjectilePoolManager? instance;
+
+    /// <summary>Others are made for one flight: their life does not end with it.</summary>
+    private static readonly Type[] POOLED_TYPES = [typeof(Projectile), typeof(ExplodingProjectile), typeof(Rocket), typeof(TargetSeekingMissile)];
+
+    private Dictionary<int, ProjectilePool> pools = [];
+
+    protected override void OnCreated() => instance = this;
+
+    /// <summary>Fills the pools for all that the two teams may fire.</summary>
+    public void InitializePools(GameInfoContainer gameInfo)
+    {
+        pools = [];
+        foreach (var team in gameInfo.team.Take(2))
+        {
+            foreach (var entry in team.availableWeapons)
+                if (entry.prefab)
+                    AddPoolsFor(entry.prefab);
+            foreach (var vehicle in team.AvailableVehiclePrefabs().Concat(team.AvailableTurretPrefabs()))
+                AddPoolsFor(vehicle);
+        }
+    }
+
+    public bool IsPooledPrefab(int instanceId) => pools.ContainsKey(instanceId);
+
+    /// <summary>The one way to make a shot; the caller sets its source and starts it.</summary>
+    public static Projectile InstantiateProjectile(SceneObject template, Vector3 position, Quaternion rotation) =>
+        instance && instance.pools.TryGetValue(template.InstanceId, out var pool) ? pool.Instantiate(position, rotation)
+            : template.Copy(null, position, rotation).Get<Projectile>() ?? throw new InvalidOperationException($"{template.Name} is no projectile");
+
+    public static void CleanupProjectile(Projectile projectile)
+    {
+        if (!instance || !instance.pools.TryGetValue(projectile.prefabInstanceId, out var pool))
+        {
+            projectile.Object.Destroy();
+            return;
+        }
+        projectile.OnReturnedToPool();
+        pool.ReturnToPool(projectile);
+    }
+
+    /// <summary>For all weapons on a template and below: second modes, the guns of a vehicle's seats.</summary>
+    private void AddPoolsFor(SceneObject template)
+    {
+        foreach (var weapon in template.GetAllInChildren<Weapon>(includeInactive: true))
+        {
+            var prefab = weapon.configuration.projectilePrefab;
+            if (!prefab || pools.ContainsKey(prefab.InstanceId) || !CanBePooled(prefab.Get<Projectile>()))
+                continue;
+            var pool = new ProjectilePool(prefab);
+            pools.Add(prefab.InstanceId, pool);
+            pool.Initialize(READY_PROJECTILES);
+        }
+    }
+
+    private static bool CanBePooled(Projectile? projectile) =>
+        projectile && POOLED_TYPES.Contains(projectile.GetType()) && projectile is not ExplodingProjectile { activateOnExplosion.IsAlive: true };
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}

@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>A rocket that follows the line of its launcher's muzzle.</summary>
+public class WireGuidedMissile : Rocket;

@@ -1,0 +1,95 @@
+namespace Game;
+
+/// <summary>The registry of all weapons that there are, and of those that bots may carry.</summary>
+public sealed partial class WeaponManager : Component
+{
+    private const string SECRET_WEAPON_KEY = "dtgzaza vfbmtg", SECRET_HALLOWEEN_WEAPON_KEY = "onzyp citsez";
+
+    public static WeaponManager instance = null!;
+
+    /// <summary>The game's own entries in the order of the menus; some are addressed by their place.</summary>
+    public WeaponEntry[] weapons = [];
+    public WeaponEntry? secretWeapon, secretMemeWeapon, secretHalloweenWeapon;
+    /// <summary>The badge of each <see cref="WeaponEntry.WeaponLevel"/>.</summary>
+    public Sprite[] wpLevelSprites = [];
+    /// <summary>The own entries, then unlocked ones and those of content packs.</summary>
+    [State] public List<WeaponEntry> allWeapons = [];
+
+    public enum WeaponSlot { Primary, Secondary, Gear, LargeGear }
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        foreach (var entry in weapons)
+            Prepare(entry);
+        ClearContentModWeapons();
+        CalculateWeaponNameHashes();
+    }
+
+    public static void ClearContentModWeapons()
+    {
+        instance.allWeapons = [.. instance.weapons];
+        if (Preferences.Has(SECRET_WEAPON_KEY))
+            UnlockSecretWeapon();
+        if (Preferences.Has(SECRET_HALLOWEEN_WEAPON_KEY))
+            UnlockSecretHalloweenWeapon();
+    }
+
+    /// <summary>Settings keep these numbers, so they must never change.</summary>
+    public void CalculateWeaponNameHashes()
+    {
+        foreach (var entry in allWeapons)
+            if (entry.nameHash == -1)
+                entry.nameHash = Maths.HashOf(entry.name);
+    }
+
+    public static void UnlockSecretWeapon() =>
+        Unlock(SECRET_WEAPON_KEY, GameManager.IsConnectedToSteam() ? instance.secretWeapon : instance.secretMemeWeapon);
+
+    public static void UnlockSecretHalloweenWeapon() => Unlock(SECRET_HALLOWEEN_WEAPON_KEY, instance.secretHalloweenWeapon);
+
+    public static List<WeaponEntry> GetWeaponEntriesOfSlot(WeaponSlot slot) => instance.allWeapons.FindAll(entry => entry.slot == slot);
+
+    /// <summary>Big and small letters are the same here.</summary>
+    /// <param name="prioritizedMod">Whose weapon it is if several have the name; none for the game's own.</param>
+    public static WeaponEntry? GetWeaponEntryByName(string name, ModInformation? prioritizedMod = null)
+    {
+        WeaponEntry? found = null;
+        foreach (var entry in instance.allWeapons)
+        {
+            if (!entry.name.Equals(name, StringComparison.OrdinalIgnoreCase))
+                continue;
+            found = entry;
+            if (ModManager.GetWeaponEntrySourceMod(entry) == prioritizedMod)
+                break;
+        }
+        return found;
+    }
+
+    private static void Unlock(string key, WeaponEntry? entry)
+    {
+        if (!Preferences.Has(key))
+        {
+            Preferences.Set(key, 1);
+            Preferences.Save();
+        }
+        if (entry is not null && !instance.allWeapons.Contains(entry))
+            instance.allWeapons.Add(entry);
+    }
+
+    private static void Prepare(WeaponEntry entry)
+    {
+        if (!entry.prefab)
+            return;
+        foreach (var weapon in entry.prefab.GetAllInChildren<Weapon>(includeInactive: true))
+        {
+            weapon.OnProjectilePrefabChanged();
+            GameManager.SetupWeaponPrefab(weapon);
+        }
+        if (entry.tags.Length == 0)
+            AssignAutomaticTag(entry);
+    }
+
+    [ResetsStatics]
+    private static void Reset() => instance = null!;
+}

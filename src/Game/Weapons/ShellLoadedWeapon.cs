@@ -1,0 +1,37 @@
+namespace Game;
+
+/// <summary>Loaded shell by shell, by an animation that goes on until the magazine is full.</summary>
+public class ShellLoadedWeapon : Weapon
+{
+    /// <summary>Seconds that a bot needs, who has no such animation.</summary>
+    public float aiReloadTimePerShell = 0.4f;
+
+    public override void Reload(bool overrideHolstered = false)
+    {
+        if (!overrideHolstered && !unholstered || reloading)
+            return;
+        if (animator)
+        {
+            animator.ResetTrigger("reloadDone");
+            base.Reload();
+            Cancel("ReloadDone");
+            StopStandardReload();       // it would fill the magazine at once in the midst of the shells
+            return;
+        }
+        configuration.reloadTime = aiReloadTimePerShell * (configuration.ammo - ammo);
+        base.Reload();
+    }
+
+    /// <summary>One more shell is in.</summary>
+    [AnimationEvent]
+    public void NewShell()
+    {
+        ammo++;
+        RemoveSpareAmmo(1);
+        if (ammo < configuration.ammo && HasSpareAmmo())
+            return;
+        if (animator)
+            animator.SetTrigger("reloadDone");
+        Schedule("ReloadDone", ReloadDone, configuration.reloadTime);
+    }
+}

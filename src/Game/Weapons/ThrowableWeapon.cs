@@ -1,0 +1,68 @@
+namespace Game;
+
+/// <summary>Leaves the hand at the height of a throw; the next one is in hand at once.</summary>
+public class ThrowableWeapon : Weapon
+{
+    /// <summary>With these the music changes.</summary>
+    private static readonly string[] loudNames = ["RDG1", "RDG33", "Fragg grenade", "gasbomb"];
+
+    /// <summary>A throw has begun, and nothing has left the hand yet.</summary>
+    [State] public bool isPreparingToThrowProjectile;
+
+    public override bool CanFire() => !isPreparingToThrowProjectile && base.CanFire();
+
+    public override void Fire(Vector3 direction, bool useMuzzleDirection, bool ISFire = false)
+    {
+        if (CanFire())
+            Throw(direction, useMuzzleDirection);
+        holdingFire = true;
+    }
+
+    /// <summary>The hand opens.</summary>
+    [AnimationEvent]
+    public void SpawnThrowable()
+    {
+        Shoot(Vector3.Zero, useMuzzleDirection: true);
+        isPreparingToThrowProjectile = false;
+        if (!holdingFire)
+            hasFiredSingleRoundThisTrigger = false;
+        InstantlyReload();
+    }
+
+    public override void Unholster()
+    {
+        base.Unholster();
+        isPreparingToThrowProjectile = false;
+        if (ammo == 0)
+            InstantlyReload();
+    }
+
+    public override bool Resupply()
+    {
+        var wasEmpty = !HasAnyAmmo();
+        if (!base.Resupply())
+            return false;
+        InstantlyReload();
+        if (wasEmpty && unholstered)
+            Unholster();
+        return true;
+    }
+
+    private void Throw(Vector3 direction, bool useMuzzleDirection)
+    {
+        if (loudNames.Contains(Name))
+            MusicCollider.ChangeBgm(3, 0);
+        lastFiredTimestamp = Clock.Time;
+        if (animator)
+        {
+            animator.SetTrigger("throw");
+            hasFiredSingleRoundThisTrigger = isPreparingToThrowProjectile = true;
+        }
+        else
+        {
+            Shoot(direction, useMuzzleDirection);
+        }
+        if (spareAmmo == 0 && thirdPersonTransform)
+            thirdPersonTransform.Object.SetActive(false);
+    }
+}

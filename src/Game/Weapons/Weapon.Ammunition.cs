@@ -1,0 +1,182 @@
+namespace Game;
+
+/// <summary>Rounds in the magazine and beside it, and all ways to load.</summary>
+public partial class Weapon
+{
+    /// <summary>−1 for an endless magazine.</summary>
+    [State] public int ammo;
+    /// <summary>−2 for an endless supply.</summary>
+    [State] public int spareAmmo;
+    [State] public bool reloading;
+    /// <summary>Seconds until a load that runs is done.</summary>
+    [State] public float CountDownReloadTime = 2;
+    [State] public int currentReloadMotion;
+    private bool cachedHasAnyAmmo = true;
+    private Routine? standardReload;
+
+    public bool HasLoadedAmmo() => ammo >= 1 || configuration.ammo == -1;
+    public bool HasSpareAmmo() => configuration.spareAmmo == -2 || spareAmmo > 0;
+    public bool HasInfiniteSpareAmmo() => configuration.spareAmmo == -2;
+    public bool HasAnyAmmo() => cachedHasAnyAmmo;
+    public bool IsEmpty() => ammo == 0;
+    public bool AmmoFull() => ammo >= configuration.ammo;
+    public bool AllowsResupply() => configuration.spareAmmo >= 0;
+
+    private bool LoadsByMotions => configuration.advancedReload && UserIsPlayer();
+
+    public virtual void Reload(bool overrideHolstered = false)
+    {
+        var mode = GetActiveSubWeapon();
+        if (mode != this)
+        {
+            mode.Reload(overrideHolstered);
+            return;
+        }
+        // Nothing would ever end a reload of a weapon that lies inactive, for instance under a fallen soldier.
+        if (AmmoFull() || !HasSpareAmmo() || !unholstered && !overrideHolstered || reloading || isLocked || !Object.IsActive)
+            return;
+        StopFireLoop();
+        if (HasActiveAnimator())
+            animator!.SetTrigger("reload");
+        SetAimLayer(0);
+        if (reloadAudio && UserIsPlayer())
+            reloadAudio.Play();
+        holdingFire = false;
+        reloading = true;
+        CountDownReloadTime = configuration.reloadTime;
+        StopCharge();
+        if (configuration.dropAmmoWhenReloading)
+            DropRounds();
+        if (LoadsByMotions)
+        {
+            SetReloadingPose(true);
+            StartNextMotion();
+        }
+        else
+        {
+            standardReload = Run(LoadAfterAWhile());
+        }
+    }
+
+    /// <summary>The end of every reload; by itself it loads at once.</summary>
+    [AnimationEvent]
+    public void ReloadDone()
+    {
+        var mode = GetActiveSubWeapon();
+        if (mode != this)
+        {
+            mode.ReloadDone();
+            return;
+        }
+        reloading = false;
+        StopStandardReload();
+        SetAimLayer(1);
+        if (!LoadsByMotions)
+        {
+            var missing = configuration.ammo - ammo;
+            ammo += RemoveSpareAmmo(configuration.useMaxAmmoPerReload ? Math.Min(missing, configuration.maxAmmoPerReload) : missing);
+        }
+        OnAmmoChanged();
+    }
+
+    public void InstantlyReload() => ReloadDone();
+
+    /// <summary>No rounds move.</summary>
+    public void CancelReload()
+    {
+        reloading = false;
+        StopStandardReload();
+    }
+
+    /// <summary>One grip of the hand is done: some rounds more are in.</summary>
+    [AnimationEvent]
+    public void MotionDone()
+    {
+        var mode = GetActiveSubWeapon();
+        if (mode != this)
+        {
+            mode.MotionDone();
+            return;
+        }
+        ammo += RemoveSpareAmmo(currentReloadMotion);
+        OnAmmoChanged();
+        StartNextMotion();
+    }
+
+    /// <summary>Takes up to so many from the supply; a negative count puts rounds back.</summary>
+    /// <returns>How many it took.</returns>
+    public virtual int RemoveSpareAmmo(int count)
+    {
+        if (HasInfiniteSpareAmmo())
+            return count;
+        var taken = Math.Min(count, spareAmmo);
+        spareAmmo -= taken;
+        return taken;
+    }
+
+    /// <returns>Whether any supply grew.</returns>
+    public virtual bool Resupply()
+    {
+        var before = spareAmmo;
+        if (AllowsResupply())
+            spareAmmo = Math.Max(spareAmmo, Math.Min(configuration.spareAmmo, spareAmmo + configuration.resupplyNumber));
+        var changed = spareAmmo != before;
+        foreach (var mode in alternativeWeapons)
+            changed |= mode.Resupply();
+        return changed;
+    }
+
+    /// <summary>After every change of the rounds: tells the user, and loads by itself when the magazine is empty.</summary>
+    public void OnAmmoChanged()
+    {
+        RefreshHasAnyAmmo();
+        if (user)
+            user.AmmoChanged();
+        if (GetActiveSubWeapon() == this)
+            AnimateAmmo();
+        if (HasLoadedAmmo() || !HasSpareAmmo() || reloading || IsScheduled("AutoReload"))
+            return;
+        if (configuration.forceAutoReload || Options.GetToggle(OptionToggle.Id.AutoReload))
+            Schedule("AutoReload", AutoReload, configuration.autoReloadDelay);
+    }
+
+    public void AutoReload() => Reload();
+
+    protected void StopStandardReload()
+    {
+        Stop(standardReload);
+        standardReload = null;
+    }
+
+    private IEnumerator<Wait> LoadAfterAWhile()
+    {
+        yield return Wait.Seconds(configuration.reloadTime);
+        standardReload = null;
+        ReloadDone();
+    }
+
+    private void DropRounds()
+    {
+        var kept = Math.Min(ammo, configuration.maxRemainingAmmoAfterDrop);
+        RemoveSpareAmmo(kept - ammo);
+        ammo = kept;
+    }
+
+    /// <summary>The largest grip that does not load too much; without one the animation ends the reload.</summary>
+    private void StartNextMotion()
+    {
+        var need = configuration.ammo - ammo;
+        if (!HasInfiniteSpareAmmo())
+            need = Math.Min(need, spareAmmo);
+        currentReloadMotion = 0;
+        foreach (var rounds in configuration.allowedReloads)
+            if (rounds <= need)
+                currentReloadMotion = Math.Max(currentReloadMotion, rounds);
+        if (currentReloadMotion == 0)
+            SetReloadingPose(false);
+        else if (HasActiveAnimator())
+            animator!.SetInteger("reload motion", currentReloadMotion);
+    }
+
+    private void RefreshHasAnyAmmo() => cachedHasAnyAmmo = HasLoadedAmmo() || HasSpareAmmo();
+}

@@ -1,0 +1,151 @@
+namespace Game;
+
+/// <summary>The trigger: whether a shot may leave, and what all shots of one pull share.</summary>
+public partial class Weapon
+{
+    private const float SHOOT_LINE_LENGTH = 300;
+
+    [State] public float lastFiredTimestamp;
+    [State] public bool holdingFire, hasFiredSingleRoundThisTrigger;
+    /// <summary>0 cold, 1 too hot to fire; then it has to cool down wholly.</summary>
+    [State] public float heat;
+    [State] public bool isOverheating;
+
+    private TimedAction chargeAction = new(0.5f), heatStayAction = new(0.2f), shootLineAction = new(0.05f);
+    private LineRenderer? shootLine;
+
+    /// <summary>A bombardment fires weapons that nobody holds, whatever state they are in.</summary>
+    private bool IsAirRaid => !user && RunForever.ins && RunForever.ins.IsZDShot;
+
+    /// <summary>Comes every frame while the trigger is held.</summary>
+    /// <param name="useMuzzleDirection">Each muzzle fires along its own axis.</param>
+    /// <param name="ISFire">Fires even if <see cref="CanFire"/> says no.</param>
+    public virtual void Fire(Vector3 direction, bool useMuzzleDirection, bool ISFire = false)
+    {
+        if (ammo == 0)
+            OnAmmoChanged();
+        var mode = GetActiveSubWeapon();
+        if (mode != this)
+        {
+            mode.Fire(direction, useMuzzleDirection);
+            return;
+        }
+        if ((!unholstered || isOverheating || isLocked) && !IsAirRaid)
+            return;
+        if (ISFire || CanFire())
+        {
+            if (configuration.auto)
+                KeepFireLoop();
+            Shoot(direction, useMuzzleDirection);
+            ShowShootLine(direction);
+            if (configuration.applyHeat)
+                HeatUp();
+        }
+        if (!HasLoadedAmmo() || reloading)
+            return;
+        // Only now: the pull that begins a charge can not be the one that fires.
+        if (!holdingFire && configuration.useChargeTime)
+        {
+            chargeAction.Start();
+            if (configuration.chargeSound)
+                configuration.chargeSound.Play();
+        }
+        holdingFire = true;
+    }
+
+    /// <summary>The trigger is let go.</summary>
+    public void StopFire()
+    {
+        var mode = GetActiveSubWeapon();
+        if (mode != this)
+        {
+            mode.StopFire();
+            return;
+        }
+        if (configuration.auto)
+            StopFireLoop();
+        hasFiredSingleRoundThisTrigger = holdingFire = false;
+        StopCharge();
+    }
+
+    public virtual bool CanFire()
+    {
+        if (reloading || isLocked || !HasLoadedAmmo())
+            return false;
+        if (!configuration.auto && hasFiredSingleRoundThisTrigger || CoolingDown())
+            return false;
+        if (isOverheating && configuration.applyHeat || targetTracker && !targetTracker.CanFire())
+            return false;
+        return !configuration.useChargeTime || chargeAction.TrueDone() && holdingFire;
+    }
+
+    public bool CoolingDown() => Clock.Time - lastFiredTimestamp < configuration.cooldown;
+
+    private void PrepareFiring()
+    {
+        configuration.followupSpreadDissipateTime = MathF.Max(configuration.followupSpreadDissipateTime, 0.01f);
+        followupSpreadDissipateRate = configuration.followupMaxSpreadHip / configuration.followupSpreadDissipateTime;
+        heatStayAction.lifetime = configuration.cooldown * 1.1f;
+        chargeAction.lifetime = configuration.chargeTime;
+    }
+
+    private void UpdateFiring()
+    {
+        if (shootLine && shootLine.Enabled && shootLineAction.TrueDone())
+            shootLine.Enabled = false;
+        FadeFireLoop();
+        if (HasActiveAnimator())
+            AnimateFiring();
+        if (followupSpreadMagnitude > 0 && followupSpreadStayAction.TrueDone())
+            followupSpreadMagnitude = MathF.Max(0, followupSpreadMagnitude - followupSpreadDissipateRate * Clock.FrameTime);
+        if (configuration.applyHeat)
+            CoolDown();
+    }
+
+    private void StopCharge()
+    {
+        chargeAction.Stop();
+        if (configuration.chargeSound)
+            configuration.chargeSound.Stop();
+    }
+
+    private void HeatUp()
+    {
+        heat = Math.Clamp(heat + configuration.heatGainPerShot, 0, 1);
+        heatStayAction.Start();
+        isOverheating = heat >= 1;
+        if (!isOverheating)
+            return;
+        StopFire();
+        if (configuration.overheatParticles)
+            configuration.overheatParticles.Play();
+        if (configuration.overheatSound)
+            configuration.overheatSound.Play();
+    }
+
+    private void CoolDown()
+    {
+        if (heat > 0 && heatStayAction.TrueDone())
+            heat = Math.Clamp(heat - configuration.heatDrainRate * Clock.FrameTime, 0, 1);
+        isOverheating &= heat > 0;
+        ShowHeat();
+    }
+
+    private void AddShootLine() => shootLine = Object.Add(new LineRenderer
+    {
+        StartColor = new Color(1, 0.92156863f, 0.015686275f), EndColor = new Color(1, 0.92156863f, 0.015686275f),
+        StartWidth = 0.03f, EndWidth = 0.03f, Brightness = 4, Positions = new Vector3[2], Enabled = false,
+    });
+
+    /// <summary>About every ninth shot leaves a streak in the air.</summary>
+    private void ShowShootLine(Vector3 direction)
+    {
+        if (Dice.Show.Range(0, 100) > 10 || !shootLine)
+            return;
+        var muzzle = configuration.muzzles.Length > 0 && configuration.muzzles[0] ? configuration.muzzles[0].Position : Transform.Position;
+        shootLine[0] = muzzle;
+        shootLine[1] = muzzle + direction * SHOOT_LINE_LENGTH;
+        shootLine.Enabled = true;
+        shootLineAction.Start();
+    }
+}

@@ -1,0 +1,132 @@
+namespace Game;
+
+/// <summary>What is seen of the weapon: in the player's own hands, in a soldier's hands from outside, at the muzzle.</summary>
+public partial class Weapon
+{
+    /// <summary>The part of the model that others see in the soldier's hands, and how it lies in them.</summary>
+    public Transform? thirdPersonTransform;
+    public Vector3 thirdPersonOffset, thirdPersonRotation = new(0, 0, -90);
+    public float thirdPersonScale = 1;
+    /// <summary>Taken off the copy that others see.</summary>
+    public SceneObject[] cullInThirdPerson = [];
+    /// <summary>How much the weapon bobs in the player's hands.</summary>
+    public float walkBobMultiplier = 1, sprintBobMultiplier = 1, proneBobMultiplier = 1;
+    public Sprite? uiSprite;
+    /// <summary>The player's arms before him.</summary>
+    public SkinnedRenderer? arms;
+    public bool allowArmMeshReplacement = true;
+    [State] public bool isHidden;
+
+    protected readonly List<Renderer> renderers = [], nonScopeRenderers = [];
+    private readonly Dictionary<Transform, ParticleSystem> muzzleFlash = [];
+    private SceneObject? thirdPersonImposter;
+    private bool hasAnyAttachedColliders;
+
+    /// <summary>Moves all of it to the layer that only the player's own view draws.</summary>
+    public void SetupFirstPerson()
+    {
+        Object.SetLayerOfTree(LAYER_FIRST_PERSON);
+        AssignFpAudioMix();
+    }
+
+    /// <param name="thirdperson">Only what others see.</param>
+    public virtual void FindRenderers(bool thirdperson)
+    {
+        renderers.Clear();
+        nonScopeRenderers.Clear();
+        if (thirdperson)
+        {
+            if (thirdPersonTransform)
+                thirdPersonTransform.Object.CollectInChildren(renderers, includeInactive: true);
+            return;
+        }
+        Object.CollectInChildren(renderers, includeInactive: true);
+        foreach (var renderer in renderers)
+            (renderer.Shadows, renderer.ReceivesShadows) = (ShadowMode.Off, false);
+        if (configuration.scopeAimObject is { IsAlive: true } scope)
+            nonScopeRenderers.AddRange(renderers.Where(renderer => renderer.Object != scope && !renderer.Transform.IsBelow(scope.Transform)));
+    }
+
+    public virtual void Hide() => SetShown(false);
+    public virtual void Show() => SetShown(true);
+
+    /// <summary>A copy for others to see, without the weapon in it; the caller puts it into a hand.</summary>
+    public SceneObject? CreateTpImposter(out Transform? imposterThirdPersonTransform)
+    {
+        imposterThirdPersonTransform = null;
+        if (!thirdPersonTransform)
+            return null;
+        thirdPersonImposter = Object.Copy();
+        var copy = thirdPersonImposter.Get<Weapon>()!;
+        copy.CullFpsObjects();
+        imposterThirdPersonTransform = copy.thirdPersonTransform;
+        copy.DestroyNow();
+        return thirdPersonImposter;
+    }
+
+    /// <summary>Takes off what only its own user would see.</summary>
+    public virtual void CullFpsObjects()
+    {
+        if (animator)
+            animator.DestroyNow();
+        foreach (var part in cullInThirdPerson)
+            if (part)
+                part.DestroyNow();
+        if (configuration.optionalThirdPersonMuzzles.Length > 0)
+            configuration.muzzles = configuration.optionalThirdPersonMuzzles;
+        if (thirdPersonTransform)
+        {
+            thirdPersonTransform.SetParent(Transform);
+            foreach (var muzzle in configuration.muzzles)
+                if (muzzle && muzzle != thirdPersonTransform)
+                    muzzle.SetParent(thirdPersonTransform);
+        }
+        for (var i = Transform.Children.Count - 1; i >= 0; i--)
+            if (Transform.Children[i] != thirdPersonTransform)
+                Transform.Children[i].Object.DestroyNow();
+        FindMuzzleFlashes();
+    }
+
+    private void SetShown(bool shown)
+    {
+        isHidden = !shown;
+        foreach (var renderer in renderers)
+            if (renderer)
+                renderer.Enabled = shown;
+    }
+
+    /// <summary>The player's arms wear what his side wears.</summary>
+    private void PutOnSleeves(SkinnedRenderer renderer)
+    {
+        if (!ActorManager.instance || ActorManager.instance.defaultActorSkin?.armSkin is not { } sleeves)
+            return;
+        if (allowArmMeshReplacement && sleeves.mesh is not null)
+            renderer.Mesh = sleeves.mesh;
+        renderer.SharedMaterials = sleeves.materials;
+    }
+
+    private void FindMuzzleFlashes()
+    {
+        muzzleFlash.Clear();
+        foreach (var muzzle in configuration.muzzles)
+            if (muzzle && muzzle.GetInChildren<ParticleSystem>(includeInactive: true) is { } flash)
+                muzzleFlash[muzzle] = flash;
+    }
+
+    private void ShowMuzzle(int index, Transform muzzle)
+    {
+        if (muzzleFlash.TryGetValue(muzzle, out var flash) && flash && Preferences.Get("QualityLv", 0) != 0)
+            flash.Play();
+        var casings = configuration.casingParticles;
+        if (casings.Length > 0 && UserIsPlayer() && casings[index % casings.Length] is { IsAlive: true } casing)
+            casing.Play(withChildren: false);
+    }
+
+    private void ShowHeat()
+    {
+        if (!configuration.heatMaterial.HasTarget() || configuration.heatMaterial.Get() is not { } material)
+            return;
+        var glow = Math.Clamp(configuration.heatColorGain.At(heat), 0, 1);
+        material.SetColor("_EmissionColor", Color.Lerp(Color.Black, configuration.heatColor, glow));
+    }
+}

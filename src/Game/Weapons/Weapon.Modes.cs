@@ -1,0 +1,59 @@
+namespace Game;
+
+/// <summary>Second modes, each a weapon of its own that shares hands and animations with the first.</summary>
+public partial class Weapon
+{
+    /// <summary>Set when this is a second mode of another weapon.</summary>
+    public Weapon? parentWeapon;
+    public readonly List<Weapon> alternativeWeapons = [];
+    /// <summary>−1 while the weapon itself is in use.</summary>
+    [State] public int activeSubWeaponIndex = -1;
+
+    public bool HasParentWeapon() => parentWeapon;
+
+    public virtual Weapon GetActiveSubWeapon() => parentWeapon ? this : GetSubWeapon(activeSubWeaponIndex);
+
+    public Weapon GetSubWeapon(int index) => index < 0 ? this : alternativeWeapons[index];
+
+    public int AddSubWeapon(Weapon subWeapon)
+    {
+        alternativeWeapons.Add(subWeapon);
+        subWeapon.parentWeapon = this;
+        subWeapon.user = user;
+        subWeapon.animator = animator;
+        return alternativeWeapons.Count - 1;
+    }
+
+    public void RemoveSubWeapon(Weapon weapon) => RemoveSubWeapon(alternativeWeapons.IndexOf(weapon));
+
+    public void RemoveSubWeapon(int subWeaponIndex)
+    {
+        if (subWeaponIndex == activeSubWeaponIndex)
+            EquipSubWeapon(-1);
+        var mode = GetSubWeapon(subWeaponIndex);
+        (mode.parentWeapon, mode.user, mode.animator) = (null, null, null);
+        alternativeWeapons.RemoveAt(subWeaponIndex);
+        if (activeSubWeaponIndex > subWeaponIndex)
+            activeSubWeaponIndex--;
+    }
+
+    public void EquipSubWeapon(int subWeaponIndex)
+    {
+        if (subWeaponIndex == activeSubWeaponIndex)
+            return;
+        GetActiveSubWeapon().HolsterSubWeapon();
+        activeSubWeaponIndex = subWeaponIndex;
+        GetActiveSubWeapon().UnholsterSubWeapon(switchedFromSubWeapon: true);
+        if (animator)
+            animator.SetInteger("alt weapon", subWeaponIndex + 1);
+    }
+
+    /// <summary>Round and round, the weapon itself among them.</summary>
+    public void NextSubWeapon() => EquipSubWeapon(activeSubWeaponIndex + 1 < alternativeWeapons.Count ? activeSubWeaponIndex + 1 : -1);
+
+    public void SwitchFireMode()
+    {
+        if (!GetActiveSubWeapon().reloading)
+            NextSubWeapon();
+    }
+}

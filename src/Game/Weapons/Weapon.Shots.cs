@@ -1,0 +1,141 @@
+namespace Game;
+
+/// <summary>One shot: muzzles, spread, recoil and the projectiles that leave.</summary>
+public partial class Weapon
+{
+    private static readonly Vector3 eyeMuzzle = new(-0.25f, 0, 1);
+
+    /// <summary>Each shot.</summary>
+    public event Action? onFire;
+    /// <summary>Scripts may take a shot upon themselves: then nothing leaves and nothing is spent.</summary>
+    public readonly ScriptEvent<Weapon> onFireScriptable = new();
+    /// <summary>What left one muzzle in one shot.</summary>
+    public event Action<Projectile[]>? onSpawnProjectiles;
+
+    /// <summary>What rapid fire has added to the spread.</summary>
+    [State] public float followupSpreadMagnitude;
+    [State] public float followupSpreadDissipateRate = 1;
+    private TimedAction followupSpreadStayAction = new(0.2f);
+
+    /// <summary>How far a shot may stray at one metre.</summary>
+    public float GetCurrentSpreadMagnitude() => configuration.spread + followupSpreadMagnitude;
+    public float GetCurrentSpreadMaxAngleRadians() => MathF.Atan2(2 * GetCurrentSpreadMagnitude(), 1);
+    public bool IsMuzzleTransform(Transform transform) => Array.IndexOf(configuration.muzzles, transform) >= 0;
+
+    /// <summary>One shot on request, without a trigger.</summary>
+    public void Shoot(bool force)
+    {
+        if (!user || !force && !CanFire())
+            return;
+        if (UserIsPlayer())
+            Shoot(CurrentMuzzle().Forward, useMuzzleDirection: true);
+        else
+            Shoot(user.controller.FacingDirection(), useMuzzleDirection: false);
+    }
+
+    /// <returns>False when a script took it.</returns>
+    public virtual bool Shoot(Vector3 direction, bool useMuzzleDirection)
+    {
+        onFire?.Invoke();
+        onFireScriptable.Invoke(this);
+        if (onFireScriptable.isConsumed)
+            return false;
+        var isAirRaid = IsAirRaid;
+        var ceiling = FollowupSpreadCeiling();
+        followupSpreadMagnitude = Math.Clamp(followupSpreadMagnitude, 0, ceiling);
+        if (configuration.loud && user)
+            user.Highlight();
+        lastFiredTimestamp = Clock.Time;
+        var muzzle = CurrentMuzzleIndex();
+        AnimateShot(muzzle);
+        if (configuration.fireFromAllMuzzles)
+            for (var i = 0; i < configuration.muzzles.Length; i++)
+                FireFromMuzzle(i, direction, useMuzzleDirection);
+        else if (configuration.muzzles.Length > 0)
+            FireFromMuzzle(muzzle, direction, useMuzzleDirection);
+        if (configuration.ammo != -1)
+            ammo--;
+        if (!isAirRaid)
+            ApplyRecoil();
+        OnAmmoChanged();
+        PlayShot();
+        followupSpreadMagnitude = Math.Clamp(followupSpreadMagnitude + configuration.followupSpreadGain, 0, ceiling);
+        followupSpreadStayAction.StartLifetime(configuration.followupSpreadStayTime);
+        if (configuration.loud && user)
+            MuzzleFlashManager.RegisterMuzzleFlash(MuzzleAt(muzzle).Position, user, IsMountedWeapon());
+        return true;
+    }
+
+    public virtual void ApplyRecoil()
+    {
+        if (!user || IsMountedWeapon() && user.aiControlled)
+            return;
+        var impulse = configuration.kickback * -Vector3.UnitZ + configuration.randomKick * Dice.Game.InsideSphere;
+        user.ApplyRecoil(user.stance == Actor.Stance.Prone ? impulse * configuration.kickbackProneMultiplier : impulse);
+    }
+
+    /// <summary>Comes once for each muzzle that fired.</summary>
+    public virtual void OnWeaponFire(Vector3 muzzlePosition, Vector3 fireDirection) { }
+    public virtual bool CanUseEyeAsMuzzle() => true;
+
+    public virtual Transform CurrentMuzzle() => MuzzleAt(configuration.fireFromAllMuzzles ? 0 : CurrentMuzzleIndex());
+
+    /// <summary>Muzzles take turns as the magazine empties.</summary>
+    public int CurrentMuzzleIndex() => configuration.muzzles.Length == 0 ? 0 : Math.Max(0, ammo % configuration.muzzles.Length);
+
+    private Transform MuzzleAt(int index) =>
+        index < configuration.muzzles.Length && configuration.muzzles[index] is { IsAlive: true } muzzle ? muzzle : Transform;
+
+    private float FollowupSpreadCeiling()
+    {
+        var ceiling = aiming ? configuration.followupMaxSpreadAim : configuration.followupMaxSpreadHip;
+        return user && user.stance == Actor.Stance.Prone ? ceiling * configuration.followupSpreadProneMultiplier : ceiling;
+    }
+
+    private void FireFromMuzzle(int index, Vector3 direction, bool useMuzzleDirection)
+    {
+        var muzzle = MuzzleAt(index);
+        if (useMuzzleDirection)
+            direction = muzzle.Forward;
+        var origin = muzzle.Position;
+        if (UserIsAI() && CanUseEyeAsMuzzle() && user!.controller is AiActorController { eyeTransform: { IsAlive: true } eyes } bot && bot.UseEyeMuzzle())
+            origin = eyes.ToWorldPoint(eyeMuzzle);
+        var count = configuration.projectilePrefab ? configuration.projectilesPerShot : 0;
+        var spawned = onSpawnProjectiles is null ? null : new Projectile[count];
+        for (var i = 0; i < count; i++)
+        {
+            var projectile = SpawnProjectile(direction, origin);
+            if (spawned is not null)
+                spawned[i] = projectile;
+        }
+        if (spawned is not null)
+            onSpawnProjectiles!(spawned);
+        ShowMuzzle(index, muzzle);
+        OnWeaponFire(origin, direction);
+    }
+
+    private static void Guide(TargetSeekingMissile missile, TargetTracker tracker)
+    {
+        missile.ClearTrackers();
+        if (tracker.TargetIsLocked())
+            missile.SetTrackerTarget(tracker.vehicleTarget);
+        else if (tracker.HasPointTarget())
+            missile.SetPointTargetProvider(tracker);
+    }
+
+    protected virtual Projectile SpawnProjectile(Vector3 direction, Vector3 muzzlePosition)
+    {
+        var stray = direction + GetCurrentSpreadMagnitude() * Dice.Game.InsideSphere;
+        var projectile = ProjectilePoolManager.InstantiateProjectile(configuration.projectilePrefab!, muzzlePosition, Maths.Look(stray));
+        projectile.source = user;
+        projectile.sourceWeapon = this;
+        if (targetTracker && projectile is TargetSeekingMissile missile)
+            Guide(missile, targetTracker);
+        // What stands between a soldier's eyes and his muzzle is hit too: else one could shoot through a wall by standing close.
+        var hands = user ? user.controller.WeaponParent() : null;
+        projectile.performInfantryInitialMuzzleTravel = hands && !IsMountedWeapon() && (UserIsPlayer() || !hasAnyAttachedColliders);
+        projectile.initialMuzzleTravelDistance = projectile.performInfantryInitialMuzzleTravel ? Vector3.Dot(direction, muzzlePosition - hands!.Position) : 0;
+        projectile.StartTravelling();
+        return projectile;
+    }
+}

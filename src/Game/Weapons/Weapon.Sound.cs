@@ -1,0 +1,135 @@
+namespace Game;
+
+/// <summary>What is heard of the weapon, and which echo it leaves.</summary>
+public partial class Weapon
+{
+    private const float ECHO_DISTANCE = 30;
+
+    public AudioSource? reverbAudio, reloadAudio, changeFireModeAudio, unholsterAudio;
+    public ReflectionSound reflectionSound = ReflectionSound.Auto;
+    public float reflectionVolume = 0.35f;
+
+    private AudioSource? audio;
+    private TimedAction stopFireLoop = new(0.12f);
+    private bool fireLoopPlaying;
+    private float weaponVolume = 1;
+
+    public void SetAutoFire() => SetFireSound(auto: true);
+
+    public void SetSingleFire()
+    {
+        SetFireSound(auto: false);
+        hasFiredSingleRoundThisTrigger = false;
+    }
+
+    /// <summary>The echo that suits the weapon when its template names none.</summary>
+    public virtual ReflectionSound AutoAssignWeaponReflectionSound()
+    {
+        if (!configuration.loud || ProjectileTemplate() is not { } projectile)
+            return ReflectionSound.None;
+        if (projectile.GetType() == typeof(ExplodingProjectile) || projectile.GetType() == typeof(Rocket)
+            || projectile.GetType() == typeof(WireGuidedMissile) || projectile.GetType() == typeof(TargetSeekingMissile))
+            return ReflectionSound.Launcher;
+        if (projectile.armorDamage == Vehicle.ArmorRating.AntiTank)
+            return ReflectionSound.RifleLarge;
+        return configuration.auto || projectile.configuration.damage > 30 ? ReflectionSound.RifleSmall : ReflectionSound.Handgun;
+    }
+
+    private void FindVoices()
+    {
+        audio = Get<AudioSource>();
+        if (audio)
+            GameManager.SetOutputAudioMixer(audio, AudioMixer.World);
+        if (reloadAudio)
+            GameManager.SetOutputAudioMixer(reloadAudio, IsMountedWeapon() ? AudioMixer.PlayerVehicle : AudioMixer.FirstPerson);
+    }
+
+    private void StartVoices()
+    {
+        if (!audio)
+            return;
+        weaponVolume = audio.Volume;
+        if (configuration.auto)
+            SetAutoFire();
+        if (UserIsAI())
+            audio.Pitch *= Dice.Show.Range(0.97f, 1.02f);
+    }
+
+    private void AssignFpAudioMix()
+    {
+        if (!audio)
+            return;
+        audio.SpatialBlend = 0.4f;
+        if (configuration.forceWorldAudioOutput)
+            return;
+        GameManager.SetOutputAudioMixer(audio, AudioMixer.FirstPerson);
+        audio.Priority = HIGHEST_AUDIO_PRIORITY;
+    }
+
+    private void SetFireSound(bool auto)
+    {
+        StopFire();
+        stopFireLoop.Stop();
+        fireLoopPlaying = false;
+        configuration.auto = auto;
+        if (!audio)
+            return;
+        audio.Stop();
+        audio.Volume = weaponVolume;
+        audio.Loop = auto;
+    }
+
+    /// <summary>Near or far, clear or behind a wall, as the player hears others shoot.</summary>
+    private void UpdateSoundOutputGroup()
+    {
+        if (audio && UserIsAI() && !GameManager.IsSpectating() && ActorManager.instance)
+            GameManager.UpdateSoundOutputGroupCombat(audio, ActorManager.ActorDistanceToPlayer(user!), ActorManager.ActorCanSeePlayer(user!));
+    }
+
+    private void PlayShot()
+    {
+        if (reflectionVolume > 0 && reflectionSound != ReflectionSound.None && GameManager.instance)
+            GameManager.PlayReflectionSound(UserIsPlayer(), configuration.auto, reflectionSound, reflectionVolume,
+                Transform.Position + (user ? user.controller.FacingDirection() * ECHO_DISTANCE : default));
+        UpdateSoundOutputGroup();
+        if (!configuration.auto)
+        {
+            if (audio)
+                audio.PlayOneShot(audio.Clip);
+            hasFiredSingleRoundThisTrigger = true;
+        }
+        else if (!HasLoadedAmmo())
+        {
+            StopFireLoop();
+        }
+    }
+
+    /// <summary>One sound runs through a whole burst, so that its shots come evenly at any frame rate.</summary>
+    private void KeepFireLoop()
+    {
+        if (!audio || audio.Clip is null || audio.IsPlaying && stopFireLoop.Done())
+            return;
+        UpdateSoundOutputGroup();
+        audio.Volume = weaponVolume;
+        audio.Play();
+        stopFireLoop.Stop();
+        fireLoopPlaying = true;
+    }
+
+    private void StopFireLoop()
+    {
+        if (!fireLoopPlaying)
+            return;
+        fireLoopPlaying = false;
+        stopFireLoop.Start();
+    }
+
+    private void FadeFireLoop()
+    {
+        if (!audio || stopFireLoop.Done())
+            return;
+        audio.Volume = (1 - stopFireLoop.Ratio()) * weaponVolume;
+        if (stopFireLoop.TrueDone())
+            audio.Stop();
+    }
+}

@@ -1,0 +1,54 @@
+namespace Game;
+
+/// <summary>A pane, a fence, a hut: something that shots wear down until its whole pieces make way for broken ones.</summary>
+public class Destructible : Component
+{
+    private const float DEBRIS_SPIN = 3;
+
+    public float smallArmsMultiplier = 1, heavyArmsMultiplier = 1, antiTankMultiplier = 1;
+    /// <summary>The lowest rating that hurts it.</summary>
+    public Vehicle.ArmorRating armorDamagedBy = Vehicle.ArmorRating.HeavyArms;
+    public bool canInstantShatter;
+    /// <summary>The lowest rating that breaks it at once.</summary>
+    public Vehicle.ArmorRating armorInstantShatteredBy = Vehicle.ArmorRating.HeavyArms;
+    public SceneObject[] activateOnDeath = [], disableOnDeath = [];
+    public bool showHitIndicator = true, takeSplashDamage;
+    public float health = 300;
+    [State] public bool isDead;
+
+    public bool IsDamagedByRating(Vehicle.ArmorRating rating) => rating >= armorDamagedBy;
+    public bool IsShatteredByRating(Vehicle.ArmorRating rating) => canInstantShatter && rating >= armorInstantShatteredBy;
+
+    public float GetDamageMultiplier(Vehicle.ArmorRating rating) => rating switch
+    {
+        Vehicle.ArmorRating.SmallArms => smallArmsMultiplier,
+        Vehicle.ArmorRating.HeavyArms => heavyArmsMultiplier,
+        _ => antiTankMultiplier,
+    };
+
+    public void Shatter() => Die();
+
+    public virtual void Damage(Actor? source, float amount)
+    {
+        health -= amount;
+        if (health <= 0 && !isDead)
+            Die();
+    }
+
+    public void Die()
+    {
+        isDead = true;
+        foreach (var part in disableOnDeath)
+            part.SetActive(false);
+        foreach (var part in activateOnDeath)
+        {
+            part.SetActive(true);
+            if (part.Get<Rigidbody>() is not { IsKinematic: false } body)
+                continue;
+            part.Transform.SetParent(null);
+            SetupActivatedRigidbody(body);
+        }
+    }
+
+    protected virtual void SetupActivatedRigidbody(Rigidbody rigidbody) => rigidbody.AddTorque(Dice.Game.InsideSphere * DEBRIS_SPIN, ForceMode.VelocityChange);
+}
