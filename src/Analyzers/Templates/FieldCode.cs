@@ -51,9 +51,17 @@ internal sealed class FieldCode(INamedTypeSymbol component)
     {
         text.Append("        switch (field)\n        {\n");
         foreach (var member in members)
-            if (Read(member.Type, "target.@" + member.Name) is { } read)
+            if (Read(member.Type, Current(member)) is { } read)
                 text.Append($"            {Labels(member.Name, members)} target.@{member.Name} = {read}; return true;\n");
         text.Append($"            default: return {otherwise};\n        }}\n");
+    }
+
+    /// <summary>What a field holds before it is read. A template that is built on another one writes into a copy of a shared record.</summary>
+    private string Current(Member member)
+    {
+        var current = "target.@" + member.Name;
+        return member.Type is INamedTypeSymbol { IsValueType: false, SpecialType: SpecialType.None, IsGenericType: false } type && (member.IsShared || type.Has("SharedRecordAttribute"))
+            && IsOurs(type) && !IsEngineObject(type) && IsRecord(type) ? $"global::Engine.Copying.Record({current}, Copy{NumberOf(type)})" : current;
     }
 
     /// <summary>Templates write all fields small, as the game's own are; properties begin with a capital in the code.</summary>

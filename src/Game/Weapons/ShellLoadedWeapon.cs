@@ -16,6 +16,7 @@ public class ShellLoadedWeapon : Weapon
             base.Reload();
             Cancel("ReloadDone");
             StopStandardReload();       // it would fill the magazine at once in the midst of the shells
+            SetReloadingPose(reloading);
             return;
         }
         configuration.reloadTime = aiReloadTimePerShell * (configuration.ammo - ammo);
@@ -30,6 +31,7 @@ public class ShellLoadedWeapon : Weapon
         RemoveSpareAmmo(1);
         if (ammo < configuration.ammo && HasSpareAmmo())
             return;
+        SetReloadingPose(false);
         if (animator)
             animator.SetTrigger("reloadDone");
         Schedule("ReloadDone", ReloadDone, configuration.reloadTime);

@@ -86,6 +86,7 @@ public partial class Weapon
     {
         reloading = false;
         StopStandardReload();
+        SetReloadingPose(false);
     }
 
     /// <summary>One grip of the hand is done: some rounds more are in.</summary>

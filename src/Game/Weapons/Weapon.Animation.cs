@@ -73,7 +73,7 @@ public partial class Weapon
             animator.SetInteger("loaded ammo", ammo);
     }
 
-    private void SetReloadingPose(bool isReloading)
+    protected void SetReloadingPose(bool isReloading)
     {
         if (HasActiveAnimator())
             animator!.SetBool("reloading", isReloading);

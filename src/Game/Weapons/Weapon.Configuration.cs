@@ -66,6 +66,12 @@ public partial class Weapon
         public bool autoFireSuport = true;
     }
 
-    /// <param name="overrideFov">Whether <paramref name="fov"/> replaces the weapon's own.</param>
-    public readonly record struct SightMode(bool overrideFov, float fov, string name);
+    /// <summary>One way to look over the barrel.</summary>
+    public struct SightMode
+    {
+        /// <summary><see cref="fov"/> replaces the weapon's own.</summary>
+        public bool overrideFov;
+        public float fov;
+        public string name;
+    }
 }

@@ -63,8 +63,8 @@ public partial class Weapon
 
     public virtual void HolsterSubWeapon()
     {
-        reloading = holdingFire = unholstered = false;
-        StopStandardReload();
+        holdingFire = unholstered = false;
+        CancelReload();
         StopCharge();
         StopFireLoop();
         if (reloadAudio)

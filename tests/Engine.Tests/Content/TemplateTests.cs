@@ -85,10 +85,10 @@ public sealed class TemplateTests : ContentFixture
     [Fact]
     public void ATemplateStatesOnlyWhatDiffersFromAnother()
     {
-        Write("base.xml", "<object name='Base' layer='3'><Probe count='1' title='old'><configuration ammo='9' reloadTime='4'/></Probe><object name='arm'><object name='hand'><Probe count='2'/></object></object></object>");
+        Write("base.xml", "<object name='Base' layer='3'><Probe count='1' title='old'><configuration ammo='9' reloadTime='4'/><common ammo='9' reloadTime='4'/><table size='3'/></Probe><object name='arm'><object name='hand'><Probe count='2'/></object></object></object>");
         var made = Read("""
             <object from="base" name="Better">
-              <Probe title="new" muzzle="hand"><configuration ammo="10"/></Probe>
+              <Probe title="new" muzzle="hand"><configuration ammo="10"/><common ammo="10"/><table size="5"/></Probe>
               <object name="arm" position="0 1 0"><object name="hand"><Probe flag="true"/></object><object name="hook"/></object>
             </object>
             """).Make();
@@ -99,7 +99,9 @@ public sealed class TemplateTests : ContentFixture
         Assert.Same(hand, probe.muzzle);
         Assert.Equal((2, true), (hand.Get<Probe>()!.count, hand.Get<Probe>()!.flag));
         Assert.Equal(["hand", "hook"], made.Transform.Find("arm")!.Children.Select(child => child.Name));
-        Assert.Equal("old", Engine.Content.Load<Template>("base")!.Get<Probe>()!.title);
+        var old = Engine.Content.Load<Template>("base")!.Get<Probe>()!;
+        Assert.Equal(("old", 9, 3), (old.title, old.common.ammo, old.table.size));
+        Assert.Equal((10, 4f, 5), (probe.common.ammo, probe.common.reloadTime, probe.table.size));
     }
 
     [Fact]

@@ -2,6 +2,8 @@ namespace Game.Tests;
 
 public sealed class ShotTests : FiringRange
 {
+    private static SceneObject Bullet => Entry("Rifle").prefab!.Get<Weapon>()!.configuration.projectilePrefab!;
+
     [Theory]
     [InlineData(10, 34)]
     [InlineData(60, 34)]
@@ -10,28 +12,116 @@ public sealed class ShotTests : FiringRange
     public void Damage_falls_with_the_distance(float distance, float damage)
     {
         var target = Target(new Vector3(0, 0, distance), size: 20);
-        Fire(Entry("Rifle").prefab!.Get<Weapon>()!.configuration.projectilePrefab!);
+        Fire(Bullet);
         Play(1.5f);
         Assert.Equal(1, target.hits);
         Assert.Equal(damage, target.damageTaken, 0.5f);
     }
 
+    /// <summary>A bot's shots spare friends near him, and strike who stands behind them.</summary>
+    [Theory]
+    [InlineData(99, 0, 0, 1)]
+    [InlineData(90, 1, 1, 0)]
+    [InlineData(101, 0, 1, 0)]
+    public void Friends(float distance, int team, int hits, int hitsBehind)
+    {
+        var (near, behind) = (Target(new Vector3(0, 0, distance), team, size: 5), Target(new Vector3(0, 0, distance + 1), size: 5));
+        Fire(Bullet, Soldier(0));
+        Play(1);
+        Assert.Equal((hits, hitsBehind), (near.hits, behind.hits));
+    }
+
+    [Theory]
+    [InlineData("a pane", Vehicle.ArmorRating.SmallArms, true, 1, true)]
+    [InlineData("a board", Vehicle.ArmorRating.SmallArms, false, 0, false)]
+    [InlineData("a steel door", Vehicle.ArmorRating.HeavyArms, true, 0, false)]
+    public void Things_that_break(string what, Vehicle.ArmorRating brokenBy, bool atOnce, int hitsBehind, bool isBroken)
+    {
+        var thing = new SceneObject(what);
+        thing.Transform.Position = new Vector3(0, 0, 20);
+        thing.Add(new BoxCollider { Size = new Vector3(4, 4, 0.05f) });
+        var destructible = thing.Add(new Destructible { armorDamagedBy = brokenBy, canInstantShatter = atOnce, armorInstantShatteredBy = brokenBy, health = 50, disableOnDeath = [thing] });
+        var target = Target(new Vector3(0, 0, 30), size: 4);
+        Fire(Bullet);
+        Play(0.5f);
+        Assert.Equal((hitsBehind, isBroken), (target.hits, destructible.isDead));
+        Assert.Equal(!isBroken, thing.IsActive);
+        if (brokenBy == Vehicle.ArmorRating.SmallArms && !atOnce)
+            Assert.Equal(16, destructible.health, 0.1f);
+    }
+
+    [Theory]
+    [InlineData("Rifle", Vehicle.ArmorRating.SmallArms, 966)]
+    [InlineData("Rifle", Vehicle.ArmorRating.HeavyArms, 1000)]
+    [InlineData("Marksman rifle", Vehicle.ArmorRating.HeavyArms, 905)]
+    [InlineData("Marksman rifle", Vehicle.ArmorRating.AntiTank, 1000)]
+    [InlineData("Rocket launcher", Vehicle.ArmorRating.AntiTank, 500)]
+    public void Armour(string weapon, Vehicle.ArmorRating armour, float health)
+    {
+        var hull = new SceneObject("hull") { Layer = Vehicle.LAYER };
+        hull.Transform.Position = new Vector3(0, 0, 20);
+        hull.Add(new BoxCollider { Size = new Vector3(4, 4, 4) });
+        var vehicle = hull.Add(new Vehicle { armorDamagedBy = armour, smallArmsMultiplier = 1 });
+        Fire(Entry(weapon).prefab!.Get<Weapon>()!.configuration.projectilePrefab!);
+        Play(0.5f);
+        Assert.Equal(health, vehicle.health, 1f);
+    }
+
+    /// <summary>Bots must not shoot through walls, though their own cover does not stop them.</summary>
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(3, 0)]
+    public void Walls_before_a_bot(float distance, int hits)
+    {
+        new SceneObject("wall").Add(new BoxCollider { Size = new Vector3(4, 4, 0.2f), Center = new Vector3(0, 0, distance) });
+        var target = Target(new Vector3(0, 0, 12), size: 4);
+        Fire(Bullet, Soldier(0));
+        Play(0.5f);
+        Assert.Equal(hits, target.hits);
+    }
+
     [Fact]
-    public void Every_shot_comes_back_once()
+    public void A_soldier_falls_to_a_burst()
+    {
+        new SceneObject("ground").Add(new BoxCollider { Size = new Vector3(100, 1, 100), Center = new Vector3(0, -0.5f, 0) });
+        var victim = Soldier(1);
+        victim.SpawnAt(new Vector3(0, 0, 15), Maths.FromAngles(0, 180, 0));
+        Play(0.2f);
+        var weapon = Ready("Rifle");
+        weapon.configuration.spread = weapon.configuration.followupSpreadGain = 0;
+        var chest = victim.CenterPosition() + Vector3.UnitY * 0.25f;
+        weapon.Transform.Position = new Vector3(0, chest.Y, 0);
+        Hold(weapon, 0.2f, (chest - weapon.CurrentMuzzle().Position).Normalized());
+        Play(0.1f);
+        Assert.InRange(victim.health, 1, 70);
+        Hold(weapon, 0.5f, (chest - weapon.CurrentMuzzle().Position).Normalized());
+        Play(0.1f);
+        Assert.True(victim.dead);
+    }
+
+    [Fact]
+    public void Every_shot_comes_back()
     {
         var weapon = Ready("Rifle");
         Target(new Vector3(0, 0, 30), size: 20);
         Hold(weapon, 2.5f);
         Play(3);
-        var shots = Scenes.FindAll<Projectile>();
-        Assert.DoesNotContain(shots, shot => shot.Object.IsActive);
+        Assert.DoesNotContain(Scenes.FindAll<Projectile>(), shot => shot.Object.IsActive);
+        Assert.DoesNotContain(logged, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 
-    private static Projectile Fire(SceneObject template, Actor? source = null)
+    private static Actor Soldier(int team)
+    {
+        var soldier = ActorManager.instance.actorPrefabBlue!.Copy(null, new Vector3(0, 0, -10)).GetInChildren<Actor>()!;
+        soldier.team = team;
+        ActorManager.Register(soldier);
+        return soldier;
+    }
+
+    private static void Fire(SceneObject template, Actor? source = null)
     {
         var shot = ProjectilePoolManager.InstantiateProjectile(template, Vector3.Zero, Quaternion.Identity);
         shot.source = source;
         shot.StartTravelling();
-        return shot;
     }
 }

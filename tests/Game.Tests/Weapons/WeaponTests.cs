@@ -106,7 +106,7 @@ public sealed class WeaponTests : FiringRange
         Play(0.5f);
         Hold(weapon, 1);
         Assert.Equal((48, true), (weapon.ammo, weapon.isOverheating));
-        Hold(weapon, 0.5f);
+        Hold(weapon, 0.25f);
         Assert.Equal((47, false), (weapon.ammo, weapon.isOverheating));
     }
 

@@ -21,7 +21,11 @@ public partial class Projectile
         seeker = this;
         while (Physics.Raycast(ray, out hit, distance, hitMask, isPassed))
         {
+            // What lies ahead is judged by where it is, not by where this frame began.
+            var flown = travelDistance;
+            travelDistance += hit.Distance;
             var result = Hit(ray, hit, out var showHitIndicator);
+            travelDistance = flown;
             if (showHitIndicator && firedByPlayer)
                 IngameUi.Hit();
             if (result == HitType.Stop)
