@@ -33,6 +33,20 @@ public sealed class PictureTests : PictureTest
     }
 
     [Fact]
+    public void FlatGroundHasNoStripesInTheDistance()
+    {
+        Quality.Level = 1;
+        AddSun(pitch: 30, yaw: 40);
+        AddBox(new Vector3(0, -2, 100), new Vector3(400, 1, 400), "#a0a0a0");
+        var large = new RenderTexture(320, 360);
+        Eye.Target = large;
+        Loop.Frame(1 / 60.0);
+        large.ReadBack();
+        for (var y = 20; y < 172; y++)
+            Assert.Equal(Light(large[160, y]), Light(large[160, y + 1]), 0.015);
+    }
+
+    [Fact]
     public void AThingThatIsSwitchedOffHasBoundsAndComesBack()
     {
         AddSun();

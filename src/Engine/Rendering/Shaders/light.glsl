@@ -4,20 +4,25 @@ float cascadeShadow(int i, vec3 at, vec3 normal)
 {
     mat4 to = cascades[i];
     float texel = 2.0 / (length(vec3(to[0][0], to[1][0], to[2][0])) * float(textureSize(shadows, 0).x));
-    vec3 q = (to * vec4(at + normal * texel * 1.6, 1.0)).xyz * 0.5 + 0.5;
+    // Near edges get a width in metres, so that they look alike in all cascades; the surface is lifted out of its own shadow as far.
+#ifdef SOFT
+    float width = clamp(0.035 / texel, 0.8, 2.2);
+#else
+    float width = 0.6;
+#endif
+    vec3 q = (to * vec4(at + normal * texel * (width * 1.5 + 1.0), 1.0)).xyz * 0.5 + 0.5;
     if (q.z >= 1.0)
         return 1.0;
     vec2 size = vec2(textureSize(shadows, 0).xy);
 #ifdef SOFT
-    // Nine bilinear comparisons; near edges get a width in metres, so that they look alike in all cascades.
-    float width = clamp(0.035 / texel, 0.8, 2.2);
+    // Nine bilinear comparisons.
     float sum = 0.0;
     for (int y = -1; y <= 1; y++)
         for (int x = -1; x <= 1; x++)
             sum += texture(shadows, vec4(q.xy + vec2(x, y) * width / size, i, q.z));
     return sum / 9.0;
 #else
-    vec2 t = 0.6 / size;
+    vec2 t = width / size;
     return 0.25 * (texture(shadows, vec4(q.xy + vec2(-t.x, -t.y), i, q.z)) + texture(shadows, vec4(q.xy + vec2(t.x, -t.y), i, q.z)) +
         texture(shadows, vec4(q.xy + vec2(-t.x, t.y), i, q.z)) + texture(shadows, vec4(q.xy + t, i, q.z)));
 #endif
