@@ -13,6 +13,7 @@ internal static class Session
     public static void Begin(Settings settings)
     {
         Session.settings = settings;
+        Loop.DrawsPictures = settings.See == See.Window;     // offscreen only the pictures that are kept
         if (settings.See == See.Window)
             FramePace.Limit = settings.Fps;
         MatchEvents.Happened += (name, details) =>

@@ -34,6 +34,9 @@ public static class Loop
 {
     private static readonly List<(int Order, Action Work)>[] stages = new List<(int, Action)>[Enum.GetValues<Stage>().Length];
 
+    /// <summary>Off while nobody looks: the cameras rest, all else goes on.</summary>
+    public static bool DrawsPictures { get; set; } = true;
+
     public static void Frame(double elapsed)
     {
         Clock.BeginFrame(elapsed);
@@ -64,7 +67,8 @@ public static class Loop
         Run(Stage.AfterLate);
         Destruction.Run();
 
-        Run(Stage.Draw);
+        if (DrawsPictures)
+            Run(Stage.Draw);
         Run(Stage.DrawUi);
         Run(Stage.Present);
 
@@ -100,5 +104,9 @@ public static class Loop
     }
 
     [ResetsStatics]
-    private static void Reset() => Array.Clear(stages);
+    private static void Reset()
+    {
+        Array.Clear(stages);
+        DrawsPictures = true;
+    }
 }

@@ -28,8 +28,11 @@ internal static class PictureLines
     private static IEnumerator<float> Shoot(string file)
     {
         Action save = () => Save(file);
+        var drew = Loop.DrawsPictures;
+        Loop.DrawsPictures = true;
         Loop.On(Stage.Present, save, 99);       // all is drawn, nothing shown yet
         yield return 0;
+        Loop.DrawsPictures = drew;
         Loop.Off(Stage.Present, save);
     }
 
