@@ -28,6 +28,18 @@ public sealed class DemoTests(DemoTests.AllRuns runs) : IClassFixture<DemoTests.
         Assert.Equal(first.Story, (await again).Story);
     }
 
+    [Fact]
+    public async Task Settings_outlive_the_game()
+    {
+        var home = Directory.CreateTempSubdirectory("settings-").FullName;
+        foreach (var script in new[] { "change", "again" })
+        {
+            var run = await DemoRun.Start($"demos/settings/{script}.demo", default, "--home", home);
+            Assert.True(run.ExitCode == 0, run.Errors + run.Output);
+        }
+        Directory.Delete(home, recursive: true);
+    }
+
     /// <summary>All scripts start together when the first is asked for.</summary>
     public sealed class AllRuns : IDisposable
     {

@@ -12,14 +12,21 @@ internal static class WidgetLines
     [Directed("click")]
     private static IEnumerator<float> Click(params string[] nameOrText)
     {
-        var wanted = string.Join(' ', nameOrText);
-        var widget = ScreenText.Find(wanted);
-        if (widget == null)
-            throw new ScriptException($"the screen shows no {wanted}:\n{ScreenText.Print()}");
-        Input.Push(InputEvent.Move(RectTransform.Of(widget).WorldRect.Center, Vector2.Zero));
+        Input.Push(InputEvent.Move(RectTransform.Of(Find(nameOrText)).WorldRect.Center, Vector2.Zero));
         yield return 0;
         Input.Push(InputEvent.Down(KeyCode.Mouse0));
         Input.Push(InputEvent.Up(KeyCode.Mouse0));
         yield return 0;
+    }
+
+    /// <summary>Fails when a player does not see this name or text.</summary>
+    [Directed("sees")]
+    private static void See(params string[] nameOrText) => Find(nameOrText);
+
+    private static SceneObject Find(string[] nameOrText)
+    {
+        var wanted = string.Join(' ', nameOrText);
+        var widget = ScreenText.Find(wanted);
+        return widget != null ? widget : throw new ScriptException($"the screen shows no {wanted}:\n{ScreenText.Print()}");
     }
 }
