@@ -10,6 +10,8 @@ internal struct View
     public float SmallestSize;
     /// <summary>What a telescope shows large needs its fine form from farther away: 1 at the usual field of view, less when it is narrow.</summary>
     public float Nearness;
+    /// <summary>For each layer the distance beyond which nothing is drawn, 0 for none; null when no layer has one.</summary>
+    public float[]? LayerDistances;
     private Vector4 left, right, bottom, top, near, far;
 
     public View(in Matrix4x4 viewProjection, Vector3 eye, uint layers, float smallestSize)
@@ -21,6 +23,10 @@ internal struct View
 
         static Vector4 Plane(Vector4 p) => p / Math.Max(new Vector3(p.X, p.Y, p.Z).Length(), 1e-9f);
     }
+
+    /// <param name="layer">Its bit.</param>
+    public readonly bool IsTooFar(uint layer, float squaredDistance) =>
+        LayerDistances is not null && LayerDistances[BitOperations.TrailingZeroCount(layer)] is var reach and > 0 && squaredDistance > reach * reach;
 
     /// <param name="sphere">Middle and radius.</param>
     public readonly bool Sees(Vector4 sphere)
