@@ -32,8 +32,6 @@ public sealed class Curve
             keys[i] = new CurveKey(points[i].X, points[i].Y, slope, slope);
         }
         return new Curve(keys);
-
-        static float Slope(Vector2 a, Vector2 b) => b.X == a.X ? 0 : (b.Y - a.Y) / (b.X - a.X);
     }
 
     /// <summary>Straight lines between the points.</summary>
@@ -44,9 +42,9 @@ public sealed class Curve
         for (var i = 0; i < points.Length; i++)
             keys[i] = new CurveKey(points[i].X, points[i].Y, i > 0 ? Slope(points[i - 1], points[i]) : 0, i < points.Length - 1 ? Slope(points[i], points[i + 1]) : 0);
         return new Curve(keys);
-
-        static float Slope(Vector2 a, Vector2 b) => b.X == a.X ? 0 : (b.Y - a.Y) / (b.X - a.X);
     }
+
+    private static float Slope(Vector2 a, Vector2 b) => b.X == a.X ? 0 : (b.Y - a.Y) / (b.X - a.X);
 
     public float At(float time)
     {
