@@ -38,7 +38,7 @@ public sealed class EngineObjectRules : DiagnosticAnalyzer
             ICoalesceOperation coalesce => (coalesce.Value.Type, "??"),
             ICoalesceAssignmentOperation assignment => (assignment.Target.Type, "??="),
             IConstantPatternOperation { Value.ConstantValue: { HasValue: true, Value: null } } pattern => (pattern.InputType, "The pattern null"),
-            IRecursivePatternOperation { Syntax: RecursivePatternSyntax { Type: null } syntax } pattern when !AsksForLife(syntax) => (pattern.InputType, "The pattern { }"),
+            IRecursivePatternOperation { Syntax: RecursivePatternSyntax { Type: null, PropertyPatternClause.Subpatterns.Count: 0 } } pattern => (pattern.InputType, "The pattern { }"),
             IDeclarationPatternOperation { MatchesNull: false } pattern when SymbolEqualityComparer.Default.Equals(pattern.InputType, pattern.MatchedType) => (pattern.InputType, "A pattern of the same type"),
             _ => (null, ""),
         };
@@ -57,9 +57,6 @@ public sealed class EngineObjectRules : DiagnosticAnalyzer
         if (left.IsEngineObject(engineObject) || right.IsEngineObject(engineObject) || MayHide(left, engineObject) || MayHide(right, engineObject))
             found.ReportDiagnostic(Diagnostic.Create(Rule.ReferenceEquality, operation.Syntax.GetLocation()));
     }
-
-    private static bool AsksForLife(RecursivePatternSyntax pattern) =>
-        pattern.PropertyPatternClause?.Subpatterns.Any(part => part.NameColon?.Name.ToString() is "IsAlive" or "IsActiveAndEnabled") == true;
 
     private static ITypeSymbol? Written(IOperation operand)
     {

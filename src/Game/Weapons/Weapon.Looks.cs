@@ -109,7 +109,7 @@ public partial class Weapon
     {
         muzzleFlash.Clear();
         foreach (var muzzle in configuration.muzzles)
-            if (muzzle && muzzle.GetInChildren<ParticleSystem>(includeInactive: true) is { } flash)
+            if (muzzle && muzzle.GetInChildren<ParticleSystem>(includeInactive: true) is { IsAlive: true } flash)
                 muzzleFlash[muzzle] = flash;
     }
 

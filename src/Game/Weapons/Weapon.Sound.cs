@@ -25,7 +25,7 @@ public partial class Weapon
     /// <summary>The echo that suits the weapon when its template names none.</summary>
     public virtual ReflectionSound AutoAssignWeaponReflectionSound()
     {
-        if (!configuration.loud || ProjectileTemplate() is not { } projectile)
+        if (!configuration.loud || ProjectileTemplate() is not { IsAlive: true } projectile)
             return ReflectionSound.None;
         if (projectile.GetType() == typeof(ExplodingProjectile) || projectile.GetType() == typeof(Rocket)
             || projectile.GetType() == typeof(WireGuidedMissile) || projectile.GetType() == typeof(TargetSeekingMissile))

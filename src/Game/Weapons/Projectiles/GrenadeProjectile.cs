@@ -110,7 +110,7 @@ public class GrenadeProjectile : Projectile
         Enabled = false;
         foreach (var renderer in renderers)
             renderer.Enabled = false;
-        if (Get<ParticleSystem>() is { } particles)
+        if (Get<ParticleSystem>() is { IsAlive: true } particles)
             particles.Play();
         if (audioSource)
             Blast.Sound(audioSource, Transform.Position + Vector3.UnitY * 0.5f, pitch: 1);

@@ -48,8 +48,8 @@ public partial class Projectile
     {
         var layer = collider.Object.Layer;
         if (Hitbox.IsHitboxLayer(layer))
-            return collider.Get<Hitbox>() is { parent: { } owner } && (ReferenceEquals(owner, source) || passed.Contains(owner));
-        return layer == Vehicle.LAYER && source && source.seat && source.seat.vehicle is { canFireAtOwnVehicle: false } own
+            return collider.Get<Hitbox>() is { IsAlive: true, parent: { IsAlive: true } owner } && (ReferenceEquals(owner, source) || passed.Contains(owner));
+        return layer == Vehicle.LAYER && source && source.seat && source.seat.vehicle is { IsAlive: true, canFireAtOwnVehicle: false } own
             && collider.GetInParents<Vehicle>() == own;
     }
 
@@ -83,7 +83,7 @@ public partial class Projectile
         }
         var body = hit.Body;
         var layer = collider.Object.Layer;
-        if (Hitbox.IsHitboxLayer(layer) && collider.Get<Hitbox>() is { } hitbox)
+        if (Hitbox.IsHitboxLayer(layer) && collider.Get<Hitbox>() is { IsAlive: true } hitbox)
         {
             if (Spares(hitbox))
                 return HitType.None;
@@ -93,7 +93,7 @@ public partial class Projectile
         var force = configuration.impactForce;
         if (layer == Vehicle.LAYER && destructible is not VehicleDestructibleHitbox)
         {
-            if (collider.GetInParents<Vehicle>() is not { } vehicle)
+            if (collider.GetInParents<Vehicle>() is not { IsAlive: true } vehicle)
             {
                 Cleanup(true);
                 return HitType.StopNoDecal;
@@ -114,14 +114,14 @@ public partial class Projectile
     /// <summary>Who is not hurt by this shot: friends near a bot that fires, passengers beside the shooter.</summary>
     private bool Spares(Hitbox hitbox)
     {
-        if (hitbox.parent is not { } owner)
+        if (hitbox.parent is not { IsAlive: true } owner)
             return false;
         if (firedByAI && owner.team == source!.team && travelDistance < MIN_AI_FRIENDLY_FIRE_DISTANCE)
             return true;
         if (owner is not Actor actor)
             return false;
         return !firedByPlayer && actor.HeroArmorIgnoresDamage()
-            || source && source.seat && source.seat.vehicle is { } vehicle && vehicle.SeatsActor(actor);
+            || source && source.seat && source.seat.vehicle is { IsAlive: true } vehicle && vehicle.SeatsActor(actor);
     }
 
     private void HitVehicle(Vehicle vehicle, ref bool showHitIndicator)

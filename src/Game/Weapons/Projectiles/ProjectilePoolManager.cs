@@ -31,9 +31,13 @@ public sealed class ProjectilePoolManager : Component
     public bool IsPooledPrefab(int instanceId) => pools.ContainsKey(instanceId);
 
     /// <summary>The one way to make a shot; the caller sets its source and starts it.</summary>
-    public static Projectile InstantiateProjectile(SceneObject template, Vector3 position, Quaternion rotation) =>
-        instance && instance.pools.TryGetValue(template.InstanceId, out var pool) ? pool.Instantiate(position, rotation)
-            : template.Copy(null, position, rotation).Get<Projectile>() ?? throw new InvalidOperationException($"{template.Name} is no projectile");
+    public static Projectile InstantiateProjectile(SceneObject template, Vector3 position, Quaternion rotation)
+    {
+        if (instance && instance.pools.TryGetValue(template.InstanceId, out var pool))
+            return pool.Instantiate(position, rotation);
+        var made = template.Copy(null, position, rotation).Get<Projectile>();
+        return made ? made : throw new InvalidOperationException($"{template.Name} is no projectile");
+    }
 
     public static void CleanupProjectile(Projectile projectile)
     {

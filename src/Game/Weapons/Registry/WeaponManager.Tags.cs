@@ -34,7 +34,7 @@ public sealed partial class WeaponManager
     /// <summary>Tags that follow from what the weapon can do.</summary>
     public static void AssignAutomaticTag(WeaponEntry entry)
     {
-        if (!entry.prefab || entry.prefab.Get<Weapon>() is not { } weapon)
+        if (!entry.prefab || entry.prefab.Get<Weapon>() is not { IsAlive: true } weapon)
             return;
         var configuration = weapon.configuration;
         var projectile = configuration.projectilePrefab ? configuration.projectilePrefab.Get<Projectile>() : null;
