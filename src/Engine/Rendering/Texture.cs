@@ -22,7 +22,6 @@ public class Texture
     private protected Texture(int width, int height, byte[] pixels) => (Width, Height, Pixels) = (width, height, pixels);
 
     public static Texture White { get; } = Plain("white", Color.White);
-    public static Texture Black { get; } = Plain("black", Color.Black);
 
     public string Name { get; set; } = "";
     public int Width { get; private protected set; }

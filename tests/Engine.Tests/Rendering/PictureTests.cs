@@ -70,6 +70,8 @@ public sealed class PictureTests : PictureTest
         Assert.Equal(Color.Black, Look()(0.5f, 0.5f));
         Eye.CullingMask = 1 << 30;
         Assert.NotEqual(Color.Black, Look()(0.5f, 0.5f));
+        Eye.LayerDistances[30] = 4;
+        Assert.Equal(Color.Black, Look()(0.5f, 0.5f));
     }
 
     [Fact]

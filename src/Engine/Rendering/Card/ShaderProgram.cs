@@ -95,7 +95,6 @@ internal sealed class ShaderProgram
     /// <summary>Where the instances begin in their stream.</summary>
     public void SetFirstRow(int row) => Card.Gl.Uniform1(firstPlace, row);
 
-    public void Set(string name, float value) => Card.Gl.Uniform1(Place(name), value);
     public void Set(string name, int value) => Card.Gl.Uniform1(Place(name), value);
     public void Set(string name, Vector4 value) => Card.Gl.Uniform4(Place(name), value);
     public void Set(string name, ReadOnlySpan<Vector4> values) =>

@@ -101,7 +101,7 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
                 continue;
             var distance = Vector3.DistanceSquared(view.Eye, new Vector3(state.Sphere.X, state.Sphere.Y, state.Sphere.Z));
             var apparent = distance * view.Nearness * view.Nearness;
-            if (apparent < state.From || apparent >= state.To ||
+            if (apparent < state.From || apparent >= state.To || view.IsTooFar(state.Layer, distance) ||
                 state.Sphere.W * state.Sphere.W < view.SmallestSize * view.SmallestSize * distance || !view.Sees(state.Sphere))
                 continue;
             if (pieces[i].Owner is { IsAlive: true } owner)

@@ -15,9 +15,6 @@ internal sealed class Picture
     public BoneStream Bones { get; } = new();
     public PictureBuffers Canvas { get; private set; } = null!;
 
-    /// <summary>Only what the camera's clear mode asks for.</summary>
-    public bool HasSky => Camera.Clear == ClearMode.Sky;
-
     public void Begin(Camera camera, PictureBuffers canvas)
     {
         (Camera, Canvas) = (camera, canvas);
@@ -26,6 +23,8 @@ internal sealed class Picture
         {
             Nearness = camera.IsOrthographic ? 1 : MathF.Min(camera.FieldOfView / 60, 1),
         };
+        if (camera.LayerDistances.Length == 32 && camera.LayerDistances.AsSpan().ContainsAnyExcept(0))
+            View.LayerDistances = camera.LayerDistances;
         constants.Eye = new Vector4(eye, Clock.Time % 3600);
         FrameLight.Fill(ref constants, this);
         constants.Ahead = new Vector4(camera.Transform.Forward, canvas.Height * camera.Projection.M22 / 2);
