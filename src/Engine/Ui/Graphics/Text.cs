@@ -19,6 +19,9 @@ public sealed class Text : Graphic, ILayoutElement
     [ProcessWide]
     public static List<Sprite> Icons { get; } = [];
 
+    /// <summary>The pointer goes through: what is clicked is the widget that the text stands on.</summary>
+    public Text() => RaycastTarget = false;
+
     [Setting]
     public string Value
     {
@@ -102,6 +105,7 @@ public sealed class Text : Graphic, ILayoutElement
         var glyphs = CollectionsMarshal.AsSpan(Layout.Glyphs);
         var lines = layout.Lines;
         var own = RichText.Pack(ShownColor);
+        var drawn = Font;
         var pixels = builtSize * mesh.PixelsPerUnit;
         for (var line = 0; line < lines.Count; line++)
         {
@@ -115,7 +119,7 @@ public sealed class Text : Graphic, ILayoutElement
                 if (glyph.Glyph < 0)
                     PaintIcon(mesh, -1 - glyph.Glyph, place);
                 else
-                    mesh.AddGlyph(place, GlyphAtlas.Find(gl, Font, glyph.Glyph, pixels, isBold || glyph.Look.IsBold), ColorOf(glyph.Look, own), glyph.Look.IsItalic);
+                    mesh.AddGlyph(place, GlyphAtlas.Find(gl, drawn, glyph.Glyph, pixels, isBold || glyph.Look.IsBold), ColorOf(glyph.Look, own), glyph.Look.IsItalic);
             }
         }
     }
