@@ -65,6 +65,9 @@ public static class Clock
 
     internal static void EndStep() => InStep = false;
 
+    /// <summary>Game time that no physics step has covered yet: by so much the picture is ahead of the last step.</summary>
+    public static float SinceStep => (float)Math.Max(owed, 0);
+
 #pragma warning disable RS0030 // the one place that may ask the system
     private static DateTime SystemTime() => DateTime.Now;
 #pragma warning restore RS0030

@@ -1,31 +1,167 @@
+using static Game.KestinInput;
+
 namespace Game;
 
-/// <summary>The player's mind: his hands on keys and mouse, his cameras, his squad.</summary>
+/// <summary>
+/// The player's mind: turns keys and touch into what his soldier does, and owns his cameras, his squad and his way back to life. The legs
+/// are <see cref="FirstPersonController"/>, eyes and hands <see cref="PlayerFpParent"/>.
+/// </summary>
 [Order(FrameOrder.Minds, LateFrame = FrameOrder.LatePlayer)]
 public sealed partial class FpsActorController : ActorController
 {
+    public const int PLAYER_LAYER = 9, FIRST_PERSON_LAYER = 18, BACKGROUND_LAYER = 19;
+    private const float LQ_DISTANCE = 12000;
+
     public static FpsActorController? instance;
 
-    public Squad? playerSquad;
-    public bool inPhotoMode, allowExitVehicle = true;
-    /// <summary>The mouse turns the view only while this is clear.</summary>
-    public static bool mouseLookPaused;
+    public PlayerFpParent fpParent = null!;
+    public Transform? weaponParent, tpWeaponParent;
+    /// <summary>Keeps the player's ears where he looks from.</summary>
+    public ParentToMainCamera? audioListenerAutoParent;
+    public FPLightIntensity? fpLightIntensity;
 
-    protected override void OnCreated() => instance = this;
+    [State] public Squad? playerSquad;
+    /// <summary>The player's own night glasses, worn beside his weapons.</summary>
+    [State] public ToggleableItem? goggles;
+    /// <summary>Details beyond this distance are spared; a telescope moves it out.</summary>
+    [State] public float lqDistance = 200;
+    [State] public Matrix4x4 activeCameraWorldToLocalMatrix = Matrix4x4.Identity, activeCameraLocalToWorldMatrix = Matrix4x4.Identity;
+    /// <summary>Switches for scripts.</summary>
+    [State] public bool unlockCursorTolvanscriptOverride, allowMouseLookTolvanscriptOverride = true, allowExitVehicle = true;
 
-    /// <summary>A menu over the match has the cursor.</summary>
-    public bool CursorIsFree() => !Input.IsCursorLocked;
-    public void DisableCameras() { }
-    public Camera? GetActiveCamera() => GetInChildren<Camera>();
-    public void BulletFlyby(Vector3 position, float pitch) { }
-    public void Deafen() { }
-    /// <summary>The picture in the telescope is dark until the eye has found it.</summary>
-    public void ScopeBlackout() { }
+    internal readonly PlayerActionInput aimInput = new(KeyBinds.Aim, OptionToggle.Id.ToggleAim);
+    private readonly PlayerActionInput crouchInput = new(KeyBinds.Crouch, OptionToggle.Id.ToggleCrouch), proneInput = new(KeyBinds.Prone);
+    private CharacterCapsule characterController = null!;
+    private FirstPersonController controller = null!;
+    private Transform fpCameraRoot = null!, cameraHolder = null!;
+    private bool inputEnabled;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        actor = GetInChildren<Actor>(includeInactive: true)!;
+        controller = Get<FirstPersonController>()!;
+        characterController = Get<CharacterCapsule>()!;
+        (controller.onJump, controller.onLand) = (OnJump, OnLand);
+        fpCameraRoot = fpParent.fpCameraRoot;
+        cameraHolder = fpCameraRoot.Parent!;
+        SetupCameras();
+        SetupKick();
+        StandUp();
+        DisableInput();
+    }
+
+    protected override void OnStarted()
+    {
+        actorLocalOrigin = actor.Transform.LocalPosition;
+        Mix("Default", 0);
+        actor.name = "Unknown Player";
+    }
+
+    protected override void OnFrame()
+    {
+        if (GetButtonDown(KeyBinds.AutoHover))
+            helicopterAutoHoverEnabled = !helicopterAutoHoverEnabled;
+        AutoShot = InputCancasRoot.ins is { IsAlive: true, IsAutoShot: true } && SeesEnemyAtMuzzle();
+        PlayFootsteps();
+        UpdateMenus();
+        ShowFlag();
+        UpdateBody();
+        playerSquad?.Update();
+        UpdateView();
+        UpdateAim();
+        UpdateDeployment();
+        UpdateCameraHeight();
+        UpdateSlowmotion();
+        if (inputEnabled && Clock.Scale > 0)
+            ReadActions();
+        RememberCamera();
+    }
+
+    /// <summary>A screen over the match has the cursor.</summary>
+    public bool IsCursorFree() => unlockCursorTolvanscriptOverride || IngameMenuUi.IsOpen() || LoadoutUi.IsOpen() || StrategyUi.IsOpen()
+        || ConfigFlagsUi.IsOpen() || ScoreboardUi.IsOpen();
+
+    public bool IsMouseLookEnabled() => allowMouseLookTolvanscriptOverride && faceKillerAction.TrueDone()
+        && (!mouseViewLocked || allowMouseViewWhileAiming && actor.IsAiming());
+
+    /// <summary>Moved by his own legs.</summary>
+    public bool IsOnFoot() => !actor.dead && !actor.fallenOver && !actor.IsSeated() && !actor.IsOnLadder() && !actor.parachuteDeployed;
+
+    private void UpdateMenus()
+    {
+        if (Input.IsPressed(KeyCode.Escape) && disallowTogglePhotoModeAction.TrueDone() && !(GameManager.IsPlayingCampaign() && GameManager.gameOver))
+        {
+            if (IngameMenuUi.IsOpen())
+            {
+                IngameMenuUi.Hide();
+            }
+            else
+            {
+                DisablePhotoMode();
+                IngameMenuUi.Show();
+            }
+        }
+        if (Input.IsPressed(KeyCode.F8) && !IngameMenuUi.IsOpen())
+            TogglePhotoMode();
+        if (IngameMenuUi.IsOpen() || actor.dead)
+            return;
+        if (GetButtonDown(KeyBinds.Goggles))
+        {
+            if (goggles)
+                goggles.Toggle(ignoreCooldown: false);
+            else
+                GameManager.ToggleNightVision();
+        }
+        if (!GetButtonDown(KeyBinds.SquadLeaderKit))
+            return;
+        if (StrategyUi.IsOpen())
+            StrategyUi.Hide();
+        else if (!LoadoutUi.IsOpen())
+            StrategyUi.Show();
+    }
+
+    private void ShowFlag()
+    {
+        if (!IngameUi.instance)
+            return;
+        var point = actor.dead ? null : actor.GetCurrentCapturePoint();
+        if (!point)
+        {
+            IngameUi.instance.HideFlagIndicator();
+            return;
+        }
+        IngameUi.instance.ShowFlagIndicator();
+        IngameUi.instance.SetFlagIndicator(point.control, point.owner, point.pendingOwner);
+    }
+
+    private void UpdateSlowmotion()
+    {
+        if (!InputSlowmotion.IsPressed || GameManager.IsPlayingCampaign() || IngameMenuUi.IsOpen() || inPhotoMode)
+            return;
+        Clock.Scale = Clock.Scale < 1 ? 1 : 0.2f;
+        Clock.StepLength = Clock.Scale / 60;
+        if (SoundMixer.Find("Effects") is { } effects)
+            effects.Pitch = Clock.Scale;
+    }
+
+    private void RememberCamera()
+    {
+        var camera = GetActiveCamera();
+        if (!camera)
+            return;
+        lqDistance = LQ_DISTANCE / camera.FieldOfView;
+        (activeCameraWorldToLocalMatrix, activeCameraLocalToWorldMatrix) = (camera.Transform.ToLocal, camera.Transform.ToWorld);
+    }
+
+    private static void Mix(string snapshot, float seconds) => SoundMixer.Find("Effects")?.TransitionTo(snapshot, seconds);
+
+    internal static void ShowInterstitialAd()
+    {
+        if (Preferences.Get("NoWatchAD", 0) != 0)
+            GoogleAdMobManager.Instance.ShowInterstitialAd();
+    }
 
     [ResetsStatics]
-    private static void Reset()
-    {
-        instance = null;
-        mouseLookPaused = false;
-    }
+    private static void Reset() => instance = null;
 }

@@ -1,4 +1,7 @@
 namespace Game;
 
 /// <summary>Lets the player hand out the spawn points before a match.</summary>
-public sealed class ConfigFlagsUi : Component;
+public sealed class ConfigFlagsUi : Component
+{
+    public static bool IsOpen() => false;
+}

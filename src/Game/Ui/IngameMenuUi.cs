@@ -4,4 +4,6 @@ namespace Game;
 public static class IngameMenuUi
 {
     public static bool IsOpen() => false;
+    public static void Show() { }
+    public static void Hide() { }
 }

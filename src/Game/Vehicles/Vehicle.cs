@@ -71,6 +71,9 @@ public partial class Vehicle : Component
     public virtual bool IsWatercraft() => false;
     public virtual bool IsAmphibious() => false;
     public virtual bool IsInWater() => false;
+    /// <summary>How it speeds up and brakes, in the world.</summary>
+    [State] public Vector3 acceleration;
+
     public virtual Vector3 Velocity() => rigidbody ? rigidbody.Velocity : Vector3.Zero;
     public virtual void Die(Actor? killer) => dead = true;
 

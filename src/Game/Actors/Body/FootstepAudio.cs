@@ -29,10 +29,17 @@ public sealed class FootstepAudio : Component
             instance.PlayStep(position, type, isProne, hasSight);
     }
 
+    /// <summary>For the player, who hears his own steps at his feet.</summary>
+    public AudioClip? NextClip(FootstepType type) => type switch
+    {
+        FootstepType.Water => Next(waterClips, ref waterIndex),
+        FootstepType.Indoor => Next(indoorClips, ref indoorIndex),
+        _ => Next(outdoorClips, ref outdoorIndex),
+    };
+
     private void PlayStep(Vector3 position, FootstepType type, bool isProne, bool hasSight)
     {
-        var clip = type == FootstepType.Water ? Next(waterClips, ref waterIndex)
-            : type == FootstepType.Indoor && !isProne ? Next(indoorClips, ref indoorIndex) : Next(outdoorClips, ref outdoorIndex);
+        var clip = NextClip(isProne && type == FootstepType.Indoor ? FootstepType.Terrain : type);
         var source = Next(audioSources, ref audioSourceIndex);
         if (clip is null || !source)
             return;

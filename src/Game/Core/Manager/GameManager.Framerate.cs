@@ -36,7 +36,7 @@ public sealed partial class GameManager
         {
             KestinInput.Update();
             var player = FpsActorController.instance;
-            KestinInput.SetScrollEnabled(!KestinInput.GetButton(KestinInput.KeyBinds.ScopeModifier) && !(player && player.CursorIsFree()));
+            KestinInput.SetScrollEnabled(!KestinInput.GetButton(KestinInput.KeyBinds.ScopeModifier) && !(player && player.IsCursorFree()));
         }
         if (Input.IsPressed(KeyCode.Home) && !gameOver)
             hudEnabled = !hudEnabled;

@@ -6,13 +6,13 @@ public sealed partial class GameManager
 
     public static void PauseGame()
     {
-        FpsActorController.mouseLookPaused = true;
+        MouseLook.paused = true;
         SetTimeScale(0);
     }
 
     public static void UnpauseGame()
     {
-        FpsActorController.mouseLookPaused = false;
+        MouseLook.paused = false;
         SetTimeScale(1);
         Clock.StepLength = Clock.Scale / 60;
     }

@@ -47,7 +47,7 @@ public sealed partial class GameManager
         KestinInput.ignoreNumberRowBinds = false;
         EffectUi.Clear();
         Physics.Gravity = earthGravity;
-        FpsActorController.mouseLookPaused = false;
+        MouseLook.paused = false;
         SoundMixer.Find("Effects")?.TransitionTo("Default", 0);
     }
 

@@ -2,6 +2,10 @@ namespace Game;
 
 public sealed partial class GameManager
 {
+    /// <summary>A free camera that begins where another one is.</summary>
+    public static void MakeSpectatorCamera(Camera? from) =>
+        Make(instance.spectatorCameraPrefab, from ? from.Transform.Position : default, from ? from.Transform.Rotation : null);
+
     private SceneObject? StartSpectatorMode()
     {
         var scenery = SceneryCamera.instance;

@@ -1,0 +1,33 @@
+namespace Game;
+
+/// <summary>Lets its camera draw without the sun while the player stands in the shade; the others keep it.</summary>
+public sealed class FPLightIntensity : Component
+{
+    [State] public bool isInShadow;
+    private Light? sunlight;
+    private Color originalColor;
+
+    protected override void OnCreated()
+    {
+        if (Get<Camera>() is not { } camera)
+            return;
+        camera.BeforeCull += Dim;
+        camera.AfterDraw += Restore;
+    }
+
+    private void Dim()
+    {
+        sunlight = isInShadow && GameManager.instance ? GameManager.instance.sceneSunlight : null;
+        if (!sunlight)
+            return;
+        originalColor = sunlight.Color;
+        sunlight.Color = Color.Black;
+    }
+
+    private void Restore()
+    {
+        if (sunlight)
+            sunlight.Color = originalColor;
+        sunlight = null;
+    }
+}

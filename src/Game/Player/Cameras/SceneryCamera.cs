@@ -1,0 +1,40 @@
+namespace Game;
+
+/// <summary>The view over a level before the player is in it. It stays dark until the match stands.</summary>
+public sealed class SceneryCamera : Component
+{
+    public static SceneryCamera? instance;
+
+    private Camera? camera;
+    private int cullingMask;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        camera = Get<Camera>();
+        Object.Tag = "MainCamera";
+        if (Get<AudioListener>() is { } ears)
+            ears.Enabled = false;
+        if (!camera)
+            return;
+        cullingMask = camera.CullingMask;
+        (camera.CullingMask, camera.Clear) = (0, ClearMode.Color);
+    }
+
+    public static void StartRendering()
+    {
+        if (!instance || !instance.camera)
+            return;
+        (instance.camera.CullingMask, instance.camera.Clear) = (instance.cullingMask, ClearMode.Sky);
+        instance.camera.Enabled = true;
+    }
+
+    public static void StopRendering()
+    {
+        if (instance && instance.camera)
+            instance.camera.Enabled = false;
+    }
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}

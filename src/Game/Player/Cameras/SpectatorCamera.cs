@@ -1,0 +1,104 @@
+using static Game.KestinInput;
+
+namespace Game;
+
+/// <summary>Flies freely over the battle, goes after what it is pointed at, and takes pictures.</summary>
+[Order(LateFrame = FrameOrder.LateMainCamera - 1)]
+public sealed partial class SpectatorCamera : Component
+{
+    public enum ImageEffectType { None, DepthOfField }
+
+    private const float SPEED = 20, SLOW_SPEED = 5, FAST_SPEED = 80, TURN = 4;
+    private const int SMOOTH_STEPS = 60;
+
+    public static SpectatorCamera? instance;
+
+    [State] public ImageEffectType currentEffectType;
+    private readonly MeanFilterVector3 smoothVelocity = new(SMOOTH_STEPS), smoothAngularVelocity = new(SMOOTH_STEPS);
+    private Vector3 velocity, angularVelocity;
+    private bool smooth;
+    private float speedMultiplier = 1;
+    private Camera camera = null!;
+    private PostEffects? depthOfField;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        camera = GetInChildren<Camera>(includeInactive: true)!;
+        depthOfField = camera.Get<PostEffects>();
+        cameraParent = new SceneObject("Spectator Camera Parent").Transform;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (cameraParent)
+            cameraParent.Object.Destroy();
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        smoothVelocity.Tick(velocity);
+        smoothAngularVelocity.Tick(angularVelocity);
+    }
+
+    protected override void OnLateFrame()
+    {
+        Scroll(MathF.Sign(Input.WheelDelta.Y));
+        Fly(GameManager.IsSpectating() ? Clock.FrameTime : Clock.UnscaledFrameTime);
+        UpdateFocus();
+        UpdateTarget();
+        if (Input.IsPressed(KeyCode.Mouse2) || Input.IsPressed(KeyCode.F7))
+            smooth = !smooth;
+        if (Input.IsPressed(KeyCode.F9))
+            Screenshot.Save("screenshot.png", 4);
+    }
+
+    private void Fly(float t)
+    {
+        var speed = speedMultiplier * (Input.IsHeld(KeyCode.LeftControl) ? SLOW_SPEED : Input.IsHeld(KeyCode.LeftShift) ? FAST_SPEED : SPEED);
+        velocity = speed * (Transform.Forward * GetAxis(KeyBinds.Vertical) - Transform.Right * GetAxis(KeyBinds.Horizontal) - Transform.Up * GetAxis(KeyBinds.Lean));
+        Transform.Position += t * (smooth ? smoothVelocity.Value() : velocity);
+        var sensitivity = Options.GetScaledMouseSensitivity(OptionSlider.Id.MouseSensitivity) * TURN;
+        angularVelocity = sensitivity * new Vector3(-GetAxis(KeyBinds.AimY), -GetAxis(KeyBinds.AimX), 0);
+        Transform.LocalAngles += smooth ? smoothAngularVelocity.Value() : angularVelocity;
+    }
+
+    private void Scroll(int notch)
+    {
+        if (notch == 0)
+            return;
+        var control = Input.IsHeld(KeyCode.LeftControl);
+        if (currentEffectType == ImageEffectType.DepthOfField && depthOfField)
+        {
+            if (control)
+                depthOfField.Aperture = Math.Clamp(depthOfField.Aperture + notch * 0.05f, 0, 1);
+            else
+                depthOfField.FocusRange = Math.Clamp(depthOfField.FocusRange + notch * 0.05f, 0, 2);
+        }
+        else if (control)
+        {
+            camera.FieldOfView -= notch * Math.Clamp(camera.FieldOfView / 10, 0.1f, 2);
+        }
+        else
+        {
+            speedMultiplier *= notch > 0 ? 1.3f : 1 / 1.3f;
+        }
+    }
+
+    private void UpdateFocus()
+    {
+        if (!depthOfField)
+            return;
+        if (currentEffectType == ImageEffectType.DepthOfField && Input.IsReleased(KeyCode.F))
+            depthOfField.FocusDistance = Physics.Raycast(Transform.Position, Transform.Forward, out var hit, 9999, FOCUS_MASK) ? hit.Distance : 10000;
+        if (!Input.IsPressed(KeyCode.I))
+            return;
+        currentEffectType = Input.IsHeld(KeyCode.LeftControl) || currentEffectType == ImageEffectType.DepthOfField ? ImageEffectType.None : ImageEffectType.DepthOfField;
+        depthOfField.DepthOfField = currentEffectType == ImageEffectType.DepthOfField;
+    }
+
+    private const int FOCUS_MASK = unchecked((int)0xFF3F75FB);
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}

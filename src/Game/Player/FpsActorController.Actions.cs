@@ -1,0 +1,84 @@
+using static Game.KestinInput;
+
+namespace Game;
+
+/// <summary>What single keys do: weapons, seats, kicks, calls, getting in and on.</summary>
+public sealed partial class FpsActorController
+{
+    private const int USE_LAYER_MASK = 1 << Seat.LAYER, SEAT_KEYS = 7;
+    private const float MAX_USE_DISTANCE = 3;
+
+    private void ReadActions()
+    {
+        for (var slot = 0; slot < 5; slot++)
+            if (GetButtonDown(KeyBinds.Weapon1 + slot))
+                actor.SwitchWeapon(slot);
+        for (var seat = 0; seat < SEAT_KEYS; seat++)
+            if (Input.IsPressed(KeyCode.F1 + seat))
+                actor.SwitchSeat(seat, swapIfOccupied: true);
+        crouchInput.Update();
+        proneInput.Update();
+        aimInput.Update();
+        if (GetButtonDown(KeyBinds.NextWeapon) || InputNextWeapon.IsPressed)
+            actor.NextWeapon();
+        else if (GetButtonDown(KeyBinds.PreviousWeapon))
+            actor.PreviousWeapon();
+        if ((GetButton(KeyBinds.Kick) || InputKick.IsPressed) && CanKick())
+            Run(Kick());
+        UpdateCall();
+        if (actor.IsSeated() && InputTps.IsPressed)
+            ToggleVehicleCamera();
+        if (GetButton(KeyBinds.Use) || InputUse.IsPressed)
+            Use();
+    }
+
+    private void Use()
+    {
+        if (actor.IsSeated() || actor.IsOnLadder())
+        {
+            if (!cannotLeaveAction.TrueDone())
+                return;
+            if (actor.IsOnLadder())
+                actor.ExitLadder();
+            else if (allowExitVehicle)
+                actor.LeaveSeat(forcedByFallingOver: false);
+        }
+        else if (actor.CanEnterSeat() && !ClimbNearLadder())
+        {
+            SitDownAhead();
+        }
+    }
+
+    private bool ClimbNearLadder()
+    {
+        var eyes = fpCamera.Transform.Position;
+        foreach (var ladder in ActorManager.instance.ladders)
+        {
+            if (!ladder || Vector3.Distance(ladder.GetClosestPositionTo(eyes), eyes) >= MAX_USE_DISTANCE)
+                continue;
+            actor.GetOnLadder(ladder);
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>The seat that he could take now.</summary>
+    internal Seat? FindSeatAhead()
+    {
+        var ray = actor.fallenOver
+            ? new Ray(actor.CenterPosition(), (tpCamera.Transform.Forward + 0.2f * tpCamera.Transform.Up).Normalized())
+            : new Ray(fpCamera.Transform.Position, fpCamera.Transform.Forward);
+        return Physics.Raycast(ray, out var hit, MAX_USE_DISTANCE, USE_LAYER_MASK, triggers: true) ? hit.Collider.GetInParents<Seat>() : null;
+    }
+
+    private void SitDownAhead()
+    {
+        if (FindSeatAhead() is not { IsAlive: true } seat)
+            return;
+        MusicCollider.ChangeBgm(6, 0);
+        var isIn = RunForever.ins.IsCanShangChe = actor.EnterSeat(seat, kickOutOccupant: true);
+        cannotLeaveAction.Start();
+        if (isIn)
+            seat.SwitchToThirdPersonCamera();
+    }
+}

@@ -1,0 +1,81 @@
+using static Game.KestinInput;
+
+namespace Game;
+
+/// <summary>Aiming, firing and loading, and how fast the view turns meanwhile.</summary>
+public sealed partial class FpsActorController
+{
+    private const float BASE_SENSITIVITY = 4, DEFAULT_FOV = 60, DEFAULT_ZOOM_FOV = 45, CAMERA_RETURN_SPEED = 400;
+    private const float AUTO_SHOT_RANGE = 200, AUTO_SHOT_RANGE_AIMING = 1000;
+
+    /// <summary>Fires by itself, because an enemy stands before the muzzle.</summary>
+    [State] public bool AutoShot;
+    /// <summary>What the automatic fire may see.</summary>
+    public int autoShotMaskk = -1;
+    [State] public float mouseSensitivity;
+    private bool mouseViewLocked, allowMouseViewWhileAiming;
+
+    private bool HandsAreFree => !IsCursorFree() && kickAction.TrueDone() && !GameManager.gameOver;
+
+    public override Vector3 FacingDirection() => fpCamera.Transform.Forward;
+    public override Vector2 AimInput() => InputAimerAixs.GetAixsDelta();
+    public override float RangeInput() => Input.WheelDelta.Y * 5;
+    public override bool Fire() => (InputFire.IsPressed || AutoShot) && HandsAreFree && sprintCannotFireAction.TrueDone() && !IsSprinting();
+    public override bool Aiming() => InputFireStare.isPressed && HandsAreFree && !actor.IsSwimming() && !actor.parachuteDeployed;
+    public override bool Reload() => (GetButton(KeyBinds.Reload) || InputReload.IsPressed) && HandsAreFree;
+    public override bool SwitchFireMode() => GetButtonDown(KeyBinds.FireMode);
+    public override bool NextSightMode() => GetButtonDown(KeyBinds.NextScope) || GetButton(KeyBinds.ScopeModifier) && Input.WheelDelta.Y > 0;
+    public override bool PreviousSightMode() => GetButtonDown(KeyBinds.PreviousScope) || GetButton(KeyBinds.ScopeModifier) && Input.WheelDelta.Y < 0;
+
+    public bool IsReloading() => actor.activeWeapon is { IsAlive: true, reloading: true };
+    public bool WeaponIsOnCooldown() => actor.activeWeapon is { IsAlive: true } weapon && weapon.CoolingDown();
+
+    public override void SwitchedToWeapon(Weapon? weapon) =>
+        fpParent.SetAimFov(weapon ? weapon.GetActiveSubWeapon().GetAimFov() : DEFAULT_ZOOM_FOV, forceReset: true);
+
+    public override void ChangeAimFieldOfView(float fov) => fpParent.SetAimFov(fov);
+
+    public override void ApplyRecoil(Vector3 impulse)
+    {
+        fpParent.ApplyRecoil(impulse);
+        if (actor.activeWeapon is { IsAlive: true, configuration: var weapon })
+            fpParent.ApplyWeaponSnap(weapon.snapMagnitude, weapon.snapDuration, weapon.snapFrequency);
+    }
+
+    /// <summary>Whoever looks through a telescope turns as much slower as it enlarges.</summary>
+    internal static float GetSensitivityMultiplierFromFov(float fov) => Math.Clamp(fov / DEFAULT_FOV, 0, 1);
+
+    private void UpdateView()
+    {
+        controller.SetMouseEnabled(!IsCursorFree() && IsMouseLookEnabled());
+        if (!IsMouseLookEnabled() && mouseViewLocked)
+            fpCameraRoot.LocalRotation = Maths.TurnTowards(fpCameraRoot.LocalRotation, Quaternion.Identity, CAMERA_RETURN_SPEED * Clock.FrameTime);
+        if (fpLightIntensity)
+            fpLightIntensity.isInShadow = !GameManager.IsInSunlight(fpCamera.Transform.Position + fpCamera.Transform.Forward * 0.5f);
+        fpParent.lean = Maths.MoveTowards(fpParent.lean, Lean(), LEAN_SPEED * Clock.FrameTime);
+    }
+
+    private void UpdateAim()
+    {
+        if (actor.IsAiming() || actor.stance != Actor.Stance.Prone || GetButton(KeyBinds.Fire) || InputFire.IsPressed || IsReloading() || WeaponIsOnCooldown())
+            fpParent.proneCrawlAction.Start();
+        var factor = BASE_SENSITIVITY;
+        if (actor.activeWeapon is { IsAlive: true, unholstered: true } weapon && weapon.GetActiveSubWeapon() is var mode && mode.ShouldUseFineAim())
+        {
+            factor *= GetSensitivityMultiplierFromFov(mode.GetAimFov());
+            if (mode.aiming)
+                factor *= mode.configuration.aimSensitivityMultiplier;
+        }
+        mouseSensitivity = Options.GetScaledMouseSensitivity(OptionSlider.Id.MouseSensitivity) * factor;
+        controller.SetMouseSensitivity(mouseSensitivity);
+        if (actor.IsAiming())
+            fpParent.Aim();
+        else
+            fpParent.StopAim();
+    }
+
+    private bool SeesEnemyAtMuzzle() =>
+        actor.activeWeapon is { IsAlive: true, configuration.autoFireSuport: true } weapon
+        && Physics.Raycast(weapon.CurrentMuzzle().Position, FacingDirection(), out var hit, InputFireStare.isPressed ? AUTO_SHOT_RANGE_AIMING : AUTO_SHOT_RANGE, autoShotMaskk)
+        && hit.Collider.Transform.Root.Object.GetInChildren<Actor>() is { IsAlive: true, health: > 0 } target && target.team != actor.team;
+}

@@ -1,0 +1,81 @@
+namespace Game;
+
+/// <summary>What the player feels, sees and hears of shots and blasts around him.</summary>
+public sealed partial class FpsActorController
+{
+    public AudioSource? bulletFlybySource;
+    public AudioClip[] bulletFlybyClips = [];
+    /// <summary>Black over everything while the eye looks for the picture in a telescope.</summary>
+    public Image? blackout;
+    private TimedAction blackoutAction = new(0.2f);
+
+    public override void ReceivedDamage(bool friendlyFire, float damage, float balanceDamage, Vector3 point, Vector3 direction, Vector3 force)
+    {
+        if (balanceDamage > 5)
+            fpParent.ApplyScreenshake(balanceDamage / 6, (int)MathF.Ceiling(balanceDamage / 20));
+        if (damage > 5)
+            fpParent.KickCamera(new Vector3(Dice.Show.Range(5f, 10f), Dice.Show.Range(-10f, 10f), Dice.Show.Range(-5f, 5f)));
+        if (balanceDamage > 50)
+            Deafen();
+        ShowDamageFrom(-direction, damage < balanceDamage && damage < 2);
+    }
+
+    public override void OnVehicleWasDamaged(Actor? source, float damage)
+    {
+        if (damage <= 5 || !source)
+            return;
+        var from = actor.seat is { IsAlive: true, vehicle.IsAlive: true } seat ? seat.vehicle.Transform.Position : actor.CenterPosition();
+        ShowDamageFrom(source.Position() - from, onlyBalanceDamage: false);
+    }
+
+    private void ShowDamageFrom(Vector3 way, bool onlyBalanceDamage)
+    {
+        if (!IngameUi.instance || GetActiveCamera() is not { IsAlive: true } camera)
+            return;
+        var seen = camera.Transform.ToLocalDirection(way);
+        IngameUi.instance.ShowDamageIndicator(MathF.Atan2(seen.Z, seen.X) * Maths.RadiansToDegrees - 90, onlyBalanceDamage);
+    }
+
+    public void Deafen()
+    {
+        if (GameManager.gameOver)
+            return;
+        Mix("Deaf", 0.7f);
+        Cancel(nameof(Undeafen));
+        Schedule(nameof(Undeafen), Undeafen, 5);
+    }
+
+    private void Undeafen()
+    {
+        if (!GameManager.gameOver)
+            Mix(actor.seat is { IsAlive: true, enclosed: true } ? "Enclosed" : "Default", 8);
+    }
+
+    /// <summary>The picture in the telescope is dark until the eye has found it.</summary>
+    public void ScopeBlackout() => blackoutAction.Start();
+
+    private void ShowBlackout()
+    {
+        if (!blackout)
+            return;
+        blackout.Enabled = !blackoutAction.TrueDone();
+        blackout.Color = Color.Black with { A = 1 - blackoutAction.Ratio() };
+    }
+
+    public void BulletFlyby(Vector3 position, float pitch)
+    {
+        if (!bulletFlybySource || bulletFlybyClips.Length == 0)
+            return;
+        bulletFlybySource.Transform.Position = position;
+        bulletFlybySource.Pitch = pitch;
+        bulletFlybySource.PlayOneShot(Dice.Show.Pick(bulletFlybyClips));
+    }
+
+    private static void PlayLowHealthMusic()
+    {
+        var hub = RunForever.ins;
+        hub.Run(hub.XueLiangJGTime());
+        MusicCollider.ChangeBgm(1, hub.XueLiangTime);
+        hub.XueLiangTime = (hub.XueLiangTime + 1) % 2;
+    }
+}

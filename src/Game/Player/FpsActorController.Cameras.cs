@@ -1,0 +1,116 @@
+namespace Game;
+
+/// <summary>Through whose eyes the player looks: his own, from behind him, or a camera that somebody else lends.</summary>
+public sealed partial class FpsActorController
+{
+    private const int OVERRIDE_CAMERA_LAYER_CULLING_MASK = ~(1 << FIRST_PERSON_LAYER | 1 << BACKGROUND_LAYER), CAMERA_LAYER_MASK = 0x1001;
+    private const float TP_DISTANCE = 3, TP_RADIUS = 0.3f;
+
+    /// <summary>The second one draws only arms and weapon, over the first one's picture: they never sink into walls.</summary>
+    public Camera fpCamera = null!, fpViewModelCamera = null!, tpCamera = null!;
+    private Camera? overrideCamera;
+    private bool firstPerson = true, allowPlayerControlledTpCamera = true;
+
+    private void SetupCameras()
+    {
+        fpCamera.Far = tpCamera.Far = Options.maxDrawDistance;
+        DisableCameras();
+    }
+
+    /// <summary>None while somebody else's camera shows the level.</summary>
+    public Camera? GetActiveCamera() => overrideCamera ? overrideCamera : tpCamera.Enabled ? tpCamera : fpCamera;
+    public bool IsUsingOverrideCamera() => overrideCamera;
+
+    public void FirstPersonCamera() => Look(isFirstPerson: true);
+    public void ThirdPersonCamera() => Look(isFirstPerson: false);
+    public void EnableCameras() => FirstPersonCamera();
+    public void DisableCameras() => fpCamera.Enabled = fpViewModelCamera.Enabled = tpCamera.Enabled = false;
+
+    private void Look(bool isFirstPerson)
+    {
+        firstPerson = isFirstPerson;
+        if (overrideCamera)
+            return;
+        fpCamera.Enabled = fpViewModelCamera.Enabled = isFirstPerson;
+        tpCamera.Enabled = !isFirstPerson;
+        ShowBody(!isFirstPerson);
+    }
+
+    /// <summary>In his own eyes the player has only a shadow.</summary>
+    private void ShowBody(bool shown)
+    {
+        var shadows = shown ? ShadowMode.On : ShadowMode.Only;
+        foreach (var renderer in actor.ragdoll.animatedRenderers)
+            renderer.Shadows = shadows;
+        actor.SetImposterShadowMode(shadows);
+    }
+
+    public void SetOverrideCamera(Camera camera)
+    {
+        DisableCameras();
+        SceneryCamera.StopRendering();
+        camera.CullingMask &= OVERRIDE_CAMERA_LAYER_CULLING_MASK;
+        if (overrideCamera)
+            overrideCamera.Enabled = false;
+        overrideCamera = camera;
+        camera.Enabled = true;
+    }
+
+    public void CancelOverrideCamera()
+    {
+        if (overrideCamera)
+            overrideCamera.Enabled = false;
+        overrideCamera = null;
+        Look(firstPerson);
+    }
+
+    public static void TakeThirdPersonCameraControl() => AllowTpCamera(false);
+    public static void ReleaseThirdPersonCameraControl() => AllowTpCamera(true);
+
+    private static void AllowTpCamera(bool allowed)
+    {
+        if (instance)
+            instance.allowPlayerControlledTpCamera = allowed;
+    }
+
+    protected override void OnLateFrame()
+    {
+        KeepLevel();
+        if (kickRenderer)
+            kickRenderer.Enabled = fpCamera.Enabled && IsKicking();
+        ShowBlackout();
+        if (faceKillerAction.TrueDone() || !allowPlayerControlledTpCamera)
+            tpCamera.FieldOfView = DEFAULT_FOV;
+        else
+            FaceKiller();
+        if (tpCamera.Enabled)
+            UpdateThirdPersonCamera(forceUseActorPosition: false);
+        if (playingVictoryAnimation)
+            UpdateVictoryCamera();
+        else if (attractMode)
+            UpdateAttractMode();
+    }
+
+    private void KeepLevel()
+    {
+        const float steepest = 90 - STAND_MOUSE_X_PAD;
+        var angles = fpCameraRoot.LocalAngles;
+        var (pitch, roll) = (Maths.WrapAngle(angles.X), Maths.WrapAngle(angles.Z));
+        if (MathF.Abs(pitch) > steepest || MathF.Abs(roll) > 90)
+            fpCameraRoot.LocalAngles = new Vector3(Math.Clamp(pitch, -steepest, steepest), angles.Y, MathF.Abs(roll) > 90 ? 0 : angles.Z);
+    }
+
+    /// <param name="forceUseActorPosition">Also follows a dead body.</param>
+    private void UpdateThirdPersonCamera(bool forceUseActorPosition)
+    {
+        if (!allowPlayerControlledTpCamera)
+            return;
+        var camera = tpCamera.Transform;
+        camera.Rotation = fpCamera.Transform.Rotation;
+        if (actor.dead && !forceUseActorPosition)
+            return;
+        var pivot = actor.CenterPosition() + new Vector3(0, 0.5f, 0);
+        var back = new Ray(pivot, -camera.Forward);
+        camera.Position = Physics.SphereCast(back, TP_RADIUS, out var wall, TP_DISTANCE, CAMERA_LAYER_MASK) ? wall.Point + 0.15f * wall.Normal : back.At(TP_DISTANCE);
+    }
+}

@@ -1,0 +1,132 @@
+using static Game.KestinInput;
+
+namespace Game;
+
+/// <summary>From one life to the next.</summary>
+public sealed partial class FpsActorController
+{
+    /// <summary>The player wants to live again; modes ask it before they spawn him.</summary>
+    [State] public bool hasAcceptedLoadoutAfterDeath = true;
+    private bool hasAcceptedLoadoutOnce, helicopterAutoHoverEnabled;
+    private TimedAction readyToRespawnCooldownAction = new(1);
+
+    public override WeaponManager.LoadoutSet? GetLoadout() => RunForever.ins.ChoseWeapons;
+
+    private void UpdateDeployment()
+    {
+        if (actor.dead && faceKillerAction.TrueDone() && Input.IsHeld(KeyCode.LeftShift) && Input.IsPressed(KeyCode.K))
+            attractMode = true;
+        if ((GetButtonDown(KeyBinds.Fire) || InputFire.IsPressed) && actor.dead && readyToRespawnCooldownAction.TrueDone()
+            && GameModeBase.instance && GameModeBase.instance.allowDefaultRespawn)
+            hasAcceptedLoadoutAfterDeath = true;
+        if (!GetButtonDown(KeyBinds.OpenLoadout) && !InputOpenLoadout.IsPressed)
+            return;
+        if (LoadoutUi.IsOpen())
+            CloseLoadout();
+        else
+            OpenLoadout();
+        ShowInterstitialAd();
+    }
+
+    public void OpenLoadout()
+    {
+        if (GameManager.gameOver)
+            return;
+        LoadoutUi.Show(!actor.dead);
+        LoadoutUi.DeadShow();
+    }
+
+    public void CloseLoadout()
+    {
+        LoadoutUi.Hide();
+        if (!hasAcceptedLoadoutOnce && !GameManager.IsSpectating())
+        {
+            hasAcceptedLoadoutOnce = true;
+            if (GameModeBase.instance)
+                GameModeBase.instance.PlayerAcceptedLoadoutFirstTime();
+        }
+        hasAcceptedLoadoutAfterDeath = true;
+    }
+
+    public override void Die(Actor? killer)
+    {
+        JSDH.PlayAn();
+        goggles = null;
+        hasAcceptedLoadoutAfterDeath = false;
+        readyToRespawnCooldownAction.Start();
+        StrategyUi.HideSquadOrderMarker();
+        playerSquad?.DropMember(this);
+        playerSquad = null;
+        SquadPointUi.Hide(false);
+        PlayerOperation.Die();
+        ThirdPersonCamera();
+        UpdateThirdPersonCamera(forceUseActorPosition: true);
+        if (killer && killer != actor && !GameManager.gameOver)
+            RememberKiller(killer);
+        else
+            KillCamera.ShowSuicide();
+        SpawnCountdownUi.OnDeath();
+        Mix("Default", 4);
+        ShowInterstitialAd();
+    }
+
+    private void RememberKiller(Actor who)
+    {
+        OpenLoadout();
+        var hub = RunForever.ins;
+        MusicCollider.ChangeBgm(8, hub.DieTime);
+        hub.DieTime = (hub.DieTime + 1) % 4;
+        KillCamera.RenderKillCamera(who);
+        KillCamera.Show(who, who.activeWeapon ? who.activeWeapon.Name : "");
+        (faceKillerOrigin, killer) = (fpCamera.Transform.Rotation, who);
+        faceKillerAction.Start();
+    }
+
+    public override void StartRagdoll()
+    {
+        crouchInput.Reset();
+        proneInput.Reset();
+        aimInput.Reset();
+        actor.SetImposterRenderingEnabled(false);
+        ThirdPersonCamera();
+    }
+
+    public override void GettingUp()
+    {
+        Transform.Position = actor.ragdoll.Position();
+        actor.Transform.LocalPosition = actorLocalOrigin;
+    }
+
+    public override void EndRagdoll()
+    {
+        actor.SetImposterRenderingEnabled(true);
+        hasNotBeenGroundedAction.Start();
+        FirstPersonCamera();
+    }
+
+    public override void SpawnAt(Vector3 position, Quaternion rotation)
+    {
+        KillCamera.Hide();
+        faceKillerAction.Stop();
+        EffectUi.FadeIn(EffectUi.FadeType.EyeAndFullScreen, 0.3f, Color.Black);
+        if (overrideCamera)
+            CancelOverrideCamera();
+        SceneryCamera.StopRendering();
+        SetPositionAndRotation(position, rotation);
+        kickCooldownAction.Start();
+        hasNotBeenGroundedAction.Start();
+
+        allowPlayerControlledTpCamera = allowExitVehicle = true;
+        attractMode = helicopterAutoHoverEnabled = false;
+        FirstPersonCamera();
+        StandUp();
+        PutEyes(cameraHolder, new Vector3(0, targetCameraHeight, 0));
+        cameraHeight = targetCameraHeight;
+        fpParent.ResetRecoil();
+        fpParent.ResetCameraOffset();
+        aimInput.Reset();
+        playerSquad = new Squad([this]);
+        goggles = Array.FindLast(actor.weapons, weapon => weapon is NightVision { IsAlive: true }) as ToggleableItem;
+        Mix("Default", 1);
+    }
+}

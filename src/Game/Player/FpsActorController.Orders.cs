@@ -1,0 +1,188 @@
+using static Game.KestinInput;
+using static Game.SquadPointUi;
+
+namespace Game;
+
+/// <summary>Leading the squad: a tap on the call key recruits or sends, holding it chooses what the order means.</summary>
+public sealed partial class FpsActorController
+{
+    private const float MAX_CALL_DISTANCE = 60, CALL_MAX_OFFSET = 2, LOOKS_DOWN = -0.7f, ORDER_DISTANCE = 999999;
+    private const int CALL_BLOCK_MASK = 1;
+
+    private TimedAction squadKeyTapAction = new(0.2f);
+    private SquadPointOrderBaseType pointOrderBaseType;
+    private bool pointOrderCanceled, readyToIssueRegroupOrder;
+
+    private static Transform? MainView => GameManager.GetMainCamera() is { IsAlive: true } camera ? camera.Transform : null;
+
+    private void UpdateCall()
+    {
+        var targets = InputFireStare.isPressed;
+        if (GetButtonDown(KeyBinds.Call) || InputCall.IsPressed)
+            StartPointSquadOrder(targets ? SquadPointOrderBaseType.TargetOrder : SquadPointOrderBaseType.PointOrder);
+        else if (pointOrderCanceled)
+            return;
+        if (GetButton(KeyBinds.Call) || InputCall.Held)
+        {
+            if (squadKeyTapAction.TrueDone())
+                SquadPointUi.Show(pointOrderBaseType);
+            readyToIssueRegroupOrder = MainView is { } view && view.Forward.Y < LOOKS_DOWN;
+            SetDefaultText(readyToIssueRegroupOrder ? "REGROUP" : "GO TO");
+            if (targets != (pointOrderBaseType == SquadPointOrderBaseType.TargetOrder))
+                CancelPointSquadOrder();
+        }
+        if ((GetButtonUp(KeyBinds.Call) || InputCall.Release) && !pointOrderCanceled)
+        {
+            IssueSquadPointOrder();
+            SquadPointUi.Hide(true);
+        }
+    }
+
+    public void StartPointSquadOrder(SquadPointOrderBaseType type)
+    {
+        squadKeyTapAction.Start();
+        pointOrderBaseType = type;
+        pointOrderCanceled = false;
+    }
+
+    public void CancelPointSquadOrder()
+    {
+        SquadPointUi.Hide(false);
+        PlayCancelOrderUi();
+        pointOrderCanceled = true;
+    }
+
+    public void IssueSquadPointOrder()
+    {
+        var wasHeld = squadKeyTapAction.TrueDone();
+        if (wasHeld)
+            PlayCommitOrder();
+        else
+            PlayCommitOrderQuick();
+        if (pointOrderBaseType == SquadPointOrderBaseType.TargetOrder)
+            IssueTargetOrder(GetAttackTarget());
+        else if (wasHeld && GetAimingAtPoint() is { IsAlive: true } point)
+            IssuePointOrder(point);
+        else if (CallToSquad())
+            PlayCallAnimation();
+        else if (readyToIssueRegroupOrder)
+            SquadOrderRegroup();
+        else
+            IssueSquadRaycastOrder();
+    }
+
+    /// <summary>Alone, the player can only point an enemy out to others.</summary>
+    private void IssueTargetOrder(Actor? target)
+    {
+        if (playerSquad is { members.Count: > 1 })
+        {
+            playerSquad.attackTarget = target;
+        }
+        else if (target)
+        {
+            target.Highlight(4);
+            target.MarkHighPriorityTarget(60);
+        }
+    }
+
+    public void IssuePointOrder(SquadOrderPoint point)
+    {
+        if (point.OnIssue is { } own)
+        {
+            own();
+            return;
+        }
+        var vehicle = point.GetInParents<Vehicle>();
+        var spawnPoint = point.GetInParents<SpawnPoint>();
+        switch (point.type)
+        {
+            case SquadOrderPoint.ObjectiveType.Enter when vehicle: SquadOrderEnterVehicle(vehicle); break;
+            case SquadOrderPoint.ObjectiveType.Defend when spawnPoint: SquadOrderDefend(spawnPoint); break;
+            case SquadOrderPoint.ObjectiveType.Attack when spawnPoint: SquadOrderAttack(spawnPoint); break;
+            case SquadOrderPoint.ObjectiveType.Commandeer when vehicle: SquadOrderCommandeerVehicle(vehicle); break;
+            default:
+                if (vehicle)
+                    SquadOrderExitVehicle(vehicle);
+                break;
+        }
+        if (point.type is SquadOrderPoint.ObjectiveType.Enter or SquadOrderPoint.ObjectiveType.Defend or SquadOrderPoint.ObjectiveType.Attack)
+            PlayDirectAnimation();
+        else
+            PlayCallAnimation();
+    }
+
+    /// <summary>Recruits the nearest soldier of his side whom the player looks at.</summary>
+    public bool CallToSquad()
+    {
+        if (playerSquad is null || MainView is not { } view)
+            return false;
+        var (eyes, ahead) = (view.Position, view.Forward);
+        var (nearest, best) = (default(Actor), MAX_CALL_DISTANCE);
+        foreach (var soldier in ActorManager.AliveActorsOnTeam(actor.team))
+        {
+            if (soldier.controller is not AiActorController bot || bot.GetSquad() == playerSquad || !bot.modifier.canJoinPlayerSquad)
+                continue;
+            var center = soldier.CenterPosition();
+            var t = Vector3.Dot(center - eyes, ahead);
+            if (t > 0.5f && t < best && Vector3.Distance(eyes + ahead * t, center) < CALL_MAX_OFFSET && !Physics.Linecast(eyes, center, CALL_BLOCK_MASK))
+                (nearest, best) = (soldier, t);
+        }
+        if (nearest)
+            nearest.controller.ChangeToSquad(playerSquad);
+        return nearest;
+    }
+
+    public void IssueSquadRaycastOrder()
+    {
+        if (MainView is not { } view)
+            return;
+        var ray = new Ray(view.Position, view.Forward);
+        var hasGround = Physics.Raycast(ray, out var ground, ORDER_DISTANCE, CALL_BLOCK_MASK);
+        var hasWater = WaterLevel.Raycast(ray, out var surface, ORDER_DISTANCE);
+        if (!hasGround && !hasWater)
+            return;
+        var goal = !hasGround || hasWater && Vector3.Distance(surface, ray.Origin) < ground.Distance ? surface : ground.Point;
+        PlayDirectAnimation();
+        SquadOrderGoto(goal);
+    }
+
+    public void SquadOrderGoto(Vector3 point) => Send(point, StrategyUi.MarkerType.Goto);
+    public void SquadOrderAttack(SpawnPoint point) => Send(point.Transform.Position, StrategyUi.MarkerType.Attack);
+    public void SquadOrderDefend(SpawnPoint point) => Send(point.Transform.Position, StrategyUi.MarkerType.Defend);
+
+    private void Send(Vector3 point, StrategyUi.MarkerType marker)
+    {
+        playerSquad?.Ungroup();
+        playerSquad?.PlayerOrderMoveTo(point);
+        StrategyUi.SetSquadOrderMarker(point, marker);
+    }
+
+    public void SquadOrderRegroup()
+    {
+        playerSquad?.Regroup();
+        StrategyUi.HideSquadOrderMarker();
+        PlayCallAnimation();
+    }
+
+    public void SquadOrderEnterVehicle(Vehicle vehicle)
+    {
+        if (playerSquad is not null && playerSquad.PlayerOrderEnterVehicle(vehicle))
+            playerSquad.PlayerSquadTakeOverSquadVehicle(vehicle);
+    }
+
+    public void SquadOrderCommandeerVehicle(Vehicle vehicle) => SquadOrderEnterVehicle(vehicle);
+    public void SquadOrderExitVehicle(Vehicle vehicle) => playerSquad?.PlayerOrderExitVehicle(vehicle);
+
+    public void PlayCallAnimation() => Run(Signal("call"));
+    public void PlayDirectAnimation() => Run(Signal("direct"));
+
+    private IEnumerator<Wait> Signal(string trigger)
+    {
+        if (actor.activeWeapon is not { IsAlive: true } weapon || !weapon.HasActiveAnimator())
+            yield break;
+        weapon.animator!.SetTrigger(trigger);
+        yield return Wait.Seconds(0.2f);
+        if (weapon.animator)
+            weapon.animator.ResetTrigger(trigger);
+    }
+}

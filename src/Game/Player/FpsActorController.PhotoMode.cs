@@ -1,0 +1,70 @@
+namespace Game;
+
+/// <summary>A free camera in a match that stands still.</summary>
+public sealed partial class FpsActorController
+{
+    [State] public bool inPhotoMode;
+    private Camera? photoModeOverridenCamera;
+    private TimedAction disallowTogglePhotoModeAction = new(0.5f, unscaledTime: true);
+
+    public void TogglePhotoMode()
+    {
+        if (!disallowTogglePhotoModeAction.TrueDone() || GameManager.IsSpectating())
+            return;
+        var spectator = SpectatorCamera.instance;
+        if (spectator && spectator.Object.IsActive)
+        {
+            DisablePhotoMode();
+            return;
+        }
+        if (spectator)
+            spectator.Object.SetActive(true);
+        else
+            GameManager.MakeSpectatorCamera(GetActiveCamera());
+        EnablePhotoMode();
+    }
+
+    public void EnablePhotoMode()
+    {
+        if (inPhotoMode)
+            return;
+        disallowTogglePhotoModeAction.Start();
+        if (actor.activeWeapon)
+            actor.activeWeapon.Hide();
+        ShowBody(true);
+        photoModeOverridenCamera = GetActiveCamera();
+        if (photoModeOverridenCamera)
+        {
+            if (SpectatorCamera.instance)
+                SpectatorCamera.instance.Transform.SetPlace(photoModeOverridenCamera.Transform.Position, Maths.FromAngles(photoModeOverridenCamera.Transform.Angles with { Z = 0 }));
+            photoModeOverridenCamera.Enabled = fpViewModelCamera.Enabled = false;
+        }
+        foreach (var soldier in ActorManager.instance.actors)
+            soldier.ForceApplyAnimatorForTime(0.3f);
+        GameManager.PauseGame();
+        inPhotoMode = true;
+    }
+
+    public void DisablePhotoMode()
+    {
+        if (GameManager.IsSpectating() || !inPhotoMode)
+            return;
+        if (actor.activeWeapon)
+            actor.activeWeapon.Show();
+        var isOwnView = firstPerson && !overrideCamera;
+        if (isOwnView)
+            ShowBody(false);
+        if (photoModeOverridenCamera)
+            photoModeOverridenCamera.Enabled = true;
+        fpViewModelCamera.Enabled = isOwnView;
+        if (SpectatorCamera.instance)
+        {
+            if (audioListenerAutoParent)
+                audioListenerAutoParent.ForceDetatch();
+            SpectatorCamera.instance.Object.SetActive(false);
+        }
+        GameManager.UnpauseGame();
+        inPhotoMode = false;
+        disallowTogglePhotoModeAction.Start();
+    }
+}

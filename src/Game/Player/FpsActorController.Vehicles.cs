@@ -1,0 +1,32 @@
+namespace Game;
+
+/// <summary>The player in a seat.</summary>
+public sealed partial class FpsActorController
+{
+    private const float SEAT_CAMERA_OFFSET_UP = 0.85f, SEAT_CAMERA_OFFSET_FORWARD = 0.2f;
+
+    public override bool ForceStopVehicle() => false;
+    public override bool Countermeasures() => false;
+    public override Vector2 BoatInput() => default;
+    public override Vector2 CarInput() => default;
+    public override Vector4 HelicopterInput() => default;
+    public override Vector4 AirplaneInput() => default;
+    public override void FillDriverSeat() { }
+
+    public override void StartSeated(Seat seat)
+    {
+        controller.DisableCharacterController();
+        controller.ResetSliding();
+        PutEyes(seat.Transform, new Vector3(0, SEAT_CAMERA_OFFSET_UP, SEAT_CAMERA_OFFSET_FORWARD));
+    }
+
+    public override void EndSeated(Seat leftSeat, Vector3 exitPosition, Quaternion flatFacing, bool forcedByFallingOver)
+    {
+        Transform.SetPlace(exitPosition + new Vector3(0, EXIT_VEHICLE_PAD_UP, 0), flatFacing);
+        controller.EnableCharacterController();
+        controller.ResetSliding();
+        PutEyes(cameraHolder, new Vector3(0, cameraHeight, 0));
+    }
+
+    private void ToggleVehicleCamera() { }
+}

@@ -1,0 +1,124 @@
+namespace Game;
+
+/// <summary>The motion of a physics step.</summary>
+public sealed partial class FirstPersonController
+{
+    /// <summary>What feet feel: all but hitboxes, ragdolls and what only shots or sight meet.</summary>
+    private const int HIT_LAYER_MASK = -12584705;
+    private const float MOVE_SPEED_CYCLE_GAIN_CAP = 6.5f, JUMP_MEMORY = 0.15f, SLIDE_DECAY = 10, FLOATING_DEPTH = 1;
+    private const float PROBE_START = 0.4f, PROBE_DISTANCE = 0.6f, SHORTEST_MOVE = 0.1f;
+
+    /// <summary>Degrees: steeper ground lets him slide, and from still steeper ground he cannot jump.</summary>
+    public float slidingAngle = 40, allowJumpSlideMaxAngle = 60;
+    public float slideAccelerationRate = 50, slidingControlLossFactor = 1;
+    private float slidingDot, allowJumpSlideMaxDot, lastSlideDot;
+    private bool sliding;
+    private Vector3 slidingVelocity;
+    private Vector3 m_MoveDir;
+    private Vector2 m_Input;
+    private bool m_IsWalking = true;
+    private CapsuleSides m_CollisionFlags;
+
+    public bool AllowingSlidingJump() => !sliding || lastSlideDot > allowJumpSlideMaxDot;
+
+    public void ResetSliding()
+    {
+        sliding = false;
+        slidingVelocity = Vector3.Zero;
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (!movementEnabled)
+            return;
+        var speed = GetInput() * speedScale;
+        var hasGround = Physics.SphereCast(new Ray(Transform.Position + new Vector3(0, m_CharacterController.Radius + PROBE_START, 0), -Vector3.UnitY),
+            m_CharacterController.Radius, out var ground, PROBE_DISTANCE, HIT_LAYER_MASK);
+        var normal = hasGround ? ground.Normal : Vector3.UnitY;
+        var slides = hasGround && !inWater && OnGround() && normal.Y < slidingDot;
+        if (slides)
+            (sliding, lastSlideDot) = (true, normal.Y);
+        else if (OnGround() || inWater)
+            ResetSliding();
+
+        var way = WantedWay(hasGround, normal) * (SlideControl() * speed);
+        m_MoveDir = new Vector3(way.X, m_MoveDir.Y, way.Z);
+        Slide(slides, normal);
+        UpdateVerticalSpeed();
+        Move(m_MoveDir * Clock.FrameTime);
+
+        var cycleSpeed = MathF.Min(m_MoveDir.ToGround().Length(), MOVE_SPEED_CYCLE_GAIN_CAP);
+        ProgressStepCycle(cycleSpeed);
+        UpdateCameraPosition(cycleSpeed);
+    }
+
+    /// <summary>Takes over what the hands want; returns the speed for it.</summary>
+    private float GetInput()
+    {
+        var wasWalking = m_IsWalking;
+        m_IsWalking = !sprinting;
+        m_Input = inputEnabled ? new Vector2(horizontalInput, verticalInput) : Vector2.Zero;
+        if (m_Input.LengthSquared() > 1)
+            m_Input = m_Input.Normalized();
+        if (m_IsWalking != wasWalking && m_UseFovKick && Velocity() != Vector3.Zero)
+        {
+            StopRoutines();
+            Run(sprinting ? m_FovKick.Up() : m_FovKick.Down());
+        }
+        return inWater ? m_SwamSpeed : sprinting ? m_RunSpeed : m_WalkSpeed;
+    }
+
+    /// <summary>Along the ground, at most 1 long; runners know only full speed.</summary>
+    private Vector3 WantedWay(bool hasGround, Vector3 normal)
+    {
+        var forward = cameraParent.Forward.ToGround().Normalized();
+        var right = Vector3.Cross(Vector3.UnitY, forward).Normalized();
+        var way = forward * m_Input.Y + right * m_Input.X;
+        if (hasGround)
+            way -= normal * Vector3.Dot(way, normal);
+        return way.Length() < SHORTEST_MOVE ? Vector3.Zero : sprinting ? way.Normalized() : way;
+    }
+
+    private float SlideControl()
+    {
+        var speed = slidingVelocity.Length() * slidingControlLossFactor;
+        return !sliding || speed == 0 ? 1 : Math.Clamp(1 / speed, 0, 1);
+    }
+
+    private void Slide(bool isSlideStep, Vector3 normal)
+    {
+        if (!sliding)
+            return;
+        slidingVelocity += normal.ToGround() * (slideAccelerationRate * Clock.FrameTime);
+        m_MoveDir += slidingVelocity * Clock.FrameTime;
+        if (!isSlideStep)
+            slidingVelocity = Maths.MoveTowards(slidingVelocity, Vector3.Zero, SLIDE_DECAY * Clock.FrameTime);
+    }
+
+    private void UpdateVerticalSpeed()
+    {
+        if (inWater)
+        {
+            m_MoveDir.Y = Math.Clamp(waterHeight - FLOATING_DEPTH - Transform.Position.Y, -1, 1);
+        }
+        else if (OnGround())
+        {
+            m_MoveDir.Y = -m_StickToGroundForce;
+            if (m_Jump && Clock.Time - jumpTimestamp < MathF.Max(Clock.FrameTime, JUMP_MEMORY))
+                Jump();
+            m_Jump = false;
+        }
+        else
+        {
+            m_MoveDir += Physics.Gravity * (m_GravityMultiplier * Clock.FrameTime);
+        }
+    }
+
+    private void Jump()
+    {
+        m_MoveDir.Y = m_JumpSpeed;
+        PlayJumpSound();
+        m_Jumping = true;
+        onJump?.Invoke();
+    }
+}

@@ -1,0 +1,148 @@
+namespace Game;
+
+/// <summary>
+/// Walks, slides, swims and jumps with the player's capsule, and turns his view. It reads no keys: <see cref="SetInput"/> tells it what
+/// is wanted, its owner writes the speeds. Motion happens in physics steps, so that it is the same at every frame rate.
+/// </summary>
+[Order(FrameOrder.Minds + 1)]
+public sealed partial class FirstPersonController : Component, ICapsuleListener
+{
+    public delegate void DelOnActionCallback();
+
+    private const float FALL_FAST_SPEED = 3.5f, LAND_HARD_TIME = 0.1f;
+
+    [State] public bool inputEnabled = true;
+    public float m_WalkSpeed = 3.7f, m_RunSpeed = 6.5f, m_SwamSpeed = 3;
+    /// <summary>Longer strides while running: their share of the speed that counts for the steps.</summary>
+    public float m_RunstepLenghten = 0.6f;
+    public float m_JumpSpeed = 5, m_StickToGroundForce = 10, m_GravityMultiplier = 1.5f;
+    public MouseLook m_MouseLook = new();
+    public bool m_UseHeadBob;
+    public HeadBob m_HeadBob = new();
+    public JumpBob m_JumpBob = new();
+    public bool m_UseFovKick;
+    public FovKick m_FovKick = new();
+    public float m_StepInterval = 3.4f;
+    public AudioClip? m_JumpSound, m_LandSound;
+    /// <summary>A step is due; whoever plays it clears this.</summary>
+    [State] public bool playFootStepAudio;
+    /// <summary>Stands on grown ground, not on something built.</summary>
+    [State] public bool onTerrain;
+    [State] public bool sprinting;
+    [State] public bool canJump = true;
+    /// <summary>Turned by the look; walking goes where it faces.</summary>
+    public Transform cameraParent = null!;
+    public Camera m_Camera = null!;
+    [State] public AudioSource? m_AudioSource;
+    /// <summary>Nothing moves while this is clear, not even down.</summary>
+    [State] public bool movementEnabled;
+    [State] public bool inWater;
+    [State] public float waterHeight;
+    [State] public DelOnActionCallback? onJump, onLand;
+
+    private CharacterCapsule m_CharacterController = null!;
+    private float horizontalInput, verticalInput, speedScale = 1;
+    private bool jumpInput, m_Jump, m_Jumping, m_PreviouslyGrounded;
+    private float jumpTimestamp = -1, lastFallFastTime = -1;
+
+    protected override void OnCreated()
+    {
+        m_CharacterController = Get<CharacterCapsule>()!;
+        m_AudioSource = Get<AudioSource>();
+        (slidingDot, allowJumpSlideMaxDot) = (MathF.Cos(slidingAngle * Maths.DegreesToRadians), MathF.Cos(allowJumpSlideMaxAngle * Maths.DegreesToRadians));
+    }
+
+    protected override void OnStarted() => m_FovKick.Setup(m_Camera);
+
+    public void SetInput(float horizontal, float vertical, bool jump, float aimHorizontal, float aimVertical, float speedscale)
+    {
+        (horizontalInput, verticalInput, jumpInput, speedScale) = (horizontal, vertical, jump, speedscale);
+        (m_MouseLook.aimHorizontalInput, m_MouseLook.aimVerticalInput) = (aimHorizontal, aimVertical);
+    }
+
+    public void SetMouseSensitivity(float m) => m_MouseLook.sensitivityMultiplier = m;
+    /// <param name="padding">Degrees that the view keeps to straight up and straight down.</param>
+    public void SetMouseVerticalPadding(float padding) => m_MouseLook.rotationPadding = padding;
+    public void SetMouseEnabled(bool enabled) => m_MouseLook.enabled = enabled;
+    public void SetMovementEnabled(bool enabled) => movementEnabled = enabled;
+
+    public bool OnGround() => m_CharacterController.IsGrounded;
+    public Vector3 Velocity() => m_CharacterController.Velocity;
+    public void ResetVelocity() => m_MoveDir = Vector3.Zero;
+
+    public void EnableCharacterController()
+    {
+        m_CharacterController.Enabled = true;
+        ResetVelocity();
+    }
+
+    public void DisableCharacterController() => m_CharacterController.Enabled = false;
+
+    /// <summary>Shifts the body, as far as there is room.</summary>
+    public CapsuleSides Move(Vector3 delta)
+    {
+        if (!m_CharacterController.Enabled)
+            return CapsuleSides.None;
+        return m_CollisionFlags = m_CharacterController.Move(delta);
+    }
+
+    protected override void OnFrame()
+    {
+        var isGrounded = OnGround();
+        if (!isGrounded && Velocity().Y < -FALL_FAST_SPEED)
+            lastFallFastTime = Clock.Time;
+        m_MouseLook.LookRotation(cameraParent);
+        if (canJump && jumpInput && inputEnabled && AllowingSlidingJump())
+            (m_Jump, jumpTimestamp) = (true, Clock.Time);
+        if (isGrounded && !m_PreviouslyGrounded)
+            Land();
+        else if (!isGrounded && m_PreviouslyGrounded && !m_Jumping)
+            m_MoveDir.Y = 0;
+        m_PreviouslyGrounded = isGrounded;
+        SettleView();
+    }
+
+    private void Land()
+    {
+        m_JumpBob.Begin();
+        PlayLandingSound(landHard: Clock.Time - lastFallFastTime < LAND_HARD_TIME);
+        m_MoveDir.Y = 0;
+        m_Jumping = false;
+        onLand?.Invoke();
+    }
+
+    private void PlayLandingSound(bool landHard)
+    {
+        if (landHard)
+        {
+            Play(m_LandSound);
+            m_NextStep = m_StepCycle + 0.5f;
+            lastFallFastTime = Clock.Time - 1;
+        }
+        playFootStepAudio = true;
+    }
+
+    private void PlayJumpSound()
+    {
+        Play(m_JumpSound);
+        playFootStepAudio = true;
+    }
+
+    private void Play(AudioClip? clip)
+    {
+        if (!m_AudioSource || clip is null)
+            return;
+        m_AudioSource.Clip = clip;
+        m_AudioSource.Play();
+    }
+
+    /// <summary>Pushes loose things that stand in the way.</summary>
+    void ICapsuleListener.OnCapsuleTouch(in CapsuleTouch touch)
+    {
+        onTerrain = false;
+        if (m_CollisionFlags == CapsuleSides.Below)
+            onTerrain = touch.Collider is TerrainCollider;
+        else if (touch.Body is { IsAlive: true, IsKinematic: false } body)
+            body.AddForceAtPosition(0.1f * Velocity(), touch.Point, ForceMode.Impulse);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Game;
+
+/// <summary>Swings the eyes with the steps: from side to side, and up and down at each of them.</summary>
+public sealed class HeadBob
+{
+    private static readonly Curve usual = Curve.Through(new(0, 0), new(0.5f, 1), new(1, 0), new(1.5f, -1), new(2, 0));
+
+    /// <summary>Metres.</summary>
+    public float horizontalRange = 0.33f, verticalRange = 0.33f;
+    public float verticalToHorizontalRatio = 1;
+    public Curve curve = usual;
+    private float cycleX, cycleY;
+
+    /// <summary>One physics step further.</summary>
+    public Vector3 DoHeadBob(float speed, float interval)
+    {
+        var place = new Vector3(curve.At(cycleX) * horizontalRange, curve.At(cycleY) * verticalRange, 0);
+        var length = curve.Keys[^1].Time;
+        var step = speed * Clock.FrameTime / interval;
+        cycleX = (cycleX + step) % length;
+        cycleY = (cycleY + step * verticalToHorizontalRatio) % length;
+        return place;
+    }
+}

@@ -1,0 +1,110 @@
+namespace Game;
+
+/// <summary>
+/// Carries the player's eyes and weapon: sway of the steps, crawling, the weight of the weapon in turns, recoil, shaking, leaning and the
+/// view through the sights. All of it is reckoned in physics steps and shown as far ahead as the picture is ahead of them.
+/// </summary>
+[Order(LateFrame = FrameOrder.LateRigs)]
+public sealed partial class PlayerFpParent : Component
+{
+    private const float CAMERA_HIP_FOV = 60, CAMERA_AIM_FOV = 45;
+    private const float WEAPON_EXTRA_PITCH = 0.1f;
+    private const float LEAN_MAX_HEAD_OFFSET = 0.4f, LEAN_MAX_WEAPON_OFFSET_LEFT = 0.23f, LEAN_MAX_WEAPON_OFFSET_RIGHT = 0.1f;
+    private const float LEAN_MAX_CAMERA_ROLL_ANGLE = 3, LEAN_MAX_ROLL_ANGLE = 12, LEAN_HEAD_SPHERECAST_RADIUS = 0.3f;
+    private const float LISTENER_VOLUME = 0.3f;
+
+    public static PlayerFpParent? instance;
+
+    public Camera fpCamera = null!;
+    /// <summary>Turned by the mouse; below it the camera's parent, which leans and jerks, and below that the weapon.</summary>
+    public Transform fpCameraRoot = null!, fpCameraParent = null!, movementProbe = null!, shoulderParent = null!, weaponParent = null!;
+    /// <summary>−1 to 1, written by the player's controller.</summary>
+    [State] public float lean;
+    [State] public float normalFov = CAMERA_HIP_FOV, zoomFov = CAMERA_AIM_FOV;
+    /// <summary>Shares of the way to the eye that the sights make in a second.</summary>
+    public float fovSpeed = 5;
+
+    private FirstPersonController fpsController = null!;
+    private Actor actor = null!;
+    private Vector3 shoulderParentOrigin, weaponParentOrigin;
+    private float verticalFov, fovRatio, extraPitch, aspect;
+    private bool aiming;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        fpCamera.FieldOfView = CAMERA_HIP_FOV;
+        (weaponParentOrigin, shoulderParentOrigin) = (weaponParent.LocalPosition, shoulderParent.LocalPosition);
+        fpsController = GetInParents<FirstPersonController>(includeInactive: true)!;
+        actor = fpsController.GetInChildren<Actor>(includeInactive: true)!;
+        AudioListener.Volume = LISTENER_VOLUME;
+        SetupHorizontalFov(Options.GetSlider(OptionSlider.Id.Fov));
+    }
+
+    protected override void OnStarted() => RememberBody();
+
+    /// <summary>The picture is as wide on every screen.</summary>
+    public void SetupHorizontalFov(float hFov)
+    {
+        aspect = (float)Window.Width / Window.Height;
+        verticalFov = 2 * MathF.Atan(MathF.Tan(hFov / 2 * Maths.DegreesToRadians) / aspect) * Maths.RadiansToDegrees;
+        fpCamera.FieldOfView = normalFov = verticalFov;
+    }
+
+    /// <param name="forceReset">After a change of weapon: the sights begin at the hip also when the value stays.</param>
+    public void SetAimFov(float zoom, bool forceReset = false)
+    {
+        if (forceReset || zoom != zoomFov)
+            SetFov(verticalFov, zoom);
+    }
+
+    public void SetFov(float normal, float zoom) => (normalFov, zoomFov, fovRatio) = (normal, zoom, 0);
+
+    public void Aim() => aiming = true;
+    public void StopAim() => aiming = false;
+
+    protected override void OnPhysicsStep()
+    {
+        (shownBefore, fovBefore) = (shown, fovRatio);
+        shown = MoveShoulder();
+        fovRatio = Maths.MoveTowards(fovRatio, aiming ? 1 : 0, fovSpeed * Clock.FrameTime);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (aspect != (float)Window.Width / Window.Height)
+            SetupHorizontalFov(Options.GetSlider(OptionSlider.Id.Fov));
+        var ahead = Clock.StepLength > 0 ? Math.Min(Clock.SinceStep / Clock.StepLength, 1) : 0;
+        shoulderParent.LocalPosition = shown.Place + (shown.Place - shownBefore.Place) * ahead;
+        shoulderParent.LocalAngles = shown.Angles + (shown.Angles - shownBefore.Angles) * ahead;
+        fpCamera.FieldOfView = normalFov + Math.Clamp(fovRatio + (fovRatio - fovBefore) * ahead, 0, 1) * (zoomFov - normalFov);
+        LeanHead();
+        LeanWeapon();
+    }
+
+    private void LeanHead()
+    {
+        var offset = new Vector3(lean * LEAN_MAX_HEAD_OFFSET, 0, 0);
+        var holder = fpCameraParent.Parent!;
+        if (lean != 0 && Physics.SphereCast(new Ray(holder.Position, holder.ToWorldDirection(offset)), LEAN_HEAD_SPHERECAST_RADIUS, out var wall, offset.Length(), 1))
+            offset = offset.Normalized() * wall.Distance;
+        fpCameraParent.LocalPosition = offset;
+        fpCameraParent.LocalAngles = new Vector3(0, 0, -LEAN_MAX_CAMERA_ROLL_ANGLE * lean) + GetKickLocalEuler();
+    }
+
+    private void LeanWeapon()
+    {
+        var target = weaponParentOrigin;
+        if (!aiming)
+            target += lean <= 0 ? new Vector3(LEAN_MAX_WEAPON_OFFSET_LEFT * lean, 0.069f * lean, 0)
+                : new Vector3(LEAN_MAX_WEAPON_OFFSET_RIGHT * lean, -LEAN_MAX_WEAPON_OFFSET_RIGHT * lean, 0);
+        weaponParent.LocalPosition = Maths.MoveTowards(weaponParent.LocalPosition, target, 2 * Clock.FrameTime);
+        extraPitch = Maths.MoveTowards(extraPitch, aiming ? 0 : WEAPON_EXTRA_PITCH, Clock.FrameTime);
+        weaponParent.LocalAngles = new Vector3(ViewPitch * extraPitch, 0, -LEAN_MAX_ROLL_ANGLE * lean);
+    }
+
+    private float ViewPitch => Maths.WrapAngle(fpCameraRoot.LocalAngles.X);
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}

@@ -1,0 +1,50 @@
+namespace Game;
+
+/// <summary>Shifts a camera's picture with the player's recoil, without moving the camera: the vanishing point moves.</summary>
+public sealed class PlayerRecoilCamera : Component
+{
+    public Seat? activePlayerSeat;
+    /// <summary>A sight on the screen that moves with the picture.</summary>
+    public RectTransform? cameraHud;
+    /// <summary>Share of the screen's height for a metre of recoil.</summary>
+    public float weight = 1;
+    /// <summary>How recoil towards the eye shifts the picture.</summary>
+    public Vector2 zAxis;
+    private Camera? camera;
+    private Matrix4x4? projectionMatrix;
+
+    internal static bool IsPlayersSeat(Seat? seat) => !seat || seat.occupant is { IsAlive: true, aiControlled: false };
+
+    protected override void OnCreated()
+    {
+        camera = Get<Camera>();
+        if (!camera)
+            return;
+        camera.BeforeCull += () => { if (projectionMatrix is { } own) camera.Projection = own; };
+        camera.AfterDraw += camera.ResetProjection;
+    }
+
+    protected override void OnLateFrame()
+    {
+        projectionMatrix = null;
+        if (!camera || !camera.Enabled || PlayerFpParent.instance is not { IsAlive: true } rig || !IsPlayersSeat(activePlayerSeat))
+            return;
+        var recoil = rig.GetSpringLocalPosition();
+        var shift = (new Vector2(recoil.X, recoil.Y) + zAxis * recoil.Z) * (weight * Window.Height);
+        projectionMatrix = Shifted(camera, shift);
+        if (BackgroundCamera.Camera is { IsAlive: true } background)
+            BackgroundCamera.SetProjectionMatrix(Shifted(background, shift));
+        if (cameraHud)
+            cameraHud.AnchoredPosition = shift;
+    }
+
+    /// <param name="pixels">How far the middle of the picture moves.</param>
+    internal static Matrix4x4 Shifted(Camera camera, Vector2 pixels)
+    {
+        var matrix = camera.Projection;
+        // The camera looks along −z, so what is added for z moves the picture the other way.
+        matrix.M31 -= 2 * pixels.X / (Window.Height * camera.Aspect);
+        matrix.M32 -= 2 * pixels.Y / Window.Height;
+        return matrix;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Game;
+
+/// <summary>Calls the squad: a tap recruits, holding chooses an order.</summary>
+public sealed class InputCall : TouchButton
+{
+    public static InputCall? ins;
+
+    private bool held, release;
+
+    public static bool Held { get => ins && ins.held; set { if (ins) ins.held = value; } }
+    /// <summary>Both change only through their setters: fingers are told by <see cref="Held"/>.</summary>
+    public static bool IsPressed { get => ins && ins.isPressed; set => Set(ins, value); }
+    public static bool Release { get => ins && ins.release; set { if (ins) ins.release = value; } }
+
+    protected override void OnCreated() => ins = this;
+    public override void OnPointerDown(PointerEvent pointer) => held = true;
+    public override void OnPointerUp(PointerEvent pointer) => held = false;
+    protected override void OnDisabled() => held = false;
+
+    [ResetsStatics]
+    private static void Reset() => ins = null;
+}

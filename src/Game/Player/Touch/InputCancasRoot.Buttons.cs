@@ -1,0 +1,114 @@
+namespace Game;
+
+/// <summary>What the buttons of the canvas do that are no flags.</summary>
+public sealed partial class InputCancasRoot
+{
+    /// <summary>The use button is there when there is something to use, the others while he sits.</summary>
+    private void ShowUseButton()
+    {
+        var player = FpsActorController.instance;
+        if (!player)
+            return;
+        var isSeated = player.actor.IsSeated();
+        Show(isSeated || player.FindSeatAhead() is not null, useButton);
+        Show(isSeated, switchSeatButton, tpsButton);
+        SetUseLabel(useButton, isSeated);
+    }
+
+    public void IsInCarRange(bool inRange, bool isInSeat)
+    {
+        Show(false, carswitch);
+        Show(inRange, carout);
+        SetUseLabel(carout, isSeated: false);
+    }
+
+    public void IsSeat()
+    {
+        Show(true, carswitch, carout);
+        SetUseLabel(carout, isSeated: true);
+    }
+
+    public void IsNotSeat() => Show(false, carswitch, carout);
+
+    private static void SetUseLabel(SceneObject? button, bool isSeated)
+    {
+        if (button && button.GetInChildren<Text>() is { } label)
+            label.Value = GameManager.GetLanguage() == "cn" ? isSeated ? "下車" : "上車" : multiLangConst.GetValue(isSeated ? "GetDown" : "USE");
+    }
+
+    public void ClickSwitchSeat() => IsSwitchSeat = true;
+    public void ClickTakeCar() => IsTakeCar = true;
+    public void ClickExitCar() => IsTakeCar = true;
+    public void ClickChange3rd() => IsChange3rd = true;
+    public void ClickScoreBorad() => IsScoreBroad = true;
+
+    /// <summary>To the next seat of the vehicle.</summary>
+    public void ChangeSeat()
+    {
+        if (FpsActorController.instance is not { IsAlive: true } player || player.actor.seat is not { IsAlive: true, vehicle.IsAlive: true } seat)
+            return;
+        var seats = seat.vehicle.seats;
+        player.actor.SwitchSeat((seats.IndexOf(seat) + 1) % seats.Count, swapIfOccupied: false);
+    }
+
+    public void ChangeSensitivity()
+    {
+        if (sliddd)
+            Options.SetSlider(OptionSlider.Id.MouseSensitivity, sliddd.Value);
+    }
+
+    public void OpenSliderModifierShower() => ShowSlider(true);
+    public void CloseSliderModifierShower() => ShowSlider(false);
+
+    private void ShowSlider(bool shown)
+    {
+        Show(shown, slider, close_slider);
+        Show(!shown, open_slider);
+    }
+
+    public void OpenSettings()
+    {
+        if (!setting_ok)
+            setting_ok = AdMgrHelper.ShowADGeneral(ConfigDyncmicClient.ins.EnableADBattleUISetting);
+        IngameMenuUi.Show();
+        FpsActorController.ShowInterstitialAd();
+    }
+
+    public void OnEnableAutoShotChanged()
+    {
+        IsAutoShot = !IsAutoShot;
+        SyncAutoShotStatus();
+    }
+
+    public void SyncAutoShotStatus()
+    {
+        if (autoShotTxt)
+            autoShotTxt.Value = IsAutoShot ? "ON" : "OFF";
+        Show(IsAutoShot, autoShotImage);
+        Show(!IsAutoShot, autoShotOffImage);
+    }
+
+    /// <summary>Whoever takes a weapon in hand calls this.</summary>
+    public void OnWeaponChanged(Weapon weapon)
+    {
+        Show(weapon.configuration.autoFireSuport, autoShotSuport);
+        SyncAutoShotStatus();
+    }
+
+    public void SetHasWatchAutoShotAD()
+    {
+        Show(false, imgAdAutoFire);
+        hasWatchAutoShotAD = true;
+        SyncAutoShotStatus();
+    }
+
+    public void ShowNeterr() => Show(true, neterr);
+
+    public void OnClickNeterror()
+    {
+        Show(false, neterr);
+        Scenes.Load("GameLogin");
+    }
+
+    public static void ResetEnv() => Clock.Scale = 1;
+}

@@ -1,0 +1,97 @@
+namespace Game;
+
+/// <summary>
+/// Owns the canvas of the touch controls. It lives as long as the game and shows itself in levels, on machines that are played by touch;
+/// everywhere else only the flags of its controls are used.
+/// </summary>
+public sealed partial class InputCancasRoot : SingletonComponent<InputCancasRoot>
+{
+    private const float FRAMERATE_PERIOD = 2;
+
+    public static InputCancasRoot? ins => Instance;
+
+    /// <summary>The player touches the screen; a desktop has keys and a mouse.</summary>
+    public bool isPlayedByTouch;
+    public SceneObject? switchSeatButton, tpsButton, useButton, carout, carswitch, neterr, slider, open_slider, close_slider;
+    public SceneObject? autoShotSuport, autoShotImage, autoShotOffImage, imgAdAutoFire;
+    public Text? autoShotTxt, clientStatus;
+    public Slider? sliddd;
+    /// <summary>Fires by itself at what the player aims at.</summary>
+    [State] public bool IsAutoShot;
+    [State] public bool hasWatchAutoShotAD, setting_ok, IsSwitchSeat, IsTakeCar, IsChange3rd, IsScoreBroad;
+    /// <summary>Game clock at the start of this level; 0 outside of one.</summary>
+    [State] public float lastBattleTime;
+    private Canvas? canvas;
+    private float t;
+    private int fps;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (Instance != this)
+            return;
+        canvas = Get<Canvas>();
+        Scenes.Keep(Object);
+        Scenes.SceneLoaded += OnSceneLoaded;
+        SetVisible(false);
+    }
+
+    protected override void OnStarted()
+    {
+        QualityLevelSettings.CheckAutoQualitySettings();
+        IsNotSeat();
+        CloseSliderModifierShower();
+        SyncAutoShotStatus();
+        Show(false, autoShotSuport, neterr);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Scenes.SceneLoaded -= OnSceneLoaded;
+        base.OnDestroyed();
+    }
+
+    public void SetVisible(bool visible)
+    {
+        if (canvas)
+            canvas.Enabled = visible && isPlayedByTouch;
+    }
+
+    private void OnSceneLoaded(Scene scene, LoadMode mode)
+    {
+        GameOjbectPoolLite.Clean();
+        hasWatchAutoShotAD = IsAutoShot = setting_ok = false;
+        foreach (var button in new TouchButton?[] { InputRun.ins, InputJump.ins })
+            if (button)
+                button.setting_ok = false;
+        Show(false, neterr);
+        var isLevel = GameManager.instance && GameManager.IsIngame();
+        SetVisible(isLevel);
+        lastBattleTime = isLevel ? Clock.Time : 0;
+        if (isLevel)
+            RunForever.CheckNetCondition();
+        SyncAutoShotStatus();
+        AdMgrHelper.ShowADGeneral(ConfigDyncmicClient.ins.EnableADSceneLoading);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!canvas || !canvas.Enabled)
+            return;
+        ShowUseButton();
+        t += Clock.FrameTime;
+        fps++;
+        if (t <= FRAMERATE_PERIOD)
+            return;
+        if (clientStatus)
+            clientStatus.Value = $"FPS:{(int)(fps / FRAMERATE_PERIOD)}";
+        (t, fps) = (0, 0);
+    }
+
+    private static void Show(bool shown, params SceneObject?[] parts)
+    {
+        foreach (var part in parts)
+            if (part)
+                part.SetActive(shown);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Game;
+
+/// <summary>Creeps.</summary>
+public sealed class InputCreep : TouchToggle
+{
+    public static InputCreep? ins;
+
+    public static bool IsPressed { get => ins && ins.isPressed; set => Set(ins, value); }
+
+    protected override TouchToggle? Excluded => InputSquat.ins;
+    protected override void OnCreated() => ins = this;
+
+    [ResetsStatics]
+    private static void Reset() => ins = null;
+}

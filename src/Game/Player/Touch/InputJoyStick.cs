@@ -1,0 +1,107 @@
+namespace Game;
+
+/// <summary>The stick that walks: a knob that a thumb draws into one of eight directions.</summary>
+public sealed class InputJoyStick : SingletonComponent<InputJoyStick>, IPointerDownHandler, IPointerUpHandler, IDragHandler
+{
+    private const float REFERENCE_WIDTH = 1136;
+
+    public static InputJoyStick? ins => Instance;
+
+    public Image? mImgBg, mImgCenter;
+    /// <summary>How far the knob goes, in pixels of the reference screen.</summary>
+    public float mRadius = 70;
+    /// <summary>Share of the radius within which nothing happens.</summary>
+    public float criticalValue = 0.3f;
+    /// <summary>The stick stays in its place instead of coming to the thumb.</summary>
+    public bool FixedBackGround = true;
+    [State] public bool isUsingStick, mIsDown;
+    [State] public float mAngle;
+    /// <summary>What the stick says: −1, 0 or 1 from a thumb, anything between from other hands.</summary>
+    [State] public float mStickX, mStickY;
+    private Vector3 mPosOrigned;
+
+    /// <summary>Follows the player's choice of controls.</summary>
+    public void SyncFromSettings() => setMode(Preferences.Get("OperationSetting", 1) == 2 ? 2 : 1);
+
+    /// <param name="mode">1 hides the stick, 2 shows it, any other refreshes it.</param>
+    public void setMode(int mode)
+    {
+        if (mode is 1 or 2)
+            isUsingStick = mode == 2;
+        foreach (var image in new[] { mImgBg, mImgCenter })
+            if (image)
+                image.Enabled = isUsingStick;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        setMode(Preferences.Get("OperationSetting", 2) == 1 ? 1 : 2);
+    }
+
+    protected override void OnStarted()
+    {
+        mPosOrigned = Transform.Position;
+        mRadius *= Window.Width / REFERENCE_WIDTH;
+    }
+
+    protected override void OnFrame()
+    {
+        if (InputRun.IsPressed)
+            mStickY = 1;
+    }
+
+    protected override void OnDisabled() => LetGo();
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        if (!FixedBackGround)
+            Transform.Position = new Vector3(pointer.Position, 0);
+        mPosOrigned = Transform.Position;
+        mIsDown = true;
+        OnDrag(pointer);
+    }
+
+    public void OnPointerUp(PointerEvent pointer)
+    {
+        if (mImgBg && mImgCenter)
+            mImgCenter.Transform.Position = mImgBg.Transform.Position;
+        Transform.Position = mPosOrigned;
+        LetGo();
+    }
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        if (!mImgBg || !mImgCenter)
+            return;
+        var center = mImgBg.Transform.Position;
+        var way = pointer.Position - new Vector2(center.X, center.Y);
+        var reach = MathF.Min(mRadius, way.Length());
+        mImgCenter.Transform.Position = center + new Vector3(way.Normalized() * reach, 0);
+        mAngle = (MathF.Atan2(way.Y, way.X) * Maths.RadiansToDegrees + 360) % 360;
+        mStickX = 0;
+        if (reach / mRadius > criticalValue)
+            (mStickX, mStickY) = Direction(mAngle);
+        else
+            mStickY = MathF.Max(mStickY, 0);
+    }
+
+    private void LetGo()
+    {
+        mStickX = mStickY = 0;
+        mIsDown = false;
+    }
+
+    /// <summary>Straight ways win at the borders.</summary>
+    internal static (float X, float Y) Direction(float angle) => angle switch
+    {
+        >= 60 and <= 120 => (0, 1),
+        <= 30 or >= 330 => (1, 0),
+        >= 150 and <= 210 => (-1, 0),
+        >= 240 and <= 300 => (0, -1),
+        < 60 => (1, 1),
+        > 300 => (1, -1),
+        > 210 => (-1, -1),
+        _ => (-1, 1),
+    };
+}

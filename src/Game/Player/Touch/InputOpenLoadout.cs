@@ -1,0 +1,15 @@
+namespace Game;
+
+/// <summary>Opens and closes the choice of weapons.</summary>
+public sealed class InputOpenLoadout : TouchButton
+{
+    public static InputOpenLoadout? ins;
+
+    /// <summary>Pressed since the last question.</summary>
+    public static bool IsPressed { get => Take(ins); set => Set(ins, value); }
+
+    protected override void OnCreated() => ins = this;
+
+    [ResetsStatics]
+    private static void Reset() => ins = null;
+}

@@ -1,0 +1,15 @@
+namespace Game;
+
+/// <summary>Lies down.</summary>
+public sealed class InputProne : TouchToggle
+{
+    public static InputProne? ins;
+
+    public static bool IsPressed { get => ins && ins.isPressed; set => Set(ins, value); }
+
+    protected override TouchToggle? Excluded => InputCreep.ins;
+    protected override void OnCreated() => ins = this;
+
+    [ResetsStatics]
+    private static void Reset() => ins = null;
+}

@@ -1,0 +1,15 @@
+namespace Game;
+
+/// <summary>Loads the weapon.</summary>
+public sealed class InputReload : TouchButton
+{
+    public static InputReload? ins;
+
+    public static bool IsPressed { get => ins && ins.isPressed; set => Set(ins, value); }
+
+    protected override void OnCreated() => ins = this;
+    public override void OnDrag(PointerEvent pointer) => isPressed = true;
+
+    [ResetsStatics]
+    private static void Reset() => ins = null;
+}

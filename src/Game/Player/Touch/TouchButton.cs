@@ -1,0 +1,45 @@
+namespace Game;
+
+/// <summary>
+/// A button of the touch screen that is a flag for others to read. The keys of a desktop set the same flags, see <see cref="DesktopHands"/>.
+/// </summary>
+public abstract class TouchButton : Component, IPointerDownHandler, IPointerUpHandler, IDragHandler
+{
+    [State] public bool isPressed;
+    /// <summary>This level's advertisement for the button was shown.</summary>
+    [State] public bool setting_ok;
+
+    /// <summary>The place whose advertisement the first press asks for; 0 for none.</summary>
+    protected virtual int AdPlace => 0;
+
+    public virtual void OnPointerDown(PointerEvent pointer)
+    {
+        AskForAd();
+        isPressed = true;
+    }
+
+    public virtual void OnPointerUp(PointerEvent pointer) => isPressed = false;
+    public virtual void OnDrag(PointerEvent pointer) { }
+    protected override void OnDisabled() => isPressed = false;
+
+    protected void AskForAd()
+    {
+        if (AdPlace != 0 && !setting_ok)
+            setting_ok = AdMgrHelper.ShowADGeneral(AdPlace);
+    }
+
+    /// <summary>True once for each press.</summary>
+    protected static bool Take(TouchButton? button)
+    {
+        if (!button || !button.isPressed)
+            return false;
+        button.isPressed = false;
+        return true;
+    }
+
+    protected static void Set(TouchButton? button, bool pressed)
+    {
+        if (button)
+            button.isPressed = pressed;
+    }
+}

@@ -1,0 +1,40 @@
+namespace Game;
+
+/// <summary>A button of the touch screen that stays on until it is pressed again.</summary>
+public abstract class TouchToggle : TouchButton
+{
+    /// <summary>Shown while it is on.</summary>
+    public SceneObject? active;
+    /// <summary>Whether the next <see cref="ChangeImage"/> shows the upright figure.</summary>
+    [State] public bool isZhan;
+
+    /// <summary>Another posture that ends with this one.</summary>
+    protected virtual TouchToggle? Excluded => null;
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        AskForAd();
+        Switch(!isPressed);
+        if (isPressed && Excluded is { IsAlive: true } other)
+            other.ForceEnd();
+    }
+
+    public override void OnPointerUp(PointerEvent pointer) { }
+    public void ForceEnd() => Switch(false);
+    protected override void OnStarted() => Switch(isPressed);
+    protected override void OnDisabled() => Switch(false);
+
+    public void ChangeImage()
+    {
+        if (Transform.Find("ZhanLi") is { } figure)
+            figure.Object.SetActive(isZhan);
+        isZhan = !isZhan;
+    }
+
+    protected virtual void Switch(bool on)
+    {
+        isPressed = on;
+        if (active)
+            active.SetActive(on);
+    }
+}
