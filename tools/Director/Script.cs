@@ -16,9 +16,6 @@ internal static partial class Script
         where mark is not null
         select (mark.Line, method)).ToDictionary(pair => pair.Line, pair => pair.method);
 
-    /// <summary>Lines of the language whose part of the game may not be there yet.</summary>
-    private static readonly string[] planned = ["turn"];
-
     public static void Play(string file)
     {
         if (!File.Exists(file))
@@ -44,7 +41,7 @@ internal static partial class Script
     private static void Play(string name, string[] words)
     {
         if (!lines.TryGetValue(name, out var method))
-            throw new ScriptException(planned.Contains(name) ? "not built yet" : $"there is no such line; there are {string.Join(' ', lines.Keys.Order())}");
+            throw new ScriptException($"there is no such line; there are {string.Join(' ', lines.Keys.Order())}");
         if (Call(method, words) is not IEnumerator<float> lasting)
             return;
         Session.BeginMeasurement();

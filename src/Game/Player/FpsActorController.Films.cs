@@ -118,7 +118,7 @@ public sealed partial class FpsActorController
         var first = Dice.Show.Range(0, alive.Count);
         attractModeTarget = alive[first];
         for (var i = 0; i < alive.Count; i++)
-            if (alive[(first + i) % alive.Count] is { aiControlled: true } soldier && soldier.controller.HasSpottedTarget())
+            if (alive[(first + i) % alive.Count] is { IsAlive: true, aiControlled: true } soldier && soldier.controller.HasSpottedTarget())
             {
                 attractModeTarget = soldier;
                 break;

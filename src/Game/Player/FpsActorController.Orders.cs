@@ -26,7 +26,7 @@ public sealed partial class FpsActorController
         {
             if (squadKeyTapAction.TrueDone())
                 SquadPointUi.Show(pointOrderBaseType);
-            readyToIssueRegroupOrder = MainView is { } view && view.Forward.Y < LOOKS_DOWN;
+            readyToIssueRegroupOrder = MainView is { IsAlive: true } view && view.Forward.Y < LOOKS_DOWN;
             SetDefaultText(readyToIssueRegroupOrder ? "REGROUP" : "GO TO");
             if (targets != (pointOrderBaseType == SquadPointOrderBaseType.TargetOrder))
                 CancelPointSquadOrder();
@@ -114,7 +114,7 @@ public sealed partial class FpsActorController
     /// <summary>Recruits the nearest soldier of his side whom the player looks at.</summary>
     public bool CallToSquad()
     {
-        if (playerSquad is null || MainView is not { } view)
+        if (playerSquad is null || MainView is not { IsAlive: true } view)
             return false;
         var (eyes, ahead) = (view.Position, view.Forward);
         var (nearest, best) = (default(Actor), MAX_CALL_DISTANCE);
@@ -134,7 +134,7 @@ public sealed partial class FpsActorController
 
     public void IssueSquadRaycastOrder()
     {
-        if (MainView is not { } view)
+        if (MainView is not { IsAlive: true } view)
             return;
         var ray = new Ray(view.Position, view.Forward);
         var hasGround = Physics.Raycast(ray, out var ground, ORDER_DISTANCE, CALL_BLOCK_MASK);

@@ -17,6 +17,8 @@ public sealed partial class FpsActorController
     {
         controller.DisableCharacterController();
         controller.ResetSliding();
+        mouseViewLocked = seat.type is Seat.Type.AlwaysLockedUnarmed or Seat.Type.LockedAllowFreelookUnarmed;
+        allowMouseViewWhileAiming = seat.type != Seat.Type.AlwaysLockedUnarmed;
         PutEyes(seat.Transform, new Vector3(0, SEAT_CAMERA_OFFSET_UP, SEAT_CAMERA_OFFSET_FORWARD));
     }
 
@@ -24,6 +26,7 @@ public sealed partial class FpsActorController
     {
         Transform.SetPlace(exitPosition + new Vector3(0, EXIT_VEHICLE_PAD_UP, 0), flatFacing);
         controller.EnableCharacterController();
+        mouseViewLocked = false;
         controller.ResetSliding();
         PutEyes(cameraHolder, new Vector3(0, cameraHeight, 0));
     }

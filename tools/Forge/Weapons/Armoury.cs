@@ -27,7 +27,8 @@ public static class Armoury
             // Red-dot sight.
             Box(0.030f, 0.014f, 0.055f, Palette.Black, 0.004f).Move(0, 0.128f, 0.045f),
             Box(0.005f, 0.042f, 0.045f, Palette.Black).Move(0.017f, 0.152f, 0.045f).WithMirror(),
-            Box(0.039f, 0.005f, 0.045f, Palette.Black).Move(0, 0.174f, 0.045f))
+            Box(0.039f, 0.005f, 0.045f, Palette.Black).Move(0, 0.174f, 0.045f),
+            Ball(0.0011f, Palette.RedLight, 0).Move(0, 0.158f, 0.06f))
         .Part("magazine", new(0, 0.03f, 0.115f),
             Plate(0.026f, Palette.Coal, 0.005f, (0.085f, 0.045f), (0.145f, 0.045f), (0.150f, -0.04f), (0.172f, -0.125f), (0.112f, -0.135f), (0.092f, -0.05f)))
         .Part("bolt", new(0.02f, 0.085f, 0.06f), Box(0.010f, 0.024f, 0.07f, Palette.Steel, 0.003f).Move(0.022f, 0.082f, 0.06f),

@@ -92,20 +92,4 @@ internal static class DirectedMatch
     private static int Kills => MatchEvents.Count("kill");
 
     private static int Owned(int team) => ActorManager.instance.spawnPoints.Count(point => point.owner == team);
-
-    [Reported("player")]
-    private static object? Player => Runs && ActorManager.instance.player is { IsAlive: true } player ? new
-    {
-        position = player.Position(),
-        yaw = player.controller.Transform.Angles.Y,
-        pitch = Maths.WrapAngle(player.controller.Transform.Angles.X),
-        player.health,
-        player.dead,
-        player.team,
-        stance = player.stance.ToString(),
-        weapon = player.activeWeapon ? player.activeWeapon.weaponEntry?.name ?? player.activeWeapon.Name : "",
-        ammo = player.activeWeapon ? player.activeWeapon.ammo : 0,
-        spare = player.activeWeapon ? player.activeWeapon.spareAmmo : 0,
-        grounded = player.controller.OnGround(),
-    } : null;
 }

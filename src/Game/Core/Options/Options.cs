@@ -42,7 +42,7 @@ public sealed partial class Options : Component
     {
         [OptionSlider.Id.SfxVolume] = 1,
         [OptionSlider.Id.MusicVolume] = 0.8f,
-        [OptionSlider.Id.Fov] = 60,
+        [OptionSlider.Id.Fov] = 90,
         [OptionSlider.Id.MouseSensitivity] = 0.5f,
         [OptionSlider.Id.SniperSensitivity] = 0.5f,
         [OptionSlider.Id.HelicopterSensitivity] = 0.5f,

@@ -9,7 +9,7 @@ public sealed class FPLightIntensity : Component
 
     protected override void OnCreated()
     {
-        if (Get<Camera>() is not { } camera)
+        if (Get<Camera>() is not { IsAlive: true } camera)
             return;
         camera.BeforeCull += Dim;
         camera.AfterDraw += Restore;

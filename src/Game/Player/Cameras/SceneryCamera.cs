@@ -13,7 +13,7 @@ public sealed class SceneryCamera : Component
         instance = this;
         camera = Get<Camera>();
         Object.Tag = "MainCamera";
-        if (Get<AudioListener>() is { } ears)
+        if (Get<AudioListener>() is { IsAlive: true } ears)
             ears.Enabled = false;
         if (!camera)
             return;

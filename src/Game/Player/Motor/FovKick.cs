@@ -5,8 +5,8 @@ public sealed class FovKick
 {
     public float fovIncrease = 3, timeToIncrease = 1, timeToDecrease = 1;
     public Curve increaseCurve = Curve.Through(new(0, 0), new(1, 1));
-    private Camera? camera;
-    private float originalFov;
+    [State] public Camera? camera;
+    [State] public float originalFov;
 
     public void Setup(Camera seenBy) => (camera, originalFov) = (seenBy, seenBy.FieldOfView);
 

@@ -9,7 +9,7 @@ public sealed class HeadBob
     public float horizontalRange = 0.33f, verticalRange = 0.33f;
     public float verticalToHorizontalRatio = 1;
     public Curve curve = usual;
-    private float cycleX, cycleY;
+    [State] public float cycleX, cycleY;
 
     /// <summary>One physics step further.</summary>
     public Vector3 DoHeadBob(float speed, float interval)

@@ -7,7 +7,7 @@ public sealed class JumpBob
     public float bobDuration = 0.1f;
     /// <summary>Metres.</summary>
     public float bobAmount = 0.06f;
-    private float time = float.MaxValue;
+    [State] public float time = float.MaxValue;
 
     public void Begin() => time = 0;
     public void Update(float elapsed) => time = MathF.Min(time + elapsed, 2 * bobDuration);

@@ -10,7 +10,7 @@ public sealed partial class InputCancasRoot
         if (!player)
             return;
         var isSeated = player.actor.IsSeated();
-        Show(isSeated || player.FindSeatAhead() is not null, useButton);
+        Show(isSeated || player.FindSeatAhead() != null, useButton);
         Show(isSeated, switchSeatButton, tpsButton);
         SetUseLabel(useButton, isSeated);
     }
@@ -32,8 +32,8 @@ public sealed partial class InputCancasRoot
 
     private static void SetUseLabel(SceneObject? button, bool isSeated)
     {
-        if (button && button.GetInChildren<Text>() is { } label)
-            label.Value = GameManager.GetLanguage() == "cn" ? isSeated ? "下車" : "上車" : multiLangConst.GetValue(isSeated ? "GetDown" : "USE");
+        if (button && button.GetInChildren<Text>() is { IsAlive: true } label)
+            label.Value = GameManager.gameLanguage == "cn" ? isSeated ? "下車" : "上車" : multiLangConst.GetValue(isSeated ? "GetDown" : "USE");
     }
 
     public void ClickSwitchSeat() => IsSwitchSeat = true;

@@ -59,7 +59,7 @@ public sealed partial class InputCancasRoot : SingletonComponent<InputCancasRoot
 
     private void OnSceneLoaded(Scene scene, LoadMode mode)
     {
-        GameOjbectPoolLite.Clean();
+        GlobalCache.CleanWhenLevelChanged();
         hasWatchAutoShotAD = IsAutoShot = setting_ok = false;
         foreach (var button in new TouchButton?[] { InputRun.ins, InputJump.ins })
             if (button)

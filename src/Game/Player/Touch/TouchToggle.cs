@@ -26,7 +26,7 @@ public abstract class TouchToggle : TouchButton
 
     public void ChangeImage()
     {
-        if (Transform.Find("ZhanLi") is { } figure)
+        if (Transform.Find("ZhanLi") is { IsAlive: true } figure)
             figure.Object.SetActive(isZhan);
         isZhan = !isZhan;
     }

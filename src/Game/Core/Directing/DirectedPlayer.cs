@@ -1,0 +1,64 @@
+namespace Game;
+
+/// <summary>Lets a script put the player into any scene and turn his head, and tells it how he is.</summary>
+internal static class DirectedPlayer
+{
+    private const float FASTEST_TURN = 6;
+
+    /// <summary>A living player with his first weapons, also where no match runs: <c>player 0 12 90</c>.</summary>
+    [Directed("player")]
+    private static IEnumerator<float> Place(float x, float z, float yaw = 0, float height = float.NaN)
+    {
+        if (!GameManager.instance)
+        {
+            Startup.MakeServices();
+            ActorManager.instance.StartGame();
+            new SceneObject("Pools").Add<ProjectilePoolManager>().InitializePools(GameManager.instance.teamInfo);
+        }
+        if (!ActorManager.instance.player)
+        {
+            var made = GameManager.instance.playerPrefab!.Copy(null, new Vector3(0, 10000, 0), Quaternion.Identity).GetInChildren<Actor>()!;
+            ActorManager.Register(made);
+            yield return 0;
+        }
+        var from = new Vector3(x, 500, z);
+        if (float.IsNaN(height))
+            height = Physics.Raycast(from, -Vector3.UnitY, out var ground, 1000, Actor.PROJECT_TO_GROUND_MASK) ? ground.Point.Y : 0;
+        var player = ActorManager.instance.player!;
+        player.SpawnAt(new Vector3(x, height, z), Maths.FromAngles(0, yaw, 0), player.controller.GetLoadout());
+    }
+
+    /// <summary>The player's hand moves the mouse until he looks so many degrees further right and down.</summary>
+    [Directed("turn")]
+    private static IEnumerator<float> Turn(float yaw, float pitch = 0)
+    {
+        var player = FpsActorController.instance;
+        if (!player)
+            throw new ArgumentException("there is no player");
+        var steps = (int)MathF.Ceiling(MathF.Max(MathF.Max(MathF.Abs(yaw), MathF.Abs(pitch)) / FASTEST_TURN, 1));
+        for (var i = 0; i < steps; i++)
+        {
+            var pixels = new Vector2(yaw, -pitch) / (steps * Input.UnitsPerPixel * player.mouseSensitivity);
+            Input.Push(InputEvent.Move(Input.MousePosition, pixels));
+            yield return 0;
+        }
+    }
+
+    [Reported("player")]
+    private static object? Player => ActorManager.instance && ActorManager.instance.player is { IsAlive: true } player ? new
+    {
+        position = player.Position(),
+        yaw = Maths.WrapAngle(Maths.Look(player.controller.FacingDirection()).ToAngles().Y),
+        pitch = Maths.WrapAngle(Maths.Look(player.controller.FacingDirection()).ToAngles().X),
+        player.health,
+        player.dead,
+        player.team,
+        stance = player.stance.ToString(),
+        weapon = player.activeWeapon ? player.activeWeapon.weaponEntry?.name ?? player.activeWeapon.Name : "",
+        ammo = player.activeWeapon ? player.activeWeapon.ammo : 0,
+        spare = player.activeWeapon ? player.activeWeapon.spareAmmo : 0,
+        grounded = player.controller.OnGround(),
+        ladder = player.IsOnLadder(),
+        fallen = player.fallenOver,
+    } : null;
+}

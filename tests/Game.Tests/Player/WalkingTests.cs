@@ -1,0 +1,134 @@
+using Binds = Game.KestinInput.KeyBinds;
+
+namespace Game.Tests;
+
+public sealed class WalkingTests : PlayerCourse
+{
+    public WalkingTests() => Spawn();
+
+    private static void Take(string way)
+    {
+        if (way == "crouch")
+            Tap(Binds.Crouch);
+        if (way == "prone")
+            Tap(Binds.Prone);
+        if (way == "sprint")
+            Press(Binds.Sprint);
+    }
+
+    [Theory]
+    [InlineData("walk", 37)]
+    [InlineData("crouch", 25)]
+    [InlineData("prone", 15)]
+    [InlineData("sprint", 65)]
+    public void Ten_seconds_bring_him_as_far_at_every_frame_rate(string way, float metres)
+    {
+        foreach (var rate in new[] { 30, 60, 144 })
+        {
+            Take(way);
+            var from = Player.Transform.Position.Z;
+            Press(Binds.Vertical);
+            PlayAt(10, rate);
+            Assert.Equal(metres, Player.Transform.Position.Z - from, 0.25f);
+            Release(Binds.Vertical);
+            Release(Binds.Sprint);
+            if (way is "crouch" or "prone")
+                Take(way);
+            Play(0.5f);
+        }
+    }
+
+    [Theory]
+    [InlineData("walk", 1.75f, 1.65f)]
+    [InlineData("crouch", 1.2f, 1.05f)]
+    [InlineData("prone", 0.9f, 0.75f)]
+    public void Each_stance_fits_under_its_height(string way, float fits, float doesNot)
+    {
+        Take(way);
+        var bar = Box(new Vector3(0, fits + 0.5f, 4), new Vector3(6, 1, 1));
+        Press(Binds.Vertical);
+        Play(6);
+        Release(Binds.Vertical);
+        Assert.True(Player.Transform.Position.Z > 5, $"stopped at {Player.Transform.Position.Z}");
+
+        bar.Position = Player.Transform.Position + new Vector3(0, doesNot + 0.5f, 3);
+        Press(Binds.Vertical);
+        Play(4);
+        Assert.True(Player.Transform.Position.Z < bar.Position.Z, "went through");
+    }
+
+    [Fact]
+    public void Nobody_stands_up_under_a_low_ceiling()
+    {
+        Tap(Binds.Prone);
+        Play(0.5f);
+        var ceiling = Box(new Vector3(0, 1.5f, 0), new Vector3(4, 1, 4));
+        Tap(Binds.Prone);
+        Assert.Equal(Actor.Stance.Prone, Player.stance);
+        ceiling.Position += new Vector3(0, 5, 0);
+        Play(0.1f);
+        Assert.Equal(Actor.Stance.Stand, Player.stance);
+    }
+
+    [Fact]
+    public void Keys_and_mouse_answer_in_the_same_frame()
+    {
+        var (place, look) = (Player.Transform.Position, Mind.FacingDirection());
+        Press(Binds.Vertical);
+        Input.Push(InputEvent.Move(default, new Vector2(100, 0)));
+        Loop.Frame(1 / 60.0);
+        Assert.True(Player.Transform.Position.Z > place.Z, "the legs wait");
+        Assert.Equal(5, Maths.AngleBetween(look, Mind.FacingDirection()), 0.01f);
+        Assert.True(Mind.FacingDirection().X > 0, "the view turns the wrong way");
+    }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void A_jump_is_as_high_at_every_frame_rate(int rate)
+    {
+        Press(Binds.Jump);
+        PlayAt(0.1f, rate);
+        Release(Binds.Jump);
+        var highest = 0f;
+        for (var i = 0; i < rate; i++)
+        {
+            Loop.Frame(1.0 / rate);
+            highest = MathF.Max(highest, Player.Transform.Position.Y);
+        }
+        Assert.InRange(highest, 0.75f, 0.95f);
+        Assert.True(Mind.OnGround());
+    }
+
+    [Fact]
+    public void The_eyes_move_evenly_between_physics_steps()
+    {
+        Press(Binds.Vertical);
+        PlayAt(1, 144);
+        var before = Mind.fpCamera.Transform.Position.Z;
+        for (var i = 0; i < 60; i++)
+        {
+            Loop.Frame(1.0 / 144);
+            var now = Mind.fpCamera.Transform.Position.Z;
+            Assert.Equal(3.7f / 144, now - before, 0.002f);
+            before = now;
+        }
+    }
+
+    [Fact]
+    public void Steep_ground_lets_him_slide_and_gentle_ground_does_not()
+    {
+        Box(new Vector3(0, 0, 20), new Vector3(10, 1, 40), new Vector3(-30, 0, 0));
+        Player.SpawnAt(new Vector3(0, 10, 17), Quaternion.Identity);
+        Play(1.5f);
+        var place = Player.Transform.Position;
+        Play(1);
+        Assert.Equal(0, Vector3.Distance(place, Player.Transform.Position), 0.05f);
+
+        Box(new Vector3(50, 0, 20), new Vector3(10, 1, 40), new Vector3(-52, 0, 0));
+        Player.SpawnAt(new Vector3(50, 17, 12), Quaternion.Identity);
+        Play(3);
+        Assert.True(Player.Transform.Position.Y < 10, $"hangs at {Player.Transform.Position}");
+    }
+}
