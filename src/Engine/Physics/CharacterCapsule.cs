@@ -207,8 +207,10 @@ public sealed class CharacterCapsule : Collider
     {
         TouchedSides |= hit.Normal.Y > leastSlope ? CapsuleSides.Below : hit.Normal.Y < -0.3f ? CapsuleSides.Above : CapsuleSides.Sides;
         var touch = new CapsuleTouch(this, hit.Collider, hit.Point, hit.Normal, direction);
-        foreach (var component in Object.Components)
-            if (component is ICapsuleListener listener && component.IsAlive)
+        // Counted: walking through the list would leave garbage at every step.
+        var neighbours = Object.Components;
+        for (var i = 0; i < neighbours.Count; i++)
+            if (neighbours[i] is ICapsuleListener listener && neighbours[i].IsAlive)
                 listener.OnCapsuleTouch(touch);
     }
 }

@@ -1,25 +1,49 @@
 namespace Game;
 
 /// <summary>What the player sees of himself during a match: health, rounds, hits, the flag he stands at.</summary>
-public sealed class IngameUi : Component
+public sealed partial class IngameUi : Component
 {
     /// <summary>None outside a match; the static operations then do nothing.</summary>
     public static IngameUi? instance;
 
-    protected override void OnCreated() => instance = this;
+    private Canvas canvas = null!;
+    private bool forceHide;
 
-    /// <summary>The player's shot hit.</summary>
-    public static void Hit() { }
-    public static void SetVisibility(bool visible) { }
+    protected override void OnCreated()
+    {
+        instance = this;
+        canvas = Get<Canvas>()!;
+        Widgets.Fill(this);
+        damageVignette!.Color = default;
+        Hide();
+    }
 
-    public void Show() { }
-    public void Hide() { }
-    public void SetHealth(float health) { }
-    public void SetAmmoText(int current, int spare) { }
-    public void SetWeapon(Weapon? weapon) { }
-    public void SetSightText(string text) { }
-    public void ShowVignette(float intensity, float duration) { }
-    public void ShowDamageIndicator(float angle, bool onlyBalanceDamage) { }
+    public void Show() => canvas.Enabled = !forceHide;
+    public void Hide() => canvas.Enabled = false;
+
+    public static void SetVisibility(bool visible)
+    {
+        if (!instance)
+            return;
+        instance.forceHide = !visible;
+        instance.canvas.Enabled = visible;
+    }
+
+    public static void ToggleVisibility()
+    {
+        if (instance)
+            SetVisibility(instance.forceHide);
+    }
+
+    protected override void OnFrame()
+    {
+        ShowReload();
+        if (!GameManager.gameOver && Input.IsPressed(KeyCode.End))
+            ToggleVisibility();
+    }
+
+    protected override void OnLateFrame() => FadeBlows();
+
     public void Heal() { }
     public void Resupply() { }
     public void ShowVehicleBar(float amount, bool cancelCoroutine = true) { }

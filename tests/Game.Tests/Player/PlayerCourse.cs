@@ -10,7 +10,9 @@ public abstract class PlayerCourse : FreshGame
     {
         Content.AddGameFolders();
         Startup.MakeServices();
+        Play(0.1f);     // the services start, and with them the game's content
         ActorManager.instance.StartGame();
+        new SceneObject("Pools").Add<ProjectilePoolManager>().InitializePools(GameManager.instance.teamInfo);
         Box(new Vector3(0, -0.5f, 0), new Vector3(400, 1, 400));
     }
 

@@ -12,7 +12,9 @@ internal static class DirectedPlayer
         if (!GameManager.instance)
         {
             Startup.MakeServices();
+            yield return 0;     // the services start, and with them the game's content
             ActorManager.instance.StartGame();
+            GameManager.instance.ingameUiPrefab!.Copy();
             new SceneObject("Pools").Add<ProjectilePoolManager>().InitializePools(GameManager.instance.teamInfo);
         }
         if (!ActorManager.instance.player)

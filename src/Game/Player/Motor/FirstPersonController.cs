@@ -15,7 +15,7 @@ public sealed partial class FirstPersonController : Component, ICapsuleListener
     public float m_WalkSpeed = 3.7f, m_RunSpeed = 6.5f, m_SwamSpeed = 3;
     /// <summary>Longer strides while running: their share of the speed that counts for the steps.</summary>
     public float m_RunstepLenghten = 0.6f;
-    public float m_JumpSpeed = 5, m_StickToGroundForce = 10, m_GravityMultiplier = 1.5f;
+    public float m_JumpSpeed = 4.7f, m_StickToGroundForce = 10, m_GravityMultiplier = 1.3f;
     public MouseLook m_MouseLook = new();
     public bool m_UseHeadBob;
     public HeadBob m_HeadBob = new();

@@ -1,0 +1,65 @@
+namespace Game;
+
+/// <summary>What he takes and what he deals out.</summary>
+public sealed partial class IngameUi
+{
+    private static readonly Color painColor = new(1, 0, 0), balanceColor = new(1, 0.92156863f, 0.015686275f);
+
+    public Text? health, MaxhealthText;
+    public Image? healthImage;
+    public RawImage? hitmarker, damageVignette, damageIndicator;
+    public AudioSource? hitmarkerSound;
+    /// <summary>How strong the edge of the picture is tinted over the time of a blow.</summary>
+    public Curve vignetteIntensityCurve = new();
+    private TimedAction hitmarkerAction = new(0.15f), damageIndicatorAction = new(1.5f), vignetteAction = new(1);
+    private Color damageIndicatorColor = painColor;
+    private float vignetteIntensity;
+
+    public void SetHealth(float value)
+    {
+        var most = ActorManager.instance && ActorManager.instance.player ? ActorManager.instance.player.maxHealth : value;
+        health!.Value = ((int)MathF.Ceiling(value)).ToString();
+        MaxhealthText!.Value = $"/{most}";
+        healthImage!.FillAmount = value / most;
+    }
+
+    /// <summary>The player's shot hit.</summary>
+    public static void Hit()
+    {
+        if (instance && Options.GetToggle(OptionToggle.Id.Hitmarkers))
+            instance.ShowHitmarker();
+    }
+
+    public void ShowHitmarker()
+    {
+        if (!hitmarkerAction.TrueDone())
+            return;
+        hitmarkerAction.Start();
+        if (hitmarkerSound)
+            hitmarkerSound.Play();
+    }
+
+    public void ShowVignette(float intensity, float duration)
+    {
+        vignetteIntensity = intensity;
+        vignetteAction.StartLifetime(duration);
+    }
+
+    /// <param name="angle">Degrees to the left of straight ahead.</param>
+    public void ShowDamageIndicator(float angle, bool onlyBalanceDamage)
+    {
+        damageIndicatorAction.Start();
+        damageIndicator!.Transform.LocalAngles = new Vector3(0, 0, angle);
+        damageIndicatorColor = onlyBalanceDamage ? balanceColor : painColor;
+    }
+
+    private void FadeBlows()
+    {
+        hitmarker!.Enabled = !hitmarkerAction.TrueDone();
+        var r = vignetteAction.Ratio();
+        var pale = 0.5f + 0.5f * Math.Clamp(10 * r, 0, 1);
+        damageVignette!.Color = vignetteAction.TrueDone() ? new Color(1, 1, 1, 0)
+            : new Color(1, pale, pale, vignetteIntensity * Math.Clamp(vignetteIntensityCurve.At(r), 0, 1));
+        damageIndicator!.Color = damageIndicatorColor with { A = damageIndicatorAction.TrueDone() ? 0 : Math.Clamp(3 - 3 * damageIndicatorAction.Ratio(), 0, 1) };
+    }
+}

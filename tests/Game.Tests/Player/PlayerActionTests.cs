@@ -1,0 +1,133 @@
+using Binds = Game.KestinInput.KeyBinds;
+
+namespace Game.Tests;
+
+public sealed class PlayerActionTests : PlayerCourse
+{
+    /// <summary>Metres to fall, whether he ends on the ground, and what it costs him.</summary>
+    [Theory]
+    [InlineData(2, false, 0)]
+    [InlineData(5, false, 0)]
+    [InlineData(20, false, 0)]
+    [InlineData(40, true, 143)]
+    [InlineData(80, true, 200)]
+    public void A_fall_costs_by_its_height(float height, bool falls, float damage)
+    {
+        Spawn(height);
+        var hasFallen = false;
+        for (var i = 0; i < 480; i++)
+        {
+            Loop.Frame(1 / 60.0);
+            hasFallen |= Player.fallenOver;
+        }
+        Assert.Equal(falls, hasFallen);
+        Assert.Equal(damage, Player.maxHealth - MathF.Max(Player.health, 0), MathF.Max(damage * 0.25f, 0.1f));
+    }
+
+    [Fact]
+    public void Every_sight_lies_in_the_middle_of_the_picture()
+    {
+        Spawn();
+        foreach (var entry in WeaponManager.instance.allWeapons.FindAll(entry => entry.prefab && entry.slot != WeaponManager.WeaponSlot.Gear))
+        {
+            Player.EquipNewWeaponEntry(entry, 0, autoEquip: true);
+            Play(3);
+            Press(Binds.Aim);
+            Play(1);
+            var sight = Player.activeWeapon!.Transform.Find("sight")!;
+            var seen = Mind.fpViewModelCamera.WorldToViewport(sight.Position);
+            Assert.True(Vector2.Distance(new Vector2(seen.X, seen.Y), new Vector2(0.5f)) < 0.002f, $"{entry.name}: {seen}");
+            Release(Binds.Aim);
+            Play(0.5f);
+        }
+    }
+
+    [Fact]
+    public void A_shot_leaves_in_the_frame_of_the_click()
+    {
+        Spawn();
+        var rounds = Player.activeWeapon!.ammo;
+        Press(Binds.Fire);
+        Loop.Frame(1 / 60.0);
+        Assert.Equal(rounds - 1, Player.activeWeapon.ammo);
+    }
+
+    [Fact]
+    public void Runners_cannot_fire_until_a_moment_later()
+    {
+        Spawn();
+        var weapon = Player.activeWeapon!;
+        var rounds = weapon.ammo;
+        Press(Binds.Sprint);
+        Press(Binds.Vertical);
+        Press(Binds.Fire);
+        Play(0.5f);
+        Assert.Equal(rounds, weapon.ammo);
+        Release(Binds.Sprint);
+        Play(0.15f);
+        Assert.Equal(rounds, weapon.ammo);
+        Play(0.2f);
+        Assert.True(weapon.ammo < rounds);
+    }
+
+    [Fact]
+    public void He_climbs_a_ladder_and_steps_off_at_its_top()
+    {
+        Spawn();
+        Box(new Vector3(0, 3, 3), new Vector3(4, 6, 2));
+        var ladder = new SceneObject("Ladder");
+        ladder.Transform.Position = new Vector3(0, 0, 1.85f);
+        ladder.Add(new Ladder { height = 6, topExitDirection = new Vector3(0, 0, 1) });
+        Tap(Binds.Use);
+        Assert.True(Player.IsOnLadder());
+        Press(Binds.Vertical);
+        Play(2.5f);
+        Release(Binds.Vertical);
+        Assert.Equal(6, Player.ladderHeight, 0.1f);
+        Tap(Binds.Use);
+        Play(1);
+        Assert.False(Player.IsOnLadder());
+        Assert.Equal(6, Player.Transform.Position.Y, 0.1f);
+        Assert.True(Mind.OnGround());
+    }
+
+    [Fact]
+    public void The_boot_knocks_an_enemy_down()
+    {
+        Spawn();
+        var enemy = ActorManager.CreateAIActor(1);
+        enemy.SpawnAt(new Vector3(0, 0, 1.5f), Maths.FromAngles(0, 180, 0));
+        Play(0.5f);
+        Tap(Binds.Kick);
+        Play(0.5f);
+        Assert.Equal(70, enemy.health, 0.1f);
+        Assert.True(enemy.fallenOver);
+    }
+
+    [Fact]
+    public void A_lent_camera_gives_the_view_back_as_it_was()
+    {
+        Spawn();
+        Mind.ThirdPersonCamera();
+        var lent = new SceneObject("Camera").Add<Camera>();
+        Mind.SetOverrideCamera(lent);
+        Assert.Equal((lent, false, false), (Mind.GetActiveCamera(), Mind.fpCamera.Enabled, Mind.tpCamera.Enabled));
+        Assert.Equal(0, lent.CullingMask & (1 << 18 | 1 << 19));
+        Mind.CancelOverrideCamera();
+        Assert.Equal((false, true, false), (lent.Enabled, Mind.tpCamera.Enabled, Mind.fpCamera.Enabled));
+    }
+
+    [Fact]
+    public void Running_and_shooting_leave_no_garbage()
+    {
+        Spawn();
+        Press(Binds.Vertical);
+        Press(Binds.Fire);
+        Play(5);
+        Player.activeWeapon!.spareAmmo = Player.activeWeapon.ammo = 100_000;
+        Play(2);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Play(5);
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 300, 0, 64);
+    }
+}

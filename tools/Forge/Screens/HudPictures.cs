@@ -1,0 +1,41 @@
+namespace Forge.Screens;
+
+/// <summary>Marks on the player's own view: a hit, where a blow came from, pain at the edge of sight.</summary>
+public sealed class HudPictures : Maker
+{
+    public override void Make(string folder)
+    {
+        Write("hit", 96, place =>
+        {
+            // Four strokes that leave the target free.
+            var across = Vector2.Abs(place);
+            var (along, beside) = ((across.X + across.Y) * 0.7071f, MathF.Abs(across.X - across.Y) * 0.7071f);
+            return new Color(1, 1, 1, Edge(Math.Max(beside - 0.055f, MathF.Abs(along - 0.72f) - 0.26f), 96));
+        });
+        Write("blow", 512, place =>
+        {
+            var angle = MathF.Abs(MathF.Atan2(place.X, place.Y));
+            var radius = place.Length();
+            // Thickest in the middle, sharp outside and soft towards the eye.
+            var reach = Math.Clamp(1 - angle / 0.5f, 0, 1);
+            var inner = Math.Clamp((radius - 0.93f + 0.16f * MathF.Sqrt(reach)) / 0.1f, 0, 1);
+            return new Color(1, 1, 1, inner * Edge(radius - 0.93f, 512) * MathF.Min(reach * 4, 1) * 0.85f);
+        });
+        Write("vignette", 256, place =>
+        {
+            var edge = Math.Clamp((place.Length() - 0.62f) / 0.72f, 0, 1);
+            return new Color(0.62f, 0.06f, 0.04f, edge * edge * (3 - 2 * edge));
+        });
+
+        void Write(string name, int size, Func<Vector2, Color> paint)
+        {
+            var picture = new Texture(size, size);
+            for (var y = 0; y < size; y++)
+                for (var x = 0; x < size; x++)
+                    picture[x, y] = paint(new Vector2(x + 0.5f, y + 0.5f) / size * 2 - Vector2.One);
+            PictureFile.Write(picture, Path.Combine(folder, "textures", "screens", "hud", name + ".png"));
+        }
+
+        static float Edge(float distance, int size) => Math.Clamp(0.5f - distance * size / 2, 0, 1);
+    }
+}
