@@ -18,6 +18,7 @@ public static class Content
         [typeof(AudioClip)] = (AudioClip.Read, ".wav"),
         [typeof(Font)] = (Font.Read, ".ttf"),
         [typeof(Material)] = (MaterialReader.Read, ".xml"),
+        [typeof(AudioClip)] = (AudioClip.Read, ".wav"),
         [typeof(AnimatorController)] = (AnimatorControllerReader.Read, ".xml"),
     };
     /// <summary>Things that templates call by a name instead of a path.</summary>

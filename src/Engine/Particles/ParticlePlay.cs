@@ -5,6 +5,8 @@ public sealed partial class ParticleSystem
 {
     private static readonly List<ParticleSystem> active = [];
     private static bool isStarted;
+    /// <summary>Used again and again, as weapons play their flashes all the time.</summary>
+    private static readonly List<ParticleSystem> family = [];
     private readonly ParticleFlight flight = new();
     private Dice dice = new(0);
     private bool hasPlayed;
@@ -115,7 +117,7 @@ public sealed partial class ParticleSystem
 
     private void Restart()
     {
-        if (!hasPlayed || UseAutoRandomSeed)
+        if (!hasPlayed)
             dice = new Dice(UseAutoRandomSeed ? Dice.Show.Range(0, int.MaxValue) : RandomSeed);
         hasPlayed = true;
         (Time, owed) = (0, 0);
@@ -126,9 +128,12 @@ public sealed partial class ParticleSystem
     {
         if (!withChildren)
             return;
-        foreach (var child in Object.GetAllInChildren<ParticleSystem>())
-            if (child != this)
-                call(child);
+        var first = family.Count;
+        Object.CollectInChildren(family);
+        for (var i = first; i < family.Count; i++)
+            if (family[i] != this)
+                call(family[i]);
+        family.RemoveRange(first, family.Count - first);
     }
 
     private void Advance(float seconds, bool isPlaying)
@@ -177,6 +182,7 @@ public sealed partial class ParticleSystem
     private static void Reset()
     {
         active.Clear();
+        family.Clear();
         isStarted = false;
     }
 }

@@ -16,6 +16,14 @@ public class Destructible : Component
     public float health = 300;
     [State] public bool isDead;
 
+    protected override void OnStarted()
+    {
+        if (takeSplashDamage && ActorManager.instance)
+            ActorManager.instance.OnExplosion += HearExplosion;
+    }
+
+    protected override void OnDestroyed() => StopHearing();
+
     public bool IsDamagedByRating(Vehicle.ArmorRating rating) => rating >= armorDamagedBy;
     public bool IsShatteredByRating(Vehicle.ArmorRating rating) => canInstantShatter && rating >= armorInstantShatteredBy;
 
@@ -38,6 +46,7 @@ public class Destructible : Component
     public void Die()
     {
         isDead = true;
+        StopHearing();
         foreach (var part in disableOnDeath)
             part.SetActive(false);
         foreach (var part in activateOnDeath)
@@ -48,6 +57,18 @@ public class Destructible : Component
             part.Transform.SetParent(null);
             SetupActivatedRigidbody(body);
         }
+    }
+
+    private void StopHearing()
+    {
+        if (ActorManager.instance)
+            ActorManager.instance.OnExplosion -= HearExplosion;
+    }
+
+    private void HearExplosion(Actor? source, Vector3 point, ExplodingProjectile.ExplosionConfiguration configuration, Vehicle.ArmorRating rating)
+    {
+        if (IsDamagedByRating(rating))
+            Damage(source, ActorManager.EvaluateLastExplosionDamage(Transform.Position, ignoreLevelGeometry: true).healthDamage * GetDamageMultiplier(rating));
     }
 
     protected virtual void SetupActivatedRigidbody(Rigidbody rigidbody) => rigidbody.AddTorque(Dice.Game.InsideSphere * DEBRIS_SPIN, ForceMode.VelocityChange);

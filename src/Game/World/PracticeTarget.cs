@@ -16,12 +16,27 @@ public sealed class PracticeTarget : Hurtable
         home = Transform.LocalPosition;
         foreach (var part in Object.GetAllInChildren<Hitbox>(includeInactive: true))
             part.parent = this;
+        if (ActorManager.instance)
+            ActorManager.instance.OnExplosion += HearExplosion;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ActorManager.instance)
+            ActorManager.instance.OnExplosion -= HearExplosion;
     }
 
     protected override void OnFrame()
     {
         if (way != Vector3.Zero)
             Transform.LocalPosition = home + way * (0.5f - 0.5f * MathF.Cos(Clock.Time / wayTime * MathF.Tau));
+    }
+
+    private void HearExplosion(Actor? source, Vector3 point, ExplodingProjectile.ExplosionConfiguration configuration, Vehicle.ArmorRating rating)
+    {
+        var blast = ActorManager.EvaluateLastExplosionDamage(Transform.Position, ignoreLevelGeometry: false);
+        if (blast.balanceDamage > 0)
+            Damage(source, blast.healthDamage, blast.balanceDamage, isSplashDamage: true, isPiercing: false, blast.point, blast.direction, blast.impactForce);
     }
 
     public override bool Damage(Actor? source, float healthDamage, float balanceDamage, bool isSplashDamage, bool isPiercing,

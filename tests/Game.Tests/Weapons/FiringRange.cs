@@ -49,6 +49,15 @@ public abstract class FiringRange : FreshGame
         return target;
     }
 
+    /// <summary>A bot who waits to be spawned.</summary>
+    protected static Actor Soldier(int team, Vector3? position = null)
+    {
+        var soldier = ActorManager.instance.actorPrefabBlue!.Copy(null, position ?? new Vector3(0, 0, -10)).GetInChildren<Actor>()!;
+        soldier.team = team;
+        ActorManager.Register(soldier);
+        return soldier;
+    }
+
     /// <summary>Holds the trigger for so many seconds.</summary>
     protected static void Hold(Weapon weapon, float seconds, Vector3? direction = null)
     {

@@ -110,14 +110,6 @@ public sealed class ShotTests : FiringRange
         Assert.DoesNotContain(logged, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 
-    private static Actor Soldier(int team)
-    {
-        var soldier = ActorManager.instance.actorPrefabBlue!.Copy(null, new Vector3(0, 0, -10)).GetInChildren<Actor>()!;
-        soldier.team = team;
-        ActorManager.Register(soldier);
-        return soldier;
-    }
-
     private static void Fire(SceneObject template, Actor? source = null)
     {
         var shot = ProjectilePoolManager.InstantiateProjectile(template, Vector3.Zero, Quaternion.Identity);

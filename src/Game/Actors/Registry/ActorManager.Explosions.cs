@@ -1,13 +1,129 @@
 namespace Game;
 
+/// <summary>Every blast of the game: who it reaches, and what it does to them.</summary>
 public sealed partial class ActorManager
 {
+    /// <summary>Only the level itself gives cover.</summary>
+    public const int EXPLOSION_BLOCKING_MASK = 1;
+    /// <summary>Pressure that goes around corners.</summary>
+    public const float MAX_BALANCE_DAMAGE_THROUGH_WALL = 20;
+    private const float ALERT_RANGE = 50, SPLASH_DEPTH = 5;
+
+    public delegate void ExplosionEvent(Actor? source, Vector3 point, ExplodingProjectile.ExplosionConfiguration configuration, Vehicle.ArmorRating damageRating);
+
+    /// <summary>Comes before the blast hurts anybody.</summary>
+    public event ExplosionEvent? OnExplosion;
+
+    [State] public Actor? lastExplosionSource;
+    [State] public Vector3 lastExplosionPoint;
+    [State] public ExplodingProjectile.ExplosionConfiguration? lastExplosionConfiguration;
+    [State] public Vehicle.ArmorRating lastExplosionDamageRating;
+
     /// <summary>Wounds all that the blast reaches; true when it hurt anybody.</summary>
     public static bool Explode(Actor? source, Vector3 point, ExplodingProjectile.ExplosionConfiguration configuration,
-        Vehicle.ArmorRating damageRating, bool reduceFriendlyDamage) => false;
+        Vehicle.ArmorRating damageRating, bool reduceFriendlyDamage)
+    {
+        var hurt = false;
+        try
+        {
+            instance.Announce(source, point, configuration, damageRating);
+            foreach (var actor in instance.actors)
+                hurt |= Reach(actor, source, point, configuration, reduceFriendlyDamage);
+        }
+        catch (Exception failure)
+        {
+            ModManager.HandleModException(failure);
+            return false;
+        }
+        foreach (var vehicle in instance.vehicles.ToArray())
+            hurt |= Reach(vehicle, source, point, configuration, damageRating);
+        return hurt;
+    }
 
-    public static void MakeActorsFleeFrom(Vector3 position, float range, float diveTime, float diveRange, bool requirePointInFov) { }
+    /// <summary>What the last blast would do at a point.</summary>
+    public static WDamageInfo EvaluateLastExplosionDamage(Vector3 point, bool ignoreLevelGeometry)
+    {
+        if (instance.lastExplosionConfiguration is not { } blast)
+            return default;
+        var way = point - instance.lastExplosionPoint;
+        var distance = way.Length();
+        var balance = MathF.Max(0, Falloff(blast.balanceFalloff, distance, blast.balanceRange));
+        var info = new WDamageInfo { isSplashDamage = true, point = point, direction = way.Normalized(), impactForce = way.Normalized() * blast.force * balance };
+        info.balanceDamage = balance * blast.balanceDamage;
+        if (!ignoreLevelGeometry && Physics.Linecast(instance.lastExplosionPoint, point, EXPLOSION_BLOCKING_MASK))
+            info.balanceDamage = Math.Clamp(info.balanceDamage, 0, MAX_BALANCE_DAMAGE_THROUGH_WALL);
+        else
+            info.healthDamage = MathF.Max(0, Falloff(blast.damageFalloff, distance, blast.damageRange)) * blast.damage;
+        return info;
+    }
 
-    /// <summary>Warns the bots near the path of a shot.</summary>
-    public static void RegisterProjectile(Projectile p) { }
+    private void Announce(Actor? source, Vector3 point, ExplodingProjectile.ExplosionConfiguration configuration, Vehicle.ArmorRating damageRating)
+    {
+        (lastExplosionSource, lastExplosionPoint, lastExplosionConfiguration, lastExplosionDamageRating) = (source, point, configuration, damageRating);
+        OnExplosion?.Invoke(source, point, configuration, damageRating);
+        if ((WaterLevel.IsInWater(point, out var depth) || WaterLevel.IsInWater(point - new Vector3(0, 0.2f, 0), out depth)) && depth < SPLASH_DEPTH)
+            GameManager.CreateSplashEffect(large: true, point with { Y = WaterLevel.GetHeight() });
+        if (configuration is { damageRange: > 3, damage: > 50 } && player)
+            MuzzleFlashManager.RegisterLightFlash(point, Vector3.Distance(player.Position(), point), isPlayerSource: source && !source.aiControlled, range: 20);
+    }
+
+    private static bool Reach(Actor actor, Actor? source, Vector3 point, ExplodingProjectile.ExplosionConfiguration blast, bool reduceFriendlyDamage)
+    {
+        // Most are far away; their exact middle does not matter then.
+        var reach = MathF.Max(blast.damageRange, blast.balanceRange);
+        if (Vector3.DistanceSquared(actor.Position(), point) > MathF.Pow(MathF.Max(reach, ALERT_RANGE) + 2, 2))
+            return false;
+        var center = actor.CenterPosition();
+        var distance = Vector3.Distance(center, point);
+        if (distance < ALERT_RANGE && !actor.dead && actor.controller is AiActorController bot)
+            bot.SetAlert();
+        if (distance > reach)
+            return false;
+        var health = Falloff(blast.damageFalloff, distance, blast.damageRange) * blast.infantryDamageMultiplier * blast.damage;
+        var push = Falloff(blast.balanceFalloff, distance, blast.balanceRange);
+        if (reduceFriendlyDamage && source && actor.team == source.team)
+            (health, push) = (health * 0.2f, push * 0.5f);
+        var direction = (center - point).Normalized();
+        var force = direction * blast.force * push;
+        if (actor.dead)
+        {
+            actor.ApplyRigidbodyForce(force);
+            return false;
+        }
+        var balance = push * blast.balanceDamage;
+        if (IsCovered(actor, center, point))
+            (health, balance) = (0, Math.Clamp(balance, 0, MAX_BALANCE_DAMAGE_THROUGH_WALL));
+        actor.Damage(source, health, balance, isSplashDamage: true, isPiercing: false, isScripted: false, center, direction, force, beKilledByBomb: true);
+        return true;
+    }
+
+    /// <summary>Neither the feet nor the head can be seen from the blast.</summary>
+    private static bool IsCovered(Actor actor, Vector3 center, Vector3 point)
+    {
+        var head = center + Vector3.UnitY * 0.5f;
+        if (actor.controller is FpsActorController eyes && eyes.GetActiveCamera() is { IsAlive: true } camera)
+            head = camera.Transform.Position;
+        return Physics.Linecast(point, actor.Position() + Vector3.UnitY * 0.05f, EXPLOSION_BLOCKING_MASK) && Physics.Linecast(point, head, EXPLOSION_BLOCKING_MASK);
+    }
+
+    private static bool Reach(Vehicle vehicle, Actor? source, Vector3 point, ExplodingProjectile.ExplosionConfiguration blast, Vehicle.ArmorRating damageRating)
+    {
+        try
+        {
+            if (!vehicle || !vehicle.Object.IsActive || !vehicle.IsDamagedByRating(damageRating))
+                return false;
+            var distance = Vector3.Distance(vehicle.Transform.Position, point);
+            if (distance >= blast.damageRange)
+                return false;
+            vehicle.Damage(source, Falloff(blast.damageFalloff, distance, blast.damageRange) * blast.damage);
+            return true;
+        }
+        catch (Exception failure)
+        {
+            ModManager.HandleModException(failure);
+            return false;
+        }
+    }
+
+    private static float Falloff(Curve curve, float distance, float range) => curve.At(Math.Clamp(distance / range, 0, 1));
 }

@@ -41,9 +41,8 @@ public sealed partial class GameManager
 
     private static void Splash(SceneObject? template, Vector3 position)
     {
-        var splash = Make(template, position);
-        if (splash)
-            splash.Add<AutoDestroy>();
+        if (template)
+            Impacts.Show(template, position, Vector3.UnitY);
     }
 
     /// <summary>A copy, or nothing where the game brings no such template.</summary>

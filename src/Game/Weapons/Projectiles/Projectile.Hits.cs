@@ -159,7 +159,7 @@ public partial class Projectile
     {
         if (hit.Object.Layer is not (LEVEL_LAYER or Vehicle.LAYER) || hit.Body)
             return;
-        GameManager.CreateBulletSplashEffect(hit.Point);
+        Impacts.Show(hit);
         SpawnDecal(hit);
     }
 

@@ -1,0 +1,93 @@
+namespace Game;
+
+/// <summary>What shots throw up from surfaces: dust, splinters, sparks, each with its own sound.</summary>
+public sealed class Impacts : Component
+{
+    /// <summary>Metres beyond which nobody sees or hears it.</summary>
+    private const float NOTICED_DISTANCE = 250;
+
+    public static Impacts? instance;
+
+    /// <summary>The first one stands for all that no other one names.</summary>
+    public Surface[] surfaces = [];
+    private readonly Dictionary<string, Surface> known = [];
+    private readonly Dictionary<SceneObject, EffectRing> effects = [];
+
+    protected override void OnCreated() => instance = this;
+
+    public static void Show(in RayHit hit)
+    {
+        if (instance && instance.surfaces.Length > 0 && IsNoticed(hit.Point))
+            instance.Show(instance.SurfaceOf(hit), hit.Point, hit.Normal);
+    }
+
+    /// <summary>Any effect that comes often and stays where it was set off.</summary>
+    public static void Show(SceneObject effect, Vector3 point, Vector3 direction)
+    {
+        if (instance && IsNoticed(point))
+            instance.RingOf(effect).Play(point, direction);
+    }
+
+    /// <summary>Without a picture and a sound device nobody is there to notice.</summary>
+    private static bool IsNoticed(Vector3 point) => (Window.Gl is not null || AudioOutput.IsOpen)
+        && Vector3.DistanceSquared(GameManager.GetPlayerCameraPosition(), point) < NOTICED_DISTANCE * NOTICED_DISTANCE;
+
+    private void Show(Surface surface, Vector3 point, Vector3 normal)
+    {
+        if (!surface.effect)
+            return;
+        var voice = RingOf(surface.effect).Play(point, normal);
+        if (voice && surface.clips.Length > 0)
+            voice.PlayOneShot(Dice.Show.Pick(surface.clips));
+    }
+
+    private EffectRing RingOf(SceneObject effect)
+    {
+        if (!effects.TryGetValue(effect, out var ring))
+            effects[effect] = ring = new EffectRing(effect);
+        return ring;
+    }
+
+    /// <summary>By the name of the model that was struck, or of the picture that covers the ground there.</summary>
+    private Surface SurfaceOf(in RayHit hit)
+    {
+        var name = hit.Collider is TerrainCollider ? GroundAt(hit) : ModelOf(hit.Object);
+        if (!known.TryGetValue(name, out var surface))
+            known[name] = surface = Array.Find(surfaces, surface => Array.Exists(surface.names, name.Contains)) ?? surfaces[0];
+        return surface;
+    }
+
+    private static string ModelOf(SceneObject struck)
+    {
+        var renderer = struck.GetInParents<ModelRenderer>(includeInactive: true);
+        if (!renderer)
+            renderer = struck.GetInChildren<ModelRenderer>(includeInactive: true);
+        return renderer && renderer.Model is { } model ? model.Name : "";
+    }
+
+    private static string GroundAt(in RayHit hit)
+    {
+        if (hit.Object.Get<Terrain>() is not { } terrain || terrain.Data.Layers.Count == 0)
+            return "";
+        var data = terrain.Data;
+        var cell = hit.TextureCoordinates * (data.WeightResolution - 1);
+        var weights = data.Weights.Slice(((int)cell.Y * data.WeightResolution + (int)cell.X) * data.Layers.Count, data.Layers.Count);
+        var heaviest = 0;
+        for (var i = 1; i < weights.Length; i++)
+            if (weights[i] > weights[heaviest])
+                heaviest = i;
+        return data.Layers[heaviest].Texture;
+    }
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+
+    /// <summary>How things of one stuff answer a shot.</summary>
+    public sealed class Surface
+    {
+        /// <summary>Parts of the names of models and ground pictures.</summary>
+        public string[] names = [];
+        public SceneObject? effect;
+        public AudioClip[] clips = [];
+    }
+}

@@ -1,0 +1,72 @@
+namespace Game.Tests;
+
+public sealed class ExplosionTests : FiringRange
+{
+    private readonly ExplodingProjectile.ExplosionConfiguration blast = new() { damage = 90, balanceDamage = 100, damageRange = 10, balanceRange = 20 };
+
+    public ExplosionTests() => new SceneObject("ground").Add(new BoxCollider { Size = new Vector3(200, 1, 200), Center = new Vector3(0, -0.5f, 0) });
+
+    /// <summary>Near, at the edge, behind a wall, beside friends of who threw it.</summary>
+    [Theory]
+    [InlineData(5, false, false, 45)]
+    [InlineData(11, false, false, 0)]
+    [InlineData(5, true, false, 0)]
+    [InlineData(5, false, true, 9)]
+    public void Who_is_hurt(float distance, bool hasCover, bool isFriendlyAccident, float loss)
+    {
+        var victim = Soldier(0, new Vector3(0, 0, distance));
+        victim.SpawnAt(new Vector3(0, 0, distance), Quaternion.Identity);
+        Play(0.2f);
+        if (hasCover)
+            new SceneObject("wall").Add(new BoxCollider { Size = new Vector3(6, 6, 0.2f), Center = new Vector3(0, 0, 2) });
+        var health = victim.health;
+        var point = new Vector3(0, victim.CenterPosition().Y, 0);
+        var hurt = ActorManager.Explode(isFriendlyAccident ? victim : null, point, blast, Vehicle.ArmorRating.AntiTank, reduceFriendlyDamage: isFriendlyAccident);
+        Assert.True(hurt);
+        Assert.Equal(loss, health - victim.health, 1.5f);
+    }
+
+    [Theory]
+    [InlineData(Vehicle.ArmorRating.HeavyArms, true)]
+    [InlineData(Vehicle.ArmorRating.AntiTank, false)]
+    public void Armour_against_blasts(Vehicle.ArmorRating armour, bool isHurt)
+    {
+        var vehicle = new SceneObject("hull").Add(new Vehicle { armorDamagedBy = armour });
+        ActorManager.RegisterVehicle(vehicle);
+        Assert.Equal(isHurt, ActorManager.Explode(null, new Vector3(0, 0, 5), blast, Vehicle.ArmorRating.HeavyArms, false));
+        Assert.Equal(isHurt ? 955 : 1000, vehicle.health);
+    }
+
+    [Fact]
+    public void A_thrown_grenade_bounces_and_goes_off_in_time()
+    {
+        var target = Target(new Vector3(0, 0, 30));
+        var shot = Entry("Frag grenade").prefab!.Get<Weapon>()!.configuration.projectilePrefab!;
+        var grenade = (GrenadeProjectile)ProjectilePoolManager.InstantiateProjectile(shot, new Vector3(0, 1.6f, 0), Maths.FromAngles(-35, 0, 0));
+        grenade.StartTravelling();
+        Play(3.9f);
+        Assert.InRange(grenade.Transform.Position.Y, 0, 0.4f);
+        Assert.InRange(grenade.Transform.Position.Z, 24, 36);
+        Assert.Equal(0, target.hits);
+        Play(0.2f);
+        Assert.Equal(1, target.hits);
+        Play(10);
+        Assert.False(grenade);
+    }
+
+    [Fact]
+    public void A_rocket_bursts_where_it_strikes()
+    {
+        var weapon = Ready("Rocket launcher");
+        weapon.Transform.Position = new Vector3(0, 1, 0);
+        new SceneObject("wall").Add(new BoxCollider { Size = new Vector3(6, 6, 0.2f), Center = new Vector3(0, 0, 40) });
+        var (beside, far) = (Target(new Vector3(3.5f, 1, 39)), Target(new Vector3(12, 1, 39)));
+        Hold(weapon, 0.1f);
+        Assert.True(weapon.reloading || weapon.ammo == 0);
+        Play(1);
+        Assert.Equal((1, 0), (beside.hits, far.hits));
+        Assert.InRange(beside.damageTaken, 20, 200);
+        Play(12);
+        Assert.DoesNotContain(Scenes.FindAll<Rocket>(), rocket => rocket.Object.IsActive);
+    }
+}
