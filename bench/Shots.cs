@@ -34,9 +34,9 @@ public sealed class Shots : Benchmark
             weapon.configuration.ammo = weapon.ammo = -1;
             shooters.Add((weapon, team == 0 ? Vector3.UnitZ : -Vector3.UnitZ));
         }
-        Play(180, fires: false);
+        Play(600, fires: false);
         var silence = Play(300, fires: false);
-        Play(180, fires: true);
+        Play(1500, fires: true);     // until the code has been compiled at its best
         var battle = Play(300, fires: true);
         Report("shotsInFlight", Scenes.FindAll<Projectile>().Count(shot => shot.Object.IsActive), "");
         Report("fire200", (battle.Time - silence.Time) * 1000, "us");

@@ -101,7 +101,7 @@ public partial class Projectile
             HitVehicle(vehicle, ref showHitIndicator);
             force = MathF.Max(0, force - VEHICLE_IMPACT_FORCE_THRESHOLD) * (vehicle.AnySeatsTaken() ? MANNED_VEHICLE_IMPACT_FORCE_MULTIPLIER : 1);
         }
-        if (body && force > 0)
+        if (body && !body.IsKinematic && force > 0)
             body.AddForceAtPosition(velocity.Normalized() * force, hit.Point, ForceMode.Impulse);
         if (firedByAI && travelDistance < AI_IGNORE_GEOMETRY_DISTANCE)
             return HitType.Stutter;
