@@ -26,7 +26,7 @@ internal sealed class EffectRing(SceneObject template)
     private AudioSource? Make(Vector3 position, Vector3 direction)
     {
         var copy = template.Copy(null, position, Maths.Look(direction));
-        if (copy.Get<ParticleSystem>() is not { } particles)
+        if (copy.Get<ParticleSystem>() is not { IsAlive: true } particles)
             return null;
         var voice = copy.Add(new AudioSource { PlayOnAwake = false, MinDistance = 2, MaxDistance = 60, Volume = 0.7f });
         GameManager.SetOutputAudioMixer(voice, AudioMixer.World);

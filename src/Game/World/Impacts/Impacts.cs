@@ -67,7 +67,7 @@ public sealed class Impacts : Component
 
     private static string GroundAt(in RayHit hit)
     {
-        if (hit.Object.Get<Terrain>() is not { } terrain || terrain.Data.Layers.Count == 0)
+        if (hit.Object.Get<Terrain>() is not { IsAlive: true } terrain || terrain.Data.Layers.Count == 0)
             return "";
         var data = terrain.Data;
         var cell = hit.TextureCoordinates * (data.WeightResolution - 1);
