@@ -1,20 +1,145 @@
 namespace Game;
 
-/// <summary>Where the sea stands and what is under it.</summary>
-public static class WaterLevel
+/// <summary>
+/// The water of a level: a sea with small waves at the height of its object, and lakes and pools above it. Everybody asks here what is
+/// under water, and how deep.
+/// </summary>
+public sealed class WaterLevel : Component
 {
-    public static float GetHeight() => float.MinValue;
+    public const float WAVE_NOISE_AMPLITUDE = 0.3f, WAVE_NOISE_FREQUENCY = 0.3f, WAVE_NOISE_SCROLL_SPEED = 0.5f;
+    private static readonly Vector3 topOfVolume = new(0, 0.5f, 0);
 
+    public static WaterLevel? instance;
+
+    /// <summary>Of the sea. Scripts may let it rise and fall.</summary>
+    [State] public float height;
+    /// <summary>What rays meet; it stays where the sea stood at first.</summary>
+    [State] public Plane plane;
+
+    [State] public List<WaterVolume> waterVolumes = [];
+    /// <summary>One for each volume, as it stood when it was registered.</summary>
+    [State] public List<Matrix4x4> waterVolumeWorldtoLocalMatrix = [], waterVolumeLocalToWorldMatrix = [];
+    [State] public List<Plane> waterVolumePlanes = [];
+
+    /// <summary>Far below everything in a level without a sea.</summary>
+    public static float GetHeight() => instance ? instance.height : float.MinValue;
+
+    public static bool IsInWater(Vector3 position) => IsInWater(position, out _);
+
+    /// <param name="depth">Metres below the surface, negative above it.</param>
     public static bool IsInWater(Vector3 position, out float depth)
     {
         depth = 0;
+        if (!instance)
+            return false;
+        position.Y += (Noise.At(position.X * WAVE_NOISE_FREQUENCY + Clock.Time * WAVE_NOISE_SCROLL_SPEED % 10000, position.Z * WAVE_NOISE_FREQUENCY) - 0.5f) * WAVE_NOISE_AMPLITUDE;
+        depth = instance.height - position.Y;
+        return depth >= 0 || instance.IsInVolume(position, ref depth);
+    }
+
+    /// <summary>Where a ray from above the sea meets water.</summary>
+    public static bool Raycast(Ray ray, out RayHit hitInfo)
+    {
+        hitInfo = default;
+        if (!instance || ray.Origin.Y < instance.height || ray.Direction.Y > 0)
+            return false;
+        var isHit = Meets(ray, instance.plane, out var distance);
+        if (isHit)
+            hitInfo = new RayHit { Distance = distance, Point = ray.At(distance), Normal = Vector3.UnitY };
+        if (VolumeRaycast(ray, out var ofVolume) && ofVolume.Distance < hitInfo.Distance)
+            hitInfo = ofVolume;
+        return isHit;
+    }
+
+    public static bool Raycast(Ray ray, out Vector3 point, float maxDistance)
+    {
+        var isHit = Raycast(ray, out var hit) && hit.Distance <= maxDistance;
+        point = hit.Point;
+        return isHit;
+    }
+
+    /// <summary>The nearest surface of a lake or pool on a ray.</summary>
+    public static bool VolumeRaycast(Ray ray, out RayHit hitInfo)
+    {
+        hitInfo = new RayHit { Distance = float.MaxValue };
+        if (!instance)
+            return false;
+        for (var i = 0; i < instance.waterVolumes.Count; i++)
+        {
+            if (!Meets(ray, instance.waterVolumePlanes[i], out var distance) || distance >= hitInfo.Distance)
+                continue;
+            var local = Vector3.Transform(ray.At(distance), instance.waterVolumeWorldtoLocalMatrix[i]);
+            if (MathF.Abs(local.X) < 0.5f && MathF.Abs(local.Z) < 0.5f)
+                hitInfo = new RayHit { Distance = distance, Point = ray.At(distance), Normal = Vector3.UnitY };
+        }
+        return hitInfo.Distance < float.MaxValue;
+    }
+
+    public static void RegisterWaterVolume(WaterVolume volume)
+    {
+        if (!instance)
+            return;
+        if (instance.waterVolumes.Contains(volume))
+            throw new ArgumentException($"{volume} is registered already", nameof(volume));
+        var place = volume.Transform.ToWorld;
+        var up = Vector3.TransformNormal(Vector3.UnitY, place).Normalized();
+        if (up == Vector3.Zero)
+            up = Vector3.UnitY;
+        instance.waterVolumes.Add(volume);
+        instance.waterVolumeLocalToWorldMatrix.Add(place);
+        instance.waterVolumeWorldtoLocalMatrix.Add(volume.Transform.ToLocal);
+        instance.waterVolumePlanes.Add(Through(Vector3.Transform(topOfVolume, place), up));
+    }
+
+    /// <summary>For scans of a level whose volumes have not started yet.</summary>
+    public static void ForceFindWaterVolumesForPathfinding()
+    {
+        instance = Scenes.Find<WaterLevel>();
+        if (!instance)
+            return;
+        instance.InitializeWaterVolumeContainers();
+        foreach (var volume in Scenes.FindAll<WaterVolume>())
+            RegisterWaterVolume(volume);
+    }
+
+    public void InitializeWaterVolumeContainers()
+    {
+        waterVolumes.Clear();
+        waterVolumeWorldtoLocalMatrix.Clear();
+        waterVolumeLocalToWorldMatrix.Clear();
+        waterVolumePlanes.Clear();
+    }
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        InitializeWaterVolumeContainers();
+        height = Transform.Position.Y;
+        plane = Through(Transform.Position, Vector3.UnitY);
+    }
+
+    private bool IsInVolume(Vector3 position, ref float depth)
+    {
+        for (var i = 0; i < waterVolumes.Count; i++)
+        {
+            var local = Vector3.Abs(Vector3.Transform(position, waterVolumeWorldtoLocalMatrix[i]));
+            if (local.X >= 0.5f || local.Y >= 0.5f || local.Z >= 0.5f)
+                continue;
+            depth = waterVolumes[i].Transform.ToWorldPoint(topOfVolume).Y - position.Y;
+            return true;
+        }
         return false;
     }
 
-    /// <summary>Where a ray meets the surface.</summary>
-    public static bool Raycast(Ray ray, out Vector3 point, float maxDistance)
+    private static Plane Through(Vector3 point, Vector3 normal) => new(normal, -Vector3.Dot(normal, point));
+
+    private static bool Meets(Ray ray, Plane plane, out float distance)
     {
-        point = default;
-        return false;
+        var approach = Vector3.Dot(ray.Direction, plane.Normal);
+        distance = approach == 0 ? 0 : (-Vector3.Dot(ray.Origin, plane.Normal) - plane.D) / approach;
+        return distance > 0;
     }
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
 }

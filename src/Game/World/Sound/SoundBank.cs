@@ -1,0 +1,65 @@
+namespace Game;
+
+/// <summary>Several recordings of one thing, played one at a time and never the same twice running.</summary>
+public class SoundBank : Component
+{
+    public AudioClip[] clips = [];
+    /// <summary>The one beside the bank unless another is named.</summary>
+    public AudioSource? audioSource;
+    private int lastIndex, originalPriority;
+    private float originalVolume = 1;
+
+    protected override void OnStarted()
+    {
+        if (!audioSource)
+            audioSource = Get<AudioSource>();
+        lastIndex = Dice.Show.Range(0, clips.Length);
+        if (!audioSource)
+            return;
+        audioSource.Output ??= SoundMixer.FindGroup("World");
+        (originalPriority, originalVolume) = (audioSource.Priority, audioSource.Volume);
+        if (!audioSource.PlayOnAwake)
+            return;
+        audioSource.Stop();
+        PlayRandom();
+    }
+
+    public void PlayRandom()
+    {
+        if (clips.Length == 0)
+            return;
+        lastIndex = (lastIndex + Dice.Show.Range(1, clips.Length)) % clips.Length;
+        PlaySoundBank(lastIndex);
+    }
+
+    /// <summary>Over whatever still sounds.</summary>
+    public void PlaySoundBank(int index)
+    {
+        if (audioSource && index < clips.Length)
+            audioSource.PlayOneShot(clips[index]);
+    }
+
+    public void SetPriority(int priority)
+    {
+        if (audioSource)
+            audioSource.Priority = priority;
+    }
+
+    public void ResetPriority() => SetPriority(originalPriority);
+
+    /// <param name="volume">Share of the source's own volume.</param>
+    public void SetVolume(float volume)
+    {
+        if (audioSource)
+            audioSource.Volume = originalVolume * volume;
+    }
+
+    /// <summary>As <see cref="SetVolume"/>, but by no more than <paramref name="speed"/> in a second.</summary>
+    public void MoveVolume(float targetVolume, float speed)
+    {
+        if (audioSource)
+            audioSource.Volume = Maths.MoveTowards(audioSource.Volume, originalVolume * targetVolume, speed * Clock.FrameTime);
+    }
+
+    public bool IsPlaying() => audioSource && audioSource.IsPlaying;
+}

@@ -1,0 +1,56 @@
+namespace Game;
+
+/// <summary>Lets a body swim: each sample point on its hull that is under water lifts its share.</summary>
+public sealed class FloatingRigidbody : Component
+{
+    public const int MIN_SAMPLERS_UNDERWATER_APPLY_DRAG = 2;
+
+    public Transform[] floatingSamplers = [];
+    public float floatAcceleration = 10;
+    /// <summary>Metres under water from which on a point lifts with all its strength.</summary>
+    public float floatDepth = 0.5f;
+    public float waterDrag = 2, waterAngularDrag = 2;
+
+    [State] public float airDrag, airAngularDrag;
+    [State] public Rigidbody? rigidbody;
+    /// <summary>In the last physics step.</summary>
+    [State] public int samplersInWater;
+    [State] public bool waterDragApplied;
+
+    /// <summary>The lift of one physics step; boats float by it too.</summary>
+    /// <returns>How many points are in water.</returns>
+    public static int ApplyFloatingPhysics(Transform[] samplers, Rigidbody rigidbody, float floatDepth, float floatAcceleration)
+    {
+        var inWater = 0;
+        foreach (var sampler in samplers)
+        {
+            var place = sampler.Position;
+            if (!WaterLevel.IsInWater(place, out var depth))
+                continue;
+            inWater++;
+            var lift = floatAcceleration * Math.Clamp(depth / floatDepth, 0, 1) / samplers.Length;
+            // From above, so that it hangs upright rather than tips over.
+            rigidbody.AddForceAtPosition(new Vector3(0, lift, 0), place + Vector3.UnitY);
+        }
+        return inWater;
+    }
+
+    protected override void OnCreated()
+    {
+        rigidbody = Get<Rigidbody>();
+        if (rigidbody)
+            (airDrag, airAngularDrag) = (rigidbody.Drag, rigidbody.AngularDrag);
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (!rigidbody)
+            return;
+        samplersInWater = ApplyFloatingPhysics(floatingSamplers, rigidbody, floatDepth, floatAcceleration);
+        var isAfloat = samplersInWater >= Math.Min(MIN_SAMPLERS_UNDERWATER_APPLY_DRAG, floatingSamplers.Length);
+        if (isAfloat == waterDragApplied)
+            return;
+        waterDragApplied = isAfloat;
+        (rigidbody.Drag, rigidbody.AngularDrag) = isAfloat ? (waterDrag, waterAngularDrag) : (airDrag, airAngularDrag);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Game;
+
+/// <summary>Marks the camera that looks from under water.</summary>
+public sealed class UnderwaterCamera : Component
+{
+    [State] public Camera? camera;
+    [State] public Texture whiteTexture = Texture.White;
+
+    protected override void OnCreated() => camera = Get<Camera>();
+}
