@@ -76,7 +76,10 @@ public partial class Actor : Hurtable
     protected override void OnStarted()
     {
         if (!aiControlled)
+        {
             health = maxHealth = balance = maxBalance = PLAYER_HEALTH;
+            UpdateHealthUi();
+        }
         if (Options.GetToggle(OptionToggle.Id.BoxMen))
             WearBoxes();
     }

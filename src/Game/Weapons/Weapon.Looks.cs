@@ -16,6 +16,7 @@ public partial class Weapon
     public SkinnedRenderer? arms;
     public bool allowArmMeshReplacement = true;
     [State] public bool isHidden;
+    private const float OWN_FLASH_SIZE = 0.45f;
 
     protected readonly List<Renderer> renderers = [], nonScopeRenderers = [];
     private readonly Dictionary<Transform, ParticleSystem> muzzleFlash = [];
@@ -26,6 +27,10 @@ public partial class Weapon
     public void SetupFirstPerson()
     {
         Object.SetLayerOfTree(LAYER_FIRST_PERSON);
+        // What others see from afar would blind him who stands behind it.
+        foreach (var flash in muzzleFlash.Values)
+            foreach (var part in flash.Object.GetAllInChildren<ParticleSystem>(includeInactive: true))
+                part.Size *= OWN_FLASH_SIZE;
         AssignFpAudioMix();
     }
 

@@ -19,7 +19,7 @@ public sealed class Palette : Maker
     public static readonly Swatch
         White = New("#f1ece0"), Bone = New("#d9cfb8"), Ash = New("#a8a59b"), Gray = New("#7d7c77"), Slate = New("#55575a"), Coal = New("#34363a"),
         Black = New("#1f2124"),
-        Steel = New("#8d959b"), GunMetal = New("#3d4248"), Gun = New("#2b2e33"), Brass = New("#c79a45"), Copper = New("#b06a3c"), Rust = New("#8e4a2c"),
+        Steel = New("#8d959b"), GunMetal = New("#3d4248"), Gun = New("#383d44"), Brass = New("#c79a45"), Copper = New("#b06a3c"), Rust = New("#8e4a2c"),
         SkinLight = New("#dfae8a"), Skin = New("#c68f69"), SkinDark = New("#83573c"), Hair = New("#3b2a20"), HairFair = New("#a07a48"),
         BlueDeep = New("#1f4272"), Blue = New("#2f68ab"), BlueLight = New("#4f90d3"), BluePale = New("#9cc3e6"), BlueDusk = New("#39506b"),
         RedDeep = New("#7c231d"), Red = New("#b8352a"), RedLight = New("#dc5a42"), RedPale = New("#eda183"), RedDusk = New("#7a4a3b"),

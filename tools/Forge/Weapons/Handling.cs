@@ -30,7 +30,7 @@ public sealed class Handling
             .Key(4, hip);
         yield return new ViewMove("draw", 0.5f).Key(0, hip with { Gun = hip.Gun + new Vector3(0.05f, -0.34f, -0.10f), GunTurn = new(58, -16, 12) })
             .Key(0.32f, hip with { Gun = hip.Gun + new Vector3(0, 0.012f, 0.01f), GunTurn = new(-4, 0, -2) }).Key(0.5f, hip);
-        yield return new ViewMove("tuck", 1, loops: true).Key(0, hip with { Gun = hip.Gun + new Vector3(-0.02f, -0.05f, -0.01f), GunTurn = new(16, -46, -16) });
+        yield return new ViewMove("tuck", 1, loops: true).Key(0, hip with { Gun = hip.Gun + new Vector3(-0.03f, 0.01f, 0.07f), GunTurn = new(12, -48, -14) });
         yield return Shake("kick", 0.55f, new(0.03f, -0.07f, -0.03f), new(12, 14, 18));
         yield return Wave();
         yield return gun.Loading == Loading.None ? Throw() : Fire();

@@ -14,6 +14,8 @@ internal static class DirectedPlayer
             Startup.MakeServices();
             yield return 0;     // the services start, and with them the game's content
             ActorManager.instance.StartGame();
+            foreach (var ladder in Scenes.FindAll<Ladder>())
+                ActorManager.RegisterLadder(ladder);
             GameManager.instance.ingameUiPrefab!.Copy();
             new SceneObject("Pools").Add<ProjectilePoolManager>().InitializePools(GameManager.instance.teamInfo);
         }
@@ -27,6 +29,8 @@ internal static class DirectedPlayer
         if (float.IsNaN(height))
             height = Physics.Raycast(from, -Vector3.UnitY, out var ground, 1000, Actor.PROJECT_TO_GROUND_MASK) ? ground.Point.Y : 0;
         var player = ActorManager.instance.player!;
+        if (!player.dead)
+            player.KillSilently();
         player.SpawnAt(new Vector3(x, height, z), Maths.FromAngles(0, yaw, 0), player.controller.GetLoadout());
     }
 
