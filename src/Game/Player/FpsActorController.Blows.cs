@@ -5,8 +5,6 @@ public sealed partial class FpsActorController
 {
     public AudioSource? bulletFlybySource;
     public AudioClip[] bulletFlybyClips = [];
-    /// <summary>Black over everything while the eye looks for the picture in a telescope.</summary>
-    public Image? blackout;
     private TimedAction blackoutAction = new(0.2f);
 
     public override void ReceivedDamage(bool friendlyFire, float damage, float balanceDamage, Vector3 point, Vector3 direction, Vector3 force)
@@ -56,10 +54,8 @@ public sealed partial class FpsActorController
 
     private void ShowBlackout()
     {
-        if (!blackout)
-            return;
-        blackout.Enabled = !blackoutAction.TrueDone();
-        blackout.Color = Color.Black with { A = 1 - blackoutAction.Ratio() };
+        if (IngameUi.instance)
+            IngameUi.instance.ShowBlackout(blackoutAction.TrueDone() ? 0 : 1 - blackoutAction.Ratio());
     }
 
     public void BulletFlyby(Vector3 position, float pitch)

@@ -140,6 +140,7 @@ public sealed partial class FpsActorController
         fpParent.ResetRecoil();
         fpParent.ResetCameraOffset();
         aimInput.Reset();
+        sprintCannotFireAction.Start();     // the click that sent him is no shot
         playerSquad = new Squad([this]);
         goggles = Array.FindLast(actor.weapons, weapon => weapon is NightVision { IsAlive: true }) as ToggleableItem;
         Mix("Default", 1);

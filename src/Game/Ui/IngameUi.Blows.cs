@@ -7,6 +7,8 @@ public sealed partial class IngameUi
 
     public Text? health, MaxhealthText;
     public Image? healthImage;
+    /// <summary>Over the picture and under all signs.</summary>
+    public Image? blackout;
     public RawImage? hitmarker, damageVignette, damageIndicator;
     public AudioSource? hitmarkerSound;
     /// <summary>How strong the edge of the picture is tinted over the time of a blow.</summary>
@@ -51,6 +53,13 @@ public sealed partial class IngameUi
         damageIndicatorAction.Start();
         damageIndicator!.Transform.LocalAngles = new Vector3(0, 0, angle);
         damageIndicatorColor = onlyBalanceDamage ? balanceColor : painColor;
+    }
+
+    /// <param name="darkness">0 to 1.</param>
+    public void ShowBlackout(float darkness)
+    {
+        blackout!.Enabled = darkness > 0;
+        blackout.Color = Color.Black with { A = darkness };
     }
 
     private void FadeBlows()

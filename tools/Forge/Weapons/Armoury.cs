@@ -23,12 +23,12 @@ public static class Armoury
             Plate(0.050f, Palette.KhakiDark, 0.011f, (0.165f, 0.042f), (0.40f, 0.048f), (0.40f, 0.102f), (0.165f, 0.106f)),
             Box(0.020f, 0.010f, 0.42f, Palette.Gun).Move(0, 0.117f, 0.165f),
             Barrel(Palette.GunMetal, 0.075f, 0.38f, 0.56f, 0.0095f), Barrel(Palette.Black, 0.075f, 0.555f, 0.615f, 0.0145f),
-            Plate(0.010f, Palette.Gun, 0, (0.435f, 0.08f), (0.475f, 0.08f), (0.458f, 0.150f), (0.448f, 0.150f)),
+            Plate(0.010f, Palette.Gun, 0, (0.435f, 0.08f), (0.475f, 0.08f), (0.458f, 0.1565f), (0.448f, 0.1565f)),
             // Red-dot sight.
             Box(0.030f, 0.014f, 0.055f, Palette.Black, 0.004f).Move(0, 0.128f, 0.045f),
             Box(0.005f, 0.042f, 0.045f, Palette.Black).Move(0.017f, 0.152f, 0.045f).WithMirror(),
             Box(0.039f, 0.005f, 0.045f, Palette.Black).Move(0, 0.174f, 0.045f),
-            Ball(0.0011f, Palette.RedLight, 0).Move(0, 0.158f, 0.06f))
+            Box(0.0065f, 0.0045f, 0.006f, Palette.RedLight).Move(0, 0.158f, 0.453f))
         .Part("magazine", new(0, 0.03f, 0.115f),
             Plate(0.026f, Palette.Coal, 0.005f, (0.085f, 0.045f), (0.145f, 0.045f), (0.150f, -0.04f), (0.172f, -0.125f), (0.112f, -0.135f), (0.092f, -0.05f)))
         .Part("bolt", new(0.02f, 0.085f, 0.06f), Box(0.010f, 0.024f, 0.07f, Palette.Steel, 0.003f).Move(0.022f, 0.082f, 0.06f),
@@ -141,8 +141,10 @@ public static class Armoury
             Grip(Palette.Coal), Guard(Palette.Gun), Box(0.030f, 0.036f, 0.10f, Palette.Gun, 0.006f).Move(0, 0.048f, 0.03f),
             Plate(0.030f, Palette.WoodDark, 0.008f, (0.17f, 0.07f), (0.21f, 0.07f), (0.205f, -0.035f), (0.175f, -0.035f)),
             Box(0.05f, 0.016f, 0.03f, Palette.Gun).Move(-0.05f, 0.15f, 0.06f),
-            Box(0.030f, 0.055f, 0.07f, Palette.Black, 0.006f).Move(-0.075f, 0.185f, 0.06f),
-            Box(0.022f, 0.036f, 0.006f, Palette.Glass).Move(-0.075f, 0.19f, 0.097f))
+            // An open frame with a bead: the fall of the rocket is learnt.
+            new Solid(Box(0.005f, 0.060f, 0.05f, Palette.Black).Move(0.022f, 0, 0).WithMirror(), Box(0.049f, 0.005f, 0.05f, Palette.Black).Move(0, 0.030f, 0),
+                Box(0.049f, 0.008f, 0.05f, Palette.Black).Move(0, -0.030f, 0), Box(0.004f, 0.026f, 0.004f, Palette.Black).Move(0, -0.0155f, 0.02f),
+                Box(0.0042f, 0.0038f, 0.006f, Palette.RedLight).Move(0, 0, 0.02f)).Move(-0.075f, 0.19f, 0.06f))
         .Part("magazine", new(0, 0.105f, 0.40f),
             LatheAhead(Palette.Olive, 9, (0.032f, 0.39f), (0.034f, 0.42f), (0.055f, 0.50f), (0.055f, 0.55f), (0.030f, 0.66f), (0.010f, 0.70f))
                 .Move(0, 0.105f, 0),

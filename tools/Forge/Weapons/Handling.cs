@@ -13,7 +13,7 @@ public sealed class Handling
     {
         (this.gun, this.model) = (gun, model);
         var isShort = gun.Support.Z < 0.1f;
-        hip = new View { Gun = isShort ? new(0.10f, -0.16f, 0.42f) : new(0.135f, -0.20f, 0.25f), GunTurn = new(0, -1.5f, 0), Support = gun.Support };
+        hip = new View { Gun = isShort ? new(0.11f, -0.17f, 0.44f) : new(0.145f, -0.215f, 0.28f), GunTurn = new(0, -1.5f, 0), Support = gun.Support };
         aim = hip with { Gun = new(-gun.Sight.X, -gun.Sight.Y, gun.EyeRelief - gun.Sight.Z + 0.03f), GunTurn = default };
         if (gun.Loading == Loading.None)
             hip = hip with { Gun = new(0.17f, -0.17f, 0.38f), GunTurn = new(-10, -6, 0), LeftFree = 1, Left = new(-0.22f, -0.34f, 0.26f) };

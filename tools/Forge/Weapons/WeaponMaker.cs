@@ -15,6 +15,7 @@ public sealed class WeaponMaker : Maker
             var held = gun.Build();
             Write(gun.Name, Uniform.All[0], [held], new Handling(gun, held).Clips);
         });
+        ModelWriter.Write(Path.Combine(folder, "models/telescope.glb"), Telescope.Build());
         Write("arms-blue", Uniform.All[0], [], []);
         Write("arms-red", Uniform.All[3], [], []);
 

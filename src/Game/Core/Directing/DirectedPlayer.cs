@@ -50,6 +50,14 @@ internal static class DirectedPlayer
         }
     }
 
+    /// <summary>Puts another weapon into the player's hands, by a part of its name: <c>take SHOTGUN</c>.</summary>
+    [Directed("take")]
+    private static void Take(string weapon)
+    {
+        var entry = WeaponManager.instance.allWeapons.Find(known => known.prefab && known.name.Contains(weapon, StringComparison.OrdinalIgnoreCase));
+        ActorManager.instance.player!.EquipNewWeaponEntry(entry ?? throw new ArgumentException($"there is no {weapon}"), 0, autoEquip: true);
+    }
+
     [Reported("player")]
     private static object? Player => ActorManager.instance && ActorManager.instance.player is { IsAlive: true } player ? new
     {
