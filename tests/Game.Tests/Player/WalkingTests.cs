@@ -116,6 +116,28 @@ public sealed class WalkingTests : PlayerCourse
         }
     }
 
+    [Theory]
+    [InlineData(0.15f, 0.3f)]
+    [InlineData(0.2f, 0.3f)]
+    [InlineData(0.3f, 0.4f)]
+    [InlineData(0.38f, 0.6f)]
+    public void Stairs_neither_stop_nor_turn_him(float rise, float tread)
+    {
+        const int steps = 12;
+        for (var i = 0; i < steps; i++)
+            Box(new Vector3(0, rise * (i + 1) / 2, 6 + tread * (i + 0.5f)), new Vector3(4, rise * (i + 1), tread));
+        Box(new Vector3(0, rise * steps / 2, 6 + tread * steps + 5), new Vector3(4, rise * steps, 10));
+        foreach (var start in new[] { 0, 0.01f, 0.023f, 0.031f, 0.047f, 0.058f })
+        {
+            Player.controller.Transform.Position = new Vector3(0, 0.03f, 4 + start);
+            Press(Binds.Vertical);
+            Play((2 + tread * steps) / 3.7f * 1.5f + 0.3f);
+            Release(Binds.Vertical);
+            Play(0.2f);
+            Assert.True(Player.Transform.Position.Y > rise * steps - 0.05f, $"{start}: stopped at {Player.Transform.Position}");
+        }
+    }
+
     [Fact]
     public void Steep_ground_lets_him_slide_and_gentle_ground_does_not()
     {

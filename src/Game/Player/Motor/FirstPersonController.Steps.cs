@@ -34,7 +34,7 @@ public sealed partial class FirstPersonController
         var speed = GetInput() * speedScale;
         var hasGround = Physics.SphereCast(new Ray(Transform.Position + new Vector3(0, m_CharacterController.Radius + PROBE_START, 0), -Vector3.UnitY),
             m_CharacterController.Radius, out var ground, PROBE_DISTANCE, HIT_LAYER_MASK);
-        var normal = hasGround ? ground.Normal : Vector3.UnitY;
+        var normal = hasGround ? SlopeAt(ground) : Vector3.UnitY;
         var slides = hasGround && !inWater && OnGround() && normal.Y < slidingDot;
         if (slides)
             (sliding, lastSlideDot) = (true, normal.Y);
@@ -50,6 +50,13 @@ public sealed partial class FirstPersonController
         var cycleSpeed = MathF.Min(m_MoveDir.ToGround().Length(), MOVE_SPEED_CYCLE_GAIN_CAP);
         ProgressStepCycle(cycleSpeed);
         UpdateCameraPosition(cycleSpeed);
+    }
+
+    /// <summary>The edge of a stair looks steep to a round foot: the surface behind it decides.</summary>
+    private static Vector3 SlopeAt(in RayHit ground)
+    {
+        var behind = ground.Point - ground.Normal.ToGround().Normalized() * 0.03f + new Vector3(0, 0.1f, 0);
+        return Physics.Raycast(behind, -Vector3.UnitY, out var surface, 0.2f, HIT_LAYER_MASK) && surface.Normal.Y > ground.Normal.Y ? surface.Normal : ground.Normal;
     }
 
     /// <summary>Takes over what the hands want; returns the speed for it.</summary>
