@@ -49,7 +49,6 @@ public sealed partial class AiActorController
     public override void EndSeated(Seat leftSeat, Vector3 exitPosition, Quaternion flatFacing, bool forcedByFallingOver) { }
     public override void StartRagdoll() { }
     public override void GettingUp() { }
-    public override void EndRagdoll() { }
     public override void ApplyRecoil(Vector3 impulse) { }
     public override bool ChangeStance(Actor.Stance stance) => true;
     public override void ForceChangeStance(Actor.Stance stance) { }

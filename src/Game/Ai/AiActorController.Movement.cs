@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class AiActorController
 {
     private const float NORMAL_WALK_SPEED = 3.2f, SPRINT_SPEED = 5.5f, BONUS_SPRINT_SPEED = 7, MIN_MOVEMENT_SPEED = 0.5f;
-    private const float CROUCH_SPEED_CAP = 2, PRONE_SPEED_CAP = 1, ACCELERATION = 10, ARRIVAL_DISTANCE = 0.1f;
+    private const float CROUCH_SPEED_CAP = 2, PRONE_SPEED_CAP = 1, ACCELERATION = 10, ARRIVAL_DISTANCE = 0.1f, LOOK_SPEED = 360;
 
     [State] public Vector3 facingDirectionVector = Vector3.UnitZ;
     [State] public float movementSpeed;
@@ -46,6 +46,8 @@ public sealed partial class AiActorController
         squad?.DropMember(this);
     }
 
+    public override void EndRagdoll() => facingDirectionVector = Transform.Forward;
+
     protected override void OnFrame()
     {
         if (actor.dead)
@@ -54,7 +56,7 @@ public sealed partial class AiActorController
         movementSpeed = wanted < movementSpeed ? wanted : MathF.Min(movementSpeed + ACCELERATION * Clock.FrameTime, wanted);
         var way = lookedAt is { } place ? place - (Transform.Position + new Vector3(0, 1.5f, 0)) : hasPath ? (currentWaypoint - Transform.Position).ToGround() : Vector3.Zero;
         if (way.LengthSquared() > ARRIVAL_DISTANCE * ARRIVAL_DISTANCE)
-            facingDirectionVector = way.Normalized();
+            facingDirectionVector = Vector3.Transform(Vector3.UnitZ, Maths.TurnTowards(Maths.Look(facingDirectionVector), Maths.Look(way), LOOK_SPEED * Clock.FrameTime));
     }
 
     private float WantedSpeed()

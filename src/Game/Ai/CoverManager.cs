@@ -5,6 +5,8 @@ public sealed class CoverManager : Component
 {
     public static CoverManager? instance;
 
+    public CoverPoint[] coverPoints = [];
+
     protected override void OnCreated() => instance = this;
 
     public void StartGame() { }

@@ -9,4 +9,6 @@ public sealed class CoverPoint : Component
     /// <summary>How much of the level it overlooks, 0 to 255.</summary>
     public byte coverage;
     public bool taken;
+
+    public bool CoversPoint(Vector3 point) => false;
 }

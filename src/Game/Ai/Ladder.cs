@@ -8,7 +8,8 @@ public sealed class Ladder : Component
     /// <summary>Where a climber steps off: at the bottom seen from the ladder, at the top seen from its upper end.</summary>
     public Vector3 bottomExitDirection = -Vector3.UnitZ, topExitDirection = Vector3.UnitZ;
 
-    protected override void OnEnabled() => ActorManager.RegisterLadder(this);
+    // A match begins a frame after its level and forgets what came before.
+    protected override void OnEnabled() => Schedule(nameof(ActorManager.RegisterLadder), () => ActorManager.RegisterLadder(this), 0.5f);
 
     public Vector3 GetPositionAtHeight(float h) => Transform.Position + Transform.Up * h;
     public Vector3 GetBottomPosition() => Transform.Position;

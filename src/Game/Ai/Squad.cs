@@ -78,6 +78,7 @@ public sealed partial class Squad
     }
 
     public void DropOrder() => order = null;
+    public bool CanLeadCluster() => false;
     public void Update() { }
     public void SetRandomFormation() => formation = (FormationType)Dice.Game.Range(0, (int)FormationType.Custom);
 

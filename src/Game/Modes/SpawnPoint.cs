@@ -1,46 +1,79 @@
 namespace Game;
 
-/// <summary>A place of the level that belongs to a side and where its soldiers come to life.</summary>
+/// <summary>
+/// A place of the level that belongs to a side and where its soldiers come to life: a knot in the net over which the battle goes. It takes
+/// the vehicles, turrets, cover and landing zones around it into its care.
+/// </summary>
 public partial class SpawnPoint : Component
 {
     public enum Team { Neutral = -1, Blue, Red }
     public enum DefenseStrategy { Default, NeverAutoDefend, AlwaysAutoDefend, AlwaysManTurrets }
 
+    /// <summary>Moves parts of the level when the owner changes; clips without a name play nothing.</summary>
+    public sealed class CaptureAnimation
+    {
+        public SimpleClipPlayer[] animators = [];
+        public string neutralCapturedAnimation = "", blueCapturedAnimation = "", redCapturedAnimation = "";
+    }
+
     public Team defaultOwner = Team.Neutral;
     /// <summary>−1 is nobody's.</summary>
-    public int owner = -1;
+    [State] public int owner = -1;
     public string shortName = "SPAWN";
     /// <summary>Its children mark the places where soldiers appear.</summary>
     public Transform? spawnpointContainer;
+    /// <summary>Metres within which things around belong to the point.</summary>
     public float protectRange = 60;
     public DefenseStrategy defenseStrategy;
     public VehicleFilter vehicleFilter = new();
+    public CaptureAnimation? captureAnimation;
+    public bool refreshTurretsOnCaptured = true, isRelevantPathfindingPoint = true;
     /// <summary>Left out of the count of flags.</summary>
-    public bool isGhostSpawn;
+    [State] public bool isGhostSpawn;
     public readonly List<SpawnPoint> allNeighbors = [], outgoingNeighbors = [], incomingNeighbors = [];
-    public readonly List<VehicleSpawner> vehicleSpawners = [];
-    public readonly List<TurretSpawner> turretSpawners = [];
+    [State] public int nAirConnections, nLandConnections, nWaterConnections;
 
-    /// <summary>Takes the spawners, turrets and cover around it into its care.</summary>
-    public void FindNearbyStuff() { }
-    public void FindCoverPoints() { }
+    protected override void OnCreated()
+    {
+        if (spawnpointContainer)
+            PutMarksOnGround(spawnpointContainer);
+    }
 
     /// <param name="initialOwner">True while the starting owners are handed out, false for a capture.</param>
-    public virtual void SetOwner(int team, bool initialOwner) => owner = team;
+    public virtual void SetOwner(int team, bool initialOwner)
+    {
+        owner = team;
+        if (!initialOwner)
+            OrderManager.NewOwnerOfSpawn(this);
+        MinimapUi.UpdateSpawnPointButton(this);
+        if (captureAnimation is { } animation)
+            Play(animation, team);
+        if (team is not (0 or 1) || !refreshTurretsOnCaptured)
+            return;
+        foreach (var spawner in turretSpawners)
+            spawner.ActivateTurret(team);
+    }
 
-    public void SetGhost(bool isGhost) => isGhostSpawn = isGhost;
+    private static void Play(CaptureAnimation animation, int team)
+    {
+        var clip = team switch { -1 => animation.neutralCapturedAnimation, 0 => animation.blueCapturedAnimation, 1 => animation.redCapturedAnimation, _ => "" };
+        if (clip == "")
+            return;
+        foreach (var animator in animation.animators)
+            animator.Play(clip);
+    }
 
-    public virtual Vector3 GetSpawnPosition() => spawnpointContainer && spawnpointContainer.Children.Count > 0
-        ? Dice.Game.Pick(spawnpointContainer.Children).Position
-        : Transform.Position;
+    public void SetGhost(bool isGhost)
+    {
+        isGhostSpawn = isGhost;
+        MinimapUi.UpdateSpawnPointButton(this);
+    }
 
-    public virtual Vector3 RandomPatrolPosition() => GetSpawnPosition();
     public virtual bool IsSafe() => true;
-    public virtual bool IsFrontLine() => outgoingNeighbors.Exists(neighbor => neighbor.owner != owner);
+    public virtual bool IsFrontLine() => allNeighbors.Exists(neighbor => neighbor.owner != owner);
     public virtual float GetCaptureRange() => 0;
     public virtual bool IsInsideCaptureRange(Vector3 position) => false;
-
-    /// <param name="passengers">−1 for any number.</param>
-    public Vehicle? GetAvailableVehicle(VehicleFilter filter, int passengers = -1) => null;
-    public Vehicle? GetAvailableRoamingVehicle() => null;
+    public virtual bool IsInsideTransportDropRange(Vector3 position) => IsInsideProtectRange(position);
+    public bool IsInsideProtectRange(Vector3 position) => (position - Transform.Position).ToGround().Length() < protectRange;
+    public bool IsNeighborTo(SpawnPoint other) => allNeighbors.Contains(other);
 }

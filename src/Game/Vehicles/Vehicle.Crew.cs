@@ -8,6 +8,7 @@ public partial class Vehicle
     public bool IsEmpty() => !AnySeatsTaken();
     public bool IsFull() => seats.TrueForAll(seat => seat.IsOccupied());
     public bool AnySeatsTaken() => seats.Exists(seat => seat.IsOccupied());
+    public bool AllSeatsReserved() => false;
     public int EmptySeats() => seats.Count(seat => !seat.IsOccupied());
 
     public Seat? GetEmptySeat(bool allowDriverSeat)

@@ -19,5 +19,13 @@ public sealed class VehicleSpawner : Component
     public SpawnPoint? spawnPoint;
     public byte priority;
 
+    public Vehicle? lastSpawnedVehicle;
+
     public void SpawnVehicleWhenClear() { }
+    /// <summary>Its vehicle waits for a crew.</summary>
+    public bool HasAvailableVehicle() => false;
+    public bool HasAvailableRoamingVehicle() => HasAvailableVehicle() && lastSpawnedVehicle!.aiType == Vehicle.AiType.Roam;
+    public bool VehiclePrefabIsAircraft() => typeToSpawn is VehicleSpawnType.AttackHelicopter or VehicleSpawnType.AttackPlane
+        or VehicleSpawnType.BomberPlane or VehicleSpawnType.TransportHelicopter;
+    public bool VehiclePrefabIsWatercraft() => typeToSpawn is VehicleSpawnType.Rhib or VehicleSpawnType.AttackBoat;
 }

@@ -13,6 +13,9 @@ public sealed partial class ActiveRaggy : Component
     public const float DEFAULT_DRIVE_SPRING = 1000, DEFAULT_DRIVE_DRAG = 3, MAXIMUM_DRIVE_FORCE = 5000;
     private const float MAX_PROJECTION_DISTANCE = 2, MAX_ANGULAR_VELOCITY = 200, MAX_DEPENETRATION_VELOCITY = 10, SLEEP_THRESHOLD = 0.005f;
 
+    /// <summary>Newton metres for each unit of a drive: stronger men would leap up from the ground when they only want to stretch.</summary>
+    private const float MUSCLE = 0.1f;
+
     public SceneObject animatedObject = null!, ragdollObject = null!;
     /// <summary>Seconds in which the limbs go back to the animated posture.</summary>
     public float interpolateDuration = 0.5f;
@@ -124,7 +127,7 @@ public sealed partial class ActiveRaggy : Component
     public void SetDrive(float spring, float damping)
     {
         foreach (var joint in joints)
-            (joint.Spring, joint.Damping, joint.MaxTorque) = (spring, damping, MAXIMUM_DRIVE_FORCE);
+            (joint.Spring, joint.Damping, joint.MaxTorque) = (spring * MUSCLE, damping, MAXIMUM_DRIVE_FORCE * MUSCLE);
     }
 
     public void SetDriveDefault() => SetDrive(DEFAULT_DRIVE_SPRING, DEFAULT_DRIVE_DRAG);

@@ -1,9 +1,9 @@
 namespace Game;
 
+/// <summary>Fills a match with bots.</summary>
 public sealed partial class ActorManager
 {
     public SceneObject? actorPrefabBlue, actorPrefabRed;
-    public ActorNameSet actorNameSet = new();
     /// <summary>By the number of the kind.</summary>
     public SceneObject?[] defaultVehiclePrefabs = [], defaultTurretPrefabs = [];
 
@@ -38,10 +38,66 @@ public sealed partial class ActorManager
         var template = team == 0 ? instance.actorPrefabBlue : instance.actorPrefabRed;
         var actor = template!.Copy(null, new Vector3(0, 10000, 0), Quaternion.Identity).GetInChildren<Actor>()!;
         actor.SetTeam(team);
-        actor.name = $"Bot {instance.actors.Count}";
+        actor.name = instance.DrawName(team);
+        ApplyGlobalTeamSkin(actor);
+        ScoreboardUi.AddEntryForActor(actor);
         Register(actor);
         return actor;
     }
 
-    public static void LoadActorNameSet() { }
+    /// <summary>The player goes on in the body of one of his bots, with what that one carries and where he sits or climbs.</summary>
+    public static void PlayerTakeOverBot(Actor targetActor)
+    {
+        if (!FpsActorController.instance || FpsActorController.instance.actor is not { IsAlive: true } player)
+            return;
+        if (!player.dead)
+            player.KillSilently();
+        player.SpawnAt(targetActor.Position(), Maths.Look(targetActor.controller.FacingDirection()), CopyLoadoutOfActor(targetActor));
+        var inHand = -1;
+        for (var slot = 0; slot < player.weapons.Length; slot++)
+        {
+            if (player.weapons[slot] is not { IsAlive: true } own || targetActor.weapons[slot] is not { IsAlive: true } former)
+                continue;
+            (own.ammo, own.spareAmmo) = (former.ammo, former.spareAmmo);
+            if (former == targetActor.activeWeapon)
+                inHand = slot;
+        }
+        var seat = targetActor.seat;
+        if (seat)
+        {
+            targetActor.LeaveSeat(forcedByFallingOver: false);
+            player.EnterSeat(seat, kickOutOccupant: false);
+        }
+        else
+        {
+            player.ForceStance(targetActor.fallenOver ? Actor.Stance.Prone : targetActor.stance);
+        }
+        if (inHand >= 0 && inHand != player.activeWeaponSlot)
+            player.SwitchWeapon(inHand);
+        TakeOverSquad(FpsActorController.instance.playerSquad, targetActor);
+        if (targetActor.ladder)
+            player.GetOnLadderAtHeight(targetActor.ladder, targetActor.ladderHeight);
+        if (targetActor.parachuteDeployed)
+            player.DeployParachute();
+        player.AmmoChanged();
+        targetActor.KillSilently();
+    }
+
+    private static void TakeOverSquad(Squad? playerSquad, Actor former)
+    {
+        if (playerSquad is null || former.controller is not AiActorController { isSquadLeader: true, squad: { } squad })
+            return;
+        foreach (var member in squad.aiMembers.ToArray())
+            member.ChangeToSquad(playerSquad);
+        if (squad.squadVehicle)
+            playerSquad.PlayerSquadTakeOverSquadVehicle(squad.squadVehicle);
+    }
+
+    /// <summary>What the soldier carries now.</summary>
+    public static WeaponManager.LoadoutSet CopyLoadoutOfActor(Actor actor)
+    {
+        return new() { primary = Entry(0), secondary = Entry(1), gear1 = Entry(2), gear2 = Entry(3), gear3 = Entry(4) };
+
+        WeaponManager.WeaponEntry? Entry(int slot) => actor.weapons[slot] is { IsAlive: true } weapon ? weapon.weaponEntry : null;
+    }
 }

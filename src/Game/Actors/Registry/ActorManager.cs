@@ -2,26 +2,24 @@ using System.Runtime.InteropServices;
 
 namespace Game;
 
-/// <summary>The registry of a match: every soldier, squad, vehicle and spawn point, and who of them lives.</summary>
+/// <summary>The registry of a match: every soldier, squad, vehicle and spawn point, and who of them lives. It keeps the bots thinking.</summary>
 [Order(FrameOrder.Registry)]
 public sealed partial class ActorManager : Component
 {
     public static ActorManager instance = null!;
 
-    public SpawnPoint[] spawnPoints = [];
+    [State] public SpawnPoint[] spawnPoints = [];
     /// <summary>In order of registration: entry i has the actor index i.</summary>
     public readonly List<Actor> actors = [];
     /// <summary>Beside <see cref="actors"/>; nothing in the player's place.</summary>
     public readonly List<AiActorController?> aiActorControllers = [];
     public readonly List<ActorData> actorData = new(64);
-    public Actor? player;
-    public int playerActorIndex;
-    public readonly List<Vehicle> vehicles = [];
-    public readonly List<Ladder> ladders = [];
+    [State] public Actor? player;
+    [State] public int playerActorIndex;
     public readonly List<Actor>[] actorsOnTeam = [[], []];
     public readonly List<Actor>[] aliveActors = [[], []];
     public readonly List<Squad>[] squadsOnTeam = [[], []];
-    public int team0Bots, team1Bots;
+    [State] public int team0Bots, team1Bots;
     /// <summary>One of the first three is heard when a soldier dies.</summary>
     public AudioClip[] deadAudioClips = [];
     /// <summary>Sometimes stays behind where a comrade fell.</summary>
@@ -32,20 +30,41 @@ public sealed partial class ActorManager : Component
     {
         instance = this;
         LoadPlayerLevel();
+        Scenes.SceneLoaded += OnLevelLoaded;
+    }
+
+    protected override void OnDestroyed() => Scenes.SceneLoaded -= OnLevelLoaded;
+
+    /// <summary>What belonged to the last level is gone with it.</summary>
+    private void OnLevelLoaded(Scene scene, LoadMode mode)
+    {
+        Forget();
+        OnExplosion = null;
+        CancelAll();
+        StopRoutines();
+    }
+
+    private void Forget()
+    {
+        actors.Clear();
+        aiActorControllers.Clear();
+        actorData.Clear();
+        ForgetThings();
+        player = null;
+        lastAiUpdateEnd = currentCapturePointUpdateIndex = 0;
+        foreach (var lists in new[] { actorsOnTeam, aliveActors })
+            Array.ForEach(lists, list => list.Clear());
+        Array.ForEach(squadsOnTeam, list => list.Clear());
     }
 
     /// <summary>Begins a match: finds the level's spawn points and forgets the last one's soldiers.</summary>
     public void StartGame()
     {
+        Forget();
+        (team0Bots, team1Bots) = (0, 0);
         spawnPoints = [.. Scenes.FindAll<SpawnPoint>()];
-        actors.Clear();
-        aiActorControllers.Clear();
-        actorData.Clear();
-        vehicles.Clear();
-        player = null;
-        foreach (var lists in new[] { actorsOnTeam, aliveActors })
-            Array.ForEach(lists, list => list.Clear());
-        Array.ForEach(squadsOnTeam, list => list.Clear());
+        foreach (var point in spawnPoints)
+            availableVehiclesBySpawnPoint[point] = [];
     }
 
     public static void Register(Actor actor)
@@ -53,6 +72,7 @@ public sealed partial class ActorManager : Component
         var registry = instance;
         actor.actorIndex = registry.actors.Count;
         registry.actors.Add(actor);
+        MinimapUi.AddActorBlip(actor);
         registry.aiActorControllers.Add(actor.aiControlled ? (AiActorController)actor.controller : null);
         registry.actorData.Add(default);
         if (!actor.aiControlled)
@@ -98,19 +118,6 @@ public sealed partial class ActorManager : Component
 
     public static void RegisterSquad(Squad squad) => instance.squadsOnTeam[squad.team].Add(squad);
     public static void RemoveSquad(Squad squad) => instance.squadsOnTeam[squad.team].Remove(squad);
-    public static void RegisterVehicle(Vehicle vehicle) => instance.vehicles.Add(vehicle);
-    public static void DropVehicle(Vehicle vehicle) => instance.vehicles.Remove(vehicle);
-    public static void SetVehicleTaken(Vehicle vehicle) { }
-
-    public static void RegisterLadder(Ladder ladder)
-    {
-        if (instance)
-            instance.ladders.Add(ladder);
-    }
-
-    /// <summary>For the player's frame-rate overlay.</summary>
-    public static bool AITickIsThrottled() => false;
-    public static string GetAITickStatusString() => "NO AI TICKS";
 
     [ResetsStatics]
     private static void Reset() => instance = null!;

@@ -27,14 +27,7 @@ public sealed class PrivacyurlPanel : Component
         var knows = Preferences.Has(key);
         PrivacyPanel!.SetActive(!knows);
         if (knows)
-            Run(GoOn());
-    }
-
-    /// <summary>A frame later: whoever started the game with a map is on his way there by then.</summary>
-    private static IEnumerator<Wait> GoOn()
-    {
-        yield return Wait.Frame;
-        Scenes.Load(next);
+            Scenes.Load(next);
     }
 
     public void YesButon()

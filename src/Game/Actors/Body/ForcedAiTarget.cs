@@ -1,0 +1,30 @@
+namespace Game;
+
+/// <summary>A dummy for training: bots always see it and shoot at it, and it tells what it took.</summary>
+public sealed class ForcedAiTarget : Actor
+{
+    public Vehicle.ArmorRating armorRating;
+    public TargetType type;
+    public Vector3 velocity;
+    [State] public int hits;
+
+    protected override void OnCreated() { }
+    protected override void OnPhysicsStep() { }
+    protected override void OnLateFrame() { }
+    protected override void OnStarted() => Schedule(nameof(ActorManager.SetAlive), () => ActorManager.SetAlive(this), 0.1f);
+    protected override void OnFrame() => Highlight(4);
+
+    public override Vector3 Position() => Transform.Position;
+    public override Vector3 CenterPosition() => Transform.Position;
+    public override Vector3 Velocity() => velocity;
+    public override TargetType GetTargetType() => type;
+    public override bool CanBeDamagedBy(Weapon weapon) => weapon.projectileArmorRating >= armorRating;
+
+    public override bool Damage(Actor? source, float healthDamage, float balanceDamage, bool isSplashDamage, bool isPiercing,
+        bool isScripted, Vector3 point, Vector3 direction, Vector3 impactForce, bool beKilledByBomb)
+    {
+        hits++;
+        Log.Info(FormattableString.Invariant($"Took damage: {healthDamage} (balance: {balanceDamage} Hits: {hits}"));
+        return true;
+    }
+}

@@ -1,0 +1,191 @@
+using System.Runtime.InteropServices;
+
+namespace Game;
+
+/// <summary>The work of each frame. Whatever would grow with the battle is shared out over several.</summary>
+public sealed partial class ActorManager
+{
+    private const float TARGET_AI_TICK_RATE_PERIOD_TIME = 0.2f;
+    private const int MAX_AI_TICKS_PER_FRAME = 50, MAX_AI_ACTORS_PLAYING_FOOTSTEPS = 8;
+
+    private readonly List<int> attackingActors = new(64);
+    private readonly (float Distance, Actor? Actor)[] heard = new (float, Actor?)[MAX_AI_ACTORS_PLAYING_FOOTSTEPS];
+    private readonly int[] interactionIteratorSquads = new int[2];
+    private int currentCapturePointUpdateIndex;
+    private int lastAiUpdateEnd, ai_ticked, ai_maxTickCount;
+    private float ai_tickFillRatio;
+
+    protected override void OnFrame()
+    {
+        if (!GameManager.instance.ingame)
+            return;
+        if (Clock.Scale > 0)
+        {
+            TickMinds();
+            QueryTriggers();
+        }
+        UpdateNextCapturePoint();
+        UpdateSquadClusters();
+        if (!GameManager.IsSpectating())
+            ChooseFootsteps();
+        ExpireSmokeTargets();
+        BurnInDamageZones();
+    }
+
+    /// <summary>Each bot thinks about five times a second, whatever the frame rate.</summary>
+    private void TickMinds()
+    {
+        var count = aiActorControllers.Count;
+        if (count == 0)
+            return;
+        ai_tickFillRatio = Clock.SmoothFrameTime / TARGET_AI_TICK_RATE_PERIOD_TIME;
+        ai_maxTickCount = Math.Min((int)MathF.Ceiling(ai_tickFillRatio * count), MAX_AI_TICKS_PER_FRAME);
+        ai_ticked = 0;
+        var start = lastAiUpdateEnd;
+        lastAiUpdateEnd = (start + ai_maxTickCount) % count;
+        for (var i = 0; i < count && ai_ticked < ai_maxTickCount; i++)
+        {
+            var index = (start + i) % count;
+            if (actorData[index].dead || aiActorControllers[index] is not { } mind)
+                continue;
+            mind.TickAiCoroutines();
+            lastAiUpdateEnd = (index + 1) % count;
+            ai_ticked++;
+        }
+    }
+
+    public static bool AITickIsThrottled() => instance.ai_ticked == MAX_AI_TICKS_PER_FRAME;
+
+    /// <summary>For the player's frame-rate overlay.</summary>
+    public static string GetAITickStatusString() => !instance || instance.aiActorControllers.Count == 0 ? "NO AI TICKS" : FormattableString.Invariant(
+        $"AI Ticks Per Frame: {instance.ai_ticked}/{instance.ai_maxTickCount}, Actor Count: {instance.aiActorControllers.Count}, Frame Ratio: {instance.ai_tickFillRatio:P1}");
+
+    /// <summary>One point in each frame, in turn.</summary>
+    private void UpdateNextCapturePoint()
+    {
+        while (currentCapturePointUpdateIndex < spawnPoints.Length)
+            if (spawnPoints[currentCapturePointUpdateIndex++] is CapturePoint { IsAlive: true, Object.IsActive: true } point)
+            {
+                CountAt(point);
+                return;
+            }
+        currentCapturePointUpdateIndex = 0;
+    }
+
+    private void CountAt(CapturePoint point)
+    {
+        attackingActors.Clear();
+        var (team0Count, team1Count) = (0, 0);
+        var center = point.Transform.Position;
+        var records = CollectionsMarshal.AsSpan(actorData);
+        for (var i = 0; i < records.Length; i++)
+        {
+            ref var record = ref records[i];
+            if (!record.canCaptureFlag || !IsAt(point, center, record.position))
+                continue;
+            record.SetCurrentPoint(point);
+            if (record.team == 0)
+                team0Count++;
+            else
+                team1Count++;
+            if (point.owner < 0 ? record.team == point.pendingOwner : record.team != point.owner)
+                attackingActors.Add(i);
+        }
+        point.UpdateOwner(attackingActors, team0Count, team1Count);
+    }
+
+    private static bool IsAt(CapturePoint point, Vector3 center, Vector3 place)
+    {
+        if (point.captureVolume)
+            return point.captureVolume.PointIsInVolume(place);
+        var way = place - center;
+        return way.Y >= -point.captureFloor && way.Y <= point.captureCeiling && way.ToGround().LengthSquared() < point.captureRange * point.captureRange;
+    }
+
+    private void QueryTriggers()
+    {
+        for (var i = 0; i < activeTriggers.Count; i++)
+        {
+            var volume = activeTriggers[i];
+            if (!volume.actorQueryActive)
+                continue;
+            ref var state = ref CollectionsMarshal.AsSpan(triggerStates)[i];
+            state.ClearTeamCounters();
+            for (var k = 0; k < Math.Min(actors.Count, TriggerVolumeActorState.TOTAL_ACTORS_SUPPORTED); k++)
+                state.UpdateActorFlag(k, !actors[k].dead && volume.PointIsInVolume(actors[k].Position()), actors[k].team == 0);
+        }
+    }
+
+    /// <summary>One squad of each team.</summary>
+    private void UpdateSquadClusters()
+    {
+        for (var team = 0; team < 2; team++)
+        {
+            var squads = squadsOnTeam[team];
+            if (squads.Count == 0)
+                continue;
+            ref var at = ref interactionIteratorSquads[team];
+            at = (at + 1) % squads.Count;
+            var squad = squads[at];
+            if (squad.CanLeadCluster())
+                (squad.hostCluster ??= new SquadCluster(squad)).Update();
+            else
+                squad.hostCluster?.Destroy();
+        }
+    }
+
+    /// <summary>Only the nearest bots are heard walking.</summary>
+    private void ChooseFootsteps()
+    {
+        Array.Fill(heard, (float.MaxValue, null));
+        foreach (var actor in actors)
+        {
+            actor.muteFootsteps = true;
+            if (actor.dead || !actor.moving || !actor.aiControlled || actor.seat)
+                continue;
+            var distance = ActorDistanceToPlayer(actor);
+            var place = heard.Length;
+            while (place > 0 && distance < heard[place - 1].Distance)
+                place--;
+            if (place == heard.Length)
+                continue;
+            Array.Copy(heard, place, heard, place + 1, heard.Length - place - 1);
+            heard[place] = (distance, actor);
+        }
+        foreach (var (_, actor) in heard)
+            if (actor is not null)
+                actor.muteFootsteps = false;
+    }
+
+    private void ExpireSmokeTargets()
+    {
+        for (var team = 0; team < 2; team++)
+        {
+            var targets = smokeTargets[team];
+            if (targets.Count == 0)
+                continue;
+            ref var at = ref smokeTargetUpdateIndex[team];
+            at = (at + 1) % targets.Count;
+            if (targets[at].IsExpired)
+                targets.RemoveAt(at--);
+        }
+    }
+
+    private void BurnInDamageZones()
+    {
+        foreach (var zone in damageZones)
+        {
+            var toZone = zone.Transform.ToLocal;
+            foreach (var actor in actors)
+            {
+                if (actor.dead)
+                    continue;
+                var center = actor.CenterPosition();
+                var inside = Vector3.Abs(Vector3.Transform(center, toZone));
+                if (inside.X < 0.5f && inside.Y < 0.5f && inside.Z < 0.5f)
+                    actor.Damage(null, zone.damagePerSecond * Clock.FrameTime, zone.balanceDamagePerSecond * Clock.FrameTime, isSplashDamage: false,
+                        isPiercing: true, center, Vector3.UnitY, Vector3.Zero);
+            }
+        }
+    }
+}

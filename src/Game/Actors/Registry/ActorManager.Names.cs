@@ -1,0 +1,50 @@
+namespace Game;
+
+/// <summary>What bots are called.</summary>
+public sealed partial class ActorManager
+{
+    private const string BOT_NAME_FILE = "botnames.txt", NO_NAMES = "NO CUSTOM NAMES :(";
+
+    public ActorNameSet defaultActorNameSet = new(), defaultEnglishActorNameSet = new();
+    /// <summary>The names that nobody has yet.</summary>
+    [State] public ActorNameSet actorNameSet = new();
+
+    private ActorNameSet BuiltInNames => GameManager.gameLanguage == "en" ? defaultEnglishActorNameSet : defaultActorNameSet;
+
+    /// <summary>Takes the set that the player chose in the options.</summary>
+    public static void LoadActorNameSet() =>
+        instance.actorNameSet = Options.GetDropdown(OptionDropdown.Id.BotNames) == 2 ? LoadCustomActorNameSet() : instance.BuiltInNames.Clone();
+
+    /// <summary>A file of the player's with a name on each line.</summary>
+    public static ActorNameSet LoadCustomActorNameSet()
+    {
+        try
+        {
+            var names = File.ReadAllLines(UserFiles.PathOf(BOT_NAME_FILE)).Where(line => !string.IsNullOrWhiteSpace(line)).ToList();
+            if (names.Count > 0)
+                return new ActorNameSet { names = names };
+            Log.Warning("Custom names length is 0");
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"No custom names: {failure.Message}");
+        }
+        return new ActorNameSet { names = [NO_NAMES] };
+    }
+
+    /// <summary>No name comes twice until all are used.</summary>
+    private string DrawName(int team)
+    {
+        if (team == 1 && GameManager.instance.isZombieMode)
+            return $"变异者{Dice.Game.Range(1, 5)}级";
+        if (actorNameSet.names.Count == 0)
+            actorNameSet = BuiltInNames.Clone();
+        var names = actorNameSet.names;
+        if (names.Count == 0)
+            return $"Bot {actors.Count}";
+        var index = Dice.Game.Range(0, names.Count);
+        var name = names[index];
+        names.RemoveAt(index);
+        return name;
+    }
+}

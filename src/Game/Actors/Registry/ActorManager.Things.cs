@@ -1,0 +1,118 @@
+namespace Game;
+
+/// <summary>What stands about in a level and concerns soldiers: vehicles, ladders, zones, smoke.</summary>
+public sealed partial class ActorManager
+{
+    private const float MIN_SMOKE_TARGET_SPACING = 25;
+
+    /// <summary>A place that a side wants to have behind smoke.</summary>
+    public sealed class SmokeTarget(Vector3 position, int team, float expireTime)
+    {
+        public readonly Vector3 position = position;
+        public readonly int team = team;
+        /// <summary>Game clock.</summary>
+        public readonly float expireTime = expireTime;
+        /// <summary>Somebody has thrown his grenade.</summary>
+        public bool deployed;
+
+        public bool IsExpired => Clock.Time > expireTime;
+    }
+
+    public readonly List<Vehicle> vehicles = [];
+    public readonly List<Ladder> ladders = [];
+    public readonly List<DamageZone> damageZones = [];
+    /// <summary>Free vehicles, each under the spawn point next to it.</summary>
+    public readonly Dictionary<SpawnPoint, List<Vehicle>> availableVehiclesBySpawnPoint = [];
+    public readonly List<SmokeTarget>[] smokeTargets = [[], []];
+    /// <summary>Copies of the volumes that watch for soldiers, and beside them who is inside.</summary>
+    public readonly List<TriggerVolume.RuntimeData> activeTriggers = new(16);
+    public readonly List<TriggerVolumeActorState> triggerStates = new(16);
+    private readonly int[] smokeTargetUpdateIndex = new int[2];
+
+    private void ForgetThings()
+    {
+        vehicles.Clear();
+        ladders.Clear();
+        damageZones.Clear();
+        availableVehiclesBySpawnPoint.Clear();
+        Array.ForEach(smokeTargets, list => list.Clear());
+        activeTriggers.Clear();
+        triggerStates.Clear();
+    }
+
+    public static void RegisterVehicle(Vehicle vehicle)
+    {
+        instance.vehicles.Add(vehicle);
+        MinimapUi.AddVehicleBlip(vehicle);
+        vehicle.closestSpawnPoint = ClosestSpawnPoint(vehicle.Transform.Position);
+        if (vehicle.closestSpawnPoint && instance.availableVehiclesBySpawnPoint.TryGetValue(vehicle.closestSpawnPoint, out var free))
+            free.Add(vehicle);
+    }
+
+    public static void SetVehicleTaken(Vehicle vehicle)
+    {
+        if (vehicle.closestSpawnPoint && instance.availableVehiclesBySpawnPoint.TryGetValue(vehicle.closestSpawnPoint, out var free))
+            free.Remove(vehicle);
+    }
+
+    public static void DropVehicle(Vehicle vehicle)
+    {
+        instance.vehicles.Remove(vehicle);
+        SetVehicleTaken(vehicle);
+    }
+
+    public static void RegisterLadder(Ladder ladder)
+    {
+        if (instance)
+            instance.ladders.Add(ladder);
+    }
+
+    public static void RegisterDamageZone(DamageZone zone) => instance.damageZones.Add(zone);
+
+    public static void DropDamageZone(DamageZone zone)
+    {
+        if (instance)
+            instance.damageZones.Remove(zone);
+    }
+
+    /// <returns>The volume's place in both lists.</returns>
+    public static int RegisterTrigger(TriggerVolume volume)
+    {
+        instance.activeTriggers.Add(volume.data);
+        instance.triggerStates.Add(default);
+        return instance.activeTriggers.Count - 1;
+    }
+
+    /// <summary>False when smoke is already wanted near there.</summary>
+    public static bool RegisterSmokeTarget(Vector3 position, int team, float lifetime)
+    {
+        foreach (var other in instance.smokeTargets[team])
+            if (!other.IsExpired && Vector3.Distance(other.position, position) < MIN_SMOKE_TARGET_SPACING)
+                return false;
+        instance.smokeTargets[team].Add(new SmokeTarget(position, team, Clock.Time + lifetime));
+        return true;
+    }
+
+    /// <summary>The first place within range that still waits for its smoke.</summary>
+    public static bool GetSmokeTargetInRange(int team, Vector3 position, float range, out int i, out Vector3 targetPosition)
+    {
+        targetPosition = default;
+        var targets = instance.smokeTargets[team];
+        for (i = 0; i < targets.Count; i++)
+        {
+            if (targets[i].deployed)
+                continue;
+            targetPosition = targets[i].position;
+            if (Vector3.Distance(targetPosition, position) < range)
+                return true;
+        }
+        return false;
+    }
+
+    public static SmokeTarget CompleteSmokeTarget(int team, int index)
+    {
+        var target = instance.smokeTargets[team][index];
+        target.deployed = true;
+        return target;
+    }
+}

@@ -1,0 +1,118 @@
+namespace Game;
+
+/// <summary>Vehicles, turrets and cover around the point.</summary>
+public partial class SpawnPoint
+{
+    public readonly List<VehicleSpawner> vehicleSpawners = [];
+    public readonly List<TurretSpawner> turretSpawners = [];
+    /// <summary>The ones that overlook most come first.</summary>
+    public readonly List<CoverPoint> sortedCoverPoints = [];
+    /// <summary>Against which neighbours each of them shields.</summary>
+    public readonly Dictionary<CoverPoint, List<SpawnPoint>> effectiveCoverAgainstNeighbor = [];
+    [State] public bool hasAircraft, hasWatercraft;
+
+    /// <summary>Takes the spawners around it; what another point has already stays there.</summary>
+    public void FindNearbyStuff()
+    {
+        FindVehicleSpawners();
+        FindTurrets();
+    }
+
+    public void FindVehicleSpawners()
+    {
+        foreach (var spawner in Scenes.FindAll<VehicleSpawner>())
+        {
+            if (!spawner.Enabled || spawner.spawnPoint || !IsNear(spawner))
+                continue;
+            spawner.spawnPoint = this;
+            vehicleSpawners.Add(spawner);
+            hasAircraft |= spawner.VehiclePrefabIsAircraft();
+            hasWatercraft |= spawner.VehiclePrefabIsWatercraft();
+        }
+        vehicleSpawners.Sort((a, b) => b.priority.CompareTo(a.priority));
+    }
+
+    public void FindTurrets()
+    {
+        foreach (var spawner in Scenes.FindAll<TurretSpawner>())
+        {
+            if (!spawner.Enabled || spawner.hasAssignedSpawn || !IsNear(spawner))
+                continue;
+            spawner.hasAssignedSpawn = true;
+            turretSpawners.Add(spawner);
+        }
+    }
+
+    public void FindCoverPoints()
+    {
+        foreach (var cover in CoverManager.instance!.coverPoints)
+        {
+            if (!IsNear(cover))
+                continue;
+            sortedCoverPoints.Add(cover);
+            effectiveCoverAgainstNeighbor[cover] = cover.CoversPoint(Transform.Position) ? []
+                : allNeighbors.FindAll(neighbor => cover.CoversPoint(neighbor.Transform.Position));
+        }
+        sortedCoverPoints.Sort((a, b) => b.coverage.CompareTo(a.coverage));
+    }
+
+    /// <summary>A free one that shields against a neighbour who is no friend, else any free one.</summary>
+    public CoverPoint? GetAvailableCoverPoint()
+    {
+        CoverPoint? last = null;
+        foreach (var cover in sortedCoverPoints)
+        {
+            if (cover.taken)
+                continue;
+            if (effectiveCoverAgainstNeighbor[cover].Exists(neighbor => neighbor.owner != owner))
+                return cover;
+            last = cover;
+        }
+        return last;
+    }
+
+    /// <param name="passengers">−1 for any number.</param>
+    public Vehicle? GetAvailableVehicle(VehicleFilter filter, int passengers = -1) => GetAvailableVehicle(filter, out _, passengers);
+
+    public Vehicle? GetAvailableVehicle(VehicleFilter filter, out byte priority, int passengers = -1)
+    {
+        priority = 0;
+        foreach (var spawner in vehicleSpawners)
+        {
+            if (!spawner.HasAvailableVehicle() || spawner.lastSpawnedVehicle is not { IsAlive: true } vehicle || !filter.VehiclePassesFilter(vehicle)
+                || passengers != -1 && (vehicle.EmptySeats() < passengers || vehicle.minCrewCount > passengers))
+                continue;
+            priority = spawner.priority;
+            return vehicle;
+        }
+        return null;
+    }
+
+    public Vehicle? GetAvailableRoamingVehicle()
+    {
+        foreach (var spawner in vehicleSpawners)
+            if (spawner.HasAvailableRoamingVehicle())
+                return spawner.lastSpawnedVehicle;
+        return null;
+    }
+
+    public bool HasAnyAvailableTurrets() => turretSpawners.Exists(spawner => IsUsable(spawner.GetActiveTurret()));
+
+    /// <summary>One that looks towards an enemy, or that is manned whatever comes.</summary>
+    public Vehicle? GetAvailableTurret()
+    {
+        foreach (var spawner in turretSpawners)
+            if (spawner.GetActiveTurret() is { } turret && IsUsable(turret) && (defenseStrategy == DefenseStrategy.AlwaysManTurrets
+                || spawner.typeToSpawn == TurretSpawner.TurretSpawnType.AntiAir || TransformFacesEnemySpawn(spawner.Transform)))
+                return turret;
+        return null;
+    }
+
+    public bool TransformFacesEnemySpawn(Transform transform) =>
+        Array.Exists(ActorManager.instance.spawnPoints, point => point.owner != owner && transform.ToLocalPoint(point.Transform.Position).Z > 0);
+
+    public bool IsValidDefenseTurret(Vehicle vehicle) => turretSpawners.Exists(spawner => Array.IndexOf(spawner.spawnedTurret, vehicle) >= 0);
+
+    private static bool IsUsable(Vehicle? turret) => turret && !turret.dead && !turret.IsFull() && !turret.AllSeatsReserved();
+    private bool IsNear(Component thing) => Vector3.Distance(thing.Transform.Position, Transform.Position) < protectRange;
+}

@@ -1,0 +1,56 @@
+namespace Game;
+
+/// <summary>Where soldiers appear, walk about and land.</summary>
+public partial class SpawnPoint
+{
+    private const float SPAWN_SPREAD = 3, GROUND_SEARCH_HEIGHT = 3;
+    private const int ENOUGH_PLACES_TO_PATROL = 10;
+
+    /// <summary>Places that the level's maker chose for helicopters.</summary>
+    public Transform[] helicopterLandingZones = [];
+    public readonly List<LandingZone> landingZones = [];
+    [State] public bool hasGeneratedLandingZone;
+    [State] public Vector3 generatedLandingZone;
+
+    /// <summary>Marks are only for the level's maker to see, and need not be placed exactly.</summary>
+    private static void PutMarksOnGround(Transform container)
+    {
+        foreach (var mark in container.Object.GetAllInChildren<Renderer>(includeInactive: true))
+        {
+            mark.Enabled = false;
+            if (Physics.Raycast(mark.Transform.Position + new Vector3(0, 0.5f, 0), -Vector3.UnitY, out var ground, 3, 1))
+                mark.Transform.Position = ground.Point + new Vector3(0, 0.5f, 0);
+        }
+    }
+
+    public virtual Vector3 GetSpawnPosition() => RandomSpawnPointPosition();
+
+    public Vector3 RandomSpawnPointPosition() => spawnpointContainer && spawnpointContainer.Children.Count > 0
+        ? Dice.Game.Pick(spawnpointContainer.Children).Position
+        : GenerateRandomSpawnPosition();
+
+    public Vector3 GenerateRandomSpawnPosition() => OnGround(Transform.Position + SPAWN_SPREAD * Dice.Game.InsideSphere.ToGround());
+
+    public Vector3 RandomPositionInCaptureZone()
+    {
+        var (sin, cos) = MathF.SinCos(Dice.Game.Range(0, MathF.Tau));
+        return OnGround(Transform.Position + GotoRadius() * MathF.Sqrt(Dice.Game.Value) * new Vector3(cos, 0, sin));
+    }
+
+    public virtual Vector3 RandomPatrolPosition() =>
+        spawnpointContainer && spawnpointContainer.Children.Count > ENOUGH_PLACES_TO_PATROL ? RandomSpawnPointPosition() : RandomPositionInCaptureZone();
+
+    /// <summary>How far around the point its visitors spread.</summary>
+    public virtual float GotoRadius() => 20;
+
+    public Vector3 GetLandingZone() => helicopterLandingZones.Length > 0 ? Dice.Game.Pick(helicopterLandingZones).Position
+        : hasGeneratedLandingZone ? generatedLandingZone : RandomPositionInCaptureZone();
+
+    public bool HasAnyLandingZone() => hasGeneratedLandingZone || HasCustomLandingZone();
+    public bool HasCustomLandingZone() => helicopterLandingZones.Length > 0;
+    public void SetGeneratedHelicopterLandingZone(Vector3 position) => (generatedLandingZone, hasGeneratedLandingZone) = (position, true);
+    public void AddLandingZone(LandingZone lz) => landingZones.Add(lz);
+
+    private static Vector3 OnGround(Vector3 place) =>
+        Physics.Raycast(place + new Vector3(0, GROUND_SEARCH_HEIGHT, 0), -Vector3.UnitY, out var ground) ? ground.Point : place;
+}

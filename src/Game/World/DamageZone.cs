@@ -1,0 +1,18 @@
+namespace Game;
+
+/// <summary>A box, as large as its object is scaled, in which soldiers come to harm.</summary>
+public sealed class DamageZone : Component
+{
+    public float damagePerSecond = 1000, balanceDamagePerSecond;
+
+    // A match begins a frame after its level and forgets what came before.
+    protected override void OnEnabled() => Schedule(nameof(Register), Register, 0.1f);
+
+    protected override void OnDisabled()
+    {
+        Cancel(nameof(Register));
+        ActorManager.DropDamageZone(this);
+    }
+
+    private void Register() => ActorManager.RegisterDamageZone(this);
+}

@@ -1,0 +1,96 @@
+namespace Game.Tests;
+
+public sealed class DamageTests : Yard
+{
+    [Theory]
+    [InlineData(30, 40, 70, 60, "stands")]
+    [InlineData(0, 120, 100, -20, "lies")]              // knocked over without a scratch
+    [InlineData(10, 5000, 90, -100, "lies")]            // balance has a floor
+    [InlineData(100, 0, 0, 100, "dead")]
+    [InlineData(-5, 50, 100, 100, "stands")]            // refused
+    public void A_hit_takes_health_and_balance(float damage, float balanceDamage, float health, float balance, string then)
+    {
+        var soldier = Soldier();
+        Hit(soldier, damage, balanceDamage);
+        Assert.Equal((health, balance, then), (soldier.health, soldier.balance, soldier.dead ? "dead" : soldier.fallenOver ? "lies" : "stands"));
+    }
+
+    [Fact]
+    public void Hero_armour_lets_little_through_at_once_and_recovers_in_a_second()
+    {
+        var soldier = Soldier();
+        soldier.hasHeroArmor = true;
+        Hit(soldier, 100, 500);
+        Hit(soldier, 100, 0);
+        Assert.Equal((60, 55), (soldier.health, soldier.balance));
+        Play(1.1f);
+        Hit(soldier, 30, 0);
+        Assert.Equal(30, soldier.health);
+    }
+
+    [Fact]
+    public void Who_lies_is_only_pushed_and_a_death_counts_once()
+    {
+        var (killer, soldier) = (Soldier(5, team: 1), Soldier());
+        var deaths = 0;
+        MatchEvents.Happened += (name, _) => deaths += name == "kill" ? 1 : 0;
+        Hit(soldier, 10, 200);
+        soldier.balance = 50;
+        Hit(soldier, 10, 10);
+        Assert.True(soldier.fallenOver);
+        Hit(soldier, 200, 0, source: killer);
+        Hit(soldier, 200, 0, source: killer);
+        soldier.Die(Vector3.Zero, killer, isSilentKill: false);
+        Assert.Equal((1, true), (deaths, soldier.IsReadyToSpawn()));
+        Assert.DoesNotContain(soldier, ActorManager.AliveActorsOnTeam(0));
+    }
+
+    [Fact]
+    public void A_script_may_take_a_hit_upon_itself()
+    {
+        var soldier = Soldier();
+        soldier.onTakeDamage.Raised += (_, _, info) => soldier.onTakeDamage.isConsumed = info.healthDamage > 50;
+        Hit(soldier, 60, 0);
+        Hit(soldier, 40, 0);
+        Assert.Equal(60, soldier.health);
+    }
+
+    [Fact]
+    public void Bullets_meet_the_limbs_where_they_are_seen()
+    {
+        var soldier = Soldier();
+        Play(0.5f);
+        var head = soldier.ragdoll.HumanBoneTransformAnimated(HumanBone.Head).Position + new Vector3(0, 0.08f, 0);
+        Assert.True(Physics.Raycast(head + new Vector3(0, 0, 5), -Vector3.UnitZ, out var hit, 10, 1 << Hitbox.LAYER));
+        Assert.Equal("Head", hit.Object.Name);
+        Assert.Same(soldier, hit.Object.Get<Hitbox>()!.parent);
+
+        soldier.FallOver();
+        Play(1.5f);
+        Assert.False(Physics.Raycast(head + new Vector3(0, 0, 5), -Vector3.UnitZ, out _, 10, 1 << Hitbox.LAYER));
+        Assert.True(Physics.Raycast(soldier.CenterPosition() + new Vector3(0, 3, 0), -Vector3.UnitY, out hit, 10, 1 << Hitbox.RAGDOLL_LAYER));
+        Assert.Same(soldier, hit.Object.Get<Hitbox>()!.parent);
+    }
+
+    [Theory]
+    [InlineData(4, 0, false, false, true)]      // in the open
+    [InlineData(4, 0, true, false, false)]      // behind a wall
+    [InlineData(4, 0, false, true, true)]       // a friend's grenade
+    [InlineData(30, 0, false, false, false)]    // only heard
+    public void A_blast(float distance, int team, bool hasWall, bool reducesFriendly, bool isHurt)
+    {
+        var (thrower, soldier) = (Soldier(-40), Soldier(distance, team: team));
+        if (hasWall)
+            Block(new Vector3(distance / 2, 2, 0), new Vector3(0.3f, 4, 6));
+        Play(0.1f);
+        var blast = new ExplodingProjectile.ExplosionConfiguration { damage = 100, damageRange = 8, balanceRange = 12, balanceDamage = 400 };
+        ActorManager.Explode(thrower, new Vector3(0, 0.3f, 0), blast, Vehicle.ArmorRating.HeavyArms, reducesFriendly);
+        var lost = 100 - soldier.health;
+        Assert.Equal(isHurt, lost > 0);
+        Assert.Equal(isHurt, soldier.fallenOver);
+        if (isHurt)
+            Assert.InRange(lost, reducesFriendly ? 8 : 40, reducesFriendly ? 12 : 60);
+        if (hasWall)
+            Assert.InRange(soldier.balance, 80, 99);
+    }
+}

@@ -1,0 +1,42 @@
+namespace Game.Tests;
+
+public sealed class FallTests : Yard
+{
+    [Fact]
+    public void A_fallen_soldier_gets_up_where_he_lies()
+    {
+        var soldier = Soldier();
+        Mind(soldier).Goto(new Vector3(0, 0, 50));
+        Play(1);
+        Hit(soldier, 5, 200);
+        Mind(soldier).CancelPath();
+        var started = soldier.Position();
+        Play(1.9f);
+        Assert.True(soldier.ragdoll.IsRagdoll());
+        Play(5);
+        Assert.False(soldier.fallenOver);
+        Assert.True(soldier.HitboxCollidersAreEnabled());
+        Assert.Equal(ActiveRaggy.State.Animate, soldier.ragdoll.state);
+        Assert.InRange(Vector3.Distance(started, soldier.Position()), 0.1f, 10);
+        Assert.Equal(0, soldier.Transform.Position.Y, 0.01f);
+        var up = soldier.ragdoll.HumanBoneTransformAnimated(HumanBone.Head).Position.Y;
+        Assert.InRange(up, 1.3f, 1.7f);
+    }
+
+    [Fact]
+    public void The_dead_stay_down_and_come_back_whole()
+    {
+        var soldier = Soldier();
+        Hit(soldier, 500, 500);
+        Play(12);
+        Assert.True(soldier.ragdoll.IsRagdoll());
+        Assert.True(soldier.hipRigidbody.IsSleeping);
+        Assert.InRange(soldier.Position().Y, 0, 0.5f);
+        soldier.SpawnAt(new Vector3(20, 0, 0), Maths.FromAngles(40, 90, 30));
+        Play(0.5f);
+        Assert.Equal((false, 100, 100), (soldier.dead, soldier.health, soldier.balance));
+        Assert.Equal(new Vector3(20, 0, 0), soldier.Transform.Position);
+        Assert.Equal(1, soldier.Transform.Up.Y, 0.001f);
+        Assert.Equal(1, soldier.Transform.Forward.X, 0.001f);
+    }
+}
