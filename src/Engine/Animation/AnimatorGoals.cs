@@ -6,6 +6,7 @@ namespace Engine;
 public sealed partial class Animator
 {
     private readonly Goal[] goals = new Goal[4];
+    private readonly bool[] isOnSlope = new bool[4];
     private readonly List<(int Node, Quaternion Turn)> ownTurns = [];
     private Vector3 lookAt, lookDirection;
     private float lookWeight, lookBody, lookHead = 1, lookClamp = 0.5f;
@@ -18,6 +19,10 @@ public sealed partial class Animator
         public Vector3 LocalPlace, LocalHint;
         public Quaternion LocalTurn;
     }
+
+    /// <summary>How many metres the ground rises for each metre to the right and ahead of the body. The feet stand on it.</summary>
+    [State]
+    public Vector2 Slope { get; set; }
 
     /// <summary>Comes before the bones are placed: the time to set this frame's looks and grips.</summary>
     public event Action? GoalsWanted;
@@ -76,6 +81,8 @@ public sealed partial class Animator
         ownTurns.Clear();
         if (lookWeight > 0 && rig.IsHuman)
             Look(rig);
+        if (Slope != Vector2.Zero && rig.IsHuman)
+            StandOnSlope(rig);
         Reach(rig, LimbGoal.LeftHand, HumanBone.LeftUpperArm, HumanBone.LeftLowerArm, HumanBone.LeftHand);
         Reach(rig, LimbGoal.RightHand, HumanBone.RightUpperArm, HumanBone.RightLowerArm, HumanBone.RightHand);
         Reach(rig, LimbGoal.LeftFoot, HumanBone.LeftUpperLeg, HumanBone.LeftLowerLeg, HumanBone.LeftFoot);
@@ -114,6 +121,28 @@ public sealed partial class Animator
         }
     }
 
+    /// <summary>The hips sink until the lower foot has ground, the other knee bends.</summary>
+    private void StandOnSlope(Rig rig)
+    {
+        var left = PlaceOf(rig, rig[HumanBone.LeftFoot], out var leftTurn);
+        var right = PlaceOf(rig, rig[HumanBone.RightFoot], out var rightTurn);
+        var leftRise = Vector2.Dot(Slope, new Vector2(left.X, left.Z));
+        var rightRise = Vector2.Dot(Slope, new Vector2(right.X, right.Z));
+        places[rig[HumanBone.Hips]].Y += MathF.Min(leftRise, rightRise);
+        var tilt = Between(Vector3.UnitY, new Vector3(-Slope.X, 1, -Slope.Y));
+        SetDown(LimbGoal.LeftFoot, left, leftRise, tilt * leftTurn);
+        SetDown(LimbGoal.RightFoot, right, rightRise, tilt * rightTurn);
+    }
+
+    /// <summary>A foot that the game leads elsewhere stays with the game.</summary>
+    private void SetDown(LimbGoal foot, Vector3 place, float rise, Quaternion turn)
+    {
+        ref var goal = ref goals[(int)foot];
+        isOnSlope[(int)foot] = goal.PlaceWeight <= 0 && goal.TurnWeight <= 0;
+        if (isOnSlope[(int)foot])
+            goal = goal with { LocalPlace = place + new Vector3(0, rise, 0), LocalTurn = turn, PlaceWeight = 1, TurnWeight = 1, HintWeight = 0 };
+    }
+
     private void Reach(Rig rig, LimbGoal limb, HumanBone upper, HumanBone lower, HumanBone end)
     {
         ref var goal = ref goals[(int)limb];
@@ -144,6 +173,8 @@ public sealed partial class Animator
         PlaceOf(rig, rig[lower], out var holder);
         var hand = Quaternion.Slerp(tipTurn, goal.LocalTurn, goal.TurnWeight);
         turns[rig[end]] = AsVector(Quaternion.Normalize(Quaternion.Inverse(holder) * hand));
+        if (isOnSlope[(int)limb])
+            (goal.PlaceWeight, goal.TurnWeight, isOnSlope[(int)limb]) = (0, 0, false);
     }
 
     /// <summary>Where the elbow goes when the hand goes to the target.</summary>

@@ -18,6 +18,19 @@ public static partial class Physics
     /// <summary>Works in all that was moved or switched. Queries do this themselves; before asking from other threads the main thread must.</summary>
     public static void Refresh() => ColliderWorld.Refresh();
 
+    /// <summary>
+    /// As <see cref="Raycast(Vector3, Vector3, out RayHit, float, int, Predicate{Collider}, bool?)"/>, in the world as the last refresh left
+    /// it: for crowds that ask and move in turn, where each would else pay for what the one before him moved.
+    /// </summary>
+    public static bool RaycastBeforeMoves(Vector3 origin, Vector3 direction, out RayHit hit, float distance, int mask)
+    {
+        var cast = new NearestRay(origin, direction.Normalized(), distance, mask, QueriesMeetTriggers, null);
+        if (cast.IsPossible)
+            cast.Run();
+        hit = cast.Hit;
+        return hit.Collider;
+    }
+
     /// <summary>The nearest thing that a ray meets.</summary>
     /// <param name="except">Colliders for which this returns true are passed. Keep the delegate, to spare the garbage.</param>
     public static bool Raycast(Ray ray, out RayHit hit, float distance = Far, int mask = UsualLayers, Predicate<Collider>? except = null, bool? triggers = null)

@@ -25,7 +25,7 @@ public partial class Actor
         if (autoMoveActor)
             SetPositionAndRotation(position, heading);
         weaponImposterRenderers.Clear();
-        SpawnLoadoutWeapons(forcedLoadout ?? (GameModeBase.instance ? GameModeBase.instance.GetLoadout(this) : null));
+        SpawnLoadoutWeapons(forcedLoadout ?? (GameModeBase.instance ? GameModeBase.instance.GetLoadout(this) : controller.GetLoadout()));
         if (seat)
             seat.OccupantLeft();
         seat = null;

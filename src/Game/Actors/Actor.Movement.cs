@@ -8,7 +8,7 @@ public partial class Actor
     private const float PROJECT_TO_GROUND_THRESHOLD = 1.5f, PROJECT_TO_GROUND_SPHERECAST_RADIUS = 0.3f, AUTO_MOVE_FALL_PROJECT_DISTANCE = 4;
     private const float MOVEMENT_LERP_SPEED = 5, TURN_MOVEMENT_FORWARD_SLERP = 2, FOOTSTEP_PHASE_PER_SPEED = 0.2f, OFFSET_RETURN_SPEED = 2;
     private const float HEIGHT_OFFSET_RETURN_SPEED = 5, MAKE_PROXIMITY_NOISE_MOVEMENT_SPEED = 2, GROUND_SEARCH_DISTANCE = 15;
-    private const float DEPTH_OF_FEET_SWIMMING = 1.1f;
+    private const float DEPTH_OF_FEET_SWIMMING = 1.1f, SLOPE_LERP_SPEED = 10;
 
     [State] public Stance stance, wantedStance;
     [State] public bool moving;
@@ -20,6 +20,7 @@ public partial class Actor
     private Vector3 parentOffset;
     private Transform? originalParent;
     private Transform animatedParentObject = null!;
+    private Vector2 bodySlope;
     private float lastSoldierHeight, animatedSoldierHeightOffset, footstepPhase;
     private bool footstepPhaseUnderHalf = true;
     private TimedAction justChangedProneStanceAction = new(0.5f);
@@ -108,6 +109,7 @@ public partial class Actor
         if (hasGround)
         {
             (height, normal) = (ground.Point.Y, ground.Normal);
+            SetFeetOn(normal);
             fallStartHeight = height;
             StepOn(ground.Collider, speed);
         }
@@ -126,10 +128,28 @@ public partial class Actor
         return height;
     }
 
+    /// <summary>Who stands bends his knees to a slope, who lies tilts as a whole.</summary>
+    private void SetFeetOn(Vector3 normal)
+    {
+        var slope = Vector2.Zero;
+        if (normal.Y is > 0.5f and < 0.999f && !immersedInWater)
+        {
+            normal = Transform.ToLocalDirection(normal);
+            slope = new Vector2(-normal.X, -normal.Z) / normal.Y;
+        }
+        var isProne = stance == Stance.Prone;
+        var step = Math.Min(SLOPE_LERP_SPEED * Clock.FrameTime, 1);
+        animator.Slope = Vector2.Lerp(animator.Slope, isProne ? Vector2.Zero : slope, step);
+        if (!isProne && bodySlope == Vector2.Zero)
+            return;
+        bodySlope = isProne || bodySlope.Length() > 0.01f ? Vector2.Lerp(bodySlope, isProne ? slope : Vector2.Zero, step) : Vector2.Zero;
+        animatedParentObject.LocalRotation = Maths.Look(new Vector3(0, bodySlope.Y, 1), new Vector3(-bodySlope.X, 1, 0));
+    }
+
     private static bool FindGround(Vector3 feet, out RayHit ground)
     {
         var from = feet + new Vector3(0, PROJECT_TO_GROUND_THRESHOLD, 0);
-        if (Physics.Raycast(from, -Vector3.UnitY, out ground, AUTO_MOVE_FALL_PROJECT_DISTANCE, PROJECT_TO_GROUND_MASK))
+        if (Physics.RaycastBeforeMoves(from, -Vector3.UnitY, out ground, AUTO_MOVE_FALL_PROJECT_DISTANCE, PROJECT_TO_GROUND_MASK))
             return true;
         return Physics.SphereCast(new Ray(from, -Vector3.UnitY), PROJECT_TO_GROUND_SPHERECAST_RADIUS, out ground, AUTO_MOVE_FALL_PROJECT_DISTANCE, PROJECT_TO_GROUND_MASK);
     }

@@ -99,6 +99,7 @@ public partial class Actor
             Noise.At(InstanceId, Clock.Time * 0.33f) - 0.5f - 0.5f * wind.X,
             1 - 0.5f * wind.Y,
             Noise.At(Clock.Time * 0.37f, InstanceId) - 0.5f - 0.5f * wind.Z);
+        parachuteParent.LocalScale = new Vector3(MathF.Sqrt(parachuteDeployAction.Ratio()));
         parachuteParent.SetPlace(ragdoll.HumanBoneTransformAnimated(HumanBone.Head).Position, SMath.LookRotationRespectUp(Vector3.UnitZ, up));
     }
 }

@@ -34,7 +34,6 @@ public sealed partial class AiActorController
     public override SpawnPoint? SelectedSpawnPoint() => ActorManager.RandomSpawnPointForTeam(actor.team);
     public override Transform? WeaponParent() => weaponParent;
     public override Transform? TpWeaponParent() => weaponParent;
-    public override WeaponManager.LoadoutSet? GetLoadout() => null;
     public override bool IsGroupedUp() => squad?.IsGroupedUp() ?? false;
     public override Vector2 ParachuteInput() => default;
     public override void SwitchedToWeapon(Weapon? weapon) { }

@@ -27,6 +27,22 @@ public sealed partial class AiActorController : ActorController
     public void CreateRougeSquad() { }
     public EvaluatedWeaponEffectiveness GetEffectivenessAgainst(Actor enemy) => EvaluatedWeaponEffectiveness.No;
 
+    /// <summary>Weapons for his task, and beside them something of another kind.</summary>
+    public override WeaponManager.LoadoutSet GetLoadout()
+    {
+        var loadout = new WeaponManager.LoadoutSet
+        {
+            primary = WeaponManager.GetAiWeaponPrimary(loadoutStrategy, actor.team),
+            secondary = WeaponManager.GetAiWeaponSecondary(loadoutStrategy, actor.team),
+            gear1 = WeaponManager.GetAiWeaponAllGear(loadoutStrategy, actor.team),
+        };
+        var isSpecial = loadoutStrategy.type != WeaponManager.WeaponEntry.LoadoutType.Normal;
+        var other = isSpecial && loadout.gear1?.type == loadoutStrategy.type ? WeaponManager.WeaponEntry.LoadoutType.Normal
+            : !isSpecial && Dice.Game.Chance(0.2f) ? WeaponManager.WeaponEntry.LoadoutType.AntiArmor : loadoutStrategy.type;
+        loadout.gear2 = WeaponManager.GetAiWeaponAllGear(new(other, WeaponManager.WeaponEntry.Distance.Any), actor.team);
+        return loadout;
+    }
+
     public override void OnAssignedToSquad(Squad newSquad)
     {
         squad = newSquad;

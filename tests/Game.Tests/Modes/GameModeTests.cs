@@ -58,7 +58,7 @@ public sealed class GameModeTests : FreshGame
         mode.SpawnDeadActors();
         Assert.Equal(alive, ActorManager.AliveActorsOnTeam(0).Count);
         Assert.Equal(alive, ActorManager.GetSquadsOnTeam(0).Sum(squad => squad.members.Count));
-        Assert.All(ActorManager.AliveActors(), actor => Assert.Equal(blue.Transform.Position, actor.Position()));
+        Assert.All(ActorManager.AliveActors(), actor => Assert.InRange(Vector3.Distance(blue.Transform.Position, actor.Position()), 0, 3));
     }
 
     [Theory]

@@ -10,8 +10,9 @@ internal static class DirectedSoldiers
         if (!GameManager.instance)
         {
             Startup.MakeServices();
+            yield return 0;     // the services start, and with them the game's content
+            WeaponManager.instance.SetupAiWeaponEntries(WeaponManager.instance.allWeapons);
             ActorManager.instance.StartGame();
-            yield return 0;
         }
         var actor = ActorManager.CreateAIActor(team);
         actor.name = name;
@@ -43,14 +44,32 @@ internal static class DirectedSoldiers
         actor.Damage(null, damage, balance, isSplashDamage: false, isPiercing: false, place, Vector3.UnitX, force * Vector3.UnitX);
     }
 
+    /// <summary>Leaves him that high in the air.</summary>
+    [Directed("lift")]
+    private static void Lift(string name, float height)
+    {
+        var actor = Find(name);
+        actor.SetPositionAndRotation(actor.Position() with { Y = height }, actor.Transform.Rotation);
+    }
+
     [Directed("blast")]
     private static void Blast(float x, float y, float z) =>
         ActorManager.Explode(null, new Vector3(x, y, z), new ExplodingProjectile.ExplosionConfiguration(), Vehicle.ArmorRating.HeavyArms, reduceFriendlyDamage: false);
+
+    /// <summary>"fire Tom 0 1 30": he keeps shooting at that place until told to go elsewhere.</summary>
+    [Directed("fire")]
+    private static void Fire(string name, float x, float y, float z)
+    {
+        var mind = (AiActorController)Find(name).controller;
+        mind.LookAt(new Vector3(x, y, z));
+        mind.fire = true;
+    }
 
     private static void Go(string name, float x, float z, Actor.Stance posture, bool sprints)
     {
         var mind = (AiActorController)Find(name).controller;
         (mind.posture, mind.isSprinting) = (posture, sprints);
+        mind.fire = false;
         mind.Goto(new Vector3(x, 0, z));
     }
 
@@ -61,6 +80,6 @@ internal static class DirectedSoldiers
     [Reported("soldier")]
     private static Dictionary<string, object> All => !ActorManager.instance ? [] : ActorManager.instance.actors.ToDictionary(actor => actor.name, actor => (object)new
     {
-        position = actor.Position(), actor.health, actor.balance, actor.dead, actor.fallenOver, stance = actor.stance.ToString(),
+        position = actor.Position(), actor.health, actor.balance, actor.dead, actor.fallenOver, parachute = actor.parachuteDeployed, stance = actor.stance.ToString(),
     });
 }
