@@ -102,9 +102,12 @@ public partial class SpawnPoint
     public Vehicle? GetAvailableTurret()
     {
         foreach (var spawner in turretSpawners)
-            if (spawner.GetActiveTurret() is { } turret && IsUsable(turret) && (defenseStrategy == DefenseStrategy.AlwaysManTurrets
+        {
+            var turret = spawner.GetActiveTurret();
+            if (IsUsable(turret) && (defenseStrategy == DefenseStrategy.AlwaysManTurrets
                 || spawner.typeToSpawn == TurretSpawner.TurretSpawnType.AntiAir || TransformFacesEnemySpawn(spawner.Transform)))
                 return turret;
+        }
         return null;
     }
 

@@ -78,6 +78,7 @@ public sealed class PlayerActionTests : PlayerCourse
         var ladder = new SceneObject("Ladder");
         ladder.Transform.Position = new Vector3(0, 0, 1.85f);
         ladder.Add(new Ladder { height = 6, topExitDirection = new Vector3(0, 0, 1) });
+        Play(0.6f);     // it joins the registry after a moment
         Tap(Binds.Use);
         Assert.True(Player.IsOnLadder());
         Press(Binds.Vertical);

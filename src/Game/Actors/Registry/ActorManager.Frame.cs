@@ -47,7 +47,8 @@ public sealed partial class ActorManager
         for (var i = 0; i < count && ai_ticked < ai_maxTickCount; i++)
         {
             var index = (start + i) % count;
-            if (actorData[index].dead || aiActorControllers[index] is not { } mind)
+            var mind = aiActorControllers[index];
+            if (actorData[index].dead || !mind)
                 continue;
             mind.TickAiCoroutines();
             lastAiUpdateEnd = (index + 1) % count;
@@ -154,7 +155,7 @@ public sealed partial class ActorManager
             heard[place] = (distance, actor);
         }
         foreach (var (_, actor) in heard)
-            if (actor is not null)
+            if (actor)
                 actor.muteFootsteps = false;
     }
 
