@@ -206,9 +206,9 @@ public partial class Actor
 
     public void SetPositionAndRotation(Vector3 position, Quaternion rotation)
     {
-        if (!aiControlled && !autoMoveActor)
+        if (controller is FpsActorController player)
         {
-            controller.Transform.SetPlace(position, rotation);
+            player.SetPositionAndRotation(position, rotation);
             return;
         }
         DisableHitboxColliders();

@@ -28,6 +28,20 @@ public partial class Actor
             activeWeapon.Show();
     }
 
+    /// <summary>Bots who are far away, or behind the player, hide what they hold.</summary>
+    private void UpdateDistanceCull()
+    {
+        if (!isRendered || !aiControlled)
+            return;
+        distanceCull = !GameManager.IsSpectating() && FpsActorController.instance && FpsActorController.instance.SparesDetailsAt(cachedPosition);
+        if (!activeWeapon || activeWeapon.isHidden == distanceCull)
+            return;
+        if (distanceCull)
+            activeWeapon.Hide();
+        else
+            activeWeapon.Show();
+    }
+
     private void OnStartRagdoll()
     {
         ShowAccessories(lying: true);

@@ -87,6 +87,7 @@ public partial class Actor : Hurtable
     protected override void OnFrame()
     {
         UpdateCachedValues();
+        UpdateDistanceCull();
         DrainHeroArmor();
         if (GameManager.IsPaused() || isFrozen)
             return;

@@ -21,6 +21,15 @@ public sealed partial class FpsActorController
     public Camera? GetActiveCamera() => overrideCamera ? overrideCamera : tpCamera.Enabled ? tpCamera : fpCamera;
     public bool IsUsingOverrideCamera() => overrideCamera;
 
+    /// <summary>Nobody would notice what is missing there.</summary>
+    public bool SparesDetailsAt(Vector3 place)
+    {
+        if (attractMode || inPhotoMode || !allowPlayerControlledTpCamera)
+            return false;
+        var depth = Vector3.Transform(place, activeCameraWorldToLocalMatrix).Z;
+        return depth > lqDistance || depth < -5;
+    }
+
     public void FirstPersonCamera() => Look(isFirstPerson: true);
     public void ThirdPersonCamera() => Look(isFirstPerson: false);
     public void EnableCameras() => FirstPersonCamera();

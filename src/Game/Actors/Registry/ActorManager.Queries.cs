@@ -11,20 +11,8 @@ public sealed partial class ActorManager
     public static List<Actor> AliveActors() => instance.actors.FindAll(actor => !actor.dead);
     public static List<Actor> AliveActorsInRange(Vector3 point, float range) => ActorsInRange(point, range).FindAll(actor => !actor.dead);
 
-    public static List<Actor> ActorsInRange(Vector3 point, float range)
-    {
-        var found = new List<Actor>();
-        instance.CollectActorsInRange(point, range, found);
-        return found;
-    }
-
-    private void CollectActorsInRange(Vector3 point, float range, List<Actor> found)
-    {
-        found.Clear();
-        foreach (var actor in actors)
-            if (Vector3.DistanceSquared(actor.Position(), point) < range * range)
-                found.Add(actor);
-    }
+    public static List<Actor> ActorsInRange(Vector3 point, float range) =>
+        instance.actors.FindAll(actor => Vector3.DistanceSquared(actor.Position(), point) < range * range);
 
     public static bool ActorsCanSeeEachOther(Actor a, Actor b) => false;
     public static bool ActorCanSeePlayer(Actor a) => GameManager.IsSpectating();
