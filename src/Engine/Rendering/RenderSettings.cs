@@ -46,7 +46,7 @@ public static class RenderSettings
 
     /// <summary>A warm summer day.</summary>
     [ResetsStatics]
-    private static void Reset()
+    public static void Reset()
     {
         AmbientMode = AmbientMode.ThreeColors;
         (AmbientSky, AmbientEquator, AmbientGround) = (new Color(0.56f, 0.66f, 0.80f), new Color(0.52f, 0.52f, 0.50f), new Color(0.36f, 0.33f, 0.27f));

@@ -28,6 +28,7 @@ public abstract class Renderer : Component
     public bool IsSeen => LastSeen >= Clock.Frame - 1;
 
     /// <summary>One for each part of the mesh. Changing a material changes all that share it.</summary>
+    [Setting]
     public Material[] SharedMaterials
     {
         get => materials;

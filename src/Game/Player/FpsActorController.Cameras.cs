@@ -9,7 +9,8 @@ public sealed partial class FpsActorController
     /// <summary>The second one draws only arms and weapon, over the first one's picture: they never sink into walls.</summary>
     public Camera fpCamera = null!, fpViewModelCamera = null!, tpCamera = null!;
     private Camera? overrideCamera;
-    private bool firstPerson = true, allowPlayerControlledTpCamera = true;
+    [State] public bool firstPerson = true;
+    private bool allowPlayerControlledTpCamera = true;
 
     private void SetupCameras()
     {

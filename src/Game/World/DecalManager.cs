@@ -1,12 +1,85 @@
 namespace Game;
 
-/// <summary>Marks on surfaces: bullet holes, blood.</summary>
-public static class DecalManager
+/// <summary>
+/// Marks on the scenery: bullet holes, soot, blood. Each kind is one mesh with room for a hundred; the newest takes the place of the oldest.
+/// </summary>
+public sealed partial class DecalManager : Component
 {
+    public const int SCENERY_MASK = 1;
+    public const float MESH_BOUNDS = 9999, NORMAL_OFFSET = 0.03f, MAX_SCENERY_DISTANCE = 0.2f;
+
     public enum DecalType { Impact, BloodBlue, BloodRed }
 
-    public static void AddDecal(Vector3 point, Vector3 normal, float size, DecalType type) { }
-    public static void CreateBloodDrop(Vector3 point, Vector3 baseVelocity, int team) { }
-    public static void ResetDecals() { }
-    public static void SetBloodDecalColor(int team, Color color) { }
+    public static DecalManager? instance;
+
+    public SceneObject? impactPrefab, bloodPrefab, bloodDropPrefab;
+    /// <summary>One for each kind; its renderer has the material.</summary>
+    public SceneObject[] decalDrawers = [];
+
+    /// <summary>The next free corner of each kind.</summary>
+    [State] public int[] vertexIndex = [];
+    [State] public MeshData[] decalMeshData = [];
+    [State] public int maxVerts;
+
+    /// <param name="size">Length of an edge.</param>
+    public static void AddDecal(Vector3 point, Vector3 normal, float size, DecalType type)
+    {
+        if (!instance || instance.decalMeshData.Length == 0)
+            return;
+        var way = Vector3.Cross(normal, Dice.Show.InsideSphere).Normalized();
+        point += normal * NORMAL_OFFSET;
+        var up = way * size / 2;
+        var right = Vector3.Cross(normal, up);
+        if (!CanSpawnDecal(point, up, right, normal))
+        {
+            // On a ledge there may still be room for a small one.
+            (up, right) = (up * 0.3f, right * 0.3f);
+            if (!CanSpawnDecal(point, up, right, normal))
+                return;
+        }
+        instance.PushQuad(point - up - right, point + up - right, point + up + right, point - up + right, normal, type);
+    }
+
+    /// <summary>The inner part of the mark has scenery close behind it.</summary>
+    public static bool CanSpawnDecal(Vector3 point, Vector3 up, Vector3 right, Vector3 normal)
+    {
+        return IsBacked(-up - right) && IsBacked(up - right) && IsBacked(up + right) && IsBacked(right - up);
+
+        bool IsBacked(Vector3 corner) => Physics.Raycast(point + corner * 0.3f, -normal, out _, MAX_SCENERY_DISTANCE + NORMAL_OFFSET, SCENERY_MASK);
+    }
+
+    public void PushQuad(Vector3 c1, Vector3 c2, Vector3 c3, Vector3 c4, Vector3 normal, DecalType type)
+    {
+        var data = decalMeshData[(int)type];
+        var i = vertexIndex[(int)type];
+        (data.verts[i], data.verts[i + 1], data.verts[i + 2], data.verts[i + 3]) = (c1, c2, c3, c4);
+        data.normals.AsSpan(i, 4).Fill(normal);
+        data.meshNeedsUpdating = true;
+        vertexIndex[(int)type] = (i + 4) % maxVerts;
+    }
+
+    public static void ResetDecals()
+    {
+        if (instance)
+            instance.InitMeshes();
+    }
+
+    public static void SetBloodDecalColor(int team, Color color)
+    {
+        if (instance && team + 1 < instance.decalDrawers.Length && instance.decalDrawers[team + 1].Get<ModelRenderer>() is { IsAlive: true, Material: { } material })
+            material.Color = color;
+    }
+
+    protected override void OnCreated() => instance = this;
+
+    protected override void OnFrame()
+    {
+        if (!GameManager.instance || !GameManager.instance.ingame)
+            return;
+        foreach (var data in decalMeshData)
+            data.UpdateMesh();
+    }
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
 }

@@ -7,21 +7,16 @@ namespace Engine;
 internal sealed unsafe class MeshBuffer
 {
     private readonly CardObject array = new(CardThing.VertexArray), vertices = new(CardThing.Buffer), indices = new(CardThing.Buffer);
-    private readonly int version;
-    private readonly int[] parts;
-    private readonly int indexCount;
+    [ProcessWide]
+    private static Vertex[] packed = [];
+    private int version;
+    private int[] parts = [];
+    private int indexCount;
 
     private MeshBuffer(Mesh mesh)
     {
-        version = mesh.Version;
-        parts = mesh.Parts;
-        indexCount = mesh.Triangles.Length;
+        Send(mesh);
         var gl = Card.Gl;
-        gl.BindVertexArray(array.Id);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices.Id);
-        gl.BufferData<Vertex>(BufferTargetARB.ArrayBuffer, Pack(mesh), BufferUsageARB.StaticDraw);
-        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices.Id);
-        gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, mesh.Triangles, BufferUsageARB.StaticDraw);
         var size = (uint)sizeof(Vertex);
         gl.VertexAttribPointer(0, 3, VertexAttribPointerType.Float, false, size, (void*)0);
         gl.VertexAttribPointer(1, 3, VertexAttribPointerType.Float, false, size, (void*)12);
@@ -36,8 +31,10 @@ internal sealed unsafe class MeshBuffer
     /// <summary>The up-to-date copy of a mesh.</summary>
     public static MeshBuffer Of(Mesh mesh)
     {
-        if (mesh.OnCard is not { } buffer || buffer.version != mesh.Version || buffer.array.IsLost)
+        if (mesh.OnCard is not { } buffer || buffer.array.IsLost)
             mesh.OnCard = buffer = new MeshBuffer(mesh);
+        else if (buffer.version != mesh.Version)
+            buffer.Send(mesh);
         return buffer;
     }
 
@@ -52,23 +49,38 @@ internal sealed unsafe class MeshBuffer
         Card.DrawCalls++;
     }
 
-    private static Vertex[] Pack(Mesh mesh)
+    /// <summary>Marks on walls change in every frame of a fight, so nothing is made anew for it.</summary>
+    private void Send(Mesh mesh)
     {
-        var packed = new Vertex[mesh.Positions.Length];
-        for (var i = 0; i < packed.Length; i++)
+        (version, parts, indexCount) = (mesh.Version, mesh.Parts, mesh.Triangles.Length);
+        var gl = Card.Gl;
+        gl.BindVertexArray(array.Id);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices.Id);
+        gl.BufferData(BufferTargetARB.ArrayBuffer, Pack(mesh), BufferUsageARB.StaticDraw);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices.Id);
+        gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, mesh.Triangles, BufferUsageARB.StaticDraw);
+    }
+
+    private static ReadOnlySpan<Vertex> Pack(Mesh mesh)
+    {
+        var count = mesh.Positions.Length;
+        if (packed.Length < count)
+            packed = new Vertex[count];
+        for (var i = 0; i < count; i++)
         {
             ref var vertex = ref packed[i];
             vertex.Position = mesh.Positions[i];
             vertex.Normal = i < mesh.Normals.Length ? mesh.Normals[i] : default;
             vertex.Uv = i < mesh.Uvs.Length ? mesh.Uvs[i] : default;
             vertex.Color = i < mesh.Colors.Length ? Bytes(mesh.Colors[i].ToVector()) : uint.MaxValue;
+            (vertex.Bones, vertex.Weights) = (0, 0);
             if (i >= mesh.Bones.Length)
                 continue;
             var bones = mesh.Bones[i];
             vertex.Bones = bones.Bone0 | (uint)bones.Bone1 << 8 | (uint)bones.Bone2 << 16 | (uint)bones.Bone3 << 24;
             vertex.Weights = Bytes(bones.Weights);
         }
-        return packed;
+        return packed.AsSpan(0, count);
     }
 
     private static uint Bytes(Vector4 v)

@@ -8,7 +8,7 @@ public sealed partial class GameManager
     public static void SetTeamColors(Color color0, Color color1)
     {
         ColorScheme.teamColors = [color0, color1];
-        DecalManager.SetBloodDecalColor(0, Color.Black);
+        DecalManager.SetBloodDecalColor(0, new Color(0, 0, 1));
         DecalManager.SetBloodDecalColor(1, new Color(1, 0.92156863f, 0.015686275f));
     }
 

@@ -100,10 +100,11 @@ public sealed partial class GameManager
 
     private void StartTimeOfDay()
     {
+        if (!TimeOfDay.instance)
+            return;
+        TimeOfDay.instance.StartGame();
         if (gameModeParameters.halloweenMode)
-            TimeOfDay.instance = null;
-        else if (TimeOfDay.instance)
-            TimeOfDay.instance.StartGame();
+            TimeOfDay.instance = null;      // from now on nobody changes this night
     }
 
     private static void PreparePaths(PathfindingManager paths)

@@ -47,6 +47,7 @@ public sealed partial class GameManager
         KestinInput.ignoreNumberRowBinds = false;
         EffectUi.Clear();
         Physics.Gravity = earthGravity;
+        RenderSettings.Reset();
         MouseLook.paused = false;
         SoundMixer.Find("Effects")?.TransitionTo("Default", 0);
     }

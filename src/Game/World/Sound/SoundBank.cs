@@ -6,7 +6,8 @@ public class SoundBank : Component
     public AudioClip[] clips = [];
     /// <summary>The one beside the bank unless another is named.</summary>
     public AudioSource? audioSource;
-    private int lastIndex, originalPriority;
+    [State] public int lastIndex;
+    private int originalPriority;
     private float originalVolume = 1;
 
     protected override void OnStarted()

@@ -1,9 +1,8 @@
 namespace Game;
 
 /// <summary>Something in a level that the player's boot sets going.</summary>
-public sealed class KickActivator : Component
+public sealed class KickActivator : Activator
 {
+    /// <summary>What a boot can meet.</summary>
     public const int LAYER = 24;
-
-    public void Trigger() { }
 }

@@ -1,0 +1,35 @@
+namespace Game;
+
+public sealed partial class DecalManager
+{
+    private readonly List<BloodParticle> restingDrops = [];
+
+    /// <summary>A drop that flies off and marks where it lands.</summary>
+    public static void CreateBloodDrop(Vector3 point, Vector3 baseVelocity, int team)
+    {
+        if (!instance || !instance.bloodDropPrefab || Preferences.Get("QualityLv", 0) == 0)
+            return;
+        var isWild = BloodParticle.AreWild;
+        var drop = instance.NextDrop(point);
+        drop.velocity = baseVelocity + (Dice.Show.InsideSphere + new Vector3(0, isWild ? 1.4f : 1, 0)) * (isWild ? BloodParticle.LAUNCH_SPEED_SECRET : BloodParticle.LAUNCH_SPEED);
+        drop.team = team;
+    }
+
+    /// <summary>Drops are used again: a battle sheds many in a second.</summary>
+    internal void Rest(BloodParticle drop)
+    {
+        drop.Object.SetActive(false);
+        restingDrops.Add(drop);
+    }
+
+    private BloodParticle NextDrop(Vector3 point)
+    {
+        if (restingDrops.Count == 0)
+            restingDrops.Add(bloodDropPrefab!.Copy(Object).Get<BloodParticle>()!);
+        var drop = restingDrops[^1];
+        restingDrops.RemoveAt(restingDrops.Count - 1);
+        drop.Transform.Position = point;
+        drop.Object.SetActive(true);
+        return drop;
+    }
+}

@@ -1,0 +1,57 @@
+namespace Game;
+
+public sealed partial class DecalManager
+{
+    private const int decalsOfType = 100;
+
+    /// <summary>One kind of marks; four corners for each.</summary>
+    public sealed class MeshData
+    {
+        public Mesh mesh = new();
+        public Vector3[] verts = [], normals = [];
+        public Vector2[] uvs = [];
+        public bool meshNeedsUpdating;
+
+        public void UpdateMesh()
+        {
+            if (!meshNeedsUpdating)
+                return;
+            meshNeedsUpdating = false;
+            (mesh.Positions, mesh.Normals, mesh.Uvs) = (verts, normals, uvs);
+            mesh.Changed();
+            mesh.Bounds = Bounds.Around(Vector3.Zero, new Vector3(MESH_BOUNDS));      // always in sight, and never reckoned again
+        }
+    }
+
+    public void InitMeshes()
+    {
+        maxVerts = decalsOfType * 4;
+        var triangles = new int[decalsOfType * 6];
+        for (var i = 0; i < decalsOfType; i++)
+            ((ReadOnlySpan<int>)[i * 4, i * 4 + 1, i * 4 + 2, i * 4, i * 4 + 2, i * 4 + 3]).CopyTo(triangles.AsSpan(i * 6));
+        var types = Enum.GetNames<DecalType>();
+        vertexIndex = new int[types.Length];
+        decalMeshData = new MeshData[types.Length];
+        for (var i = 0; i < types.Length; i++)
+        {
+            decalMeshData[i] = MakeEmpty(types[i] + " mesh", triangles);
+            if (i < decalDrawers.Length && decalDrawers[i].Get<ModelRenderer>() is { IsAlive: true } drawer)
+                drawer.Mesh = decalMeshData[i].mesh;
+        }
+    }
+
+    /// <summary>What is not used yet is a speck at the origin, too small to be seen.</summary>
+    private MeshData MakeEmpty(string name, int[] triangles)
+    {
+        var data = new MeshData { verts = new Vector3[maxVerts], normals = new Vector3[maxVerts], uvs = new Vector2[maxVerts], meshNeedsUpdating = true };
+        for (var i = 0; i < maxVerts; i++)
+        {
+            data.uvs[i] = new Vector2(i >> 1 & 1, i + 1 >> 1 & 1);
+            data.verts[i] = new Vector3(data.uvs[i] * 0.0001f, 0);
+            data.normals[i] = Vector3.UnitY;
+        }
+        (data.mesh.Name, data.mesh.Triangles) = (name, triangles);
+        data.UpdateMesh();
+        return data;
+    }
+}

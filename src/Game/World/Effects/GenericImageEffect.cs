@@ -1,0 +1,82 @@
+namespace Game;
+
+/// <summary>Sends the picture of the camera beside it through a shader with values from these lists.</summary>
+public sealed class GenericImageEffect : Component
+{
+    public sealed class TextureMap
+    {
+        public string name = "";
+        public Texture? value;
+    }
+
+    public sealed class FloatMap
+    {
+        public string name = "";
+        public float value;
+    }
+
+    public sealed class IntMap
+    {
+        public string name = "";
+        public int value;
+    }
+
+    public sealed class ColorMap
+    {
+        public string name = "";
+        public Color value;
+    }
+
+    public sealed class VectorMap
+    {
+        public string name = "";
+        public Vector4 value;
+    }
+
+    public string shader = "";
+    public TextureMap[] textures = [];
+    public FloatMap[] floats = [];
+    public IntMap[] integers = [];
+    public ColorMap[] colors = [];
+    public VectorMap[] vectors = [];
+    public bool updateParametersEveryFrame;
+    private Camera? camera;
+    private Material? material;
+
+    public void ApplyParameters()
+    {
+        if (material is null)
+            return;
+        foreach (var texture in textures)
+            material.SetTexture(texture.name, texture.value);
+        foreach (var number in floats)
+            material.SetFloat(number.name, number.value);
+        foreach (var number in integers)
+            material.SetFloat(number.name, number.value);
+        foreach (var color in colors)
+            material.SetColor(color.name, color.value);
+        foreach (var vector in vectors)
+            material.SetVector(vector.name, vector.value);
+    }
+
+    protected override void OnEnabled()
+    {
+        camera = Get<Camera>();
+        if (!camera || shader.Length == 0)
+            return;
+        camera.ImageEffect = material ??= new Material(shader, Name);
+        ApplyParameters();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (updateParametersEveryFrame)
+            ApplyParameters();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (camera && ReferenceEquals(camera.ImageEffect, material))
+            camera.ImageEffect = null;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Game;
+
+/// <summary>Colours particles at their birth as the level's light would: smoke is grey by day and dark by night.</summary>
+public sealed class ParticlesAmbientColor : Component
+{
+    public Color minAmbienceColor = new(0.05f, 0.05f, 0.05f);
+    /// <summary>0 leaves the particles as they are.</summary>
+    public float weight = 1;
+    public float ambientIntensity = 1, sunlightIntensity = 1;
+    /// <summary>Without the sun's part where something stands before it.</summary>
+    public bool useSunlightRaycast;
+
+    protected override void OnStarted()
+    {
+        var particles = Get<ParticleSystem>();
+        if (!particles || !GameManager.instance)
+            return;
+        var sunlight = useSunlightRaycast && !GameManager.IsInSunlight(Transform.Position) ? 0 : sunlightIntensity;
+        particles.StartColor = BlendColor(particles.StartColor, sunlight);
+        particles.StartColorMax = BlendColor(particles.StartColorMax, sunlight);
+    }
+
+    public Color BlendColor(Color color, float sunlightMultiplier)
+    {
+        var (ambient, sun) = (GameManager.instance.sceneAmbientColor, GameManager.instance.sceneSunlightColor);
+        var light = new Vector4(Math.Max(ambient.R, minAmbienceColor.R), Math.Max(ambient.G, minAmbienceColor.G), Math.Max(ambient.B, minAmbienceColor.B), ambient.A)
+            * ambientIntensity + sun.ToVector() * sunlightMultiplier;
+        return Color.Lerp(color, color * new Color(light.X, light.Y, light.Z, light.W), weight);
+    }
+}

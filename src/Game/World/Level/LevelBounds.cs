@@ -1,0 +1,29 @@
+namespace Game;
+
+/// <summary>The box in which a level is played: as large as its object is scaled, along the axes of the world.</summary>
+public sealed class LevelBounds : Component
+{
+    public static LevelBounds? instance;
+
+    [State] public Bounds bounds;
+
+    /// <summary>Everywhere in a level that sets no bounds.</summary>
+    public static bool IsInside(Vector3 point) => !instance || instance.bounds.Contains(point);
+
+    public void SetupBounds()
+    {
+        instance = this;
+        bounds = Bounds.Around(Transform.Position, Transform.LocalScale);
+    }
+
+    protected override void OnCreated()
+    {
+        SetupBounds();
+        var shown = Get<Renderer>();
+        if (shown)
+            shown.Enabled = false;      // only authors see the box
+    }
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}

@@ -1,0 +1,41 @@
+namespace Game;
+
+/// <summary>Dims what glows, so that a sign which is readable by day doesn't blind by night.</summary>
+public sealed class ChangeEmissionAtNight : Component
+{
+    /// <summary>The first that a material has is dimmed.</summary>
+    public static readonly string[] PROPERTIES = ["_TintColor", "_EmissionColor"];
+    /// <summary>One copy for all that share a material, dimmed by the first who came.</summary>
+    public static readonly Dictionary<Material, Material> tweakedMaterials = [];
+
+    public MaterialTarget[] targets = [];
+    public Graphic[] uiTargets = [];
+    public Color multiplyEmissionColor = new(0.5f, 0.5f, 0.5f);
+
+    protected override void OnStarted()
+    {
+        if (!GameManager.instance || !GameManager.GameParameters().nightMode)
+            return;
+        foreach (var target in targets)
+        {
+            if (target.GetSharedMaterial() is not { } material)
+                return;
+            if (!tweakedMaterials.TryGetValue(material, out var copy))
+                tweakedMaterials[material] = copy = Dim(material);
+            target.SetMaterial(copy);
+        }
+        foreach (var graphic in uiTargets)
+            graphic.Color *= multiplyEmissionColor;
+    }
+
+    private Material Dim(Material material)
+    {
+        var copy = new Material(material) { Name = material.Name + " night tweak" };
+        if (Array.Find(PROPERTIES, material.Has) is { } property)
+            copy.SetColor(property, material.GetColor(property) * multiplyEmissionColor);
+        return copy;
+    }
+
+    [ResetsStatics]
+    private static void Reset() => tweakedMaterials.Clear();
+}

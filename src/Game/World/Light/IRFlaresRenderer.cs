@@ -1,0 +1,24 @@
+namespace Game;
+
+/// <summary>Marks that only night glasses show. The glasses switch it; nothing is marked yet, so nothing is drawn.</summary>
+public sealed class IRFlaresRenderer : Component
+{
+    public const float BRIGHTNESS_BASE = 0.06f, BRIGHTNESS_WAVE_AMPLITUDE = 0.04f, BRIGHTNESS_WAVE_FREQUENCY = 8;
+
+    public static IRFlaresRenderer? instance;
+
+    public Mesh? mesh;
+    public Material? material;
+    [State] public bool drawFlares;
+
+    public static void SetFlareRenderingEnabled(bool enabled)
+    {
+        if (instance)
+            instance.drawFlares = enabled;
+    }
+
+    protected override void OnCreated() => instance = this;
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}

@@ -1,0 +1,51 @@
+namespace Game;
+
+/// <summary>The colours that a level's pictures get, by day and by night: one of ten moods, or its own.</summary>
+public sealed partial class LevelColorGrading : Component
+{
+    public enum Preset { Custom = -1, Default, Bright, Muted, Dark, HotSand, ScorchingFire, CoolIce, FrozenSolid, Moody, Trippy }
+
+    public Preset preset;
+    /// <summary>For <see cref="Preset.Custom"/>.</summary>
+    public GradingData day = new(), night = new();
+
+    public GradingData GetPresetData(bool isNight) =>
+        preset == Preset.Custom ? isNight ? night : day : Of(preset, isNight);
+
+    public static GradingData GetDefaultPreset(bool isNight) => Of(Preset.Default, isNight);
+
+    /// <summary>Paler, colder and with more glow around lamps.</summary>
+    public static GradingData GetNightVersionOfPreset(GradingData grading) => new()
+    {
+        temperature = grading.temperature - 5,
+        saturation = grading.saturation - 30 * grading.nightSaturationReductionMultiplier,
+        brightness = grading.brightness - 3,
+        contrast = grading.contrast - 10,
+        bloomThreshold = grading.bloomThreshold - 0.1f,
+        bloomIntensity = Math.Min(grading.bloomIntensity * 4, 5),
+    };
+
+    /// <summary>Cameras come and go with the player, so each is asked anew.</summary>
+    protected override void OnLateFrame()
+    {
+        var data = GetPresetData(isNight: TimeOfDay.instance && !TimeOfDay.instance.IsDay());
+        var grade = new ColorGrade(data.temperature, data.tint, data.hueShift, data.saturation, data.brightness, data.contrast);
+        for (var i = 0; i < Camera.All.Count; i++)
+        {
+            var camera = Camera.All[i];
+            if (camera.Clear != ClearMode.Sky || camera.Target is not null)
+                continue;
+            var effects = camera.Get<PostEffects>();
+            if (!effects)
+                effects = camera.Object.Add<PostEffects>();
+            (effects.Grade, effects.BloomIntensity, effects.BloomThreshold) = (grade, data.bloomIntensity, data.bloomThreshold);
+        }
+    }
+
+    private static GradingData Of(Preset preset, bool isNight)
+    {
+        // The number may come from a map file.
+        var data = PRESETS[Math.Clamp((int)preset, 0, PRESETS.Length - 1)];
+        return isNight ? GetNightVersionOfPreset(data) : data;
+    }
+}

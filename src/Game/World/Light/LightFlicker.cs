@@ -1,0 +1,24 @@
+namespace Game;
+
+/// <summary>A light that is never quite still: a fire, a failing tube.</summary>
+public sealed class LightFlicker : Component
+{
+    public float flickerAmount;
+    /// <summary>Brightness that it gains or loses in a second at most.</summary>
+    public float flickerSpeed;
+    [State] public float maxIntensity, minIntensity;
+    private Light? light;
+
+    protected override void OnCreated()
+    {
+        light = Get<Light>();
+        if (light)
+            (minIntensity, maxIntensity) = (light.Intensity - flickerAmount, light.Intensity + flickerAmount);
+    }
+
+    protected override void OnFrame()
+    {
+        if (light)
+            light.Intensity = Maths.MoveTowards(light.Intensity, Dice.Show.Range(minIntensity, maxIntensity), flickerSpeed * Clock.FrameTime);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>Marks a lamp that shows a position.</summary>
+public sealed class PositionLight : Component;

@@ -1,0 +1,11 @@
+namespace Game;
+
+/// <summary>Settings for rocks that are scattered over a surface.</summary>
+public sealed class Rocky : Component
+{
+    public SceneObject? rockPrefab;
+    public float depth;
+    public int depthOctaves;
+    public float noiseAmplitude = 0.5f, decimateDistance = 1;
+    public int iterations;
+}

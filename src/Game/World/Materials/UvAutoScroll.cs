@@ -1,0 +1,10 @@
+namespace Game;
+
+/// <summary>A picture that runs on at its own speed: a conveyor belt.</summary>
+public sealed class UvAutoScroll : UvOffset
+{
+    /// <summary>Widths and heights of the picture in a second.</summary>
+    public Vector2 speed;
+
+    protected override void OnFrame() => IncrementOffset(speed * Clock.FrameTime);
+}

@@ -1,0 +1,22 @@
+namespace Game;
+
+/// <summary>Tracks that run with the vehicle's speed.</summary>
+public sealed class UvVehicleTrackScroll : UvOffset
+{
+    /// <summary>The direction of the vehicle in which its speed counts.</summary>
+    public Vector3 speedAxis = Vector3.UnitZ;
+    public Vector2 offsetPerSpeed = Vector2.UnitY;
+    private Vehicle? vehicle;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        vehicle = GetInParents<Vehicle>(includeInactive: true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (vehicle)
+            IncrementOffset(offsetPerSpeed * Vector3.Dot(vehicle.Transform.ToLocalDirection(vehicle.Velocity()), speedAxis) * Clock.FrameTime);
+    }
+}

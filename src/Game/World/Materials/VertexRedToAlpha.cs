@@ -1,0 +1,14 @@
+namespace Game;
+
+/// <summary>For meshes whose author painted opacity in red.</summary>
+public sealed class VertexRedToAlpha : Component
+{
+    protected override void OnCreated()
+    {
+        if (Get<ModelRenderer>() is not { IsAlive: true, Mesh: { } mesh })
+            return;
+        for (var i = 0; i < mesh.Colors.Length; i++)
+            mesh.Colors[i].A = mesh.Colors[i].R;
+        mesh.Changed();
+    }
+}

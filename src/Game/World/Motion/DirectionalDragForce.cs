@@ -1,0 +1,26 @@
+namespace Game;
+
+/// <summary>Brakes a body differently along each of its axes: a hull glides ahead and resists sideways.</summary>
+public sealed class DirectionalDragForce : Component
+{
+    public float forwardDrag = 0.1f, sideDrag = 0.5f, upwardsDrag = 0.1f;
+    /// <summary>Whose axes count, instead of its own.</summary>
+    public Transform? directionMatrixOverride;
+    /// <summary>Where it brakes, instead of the centre of mass.</summary>
+    public Transform? forceApplyPoint;
+    private Rigidbody? rigidbody;
+
+    protected override void OnCreated() => rigidbody = Get<Rigidbody>();
+
+    protected override void OnPhysicsStep()
+    {
+        if (!rigidbody)
+            return;
+        var axes = directionMatrixOverride ? directionMatrixOverride : Transform;
+        var force = axes.ToWorldDirection(axes.ToLocalDirection(rigidbody.Velocity) * -new Vector3(sideDrag, upwardsDrag, forwardDrag));
+        if (forceApplyPoint)
+            rigidbody.AddForceAtPosition(force, forceApplyPoint.Position);
+        else
+            rigidbody.AddForce(force);
+    }
+}

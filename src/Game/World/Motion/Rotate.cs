@@ -1,0 +1,14 @@
+namespace Game;
+
+/// <summary>Turns for ever: a radar, a mill.</summary>
+public sealed class Rotate : Component
+{
+    /// <summary>Degrees a second around each of its own axes.</summary>
+    public Vector3 speed, randomSpeedOffset;
+    [State] public Vector3 finalSpeed;
+
+    protected override void OnCreated() =>
+        finalSpeed = speed + randomSpeedOffset * new Vector3(Dice.Game.Range(-1f, 1f), Dice.Game.Range(-1f, 1f), Dice.Game.Range(-1f, 1f));
+
+    protected override void OnFrame() => Transform.LocalRotation = Quaternion.Normalize(Transform.LocalRotation * Maths.FromAngles(finalSpeed * Clock.FrameTime));
+}

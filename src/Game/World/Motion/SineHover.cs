@@ -1,0 +1,9 @@
+namespace Game;
+
+/// <summary>Floats up and down about its parent's place.</summary>
+public sealed class SineHover : Component
+{
+    public float amplitude, frequency;
+
+    protected override void OnFrame() => Transform.LocalPosition = new Vector3(0, amplitude * MathF.Sin(Clock.Time * frequency), 0);
+}

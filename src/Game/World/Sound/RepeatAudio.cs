@@ -1,0 +1,20 @@
+namespace Game;
+
+/// <summary>Plays the source beside it again and again: a bell, a far train.</summary>
+public sealed class RepeatAudio : Component
+{
+    public float startTime = 1, repeatTime = 30;
+    private AudioSource? audio;
+
+    protected override void OnStarted()
+    {
+        audio = Get<AudioSource>();
+        Schedule(nameof(Play), Play, startTime, repeatTime);
+    }
+
+    public void Play()
+    {
+        if (audio)
+            audio.Play();
+    }
+}
