@@ -32,6 +32,11 @@ public sealed class WaterLevel : Component
         depth = 0;
         if (!instance)
             return false;
+        if (instance.waterVolumes.Count == 0 && position.Y > instance.height + WAVE_NOISE_AMPLITUDE / 2)
+        {
+            depth = instance.height - position.Y;       // most who ask stand on dry land, where no wave gets
+            return false;
+        }
         position.Y += (Noise.At(position.X * WAVE_NOISE_FREQUENCY + Clock.Time * WAVE_NOISE_SCROLL_SPEED % 10000, position.Z * WAVE_NOISE_FREQUENCY) - 0.5f) * WAVE_NOISE_AMPLITUDE;
         depth = instance.height - position.Y;
         return depth >= 0 || instance.IsInVolume(position, ref depth);
