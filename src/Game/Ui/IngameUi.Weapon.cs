@@ -7,6 +7,8 @@ public sealed partial class IngameUi
 
     public Text? currentAmmo, spareAmmo, sightText, reloadingText, weaponName;
     public Image? weapon, reloadFillImage;
+    /// <summary>All that tells of the weapon: empty hands have nothing to tell.</summary>
+    public SceneObject? arms;
 
     public void SetWeapon(Weapon? inHand)
     {
@@ -28,6 +30,7 @@ public sealed partial class IngameUi
     private void ShowReload()
     {
         var inHand = ActorManager.instance && ActorManager.instance.player ? ActorManager.instance.player.activeWeapon : null;
+        arms!.SetActive(inHand);
         var loads = inHand && inHand.reloading;
         reloadFillImage!.FillAmount = loads ? inHand!.CountDownReloadTime / inHand.configuration.reloadTime : 0;
         reloadingText!.Enabled = loads;

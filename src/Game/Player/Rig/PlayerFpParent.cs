@@ -27,7 +27,7 @@ public sealed partial class PlayerFpParent : Component
     private FirstPersonController fpsController = null!;
     private Actor actor = null!;
     private Vector3 shoulderParentOrigin, weaponParentOrigin;
-    private float verticalFov, fovRatio, extraPitch, aspect;
+    private float verticalFov, horizontalFov, fovRatio, extraPitch, aspect;
     private bool aiming;
 
     protected override void OnCreated()
@@ -46,7 +46,7 @@ public sealed partial class PlayerFpParent : Component
     /// <summary>The picture is as wide on every screen.</summary>
     public void SetupHorizontalFov(float hFov)
     {
-        aspect = (float)Window.Width / Window.Height;
+        (horizontalFov, aspect) = (hFov, (float)Window.Width / Window.Height);
         verticalFov = 2 * MathF.Atan(MathF.Tan(hFov / 2 * Maths.DegreesToRadians) / aspect) * Maths.RadiansToDegrees;
         fpCamera.FieldOfView = normalFov = verticalFov;
     }
@@ -72,7 +72,7 @@ public sealed partial class PlayerFpParent : Component
 
     protected override void OnLateFrame()
     {
-        if (aspect != (float)Window.Width / Window.Height)
+        if (aspect != (float)Window.Width / Window.Height || horizontalFov != Options.GetSlider(OptionSlider.Id.Fov))
             SetupHorizontalFov(Options.GetSlider(OptionSlider.Id.Fov));
         var ahead = Clock.StepLength > 0 ? Math.Min(Clock.SinceStep / Clock.StepLength, 1) : 0;
         shoulderParent.LocalPosition = shown.Place + (shown.Place - shownBefore.Place) * ahead;
