@@ -26,7 +26,8 @@ public sealed partial class PlayerFpParent : Component
 
     private FirstPersonController fpsController = null!;
     private Actor actor = null!;
-    private Vector3 shoulderParentOrigin, weaponParentOrigin;
+    private static readonly Vector3 hipGrip = new(0.145f, -0.215f, 0.28f);
+    private Vector3 shoulderParentOrigin, weaponParentOrigin, leaningPlace;
     private float verticalFov, horizontalFov, fovRatio, extraPitch, aspect;
     private bool aiming;
 
@@ -35,6 +36,7 @@ public sealed partial class PlayerFpParent : Component
         instance = this;
         fpCamera.FieldOfView = CAMERA_HIP_FOV;
         (weaponParentOrigin, shoulderParentOrigin) = (weaponParent.LocalPosition, shoulderParent.LocalPosition);
+        leaningPlace = weaponParentOrigin;
         fpsController = GetInParents<FirstPersonController>(includeInactive: true)!;
         actor = fpsController.GetInChildren<Actor>(includeInactive: true)!;
         AudioListener.Volume = LISTENER_VOLUME;
@@ -98,9 +100,12 @@ public sealed partial class PlayerFpParent : Component
         if (!aiming)
             target += lean <= 0 ? new Vector3(LEAN_MAX_WEAPON_OFFSET_LEFT * lean, 0.069f * lean, 0)
                 : new Vector3(LEAN_MAX_WEAPON_OFFSET_RIGHT * lean, -LEAN_MAX_WEAPON_OFFSET_RIGHT * lean, 0);
-        weaponParent.LocalPosition = Maths.MoveTowards(weaponParent.LocalPosition, target, 2 * Clock.FrameTime);
+        leaningPlace = Maths.MoveTowards(leaningPlace, target, 2 * Clock.FrameTime);
         extraPitch = Maths.MoveTowards(extraPitch, aiming ? 0 : WEAPON_EXTRA_PITCH, Clock.FrameTime);
         weaponParent.LocalAngles = new Vector3(ViewPitch * extraPitch, 0, -LEAN_MAX_ROLL_ANGLE * lean);
+        // At the hip the weapon turns in the hand that holds it, at the eye about the line of sight.
+        var grip = hipGrip * (extraPitch / WEAPON_EXTRA_PITCH);
+        weaponParent.LocalPosition = leaningPlace + grip - Vector3.Transform(grip, weaponParent.LocalRotation);
     }
 
     private float ViewPitch => Maths.WrapAngle(fpCameraRoot.LocalAngles.X);
