@@ -13,6 +13,8 @@ public sealed partial class FpsActorController
     /// <summary>What the automatic fire may see.</summary>
     public int autoShotMaskk = -1;
     [State] public float mouseSensitivity;
+    /// <summary>Worn over the arms that come with each weapon, which wear blue.</summary>
+    public Model? sleeves;
     private bool mouseViewLocked, allowMouseViewWhileAiming;
 
     private bool HandsAreFree => !IsCursorFree() && kickAction.TrueDone() && !GameManager.gameOver;
@@ -30,8 +32,12 @@ public sealed partial class FpsActorController
     public bool IsReloading() => actor.activeWeapon is { IsAlive: true, reloading: true };
     public bool WeaponIsOnCooldown() => actor.activeWeapon is { IsAlive: true } weapon && weapon.CoolingDown();
 
-    public override void SwitchedToWeapon(Weapon? weapon) =>
+    public override void SwitchedToWeapon(Weapon? weapon)
+    {
         fpParent.SetAimFov(weapon ? weapon.GetActiveSubWeapon().GetAimFov() : DEFAULT_ZOOM_FOV, forceReset: true);
+        if (weapon && weapon.arms && sleeves is not null)
+            weapon.arms.Mesh = Array.Find(sleeves.Nodes, node => node.IsSkinned)?.Mesh;
+    }
 
     public override void ChangeAimFieldOfView(float fov) => fpParent.SetAimFov(fov);
 

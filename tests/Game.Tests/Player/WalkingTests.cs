@@ -139,6 +139,24 @@ public sealed class WalkingTests : PlayerCourse
     }
 
     [Fact]
+    public void The_eyes_glide_up_stairs()
+    {
+        for (var i = 0; i < 10; i++)
+            Box(new Vector3(0, 0.1f * (i + 1), 3 + 0.3f * i), new Vector3(4, 0.2f * (i + 1), 0.3f));
+        Box(new Vector3(0, 1, 10), new Vector3(4, 2, 8.3f));
+        Press(Binds.Vertical);
+        var before = Mind.fpCamera.Transform.Position.Y;
+        for (var i = 0; i < 300; i++)
+        {
+            Loop.Frame(1.0 / 144);
+            var now = Mind.fpCamera.Transform.Position.Y;
+            Assert.True(MathF.Abs(now - before) < 0.04f, $"a jump of {now - before} m");
+            before = now;
+        }
+        Assert.True(Player.Transform.Position.Y > 1.9f);
+    }
+
+    [Fact]
     public void Steep_ground_lets_him_slide_and_gentle_ground_does_not()
     {
         Box(new Vector3(0, 0, 20), new Vector3(10, 1, 40), new Vector3(-30, 0, 0));
