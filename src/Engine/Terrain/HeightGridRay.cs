@@ -109,8 +109,9 @@ internal static class HeightGridRay
             var (inverseX, inverseZ) = (1 / directionX, 1 / directionZ);
             acrossX = MathF.Abs(inverseX);
             acrossZ = MathF.Abs(inverseZ);
-            nextX = directionX != 0 ? ((directionX > 0 ? X + 1 : X) - x) * inverseX : float.PositiveInfinity;
-            nextZ = directionZ != 0 ? ((directionZ > 0 ? Z + 1 : Z) - z) * inverseZ : float.PositiveInfinity;
+            // A ray that hardly leaves its line between two cells can round into the one behind it: then it steps on at once.
+            nextX = directionX != 0 ? MathF.Max(((directionX > 0 ? X + 1 : X) - x) * inverseX, way) : float.PositiveInfinity;
+            nextZ = directionZ != 0 ? MathF.Max(((directionZ > 0 ? Z + 1 : Z) - z) * inverseZ, way) : float.PositiveInfinity;
         }
 
         public readonly float Next => float.MinNative(nextX, nextZ);

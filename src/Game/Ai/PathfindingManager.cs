@@ -1,19 +1,28 @@
 namespace Game;
 
 /// <summary>Prepares the level's navigation meshes for a match.</summary>
-public sealed class PathfindingManager : Component
+public sealed partial class PathfindingManager : Component
 {
     public static PathfindingManager? instance;
 
-    protected override void OnCreated() => instance = this;
+    private NavWorld pathfinder = null!;
 
-    public void SetupCustomLevelPathfinding() { }
-    public void SetupGraphMasks() { }
+    protected override void OnCreated()
+    {
+        instance = this;
+        UsePathfinder();
+    }
+
+    public void SetupCustomLevelPathfinding()
+    {
+        if (pathfinder.Graphs.Count == 0)
+            ScanCustomLevel();
+    }
+
     public void ApplyAvoidanceBoxes() { }
     public void FindClosestNavmeshesToSpawnPoints() { }
     public void GenerateLandingZones() { }
 
-    public void ScanCustomLevel() { }
     public void GenerateNavmeshCache(string path, bool flag) { }
     public void GenerateCoverPointList(string path) { }
     public void GenerateCoverPointList(Stream stream) => CoverPointList.Serialize([.. Object.GetAllInChildren<CoverPoint>(includeInactive: true)], stream);
@@ -25,5 +34,9 @@ public sealed class PathfindingManager : Component
     public static bool ShouldEjectFromAircraftAtPosition(Vector3 position) => false;
 
     [ResetsStatics]
-    private static void Reset() => instance = null;
+    private static void Reset()
+    {
+        instance = null;
+        infantryGraphMask = carGraphMask = boatGraphMask = 1;
+    }
 }

@@ -208,4 +208,12 @@ public class QueryTests : PhysicsFixture
             }
         }
     }
+
+    [Fact]
+    public void ARayAlongTheLineBetweenTwoCellsOfTheGround()
+    {
+        PutTerrain(33, new Vector3(32, 4, 32), (_, _) => 2, Vector3.Zero);
+        Assert.True(Physics.Raycast(new Vector3(8, 3, 0.5f), new Vector3(-1e-8f, -0.05f, 1), out var hit));
+        Assert.Equal(20.5f, hit.Point.Z, 2);
+    }
 }

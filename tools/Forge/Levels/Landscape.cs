@@ -44,6 +44,21 @@ public sealed class Landscape
                 Heights[j * Samples + i] = heightAt(i - Half, j - Half, Heights[j * Samples + i]);
     }
 
+    /// <summary>Digs a bed along a way, never deeper than a boat needs.</summary>
+    /// <param name="half">From the middle to the foot of the banks.</param>
+    public void Carve(Way way, float half, float bank, float depth)
+    {
+        const float deepest = -1.9f;
+        var near = way.Near(half + bank);
+        Shape(0, 0, Half, (x, z, old) =>
+        {
+            if (!near.TryGetValue(((int)x, (int)z), out var at))
+                return old;
+            var bed = MathF.Max(old - depth, deepest);
+            return MathF.Min(old, bed + (old - bed) * Noise.Step(half, half + bank, at.Distance));
+        });
+    }
+
     /// <summary>Lays a cover over what is there.</summary>
     /// <param name="weight">0 to 1 at each place.</param>
     public void Paint(Cover with, float x, float z, float reach, Func<float, float, float> weight)

@@ -33,7 +33,7 @@ public sealed partial class GameManager
             GenerateNavCache();
             yield break;
         }
-        if (IsInCustomLevel())
+        if (IsInCustomLevel() || PathfindingManager.instance)
             SetupCustomLevelPathfinding();
         StartGame();
     }

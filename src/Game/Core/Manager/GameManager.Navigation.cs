@@ -8,12 +8,11 @@ public sealed partial class GameManager
     public bool generateNavCache;
     public string navCacheWritebackPath = "";
 
-    /// <summary>Map files may bring their navigation meshes, and with them the manager; only a level without them is scanned.</summary>
+    /// <summary>Levels from map files bring their manager, and mostly their navigation meshes; only without these the level is scanned.</summary>
     private void SetupCustomLevelPathfinding()
     {
-        if (Scenes.Find<PathfindingManager>())
-            return;
-        Make(pathfindingPrefab);
+        if (!PathfindingManager.instance)
+            Make(pathfindingPrefab);
         if (PathfindingManager.instance)
             PathfindingManager.instance.SetupCustomLevelPathfinding();
     }

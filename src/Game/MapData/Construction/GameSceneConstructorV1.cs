@@ -58,6 +58,8 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
         BakeMeshes();
         if (descriptor.version >= firstWithSky && assistant.timeOfDay)
         {
+            descriptor.timeOfDay.CopyTo(assistant.timeOfDay);
+            descriptor.atmosphereData.CopyTo(GetOrAdd<LevelColorGrading>(assistant.timeOfDay.Object), assistant.timeOfDay);
         }
         Root.SetActive(true);
     }

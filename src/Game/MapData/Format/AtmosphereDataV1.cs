@@ -12,5 +12,24 @@ public sealed class AtmosphereDataV1
     {
         public float exposure, thickness, sunSize;
         public ColorDataV1 tint = new(), ground = new();
+
+        public void CopyTo(Material sky)
+        {
+            sky.SetFloat("_Exposure", exposure);
+            sky.SetFloat("_AtmosphereThickness", thickness);
+            sky.SetFloat("_SunSize", sunSize);
+            sky.SetColor("_SkyTint", tint.ToColor());
+            sky.SetColor("_GroundColor", ground.ToColor());
+        }
+    }
+
+    public void CopyTo(LevelColorGrading grading, TimeOfDay timeOfDay)
+    {
+        grading.preset = serializedVersion == 0 ? LevelColorGrading.Preset.Default : (LevelColorGrading.Preset)colorGradingPreset;
+        if (serializedVersion == 0)
+            return;
+        timeOfDay.InstantiateSkyboxes();
+        day.CopyTo(timeOfDay.editorDayAtmosphere.skyboxMaterial!);
+        night.CopyTo(timeOfDay.nightAtmosphere.skyboxMaterial!);
     }
 }

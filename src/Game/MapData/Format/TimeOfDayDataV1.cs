@@ -10,4 +10,30 @@ public sealed class TimeOfDayDataV1
     public ColorDataV1 nightSkyLight = new(), nightEquatorLight = new(), nightGroundLight = new(), nightFogLight = new();
     public float nightFogDensity;
     public int serializedVersion;
+
+    public void CopyTo(TimeOfDay target)
+    {
+        Light? sun = target.GetSunlight(), moon = target.GetMoonlight();
+        if (sun)
+            sun.Color = sunlight.ToColor();
+        if (moon)
+            moon.Color = moonlight.ToColor();
+        Set(target.nightAtmosphere, nightSkyLight, nightEquatorLight, nightGroundLight, nightFogLight, nightFogDensity);
+        if (serializedVersion == 0)
+        {
+            target.editorDayAtmosphere.fogDensity = target.nightAtmosphere.fogDensity = 0;
+            return;
+        }
+        Set(target.editorDayAtmosphere, daySkyLight, dayEquatorLight, dayGroundLight, dayFogLight, dayFogDensity);
+        if (sun)
+            sun.Transform.Angles = new(sunlightPitch, sunlightDirection, 0);
+        if (moon)
+            moon.Transform.Angles = new(moonlightPitch, moonlightDirection, 0);
+    }
+
+    private static void Set(TimeOfDay.Atmosphere air, ColorDataV1 sky, ColorDataV1 equator, ColorDataV1 ground, ColorDataV1 fog, float density)
+    {
+        (air.sky, air.equator, air.ground, air.fog) = (sky.ToColor(), equator.ToColor(), ground.ToColor(), fog.ToColor());
+        air.fogDensity = Math.Clamp(density, 0, 1);
+    }
 }

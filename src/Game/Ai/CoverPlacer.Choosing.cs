@@ -1,0 +1,79 @@
+namespace Game;
+
+public sealed partial class CoverPlacer
+{
+    private const int fewestSkipped = 5;
+    private const float seenAhead = 0.707f, eyeOverGround = 1.3f;
+
+    /// <summary>Of two close points that face alike the later one stays.</summary>
+    private void PruneCloseCoverPoints()
+    {
+        var cells = newCoverPoints.ToLookup(point => Cell(point.Transform.Position));
+        var gone = new HashSet<CoverPoint>();
+        foreach (var point in newCoverPoints)
+            if (Neighbours(point).Any(other => other != point && !gone.Contains(other) && FacesAlike(point, other)
+                && Vector3.Distance(point.Transform.Position, other.Transform.Position) < closestCoverPoints))
+                gone.Add(point);
+        foreach (var turret in Scenes.FindAll<TurretSpawner>())
+            gone.UnionWith(newCoverPoints.Where(point => Vector3.Distance(point.Transform.Position, turret.Transform.Position) < turretRoom));
+        newCoverPoints.RemoveAll(gone.Contains);
+        foreach (var point in gone)
+            point.Object.DestroyNow();
+
+        IEnumerable<CoverPoint> Neighbours(CoverPoint point)
+        {
+            var (x, z) = Cell(point.Transform.Position);
+            for (var i = -1; i <= 1; i++)
+                for (var j = -1; j <= 1; j++)
+                    foreach (var other in cells[(x + i, z + j)])
+                        yield return other;
+        }
+
+        static (int, int) Cell(Vector3 place) => ((int)MathF.Floor(place.X), (int)MathF.Floor(place.Z));
+        static bool FacesAlike(CoverPoint a, CoverPoint b) => Vector3.Dot(a.Transform.Forward, b.Transform.Forward) >= seenAhead;
+    }
+
+    /// <summary>Counts for each cover how much of the level can be seen from it. Cover under the open sky is worth half.</summary>
+    private void SampleCoverPointCoverage()
+    {
+        skipSamples = Math.Max(skipSamples, fewestSkipped);
+        var samples = CollectSamples();
+        var views = newCoverPoints.ConvertAll(point => (
+            Eye: CoverPointRayOrigin(point.Transform.Position, point.Transform.Forward, point.type), Ahead: point.Transform.Forward));
+        var coverage = new byte[views.Count];
+        Physics.Refresh();
+        Workers.ForEach(views.Count, i =>
+        {
+            var (eye, ahead) = views[i];
+            var seen = 0;
+            foreach (var sample in samples)
+                if (seen < byte.MaxValue && Vector3.Dot((sample - eye).Normalized(), ahead) > seenAhead && !Physics.Linecast(eye, sample, COVER_POINT_MASK))
+                    seen++;
+            coverage[i] = (byte)(Physics.Raycast(eye, Vector3.UnitY, out _, 5, COVER_POINT_MASK) ? seen : seen / 2);
+        });
+        for (var i = 0; i < coverage.Length; i++)
+            newCoverPoints[i].coverage = coverage[i];
+        Log.Info($"{coverage.Length} cover points. Max Coverage: {coverage.DefaultIfEmpty().Max()}");
+        Log.Info($"Mean Coverage: {coverage.Sum(value => value) / MathF.Max(coverage.Length, 1)}");
+    }
+
+    private List<Vector3> CollectSamples()
+    {
+        var samples = new List<Vector3>();
+        foreach (var graph in pathfinding.Graphs)
+        {
+            var skip = skipSamples;
+            graph?.Walk(node =>
+            {
+                if (!node.Walkable || skip-- >= 1)
+                    return true;
+                skip = skipSamples;
+                samples.Add(node.Position);
+                if (Physics.Raycast(node.Position + Vector3.UnitY * 20, -Vector3.UnitY, out var ground, 50, COVER_POINT_MASK))
+                    samples.Add(ground.Point + Vector3.UnitY * eyeOverGround);
+                return true;
+            });
+        }
+        return samples;
+    }
+}

@@ -1,0 +1,128 @@
+namespace Game;
+
+/// <summary>Finds the places of a level where men have something solid before them and can still shoot past it, and what water costs on the way.</summary>
+public sealed partial class CoverPlacer : Component
+{
+    private const float UNDERWATER_PENALTY = 10000, WATER_MAX_WALKING_DEPTH = 1, WATER_SHALLOW_DEPTH = 2;
+    private const float COVER_POINT_SAMPLE_SPACING = 0.05f, COVER_POINT_SIDE_CHECK = 0.4f, COVER_POINT_LOW_HEIGHT = 0.7f, COVER_POINT_HIGH_HEIGHT = 1.5f;
+    private const float LEAN_DISTANCE = 0.3f, COVER_POINT_MIN_SPACING = 1, closestCoverPoints = 0.8f, turretRoom = 2;
+    private const float SPHERECAST_RADIUS = 0.1f, SPHERECAST_PLAYER_RADIUS = 0.5f;
+    private const int COVER_POINT_MASK = 1;
+
+    public float vehicleInclinationPenalty = 1000;
+    public int skipSamples;
+    private readonly List<CoverPoint> newCoverPoints = [];
+    private NavWorld pathfinding = null!;
+    private float waterHeight, characterRadius, sampleSpacing;
+
+    /// <summary>Where somebody looks from who leans or rises behind his cover.</summary>
+    public static Vector3 CoverPointRayOrigin(Vector3 point, Vector3 outwards, CoverPoint.Type type)
+    {
+        var side = Vector3.Cross(Vector3.UnitY, outwards) * LEAN_DISTANCE;
+        return point + Vector3.UnitY * COVER_POINT_HIGH_HEIGHT + type switch
+        {
+            CoverPoint.Type.LeanRight => side,
+            CoverPoint.Type.LeanLeft => -side,
+            _ => Vector3.Zero,
+        };
+    }
+
+    public void Generate()
+    {
+        pathfinding = Get<NavWorld>()!;
+        waterHeight = WaterLevel.GetHeight();
+        Log.Info($"Water height: {waterHeight}");
+        newCoverPoints.Clear();
+        foreach (var old in Object.GetAllInChildren<CoverPoint>(includeInactive: true))
+            old.Object.DestroyNow();
+        foreach (var graph in pathfinding.Graphs.OfType<NavMeshGraph>())
+        {
+            var box = PathfindingManager.instance ? PathfindingManager.instance.BoxOf(graph) : null;
+            sampleSpacing = MathF.Max(COVER_POINT_SAMPLE_SPACING, box ? box.coverPointSpacing : 0);
+            characterRadius = graph.CharacterRadius;
+            var type = PathfindingManager.GetTypeFromGraphName(graph);
+            foreach (var node in graph.Nodes)
+                if (node.Walkable)
+                    Handle(node, type);
+        }
+        PruneCloseCoverPoints();
+        SampleCoverPointCoverage();
+    }
+
+    private void Handle(TriNode node, PathfindingBox.Type type)
+    {
+        if (type == PathfindingBox.Type.Boat)
+        {
+            var isShallow = Physics.Raycast(node.Position, -Vector3.UnitY, out _, WATER_SHALLOW_DEPTH);
+            node.Tag = isShallow ? PathfindingManager.SHALLOW_WATER_TAG : PathfindingManager.DEFAULT_TAG;
+            return;
+        }
+        if (type == PathfindingBox.Type.Infantry)
+            for (var edge = 0; edge < 3; edge++)
+                FindCoverPoints(node.Corner(edge), node.Corner((edge + 1) % 3));
+        SetPenalty(node, type == PathfindingBox.Type.Car);
+    }
+
+    private void SetPenalty(TriNode node, bool countsSlope)
+    {
+        var wet = 0;
+        for (var corner = 0; corner < 3; corner++)
+            if (WaterLevel.IsInWater(node.Corner(corner), out var depth) && depth > WATER_MAX_WALKING_DEPTH)
+                wet++;
+        var isUnderwater = wet >= 2;
+        if (isUnderwater)
+            node.Tag = PathfindingManager.UNDERWATER_TAG;
+        var slope = countsSlope ? MathF.Round((1 - MathF.Abs(node.Normal.Y)) * vehicleInclinationPenalty) : 0;
+        node.Penalty = (uint)(slope + (isUnderwater ? UNDERWATER_PENALTY : 0));
+    }
+
+    private void FindCoverPoints(Vector3 from, Vector3 to)
+    {
+        var count = (int)MathF.Floor(Vector3.Distance(from, to) / sampleSpacing);
+        if (count < 1)
+            return;
+        var step = (to - from) / count;
+        // Triangles turn clockwise, so this points out of them.
+        var outwards = Vector3.Cross(step, Vector3.UnitY).Normalized();
+        for (var i = 0; i < count; i++)
+        {
+            var place = from + step * i;
+            if (WaterLevel.IsInWater(place, out _) || !Physics.Raycast(place + Vector3.UnitY * 2, -Vector3.UnitY, out var ground, 10, COVER_POINT_MASK)
+                || !SuitableCoverPoint(ground.Point, outwards, 2 * characterRadius, out var type))
+                continue;
+            GenerateCoverPoint(ground.Point, outwards, type);
+            i += (int)MathF.Floor(COVER_POINT_MIN_SPACING / sampleSpacing);
+        }
+    }
+
+    private bool SuitableCoverPoint(Vector3 point, Vector3 outwards, float reach, out CoverPoint.Type type)
+    {
+        type = CoverPoint.Type.Crouch;
+        if (point.Y < waterHeight)
+            return false;
+        var low = point + Vector3.UnitY * COVER_POINT_LOW_HEIGHT;
+        var side = Vector3.Cross(Vector3.UnitY, outwards) * COVER_POINT_SIDE_CHECK;
+        if (!IsSolid(low) || !IsSolid(low + side) && !IsSolid(low - side))
+            return false;
+        foreach (var posture in new[] { CoverPoint.Type.Crouch, CoverPoint.Type.LeanRight, CoverPoint.Type.LeanLeft })
+        {
+            type = posture;
+            if (!Physics.SphereCast(new Ray(CoverPointRayOrigin(point, outwards, posture), outwards), SPHERECAST_RADIUS, out _, 3 * reach, COVER_POINT_MASK))
+                return true;
+        }
+        return false;
+
+        bool IsSolid(Vector3 eye) => Physics.Raycast(eye, outwards, out _, reach, COVER_POINT_MASK);
+    }
+
+    /// <summary>A man's breadth away from what covers him.</summary>
+    private void GenerateCoverPoint(Vector3 point, Vector3 direction, CoverPoint.Type type)
+    {
+        if (Physics.SphereCast(new Ray(point + Vector3.UnitY * 0.5f, direction), SPHERECAST_PLAYER_RADIUS, out var wall, 1))
+            point = new(wall.Point.X - 0.5f * direction.X, point.Y, wall.Point.Z - 0.5f * direction.Z);
+        var cover = new SceneObject("Cover Point", Object).Add<CoverPoint>();
+        cover.Transform.SetPlace(point, Maths.Look(direction));
+        cover.type = type;
+        newCoverPoints.Add(cover);
+    }
+}

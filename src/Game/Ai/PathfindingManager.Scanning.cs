@@ -1,0 +1,111 @@
+namespace Game;
+
+public sealed partial class PathfindingManager
+{
+    private const float RELEVANT_POINT_MAX_DISTANCE = 20;
+    private const string blockerPrefab = "prefabs/levels/pathfinding-blocker";
+
+    /// <summary>Works out all ways and all cover of a level that came without them.</summary>
+    public void ScanCustomLevel()
+    {
+        try
+        {
+            foreach (var _ in ScanCustomLevelAsync())
+            {
+            }
+        }
+        catch (Exception failure)
+        {
+            Log.Failure("Scan of the level", failure);
+        }
+    }
+
+    public IEnumerable<NavProgress> ScanCustomLevelAsync()
+    {
+        SetupImplicitRelevantPathfindingPoints();
+        foreach (var progress in FindAndScanAsync())
+            yield return progress;
+        var placer = Get<CoverPlacer>();
+        (placer ? placer : Object.Add<CoverPlacer>()).Generate();
+    }
+
+    public IEnumerable<NavProgress> FindAndScanAsync()
+    {
+        SetupPathfindingVolumes();
+        SetupGraphMasks();
+        Log.Info("Scanning graphs...");
+        foreach (var progress in ScanGraphsAsync())
+            yield return progress;
+        Log.Info("Finding unwalkable nodes...");
+        PruneGraphNodes();
+        Log.Info($"Scan Complete! Took {pathfinder.LastScanSeconds}");
+    }
+
+    private IEnumerable<NavProgress> ScanGraphsAsync()
+    {
+        var count = graphToBox.Count;
+        for (var index = 0; index < count; index++)
+        {
+            var (graph, box) = graphToBox.GetAt(index);
+            Log.Info("Scanning " + graph.Name);
+            var blockers = box.blockers.Where(blocker => blocker).Select(Block).ToArray();
+            foreach (var progress in pathfinder.ScanSteps(graph))
+                yield return new((progress.Value + index) / count, progress.Text.Replace("Scanning graph 1 of 1", $"Scanning graph {index + 1} of {count}"));
+            foreach (var blocker in blockers)
+                blocker.DestroyNow();
+        }
+    }
+
+    private static SceneObject Block(PathfindingBox blocker)
+    {
+        Log.Info("Adding blocker: " + blocker.Name);
+        return Content.Load<Template>(blockerPrefab)!.Make(blocker.Object);
+    }
+
+    /// <summary>Each place where somebody or something appears must be reachable.</summary>
+    private static void SetupImplicitRelevantPathfindingPoints()
+    {
+        foreach (var point in Scenes.FindAll<SpawnPoint>())
+            AddRelevantPathfindingPoint(point.Transform.Position + Vector3.UnitY, PathfindingRelevantPoint.Type.Ground);
+        foreach (var spawner in Scenes.FindAll<VehicleSpawner>())
+            if (spawner.typeToSpawn is VehicleSpawner.VehicleSpawnType.Rhib or VehicleSpawner.VehicleSpawnType.AttackBoat)
+                AddRelevantPathfindingPoint(spawner.Transform.Position + Vector3.UnitY, PathfindingRelevantPoint.Type.Water);
+    }
+
+    private static void AddRelevantPathfindingPoint(Vector3 position, PathfindingRelevantPoint.Type type)
+    {
+        var point = new SceneObject("Relevant Pathfinding Point").Add<PathfindingRelevantPoint>();
+        (point.Transform.Position, point.type) = (position, type);
+    }
+
+    /// <summary>Roofs, ledges and islands that nobody needs are no places to go to.</summary>
+    private void PruneGraphNodes()
+    {
+        var points = Scenes.FindAll<PathfindingRelevantPoint>();
+        Log.Info($"Relevant points: {points.Count}");
+        var meshes = pathfinder.Graphs.OfType<NavMeshGraph>().ToArray();
+        var areas = new HashSet<uint>();
+        foreach (var graph in meshes)
+        {
+            var type = GetTypeFromGraphName(graph) == PathfindingBox.Type.Boat ? PathfindingRelevantPoint.Type.Water : PathfindingRelevantPoint.Type.Ground;
+            foreach (var point in points)
+            {
+                if (point.type != type)
+                    continue;
+                var hit = graph.Nearest(point.Transform.Position);
+                if (hit.Node is null)
+                    Log.Warning($"No graph point found near relevant pathfinding point at {point.Transform.Position}");
+                else if (Vector3.Distance(hit.Position, point.Transform.Position) < RELEVANT_POINT_MAX_DISTANCE)
+                    areas.Add(hit.Node.Area);
+            }
+        }
+        if (areas.Count == 0)
+        {
+            Log.Warning("No relevant pathfinding point was found: all of the level counts as reachable");
+            return;
+        }
+        foreach (var graph in meshes)
+            foreach (var node in graph.Nodes)
+                node.Walkable = areas.Contains(node.Area);
+    }
+}

@@ -1,0 +1,47 @@
+using Game;
+
+namespace Forge.Levels;
+
+/// <summary>
+/// Puts the ways and the cover of the game's own levels into their files, so that no player waits for them. The level is built as in the
+/// game, only nobody plays.
+/// </summary>
+public sealed class LevelPaths : Maker
+{
+    public override int Round => 2;
+
+    public override string[] AlsoReads =>
+        ["tools/Forge/Models", "tools/Forge/Scenery", "src/Engine/Navigation/Building", "src/Game/Ai/CoverPlacer.cs", "src/Game/Ai/CoverPlacer.Choosing.cs", "src/Game/Ai/PathfindingManager.Scanning.cs", "content/prefabs/levels", "content/MapEditor"];
+
+    public override void Make(string folder)
+    {
+        foreach (var name in new[] { "coast", "valley" })
+            Bake(Path.Combine(folder, $"maps/{name}.tvmp"));
+    }
+
+    private static void Bake(string file)
+    {
+        Statics.ResetAll();
+        Log.Written += (level, text) =>
+        {
+            if (level >= LogLevel.Warning || text.Contains("cover points") || text.Contains("Took"))
+                Console.WriteLine($"  {Path.GetFileNameWithoutExtension(file)}: {text}");
+        };
+        Content.AddGameFolders();
+        var json = File.ReadAllText(file);
+        var map = MapDescriptor.ReadV1(json, MapDescriptor.ParseHeader(json));
+        map.astarPath = new();
+        map.coverPoints = new() { data = Assets.NoCoverPoints };
+        Content.Load<Template>("prefabs/levels/map")!.Make();
+        var constructor = new GameSceneConstructorV1(map);
+        constructor.StartSceneConstruction();
+        foreach (var _ in constructor.ConstructSceneAsync())
+        {
+        }
+        constructor.EndSceneConstruction();
+        PathfindingManager.instance!.ScanCustomLevel();
+        (map.astarPath, map.coverPoints) = (new(NavWorld.Active!), new(PathfindingManager.instance));
+        MapDescriptor.Save(file, map);
+        Statics.ResetAll();
+    }
+}
