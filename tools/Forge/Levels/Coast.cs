@@ -67,8 +67,10 @@ public static class Coast
             foreach (var side in new[] { -5.5f, 5.5f })
                 if (coastRoad.At(metres) is var (place, yaw) && place + Site.Turned(new(side, 0), yaw) is var tree && land.IsFree(tree.X, tree.Y, 1))
                     level.At(tree.X, tree.Y).Put("tree-poplar", yaw: metres * 7, scale: 0.9f + metres % 3 * 0.08f);
+        level.Fields(46, (x, z) => x is > -300 and < 300 && z < 240 && z - shore.At(x) > 34 && Woods(x, z) < 0.2f && land.SteepnessAt(x, z, 4) < 0.3f);
         Grow(level);
         level.View(-196, 40, -196, 9, 42);
+        level.Light(40, 318, "#fff0d2", "#bcccd6");
         return level;
     }
 
@@ -101,8 +103,7 @@ public static class Coast
         site.Put("crane", -16, -14, 180, room: 4.5f).Put("crane", 30, -14, 170, room: 4.5f);
         site.At(-52, -13).ContainerYard(2, 3);
         site.At(44, -14).Put("container", room: 3).Put("container", 3.2f, 1, room: 3).Put("container", 1.5f, 0.5f, 4, 2.56f).Put("crate-large", -3, 3);
-        for (var i = 0; i < 14; i++)
-            site.Put(Places.Yard[i * 5 % Places.Yard.Length], -24 + i * 4.6f, -10 + i * 37 % 17, i * 47, room: 1.3f);
+        site.Strew(26, 100, 30, Places.Yard);
         foreach (var x in new[] { -4f, 4 })
             for (var i = 0; i < 4; i++)
                 site.PutAtHeight("pier", 1.3f, x * 5 + 2, -28 - i * 8);
@@ -191,7 +192,8 @@ public static class Coast
         level.Sow(7.5f, 2.2f, Woods, "tree-pine", "tree-pine", "tree-pine", "tree-oak", "tree-birch");
         level.Sow(26, 2.5f, (x, z) => land.HeightAt(x, z) > 3 && land.SteepnessAt(x, z) < 0.6f ? 0.5f : 0, "tree-oak", "tree-birch", "tree-maple", "tree-oak");
         level.Sow(11, 1, (x, z) => land.HeightAt(x, z) > 2.2f ? 0.22f + Woods(x, z) * 0.3f : 0, "bush-round", "bush-wide", "bush-juniper", "bush-fern");
-        level.Sow(17, 1.8f, (x, z) => 0.10f + 0.7f * Noise.Step(0.4f, 0.8f, land.SteepnessAt(x, z)), "rock-round", "rock-flat", "rock-tall", "rock-small", "rock-cliff");
+        level.Sow(34, 4, (x, z) => Noise.Step(0.45f, 0.7f, land.SteepnessAt(x, z)), "rock-cliff");
+        level.Sow(17, 1.8f, (x, z) => 0.08f + 0.7f * Noise.Step(0.4f, 0.8f, land.SteepnessAt(x, z)), "rock-round", "rock-flat", "rock-tall", "rock-small");
         level.Sow(6, 0.5f, (x, z) => land.HeightAt(x, z) < 1.5f && x is > 120 and < 200 ? 0.5f : 0, "reed");
     }
 

@@ -74,6 +74,13 @@ public sealed class Landscape
     /// <summary>Marks a place on which nothing else shall stand or grow.</summary>
     public void Take(float x, float z, float radius) => Visit(x, z, radius, at => taken[at] = true);
 
+    /// <summary>How much of a place is covered with something that men have laid.</summary>
+    public float PavedAt(float x, float z)
+    {
+        var cell = Math.Clamp((int)(z + Half), 0, Size - 1) * Size + Math.Clamp((int)(x + Half), 0, Size - 1);
+        return cover[(int)Cover.Concrete][cell] + cover[(int)Cover.Asphalt][cell] + cover[(int)Cover.Gravel][cell];
+    }
+
     public bool IsFree(float x, float z, float radius)
     {
         var free = true;

@@ -50,7 +50,7 @@ public sealed partial class LevelMap
             {
                 var (x, z) = (gridX + Dice.Range(-0.45f, 0.45f) * spacing, gridZ + Dice.Range(-0.45f, 0.45f) * spacing);
                 var (chance, kind, yaw, scale) = (Dice.Value, Dice.Pick(assets), Dice.Range(0f, 360f), Dice.Range(0.8f, 1.25f));
-                if (Land.HeightAt(x, z) < 0.9f || chance > density(x, z) || !Land.IsFree(x, z, room))
+                if (Land.HeightAt(x, z) < 0.9f || chance > density(x, z) || !Land.IsFree(x, z, room) || Land.PavedAt(x, z) > 0.3f)
                     continue;
                 Put(kind, new(x, z), new(0, yaw, 0), -0.08f * scale, scale, onGround: true);
                 Land.Take(x, z, room * 0.8f);
@@ -70,5 +70,64 @@ public sealed partial class LevelMap
                     At(spot.X, spot.Y, yaw + 90 + Dice.Range(-25f, 25f)).Put(Dice.Pick(assets), room: 1.8f);
             }
         }
+    }
+
+    /// <summary>
+    /// Divides open land into fields: some are ploughed, and between them stand walls, hedges and rows of trees, each with a gap. Men who
+    /// cross find something to hide behind, and nobody looks over more than two of them.
+    /// </summary>
+    public void Fields(float size, Func<float, float, bool> where)
+    {
+        var borders = new Dictionary<(int, int, int, int), List<Vector2>>();
+        for (var z = -330f; z < 330; z++)
+            for (var x = -330f; x < 330; x++)
+                if (where(x, z))
+                {
+                    var (first, second, between) = NearestTwo(new(x, z), size);
+                    if (between > 1 || first == second)
+                        continue;
+                    var key = first.CompareTo(second) < 0 ? (first.X, first.Z, second.X, second.Z) : (second.X, second.Z, first.X, first.Z);
+                    if (!borders.TryGetValue(key, out var line))
+                        borders[key] = line = [];
+                    line.Add(new(x, z));
+                }
+        Land.Paint(Cover.Field, 0, 0, 330, (x, z) => where(x, z) && Land.IsFree(x, z, 0.5f) && Land.PavedAt(x, z) < 0.2f && NearestTwo(new(x, z), size) is var (cell, _, edge) && edge > 4 && Noise.Value(cell.X, cell.Z, seed) > 0.35f ? 0.9f : 0);
+        foreach (var (key, line) in borders)
+            Border(line, Middle(key.Item3, key.Item4, size) - Middle(key.Item1, key.Item2, size), (int)((Noise.Value(key.Item1 + key.Item3, key.Item2 + key.Item4, seed + 3) + 1) * 2.99f));
+    }
+
+    private void Border(List<Vector2> line, Vector2 across, int kind)
+    {
+        var along = Vector2.Normalize(new(across.Y, -across.X));
+        var yaw = MathF.Atan2(along.X, along.Y) * Maths.RadiansToDegrees;
+        var (from, to) = (line.Min(point => Vector2.Dot(point, along)), line.Max(point => Vector2.Dot(point, along)));
+        var foot = line[0] - along * Vector2.Dot(line[0], along);
+        var (asset, step) = kind switch { 0 => ("", 1f), 1 => ("wall-low", 4.05f), 2 => ("wall-middle", 4.05f), 3 => ("bush-wide", 1.7f), 4 => ("fence", 3), _ => ("tree-poplar", 8) };
+        var gap = (from + to) / 2 + Dice.Range(-6f, 6f);
+        for (var t = from + step / 2; t <= to - step / 2 && asset.Length > 0; t += step)
+        {
+            var place = foot + along * t;
+            if (MathF.Abs(t - gap) > 4 && line.Exists(point => Vector2.DistanceSquared(point, place) < 4) && Land.IsFree(place.X, place.Y, 1.2f) && Land.SteepnessAt(place.X, place.Y) < 0.4f)
+                At(place.X, place.Y, yaw).Put(kind == 3 && Dice.Chance(0.4f) ? "bush-round" : asset, scale: kind is 3 or 5 ? Dice.Range(0.9f, 1.35f) : 1, room: 0.4f);
+        }
+    }
+
+    private static Vector2 Middle(int x, int z, float size) => new Vector2(x + 0.5f + 0.36f * Noise.Value(x, z, 51), z + 0.5f + 0.36f * Noise.Value(x, z, 52)) * size;
+
+    private static ((int X, int Z) First, (int X, int Z) Second, float Between) NearestTwo(Vector2 place, float size)
+    {
+        var (first, second) = (default((int, int)), default((int, int)));
+        float near = float.MaxValue, next = float.MaxValue;
+        int cellX = (int)MathF.Floor(place.X / size), cellZ = (int)MathF.Floor(place.Y / size);
+        for (var z = cellZ - 1; z <= cellZ + 1; z++)
+            for (var x = cellX - 1; x <= cellX + 1; x++)
+            {
+                var away = Vector2.Distance(place, Middle(x, z, size));
+                if (away < near)
+                    (second, next, first, near) = (first, near, (x, z), away);
+                else if (away < next)
+                    (second, next) = ((x, z), away);
+            }
+        return (first, second, next - near);
     }
 }

@@ -30,10 +30,8 @@ public sealed partial class LevelMap(string name, string biome, int seed)
             name = name, shortName = shortName, owner = owner.ToString(), captureRange = range, protectRange = 60, captureCeiling = 20, captureFloor = 6,
             transform = Pose(x, z, 0),
         };
-        AddSpawnPoints(point, SpawnPointDataV1.Type.Normal, new(x, z), 14, 5, 16);
-        AddSpawnPoints(point, SpawnPointDataV1.Type.Contested, new(x, z), 8, range + 12, range + 28);
         points.Add(point);
-        Land.Take(x, z, 2);
+        Land.Take(x, z, 5);
         return points.Count - 1;
     }
 
@@ -61,6 +59,27 @@ public sealed partial class LevelMap(string name, string biome, int seed)
         applyToAllTypes = only is null, type = (only ?? PathfindingBox.Type.Infantry).ToString(),
     });
 
+    /// <summary>Sun and air by day and by night.</summary>
+    /// <param name="haze">Share of the light that each metre of air takes.</param>
+    public void Light(float sunHeight, float sunFrom, string sun, string fog, float haze = 0.0016f)
+    {
+        map.timeOfDay = new()
+        {
+            sunlight = Tone(sun), moonlight = Tone("#a9c2ff"), sunlightPitch = sunHeight, sunlightDirection = sunFrom, moonlightPitch = 48, moonlightDirection = sunFrom + 150,
+            daySkyLight = Tone("#8fa8cc"), dayEquatorLight = Tone("#858580"), dayGroundLight = Tone("#5c5445"), dayFogLight = Tone(fog), dayFogDensity = haze,
+            nightSkyLight = Tone("#2a3a5e"), nightEquatorLight = Tone("#232c42"), nightGroundLight = Tone("#161a26"), nightFogLight = Tone("#1c2740"), nightFogDensity = haze * 1.4f,
+            serializedVersion = 1,
+        };
+        map.atmosphereData = new()
+        {
+            colorGradingPreset = (int)LevelColorGrading.Preset.Default, serializedVersion = 1,
+            day = new() { exposure = 1.3f, thickness = 1, sunSize = 0.04f, tint = Tone("#808080"), ground = Tone("#5e594f") },
+            night = new() { exposure = 0.25f, thickness = 0.5f, sunSize = 0.03f, tint = Tone("#5a6c99"), ground = Tone("#10131c") },
+        };
+
+        static ColorDataV1 Tone(string color) => Color.TryParse(color, out var value) ? new(value) : throw new FormatException(color);
+    }
+
     public MapDescriptorDataV1 Finish()
     {
         foreach (var (asset, place, angles, scale, onGround) in things)
@@ -71,6 +90,8 @@ public sealed partial class LevelMap(string name, string biome, int seed)
             });
         foreach (var point in points)
         {
+            AddSpawnPoints(point, SpawnPointDataV1.Type.Normal, 14, 5, 16);
+            AddSpawnPoints(point, SpawnPointDataV1.Type.Contested, 8, point.captureRange + 12, point.captureRange + 28);
             Ground(point.transform);
             foreach (var place in point.spawnPoints)
                 Ground(place.transform);
@@ -90,8 +111,9 @@ public sealed partial class LevelMap(string name, string biome, int seed)
 
     private static PositionRotationDataV1 Pose(float x, float z, float yaw) => new(new(x, 0, z), new(0, yaw, 0));
 
-    private void AddSpawnPoints(CapturePointDataV1 point, SpawnPointDataV1.Type type, Vector2 center, int count, float from, float to)
+    private void AddSpawnPoints(CapturePointDataV1 point, SpawnPointDataV1.Type type, int count, float from, float to)
     {
+        var center = new Vector2(point.transform.position.X, point.transform.position.Z);
         var dice = new Dice(point.name.Length * 31 + (int)type);
         for (int i = 0, tries = 0; i < count && tries < 2000; tries++)
         {

@@ -24,6 +24,19 @@ public readonly record struct Site(LevelMap Map, Vector2 Center, float Yaw)
         return this;
     }
 
+    /// <summary>Lets things stand about where there is room for them.</summary>
+    public Site Strew(int count, float width, float depth, params IReadOnlyList<string> assets)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var (x, z) = (((i + 0.5f) / count - 0.5f) * width, (i * 0.618f % 1 - 0.5f) * depth);
+            var place = Place(x, z);
+            if (Land.IsFree(place.X, place.Y, 1.8f))
+                Put(assets[i * 5 % assets.Count], x, z, i * 47, room: 1.6f);
+        }
+        return this;
+    }
+
     /// <summary>For what stands in water or spans a gap.</summary>
     public Site PutAtHeight(string asset, float height, float x = 0, float z = 0, float yaw = 0, float pitch = 0, float room = 1)
     {

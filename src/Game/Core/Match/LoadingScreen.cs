@@ -59,7 +59,7 @@ public sealed class LoadingScreen : Component
             catch (Exception failure)
             {
                 Log.Error($"{entry?.name}: {failure.Message}");
-                SetStatus($"This map cannot be played. {failure.Message}");
+                SetStatus("This map cannot be played. " + (failure is System.Text.Json.JsonException ? "The file is damaged." : failure.Message));
                 break;
             }
             SetStatus(steps.Current.status);

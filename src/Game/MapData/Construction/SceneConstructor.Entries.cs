@@ -44,7 +44,8 @@ public sealed partial class SceneConstructor
         var edits = entry.mapEditorMode == Mode.Edit;
         var load = LoadSceneAsync(edits, edits ? map.editorConstructor : map.gameConstructor, LoadMode.Additive)
             ?? throw new MapDescriptorException(edits ? "The map editor is not there." : "The scene for maps is missing.");
-        return FollowConstruction(load);
+        foreach (var progress in FollowConstruction(load))
+            yield return progress;
     }
 
     /// <summary>The progress of a scene that comes beside the loading screen and builds its level there. A failure there ends the sequence here.</summary>

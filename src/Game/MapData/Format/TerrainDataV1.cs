@@ -87,8 +87,7 @@ public sealed class AlphamapDataV1
         CheckResolution();
         if (target.width != resolution)
             throw new MapDescriptorException.InvalidTerrainData($"Invalid terrain alphamap resolution: must be equal to {resolution}. Scene not configured correctly.");
-        foreach (var layer in layers)
-            target.CreateEmptyLayer(materials.FindOrCreate(layer.material));
+        target.CreateEmptyLayers([.. layers.Select(layer => materials.FindOrCreate(layer.material))]);
         try
         {
             target.SetAlpha(0, 0, GridText.Decode(data, resolution, layers.Count));

@@ -39,11 +39,8 @@ public sealed partial class TerrainAlphamap
     /// <summary>A new layer at the end; the weights don't know it yet.</summary>
     public Layer AddLayer(MapEditorMaterial material)
     {
-        var layer = new Layer(this, material);
-        layers.Add(layer);
-        terrain.Data.SetLayers([.. terrain.Data.Layers, material.GetSplatPrototype()]);
-        material.onTextureChanged += () => MaterialTextureChanged(layer);
-        return layer;
+        AddLayers([material]);
+        return layers[^1];
     }
 
     /// <summary>A new layer that covers next to nothing, ready to be painted.</summary>
@@ -64,9 +61,15 @@ public sealed partial class TerrainAlphamap
     /// <summary>For a map that is being loaded: all weights are dropped, and set together when all layers are there.</summary>
     public Layer CreateEmptyLayer(MapEditorMaterial material)
     {
-        var layer = AddLayer(material);
+        CreateEmptyLayers([material]);
+        return layers[^1];
+    }
+
+    /// <summary>The grids grow only once, however many layers a map has.</summary>
+    public void CreateEmptyLayers(IReadOnlyCollection<MapEditorMaterial> materials)
+    {
+        AddLayers(materials);
         samples = new double[width, height, numLayers];
-        return layer;
     }
 
     public void RemoveLayer(Layer layer)
@@ -81,6 +84,17 @@ public sealed partial class TerrainAlphamap
         CopyLayers(old, from => from == index ? -1 : from > index ? from - 1 : from);
         NormalizeAll();
         WriteToTerrain(0, 0, width, height);
+    }
+
+    private void AddLayers(IReadOnlyCollection<MapEditorMaterial> materials)
+    {
+        foreach (var material in materials)
+        {
+            var layer = new Layer(this, material);
+            layers.Add(layer);
+            material.onTextureChanged += () => MaterialTextureChanged(layer);
+        }
+        terrain.Data.SetLayers([.. terrain.Data.Layers, .. materials.Select(material => material.GetSplatPrototype())]);
     }
 
     private void CopyLayers(double[,,] old, Func<int, int> place)

@@ -1,0 +1,68 @@
+namespace Game.Tests;
+
+public sealed class MapConstructionTests : FreshGame
+{
+    public MapConstructionTests() => Content.AddGameFolders();
+
+    [Fact]
+    public void Everything_in_the_file_is_in_the_level()
+    {
+        var assistant = SmallMap.Build(SmallMap.Make());
+
+        var points = Scenes.FindAll<CapturePoint>();
+        Assert.Equal([("A", SpawnPoint.Team.Blue, 1, 1), ("B", SpawnPoint.Team.Red, 0, 0)],
+            points.Select(point => (point.Name, point.defaultOwner, Places(point.spawnpointContainer), Places(point.contestedSpawnpointContainer))));
+        Assert.Equal((12f, 3f, 9f, 2f, 44f, "2号公路区"), (points[1].captureRange, points[1].captureFloor, points[1].captureCeiling, points[1].captureRate, points[1].protectRange, points[1].shortName));
+        var link = Assert.Single(assistant.neighbourManager!.neighbors);
+        Assert.True(link is { landConnection: true, waterConnection: false, oneWay: true } && link.a == points[0] && link.b == points[1]);
+        Assert.Equal(2, logged.Count(line => line.Contains("Only 2 capture points are known")));
+
+        var vehicle = Assert.Single(Scenes.FindAll<VehicleSpawner>());
+        Assert.Equal((VehicleSpawner.VehicleSpawnType.VU136ZUZ_Tolvan, VehicleSpawner.RespawnType.Never, 7f, new Vector3(10, 57, 0)), (vehicle.typeToSpawn, vehicle.respawnType, vehicle.spawnTime, vehicle.Transform.Position));
+        Assert.Equal(TurretSpawner.TurretSpawnType.AntiAir, Assert.Single(Scenes.FindAll<TurretSpawner>()).typeToSpawn);
+        var box = Assert.Single(Scenes.FindAll<AvoidanceBox>());
+        Assert.Equal((false, PathfindingBox.Type.Car, 350u, false), (box.applyToAllTypes, box.type, box.penalty, box.unwalkable));
+
+        var crate = Scenes.FindObject("Box")!;
+        Assert.Equal((new Vector3(3, 70, 4), new Vector3(2)), (crate.Transform.Position, crate.Transform.LocalScale));
+        Assert.Single(logged, line => line.Contains("Prefab is missing: unknown"));
+        Assert.Equal(47, WaterLevel.GetHeight());
+        var ground = assistant.biomeContainer!.GetTerrain();
+        Assert.Equal(50 + 256 * 0.07f + MathF.Sin(30), ground.HeightAt(new Vector3(0, 0, 300 - 256)), 2);
+        Assert.True(Physics.Raycast(new Vector3(3, 99, 4), -Vector3.UnitY, out var hit) && MathF.Abs(hit.Point.Y - 72) < 0.01f);
+
+        static int Places(Transform? container) => container ? container.Children.Count : 0;
+    }
+
+    [Theory]
+    [InlineData(1, 0, true)]
+    [InlineData(2, 0, false)]
+    [InlineData(3, 1, false)]
+    public void Older_versions_keep_their_meaning(int version, int red, bool turnsWithTemplate)
+    {
+        var map = SmallMap.Make();
+        map.version = version;
+        map.timeOfDay = new() { sunlight = new(new Color(1, 0, 0)), serializedVersion = 1 };
+        // As a template that lies on its side.
+        var crate = AssetTable.GetPrefab(map.prefabs[0].prefab.ToId()).sceneObject!;
+        crate.Transform.LocalAngles = new Vector3(90, 0, 0);
+        crate.Transform.LocalScale = new Vector3(3);
+        var assistant = SmallMap.Build(map);
+        Assert.Equal(red == 1, assistant.timeOfDay!.GetSunlight()!.Color == new Color(1, 0, 0));
+        var placed = Scenes.FindObject("Box")!.Transform;
+        Assert.Equal(turnsWithTemplate ? 6 : 2, placed.LocalScale.X);
+        Assert.Equal(turnsWithTemplate ? -1 : 0, placed.Forward.Y, 3);
+    }
+
+    [Theory]
+    [InlineData(5, false)]
+    [InlineData(6, true)]
+    public void Meshes_of_many_copies_are_merged(int copies, bool merged)
+    {
+        var map = SmallMap.Make();
+        map.prefabs = [.. Enumerable.Range(0, copies).Select(i => new PrefabObjectDataV1 { name = "Box", prefab = map.prefabs[0].prefab, transform = new(new(i * 3, 70, 0), default, Vector3.One) })];
+        SmallMap.Build(map);
+        Assert.Equal(merged ? 1 : 0, Scenes.FindAll<ModelRenderer>().Count(renderer => renderer.Enabled && renderer.Name == "Combined mesh"));
+        Assert.Equal(copies, Physics.RaycastAll(new Ray(new(-5, 70.5f, 0), Vector3.UnitX), new RayHit[99], 30));
+    }
+}

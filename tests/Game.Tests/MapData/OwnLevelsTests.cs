@@ -1,0 +1,41 @@
+namespace Game.Tests;
+
+/// <summary>What a match needs of the game's own levels.</summary>
+public sealed class OwnLevelsTests : FreshGame
+{
+    private static readonly string[] labelled = ["11号基地", "2号公路区", "10号码头", "6号森林小屋", "4号码头", "1号指挥所", "3号飞机仓库", "5号树林", "4号集合点", "9号码头"];
+
+    [Theory]
+    [InlineData("maps/coast.tvmp")]
+    [InlineData("maps/valley.tvmp")]
+    public void Each_level_has_all_that_a_battle_needs(string file)
+    {
+        Content.AddGameFolders();
+        var json = File.ReadAllText(Content.Find(file)!);
+        var assistant = SmallMap.Build(MapDescriptor.ReadV1(json, MapDescriptor.ParseHeader(json)));
+        Assert.DoesNotContain(logged, line => line.StartsWith("Error") || line.StartsWith("Warning"));
+
+        var points = Scenes.FindAll<CapturePoint>();
+        Assert.Equal(8, points.Count);
+        Assert.Equal(8, points.Select(point => point.shortName).Intersect(labelled).Count());
+        Assert.All(points, point => Assert.True(point.spawnpointContainer!.Children.Count >= 11 && point.contestedSpawnpointContainer!.Children.Count == 8, point.Name));
+        var links = assistant.neighbourManager!.neighbors;
+        Assert.Contains(links, link => link is { landConnection: true, waterConnection: false });
+        Assert.Contains(links, link => link is { landConnection: false, waterConnection: true });
+        Assert.Contains(links, link => link.oneWay);
+        Assert.NotEmpty(Scenes.FindAll<Ladder>());
+
+        var paths = NavWorld.Active!;
+        assistant.pathfindingManager!.SetupGraphMasks();
+        foreach (var type in new[] { PathfindingBox.Type.Infantry, PathfindingBox.Type.Car })
+            Assert.DoesNotContain(points, point => AreaOf(point, type) != AreaOf(points[0], type));
+        Assert.Single(Scenes.FindAll<VehicleSpawner>().Where(spawner => spawner.typeToSpawn is VehicleSpawner.VehicleSpawnType.Rhib or VehicleSpawner.VehicleSpawnType.AttackBoat)
+            .Select(boat => AreaOf(boat, PathfindingBox.Type.Boat)).Distinct());
+        // Whoever appears must be able to walk away.
+        foreach (var place in points.SelectMany(point => point.spawnpointContainer!.Children.Concat(point.contestedSpawnpointContainer!.Children)))
+            Assert.True(Vector3.Distance(paths.Nearest(place.Position, new() { GraphMask = PathfindingManager.infantryGraphMask }).Position, place.Position) < 1.5f, $"{place.Object} at {place.Position}");
+        Assert.True(Scenes.FindAll<CoverPoint>().Count > 1000);
+
+        static uint AreaOf(Component thing, PathfindingBox.Type type) => PathfindingManager.FindClosestNode(thing.Transform.Position, type)!.Area;
+    }
+}
