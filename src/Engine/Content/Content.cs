@@ -99,13 +99,19 @@ public static class Content
         released.Clear();
     }
 
-    /// <summary>Lets go of what nobody uses any more. What is still in use is not read a second time.</summary>
+    /// <summary>
+    /// Lets go of what nobody uses any more. What is still in use is not read a second time. Templates stay: whoever uses one holds an
+    /// object of it, not the template, so nobody could tell.
+    /// </summary>
     public static void ReleaseUnused()
     {
         foreach (var (key, file) in loaded)
-            if (file is { IsValueCreated: true, Value: { } content })
+        {
+            if (file is not { IsValueCreated: true, Value: Template })
+                loaded.TryRemove(key, out _);
+            if (file is { IsValueCreated: true, Value: { } content and not Template })
                 released[key] = new WeakReference(content);
-        loaded.Clear();
+        }
     }
 
     private static Lazy<object?> Read((Type Type, string Path) key) => new(() =>
