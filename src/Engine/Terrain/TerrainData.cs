@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
 /// <summary>
@@ -152,10 +154,8 @@ public sealed class TerrainData
         var (depth, width) = (values.GetLength(0), values.GetLength(1));
         Check(x, z, width, depth, weightResolution);
         ArgumentOutOfRangeException.ThrowIfNotEqual(values.GetLength(2), layers.Count, nameof(values));
-        for (var row = 0; row < depth; row++)
-            for (var column = 0; column < width; column++)
-                for (var layer = 0; layer < layers.Count; layer++)
-                    weights[((z + row) * weightResolution + x + column) * layers.Count + layer] = values[row, column, layer];
+        for (var row = 0; row < depth && values.Length > 0; row++)
+            MemoryMarshal.CreateSpan(ref values[row, 0, 0], width * layers.Count).CopyTo(weights.AsSpan(((z + row) * weightResolution + x) * layers.Count));
         Changed?.Invoke(new TerrainChange(TerrainPart.Weights, x, z, width, depth));
     }
 

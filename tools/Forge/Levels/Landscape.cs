@@ -74,11 +74,11 @@ public sealed class Landscape
     /// <summary>Marks a place on which nothing else shall stand or grow.</summary>
     public void Take(float x, float z, float radius) => Visit(x, z, radius, at => taken[at] = true);
 
-    /// <summary>How much of a place is covered with something that men have laid.</summary>
+    /// <summary>How much of a place is covered with what feet, wheels and men have made of it.</summary>
     public float PavedAt(float x, float z)
     {
         var cell = Math.Clamp((int)(z + Half), 0, Size - 1) * Size + Math.Clamp((int)(x + Half), 0, Size - 1);
-        return cover[(int)Cover.Concrete][cell] + cover[(int)Cover.Asphalt][cell] + cover[(int)Cover.Gravel][cell];
+        return cover[(int)Cover.Concrete][cell] + cover[(int)Cover.Asphalt][cell] + cover[(int)Cover.Gravel][cell] + cover[(int)Cover.Earth][cell];
     }
 
     public bool IsFree(float x, float z, float radius)

@@ -107,7 +107,7 @@ public sealed partial class LevelMap
         for (var t = from + step / 2; t <= to - step / 2 && asset.Length > 0; t += step)
         {
             var place = foot + along * t;
-            if (MathF.Abs(t - gap) > 4 && line.Exists(point => Vector2.DistanceSquared(point, place) < 4) && Land.IsFree(place.X, place.Y, 1.2f) && Land.SteepnessAt(place.X, place.Y) < 0.4f)
+            if (MathF.Abs(t - gap) > 4 && line.Exists(point => Vector2.DistanceSquared(point, place) < 4) && Land.IsFree(place.X, place.Y, 1.2f) && Land.PavedAt(place.X, place.Y) < 0.3f && Land.SteepnessAt(place.X, place.Y) < 0.4f)
                 At(place.X, place.Y, yaw).Put(kind == 3 && Dice.Chance(0.4f) ? "bush-round" : asset, scale: kind is 3 or 5 ? Dice.Range(0.9f, 1.35f) : 1, room: 0.4f);
         }
     }

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Game;
@@ -21,7 +20,7 @@ internal static class GridText
     public static string Encode(double[,] grid)
     {
         var samples = new float[grid.Length];
-        var values = Values(grid);
+        var values = GridMemory.Flat(grid);
         for (var i = 0; i < samples.Length; i++)
             samples[i] = (float)values[i];
         return Encode(samples);
@@ -43,7 +42,7 @@ internal static class GridText
     {
         var samples = Samples(text, resolution * resolution);
         var grid = new double[resolution, resolution];
-        var values = Values(grid);
+        var values = GridMemory.Flat(grid);
         for (var i = 0; i < samples.Length; i++)
             values[i] = Finite(samples[i]);
         return grid;
@@ -53,16 +52,10 @@ internal static class GridText
     {
         var samples = Samples(text, resolution * resolution * layers);
         var grid = new double[resolution, resolution, layers];
-        var at = 0;
-        for (var layer = 0; layer < layers; layer++)
-            for (var x = 0; x < resolution; x++)
-                for (var z = 0; z < resolution; z++)
-                    grid[x, z, layer] = Finite(samples[at++]);
+        if (layers > 0)
+            GridMemory.JoinPlanes(samples, GridMemory.Flat(grid), resolution, layers);
         return grid;
     }
-
-    private static Span<double> Values(double[,] grid) =>
-        MemoryMarshal.CreateSpan(ref Unsafe.As<byte, double>(ref MemoryMarshal.GetArrayDataReference((Array)grid)), grid.Length);
 
     private static string Encode(float[] samples)
     {
@@ -75,9 +68,9 @@ internal static class GridText
     {
         if (count == 0)
             return [];
-        var bytes = UtilsIO.Base64Decode(text, count * sizeof(float));
-        if (bytes.Length < count * sizeof(float))
-            throw new EndOfStreamException($"{count} samples belong here, not {bytes.Length / sizeof(float)}");
+        var bytes = GC.AllocateUninitializedArray<byte>(count * sizeof(float));
+        if (UtilsIO.Base64Decode(text, bytes) is var read && read < bytes.Length)
+            throw new EndOfStreamException($"{count} samples belong here, not {read / sizeof(float)}");
         return MemoryMarshal.Cast<byte, float>(bytes);
     }
 

@@ -23,17 +23,33 @@ public static class UtilsIO
         }
     }
 
-    /// <param name="most">Bytes after these are left unread; a small file can unpack to any size.</param>
-    public static byte[] Base64Decode(string text, int most = MostBytes)
+    public static byte[] Base64Decode(string text)
+    {
+        using var unpacked = new MemoryStream();
+        Unpack(text, gzip =>
+        {
+            var buffer = new byte[1 << 16];
+            for (int read; unpacked.Length < MostBytes && (read = gzip.Read(buffer)) > 0;)
+                unpacked.Write(buffer, 0, read);
+        });
+        return unpacked.ToArray();
+    }
+
+    /// <summary>Fills the buffer; what comes after that is left unread, since a small file can unpack to any size.</summary>
+    /// <returns>How much there was.</returns>
+    public static int Base64Decode(string text, byte[] buffer)
+    {
+        var count = 0;
+        Unpack(text, gzip => count = gzip.ReadAtLeast(buffer, buffer.Length, throwOnEndOfStream: false));
+        return count;
+    }
+
+    private static void Unpack(string text, Action<GZipStream> read)
     {
         try
         {
             using var gzip = new GZipStream(new MemoryStream(Convert.FromBase64String(text)), CompressionMode.Decompress);
-            using var unpacked = new MemoryStream();
-            var buffer = new byte[Math.Min(most, 1 << 16)];
-            for (int read; unpacked.Length < most && (read = gzip.Read(buffer, 0, (int)Math.Min(buffer.Length, most - unpacked.Length))) > 0;)
-                unpacked.Write(buffer, 0, read);
-            return unpacked.ToArray();
+            read(gzip);
         }
         catch (Exception failure)
         {

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Game;
 
 /// <summary>
@@ -50,10 +52,8 @@ public sealed partial class TerrainAlphamap
     {
         VerifyArgs(xBase, yBase, width, height);
         var weights = new float[height, width, numLayers];
-        for (var y = 0; y < height; y++)
-            for (var x = 0; x < width; x++)
-                for (var layer = 0; layer < numLayers; layer++)
-                    weights[y, x, layer] = (float)samples[xBase + x, yBase + y, layer];
+        if (weights.Length > 0)
+            GridMemory.Turn(GridMemory.Flat(samples), xBase * this.height + yBase, this.height, MemoryMarshal.CreateSpan(ref weights[0, 0, 0], weights.Length), width, height, numLayers);
         terrain.Data.SetWeights(xBase, yBase, weights);
     }
 
@@ -79,13 +79,21 @@ public sealed partial class TerrainAlphamap
         VerifyArgs(xBase, yBase, width, height);
         if (count > numLayers)
             throw new MapDescriptorException.InvalidTerrainData("Alphamap size does not match size of terrain.");
-        for (var x = 0; x < width; x++)
-            for (var y = 0; y < height; y++)
-            {
-                for (var layer = 0; layer < count; layer++)
-                    samples[xBase + x, yBase + y, layer] = alpha[x, y, layer];
-                Normalize(xBase + x, yBase + y);
-            }
+        if (count == numLayers && alpha.Length == samples.Length)
+        {
+            GridMemory.Flat(alpha).CopyTo(GridMemory.Flat(samples));
+            NormalizeAll();
+        }
+        else
+        {
+            for (var x = 0; x < width; x++)
+                for (var y = 0; y < height; y++)
+                {
+                    for (var layer = 0; layer < count; layer++)
+                        samples[xBase + x, yBase + y, layer] = alpha[x, y, layer];
+                    Normalize(xBase + x, yBase + y);
+                }
+        }
         WriteToTerrain(xBase, yBase, width, height);
     }
 
@@ -102,23 +110,9 @@ public sealed partial class TerrainAlphamap
         return alpha;
     }
 
-    public void Normalize(int x, int y)
-    {
-        var sum = 0.0;
-        for (var layer = 0; layer < numLayers; layer++)
-            sum += samples[x, y, layer];
-        if (sum <= 0 || Math.Abs(sum - 1) < roundingError)
-            return;
-        for (var layer = 0; layer < numLayers; layer++)
-            samples[x, y, layer] /= sum;
-    }
+    public void Normalize(int x, int y) => GridMemory.Normalize(GridMemory.Flat(samples).Slice((x * height + y) * numLayers, numLayers), numLayers, roundingError);
 
-    public void NormalizeAll()
-    {
-        for (var x = 0; x < width; x++)
-            for (var y = 0; y < height; y++)
-                Normalize(x, y);
-    }
+    public void NormalizeAll() => GridMemory.Normalize(GridMemory.Flat(samples), numLayers, roundingError);
 
     private void VerifyArgs(int xBase, int yBase, int width, int height)
     {

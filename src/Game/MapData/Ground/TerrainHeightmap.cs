@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Game;
 
 /// <summary>The heights of a terrain in double precision, [x, z], 0 to 1. Rectangles that are set here reach the terrain at once.</summary>
@@ -50,10 +52,10 @@ public sealed class TerrainHeightmap
     public void WriteToTerrain(int xBase, int yBase, int width, int height)
     {
         VerifyArgs(xBase, yBase, width, height);
+        if (width == 0 || height == 0)
+            return;
         var heights = new float[height, width];
-        for (var y = 0; y < height; y++)
-            for (var x = 0; x < width; x++)
-                heights[y, x] = (float)heightmap[xBase + x, yBase + y];
+        GridMemory.Turn(GridMemory.Flat(heightmap), xBase * this.height + yBase, this.height, MemoryMarshal.CreateSpan(ref heights[0, 0], heights.Length), width, height, 1);
         terrain.Data.SetHeights(xBase, yBase, heights);
     }
 

@@ -1,0 +1,67 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Game;
+
+/// <summary>
+/// The grids of a map as plain memory. They hold millions of numbers and are walked once for each level, so what walks them is compiled
+/// for speed at once, and never runs across their rows.
+/// </summary>
+internal static class GridMemory
+{
+    /// <summary>So many cells a side are turned together; they fit into the processor's nearest memory.</summary>
+    private const int tile = 16;
+
+    public static Span<double> Flat(Array grid) => MemoryMarshal.CreateSpan(ref Unsafe.As<byte, double>(ref MemoryMarshal.GetArrayDataReference(grid)), grid.Length);
+
+    /// <summary>From planes of [x, z] one after the other to the layers of a cell side by side.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public static void JoinPlanes(ReadOnlySpan<float> planes, Span<double> grid, int resolution, int layers)
+    {
+        for (var x = 0; x < resolution; x++)
+        {
+            var row = grid.Slice(x * resolution * layers, resolution * layers);
+            for (var layer = 0; layer < layers; layer++)
+            {
+                var plane = planes.Slice((layer * resolution + x) * resolution, resolution);
+                for (int z = 0, at = layer; z < plane.Length; z++, at += layers)
+                    row[at] = float.IsFinite(plane[z]) ? plane[z] : 0;
+            }
+        }
+    }
+
+    /// <summary>Turns cells of [x, z] into cells of [z, x].</summary>
+    /// <param name="width">Cells along x of the part that is turned, <paramref name="depth"/> along z.</param>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public static void Turn(ReadOnlySpan<double> from, int first, int rowLength, Span<float> to, int width, int depth, int layers)
+    {
+        for (var cornerZ = 0; cornerZ < depth; cornerZ += tile)
+            for (var cornerX = 0; cornerX < width; cornerX += tile)
+                for (var z = cornerZ; z < Math.Min(cornerZ + tile, depth); z++)
+                    for (var x = cornerX; x < Math.Min(cornerX + tile, width); x++)
+                    {
+                        var source = from.Slice((first + x * rowLength + z) * layers, layers);
+                        var target = to.Slice((z * width + x) * layers, layers);
+                        for (var layer = 0; layer < source.Length; layer++)
+                            target[layer] = (float)source[layer];
+                    }
+    }
+
+    /// <summary>Makes the weights of each cell add up to 1.</summary>
+    /// <param name="tolerance">What is as near to it stays as it is.</param>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public static void Normalize(Span<double> cells, int layers, double tolerance)
+    {
+        for (var first = 0; layers > 0 && first < cells.Length; first += layers)
+        {
+            var cell = cells.Slice(first, layers);
+            var sum = 0.0;
+            foreach (var weight in cell)
+                sum += weight;
+            if (sum <= 0 || Math.Abs(sum - 1) < tolerance)
+                continue;
+            foreach (ref var weight in cell)
+                weight /= sum;
+        }
+    }
+}
