@@ -65,4 +65,17 @@ public sealed class MapConstructionTests : FreshGame
         Assert.Equal(merged ? 1 : 0, Scenes.FindAll<ModelRenderer>().Count(renderer => renderer.Enabled && renderer.Name == "Combined mesh"));
         Assert.Equal(copies, Physics.RaycastAll(new Ray(new(-5, 70.5f, 0), Vector3.UnitX), new RayHit[99], 30));
     }
+
+    [Fact]
+    public void A_map_from_outside_is_played_from_the_command_line()
+    {
+        var file = Path.Combine(UserFiles.Folder, "from-outside", "small.tvmp");
+        MapDescriptor.Save(file, SmallMap.Make());
+        Startup.Launch("-custommap " + file);
+        Play(3);
+        Assert.Equal(("MapEditor-GameScene", true, 2), (Scenes.Active.Name, GameManager.IsInCustomLevel() && GameManager.instance.ingame, ActorManager.instance.spawnPoints.Length));
+        // It came without ways, so they were found on the spot.
+        Assert.NotNull(PathfindingManager.FindClosestNode(new(-50, 50, 0), PathfindingBox.Type.Infantry));
+        Assert.Single(Scenes.Loaded);
+    }
 }
