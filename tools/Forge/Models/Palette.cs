@@ -36,6 +36,9 @@ public sealed class Palette : Maker
         Glass = New("#6fa3b5"), GlassDark = New("#33505e"), Lamp = New("#ffe6a6"), Yellow = New("#e8b63a"), Orange = New("#dd7a2c"), Green = New("#4f8f4a"),
         Snow = New("#f4f6f6"), Rubber = New("#2a2927"), Earth = New("#7c5d42");
 
+    /// <summary>For pictures that are drawn without the texture.</summary>
+    public static Vector3 ColorOf(Swatch swatch) => Color.TryParse(colors[swatch.Index], out var color) ? new Vector3(color.R, color.G, color.B) : default;
+
     private static Swatch New(string color)
     {
         colors.Add(color);

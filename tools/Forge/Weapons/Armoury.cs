@@ -9,9 +9,9 @@ public static class Armoury
 {
     private static readonly Vector3 trigger = new(0, 0.032f, 0.046f);
 
-    public static Gun[] All => [Rifle(), Marksman(), Shotgun(), Pistol(), MachinePistol(), MachineGun(), Launcher(), Grenade()];
+    public static Gun[] All => [Rifle("rifle"), RifleWithLauncher(), Marksman(), Shotgun(), Pistol(), MachinePistol(), MachineGun(), Launcher(), Grenade()];
 
-    private static Gun Rifle() => new Gun("rifle") { Support = new(0, 0.045f, 0.30f), Sight = new(0, 0.158f, 0.02f) }
+    private static Gun Rifle(string name) => new Gun(name) { Support = new(0, 0.045f, 0.30f), Sight = new(0, 0.158f, 0.02f) }
         .Add(
             Plate(0.046f, Palette.Gun, 0.007f, (-0.075f, 0.032f), (0.165f, 0.032f), (0.165f, 0.098f), (0.13f, 0.112f), (-0.06f, 0.112f), (-0.075f, 0.095f)),
             Grip(Palette.Coal), Guard(Palette.Gun),
@@ -35,6 +35,18 @@ public static class Armoury
             Box(0.026f, 0.012f, 0.014f, Palette.Steel, 0.003f).Move(0.036f, 0.086f, 0.085f))
         .Part("trigger", trigger, Trigger(Palette.Steel))
         .Place("muzzle", 0, 0.075f, 0.62f).Place("shells", 0.03f, 0.085f, 0.05f, yaw: 80);
+
+    /// <summary>A short tube for grenades hangs under the barrel; the left hand holds on to it.</summary>
+    private static Gun RifleWithLauncher()
+    {
+        var gun = Rifle("rifle-launcher")
+            .Add(
+                LatheAhead(Palette.Gun, 9, (0.020f, 0.21f), (0.025f, 0.22f), (0.025f, 0.45f), (0.027f, 0.452f), (0.027f, 0.475f), (0.021f, 0.475f), (0.021f, 0.30f)).Move(0, 0.016f, 0),
+                Box(0.016f, 0.022f, 0.05f, Palette.GunMetal, 0.004f).Move(0, 0.038f, 0.25f), Box(0.016f, 0.022f, 0.05f, Palette.GunMetal, 0.004f).Move(0, 0.038f, 0.38f))
+            .Place("tube", 0, 0.016f, 0.48f);
+        gun.Support = new(0, 0, 0.32f);
+        return gun;
+    }
 
     private static Gun Marksman() => new Gun("marksman") { Support = new(0, 0.03f, 0.27f), Sight = new(0, 0.162f, -0.045f), EyeRelief = 0.085f,
         IsPumped = true, ReloadTime = 2.8f, Kick = 0.05f }
@@ -80,7 +92,7 @@ public static class Armoury
 
     private static Gun Pistol() => new Gun("pistol") { Support = new(-0.012f, -0.02f, 0.012f), Sight = new(0, 0.098f, -0.03f), EyeRelief = 0.42f }
         .Add(
-            Plate(0.026f, Palette.Coal, 0.005f, (-0.045f, 0.045f), (0.145f, 0.045f), (0.145f, 0.060f), (-0.045f, 0.060f)),
+            Plate(0.026f, Palette.Coal, 0.005f, (-0.045f, 0.030f), (0.07f, 0.030f), (0.09f, 0.045f), (0.145f, 0.045f), (0.145f, 0.060f), (-0.045f, 0.060f)),
             Grip(Palette.Coal, 0.10f), Guard(Palette.Coal),
             // The silencer makes two thirds of it.
             LatheAhead(Palette.Black, 8, (0.016f, 0.15f), (0.0175f, 0.158f), (0.0175f, 0.315f), (0.015f, 0.325f)).Move(0, 0.073f, 0))

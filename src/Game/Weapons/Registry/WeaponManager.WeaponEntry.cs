@@ -13,7 +13,8 @@ public sealed partial class WeaponManager
         public const float DISTANCE_SHORT = 120, DISTANCE_MID = 500;
 
         public string name = "Weapon";
-        public SceneObject? prefab;
+        /// <summary>Where <see cref="prefab"/> is read from when somebody first asks for it: menus do not need it.</summary>
+        public string template = "";
         public WeaponSlot slot;
         public int unlockLevel = 1;
         public bool IsSuperMacth, canUseByZombie, hidden;
@@ -30,7 +31,33 @@ public sealed partial class WeaponManager
         public bool isDeafaultWp;
         public int deafaultWpSlot;
 
+        private SceneObject? loaded;
+
+        /// <summary>The weapon of which soldiers get copies.</summary>
+        public SceneObject? prefab
+        {
+            get
+            {
+                if (!loaded && template.Length > 0)
+                    loaded = Prepare(Content.Load<Template>(template));
+                return loaded;
+            }
+            set => loaded = value;
+        }
+
         public override string ToString() => name;
+
+        private static SceneObject? Prepare(Template? template)
+        {
+            if (template is null)
+                return null;
+            foreach (var weapon in template.Root.GetAllInChildren<Weapon>(includeInactive: true))
+            {
+                weapon.OnProjectilePrefabChanged();
+                GameManager.SetupWeaponPrefab(weapon);
+            }
+            return template.Root;
+        }
     }
 
     /// <summary>What a soldier takes into a life.</summary>

@@ -21,7 +21,8 @@ public sealed partial class WeaponManager : Component
     {
         instance = this;
         foreach (var entry in weapons)
-            Prepare(entry);
+            if (entry.tags.Length == 0)
+                AssignAutomaticTag(entry);
         ClearContentModWeapons();
         CalculateWeaponNameHashes();
     }
@@ -75,19 +76,6 @@ public sealed partial class WeaponManager : Component
         }
         if (entry is not null && !instance.allWeapons.Contains(entry))
             instance.allWeapons.Add(entry);
-    }
-
-    private static void Prepare(WeaponEntry entry)
-    {
-        if (!entry.prefab)
-            return;
-        foreach (var weapon in entry.prefab.GetAllInChildren<Weapon>(includeInactive: true))
-        {
-            weapon.OnProjectilePrefabChanged();
-            GameManager.SetupWeaponPrefab(weapon);
-        }
-        if (entry.tags.Length == 0)
-            AssignAutomaticTag(entry);
     }
 
     [ResetsStatics]

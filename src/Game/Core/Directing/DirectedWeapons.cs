@@ -1,0 +1,33 @@
+namespace Game;
+
+/// <summary>Lets a script hand out weapons, and pull the triggers of soldiers without a mind.</summary>
+internal static class DirectedWeapons
+{
+    /// <summary>"arm Tom shotgun", "arm player variants/rifle-short": by the file of the weapon's template.</summary>
+    [Directed("arm")]
+    private static void Arm(string soldier, string weapon)
+    {
+        var entry = Array.Find(WeaponManager.instance.weapons, entry => entry.template == "prefabs/weapons/" + weapon) ?? throw new ArgumentException($"there is no weapon {weapon}");
+        if (!entry.prefab)
+            throw new ArgumentException($"the weapon {weapon} is broken");
+        while (!Find(soldier).EquipNewWeaponEntry(entry, 0, autoEquip: true)) { }       // bots often do without their lesser weapons
+    }
+
+    /// <summary>Holds the trigger; he fires where he looks.</summary>
+    [Directed("fire")]
+    private static IEnumerator<float> Fire(string soldier, float seconds)
+    {
+        var actor = Find(soldier);
+        for (var end = Clock.Time + seconds; Clock.Time < end && actor.activeWeapon;)
+        {
+            actor.activeWeapon.Fire(actor.controller.FacingDirection(), false);
+            yield return 0;
+        }
+        if (actor.activeWeapon)
+            actor.activeWeapon.StopFire();
+    }
+
+    private static Actor Find(string name) =>
+        name == "player" && ActorManager.instance.player is { IsAlive: true } player ? player
+        : ActorManager.instance.actors.Find(actor => actor.name == name) is { IsAlive: true } found ? found : throw new ArgumentException($"there is no soldier {name}");
+}

@@ -1,0 +1,76 @@
+using Forge.Models;
+
+namespace Forge.Weapons;
+
+/// <summary>Draws each weapon from the side, small and flat, for menus and the player's ammunition.</summary>
+public sealed class IconMaker : Maker
+{
+    private const int width = 256, height = 96, fine = 3;
+    private static readonly Vector3 sun = Vector3.Normalize(new Vector3(0.75f, 0.6f, -0.25f));
+
+    public override string[] AlsoReads => ["tools/Forge/Models"];
+
+    public override void Make(string folder) => Parallel.ForEach(Armoury.All, gun =>
+        PictureFile.Write(Draw(gun.Build()), Path.Combine(folder, $"textures/weapons/{gun.Name}.png")));
+
+    private static Texture Draw(Piece gun)
+    {
+        var faces = gun.All.Where(piece => piece.Shape is not null && !piece.Name.Contains("-lod", StringComparison.Ordinal))
+            .SelectMany(piece => piece.Shape!.Faces.Select(face => (Corners: face.Corners.Select(corner => corner + (piece == gun ? default : piece.Position)).ToArray(), face.Color, face.Normal)))
+            .Where(face => face.Normal.X > 0).ToArray();
+        var bounds = faces.SelectMany(face => face.Corners).Aggregate(Bounds.Empty, (all, corner) => all.With(corner));
+        var scale = MathF.Min((width - 8) / bounds.Size.Z, (height - 8) / bounds.Size.Y) * fine;
+        var depths = new float[width * fine * height * fine];
+        Array.Fill(depths, float.MinValue);
+        var colors = new Vector3[depths.Length];
+        foreach (var (corners, color, normal) in faces)
+        {
+            var light = 0.62f + 0.5f * MathF.Max(0, Vector3.Dot(normal, sun));
+            var points = corners.Select(corner => new Vector3(width * fine / 2f + (corner.Z - bounds.Center.Z) * scale, height * fine / 2f + (corner.Y - bounds.Center.Y) * scale, corner.X)).ToArray();
+            for (var i = 2; i < points.Length; i++)
+                Fill(points[0], points[i - 1], points[i], Palette.ColorOf(color) * light, depths, colors);
+        }
+        return Shrink(depths, colors);
+    }
+
+    private static void Fill(Vector3 a, Vector3 b, Vector3 c, Vector3 color, float[] depths, Vector3[] colors)
+    {
+        var area = Cross(a, b, c);
+        if (MathF.Abs(area) < 1e-3f)
+            return;
+        for (var y = (int)MathF.Min(a.Y, MathF.Min(b.Y, c.Y)); y <= MathF.Max(a.Y, MathF.Max(b.Y, c.Y)); y++)
+            for (var x = (int)MathF.Min(a.X, MathF.Min(b.X, c.X)); x <= MathF.Max(a.X, MathF.Max(b.X, c.X)); x++)
+            {
+                var point = new Vector3(x + 0.5f, y + 0.5f, 0);
+                var (u, v) = (Cross(b, c, point) / area, Cross(c, a, point) / area);
+                if (u < 0 || v < 0 || u + v > 1)
+                    continue;
+                var depth = u * a.Z + v * b.Z + (1 - u - v) * c.Z;
+                var at = y * width * fine + x;
+                if (depth > depths[at])
+                    (depths[at], colors[at]) = (depth, color);
+            }
+    }
+
+    private static float Cross(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
+
+    private static Texture Shrink(float[] depths, Vector3[] colors)
+    {
+        var picture = new Texture(width, height);
+        for (var i = 0; i < width * height; i++)
+        {
+            var (sum, covered) = (Vector3.Zero, 0);
+            for (var part = 0; part < fine * fine; part++)
+            {
+                var at = (i / width * fine + part / fine) * width * fine + i % width * fine + part % fine;
+                if (depths[at] == float.MinValue)
+                    continue;
+                sum += colors[at];
+                covered++;
+            }
+            if (covered > 0)
+                picture[i % width, i / width] = new Color(sum.X / covered, sum.Y / covered, sum.Z / covered, covered / (float)(fine * fine));
+        }
+        return picture;
+    }
+}
