@@ -20,6 +20,8 @@ public partial class Actor
     public void SpawnLoadoutWeapons(WeaponManager.LoadoutSet? loadout)
     {
         hasAmmoBox = hasMedipack = hasRepairTool = hasSmokeScreen = false;
+        for (var slot = 0; slot < weapons.Length; slot++)
+            DropWeapon(slot);       // scripts may spawn somebody who still lives
         Array.Clear(weapons);
         activeWeapon = null;
         if (loadout is null)

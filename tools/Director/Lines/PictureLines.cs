@@ -23,6 +23,14 @@ internal static class PictureLines
         camera.Transform.SetPlace(new Vector3(x, y, z), Maths.FromAngles(new Vector3(pitch, yaw, 0)));
     }
 
+    /// <summary>The game's own cameras show it again.</summary>
+    [Directed("eyes")]
+    private static void LookAsThePlayer()
+    {
+        if (camera)
+            camera.Object.DestroyNow();
+    }
+
     /// <summary>Saves the next frame's picture. Without a window that frame runs all the same, so that the game takes the same course.</summary>
     [Directed("shot")]
     private static IEnumerator<float> Shoot(string file)

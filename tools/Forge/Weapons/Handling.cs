@@ -110,10 +110,10 @@ public sealed class Handling
         var box = PartPlace("magazine") + new Vector3(-0.02f, -0.07f, 0.01f);
         View Out(Vector3 by) => open with { Magazine = by, Support = box + by };
         return new ViewMove("reload", gun.ReloadTime)
-            .Key(0, hip).Key(0.45f, cover).Key(0.75f, cover with { ExtraTurn = new(-72, 0, 0), Support = new(0, 0.30f, 0.12f) })
+            .Key(0, hip).Key(0.45f, cover).Key(0.75f, cover with { ExtraTurn = new(-72, 0, 0), Support = new(-0.06f, 0.20f, 0.20f) })
             .Key(1.05f, Out(default)).Key(1.35f, Out(new(-0.08f, -0.10f, 0))).Key(1.75f, Out(new(-0.12f, -0.34f, -0.10f)))
             .Key(2.10f, Out(new(-0.12f, -0.34f, -0.10f))).Key(2.60f, Out(new(-0.05f, -0.06f, 0))).Key(2.85f, Out(default))
-            .Key(3.20f, cover with { ExtraTurn = new(-72, 0, 0), Support = new(0, 0.30f, 0.12f) }).Key(3.45f, cover)
+            .Key(3.20f, cover with { ExtraTurn = new(-72, 0, 0), Support = new(-0.06f, 0.20f, 0.20f) }).Key(3.45f, cover)
             .Key(3.55f, cover with { Gun = up.Gun + new Vector3(0, -0.012f, 0) })
             .Key(3.90f, up with { Support = PartPlace("bolt") + new Vector3(0.02f, 0.02f, 0.02f), LeftRoll = 1 })
             .Key(4.02f, up with { Support = PartPlace("bolt") + new Vector3(0.02f, 0.02f, -0.05f), LeftRoll = 1, Bolt = new(0, 0, -0.07f) })

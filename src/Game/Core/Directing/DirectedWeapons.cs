@@ -27,6 +27,11 @@ internal static class DirectedWeapons
             actor.activeWeapon.StopFire();
     }
 
+    /// <summary>What the boards on a range have taken.</summary>
+    [Reported("target")]
+    private static Dictionary<string, object> Targets =>
+        Scenes.FindAll<PracticeTarget>().ToDictionary(target => target.Name, target => (object)new { target.hits, damage = target.damageTaken });
+
     private static Actor Find(string name) =>
         name == "player" && ActorManager.instance.player is { IsAlive: true } player ? player
         : ActorManager.instance.actors.Find(actor => actor.name == name) is { IsAlive: true } found ? found : throw new ArgumentException($"there is no soldier {name}");
