@@ -13,9 +13,9 @@ internal static class DirectedWeapons
         while (!Find(soldier).EquipNewWeaponEntry(entry, 0, autoEquip: true)) { }       // bots often do without their lesser weapons
     }
 
-    /// <summary>Holds the trigger; he fires where he looks.</summary>
-    [Directed("fire")]
-    private static IEnumerator<float> Fire(string soldier, float seconds)
+    /// <summary>"trigger Tom 0.5": holds it for so many seconds, wherever he looks.</summary>
+    [Directed("trigger")]
+    private static IEnumerator<float> Pull(string soldier, float seconds)
     {
         var actor = Find(soldier);
         for (var end = Clock.Time + seconds; Clock.Time < end && actor.activeWeapon;)
