@@ -41,7 +41,7 @@ public sealed class ExplosionTests : FiringRange
     public void A_thrown_grenade_bounces_and_goes_off_in_time()
     {
         var target = Target(new Vector3(0, 0, 30));
-        var shot = Entry("Frag grenade").prefab!.Get<Weapon>()!.configuration.projectilePrefab!;
+        var shot = Entry("grenade").prefab!.Get<Weapon>()!.configuration.projectilePrefab!;
         var grenade = (GrenadeProjectile)ProjectilePoolManager.InstantiateProjectile(shot, new Vector3(0, 1.6f, 0), Maths.FromAngles(-35, 0, 0));
         grenade.StartTravelling();
         Play(3.9f);
@@ -57,7 +57,8 @@ public sealed class ExplosionTests : FiringRange
     [Fact]
     public void A_rocket_bursts_where_it_strikes()
     {
-        var weapon = Ready("Rocket launcher");
+        UsePools();
+        var weapon = Ready("launcher");
         weapon.Transform.Position = new Vector3(0, 1, 0);
         new SceneObject("wall").Add(new BoxCollider { Size = new Vector3(6, 6, 0.2f), Center = new Vector3(0, 0, 40) });
         var (beside, far) = (Target(new Vector3(3.5f, 1, 39)), Target(new Vector3(12, 1, 39)));

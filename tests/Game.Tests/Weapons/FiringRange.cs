@@ -8,16 +8,18 @@ public abstract class FiringRange : FreshGame
         Content.AddGameFolders();
         Startup.MakeServices();
         Play(0.1f);
-        new SceneObject("pools").Add<ProjectilePoolManager>().InitializePools(GameManager.instance.teamInfo);
     }
 
-    protected static WeaponManager.WeaponEntry Entry(string template) =>
-        Array.Find(WeaponManager.instance.weapons, entry => entry.prefab && entry.prefab.Name == template)!;
+    /// <summary>As in a match; without it every shot is made anew, which spares a test the loading of all weapons.</summary>
+    protected static void UsePools() => new SceneObject("pools").Add<ProjectilePoolManager>().InitializePools(GameManager.instance.teamInfo);
+
+    protected static WeaponManager.WeaponEntry Entry(string file) =>
+        Array.Find(WeaponManager.instance.weapons, entry => entry.template == "prefabs/weapons/" + file)!;
 
     /// <summary>A weapon in nobody's hands, ready to fire ahead along z.</summary>
-    protected static Weapon Ready(string template)
+    protected static Weapon Ready(string file)
     {
-        var weapon = Entry(template).prefab!.Copy().Get<Weapon>()!;
+        var weapon = Entry(file).prefab!.Copy().Get<Weapon>()!;
         weapon.Unholster();
         Play(1);
         return weapon;

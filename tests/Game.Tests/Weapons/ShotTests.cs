@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 public sealed class ShotTests : FiringRange
 {
-    private static SceneObject Bullet => Entry("Rifle").prefab!.Get<Weapon>()!.configuration.projectilePrefab!;
+    private static SceneObject Bullet => Entry("rifle").prefab!.Get<Weapon>()!.configuration.projectilePrefab!;
 
     [Theory]
     [InlineData(10, 34)]
@@ -51,11 +51,11 @@ public sealed class ShotTests : FiringRange
     }
 
     [Theory]
-    [InlineData("Rifle", Vehicle.ArmorRating.SmallArms, 966)]
-    [InlineData("Rifle", Vehicle.ArmorRating.HeavyArms, 1000)]
-    [InlineData("Marksman rifle", Vehicle.ArmorRating.HeavyArms, 905)]
-    [InlineData("Marksman rifle", Vehicle.ArmorRating.AntiTank, 1000)]
-    [InlineData("Rocket launcher", Vehicle.ArmorRating.AntiTank, 500)]
+    [InlineData("rifle", Vehicle.ArmorRating.SmallArms, 966)]
+    [InlineData("rifle", Vehicle.ArmorRating.HeavyArms, 1000)]
+    [InlineData("marksman", Vehicle.ArmorRating.HeavyArms, 905)]
+    [InlineData("marksman", Vehicle.ArmorRating.AntiTank, 1000)]
+    [InlineData("launcher", Vehicle.ArmorRating.AntiTank, 500)]
     public void Armour(string weapon, Vehicle.ArmorRating armour, float health)
     {
         var hull = new SceneObject("hull") { Layer = Vehicle.LAYER };
@@ -87,7 +87,7 @@ public sealed class ShotTests : FiringRange
         var victim = Soldier(1);
         victim.SpawnAt(new Vector3(0, 0, 15), Maths.FromAngles(0, 180, 0));
         Play(0.2f);
-        var weapon = Ready("Rifle");
+        var weapon = Ready("rifle");
         weapon.configuration.spread = weapon.configuration.followupSpreadGain = 0;
         var chest = victim.CenterPosition() + Vector3.UnitY * 0.25f;
         weapon.Transform.Position = new Vector3(0, chest.Y, 0);
@@ -102,7 +102,8 @@ public sealed class ShotTests : FiringRange
     [Fact]
     public void Every_shot_comes_back()
     {
-        var weapon = Ready("Rifle");
+        UsePools();
+        var weapon = Ready("rifle");
         Target(new Vector3(0, 0, 30), size: 20);
         Hold(weapon, 2.5f);
         Play(3);

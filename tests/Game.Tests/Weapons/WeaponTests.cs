@@ -63,7 +63,7 @@ public sealed class WeaponTests : FiringRange
     [Fact]
     public void The_pump_gun_is_loaded_by_its_animation()
     {
-        var weapon = Ready("Pump gun");
+        var weapon = Ready("shotgun");
         weapon.ammo = 4;
         weapon.Reload();
         Play(0.5f);
@@ -162,7 +162,7 @@ public sealed class WeaponTests : FiringRange
     [Fact]
     public void A_grenade_leaves_the_hand_in_the_throw()
     {
-        var weapon = (ThrowableWeapon)Ready("Frag grenade");
+        var weapon = (ThrowableWeapon)Ready("grenade");
         weapon.Fire(Vector3.UnitZ, false);
         Assert.True(weapon.isPreparingToThrowProjectile && !weapon.CanFire());
         Play(0.3f);
