@@ -18,8 +18,11 @@ public sealed partial class GameManager
     public static void ShowConfigFlagsScreen() => Make(instance.configureFlagPrefab);
     public static void CreateBulletSplashEffect(Vector3 position) => Splash(instance.bulletSplashPrefab, position);
 
-    public static void CreateSplashEffect(bool large, Vector3 position) =>
-        Splash(large ? instance.waterSplashLargePrefab : instance.waterSplashPrefab, position);
+    public static void CreateSplashEffect(bool large, Vector3 position)
+    {
+        var ofLevel = large ? instance.waterSplashLargePrefab : instance.waterSplashPrefab;
+        Splash(ofLevel ? ofLevel : large ? instance.defaultWaterSplashLargePrefab : instance.defaultWaterSplashPrefab, position);
+    }
 
     public static void EnableNightVision()
     {

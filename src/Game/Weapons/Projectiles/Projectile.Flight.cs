@@ -56,10 +56,10 @@ public partial class Projectile
         var position = Transform.Position;
         var length = delta.Length();
         var ray = new Ray(position, delta.Normalized());
-        if (WaterLevel.Raycast(ray, out var surface, length))
-            GameManager.CreateSplashEffect(large: false, surface);
         // Twice the step: what will be met in the next frame is struck now, before it can move away.
         var result = HitNearest(ray, 2 * length, out var hit);
+        if (WaterLevel.Raycast(ray, out var surface, result == HitType.None ? length : hit.Distance))
+            GameManager.CreateSplashEffect(large: false, surface);
         if (result == HitType.Stutter)
         {
             Transform.Position = hit.Point + velocity.Normalized() * 0.01f;
