@@ -72,6 +72,22 @@ public sealed class DamageTests : Yard
         Assert.Same(soldier, hit.Object.Get<Hitbox>()!.parent);
     }
 
+    /// <summary>Shots at growing heights from ahead: the lowest that passes over him.</summary>
+    [Theory]
+    [InlineData(Actor.Stance.Stand, 1.6f, 1.95f)]
+    [InlineData(Actor.Stance.Crouch, 1, 1.45f)]
+    [InlineData(Actor.Stance.Prone, 0.3f, 0.75f)]
+    public void A_wall_that_high_hides_him(Actor.Stance stance, float least, float most)
+    {
+        var soldier = Soldier();
+        Mind(soldier).posture = stance;
+        Play(1.5f);
+        var height = 0.1f;
+        while (Enumerable.Range(-20, 41).Any(x => Physics.Raycast(new Vector3(x * 0.05f, height, 9), -Vector3.UnitZ, out _, 20, 1 << Hitbox.LAYER)))
+            height += 0.05f;
+        Assert.InRange(height, least, most);
+    }
+
     [Theory]
     [InlineData(4, 0, false, false, true)]      // in the open
     [InlineData(4, 0, true, false, false)]      // behind a wall

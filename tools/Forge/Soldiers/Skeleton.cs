@@ -125,17 +125,19 @@ public static class Skeleton
         {
             var (length, height, depth) = Enum.Parse<Bone>(piece.Name) switch
             {
-                Bone.Hips => (0.30f, 0.33f, 0.24f),
+                Bone.Hips => (0.40f, 0.33f, 0.24f),
                 Bone.Chest => (0.25f, 0.42f, 0.27f),
-                Bone.Head => (0.29f, 0.21f, 0.25f),
+                Bone.Head => (0.34f, 0.21f, 0.25f),
                 Bone.LeftUpperArm or Bone.RightUpperArm => (UpperArm, 0.14f, 0.14f),
                 Bone.LeftLowerArm or Bone.RightLowerArm => (LowerArm + 0.09f, 0.11f, 0.11f),
                 Bone.LeftUpperLeg or Bone.RightUpperLeg => (UpperLeg, 0.17f, 0.19f),
                 Bone.LeftLowerLeg or Bone.RightLowerLeg => (LowerLeg + Ankle, 0.13f, 0.17f),
                 _ => (0, 0, 0),
             };
+            // Hips reach below their joint, and the head down to the collar: no shot may slip between two boxes.
+            var before = piece.Name switch { nameof(Bone.Hips) => 0.08f, nameof(Bone.Head) => 0.05f, _ => 0 };
             if (length > 0)
-                piece.WithBox(new Vector3(piece.Name == nameof(Bone.Hips) ? -0.07f : -length / 2, 0, 0), new Vector3(length, height, depth));
+                piece.WithBox(new Vector3(before - length / 2, 0, 0), new Vector3(length, height, depth));
         }
         return skeleton;
     }
