@@ -39,6 +39,7 @@ public sealed class GameManagerTests : FreshGame
 
         static (int Objects, long Bytes) PlayAndLeave()
         {
+            Dice.Seed(1);       // the same weapons each time: what is used for the first time stays loaded
             GameManager.StartLevel(new() { sceneName = "Sence_00" }, new() { gameModePrefab = GameManager.GetGameModePrefab(GameModeType.Test) });
             Play(1);
             Assert.True(GameManager.instance.ingame);

@@ -104,7 +104,7 @@ public sealed class Gear(Uniform uniform, int detail)
         gear.Add(
             new Solid(Box(0.05f, 0.17f, 0.09f, Palette.LeatherDark, 0.012f), Box(0.03f, 0.05f, 0.045f, Palette.Gun, 0.006f).Move(0, 0.10f, -0.01f))
                 .Turn(8, 0, 0)
-                .Move(0.185f, hip - 0.10f, 0.01f).Along(0.08f, Bone.Hips, Bone.RightUpperLeg),
+                .Move(0.185f, hip - 0.10f, 0.01f).On(Bone.Hips),
             Box(0.13f, 0.10f, 0.065f, uniform.Webbing, 0.014f).Move(0.075f, hip + 0.03f, -0.145f).On(Bone.Hips),
             Lathe(Palette.OliveDark, 7, (0.03f, -0.08f), (0.045f, -0.065f), (0.045f, 0.04f), (0.02f, 0.06f), (0.02f, 0.08f))
                 .Move(-0.09f, hip + 0.01f, -0.15f).On(Bone.Hips));
