@@ -13,12 +13,12 @@ public static class Matter
 
     /// <summary>Something soft and heavy.</summary>
     public static Track Thud(Dice dice, float hertz, float seconds) =>
-        Track.Tone(seconds, time => hertz * (1 + 0.3f * MathF.Exp(time * -90))).Fall(seconds).Rise(0.0015f)
+        Track.Tone(seconds, time => hertz * (1 + 0.3f * MathF.Exp(time * -90))).Fall(seconds * 0.7f).Rise(0.0015f)
             .Add(Track.Noise(dice, seconds).Fall(seconds * 0.5f).Low(hertz * 6).High(hertz * 0.7f), gain: 1.6f);
 
     /// <summary>The short noise of two hard things that meet.</summary>
     public static Track Tick(Dice dice, float hertz, float seconds = 0.012f) =>
-        Track.Noise(dice, seconds).Fall(seconds).High(hertz * 0.5f).Bell(hertz, 1, 9).Scale();
+        Track.Noise(dice, seconds).Fall(seconds).High(hertz * 0.5f).Bell(hertz, 1, 9).Low(hertz * 3.5f).Scale();
 
     /// <summary>Small hits at random, so many in a second; most are weak, few strong.</summary>
     public static Track Grains(Dice dice, float seconds, Func<float, float> density, bool round = false)

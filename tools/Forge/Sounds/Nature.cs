@@ -90,7 +90,7 @@ public static class Nature
         {
             // Each has one song and comes back to it.
             var song = Song(dice);
-            var (near, pause) = (dice.Range(0.15f, 0.8f), dice.Range(2.8f, 5.2f));
+            var (near, pause) = (dice.Range(0.15f, 0.8f), dice.Range(5f, 8f));
             for (var time = dice.Range(0, pause); time < length - 1; time += pause * dice.Range(0.75f, 1.3f))
                 birds.Add(song.Speed(dice.Range(0.98f, 1.02f)), time, near);
         }

@@ -12,7 +12,7 @@ public static class Steps
         book.Add("steps/sand", 6, Loudness.Step, dice => Boot(dice, 75, 350, 0.4f, length =>
             Track.Noise(dice, length).Gain(0.4f).Add(Matter.Grains(dice, length, _ => 1300)).Band(3300, 0.7f).Gain(0.8f)));
         book.Add("steps/stone", 6, Loudness.Step, dice => Boot(dice, 125, 2200, 1, length =>
-            Matter.Through(Matter.Grains(dice, length, _ => 200), 5, 2100, 3800, 5600).Gain(0.9f)).Add(Matter.Tick(dice, 1700, 0.02f), 0, 0.7f).In(Room.Chamber, 0.12f));
+            Matter.Through(Matter.Grains(dice, length, _ => 230), 4, 1500, 2600, 4300).Gain(0.45f)).Add(Matter.Tick(dice, 1700, 0.02f), 0, 0.7f).In(Room.Chamber, 0.12f));
         book.Add("steps/wood", 6, Loudness.Step, dice => Boot(dice, 105, 900, 1, length =>
             Matter.Through(Matter.Grains(dice, length, _ => 160), 4, 1200, 2300).Gain(0.6f)).Add(Matter.Wood(dice, dice.Range(150f, 210f), 0.16f), 0, 0.7f).In(Room.Chamber, 0.3f));
         book.Add("steps/metal", 6, Loudness.Step, dice => Boot(dice, 115, 1500, 0.9f, length =>
