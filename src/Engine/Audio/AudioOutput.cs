@@ -7,6 +7,8 @@ namespace Engine;
 public static unsafe class AudioOutput
 {
     private const int SlotCount = 64;
+    /// <summary>The device turns everything down for a moment rather than cut off the peaks of a loud battle.</summary>
+    private const int Limits = 0x199A;
     private static readonly List<Voice> voices = [];
     private static readonly List<Voice> audible = [];
     private static readonly Stack<Voice> free = new();
@@ -27,12 +29,16 @@ public static unsafe class AudioOutput
     public static int VoiceCount => voices.Count;
 
     /// <summary>Opens the player's sound device. Without one the game goes on in silence.</summary>
-    public static void Open() => Open(static () => OpenAl.alcOpenDevice(null), null);
+    public static void Open()
+    {
+        var settings = stackalloc int[] { Limits, 1, 0 };
+        Open(static () => OpenAl.alcOpenDevice(null), settings);
+    }
 
     /// <summary>Sound goes into memory, to be fetched by <see cref="Render"/>.</summary>
     public static void OpenInMemory()
     {
-        var format = stackalloc int[] { 0x1990, 0x1501, 0x1991, 0x1406, 0x1007, 48000, 0 };  // stereo, float, 48 kHz
+        var format = stackalloc int[] { 0x1990, 0x1501, 0x1991, 0x1406, 0x1007, 48000, Limits, 1, 0 };  // stereo, float, 48 kHz
         Open(static () => OpenAl.alcLoopbackOpenDeviceSOFT(0), format);
     }
 
@@ -91,6 +97,7 @@ public static unsafe class AudioOutput
         voice.Loops = loops;
         voice.Time = -delay;
         voice.Paused = voice.Ended = false;
+        (voice.Level, voice.Change) = (1, 0);
         voice.Slot = -1;
         voices.Add(voice);
         return voice;
@@ -148,9 +155,11 @@ public static unsafe class AudioOutput
             return;
         }
         voice.Time += Clock.UnscaledFrameTime * (voice.Time < 0 ? 1 : voice.Pitch);
-        if (voice.Time >= voice.Clip.Length)
+        voice.Level = Math.Clamp(voice.Level + voice.Change * Clock.UnscaledFrameTime, 0, 1);
+        var hasFaded = voice is { Level: 0, Change: < 0 };
+        if (hasFaded || voice.Time >= voice.Clip.Length)
         {
-            if (!voice.Loops || voice.Clip.Length <= 0)
+            if (hasFaded || !voice.Loops || voice.Clip.Length <= 0)
             {
                 voice.Source.Forget(voice);
                 voice.Ended = true;
@@ -178,7 +187,7 @@ public static unsafe class AudioOutput
     {
         if (audible.Count > SlotCount)
         {
-            audible.Sort(static (a, b) => a.Source.Priority != b.Source.Priority ? a.Source.Priority.CompareTo(b.Source.Priority) : b.Gain.CompareTo(a.Gain));
+            audible.Sort(static (a, b) => a.Source.Priority != b.Source.Priority ? a.Source.Priority.CompareTo(b.Source.Priority) : Claim(b).CompareTo(Claim(a)));
             for (var i = SlotCount; i < audible.Count; i++)
                 Silence(audible[i]);
             audible.RemoveRange(SlotCount, audible.Count - SlotCount);
@@ -191,6 +200,9 @@ public static unsafe class AudioOutput
                 Tune(ref slots[voice.Slot], voice);
         }
     }
+
+    /// <summary>Who is heard stays so until another one is clearly louder; two of the same loudness would else cut each other off every frame.</summary>
+    private static float Claim(Voice voice) => voice.Slot >= 0 ? voice.Gain * 1.6f : voice.Gain;
 
     private static void Occupy(Voice voice)
     {

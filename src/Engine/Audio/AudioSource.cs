@@ -67,6 +67,20 @@ public sealed class AudioSource : Component
         main = Clip is { } clip ? Begin(clip, 1, Loop, delay) : null;
     }
 
+    /// <summary>Goes over to another clip, or to silence: the old one fades out while the new one comes up.</summary>
+    public void FadeTo(AudioClip? clip, float seconds)
+    {
+        var old = main is { Ended: false } ? main : null;
+        Clip = clip;
+        main = clip is null ? null : Begin(clip, 1, Loop, 0);
+        if (old is null)
+            return;
+        var change = 1 / Math.Max(seconds, 0.01f);
+        old.Change = -change;
+        if (main is not null)
+            (main.Level, main.Change) = (0, change);
+    }
+
     /// <summary>Plays over whatever the source plays already.</summary>
     public void PlayOneShot(AudioClip? clip, float volumeScale = 1)
     {
@@ -128,7 +142,7 @@ public sealed class AudioSource : Component
     {
         var (gain, pitch, treble) = Output?.Effect ?? (1, 1, 1);
         voice.Pitch = Math.Max(0, Pitch * pitch);
-        voice.Gain = Mute ? 0 : gain * Math.Max(0, Volume) * voice.Scale * (IgnoreListenerVolume ? 1 : AudioListener.Volume);
+        voice.Gain = Mute ? 0 : gain * Math.Max(0, Volume) * voice.Scale * MathF.Sqrt(voice.Level) * (IgnoreListenerVolume ? 1 : AudioListener.Volume);
         voice.Treble = treble;
         voice.Spread = 0;
         if (SpatialBlend <= 0 || !ears)

@@ -15,6 +15,9 @@ internal sealed class Voice
     public bool Paused;
     public bool Ended;
 
+    /// <summary>Where a cross-fade stands, 0 to 1, and what it gains in a second.</summary>
+    public float Level, Change;
+
     public float Gain, Pitch, Treble;
     public Vector3 Place;       // seen from the listener
     public float Spread;

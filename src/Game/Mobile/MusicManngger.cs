@@ -1,8 +1,10 @@
 namespace Game;
 
-/// <summary>Plays one of its tracks at a time.</summary>
+/// <summary>Plays one of its tracks at a time. Pieces that go round change over softly, calls begin at once.</summary>
 public sealed class MusicManngger : Component
 {
+    private const float CHANGE_TIME = 2.5f;
+
     public List<AudioClip> BGMs = [];
 
     public void ChangeBgm(int i)
@@ -10,6 +12,11 @@ public sealed class MusicManngger : Component
         var source = Get<AudioSource>();
         if (!source || i >= BGMs.Count)
             return;
+        if (source.Loop)
+        {
+            source.FadeTo(BGMs[i], CHANGE_TIME);
+            return;
+        }
         source.Clip = BGMs[i];
         source.Play();
     }
