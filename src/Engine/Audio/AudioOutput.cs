@@ -97,7 +97,7 @@ public static unsafe class AudioOutput
         voice.Loops = loops;
         voice.Time = -delay;
         voice.Paused = voice.Ended = false;
-        (voice.Level, voice.Change) = (1, 0);
+        (voice.Level, voice.Change, voice.Lag, voice.IsLeaving) = (1, 0, 0, false);
         voice.Slot = -1;
         voices.Add(voice);
         return voice;
@@ -155,8 +155,12 @@ public static unsafe class AudioOutput
             return;
         }
         voice.Time += Clock.UnscaledFrameTime * (voice.Time < 0 ? 1 : voice.Pitch);
+        if (voice.IsLeaving && (voice.EndsIn -= Clock.UnscaledFrameTime) <= 0)
+            voice.Change = -1 / AudioSource.RowEnd;
         voice.Level = Math.Clamp(voice.Level + voice.Change * Clock.UnscaledFrameTime, 0, 1);
         var hasFaded = voice is { Level: 0, Change: < 0 };
+        if (hasFaded)
+            Silence(voice);     // the device would play a loop for ever
         if (hasFaded || voice.Time >= voice.Clip.Length)
         {
             if (hasFaded || !voice.Loops || voice.Clip.Length <= 0)

@@ -11,6 +11,8 @@ public enum Rolloff
 /// <summary>A place in the scene that sounds come from.</summary>
 public sealed class AudioSource : Component
 {
+    /// <summary>Seconds in which a row of sounds dies away after its end.</summary>
+    internal const float RowEnd = 0.12f;
     private const float SpeedOfSound = 343;
     private readonly List<Voice> voices = [];
     private Voice? main;
@@ -33,6 +35,8 @@ public sealed class AudioSource : Component
     public SoundGroup? Output { get; set; }
     /// <summary>Sounds far away arrive later, as long as they do not loop.</summary>
     public bool Travels { get; set; } = true;
+    /// <summary>The loop is a row of single sounds, such as shots: from afar it begins and ends late, as each of them would.</summary>
+    public bool IsRow { get; set; }
     public bool IgnoreListenerPause { get; set; }
     public bool IgnoreListenerVolume { get; set; }
 
@@ -41,7 +45,7 @@ public sealed class AudioSource : Component
         get
         {
             foreach (var voice in voices)
-                if (!voice.Paused && !voice.Ended)
+                if (!voice.Paused && !voice.Ended && !voice.IsLeaving)
                     return true;
             return false;
         }
@@ -94,9 +98,8 @@ public sealed class AudioSource : Component
 
     public void Stop()
     {
-        foreach (var voice in voices)
-            AudioOutput.End(voice);
-        voices.Clear();
+        for (var i = voices.Count - 1; i >= 0; i--)
+            Stop(voices[i]);
         main = null;
     }
 
@@ -128,7 +131,13 @@ public sealed class AudioSource : Component
             Play();
     }
 
-    protected override void OnDisabled() => Stop();
+    protected override void OnDisabled()
+    {
+        foreach (var voice in voices)
+            AudioOutput.End(voice);
+        voices.Clear();
+        main = null;
+    }
 
     internal void Forget(Voice voice)
     {
@@ -142,7 +151,7 @@ public sealed class AudioSource : Component
     {
         var (gain, pitch, treble) = Output?.Effect ?? (1, 1, 1);
         voice.Pitch = Math.Max(0, Pitch * pitch);
-        voice.Gain = Mute ? 0 : gain * Math.Max(0, Volume) * voice.Scale * MathF.Sqrt(voice.Level) * (IgnoreListenerVolume ? 1 : AudioListener.Volume);
+        voice.Gain = Mute ? 0 : gain * Math.Max(0, voice.Lag > 0 ? voice.Volume : Volume) * voice.Scale * MathF.Sqrt(voice.Level) * (IgnoreListenerVolume ? 1 : AudioListener.Volume);
         voice.Treble = treble;
         voice.Spread = 0;
         if (SpatialBlend <= 0 || !ears)
@@ -172,17 +181,24 @@ public sealed class AudioSource : Component
     {
         if (!IsActiveAndEnabled)
             return null;
-        if (Travels && !loops && SpatialBlend > 0 && AudioListener.Current is { IsAlive: true } listener)
-            delay += Vector3.Distance(listener.Transform.Position, Transform.Position) / SpeedOfSound * SpatialBlend;
-        var voice = AudioOutput.Begin(this, clip, scale, loops, delay);
+        var way = Travels && (!loops || IsRow) && SpatialBlend > 0 && AudioListener.Current is { IsAlive: true } listener
+            ? Vector3.Distance(listener.Transform.Position, Transform.Position) / SpeedOfSound * SpatialBlend : 0;
+        var voice = AudioOutput.Begin(this, clip, scale, loops, delay + way);
+        if (loops)
+            (voice.Lag, voice.Volume) = (way, Volume);
         voices.Add(voice);
         return voice;
     }
 
     private void Stop(Voice? voice)
     {
-        if (voice is null)
+        if (voice is null || voice.IsLeaving)
             return;
+        if (voice.Lag > 0)
+        {
+            (voice.IsLeaving, voice.EndsIn) = (true, voice.Lag);
+            return;
+        }
         AudioOutput.End(voice);
         Forget(voice);
     }

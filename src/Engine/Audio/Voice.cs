@@ -15,6 +15,11 @@ internal sealed class Voice
     public bool Paused;
     public bool Ended;
 
+    /// <summary>A row of shots from afar: seconds by which all of it is heard late, and those until its end arrives once it has stopped.</summary>
+    public float Lag, EndsIn;
+    public bool IsLeaving;
+    public float Volume;
+
     /// <summary>Where a cross-fade stands, 0 to 1, and what it gains in a second.</summary>
     public float Level, Change;
 

@@ -76,7 +76,7 @@ public partial class Weapon
             return;
         audio.Stop();
         audio.Volume = weaponVolume;
-        audio.Loop = auto;
+        audio.Loop = audio.IsRow = auto;
     }
 
     /// <summary>Near or far, clear or behind a wall, as the player hears others shoot.</summary>

@@ -42,6 +42,23 @@ public sealed class HearingTests : IDisposable
         Assert.InRange(heard, seconds - 0.03, seconds + 0.04);
     }
 
+    [Fact]
+    public void ABurstFromAfarBeginsAndEndsLate()
+    {
+        gun.Transform.Position = new Vector3(0, 0, 343);
+        gun.Output = SoundMixer.FindGroup("Combat");
+        gun.Clip = Content.Load<AudioClip>("sounds/shots/rifle-loop");
+        gun.Loop = gun.IsRow = true;
+        gun.Play();
+        var early = Listen(0.5f, () => { }).Left;
+        gun.Stop();
+        Assert.False(gun.IsPlaying);
+        var sound = early.Concat(Listen(2, () => { }).Left).ToArray();
+        Assert.InRange(Array.FindIndex(sound, sample => Math.Abs(sample) > 0.0005f) / (double)rate, 0.97, 1.04);
+        Assert.InRange(Array.FindLastIndex(sound, sample => Math.Abs(sample) > 0.0005f) / (double)rate, 1.5, 1.68);
+        Assert.Equal(0, AudioOutput.VoiceCount);
+    }
+
     /// <summary>Two hundred men shoot for six seconds: full, but never cut off, and the near ones stand out.</summary>
     [Fact]
     public void ABattleOfTwoHundredDoesNotOverloadTheEars()
@@ -55,6 +72,7 @@ public sealed class HearingTests : IDisposable
             man.Transform.Position = Dice.Show.OnSphere * new Vector3(1, 0.02f, 1) * Dice.Show.Range(15f, 250f);
             return man;
         }).ToArray();
+        AudioListener.Volume = 0.3f;    // as in a match
         var sound = Listen(6, () =>
         {
             foreach (var man in men)
@@ -108,6 +126,9 @@ public sealed class HearingTests : IDisposable
         var sound = Listen(2, () => { }).Left;
         Assert.All(sound.Chunk(rate / 4), part => Assert.True(Strength(part) > 0.004, "a gap"));
         Assert.Equal(1, AudioOutput.VoiceCount);
+        player.FadeTo(null, 0.5f);
+        Listen(0.6f, () => { });
+        Assert.Equal(0, Strength(Listen(0.5f, () => { }).Left), 4);
     }
 
     private (float[] Left, float[] Right) Shoot(Vector3 place, string group)

@@ -82,7 +82,7 @@ public static class Impacts
         var crack = Track.Of(0.002f, time => time < wave ? 1 - 2 * time / wave : 0).Gain(1.4f);
         crack.Add(Track.Noise(dice, 0.06f).Fall(0.03f).High(1200), 0, 0.8f);
         crack.Add(crack.Copy().Low(4000), dice.Range(0.004f, 0.009f), 0.5f);     // from the ground
-        return crack.Drive(1.8f).Add(Whizz(dice, 0.24f), 0.004f, 0.3f).In(Room.Field, 0.35f);
+        return crack.Drive(1.8f).Add(Whizz(dice, 0.24f), 0.004f, 0.3f).In(Room.Field, 0.16f);
     }
 
     private static Track Whizz(Dice dice, float seconds)

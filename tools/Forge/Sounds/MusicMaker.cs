@@ -56,7 +56,7 @@ public sealed class MusicMaker : Maker
             var third = place is 2 or 3 or 5 or 7 ? 4 : 3;
             Pulse(score, bar, part, root, third);
             Drums(score, bar, part);
-            score.Play(_ => Instruments.Bass(root, 2.1f, 0.8f), bar * 4, 0.34f, 0, 0.1f);
+            score.Play(_ => Instruments.Bass(root, 2.1f, 0.8f), bar * 4, 0.2f, 0, 0.1f);
             if (part is 1 or 2)
                 foreach (var (step, side) in new[] { (24, -0.5f), (24 + third, 0), (31, 0.5f) })
                     score.Play(_ => Instruments.Strings(root + step, 2.2f, 0.7f, 0.5f), bar * 4, part == 1 ? 0.07f : 0.12f, side, 0.7f);
@@ -75,9 +75,9 @@ public sealed class MusicMaker : Maker
         for (var i = 0; i < steps.Length; i++)
         {
             var (key, force) = (root + steps[i], i is 0 or 3 or 6 ? 0.85f : 0.55f);
-            score.Play(dice => Instruments.Staccato(key, force + dice.Range(-0.05f, 0.05f)), bar * 4 + i * 0.5f, 0.5f, -0.4f, 0.35f);
+            score.Play(dice => Instruments.Staccato(key, force + dice.Range(-0.05f, 0.05f)), bar * 4 + i * 0.5f, 1.3f, -0.4f, 0.35f);
             if (part >= 2)
-                score.Play(dice => Instruments.Staccato(key + 12, force * 0.8f + dice.Range(-0.05f, 0.05f)), bar * 4 + i * 0.5f, 0.32f, 0.45f, 0.4f);
+                score.Play(dice => Instruments.Staccato(key + 12, force * 0.8f + dice.Range(-0.05f, 0.05f)), bar * 4 + i * 0.5f, 0.8f, 0.45f, 0.4f);
         }
     }
 

@@ -20,7 +20,7 @@ public static class Steps
         book.Add("steps/water", 6, Loudness.Step + 1, dice => Matter.Thud(dice, 90, 0.09f).Gain(0.5f).Add(Impacts.Splash(dice, 0.38f, 1.2f), 0.006f).Add(Impacts.Splash(dice, 0.25f, 0.9f), dice.Range(0.13f, 0.19f), 0.45f));
 
         book.Add("body/jump", 3, Loudness.Body, dice => Handling.Cloth(dice, 0.25f).Add(Matter.Thud(dice, 100, 0.08f), 0.02f, 0.35f).Add(Gear(dice, 0.14f), 0.05f, 0.3f));
-        book.Add("body/land", 4, Loudness.Body + 4, dice => Matter.Thud(dice, 72, 0.2f).Add(Matter.Thud(dice, 88, 0.16f), 0.035f, 0.8f)
+        book.Add("body/land", 4, Loudness.Body + 1, dice => Matter.Thud(dice, 72, 0.2f).Add(Matter.Thud(dice, 88, 0.16f), 0.035f, 0.8f)
             .Add(Matter.Through(Matter.Grains(dice, 0.2f, _ => 900), 3, 800, 1700, 3000).Fall(0.2f), 0.01f, 0.4f).Add(Gear(dice, 0.22f), 0.04f, 0.35f).Add(Handling.Cloth(dice, 0.25f), 0.02f, 0.8f));
         book.Add("body/fall", 4, Loudness.Body + 4, dice => Handling.Cloth(dice, 0.3f).Add(Matter.Thud(dice, 78, 0.2f), 0.07f).Add(Matter.Thud(dice, 64, 0.24f), 0.2f, 0.9f).Add(Gear(dice, 0.3f), 0.12f, 0.4f));
         book.Add("body/cloth", 6, Loudness.Body - 5, dice => Handling.Cloth(dice, dice.Range(0.2f, 0.35f)).Add(Gear(dice, 0.12f), 0.08f, 0.12f));

@@ -76,7 +76,7 @@ public static class Voices
     private static Track Mouth(Track cords, string vowelsOnTheWay, float seconds, float size)
     {
         var voice = new Track(seconds);
-        float[] gains = [1, 0.75f, 0.42f, 0.22f];
+        float[] gains = [1, 0.85f, 0.6f, 0.36f];
         for (var i = 0; i < gains.Length; i++)
         {
             var resonance = i;
