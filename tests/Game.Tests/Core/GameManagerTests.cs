@@ -30,9 +30,12 @@ public sealed class GameManagerTests : FreshGame
     public void Nothing_of_a_match_remains()
     {
         Launch();
+        // Pools and tables find their size in the first matches.
+        PlayAndLeave();
+        PlayAndLeave();
         var (objects, bytes) = PlayAndLeave();
-        for (var match = 0; match < 4; match++)
-            PlayAndLeave();
+        PlayAndLeave();
+        PlayAndLeave();
         var (objectsLater, bytesLater) = PlayAndLeave();
         Assert.Equal(objects, objectsLater);
         Assert.InRange(bytesLater - bytes, long.MinValue, 200_000);
