@@ -10,10 +10,12 @@ public static class Blasts
             book.Add($"blasts/{name}", 3, Loudness.Blast, dice => Near(dice, size));
             book.Add($"blasts/{name}-far", 2, Loudness.Far + 2, dice => Far(dice, size));
         }
-        book.Add("blasts/water", 2, Loudness.Blast - 2, dice => Report(dice, 1.5f).Low(1600).Add(Impacts.Splash(dice, 2.2f, 2.2f), 0.05f, 1.2f).In(Room.Field, 0.3f));
+        book.Add("blasts/water", 2, Loudness.Blast - 2, dice =>
+            Report(dice, 1.5f).Low(1600).Add(Impacts.Splash(dice, 2.2f, 2.2f), 0.05f, 1.2f).In(Room.Field, 0.3f));
         book.Add("blasts/debris", 4, Loudness.Impact, dice => Debris(dice, 1.8f));
         book.Add("blasts/collapse", 2, Loudness.Impact + 5, Collapse);
-        book.Add("blasts/smoke", 2, Loudness.Impact - 2, dice => Matter.Thud(dice, 140, 0.1f).Add(Track.Noise(dice, 2.4f).BandSweep(time => 2600 - 500 * time, 0.5f).Rise(0.04f).Fall(3.4f).End(1), 0.02f, 0.5f));
+        book.Add("blasts/smoke", 2, Loudness.Impact - 2, dice =>
+            Matter.Thud(dice, 140, 0.1f).Add(Track.Noise(dice, 2.4f).BandSweep(time => 2600 - 500 * time, 0.5f).Rise(0.04f).Fall(3.4f).End(1), 0.02f, 0.5f));
         book.Add("blasts/fire-loop", Loudness.Engine - 5, Fire);
         book.Add("blasts/ringing", Loudness.Signal - 8, Ringing);
     }
@@ -29,7 +31,8 @@ public static class Blasts
         var wobble = dice.Range(0f, 6f);
         var blast = Track.Of(push * 10, time => (1 - time / push) * MathF.Exp(-time / push)).Gain(1.2f);
         blast.Add(Track.Noise(dice, 0.15f * large).Fall(0.11f * large).High(700).Low(6500), 0, 0.6f);
-        blast.Add(Track.Noise(dice, length).Fall(length * 0.85f).LowSweep(time => 330 / large + 2900 * MathF.Exp(time * -11 / large)).Shape(time => 1 + 0.3f * MathF.Sin(time * 47 + wobble) * MathF.Sin(time * 31)), 0, 1.5f);
+        blast.Add(Track.Noise(dice, length).Fall(length * 0.85f).LowSweep(time => 330 / large + 2900 * MathF.Exp(time * -11 / large))
+            .Shape(time => 1 + 0.3f * MathF.Sin(time * 47 + wobble) * MathF.Sin(time * 31)), 0, 1.5f);
         // The ground shakes too, unevenly; a clean deep tone would be a drum.
         blast.Add(Track.Noise(dice, length).Band(95 / large, 0.7f).Fall(length * 0.9f).Rise(0.002f), 0, 4);
         blast.Add(Track.Tone(0.4f * large, time => 58 / large * (1 + 0.8f * MathF.Exp(time * -30 / large))).Fall(0.35f * large), 0, 0.5f);

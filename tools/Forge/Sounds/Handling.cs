@@ -11,27 +11,38 @@ public static class Handling
         book.Add("hands/shell", 4, Loudness.Hands - 2, dice => Shell(dice).In(Room.Field, 0.1f));
         book.Add("hands/pump", 3, Loudness.Hands + 1, dice => Pump(dice).In(Room.Field, 0.15f));
         book.Add("hands/belt", 2, Loudness.Hands, Belt);
-        book.Add("hands/dry", 2, Loudness.Hands - 2, dice => Matter.Tick(dice, 2600).Add(Matter.Metal(dice, 2300, 0.04f), 0.002f, 0.7f).Add(Matter.Thud(dice, 300, 0.03f), 0, 0.3f));
+        book.Add("hands/dry", 2, Loudness.Hands - 2, dice =>
+            Matter.Tick(dice, 2600).Add(Matter.Metal(dice, 2300, 0.04f), 0.002f, 0.7f).Add(Matter.Thud(dice, 300, 0.03f), 0, 0.3f));
         book.Add("hands/fire-mode", 2, Loudness.Hands - 2, dice => Matter.Tick(dice, 3400).Gain(0.5f).Add(Matter.Metal(dice, 3100, 0.03f), 0.028f, 0.9f));
-        book.Add("hands/draw", 3, Loudness.Hands - 2, dice => Cloth(dice, 0.32f).Add(Rattle(dice, 0.2f), 0.12f, 0.5f).Add(Matter.Thud(dice, 180, 0.06f), 0.27f, 0.5f));
+        book.Add("hands/draw", 3, Loudness.Hands - 2, dice =>
+            Cloth(dice, 0.32f).Add(Rattle(dice, 0.2f), 0.12f, 0.5f).Add(Matter.Thud(dice, 180, 0.06f), 0.27f, 0.5f));
         book.Add("hands/aim", 3, Loudness.Hands - 6, dice => Cloth(dice, 0.16f).Add(Rattle(dice, 0.08f), 0.05f, 0.3f));
-        book.Add("hands/pin", 2, Loudness.Hands, dice => Matter.Scrape(dice, 0.07f, 2500, 4200).Add(Matter.Metal(dice, 4300, 0.22f), 0.06f, 0.8f).Add(Matter.Metal(dice, 2700, 0.1f), 0.2f, 0.5f));
+        book.Add("hands/pin", 2, Loudness.Hands, dice =>
+            Matter.Scrape(dice, 0.07f, 2500, 4200).Add(Matter.Metal(dice, 4300, 0.22f), 0.06f, 0.8f).Add(Matter.Metal(dice, 2700, 0.1f), 0.2f, 0.5f));
         book.Add("hands/throw", 3, Loudness.Hands - 2, dice => Whoosh(dice, 0.32f, 500, 1300).Add(Cloth(dice, 0.25f), 0, 0.6f));
         book.Add("hands/swing", 4, Loudness.Hands, dice => Whoosh(dice, 0.26f, 350, 1500));
-        book.Add("hands/hit", 4, Loudness.Impact, dice => Matter.Thud(dice, 95, 0.16f).Add(Matter.Tick(dice, 900, 0.03f), 0, 0.7f).Add(Cloth(dice, 0.12f), 0.01f, 0.3f).Drive(1.6f));
-        book.Add("hands/repair", 4, Loudness.Hands + 2, dice => Matter.Metal(dice, dice.Range(620f, 900f), 0.35f).Add(Matter.Thud(dice, 170, 0.08f), 0, 0.7f).In(Room.Field, 0.15f));
+        book.Add("hands/hit", 4, Loudness.Impact, dice =>
+            Matter.Thud(dice, 95, 0.16f).Add(Matter.Tick(dice, 900, 0.03f), 0, 0.7f).Add(Cloth(dice, 0.12f), 0.01f, 0.3f).Drive(1.6f));
+        book.Add("hands/repair", 4, Loudness.Hands + 2, dice =>
+            Matter.Metal(dice, dice.Range(620f, 900f), 0.35f).Add(Matter.Thud(dice, 170, 0.08f), 0, 0.7f).In(Room.Field, 0.15f));
         book.Add("hands/casing", 5, Loudness.Hands - 7, Casing);
         book.Add("hands/goggles-on", Loudness.Hands - 2, dice => Matter.Tick(dice, 2800).Add(Whine(0.7f, 1800, 7200), 0.03f, 0.12f));
         book.Add("hands/goggles-off", Loudness.Hands - 2, dice => Matter.Tick(dice, 2200).Add(Whine(0.35f, 5200, 900), 0.02f, 0.1f));
-        book.Add("hands/bandage", 2, Loudness.Hands, dice => Matter.Scrape(dice, 0.22f, 1900, 4800, 1500).Add(Cloth(dice, 0.4f), 0.25f).Add(Cloth(dice, 0.35f), 0.6f, 0.8f));
+        book.Add("hands/bandage", 2, Loudness.Hands, dice =>
+            Matter.Scrape(dice, 0.22f, 1900, 4800, 1500).Add(Cloth(dice, 0.4f), 0.25f).Add(Cloth(dice, 0.35f), 0.6f, 0.8f));
         book.Add("hands/ammunition", 2, Loudness.Hands, dice => Rattle(dice, 0.25f).Add(Matter.Thud(dice, 210, 0.09f), 0.2f).Add(Rattle(dice, 0.15f), 0.28f, 0.7f));
 
         book.Add("reload/rifle", Loudness.Hands, dice => Sequence((0.25f, Out(dice)), (0.75f, Cloth(dice, 0.3f)), (1.2f, In(dice)), (1.75f, Bolt(dice))));
-        book.Add("reload/machine-pistol", Loudness.Hands, dice => Sequence((0.25f, Out(dice)), (0.75f, Cloth(dice, 0.3f)), (1.2f, In(dice)), (1.75f, Bolt(dice).Speed(1.15f))));
-        book.Add("reload/pistol", Loudness.Hands - 1, dice => Sequence((0.25f, Out(dice).Speed(1.2f)), (0.7f, Cloth(dice, 0.25f)), (1.15f, In(dice).Speed(1.2f)), (1.75f, Bolt(dice).Speed(1.3f))));
+        book.Add("reload/machine-pistol", Loudness.Hands, dice =>
+            Sequence((0.25f, Out(dice)), (0.75f, Cloth(dice, 0.3f)), (1.2f, In(dice)), (1.75f, Bolt(dice).Speed(1.15f))));
+        book.Add("reload/pistol", Loudness.Hands - 1, dice =>
+            Sequence((0.25f, Out(dice).Speed(1.2f)), (0.7f, Cloth(dice, 0.25f)), (1.15f, In(dice).Speed(1.2f)), (1.75f, Bolt(dice).Speed(1.3f))));
         book.Add("reload/marksman", Loudness.Hands, dice => Sequence((0.2f, Bolt(dice)), (0.8f, Out(dice)), (1.5f, In(dice)), (2.2f, Bolt(dice))));
-        book.Add("reload/machine-gun", Loudness.Hands, dice => Sequence((0.3f, Lid(dice)), (0.9f, Out(dice).Speed(0.8f)), (1.8f, In(dice).Speed(0.8f)), (2.4f, Belt(dice)), (3.3f, Lid(dice)), (3.9f, Bolt(dice).Speed(0.85f))));
-        book.Add("reload/launcher", Loudness.Hands, dice => Sequence((0.3f, Cloth(dice, 0.4f)), (0.9f, Matter.Scrape(dice, 0.5f, 500, 900)), (1.4f, Matter.Metal(dice, 480, 0.16f)), (2.4f, Lid(dice))));
+        book.Add("reload/machine-gun", Loudness.Hands, dice =>
+            Sequence((0.3f, Lid(dice)), (0.9f, Out(dice).Speed(0.8f)), (1.8f, In(dice).Speed(0.8f)), (2.4f, Belt(dice)), (3.3f, Lid(dice)), (3.9f, Bolt(dice)
+                .Speed(0.85f))));
+        book.Add("reload/launcher", Loudness.Hands, dice =>
+            Sequence((0.3f, Cloth(dice, 0.4f)), (0.9f, Matter.Scrape(dice, 0.5f, 500, 900)), (1.4f, Matter.Metal(dice, 480, 0.16f)), (2.4f, Lid(dice))));
     }
 
     public static Track Cloth(Dice dice, float seconds) =>
@@ -40,7 +51,8 @@ public static class Handling
     /// <summary>Folds that catch and slip: never an even hiss.</summary>
     private static Track Cloth(Dice dice, float seconds, Func<float, float> folds) =>
         Track.Noise(dice, seconds).Gain(0.5f).Add(Matter.Grains(dice, seconds, _ => 420))
-            .BandSweep(time => 900 + 1900 * folds(time), 0.7f).High(450).Shape(time => 0.1f + folds(time) * folds(time)).Rise(seconds * 0.25f).End(seconds * 0.4f).Scale(0.35f);
+            .BandSweep(time => 900 + 1900 * folds(time), 0.7f).High(450).Shape(time => 0.1f + folds(time) * folds(time)).Rise(seconds * 0.25f).End(seconds * 0.4f)
+            .Scale(0.35f);
 
     private static Track Sequence(params (float Time, Track Part)[] parts)
     {
@@ -70,7 +82,8 @@ public static class Handling
         .Add(Matter.Scrape(dice, 0.09f, 2000, 900), 0.2f, 0.6f)
         .Add(Matter.Metal(dice, 980, 0.11f), 0.29f).Add(Matter.Thud(dice, 150, 0.08f), 0.29f).Add(Matter.Tick(dice, 2600), 0.29f, 0.6f);
 
-    private static Track Lid(Dice dice) => Matter.Tick(dice, 2200).Gain(0.5f).Add(Matter.Metal(dice, 700, 0.16f), 0.05f).Add(Matter.Thud(dice, 150, 0.08f), 0.05f, 0.8f);
+    private static Track Lid(Dice dice) => Matter.Tick(dice, 2200).Gain(0.5f).Add(Matter.Metal(dice, 700, 0.16f), 0.05f)
+        .Add(Matter.Thud(dice, 150, 0.08f), 0.05f, 0.8f);
 
     private static Track Belt(Dice dice)
     {
@@ -100,7 +113,8 @@ public static class Handling
     }
 
     private static Track Whoosh(Dice dice, float seconds, float low, float high) =>
-        Track.Noise(dice, seconds).BandSweep(time => low + (high - low) * MathF.Sin(MathF.PI * Math.Min(1, time / seconds * 1.1f)), 1.6f).Rise(seconds * 0.55f).End(seconds * 0.4f).Scale();
+        Track.Noise(dice, seconds).BandSweep(time => low + (high - low) * MathF.Sin(MathF.PI * Math.Min(1, time / seconds * 1.1f)), 1.6f).Rise(seconds * 0.55f)
+            .End(seconds * 0.4f).Scale();
 
     private static Track Whine(float seconds, float from, float to) =>
         Track.Tone(seconds, time => from + (to - from) * (1 - MathF.Exp(time * -6 / seconds))).Rise(0.05f).End(seconds * 0.6f);

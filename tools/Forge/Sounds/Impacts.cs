@@ -14,19 +14,23 @@ public static class Impacts
         book.Add("impacts/wood", 4, Loudness.Impact, dice => Slap(dice, 180, 1900).Add(Matter.Wood(dice, dice.Range(260f, 430f), 0.12f), 0, 1.1f)
             .Add(Splinters(dice), 0.012f, 0.5f).In(Room.Field, 0.15f));
         book.Add("impacts/glass", 4, Loudness.Impact, dice => Slap(dice, 300, 5200).Add(Shards(dice), 0.004f, 0.9f).In(Room.Field, 0.15f));
-        book.Add("impacts/flesh", 4, Loudness.Impact, dice => Slap(dice, 105, 800).Add(Matter.Through(Matter.Grains(dice, 0.09f, _ => 700), 3, 500, 900, 1500).Fall(0.1f), 0.006f, 0.4f));
+        book.Add("impacts/flesh", 4, Loudness.Impact, dice =>
+            Slap(dice, 105, 800).Add(Matter.Through(Matter.Grains(dice, 0.09f, _ => 700), 3, 500, 900, 1500).Fall(0.1f), 0.006f, 0.4f));
         book.Add("impacts/water", 4, Loudness.Impact, dice => Slap(dice, 160, 1900).Add(Splash(dice, 0.55f, 1), 0.008f, 0.9f));
         book.Add("impacts/ricochet", 6, Loudness.Impact - 1, Ricochet);
         book.Add("passing/crack", 5, Loudness.Impact + 2, Crack);
         book.Add("passing/whizz", 5, Loudness.Impact - 3, dice => Whizz(dice, dice.Range(0.22f, 0.34f)));
         book.Add("passing/shell", 3, Loudness.Impact + 2, dice => Whizz(dice, 1.1f).Speed(0.55f).Add(Whizz(dice, 1.2f).Speed(0.4f), 0, 0.8f));
-        book.Add("impacts/armour", 4, Loudness.Impact + 4, dice => Slap(dice, 75, 2800).Add(Matter.Metal(dice, dice.Range(140f, 210f), 1.3f)).Add(Matter.Metal(dice, 690, 0.6f), 0, 0.5f).In(Room.Chamber, 0.4f).Drive(1.8f));
+        book.Add("impacts/armour", 4, Loudness.Impact + 4, dice =>
+            Slap(dice, 75, 2800).Add(Matter.Metal(dice, dice.Range(140f, 210f), 1.3f)).Add(Matter.Metal(dice, 690, 0.6f), 0, 0.5f).In(Room.Chamber, 0.4f)
+                .Drive(1.8f));
     }
 
     /// <summary>Drops fall back where something was thrown into water.</summary>
     public static Track Splash(Dice dice, float seconds, float size)
     {
-        var splash = Track.Noise(dice, seconds).BandSweep(time => (900 + 2600 * MathF.Exp(time * -14 / seconds)) / size, 0.6f).Rise(0.012f * size).Fall(seconds * 0.9f);
+        var splash = Track.Noise(dice, seconds).BandSweep(time => (900 + 2600 * MathF.Exp(time * -14 / seconds)) / size, 0.6f).Rise(0.012f * size)
+            .Fall(seconds * 0.9f);
         // A drop sings when it shuts air in: each bubble a short tone that rises.
         for (var i = 0; i < 26 * size; i++)
         {

@@ -16,7 +16,8 @@ public static class Instruments
             var (detune, sway, speed) = ((player - 1.5f) * 0.0021f, player * 1.7f, 4.9f + player * 0.23f);
             notes.Add(Track.Tone(length, time => Signals.Hertz(key) * (1 + detune + 0.0035f * Math.Min(1, time * 1.5f) * MathF.Sin(MathF.Tau * speed * time + sway)), form, player * 0.27f), gain: 0.25f);
         }
-        return notes.LowSweep(time => 500 + 2900 * force * Math.Min(1, time / (swell + 0.1f))).Bell(480, 1, 2).Rise(Math.Min(swell, seconds * 0.6f)).End(0.5f).Gain(force);
+        return notes.LowSweep(time => 500 + 2900 * force * Math.Min(1, time / (swell + 0.1f))).Bell(480, 1, 2).Rise(Math.Min(swell, seconds * 0.6f)).End(0.5f)
+            .Gain(force);
     }
 
     /// <summary>Short strokes near the frog.</summary>
@@ -53,7 +54,8 @@ public static class Instruments
 
     /// <summary>A low voice under all others.</summary>
     public static Track Bass(int key, float seconds, float force) =>
-        Track.Tone(seconds + 0.15f, _ => Signals.Hertz(key), Wave(key, overtone => overtone == 1 ? 1 : 0.5f / (overtone * overtone), 900)).Rise(0.03f).End(0.2f).Gain(force);
+        Track.Tone(seconds + 0.15f, _ => Signals.Hertz(key), Wave(key, overtone => overtone == 1 ? 1 : 0.5f / (overtone * overtone), 900)).Rise(0.03f).End(0.2f)
+            .Gain(force);
 
     /// <summary>A large drum, struck with soft mallets.</summary>
     public static Track Drum(Dice dice, float force) =>
@@ -62,7 +64,8 @@ public static class Instruments
 
     /// <summary>A side drum, loose and far back.</summary>
     public static Track Snare(Dice dice, float force) =>
-        Track.Noise(dice, 0.16f).Fall(0.14f).High(900).Low(6500).Add(Track.Tone(0.1f, time => 190 + 90 * MathF.Exp(time * -70)).Fall(0.09f), gain: 0.8f).Rise(0.001f).Gain(force);
+        Track.Noise(dice, 0.16f).Fall(0.14f).High(900).Low(6500).Add(Track.Tone(0.1f, time => 190 + 90 * MathF.Exp(time * -70)).Fall(0.09f), gain: 0.8f).Rise(0.001f)
+            .Gain(force);
 
     /// <summary>One period out of its overtones, none so high that it would fold back.</summary>
     private static Func<float, float> Wave(int key, Func<int, float> overtones, float highest)

@@ -10,7 +10,8 @@ public static class Nature
         book.Add("nature/leaves-loop", Loudness.Nature, Leaves);
         book.Add("nature/sea-loop", Loudness.Nature + 2, Sea);
         book.Add("nature/shore-loop", Loudness.Nature, dice => Ripples(dice, 6));
-        book.Add("nature/underwater-loop", Loudness.Nature + 2, dice => Track.Noise(dice, 6, round: true).Low(220).Low(400).Add(Matter.Through(Matter.Grains(dice, 6, _ => 12, round: true), 14, 260, 410, 620), gain: 2));
+        book.Add("nature/underwater-loop", Loudness.Nature + 2, dice =>
+            Track.Noise(dice, 6, round: true).Low(220).Low(400).Add(Matter.Through(Matter.Grains(dice, 6, _ => 12, round: true), 14, 260, 410, 620), gain: 2));
         book.Add("nature/rain-loop", Loudness.Nature + 3, Rain);
         book.Add("nature/birds-loop", Loudness.Nature - 2, dice => Birds(dice, 10));
         book.Add("nature/night-loop", Loudness.Nature - 2, Night);
@@ -39,7 +40,8 @@ public static class Nature
         var (gust, turn) = (Drift(dice, length, 7), Drift(dice, length, 19));
         float Strength(float time) => 0.25f + 0.55f * gust(time) + 0.2f * turn(time);
         return Track.Noise(dice, length, round: true).LowSweep(time => hertz * (0.5f + 1.6f * Strength(time))).High(70).Shape(Strength)
-            .Add(Track.Noise(dice, length, round: true).BandSweep(time => hertz * (1.2f + 1.5f * Strength(time)), 3).Shape(time => Strength(time) * Strength(time)), gain: 0.45f);
+            .Add(Track.Noise(dice, length, round: true).BandSweep(time => hertz * (1.2f + 1.5f * Strength(time)), 3)
+            .Shape(time => Strength(time) * Strength(time)), gain: 0.45f);
     }
 
     private static Track Whistle(Dice dice, float length)
@@ -63,8 +65,10 @@ public static class Nature
         {
             // A wave rises, breaks, and runs back over the pebbles.
             var (time, size) = (wave * length / 2 + dice.Range(-0.8f, 0.8f), dice.Range(0.75f, 1));
-            sea.Add(Track.Noise(dice, 7).LowSweep(t => 260 + 2900 * MathF.Exp(-MathF.Pow((t - 2.6f) / 1.1f, 2))).Shape(t => MathF.Exp(-MathF.Pow((t - 2.8f) / (t < 2.8f ? 1.1f : 1.7f), 2))).End(1), time, size * 1.3f);
-            sea.Add(Track.Noise(dice, 6).Add(Matter.Grains(dice, 6, _ => 4000)).Band(4300, 0.5f).Shape(t => MathF.Exp(-MathF.Pow((t - 2.6f) / 1.5f, 2))).End(1), time + 1.3f, size * 0.28f);
+            sea.Add(Track.Noise(dice, 7).LowSweep(t => 260 + 2900 * MathF.Exp(-MathF.Pow((t - 2.6f) / 1.1f, 2)))
+                .Shape(t => MathF.Exp(-MathF.Pow((t - 2.8f) / (t < 2.8f ? 1.1f : 1.7f), 2))).End(1), time, size * 1.3f);
+            sea.Add(Track.Noise(dice, 6).Add(Matter.Grains(dice, 6, _ => 4000)).Band(4300, 0.5f).Shape(t => MathF.Exp(-MathF.Pow((t - 2.6f) / 1.5f, 2)))
+                .End(1), time + 1.3f, size * 0.28f);
         }
         return sea;
     }
@@ -80,7 +84,8 @@ public static class Nature
     {
         var drops = Matter.Grains(dice, 8, _ => 900, round: true);
         return Track.Noise(dice, 8, round: true).Band(5200, 0.4f).Gain(0.35f).Add(Matter.Through(drops, 3, 1500, 2900, 4700, 7400), gain: 0.5f)
-            .Add(Matter.Through(Matter.Grains(dice, 8, _ => 35, round: true), 7, 600, 950, 1700), gain: 1.1f).Add(Track.Noise(dice, 8, round: true).Low(350), gain: 0.25f);
+            .Add(Matter.Through(Matter.Grains(dice, 8, _ => 35, round: true), 7, 600, 950, 1700), gain: 1.1f)
+            .Add(Track.Noise(dice, 8, round: true).Low(350), gain: 0.25f);
     }
 
     private static Track Birds(Dice dice, float length)
@@ -106,7 +111,8 @@ public static class Nature
             var (from, to, length, repeats) = (home * dice.Range(0.8f, 1.3f), home * dice.Range(0.75f, 1.35f), dice.Range(0.05f, 0.19f), dice.Range(1, 5));
             var (trill, depth) = (dice.Range(18f, 45f), dice.Chance(0.4f) ? dice.Range(0.02f, 0.06f) : 0);
             for (var i = 0; i < repeats; i++, time += length * dice.Range(1.2f, 1.35f))
-                song.Add(Track.Tone(length, t => Maths.Lerp(from, to, t / length) * (1 + depth * MathF.Sin(MathF.Tau * trill * t))).Rise(length * 0.25f).End(length * 0.5f), time, dice.Range(0.7f, 1));
+                song.Add(Track.Tone(length, t => Maths.Lerp(from, to, t / length) * (1 + depth * MathF.Sin(MathF.Tau * trill * t))).Rise(length * 0.25f)
+                    .End(length * 0.5f), time, dice.Range(0.7f, 1));
             time += dice.Range(0.03f, 0.14f);
         }
         return song;
@@ -129,7 +135,8 @@ public static class Nature
         var owl = new Track(0.1f);
         var pitch = dice.Range(340f, 400f);
         foreach (var (time, length) in new[] { (0f, 0.45f), (1.1f, 0.12f), (1.32f, 0.7f) })
-            owl.Add(Track.Tone(length, t => pitch * (1 + 0.05f * MathF.Sin(MathF.PI * t / length) + 0.008f * MathF.Sin(t * 38))).Add(Track.Noise(dice, length).Band(pitch, 8), gain: 0.25f).Rise(0.07f).End(length * 0.4f), time);
+            owl.Add(Track.Tone(length, t => pitch * (1 + 0.05f * MathF.Sin(MathF.PI * t / length) + 0.008f * MathF.Sin(t * 38)))
+                .Add(Track.Noise(dice, length).Band(pitch, 8), gain: 0.25f).Rise(0.07f).End(length * 0.4f), time);
         return owl;
     }
 
@@ -153,7 +160,8 @@ public static class Nature
     {
         var thunder = new Track(5);
         for (var i = 0; i < 12; i++)
-            thunder.Add(Track.Noise(dice, 1.4f).LowSweep(time => 90 + 600 * MathF.Exp(time * -5)).Rise(0.03f).Fall(1.6f), dice.Value * dice.Value * 2.6f, dice.Range(0.25f, 1));
+            thunder.Add(Track.Noise(dice, 1.4f).LowSweep(time => 90 + 600 * MathF.Exp(time * -5)).Rise(0.03f)
+                .Fall(1.6f), dice.Value * dice.Value * 2.6f, dice.Range(0.25f, 1));
         return thunder.Drive(2).In(Room.Valley, 0.8f);
     }
 

@@ -3,7 +3,7 @@ namespace Forge.Sounds;
 /// <summary>A piece of music as a loop for two ears. Notes are written as "D4:2", a name with its octave and beats; a point for a rest; bars are parted by |.</summary>
 public sealed class Score(int bars, float beatsPerMinute)
 {
-    public const int Beats = 4;
+    private const int Beats = 4;
     /// <summary>No instrument reaches higher than half of it.</summary>
     private const int FileRate = 24000;
     private readonly float beat = 60 / beatsPerMinute;
@@ -42,7 +42,8 @@ public sealed class Score(int bars, float beatsPerMinute)
     public void Write(string file, float loudness)
     {
         // Played side by side, laid down in their order: the same bytes each time.
-        foreach (var (note, sound) in notes.Select((note, i) => (note, i)).AsParallel().AsOrdered().Select(part => (part.note, part.note.Make(new Dice(part.i * 7919 + 1)))))
+        foreach (var (note, sound) in notes.Select((note, i) => (note, i)).AsParallel().AsOrdered()
+            .Select(part => (part.note, part.note.Make(new Dice(part.i * 7919 + 1)))))
         {
             left.Add(sound, note.Time * beat, note.Gain * MathF.Sqrt((1 - note.Side) / 2));
             right.Add(sound, note.Time * beat, note.Gain * MathF.Sqrt((1 + note.Side) / 2));

@@ -42,8 +42,10 @@ public static class Shots
         foreach (var (name, size, length) in new (string, float, float)[] { ("handgun", 0.45f, 1.8f), ("rifle-small", 1, 2.6f), ("rifle-large", 1.9f, 3.2f), ("launcher", 4, 3), ("tank", 12, 4) })
         {
             var gun = new Gun(name, size, 0.9f, 0);
-            book.Add($"echoes/open-{name}", Loudness.Far, dice => Room.Valley.Answer(Report(dice, gun).Low(3200 / MathF.Pow(size, 0.3f))).Cut(0, length).End(length * 0.5f));
-            book.Add($"echoes/close-{name}", Loudness.Far + 2, dice => Room.Street.Answer(Report(dice, gun).Low(6000 / MathF.Pow(size, 0.2f))).Cut(0, length * 0.5f).End(length * 0.2f));
+            book.Add($"echoes/open-{name}", Loudness.Far, dice =>
+                Room.Valley.Answer(Report(dice, gun).Low(3200 / MathF.Pow(size, 0.3f))).Cut(0, length).End(length * 0.5f));
+            book.Add($"echoes/close-{name}", Loudness.Far + 2, dice =>
+                Room.Street.Answer(Report(dice, gun).Low(6000 / MathF.Pow(size, 0.2f))).Cut(0, length * 0.5f).End(length * 0.2f));
         }
     }
 
@@ -69,7 +71,8 @@ public static class Shots
         var push = 0.0005f * large;
         var shot = Track.Of(push * 10, time => (1 - time / push) * MathF.Exp(-time / push)).Gain(1.5f);
         shot.Add(Track.Noise(dice, 0.09f * large).Fall(0.06f * large).High(1100 * pitch).Low(6500), gain: 0.85f * gun.Bright);
-        shot.Add(Track.Noise(dice, 0.4f * large).Fall(0.15f * large).BandSweep(time => pitch * (430 + 1900 * gun.Bright * MathF.Exp(time * -34 / large)), 0.6f), gain: 1.7f);
+        shot.Add(Track.Noise(dice, 0.4f * large).Fall(0.15f * large)
+            .BandSweep(time => pitch * (430 + 1900 * gun.Bright * MathF.Exp(time * -34 / large)), 0.6f), gain: 1.7f);
         // The chest feels this one. Mostly noise: a clean tone that falls would sound like a toy.
         shot.Add(Track.Noise(dice, 0.4f * large).Band(170 * pitch, 0.9f).Fall(0.2f * large).Rise(0.001f), gain: 3.4f);
         shot.Add(Track.Tone(0.2f * large, time => 98 * pitch * (1 + 0.5f * MathF.Exp(time * -90 / large))).Fall(0.13f * large), gain: 0.5f);
@@ -110,7 +113,8 @@ public static class Shots
         var shot = Report(dice, new Gun("", 5, 0.55f, 0));
         // The motor tears the air: a roar that flutters, and leaves quickly.
         var flutter = Nature.Drift(dice, 1.6f, 110);
-        var motor = Track.Noise(dice, 1.6f).BandSweep(time => 300 + 900 * MathF.Exp(time * -2.2f), 0.7f).Shape(time => 0.45f + 0.55f * flutter(time)).Rise(0.05f).Fall(1.7f);
+        var motor = Track.Noise(dice, 1.6f).BandSweep(time => 300 + 900 * MathF.Exp(time * -2.2f), 0.7f).Shape(time => 0.45f + 0.55f * flutter(time)).Rise(0.05f)
+            .Fall(1.7f);
         motor.Add(Track.Noise(dice, 1).Band(3300, 0.8f).Rise(0.03f).Fall(0.8f), gain: 0.35f);
         return shot.Add(motor, 0.03f, 0.9f).In(Room.Field, 0.15f).Drive(1.4f);
     }

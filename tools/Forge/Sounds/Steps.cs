@@ -12,20 +12,31 @@ public static class Steps
         book.Add("steps/sand", 6, Loudness.Step, dice => Boot(dice, 75, 350, 0.4f, length =>
             Track.Noise(dice, length).Gain(0.4f).Add(Matter.Grains(dice, length, _ => 1300)).Band(3300, 0.7f).Gain(0.8f)));
         book.Add("steps/stone", 6, Loudness.Step, dice => Boot(dice, 125, 2200, 1, length =>
-            Matter.Through(Matter.Grains(dice, length, _ => 230), 4, 1500, 2600, 4300).Gain(0.45f)).Add(Matter.Tick(dice, 1700, 0.02f), 0, 0.7f).In(Room.Chamber, 0.12f));
+            Matter.Through(Matter.Grains(dice, length, _ => 230), 4, 1500, 2600, 4300).Gain(0.45f)).Add(Matter.Tick(dice, 1700, 0.02f), 0, 0.7f)
+                .In(Room.Chamber, 0.12f));
         book.Add("steps/wood", 6, Loudness.Step, dice => Boot(dice, 105, 900, 1, length =>
-            Matter.Through(Matter.Grains(dice, length, _ => 160), 4, 1200, 2300).Gain(0.6f)).Add(Matter.Wood(dice, dice.Range(150f, 210f), 0.16f), 0, 0.7f).In(Room.Chamber, 0.3f));
+            Matter.Through(Matter.Grains(dice, length, _ => 160), 4, 1200, 2300).Gain(0.6f)).Add(Matter.Wood(dice, dice.Range(150f, 210f), 0.16f), 0, 0.7f)
+                .In(Room.Chamber, 0.3f));
         book.Add("steps/metal", 6, Loudness.Step, dice => Boot(dice, 115, 1500, 0.9f, length =>
-            Matter.Through(Matter.Grains(dice, length, _ => 200), 6, 1900, 3300).Gain(0.3f)).Add(Matter.Metal(dice, dice.Range(270f, 390f), 0.3f), 0, 0.5f).In(Room.Chamber, 0.2f));
-        book.Add("steps/water", 6, Loudness.Step + 1, dice => Matter.Thud(dice, 90, 0.09f).Gain(0.5f).Add(Impacts.Splash(dice, 0.38f, 1.2f), 0.006f).Add(Impacts.Splash(dice, 0.25f, 0.9f), dice.Range(0.13f, 0.19f), 0.45f));
+            Matter.Through(Matter.Grains(dice, length, _ => 200), 6, 1900, 3300).Gain(0.3f)).Add(Matter.Metal(dice, dice.Range(270f, 390f), 0.3f), 0, 0.5f)
+                .In(Room.Chamber, 0.2f));
+        book.Add("steps/water", 6, Loudness.Step + 1, dice =>
+            Matter.Thud(dice, 90, 0.09f).Gain(0.5f).Add(Impacts.Splash(dice, 0.38f, 1.2f), 0.006f)
+                .Add(Impacts.Splash(dice, 0.25f, 0.9f), dice.Range(0.13f, 0.19f), 0.45f));
 
-        book.Add("body/jump", 3, Loudness.Body, dice => Handling.Cloth(dice, 0.25f).Add(Matter.Thud(dice, 100, 0.08f), 0.02f, 0.35f).Add(Gear(dice, 0.14f), 0.05f, 0.3f));
+        book.Add("body/jump", 3, Loudness.Body, dice =>
+            Handling.Cloth(dice, 0.25f).Add(Matter.Thud(dice, 100, 0.08f), 0.02f, 0.35f).Add(Gear(dice, 0.14f), 0.05f, 0.3f));
         book.Add("body/land", 4, Loudness.Body + 1, dice => Matter.Thud(dice, 72, 0.2f).Add(Matter.Thud(dice, 88, 0.16f), 0.035f, 0.8f)
-            .Add(Matter.Through(Matter.Grains(dice, 0.2f, _ => 900), 3, 800, 1700, 3000).Fall(0.2f), 0.01f, 0.4f).Add(Gear(dice, 0.22f), 0.04f, 0.35f).Add(Handling.Cloth(dice, 0.25f), 0.02f, 0.8f));
-        book.Add("body/fall", 4, Loudness.Body + 4, dice => Handling.Cloth(dice, 0.3f).Add(Matter.Thud(dice, 78, 0.2f), 0.07f).Add(Matter.Thud(dice, 64, 0.24f), 0.2f, 0.9f).Add(Gear(dice, 0.3f), 0.12f, 0.4f));
+            .Add(Matter.Through(Matter.Grains(dice, 0.2f, _ => 900), 3, 800, 1700, 3000).Fall(0.2f), 0.01f, 0.4f).Add(Gear(dice, 0.22f), 0.04f, 0.35f)
+            .Add(Handling.Cloth(dice, 0.25f), 0.02f, 0.8f));
+        book.Add("body/fall", 4, Loudness.Body + 4, dice =>
+            Handling.Cloth(dice, 0.3f).Add(Matter.Thud(dice, 78, 0.2f), 0.07f).Add(Matter.Thud(dice, 64, 0.24f), 0.2f, 0.9f).Add(Gear(dice, 0.3f), 0.12f, 0.4f));
         book.Add("body/cloth", 6, Loudness.Body - 5, dice => Handling.Cloth(dice, dice.Range(0.2f, 0.35f)).Add(Gear(dice, 0.12f), 0.08f, 0.12f));
-        book.Add("body/crawl", 4, Loudness.Body - 3, dice => Matter.Scrape(dice, 0.5f, 500, 900, 2500).Gain(0.5f).Add(Handling.Cloth(dice, 0.45f), 0.04f).Add(Matter.Thud(dice, 80, 0.1f), 0.3f, 0.4f));
-        book.Add("body/climb", 4, Loudness.Body, dice => Matter.Thud(dice, 150, 0.08f).Gain(0.6f).Add(Matter.Metal(dice, dice.Range(330f, 450f), 0.16f), 0, 0.25f).Add(Matter.Scrape(dice, 0.2f, 900, 1500), 0.06f, 0.2f).Add(Handling.Cloth(dice, 0.3f), 0.05f, 0.8f));
+        book.Add("body/crawl", 4, Loudness.Body - 3, dice =>
+            Matter.Scrape(dice, 0.5f, 500, 900, 2500).Gain(0.5f).Add(Handling.Cloth(dice, 0.45f), 0.04f).Add(Matter.Thud(dice, 80, 0.1f), 0.3f, 0.4f));
+        book.Add("body/climb", 4, Loudness.Body, dice =>
+            Matter.Thud(dice, 150, 0.08f).Gain(0.6f).Add(Matter.Metal(dice, dice.Range(330f, 450f), 0.16f), 0, 0.25f)
+                .Add(Matter.Scrape(dice, 0.2f, 900, 1500), 0.06f, 0.2f).Add(Handling.Cloth(dice, 0.3f), 0.05f, 0.8f));
         book.Add("body/swim", 4, Loudness.Body + 1, dice => Impacts.Splash(dice, 0.8f, 1.9f).Rise(0.12f).Add(Impacts.Splash(dice, 0.5f, 1.3f), 0.3f, 0.4f));
         book.Add("body/dive", 2, Loudness.Body + 6, dice => Matter.Thud(dice, 70, 0.2f).Add(Impacts.Splash(dice, 1.3f, 2.2f), 0.01f, 1.3f));
         book.Add("body/parachute-open", 2, Loudness.Body + 8, dice => Matter.Scrape(dice, 0.5f, 500, 1500, 3000).Gain(0.5f)

@@ -30,10 +30,13 @@ public static class Voices
             var cry = deaths[i];
             book.Add($"voices/death-{i + 1}", Loudness.Cry, dice => Speak(dice, cry).Add(Exhale(dice, 0.5f), cry.Seconds * 0.85f, 0.22f).In(Room.Field, 0.25f));
         }
-        book.Add("voices/pain", 6, Loudness.Cry - 3, dice => Speak(dice, new(dice.Pick(["ua", "uam", "eu", "oum"]), dice.Range(0.2f, 0.36f), dice.Range(150f, 190f), dice.Range(185f, 230f), dice.Range(105f, 130f), 0.65f, 0.5f)).In(Room.Field, 0.18f));
-        book.Add("voices/effort", 4, Loudness.Cry - 8, dice => Speak(dice, new(dice.Pick(["mu", "um", "eu"]), dice.Range(0.14f, 0.24f), 120, dice.Range(130f, 150f), 95, 0.4f, 0.9f)));
+        book.Add("voices/pain", 6, Loudness.Cry - 3, dice =>
+            Speak(dice, new(dice.Pick(["ua", "uam", "eu", "oum"]), dice.Range(0.2f, 0.36f), dice.Range(150f, 190f), dice.Range(185f, 230f), dice.Range(105f, 130f), 0.65f, 0.5f)).In(Room.Field, 0.18f));
+        book.Add("voices/effort", 4, Loudness.Cry - 8, dice =>
+            Speak(dice, new(dice.Pick(["mu", "um", "eu"]), dice.Range(0.14f, 0.24f), 120, dice.Range(130f, 150f), 95, 0.4f, 0.9f)));
         book.Add("voices/breath", 4, Loudness.Cry - 12, dice => Exhale(dice, 0.45f).Speed(1.25f).Rise(0.15f).Add(Exhale(dice, 0.6f), 0.55f, 0.8f));
-        book.Add("voices/cough", 2, Loudness.Cry - 6, dice => Speak(dice, new("ue", 0.16f, 150, 165, 110, 0.9f, 1.6f)).Add(Speak(dice, new("um", 0.2f, 140, 150, 95, 0.9f, 1.6f)), 0.3f, 0.8f));
+        book.Add("voices/cough", 2, Loudness.Cry - 6, dice =>
+            Speak(dice, new("ue", 0.16f, 150, 165, 110, 0.9f, 1.6f)).Add(Speak(dice, new("um", 0.2f, 140, 150, 95, 0.9f, 1.6f)), 0.3f, 0.8f));
     }
 
     private static Track Exhale(Dice dice, float seconds) =>
