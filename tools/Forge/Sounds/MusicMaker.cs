@@ -22,14 +22,14 @@ public sealed class MusicMaker : Maker
             for (var voice = 0; voice < 3; voice++)
             {
                 var key = chord[voice] + 12;
-                score.Play(_ => Instruments.Strings(key, 3.2f, 0.55f, 0.9f), bar * 4, bar < 4 ? 0.05f : bar < 16 ? 0.085f : 0.13f, voice * 0.5f - 0.5f, 0.7f);
+                score.Play(_ => Instruments.Strings(key, 3.2f, 0.55f, 0.9f), bar * 4, bar < 4 ? 0.05f : bar < 16 ? 0.085f : 0.13f, voice * 0.8f - 0.8f, 0.7f);
             }
         }
         score.Melody(8, "A4:2 D5:1 E5:1 | C#5:3 A4:1 | B4:2 D5:1 C#5:1 | A4:4 | B4:2 D5:1 E5:1 | F#5:2.5 E5:0.5 D5:1 | B4:2 E5:2 | D5:2 C#5:2",
-            (key, length) => Instruments.Horn(key - 12, length, 0.55f), 0.34f, 0.3f, 0.9f);
+            (key, length) => Instruments.Horn(key - 12, length, 0.55f), 0.26f, 0.45f, 0.9f);
         score.Melody(16, "F#5:3 E5:1 | D5:3 B4:1 | A4:2 D5:1 F#5:1 | E5:4 | G5:2 F#5:1 E5:1 | F#5:2 D5:2 | E5:1.5 D5:0.5 B4:2 | A4:4",
-            (key, length) => Instruments.Strings(key, length, 0.8f, 0.16f), 0.26f, -0.35f, 0.7f);
-        score.Melody(16, "D4:4 | B3:4 | F#4:4 | C#4:4 | B3:4 | D4:4 | B3:2 D4:2 | C#4:2 E4:2", (key, length) => Instruments.Horn(key, length, 0.4f), 0.2f, 0.35f, 0.9f);
+            (key, length) => Instruments.Strings(key, length, 0.8f, 0.16f), 0.22f, -0.5f, 0.7f);
+        score.Melody(16, "D4:4 | B3:4 | F#4:4 | C#4:4 | B3:4 | D4:4 | B3:2 D4:2 | C#4:2 E4:2", (key, length) => Instruments.Horn(key, length, 0.4f), 0.17f, 0.6f, 0.9f);
         return score;
     }
 
@@ -40,7 +40,7 @@ public sealed class MusicMaker : Maker
         {
             // Fingers, not clockwork: never twice the same weight, and the first of a bar weighs most.
             var (key, force) = (keys[i], i == 0 ? 0.62f : 0.42f);
-            score.Play(dice => Instruments.Piano(dice, key, force + dice.Range(-0.06f, 0.06f)), bar * 4 + i * 0.5f + (bar * 5 + i * 3) % 7 * 0.004f, 0.34f, -0.25f + i * 0.05f, 0.35f);
+            score.Play(dice => Instruments.Piano(dice, key, force + dice.Range(-0.06f, 0.06f)), bar * 4 + i * 0.5f + (bar * 5 + i * 3) % 7 * 0.004f, 0.6f, -0.45f + i * 0.11f, 0.35f);
         }
     }
 
@@ -58,7 +58,7 @@ public sealed class MusicMaker : Maker
             Drums(score, bar, part);
             score.Play(_ => Instruments.Bass(root, 2.1f, 0.8f), bar * 4, 0.2f, 0, 0.1f);
             if (part is 1 or 2)
-                foreach (var (step, side) in new[] { (24, -0.5f), (24 + third, 0), (31, 0.5f) })
+                foreach (var (step, side) in new[] { (24, -0.8f), (24 + third, 0), (31, 0.8f) })
                     score.Play(_ => Instruments.Strings(root + step, 2.2f, 0.7f, 0.5f), bar * 4, part == 1 ? 0.07f : 0.12f, side, 0.7f);
         }
         const string theme = "D4:3 A4:1 | G4:2 F4:1 E4:1 | F4:3 D4:1 | E4:2 C#4:2 | D4:3 A4:1 | C5:2 Bb4:1 A4:1 | Bb4:2 G4:2 | A4:4";
@@ -75,9 +75,9 @@ public sealed class MusicMaker : Maker
         for (var i = 0; i < steps.Length; i++)
         {
             var (key, force) = (root + steps[i], i is 0 or 3 or 6 ? 0.85f : 0.55f);
-            score.Play(dice => Instruments.Staccato(key, force + dice.Range(-0.05f, 0.05f)), bar * 4 + i * 0.5f, 1.3f, -0.4f, 0.35f);
+            score.Play(dice => Instruments.Staccato(key, force + dice.Range(-0.05f, 0.05f)), bar * 4 + i * 0.5f, 1.6f, -0.6f, 0.35f);
             if (part >= 2)
-                score.Play(dice => Instruments.Staccato(key + 12, force * 0.8f + dice.Range(-0.05f, 0.05f)), bar * 4 + i * 0.5f, 0.8f, 0.45f, 0.4f);
+                score.Play(dice => Instruments.Staccato(key + 12, force * 0.8f + dice.Range(-0.05f, 0.05f)), bar * 4 + i * 0.5f, 0.9f, 0.7f, 0.4f);
         }
     }
 
