@@ -10,6 +10,7 @@ public sealed partial class FpsActorController
     public AudioSource? kickSound;
     public AudioClip? kickHitSound;
     private Renderer? kickRenderer;
+    private Predicate<Collider>? isOwnBody;
     private TimedAction kickAction = new(0.7f), kickCooldownAction = new(1);
 
     public bool IsKicking() => !kickAction.TrueDone();
@@ -61,6 +62,4 @@ public sealed partial class FpsActorController
         if (part.parent is { IsAlive: true } hurt && hurt != actor)
             hurt.Damage(actor, KICK_DAMAGE, KICK_BALANCE_DAMAGE, isSplashDamage: false, isPiercing: false, hit.Point, way, way * KICK_FORCE);
     }
-
-    private Predicate<Collider>? isOwnBody;
 }

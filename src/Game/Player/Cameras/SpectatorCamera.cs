@@ -9,7 +9,7 @@ public sealed partial class SpectatorCamera : Component
     public enum ImageEffectType { None, DepthOfField }
 
     private const float SPEED = 20, SLOW_SPEED = 5, FAST_SPEED = 80, TURN = 4;
-    private const int SMOOTH_STEPS = 60;
+    private const int SMOOTH_STEPS = 60, FOCUS_MASK = unchecked((int)0xFF3F75FB);
 
     public static SpectatorCamera? instance;
 
@@ -96,8 +96,6 @@ public sealed partial class SpectatorCamera : Component
         currentEffectType = Input.IsHeld(KeyCode.LeftControl) || currentEffectType == ImageEffectType.DepthOfField ? ImageEffectType.None : ImageEffectType.DepthOfField;
         depthOfField.DepthOfField = currentEffectType == ImageEffectType.DepthOfField;
     }
-
-    private const int FOCUS_MASK = unchecked((int)0xFF3F75FB);
 
     [ResetsStatics]
     private static void Reset() => instance = null;

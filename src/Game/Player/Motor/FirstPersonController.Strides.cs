@@ -8,7 +8,7 @@ public sealed partial class FirstPersonController
     /// <summary>Speed of the cycle in steps a second.</summary>
     [State] public float m_StepSpeed;
     private float m_StepCycle, m_NextStep;
-    private Vector3 wantedViewOffset;
+    private Vector3 wantedViewOffset, bob;
 
     /// <summary>How far bob and landing shift the eyes from their place.</summary>
     public Vector3 ViewOffset { get; private set; }
@@ -53,6 +53,4 @@ public sealed partial class FirstPersonController
         bob += (wantedViewOffset - bob) * share;
         ViewOffset = bob - new Vector3(0, m_JumpBob.Offset(), 0);
     }
-
-    private Vector3 bob;
 }
