@@ -10,8 +10,9 @@ public sealed partial class DecalManager
         if (!instance || !instance.bloodDropPrefab || Preferences.Get("QualityLv", 0) == 0)
             return;
         var isWild = BloodParticle.AreWild;
+        var dice = isWild ? Dice.Game : Dice.Show;      // where blood bursts, its flight decides lives
         var drop = instance.NextDrop(point);
-        drop.velocity = baseVelocity + (Dice.Show.InsideSphere + new Vector3(0, isWild ? 1.4f : 1, 0)) * (isWild ? BloodParticle.LAUNCH_SPEED_SECRET : BloodParticle.LAUNCH_SPEED);
+        drop.velocity = baseVelocity + (dice.InsideSphere + new Vector3(0, isWild ? 1.4f : 1, 0)) * (isWild ? BloodParticle.LAUNCH_SPEED_SECRET : BloodParticle.LAUNCH_SPEED);
         drop.team = team;
     }
 

@@ -89,4 +89,31 @@ public sealed class SoundBankTests : FreshGame
         Play(0.6f);
         Assert.True(source.IsPlaying);
     }
+
+    [Fact]
+    public void The_surf_sounds_from_where_the_sea_is_nearest()
+    {
+        // The ground rises by a tenth along x, from 0 to 20 metres; the sea stands at 5.
+        var terrain = new SceneObject("ground").Add<Terrain>();
+        terrain.Data.Size = new Vector3(200, 20, 200);
+        var side = terrain.Data.HeightResolution;
+        var heights = new float[side, side];
+        for (var i = 0; i < heights.Length; i++)
+            heights[i / side, i % side] = i % side / (side - 1f);
+        terrain.Data.SetHeights(0, 0, heights);
+        var sea = new SceneObject("sea");
+        sea.SetActive(false);
+        sea.Transform.Position = new Vector3(0, 5, 0);
+        sea.Add<WaterLevel>();
+        sea.SetActive(true);
+        var surf = new SceneObject("surf").Add<ShoreSound>().Transform;
+        var listener = new SceneObject("ears").Add<AudioListener>().Transform;
+        listener.Position = new Vector3(80, 8, 100);
+        Play(5);
+        Assert.Equal(100, surf.Position.Z, 1f);
+        Assert.InRange(surf.Position.X, 30, 50);
+        listener.Position = new Vector3(20, 8, 60);     // out at sea it is all around
+        Play(5);
+        Assert.True(Vector3.Distance(new Vector3(20, 5, 60), surf.Position) < 0.1f);
+    }
 }

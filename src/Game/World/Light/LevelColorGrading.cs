@@ -8,6 +8,7 @@ public sealed partial class LevelColorGrading : Component
     public Preset preset;
     /// <summary>For <see cref="Preset.Custom"/>.</summary>
     public GradingData day = new(), night = new();
+    private (Preset Preset, bool IsNight, GradingData Data)? inForce;
 
     public GradingData GetPresetData(bool isNight) =>
         preset == Preset.Custom ? isNight ? night : day : Of(preset, isNight);
@@ -28,7 +29,10 @@ public sealed partial class LevelColorGrading : Component
     /// <summary>Cameras come and go with the player, so each is asked anew.</summary>
     protected override void OnLateFrame()
     {
-        var data = GetPresetData(isNight: TimeOfDay.instance && !TimeOfDay.instance.IsDay());
+        var isNight = TimeOfDay.instance && !TimeOfDay.instance.IsDay();
+        if (inForce is not { } known || (known.Preset, known.IsNight) != (preset, isNight))
+            inForce = known = (preset, isNight, GetPresetData(isNight));
+        var data = known.Data;
         var grade = new ColorGrade(data.temperature, data.tint, data.hueShift, data.saturation, data.brightness, data.contrast);
         for (var i = 0; i < Camera.All.Count; i++)
         {

@@ -1,0 +1,45 @@
+namespace Game;
+
+/// <summary>The surf: keeps the source beside it where the sea is nearest to the listener, so that one hears where the coast lies.</summary>
+public sealed class ShoreSound : Component
+{
+    private const int directions = 12;
+    private const float pause = 0.5f, speed = 30;
+    private static readonly float[] distances = [0, 6, 12, 20, 30, 45, 65, 90];
+    private Vector3 goal;
+
+    protected override void OnStarted()
+    {
+        goal = Transform.Position;
+        Schedule(nameof(LookForSea), LookForSea, 0, pause);
+    }
+
+    protected override void OnFrame() => Transform.Position = Maths.MoveTowards(Transform.Position, goal, speed * Clock.FrameTime);
+
+    private void LookForSea()
+    {
+        if (AudioListener.Current is not { IsAlive: true } listener || Terrain.Active.Count == 0)
+            return;
+        var (terrain, height) = (Terrain.Active[0], WaterLevel.GetHeight());
+        foreach (var distance in distances)
+        {
+            // The deepest place around is the one that lies straight ahead.
+            var (deepest, found) = (height, false);
+            for (var i = 0; i < directions; i++)
+            {
+                var (x, z) = MathF.SinCos(i * MathF.Tau / directions);
+                var place = listener.Transform.Position + new Vector3(x, 0, z) * distance;
+                var ground = terrain.HeightAt(place);
+                if (ground >= deepest)
+                    continue;
+                (deepest, found) = (ground, true);
+                goal = place with { Y = height };
+            }
+            if (!found)
+                continue;
+            if (Vector3.Distance(Transform.Position, goal) > distances[^1])
+                Transform.Position = goal;      // the listener has come from far away
+            return;
+        }
+    }
+}
