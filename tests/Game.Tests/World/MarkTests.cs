@@ -66,6 +66,19 @@ public sealed class MarkTests : LevelScene
     }
 
     [Fact]
+    public void In_wild_matches_it_bursts_where_it_lands()
+    {
+        Preferences.Set("QualityLv", 1);
+        GameManager.GameParameters().bloodExplosions = true;
+        var bursts = new List<Vector3>();
+        ActorManager.instance.OnExplosion += (_, point, _, _) => bursts.Add(point);
+        DecalManager.CreateBloodDrop(new Vector3(0, 1.5f, 0), Vector3.Zero, team: 1);
+        Play(4);
+        Assert.Equal(0.3f, Assert.Single(bursts).Y, 0.01f);
+        Assert.Equal(1, Count(DecalManager.DecalType.BloodRed));
+    }
+
+    [Fact]
     public void Weak_machines_spare_the_blood()
     {
         DecalManager.CreateBloodDrop(new Vector3(0, 1.5f, 0), Vector3.Zero, team: 0);

@@ -38,6 +38,8 @@ public sealed class BloodParticle : Component
         End();
         if (hit.Body)
             return;
+        if (AreWild)
+            ActorManager.CreateBloodExplosion(hit);
         DecalManager.AddDecal(hit.Point, hit.Normal, Dice.Show.Range(0.7f, 2.5f), team == 0 ? DecalManager.DecalType.BloodBlue : DecalManager.DecalType.BloodRed);
     }
 
