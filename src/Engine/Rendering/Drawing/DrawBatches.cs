@@ -15,13 +15,7 @@ internal static class DrawBatches
                 return ordered;
             isOrdered = true;
             ordered.Clear();
-            foreach (var (key, batch) in byKey)
-            {
-                if (batch.Count > 0)
-                    ordered.Add(batch);
-                else
-                    byKey.Remove(key);
-            }
+            ordered.AddRange(byKey.Values);
             ordered.Sort(static (a, b) =>
             {
                 var byQueue = a.Material.RenderQueue.CompareTo(b.Material.RenderQueue);
@@ -49,9 +43,13 @@ internal static class DrawBatches
 
     public static void Remove(Piece piece)
     {
-        piece.Batch.Remove(piece);
-        if (piece.Batch.Count == 0)
-            isOrdered = false;
+        var batch = piece.Batch;
+        batch.Remove(piece);
+        if (batch.Count > 0)
+            return;
+        // At once: without a picture nobody would ever tidy up, and the mesh may be large.
+        byKey.Remove((batch.Mesh, batch.Part, batch.Material, batch.IsSkinned, batch.IsMirrored));
+        isOrdered = false;
     }
 
     [ResetsStatics]

@@ -7,10 +7,14 @@ public sealed class ShoreSound : Component
     private const float pause = 0.5f, speed = 30;
     private static readonly float[] distances = [0, 6, 12, 20, 30, 45, 65, 90];
     private Vector3 goal;
+    private AudioSource? source;
 
     protected override void OnStarted()
     {
         goal = Transform.Position;
+        source = Get<AudioSource>();
+        if (source)
+            source.Mute = true;         // until a first shore is found
         Schedule(nameof(LookForSea), LookForSea, 0, pause);
     }
 
@@ -39,6 +43,8 @@ public sealed class ShoreSound : Component
                 continue;
             if (Vector3.Distance(Transform.Position, goal) > distances[^1])
                 Transform.Position = goal;      // the listener has come from far away
+            if (source)
+                source.Mute = false;
             return;
         }
     }
