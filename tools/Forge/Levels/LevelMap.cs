@@ -67,7 +67,7 @@ public sealed partial class LevelMap(string name, string biome, int seed)
         {
             sunlight = Tone(sun), moonlight = Tone("#a9c2ff"), sunlightPitch = sunHeight, sunlightDirection = sunFrom, moonlightPitch = 48, moonlightDirection = sunFrom + 150,
             daySkyLight = Tone("#8fa8cc"), dayEquatorLight = Tone("#858580"), dayGroundLight = Tone("#5c5445"), dayFogLight = Tone(fog), dayFogDensity = haze,
-            nightSkyLight = Tone("#2a3a5e"), nightEquatorLight = Tone("#232c42"), nightGroundLight = Tone("#161a26"), nightFogLight = Tone("#1c2740"), nightFogDensity = haze * 1.4f,
+            nightSkyLight = Tone("#38496f"), nightEquatorLight = Tone("#34425f"), nightGroundLight = Tone("#20283a"), nightFogLight = Tone("#1c2740"), nightFogDensity = haze * 1.4f,
             serializedVersion = 1,
         };
         map.atmosphereData = new()
