@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A thing in the level that adds to the graphs, such as a ladder. It is told when they are new, and saved with them.</summary>
 public abstract class GraphModifier : Component
 {
-    /// <summary>Finds the modifier again when saved graphs are loaded. Without one it gets a number from its place in the scene.</summary>
+    /// <summary>Finds the modifier again when saved graphs are loaded. Without one it gets a number from where it stands.</summary>
     public ulong UniqueId { get; set; }
 
     public virtual void OnPostScan() { }

@@ -19,8 +19,10 @@ public sealed class NavModifierRegistry : IReadOnlyCollection<GraphModifier>
 
     internal void Add(GraphModifier modifier)
     {
+        // Named by their places: the same thing has another path in a scene than in the tool that saved its level.
+        var place = modifier.Transform.Position;
         for (var number = 0; modifier.UniqueId == 0 || Find(modifier.UniqueId) is { IsAlive: true } other && !ReferenceEquals(other, modifier); number++)
-            modifier.UniqueId = Hash($"{modifier.Object.Path}/{modifier.GetType().Name}/{number}");
+            modifier.UniqueId = Hash($"{modifier.GetType().Name} {place.X:F1} {place.Y:F1} {place.Z:F1} {number}");
         if (!modifiers.Contains(modifier))
             modifiers.Add(modifier);
     }

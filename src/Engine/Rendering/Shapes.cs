@@ -3,7 +3,34 @@ namespace Engine;
 /// <summary>Plain forms of one metre that code can draw without a file.</summary>
 public static class Shapes
 {
+    private const int sides = 12;
+
     public static Mesh Box { get; } = MakeBox();
+    /// <summary>One metre across.</summary>
+    public static Mesh Ball { get; } = Turn("ball", [.. Enumerable.Range(0, 9).Select(i => new Vector2(MathF.Sin(i * MathF.PI / 8), -MathF.Cos(i * MathF.PI / 8)) / 2)]);
+    /// <summary>One metre across, from -1 to 1 along y.</summary>
+    public static Mesh Rod { get; } = Turn("rod", [new(0, -1), new(0.5f, -1), new(0.5f, 1), new(0, 1)]);
+
+    /// <summary>What an outline of radius and height, from the bottom up, makes when it turns round the y axis; in flat facets.</summary>
+    private static Mesh Turn(string name, Vector2[] outline)
+    {
+        var positions = new List<Vector3>();
+        for (var side = 0; side < sides; side++)
+            for (var i = 0; i + 1 < outline.Length; i++)
+            {
+                Vector3 a = At(side, i), b = At(side, i + 1), c = At(side + 1, i + 1), d = At(side + 1, i);
+                positions.AddRange([a, b, c, a, c, d]);
+            }
+        var mesh = new Mesh { Name = name, Positions = [.. positions], Triangles = [.. Enumerable.Range(0, positions.Count)] };
+        mesh.Changed();
+        return mesh;
+
+        Vector3 At(int side, int i)
+        {
+            var (sin, cos) = MathF.SinCos(side * MathF.Tau / sides);
+            return new Vector3(-sin * outline[i].X, outline[i].Y, cos * outline[i].X);
+        }
+    }
 
     private static Mesh MakeBox()
     {

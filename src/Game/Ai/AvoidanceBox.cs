@@ -10,9 +10,13 @@ public sealed class AvoidanceBox : Component
     public uint penalty = 10000;
     public bool unwalkable;
 
-    public bool Contains(Vector3 position)
+    /// <summary>The box itself is only for the level's maker to see.</summary>
+    protected override void OnCreated()
     {
-        var local = Vector3.Abs(Transform.ToLocalPoint(position));
-        return local.X < 0.5f && local.Y < 0.5f && local.Z < 0.5f;
+        var box = Get<Renderer>();
+        if (box && !(GameManager.instance && GameManager.instance.generateNavCache))
+            box.Enabled = false;
     }
+
+    public bool Contains(Vector3 position) => PathfindingManager.IsInUnitBox(Transform.ToLocalPoint(position));
 }

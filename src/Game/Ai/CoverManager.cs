@@ -1,18 +1,116 @@
 namespace Game;
 
-/// <summary>Finds cover in the level.</summary>
+/// <summary>Knows all cover of a level and answers soldiers who need some. A coarse grid keeps the answers quick and tells dense places.</summary>
 public sealed class CoverManager : Component
 {
+    private const int MAX_COVER_GRID_DIMENSIONS = 32, mostHalvings = 2;
+    private const float MIN_COVER_CELL_DIMENSION_METERS = 15, IS_CQC_CELL_COVER_COUNT_PER_SQUARE_METER = 0.015f, MAX_COVER_DISTANCE = 20;
+
     public static CoverManager? instance;
 
     public CoverPoint[] coverPoints = [];
+    private Vector2 coverGridOrigin, coverGridCellSize;
+    private int coverGridDimensions = MAX_COVER_GRID_DIMENSIONS;
+    private List<CoverPoint>[,] coverGrid = new List<CoverPoint>[0, 0];
+    private bool[,] isCqcCell = new bool[0, 0];
 
     protected override void OnCreated() => instance = this;
 
-    public void StartGame() { }
+    public void StartGame()
+    {
+        coverPoints = [.. Scenes.FindAll<CoverPoint>()];
+        foreach (var point in ActorManager.instance.spawnPoints)
+            point.FindCoverPoints();
+        SetupCoverGrid();
+    }
 
     /// <summary>Whether a place has so much cover around it that men fight at close quarters there.</summary>
-    public static bool IsInCqcCell(Vector3 position) => false;
+    public static bool IsInCqcCell(Vector3 position) => instance && instance.IsInGrid(position, out var x, out var y) && instance.isCqcCell[x, y];
+
+    public CoverPoint? ClosestVacant(Vector3 point) => Closest(coverPoints, point, static (_, _, _) => true, default);
+
+    /// <summary>Cover from which the target can be shot at, and which shields against it.</summary>
+    public CoverPoint? GetCoverPositionAgainstTarget(Vector3 point, Vector3 target) => Closest(CellOf(point), point,
+        static (cover, point, target) => cover.CoversDirection(target - point) && cover.CoversPoint(target) && cover.CanSee(target), target);
+
+    public CoverPoint? GetCoverPositionAgainstDirection(Vector3 point, Vector3 direction) =>
+        Closest(CellOf(point), point, static (cover, _, direction) => cover.CoversDirection(direction), direction);
+
+    /// <summary>Cover whose obstacle lies beyond it, so that he who comes from the point need not go round.</summary>
+    public CoverPoint? ClosestVacantCoveringAwayFrom(Vector3 point) =>
+        Closest(coverPoints, point, static (cover, point, _) => cover.CoversDirection(cover.Transform.Position - point), default);
+
+    private static CoverPoint? Closest(IReadOnlyList<CoverPoint> covers, Vector3 point, Func<CoverPoint, Vector3, Vector3, bool> fits, Vector3 aim)
+    {
+        CoverPoint? best = null;
+        var least = MAX_COVER_DISTANCE;
+        for (var i = 0; i < covers.Count; i++)
+        {
+            var cover = covers[i];
+            if (!cover || cover.taken)
+                continue;
+            var distance = Vector3.Distance(point, cover.Transform.Position);
+            if (distance < least && fits(cover, point, aim))
+                (best, least) = (cover, distance);
+        }
+        return best;
+    }
+
+    /// <summary>The first row and column belong to no cell: soldiers hardly get to the rim of a level.</summary>
+    private bool IsInGrid(Vector3 position, out int x, out int y)
+    {
+        (x, y) = PositionToCoverGridCoordinate(position);
+        return x >= 1 && y >= 1 && x < coverGrid.GetLength(0) && y < coverGrid.GetLength(1);
+    }
+
+    private (int X, int Y) PositionToCoverGridCoordinate(Vector3 position) => coverGridCellSize.X <= 0 || coverGridCellSize.Y <= 0
+        ? (-1, -1)
+        : ((int)MathF.Floor((position.X - coverGridOrigin.X) / coverGridCellSize.X), (int)MathF.Floor((position.Z - coverGridOrigin.Y) / coverGridCellSize.Y));
+
+    private IReadOnlyList<CoverPoint> CellOf(Vector3 point) => IsInGrid(point, out var x, out var y) ? coverGrid[x, y] : [];
+
+    private void SetupCoverGrid()
+    {
+        var (min, max) = GroundOfInfantry();
+        coverGridOrigin = min;
+        coverGridDimensions = MAX_COVER_GRID_DIMENSIONS;
+        coverGridCellSize = (max - min) / coverGridDimensions;
+        for (var i = 0; i < mostHalvings && MathF.Min(coverGridCellSize.X, coverGridCellSize.Y) <= MIN_COVER_CELL_DIMENSION_METERS; i++)
+        {
+            coverGridDimensions /= 2;
+            coverGridCellSize = (max - min) / coverGridDimensions;
+        }
+        coverGrid = new List<CoverPoint>[coverGridDimensions, coverGridDimensions];
+        isCqcCell = new bool[coverGridDimensions, coverGridDimensions];
+        for (var x = 0; x < coverGridDimensions; x++)
+            for (var y = 0; y < coverGridDimensions; y++)
+                coverGrid[x, y] = [];
+        var few = MathF.Ceiling(coverGridCellSize.X * IS_CQC_CELL_COVER_COUNT_PER_SQUARE_METER * coverGridCellSize.Y);
+        foreach (var cover in coverPoints)
+        {
+            if (!IsInGrid(cover.Transform.Position, out var x, out var y))
+                continue;
+            coverGrid[x, y].Add(cover);
+            isCqcCell[x, y] = coverGrid[x, y].Count > few;
+        }
+    }
+
+    private static (Vector2 Min, Vector2 Max) GroundOfInfantry()
+    {
+        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (var box in Scenes.FindAll<PathfindingBox>())
+        {
+            if (box.type != PathfindingBox.Type.Infantry)
+                continue;
+            foreach (var (x, z) in new[] { (-0.5f, -0.5f), (-0.5f, 0.5f), (0.5f, 0.5f), (0.5f, -0.5f) })
+            {
+                var corner = box.Transform.ToWorldPoint(new Vector3(x, 0, z));
+                min = Vector2.Min(min, new Vector2(corner.X, corner.Z));
+                max = Vector2.Max(max, new Vector2(corner.X, corner.Z));
+            }
+        }
+        return min.X > max.X ? default : (min, max);
+    }
 
     [ResetsStatics]
     private static void Reset() => instance = null;

@@ -38,8 +38,7 @@ public sealed partial class CoverPlacer
     {
         skipSamples = Math.Max(skipSamples, fewestSkipped);
         var samples = CollectSamples();
-        var views = newCoverPoints.ConvertAll(point => (
-            Eye: CoverPointRayOrigin(point.Transform.Position, point.Transform.Forward, point.type), Ahead: point.Transform.Forward));
+        var views = newCoverPoints.ConvertAll(point => (Eye: CoverPointRayOrigin(point), Ahead: point.Transform.Forward));
         var coverage = new byte[views.Count];
         Physics.Refresh();
         Workers.ForEach(views.Count, i =>

@@ -27,6 +27,8 @@ public sealed partial class CoverPlacer : Component
         };
     }
 
+    public static Vector3 CoverPointRayOrigin(CoverPoint cover) => CoverPointRayOrigin(cover.Transform.Position, cover.Transform.Forward, cover.type);
+
     public void Generate()
     {
         pathfinding = Get<NavWorld>()!;

@@ -43,6 +43,23 @@ public static class CoverPointList
         writer.Write((byte)Record.End);
     }
 
+    /// <returns>False when the file could not be written; the log says why.</returns>
+    public static bool Serialize(CoverPoint[] coverPoints, string filePath)
+    {
+        try
+        {
+            using var stream = new MemoryStream();
+            Serialize(coverPoints, stream);
+            SafeFile.Write(filePath, stream.ToArray());
+            return true;
+        }
+        catch (Exception failure)
+        {
+            Log.Failure("Cover points", failure);
+            return false;
+        }
+    }
+
     public static void Deserialize(Transform parent, Stream stream)
     {
         var list = NrbfDecoder.DecodeClassRecord(stream);

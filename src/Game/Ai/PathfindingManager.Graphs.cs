@@ -25,10 +25,6 @@ public sealed partial class PathfindingManager
         _ => infantryGraphMask,
     };
 
-    /// <summary>The nearest place, however far, where one of this kind can be; null when there is none.</summary>
-    public static NavNode? FindClosestNode(Vector3 position, PathfindingBox.Type type, int tagMask = -1) =>
-        instance ? instance.pathfinder.Nearest(position, new() { GraphMask = GetMaskFromGraphType(type), TagMask = tagMask }).Node : null;
-
     public void SetupGraphMasks()
     {
         infantryGraphMask = carGraphMask = boatGraphMask = 0;

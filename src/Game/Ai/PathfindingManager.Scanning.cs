@@ -78,6 +78,9 @@ public sealed partial class PathfindingManager
         (point.Transform.Position, point.type) = (position, type);
     }
 
+    /// <summary>What the last pruning went by.</summary>
+    private readonly Dictionary<NavGraph, List<PathfindingRelevantPoint>> foundRelevantPoints = [];
+
     /// <summary>Roofs, ledges and islands that nobody needs are no places to go to.</summary>
     private void PruneGraphNodes()
     {
@@ -85,8 +88,10 @@ public sealed partial class PathfindingManager
         Log.Info($"Relevant points: {points.Count}");
         var meshes = pathfinder.Graphs.OfType<NavMeshGraph>().ToArray();
         var areas = new HashSet<uint>();
+        foundRelevantPoints.Clear();
         foreach (var graph in meshes)
         {
+            var found = foundRelevantPoints[graph] = [];
             var type = GetTypeFromGraphName(graph) == PathfindingBox.Type.Boat ? PathfindingRelevantPoint.Type.Water : PathfindingRelevantPoint.Type.Ground;
             foreach (var point in points)
             {
@@ -95,8 +100,10 @@ public sealed partial class PathfindingManager
                 var hit = graph.Nearest(point.Transform.Position);
                 if (hit.Node is null)
                     Log.Warning($"No graph point found near relevant pathfinding point at {point.Transform.Position}");
-                else if (Vector3.Distance(hit.Position, point.Transform.Position) < RELEVANT_POINT_MAX_DISTANCE)
-                    areas.Add(hit.Node.Area);
+                if (hit.Node is null || Vector3.Distance(hit.Position, point.Transform.Position) >= RELEVANT_POINT_MAX_DISTANCE)
+                    continue;
+                areas.Add(hit.Node.Area);
+                found.Add(point);
             }
         }
         if (areas.Count == 0)

@@ -13,25 +13,8 @@ public sealed partial class PathfindingManager : Component
         UsePathfinder();
     }
 
-    public void SetupCustomLevelPathfinding()
-    {
-        if (pathfinder.Graphs.Count == 0)
-            ScanCustomLevel();
-    }
-
-    public void ApplyAvoidanceBoxes() { }
-    public void FindClosestNavmeshesToSpawnPoints() { }
-    public void GenerateLandingZones() { }
-
-    public void GenerateNavmeshCache(string path, bool flag) { }
-    public void GenerateCoverPointList(string path) { }
-    public void GenerateCoverPointList(Stream stream) => CoverPointList.Serialize([.. Object.GetAllInChildren<CoverPoint>(includeInactive: true)], stream);
-    public void LoadCustomCoverPoints(Stream stream) => CoverPointList.Deserialize(Transform, stream);
-    public void DisplayNavmeshes() { }
-
-    /// <summary>Paths avoid places where soldiers fall.</summary>
+    /// <summary>A soldier fell there. Paths do not care: places that are often fought over must stay reachable.</summary>
     public static void RegisterDeath(Vector3 position) { }
-    public static bool ShouldEjectFromAircraftAtPosition(Vector3 position) => false;
 
     [ResetsStatics]
     private static void Reset()

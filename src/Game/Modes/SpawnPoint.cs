@@ -32,6 +32,8 @@ public partial class SpawnPoint : Component
     [State] public bool isGhostSpawn;
     public readonly List<SpawnPoint> allNeighbors = [], outgoingNeighbors = [], incomingNeighbors = [];
     [State] public int nAirConnections, nLandConnections, nWaterConnections;
+    /// <summary>The stretch of connected ground below it, for each kind; all bits are set where there is none.</summary>
+    [State] public uint closestInfantryNavmeshArea = uint.MaxValue, closestCarNavmeshArea = uint.MaxValue, closestBoatNavmeshArea = uint.MaxValue;
 
     protected override void OnCreated()
     {

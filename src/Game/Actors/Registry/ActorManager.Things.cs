@@ -67,6 +67,9 @@ public sealed partial class ActorManager
             instance.ladders.Add(ladder);
     }
 
+    /// <summary>Whose end a node of a path is.</summary>
+    public static Ladder? GetLadderWithNode(NavNode node) => instance.ladders.Find(ladder => ladder.bottomNode == node || ladder.topNode == node);
+
     public static void RegisterDamageZone(DamageZone zone) => instance.damageZones.Add(zone);
 
     public static void DropDamageZone(DamageZone zone)

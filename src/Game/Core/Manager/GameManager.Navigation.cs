@@ -19,14 +19,15 @@ public sealed partial class GameManager
 
     private void GenerateNavCache()
     {
-        if (!navCacheWritebackPath.EndsWith(cacheEnding, StringComparison.Ordinal))
+        if (Path.GetFileName(navCacheWritebackPath).Length <= cacheEnding.Length)
         {
             Log.Error($"-generatenavcache needs the path of a {cacheEnding} file, not \"{navCacheWritebackPath}\"");
             Environment.ExitCode = 1;
             Window.AskToClose();
             return;
         }
-        Make(pathfindingPrefab);
+        if (!PathfindingManager.instance)
+            Make(pathfindingPrefab);
         var paths = OfLevel<PathfindingManager>();
         paths.ScanCustomLevel();
         paths.GenerateNavmeshCache(navCacheWritebackPath, false);

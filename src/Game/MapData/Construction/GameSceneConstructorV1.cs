@@ -49,7 +49,6 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
         yield return new("Loading covers", 0.89f);
         descriptor.coverPoints.CopyTo(assistant.pathfindingManager!);
         yield return new("Loading pathfinding", 0.95f);
-        descriptor.astarPath.CopyTo(assistant.astarPath!);
         yield return new("Done", 1);
     }
 
@@ -62,6 +61,8 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
             descriptor.atmosphereData.CopyTo(GetOrAdd<LevelColorGrading>(assistant.timeOfDay.Object), assistant.timeOfDay);
         }
         Root.SetActive(true);
+        // Only now are the ladders awake whose ends are saved with the graphs.
+        descriptor.astarPath.CopyTo(assistant.astarPath!);
     }
 
     private void BuildGround()

@@ -1,15 +1,18 @@
 namespace Game;
 
-/// <summary>A way up: from its own place along its own up axis.</summary>
-public sealed class Ladder : Component
+/// <summary>A way up: from its own place along its own up axis. Paths lead over it from exit to exit.</summary>
+public sealed class Ladder : PathfindingLink
 {
     /// <summary>Metres.</summary>
     public float height = 10;
     /// <summary>Where a climber steps off: at the bottom seen from the ladder, at the top seen from its upper end.</summary>
     public Vector3 bottomExitDirection = -Vector3.UnitZ, topExitDirection = Vector3.UnitZ;
+    /// <summary>How it stands in paths.</summary>
+    public NavNode? bottomNode, topNode;
 
-    // A match begins a frame after its level and forgets what came before.
-    protected override void OnEnabled() => Schedule(nameof(ActorManager.RegisterLadder), () => ActorManager.RegisterLadder(this), 0.5f);
+    public override bool IsOk => true;
+    public override Vector3 StartPosition => GetBottomExitPosition();
+    public override Vector3 EndPosition => GetTopExitPosition();
 
     public Vector3 GetPositionAtHeight(float h) => Transform.Position + Transform.Up * h;
     public Vector3 GetBottomPosition() => Transform.Position;
@@ -18,4 +21,16 @@ public sealed class Ladder : Component
     public Vector3 GetClosestPositionTo(Vector3 position) => GetPositionAtHeight(GetProjectedHeightAtPosition(position));
     public Vector3 GetBottomExitPosition() => Transform.ToWorldPoint(bottomExitDirection);
     public Vector3 GetTopExitPosition() => GetTopPosition() + Transform.ToWorldVector(topExitDirection);
+
+    protected override void OnNodeCreated(NavNode node) => node.Tag = PathfindingManager.LADDER_TAG;
+
+    // A match begins a frame after its level and forgets what came before.
+    protected override void OnStarted() => Schedule(nameof(Register), Register, 0.5f);
+
+    private void Register()
+    {
+        ActorManager.RegisterLadder(this);
+        if (PathfindingManager.instance && !PathfindingManager.instance.FindLadderNodes(this))
+            Log.Warning($"No pathfinding nodes found for ladder {Name}, is pathfinding navmesh outdated?");
+    }
 }

@@ -1,0 +1,39 @@
+namespace Game;
+
+public sealed partial class PathfindingManager
+{
+    /// <summary>What lies in such boxes, for the picture of the ways; counted only while a level's files are made.</summary>
+    private HashSet<NavNode>? avoidanceNodes;
+
+    /// <summary>Saved graphs know nothing of these boxes: a match that begins applies them, once.</summary>
+    public void ApplyAvoidanceBoxes()
+    {
+        var boxes = Scenes.FindAll<AvoidanceBox>();
+        avoidanceNodes = GameManager.instance && GameManager.instance.generateNavCache ? [] : null;
+        foreach (var graph in pathfinder.Graphs)
+        {
+            if (graph is null)
+                continue;
+            var type = GetTypeFromGraphName(graph);
+            foreach (var box in boxes)
+                if (box.applyToAllTypes || box.type == type)
+                    Apply(box, graph);
+        }
+    }
+
+    private void Apply(AvoidanceBox box, NavGraph graph)
+    {
+        var toBox = box.Transform.ToLocal;
+        graph.Walk(node =>
+        {
+            if (!IsInUnitBox(Vector3.Transform(node.Position, toBox)))
+                return true;
+            if (box.unwalkable)
+                node.Walkable = false;
+            else
+                node.Penalty += box.penalty;
+            avoidanceNodes?.Add(node);
+            return true;
+        });
+    }
+}
