@@ -8,17 +8,22 @@ public sealed class CoverManager : Component
 
     public static CoverManager? instance;
 
-    public CoverPoint[] coverPoints = [];
+    [State] public CoverPoint[] coverPoints = [];
     private Vector2 coverGridOrigin, coverGridCellSize;
     private int coverGridDimensions = MAX_COVER_GRID_DIMENSIONS;
     private List<CoverPoint>[,] coverGrid = new List<CoverPoint>[0, 0];
     private bool[,] isCqcCell = new bool[0, 0];
+    /// <summary>All cover in squares as wide as soldiers go for it: a level has thousands.</summary>
+    private readonly Dictionary<(int, int), List<CoverPoint>> squares = [];
 
     protected override void OnCreated() => instance = this;
 
     public void StartGame()
     {
         coverPoints = [.. Scenes.FindAll<CoverPoint>()];
+        squares.Clear();
+        foreach (var group in coverPoints.GroupBy(cover => SquareOf(cover.Transform.Position)))
+            squares.Add(group.Key, [.. group]);
         foreach (var point in ActorManager.instance.spawnPoints)
             point.FindCoverPoints();
         SetupCoverGrid();
@@ -27,34 +32,51 @@ public sealed class CoverManager : Component
     /// <summary>Whether a place has so much cover around it that men fight at close quarters there.</summary>
     public static bool IsInCqcCell(Vector3 position) => instance && instance.IsInGrid(position, out var x, out var y) && instance.isCqcCell[x, y];
 
-    public CoverPoint? ClosestVacant(Vector3 point) => Closest(coverPoints, point, static (_, _, _) => true, default);
+    public CoverPoint? ClosestVacant(Vector3 point) => ClosestAround(point, static (_, _, _) => true);
 
     /// <summary>Cover from which the target can be shot at, and which shields against it.</summary>
-    public CoverPoint? GetCoverPositionAgainstTarget(Vector3 point, Vector3 target) => Closest(CellOf(point), point,
-        static (cover, point, target) => cover.CoversDirection(target - point) && cover.CoversPoint(target) && cover.CanSee(target), target);
+    public CoverPoint? GetCoverPositionAgainstTarget(Vector3 point, Vector3 target) => ClosestInCell(point, target,
+        static (cover, point, target) => cover.CoversDirection(target - point) && cover.CoversPoint(target) && cover.CanSee(target));
 
     public CoverPoint? GetCoverPositionAgainstDirection(Vector3 point, Vector3 direction) =>
-        Closest(CellOf(point), point, static (cover, _, direction) => cover.CoversDirection(direction), direction);
+        ClosestInCell(point, direction, static (cover, _, direction) => cover.CoversDirection(direction));
 
     /// <summary>Cover whose obstacle lies beyond it, so that he who comes from the point need not go round.</summary>
     public CoverPoint? ClosestVacantCoveringAwayFrom(Vector3 point) =>
-        Closest(coverPoints, point, static (cover, point, _) => cover.CoversDirection(cover.Transform.Position - point), default);
+        ClosestAround(point, static (cover, point, _) => cover.CoversDirection(cover.Transform.Position - point));
 
-    private static CoverPoint? Closest(IReadOnlyList<CoverPoint> covers, Vector3 point, Func<CoverPoint, Vector3, Vector3, bool> fits, Vector3 aim)
+    private CoverPoint? ClosestInCell(Vector3 point, Vector3 aim, Func<CoverPoint, Vector3, Vector3, bool> fits)
     {
-        CoverPoint? best = null;
-        var least = MAX_COVER_DISTANCE;
-        for (var i = 0; i < covers.Count; i++)
+        var (best, least) = ((CoverPoint?)null, MAX_COVER_DISTANCE);
+        if (IsInGrid(point, out var x, out var y))
+            Search(coverGrid[x, y], point, aim, fits, ref best, ref least);
+        return best;
+    }
+
+    private CoverPoint? ClosestAround(Vector3 point, Func<CoverPoint, Vector3, Vector3, bool> fits)
+    {
+        var (best, least) = ((CoverPoint?)null, MAX_COVER_DISTANCE);
+        var (x, z) = SquareOf(point);
+        for (var i = -1; i <= 1; i++)
+            for (var j = -1; j <= 1; j++)
+                if (squares.TryGetValue((x + i, z + j), out var covers))
+                    Search(covers, point, default, fits, ref best, ref least);
+        return best;
+    }
+
+    private static void Search(List<CoverPoint> covers, Vector3 point, Vector3 aim, Func<CoverPoint, Vector3, Vector3, bool> fits, ref CoverPoint? best, ref float least)
+    {
+        foreach (var cover in covers)
         {
-            var cover = covers[i];
             if (!cover || cover.taken)
                 continue;
             var distance = Vector3.Distance(point, cover.Transform.Position);
             if (distance < least && fits(cover, point, aim))
                 (best, least) = (cover, distance);
         }
-        return best;
     }
+
+    private static (int, int) SquareOf(Vector3 point) => ((int)MathF.Floor(point.X / MAX_COVER_DISTANCE), (int)MathF.Floor(point.Z / MAX_COVER_DISTANCE));
 
     /// <summary>The first row and column belong to no cell: soldiers hardly get to the rim of a level.</summary>
     private bool IsInGrid(Vector3 position, out int x, out int y)
@@ -66,8 +88,6 @@ public sealed class CoverManager : Component
     private (int X, int Y) PositionToCoverGridCoordinate(Vector3 position) => coverGridCellSize.X <= 0 || coverGridCellSize.Y <= 0
         ? (-1, -1)
         : ((int)MathF.Floor((position.X - coverGridOrigin.X) / coverGridCellSize.X), (int)MathF.Floor((position.Z - coverGridOrigin.Y) / coverGridCellSize.Y));
-
-    private IReadOnlyList<CoverPoint> CellOf(Vector3 point) => IsInGrid(point, out var x, out var y) ? coverGrid[x, y] : [];
 
     private void SetupCoverGrid()
     {

@@ -52,8 +52,7 @@ public sealed partial class CoverPlacer
         });
         for (var i = 0; i < coverage.Length; i++)
             newCoverPoints[i].coverage = coverage[i];
-        Log.Info($"{coverage.Length} cover points. Max Coverage: {coverage.DefaultIfEmpty().Max()}");
-        Log.Info($"Mean Coverage: {coverage.Sum(value => value) / MathF.Max(coverage.Length, 1)}");
+        Log.Info($"{coverage.Length} cover points. Max Coverage: {coverage.DefaultIfEmpty().Max()}, Mean Coverage: {coverage.Sum(value => value) / MathF.Max(coverage.Length, 1):F1}");
     }
 
     private List<Vector3> CollectSamples()

@@ -43,6 +43,8 @@ public sealed partial class CoverPlacer : Component
             sampleSpacing = MathF.Max(COVER_POINT_SAMPLE_SPACING, box ? box.coverPointSpacing : 0);
             characterRadius = graph.CharacterRadius;
             var type = PathfindingManager.GetTypeFromGraphName(graph);
+            if (type == PathfindingBox.Type.Infantry)
+                FindCoverPoints(graph.Nodes.ToArray());
             foreach (var node in graph.Nodes)
                 if (node.Walkable)
                     Handle(node, type);
@@ -59,9 +61,6 @@ public sealed partial class CoverPlacer : Component
             node.Tag = isShallow ? PathfindingManager.SHALLOW_WATER_TAG : PathfindingManager.DEFAULT_TAG;
             return;
         }
-        if (type == PathfindingBox.Type.Infantry)
-            for (var edge = 0; edge < 3; edge++)
-                FindCoverPoints(node.Corner(edge), node.Corner((edge + 1) % 3));
         SetPenalty(node, type == PathfindingBox.Type.Car);
     }
 
@@ -78,7 +77,28 @@ public sealed partial class CoverPlacer : Component
         node.Penalty = (uint)(slope + (isUnderwater ? UNDERWATER_PENALTY : 0));
     }
 
-    private void FindCoverPoints(Vector3 from, Vector3 to)
+    /// <summary>Feels along all sides of all triangles: millions of rays for a level.</summary>
+    private void FindCoverPoints(TriNode[] nodes)
+    {
+        var found = new List<(Vector3 Place, Vector3 Direction, CoverPoint.Type Type)>[nodes.Length];
+        Physics.Refresh();
+        Workers.ForEach(nodes.Length, i =>
+        {
+            found[i] = [];
+            if (nodes[i].Walkable)
+                for (var edge = 0; edge < 3; edge++)
+                    FindCoverPoints(nodes[i].Corner(edge), nodes[i].Corner((edge + 1) % 3), found[i]);
+        });
+        foreach (var (place, direction, type) in found.SelectMany(list => list))
+        {
+            var cover = new SceneObject("Cover Point", Object).Add<CoverPoint>();
+            cover.Transform.SetPlace(place, Maths.Look(direction));
+            cover.type = type;
+            newCoverPoints.Add(cover);
+        }
+    }
+
+    private void FindCoverPoints(Vector3 from, Vector3 to, List<(Vector3, Vector3, CoverPoint.Type)> found)
     {
         var count = (int)MathF.Floor(Vector3.Distance(from, to) / sampleSpacing);
         if (count < 1)
@@ -92,7 +112,7 @@ public sealed partial class CoverPlacer : Component
             if (WaterLevel.IsInWater(place, out _) || !Physics.Raycast(place + Vector3.UnitY * 2, -Vector3.UnitY, out var ground, 10, COVER_POINT_MASK)
                 || !SuitableCoverPoint(ground.Point, outwards, 2 * characterRadius, out var type))
                 continue;
-            GenerateCoverPoint(ground.Point, outwards, type);
+            found.Add((StandBefore(ground.Point, outwards), outwards, type));
             i += (int)MathF.Floor(COVER_POINT_MIN_SPACING / sampleSpacing);
         }
     }
@@ -106,7 +126,7 @@ public sealed partial class CoverPlacer : Component
         var side = Vector3.Cross(Vector3.UnitY, outwards) * COVER_POINT_SIDE_CHECK;
         if (!IsSolid(low) || !IsSolid(low + side) && !IsSolid(low - side))
             return false;
-        foreach (var posture in new[] { CoverPoint.Type.Crouch, CoverPoint.Type.LeanRight, CoverPoint.Type.LeanLeft })
+        foreach (var posture in (ReadOnlySpan<CoverPoint.Type>)[CoverPoint.Type.Crouch, CoverPoint.Type.LeanRight, CoverPoint.Type.LeanLeft])
         {
             type = posture;
             if (!Physics.SphereCast(new Ray(CoverPointRayOrigin(point, outwards, posture), outwards), SPHERECAST_RADIUS, out _, 3 * reach, COVER_POINT_MASK))
@@ -118,13 +138,7 @@ public sealed partial class CoverPlacer : Component
     }
 
     /// <summary>A man's breadth away from what covers him.</summary>
-    private void GenerateCoverPoint(Vector3 point, Vector3 direction, CoverPoint.Type type)
-    {
-        if (Physics.SphereCast(new Ray(point + Vector3.UnitY * 0.5f, direction), SPHERECAST_PLAYER_RADIUS, out var wall, 1))
-            point = new(wall.Point.X - 0.5f * direction.X, point.Y, wall.Point.Z - 0.5f * direction.Z);
-        var cover = new SceneObject("Cover Point", Object).Add<CoverPoint>();
-        cover.Transform.SetPlace(point, Maths.Look(direction));
-        cover.type = type;
-        newCoverPoints.Add(cover);
-    }
+    private static Vector3 StandBefore(Vector3 point, Vector3 direction) =>
+        Physics.SphereCast(new Ray(point + Vector3.UnitY * 0.5f, direction), SPHERECAST_PLAYER_RADIUS, out var wall, 1)
+            ? new(wall.Point.X - 0.5f * direction.X, point.Y, wall.Point.Z - 0.5f * direction.Z) : point;
 }

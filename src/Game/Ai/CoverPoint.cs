@@ -13,7 +13,7 @@ public sealed class CoverPoint : Component
     public Type type;
     /// <summary>How much of the level it overlooks, 0 to 255.</summary>
     public byte coverage;
-    public bool taken;
+    [State] public bool taken;
 
     public bool CoversDirection(Vector3 direction) => Vector3.Dot(direction.ToGround().Normalized(), Transform.Forward) >= COS_MAX_COVER_ANGLE;
     public bool CoversPoint(Vector3 point) => CoversDirection(point - Transform.Position);

@@ -8,7 +8,7 @@ public sealed class Ladder : PathfindingLink
     /// <summary>Where a climber steps off: at the bottom seen from the ladder, at the top seen from its upper end.</summary>
     public Vector3 bottomExitDirection = -Vector3.UnitZ, topExitDirection = Vector3.UnitZ;
     /// <summary>How it stands in paths.</summary>
-    public NavNode? bottomNode, topNode;
+    [State] public NavNode? bottomNode, topNode;
 
     public override bool IsOk => true;
     public override Vector3 StartPosition => GetBottomExitPosition();
