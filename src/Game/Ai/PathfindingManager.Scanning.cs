@@ -66,9 +66,10 @@ public sealed partial class PathfindingManager
     private static void SetupImplicitRelevantPathfindingPoints()
     {
         foreach (var point in Scenes.FindAll<SpawnPoint>())
-            AddRelevantPathfindingPoint(point.Transform.Position + Vector3.UnitY, PathfindingRelevantPoint.Type.Ground);
+            if (point.isRelevantPathfindingPoint)
+                AddRelevantPathfindingPoint(point.Transform.Position + Vector3.UnitY, PathfindingRelevantPoint.Type.Ground);
         foreach (var spawner in Scenes.FindAll<VehicleSpawner>())
-            if (spawner.typeToSpawn is VehicleSpawner.VehicleSpawnType.Rhib or VehicleSpawner.VehicleSpawnType.AttackBoat)
+            if (spawner.VehiclePrefabIsWatercraft())
                 AddRelevantPathfindingPoint(spawner.Transform.Position + Vector3.UnitY, PathfindingRelevantPoint.Type.Water);
     }
 
