@@ -32,6 +32,7 @@ public sealed partial class PathfindingManager
     public IEnumerable<NavProgress> FindAndScanAsync()
     {
         SetupPathfindingVolumes();
+        WaterLevel.ForceFindWaterVolumesForPathfinding();
         SetupGraphMasks();
         Log.Info("Scanning graphs...");
         foreach (var progress in ScanGraphsAsync())
