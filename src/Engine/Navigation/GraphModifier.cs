@@ -14,6 +14,9 @@ public abstract class GraphModifier : Component
     /// <summary>Reads the same things in the same order.</summary>
     public virtual void DeserializeReferences(NavRecordReader record) { }
 
-    protected override void OnEnabled() => NavModifierRegistry.Shared.Add(this);
+    /// <summary>Happens by itself when it wakes; earlier when saved graphs are loaded into a level that still sleeps.</summary>
+    public void Register() => NavModifierRegistry.Shared.Add(this);
+
+    protected override void OnEnabled() => Register();
     protected override void OnDisabled() => NavModifierRegistry.Shared.Remove(this);
 }

@@ -19,6 +19,7 @@ public sealed class NavModifierRegistry : IReadOnlyCollection<GraphModifier>
 
     internal void Add(GraphModifier modifier)
     {
+        modifiers.RemoveAll(other => !other);       // those that never woke
         // Named by their places: the same thing has another path in a scene than in the tool that saved its level.
         var place = modifier.Transform.Position;
         for (var number = 0; modifier.UniqueId == 0 || Find(modifier.UniqueId) is { IsAlive: true } other && !ReferenceEquals(other, modifier); number++)

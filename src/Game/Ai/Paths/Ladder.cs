@@ -25,9 +25,9 @@ public sealed class Ladder : PathfindingLink
     protected override void OnNodeCreated(NavNode node) => node.Tag = PathfindingManager.LADDER_TAG;
 
     // A match begins a frame after its level and forgets what came before.
-    protected override void OnStarted() => Schedule(nameof(Register), Register, 0.5f);
+    protected override void OnStarted() => Schedule(nameof(FindNodes), FindNodes, 0.5f);
 
-    private void Register()
+    private void FindNodes()
     {
         ActorManager.RegisterLadder(this);
         if (PathfindingManager.instance && !PathfindingManager.instance.FindLadderNodes(this))

@@ -49,6 +49,9 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
         yield return new("Loading covers", 0.89f);
         descriptor.coverPoints.CopyTo(assistant.pathfindingManager!);
         yield return new("Loading pathfinding", 0.95f);
+        foreach (var ladder in Root.GetAllInChildren<GraphModifier>(includeInactive: true))
+            ladder.Register();
+        descriptor.astarPath.CopyTo(assistant.astarPath!);
         yield return new("Done", 1);
     }
 
@@ -61,8 +64,6 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
             descriptor.atmosphereData.CopyTo(GetOrAdd<LevelColorGrading>(assistant.timeOfDay.Object), assistant.timeOfDay);
         }
         Root.SetActive(true);
-        // Only now are the ladders awake whose ends are saved with the graphs.
-        descriptor.astarPath.CopyTo(assistant.astarPath!);
     }
 
     private void BuildGround()
