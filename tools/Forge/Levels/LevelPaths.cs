@@ -11,7 +11,7 @@ public sealed class LevelPaths : Maker
     public override int Round => 2;
 
     public override string[] AlsoReads =>
-        ["tools/Forge/Models", "tools/Forge/Scenery", "src/Engine/Navigation/Building", "src/Game/Ai/CoverPlacer.cs", "src/Game/Ai/CoverPlacer.Choosing.cs", "src/Game/Ai/PathfindingManager.Scanning.cs", "content/prefabs/levels", "content/MapEditor"];
+        ["tools/Forge/Models", "tools/Forge/Scenery", "src/Engine/Navigation/Building", "src/Game/Ai/Cover", "src/Game/Ai/Paths", "content/prefabs/levels", "content/MapEditor"];
 
     public override void Make(string folder)
     {
