@@ -33,7 +33,7 @@ public sealed class WalkingSoldiers : Benchmark
         {
             if (frame % 300 == 0)
                 foreach (var soldier in soldiers)
-                    ((AiActorController)soldier.controller).Goto(PhysicsWorlds.Ground(terrain, dice, 150));
+                    ((AiActorController)soldier.controller).GotoDirect(PhysicsWorlds.Ground(terrain, dice, 150));
             time = 0;
             var before = GC.GetTotalAllocatedBytes();
             var start = Stopwatch.GetTimestamp();

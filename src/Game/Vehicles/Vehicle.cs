@@ -28,6 +28,11 @@ public partial class Vehicle : Component
     public AiType aiType;
     public AiUseStrategy aiUseStrategy;
     public int minCrewCount;
+    /// <summary>A squad may defend a point with it.</summary>
+    public bool aiUseToDefendPoint = true;
+    public bool canBeRepairedAfterDeath;
+    /// <summary>How easily bots notice it.</summary>
+    public float spotChanceMultiplier = 1;
 
     /// <summary>−1 while nobody has ever sat in it.</summary>
     public int ownerTeam = -1;
@@ -67,6 +72,8 @@ public partial class Vehicle : Component
         _ => 1,
     };
 
+    /// <summary>Metres around it that others leave free.</summary>
+    public virtual float GetAvoidanceCoarseRadius() => MathF.Max(targetSize, 2);
     public virtual bool IsAircraft() => false;
     public virtual bool IsWatercraft() => false;
     public virtual bool IsAmphibious() => false;

@@ -14,8 +14,8 @@ public sealed class WayTests : Yard
         {
             var soldier = Soldier(fps / 10);
             var mind = Mind(soldier);
-            (mind.posture, mind.isSprinting) = (stance, sprints);
-            mind.Goto(new Vector3(fps / 10, 0, 90));
+            (mind.heldStance, mind.isSprinting) = (stance, sprints);
+            mind.GotoDirect(new Vector3(fps / 10, 0, 90));
             Play(10, fps);
             ways.Add(soldier.Transform.Position.Z);
             Assert.Equal(stance, soldier.stance);
@@ -31,10 +31,10 @@ public sealed class WayTests : Yard
     {
         Block(new Vector3(0, height / 2, 10), new Vector3(6, height, 6));
         var soldier = Soldier();
-        Mind(soldier).Goto(new Vector3(0, 0, 10));
+        Mind(soldier).GotoDirect(new Vector3(0, 0, 10));
         Play(4.5f);
         Assert.Equal(height, soldier.Transform.Position.Y, 0.01f);
-        Mind(soldier).Goto(new Vector3(0, 0, 20));
+        Mind(soldier).GotoDirect(new Vector3(0, 0, 20));
         Play(5);
         Assert.Equal((0, false), (MathF.Round(soldier.Transform.Position.Y, 2), soldier.fallenOver));
     }
@@ -50,7 +50,7 @@ public sealed class WayTests : Yard
         Block(new Vector3(0, height / 2, 0), new Vector3(4, height, 4));
         var soldier = Soldier(height: height);
         soldier.canDeployParachute = false;
-        Mind(soldier).Goto(new Vector3(0, 0, 30));
+        Mind(soldier).GotoDirect(new Vector3(0, 0, 30));
         Play(6);
         Assert.InRange(MathF.Max(soldier.health, 0), least, most);
         if (soldier.dead)
@@ -79,13 +79,10 @@ public sealed class WayTests : Yard
         ladder.Transform.Position = new Vector3(0, 0, 0.4f);
         var soldier = Soldier();
         soldier.GetOnLadder(ladder);
-        Mind(soldier).climb = 1;
+        Mind(soldier).laddersInPath.Add(new(ladder, goUp: true, enterWaypoint: 0));
         Play(1);
         Assert.Equal(3, soldier.Transform.Position.Y, 0.1f);
-        Play(1);
-        Assert.True(soldier.CanExitLadderAtTop());
-        soldier.ExitLadder();
-        Play(1);
+        Play(2);
         Assert.Equal((6, false), (MathF.Round(soldier.Transform.Position.Y, 2), soldier.fallenOver));
     }
 }

@@ -26,6 +26,8 @@ public sealed partial class ActorManager
             QueryTriggers();
         }
         UpdateNextCapturePoint();
+        SweepVehicles();
+        SweepPairs();
         UpdateSquadClusters();
         if (!GameManager.IsSpectating())
             ChooseFootsteps();

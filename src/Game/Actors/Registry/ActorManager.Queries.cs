@@ -13,11 +13,4 @@ public sealed partial class ActorManager
 
     public static List<Actor> ActorsInRange(Vector3 point, float range) =>
         instance.actors.FindAll(actor => Vector3.DistanceSquared(actor.Position(), point) < range * range);
-
-    public static bool ActorsCanSeeEachOther(Actor a, Actor b) => false;
-    public static bool ActorCanSeePlayer(Actor a) => GameManager.IsSpectating();
-    public static float ActorsDistance(Actor a, Actor b) => Vector3.Distance(a.Position(), b.Position());
-
-    /// <summary>Far, for who stands on no side.</summary>
-    public static float ActorDistanceToPlayer(Actor a) => a.team is not (0 or 1) ? float.MaxValue : instance.player ? ActorsDistance(a, instance.player) : 0;
 }

@@ -50,6 +50,7 @@ public sealed partial class ActorManager : Component
         aiActorControllers.Clear();
         actorData.Clear();
         ForgetThings();
+        ForgetSight();
         player = null;
         lastAiUpdateEnd = currentCapturePointUpdateIndex = 0;
         foreach (var lists in new[] { actorsOnTeam, aliveActors })

@@ -68,9 +68,9 @@ internal static class DirectedSoldiers
     private static void Go(string name, float x, float z, Actor.Stance posture, bool sprints)
     {
         var mind = (AiActorController)Find(name).controller;
-        (mind.posture, mind.isSprinting) = (posture, sprints);
+        (mind.heldStance, mind.isSprinting) = (posture, sprints);
         mind.fire = false;
-        mind.Goto(new Vector3(x, 0, z));
+        mind.GotoDirect(new Vector3(x, 0, z));
     }
 
     private static Actor Find(string name) =>
@@ -78,7 +78,7 @@ internal static class DirectedSoldiers
 
     /// <summary>Everybody by name: where he is and how he is.</summary>
     [Reported("soldier")]
-    private static Dictionary<string, object> All => !ActorManager.instance ? [] : ActorManager.instance.actors.ToDictionary(actor => actor.name, actor => (object)new
+    private static Dictionary<string, object> All => !ActorManager.instance ? [] : ActorManager.instance.actors.DistinctBy(actor => actor.name).ToDictionary(actor => actor.name, actor => (object)new
     {
         position = actor.Position(), actor.health, actor.balance, actor.dead, actor.fallenOver, parachute = actor.parachuteDeployed, stance = actor.stance.ToString(),
     });

@@ -24,6 +24,9 @@ public sealed partial class AiActorController
     /// <summary>How far a bot looks for one kind of target; the range grows while nothing is found.</summary>
     public struct FocusDistance
     {
-        public float max, offset, gainSpeed, range;
+        public float max, offset, range;
+
+        public void AutoGain(float gainSpeed) => range = MathF.Min(range + gainSpeed * Clock.FrameTime, max);
+        public void UpdateTargetDistance(float distance) => range = offset + distance;
     }
 }

@@ -1,0 +1,188 @@
+namespace Game;
+
+/// <summary>The sweep over all pairs of enemies. A whole one takes some 42 frames, however many soldiers there are.</summary>
+public sealed partial class ActorManager
+{
+    private const int MIN_LOOKUP_ARRAY_DIMENSION = 64, FRAMES_OF_SWEEP = 42, MAX_INTERACTION_UPDATES_PER_FRAME = 200, MAX_INTERACTION_VEHICLE_UPDATES_PER_FRAME = 10;
+    private const float ACTOR_ALERT_HEARING_DISTANCE = 50;
+
+    /// <summary>What the sweep asks of a soldier for each of his enemies, side by side in memory.</summary>
+    private struct Watcher
+    {
+        public Actor actor;
+        public Vector3 eye;
+        /// <summary>Farther enemies are nothing to him, on foot and in vehicles.</summary>
+        public float reach, vehicleReach;
+        public bool isAlive, isHeard, isPlayer, isSeated;
+        public Actor? target;
+    }
+
+    private Watcher[] watchers0 = [], watchers1 = [];
+    private int interactionIteratorTeam0, interactionIteratorTeam1, interactionIteratorVehicle;
+
+    /// <summary>Full sweeps since the match began.</summary>
+    [State] public int sweeps;
+
+    private void ForgetSight()
+    {
+        actorsCanSeeEachOther = new bool[0, 0];
+        teammateActorCanSeePlayer = actorCanHearEnemy = [];
+        nextTarget = pendingNextTarget = [];
+        nextTargetDistance = [];
+        (watchers0, watchers1) = ([], []);
+        interactionIteratorTeam0 = interactionIteratorTeam1 = sweeps = 0;
+    }
+
+    private void GrowTables()
+    {
+        var (count0, count1) = (actorsOnTeam[0].Count, actorsOnTeam[1].Count);
+        var old = actorsCanSeeEachOther;
+        if (count0 > old.GetLength(0) || count1 > old.GetLength(1))
+        {
+            actorsCanSeeEachOther = new bool[Room(count0), Room(count1)];
+            for (var i = 0; i < old.GetLength(0); i++)
+                for (var j = 0; j < old.GetLength(1); j++)
+                    actorsCanSeeEachOther[i, j] = old[i, j];
+            Array.Resize(ref watchers0, Room(count0));
+            Array.Resize(ref watchers1, Room(count1));
+            Array.Resize(ref teammateActorCanSeePlayer, Math.Max(Room(count0), Room(count1)));
+        }
+        if (actors.Count <= nextTarget.Length)
+            return;
+        var known = nextTarget.Length;
+        Array.Resize(ref nextTarget, Room(actors.Count));
+        Array.Resize(ref pendingNextTarget, nextTarget.Length);
+        Array.Resize(ref actorCanHearEnemy, nextTarget.Length);
+        Array.Resize(ref nextTargetDistance, nextTarget.Length);
+        nextTargetDistance.AsSpan(known).Fill(float.MaxValue);
+
+        static int Room(int count) => Math.Max(MIN_LOOKUP_ARRAY_DIMENSION, (int)System.Numerics.BitOperations.RoundUpToPowerOf2((uint)count));
+    }
+
+    private void SweepPairs()
+    {
+        var (count0, count1) = (actorsOnTeam[0].Count, actorsOnTeam[1].Count);
+        if (count0 == 0 || count1 == 0)
+            return;
+        GrowTables();
+        Look(actorsOnTeam[0], watchers0);
+        Look(actorsOnTeam[1], watchers1);
+        // In small battles every pair is looked at; in large ones only rays are dear, and most pairs need none.
+        var pairs = (count0 * count1 + FRAMES_OF_SWEEP - 1) / FRAMES_OF_SWEEP;
+        var isLarge = pairs > MAX_INTERACTION_UPDATES_PER_FRAME;
+        var rays = Math.Min(pairs, MAX_INTERACTION_UPDATES_PER_FRAME);
+        for (; interactionIteratorTeam0 < count0; interactionIteratorTeam0++, interactionIteratorTeam1 = 0)
+        {
+            ref var a = ref watchers0[interactionIteratorTeam0];
+            for (; interactionIteratorTeam1 < count1; interactionIteratorTeam1++)
+            {
+                if (rays < 0 || pairs < 0)
+                    return;
+                ref var b = ref watchers1[interactionIteratorTeam1];
+                var sees = false;
+                if (a.isAlive && b.isAlive)
+                {
+                    pairs--;
+                    sees = LookAtEachOther(ref a, ref b, isLarge, ref rays);
+                }
+                actorsCanSeeEachOther[interactionIteratorTeam0, interactionIteratorTeam1] = sees;
+                if (!sees)
+                    Forget(a.actor, b.actor);
+            }
+        }
+        EndSweep();
+    }
+
+    /// <summary>Vehicles that the player cannot see need less care.</summary>
+    private void SweepVehicles()
+    {
+        if (vehicles.Count == 0)
+            return;
+        var eye = GameManager.GetPlayerCameraPosition();
+        if (interactionIteratorVehicle >= vehicles.Count)
+            interactionIteratorVehicle = 0;
+        for (var left = MAX_INTERACTION_VEHICLE_UPDATES_PER_FRAME; left > 0 && interactionIteratorVehicle < vehicles.Count; left--)
+        {
+            var vehicle = vehicles[interactionIteratorVehicle++];
+            var place = (vehicle.targetLockPoint ? vehicle.targetLockPoint : vehicle.Transform).Position;
+            vehicle.playerDistance = Vector3.Distance(place, eye);
+            vehicle.canSeePlayer = !Physics.Linecast(place + Vector3.UnitY, eye, CAN_SEE_RAY_NO_VEHICLE_MASK);
+        }
+    }
+
+    private static void Look(List<Actor> team, Watcher[] watchers)
+    {
+        for (var i = 0; i < team.Count; i++)
+        {
+            var actor = team[i];
+            ref var watcher = ref watchers[i];
+            watcher.actor = actor;
+            watcher.isAlive = !actor.dead;
+            if (actor.dead)
+                continue;
+            watcher.eye = EyeOrigin(actor);
+            watcher.isHeard = ActorCanBeHeard(actor);
+            (watcher.isPlayer, watcher.isSeated) = (!actor.aiControlled, actor.seat);
+            if (watcher.isPlayer)
+                continue;
+            var mind = (AiActorController)actor.controller;
+            (watcher.reach, watcher.vehicleReach) = (mind.infantryFocus.range, MathF.Max(mind.vehicleFocus.range, mind.hugeVehicleFocus.range));
+            watcher.target = mind.target;
+        }
+    }
+
+    private bool LookAtEachOther(ref Watcher a, ref Watcher b, bool isLarge, ref int rays)
+    {
+        var distance = Vector3.Distance(a.eye, b.eye);
+        if (distance <= ACTOR_ALERT_HEARING_DISTANCE)
+        {
+            actorCanHearEnemy[b.actor.actorIndex] |= a.isHeard;
+            actorCanHearEnemy[a.actor.actorIndex] |= b.isHeard;
+        }
+        a.actor.closestEnemyDistancePreShift = MathF.Min(a.actor.closestEnemyDistancePreShift, distance);
+        b.actor.closestEnemyDistancePreShift = MathF.Min(b.actor.closestEnemyDistancePreShift, distance);
+        if (isLarge && !a.isPlayer && !b.isPlayer && !IsOfInterest(a, b, distance) && !IsOfInterest(b, a, distance))
+            return false;
+        rays--;
+        if (!DoCanSeeCheck(a.actor, b.actor, out _))
+            return false;
+        Offer(a.actor, b.actor, distance);
+        Offer(b.actor, a.actor, distance);
+        return true;
+    }
+
+    /// <summary>He fights him already, or might prefer him to what he has found in this sweep.</summary>
+    private bool IsOfInterest(in Watcher watcher, in Watcher enemy, float distance) => ReferenceEquals(watcher.target, enemy.actor)
+        || distance < (enemy.isSeated ? watcher.vehicleReach : watcher.reach)
+        && (distance < nextTargetDistance[watcher.actor.actorIndex] || enemy.actor.IsHighPriorityTarget());
+
+    private void Offer(Actor actor, Actor enemy, float distance)
+    {
+        if (!ShouldTarget(actor, enemy, distance, out var modifiedDistance))
+            return;
+        pendingNextTarget[actor.actorIndex] = enemy;
+        nextTargetDistance[actor.actorIndex] = modifiedDistance;
+    }
+
+    private void Forget(Actor a, Actor b)
+    {
+        if (ReferenceEquals(pendingNextTarget[a.actorIndex], b))
+            pendingNextTarget[a.actorIndex] = null;
+        if (ReferenceEquals(pendingNextTarget[b.actorIndex], a))
+            pendingNextTarget[b.actorIndex] = null;
+    }
+
+    private void EndSweep()
+    {
+        if (!GameManager.IsSpectating() && player && player.team is 0 or 1)
+            foreach (var mate in actorsOnTeam[player!.team])
+                teammateActorCanSeePlayer[mate.teamActorIndex] = !mate.dead && DoCanSeeCheck(mate, player, out _);
+        foreach (var actor in actors)
+            actor.ShiftClosestEnemyDistance();
+        pendingNextTarget.CopyTo(nextTarget, 0);
+        Array.Fill(nextTargetDistance, float.MaxValue);
+        Array.Clear(actorCanHearEnemy);
+        interactionIteratorTeam0 = interactionIteratorTeam1 = 0;
+        sweeps++;
+    }
+}

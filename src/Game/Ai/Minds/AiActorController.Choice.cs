@@ -1,0 +1,73 @@
+namespace Game;
+
+/// <summary>Which of his weapons is any good against whom.</summary>
+public sealed partial class AiActorController
+{
+    private const float SWITCH_TO_BACKUP_WEAPON_TARGET_DISTANCE = 40;
+
+    private bool UsesMountedWeapons => actor.seat && !actor.seat.CanUsePersonalWeapons();
+
+    public EvaluatedWeaponEffectiveness GetWeaponEffectivenessAgainstTarget(Weapon weapon, Actor enemy)
+    {
+        if (!weapon.HasAnyAmmo() || !enemy.CanBeDamagedBy(weapon) || !enemy.IsHighPriorityTarget() && enemy.closestEnemyDistance < weapon.teammateDangerRange)
+            return EvaluatedWeaponEffectiveness.No;
+        var distance = Vector3.Distance(enemy.Position(), actor.Position());
+        if (weapon.IsMeleeWeapon() && distance > modifier.meleeChargeRange)
+            return EvaluatedWeaponEffectiveness.No;
+        return BaseToEvaluatedEffectiveness(weapon.EffectivenessAgainst(enemy.GetTargetType()), weapon.IsMeleeWeapon() ? 0 : distance / (weapon.configuration.effectiveRange + 1));
+    }
+
+    /// <param name="effectiveRangeRatio">1 where the weapon reaches just so.</param>
+    public static EvaluatedWeaponEffectiveness BaseToEvaluatedEffectiveness(Weapon.Effectiveness e, float effectiveRangeRatio) => (e, effectiveRangeRatio) switch
+    {
+        (Weapon.Effectiveness.No, _) or (_, > 2) => EvaluatedWeaponEffectiveness.No,
+        (Weapon.Effectiveness.Preferred, > 1) => EvaluatedWeaponEffectiveness.PreferredRangePenalty,
+        (_, > 1) => EvaluatedWeaponEffectiveness.StandardRangePenalty,
+        (Weapon.Effectiveness.Preferred, _) => EvaluatedWeaponEffectiveness.Preferred,
+        _ => EvaluatedWeaponEffectiveness.Standard,
+    };
+
+    public EvaluatedWeaponEffectiveness GetEffectivenessAgainst(Actor enemy) => GetMaxEffectiveness(UsesMountedWeapons ? actor.seat!.weapons : actor.weapons, enemy);
+
+    private EvaluatedWeaponEffectiveness GetMaxEffectiveness(Weapon?[] weapons, Actor enemy)
+    {
+        var best = EvaluatedWeaponEffectiveness.No;
+        foreach (var weapon in weapons)
+            if (weapon && GetWeaponEffectivenessAgainstTarget(weapon, enemy) is var rating && rating > best)
+                best = rating;
+        return best;
+    }
+
+    public bool HasEffectiveWeaponAgainst(Actor enemy) =>
+        GetMaxEffectiveness(actor.seat && actor.seat.HasAnyMountedWeapons() ? actor.seat.weapons : actor.weapons, enemy) > EvaluatedWeaponEffectiveness.No;
+
+    private bool ShouldSwitchWeaponForTarget()
+    {
+        var weapon = actor.activeWeapon;
+        if (!weapon || GetWeaponEffectivenessAgainstTarget(weapon, target!) == EvaluatedWeaponEffectiveness.No)
+            return true;
+        return weapon.EffectivenessAgainst(target!.GetTargetType()) != Weapon.Effectiveness.Preferred
+            || weapon.reloading && targetDistance < SWITCH_TO_BACKUP_WEAPON_TARGET_DISTANCE;
+    }
+
+    private void SwitchToEffectiveWeapon(Actor enemy)
+    {
+        Weapon?[] choice = actor.seat && actor.seat.HasActiveWeapon() ? actor.seat.weapons : actor.weapons;
+        var (best, slot) = (EvaluatedWeaponEffectiveness.No, -1);
+        for (var i = 0; i < choice.Length; i++)
+            if (choice[i] is { IsAlive: true } weapon && GetWeaponEffectivenessAgainstTarget(weapon, enemy) is var rating && rating > best)
+                (best, slot) = (rating, i);
+        if (slot >= 0 && choice[slot] != actor.activeWeapon)
+            actor.SwitchWeapon(slot);
+    }
+
+    /// <summary>The first one with rounds.</summary>
+    private void SwitchToPrimaryWeapon()
+    {
+        var slot = Array.FindIndex(actor.weapons, static weapon => weapon && weapon.HasAnyAmmo());
+        if (slot >= 0 && actor.weapons[slot] != actor.activeWeapon)
+            actor.SwitchWeapon(slot);
+    }
+
+    public bool HasPrimaryWeaponEquipped() => actor.weapons[0] && actor.weapons[0] == actor.activeWeapon;
+}

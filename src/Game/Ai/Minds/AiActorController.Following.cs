@@ -1,0 +1,105 @@
+namespace Game;
+
+/// <summary>Keeping his place beside the leader, running from grenades, and repairs.</summary>
+public sealed partial class AiActorController
+{
+    private const float FOLLOW_MAX_ALLOWED_TARGET_DISTANCE = 3, FLEE_DIVE_TIME_VARIATION = 0.3f, DIVE_FORCE = 200, REPAIR_MAX_DISTANCE = 2;
+    private const int PASSES_BETWEEN_FOLLOW_POINTS = 3;
+
+    public Vehicle? targetRepairVehicle;
+    private bool cachedIsFollowing, isFleeing;
+    private int gotoFollowPointIterationCooldown;
+    private TimedAction gotoFollowPointCooldown = new(0.4f), fleeAndDiveAction = new(1);
+    private Vector3 fleeFromPosition;
+    private float diveRange;
+    private readonly FleeRequest fleeRequest = new();
+
+    private bool IsFollowing()
+    {
+        if (squad is null || isSquadLeader || actor.seat || isFleeing || !squad.shouldFollow || IsStrafingTarget() || IsInTemporaryCover() || HasTargetVehicle())
+            return false;
+        return !(cover && squad.order?.type == Order.OrderType.Defend) && !IsMeleeCharging();
+    }
+
+    private bool GotoFollowPointIsCoolingDown() => gotoFollowPointIterationCooldown++ < PASSES_BETWEEN_FOLLOW_POINTS || !gotoFollowPointCooldown.TrueDone();
+
+    private void GotoFollowPoint()
+    {
+        gotoFollowPointIterationCooldown = 0;
+        gotoFollowPointCooldown.Start();
+        var place = squad!.GetFollowerPosition(this);
+        if (actor.IsOnLadder() || Vector3.Distance(place, actor.Position()) < FOLLOW_MAX_ALLOWED_TARGET_DISTANCE)
+            return;
+        if (!squad.leader!.actor.IsSwimming())
+            SetGotoVerifyPathDelegate(verifyIsNotUnderwater ??= VerifyPathDestinationIsNotUnderwater);
+        GotoCheckCachedTargetNode(place, isMovementOverride: false);
+    }
+
+    private Func<NavPath, bool>? verifyIsNotUnderwater;
+
+    public void FleeFrom(Vector3 fleePoint)
+    {
+        if (actor.seat || calculatingPath)
+            return;
+        (fleeRequest.Start, fleeRequest.End) = (actor.Position(), fleePoint);
+        fleeRequest.Ends = new() { GraphMask = PathfindingManager.infantryGraphMask, MaxDistance = 100 };
+        fleeRequest.AllowPartial = true;
+        (calculatingPath, usesAlternativePath, requestLife) = (true, false, life);
+        pathAppendedNodes.Clear();
+        seeker.Flee(fleeRequest);
+        lastWaypoint = actor.Position();
+    }
+
+    /// <summary>Runs until the time is nearly up, then throws himself down.</summary>
+    public void FleeAndDiveFrom(Vector3 position, float diveTime, float diveRange)
+    {
+        if (actor.seat)
+            return;
+        isFleeing = true;
+        LeaveCover();
+        LookDirection(actor.Position() - position);
+        FleeFrom(position);
+        fleeAndDiveAction.StartLifetime(diveTime + Dice.Game.Range(-FLEE_DIVE_TIME_VARIATION, 0.3f));
+        (this.diveRange, fleeFromPosition) = (diveRange, position);
+    }
+
+    private void DiveFromDanger()
+    {
+        if (!isFleeing || !fleeAndDiveAction.TrueDone())
+            return;
+        isFleeing = false;
+        var way = actor.Position() - fleeFromPosition;
+        if (!actor.fallenOver && way.Length() < diveRange)
+            actor.KnockOver(way.Normalized() * DIVE_FORCE);
+    }
+
+    public void Repair(Vehicle vehicle)
+    {
+        targetRepairVehicle = vehicle;
+        Goto(vehicle.Transform.Position + Dice.Game.OnSphere.ToGround().Normalized() * vehicle.GetAvoidanceCoarseRadius());
+    }
+
+    public bool IsRepairing() => squad?.order?.type == Order.OrderType.Repair && targetRepairVehicle && !IsInTemporaryCover()
+        && Vector3.Distance(targetRepairVehicle.Transform.Position, actor.Position()) - targetRepairVehicle.GetAvoidanceCoarseRadius() < REPAIR_MAX_DISTANCE;
+
+    private void SwitchToRepairWeapon()
+    {
+        var slot = Array.FindIndex(actor.weapons, static weapon => weapon && weapon.CanRepair());
+        if (slot >= 0)
+            actor.SwitchWeapon(slot);
+        else
+            Log.Warning("Failed to switch to repair weapon!");
+    }
+
+    public override void EndRagdoll()
+    {
+        if (HasSpottedTarget())
+            StartAcquireTargetAimPenaltyAction(1);
+        if (swimmingToShore)
+            ReachedShore();
+        if (cover)
+            Goto(cover.Transform.Position);
+        else
+            RecalculatePath();
+    }
+}

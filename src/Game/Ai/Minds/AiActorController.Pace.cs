@@ -1,0 +1,118 @@
+namespace Game;
+
+/// <summary>How fast he goes, how low he keeps, and to which side he leans.</summary>
+public sealed partial class AiActorController
+{
+    private const float UNALERT_WALK_SPEED = 1, NORMAL_WALK_SPEED = 3.2f, HAS_TARGET_WALK_SPEED = 3.2f, HAS_TARGET_CLOSE_WALK_SPEED = 2;
+    private const float STRAFE_TARGET_SPEED = 1.5f, SWIM_SPEED = 4.5f, SPRINT_SPEED = 5.5f, BONUS_SPRINT_SPEED = 7, FOLLOW_SPRINT_SPEED_BONUS = 1;
+    private const float MIN_MOVEMENT_SPEED = 0.5f, CLIMB_SLOPE_MOVEMENT_SPEED = 0.5f, CROUCH_SPEED_CAP = 2, PRONE_SPEED_CAP = 1, ACCELERATION = 10;
+    private const float FOLLOW_MIN_SPEED = 1, FOLLOW_MAX_SPEED = 3.2f, FOLLOW_SPEED_GAIN_PER_METER = 2, FOLLOW_START_SPRINT_DISTANCE = 7;
+    private const float HAS_TARGET_CLOSE_DISTANCE = 50, LEAN_SPEED = 2;
+
+    [State] public float movementSpeed;
+    [State] public bool isSprinting;
+    /// <summary>Scripts may say how he holds himself, whatever he thinks of it.</summary>
+    [State] public Actor.Stance? heldStance;
+    private float lean;
+    private bool isInCqcZone;
+    private TimedAction sprintAction = new(1), sprintCooldownAction = new(4), allowAlwaysSprintAction = new(5);
+
+    public override bool IsSprinting() => isSprinting;
+    public override bool UseSprintingAnimation() => isSprinting && movementSpeed > 5;
+    public override float Lean() => lean;
+
+    private void StartSprint()
+    {
+        sprintAction.StartLifetime(Dice.Game.Range(3f, 9f));
+        sprintCooldownAction.StartLifetime(Dice.Game.Range(3f, 5f));
+    }
+
+    private void StopSprint() => sprintAction.Stop();
+
+    private bool UpdateSprintFlag()
+    {
+        if (!modifier.canSprint || actor.seat || isTraversingCorner || IsDeployingSmoke() || IsHalted() || IsStrafingTarget())
+            return false;
+        var fights = HasSpottedTarget();
+        if (fights)
+            allowAlwaysSprintAction.Start();
+        if (isFleeing)
+            return true;
+        if (IsMeleeCharging())
+            return targetDistance > actor.activeWeapon!.configuration.effectiveRange;
+        if (!isAlert && forceUnalertMovementSpeed)
+            return false;
+        if (cachedIsFollowing)
+            return DistanceToFollowPoint() > FOLLOW_START_SPRINT_DISTANCE;
+        if (isSquadLeader && squad is not null)
+        {
+            if ((squad.hostCluster ?? squad.parentCluster) is not null && !IsTakingFire())
+                return true;
+            if (squad.AreFollowersLaggingBehind())
+                return false;
+        }
+        return hasPath && (!sprintAction.TrueDone() || !fights || targetDistance > HAS_TARGET_CLOSE_DISTANCE || allowAlwaysSprintAction.TrueDone() || HasTargetVehicle());
+    }
+
+    private float DistanceToFollowPoint() => Vector3.Distance(squad!.GetFollowerPosition(this), actor.Position());
+
+    /// <summary>Slower at once, faster by and by.</summary>
+    private void UpdateMovementSpeed()
+    {
+        var wanted = hasPath ? WantedSpeed() : MIN_MOVEMENT_SPEED;
+        if (isSquadLeader && squad is not null)
+            wanted = MathF.Min(wanted, squad.GetSpeedRestriction());
+        var rushes = cachedIsFollowing && squad!.HasPlayerLeader() || IsMeleeCharging();
+        movementSpeed = wanted < movementSpeed || rushes ? wanted : MathF.Min(movementSpeed + ACCELERATION * Clock.FrameTime, wanted);
+    }
+
+    private float WantedSpeed() => MathF.Min(SpeedOfTask(), actor.stance switch
+    {
+        Actor.Stance.Crouch => CROUCH_SPEED_CAP,
+        Actor.Stance.Prone => PRONE_SPEED_CAP,
+        _ => float.MaxValue,
+    }) * actor.speedMultiplier;
+
+    private float SpeedOfTask()
+    {
+        if (actor.IsSwimming())
+            return SWIM_SPEED;
+        if (!isAlert && forceUnalertMovementSpeed)
+            return UNALERT_WALK_SPEED;
+        if (isSprinting)
+            return Maths.Lerp(SPRINT_SPEED, BONUS_SPRINT_SPEED, actor.GetBonusSprintAmount()) + (cachedIsFollowing ? FOLLOW_SPRINT_SPEED_BONUS : 0);
+        if (IsStrafingTarget() || isTraversingCorner && isInCqcZone)
+            return STRAFE_TARGET_SPEED;
+        if (HasSpottedTarget())
+            return IsMeleeCharging() || targetDistance > HAS_TARGET_CLOSE_DISTANCE ? HAS_TARGET_WALK_SPEED : HAS_TARGET_CLOSE_WALK_SPEED;
+        return cachedIsFollowing ? Math.Clamp(FOLLOW_SPEED_GAIN_PER_METER * DistanceToFollowPoint(), FOLLOW_MIN_SPEED, FOLLOW_MAX_SPEED) : NORMAL_WALK_SPEED;
+    }
+
+    public override bool Crouch()
+    {
+        if (heldStance is { } held)
+            return held == Actor.Stance.Crouch;
+        if (inCover)
+            return cover && cover.type == CoverPoint.Type.Crouch && (IsReloading() || CoolingDown());
+        if (isFleeing || isSprinting || !isAlert)
+            return false;
+        return !IsMoving() || IsTakingFire() || IsOnPlayerSquad() && squad!.leader!.Crouch();
+    }
+
+    public override bool Prone()
+    {
+        if (heldStance is { } held)
+            return held == Actor.Stance.Prone;
+        if (actor.activeWeapon && !actor.activeWeapon.allowProne)
+            return false;
+        return !hasPath && engageTargetWhileProne && HasSpottedTarget() || cachedIsFollowing && squad!.leader!.actor.stance == Actor.Stance.Prone;
+    }
+
+    private void UpdateLean()
+    {
+        var isBusy = inCover && (IsReloading() || CoolingDown());
+        var corner = isInCqcZone && isTraversingCorner ? nextWaypointCornerLean : 0;
+        var wanted = isBusy ? 0 : !inCover || !cover ? corner : cover.type switch { CoverPoint.Type.LeanLeft => -1, CoverPoint.Type.LeanRight => 1, _ => corner };
+        lean = Maths.MoveTowards(lean, wanted, LEAN_SPEED * Clock.FrameTime);
+    }
+}

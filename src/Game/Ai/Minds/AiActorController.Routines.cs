@@ -1,0 +1,174 @@
+namespace Game;
+
+/// <summary>The order in which he thinks, and what his squad wants of him.</summary>
+public sealed partial class AiActorController
+{
+    private const float SELECT_NON_FRONTLINE_SPAWN_CHANCE = 0.3f, CLOSE_QUARTERS_COMBAT_MOVEMENT_TARGET_THRESHOLD = 30, MAX_ENTER_SEAT_DISTANCE = 4;
+
+    [State] public bool isSquadLeader;
+    public Squad? squad;
+    /// <summary>Place in the squad, 0 for the leader.</summary>
+    public int squadMemberIndex;
+    private bool combatMovementHasOverridenLeaderPath, aboutToEnterCaptureZoneAttack;
+    private IEnumerator<int>?[]? aiRoutines;
+    private static readonly HashSet<string> reportedFailures = [];
+
+    private void StartAiCoroutines() => aiRoutines = [Each(AiOrders), Each(AiTarget), Each(AiWeapon), Each(AiTrack), Each(AiScan)];
+
+    private static IEnumerator<int> Each(Action pass)
+    {
+        while (true)
+        {
+            yield return 0;
+            pass();
+        }
+    }
+
+    /// <summary>
+    /// One step of each routine; <see cref="ActorManager"/> shares these out over the frames. One that fails rests until the next life.
+    /// </summary>
+    public void TickAiCoroutines()
+    {
+        var routines = aiRoutines;
+        if (routines is null)
+            return;
+        foreach (ref var routine in routines.AsSpan())
+            try
+            {
+                routine?.MoveNext();
+            }
+            catch (Exception failure)
+            {
+                routine = null;
+                if (reportedFailures.Add($"{failure.GetType()} {failure.TargetSite}"))
+                    Log.Failure($"Thoughts of {actor.name}", failure);
+            }
+    }
+
+    private void AiOrders()
+    {
+        isSprinting = UpdateSprintFlag();
+        aboutToEnterCaptureZoneAttack = false;
+        if (squad is null)
+            return;
+        if (isSquadLeader)
+        {
+            LeadSquad(squad);
+            if (squad is null || actor.dead)
+                return;
+        }
+        if (!actor.seat && AllowCombatOverrideMovement())
+            MoveInCombat(squad);
+        if (squad.order?.type == Order.OrderType.PatrolBase)
+        {
+            if (!hasPath)
+                Goto(squad.order.source.RandomPatrolPosition());
+        }
+        else if (!isSquadLeader)
+        {
+            KeepWithSquad(squad);
+        }
+        if (IsRepairing() && (!actor.activeWeapon || !actor.activeWeapon.CanRepair()))
+            SwitchToRepairWeapon();
+    }
+
+    private void LeadSquad(Squad own)
+    {
+        if (!hasPath && combatMovementHasOverridenLeaderPath)
+        {
+            combatMovementHasOverridenLeaderPath = false;
+            own.ReissueLastMoveSegment();
+        }
+        own.Update();
+        if (own.order is not { type: Order.OrderType.Attack, target: { IsAlive: true } flag })
+            return;
+        var distance = Vector3.Distance(actor.Position(), flag.Transform.Position);
+        aboutToEnterCaptureZoneAttack = distance > flag.GetCaptureRange() && distance < 2 * flag.GetCaptureRange();
+    }
+
+    /// <summary>Behind the next wall among houses, from side to side in the open.</summary>
+    private void MoveInCombat(Squad own)
+    {
+        if (isInCqcZone)
+        {
+            if (!own.AllowTakeTemporaryCover())
+                return;
+            if (HasSpottedTarget())
+                FindTemporaryCoverTowardsPosition(target!.CenterPosition());
+            else if (IsTakingFire())
+                FindTemporaryCoverTowardsDirection(takingFireDirection);
+        }
+        else if (HasSpottedTarget() && !IsStrafingTarget() && targetDistance < CLOSE_QUARTERS_COMBAT_MOVEMENT_TARGET_THRESHOLD)
+        {
+            StrafeTarget();
+        }
+    }
+
+    private void KeepWithSquad(Squad own)
+    {
+        if (cachedIsFollowing)
+        {
+            if (!actor.parachuteDeployed && !GotoFollowPointIsCoolingDown())
+                GotoFollowPoint();
+        }
+        else if (!hasPath && !calculatingPath && own.order is { target: { IsAlive: true } place } && !HasCover() && !own.HasPlayerLeader())
+        {
+            Goto(place.RandomPositionInCaptureZone());
+        }
+    }
+
+    private bool AllowCombatOverrideMovement() => !actor.IsSwimming() && actor.activeWeapon && !actor.activeWeapon.IsMeleeWeapon()
+        && !HasTargetVehicle() && HasTarget() && (squad?.MayEngageTarget(target!) ?? true);
+
+    public override Squad? GetSquad() => squad;
+    public bool InSquad() => squad is not null;
+    public override bool IsGroupedUp() => squad?.IsGroupedUp() ?? false;
+    public override bool IsOnPlayerSquad() => squad?.HasPlayerLeader() ?? false;
+
+    public override void OnAssignedToSquad(Squad newSquad)
+    {
+        squad = newSquad;
+        isSquadLeader = newSquad.members.Count > 0 && newSquad.members[0] == this;
+        if (isSquadLeader)
+        {
+            actor.EmoteRegroup();
+        }
+        else
+        {
+            if (lookAroundDisabledAction.TrueDone())
+                LookAt(newSquad.leader!.actor.CenterPosition());
+            actor.EmoteHail();
+        }
+        if (newSquad.HasPlayerLeader())
+            actor.OnJoinPlayerSquad();
+    }
+
+    public override void OnDroppedFromSquad()
+    {
+        isSquadLeader = false;
+        actor.OnDroppedFromSquad();
+    }
+
+    public override void ChangeToSquad(Squad newSquad)
+    {
+        squad?.DropMember(this);
+        LeaveCover();
+        if (targetVehicle && targetVehicle.claimingSquad != newSquad)
+            LeaveVehicle(isMovementOverride: false);
+        CancelPath();
+        newSquad.AddMember(this);
+    }
+
+    /// <summary>Who was put out of his seat goes on by himself.</summary>
+    public void CreateRougeSquad()
+    {
+        squad?.DropMember(this);
+        _ = new Squad([this], squad?.lastReachedSpawnPoint);
+    }
+
+    public void CancelOrder(Order order)
+    {
+        if (order.type == Order.OrderType.Defend && targetVehicle && targetVehicle.isTurret)
+            LeaveVehicle(isMovementOverride: false);
+    }
+}

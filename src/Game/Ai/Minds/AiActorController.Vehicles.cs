@@ -1,0 +1,44 @@
+namespace Game;
+
+/// <summary>Bots fight on foot: they get into nothing by themselves, and sit still where they were put.</summary>
+public sealed partial class AiActorController
+{
+    /// <summary>The one that he walks to.</summary>
+    public Vehicle? targetVehicle;
+
+    public bool HasTargetVehicle() => targetVehicle;
+    public void GotoAndEnterVehicle(Vehicle vehicle) { }
+
+    public void LeaveVehicle(bool isMovementOverride)
+    {
+        if (isDefaultMovementOverridden && !isMovementOverride)
+            return;
+        targetVehicle = null;
+        if (actor.seat && !actor.dead)
+            actor.LeaveSeat(forcedByFallingOver: false);
+    }
+
+    public override bool ForceStopVehicle() => false;
+    public override Vector2 BoatInput() => default;
+    public override Vector2 CarInput() => default;
+    public override Vector4 HelicopterInput() => default;
+    public override Vector4 AirplaneInput() => default;
+    public override bool Countermeasures() => false;
+    public override bool IsReadyToPickUpPassengers() => false;
+
+    public override void StartSeated(Seat seat) => StartAcquireTargetAimPenaltyAction(1);
+
+    public override void EndSeated(Seat leftSeat, Vector3 exitPosition, Quaternion flatFacing, bool forcedByFallingOver)
+    {
+        StartAcquireTargetAimPenaltyAction(1);
+        haltAction.Stop();
+        if (!forcedByFallingOver || leftSeat.enclosed)
+            Transform.SetPlace(exitPosition, flatFacing);
+    }
+
+    public override void FillDriverSeat()
+    {
+        if (actor.seat && actor.seat.vehicle is { IsAlive: true } vehicle)
+            actor.EnterSeat(vehicle.seats[0], kickOutOccupant: false);
+    }
+}

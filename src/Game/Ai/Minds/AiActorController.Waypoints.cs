@@ -1,0 +1,202 @@
+namespace Game;
+
+/// <summary>Following a way from point to point: on foot, in water, up ladders and under a parachute.</summary>
+public sealed partial class AiActorController
+{
+    private const float WAYPOINT_COMPLETE_DISTANCE = 0.2f, WAYPOINT_CORNER_DOT_THRESHOLD = 0.95f, PARACHUTE_GLIDE_RATIO = 0.53846157f;
+    private const int SIGHT_LAYERS = 0x800001;
+
+    [State] public int waypoint;
+    [State] public Vector3 currentWaypoint;
+    private Vector3 lastWaypoint, futureWaypoint, infantryPathLookAheadPoint;
+    private float waypointDistance, nextWaypointCornerLean;
+    private bool reachedWaypoint, hasFutureWaypoint, nextWaypointIsCorner, isTraversingCorner;
+    private TimedAction haltAction = new(1);
+
+    [State] public bool hasParachuteLandPosition;
+    [State] public Vector3 parachuteLandPosition;
+
+    public void Halt(float duration) => haltAction.StartLifetime(duration);
+    /// <summary>Seconds since he last had a way or an enemy.</summary>
+    internal float IdleTime => hasPath || HasSpottedTarget() ? 0 : moveTimeoutAction.Elapsed();
+    public bool IsHalted() => !haltAction.TrueDone();
+    public override bool IsMoving() => hasPath && !IsHalted();
+    public override void MarkReachedWaypoint() => reachedWaypoint = true;
+
+    public override bool CurrentWaypoint(out Vector3 waypoint)
+    {
+        waypoint = currentWaypoint;
+        return hasPath;
+    }
+
+    /// <summary>Sets out on a way that was just laid.</summary>
+    private void BeginPath()
+    {
+        hasPath = true;
+        waypoint = 0;
+        nextWaypointIsCorner = false;
+        SkipWayBack();
+        NewWaypoint(lastWaypoint, vectorPath[waypoint]);
+    }
+
+    /// <summary>He walked on while the way was looked for; nobody turns back for its first point.</summary>
+    private void SkipWayBack()
+    {
+        if (vectorPath.Count < 2)
+            return;
+        var first = vectorPath[0];
+        var leg = vectorPath[1] - first;
+        var length = leg.Length();
+        if (length <= 1e-5f)
+            return;
+        (waypoint, vectorPath[0]) = TrimFirstLeg(first, leg, length, actor.Position());
+    }
+
+    /// <summary>Where to begin on a leg when one stands somewhere beside it: at its end, or two metres ahead on it.</summary>
+    internal static (int Waypoint, Vector3 First) TrimFirstLeg(Vector3 first, Vector3 leg, float length, Vector3 place)
+    {
+        var direction = leg.ToGround() / length;
+        var along = Vector3.Dot(direction, (place - first).ToGround());
+        if (along <= -0.2f)
+            return (0, first);
+        along += 2;
+        return along > length ? (1, first) : (0, first + direction * along);
+    }
+
+    /// <summary>The way to the next point. Asking for it also goes on to the next one.</summary>
+    private Vector3 GetWaypointDelta()
+    {
+        if (!hasPath || IsHalted())
+            return Vector3.Zero;
+        var place = actor.Transform.Position;
+        var delta = currentWaypoint - place;
+        waypointDistance = delta.ToGround().Length();
+        if (reachedWaypoint || waypointDistance < WAYPOINT_COMPLETE_DISTANCE || SMath.LineSegmentVsPointClosestT(lastWaypoint, currentWaypoint, place) >= 1)
+            NextWaypoint();
+        return delta;
+    }
+
+    private void NextWaypoint()
+    {
+        reachedWaypoint = false;
+        lastWaypoint = vectorPath[waypoint];
+        if (waypoint + 1 < vectorPath.Count)
+        {
+            waypoint++;
+            NewWaypoint(lastWaypoint, vectorPath[waypoint]);
+            return;
+        }
+        // The end may begin a new way at once.
+        hasPath = false;
+        PathDone();
+    }
+
+    private void PathDone()
+    {
+        if (cover)
+        {
+            LookDirection(cover.Transform.Forward);
+            inCover = true;
+            stayInCoverAction.Start();
+            StopSprint();
+        }
+        if (isSquadLeader && !IsInTemporaryCover())
+            squad?.OnLeaderPathDone();
+        moveTimeoutAction.Start();
+    }
+
+    private void NewWaypoint(Vector3 origin, Vector3 next)
+    {
+        currentWaypoint = next;
+        hasFutureWaypoint = waypoint + 1 < vectorPath.Count;
+        if (laddersInPath.Count > 0 && laddersInPath[0].enterWaypoint + 1 == waypoint)
+        {
+            actor.GetOnLadder(laddersInPath[0].ladder);
+            return;
+        }
+        if (actor.parachuteDeployed)
+            (parachuteLandPosition, hasParachuteLandPosition) = (next, true);
+        nextWaypointIsCorner = false;
+        if (hasFutureWaypoint)
+            LookRoundCorner(origin, next);
+        if (lookAroundDisabledAction.TrueDone() && !HasSpottedTarget() && (isSquadLeader || Dice.Game.Chance(0.5f)))
+            LookAt(next);
+    }
+
+    private void LookRoundCorner(Vector3 origin, Vector3 next)
+    {
+        futureWaypoint = vectorPath[waypoint + 1];
+        var (arriving, leaving) = ((next - origin).Normalized(), (futureWaypoint - next).Normalized());
+        if (Vector3.Dot(arriving, leaving) < WAYPOINT_CORNER_DOT_THRESHOLD)
+            nextWaypointIsCorner = Physics.Raycast(next - 1.5f * arriving + Vector3.UnitY, leaving, out _, 3, SIGHT_LAYERS);
+        // Round a right-hand corner he leans to the right.
+        nextWaypointCornerLean = arriving.X * leaving.Z - arriving.Z * leaving.X >= 0 ? -1 : 1;
+    }
+
+    /// <summary>He looks to where he will be in a moment.</summary>
+    private void UpdateInfantryMovement()
+    {
+        isTraversingCorner = false;
+        if (!hasPath)
+            return;
+        var ahead = Vector3.Zero;
+        if (!hasFutureWaypoint)
+        {
+            ahead = currentWaypoint - lastWaypoint;
+        }
+        else if (MathF.Max(movementSpeed, NORMAL_WALK_SPEED) - waypointDistance is > 0 and var rest)
+        {
+            ahead = (futureWaypoint - currentWaypoint).Normalized() * rest;
+            isTraversingCorner = nextWaypointIsCorner;
+        }
+        infantryPathLookAheadPoint = currentWaypoint + ahead + Vector3.UnitY;
+    }
+
+    public override Vector3 Velocity() => hasPath && !actor.JustChangedProneStance() ? GetWaypointDelta().ToGround().Normalized() * movementSpeed : Vector3.Zero;
+    public override Vector3 SwimInput() => hasPath ? GetWaypointDelta().ToGround().Normalized() : Vector3.Zero;
+
+    public override Vector2 ParachuteInput() => cachedIsFollowing ? (squad!.leader!.actor.Position() - actor.Position()).ToVector2XZ()
+        : hasPath ? GetWaypointDelta().ToVector2XZ() : Vector2.Zero;
+
+    /// <summary>A canopy cannot fly as steeply as ways lead: he heads for the first point within its reach.</summary>
+    private void GlideToNextWaypoint()
+    {
+        if (!actor.parachuteDeployed || !hasPath || waypoint + 2 >= vectorPath.Count)
+            return;
+        var way = vectorPath[waypoint + 1] - actor.Position();
+        if (way.Y < 0 && way.ToGround().Length() / -way.Y < PARACHUTE_GLIDE_RATIO)
+            NextWaypoint();
+    }
+
+    public override void OnCancelParachute()
+    {
+        hasParachuteLandPosition = false;
+        RecalculatePath();
+    }
+
+    public override float LadderInput() => laddersInPath.Count > 0 && laddersInPath[0].goUp ? 1 : -1;
+
+    private void UpdateLadder()
+    {
+        if (!actor.IsOnLadder())
+            return;
+        if (laddersInPath.Count == 0)
+        {
+            actor.ExitLadder();
+            return;
+        }
+        var section = laddersInPath[0];
+        if (!(section.goUp ? actor.CanExitLadderAtTop() : actor.CanExitLadderAtBottom()))
+            return;
+        actor.ExitLadder();
+        laddersInPath.RemoveAt(0);
+        if (!hasPath)
+            return;
+        waypoint = section.enterWaypoint;
+        NextWaypoint();
+    }
+
+    public override void StartClimbingSlope() => movementSpeed = CLIMB_SLOPE_MOVEMENT_SPEED;
+    public override void Move(Vector3 movement) => Transform.Position += movement;
+    public override void EndLadder(Vector3 exitPosition, Quaternion flatFacing) => Transform.SetPlace(exitPosition, flatFacing);
+}

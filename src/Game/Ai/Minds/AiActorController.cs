@@ -1,0 +1,134 @@
+namespace Game;
+
+/// <summary>
+/// The mind of a bot. About five times a second it takes one step in each of its routines (orders, target, weapon, pursuit, watch); what
+/// they decide moves, turns and aims the soldier in every frame. Life and alarm stand here; each other concern has its own part.
+/// </summary>
+[Order(FrameOrder.Minds)]
+public sealed partial class AiActorController : ActorController
+{
+    private const float SPAWN_FOCUS_DISTANCE = 20;
+
+    public readonly Modifier modifier = new();
+    /// <summary>What the bot wants to carry in its next life.</summary>
+    public LoadoutPickStrategy loadoutStrategy = new();
+    public Transform? eyeTransform, weaponParent;
+    /// <summary>He knows that there is a war.</summary>
+    [State] public bool isAlert = true;
+    /// <summary>Strolls instead of marching while he is not alert.</summary>
+    [State] public bool forceUnalertMovementSpeed;
+    /// <summary>Tells the sway of one bot from that of another.</summary>
+    private float randomTimeOffset;
+    private TimedAction alertSquadAction = new(2);
+    private bool isAlertingSquad;
+    /// <summary>Counts his lives, so that answers to questions of an earlier one can be told.</summary>
+    private int life;
+
+    protected override void OnCreated()
+    {
+        seeker = Get<PathRequester>() is { IsAlive: true } own ? own : Object.Add<PathRequester>();
+        seeker.Completed += OnPathComplete;
+        randomTimeOffset = Dice.Game.Range(0f, 10f);
+        infantryFocus = new() { max = MAX_FOCUS_DISTANCE_INFANTRY, offset = FOCUS_DISTANCE_OFFSET_INFANTRY };
+        vehicleFocus = new() { max = MAX_FOCUS_DISTANCE_VEHICLES, offset = FOCUS_DISTANCE_OFFSET_VEHICLES };
+        hugeVehicleFocus = new() { max = MAX_FOCUS_DISTANCE_HUGE_VEHICLES, offset = FOCUS_DISTANCE_OFFSET_HUGE_VEHICLES };
+        if (GameManager.instance && GameManager.instance.isZombieMode)
+            modifier.alwaysChargeTarget = modifier.ignoreFovCheck = true;
+    }
+
+    public override void SpawnAt(Vector3 position, Quaternion rotation)
+    {
+        life++;
+        freezeFacingDirection = swimmingToShore = isSquadLeader = isInCqcZone = isFleeing = hasParachuteLandPosition = false;
+        hasPath = fire = isSprinting = false;
+        target = null;
+        targetVehicle = null;
+        cachedTargetNode = null;
+        heldStance = null;
+        takingFireAction.Stop();
+        getInTemporaryCoverAction.Stop();
+        allowAlwaysSprintAction.Stop();
+        deploySmokeAction.Stop();
+        seeker.Radius.Enabled = false;
+        movementSpeed = lean = 0;
+        moveTimeoutAction.Start();
+        lookRotation = rotation;
+        targetLookDirection = facingDirectionVector = Vector3.Transform(Vector3.UnitZ, rotation);
+        infantryFocus.range = vehicleFocus.range = hugeVehicleFocus.range = SPAWN_FOCUS_DISTANCE;
+        StartAiCoroutines();
+    }
+
+    public override void Die(Actor? killer)
+    {
+        LeaveCover();
+        LeaveVehicle(isMovementOverride: false);
+        CancelAlertSquad();
+        CancelPath();
+        squad?.DropMember(this);
+        squad = null;
+        fire = false;
+        StopRoutines();
+        CancelAll();
+        aiRoutines = null;
+    }
+
+    protected override void OnFrame()
+    {
+        if (actor.dead)
+            return;
+        cachedIsFollowing = IsFollowing();
+        isInCqcZone = CoverManager.IsInCqcCell(actor.Position());
+        if (isAlertingSquad && alertSquadAction.TrueDone())
+        {
+            CancelAlertSquad();
+            squad?.SetAlert(applyToMembers: true);
+        }
+        if (!isAlert && (HasSpottedTarget() || IsTakingFire() || ActorManager.ActorCanHearEnemy(actor)))
+            SetAlert();
+        if (isAlert && !actor.seat)
+            UpdateInfantryMovement();
+        UpdateMovementSpeed();
+        UpdateLadder();
+        DiveFromDanger();
+        UpdateFocus();
+        GlideToNextWaypoint();
+        UpdateFacing();
+    }
+
+    public override bool IsAlert() => isAlert;
+    public override bool IdlePose() => !isAlert;
+
+    /// <summary>A moment later his squad knows as well.</summary>
+    public void SetAlert()
+    {
+        isAlert = true;
+        forceUnalertMovementSpeed = slowTargetDetection = false;
+        if (squad is not { isAlert: false } || isAlertingSquad)
+            return;
+        isAlertingSquad = true;
+        alertSquadAction.StartLifetime(PARAMETERS.ALERT_SQUAD_TIME);
+    }
+
+    public void SetNotAlert(bool limitSpeed) => (isAlert, forceUnalertMovementSpeed) = (false, limitSpeed);
+    public void CancelAlertSquad() => isAlertingSquad = false;
+
+    /// <summary>Weapons for his task, and beside them something of another kind.</summary>
+    public override WeaponManager.LoadoutSet GetLoadout()
+    {
+        var loadout = new WeaponManager.LoadoutSet
+        {
+            primary = WeaponManager.GetAiWeaponPrimary(loadoutStrategy, actor.team),
+            secondary = WeaponManager.GetAiWeaponSecondary(loadoutStrategy, actor.team),
+            gear1 = WeaponManager.GetAiWeaponAllGear(loadoutStrategy, actor.team),
+        };
+        var isSpecial = loadoutStrategy.type != WeaponManager.WeaponEntry.LoadoutType.Normal;
+        var other = isSpecial && loadout.gear1?.type == loadoutStrategy.type ? WeaponManager.WeaponEntry.LoadoutType.Normal
+            : !isSpecial && Dice.Game.Chance(0.2f) ? WeaponManager.WeaponEntry.LoadoutType.AntiArmor : loadoutStrategy.type;
+        loadout.gear2 = WeaponManager.GetAiWeaponAllGear(new(other, WeaponManager.WeaponEntry.Distance.Any), actor.team);
+        return loadout;
+    }
+
+    /// <summary>Mostly where the enemy is near.</summary>
+    public override SpawnPoint? SelectedSpawnPoint() => Dice.Game.Chance(SELECT_NON_FRONTLINE_SPAWN_CHANCE)
+        ? ActorManager.RandomSpawnPointForTeam(actor.team) : ActorManager.RandomFrontlineSpawnPointForTeam(actor.team);
+}

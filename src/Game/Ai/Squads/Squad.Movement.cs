@@ -1,0 +1,98 @@
+namespace Game;
+
+/// <summary>Ways for the leader; the others keep their places around him.</summary>
+public sealed partial class Squad
+{
+    private const float WAYPOINT_COMPLETE_RANGE = 10;
+
+    /// <summary>A leg of a longer way.</summary>
+    public sealed class MovePathSegment(Vector3 destination)
+    {
+        public readonly Vector3 destination = destination;
+        public bool forceGraphType;
+        public PathfindingBox.Type graphType;
+        /// <summary>Walked after the destination.</summary>
+        public readonly List<Vector3> appendedNodes = [];
+        /// <summary>At its end all get out.</summary>
+        public bool exitVehicleOnComplete;
+
+        public void AppendNode(Vector3 point) => appendedNodes.Add(point);
+        public void ForceGraphType(PathfindingBox.Type type) => (forceGraphType, graphType) = (true, type);
+    }
+
+    private readonly Queue<MovePathSegment> pathSegmentQueue = new(3);
+    private MovePathSegment? activePathSegment;
+    private int currentWaypoint;
+
+    public void MoveTo(Vector3 point)
+    {
+        pathSegmentQueue.Clear();
+        IssueMovePathSegment(new(point));
+    }
+
+    public void MoveToSpawnPoint(SpawnPoint spawn) => MoveTo(spawn.RandomPositionInCaptureZone());
+
+    public void IssueMovePathSegment(MovePathSegment segment)
+    {
+        activePathSegment = segment;
+        foreach (var bot in aiMembers)
+            bot.LeaveCover();
+        leader!.LookAt(segment.destination);
+        leader.actor.EmoteMove();
+        if (leader is AiActorController { IsAlive: true } head)
+            head.Goto(segment, isMovementOverride: false);
+    }
+
+    public void IssueMovePathSegmentQueue(List<MovePathSegment> segments)
+    {
+        pathSegmentQueue.Clear();
+        foreach (var later in segments.Skip(1))
+            pathSegmentQueue.Enqueue(later);
+        IssueMovePathSegment(segments[0]);
+    }
+
+    public void ReissueLastMoveSegment()
+    {
+        if (activePathSegment is not null)
+            IssueMovePathSegment(activePathSegment);
+    }
+
+    public void OnLeaderPathDone()
+    {
+        activePathSegment = null;
+        if (pathSegmentQueue.TryDequeue(out var next))
+            IssueMovePathSegment(next);
+    }
+
+    /// <summary>Whether the leader stands on ground that is connected with the target's.</summary>
+    public bool CanReachSpawnPoint(SpawnPoint target)
+    {
+        var type = leader is AiActorController { IsAlive: true } bot ? bot.GetPathfindingGraphType() : PathfindingBox.Type.Infantry;
+        return PathfindingManager.FindClosestNode(leader!.actor.Position(), type) is { } node && node.Area == SpawnPointNeighborManager.GetClosestNavmeshArea(target, type);
+    }
+
+    private Vector3 GetCurrentWaypoint() => order!.waypoints[currentWaypoint];
+    private void NextWaypoint() => currentWaypoint = (currentWaypoint + 1) % order!.waypoints.Length;
+
+    private void SetCurrentWaypointToClosest()
+    {
+        var head = leader!.actor.Position();
+        var best = float.MaxValue;
+        for (var i = 0; i < order!.waypoints.Length; i++)
+        {
+            var distance = (order.waypoints[i] - head).ToGround().Length();
+            if (distance < best)
+                (currentWaypoint, best) = (i, distance);
+        }
+        if (best < WAYPOINT_COMPLETE_RANGE)
+            NextWaypoint();
+    }
+
+    private void UpdatePatrolWaypoints()
+    {
+        if (leader!.HasPath() || Vector3.Distance(leader.actor.Position(), GetCurrentWaypoint()) >= WAYPOINT_COMPLETE_RANGE)
+            return;
+        NextWaypoint();
+        MoveTo(GetCurrentWaypoint());
+    }
+}

@@ -1,0 +1,198 @@
+namespace Game;
+
+/// <summary>Taking an order, carrying it out, and giving it up when it cannot be done.</summary>
+public sealed partial class Squad
+{
+    private const float DEFENSE_MIN_TIME = 10, DEFENSE_MAX_TIME = 25, OVERRIDE_ARRIVAL_RANGE = 10, DAMAGED_HEALTH_RATIO = 0.9f, REPAIRED_HEALTH_RATIO = 0.95f;
+    private const int ALLOWED_REISSUE_MOVEMENT_TRIES = 2;
+
+    [State] public Order? order;
+    [State] public bool isCarryingOutOrder;
+    /// <summary>Somebody was asked to hide the way behind smoke.</summary>
+    public bool hasSetSmokeTarget;
+    /// <summary>Modes and scripts keep a squad on its order with these.</summary>
+    public bool autoAssignNewOrders = true, allowRequestNewOrders = true, allowAutoLeaveVehicle = true;
+    /// <summary>Game time before which the squad does not set out.</summary>
+    public float readyTime;
+    public SpawnPoint? lastReachedSpawnPoint;
+    private TimedAction leaderStandStillTimeout = new(3);
+    private int remainingMovementReissues = ALLOWED_REISSUE_MOVEMENT_TRIES;
+
+    public bool Ready() => Clock.Time >= readyTime;
+    public void ModifyOrderPriority(int modifier) => order?.ModifyPriority(this, modifier);
+    public string CurrentOrderString() => order is null ? "No order" : $"{order}{(OrderIsDone() ? " DONE" : "")}";
+
+    public void AssignOrder(Order? newOrder)
+    {
+        DropOrder();
+        order = newOrder;
+        isCarryingOutOrder = newOrder is null;
+        if (newOrder is null)
+            return;
+        remainingMovementReissues = ALLOWED_REISSUE_MOVEMENT_TRIES;
+        hasSetSmokeTarget = false;
+        if (newOrder.source)
+            lastReachedSpawnPoint = newOrder.source;
+        if (newOrder.type == Order.OrderType.Defend)
+            defenseTimeoutAction.StartLifetime(Dice.Game.Range(DEFENSE_MIN_TIME, DEFENSE_MAX_TIME));
+        newOrder.ModifyPriority(this, -members.Count);
+        leaderStandStillTimeout.Start();
+        MatchEvents.Raise("order", ("squad", number), ("team", team), ("type", newOrder.type.ToString()), ("target", newOrder.target ? newOrder.target.shortName : ""));
+    }
+
+    public void DropOrder()
+    {
+        if (order is null)
+            return;
+        foreach (var bot in aiMembers)
+            bot.CancelOrder(order);
+        order.ResetPriorityModifier(this);
+        order = null;
+    }
+
+    public void RequestNewOrder()
+    {
+        DropOrder();
+        if (autoAssignNewOrders)
+            AssignOrder(OrderManager.GetHighestPriorityOrderForExistingSquad(this));
+    }
+
+    private void UpdateOrders()
+    {
+        if (order is not null && !isCarryingOutOrder)
+            CarryOutOrder();
+        if (allowRequestNewOrders && OrderIsDone())
+        {
+            RequestNewOrder();
+            if (order is null)
+                return;
+        }
+        if (!isCarryingOutOrder || OrderIsDone() || leader!.HasPath())
+            leaderStandStillTimeout.Start();
+        else if (leaderStandStillTimeout.TrueDone())
+            LeaderStandsStill();
+        if (disbanded)
+            return;
+        if (order?.type == Order.OrderType.PatrolWaypoints)
+            UpdatePatrolWaypoints();
+        else if (order?.type == Order.OrderType.Defend)
+            UpdateDefense(order);
+        else if (order?.type == Order.OrderType.Roam && isCarryingOutOrder && !squadVehicle)
+            RequestNewOrder();
+    }
+
+    /// <summary>Three seconds without a way, and the order is not done.</summary>
+    private void LeaderStandsStill()
+    {
+        if (order is { type: Order.OrderType.Defend, target: { IsAlive: true } defended } && trackingDownPointAttacker)
+            BlockSpawnCapture(defended);
+        if (CompletingOrderStandingStill())
+        {
+            leaderStandStillTimeout.Start();
+        }
+        else if (remainingMovementReissues > 0)
+        {
+            remainingMovementReissues--;
+            IssueMovement();
+        }
+        else if (HasPlayerLeader() || !aiMembers[0].modifier.dieOnMovementFail)
+        {
+            if (allowRequestNewOrders)
+                RequestNewOrder();
+            else
+                remainingMovementReissues = 1;
+        }
+        else
+        {
+            foreach (var member in members.ToArray())
+                member.actor.Damage(null, 200, 50, isSplashDamage: false, isPiercing: true, member.actor.Position(), Vector3.UnitY, Vector3.UnitY);
+        }
+    }
+
+    private void CarryOutOrder()
+    {
+        isCarryingOutOrder = true;
+        if (order!.type == Order.OrderType.PatrolBase)
+            SetNotAlert(applyToMembers: true, limitSpeed: true);
+        if (order is { type: Order.OrderType.Attack, target: { IsAlive: true } target })
+        {
+            if (!CanReachSpawnPoint(target))
+            {
+                AssignOrder(new Order(Order.OrderType.Defend, order.source, order.source, enabled: true));
+                return;
+            }
+            lastReachedSpawnPoint = target;
+        }
+        IssueMovement();
+    }
+
+    private void IssueMovement()
+    {
+        leaderStandStillTimeout.Start();
+        if (order is not { } task)
+            return;
+        switch (task.type)
+        {
+            case Order.OrderType.Attack or Order.OrderType.Move:
+                var isAttack = task.type == Order.OrderType.Attack;
+                if (isAttack && leader is AiActorController { IsAlive: true } bot && task.source)
+                    bot.EnableAlternativePathPenalty();
+                if (task.hasOverrideTargetPosition)
+                    MoveTo(task.overrideTargetPosition);
+                else if (task.targetSquad is { } other)
+                    MoveTo(isAttack ? other.leader!.actor.Position() : other.draggedPosition);
+                else if (task.target)
+                    MoveToSpawnPoint(task.target);
+                break;
+            case Order.OrderType.Defend:
+                StartDefense(task);
+                break;
+            case Order.OrderType.Roam:
+                RequestNewOrder();
+                break;
+            case Order.OrderType.Repair:
+                DoRepairs(task);
+                break;
+            case Order.OrderType.PatrolWaypoints:
+                SetCurrentWaypointToClosest();
+                MoveTo(GetCurrentWaypoint());
+                break;
+        }
+    }
+
+    private void DoRepairs(Order task)
+    {
+        foreach (var spawner in task.source.turretSpawners)
+            if (spawner.GetActiveTurret() is { IsAlive: true } turret && turret.GetHealthRatio() < DAMAGED_HEALTH_RATIO)
+            {
+                foreach (var bot in aiMembers)
+                    bot.Repair(turret);
+                return;
+            }
+    }
+
+    public bool OrderIsDone() => order is null || order.type switch
+    {
+        Order.OrderType.Attack => order.targetSquad is { } other ? other.disbanded : !order.target || order.target.owner == team,
+        Order.OrderType.Defend => defenseTimeoutAction.TrueDone(),
+        Order.OrderType.Roam => !squadVehicle || squadVehicle.dead,
+        Order.OrderType.Repair => !aiMembers[0].targetRepairVehicle || aiMembers[0].targetRepairVehicle!.GetHealthRatio() >= REPAIRED_HEALTH_RATIO,
+        Order.OrderType.Move => !leader!.HasPath() && (order.hasOverrideTargetPosition ? FlatDistanceToOverrideTargetPosition() < OVERRIDE_ARRIVAL_RANGE
+            : order.target && order.target.IsInsideCaptureRange(leader.actor.Position())),
+        _ => AnyMemberHasSpottedTarget(),
+    };
+
+    private bool CompletingOrderStandingStill() => order is null || order.type switch
+    {
+        Order.OrderType.Attack or Order.OrderType.Move => aiMembers[0].IsInTemporaryCover()
+            || order.hasOverrideTargetPosition && FlatDistanceToOverrideTargetPosition() < OVERRIDE_ARRIVAL_RANGE || IsInsideTargetOrderCaptureRadius(),
+        Order.OrderType.Defend => true,
+        Order.OrderType.Repair => aiMembers[0].IsRepairing(),
+        _ => false,
+    };
+
+    private float FlatDistanceToOverrideTargetPosition() => (order!.overrideTargetPosition - leader!.actor.Position()).ToGround().Length();
+
+    private bool IsInsideTargetOrderCaptureRadius() =>
+        isCarryingOutOrder && order?.target is { IsAlive: true } target && target.IsInsideTransportDropRange(leader!.actor.Position());
+}

@@ -1,0 +1,79 @@
+namespace Game;
+
+/// <summary>What the player tells his men, and digging in for those who defend.</summary>
+public sealed partial class Squad
+{
+    private const float MOVE_SPREAD = 3;
+
+    public void Regroup() => shouldFollow = true;
+    /// <summary>They stay where they are sent.</summary>
+    public void Ungroup() => shouldFollow = false;
+
+    /// <summary>Each to his own spot around the point; those who are getting into a vehicle go on with that.</summary>
+    public void PlayerOrderMoveTo(Vector3 point)
+    {
+        foreach (var bot in aiMembers)
+        {
+            if (bot.HasTargetVehicle())
+                continue;
+            bot.LeaveCover();
+            bot.actor.EmoteHail();
+            bot.Goto(point + Dice.Game.OnSphere.ToGround().Normalized() * MOVE_SPREAD, isMovementOverride: false);
+        }
+    }
+
+    /// <summary>As many as there are seats without a comrade; true when anybody goes.</summary>
+    public bool PlayerOrderEnterVehicle(Vehicle vehicle)
+    {
+        var room = vehicle.seats.Count(seat => !seat.occupant || !IsMember(seat.occupant));
+        var sent = false;
+        foreach (var bot in aiMembers)
+        {
+            if (room == 0)
+                break;
+            if (bot.HasTargetVehicle() && bot.targetVehicle!.claimingSquad == this)
+                continue;
+            bot.GotoAndEnterVehicle(vehicle);
+            room--;
+            sent = true;
+        }
+        leader!.LookAt(vehicle.Transform.Position);
+        leader.actor.EmoteMove();
+        return sent;
+    }
+
+    public void PlayerOrderExitVehicle(Vehicle vehicle)
+    {
+        foreach (var bot in aiMembers)
+            if (bot.targetVehicle == vehicle)
+                bot.LeaveVehicle(isMovementOverride: false);
+        if (vehicle.claimingSquad == this)
+            vehicle.DropSquadClaim();
+    }
+
+    public void PlayerSquadTakeOverSquadVehicle(Vehicle vehicle)
+    {
+        if (vehicle.canBeTakenOverByPlayerSquad)
+            vehicle.SquadClaim(this);
+    }
+
+    public void MoveToAndDigInToProtect(Vector3 point)
+    {
+        DigIn(member => member.FindCoverAtPoint(point));
+        foreach (var member in members)
+            if (member != leader)
+                member.actor.EmoteHail();
+    }
+
+    public void DigIn() => DigIn(static member => member.FindCover());
+    public void DigInTowards(Vector3 direction) => DigIn(member => member.FindCoverTowards(direction));
+
+    private void DigIn(Func<ActorController, bool> findCover)
+    {
+        foreach (var member in members)
+            member.LeaveCover();
+        foreach (var member in members)
+            findCover(member);
+        leader!.actor.EmoteHalt();
+    }
+}

@@ -1,0 +1,132 @@
+namespace Game;
+
+/// <summary>
+/// Soldiers of one side who move and fight together under one order. A bot's squad is moved on by its leader's thoughts, the player's by
+/// his controller; who belongs to it and who leads stands here.
+/// </summary>
+public sealed partial class Squad
+{
+    public enum EngagementType { FireAtWill, OnlyAlerted, None }
+
+    private static int nextNumber = 1;
+
+    [State] public ActorController? leader;
+    /// <summary>The leader comes first.</summary>
+    public readonly List<ActorController> members = [];
+    public readonly List<AiActorController> aiMembers = [];
+    public readonly int number = nextNumber++;
+    public int team;
+    public bool disbanded;
+
+    public Squad(List<ActorController> members, SpawnPoint? lastSpawnPoint = null, Order? order = null, Vehicle? squadVehicle = null,
+        float timeUntilReady = 0)
+    {
+        leader = members[0];
+        team = leader.actor.team;
+        lastReachedSpawnPoint = lastSpawnPoint;
+        (formationWidth, formationDepth) = HasPlayerLeader() ? (DEFAULT_PLAYER_FORMATION_WIDTH, DEFAULT_PLAYER_FORMATION_DEPTH)
+            : (Dice.Game.Range(FORMATION_WIDTH_DISTANCE_MIN, FORMATION_WIDTH_DISTANCE_MAX), Dice.Game.Range(FORMATION_DEPTH_DISTANCE_MIN, FORMATION_DEPTH_DISTANCE_MAX));
+        foreach (var member in members)
+            AddMember(member);
+        draggedPosition = leader.actor.Position() - DRAG_DISTANCE * leader.actor.Transform.Forward;
+        readyTime = Clock.Time + timeUntilReady;
+        AssignOrder(order);
+        if (squadVehicle)
+            this.squadVehicle = squadVehicle;
+        leaderStandStillTimeout.Start();
+        temporaryCoverCooldownAction.Start();
+        ActorManager.RegisterSquad(this);
+    }
+
+    public Squad(IEnumerable<Actor> actors, SpawnPoint? lastSpawnPoint = null, Order? order = null, Vehicle? squadVehicle = null, float timeUntilReady = 0)
+        : this([.. actors.Select(actor => actor.controller)], lastSpawnPoint, order, squadVehicle, timeUntilReady)
+    {
+    }
+
+    public ActorController? Leader() => leader;
+    public bool HasPlayerLeader() => leader && !leader.actor.aiControlled;
+    public bool IsMember(Actor actor) => members.Contains(actor.controller);
+    public void MakeLeader(ActorController controller) => leader = controller;
+
+    public void AddMember(ActorController member)
+    {
+        if (member is AiActorController bot)
+        {
+            (bot.isSquadLeader, bot.squadMemberIndex) = (false, members.Count);
+            aiMembers.Add(bot);
+        }
+        members.Add(member);
+        member.OnAssignedToSquad(this);
+    }
+
+    public void DropMember(ActorController member)
+    {
+        members.Remove(member);
+        if (member is AiActorController bot)
+        {
+            if (order is not null)
+                bot.CancelOrder(order);
+            aiMembers.Remove(bot);
+        }
+        if (disbanded)
+            return;
+        if (members.Count == 0)
+        {
+            Disband();
+            return;
+        }
+        for (var i = 0; i < members.Count; i++)
+            if (members[i] is AiActorController { IsAlive: true } other)
+                (other.squadMemberIndex, other.isSquadLeader) = (i, i == 0);
+        order?.ModifyPriority(this, 1);
+        member.OnDroppedFromSquad();
+        if (leader != member)
+            return;
+        leader = members[0];
+        NewLeader();
+    }
+
+    /// <summary>He goes on where the last one stopped.</summary>
+    private void NewLeader()
+    {
+        if (order is not null)
+            ReissueLastMoveSegment();
+        if (squadVehicle && leader!.actor.seat && !leader.actor.IsDriver())
+            leader.FillDriverSeat();
+        leaderStandStillTimeout.Start();
+    }
+
+    public void Disband()
+    {
+        disbanded = true;
+        DropOrder();
+        if (squadVehicle)
+            squadVehicle.DropSquadClaim();
+        hostCluster?.Destroy();
+        LeaveParentCluster();
+        ActorManager.RemoveSquad(this);
+    }
+
+    /// <summary>Those who leave become a squad of their own.</summary>
+    public Squad SplitSquad(List<ActorController> leaving)
+    {
+        foreach (var member in leaving)
+            DropMember(member);
+        return new Squad(leaving, lastReachedSpawnPoint, timeUntilReady: 0.5f);
+    }
+
+    public Squad? KickMembersFromSquad(int count) => count < 1 ? null : SplitSquad(members[Math.Max(members.Count - count, 0)..]);
+
+    public void JoinSquad(Squad other)
+    {
+        var joining = aiMembers.ToArray();
+        Disband();
+        foreach (var bot in joining)
+            bot.ChangeToSquad(other);
+    }
+
+    public override string ToString() => $"Squad {number}";
+
+    [ResetsStatics]
+    private static void Reset() => nextNumber = 1;
+}

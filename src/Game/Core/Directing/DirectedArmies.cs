@@ -1,0 +1,79 @@
+namespace Game;
+
+/// <summary>Lets a script set two armies of bots on each other in any scene with spawn points, and count who does what.</summary>
+internal static class DirectedArmies
+{
+    /// <summary>Waves and squads, and no end: what all modes share.</summary>
+    private sealed class EndlessBattle : GameModeBase;
+
+    /// <summary>"armies 30 30": each side gets the points that are its own by default, and its dead come back in waves.</summary>
+    [Directed("armies")]
+    internal static IEnumerator<float> Fight(int blue, int red)
+    {
+        var game = GameManager.instance;
+        if (!game)
+        {
+            Startup.MakeServices();
+            yield return 0;     // the services start, and with them the game's content
+            game = GameManager.instance;
+        }
+        if (!game.ingame)
+            StartWithoutMatch();
+        if (GameModeBase.instance)
+            GameModeBase.instance.Object.Destroy();
+        var mode = new SceneObject("Armies").Add<EndlessBattle>();
+        yield return 0;
+        mode.SetupDefaultLevelLayout();
+        OrderManager.instance!.StartGame();
+        mode.SetupOrders();
+        OrderManager.RefreshAllOrders();
+        ActorManager.InitializeAiActors(blue, red);
+        mode.ForceSpawnDeadActors();
+        mode.StartRecurringSpawnWave();
+    }
+
+    /// <summary>The part of a match's start that soldiers need.</summary>
+    private static void StartWithoutMatch()
+    {
+        GameManager.GameParameters().playerTeam = -1;
+        WeaponManager.instance.SetupAiWeaponEntries(WeaponManager.instance.allWeapons);
+        ActorManager.instance.StartGame();
+        var services = new SceneObject("Services");
+        services.Add<SpawnPointNeighborManager>().StartGame();
+        services.Add<CoverManager>().StartGame();
+        services.Add<OrderManager>();
+        if (PathfindingManager.instance)
+            PathfindingManager.instance.FindClosestNavmeshesToSpawnPoints();
+        GameManager.instance.ingame = true;
+    }
+
+    [Directed("difficulty")]
+    private static void Difficulty(int index) => AiActorController.LoadParameters(index);
+
+    private static IEnumerable<AiActorController> Minds => !ActorManager.instance ? []
+        : ActorManager.instance.aiActorControllers.OfType<AiActorController>().Where(mind => mind && !mind.actor.dead);
+
+    [Reported("minds")]
+    private static object? State => !ActorManager.instance ? null : new
+    {
+        alive = Minds.Count(),
+        moving = Minds.Count(mind => mind.HasPath()),
+        fighting = Minds.Count(mind => mind.HasSpottedTarget()),
+        firing = Minds.Count(mind => mind.fire),
+        inCover = Minds.Count(mind => mind.inCover),
+        leaders = Minds.Count(mind => mind.isSquadLeader),
+        idle = Minds.Count(mind => mind.IdleTime > 60 && mind.squad?.order?.type is Order.OrderType.Attack or Order.OrderType.Move),
+        fallen = Minds.Count(mind => mind.actor.fallenOver),
+        lost = Minds.Count(mind => !float.IsFinite(mind.actor.Position().LengthSquared())),
+        ActorManager.instance.sweeps,
+        squads = ActorManager.instance.squadsOnTeam.Sum(squads => squads.Count),
+    };
+
+    [Reported("squads")]
+    private static Dictionary<string, object> Squads => !ActorManager.instance ? [] : ActorManager.instance.squadsOnTeam.SelectMany(squads => squads).ToDictionary(
+        squad => squad.number.ToString(), squad => (object)new
+        {
+            squad.team, men = squad.members.Count, order = squad.CurrentOrderString(), formation = squad.formation.ToString(),
+            position = squad.leader!.actor.Position(), squad.meanFollowerDistance,
+        });
+}
