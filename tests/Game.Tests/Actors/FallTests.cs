@@ -6,6 +6,7 @@ public sealed class FallTests : Yard
     public void A_fallen_soldier_gets_up_where_he_lies()
     {
         var soldier = Soldier();
+        Mind(soldier).heldStance = Actor.Stance.Stand;
         Mind(soldier).GotoDirect(new Vector3(0, 0, 50));
         Play(1);
         Hit(soldier, 5, 200);
