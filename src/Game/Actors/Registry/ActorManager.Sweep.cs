@@ -1,10 +1,12 @@
+using System.Runtime.InteropServices;
+
 namespace Game;
 
 /// <summary>The sweep over all pairs of enemies. A whole one takes some 42 frames, however many soldiers there are.</summary>
 public sealed partial class ActorManager
 {
-    private const int MIN_LOOKUP_ARRAY_DIMENSION = 64, FRAMES_OF_SWEEP = 42, MAX_INTERACTION_UPDATES_PER_FRAME = 200, MAX_INTERACTION_VEHICLE_UPDATES_PER_FRAME = 10;
-    private const float ACTOR_ALERT_HEARING_DISTANCE = 50;
+    private const int MIN_LOOKUP_ARRAY_DIMENSION = 64, FRAMES_OF_SWEEP = 42, MAX_INTERACTION_UPDATES_PER_FRAME = 200, MAX_INTERACTION_VEHICLE_UPDATES_PER_FRAME = 10, GLANCES_IN_PIECE = 64;
+    private const float ACTOR_ALERT_HEARING_DISTANCE = 50, WIDEST_VIEW_DOT = 0.6f;
 
     /// <summary>What the sweep asks of a soldier for each of his enemies, side by side in memory.</summary>
     private struct Watcher
@@ -13,9 +15,21 @@ public sealed partial class ActorManager
         public Vector3 eye;
         /// <summary>Farther enemies are nothing to him, on foot and in vehicles.</summary>
         public float reach, vehicleReach;
-        public bool isAlive, isHeard, isPlayer, isSeated;
+        public bool isAlive, isHeard, isPlayer, isSeated, seesAllAround;
+        public Vector3 facing;
         public Actor? target;
     }
+
+    private struct Glance(Actor a, Actor b, Vector3 from, Vector3 to, float distance)
+    {
+        public readonly Actor a = a, b = b;
+        public readonly Vector3 from = from, to = to;
+        public readonly float distance = distance;
+        public bool sees;
+    }
+
+    private readonly List<Glance> glances = [];
+    private Action<int>? castPiece;
 
     private Watcher[] watchers0 = [], watchers1 = [];
     private int interactionIteratorTeam0, interactionIteratorTeam1, interactionIteratorVehicle;
@@ -67,30 +81,39 @@ public sealed partial class ActorManager
         GrowTables();
         Look(actorsOnTeam[0], watchers0);
         Look(actorsOnTeam[1], watchers1);
-        // In small battles every pair is looked at; in large ones only rays are dear, and most pairs need none.
         var pairs = (count0 * count1 + FRAMES_OF_SWEEP - 1) / FRAMES_OF_SWEEP;
         var isLarge = pairs > MAX_INTERACTION_UPDATES_PER_FRAME;
-        var rays = Math.Min(pairs, MAX_INTERACTION_UPDATES_PER_FRAME);
+        glances.Clear();
+        var isDone = VisitPairs(count0, count1, pairs, isLarge);
+        if (glances.Count > 0)
+            CastGlances();
+        if (isDone)
+            EndSweep();
+    }
+
+    /// <returns>Whether these were the last ones.</returns>
+    private bool VisitPairs(int count0, int count1, int pairs, bool isLarge)
+    {
         for (; interactionIteratorTeam0 < count0; interactionIteratorTeam0++, interactionIteratorTeam1 = 0)
         {
             ref var a = ref watchers0[interactionIteratorTeam0];
             for (; interactionIteratorTeam1 < count1; interactionIteratorTeam1++)
             {
-                if (rays < 0 || pairs < 0)
-                    return;
+                if (pairs < 0)
+                    return false;
                 ref var b = ref watchers1[interactionIteratorTeam1];
-                var sees = false;
                 if (a.isAlive && b.isAlive)
                 {
                     pairs--;
-                    sees = LookAtEachOther(ref a, ref b, isLarge, ref rays);
+                    LookAtEachOther(a, b, isLarge);
                 }
-                actorsCanSeeEachOther[interactionIteratorTeam0, interactionIteratorTeam1] = sees;
-                if (!sees)
-                    Forget(a.actor, b.actor);
+                else
+                {
+                    Settle(a.actor, b.actor, 0, sees: false);
+                }
             }
         }
-        EndSweep();
+        return true;
     }
 
     /// <summary>Vehicles that the player cannot see need less care.</summary>
@@ -127,11 +150,11 @@ public sealed partial class ActorManager
                 continue;
             var mind = (AiActorController)actor.controller;
             (watcher.reach, watcher.vehicleReach) = (mind.infantryFocus.range, MathF.Max(mind.vehicleFocus.range, mind.hugeVehicleFocus.range));
-            watcher.target = mind.target;
+            (watcher.target, watcher.facing, watcher.seesAllAround) = (mind.target, mind.facingDirectionVector, mind.modifier.ignoreFovCheck);
         }
     }
 
-    private bool LookAtEachOther(ref Watcher a, ref Watcher b, bool isLarge, ref int rays)
+    private void LookAtEachOther(in Watcher a, in Watcher b, bool isLarge)
     {
         var distance = Vector3.Distance(a.eye, b.eye);
         if (distance <= ACTOR_ALERT_HEARING_DISTANCE)
@@ -141,20 +164,51 @@ public sealed partial class ActorManager
         }
         a.actor.closestEnemyDistancePreShift = MathF.Min(a.actor.closestEnemyDistancePreShift, distance);
         b.actor.closestEnemyDistancePreShift = MathF.Min(b.actor.closestEnemyDistancePreShift, distance);
-        if (isLarge && !a.isPlayer && !b.isPlayer && !IsOfInterest(a, b, distance) && !IsOfInterest(b, a, distance))
-            return false;
-        rays--;
-        if (!DoCanSeeCheck(a.actor, b.actor, out _))
-            return false;
-        Offer(a.actor, b.actor, distance);
-        Offer(b.actor, a.actor, distance);
-        return true;
+        if (!isLarge || a.isPlayer || b.isPlayer || ReferenceEquals(a.target, b.actor) || ReferenceEquals(b.target, a.actor))
+            Settle(a.actor, b.actor, distance, DoCanSeeCheck(a.actor, b.actor, out _));
+        else if (MightNotice(a, b, distance) || MightNotice(b, a, distance))
+            glances.Add(new(a.actor, b.actor, a.eye, b.eye, distance));
+        else
+            Settle(a.actor, b.actor, distance, sees: false);
     }
 
-    /// <summary>He fights him already, or might prefer him to what he has found in this sweep.</summary>
-    private bool IsOfInterest(in Watcher watcher, in Watcher enemy, float distance) => ReferenceEquals(watcher.target, enemy.actor)
-        || distance < (enemy.isSeated ? watcher.vehicleReach : watcher.reach)
-        && (distance < nextTargetDistance[watcher.actor.actorIndex] || enemy.actor.IsHighPriorityTarget());
+    /// <summary>Near enough, before his eyes, and nearer than what he has found in this sweep.</summary>
+    private bool MightNotice(in Watcher watcher, in Watcher enemy, float distance)
+    {
+        if (distance > (enemy.isSeated ? watcher.vehicleReach : watcher.reach) || distance / 2 > nextTargetDistance[watcher.actor.actorIndex])
+            return false;
+        return distance < CAN_HEAR_MOVEMENT_PROXIMITY_SOUNDS_RANGE || watcher.seesAllAround || enemy.isHeard
+            || Vector3.Dot(enemy.eye - watcher.eye, watcher.facing) > WIDEST_VIEW_DOT * distance;
+    }
+
+    /// <summary>In large battles most pairs get a single look, all those of a frame at once on all cores.</summary>
+    private void CastGlances()
+    {
+        Physics.Refresh();
+        Workers.ForEach((glances.Count + GLANCES_IN_PIECE - 1) / GLANCES_IN_PIECE, castPiece ??= piece =>
+        {
+            foreach (ref var glance in CollectionsMarshal.AsSpan(glances)[(piece * GLANCES_IN_PIECE)..Math.Min((piece + 1) * GLANCES_IN_PIECE, glances.Count)])
+                glance.sees = CanSeeRayTest(glance.a, glance.b, glance.from, glance.to);
+        });
+        foreach (ref var glance in CollectionsMarshal.AsSpan(glances))
+            Settle(glance.a, glance.b, glance.distance, glance.sees);
+    }
+
+    /// <summary>Writes down whether two see each other, and lets both consider it.</summary>
+    private void Settle(Actor a, Actor b, float distance, bool sees)
+    {
+        actorsCanSeeEachOther[a.teamActorIndex, b.teamActorIndex] = sees;
+        if (sees)
+        {
+            Offer(a, b, distance);
+            Offer(b, a, distance);
+            return;
+        }
+        if (ReferenceEquals(pendingNextTarget[a.actorIndex], b))
+            pendingNextTarget[a.actorIndex] = null;
+        if (ReferenceEquals(pendingNextTarget[b.actorIndex], a))
+            pendingNextTarget[b.actorIndex] = null;
+    }
 
     private void Offer(Actor actor, Actor enemy, float distance)
     {
@@ -162,14 +216,6 @@ public sealed partial class ActorManager
             return;
         pendingNextTarget[actor.actorIndex] = enemy;
         nextTargetDistance[actor.actorIndex] = modifiedDistance;
-    }
-
-    private void Forget(Actor a, Actor b)
-    {
-        if (ReferenceEquals(pendingNextTarget[a.actorIndex], b))
-            pendingNextTarget[a.actorIndex] = null;
-        if (ReferenceEquals(pendingNextTarget[b.actorIndex], a))
-            pendingNextTarget[b.actorIndex] = null;
     }
 
     private void EndSweep()

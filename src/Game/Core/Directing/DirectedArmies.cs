@@ -38,12 +38,12 @@ internal static class DirectedArmies
         GameManager.GameParameters().playerTeam = -1;
         WeaponManager.instance.SetupAiWeaponEntries(WeaponManager.instance.allWeapons);
         ActorManager.instance.StartGame();
-        var services = new SceneObject("Services");
-        services.Add<SpawnPointNeighborManager>().StartGame();
-        services.Add<CoverManager>().StartGame();
-        services.Add<OrderManager>();
-        if (PathfindingManager.instance)
-            PathfindingManager.instance.FindClosestNavmeshesToSpawnPoints();
+        GameManager.OfLevel<SpawnPointNeighborManager>().StartGame();
+        GameManager.OfLevel<CoverManager>().StartGame();
+        GameManager.OfLevel<OrderManager>();
+        var paths = GameManager.OfLevel<PathfindingManager>();
+        paths.SetupGraphMasks();
+        paths.FindClosestNavmeshesToSpawnPoints();
         GameManager.instance.ingame = true;
     }
 

@@ -92,7 +92,7 @@ public sealed partial class GameManager
     }
 
     /// <summary>A service that levels may set up in their own way; those that do not get a plain one.</summary>
-    private static T OfLevel<T>() where T : Component, new()
+    internal static T OfLevel<T>() where T : Component, new()
     {
         var service = Scenes.Find<T>();
         return service ? service : new SceneObject(typeof(T).Name).Add<T>();

@@ -1,0 +1,91 @@
+namespace Game.Tests;
+
+/// <summary>Three points in a row: blue, red and red again.</summary>
+public sealed class OrderTests : Yard
+{
+    private readonly SpawnPoint blue, front, rear;
+
+    public OrderTests()
+    {
+        (blue, front, rear) = (Point("blue", 0, 0), Point("front", 200, 1), Point("rear", 400, 1));
+        var neighbours = new SceneObject("neighbours").Add(new SpawnPointNeighborManager { neighbors = [new() { a = blue, b = front }, new() { a = front, b = rear }] });
+        ActorManager.instance.StartGame();
+        neighbours.StartGame();
+        new SceneObject("orders").Add<OrderManager>().StartGame();
+        OrderManager.SetupDefaultOrders(true, true, true, true);
+        OrderManager.RefreshAllOrders();
+    }
+
+    private static SpawnPoint Point(string name, float x, int owner)
+    {
+        var point = new SceneObject(name).Add(new SpawnPoint { shortName = name, owner = owner });
+        point.Transform.Position = new Vector3(x, 0, 0);
+        return point;
+    }
+
+    private Squad Take(int team, int men) => new([.. Enumerable.Range(0, men).Select(_ => Soldier(team: team).controller)], order: OrderManager.GetHighestPriorityOrder(team));
+
+    [Fact]
+    public void Attacks_go_to_the_neighbour_and_then_men_stay_to_defend()
+    {
+        Assert.Equal(front, Take(0, 2).order!.target);
+        Assert.Equal(front, Take(0, 1).order!.target);
+        Assert.Equal(Order.OrderType.Defend, Take(0, 1).order!.type);     // three men are on their way: what is left to do is worth more
+    }
+
+    [Fact]
+    public void Who_drops_an_order_makes_it_pressing_again()
+    {
+        var squad = Take(0, 4);
+        var order = squad.order!;
+        Assert.Equal(0, order.GetPriority());
+        squad.DropMember(squad.members[3]);
+        Assert.Equal(1, order.GetPriority());
+        squad.DropOrder();
+        Assert.Equal(4, order.GetPriority());
+    }
+
+    [Fact]
+    public void Captures_turn_attacks_round()
+    {
+        var attack = OrderManager.GetOrdersOfSpawnPoint(blue).Find(order => order.type == Order.OrderType.Attack)!;
+        var further = OrderManager.GetOrdersOfSpawnPoint(front).Find(order => order.target == rear)!;
+        Assert.Equal((true, false), (attack.IsEnabled(), further.IsEnabled()));
+        front.SetOwner(0, initialOwner: false);
+        Assert.Equal((false, true), (attack.IsEnabled(), further.IsEnabled()));
+        Assert.Equal(rear, OrderManager.GetHighestPriorityOrder(0)!.target);
+    }
+
+    [Theory]
+    [InlineData(SpawnPoint.DefenseStrategy.Default, true, 0)]
+    [InlineData(SpawnPoint.DefenseStrategy.Default, false, -100)]
+    [InlineData(SpawnPoint.DefenseStrategy.AlwaysAutoDefend, false, 0)]
+    [InlineData(SpawnPoint.DefenseStrategy.AlwaysManTurrets, true, -100)]
+    [InlineData(SpawnPoint.DefenseStrategy.NeverAutoDefend, true, -9999999)]
+    public void What_defence_is_worth(SpawnPoint.DefenseStrategy strategy, bool hasEnemyNeighbour, int priority)
+    {
+        blue.defenseStrategy = strategy;
+        Assert.Equal(priority, OrderManager.GetBaseDefensePriority(blue, hasEnemyNeighbour));
+    }
+
+    [Theory]
+    [InlineData(0, false, false)]
+    [InlineData(-5, false, false)]
+    [InlineData(-5, true, true)]
+    [InlineData(1, false, true)]
+    public void The_players_wishes_come_first_when_they_are_pressing_or_forced(int priority, bool isForced, bool isTaken)
+    {
+        GameManager.GameParameters().playerTeam = 0;
+        var wish = new Order(Order.OrderType.Move, blue, blue, enabled: true) { basePriority = priority };
+        OrderManager.AddPlayerOrder(wish);
+        OrderManager.SetForcePlayerOrders(isForced);
+        Assert.Equal(isTaken, OrderManager.GetHighestPriorityOrder(0) == wish);
+    }
+
+    [Fact]
+    public void Ghosts_are_only_attacked_from()
+    {
+        blue.SetGhost(true);
+        Assert.Equal([Order.OrderType.Attack], OrderManager.GetOrdersOfSpawnPoint(blue).Where(order => order.IsEnabled()).Select(order => order.type));
+    }
+}

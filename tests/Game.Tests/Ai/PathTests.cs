@@ -1,0 +1,47 @@
+namespace Game.Tests;
+
+public sealed class PathTests : Yard
+{
+    [Theory]
+    [InlineData(4, 3, 1, 0)]        // nearly through: on to the next point
+    [InlineData(4, 1, 0, 3)]
+    [InlineData(10, 0, 0, 2)]
+    [InlineData(10, -1, 0, 0)]      // before the leg: it begins where it begins
+    public void Nobody_turns_back_for_the_first_point(float length, float along, int waypoint, float start)
+    {
+        var (at, first) = AiActorController.TrimFirstLeg(Vector3.Zero, new Vector3(0, 0, length), length, new Vector3(1, 0, along));
+        Assert.Equal((waypoint, start), (at, first.Z));
+    }
+
+    [Fact]
+    public void Only_marked_commands_move_a_bot_that_a_script_leads()
+    {
+        var mind = Mind(Soldier());
+        mind.OverrideDefaultMovement();
+        mind.GotoDirect(new Vector3(0, 0, 9));
+        Assert.False(mind.HasPath());
+        mind.GotoDirect(new Vector3(0, 0, 9), isMovementOverride: true);
+        mind.CancelPath();
+        Assert.True(mind.HasPath());
+    }
+
+    [Fact]
+    public void A_way_that_was_asked_for_before_death_is_forgotten()
+    {
+        var soldier = Soldier();
+        Mind(soldier).Goto(new Vector3(0, 0, 50));
+        Hit(soldier, 500, 0);
+        soldier.SpawnAt(new Vector3(5, 0, 0), Quaternion.Identity);
+        Play(0.2f);
+        Assert.False(Mind(soldier).HasPath() || Mind(soldier).calculatingPath);
+    }
+
+    [Fact]
+    public void A_grenade_makes_him_run_and_throw_himself_down()
+    {
+        var soldier = Soldier();
+        Mind(soldier).FleeAndDiveFrom(new Vector3(0, 0, 2), 1, 10);
+        Play(1.4f);
+        Assert.True(soldier.fallenOver);
+    }
+}

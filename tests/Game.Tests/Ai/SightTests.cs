@@ -1,0 +1,45 @@
+namespace Game.Tests;
+
+public sealed class SightTests : Yard
+{
+    [Theory]
+    [InlineData(Actor.Stance.Stand, 1.2f, true)]
+    [InlineData(Actor.Stance.Stand, 1.9f, false)]
+    [InlineData(Actor.Stance.Crouch, 0.5f, true)]
+    [InlineData(Actor.Stance.Crouch, 1.2f, false)]
+    [InlineData(Actor.Stance.Prone, 0.1f, true)]
+    [InlineData(Actor.Stance.Prone, 0.5f, false)]
+    public void Walls_hide_those_who_keep_low(Actor.Stance stance, float wall, bool seen)
+    {
+        Block(new Vector3(0, wall / 2, 10), new Vector3(8, wall, 0.3f));
+        var (a, b) = (Soldier(), Soldier(z: 20, team: 1));
+        (a.stance, b.stance) = (stance, stance);
+        Assert.Equal(seen, ActorManager.DoCanSeeCheck(a, b, out var distance));
+        Assert.Equal(20, distance, 0.1f);
+    }
+
+    [Theory]
+    [InlineData(0, true)]       // before him
+    [InlineData(180, false)]    // behind his back
+    public void Enemies_are_noticed_before_the_eyes(float yaw, bool noticed)
+    {
+        GameManager.instance.ingame = true;
+        GameManager.GameParameters().playerTeam = -1;
+        var bot = ActorManager.CreateAIActor(0);
+        bot.SpawnAt(Vector3.Zero, Maths.FromAngles(0, yaw, 0), new() { primary = WeaponManager.instance.weapons[0] });
+        var (near, far) = (Soldier(z: 40, team: 1), Soldier(x: 5, z: 60, team: 1));
+        Play(0.5f);
+        Assert.True(ActorManager.ActorsCanSeeEachOther(far, bot));
+        Assert.Equal(noticed ? near : null, ActorManager.GetNextTargetOfActor(bot));
+    }
+
+    [Theory]
+    [InlineData(Weapon.Effectiveness.Preferred, 0.9f, AiActorController.EvaluatedWeaponEffectiveness.Preferred)]
+    [InlineData(Weapon.Effectiveness.Preferred, 1.5f, AiActorController.EvaluatedWeaponEffectiveness.PreferredRangePenalty)]
+    [InlineData(Weapon.Effectiveness.Yes, 1.5f, AiActorController.EvaluatedWeaponEffectiveness.StandardRangePenalty)]
+    [InlineData(Weapon.Effectiveness.Yes, 1, AiActorController.EvaluatedWeaponEffectiveness.Standard)]
+    [InlineData(Weapon.Effectiveness.Preferred, 2.5f, AiActorController.EvaluatedWeaponEffectiveness.No)]
+    [InlineData(Weapon.Effectiveness.No, 0, AiActorController.EvaluatedWeaponEffectiveness.No)]
+    public void Weapons_lose_worth_with_distance(Weapon.Effectiveness kind, float ratio, AiActorController.EvaluatedWeaponEffectiveness worth) =>
+        Assert.Equal(worth, AiActorController.BaseToEvaluatedEffectiveness(kind, ratio));
+}
