@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The sweep over all pairs of enemies. A whole one takes some 42 frames, however many soldiers there are.</summary>
 public sealed partial class ActorManager
 {
-    private const int MIN_LOOKUP_ARRAY_DIMENSION = 64, FRAMES_OF_SWEEP = 42, MAX_INTERACTION_UPDATES_PER_FRAME = 200, MAX_INTERACTION_VEHICLE_UPDATES_PER_FRAME = 10, GLANCES_IN_PIECE = 64;
+    private const int MIN_LOOKUP_ARRAY_DIMENSION = 64, FRAMES_OF_SWEEP = 42, MAX_INTERACTION_UPDATES_PER_FRAME = 200, MAX_INTERACTION_VEHICLE_UPDATES_PER_FRAME = 10, GLANCES_IN_PIECE = 64, FEW_PIECES = 4;
     private const float ACTOR_ALERT_HEARING_DISTANCE = 50, WIDEST_VIEW_DOT = 0.6f;
 
     /// <summary>What the sweep asks of a soldier for each of his enemies, side by side in memory.</summary>
@@ -184,14 +184,22 @@ public sealed partial class ActorManager
     /// <summary>In large battles most pairs get a single look, all those of a frame at once on all cores.</summary>
     private void CastGlances()
     {
+        castPiece ??= CastPiece;
+        var pieces = (glances.Count + GLANCES_IN_PIECE - 1) / GLANCES_IN_PIECE;
         Physics.Refresh();
-        Workers.ForEach((glances.Count + GLANCES_IN_PIECE - 1) / GLANCES_IN_PIECE, castPiece ??= piece =>
-        {
-            foreach (ref var glance in CollectionsMarshal.AsSpan(glances)[(piece * GLANCES_IN_PIECE)..Math.Min((piece + 1) * GLANCES_IN_PIECE, glances.Count)])
-                glance.sees = CanSeeRayTest(glance.a, glance.b, glance.from, glance.to);
-        });
+        if (pieces > FEW_PIECES)
+            Workers.ForEach(pieces, castPiece);
+        else
+            for (var piece = 0; piece < pieces; piece++)
+                CastPiece(piece);
         foreach (ref var glance in CollectionsMarshal.AsSpan(glances))
             Settle(glance.a, glance.b, glance.distance, glance.sees);
+    }
+
+    private void CastPiece(int piece)
+    {
+        foreach (ref var glance in CollectionsMarshal.AsSpan(glances)[(piece * GLANCES_IN_PIECE)..Math.Min((piece + 1) * GLANCES_IN_PIECE, glances.Count)])
+            glance.sees = CanSeeRayTest(glance.a, glance.b, glance.from, glance.to);
     }
 
     /// <summary>Writes down whether two see each other, and lets both consider it.</summary>

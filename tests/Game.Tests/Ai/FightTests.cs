@@ -1,0 +1,61 @@
+namespace Game.Tests;
+
+/// <summary>Two lines of soldiers, a rifle shot apart.</summary>
+public sealed class FightTests : Yard
+{
+    private static List<Actor> Line(int team, int men, float z) => [.. Enumerable.Range(0, men).Select(i =>
+    {
+        var actor = ActorManager.CreateAIActor(team);
+        actor.SpawnAt(new Vector3(i * 6 - men * 3, 0, z), Maths.FromAngles(0, z < 0 ? 0 : 180, 0), new() { primary = WeaponManager.instance.weapons[0] });
+        return actor;
+    })];
+
+    private static void Begin()
+    {
+        GameManager.instance.ingame = true;
+        GameManager.GameParameters().playerTeam = -1;
+    }
+
+    /// <summary>Seconds until a quarter of both lines has fallen, in the middle of several fights.</summary>
+    private static float Fight(int difficulty)
+    {
+        AiActorController.LoadParameters(difficulty);
+        var times = new float[5];
+        for (var seed = 0; seed < times.Length; seed++)
+        {
+            Dice.Seed(seed + 1);
+            var all = Line(0, 8, -45).Concat(Line(1, 8, 45)).ToArray();
+            for (; all.Count(actor => actor.dead) < 4 && times[seed] < 120; times[seed] += 0.1f)
+                Play(0.1f);
+            foreach (var actor in all)
+                actor.KillSilently();
+        }
+        Array.Sort(times);
+        return times[times.Length / 2];
+    }
+
+    [Fact]
+    public void Harder_enemies_kill_sooner()
+    {
+        Begin();
+        var (easy, normal, hard) = (Fight(0), Fight(1), Fight(2));
+        Assert.True(easy > normal && normal > hard, $"{easy:0.0} {normal:0.0} {hard:0.0}");
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(8, true)]
+    public void Nobody_shoots_through_a_comrade(float aside, bool fires)
+    {
+        Begin();
+        var (shooter, comrade, enemy) = (Line(0, 1, -40)[0], Line(0, 1, -36)[0], Line(1, 1, 40)[0]);
+        enemy.isInvulnerable = true;
+        enemy.SpawnLoadoutWeapons(new());       // he only stands there
+        comrade.SpawnLoadoutWeapons(new());
+        (Mind(comrade).heldStance, Mind(shooter).heldStance) = (Actor.Stance.Stand, Actor.Stance.Stand);
+        Play(1);
+        comrade.Transform.Position = new Vector3(shooter.WeaponMuzzlePosition().X + aside, 0, -36);
+        Play(5);
+        Assert.Equal((fires, 100), (Mind(shooter).JustFired(), comrade.health));
+    }
+}
