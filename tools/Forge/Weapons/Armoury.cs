@@ -9,7 +9,7 @@ public static class Armoury
 {
     private static readonly Vector3 trigger = new(0, 0.032f, 0.046f);
 
-    public static Gun[] All => [Rifle("rifle"), RifleWithLauncher(), Marksman(), Shotgun(), Pistol(), MachinePistol(), MachineGun(), Launcher(), Grenade()];
+    public static Gun[] All => [Rifle("rifle"), RifleWithLauncher(), Marksman(), Shotgun(), Pistol(), MachinePistol(), MachineGun(), Launcher(), Grenade(), AmmoBox(), Medipack()];
 
     private static Gun Rifle(string name) => new Gun(name) { Support = new(0, 0.045f, 0.30f), Sight = new(0, 0.158f, 0.02f) }
         .Add(
@@ -176,4 +176,15 @@ public static class Armoury
                 .Select(i => new Vector3(-0.028f - 0.012f * MathF.Cos(i * MathF.Tau / 8), 0.06f + 0.012f * MathF.Sin(i * MathF.Tau / 8), 0))],
                 _ => 0.004f, Palette.Steel, 4))
         .Place("muzzle", 0, 0, 0.05f);
+
+    /// <summary>Carried by its handle, as all boxes are.</summary>
+    private static Gun Case(string name, Swatch color) => new Gun(name) { Support = new(-0.035f, 0.06f, 0), Loading = Loading.None }
+        .Add(Box(0.13f, 0.13f, 0.22f, color, 0.012f).Move(0, -0.09f, 0), Box(0.134f, 0.014f, 0.224f, Palette.Coal).Move(0, -0.05f, 0),
+            Pipe([new(0, -0.03f, -0.06f), new(0, 0.005f, -0.05f), new(0, 0.005f, 0.05f), new(0, -0.03f, 0.06f)], _ => 0.007f, Palette.Steel, 5))
+        .Place("muzzle", 0, 0, 0.05f);
+
+    private static Gun AmmoBox() => Case("ammo-box", Palette.OliveDark).Add(Box(0.136f, 0.03f, 0.09f, Palette.Yellow).Move(0, -0.11f, 0));
+
+    private static Gun Medipack() => Case("medipack", Palette.White)
+        .Add(Box(0.136f, 0.07f, 0.022f, Palette.Red).Move(0, -0.105f, 0), Box(0.136f, 0.022f, 0.07f, Palette.Red).Move(0, -0.105f, 0));
 }

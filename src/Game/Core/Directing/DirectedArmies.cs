@@ -66,6 +66,7 @@ internal static class DirectedArmies
         fallen = Minds.Count(mind => mind.actor.fallenOver),
         lost = Minds.Count(mind => !float.IsFinite(mind.actor.Position().LengthSquared())),
         ActorManager.instance.sweeps,
+        boxes = Scenes.FindAll<SupplyBox>().Count,
         squads = ActorManager.instance.squadsOnTeam.Sum(squads => squads.Count),
     };
 

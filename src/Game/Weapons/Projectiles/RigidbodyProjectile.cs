@@ -1,4 +1,20 @@
 namespace Game;
 
 /// <summary>Something thrown that falls and lies like any other thing.</summary>
-public class RigidbodyProjectile : Projectile;
+public class RigidbodyProjectile : Projectile
+{
+    protected override void OnCreated() { }
+
+    public override void StartTravelling()
+    {
+        expireTime = Clock.Time + configuration.lifetime;
+        if (Get<Rigidbody>() is { IsAlive: true } body)
+            body.Velocity = Transform.Forward * configuration.speed;
+    }
+
+    protected override void OnFrame()
+    {
+        if (Clock.Time > expireTime)
+            Object.Destroy();
+    }
+}

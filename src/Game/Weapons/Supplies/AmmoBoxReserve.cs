@@ -1,0 +1,7 @@
+namespace Game;
+
+/// <summary>Rounds that were shaken out of somebody.</summary>
+public sealed class AmmoBoxReserve : ItemPickup
+{
+    protected override bool Pickup() => ActorManager.instance.player!.ResupplyAmmo();
+}

@@ -1,0 +1,15 @@
+namespace Game;
+
+/// <summary>Bandages for everybody; the more it heals, the sooner it is used up.</summary>
+public sealed class Medipack : SupplyBox
+{
+    private const float HEALTH = 10;
+
+    public float reducedLifetimePerResupply = 5;
+
+    protected override void Give(Actor actor)
+    {
+        if (actor.ResupplyHealth(HEALTH))
+            expireTime -= reducedLifetimePerResupply;
+    }
+}

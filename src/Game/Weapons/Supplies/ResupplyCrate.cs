@@ -1,0 +1,24 @@
+namespace Game;
+
+/// <summary>Stands in the level and fills up who stands at it.</summary>
+public sealed class ResupplyCrate : Component
+{
+    private const float RESUPPLY_PERIOD_TIME = 3, HEALTH = 10;
+
+    public float range = 3;
+
+    protected override void OnEnabled() => Schedule(nameof(Resupply), Resupply, Dice.Game.Range(0, RESUPPLY_PERIOD_TIME), RESUPPLY_PERIOD_TIME);
+    protected override void OnDisabled() => Cancel(nameof(Resupply));
+
+    private void Resupply()
+    {
+        if (!ActorManager.instance)
+            return;
+        foreach (var actor in ActorManager.AliveActorsInRange(Transform.Position, range))
+        {
+            actor.ResupplyAmmo();
+            actor.ResupplyHealth(HEALTH);
+            actor.MarkAtResupplyCrate();
+        }
+    }
+}

@@ -1,0 +1,32 @@
+namespace Game;
+
+/// <summary>A thrown box that comes to rest upright and then gives something to all who stand near it, every three seconds.</summary>
+public abstract class SupplyBox : RigidbodyProjectile
+{
+    private const float RESUPPLY_RATE = 3, RESUPPLY_RANGE = 6;
+
+    /// <summary>It was set upright.</summary>
+    [State] public bool IsComing;
+    /// <summary>Metres that its middle rises by that.</summary>
+    public float uprightHeight = 0.23f;
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        Schedule(nameof(Resupply), Resupply, RESUPPLY_RATE, RESUPPLY_RATE);
+    }
+
+    private void Resupply()
+    {
+        if (!IsComing)
+        {
+            IsComing = true;
+            Transform.LocalRotation = Quaternion.Identity;
+            Transform.LocalPosition += new Vector3(0, uprightHeight, 0);
+        }
+        foreach (var actor in ActorManager.AliveActorsInRange(Transform.Position, RESUPPLY_RANGE))
+            Give(actor);
+    }
+
+    protected abstract void Give(Actor actor);
+}
