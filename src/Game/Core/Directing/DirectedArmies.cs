@@ -67,6 +67,7 @@ internal static class DirectedArmies
         lost = Minds.Count(mind => !float.IsFinite(mind.actor.Position().LengthSquared())),
         ActorManager.instance.sweeps,
         boxes = Scenes.FindAll<SupplyBox>().Count,
+        grenades = Scenes.FindAll<GrenadeProjectile>().Count(grenade => grenade.Enabled),
         squads = ActorManager.instance.squadsOnTeam.Sum(squads => squads.Count),
     };
 
