@@ -80,7 +80,7 @@ public sealed class DamageTests : Yard
     public void A_wall_that_high_hides_him(Actor.Stance stance, float least, float most)
     {
         var soldier = Soldier();
-        Mind(soldier).posture = stance;
+        Mind(soldier).heldStance = stance;
         Play(1.5f);
         var height = 0.1f;
         while (Enumerable.Range(-20, 41).Any(x => Physics.Raycast(new Vector3(x * 0.05f, height, 9), -Vector3.UnitZ, out _, 20, 1 << Hitbox.LAYER)))
