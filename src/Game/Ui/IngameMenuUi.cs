@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The menu that Escape opens over a match.</summary>
-public static class IngameMenuUi
+public sealed class IngameMenuUi : Component
 {
     public static bool IsOpen() => false;
     public static void Show() { }

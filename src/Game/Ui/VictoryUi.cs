@@ -1,9 +1,12 @@
 namespace Game;
 
 /// <summary>The end of a match.</summary>
-public static class VictoryUi
+public sealed class VictoryUi : Component
 {
+    public static VictoryUi? instance;
+
     /// <param name="allowContinueBattle">The battle may go on behind the screen.</param>
     public static void EndGame(int winner, bool allowContinueBattle) { }
+    public static bool GameHasEnded() => false;
     public static void FadeInVictoryGraphics() { }
 }
