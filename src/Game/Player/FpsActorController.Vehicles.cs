@@ -20,6 +20,8 @@ public sealed partial class FpsActorController
         mouseViewLocked = seat.type is Seat.Type.AlwaysLockedUnarmed or Seat.Type.LockedAllowFreelookUnarmed;
         allowMouseViewWhileAiming = seat.type != Seat.Type.AlwaysLockedUnarmed;
         PutEyes(seat.Transform, new Vector3(0, SEAT_CAMERA_OFFSET_UP, SEAT_CAMERA_OFFSET_FORWARD));
+        if (IngameUi.instance && seat.vehicle)
+            IngameUi.instance.ShowVehicleBar(seat.vehicle.GetHealthRatio());
     }
 
     public override void EndSeated(Seat leftSeat, Vector3 exitPosition, Quaternion flatFacing, bool forcedByFallingOver)
@@ -29,6 +31,8 @@ public sealed partial class FpsActorController
         mouseViewLocked = false;
         controller.ResetSliding();
         PutEyes(cameraHolder, new Vector3(0, cameraHeight, 0));
+        if (IngameUi.instance)
+            IngameUi.instance.HideVehicleBar();
     }
 
     private void ToggleVehicleCamera() { }

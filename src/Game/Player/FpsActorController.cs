@@ -56,6 +56,8 @@ public sealed partial class FpsActorController : ActorController
         actorLocalOrigin = actor.Transform.LocalPosition;
         Mix("Default", 0);
         actor.name = "Unknown Player";
+        if (actor.scoreboardEntry)
+            actor.scoreboardEntry.UpdateNameLabel();
     }
 
     protected override void OnFrame()
@@ -80,7 +82,7 @@ public sealed partial class FpsActorController : ActorController
 
     /// <summary>A screen over the match has the cursor.</summary>
     public bool IsCursorFree() => unlockCursorTolvanscriptOverride || IngameMenuUi.IsOpen() || LoadoutUi.IsOpen() || StrategyUi.IsOpen()
-        || ConfigFlagsUi.IsOpen() || ScoreboardUi.IsOpen();
+        || ConfigFlagsUi.IsOpen() || ScoreboardUi.IsOpen() || VictoryUi.IsOpen;
 
     public bool IsMouseLookEnabled() => allowMouseLookTolvanscriptOverride && faceKillerAction.TrueDone()
         && (!mouseViewLocked || allowMouseViewWhileAiming && actor.IsAiming());

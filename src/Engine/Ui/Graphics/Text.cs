@@ -5,11 +5,15 @@ namespace Engine;
 /// <summary>Writes. Lines break at the width of the widget; tags in the text change colour and weight and bring icons, see <see cref="RichText"/>.</summary>
 public sealed class Text : Graphic, ILayoutElement
 {
+    /// <summary>Copies below the text, in pixels of a small one, and how dark each is.</summary>
+    private static readonly (Vector2 Place, float Share)[] shadowSteps = [(new(0, -2), 0.35f), (new(-1, -1), 0.4f), (new(1, -1), 0.4f), (new(-1, 1), 0.4f), (new(1, 1), 0.4f)];
+
     private readonly TextLayout layout = new();
     private string value = "";
     private float size = 18, lineSpacing = 1, minSize, tracking;
     private bool wraps = true, isRich = true, isBold;
     private Align alignment = Align.Left;
+    private Color shadow;
     private Font? font;
     private Vector2 builtFor;
     private float builtSize, naturalWidth = -1;
@@ -46,6 +50,8 @@ public sealed class Text : Graphic, ILayoutElement
     [Setting] public bool IsRich { get => isRich; set => Change(ref isRich, value); }
     [Setting] public bool IsBold { get => isBold; set => Change(ref isBold, value); }
     [Setting] public Align Alignment { get => alignment; set => Change(ref alignment, value); }
+    /// <summary>A soft dark edge, for texts that stand over the world instead of on a panel.</summary>
+    [Setting] public Color Shadow { get => shadow; set => Change(ref shadow, value); }
     [Setting] public Font Font { get => font ?? Font.Default; set { font = value; Spoil(); } }
 
     /// <summary>The lines as they break at the widget's present width.</summary>
@@ -102,24 +108,31 @@ public sealed class Text : Graphic, ILayoutElement
     {
         if (value.Length == 0 || Window.Gl is not { } gl)
             return;
+        if (shadow.A > 0)
+            foreach (var (place, share) in shadowSteps)
+                Paint(mesh, gl, rect, place / mesh.PixelsPerUnit * MathF.Max(1, builtSize * mesh.PixelsPerUnit / 20), RichText.Pack(shadow with { A = shadow.A * ShownColor.A * share }), isShadow: true);
+        Paint(mesh, gl, rect, default, RichText.Pack(ShownColor), isShadow: false);
+    }
+
+    private void Paint(ScreenMesh mesh, Silk.NET.OpenGL.GL gl, in Rect rect, Vector2 away, uint own, bool isShadow)
+    {
         var glyphs = CollectionsMarshal.AsSpan(Layout.Glyphs);
         var lines = layout.Lines;
-        var own = RichText.Pack(ShownColor);
         var drawn = Font;
         var pixels = builtSize * mesh.PixelsPerUnit;
         for (var line = 0; line < lines.Count; line++)
         {
-            var start = StartOf(line, rect);
+            var start = StartOf(line, rect) + away;
             start.Y -= Engine.Font.Baseline * builtSize;
             var end = line + 1 < lines.Count ? lines[line + 1].FirstGlyph : glyphs.Length;
             for (var i = lines[line].FirstGlyph; i < end; i++)
             {
                 ref readonly var glyph = ref glyphs[i];
                 var place = start + new Vector2(glyph.X, 0);
-                if (glyph.Glyph < 0)
+                if (glyph.Glyph >= 0)
+                    mesh.AddGlyph(place, GlyphAtlas.Find(gl, drawn, glyph.Glyph, pixels, isBold || glyph.Look.IsBold), isShadow ? own : ColorOf(glyph.Look, own), glyph.Look.IsItalic);
+                else if (!isShadow)
                     PaintIcon(mesh, -1 - glyph.Glyph, place);
-                else
-                    mesh.AddGlyph(place, GlyphAtlas.Find(gl, drawn, glyph.Glyph, pixels, isBold || glyph.Look.IsBold), ColorOf(glyph.Look, own), glyph.Look.IsItalic);
             }
         }
     }

@@ -9,7 +9,9 @@ public sealed partial class AiActorController
 
     /// <summary>He grows aware of an enemy only by and by.</summary>
     [State] public bool slowTargetDetection;
-    private float slowTargetDetectionRate = 1, targetDetectionProgress;
+    /// <summary>0 to 1: how much of its target it has made out.</summary>
+    [State] public float targetDetectionProgress;
+    private float slowTargetDetectionRate = 1;
     public FocusDistance infantryFocus, vehicleFocus, hugeVehicleFocus;
     /// <summary>Where the shots come from.</summary>
     [State] public Vector3 takingFireDirection;

@@ -86,6 +86,8 @@ public sealed partial class AiActorController
         StartAcquireTargetAimPenaltyAction((isLastTarget, isClose) switch { (false, true) => 0.3f, (false, false) => 1, (true, true) => 0.1f, _ => 0.8f });
         if (KeepTarget())
             keepTargetAction.Start();
+        if (slowTargetDetection && !enemy.aiControlled)
+            DetectionUi.StartDetection(this);
         StopSprint();
     }
 

@@ -1,9 +1,101 @@
 namespace Game;
 
-/// <summary>The menu that Escape opens over a match.</summary>
+/// <summary>The menu that Escape opens over a match, which stands still meanwhile.</summary>
 public sealed class IngameMenuUi : Component
 {
-    public static bool IsOpen() => false;
-    public static void Show() { }
-    public static void Hide() { }
+    public static IngameMenuUi? instance;
+
+    public SceneObject? backToEditorButton, surrenderButton;
+    /// <summary>What a battle of the campaign does not offer.</summary>
+    public SceneObject[] unavailableInCampaign = [];
+    public Button? resumeButton, restartButton, optionsButton, menuButton, quitButton;
+    private Canvas canvas = null!;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        canvas = Get<Canvas>()!;
+        Widgets.Fill(this);
+        if (GameManager.IsPlayingCampaign())
+        {
+            foreach (var thing in unavailableInCampaign)
+                thing.SetActive(false);
+            surrenderButton!.SetActive(true);
+        }
+        backToEditorButton!.SetActive(MapEditor.isTestingMap);
+        Wire();
+        Hide();
+    }
+
+    private void Wire()
+    {
+        resumeButton!.Clicked += Resume;
+        restartButton!.Clicked += Restart;
+        optionsButton!.Clicked += ShowOptions;
+        menuButton!.Clicked += Menu;
+        quitButton!.Clicked += Quit;
+        backToEditorButton!.Get<Button>()!.Clicked += BackToEditor;
+        surrenderButton!.Get<Button>()!.Clicked += Surrender;
+    }
+
+    public static bool IsOpen() => instance && instance.canvas.Enabled;
+
+    public static void Show()
+    {
+        if (!instance)
+            return;
+        instance.canvas.Enabled = true;
+        GameManager.PauseGame();
+    }
+
+    public static void Hide()
+    {
+        if (!instance)
+            return;
+        instance.canvas.Enabled = false;
+        if (Options.IsOpen())
+            Options.SaveAndClose();
+        GameManager.UnpauseGame();
+    }
+
+    public void Resume() => Hide();
+
+    public void Restart() => PlayAgain();
+
+    /// <summary>The same battle from its beginning.</summary>
+    internal static void PlayAgain()
+    {
+        Preferences.Set("KillCount", 0);
+        Preferences.Save();
+        GameManager.RestartLevel();
+    }
+
+    public void BackToEditor()
+    {
+        GameManager.UnpauseGame();
+        try
+        {
+            SceneConstructor.GotoLoadingScreen(MapEditor.descriptorFilePath, SceneConstructor.Mode.Edit, GameManager.GameParameters().nightMode);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure("Back to the editor", failure);
+            GameManager.ReturnToMenu();
+        }
+    }
+
+    public void ShowOptions() => Options.Show();
+
+    public void Surrender()
+    {
+        if (GameModeBase.instance)
+            GameModeBase.instance.OnSurrender();
+        GameManager.ReturnToCampaignLobby();
+    }
+
+    public void Menu() => GameManager.ReturnToMenu();
+    public void Quit() => Window.AskToClose();
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
 }

@@ -1,11 +1,14 @@
 namespace Game;
 
-/// <summary>The weapon in his hands.</summary>
+/// <summary>The weapon in his hands, and the rounds of all that he carries.</summary>
 public sealed partial class IngameUi
 {
     private const int NO_COUNT = -1, ENDLESS = -2;
 
     public Text? currentAmmo, spareAmmo, sightText, reloadingText, weaponName;
+    /// <summary>In the weapon bar: primary and secondary weapon, large gear and three pieces of gear.</summary>
+    public Text? PcurrentAmmo, PspareAmmo, ScurrentAmmo, SspareAmmo, LGcurrentAmmo, LGspareAmmo;
+    public Text? G1currentAmmo, G1spareAmmo, G2currentAmmo, G2spareAmmo, G3currentAmmo, G3spareAmmo;
     public Image? weapon, reloadFillImage;
     /// <summary>All that tells of the weapon: empty hands have nothing to tell.</summary>
     public SceneObject? arms;
@@ -14,7 +17,9 @@ public sealed partial class IngameUi
     {
         weapon!.Sprite = inHand ? inHand.uiSprite : null;
         weapon.Enabled = weapon.Sprite is not null;
-        weaponName!.Value = inHand && inHand.weaponEntry is { } entry ? entry.name : "";
+        weaponName!.Value = inHand && inHand.weaponEntry is { } entry ? multiLangConst.GetValue(entry.name) : "";
+        if (InGameWeaponBagUI.ins && inHand)
+            InGameWeaponBagUI.ins.Select(inHand.slot);
     }
 
     public void SetSightText(string text) => sightText!.Value = text;
@@ -22,14 +27,42 @@ public sealed partial class IngameUi
     /// <param name="spare">−2 for an endless supply.</param>
     public void SetAmmoText(int current, int spare)
     {
-        currentAmmo!.Value = current == NO_COUNT ? "" : current.ToString();
+        SetBagAmmoText(current, spare, currentAmmo!, spareAmmo!);
+        ShowBagAmmo();
+        if (current == 0 && spare == 0)
+            OfferAmmunition();
+    }
+
+    public void SetBagAmmoText(int current, int spare, Text cu, Text sp)
+    {
+        cu.Value = current == NO_COUNT ? "" : current.ToString();
         if (spare >= ENDLESS)
-            spareAmmo!.Value = spare switch { ENDLESS => "/∞", NO_COUNT => "", _ => $"/{spare}" };
+            sp.Value = spare switch { ENDLESS => "/∞", NO_COUNT => "", _ => $"/{spare}" };
+    }
+
+    private void ShowBagAmmo()
+    {
+        if (!Player)
+            return;
+        var gear = 0;
+        foreach (var carried in Player.weapons)
+        {
+            if (!carried || carried.weaponEntry is not { } entry)
+                continue;
+            var (cu, sp) = entry.slot switch
+            {
+                WeaponManager.WeaponSlot.Primary => (PcurrentAmmo, PspareAmmo),
+                WeaponManager.WeaponSlot.Secondary => (ScurrentAmmo, SspareAmmo),
+                WeaponManager.WeaponSlot.LargeGear => (LGcurrentAmmo, LGspareAmmo),
+                _ => gear++ switch { 0 => (G1currentAmmo, G1spareAmmo), 1 => (G2currentAmmo, G2spareAmmo), _ => (G3currentAmmo, G3spareAmmo) },
+            };
+            SetBagAmmoText(carried.ammo, carried.spareAmmo, cu!, sp!);
+        }
     }
 
     private void ShowReload()
     {
-        var inHand = ActorManager.instance && ActorManager.instance.player ? ActorManager.instance.player.activeWeapon : null;
+        var inHand = Player ? Player.activeWeapon : null;
         arms!.SetActive(inHand);
         var loads = inHand && inHand.reloading;
         reloadFillImage!.FillAmount = loads ? inHand!.CountDownReloadTime / inHand.configuration.reloadTime : 0;

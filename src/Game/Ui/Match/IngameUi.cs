@@ -1,21 +1,44 @@
 namespace Game;
 
-/// <summary>What the player sees of himself during a match: health, rounds, hits, the flag he stands at.</summary>
+/// <summary>
+/// What the player sees of himself during a match: health, rounds, hits, the flag he stands at, his squad, his level and his streak.
+/// Others tell it what happened; texts are written only when what they say has changed.
+/// </summary>
 public sealed partial class IngameUi : Component
 {
     /// <summary>None outside a match; the static operations then do nothing.</summary>
     public static IngameUi? instance;
 
+    /// <summary>Tells a wounded player what heals him.</summary>
+    public SceneObject? recoverHealthTip;
+    /// <summary>Some weapon mods draw a cross of their own; the game aims with its sights.</summary>
+    public SceneObject? sightTexture;
+    public Text? gameTimeText;
     private Canvas canvas = null!;
     private bool forceHide;
+    private int seconds;
+
+    internal static Actor? Player => ActorManager.instance ? ActorManager.instance.player : null;
+
+    /// <summary>Other signs over the battle come and go with these.</summary>
+    public static bool IsShown => instance && instance.canvas.Enabled;
 
     protected override void OnCreated()
     {
         instance = this;
         canvas = Get<Canvas>()!;
         Widgets.Fill(this);
+        SetActive(recoverHealthTip, false);
+        SetActive(sightTexture, false);
         damageVignette!.Color = default;
+        HideVehicleBar(cancelCoroutine: true);
+        HideFlagIndicator();
         Hide();
+        BeginOffers();
+        BeginLevel();
+        BeginStreak();
+        ShowTime();
+        Schedule(nameof(CountSecond), CountSecond, 1, 1);
     }
 
     public void Show() => canvas.Enabled = !forceHide;
@@ -38,23 +61,30 @@ public sealed partial class IngameUi : Component
     protected override void OnFrame()
     {
         ShowReload();
+        RaiseSupplySigns();
         if (!GameManager.gameOver && Input.IsPressed(KeyCode.End))
             ToggleVisibility();
+        FollowVehicle();
+        ShowSquad();
     }
 
     protected override void OnLateFrame() => FadeBlows();
 
-    public void Heal() { }
-    public void Resupply() { }
-    public void ShowVehicleBar(float amount, bool cancelCoroutine = true) { }
-    public void HideVehicleBar(bool cancelCoroutine = true) { }
-    public void FlashVehicleBar(float ratio) { }
-    public void ShowFlagIndicator() { }
-    public void HideFlagIndicator() { }
-    public void SetFlagIndicator(float control, int owner, int pendingOwner) { }
-    public void KillCount() { }
-    public void AddKillNumber(int points) { }
-    public void UpdateContinuousKill(bool beKilledByBomb) { }
+    private void CountSecond()
+    {
+        seconds++;
+        ShowTime();
+    }
+
+    private void ShowTime() => gameTimeText!.Value = TimeText(seconds);
+
+    internal static string TimeText(int seconds) => $"{seconds / 60} : {seconds % 60}";
+
+    private static void SetActive(SceneObject? thing, bool active)
+    {
+        if (thing)
+            thing.SetActive(active);
+    }
 
     [ResetsStatics]
     private static void Reset() => instance = null;

@@ -1,10 +1,53 @@
 namespace Game;
 
-/// <summary>The list of who fell.</summary>
-public static class KillIndicatorUi
+/// <summary>The player's own deeds, as a column of short messages with a chime; the newest stands on top.</summary>
+public sealed class KillIndicatorUi : Component
 {
-    public static void ShowActorMessage(string prefix, Actor actor) { }
-    public static void ShowMessage(string message) { }
-    public static void PlayKillChime() { }
-    public static void Hide() { }
+    private const float PALE = 0.7f;
+
+    public static KillIndicatorUi? instance;
+
+    private AudioSource? audioSource;
+    private List<KillIndicator> indicators = [];
+    private int index;
+
+    private static bool IsWanted => instance && Options.GetToggle(OptionToggle.Id.KillIndicator);
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        audioSource = Get<AudioSource>();
+        indicators = Object.GetAllInChildren<KillIndicator>(includeInactive: true);
+    }
+
+    /// <summary>"Killed NAME", with the name in the colour of his side.</summary>
+    public static void ShowActorMessage(string prefix, Actor actor) =>
+        ShowMessage($"{multiLangConst.GetValue(prefix)} {ColorScheme.RichTextColorTagOfTeam(actor.team, Color.White, PALE)}{multiLangConst.GetValue(actor.name)}</color>");
+
+    public static void ShowMessage(string message)
+    {
+        if (!IsWanted)
+            return;
+        var next = instance!.indicators[instance.index];
+        next.ShowMessage(message);
+        next.Transform.SiblingIndex = 0;
+        instance.index = (instance.index + 1) % instance.indicators.Count;
+    }
+
+    public static void PlayKillChime()
+    {
+        if (IsWanted && instance!.audioSource)
+            instance.audioSource.Play();
+    }
+
+    public static void Hide()
+    {
+        if (!instance)
+            return;
+        foreach (var indicator in instance.indicators)
+            indicator.Hide();
+    }
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
 }

@@ -1,14 +1,82 @@
 namespace Game;
 
-/// <summary>Large short messages in the middle of the picture.</summary>
+/// <summary>Short messages over the battle, and the count before it begins.</summary>
 public sealed class OverlayUi : Component
 {
+    private const float COUNTDOWN_TIME = 6;
+    private const int TRACKS = 2;
+
     public static OverlayUi? instance;
+
+    public Text? overlayText;
+    /// <summary>Behind the text.</summary>
+    public SceneObject? image;
+    public SceneObject? countDown;
+    /// <summary>Calls for attention, from the first message that needs it.</summary>
+    public SceneObject? GanTan;
+    public Text? countDownText;
     /// <summary>The message stays until this is cleared.</summary>
     public bool isText;
+    private TimedAction showOverlayAction = new(4);
+    private Canvas canvas = null!;
 
-    /// <param name="isAttention">Shows the sign that calls for attention.</param>
-    public static void ShowOverlayText(string text, float duration, bool isAttention = false) { }
-    public static void OverlayAction(float duration) { }
-    public static void ShowCountDownText() { }
+    protected override void OnCreated()
+    {
+        instance = this;
+        canvas = Get<Canvas>()!;
+        Widgets.Fill(this);
+        countDown!.SetActive(false);
+        GanTan!.SetActive(false);
+    }
+
+    /// <param name="IsADdd">Shows the sign that calls for attention.</param>
+    public static void ShowOverlayText(string text, float duration, bool IsADdd = false)
+    {
+        if (!instance)
+            return;
+        if (IsADdd)
+            instance.GanTan!.SetActive(true);
+        instance.overlayText!.Value = text;
+        instance.showOverlayAction.StartLifetime(duration);
+    }
+
+    public static void OverlayAction(float duration)
+    {
+        if (instance)
+            instance.showOverlayAction.StartLifetime(duration);
+    }
+
+    public static void ShowCountDownText()
+    {
+        if (instance)
+            instance.Run(instance.CountDown());
+    }
+
+    private IEnumerator<Wait> CountDown()
+    {
+        countDown!.SetActive(true);
+        for (var left = (int)COUNTDOWN_TIME; left > 0; left--)
+        {
+            countDownText!.Value = left.ToString();
+            yield return Wait.Seconds(1);
+        }
+        Log.Info("GOGOGO");
+        countDown.SetActive(false);
+        if (BackGroundMusic.instance && BackGroundMusic.instance.audioSource)
+            BackGroundMusic.instance.audioSource.Stop();
+        var hub = RunForever.ins;
+        MusicCollider.ChangeBgm(0, hub.DJSTime);
+        hub.DJSTime = (hub.DJSTime + 1) % TRACKS;
+    }
+
+    protected override void OnFrame()
+    {
+        canvas.Enabled = IngameUi.IsShown;
+        var shown = isText || !showOverlayAction.TrueDone();
+        overlayText!.Enabled = shown;
+        image!.SetActive(shown);
+    }
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
 }

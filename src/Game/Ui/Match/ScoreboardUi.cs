@@ -1,15 +1,65 @@
 namespace Game;
 
-/// <summary>The table of all soldiers with what they did.</summary>
-public static class ScoreboardUi
+/// <summary>The table of all soldiers with what they did, the best of each side first. It is seen while its key is held.</summary>
+public sealed class ScoreboardUi : Component
 {
+    /// <summary>What the key shows: this table, the list of objectives, or nothing.</summary>
     public enum ActiveScoreboardUI { Scoreboard, Objective, None }
 
+    public static ScoreboardUi? instance;
     public static ActiveScoreboardUI activeScoreboardType;
 
-    public static bool IsOpen() => false;
-    public static void AddEntryForActor(Actor actor) { }
+    public Template? scoreboardEntryPrefab;
+    public RectTransform? team0Panel, team1Panel;
+    private Canvas canvas = null!;
+    private readonly List<ScoreboardActorEntry>[] entriesOfTeam = [[], []];
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        canvas = Get<Canvas>()!;
+        Widgets.Fill(this);
+        canvas.Enabled = false;
+    }
+
+    public static bool IsOpen() => instance && instance.canvas.Enabled;
+
+    public static void AddEntryForActor(Actor actor)
+    {
+        if (!instance || actor.team is not (0 or 1))
+            return;
+        var panel = actor.team == 0 ? instance.team0Panel! : instance.team1Panel!;
+        var entry = instance.scoreboardEntryPrefab!.Make(panel.Object).Get<ScoreboardActorEntry>()!;
+        entry.SetActor(actor);
+        if (entry.Get<Image>() is { IsAlive: true } highlight)
+            highlight.Enabled = !actor.aiControlled;
+        actor.scoreboardEntry = entry;
+        instance.entriesOfTeam[actor.team].Add(entry);
+    }
+
+    /// <summary>Brings a row whose score has changed to its place; the others keep theirs until they change.</summary>
+    public static void Sort(ScoreboardActorEntry entry)
+    {
+        if (!instance || !entry.actor)
+            return;
+        var entries = instance.entriesOfTeam.FirstOrDefault(team => team.Contains(entry));
+        if (entries is null)
+            return;
+        entries.Remove(entry);
+        var place = entries.FindIndex(other => other.sortScore < entry.sortScore);
+        entries.Insert(place < 0 ? entries.Count : place, entry);
+        entry.Transform.SiblingIndex = entries.IndexOf(entry);
+    }
+
+    protected override void OnLateFrame() =>
+        canvas.Enabled = activeScoreboardType == ActiveScoreboardUI.Scoreboard && IsKeyHeld;
+
+    internal static bool IsKeyHeld => KestinInput.IsInitialized() && KestinInput.GetButton(KestinInput.KeyBinds.Scoreboard);
 
     [ResetsStatics]
-    private static void Reset() => activeScoreboardType = ActiveScoreboardUI.Scoreboard;
+    private static void Reset()
+    {
+        instance = null;
+        activeScoreboardType = ActiveScoreboardUI.Scoreboard;
+    }
 }

@@ -1,7 +1,68 @@
 namespace Game;
 
-/// <summary>Tells a dead player when he comes back.</summary>
-public static class SpawnCountdownUi
+/// <summary>Tells a dead player where and when he comes back.</summary>
+public sealed class SpawnCountdownUi : Component
 {
-    public static void OnDeath() { }
+    private const float FULL_SECONDS = 10;
+
+    public static SpawnCountdownUi? instance;
+
+    public Image? respawnImage;
+    public SceneObject? respawnPanel;
+    public Text? respawnTimeBigText, respawnHintText, respawnTimeText;
+    private TimedAction respawnHintAction = new(5);
+    private Canvas canvas = null!;
+    private (int Seconds, string Place, string Language) shown;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        canvas = Get<Canvas>()!;
+        Widgets.Fill(this);
+        canvas.Enabled = false;
+    }
+
+    public static void OnDeath()
+    {
+        if (instance)
+            instance.respawnHintAction.Start();
+    }
+
+    /// <summary>What a spawn point is called in the player's language.</summary>
+    public static string ShowSpawn(string shortName) => GameModeBase.ShowSpawn(shortName);
+
+    protected override void OnLateFrame()
+    {
+        var (player, mode) = (FpsActorController.instance, GameModeBase.instance);
+        var isWaiting = player && mode && mode.allowDefaultRespawn && player.actor is { dead: true, isDeactivated: false }
+            && !LoadoutUi.IsOpen() && !GameManager.IsSpectating() && !GameManager.gameOver;
+        canvas.Enabled = isWaiting;
+        if (!isWaiting)
+            return;
+        var point = MinimapUi.SelectedSpawnPoint();
+        var ownPoint = point && point.owner == player!.actor.team;
+        respawnHintText!.Enabled = !ownPoint && respawnHintAction.TrueDone() && LoadoutUi.HasBeenOpen();
+        respawnTimeText!.Enabled = ownPoint && mode!.ShowRemainingTimeToPlayerSpawn();
+        respawnPanel!.SetActive(respawnTimeText.Enabled);
+        if (respawnTimeText.Enabled)
+            ShowTime(mode!.TimeToPlayerRespawn(), point!.shortName);
+    }
+
+    private void ShowTime(int seconds, string place)
+    {
+        var now = (seconds, place, GameManager.gameLanguage);
+        if (now == shown)
+            return;
+        shown = now;
+        respawnTimeText!.Value = TimeText(seconds, place);
+        respawnTimeBigText!.Value = seconds.ToString();
+        respawnImage!.FillAmount = seconds / FULL_SECONDS;
+    }
+
+    internal static string TimeText(int seconds, string place) => GameManager.gameLanguage == "en"
+        ? $"Will resurrect at the {ShowSpawn(place)} in {seconds} seconds"
+        : $"即将在 {ShowSpawn(place)} 复活  倒计时 {seconds}";
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
 }

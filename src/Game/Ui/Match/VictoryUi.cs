@@ -1,12 +1,158 @@
 namespace Game;
 
-/// <summary>The end of a match.</summary>
+/// <summary>
+/// The end of a match: the sting of victory or defeat, the window of the winner, then what the player has earned and where he goes from
+/// here. Behind it a banner unfolds over the field.
+/// </summary>
 public sealed class VictoryUi : Component
 {
+    private const int REWARD = 20;
+    private const float LINE_TIME = 4, SLOW = 4, QUICK = 2, SHADE = 0.6f, PALE_SHADE = 0.2f, READING_TIME = 8;
+
     public static VictoryUi? instance;
 
+    public Text? levelText, nextLevelText, victoryText, newVictoryText;
+    public Slider? expSlider;
+    public Image? VectoryImage, DefeatImage, victoryBackground;
+    public RawImage? victoryLine;
+    public SceneObject? victoryContainer, WinGameWindow, LoseGameWindow, VictoryPanel, Plan;
+    public AudioSource? audio;
+    public AudioClip? victoryClip, defeatClip;
+    public Button? startOverButton, otherButton, endButton;
+    /// <summary>The result is out: modes stop counting.</summary>
+    [State] public bool gameEnded;
+    private bool isEnding;
+    private TimedAction scaleVictoryLineAction = new(LINE_TIME);
+    private Canvas canvas = null!;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        canvas = Get<Canvas>()!;
+        Widgets.Fill(this);
+        startOverButton!.Clicked += StartOver;
+        otherButton!.Clicked += AsynScenes;
+        endButton!.Clicked += EndCustoms;
+        foreach (var part in (ReadOnlySpan<SceneObject?>)[victoryContainer, WinGameWindow, LoseGameWindow, VictoryPanel])
+            part!.SetActive(false);
+        canvas.CatchesPointer = false;
+    }
+
+    /// <summary>The player chooses where he goes from here, and has the pointer for it.</summary>
+    public static bool IsOpen { get => instance && instance.canvas.CatchesPointer; private set => instance!.canvas.CatchesPointer = value; }
+
+    public static bool GameHasEnded() => instance && instance.gameEnded;
+
+    /// <summary>A side has won. Modes may say so in every frame; the first time counts.</summary>
     /// <param name="allowContinueBattle">The battle may go on behind the screen.</param>
-    public static void EndGame(int winner, bool allowContinueBattle) { }
-    public static bool GameHasEnded() => false;
-    public static void FadeInVictoryGraphics() { }
+    public static void EndGame(int winner, bool allowContinueBattle)
+    {
+        if (!instance || instance.isEnding)
+            return;
+        instance.isEnding = true;
+        var goesOn = allowContinueBattle && !GameManager.IsPlayingCampaign()
+            && (Options.GetToggle(OptionToggle.Id.NeverendingBattles) || GameManager.IsSpectating());
+        instance.Announce(winner);
+        instance.ShowName(winner, goesOn);
+    }
+
+    private static bool IsWonBy(int winner) => winner == GameManager.PlayerTeam();
+
+    private void Announce(int winner)
+    {
+        audio!.PlayOneShot((GameManager.IsSpectating() || IsWonBy(winner) ? victoryClip : defeatClip)!);
+        VictoryPanel!.SetActive(false);
+        victoryContainer!.SetActive(true);
+        victoryText!.Value = ResultText(winner);
+        var isBlueWindow = GameManager.IsSpectating() ? winner == 0 : IsWonBy(winner);
+        WinGameWindow!.SetActive(isBlueWindow);
+        LoseGameWindow!.SetActive(!isBlueWindow);
+    }
+
+    private static string ResultText(int winner) => GameManager.IsSpectating() ? WinnerText(winner) : multiLangConst.GetValue(IsWonBy(winner) ? "获胜" : "失败");
+
+    internal static string WinnerText(int winner) => multiLangConst.GetValue(winner == 1
+        ? GameManager.Localized("紅方勝利", "The Red side wins") : GameManager.Localized("藍方勝利", "Blue side wins"));
+
+    internal static string CongratulationText(int winner) => multiLangConst.GetValue(winner == 1
+        ? GameManager.Localized("恭喜紅方獲得勝利！", "Congratulations to the red team！") : GameManager.Localized("恭喜藍方獲得勝利！", "Congratulations to the blue team！"));
+
+    public void ShowName(int winner, bool flag) => Run(ShowResult(winner, flag));
+
+    private IEnumerator<Wait> ShowResult(int winner, bool goesOn)
+    {
+        yield return Wait.Seconds(1);
+        WinGameWindow!.SetActive(false);
+        LoseGameWindow!.SetActive(false);
+        VictoryPanel!.SetActive(true);
+        newVictoryText!.Value = CongratulationText(winner);
+        VectoryImage!.Enabled = IsWonBy(winner);
+        DefeatImage!.Enabled = !IsWonBy(winner);
+        ShowReward();
+        gameEnded = true;
+        victoryText!.CrossFadeAlpha(0, 0, ignoreTimeScale: false);
+        victoryLine!.CrossFadeAlpha(0, 0, ignoreTimeScale: false);
+        victoryBackground!.CrossFadeAlpha(0, 0, ignoreTimeScale: false);
+        MatchEvents.Raise("win", ("team", winner));
+        IsOpen = !goesOn || GameManager.IsSpectating();
+        if (!GameManager.OnWin(winner, goesOn))
+            yield break;
+        if (!goesOn && FpsActorController.instance)
+        {
+            FpsActorController.instance.PlayVictoryCameraAnimation();
+            yield break;
+        }
+        PeekVictoryGraphics();
+        if (IsOpen)
+            yield break;
+        // The player fights on: nothing stays in his way.
+        yield return Wait.Seconds(READING_TIME);
+        VictoryPanel.SetActive(false);
+        victoryContainer!.SetActive(false);
+    }
+
+    /// <summary>Whoever fought to the end has earned it, won or lost.</summary>
+    private void ShowReward()
+    {
+        if (!IngameUi.instance)
+            return;
+        IngameUi.instance.AddKillNumber(REWARD);
+        var level = ActorManager.instance.playerLevel;
+        var word = multiLangConst.GetValue(GameManager.Localized("等級", "level"));
+        levelText!.Value = $"{word}{level}";
+        nextLevelText!.Value = $"{word}{level + 1}";
+        expSlider!.Value = IngameUi.instance.expImage!.FillAmount;
+    }
+
+    public static void FadeInVictoryGraphics() => Unfold(SHADE);
+    public static void PeekVictoryGraphics() => Unfold(PALE_SHADE);
+
+    private static void Unfold(float shade)
+    {
+        if (!instance)
+            return;
+        instance.victoryBackground!.CrossFadeAlpha(shade, SLOW, ignoreTimeScale: false);
+        instance.victoryLine!.CrossFadeAlpha(1, QUICK, ignoreTimeScale: false);
+        instance.scaleVictoryLineAction.Start();
+        instance.Schedule(nameof(victoryText), () => instance.victoryText!.CrossFadeAlpha(1, QUICK, ignoreTimeScale: false), QUICK);
+    }
+
+    protected override void OnFrame()
+    {
+        var half = HalfWidth(scaleVictoryLineAction.Ratio());
+        (victoryLine!.RectTransform.AnchorMin, victoryLine.RectTransform.AnchorMax) = (new Vector2(0.5f - half, 0), new Vector2(0.5f + half, 0));
+    }
+
+    internal static float HalfWidth(float r) => 0.5f * (3 * r * r - 2 * r * r * r);
+
+    /// <summary>The same battle once more.</summary>
+    public void StartOver() => Schedule(nameof(StartOver), IngameMenuUi.PlayAgain, 1);
+
+    /// <summary>To the choice of another battle.</summary>
+    public void AsynScenes() => MainMenu.ReturnToPage(MainMenu.PAGE_INSTANT_ACTION);
+
+    public void EndCustoms() => GameManager.OnGameEnded();
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
 }

@@ -22,6 +22,7 @@ public sealed partial class MainMenu : Component
 
     private SceneObject?[] pages = [];
     private int page;
+    private static int nextPage = PAGE_MENU;
 
     /// <summary>The open page.</summary>
     public int Page => page;
@@ -40,7 +41,8 @@ public sealed partial class MainMenu : Component
 
     protected override void OnStarted()
     {
-        OpenPageIndex(PAGE_MENU);
+        OpenPageIndex(nextPage);
+        nextPage = PAGE_MENU;
         ChangeBgm(0);
         onLanguageChanged(GameManager.gameLanguage);
     }
@@ -80,6 +82,13 @@ public sealed partial class MainMenu : Component
         if (!ModManager.instance.contentHasFinishedLoading)
             return;
         OpenPageIndex(parents[page]);
+    }
+
+    /// <summary>Leaves a match for a page of the menu.</summary>
+    public static void ReturnToPage(int index)
+    {
+        nextPage = index;
+        GameManager.ReturnToMenu();
     }
 
     public static void SetupLanguage(string type) => GameManager.SetupLanguage(type);
@@ -131,5 +140,5 @@ public sealed partial class MainMenu : Component
     }
 
     [ResetsStatics]
-    private static void Reset() => instance = null;
+    private static void Reset() => (instance, nextPage) = (null, PAGE_MENU);
 }

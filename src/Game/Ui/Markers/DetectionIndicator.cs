@@ -1,0 +1,54 @@
+namespace Game;
+
+/// <summary>A mark around the middle of the picture that points to a bot and fills while he makes out the player.</summary>
+public sealed class DetectionIndicator : Component
+{
+    /// <summary>So little that nothing is seen.</summary>
+    private const float NOTHING = 99;
+
+    /// <summary>Shows as much of its texture as the bot has noticed.</summary>
+    public RawImage? mask;
+    public Graphic? chevronBase;
+    [State] public AiActorController? ai;
+
+    protected override void OnCreated()
+    {
+        Widgets.Fill(this);
+        if (mask!.Texture is { Repeats: true } texture)
+        {
+            texture.Repeats = false;
+            texture.Changed();
+        }
+    }
+
+    public void Activate(AiActorController noticing)
+    {
+        ai = noticing;
+        Object.SetActive(true);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!ai || ai.actor.dead || !ai.slowTargetDetection || ai.targetDetectionProgress == 0 && !ai.HasTarget())
+        {
+            ai = null;
+            Object.SetActive(false);
+            return;
+        }
+        SetProgress(ai.targetDetectionProgress);
+        var camera = FpsActorController.instance ? FpsActorController.instance.GetActiveCamera() : null;
+        if (!camera)
+            return;
+        var way = camera.Transform.ToLocalPoint(ai.actor.Position());
+        Transform.LocalAngles = new Vector3(0, 0, -MathF.Atan2(way.X, way.Z) * Maths.RadiansToDegrees);
+    }
+
+    /// <param name="progress">0 to 1.</param>
+    public void SetProgress(float progress) => mask!.UvRect = PartShown(progress);
+
+    internal static Rect PartShown(float progress)
+    {
+        var q = progress < 0.01f ? NOTHING : 1 / MathF.Min(progress, 1) - 1;
+        return new Rect(-q, 0, 2 * q + 1, 1);
+    }
+}

@@ -1,0 +1,55 @@
+namespace Game;
+
+/// <summary>Warns the player of bots that begin to notice him: a blip where each of them stands, and a mark around the middle that fills.</summary>
+public sealed class DetectionUi : Component
+{
+    private const int POOL_SIZE = 5;
+
+    public static DetectionUi? instance;
+
+    public Template? blipPrefab, indicatorPrefab;
+    public RectTransform? indicatorPanel;
+    [State] public DetectionBlip[] blips = [];
+    [State] public DetectionIndicator[] indicators = [];
+    private int nextIndex;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        Widgets.Fill(this);
+        blips = Make<DetectionBlip>(blipPrefab!, Object);
+        indicators = Make<DetectionIndicator>(indicatorPrefab!, indicatorPanel!.Object);
+    }
+
+    private static T[] Make<T>(Template template, SceneObject parent) where T : Component
+    {
+        var made = new T[POOL_SIZE];
+        for (var i = 0; i < POOL_SIZE; i++)
+        {
+            made[i] = template.Make(parent).Get<T>()!;
+            made[i].Object.SetActive(false);
+        }
+        return made;
+    }
+
+    /// <summary>A bot has seen something of the player.</summary>
+    public static void StartDetection(AiActorController ai)
+    {
+        if (!instance || instance.IsTrackingDetectionOf(ai))
+            return;
+        instance.blips[instance.nextIndex].Activate(ai.actor);
+        instance.indicators[instance.nextIndex].Activate(ai);
+        instance.nextIndex = (instance.nextIndex + 1) % POOL_SIZE;
+    }
+
+    public bool IsTrackingDetectionOf(AiActorController ai)
+    {
+        foreach (var indicator in indicators)
+            if (indicator.ai == ai)
+                return true;
+        return false;
+    }
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}

@@ -1,0 +1,59 @@
+namespace Game;
+
+/// <summary>The list of what is to be done, for scenarios and scripts. It is seen while the key of the scoreboard is held.</summary>
+public sealed class ObjectiveUi : Component
+{
+    public static ObjectiveUi? instance;
+
+    public Template? entryPrefab;
+    public RectTransform? container;
+    public readonly List<ObjectiveEntry> entries = new(8);
+    private Canvas canvas = null!;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        canvas = Get<Canvas>()!;
+        Widgets.Fill(this);
+        canvas.Enabled = false;
+    }
+
+    public static ObjectiveEntry CreateObjective(string text)
+    {
+        var entry = instance!.entryPrefab!.Make(instance.container!.Object).Get<ObjectiveEntry>()!;
+        entry.SetText(text);
+        instance.entries.Add(entry);
+        return entry;
+    }
+
+    public static ObjectiveEntry CreateObjective(string text, Transform target)
+    {
+        var entry = CreateObjective(text);
+        entry.SetWorldTarget(target);
+        return entry;
+    }
+
+    public static ObjectiveEntry CreateObjective(string text, Vector3 position)
+    {
+        var entry = CreateObjective(text);
+        entry.SetWorldTarget(position);
+        return entry;
+    }
+
+    /// <summary>In the order in which their places lie on the map, the highest first.</summary>
+    public static void SortEntries()
+    {
+        if (!instance)
+            return;
+        instance.entries.RemoveAll(entry => !entry);
+        instance.entries.Sort((a, b) => b.SortValue().CompareTo(a.SortValue()));
+        for (var i = 0; i < instance.entries.Count; i++)
+            instance.entries[i].SetSortIndex(i);
+    }
+
+    protected override void OnLateFrame() =>
+        canvas.Enabled = ScoreboardUi.activeScoreboardType == ScoreboardUi.ActiveScoreboardUI.Objective && ScoreboardUi.IsKeyHeld;
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}

@@ -1,0 +1,58 @@
+namespace Game;
+
+/// <summary>One weapon of the weapon bar.</summary>
+public sealed class InGameWeaponUIItem : Component
+{
+    public WeaponManager.WeaponSlot type;
+    public Image? bg, icon;
+    public SceneObject? selected;
+    /// <summary>The key that takes it.</summary>
+    public Text? key;
+    [State] public WeaponManager.WeaponEntry? init_weapon;
+    [State] public int slotNumer = -1;
+
+    protected override void OnCreated()
+    {
+        Widgets.Fill(this);
+        SetActive(type == WeaponManager.WeaponSlot.Primary);
+    }
+
+    /// <summary>Marks it as the one in the player's hands.</summary>
+    public void SetActive(bool val)
+    {
+        if (selected)
+            selected.SetActive(val);
+    }
+
+    /// <summary>The player may carry another weapon in each life, so the last one counts.</summary>
+    public void InitWeaponData(WeaponManager.WeaponEntry? entry, int slot, Weapon weapon)
+    {
+        if (entry is null)
+        {
+            Log.Error("error if initWeaponData");
+            return;
+        }
+        (init_weapon, slotNumer) = (entry, slot);
+        key!.Value = (slot + 1).ToString();
+        ActiveWeapon(weapon);
+    }
+
+    public void ActiveWeapon(Weapon weapon)
+    {
+        if (init_weapon is null || !init_weapon.prefab)
+            return;
+        icon!.Sprite = weapon.uiSprite;
+        icon.Enabled = weapon.uiSprite is not null;
+    }
+
+    public bool HasInit() => init_weapon is not null;
+    public bool IsThisWeapon(int slot) => HasInit() && slotNumer == slot;
+
+    public void OnClickThis()
+    {
+        if (!InGameWeaponBagUI.ins || !HasInit())
+            return;
+        InGameWeaponBagUI.ins.InputSlot = slotNumer;
+        InGameWeaponBagUI.ins.Select(slotNumer);
+    }
+}

@@ -1,0 +1,95 @@
+namespace Game;
+
+/// <summary>Enemies that fall to him one after another, with a banner and a sting for every other one.</summary>
+public sealed partial class IngameUi
+{
+    private const float STREAK_TIME = 10, BANNER_TIME = 1.75f;
+    private const int STREAK_PLAYER = 9, BOMB_NAME = 9, BOMB_TRACK = 6;
+
+    public readonly string[] KillNameCN = ["一杀", "一箭双雕", "火力全开", "无人能挡", "疯狂杀戮", "超神杀戮", "主宰游戏", "竞技大师", "暴走", "爆破大师"];
+    public readonly string[] KillNameEN =
+        ["FRIST BLOOD", "DOUBLE KILL", "TRIPLE KILL", "PENTA KILL", "KILLING SPREE", "GOOLIKE", "OOMINATE", "DOMINATING", "RAMPAGE", "UNSTOPPOOABLE"];
+
+    /// <summary>One for each step of a streak; no more than there are names.</summary>
+    public Sprite[] continuousKillIcons = [];
+    public Sprite? BombIcon;
+    public Image? FixedKillImage, FixedDiKillImage;
+    public CanvasGroup? killCanvaGroup;
+    public Text? KillName;
+    private int cKNumber;
+
+    /// <summary>What a kill shows; nothing where the step is negative.</summary>
+    internal readonly record struct StreakStep(int Step, int Track)
+    {
+        /// <param name="before">Kills of the streak before this one.</param>
+        /// <param name="icons">How many steps have a picture of their own; later kills show the last of them.</param>
+        public static StreakStep Of(int before, int icons)
+        {
+            if (before > 0 && before % 2 == 0)
+                return new(-1, -1);
+            var step = (before + 1) / 2;
+            return step < icons
+                ? new(step, before switch { <= 6 => 0, 7 => 1, 9 => 3, 11 => 4, 13 => 5, 15 => 6, _ => -1 })
+                : new(icons - 1, icons switch { <= 4 => 0, 5 => 1, 6 => 3, 7 => 4, 8 => 5, 9 => 6, _ => -1 });
+        }
+    }
+
+    private void BeginStreak()
+    {
+        FixedKillImage!.Enabled = FixedDiKillImage!.Enabled = false;
+        killCanvaGroup!.Alpha = 0;
+    }
+
+    /// <summary>An enemy fell to the player.</summary>
+    public void UpdateContinuousKill(bool beKilledByBomb)
+    {
+        Cancel(nameof(EndStreak));
+        if (beKilledByBomb)
+        {
+            SuperMacthMangger.SetBombKillCount(1);
+            ShowBanner(BombIcon, BOMB_NAME, BOMB_TRACK);
+        }
+        var shown = StreakStep.Of(cKNumber++, continuousKillIcons.Length);
+        if (shown.Step < 0)
+            return;
+        ShowBanner(continuousKillIcons[shown.Step], shown.Step, shown.Track);
+        Schedule(nameof(EndStreak), EndStreak, STREAK_TIME);
+    }
+
+    private void ShowBanner(Sprite? icon, int name, int track)
+    {
+        killCanvaGroup!.Alpha = 1;
+        if (icon is not null)
+            AddIcon(icon);
+        KillName!.Value = (GameManager.gameLanguage == "cn" ? KillNameCN : KillNameEN)[name];
+        if (track >= 0)
+            MusicCollider.ChangeBgm(STREAK_PLAYER, track);
+        Cancel(nameof(HideBanner));
+        Schedule(nameof(HideBanner), HideBanner, BANNER_TIME);
+    }
+
+    private void HideBanner() => killCanvaGroup!.Alpha = 0;
+
+    private void EndStreak()
+    {
+        cKNumber = 0;
+        ClearIcon();
+    }
+
+    /// <summary>The picture jumps in anew each time.</summary>
+    public void AddIcon(Sprite sprite)
+    {
+        FixedKillImage!.Sprite = sprite;
+        FixedKillImage.Enabled = true;
+        FixedKillImage.Object.SetActive(false);
+        FixedKillImage.Object.SetActive(true);
+    }
+
+    public void AddDiIcon(Sprite sprite)
+    {
+        FixedDiKillImage!.Sprite = sprite;
+        FixedDiKillImage.Enabled = true;
+    }
+
+    public void ClearIcon() => FixedKillImage!.Enabled = false;
+}
