@@ -66,7 +66,7 @@ internal sealed unsafe class CanvasPicture(Canvas canvas)
                 continue;
             }
             var graphic = widget.Graphic!;
-            if (widget.Alpha * graphic.ShownColor.A <= 0.002f || widget.Clip.Width <= 0 || widget.Clip.Height <= 0)
+            if (widget.Alpha * graphic.Opacity <= 0.002f || widget.Clip.Width <= 0 || widget.Clip.Height <= 0)
                 continue;
             var rect = (RectTransform)graphic.Transform.Watcher!;
             if (!contents.BoundsOf(rect).Overlaps(widget.Clip) && graphic is not Text)

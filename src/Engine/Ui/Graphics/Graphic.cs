@@ -43,6 +43,9 @@ public abstract class Graphic : Component
     /// <summary>What is really shown, without the groups above.</summary>
     public Color ShownColor => color * tint;
 
+    /// <summary>Of its most solid part: what has none is not drawn.</summary>
+    internal virtual float Opacity => ShownColor.A;
+
     internal Color Tint
     {
         get => tint;

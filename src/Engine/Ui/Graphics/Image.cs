@@ -52,6 +52,8 @@ public sealed class Image : Graphic, ILayoutElement
         RectTransform.SetSize(1, sprite.Area.Height);
     }
 
+    internal override float Opacity => MathF.Max(Color.A, MathF.Max(topColor?.A ?? 0, rightColor?.A ?? 0)) * Tint.A;
+
     internal override void Paint(ScreenMesh mesh, in Rect whole)
     {
         if (fillAmount <= 0)

@@ -88,7 +88,9 @@ public sealed class KillCamera : Component
             (look, lift, distance) = (new Vector3(flat.X, 2, flat.Z).Normalized(), 4, 0.7f * size);
         distance /= MathF.Sin(killCamera!.FieldOfView / 2 * Maths.DegreesToRadians);
         killCamera.Transform.SetParent(null);
-        killCamera.Transform.SetPlace(bounds.Center - look * distance + new Vector3(0, size * 0.1f + lift, 0), Maths.Look(look));
+        // From a little above, and the killer in the middle.
+        var place = bounds.Center - look * distance + new Vector3(0, size * 0.1f + lift, 0);
+        killCamera.Transform.SetPlace(place, Maths.Look(bounds.Center - place));
     }
 
     public static Renderer[] GetRenderers(SceneObject parent) => [.. parent.GetAllInChildren<Renderer>()];
@@ -98,11 +100,12 @@ public sealed class KillCamera : Component
     {
         if (!instance)
             return;
-        var (before, after) = (multiLangConst.GetValue(GameManager.Localized("被 ", "be ")), multiLangConst.GetValue(GameManager.Localized(" 擊敗", " kill")));
-        instance.killerText!.Value = before + killer.name + after;
+        instance.killerText!.Value = KillerText(killer.name);
         instance.infoText!.Value = info;
         instance.ShowPicture(ColorScheme.TeamColor(killer.team));
     }
+
+    internal static string KillerText(string name) => GameManager.gameLanguage == "cn" ? $"被 {name} 擊敗" : $"{multiLangConst.GetValue("被 ")} {name}";
 
     private void ShowPicture(Color side)
     {

@@ -13,6 +13,8 @@ public static class EdgeArrow
         if (forward.LengthSquared() >= EPSILON)
             v -= forward * (Vector3.Dot(v, forward) / forward.LengthSquared());
         v = v.Normalized();
+        if (v == Vector3.Zero)
+            return (180, false);        // straight ahead or behind
         return (MathF.Acos(Math.Clamp(Vector3.Dot(v, up), -1, 1)) * Maths.RadiansToDegrees, Vector3.Dot(v, right) < 0);
     }
 

@@ -64,6 +64,8 @@ public sealed class VictoryUi : Component
         VictoryPanel!.SetActive(false);
         victoryContainer!.SetActive(true);
         victoryText!.Value = ResultText(winner);
+        victoryBackground!.CrossFadeAlpha(SHADE, 0, ignoreTimeScale: false);
+        scaleVictoryLineAction.StartLifetime(1);
         var isBlueWindow = GameManager.IsSpectating() ? winner == 0 : IsWonBy(winner);
         WinGameWindow!.SetActive(isBlueWindow);
         LoseGameWindow!.SetActive(!isBlueWindow);
@@ -93,7 +95,6 @@ public sealed class VictoryUi : Component
         victoryText!.CrossFadeAlpha(0, 0, ignoreTimeScale: false);
         victoryLine!.CrossFadeAlpha(0, 0, ignoreTimeScale: false);
         victoryBackground!.CrossFadeAlpha(0, 0, ignoreTimeScale: false);
-        MatchEvents.Raise("win", ("team", winner));
         IsOpen = !goesOn || GameManager.IsSpectating();
         if (!GameManager.OnWin(winner, goesOn))
             yield break;
@@ -133,7 +134,7 @@ public sealed class VictoryUi : Component
             return;
         instance.victoryBackground!.CrossFadeAlpha(shade, SLOW, ignoreTimeScale: false);
         instance.victoryLine!.CrossFadeAlpha(1, QUICK, ignoreTimeScale: false);
-        instance.scaleVictoryLineAction.Start();
+        instance.scaleVictoryLineAction.StartLifetime(LINE_TIME);
         instance.Schedule(nameof(victoryText), () => instance.victoryText!.CrossFadeAlpha(1, QUICK, ignoreTimeScale: false), QUICK);
     }
 

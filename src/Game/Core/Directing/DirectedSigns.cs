@@ -1,0 +1,32 @@
+namespace Game;
+
+/// <summary>Lets a script bring about what the signs of a match tell of.</summary>
+internal static class DirectedSigns
+{
+    /// <summary>The match is over: "win 0" for blue.</summary>
+    [Directed("win")]
+    private static void Win(int team)
+    {
+        if (!GameModeBase.instance)
+            throw new ArgumentException("no match runs");
+        GameModeBase.instance.Win(team);
+    }
+
+    /// <summary>Bots need time to make out whom they see: "unaware Tom 0.2", so much of him in a second.</summary>
+    [Directed("unaware")]
+    private static void Distract(string name, float rate)
+    {
+        if (ActorManager.instance.actors.Find(actor => actor.name == name) is not { IsAlive: true, controller: AiActorController mind })
+            throw new ArgumentException($"there is no soldier {name}");
+        mind.DropTarget();
+        mind.ActivateSlowTargetDetection(rate);
+    }
+
+    /// <summary>Bandages and rounds for the player.</summary>
+    [Directed("heal")]
+    private static void Heal(float health)
+    {
+        ActorManager.instance.player!.ResupplyHealth(health);
+        ActorManager.instance.player.ResupplyAmmo();
+    }
+}

@@ -1,0 +1,37 @@
+namespace Game.Tests;
+
+public sealed class FeedTests : MatchSigns
+{
+    private static string[] Messages => [.. KillIndicatorUi.instance!.Object.GetAllInChildren<KillIndicator>().Select(slot => slot.text!.Value)];
+
+    [Fact]
+    public void The_newest_message_stands_on_top_and_the_oldest_makes_room()
+    {
+        var slots = Messages.Length;
+        for (var i = 0; i <= slots; i++)
+            KillIndicatorUi.ShowMessage($"{i}");
+        Assert.Equal(Enumerable.Range(1, slots).Reverse().Select(i => $"{i}"), Messages);
+    }
+
+    [Fact]
+    public void Nothing_is_told_to_who_does_not_want_it_or_after_the_end()
+    {
+        Options.toggles[OptionToggle.Id.KillIndicator] = false;
+        KillIndicatorUi.ShowMessage("unwanted");
+        Options.toggles[OptionToggle.Id.KillIndicator] = true;
+        GameManager.gameOver = true;
+        KillIndicatorUi.ShowMessage("too late");
+        Assert.All(Messages, Assert.Empty);
+    }
+
+    [Fact]
+    public void Rows_of_the_scoreboard_find_their_places()
+    {
+        Actor[] bots = [ActorManager.CreateAIActor(1), ActorManager.CreateAIActor(1), ActorManager.CreateAIActor(1)];
+        bots[2].scoreboardEntry!.AddKill();
+        bots[1].scoreboardEntry!.AddFlag();
+        bots[1].scoreboardEntry!.AddVehicle();
+        bots[0].scoreboardEntry!.AddDeath();
+        Assert.Equal([bots[1], bots[2], bots[0]], ScoreboardUi.instance!.team1Panel!.Object.GetAllInChildren<ScoreboardActorEntry>().Select(row => row.actor));
+    }
+}

@@ -1,0 +1,95 @@
+namespace Game.Tests;
+
+public sealed class MatchScreensTests : MatchSigns
+{
+    public sealed class PlainMode : GameModeBase;
+
+    [Fact]
+    public void A_match_ends_once_however_often_it_is_said()
+    {
+        var points = ActorManager.instance.killNumber;
+        for (var frame = 0; frame < 120; frame++)
+        {
+            VictoryUi.EndGame(frame == 0 ? 1 : 0, allowContinueBattle: false);
+            Assert.False(frame < 55 && VictoryUi.GameHasEnded());
+            Play(1 / 60f);
+        }
+        Assert.True(VictoryUi.GameHasEnded());
+        Assert.Equal(points + 20, ActorManager.instance.killNumber);
+        Assert.Equal("Congratulations to the red team！", VictoryUi.instance!.newVictoryText!.Value);
+        Assert.True(FpsActorController.instance!.IsCursorFree());
+    }
+
+    [Fact]
+    public void A_battle_that_goes_on_gives_the_player_back_his_view()
+    {
+        Live();
+        Options.toggles[OptionToggle.Id.NeverendingBattles] = true;
+        VictoryUi.EndGame(0, allowContinueBattle: true);
+        Play(1.5f);
+        Assert.True(VictoryUi.instance!.VictoryPanel!.IsActive);
+        Assert.False(VictoryUi.IsOpen || GameManager.gameOver);
+        Play(9);
+        Assert.False(VictoryUi.instance.VictoryPanel.IsActive || VictoryUi.instance.victoryContainer!.IsActive);
+    }
+
+    [Theory]
+    [InlineData(true, false, false, true)]
+    [InlineData(false, false, false, false)]       // he lives
+    [InlineData(true, true, false, false)]         // he was taken out of the match
+    [InlineData(true, false, true, false)]         // it is over
+    public void The_dead_read_when_they_come_back(bool dead, bool deactivated, bool over, bool shown)
+    {
+        new SceneObject("mode").Add<PlainMode>();
+        Live();
+        if (dead)
+            player.KillSilently();
+        LoadoutUi.Hide();
+        (player.isDeactivated, GameManager.gameOver) = (deactivated, over);
+        Play(0.1f);
+        Assert.Equal(shown, SpawnCountdownUi.instance!.Get<Canvas>()!.Enabled);
+    }
+
+    [Fact]
+    public void The_battle_waits_for_who_reads_the_menu()
+    {
+        IngameMenuUi.Show();
+        Assert.True(IngameMenuUi.IsOpen() && GameManager.IsPaused());
+        Options.Show();
+        IngameMenuUi.Hide();
+        Assert.False(IngameMenuUi.IsOpen() || Options.IsOpen() || GameManager.IsPaused());
+    }
+
+    [Theory]
+    [InlineData(0, false, 666)]
+    [InlineData(1, true, 0)]
+    public void An_empty_weapon_is_filled_at_once_where_nothing_must_be_watched(int mustWatch, bool asks, int rounds)
+    {
+        Live();
+        Preferences.Set("NoWatchAD", mustWatch);
+        var weapon = player.activeWeapon!;
+        (weapon.ammo, weapon.spareAmmo) = (0, 0);
+        InputFire.IsPressed = true;
+        player.AmmoChanged();
+        Assert.Equal((asks, asks, rounds), (IngameUi.instance!.addBulletPanel!.IsActive, GameManager.IsPaused(), weapon.spareAmmo));
+        // Two presses, one reward.
+        IngameUi.instance.AddBulletADButton();
+        IngameUi.instance.AddBulletADButton();
+        Play(0.1f);
+        Assert.Equal(asks ? 666 : 3 * 666, weapon.spareAmmo);
+        Assert.False(GameManager.IsPaused());
+    }
+
+    [Fact]
+    public void Five_who_notice_are_marked_at_a_time()
+    {
+        Live();
+        var bots = Enumerable.Range(0, 6).Select(i => Mind(Soldier(i, 20, team: 1))).ToArray();
+        foreach (var bot in bots)
+        {
+            bot.ActivateSlowTargetDetection(0.01f);
+            bot.SetTarget(player);
+        }
+        Assert.Equal([false, true, true, true, true, true], bots.Select(DetectionUi.instance!.IsTrackingDetectionOf));
+    }
+}
