@@ -20,7 +20,7 @@ public sealed class Battles : Benchmark
         Content.AddGameFolders();
         Startup.MakeServices();
         Loop.Frame(1 / 60.0);
-        var match = new GameModeParameters { playerTeam = -1, actorCount = 0, hasExplicitActorCount = true, gameModePrefab = GameManager.instance.defaultGameModePrefab };
+        var match = new GameModeParameters { playerTeam = -1, actorCount = 0, hasExplicitActorCount = true, gameModePrefab = GameManager.GetGameModePrefab(GameModeType.Test) };
         GameManager.StartLevel(new() { name = "Sence_00", sceneName = "Sence_00" }, match);
         while (!GameManager.instance.ingame)
             Loop.Frame(1 / 60.0);

@@ -3,10 +3,14 @@ namespace Game;
 /// <summary>How the last battle ended; the campaign reads it after the level is gone.</summary>
 public sealed class BattleResult
 {
+    public const int DRAW = -1;
+
+    /// <summary>None while a battle runs, or once somebody has taken it.</summary>
     public static BattleResult? latest;
 
-    public int winningTeam;
-    public int battalionSupport;
+    public int winningTeam = DRAW;
+    /// <summary>The mode counts battalions; without it the campaign reckons by victory alone.</summary>
+    public bool gameModeSupportsBattalions;
     public int[] remainingBattalions = new int[2];
 
     public static void SetWinner(int winningTeam)
@@ -14,6 +18,24 @@ public sealed class BattleResult
         latest = new BattleResult { winningTeam = winningTeam };
         MatchEvents.Raise("win", ("team", winningTeam));
     }
+
+    public static void AppendBattalionResult(int team0Battalions, int team1Battalions)
+    {
+        latest ??= new BattleResult();
+        latest.gameModeSupportsBattalions = true;
+        latest.remainingBattalions = [team0Battalions, team1Battalions];
+    }
+
+    /// <summary>Whoever loses a battle of battalions has none left, whatever stood in the field.</summary>
+    internal static void SetWinner(int winningTeam, int team0Battalions, int team1Battalions)
+    {
+        SetWinner(winningTeam);
+        AppendBattalionResult(team0Battalions, team1Battalions);
+        latest!.remainingBattalions[1 - winningTeam] = 0;
+    }
+
+    public static bool HasResult() => latest is not null;
+    public static void PopResult() => latest = null;
 
     [ResetsStatics]
     private static void Reset() => latest = null;

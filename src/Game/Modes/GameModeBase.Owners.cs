@@ -39,7 +39,7 @@ public abstract partial class GameModeBase
     public static void SetupOwnersDefault(bool allowConfiguration)
     {
         var parameters = GameManager.GameParameters();
-        if (allowConfiguration && parameters.configFlags)
+        if (allowConfiguration && parameters.configFlags && GameManager.instance.configureFlagPrefab)
         {
             GameManager.ShowConfigFlagsScreen();
             return;
@@ -53,6 +53,25 @@ public abstract partial class GameModeBase
                 owner = 1 - owner;
             point.SetOwner(owner, initialOwner: true);
         }
+    }
+
+    /// <summary>
+    /// Begins the battle with the owners that the player chose. A point that he put out of play is as if the level had never had it: it
+    /// counts for nobody, and no order leads there.
+    /// </summary>
+    public void UseConfiguredFlags(IReadOnlyDictionary<SpawnPoint, ConfigFlagsUi.FlagMode> chosen)
+    {
+        foreach (var (point, mode) in chosen)
+            point.Object.SetActive(mode != ConfigFlagsUi.FlagMode.Disabled);
+        ActorManager.instance.FindSpawnPoints();
+        GameManager.OfLevel<SpawnPointNeighborManager>().StartGame();
+        foreach (var point in ActorManager.instance.spawnPoints)
+            point.SetOwner(chosen.GetValueOrDefault(point) switch { ConfigFlagsUi.FlagMode.Blue => 0, ConfigFlagsUi.FlagMode.Red => 1, _ => -1 }, initialOwner: true);
+        GameManager.OfLevel<OrderManager>().StartGame();
+        SetupOrders();
+        OrderManager.RefreshAllOrders();
+        if (!GameManager.IsSpectating())
+            OpenLoadoutWhileDead();
     }
 
     /// <param name="defenderBases">1 to 3 bases for the defenders; the rest of the level belongs to nobody.</param>

@@ -16,6 +16,9 @@ public abstract partial class GameModeBase : Component
     private Canvas? canvas;
     private float startTime;
 
+    /// <summary>One side has won. What happens afterwards, while the battle goes on behind the victory screen, changes nothing.</summary>
+    [State] public bool HasWinner { get; private set; }
+
     public float ElapsedTime() => Clock.Time - startTime;
 
     protected override void OnCreated()
@@ -42,6 +45,7 @@ public abstract partial class GameModeBase : Component
 
     public virtual void SetupOrders() => OrderManager.SetupDefaultOrders(true, true, true, true);
 
+    /// <summary>The player leaves the field to the enemy.</summary>
     public virtual void OnSurrender() { }
 
     public virtual void ActorDied(Actor actor, Vector3 position, bool wasSilentKill) { }
@@ -58,8 +62,18 @@ public abstract partial class GameModeBase : Component
 
     public virtual void Win(int winningTeam)
     {
+        if (Decide(winningTeam))
+            BattleResult.SetWinner(winningTeam);
+    }
+
+    /// <summary>Shows the victory, once for each match.</summary>
+    protected bool Decide(int winningTeam)
+    {
+        if (HasWinner)
+            return false;
+        HasWinner = true;
         VictoryUi.EndGame(winningTeam, canContinuePlayingAfterGameEnd);
-        BattleResult.SetWinner(winningTeam);
+        return true;
     }
 
     [ResetsStatics]

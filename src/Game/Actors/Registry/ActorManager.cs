@@ -63,9 +63,15 @@ public sealed partial class ActorManager : Component
     {
         Forget();
         (team0Bots, team1Bots) = (0, 0);
+        FindSpawnPoints();
+    }
+
+    /// <summary>Those that are in play.</summary>
+    public void FindSpawnPoints()
+    {
         spawnPoints = [.. Scenes.FindAll<SpawnPoint>()];
         foreach (var point in spawnPoints)
-            availableVehiclesBySpawnPoint[point] = [];
+            availableVehiclesBySpawnPoint.TryAdd(point, []);
     }
 
     public static void Register(Actor actor)

@@ -25,7 +25,7 @@ public sealed partial class AiActorController
     }
 
     public void DisableAutoLookAround(float duration) => lookAroundDisabledAction.StartLifetime(duration);
-    public void FreezeFacingDirection() => freezeFacingDirection = true;
+    public void FreezeFacingDirection(bool frozen = true) => freezeFacingDirection = frozen;
 
     private void UpdateFacing()
     {

@@ -21,6 +21,7 @@ public sealed partial class GameManager
     {
         StartSpectatorMode();
         yield return Wait.EndOfFrame;
+        yield return Wait.Until(static () => !ConfigFlagsUi.IsOpen());      // nobody can come to life before the points have owners
         Guard("Start without a player", mode => mode.PlayerAcceptedLoadoutFirstTime());
     }
 }

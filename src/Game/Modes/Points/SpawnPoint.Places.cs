@@ -13,7 +13,7 @@ public partial class SpawnPoint
     [State] public Vector3 generatedLandingZone;
 
     /// <summary>Marks are only for the level's maker to see, and need not be placed exactly.</summary>
-    private static void PutMarksOnGround(Transform container)
+    private protected static void PutMarksOnGround(Transform container)
     {
         foreach (var mark in container.Object.GetAllInChildren<Renderer>(includeInactive: true))
         {

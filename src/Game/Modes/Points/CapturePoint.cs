@@ -1,9 +1,11 @@
 namespace Game;
 
 /// <summary>A spawn point that changes hands: whoever stands in its zone pulls the flag to his side.</summary>
-public sealed class CapturePoint : SpawnPoint
+public sealed partial class CapturePoint : SpawnPoint
 {
-    private const float BASE_CAPTURE_RATE = 0.025f, CAPTURE_RATE_PER_PERSON = 0.01f, BASE_NEUTRALIZE_RATE_MULTIPLIER = 3, MAX_PATROL_RADIUS = 70;
+    public const int NEUTRAL_TEAM = -1;
+    private const float BASE_CAPTURE_RATE = 0.025f, CAPTURE_RATE_PER_PERSON = 0.01f, BASE_NEUTRALIZE_RATE_MULTIPLIER = 3;
+    private const float FIRST_CONTROL = 0.01f;
 
     public string pointName = "";
     /// <summary>The zone is a cylinder: radius, depth below and height above the point.</summary>
@@ -11,23 +13,25 @@ public sealed class CapturePoint : SpawnPoint
     /// <summary>Replaces the cylinder.</summary>
     public TriggerVolume? captureVolume;
     public float captureRate = 1;
-    /// <summary>Its children mark the places where defenders appear while the point is fought over.</summary>
-    public Transform? contestedSpawnpointContainer;
     public bool canCapture = true;
-
     /// <summary>0 to 1: how far the flag belongs to <see cref="pendingOwner"/>.</summary>
-    public float control = 1;
-    public int pendingOwner = -1;
-    public bool isContested, isUnderAttackByVehicles;
-
+    [State] public float control = 1;
+    [State] public int pendingOwner = NEUTRAL_TEAM;
+    /// <summary>An attacker stood in the zone when it was last looked at.</summary>
+    [State] public bool isContested;
+    [State] public bool isUnderAttackByVehicles;
     private TimedAction unsafeAction = new(6);
     private float lastOwnerUpdateTime;
 
     protected override void OnCreated()
     {
         base.OnCreated();
+        FindContestedPlaces();
         lastOwnerUpdateTime = Clock.Time;
     }
+
+    protected override void OnStarted() => PrepareSigns();
+    protected override void OnFrame() => HoistFlag();
 
     /// <summary>The larger party in the zone pulls at the flag: first down, three times as fast, then up for itself.</summary>
     /// <param name="attackingActors">Places of those in the registry who take the point from its owner.</param>
@@ -35,15 +39,22 @@ public sealed class CapturePoint : SpawnPoint
     {
         var elapsed = Clock.Time - lastOwnerUpdateTime;
         lastOwnerUpdateTime = Clock.Time;
+        Array.Fill(contestedSpawnpointIsSafe, true);
         isContested = canCapture && attackingActors.Count > 0;
         if (!canCapture)
             return;
-        foreach (var attacker in attackingActors)
-            ActorManager.instance.actors[attacker].MarkHighPriorityTarget(10);
+        foreach (var index in attackingActors)
+        {
+            var attacker = ActorManager.instance.actors[index];
+            attacker.MarkHighPriorityTarget(10);
+            UpdateContestedSpawnpointSafeFlags(attacker.Position());
+        }
         if (team0Count != team1Count)
             Pull(team0Count > team1Count ? 0 : 1, elapsed * captureRate * (BASE_CAPTURE_RATE + CAPTURE_RATE_PER_PERSON * Math.Abs(team0Count - team1Count)));
         if (isContested)
             unsafeAction.Start();
+        if (flagRenderer)
+            flagRenderer.Enabled = control > 0;
     }
 
     private void Pull(int team, float step)
@@ -62,33 +73,41 @@ public sealed class CapturePoint : SpawnPoint
         control -= step * BASE_NEUTRALIZE_RATE_MULTIPLIER;
         if (control > 0)
             return;
-        if (owner != -1)
-            SetOwner(-1, initialOwner: false);
-        (control, pendingOwner) = (0.01f, team);
+        if (owner != NEUTRAL_TEAM)
+            SetOwner(NEUTRAL_TEAM, initialOwner: false);
+        control = FIRST_CONTROL;
+        SetPendingOwner(team);
     }
 
     public override void SetOwner(int team, bool initialOwner)
     {
-        var oldOwner = owner;
+        TintZone(team);
         if (initialOwner)
-            control = team == -1 ? 0 : 1;
+            control = team == NEUTRAL_TEAM ? 0 : 1;
+        var oldOwner = owner;
         base.SetOwner(team, initialOwner);
-        pendingOwner = team;
         if (GameModeBase.instance)
             GameModeBase.instance.CapturePointChangedOwner(this, oldOwner, initialOwner);
+        SetPendingOwner(team);
+        MinimapUi.UpdateSpawnPointButtons();
         if (!initialOwner)
             MatchEvents.Raise("capture", ("point", shortName), ("team", team));
+    }
+
+    public void SetPendingOwner(int team)
+    {
+        pendingOwner = team;
+        ColorFlag();
     }
 
     /// <summary>No enemy stood in the zone for a while.</summary>
     public override bool IsSafe() => unsafeAction.TrueDone();
     public override float GetCaptureRange() => captureRange;
-    public override float GotoRadius() => MathF.Min(captureRange * 0.9f, MAX_PATROL_RADIUS);
     public override bool IsInsideTransportDropRange(Vector3 position) => (position - Transform.Position).ToGround().Length() < captureRange;
 
     public override bool IsInsideCaptureRange(Vector3 position)
     {
-        var way = position - Transform.Position;
-        return way.ToGround().Length() < captureRange && way.Y >= -captureFloor && way.Y <= captureCeiling;
+        var height = position.Y - Transform.Position.Y;
+        return height > -captureFloor && height < captureCeiling && IsInsideTransportDropRange(position);
     }
 }

@@ -1,0 +1,128 @@
+namespace Game;
+
+/// <summary>
+/// Battalions of tickets: each death costs one, and a side that holds far fewer points bleeds. A side whose last battalion is used up has
+/// lost.
+/// </summary>
+public sealed partial class BattleMode : GameModeBase
+{
+    public const int MAX_BATTALIONS = 3;
+    private const float DRAIN_PERIOD_TIME = 4, DRAIN_NO_FLAGS_PERIOD_TIME = 0.2f, ALLOW_BLEED_START_TIME = 60;
+    /// <summary>For each battalion, by the length of the game.</summary>
+    private static readonly int[] TICKET_COUNT = [60, 100, 200, 400];
+    /// <summary>The part of a side's soldiers that may be in the field, by the battalions it has left.</summary>
+    private static readonly float[] MAX_SOLDIERS_MULTIPLIER = [0.6f, 0.8f, 1];
+
+    [State] public int[] remainingBattalions = [MAX_BATTALIONS, MAX_BATTALIONS], tickets = new int[2], ownedFlags = new int[2];
+    [State] public int ticketsPerBattalions;
+    /// <summary>−1 for nobody.</summary>
+    [State] public int bleedTeam = -1;
+    /// <summary>It holds nothing at all.</summary>
+    [State] public bool noFlagsBleed;
+    /// <summary>Game clock.</summary>
+    [State] public float allowTicketBleedTime = float.MaxValue;
+
+    public override void StartGame()
+    {
+        base.StartGame();
+        ActorManager.CreateDefaultAiActors(ignoreBalance: false);
+        ticketsPerBattalions = TICKET_COUNT[Math.Clamp(GameManager.GameParameters().gameLength, 0, TICKET_COUNT.Length - 1)];
+        ShowFlags();
+        InitializeMode();
+        Run(DrainTickets());
+    }
+
+    private void InitializeMode()
+    {
+        var match = GameManager.GameParameters();
+        if (match.useConquestRules)
+            for (var team = 0; team < 2; team++)
+                remainingBattalions[team] = Math.Clamp(match.conquestBattalions[team], 1, MAX_BATTALIONS);
+        NewTicketWave(0);
+        NewTicketWave(1);
+        if (GameManager.IsSpectating())
+            allowTicketBleedTime = Clock.Time + ALLOW_BLEED_START_TIME;
+    }
+
+    /// <summary>A battalion takes the field.</summary>
+    private void NewTicketWave(int team)
+    {
+        maxActiveSoldiersAllowed[team] = (int)MathF.Round(ActorManager.ActorsOnTeam(team).Count * MAX_SOLDIERS_MULTIPLIER[remainingBattalions[team] - 1]);
+        tickets[team] = ticketsPerBattalions;
+        UpdateInfantryPanels(team);
+        UpdateTicketLabel(team);
+    }
+
+    public override void PlayerAcceptedLoadoutFirstTime()
+    {
+        base.PlayerAcceptedLoadoutFirstTime();
+        allowTicketBleedTime = Clock.Time + ALLOW_BLEED_START_TIME;
+    }
+
+    protected override void OnFrame()
+    {
+        CountFlags();
+        var (blue, red) = (ownedFlags[0], ownedFlags[1]);
+        var bleeding = blue >= 2 * red ? 1 : red >= 2 * blue ? 0 : -1;
+        if (bleeding != -1)
+            noFlagsBleed = ownedFlags[bleeding] == 0;
+        if (bleeding == bleedTeam)
+            return;
+        if (bleedTeam != -1)
+            StopBleeding(bleedTeam);
+        bleedTeam = bleeding;
+        if (bleedTeam != -1)
+            StartBleeding(bleedTeam);
+    }
+
+    private IEnumerator<Wait> DrainTickets()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(noFlagsBleed ? DRAIN_NO_FLAGS_PERIOD_TIME : DRAIN_PERIOD_TIME);
+            if (Clock.Time > allowTicketBleedTime && bleedTeam != -1)
+                DrainTicket(bleedTeam);
+        }
+    }
+
+    public override void ActorDied(Actor actor, Vector3 position, bool wasSilentKill)
+    {
+        base.ActorDied(actor, position, wasSilentKill);
+        if (!wasSilentKill)
+            DrainTicket(actor.team);
+    }
+
+    public void DrainTicket(int team)
+    {
+        if (GameManager.gameOver || HasWinner)
+            return;
+        tickets[team]--;
+        if (remainingBattalions[team] == 1)
+            maxActiveSoldiersAllowed[team] = Math.Min(maxActiveSoldiersAllowed[team], tickets[team]);
+        if (tickets[team] < 1)
+            OnNoTicketsRemaining(team);
+        else
+            UpdateTicketLabel(team);
+    }
+
+    private void OnNoTicketsRemaining(int team)
+    {
+        remainingBattalions[team] = Math.Max(remainingBattalions[team] - 1, 0);
+        if (remainingBattalions[team] == 0)
+        {
+            UpdateInfantryPanels(team);
+            Win(1 - team);
+            return;
+        }
+        OverlayUi.ShowOverlayText(GameManager.GetRichTextColorTeamName(team) + " LOST A BATTALION", 3.5f);
+        NewTicketWave(team);
+    }
+
+    public override void Win(int winningTeam)
+    {
+        if (Decide(winningTeam))
+            BattleResult.SetWinner(winningTeam, remainingBattalions[0], remainingBattalions[1]);
+    }
+
+    public override void OnSurrender() => BattleResult.SetWinner(1 - GameManager.PlayerTeam(), remainingBattalions[0], remainingBattalions[1]);
+}

@@ -1,0 +1,61 @@
+namespace Game;
+
+/// <summary>Where soldiers appear while the point is fought over: on the side that looks away from the attackers.</summary>
+public sealed partial class CapturePoint
+{
+    private const float CONTESTED_SPAWNPOINT_SAFE_DOT = 0.8f, MAX_PATROL_RADIUS = 70, CONTESTED_PATROL_CHANCE = 0.3f;
+
+    /// <summary>Its children mark the places where defenders appear while the point is fought over.</summary>
+    public Transform? contestedSpawnpointContainer;
+    /// <summary>Its children mark places for the enemies of a mode that brings its own.</summary>
+    public Transform? EnemiesSpawnpointContainer;
+    [State] public List<Vector3> EnemiesSpawnpoints = [];
+    /// <summary>From the point to each contested place, over the ground.</summary>
+    [State] public Vector3[] contestedSpawnpointFlatDirection = [];
+    [State] public bool[] contestedSpawnpointIsSafe = [];
+
+    private void FindContestedPlaces()
+    {
+        if (EnemiesSpawnpointContainer)
+            foreach (var place in EnemiesSpawnpointContainer.Children)
+                EnemiesSpawnpoints.Add(place.Position);
+        if (!contestedSpawnpointContainer)
+            return;
+        PutMarksOnGround(contestedSpawnpointContainer);
+        var places = contestedSpawnpointContainer.Children;
+        contestedSpawnpointFlatDirection = [.. places.Select(place => (place.Position - Transform.Position).ToGround().Normalized())];
+        contestedSpawnpointIsSafe = new bool[places.Count];
+        Array.Fill(contestedSpawnpointIsSafe, true);
+    }
+
+    /// <summary>Nobody should appear before the muzzle of an attacker.</summary>
+    private void UpdateContestedSpawnpointSafeFlags(Vector3 attacker)
+    {
+        var direction = (attacker - Transform.Position).ToGround().Normalized();
+        for (var i = 0; i < contestedSpawnpointIsSafe.Length; i++)
+            contestedSpawnpointIsSafe[i] &= Vector3.Dot(direction, contestedSpawnpointFlatDirection[i]) < CONTESTED_SPAWNPOINT_SAFE_DOT;
+    }
+
+    public override Vector3 GetSpawnPosition() => isContested && contestedSpawnpointContainer ? GetSafeSpawnPosition() : base.GetSpawnPosition();
+
+    /// <summary>The first safe place from a random one on; that one itself when attackers are all around.</summary>
+    public Vector3 GetSafeSpawnPosition()
+    {
+        var count = contestedSpawnpointIsSafe.Length;
+        if (count == 0)
+            return base.GetSpawnPosition();
+        var start = Dice.Game.Range(0, count);
+        for (var i = 0; i < count; i++)
+            if (contestedSpawnpointIsSafe[(start + i) % count])
+                return contestedSpawnpointContainer!.Children[(start + i) % count].Position;
+        return contestedSpawnpointContainer!.Children[start].Position;
+    }
+
+    public Vector3 RandomContestedSpawnPointPosition() =>
+        contestedSpawnpointIsSafe.Length > 0 ? Dice.Game.Pick(contestedSpawnpointContainer!.Children).Position : GenerateRandomSpawnPosition();
+
+    public override Vector3 RandomPatrolPosition() =>
+        contestedSpawnpointContainer && Dice.Game.Chance(CONTESTED_PATROL_CHANCE) ? RandomContestedSpawnPointPosition() : base.RandomPatrolPosition();
+
+    public override float GotoRadius() => MathF.Min(captureRange * 0.9f, MAX_PATROL_RADIUS);
+}

@@ -1,0 +1,68 @@
+namespace Game;
+
+/// <summary>What one sees of the point in the level: a flag that rises with the control over it, and the edge of the zone.</summary>
+public sealed partial class CapturePoint
+{
+    private const int EDGE_PIECES = 72;
+    private const float EDGE_HEIGHT = 0.9f, FLAG_SPEED = 3;
+
+    /// <summary>Stands at the height of <see cref="control"/>: its parent's scale is the length of the way.</summary>
+    public Transform? flagParent;
+    /// <summary>The edge of the zone; without a shape of its own it gets one that follows the ground.</summary>
+    public ModelRenderer? rangeCylinder;
+    [State] public Renderer? flagRenderer;
+
+    private void PrepareSigns()
+    {
+        if (flagParent)
+            flagRenderer = flagParent.Object.GetInChildren<Renderer>();
+        if (rangeCylinder && rangeCylinder.Mesh is null && rangeCylinder.Model is null)
+            rangeCylinder.Mesh = MakeEdge(rangeCylinder.Transform);
+        ColorFlag();
+        TintZone(owner);
+    }
+
+    private void HoistFlag()
+    {
+        if (!flagParent || MathF.Abs(control - flagParent.LocalPosition.Y) < 0.001f)
+            return;
+        var place = flagParent.LocalPosition;
+        flagParent.LocalPosition = place with { Y = place.Y + (control - place.Y) * Math.Clamp(Clock.FrameTime * FLAG_SPEED, 0, 1) };
+    }
+
+    private void ColorFlag()
+    {
+        if (flagRenderer && RunForever.ins)
+            flagRenderer.SharedMaterial = pendingOwner == 0 ? RunForever.ins.BlueFlag : RunForever.ins.RedFlag;
+    }
+
+    private void TintZone(int team)
+    {
+        if (rangeCylinder && rangeCylinder.Material is { } material)
+            material.SetColor("_TintColor", team switch { 0 => new Color(0, 0, 1), 1 => new Color(1, 0, 0), _ => Color.White });
+    }
+
+    /// <summary>A low ribbon along the ground that fades upwards.</summary>
+    private Mesh MakeEdge(Transform place)
+    {
+        var mesh = new Mesh { Name = "edge", Positions = new Vector3[2 * EDGE_PIECES + 2], Colors = new Color[2 * EDGE_PIECES + 2], Triangles = new int[12 * EDGE_PIECES] };
+        for (var i = 0; i <= EDGE_PIECES; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / EDGE_PIECES);
+            var foot = Transform.Position + captureRange * new Vector3(sin, 0, cos);
+            if (Terrain.Active is [var ground, ..])
+                foot.Y = MathF.Max(ground.HeightAt(foot), foot.Y - captureFloor);
+            mesh.Positions[2 * i] = place.ToLocalPoint(foot);
+            mesh.Positions[2 * i + 1] = place.ToLocalPoint(foot + EDGE_HEIGHT * Vector3.UnitY);
+            (mesh.Colors[2 * i], mesh.Colors[2 * i + 1]) = (Color.White, Color.White with { A = 0 });
+        }
+        for (var i = 0; i < EDGE_PIECES; i++)
+        {
+            var a = 2 * i;
+            ReadOnlySpan<int> corners = [a, a + 1, a + 3, a, a + 3, a + 2, a, a + 3, a + 1, a, a + 2, a + 3];     // seen from both sides
+            corners.CopyTo(mesh.Triangles.AsSpan(12 * i));
+        }
+        mesh.Changed();
+        return mesh;
+    }
+}

@@ -1,0 +1,115 @@
+namespace Game;
+
+/// <summary>Waves of reinforcements: half of a side's soldiers come down on parachutes in a line over one point.</summary>
+public sealed partial class SkirmishMode
+{
+    private const float AIRDROP_SPAWN_ACTOR_SPAWN_RANGE = 40, AIRDROP_SPAWN_ACTOR_SPAWN_HEIGHT = 100;
+    private const int MOST_WAVES = 5, SQUAD_SIZE = 3;
+    private const float LOSSES_FOR_A_WAVE = 2.5f, LOW_DOMINATION = 0.25f;
+
+    [State] public int[] reinforcementWavesRemaining = new int[2];
+    /// <summary>A wave is on its way.</summary>
+    [State] public bool[] spawningReinforcements = new bool[2];
+
+    private void CountWaves()
+    {
+        var match = GameManager.GameParameters();
+        var usual = match.gameLength switch { >= 3 => MOST_WAVES, > 0 => match.gameLength + 1, _ => 0 };
+        for (var team = 0; team < 2; team++)
+            reinforcementWavesRemaining[team] = match.useConquestRules ? Math.Clamp(match.conquestBattalions[team] - 1, 0, MOST_WAVES) : usual;
+    }
+
+    private void ShowWaves()
+    {
+        for (var i = 0; i < blueReinforcements.Length; i++)
+            blueReinforcements[i].Enabled = i < reinforcementWavesRemaining[0];
+        for (var i = 0; i < redReinforcements.Length; i++)
+            redReinforcements[i].Enabled = i < reinforcementWavesRemaining[1];
+    }
+
+    /// <summary>Most of the side are dead, and it is the weaker one in one way or another.</summary>
+    private bool NeedsReinforcements(int team)
+    {
+        var alive = ActorManager.AliveActorsOnTeam(team).Count;
+        return !spawningReinforcements[team] && reinforcementWavesRemaining[team] > 0 && !HasWinner
+            && ActorManager.ActorsOnTeam(team).Count / LOSSES_FOR_A_WAVE >= alive
+            && (reinforcementWavesRemaining[1 - team] == 0 || alive < ActorManager.AliveActorsOnTeam(1 - team).Count
+                || GetNormalizedDominationForTeam(team) < LOW_DOMINATION && dominatingTeam != team);
+    }
+
+    private IEnumerator<Wait> SpawnReinforcementsCoroutine(int team)
+    {
+        if (spawningReinforcements[team] || ChooseDropPoint(team) is not { IsAlive: true } target)
+            yield break;
+        spawningReinforcements[team] = true;
+        OverlayUi.ShowOverlayText($"INCOMING {GameManager.GetRichTextColorTeamName(team)} REINFORCEMENTS", 3.5f);
+        var isPlayersTeam = team == GameManager.PlayerTeam();
+        if (isPlayersTeam && takeOverCoroutine is not null)
+        {
+            StopTakeOver();
+            EffectUi.FadeOut(EffectUi.FadeType.FullScreen, 1, Color.Black);
+        }
+        yield return Wait.Seconds(8.5f);
+        var player = isPlayersTeam ? ActorManager.instance.player : null;
+        if (player && player.dead)
+            EffectUi.FadeOut(EffectUi.FadeType.FullScreen, 1, Color.Black);
+        yield return Wait.Seconds(1.5f);
+        OverlayUi.ShowOverlayText($"{GameManager.GetRichTextColorTeamName(team)} REINFORCEMENTS HAVE ARRIVED", 3.5f);
+        reinforcementWavesRemaining[team]--;
+        spawningReinforcements[team] = false;
+        foreach (var squad in CreateAiSquads(Drop(team, target, player), SQUAD_SIZE, target))
+            if (OrderManager.GetHighestPriorityOrderForExistingSquad(squad) is { } order)
+                squad.AssignOrder(order);
+        UpdateActorUI();
+    }
+
+    /// <summary>Where the wave is of most use: beside many enemies, or amid one's own roads.</summary>
+    private static SpawnPoint? ChooseDropPoint(int team)
+    {
+        SpawnPoint? best = null;
+        var most = -1;
+        foreach (var point in ActorManager.instance.spawnPoints)
+        {
+            if (!point.vehicleFilter.air && !point.vehicleFilter.airFastmover)
+                continue;
+            var score = (point.owner == team ? point.nLandConnections : 0) + point.outgoingNeighbors.Count(neighbour => neighbour.owner != team);
+            if (score > most)
+                (best, most) = (point, score);
+        }
+        return best;
+    }
+
+    /// <summary>Half of the side, dead or alive, falls in a line; a dead player in its middle.</summary>
+    private static List<Actor> Drop(int team, SpawnPoint target, Actor? player)
+    {
+        var direction = team == 0 ? Vector3.UnitX : -Vector3.UnitX;
+        var rotation = Maths.Look(direction);
+        var start = target.Transform.Position + AIRDROP_SPAWN_ACTOR_SPAWN_HEIGHT * Vector3.UnitY - direction * (AIRDROP_SPAWN_ACTOR_SPAWN_RANGE / 2);
+        var all = ActorManager.ActorsOnTeam(team).Count / 2;
+        var left = all;
+        var dropped = new List<Actor>();
+        if (player && player.dead)
+        {
+            Throw(player, AIRDROP_SPAWN_ACTOR_SPAWN_RANGE / 2, 2, 10);
+            EffectUi.FadeIn(EffectUi.FadeType.FullScreen, 1, Color.Black);
+            left--;
+        }
+        foreach (var actor in ActorManager.ActorsOnTeam(team))
+        {
+            if (left <= 0)
+                break;
+            if (!actor.IsReadyToSpawn())
+                continue;
+            Throw(actor, AIRDROP_SPAWN_ACTOR_SPAWN_RANGE * Math.Clamp(1 - (float)left / all, 0, 1), 0, 130);
+            left--;
+        }
+        return dropped;
+
+        void Throw(Actor actor, float along, float above, float force)
+        {
+            actor.SpawnAt(start + direction * along + above * Vector3.UnitY, rotation);
+            actor.KnockOver(direction * force);
+            dropped.Add(actor);
+        }
+    }
+}

@@ -1,0 +1,107 @@
+namespace Game;
+
+/// <summary>
+/// Conquest without return: whoever holds more points pushes a meter towards his end of it, and a side whose last man falls has lost. The
+/// dead come back only with the few waves of reinforcements.
+/// </summary>
+public sealed partial class SkirmishMode : GameModeBase
+{
+    private const int NO_DEFENCE = -999999;
+    private const float CAPTURE_RATE = 5;
+
+    public Text blueInfantry = null!, redInfantry = null!, blueFlags = null!, redFlags = null!, info = null!;
+    public SceneObject blueArrow = null!, redArrow = null!, padlock = null!;
+    public RectTransform arrowParent = null!, blueBar = null!;
+    public Image[] blueReinforcements = [], redReinforcements = [];
+    /// <summary>The player has accepted his first weapons.</summary>
+    [State] public bool gameStarted;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Widgets.Fill(this);
+        allowDefaultRespawn = false;
+        blueArrow.SetActive(false);
+        redArrow.SetActive(false);
+        CountWaves();
+    }
+
+    public override void StartGame()
+    {
+        base.StartGame();
+        ActorManager.CreateDefaultAiActors(ignoreBalance: false);
+        foreach (var spawner in Scenes.FindAll<VehicleSpawner>())
+            if (spawner.respawnType == VehicleSpawner.RespawnType.AfterDestroyed)
+                spawner.respawnType = VehicleSpawner.RespawnType.Never;
+        foreach (var point in ActorManager.instance.spawnPoints)
+        {
+            point.refreshTurretsOnCaptured = false;
+            if (point is CapturePoint flag)
+                flag.captureRate = CAPTURE_RATE;
+        }
+    }
+
+    /// <summary>Nobody stays behind to hold a point: there are too few for it.</summary>
+    public override void SetupOrders()
+    {
+        OrderManager.SetupDefaultOrders(attackOrders: true, defenseOrders: true, roamOrders: true, repairOrders: false);
+        foreach (var point in ActorManager.instance.spawnPoints)
+            foreach (var order in OrderManager.GetOrdersOfSpawnPoint(point))
+                if (order.type == Order.OrderType.Defend)
+                    order.basePriority = NO_DEFENCE;
+    }
+
+    public override void PlayerAcceptedLoadoutFirstTime()
+    {
+        ForceSpawnDeadActors();
+        UpdateActorUI();
+        gameStarted = true;
+        lockDominationAction.Start();
+        MinimapUi.SetPlayerCanSelectSpawnPoint(false);
+    }
+
+    protected override void OnFrame()
+    {
+        ShowWaves();
+        MoveDomination();
+        var sway = 0.02f * MathF.Sin(5 * Clock.Time);
+        (arrowParent.AnchorMin, arrowParent.AnchorMax) = (new Vector2(sway, 0), new Vector2(1 + sway, 1));
+    }
+
+    protected override void OnLateFrame() => FilmTakeOver();
+
+    public void UpdateActorUI()
+    {
+        var (blue, red) = (ActorManager.AliveActorsOnTeam(0).Count, ActorManager.AliveActorsOnTeam(1).Count);
+        (blueInfantry.Value, redInfantry.Value) = (blue.ToString(), red.ToString());
+        if (blue == 0)
+            Win(1);
+        else if (red == 0)
+            Win(0);
+    }
+
+    public override void ActorDied(Actor actor, Vector3 position, bool wasSilentKill)
+    {
+        if (!wasSilentKill)
+        {
+            UpdateActorUI();
+            if (NeedsReinforcements(actor.team))
+                Run(SpawnReinforcementsCoroutine(actor.team));
+        }
+        if (actor.aiControlled)
+            return;
+        // Whoever is on the ground already goes on in another body; the next aircraft brings him back otherwise.
+        if (!spawningReinforcements[actor.team])
+            takeOverCoroutine = Run(PlayerTakeOverBot());
+    }
+
+    public override void Win(int winningTeam)
+    {
+        StopTakeOver();
+        if (Decide(winningTeam))
+            BattleResult.SetWinner(winningTeam, reinforcementWavesRemaining[0] + 1, reinforcementWavesRemaining[1] + 1);
+    }
+
+    public override void OnSurrender() =>
+        BattleResult.SetWinner(1 - GameManager.PlayerTeam(), reinforcementWavesRemaining[0] + 1, reinforcementWavesRemaining[1] + 1);
+}

@@ -1,0 +1,38 @@
+namespace Game.Tests;
+
+public sealed class PointMatchTests : ModeStage
+{
+    [Theory]
+    [InlineData(1999, 0, -1)]
+    [InlineData(2000, 0, 0)]
+    [InlineData(2500, 600, -1)]
+    [InlineData(600, 2600, 1)]
+    public void A_long_lead_wins(int blue, int red, int winner)
+    {
+        var mode = Begin<PointMatch>(GameModeType.PointMatch, 2, 0, 1);
+        mode.AddScore(Math.Min(blue, red), Math.Min(blue, red));
+        mode.AddScore(Math.Max(blue - red, 0), Math.Max(red - blue, 0));
+        Assert.Equal(winner, BattleResult.latest?.winningTeam ?? -1);
+    }
+
+    [Fact]
+    public void The_bars_meet_where_the_battle_stands()
+    {
+        var mode = Begin<PointMatch>(GameModeType.PointMatch, 2, 0, 1);
+        Assert.False(mode.intercept.Enabled);
+        mode.AddScore(1500, 600);
+        Assert.True(mode.intercept.Enabled);
+        Assert.Equal(0.725f, mode.intercept.RectTransform.AnchorMin.X, 0.0001f);
+    }
+
+    [Fact]
+    public void The_last_point_wins_too_but_not_before_the_first_shot()
+    {
+        Begin<PointMatch>(GameModeType.PointMatch, 2, 0, 0);
+        Assert.False(BattleResult.HasResult());
+        points[1].SetOwner(-1, initialOwner: false);
+        Assert.False(BattleResult.HasResult());
+        points[1].SetOwner(0, initialOwner: false);
+        Assert.Equal(0, BattleResult.latest!.winningTeam);
+    }
+}
