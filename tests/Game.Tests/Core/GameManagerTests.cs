@@ -12,7 +12,7 @@ public sealed class GameManagerTests : FreshGame
         Assert.True(GameManager.instance.ingame && GameManager.IsIngame());
         Assert.NotEmpty(ActorManager.instance.spawnPoints);
         var firstMode = GameModeBase.instance;
-        Assert.IsType<TestMode>(firstMode);
+        Assert.IsType<BattleMode>(firstMode);
 
         GameManager.PauseGame();
         GameManager.RestartLevel();
