@@ -41,7 +41,7 @@ public sealed class ModeSigns : Maker
             for (var y = 0; y < size; y++)
                 for (var x = 0; x < size; x++)
                     picture[x, y] = new Color(1, 1, 1, Math.Clamp(0.5f - distance(new Vector2(x + 0.5f, y + 0.5f) / size * 2 - Vector2.One) * size / 2, 0, 1));
-            PictureFile.Write(picture, Path.Combine(folder, "textures", "screens", "signs", name + ".png"));
+            PictureFile.Write(picture, Path.Combine(folder, "textures", "screens", "modes", name + ".png"));
         }
 
         static Vector2 Turned(Vector2 place) => new Vector2(place.X + place.Y, place.Y - place.X) * 0.7071f;
