@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Engine;
 
 /// <summary>
@@ -29,6 +31,18 @@ public static class UserFiles
 
     /// <summary>The full path of one of the player's files.</summary>
     public static string PathOf(string file) => Path.Combine(Folder, file);
+
+    /// <summary>
+    /// A name that a player has typed may be given to a file: it leads to no other folder, and every system can keep such a file, so that
+    /// players can pass it on.
+    /// </summary>
+    public static bool IsPlainName(string name) =>
+        name.Length is > 0 and <= 100 && name[^1] is not (' ' or '.') && name[0] is not (' ' or '.')
+        && !name.Any(letter => letter < ' ' || char.IsControl(letter) || char.IsSurrogate(letter) || "<>:\"/\\|?*".Contains(letter))
+        && !reservedNames.IsMatch(name);
+
+    /// <summary>Some systems take these for devices, whatever follows the point.</summary>
+    private static readonly Regex reservedNames = new(@"^(con|prn|aux|nul|com\d|lpt\d)(\.|$)", RegexOptions.IgnoreCase);
 
     static UserFiles() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Reset();
 

@@ -12,6 +12,17 @@ public sealed class ModManager : Component
     /// <summary>Rises whenever a list that a menu has built is out of date.</summary>
     [State] public uint contentVersion;
 
+    /// <summary>What packs bring; each thing knows there which pack it came with.</summary>
+    [State] public readonly Dictionary<VehicleSpawner.VehicleSpawnType, List<SceneObject>> vehiclePrefabs =
+        Enum.GetValues<VehicleSpawner.VehicleSpawnType>().ToDictionary(type => type, _ => new List<SceneObject>());
+    [State] public readonly Dictionary<TurretSpawner.TurretSpawnType, List<SceneObject>> turretPrefabs =
+        Enum.GetValues<TurretSpawner.TurretSpawnType>().ToDictionary(type => type, _ => new List<SceneObject>());
+    [State] public readonly List<ActorSkin> actorSkins = [];
+    [State] public readonly List<MutatorEntry> loadedMutators = [];
+    [State] public readonly Dictionary<SceneObject, ModInformation> vehiclePrefabSourceMod = [];
+    [State] public readonly Dictionary<WeaponManager.WeaponEntry, ModInformation> weaponEntrySourceMod = [];
+    [State] public readonly Dictionary<ActorSkin, ModInformation> skinSourceMod = [];
+
     /// <summary>By name in lower case: the game's own first, then those of packs in the order of loading.</summary>
     private readonly Dictionary<string, List<SceneObject>> vehiclePrefabName = [], turretPrefabName = [];
 
@@ -42,8 +53,11 @@ public sealed class ModManager : Component
     public static SceneObject? GetVehiclePrefabByName(string name) => Find(instance.vehiclePrefabName, name);
     public static SceneObject? GetTurretPrefabByName(string name) => Find(instance.turretPrefabName, name);
 
-    /// <summary>The pack that brought the weapon; none for the game's own.</summary>
-    public static ModInformation? GetWeaponEntrySourceMod(WeaponManager.WeaponEntry entry) => null;
+    // The pack that brought a thing; none for the game's own.
+    public static ModInformation? GetWeaponEntrySourceMod(WeaponManager.WeaponEntry entry) => instance.weaponEntrySourceMod.GetValueOrDefault(entry);
+    public static ModInformation? GetVehiclePrefabSourceMod(SceneObject prefab) => instance.vehiclePrefabSourceMod.GetValueOrDefault(prefab);
+    public static ModInformation? GetActorSkinSourceMod(ActorSkin skin) => instance.skinSourceMod.GetValueOrDefault(skin);
+    public static IEnumerable<MutatorEntry> GetAllEnabledMutators() => instance.loadedMutators.Where(mutator => mutator.isEnabled);
     public void SpawnAllEnabledMutatorPrefabs() { }
 
     /// <summary>A fault in a pack's content is the business of whoever tests that pack, and of nobody else.</summary>

@@ -61,6 +61,19 @@ public class TextFieldTests : Screen
     }
 
     [Fact]
+    public void The_first_click_marks_all_and_the_next_one_places_the_caret()
+    {
+        field.Value = "old";
+        Click(390, 10);
+        Frame();
+        Type("new");
+        Assert.Equal("new", field.Value);
+        Click(390, 10);
+        Type("er");
+        Assert.Equal("newer", field.Value);
+    }
+
+    [Fact]
     public void Escape_takes_the_edit_back_and_does_nothing_else()
     {
         field.Value = "old";

@@ -99,8 +99,9 @@ public abstract class Control : Component, IPointerEnterHandler, IPointerExitHan
             Pointers.Selected = null;
     }
 
-    /// <summary>A control that is chosen shows it all the time, whatever the pointer does.</summary>
     private protected virtual bool IsChosen => isSelected;
+    /// <summary>Shows that it is chosen also under the pointer.</summary>
+    private protected virtual bool StaysChosen => false;
 
     private protected void ShowState(bool atOnce)
     {
@@ -109,7 +110,7 @@ public abstract class Control : Component, IPointerEnterHandler, IPointerExitHan
         var usable = IsInteractable();
         if (!TintsNothing && TargetGraphic is var target && target)
         {
-            var tint = !usable ? colors.Disabled : IsPressed ? colors.Pressed : IsHovered ? colors.Highlighted : IsChosen ? colors.Selected : colors.Normal;
+            var tint = !usable ? colors.Disabled : IsPressed ? colors.Pressed : IsHovered && !StaysChosen ? colors.Highlighted : IsChosen ? colors.Selected : colors.Normal;
             target.CrossFadeColor(tint, atOnce ? 0 : colors.FadeSeconds, ignoreTimeScale: true, useAlpha: true);
         }
         if (usable == !isPale)

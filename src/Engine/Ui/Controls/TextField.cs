@@ -10,6 +10,7 @@ public sealed class TextField : Control, IKeyHandler, IDragHandler, IPointerClic
 {
     private readonly TextEdit edit = new();
     private string textBefore = "";
+    private bool isEntered;
     private TextMarks? marks;
 
     /// <summary>At each key, and at once when code sets another text.</summary>
@@ -59,7 +60,8 @@ public sealed class TextField : Control, IKeyHandler, IDragHandler, IPointerClic
     public override void OnPointerDown(PointerEvent pointer)
     {
         base.OnPointerDown(pointer);
-        if (pointer.Button == PointerButton.Left && IsFocused)
+        // The click that enters the field leaves all of it marked: what is typed next takes its place.
+        if (pointer.Button == PointerButton.Left && IsFocused && !isEntered)
             PlaceAt(pointer.Position, mark: Input.IsHeldWhileTyping(KeyCode.LeftShift));
     }
 
@@ -110,7 +112,7 @@ public sealed class TextField : Control, IKeyHandler, IDragHandler, IPointerClic
     {
         if (now)
         {
-            IsFocused = true;
+            IsFocused = isEntered = true;
             WasCanceled = false;
             textBefore = edit.Text;
             edit.MarkAll();
@@ -127,6 +129,7 @@ public sealed class TextField : Control, IKeyHandler, IDragHandler, IPointerClic
 
     protected internal override void OnLateFrame()
     {
+        isEntered = false;
         if (!IsFocused)
             return;
         var area = marks?.Blink() ?? RectTransform.Of(Object).WorldRect;

@@ -45,6 +45,7 @@ public sealed class Toggle : Control, IPointerClickHandler
     }
 
     private protected override bool IsChosen => isOn;
+    private protected override bool StaysChosen => isOn;
 
     private void Set(bool value, bool tell)
     {

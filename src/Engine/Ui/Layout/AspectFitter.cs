@@ -23,6 +23,8 @@ public sealed class AspectFitter : Component, ILayoutController
     public void SetLayoutVertical()
     {
         var rect = RectTransform.Of(Object);
+        if (mode is AspectMode.FitInParent or AspectMode.FillParent)
+            rect.SetSize(0, WidthInParent(rect));       // only now is the parent's height known
         if (mode != AspectMode.HeightControlsWidth)
             rect.SetSize(1, rect.Size.X / ratio);
     }

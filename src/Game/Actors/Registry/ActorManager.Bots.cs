@@ -10,13 +10,16 @@ public sealed partial class ActorManager
     public static SceneObject? DefaultVehicle(VehicleSpawner.VehicleSpawnType type) => instance.defaultVehiclePrefabs.ElementAtOrDefault((int)type);
     public static SceneObject? DefaultTurret(TurretSpawner.TurretSpawnType type) => instance.defaultTurretPrefabs.ElementAtOrDefault((int)type);
 
+    /// <summary>As many soldiers as the quality level is made for.</summary>
+    public static int UsualActorCount => Preferences.Get("QualityLv", 0) switch { 0 => 20, 1 => 30, _ => 40 };
+
     /// <summary>Makes the bots of both teams; the player takes one place of his.</summary>
     /// <param name="ignoreBalance">Half to each side, whatever the match says.</param>
     public static void CreateDefaultAiActors(bool ignoreBalance)
     {
         var parameters = GameManager.GameParameters();
         if (!parameters.hasExplicitActorCount)
-            parameters.actorCount = Preferences.Get("QualityLv", 0) switch { 0 => 20, 1 => 30, _ => 40 };
+            parameters.actorCount = UsualActorCount;
         var team1 = ignoreBalance ? parameters.actorCount / 2 : (int)MathF.Round(parameters.balance * parameters.actorCount);
         var team0 = parameters.actorCount - team1;
         InitializeAiActors(

@@ -17,7 +17,7 @@ public sealed class LoadingScreen : Component
         SetProgress(0);
         SetStatus("Finding Map");
         if (title && entry is not null)
-            title.Value = entry.name;
+            title.Value = multiLangConst.GetValue(entry.name);
         Run(Load());
     }
 

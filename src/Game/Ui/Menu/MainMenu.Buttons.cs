@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class MainMenu
 {
-    /// <summary>Buttons are found by name; one without an entry here belongs to a page that does not exist yet and stays disabled.</summary>
+    /// <summary>Buttons are found by name; the larger pages bind their own.</summary>
     private void BindButtons()
     {
         var calls = new Dictionary<string, Action>
@@ -12,11 +12,12 @@ public sealed partial class MainMenu
             ["QuitButton"] = Shutdown,
             ["BackButton"] = GoBack,
             ["StartButton"] = StartAndCancel,
+            ["InstantActionButton"] = () => OpenPageIndex(PAGE_INSTANT_ACTION),
         };
         foreach (var button in Object.GetAllInChildren<Button>(includeInactive: true))
             if (calls.TryGetValue(button.Name, out var call))
                 button.Clicked += call;
-            else if (!BindCard(button) && !button.Get<LanguageButton>())
-                button.Interactable = false;
+            else
+                BindCard(button);
     }
 }

@@ -9,8 +9,8 @@ public sealed partial class MainMenu
     public Image? playerRankImage;
     public Slider? levelSlider;
     public RectTransform? mapsRectTransform;
-    /// <summary>The scene of each map and the key of its name, in the order of the cards.</summary>
-    public List<string> maps = [], levelNames = [];
+    /// <summary>The key of each map's name, in the order of the cards and of the maps on the page for own battles.</summary>
+    public List<string> levelNames = [];
 
     private readonly List<SceneObject> mapButtonKuang = [];
     private int mapIndex;
@@ -27,6 +27,14 @@ public sealed partial class MainMenu
         m_vFrom = mapsRectTransform!.AnchoredPosition;
         m_vTo = new Vector2(PlaceOf(i), 0);
         m_fTime = 0;
+    }
+
+    /// <summary>What is chosen here counts for own battles too.</summary>
+    private void ChooseMap(int i)
+    {
+        SelectMap(i);
+        InstantActionMaps.instance!.SelectMap(i);
+        Preferences.Set("ChoseDiTu", i == 0 ? 1 : 0);
     }
 
     /// <summary>The row of maps slides to the chosen one in a third of a second.</summary>
@@ -66,7 +74,8 @@ public sealed partial class MainMenu
         foreach (var weapon in new[] { "M82A1", "Flamethrower- Red", "PPD40-Flames" })
             if (Preferences.Get("wp_ad_" + weapon, 0) > 0)
                 RunForever.SetLockWatchAD(weapon);
-        InstantActionMaps.StartGame(maps[mapIndex], multiLangConst.GetValue(levelNames[mapIndex]));
+        ChooseMap(mapIndex);
+        InstantActionMaps.instance!.StartGame(0);
     }
 
     /// <summary>The row moves only as far as there is more of it to see.</summary>
@@ -91,18 +100,17 @@ public sealed partial class MainMenu
     private void PreparePlayPage()
     {
         updateLevel();
-        SelectMap(mapIndex);
+        SelectMap(Math.Min(InstantActionMaps.instance!.sTeam, levelNames.Count - 1));
         playerNameText!.Value = multiLangConst.GetValue(GameManager.Localized("玩家", "player")) + Dice.Show.Range(0, 999999);
     }
 
     /// <summary>Cards are called "Map 0", "Map 1" and so on; each has a frame for when it is chosen.</summary>
-    private bool BindCard(Button card)
+    private void BindCard(Button card)
     {
         if (!card.Name.StartsWith("Map "))
-            return false;
+            return;
         var number = mapButtonKuang.Count;
         mapButtonKuang.Add(card.Transform.Find("Chosen")!.Object);
-        card.Clicked += () => SelectMap(number);
-        return true;
+        card.Clicked += () => ChooseMap(number);
     }
 }

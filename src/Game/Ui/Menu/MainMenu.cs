@@ -41,6 +41,9 @@ public sealed partial class MainMenu : Component
 
     protected override void OnStarted()
     {
+        // Matches start through this page, also when the player never opens it.
+        Switch(instantAction, true);
+        Switch(instantAction, false);
         OpenPageIndex(nextPage);
         nextPage = PAGE_MENU;
         ChangeBgm(0);
@@ -81,6 +84,8 @@ public sealed partial class MainMenu : Component
     {
         if (!ModManager.instance.contentHasFinishedLoading)
             return;
+        if (page == PAGE_WEAPON_SWITCH)
+            WeaponSwitch.instance!.Apply();
         OpenPageIndex(parents[page]);
     }
 

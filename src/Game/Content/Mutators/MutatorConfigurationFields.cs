@@ -1,0 +1,77 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>A line among a mutator's settings, with its value as text for files.</summary>
+public abstract class MutatorConfigurationSortableField
+{
+    public string id = "", displayName = "";
+    /// <summary>Lower ones stand higher in the menu.</summary>
+    public int orderPriority;
+
+    public virtual string SerializeValue() => "";
+    /// <summary>A text that means nothing here sets the value to nothing.</summary>
+    public virtual void DeserializeValue(string serializedValue) { }
+
+    private protected static int Whole(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
+    private protected static float Number(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : 0;
+    private protected static string Text(float number) => number.ToString("G7", CultureInfo.InvariantCulture);
+}
+
+/// <summary>A heading.</summary>
+public sealed class MutatorConfigurationLabel : MutatorConfigurationSortableField;
+
+/// <summary>A setting that has a value.</summary>
+public abstract class MutatorConfigurationFieldGeneric<T> : MutatorConfigurationSortableField
+{
+    public T value = default!;
+
+    public override string SerializeValue() => $"{value}";
+}
+
+public sealed class IntegerConfigurationField : MutatorConfigurationFieldGeneric<int>
+{
+    public override void DeserializeValue(string serializedValue) => value = Whole(serializedValue);
+}
+
+public sealed class FloatConfigurationField : MutatorConfigurationFieldGeneric<float>
+{
+    public override string SerializeValue() => Text(value);
+    public override void DeserializeValue(string serializedValue) => value = Number(serializedValue);
+}
+
+public sealed class StringConfigurationField : MutatorConfigurationFieldGeneric<string>
+{
+    public override void DeserializeValue(string serializedValue) => value = serializedValue;
+}
+
+public sealed class BoolConfigurationField : MutatorConfigurationFieldGeneric<bool>
+{
+    public override void DeserializeValue(string serializedValue) => value = bool.TryParse(serializedValue, out var isOn) && isOn;
+}
+
+/// <summary>A number on a slider.</summary>
+public sealed class RangeConfigurationField : MutatorConfigurationFieldGeneric<RangeConfigurationField.FieldData>
+{
+    public struct FieldData
+    {
+        public float value, min, max;
+        public bool wholeNumbers;
+    }
+
+    public override string SerializeValue() => Text(value.value);
+    public override void DeserializeValue(string serializedValue) => value.value = Number(serializedValue);
+}
+
+/// <summary>One of several choices.</summary>
+public sealed class DropdownConfigurationField : MutatorConfigurationFieldGeneric<DropdownConfigurationField.FieldData>
+{
+    public struct FieldData
+    {
+        public int index;
+        public string[] labels;
+    }
+
+    public override string SerializeValue() => $"{value.index}";
+    public override void DeserializeValue(string serializedValue) => value.index = Whole(serializedValue);
+}

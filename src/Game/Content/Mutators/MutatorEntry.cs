@@ -1,0 +1,14 @@
+namespace Game;
+
+/// <summary>Something that changes the rules of a match when the player has switched it on.</summary>
+public sealed class MutatorEntry
+{
+    /// <summary>Saved configurations find it again by this name.</summary>
+    public string name = "New Mutator";
+    public MutatorConfiguration configuration = new();
+    /// <summary>None for the game's own.</summary>
+    public ModInformation? sourceMod;
+    public bool isEnabled;
+
+    public override string ToString() => "Mutator: " + name;
+}

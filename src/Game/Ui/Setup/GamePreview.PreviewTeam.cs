@@ -1,0 +1,123 @@
+using static Game.WeaponManager;
+
+namespace Game;
+
+public sealed partial class GamePreview
+{
+    /// <summary>One team's half of the stage: where its soldiers and vehicles stand, and what they show.</summary>
+    public sealed class PreviewTeam
+    {
+        public Transform[] actors = [];
+        /// <summary>A hand of each soldier.</summary>
+        public Transform[] weaponParents = [];
+        public Transform? jeep, tank, helicopter, plane;
+
+        private SkinnedRenderer?[] actorMeshRenderers = [];
+        private Animator?[] actorAnimators = [];
+        private Mesh? defaultActorMesh;
+        private Material[] defaultActorMaterials = [];
+
+        public void SetupDefaultValues()
+        {
+            actorMeshRenderers = [.. actors.Select(actor => actor.Object.GetInChildren<SkinnedRenderer>())];
+            actorAnimators = [.. actors.Select(actor => actor.Object.GetInChildren<Animator>())];
+            if (weaponParents.Length == 0)
+                weaponParents = [.. actors.Select(actor => actor.Find("Grip")!)];
+            for (var i = 0; i < actorAnimators.Length; i++)
+                actorAnimators[i]!.SetInteger("stance", i);
+            if (actorMeshRenderers.FirstOrDefault() is { IsAlive: true } first)
+                (defaultActorMesh, defaultActorMaterials) = (first.Mesh, [.. first.SharedMaterials]);
+        }
+
+        public void Update(TeamInfo info, int team)
+        {
+            UpdateCharacterSkins(info, team);
+            UpdateWeapons(info);
+            UpdateVehicles(info);
+        }
+
+        internal void ShowSoldiers(int count)
+        {
+            for (var i = 0; i < actors.Length; i++)
+            {
+                actorMeshRenderers[i]!.Enabled = i < count;
+                weaponParents[i].Object.SetActive(i < count);
+            }
+        }
+
+        private void UpdateCharacterSkins(TeamInfo info, int team)
+        {
+            var skin = info.skin?.characterSkin ?? new ActorSkin.MeshSkin(defaultActorMesh, defaultActorMaterials);
+            foreach (var renderer in actorMeshRenderers)
+                ActorManager.ApplyOverrideSkinnedMesh(renderer!, skin, team);
+        }
+
+        /// <summary>One soldier for each kind of weapon that the team's bots may carry: a rifle, something small, something against tanks.</summary>
+        private void UpdateWeapons(TeamInfo info)
+        {
+            var kept = new WeaponEntry?[3];
+            foreach (var entry in WeaponManager.instance.allWeapons)
+                if (entry.usableByAi && info.IsWeaponEntryAvailable(entry))
+                    kept[KindOf(entry)] ??= entry;
+            var any = kept.FirstOrDefault(entry => entry is not null);
+            for (var i = 0; i < Math.Min(kept.Length, weaponParents.Length); i++)
+                UpdateWeaponEntry(kept[i] ?? any, weaponParents[i], actorAnimators[i]!);
+
+            static int KindOf(WeaponEntry entry) => entry.slot == WeaponSlot.Primary ? 0 : entry.type == WeaponEntry.LoadoutType.AntiArmor ? 2 : 1;
+        }
+
+        private static void UpdateWeaponEntry(WeaponEntry? entry, Transform parent, Animator animator)
+        {
+            Clear(parent);
+            if (entry is null || entry.prefab is not { IsAlive: true } prefab)
+                return;
+            var weapon = prefab.Copy(parent.Object).Get<Weapon>()!;
+            weapon.CullFpsObjects();
+            weapon.Transform.LocalPosition = Vector3.Zero;
+            weapon.Transform.LocalRotation = Quaternion.Identity;
+            weapon.Transform.LocalScale = Vector3.One;
+            if (weapon.thirdPersonTransform is { IsAlive: true } seen)
+            {
+                seen.LocalPosition = weapon.thirdPersonOffset;
+                seen.LocalAngles = weapon.thirdPersonRotation;
+                seen.LocalScale = new Vector3(weapon.thirdPersonScale);
+            }
+            animator.SetInteger("pose", weapon.configuration.pose);
+            PreviewModel.Strip(weapon.Object);
+        }
+
+        private void UpdateVehicles(TeamInfo info)
+        {
+            UpdateVehiclePrefab(info.vehiclePrefab[VehicleSpawner.VehicleSpawnType.Jeep], jeep);
+            UpdateVehiclePrefab(info.vehiclePrefab[VehicleSpawner.VehicleSpawnType.Tank], tank);
+            UpdateVehiclePrefab(info.vehiclePrefab[VehicleSpawner.VehicleSpawnType.AttackPlane], plane);
+            UpdateVehiclePrefab(info.vehiclePrefab[VehicleSpawner.VehicleSpawnType.AttackHelicopter], helicopter);
+        }
+
+        private static void UpdateVehiclePrefab(SceneObject? prefab, Transform? place)
+        {
+            if (!place)
+                return;
+            Clear(place);
+            if (!prefab)
+                return;
+            try
+            {
+                var copy = prefab.Copy(place.Object);
+                copy.Transform.LocalPosition = Vector3.Zero;
+                copy.Transform.LocalRotation = Quaternion.Identity;
+                PreviewModel.Strip(copy);
+            }
+            catch (Exception failure)
+            {
+                Log.Failure($"Preview of {prefab}", failure);
+            }
+        }
+
+        private static void Clear(Transform place)
+        {
+            for (var i = place.Children.Count - 1; i >= 0; i--)
+                place.Children[i].Object.DestroyNow();
+        }
+    }
+}

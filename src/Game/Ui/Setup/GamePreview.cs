@@ -1,0 +1,106 @@
+namespace Game;
+
+/// <summary>
+/// A small stage on which both teams stand as they are set up now: soldiers with their weapons before their vehicles. Its pictures are
+/// taken only when something has changed.
+/// </summary>
+public sealed partial class GamePreview : Component
+{
+    public const int PREVIEW_LAYER = 30;
+    public const float ICON_MAX_FOV = 45.2f, ICON_MIN_FOV = 5, ICON_MAX_PITCH = 25, ICON_MAX_YAW = 25;
+    private const int pictureWidth = 1160, pictureHeight = 800, iconSize = 768;
+
+    public static GamePreview? instance;
+
+    /// <summary>Blue, red.</summary>
+    public PreviewTeam[] team = [];
+    public Camera? camera;
+    /// <summary>Follows the player's sliders while he frames a picture.</summary>
+    public Camera? iconCamera;
+    /// <summary>Lines above and below that picture; the page that shows it lends them.</summary>
+    [State] public SceneObject? header, footer;
+
+    private bool isDrawing;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        camera!.Target = new RenderTexture(pictureWidth, pictureHeight);
+        iconCamera!.Target = new RenderTexture(iconSize, iconSize);
+        camera.Enabled = iconCamera.Enabled = false;
+        foreach (var preview in team)
+            preview.SetupDefaultValues();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(instance, this))
+            instance = null;
+    }
+
+    /// <summary>Shows what the teams have now. A broken weapon of some pack must not keep the player out of the menu.</summary>
+    public static void UpdatePreview()
+    {
+        if (!instance)
+            return;
+        try
+        {
+            for (var i = 0; i < instance.team.Length; i++)
+                instance.team[i].Update(GameManager.instance.teamInfo.team[i], i);
+            instance.RenderFrame();
+        }
+        catch (Exception failure)
+        {
+            Log.Trace($"Preview: {failure}");
+        }
+    }
+
+    /// <param name="eagle">So many soldiers of the blue side are seen.</param>
+    /// <param name="tolvan">And so many of the red one.</param>
+    public void UpdateTeamVisibility(int eagle, int tolvan)
+    {
+        team[0].ShowSoldiers(eagle);
+        team[1].ShowSoldiers(tolvan);
+        RenderFrame();
+    }
+
+    public void UpdateIconCamera(float right, float up, float zoom)
+    {
+        iconCamera!.Transform.LocalAngles = new Vector3(-up * ICON_MAX_PITCH - 2, right * ICON_MAX_YAW, 0);
+        iconCamera.FieldOfView = zoom < 0 ? ICON_MAX_FOV : Maths.Lerp(ICON_MAX_FOV, ICON_MIN_FOV, Math.Min(zoom, 1));
+    }
+
+    public void SetupIconUi(bool headerEnabled, string headerText, bool footerEnabled, string footerText)
+    {
+        Show(header, headerEnabled, headerText);
+        Show(footer, footerEnabled, footerText);
+
+        static void Show(SceneObject? line, bool isShown, string text)
+        {
+            if (!line)
+                return;
+            line.SetActive(isShown);
+            line.GetInChildren<Text>(includeInactive: true)!.Value = text;
+        }
+    }
+
+    public void SetIconCameraEnabled(bool enabled) => iconCamera!.Enabled = enabled;
+
+    /// <summary>Takes one picture at the end of this frame, however often it is asked for.</summary>
+    public void RenderFrame()
+    {
+        if (!isDrawing && Object.IsActive)
+            Run(Draw());
+    }
+
+    private IEnumerator<Wait> Draw()
+    {
+        isDrawing = true;
+        yield return Wait.EndOfFrame;
+        isDrawing = false;
+        camera!.Render();
+    }
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}

@@ -1,0 +1,98 @@
+namespace Game;
+
+// The list of saved configurations.
+public sealed partial class InstantActionMaps
+{
+    /// <summary>A file beside the configuration that holds the number of the shared item it belongs to.</summary>
+    public const string WORKSHOP_ID_EXTENSION = ".workshopid";
+    /// <summary>The list begins with its title and with the game's own content.</summary>
+    private const int fixedOptions = 2;
+
+    public readonly record struct ConfigurationFileInfo(string path, ModInformation? sourceMod, uint targetWorkshopItem);
+
+    public Dropdown? gameConfigDropdown;
+    /// <summary>Says how the last loading went.</summary>
+    public Text? configurationMessage;
+
+    [State] public List<ConfigurationFileInfo> gameConfigurationPaths = [];
+
+    /// <summary>The name of the chosen file; none while the list shows one of its fixed options.</summary>
+    public string? ChosenConfiguration => gameConfigDropdown!.Value >= fixedOptions ? gameConfigDropdown.Options[gameConfigDropdown.Value] : null;
+    public bool ComesFromMod => gameConfigurationPaths.ElementAtOrDefault(gameConfigDropdown!.Value - fixedOptions).sourceMod is not null;
+
+    public void SetupGameConfigurationPaths()
+    {
+        gameConfigurationPaths.Clear();
+        try
+        {
+            var folder = SaveConfigurationPage.GetFolderPath();
+            if (Directory.Exists(folder))
+                foreach (var path in Directory.GetFiles(folder).Where(path => path.EndsWith(SaveConfigurationPage.FILE_EXTENSION, StringComparison.Ordinal)).Order(StringComparer.OrdinalIgnoreCase))
+                    gameConfigurationPaths.Add(new ConfigurationFileInfo(path, null, 0));
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Failure("Could not get files from the configuration save directory, exception follows:", failure);
+        }
+        gameConfigDropdown!.ClearOptions();
+        NameConfigurations();
+    }
+
+    public void SelectGameConfiguration(string name)
+    {
+        gameConfigDropdown!.Value = 0;
+        gameConfigDropdown.Value = Math.Max(0, gameConfigDropdown.Options.IndexOf(name, fixedOptions));
+    }
+
+    public void LoadGameConfiguration(int dropdownIndex)
+    {
+        if (dropdownIndex <= 0)
+            return;
+        if (dropdownIndex == 1)
+        {
+            GameManager.instance.teamInfo.LoadOfficial();
+            Tell(GameManager.Localized("已恢复默认武器和载具", "The usual weapons and vehicles are back"));
+        }
+        else if (!LoadFile(gameConfigurationPaths[dropdownIndex - fixedOptions].path, gameConfigDropdown!.Options[dropdownIndex]))
+        {
+            gameConfigDropdown.SetWithoutEvent(0);
+            return;
+        }
+        UpdateSkinDropdowns();
+        GamePreview.UpdatePreview();
+    }
+
+    /// <summary>A file may come from anywhere: one that cannot be used changes nothing, and the player hears of it.</summary>
+    private bool LoadFile(string path, string name)
+    {
+        try
+        {
+            var loaded = SerializedGameInfo.DeserializeFile(path, GameManager.instance.teamInfo);
+            playerHasAllWeaponsToggle!.IsOn = loaded.playerHasAllWeapons;
+            Tell(string.Format(GameManager.Localized("已读取“{0}”", "“{0}” is loaded"), name));
+            return true;
+        }
+        catch (Exception failure)
+        {
+            Log.Warning($"{path} cannot be loaded: {failure.Message}");
+            Tell(string.Format(GameManager.Localized("“{0}”已损坏或不是本游戏的配置，未作任何更改", "“{0}” is damaged or no configuration of this game. Nothing has changed."), name));
+            return false;
+        }
+    }
+
+    private void Tell(string message)
+    {
+        if (configurationMessage)
+            configurationMessage.Value = message;
+    }
+
+    private void NameConfigurations()
+    {
+        gameConfigDropdown!.Options =
+        [
+            GameManager.Localized("读取配置", "LOAD CONFIGURATION"), GameManager.Localized("默认武器/载具", "Default Weapons/Vehicles"),
+            .. gameConfigurationPaths.Select(info => Path.GetFileNameWithoutExtension(info.path)),
+        ];
+        gameConfigDropdown.RefreshShownValue();
+    }
+}

@@ -1,0 +1,128 @@
+namespace Game;
+
+// The choice of the battlefield: a row of pictures and a list, which always show the same map.
+public sealed partial class InstantActionMaps
+{
+    public Dropdown? mapDropdown;
+    public Image? image;
+    /// <summary>For maps that bring no picture.</summary>
+    public Sprite? defaultBundleSprite;
+    public Text? levelNameText;
+    public RectTransform? mapsRectTransform;
+    /// <summary>The shipped maps and the titles of their pictures.</summary>
+    public List<MapEntry> officialEntries = [];
+    public List<string> levelNames = [];
+    /// <summary>Where the row of pictures stands while each of them is chosen.</summary>
+    public List<float> mapIndexs = [];
+
+    /// <summary>The shipped maps, then at most one other.</summary>
+    [State] public List<MapEntry> entries = [];
+    /// <summary>The map that will be played.</summary>
+    [State] public int sTeam;
+
+    private readonly List<SceneObject> frames = [];
+    private uint loadedModContentVersion;
+    private int customMapOptionIndex;
+    private bool hasCustomMapOption;
+    private Vector2 m_vFrom, m_vTo;
+    private float m_fTime = 1;
+
+    public bool NeedsToLoadModContent => loadedModContentVersion != ModManager.instance.contentVersion;
+
+    public void SetupMapsList()
+    {
+        loadedModContentVersion = ModManager.instance.contentVersion;
+        entries = [.. officialEntries];
+        customMapOptionIndex = officialEntries.Count;
+        hasCustomMapOption = false;
+        var last = GameManager.instance.lastMapEntry;
+        if (last is { isCustomMap: true })
+            AddCustomMap(last);
+        // Later, when only the content has changed, the player's choice stays.
+        var isFirst = mapDropdown!.Options.Count == 0;
+        var selection = isFirst && last is not null ? entries.FindIndex(entry => entry.sceneName == last.sceneName) : sTeam;
+        NameMaps();
+        SelectMap(selection);
+        MapChanged(sTeam);
+    }
+
+    /// <summary>Chooses the map that is played, by its place in the list.</summary>
+    public void SelectMap(int i)
+    {
+        sTeam = Math.Clamp(i, 0, entries.Count - 1);
+        for (var j = 0; j < frames.Count; j++)
+            frames[j].SetActive(j == sTeam);
+        if (levelNameText)
+            levelNameText.Value = multiLangConst.GetValue(sTeam < levelNames.Count ? levelNames[sTeam] : entries[sTeam].name);
+        if (mapsRectTransform && mapIndexs.Count > 0)
+            (m_vFrom, m_vTo, m_fTime) = (mapsRectTransform.AnchoredPosition, new Vector2(mapIndexs[Math.Min(sTeam, mapIndexs.Count - 1)], 0), 0);
+        mapDropdown!.Value = sTeam;
+    }
+
+    public void MapChanged(int i)
+    {
+        if (sTeam != i)
+            SelectMap(i);
+        var entry = entries[sTeam];
+        if (image)
+            image.Sprite = entry.image ?? defaultBundleSprite;
+        if (!botNumberManuallyChanged)
+            botNumberField!.SetWithoutEvent($"{entry.suggestedBots}");
+        if (!respawnTimeManuallyChanged)
+            respawnTimeField!.SetWithoutEvent($"{entry.respawnTime}");
+        if (!balanceManuallyChanged)
+            balanceSlider!.SetWithoutEvent(entry.balance);
+        ShowBalance();
+    }
+
+    /// <summary>A map from the browser of the player's own maps takes the one place for such maps, and is chosen.</summary>
+    public static void SelectedCustomMapEntry(MapEntry entry)
+    {
+        if (!instance)
+            return;
+        var place = instance.AddCustomMap(entry);
+        instance.NameMaps();
+        instance.SelectMap(place);
+        instance.MapChanged(place);
+    }
+
+    public void AddBundleMapEntry(FileInfo file) =>
+        entries.Add(new MapEntry { name = file.Name[..^4], sceneName = file.FullName, isCustomMap = true, suggestedBots = 40, image = defaultBundleSprite });
+
+    private int AddCustomMap(MapEntry entry)
+    {
+        if (hasCustomMapOption)
+            entries[customMapOptionIndex] = entry;
+        else
+            entries.Insert(customMapOptionIndex, entry);
+        hasCustomMapOption = true;
+        return customMapOptionIndex;
+    }
+
+    private void NameMaps()
+    {
+        mapDropdown!.Options = [.. entries.Select(entry => multiLangConst.GetValue(entry.name))];
+        mapDropdown.SetWithoutEvent(sTeam);
+        if (levelNameText && sTeam < levelNames.Count)
+            levelNameText.Value = multiLangConst.GetValue(levelNames[sTeam]);
+    }
+
+    /// <summary>Each picture has a frame for when it is chosen.</summary>
+    private void BindCards()
+    {
+        foreach (var card in mapsRectTransform!.Object.GetAllInChildren<Button>(includeInactive: true))
+        {
+            var place = frames.Count;
+            frames.Add(card.Transform.Find("Chosen")!.Object);
+            card.Clicked += () => SelectMap(place);
+        }
+    }
+
+    private void SlideMaps()
+    {
+        if (m_fTime >= 1 || !mapsRectTransform)
+            return;
+        m_fTime += Clock.UnscaledFrameTime * 3;
+        mapsRectTransform.AnchoredPosition = Vector2.Lerp(m_vFrom, m_vTo, Math.Clamp(m_fTime, 0, 1));
+    }
+}

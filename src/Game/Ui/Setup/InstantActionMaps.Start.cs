@@ -1,0 +1,44 @@
+namespace Game;
+
+public sealed partial class InstantActionMaps
+{
+    /// <summary>Soldiers of both sides together, the player among them.</summary>
+    private int BotNumber => NumberIn(botNumberField!, entries[sTeam].suggestedBots);
+    private int RespawnTime => NumberIn(respawnTimeField!, entries[sTeam].respawnTime);
+
+    /// <summary>Starts the match as the page shows it.</summary>
+    /// <param name="team">Without meaning: the page knows the player's side.</param>
+    public void StartGame(int team)
+    {
+        SuggestBots();
+        var entry = entries[sTeam];
+        var game = GameManager.instance;
+        (game.isZombieMode, game.isDifficultZombieMode) = (entry.isZombieMode, entry.isDifficultZombieMode);
+        var mode = gameModes[gameModeDropdown!.Value];
+        var template = GameManager.GetGameModePrefab(mode);
+        var parameters = new GameModeParameters
+        {
+            gameModePrefab = template ? template : game.defaultGameModePrefab,
+            nightMode = nightToggle!.IsOn || mode == GameModeType.Haunted,
+            playerHasAllWeapons = playerHasAllWeaponsToggle!.IsOn,
+            bloodExplosions = bloodExplosionsToggle!.IsOn,
+            reverseMode = reverseToggle!.IsOn,
+            configFlags = configFlagsToggle!.IsOn,
+            playerTeam = teamDropdown!.Value == 2 ? GameManager.SPECTATOR_TEAM : teamDropdown.Value,
+            actorCount = BotNumber,
+            hasExplicitActorCount = true,
+            balance = balanceSlider!.Value,
+            respawnTime = RespawnTime,
+            gameLength = gameLengthDropdown!.Value,
+            loadedLevelEntry = sTeam,
+        };
+        BalanceToBattalionCount(parameters.balance, out parameters.conquestBattalions[0], out parameters.conquestBattalions[1]);
+        if (mode == GameModeType.Haunted)
+            game.currentGameMode = mode;
+        Preferences.Set("KillCount", 0);
+        Preferences.Save();
+        GameManager.StartLevel(entry, parameters);
+    }
+
+    private static int NumberIn(TextField field, int orElse) => int.TryParse(field.Value, out var number) && number > 0 ? number : orElse;
+}

@@ -1,0 +1,98 @@
+namespace Game;
+
+// Who fights whom: how many soldiers each side has, and what they wear.
+public sealed partial class InstantActionMaps
+{
+    private const float snapToEven = 0.04f;
+    private const int battalions = 3;
+
+    public Slider? balanceSlider;
+    /// <summary>The knob: white when the sides are even, else the colour of the stronger one.</summary>
+    public Image? balanceSliderImage;
+    public Text? balanceText;
+    public Dropdown? blueSkinDropdown, redSkinDropdown;
+    /// <summary>The row that offers clothes; there is nothing to choose before a pack has brought some.</summary>
+    public SceneObject? skins;
+
+    private bool ignoreSkinDropdownCallbacks;
+
+    /// <summary>By team.</summary>
+    public Dropdown[] skinDropdowns => [blueSkinDropdown!, redSkinDropdown!];
+
+    public void BotNumberChanged(string text)
+    {
+        botNumberManuallyChanged = true;
+        ShowBalance();
+    }
+
+    /// <param name="balance">The red side's share, 0 to 1.</param>
+    public void UpdateBalanceKnob(float balance)
+    {
+        if (balance != 0.5f && MathF.Abs(balance - 0.5f) <= snapToEven)
+        {
+            balanceSlider!.Value = 0.5f;    // comes back here
+            return;
+        }
+        var lean = Math.Clamp(2 * balance, 0, 1);
+        var away = 1 - Math.Clamp(2 * balance - 1, 0, 1);
+        if (balanceSliderImage)
+            balanceSliderImage.Color = balance < 0.5f ? new Color(lean, lean, 1) : new Color(1, away, away);
+        ShowBalance();
+    }
+
+    /// <summary>What the preview shows, and what a battle that counts in battalions begins with.</summary>
+    public static void BalanceToBattalionCount(float balance, out int blueCount, out int redCount) =>
+        (blueCount, redCount) = ((int)MathF.Ceiling((1 - balance) * 2 * battalions), (int)MathF.Ceiling(2 * balance * battalions));
+
+    public void SetupSkinList()
+    {
+        NameSkins();
+        UpdateSkinDropdowns();
+    }
+
+    public void OnSkinDropdownChanged(int option)
+    {
+        if (ignoreSkinDropdownCallbacks)
+            return;
+        for (var team = 1; team >= 0; team--)
+            GameManager.instance.teamInfo.team[team].skin = ModManager.instance.actorSkins.ElementAtOrDefault(skinDropdowns[team].Value - 1);
+        GamePreview.UpdatePreview();
+    }
+
+    public void UpdateSkinDropdowns()
+    {
+        ignoreSkinDropdownCallbacks = true;
+        for (var team = 0; team < 2; team++)
+            skinDropdowns[team].Value = GameManager.instance.teamInfo.team[team].skin is { } skin ? ModManager.instance.actorSkins.IndexOf(skin) + 1 : 0;
+        ignoreSkinDropdownCallbacks = false;
+    }
+
+    private void NameSkins()
+    {
+        skins!.SetActive(ModManager.instance.actorSkins.Count > 0);
+        foreach (var dropdown in skinDropdowns)
+        {
+            dropdown.Options = [GameManager.Localized("默认", "Default"), .. ModManager.instance.actorSkins.Select(skin => skin.name)];
+            dropdown.RefreshShownValue();
+        }
+    }
+
+    private void ShowBalance()
+    {
+        BalanceToBattalionCount(balanceSlider!.Value, out var blue, out var red);
+        if (GamePreview.instance)
+            GamePreview.instance.UpdateTeamVisibility(blue, red);
+        if (!balanceText)
+            return;
+        var redSoldiers = (int)MathF.Round(balanceSlider.Value * BotNumber);
+        balanceText.Value = $"<color=blue>{BotNumber - redSoldiers}</color> : <color=red>{redSoldiers}</color>";
+    }
+
+    /// <summary>The shipped maps take as many soldiers as this machine's quality level is made for.</summary>
+    private void SuggestBots()
+    {
+        foreach (var entry in officialEntries)
+            entry.suggestedBots = ActorManager.UsualActorCount;
+        MapChanged(sTeam);
+    }
+}

@@ -1,0 +1,151 @@
+namespace Game;
+
+/// <summary>
+/// The menu page that sets up a match: where, by which rules, who against whom. What it shows when the player starts is what is played.
+/// </summary>
+public sealed partial class InstantActionMaps : Component
+{
+    public static InstantActionMaps? instance;
+
+    /// <summary>The modes on offer, in the order of the list.</summary>
+    public GameModeType[] gameModes = [];
+
+    public Dropdown? gameModeDropdown, gameLengthDropdown, teamDropdown;
+    public TextField? botNumberField, respawnTimeField;
+    public Toggle? nightToggle, reverseToggle, configFlagsToggle, playerHasAllWeaponsToggle, bloodExplosionsToggle;
+    public Button? startMatchButton, weaponsButton, saveButton;
+    public RawImage? teamsPicture;
+
+    /// <summary>What the player has not set himself follows the map that he chooses.</summary>
+    private bool botNumberManuallyChanged, respawnTimeManuallyChanged, balanceManuallyChanged;
+    private bool textsAreOld;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        Widgets.Fill(this);
+        AddListeners();
+        SetupMapsList();
+        SetupGameModeList();
+        SetupGameConfigurationPaths();
+        SetupSkinList();
+        if (GameManager.instance.hasNonDefaultGameModeParameters)
+            MimicGameModeParameters();
+    }
+
+    protected override void OnEnabled()
+    {
+        SuggestBots();
+        UpdateSkinDropdowns();
+        // The page also comes to life once while it is hidden, because other pages start matches with it.
+        if (!MainMenu.instance || MainMenu.instance.Page != MainMenu.PAGE_INSTANT_ACTION)
+            return;
+        if (teamsPicture && GamePreview.instance)
+            teamsPicture.Texture = GamePreview.instance.camera!.Target;
+        GamePreview.UpdatePreview();
+    }
+
+    protected override void OnFrame()
+    {
+        if (NeedsToLoadModContent)
+            SetupMapsList();
+        if (textsAreOld)
+            RefreshTexts();
+        SlideMaps();
+    }
+
+    protected override void OnDestroyed()
+    {
+        GameManager.onLanguageChanged -= OnLanguageChanged;
+        if (ReferenceEquals(instance, this))
+            instance = null;
+    }
+
+    /// <summary>The names come from the modes themselves; one that is missing goes by its kind.</summary>
+    public void SetupGameModeList()
+    {
+        var chosen = gameModeDropdown!.Value;
+        gameModeDropdown.ClearOptions();
+        gameModeDropdown.AddOptions(gameModes.Select(NameOf));
+        gameModeDropdown.SetWithoutEvent(chosen);
+
+        static string NameOf(GameModeType type)
+        {
+            var template = GameManager.GetGameModePrefab(type);
+            var mode = template ? template.Get<GameModeBase>() : null;
+            return GameManager.Localized(ChineseNameOf(type), mode ? mode.gameModeName : type.ToString().ToUpperInvariant());
+        }
+
+        static string ChineseNameOf(GameModeType type) => type switch
+        {
+            GameModeType.PointMatch => "积分战",
+            GameModeType.Domination => "统治战",
+            GameModeType.Skirmish => "遭遇战",
+            GameModeType.SpecOps => "特种行动",
+            GameModeType.Haunted => "闹鬼之夜",
+            GameModeType.Battalion => "会战",
+            _ => "测试",
+        };
+    }
+
+    /// <summary>After a match the page opens as that match was set up.</summary>
+    public void MimicGameModeParameters()
+    {
+        var played = GameManager.GameParameters();
+        played.noTurrets = true;
+        var mode = played.gameModePrefab ? played.gameModePrefab.Get<GameModeBase>() : null;
+        if (mode && Array.IndexOf(gameModes, mode.gameModeType) is var position and >= 0)
+            gameModeDropdown!.Value = position;
+        if (played.loadedLevelEntry < entries.Count)
+            SelectMap(played.loadedLevelEntry);
+        botNumberField!.Value = $"{played.actorCount}";
+        respawnTimeField!.Value = $"{played.respawnTime}";
+        balanceSlider!.Value = played.balance;
+        nightToggle!.IsOn = played.nightMode;
+        reverseToggle!.IsOn = played.reverseMode;
+        configFlagsToggle!.IsOn = played.configFlags;
+        playerHasAllWeaponsToggle!.IsOn = played.playerHasAllWeapons;
+        bloodExplosionsToggle!.IsOn = played.bloodExplosions;
+        teamDropdown!.Value = played.playerTeam == GameManager.SPECTATOR_TEAM ? 2 : played.playerTeam;
+        gameLengthDropdown!.Value = played.gameLength;
+        UpdateSkinDropdowns();
+    }
+
+    private void AddListeners()
+    {
+        GameManager.onLanguageChanged += OnLanguageChanged;
+        mapDropdown!.Changed += MapChanged;
+        botNumberField!.Changed += BotNumberChanged;
+        botNumberField.Ended += _ => botNumberField.SetWithoutEvent($"{BotNumber}");
+        respawnTimeField!.Changed += _ => respawnTimeManuallyChanged = true;
+        respawnTimeField.Ended += _ => respawnTimeField.SetWithoutEvent($"{RespawnTime}");
+        balanceSlider!.Changed += balance =>
+        {
+            balanceManuallyChanged = true;
+            UpdateBalanceKnob(balance);
+        };
+        blueSkinDropdown!.Changed += OnSkinDropdownChanged;
+        redSkinDropdown!.Changed += OnSkinDropdownChanged;
+        gameConfigDropdown!.Changed += LoadGameConfiguration;
+        startMatchButton!.Clicked += () => StartGame(0);
+        weaponsButton!.Clicked += () => MainMenu.instance!.OpenPageIndex(MainMenu.PAGE_WEAPON_SWITCH);
+        saveButton!.Clicked += () => MainMenu.instance!.OpenPageIndex(MainMenu.PAGE_SAVE_GAME_CONFIG);
+        BindCards();
+    }
+
+    private void OnLanguageChanged(string language) => textsAreOld = true;
+
+    /// <summary>The new language holds only after it was announced, so the lists follow a frame later.</summary>
+    private void RefreshTexts()
+    {
+        textsAreOld = false;
+        SetupGameModeList();
+        NameMaps();
+        NameConfigurations();
+        NameSkins();
+        ShowBalance();
+    }
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}

@@ -1,0 +1,54 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+namespace Game;
+
+/// <summary>
+/// A saved configuration as its file holds it: what both teams fight with, and which mutators run. Things are named together with the pack
+/// that they came with, so that a file outlives packs that come, go or change their order.
+/// </summary>
+public sealed class SerializedGameInfo
+{
+    private static readonly JsonSerializerOptions form = new()
+    {
+        IncludeFields = true, WriteIndented = true, RespectNullableAnnotations = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
+
+    public SerializedTeamInfo[]? teamInfo;
+    /// <summary>None leaves the mutators as they are; an empty list switches all of them off.</summary>
+    public SerializedMutatorInfo[]? mutatorInfo;
+    public bool playerHasAllWeapons = true;
+
+    public SerializedGameInfo() { }
+
+    public SerializedGameInfo(GameInfoContainer container)
+    {
+        teamInfo = [.. container.team.Select(team => new SerializedTeamInfo(team))];
+        mutatorInfo = [.. ModManager.GetAllEnabledMutators().Select(mutator => new SerializedMutatorInfo(mutator))];
+    }
+
+    public void WriteToFile(string path) => SafeFile.Write(path, JsonSerializer.Serialize(this, form));
+
+    /// <summary>Puts what the file says into the teams. A file that says nothing of teams, or is damaged, throws before anything has changed.</summary>
+    public static SerializedGameInfo DeserializeFile(string path, GameInfoContainer target)
+    {
+        var info = JsonSerializer.Deserialize<SerializedGameInfo>(File.ReadAllText(path), form);
+        if (info?.teamInfo is null || info.mutatorInfo is { } mutators && mutators.Any(mutator => mutator is null || mutator.fields.Contains(null)))
+            throw new InvalidDataException("It is no configuration of this game.");
+        info.Deserialize(target);
+        return info;
+    }
+
+    public void Deserialize(GameInfoContainer target)
+    {
+        // All that can fail comes first.
+        var teams = (teamInfo ?? []).Take(target.team.Length).Select(team => team.Deserialize()).ToArray();
+        teams.CopyTo(target.team, 0);
+        if (mutatorInfo is null)
+            return;
+        foreach (var mutator in ModManager.instance.loadedMutators)
+            mutator.isEnabled = false;
+        foreach (var mutator in mutatorInfo)
+            mutator.Deserialize();
+    }
+}

@@ -1,0 +1,148 @@
+using static Game.WeaponManager;
+
+namespace Game;
+
+/// <summary>The menu page that says which weapons each team may use. A click counts at once; bots learn of it when the page is left.</summary>
+public sealed class WeaponSwitch : Component
+{
+    private const int bothTeams = -1, betweenGroups = 80;
+
+    /// <summary>Groups that are shown first and even without weapons, with their Chinese titles.</summary>
+    private static readonly Dictionary<string, string> officialTags = new()
+    {
+        ["ASSAULT"] = "突击", ["MARKSMAN"] = "精确射手", ["CLOSE QUARTERS"] = "近距离", ["STEALTH"] = "隐蔽", ["HANDGUNS"] = "手枪", ["PDW"] = "冲锋手枪",
+        ["GRENADES"] = "手雷", ["ANTI ARMOR"] = "反装甲", ["EQUIPMENT"] = "装备",
+    };
+
+    public static WeaponSwitch? instance;
+
+    public SceneObject? weaponGroupPrefab;
+    public RectTransform? panel;
+    public Dropdown? teamDropdown;
+    public Button? toggleAllButton;
+
+    private readonly List<WeaponSwitchGroup> weaponGroup = [];
+    /// <summary>A weapon stands in each group whose tag it has; its check boxes move together.</summary>
+    private readonly Dictionary<WeaponEntry, List<Toggle>> togglesOfEntry = [];
+    private float yPosition;
+    private bool toggle, consumeToggleEvent = true;
+    private int team = bothTeams;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        Widgets.Fill(this);
+        teamDropdown!.Changed += SetTeam;
+        toggleAllButton!.Clicked += ToggleAll;
+    }
+
+    protected override void OnEnabled()
+    {
+        weaponGroup.Clear();
+        togglesOfEntry.Clear();
+        foreach (var entry in WeaponManager.instance.allWeapons)
+            togglesOfEntry[entry] = [];
+        var groups = GetWeaponTagDictionary(WeaponSlot.Primary, [.. officialTags.Keys], out var sortedTags, allSlots: true);
+        yPosition = 0;
+        foreach (var tag in sortedTags)
+            AddWeaponSwitchGroup(tag, groups[tag]);
+        panel!.SizeDelta = panel.SizeDelta with { Y = -yPosition };
+        teamDropdown!.SetWithoutEvent(0);
+        SetTeam(0);
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (var group in weaponGroup)
+            group.Object.Destroy();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(instance, this))
+            instance = null;
+    }
+
+    /// <param name="dropdownIndex">0 for both teams.</param>
+    public void SetTeam(int dropdownIndex)
+    {
+        team = dropdownIndex - 1;
+        consumeToggleEvent = false;
+        foreach (var (entry, toggles) in togglesOfEntry)
+        {
+            var (blue, red) = (Has(0, entry), Has(1, entry));
+            var (isOn, color) = team switch
+            {
+                0 or 1 => (team == 0 ? blue : red, ColorScheme.TeamColorBrighter(team)),
+                _ => (blue || red, blue == red ? Color.White : ColorScheme.TeamColorBrighter(blue ? 0 : 1)),
+            };
+            Show(toggles, isOn, color);
+        }
+        ShowGroups();
+    }
+
+    public void OnEntryToggled(WeaponEntry entry, bool isOn)
+    {
+        if (!consumeToggleEvent)
+            return;
+        consumeToggleEvent = false;
+        Show(togglesOfEntry[entry], isOn, team is 0 or 1 ? null : Color.White);
+        for (var i = 0; i < 2; i++)
+            if (team is not (0 or 1) || team == i)
+                Give(GameManager.instance.teamInfo.team[i], entry, isOn);
+        ShowGroups();
+    }
+
+    /// <summary>The first use clears everything, the next one brings all back.</summary>
+    public void ToggleAll()
+    {
+        foreach (var group in weaponGroup)
+            group.SetAllToggles(toggle);
+        toggle = !toggle;
+    }
+
+    /// <summary>The player leaves the page: from now on bots choose among what is checked.</summary>
+    public void Apply() => WeaponManager.instance.SetupAiWeaponEntries(
+        WeaponManager.instance.allWeapons.FindAll(entry => togglesOfEntry.GetValueOrDefault(entry) is [{ IsOn: true }, ..]));
+
+    private void AddWeaponSwitchGroup(string tag, List<WeaponEntry> entries)
+    {
+        var group = weaponGroupPrefab!.Copy(panel!.Object).Get<WeaponSwitchGroup>()!;
+        weaponGroup.Add(group);
+        group.SetTitle(GameManager.gameLanguage == "cn" ? officialTags.GetValueOrDefault(tag, tag) : multiLangConst.GetValue(tag));
+        RectTransform.Of(group.Object).AnchoredPosition = new Vector2(0, yPosition);
+        foreach (var (entry, box) in group.SetEntries(entries))
+            togglesOfEntry[entry].Add(box);
+        yPosition -= group.height + betweenGroups;
+    }
+
+    private void ShowGroups()
+    {
+        foreach (var group in weaponGroup)
+            group.ShowState();
+        consumeToggleEvent = true;
+    }
+
+    private static bool Has(int side, WeaponEntry entry) => GameManager.instance.teamInfo.team[side].IsWeaponEntryAvailable(entry);
+
+    private static void Give(TeamInfo side, WeaponEntry entry, bool isOn)
+    {
+        if (isOn)
+            side.AddWeaponEntry(entry);
+        else
+            side.RemoveWeaponEntry(entry);
+    }
+
+    private static void Show(List<Toggle> toggles, bool isOn, Color? color)
+    {
+        foreach (var box in toggles)
+        {
+            box.IsOn = isOn;
+            if (color is { } mark && box.CheckMark)
+                box.CheckMark.Color = mark;
+        }
+    }
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}

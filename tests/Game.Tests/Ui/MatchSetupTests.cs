@@ -1,0 +1,155 @@
+namespace Game.Tests;
+
+public class MatchSetupTests : GameScreen
+{
+    private static InstantActionMaps Page => InstantActionMaps.instance!;
+    private static GameModeParameters Match => GameManager.GameParameters();
+
+    [Fact]
+    public void The_match_is_played_as_the_page_shows_it()
+    {
+        OpenPage();
+        Click("Pine woods");
+        Write("botNumberField", "24");
+        Write("respawnTimeField", "5");
+        Click("gameLengthDropdown/Choice");
+        Click("Long");
+        Click("teamDropdown/Choice");
+        Click("Red");
+        Click("nightToggle/Switch");
+        Click("reverseToggle/Switch");
+        Click("playerHasAllWeaponsToggle/Switch");
+        Page.balanceSlider!.Value = 0.25f;
+        Click("startMatchButton");
+        Assert.Equal("Sence_TPY", GameManager.instance.lastMapEntry!.sceneName);
+        Assert.Equal((24, true, 5, 2, 1, 0.25f), (Match.actorCount, Match.hasExplicitActorCount, Match.respawnTime, Match.gameLength, Match.playerTeam, Match.balance));
+        Assert.Equal((true, true, false, false), (Match.nightMode, Match.reverseMode, Match.playerHasAllWeapons, Match.bloodExplosions));
+        Assert.Equal([5, 2], Match.conquestBattalions);
+        Assert.True(Match.gameModePrefab);
+    }
+
+    [Theory]
+    [InlineData("", 20)]
+    [InlineData("0", 20)]
+    [InlineData("-5", 20)]
+    [InlineData("99999", 999)]
+    public void A_number_that_makes_no_sense_does_not_reach_the_match(string typed, int soldiers)
+    {
+        Preferences.Set("QualityLv", 0);
+        OpenPage();
+        Write("botNumberField", typed);
+        Click("startMatchButton");
+        Assert.Equal(soldiers, Match.actorCount);
+    }
+
+    /// <summary>Otherwise the second match would be played like the first, whatever the player chose.</summary>
+    [Fact]
+    public void After_a_match_its_settings_are_shown_once_and_new_choices_win()
+    {
+        OpenPage();
+        Click("Pine woods");
+        Write("botNumberField", "24");
+        Click("nightToggle/Switch");
+        Page.balanceSlider!.Value = 0.75f;
+        Click("startMatchButton");
+
+        OpenPage();
+        Assert.True(Shows("Rush to the high post") && Shows("24") && Page.nightToggle!.IsOn);
+        Assert.Equal(0.75f, Page.balanceSlider!.Value);
+        Assert.Equal(Page.gameModes.Length, Page.gameModeDropdown!.Options.Count);
+        Click("Coast");
+        Write("botNumberField", "12");
+        Click("nightToggle/Switch");
+        Click("startMatchButton");
+        Assert.Equal(("Sence_00", 12, false), (GameManager.instance.lastMapEntry!.sceneName, Match.actorCount, Match.nightMode));
+    }
+
+    [Fact]
+    public void A_map_of_the_players_own_takes_one_place_and_is_played()
+    {
+        OpenPage();
+        foreach (var name in new[] { "first", "second" })
+            InstantActionMaps.SelectedCustomMapEntry(new() { name = name, sceneName = $"/maps/{name}.tvmp", isCustomMap = true, suggestedBots = 33 });
+        Assert.Equal(["Thunder Attack", "Rush to the high post", "second"], Page.mapDropdown!.Options);
+        Assert.True(Shows("33"));
+        Page.StartGame(0);
+        Assert.Equal("/maps/second.tvmp", GameManager.instance.lastMapEntry!.sceneName);
+
+        OpenPage();
+        Assert.Equal(2, Page.sTeam);
+        ModManager.instance.ContentChanged();
+        Frames(2);
+        Assert.Equal((3, 2), (Page.entries.Count, Page.sTeam));
+    }
+
+    [Theory]
+    [InlineData(0.47f, 0.5f, 3, 3)]
+    [InlineData(0.45f, 0.45f, 4, 3)]
+    [InlineData(0.25f, 0.25f, 5, 2)]
+    [InlineData(0, 0, 6, 0)]
+    [InlineData(1, 1, 0, 6)]
+    public void Balance_snaps_to_even_and_becomes_battalions(float set, float shown, int blue, int red)
+    {
+        OpenPage();
+        Page.balanceSlider!.Value = set;
+        Assert.Equal(shown, Page.balanceSlider.Value);
+        InstantActionMaps.BalanceToBattalionCount(shown, out var blueCount, out var redCount);
+        Assert.Equal((blue, red), (blueCount, redCount));
+    }
+
+    [Fact]
+    public void The_preview_shows_what_the_teams_may_use()
+    {
+        var blue = GameManager.instance.teamInfo.team[0];
+        OpenPage();
+        var hands = GamePreview.instance!.team[0].weaponParents;
+        Assert.All(hands, hand => Assert.NotEmpty(hand.Object.GetAllInChildren<Renderer>()));
+        Assert.All(hands, hand => Assert.Empty(hand.Object.GetAllInChildren<Weapon>(includeInactive: true)));
+        GameManager.instance.teamInfo.team[0].availableWeapons.Clear();
+        GamePreview.UpdatePreview();
+        Assert.All(hands, hand => Assert.Empty(hand.Children));
+        Page.balanceSlider!.Value = 1;
+        Assert.All(hands, hand => Assert.False(hand.Object.ActiveSelf));
+    }
+
+    [Fact]
+    public void Weapons_are_given_and_taken()
+    {
+        OpenPage();
+        Click("weaponsButton");
+        var teams = GameManager.instance.teamInfo.team;
+        var rifle = WeaponManager.GetWeaponEntryByName("KR-30 RIFLE")!;
+        Click("ASSAULT");
+        Assert.False(teams[0].IsWeaponEntryAvailable(rifle) || teams[1].IsWeaponEntryAvailable(rifle));
+        Click("teamDropdown");
+        Click("Red only");
+        Click("ASSAULT");
+        Assert.True(!teams[0].IsWeaponEntryAvailable(rifle) && teams[1].IsWeaponEntryAvailable(rifle));
+        Press(KeyCode.Escape);
+        Assert.Equal(MainMenu.PAGE_INSTANT_ACTION, MainMenu.instance!.Page);
+        Assert.True(!WeaponManager.CanBeUsedByAi(rifle, 0) && WeaponManager.CanBeUsedByAi(rifle, 1));
+
+        Click("weaponsButton");
+        Click("toggleAllButton");
+        Assert.DoesNotContain(teams[0].availableWeapons, weapon => weapon.tags.Length > 0);
+        Click("toggleAllButton");
+        Assert.Contains(rifle, teams[0].availableWeapons);
+    }
+
+    private static void OpenPage()
+    {
+        Open("Menu");
+        Click("Play");
+        Click("Custom battle");
+    }
+
+    private static void Write(string field, string text)
+    {
+        Click(field + "/Field");
+        Input.Push(InputEvent.Down(KeyCode.Delete));
+        Input.Push(InputEvent.Up(KeyCode.Delete));
+        Input.Push(InputEvent.Type(text));
+        Frames(2);
+        Press(KeyCode.Return);
+    }
+}
