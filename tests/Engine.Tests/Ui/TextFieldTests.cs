@@ -68,6 +68,8 @@ public class TextFieldTests : Screen
         Frame();
         Type("new");
         Assert.Equal("new", field.Value);
+        for (var i = 0; i < 60; i++)
+            Frame();        // or it would be a double click
         Click(390, 10);
         Type("er");
         Assert.Equal("newer", field.Value);
