@@ -19,6 +19,8 @@ public sealed class Light : Component
     public float SpotAngle { get; set; } = 30;
     /// <summary>A bit for each layer that is lit.</summary>
     public int CullingMask { get; set; } = -1;
+    /// <summary>A bit for each layer whose solid things a lamp does not shine through, once it stands still.</summary>
+    public int WallLayers { get; set; } = 1;
     /// <summary>How dark the shadows are, 0 to 1.</summary>
     public float ShadowStrength { get; set; } = 1;
 

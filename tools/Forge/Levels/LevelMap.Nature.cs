@@ -52,7 +52,9 @@ public sealed partial class LevelMap
                 var (chance, kind, yaw, scale) = (Dice.Value, Dice.Pick(assets), Dice.Range(0f, 360f), Dice.Range(0.8f, 1.25f));
                 if (Land.HeightAt(x, z) < 0.9f || chance > density(x, z) || !Land.IsFree(x, z, room) || Land.PavedAt(x, z) > 0.3f)
                     continue;
-                Put(kind, new(x, z), new(0, yaw, 0), -0.08f * scale, scale, onGround: true);
+                // On a slope the lower side of a stone would hang in the air.
+                var sunk = kind.StartsWith("rock-", StringComparison.Ordinal) ? 0.1f + Land.SteepnessAt(x, z, 2) * room * 0.55f : 0.08f;
+                Put(kind, new(x, z), new(0, yaw, 0), -sunk * scale, scale, onGround: true);
                 Land.Take(x, z, room * 0.8f);
             }
     }

@@ -5,7 +5,7 @@ namespace Forge.Levels;
 /// <summary>Places that more than one level has, or that need some room to describe.</summary>
 public static class Places
 {
-    public static readonly string[] Roadside = ["wall-low", "wall-middle", "rock-round", "rock-flat", "hay", "wood-pile", "sandbags"];
+    public static readonly string[] Roadside = ["rock-round", "hay", "wall-low", "rock-flat", "wood-pile", "rock-round", "sandbags"];
     public static readonly string[] Yard = ["crate", "crate-large", "barrel", "sandbags", "barrier", "wall-middle", "container"];
     private static readonly string[] homes = ["house-cottage", "house-cottage", "house-town", "house-cottage", "house-ruin", "house-town"];
 

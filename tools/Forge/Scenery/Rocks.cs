@@ -32,7 +32,7 @@ public static class Rocks
                     corner -= normal * (beyond - reach);
             return corner;
         }).Roughen(0.035f, seed).Deform(corner => corner * form * size).Move(0, size * form.Y * 0.45f, 0);
-        return stone.Paint(Palette.StoneDark, face => face.Normal.Y < 0.05f).Paint(Palette.StoneWarm, face => face.Normal.Y > 0.72f)
+        return stone.Paint(Palette.StoneDark, face => face.Normal.Y < -0.3f).Paint(Palette.StoneWarm, face => face.Normal.Y > 0.6f)
             .Remove(face => face.Corners.All(c => c.Y < -size * 0.25f));
     }
 }

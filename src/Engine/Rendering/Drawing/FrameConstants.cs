@@ -13,7 +13,9 @@ internal struct FrameConstants
     public Matrix4x4 ViewProjection;
     public Matrix4x4 Cascade0, Cascade1, Cascade2;
     public Vector4 CascadeEnds, Eye, Ahead, Sun, SunColor, LightAbove, LightAround, LightBelow, Fog, FogShape, SkyTop, SkyGround, Wind, DepthShape, Screen;
-    public LampLayerList LampLayers;
+    public LampNumberList LampLayers;
+    /// <summary>Squares of <see cref="LampWalls"/>, -1 for a lamp that shines through everything.</summary>
+    public LampNumberList LampWalls;
     public LampList Lamps;
 
     public readonly void Send(ref CardObject? buffer)
@@ -32,7 +34,7 @@ internal struct FrameConstants
     }
 
     [InlineArray(MaxLamps)]
-    public struct LampLayerList
+    public struct LampNumberList
     {
         private int first;
     }

@@ -16,7 +16,7 @@ internal static class FrameLight
         picture.Shadows.Place(picture.Camera, picture.View, sun, ref constants);
         FillAmbient(ref constants);
         FillAir(ref constants);
-        FillLamps(ref constants, picture.View);
+        FillLamps(ref constants, picture);
     }
 
     public static Vector4 Linear(Color c)
@@ -74,8 +74,10 @@ internal static class FrameLight
     }
 
     /// <summary>The lamps that matter most for this view; the weakest are left out when there are too many.</summary>
-    private static void FillLamps(ref FrameConstants constants, in View view)
+    private static void FillLamps(ref FrameConstants constants, Picture picture)
     {
+        ref readonly var view = ref picture.View;
+        picture.LampWalls.Bind();
         var count = 0;
         foreach (var light in Light.Active)
         {
@@ -107,6 +109,7 @@ internal static class FrameLight
                 Direction = new Vector4(light.Transform.Forward, outer),
             };
             constants.LampLayers[i] = light.CullingMask;
+            constants.LampWalls[i] = picture.LampWalls.Find(light);
         }
         Array.Clear(lamps);
     }

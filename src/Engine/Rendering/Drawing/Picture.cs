@@ -11,6 +11,7 @@ internal sealed class Picture
     public Camera Camera { get; private set; } = null!;
     public View View;
     public ShadowCascades Shadows { get; } = new();
+    public LampWalls LampWalls { get; } = new();
     public RecordStream Instances { get; } = new();
     public BoneStream Bones { get; } = new();
     public PictureBuffers Canvas { get; private set; } = null!;

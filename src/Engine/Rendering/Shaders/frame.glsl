@@ -25,6 +25,7 @@ layout(std140) uniform Frame
     vec4 depthShape;        // four numbers of the projection that turn depth into metres
     vec4 screen;            // size in pixels; z: lamps that shine
     ivec4 lampLayers[8];
+    ivec4 lampSquares[8];   // in lampWalls; -1 shines through everything
     Lamp lamps[32];
 };
 

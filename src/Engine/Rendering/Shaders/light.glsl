@@ -1,4 +1,5 @@
 uniform sampler2DArrayShadow shadows;
+uniform sampler2DArrayShadow lampWalls;
 
 float cascadeShadow(int i, vec3 at, vec3 normal)
 {
@@ -50,6 +51,17 @@ vec3 ambient(vec3 normal)
     return normal.y > 0.0 ? mix(lightAround.rgb, lightAbove.rgb, normal.y) : mix(lightAround.rgb, lightBelow.rgb, -normal.y);
 }
 
+// Does a lamp's light come so far, or has a wall stopped it? All directions lie unfolded on a square.
+float unstopped(int square, vec3 way, float range)
+{
+    if (square < 0)
+        return 1.0;
+    float far = length(way);
+    vec3 d = way / (abs(way.x) + abs(way.y) + abs(way.z));
+    vec2 p = d.y >= 0.0 ? d.xz : (1.0 - abs(d.zx)) * vec2(d.x < 0.0 ? -1.0 : 1.0, d.z < 0.0 ? -1.0 : 1.0);
+    return texture(lampWalls, vec4(p * 0.5 + 0.5, square, (far * 0.95 - 0.12) / range));
+}
+
 vec3 lamplight(vec3 at, vec3 normal, int layer)
 {
     vec3 sum = vec3(0.0);
@@ -63,6 +75,8 @@ vec3 lamplight(vec3 at, vec3 normal, int layer)
         float cone = lamps[i].direction.w < -1.0 ? 1.0 : smoothstep(lamps[i].direction.w, lamps[i].color.w, -dot(towards, lamps[i].direction.xyz));
         float fade = (1.0 - reach) * (1.0 - reach) / (1.0 + 12.0 * reach);
         // A little light comes round corners: faces that turn away don't fall into black.
+        if (cone * fade > 0.002)
+            fade *= unstopped(lampSquares[i >> 2][i & 3], at + normal * 0.25 - lamps[i].place.xyz, lamps[i].place.w);
         sum += lamps[i].color.rgb * cone * fade * (max(dot(normal, towards), 0.0) * 0.9 + 0.1);
     }
     return sum;

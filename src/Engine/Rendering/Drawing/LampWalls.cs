@@ -1,0 +1,108 @@
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// <summary>
+/// Keeps lamplight on its own side of a wall. For each lamp that stands still rays find out how far its light comes in every direction;
+/// that lies on one small square on which all directions are unfolded. Men and vehicles move and are left out.
+/// </summary>
+internal sealed class LampWalls
+{
+    /// <summary>Rays in each frame: a street of lamps is ready within a second, and no frame notices.</summary>
+    private const int side = 64, raysEachFrame = 1024, picturesAtRest = 4;
+    /// <summary>Whatever burns for a moment only is not worth the rays.</summary>
+    private readonly Square[] squares = [.. Enumerable.Range(0, FrameConstants.MaxLamps).Select(_ => new Square())];
+    private CardObject? texture;
+    private int budget, lastFrame = -1;
+
+    private sealed class Square
+    {
+        public readonly float[] Reaches = new float[side * side];
+        public Light? Light;
+        public Vector3 At;
+        public Quaternion Turn;
+        public int Rested, Done, LastUsed = -1;
+        public bool IsComplete => Done == side * side;
+    }
+
+    public unsafe void Bind()
+    {
+        if (texture is null || texture.IsLost)
+        {
+            texture = new CardObject(CardThing.Texture);
+            const TextureTarget target = TextureTarget.Texture2DArray;
+            var gl = Card.Gl;
+            Card.Bind(Unit.Upload, target, texture.Id);
+            gl.TexImage3D(target, 0, InternalFormat.DepthComponent24, side, side, (uint)squares.Length, 0, PixelFormat.DepthComponent, PixelType.Float, null);
+            gl.TexParameter(target, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
+            gl.TexParameter(target, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
+            gl.TexParameter(target, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
+            gl.TexParameter(target, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
+            gl.TexParameter(target, TextureParameterName.TextureCompareMode, (int)GLEnum.CompareRefToTexture);
+            gl.TexParameter(target, TextureParameterName.TextureCompareFunc, (int)GLEnum.Lequal);
+            foreach (var square in squares)
+                square.Light = null;
+        }
+        Card.Bind(Unit.LampWalls, TextureTarget.Texture2DArray, texture.Id);
+    }
+
+    /// <summary>The number of a lamp's square, or -1 while its light goes through everything.</summary>
+    public int Find(Light light)
+    {
+        if (lastFrame != Clock.Frame)
+            (lastFrame, budget) = (Clock.Frame, raysEachFrame);
+        var number = Array.FindIndex(squares, square => ReferenceEquals(square.Light, light));
+        if (number < 0)
+            number = TakeOldest(light);
+        var own = squares[number];
+        own.LastUsed = Clock.Frame;
+        var (at, turn) = (light.Transform.Position, light.Transform.Rotation);
+        if (at != own.At || turn != own.Turn)
+            (own.At, own.Turn, own.Rested, own.Done) = (at, turn, 0, 0);
+        if (!own.IsComplete && ++own.Rested > picturesAtRest && budget > 0)
+            Measure(own, number);
+        return own.IsComplete ? number : -1;
+    }
+
+    private int TakeOldest(Light light)
+    {
+        var oldest = 0;
+        for (var i = 1; i < squares.Length; i++)
+            if (squares[i].LastUsed < squares[oldest].LastUsed)
+                oldest = i;
+        (squares[oldest].Light, squares[oldest].Done, squares[oldest].Rested) = (light, 0, 0);
+        return oldest;
+    }
+
+    private void Measure(Square own, int number)
+    {
+        var light = own.Light!;
+        var ahead = light.Transform.Forward;
+        var edge = light.Type == LightType.Spot ? MathF.Cos(MathF.Min(light.SpotAngle * 0.5f + 8, 180) * Maths.DegreesToRadians) : -2;
+        for (; !own.IsComplete && budget > 0; own.Done++)
+        {
+            var way = Unfold((own.Done % side + 0.5f) / side, (own.Done / side + 0.5f) / side);
+            own.Reaches[own.Done] = 1;
+            if (Vector3.Dot(way, ahead) < edge)
+                continue;
+            budget--;
+            if (Physics.Raycast(own.At, way, out var hit, light.Range, light.WallLayers, triggers: false))
+                own.Reaches[own.Done] = hit.Distance / light.Range;
+        }
+        if (own.IsComplete)
+        {
+            Card.Bind(Unit.Upload, TextureTarget.Texture2DArray, texture!.Id);
+            Card.Gl.TexSubImage3D<float>(TextureTarget.Texture2DArray, 0, 0, 0, number, side, side, 1, PixelFormat.DepthComponent, PixelType.Float, own.Reaches);
+        }
+    }
+
+    /// <summary>The direction that lies at a place of the square; light.glsl folds it back.</summary>
+    private static Vector3 Unfold(float u, float v)
+    {
+        var (x, z) = (u * 2 - 1, v * 2 - 1);
+        var y = 1 - MathF.Abs(x) - MathF.Abs(z);
+        if (y < 0)
+            (x, z) = ((1 - MathF.Abs(z)) * (x < 0 ? -1 : 1), (1 - MathF.Abs(x)) * (z < 0 ? -1 : 1));
+        return Vector3.Normalize(new Vector3(x, y, z));
+    }
+}
