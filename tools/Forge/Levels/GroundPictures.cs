@@ -14,9 +14,9 @@ public sealed class GroundPictures : Maker
     {
         Write("grass", "#69813f", 26, 0.10f);
         Write("meadow", "#8d8f4e", 22, 0.12f);
-        Write("forest", "#6d7040", 30, 0.16f, "#8a6a42", 0.18f);
-        Write("earth", "#96764f", 24, 0.10f, "#7e6a50", 0.1f);
-        Write("field", "#9c8350", 12, 0.05f, rows: 10);
+        Write("forest", "#66693e", 34, 0.12f, "#7b6a45", 0.16f);
+        Write("earth", "#8f7758", 24, 0.10f, "#7e6a50", 0.1f);
+        Write("field", "#96835c", 12, 0.05f, rows: 10);
         Write("gravel", "#a39a87", 52, 0.14f);
         Write("sand", "#dcc691", 14, 0.05f);
         Write("rock", "#938b7d", 16, 0.14f);

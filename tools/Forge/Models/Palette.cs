@@ -30,7 +30,7 @@ public sealed class Palette : Maker
         TileDark = New("#8a3f2d"),
         Concrete = New("#b3aea2"), ConcreteDark = New("#8b877e"), Stone = New("#9a9183"), StoneDark = New("#756d62"), StoneWarm = New("#b09c7e"),
         Sand = New("#d8c08f"), Sack = New("#bda577"), SackDark = New("#9c8559"),
-        Leaf = New("#6f9440"), LeafLight = New("#93b04f"), LeafDark = New("#4c7038"), Pine = New("#3f6645"), PineLight = New("#57825a"),
+        Leaf = New("#688a42"), LeafLight = New("#87a04e"), LeafDark = New("#4c7038"), Pine = New("#3f6645"), PineLight = New("#57825a"),
         Autumn = New("#cf8a3a"), AutumnRed = New("#b5593a"), Dry = New("#c6b062"), Grass = New("#86a04c"),
         Bark = New("#6a5040"), BarkDark = New("#4d3a2f"), Birch = New("#e6dfd0"),
         Glass = New("#6fa3b5"), GlassDark = New("#33505e"), Lamp = New("#ffe6a6"), Yellow = New("#e8b63a"), Orange = New("#dd7a2c"), Green = New("#4f8f4a"),

@@ -17,7 +17,7 @@ public static class Rocks
         var fine = Stone(size, form, seed, 2);
         return new Piece(name).With(
             new Piece("rock", fine), new Piece("rock-lod1", Stone(size, form, seed, 1)),
-            new Piece("collider-hull", Stone(size, form, seed, 1))).Shade(size, 0.5f, ground: true);
+            new Piece("collider-hull", Stone(size, form, seed, 1))).Shade(size, 0.25f);
     }
 
     private static Solid Stone(float size, Vector3 form, int seed, int steps)

@@ -7,6 +7,10 @@ between vec3 normal;
 between vec2 uv;
 between vec4 color;
 flat between vec2 more;
+#if defined(SOFT) && !defined(SKINNED) && !defined(WIND) && !defined(CLOTH)
+#define WORN
+between vec3 own;               // place on the thing itself
+#endif
 
 uniform vec4 _Color = vec4(1, 1, 1, 1);
 uniform vec4 _MainTex_ST = vec4(1, 1, 0, 0);
@@ -51,6 +55,9 @@ void main()
     vec3 tremble = sin(eye.w * vec3(2.9, 3.7, 3.3) + at * 2.1) * 0.012 * min(height, 4.0) * (0.5 + gust);
     at += vec3(wind.x, 0.0, wind.z) * lean + tremble * length(wind.xz);
 #endif
+#ifdef WORN
+    own = vertexPosition;
+#endif
     normal = turn(placed, vertexNormal);
     uv = vertexUv * _MainTex_ST.xy + _MainTex_ST.zw + _Offset.xy;
     color = vertexColor * placed.color;
@@ -77,6 +84,13 @@ void main()
 #elif !defined(DEPTH)
     vec3 n = dot(normal, normal) < 1e-8 ? cross(dFdx(at), dFdy(at)) : normal;
     n = normalize(gl_FrontFacing || dot(normal, normal) < 1e-8 ? n : -n);
+#ifdef WORN
+    // Large plain walls and roofs are never of one colour: weather leaves patches on them, and runs down in streaks.
+    vec3 upright = abs(n);
+    vec2 spot = upright.y > 0.6 ? own.xz : vec2(upright.x > upright.z ? own.z : own.x, own.y);
+    float worn = noise(spot * 0.9 + 7.0) * 0.5 + noise(spot * vec2(4.3, upright.y > 0.6 ? 4.3 : 0.7)) * 0.3 + noise(spot * 11.0) * 0.2;
+    base.rgb *= 1.0 + (worn - 0.5) * 0.26 * (1.0 - smoothstep(25.0, 90.0, distance(at, eye.xyz)));
+#endif
     vec3 lighted = lit(toLinear(base.rgb), n, at, int(more.x), more.y);
     if (_Shine.x > 0.0)
     {

@@ -39,6 +39,54 @@ vec3 facet(vec2 p, float size)
     return normalize(vec3(-rise.x, size, -rise.y));
 }
 
+vec2 onScreen(vec3 place, out float far)
+{
+    vec4 p = viewProjection * vec4(place, 1.0);
+    far = p.w;
+    return p.xy / max(p.w, 0.01) * 0.5 + 0.5;
+}
+
+// What the picture itself shows in a direction: houses, boats, hills. w says how surely it was found.
+vec4 mirroredThings(vec3 way, float far)
+{
+#ifdef SOFT
+    float step = 0.35 + far * 0.035, reached = step, before = 0.0;
+    for (int i = 0; i < 22; i++)
+    {
+        float own;
+        vec2 p = onScreen(at + way * reached, own);
+        if (own < 0.1 || p.x < 0.0 || p.x > 1.0 || p.y > 1.0 || p.y < 0.0)
+            return vec4(0.0);
+        float behind = own - metres(texture(sceneDepth, p).r);
+        // What lies far in front is passed behind.
+        if (behind > 0.0 && behind < step * 1.6 + 0.4)
+        {
+            // Halves the last step until the edge is sharp; where no edge is found the ray went under a thing that is only seen from above.
+            float low = before, high = reached;
+            for (int j = 0; j < 4; j++)
+            {
+                float middle = (low + high) * 0.5;
+                vec2 q = onScreen(at + way * middle, own);
+                if (own > metres(texture(sceneDepth, q).r)) { high = middle; p = q; } else low = middle;
+            }
+            if (abs(own - metres(texture(sceneDepth, p).r)) > 0.15 + step * 0.12)
+            {
+                before = reached;
+                step *= 1.22;
+                reached += step;
+                continue;
+            }
+            vec2 rim = smoothstep(vec2(0.0), vec2(0.08), p) * smoothstep(vec2(0.0), vec2(0.08), 1.0 - p);
+            return vec4(texture(sceneColor, p).rgb, rim.x * rim.y);
+        }
+        before = reached;
+        step *= 1.22;
+        reached += step;
+    }
+#endif
+    return vec4(0.0);
+}
+
 void main()
 {
     vec3 view = at - eye.xyz;
@@ -59,15 +107,27 @@ void main()
     if (deep < 0.0 && ground < 0.97 * 1e5)
         discard;
 
+    // How deep it is all around: at a shore it is shallow there too, around posts and swimmers it is not.
+    float deepest = deep;
+    vec2 aside = vec2(ahead.w * 0.55 / own) / screen.xy;
+    for (int i = 0; i < 4; i++)
+    {
+        vec2 off = vec2((i & 1) * 2 - 1, (i >> 1) * 2 - 1) * vec2(1.0, 0.4) * aside;
+        deepest = max(deepest, (metres(texture(sceneDepth, uv + off).r) - own) * -view.y * far / own);
+    }
+    float shore = 1.0 - smoothstep(0.25, 0.9, deepest);
+
     vec3 light = ambient(vec3(0.0, 1.0, 0.0)) + sunColor.rgb * max(sun.y, 0.0) * sunlight(at, vec3(0.0, 1.0, 0.0)) * 0.8;
     vec3 behind = texture(sceneColor, bent).rgb;
     float thick = 1.0 - exp(-max(through, 0.0) / _Clearness.x);
-    vec3 body = mix(toLinear(_ShallowColor.rgb), toLinear(_DeepColor.rgb), smoothstep(0.0, 1.0, thick)) * light;
+    vec3 body = mix(toLinear(_ShallowColor.rgb), toLinear(_DeepColor.rgb), smoothstep(0.0, 1.0, max(thick, 1.0 - exp(-max(deepest, 0.0) * 1.2 / _Clearness.x)))) * light;
     vec3 color = mix(behind * mix(vec3(1.0), toLinear(_ShallowColor.rgb) * 1.6, min(thick * 3.0, 1.0)), body, thick);
 
     vec3 mirrored = reflect(view, n);
     mirrored.y = abs(mirrored.y);
     vec3 sky = mix(horizon(mirrored), skyTop.rgb, 1.0 - exp(-mirrored.y * 3.4));
+    vec4 things = mirroredThings(mirrored, far);
+    sky = mix(sky, things.rgb, things.a);
     float glance = 0.03 + 0.80 * pow(1.0 - max(dot(-view, n), 0.0), 4.0);
     color = mix(color, sky, glance);
     float spark = pow(max(dot(mirrored, sun.xyz), 0.0), 90.0) * (1.0 - smoothstep(30.0, 200.0, far));
@@ -76,7 +136,7 @@ void main()
     // Foam lies at the edge and comes in slow rows towards it.
     float edge = noise(at.xz * 1.3 + eye.w * 0.15) * 0.6 + noise(at.xz * 3.7 - eye.w * 0.2) * 0.4;
     float rows = smoothstep(0.72, 0.95, sin(deep * 5.0 + eye.w * 0.9 + edge * 2.5)) * smoothstep(1.5, 0.3, deep) * smoothstep(0.35, 0.65, edge);
-    float foam = clamp(smoothstep(0.20, 0.03, deep - edge * 0.14) + rows * 0.55, 0.0, 1.0);
+    float foam = clamp(smoothstep(0.20, 0.03, deep - edge * 0.14) * shore + smoothstep(0.05, 0.01, deep) * 0.5 + rows * shore * 0.55, 0.0, 1.0);
     foam *= 1.0 - smoothstep(120.0, 350.0, far) * 0.7;
     color = mix(color, toLinear(_FoamColor.rgb) * light * 0.9, foam * 0.85);
 
