@@ -44,6 +44,9 @@ public sealed class SkinnedRenderer : Renderer
         set => (bones, bonesAreOwn) = (value, true);
     }
 
+    /// <summary>Counted from 1: which clothes are seen of a body that was made with several.</summary>
+    public int Dress { get; set { field = value; LooksChanged(); } } = 1;
+
     /// <summary>Where the body is looked for; the bounds of the mesh, with room for outstretched arms, unless set.</summary>
     public Bounds? LocalBounds { get; set { field = value; ShapeChanged(); } }
 
@@ -159,6 +162,9 @@ public sealed class SkinnedRenderer : Renderer
         looksAreOld = false;
         layer = Object.Layer;
         foreach (var piece in Pieces)
+        {
             WriteLooks(piece);
+            piece.Record.More.W = Dress;
+        }
     }
 }

@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>What is seen of him, and what bullets meet.</summary>
 public partial class Actor
 {
+    private const int kindsOfDress = 3;
+
     [State] public bool distanceCull;
     public float visibilityDistanceModifier;
     [State] public SkinnedRenderer skinnedRenderer = null!, skinnedRendererRagdoll = null!;
@@ -87,6 +89,9 @@ public partial class Actor
         ActorManager.ApplyOverrideSkinnedMesh(skinnedRenderer, body, team);
         ActorManager.ApplyOverrideSkinnedMesh(skinnedRendererRagdoll, body, team);
     }
+
+    /// <summary>Men of a side differ: each template brings several kinds of clothes and gear on one body.</summary>
+    public void Dress(int number) => skinnedRenderer.Dress = skinnedRendererRagdoll.Dress = 1 + number % kindsOfDress;
 
     private void WearBoxes()
     {

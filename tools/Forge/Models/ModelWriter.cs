@@ -71,7 +71,7 @@ public sealed class ModelWriter
             Attribute("POSITION", corners.Select(c => Mirror(c.Corner)), DimensionType.VEC3);
             Attribute("NORMAL", faces.SelectMany(face => Enumerable.Repeat(Mirror(face.Normal), face.Corners.Length)), DimensionType.VEC3);
             Attribute("TEXCOORD_0", corners.Select(c => c.Face.Color.Uv), DimensionType.VEC2);
-            Attribute("COLOR_0", corners.Select(c => Light(c.Face.Light.Length > 0 ? c.Face.Light[c.At] : 1)), DimensionType.VEC4,
+            Attribute("COLOR_0", corners.Select(c => Light(c.Face.Light.Length > 0 ? c.Face.Light[c.At] : 1, c.Face.Dress)), DimensionType.VEC4,
                 EncodingType.UNSIGNED_BYTE, true);
             if (corners[0].Face.Weights.Length > 0)
             {
@@ -113,10 +113,11 @@ public sealed class ModelWriter
         }
         return mesh;
 
-        static uint Light(float value)
+        // Solid things need no transparency: what is missing to 255 there is the number of the dress.
+        static uint Light(float value, int dress)
         {
             var level = (uint)MathF.Round(Math.Clamp(value, 0, 1) * 255);
-            return level | level << 8 | level << 16 | 0xff000000;
+            return level | level << 8 | level << 16 | (255 - (uint)dress) << 24;
         }
     }
 

@@ -11,6 +11,9 @@ public sealed class Face(Vector3[] corners, Swatch color)
     /// <summary>Light that reaches each corner, 0 to 1; filled in by <see cref="Occlusion"/>.</summary>
     public float[] Light = [];
 
+    /// <summary>Counted from 1: belongs to one dress only of a body that has several; 0 for what everybody shows.</summary>
+    public int Dress;
+
     /// <summary>For each blend shape the ways of all corners.</summary>
     public readonly List<Vector3[]> Shapes = [];
 
@@ -28,7 +31,7 @@ public sealed class Face(Vector3[] corners, Swatch color)
         }
     }
 
-    public Face Copy() => new([.. Corners], Color) { Material = Material, Weights = [.. Weights], Light = [.. Light] };
+    public Face Copy() => new([.. Corners], Color) { Material = Material, Weights = [.. Weights], Light = [.. Light], Dress = Dress };
 }
 
 /// <summary>

@@ -17,7 +17,9 @@ public sealed class Body(Uniform uniform, int detail)
         var body = new Solid(Torso(), Neck(), Leg(), Leg().MirrorLimb(), Arm(), Arm().MirrorLimb(), head);
         if (uniform.Coat)
             body.Add(CoatTails());
-        return body.Add(new Gear(uniform, detail).Build());
+        body.Add(new Gear(uniform, detail).Build());
+        // All parts of a mesh have equally many forms; only the lids ever change theirs.
+        return detail > 0 ? body : body.AddShape().AddShape().Add(Eyelids.Build(uniform.Skin));
     }
 
     /// <summary>The right leg alone, as the player sees it when he kicks.</summary>
@@ -62,7 +64,7 @@ public sealed class Body(Uniform uniform, int detail)
             : Box(0.11f, 0.12f, 0.28f, uniform.Boots).Move(0, 0.06f, 0.05f);
         leg.Add(boot.Move(x, 0, 0).Along(0.035f, Bone.LeftLowerLeg, Bone.LeftFoot));
         if (detail == 0 && uniform.KneePads)
-            leg.Add(Box(0.105f, 0.13f, 0.045f, uniform.Cover, 0.018f).Move(x, knee + 0.005f, 0.078f).On(Bone.LeftLowerLeg));
+            leg.Add(Box(0.105f, 0.13f, 0.045f, uniform.Cover, 0.018f).Move(x, knee + 0.005f, 0.072f).Along(0.09f, Bone.LeftUpperLeg, Bone.LeftLowerLeg));
         return leg;
     }
 
@@ -117,7 +119,6 @@ public sealed class Body(Uniform uniform, int detail)
         var face = new Solid(
             Plate(0.032f, uniform.Skin, 0.008f, (0.10f, y + 0.115f), (0.100f, y + 0.058f), (0.142f, y + 0.062f)),
             Box(0.058f, 0.009f, 0.012f, Palette.LeatherDark).Move(0, y + 0.030f, 0.109f),
-            Box(0.034f, 0.018f, 0.014f, Palette.Black).Move(0.037f, y + 0.108f, 0.108f).WithMirror(),
             Box(0.046f, 0.012f, 0.018f, Palette.Hair).Turn(0, 0, 6).Move(0.038f, y + 0.129f, 0.110f).WithMirror(),
             Box(0.018f, 0.05f, 0.032f, uniform.Skin, 0.006f).Move(0.090f, y + 0.095f, 0.005f).WithMirror());
         return skull.Add(face.On(Bone.Head));
@@ -132,9 +133,8 @@ public sealed class Body(Uniform uniform, int detail)
         var skirt = Loft(outer, uniform.Jacket, closed: false);
         left.Add(skirt);
         left.Add(skirt.Copy().TurnInsideOut().Paint(uniform.Cover));
-        // Open at the front: the middle face there is left out.
-        if (detail < 2)
-            left.Remove(face => MathF.Abs(face.Center.X) < 0.02f && face.Center.Z > 0 && face.Center.Y < hip - 0.05f);
+        // The front corners are folded back, as on a march: a knee that is thrown forward would carry them like a tray.
+        left.Remove(face => face.Center.Z > 0.05f && face.Center.Y < hip - 0.1f);
         foreach (var face in left.Faces)
             face.Weights = [.. face.Corners.Select(Hang)];
         return left;

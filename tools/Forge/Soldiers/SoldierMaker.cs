@@ -17,6 +17,11 @@ public sealed class SoldierMaker : Maker
             var model = new Piece("soldier").With([Skeleton.AddColliders(Skeleton.CreateNodes()), .. pieces]).Shade(0.35f, 0.6f);
             ModelWriter.Write(Path.Combine(folder, $"models/{uniform.Name}.glb"), model, Skeleton.BindPose);
         });
+        Parallel.ForEach(Uniform.All.GroupBy(uniform => uniform.Coat ? "soldier-red" : "soldier-blue"), side =>
+        {
+            var bodies = Enumerable.Range(0, 3).Select(detail => new Piece(detail == 0 ? "body" : $"body-lod{detail}", Wardrobe.Merge([.. side.Select(uniform => Shaded(uniform, detail))])) { IsSkinned = true });
+            ModelWriter.Write(Path.Combine(folder, $"models/{side.Key}.glb"), new Piece("soldier").With([Skeleton.AddColliders(Skeleton.CreateNodes()), .. bodies]), Skeleton.BindPose);
+        });
         foreach (var uniform in new[] { Uniform.All[0], Uniform.All[3] })
         {
             // The eye is the origin, as for everything that the player sees of himself.
@@ -30,5 +35,13 @@ public sealed class SoldierMaker : Maker
         }
         ModelWriter.Write(Path.Combine(folder, "models/soldier-moves.glb"), Skeleton.CreateNodes(),
             clips: Moves.All.AsParallel().AsOrdered().Select(move => move.Bake()));
+    }
+
+    /// <summary>Each alone: the clothes of one must throw no shade on those of another.</summary>
+    private static Solid Shaded(Uniform uniform, int detail)
+    {
+        var body = new Body(uniform, detail).Build();
+        new Piece("body", body).Shade(0.35f, 0.6f);
+        return body;
     }
 }

@@ -4,7 +4,7 @@ namespace Engine;
 internal struct InstanceRecord
 {
     public Vector4 X, Y, Z, Color;
-    /// <summary>Layer; first row of the bones; 1 when shadows fall on it.</summary>
+    /// <summary>Layer; first row of the bones; 1 when shadows fall on it; dress of a body.</summary>
     public Vector4 More;
 
     public void Place(in Matrix4x4 m)

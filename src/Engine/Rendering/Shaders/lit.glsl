@@ -29,6 +29,13 @@ void main()
 {
     Instance placed = instance();
 #ifdef SKINNED
+    // A body may carry the clothes of several men; each shows his own, see SkinnedRenderer.Dress.
+    int dress = 255 - int(vertexColor.a * 255.0 + 0.5);
+    if (dress > 0 && dress != max(int(placed.more.w), 1))
+    {
+        gl_Position = vec4(0.0, 0.0, 2.0, 1.0);
+        return;
+    }
     placed.x = placed.y = placed.z = vec4(0.0);
     addBone(placed, int(vertexBones.x), vertexWeights.x);
     addBone(placed, int(vertexBones.y), vertexWeights.y);

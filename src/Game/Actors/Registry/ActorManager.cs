@@ -79,6 +79,7 @@ public sealed partial class ActorManager : Component
         var registry = instance;
         actor.actorIndex = registry.actors.Count;
         registry.actors.Add(actor);
+        actor.Dress(actor.actorIndex);
         MinimapUi.AddActorBlip(actor);
         registry.aiActorControllers.Add(actor.aiControlled ? (AiActorController)actor.controller : null);
         registry.actorData.Add(default);
