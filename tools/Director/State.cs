@@ -17,12 +17,13 @@ internal static class State
 
     private static int errors;
 
-    /// <summary>Where a thing of the scene is; null when it is gone.</summary>
+    /// <summary>Where a thing of the scene is, and how much of its other shapes it shows; null when it is gone.</summary>
     public static JsonNode? Of(string thing) => Scenes.FindObject(thing) is not { IsAlive: true } found ? null : Json.Node(new
     {
         found.Name,
         found.Transform.Position,
         found.Transform.Angles,
+        Shapes = found.Get<SkinnedRenderer>() is { IsAlive: true } body ? new[] { body.GetBlendShapeWeight(0), body.GetBlendShapeWeight(1) } : null,
     });
 
     public static void CountErrors() => Log.Written += (level, _) => errors += level == LogLevel.Error ? 1 : 0;

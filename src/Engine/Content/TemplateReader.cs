@@ -92,7 +92,8 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
     public void Report(string reason, XObject place) => Log.Error($"{file}({((IXmlLineInfo)place).LineNumber}): {reason}");
 
     private static T As<T>(SceneObject node, string name, XObject place) where T : EngineObject =>
-        node as T ?? node.Components.OfType<T>().FirstOrDefault() ?? throw new ContentException($"\"{name}\" has no {typeof(T).Name}", place);
+        // Where any component will do, the place that every node has is not meant.
+        node as T ?? node.Components.Skip(typeof(T) == typeof(Component) ? 1 : 0).OfType<T>().FirstOrDefault() ?? throw new ContentException($"\"{name}\" has no {typeof(T).Name}", place);
 
     private void SetFields(Component component, ComponentKind kind, XElement element)
     {

@@ -13,7 +13,7 @@ public static unsafe class Window
 {
     private static SDL_Window* handle;
     private static SDL_GLContextState* context;
-    private static bool vSync = true;
+    private static bool vSync;
 
     /// <summary>The graphics card, or null when nothing is drawn.</summary>
     public static GL? Gl { get; internal set; }
@@ -28,7 +28,7 @@ public static unsafe class Window
     /// <summary>Keys and mouse go to this window.</summary>
     public static bool HasFocus { get; private set; } = true;
 
-    /// <summary>Each picture waits for the display, so that none is torn.</summary>
+    /// <summary>Each picture waits for the display, so that none is torn. Off at first: <see cref="FramePace"/> keeps the pace without making the player's hand wait.</summary>
     public static bool VSync
     {
         get => vSync;

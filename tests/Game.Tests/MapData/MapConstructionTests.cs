@@ -67,6 +67,32 @@ public sealed class MapConstructionTests : FreshGame
     }
 
     [Fact]
+    public void Placed_things_have_the_settings_that_the_map_gives_them()
+    {
+        var map = SmallMap.Make();
+        map.prefabs =
+        [
+            new()
+            {
+                name = "Lantern", prefab = new(SmallMap.Id("Special/light")), transform = new(new(3, 70, 4), default, Vector3.One),
+                properties = [new() { key = "color", value = """{"r":1,"g":0.5,"b":0,"a":1}""" }, new() { key = "range", value = "25.5" }, new() { key = "intensity", value = "bright" }, new() { key = "Enabled", value = "False" }, new() { key = "gone", value = "1" }],
+            },
+            new()
+            {
+                name = "Surf", prefab = new(SmallMap.Id("Special/sound")), transform = new(new(3, 70, 4), default, Vector3.One),
+                properties = [new() { key = "audioClip", value = SmallMap.Id("Sounds/sea").ToString() }, new() { key = "volume", value = "0.25" }],
+            },
+        ];
+        SmallMap.Build(map);
+        var light = Scenes.FindObject("Lantern")!.Get<Light>()!;
+        Assert.Equal((LightType.Point, new Color(1, 0.5f, 0), 25.5f, 1f), (light.Type, light.Color, light.Range, light.Intensity));
+        Assert.True(Scenes.FindObject("Lantern")!.Get<MeLight>()!.Enabled);
+        var surf = Scenes.FindObject("Surf")!.Get<AudioSource>()!;
+        Assert.Equal((Content.Load<AudioClip>("sounds/nature/sea-loop"), 0.25f, true), (surf.Clip, surf.Volume, surf.Loop));
+        Assert.Empty(Scenes.FindAll<GoPropertyProvider>());
+    }
+
+    [Fact]
     public void A_map_from_outside_is_played_from_the_command_line()
     {
         var file = Path.Combine(UserFiles.Folder, "from-outside", "small.tvmp");

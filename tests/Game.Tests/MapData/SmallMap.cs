@@ -56,6 +56,6 @@ internal static class SmallMap
         return assistant;
     }
 
-    private static AssetId Id(string path) =>
+    public static AssetId Id(string path) =>
         new(Content.Load<Template>(AssetTable.TABLE_RESOURCE_NAME)!.Get<AssetTableData>()!.entries.Single(entry => entry.path == "Content/MapEditor/" + path).guid);
 }

@@ -95,24 +95,42 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
     {
         var seen = 0;
         for (var i = 0; i < Count; i++)
-        {
-            ref var state = ref States[i];
-            if ((state.Layer & view.Layers) == 0 || !(forShadow ? state.ThrowsShadow : state.IsShown))
-                continue;
-            var distance = Vector3.DistanceSquared(view.Eye, new Vector3(state.Sphere.X, state.Sphere.Y, state.Sphere.Z));
-            var apparent = distance * view.Nearness * view.Nearness;
-            if (apparent < state.From || apparent >= state.To || view.IsTooFar(state.Layer, distance) ||
-                state.Sphere.W * state.Sphere.W < view.SmallestSize * view.SmallestSize * distance || !view.Sees(state.Sphere))
-                continue;
-            if (pieces[i].Owner is { IsAlive: true } owner)
+            if (IsSeen(view, ref States[i], forShadow, out _))
             {
-                owner.LastSeen = Clock.Frame;
-                if (IsSkinned)
-                    Records[i].More.Y = bones.RowOf((SkinnedRenderer)owner);
+                Write(i, instances, bones);
+                seen++;
             }
-            instances.Add(in Records[i]);
-            seen++;
-        }
         return seen;
+    }
+
+    /// <summary>Notes each piece that the view sees with its distance, for things that must be drawn one behind the other.</summary>
+    public void Gather(in View view, List<(float Distance, DrawBatch Batch, int Row)> into)
+    {
+        for (var i = 0; i < Count; i++)
+            if (IsSeen(view, ref States[i], forShadow: false, out var distance))
+                into.Add((distance, this, i));
+    }
+
+    public void Write(int row, RecordStream instances, BoneStream bones)
+    {
+        if (pieces[row].Owner is { IsAlive: true } owner)
+        {
+            owner.LastSeen = Clock.Frame;
+            if (IsSkinned)
+                Records[row].More.Y = bones.RowOf((SkinnedRenderer)owner);
+        }
+        instances.Add(in Records[row]);
+    }
+
+    /// <param name="distance">Its square.</param>
+    private static bool IsSeen(in View view, ref InstanceState state, bool forShadow, out float distance)
+    {
+        distance = 0;
+        if ((state.Layer & view.Layers) == 0 || !(forShadow ? state.ThrowsShadow : state.IsShown))
+            return false;
+        distance = Vector3.DistanceSquared(view.Eye, new Vector3(state.Sphere.X, state.Sphere.Y, state.Sphere.Z));
+        var apparent = distance * view.Nearness * view.Nearness;
+        return apparent >= state.From && apparent < state.To && !view.IsTooFar(state.Layer, distance) &&
+            state.Sphere.W * state.Sphere.W >= view.SmallestSize * view.SmallestSize * distance && view.Sees(state.Sphere);
     }
 }

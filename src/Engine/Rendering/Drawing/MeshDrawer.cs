@@ -9,12 +9,16 @@ internal sealed class MeshDrawer : Drawer
 
     private readonly List<Call> calls = [];
     private readonly List<Call>[] shadowCalls = [[], [], []];
+    private static readonly Comparison<(float Distance, DrawBatch Batch, int Row)> farthestFirst = static (a, b) =>
+        a.Batch.Material.RenderQueue != b.Batch.Material.RenderQueue ? a.Batch.Material.RenderQueue.CompareTo(b.Batch.Material.RenderQueue) : b.Distance.CompareTo(a.Distance);
+    private readonly List<(float Distance, DrawBatch Batch, int Row)> clear = [];
 
     public override void Prepare(Picture picture)
     {
         foreach (var renderer in Renderer.Active)
             renderer.Follow();
         Gather(picture, picture.View, calls, forShadow: false);
+        GatherClear(picture);
         for (var i = 0; i < picture.Shadows.Count; i++)
             Gather(picture, picture.Shadows.Views[i], shadowCalls[i], forShadow: true);
     }
@@ -31,12 +35,29 @@ internal sealed class MeshDrawer : Drawer
         Draw(calls, Material.Transparent, int.MaxValue, forShadow: false);
     }
 
+    /// <summary>What lets the background through covers what is behind it only when that was there before.</summary>
+    private void GatherClear(Picture picture)
+    {
+        clear.Clear();
+        var ordered = DrawBatches.Ordered;
+        for (var i = ordered.Count - 1; i >= 0 && ordered[i].Material.RenderQueue >= Material.Transparent; i--)
+            ordered[i].Gather(picture.View, clear);
+        clear.Sort(farthestFirst);
+        for (int i = 0, next; i < clear.Count; i = next)
+        {
+            var (batch, first) = (clear[i].Batch, picture.Instances.Count);
+            for (next = i; next < clear.Count && clear[next].Batch == batch; next++)
+                batch.Write(clear[next].Row, picture.Instances, picture.Bones);
+            calls.Add(new Call(batch, first, next - i));
+        }
+    }
+
     private static void Gather(Picture picture, in View view, List<Call> into, bool forShadow)
     {
         into.Clear();
         foreach (var batch in DrawBatches.Ordered)
         {
-            if (forShadow && batch.Material.RenderQueue >= Material.Mark)
+            if (batch.Material.RenderQueue >= (forShadow ? Material.Mark : Material.Transparent))
                 break;
             var first = picture.Instances.Count;
             var count = batch.Gather(view, forShadow, picture.Instances, picture.Bones);

@@ -58,6 +58,9 @@ vec3 horizon(vec3 direction)
     return fog.rgb + sunColor.rgb * fogShape.w * (0.10 * pow(near, 3.0) + 0.22 * pow(near, 24.0));
 }
 
+// The clear sky, without sun and clouds.
+vec3 skyTowards(vec3 direction) { return mix(horizon(direction), skyTop.rgb, 1.0 - exp(-max(direction.y, 0.0) * 3.4)); }
+
 vec3 hazed(vec3 color, vec3 at)
 {
     vec3 way = at - eye.xyz;

@@ -36,7 +36,7 @@ void main()
 {
     vec3 direction = normalize(way);
     float height = max(direction.y, 0.0);
-    vec3 color = mix(horizon(direction), skyTop.rgb, 1.0 - exp(-height * 3.4));
+    vec3 color = skyTowards(direction);
     float towards = max(dot(direction, sun.xyz), 0.0);
     float angle = acos(min(towards, 1.0));
     float disc = 1.0 - smoothstep(skyTop.w * 0.9, skyTop.w, angle);

@@ -125,7 +125,7 @@ void main()
 
     vec3 mirrored = reflect(view, n);
     mirrored.y = abs(mirrored.y);
-    vec3 sky = mix(horizon(mirrored), skyTop.rgb, 1.0 - exp(-mirrored.y * 3.4));
+    vec3 sky = skyTowards(mirrored);
     vec4 things = mirroredThings(mirrored, far);
     sky = mix(sky, things.rgb, things.a);
     float glance = 0.03 + 0.80 * pow(1.0 - max(dot(-view, n), 0.0), 4.0);

@@ -3,6 +3,11 @@ namespace Game;
 /// <summary>Lets a script leave its marks on a level.</summary>
 internal static class DirectedWorld
 {
+    /// <summary>Has somebody shut his eyes for a moment.</summary>
+    [Directed("blink")]
+    private static void Blink(string name) =>
+        (Scenes.FindObject(name) is { IsAlive: true } found && found.GetInChildren<Eyes>() is { IsAlive: true } eyes ? eyes : throw new ArgumentException($"nobody called {name} has eyes")).Blink();
+
     /// <summary>A mark where a look from a point meets the scenery.</summary>
     [Directed("mark")]
     private static void Mark(string kind, float size, float x, float y, float z, float yaw, float pitch)

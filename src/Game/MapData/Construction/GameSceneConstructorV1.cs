@@ -97,12 +97,23 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
                 record.CopyLegacyTo(copy.Transform, asset.sceneObject.Transform);
             else
                 record.transform.CopyTo(copy.Transform);
+            ApplySettings(record, copy);
             if (!instantiatedPrefabs.TryGetValue(asset, out var copies))
                 instantiatedPrefabs.Add(asset, copies = []);
             copies.Add(copy);
             if (i % stepsForPicture == 0)
                 yield return new("Loading prefabs", 0.05f + 0.8f * i / descriptor.prefabs.Count);
         }
+    }
+
+    private void ApplySettings(PrefabObjectDataV1 record, SceneObject copy)
+    {
+        if (record.properties.Count == 0 || copy.GetInChildren<MeoPrefabAssistant>(includeInactive: true) is not { IsAlive: true, serializedObject: { IsAlive: true } target })
+            return;
+        var provider = GetOrAdd<GoPropertyProvider>(copy);
+        provider.SetTarget(target);
+        provider.Apply(record.properties, materials);
+        provider.DestroyNow();
     }
 
     private CapturePoint Place(CapturePointDataV1 record)

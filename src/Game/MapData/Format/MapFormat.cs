@@ -36,6 +36,9 @@ internal static class MapFormat
         return JsonSerializer.Deserialize<T>(json, form);
     }
 
+    /// <summary>A record that stands as text inside a map.</summary>
+    public static T? ReadValue<T>(string json) => JsonSerializer.Deserialize<T>(json, form);
+
     public static string Text<T>(T value) where T : struct, Enum => value.ToString();
 
     /// <summary>The exact name of a value, or its number.</summary>

@@ -1,0 +1,18 @@
+namespace Game;
+
+/// <summary>A lamp whose light the author of a map chooses.</summary>
+public sealed class MeLight : Component, IPropertyChangeNotify
+{
+    public Color color = Color.White;
+    public float range = 10, intensity = 1;
+
+    public void OnPropertyChanged()
+    {
+        var light = Get<Light>();
+        if (!light)
+            light = Object.Add<Light>();
+        (light.Type, light.Color, light.Range, light.Intensity) = (LightType.Point, color, range, intensity);
+    }
+
+    protected override void OnCreated() => OnPropertyChanged();
+}
