@@ -5,7 +5,7 @@ public partial class Actor
 {
     private const float HERO_ARMOR_MAX_DAMAGE = 40, HERO_ARMOR_MAX_BALANCE_DAMAGE = 45, HERO_ARMOR_ACCUMULATED_DAMAGE_DRAIN_RATE = 1;
     private const float LOWEST_BALANCE = -100, RAGDOLL_TOSS_BALANCE_DAMAGE_THRESHOLD = 200, RAGDOLL_TOSS_FORCE_MAGNITUDE = 2;
-    private const float DEATH_CRY_CHANCE = 0.3f, LONGEST_BLOOD_FLIGHT = 5;
+    private const float DEATH_CRY_CHANCE = 0.3f, GROAN_CHANCE = 0.35f, LONGEST_BLOOD_FLIGHT = 5;
     private const int MAX_BLOOD_DROPS_PER_DAMAGE = 16, DEATH_CRIES = 3;
 
     /// <summary>Lets little through at once, and recovers within a second.</summary>
@@ -95,6 +95,7 @@ public partial class Actor
         }
         else
         {
+            Groan();
             Hurt(Dice.Game.Range(-2f, 2f));
         }
     }
@@ -104,6 +105,14 @@ public partial class Actor
         var cries = ActorManager.instance.deadAudioClips;
         if (audioSource && cries.Length > 0 && (!aiControlled || Dice.Show.Chance(DEATH_CRY_CHANCE)))
             audioSource.PlayOneShot(cries[Dice.Show.Range(0, Math.Min(DEATH_CRIES, cries.Length))]);
+    }
+
+    /// <summary>Once for each flinch, and not by everybody, or a burst into a squad would be a choir.</summary>
+    private void Groan()
+    {
+        var groans = ActorManager.instance.painAudioClips;
+        if (audioSource && groans.Length > 0 && hurtAction.TrueDone() && (!aiControlled || Dice.Show.Chance(GROAN_CHANCE)))
+            audioSource.PlayOneShot(Dice.Show.Pick(groans), 0.7f);
     }
 
     private static void CountForPlayer(Actor player, bool beKilledByBomb)

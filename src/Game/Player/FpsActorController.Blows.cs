@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>What the player feels, sees and hears of shots and blasts around him.</summary>
 public sealed partial class FpsActorController
 {
-    public AudioSource? bulletFlybySource;
+    public AudioSource? bulletFlybySource, earRinging;
     public AudioClip[] bulletFlybyClips = [];
     private TimedAction blackoutAction = new(0.2f);
 
@@ -39,6 +39,8 @@ public sealed partial class FpsActorController
         if (GameManager.gameOver)
             return;
         Mix("Deaf", 0.7f);
+        if (earRinging)
+            earRinging.Play();
         Cancel(nameof(Undeafen));
         Schedule(nameof(Undeafen), Undeafen, 5);
     }

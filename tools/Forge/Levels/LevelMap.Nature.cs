@@ -53,7 +53,7 @@ public sealed partial class LevelMap
                 if (Land.HeightAt(x, z) < 0.9f || chance > density(x, z) || !Land.IsFree(x, z, room) || Land.PavedAt(x, z) > 0.3f)
                     continue;
                 // On a slope the lower side of a stone would hang in the air.
-                var sunk = kind.StartsWith("rock-", StringComparison.Ordinal) ? 0.1f + Land.SteepnessAt(x, z, 2) * room * 0.55f : 0.08f;
+                var sunk = kind.StartsWith("rock-", StringComparison.Ordinal) ? 0.1f + Land.SteepnessAt(x, z, 2) * room * 0.8f : 0.08f;
                 Put(kind, new(x, z), new(0, yaw, 0), -sunk * scale, scale, onGround: true);
                 Land.Take(x, z, room * 0.8f);
             }

@@ -10,7 +10,7 @@ public static class Plants
 
     private static readonly Leaves
         oak = new(Palette.LeafLight, Palette.Leaf, Palette.LeafDark), pine = new(Palette.PineLight, Palette.Pine, Palette.LeafDark),
-        birch = new(Palette.LeafLight, Palette.Grass, Palette.Leaf), autumn = new(Palette.Yellow, Palette.Autumn, Palette.AutumnRed);
+        poplar = new(Palette.Leaf, Palette.LeafDark, Palette.Pine), birch = new(Palette.LeafLight, Palette.Grass, Palette.Leaf), autumn = new(Palette.Yellow, Palette.Autumn, Palette.AutumnRed);
 
     public static IEnumerable<Piece> All =>
     [
@@ -120,10 +120,10 @@ public static class Plants
         var sides = detail switch { 0 => 9, 1 => 6, _ => 4 };
         var crown = Loft([Ring(new(0, 1.0f, 0), 0.5f, 0.5f, sides), Ring(new(0, 2.2f, 0), 1.5f, 1.5f, sides),
             Ring(new(0, 4.6f, 0), 1.75f, 1.75f, sides), Ring(new(0, 7.2f, 0), 1.25f, 1.25f, sides), Ring(new(0, 9.2f, 0), 0.1f, 0.1f, sides)],
-            oak.Middle);
+            poplar.Middle);
         if (detail == 0)
             crown.Subdivide().Roughen(0.16f, 4);
-        return tree.Add(crown.Paint(oak.Light, face => face.Normal.Y > 0.12f).Paint(oak.Dark, face => face.Center.Y < 2.4f));
+        return tree.Add(crown.Paint(poplar.Light, face => face.Normal.Y > 0.12f).Paint(poplar.Dark, face => face.Center.Y < 2.4f));
     }
 
     private static Solid Dead(int detail)

@@ -3,7 +3,7 @@ using static Forge.Models.Shapes;
 
 namespace Forge.Scenery;
 
-/// <summary>Boulders, slabs and cliffs. Their tops are paler, as if the sun had bleached them.</summary>
+/// <summary>Boulders, slabs and cliffs. Their sides are paler than their tops: those lie in the shade more often, and on a hillside a stone must not stand out like a hole.</summary>
 public static class Rocks
 {
     public static IEnumerable<Piece> All =>
@@ -25,14 +25,14 @@ public static class Rocks
         var dice = new Dice(seed);
         // Planes cut a ball into facets, as frost does.
         var cuts = Enumerable.Range(0, 9).Select(_ => (Normal: dice.OnSphere, Reach: dice.Range(0.62f, 0.86f))).ToArray();
-        var stone = Ball(1, Palette.Stone, steps).Deform(corner =>
+        var stone = Ball(1, Palette.Concrete, steps).Deform(corner =>
         {
             foreach (var (normal, reach) in cuts)
                 if (Vector3.Dot(corner, normal) is var beyond && beyond > reach)
                     corner -= normal * (beyond - reach);
             return corner;
         }).Roughen(0.035f, seed).Deform(corner => corner * form * size).Move(0, size * form.Y * 0.45f, 0);
-        return stone.Paint(Palette.StoneDark, face => face.Normal.Y < -0.3f).Paint(Palette.StoneWarm, face => face.Normal.Y > 0.6f)
+        return stone.Paint(Palette.StoneDark, face => face.Normal.Y < -0.4f).Paint(Palette.Stone, face => face.Normal.Y > 0.6f)
             .Remove(face => face.Corners.All(c => c.Y < -size * 0.25f));
     }
 }

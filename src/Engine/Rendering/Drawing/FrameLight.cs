@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Brings the light, air and sky of the scene into the numbers of a picture. Colours are as a player sees them outside, linear inside.</summary>
 internal static class FrameLight
 {
-    private const float sunStrength = 2.15f, ambientStrength = 0.95f, lampStrength = 3;
+    private const float sunStrength = 2.15f, ambientStrength = 1.02f, lampStrength = 3;
     private static readonly (Light Light, float Weight)[] lamps = new (Light, float)[FrameConstants.MaxLamps];
 
     public static void Fill(ref FrameConstants constants, Picture picture)

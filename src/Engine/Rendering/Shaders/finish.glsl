@@ -67,8 +67,8 @@ void main()
     color = filmed(color);
     color = pow(color, vec3(1.0 / 2.2));
     // The house look: clear shadows, whatever a level adds to it. Light and dark move apart, hues don't: green must not turn to neon.
-    float tone0 = dot(color, vec3(0.299, 0.587, 0.114));
-    color *= mix(1.0, tone0 * (3.0 - 2.0 * tone0), 0.34);
+    float light = dot(color, vec3(0.299, 0.587, 0.114));
+    color *= mix(1.0, light * (3.0 - 2.0 * light), 0.27);
 
     color *= 1.0 + vec3(grade.x * 0.0022 + grade.y * 0.0008, -grade.y * 0.0016, -grade.x * 0.0022 + grade.y * 0.0008);
     if (grade.z != 0.0)

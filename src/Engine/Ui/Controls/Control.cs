@@ -9,6 +9,10 @@ public abstract class Control : Component, IPointerEnterHandler, IPointerExitHan
 
     /// <summary>Any control was clicked: the game makes its sound.</summary>
     public static event Action<Control>? AnyClicked;
+    /// <summary>The pointer came upon one that can be used.</summary>
+    public static event Action<Control>? AnyHovered;
+    /// <summary>Someone pressed one that cannot be used now.</summary>
+    public static event Action<Control>? AnyRefused;
 
     /// <summary>Where the look comes from in the <see cref="Styles"/>. First of all fields, so that the others win over it.</summary>
     [Setting] public string Style { get; set { field = value; Styles.Apply(this, value); } } = "";
@@ -56,13 +60,22 @@ public abstract class Control : Component, IPointerEnterHandler, IPointerExitHan
 
     public void Select() => Pointers.Selected = this;
 
-    public virtual void OnPointerEnter(PointerEvent pointer) => Change(hovered: true, IsPressed);
+    public virtual void OnPointerEnter(PointerEvent pointer)
+    {
+        if (!IsHovered && IsInteractable())
+            AnyHovered?.Invoke(this);
+        Change(hovered: true, IsPressed);
+    }
+
     public virtual void OnPointerExit(PointerEvent pointer) => Change(hovered: false, IsPressed);
 
     public virtual void OnPointerDown(PointerEvent pointer)
     {
-        if (pointer.Button == PointerButton.Left)
-            Change(IsHovered, pressed: true);
+        if (pointer.Button != PointerButton.Left)
+            return;
+        if (!IsInteractable())
+            AnyRefused?.Invoke(this);
+        Change(IsHovered, pressed: true);
     }
 
     public virtual void OnPointerUp(PointerEvent pointer)
@@ -129,5 +142,5 @@ public abstract class Control : Component, IPointerEnterHandler, IPointerExitHan
     }
 
     [ResetsStatics]
-    private static void Reset() => AnyClicked = null;
+    private static void Reset() => AnyClicked = AnyHovered = AnyRefused = null;
 }

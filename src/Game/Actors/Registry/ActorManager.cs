@@ -21,7 +21,7 @@ public sealed partial class ActorManager : Component
     public readonly List<Squad>[] squadsOnTeam = [[], []];
     [State] public int team0Bots, team1Bots;
     /// <summary>One of the first three is heard when a soldier dies.</summary>
-    public AudioClip[] deadAudioClips = [];
+    public AudioClip[] deadAudioClips = [], painAudioClips = [];
     /// <summary>Sometimes stays behind where a comrade fell.</summary>
     public SceneObject? createAfterDeathPrefab;
     public ActorSkin? defaultActorSkin;

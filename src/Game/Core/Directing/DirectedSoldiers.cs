@@ -22,6 +22,22 @@ internal static class DirectedSoldiers
         actor.SpawnAt(new Vector3(x, height, z), Maths.FromAngles(0, yaw, 0));
     }
 
+    /// <summary>"runners 200 -129 -110 0 200": ranks of ten, both sides in turn, of whom each runs so many metres ahead at his own pace.</summary>
+    [Directed("runners")]
+    private static IEnumerator<float> Run(int count, float x, float z, float yaw, float metres)
+    {
+        var turn = Maths.FromAngles(0, yaw, 0);
+        for (var i = 0; i < count; i++)
+        {
+            var at = new Vector3(x, 0, z) + Vector3.Transform(new Vector3((i % 10 - 4.5f) * 2, 0, i / 10 * -2.2f), turn);
+            var name = $"Runner-{i + 1}";
+            for (var placing = Place(name, i % 2, at.X, at.Z, yaw); placing.MoveNext();)
+                yield return placing.Current;
+            at += Vector3.Transform(Vector3.UnitZ * metres, turn);
+            Go(name, at.X, at.Z, Actor.Stance.Stand, sprints: i % 5 != 0);
+        }
+    }
+
     /// <summary>"walk Tom 3 40", "sprint Tom 3 40", "sneak …", "crawl …"; a posture stays until the next line.</summary>
     [Directed("walk")]
     private static void Walk(string name, float x, float z) => Go(name, x, z, Actor.Stance.Stand, sprints: false);

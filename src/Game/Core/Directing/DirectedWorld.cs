@@ -8,6 +8,20 @@ internal static class DirectedWorld
     private static void Blink(string name) =>
         (Scenes.FindObject(name) is { IsAlive: true } found && found.GetInChildren<Eyes>() is { IsAlive: true } eyes ? eyes : throw new ArgumentException($"nobody called {name} has eyes")).Blink();
 
+    /// <summary>Lets the sun of a level go down as far as it can without leaving it dark.</summary>
+    [Directed("dusk")]
+    private static void GoDown(float yaw)
+    {
+        if (TimeOfDay.instance is not { IsAlive: true } time || time.GetSunlight() is not { IsAlive: true } sun)
+            throw new ArgumentException("there is no sun");
+        sun.Transform.Angles = new Vector3(8, yaw, 0);
+        sun.Color = new Color(1, 0.66f, 0.38f);
+        time.SetCurrentAtmosphere(new()
+        {
+            sky = new(0.42f, 0.42f, 0.60f), equator = new(0.52f, 0.40f, 0.37f), ground = new(0.28f, 0.22f, 0.20f), fog = new(0.80f, 0.58f, 0.46f), fogDensity = 0.0018f,
+        });
+    }
+
     /// <summary>A mark where a look from a point meets the scenery.</summary>
     [Directed("mark")]
     private static void Mark(string kind, float size, float x, float y, float z, float yaw, float pitch)
