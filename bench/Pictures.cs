@@ -58,11 +58,11 @@ public sealed class Pictures : Benchmark
         }
         for (var i = 0; i < soldiers; i++)
         {
-            var model = Content.Load<Model>($"models/soldier-{(i % 2 == 0 ? "blue" : "red")}-{1 + i / 2 % 3}.glb")!;
+            var model = Content.Load<Model>($"models/soldier-{(i % 2 == 0 ? "blue" : "red")}.glb")!;
             var soldier = new SceneObject("soldier");
             soldier.Transform.Position = new Vector3((i % 20 - 10) * 2, 0, i / 20 * 6);
             var nodes = model.CreateObjects(soldier);
-            soldier.Add(new SkinnedRenderer { Model = model });
+            soldier.Add(new SkinnedRenderer { Model = model, Dress = 1 + i / 2 % 3 });
             foreach (var bone in model.Bones)
                 bones.Add(nodes[bone]!.Transform);
         }
