@@ -19,7 +19,7 @@ public sealed class SoldierTemplatesTests : IDisposable
         var ragdoll = Make("ragdoll-" + side);
 
         Assert.Equal(Bones(body), Bones(ragdoll));
-        Assert.Equal($"soldier-{side}-1", body.Get<SkinnedRenderer>()!.Model!.Name);
+        Assert.Equal("soldier-" + side, body.Get<SkinnedRenderer>()!.Model!.Name);
         Assert.Equal(Parts<Hitbox>(body), Parts<Rigidbody>(ragdoll));
 
         static string[] Bones(SceneObject root) => [.. root.GetAllInChildren<Transform>().Skip(1).Select(bone => bone.Name)];

@@ -9,6 +9,8 @@ between vec4 color;
 flat between vec2 more;
 #if defined(SOFT) && !defined(SKINNED) && !defined(WIND) && !defined(CLOTH)
 #define WORN
+#endif
+#ifdef WORN
 between vec3 own;               // place on the thing itself
 #endif
 
