@@ -29,7 +29,8 @@ public sealed class Model
     }
 
     /// <summary>Makes a scene object for each node below <paramref name="parent"/>, in the order of <see cref="Nodes"/>. Colliders, levels of detail and skinned meshes get none, they are null.</summary>
-    public SceneObject?[] CreateObjects(SceneObject parent)
+    /// <param name="reuse">Objects that bear a node's name already serve for it.</param>
+    public SceneObject?[] CreateObjects(SceneObject parent, bool reuse = false)
     {
         var made = new SceneObject?[Nodes.Length];
         for (var i = 0; i < Nodes.Length; i++)
@@ -37,7 +38,9 @@ public sealed class Model
             var node = Nodes[i];
             if (node.Detail > 0 || node.IsSkinned || node.Collider != ColliderShape.None || node.Parent >= 0 && made[node.Parent] is null)
                 continue;
-            var at = made[i] = new SceneObject(node.Name, node.Parent < 0 ? parent : made[node.Parent]) { Layer = parent.Layer };
+            var holder = node.Parent < 0 ? parent : made[node.Parent]!;
+            var known = reuse ? holder.Transform.Children.FirstOrDefault(child => child.Name == node.Name && !made.Contains(child.Object)) : null;
+            var at = made[i] = known?.Object ?? new SceneObject(node.Name, holder) { Layer = parent.Layer };
             at.Transform.LocalPosition = node.Position;
             at.Transform.LocalRotation = node.Rotation;
             at.Transform.LocalScale = node.Scale;

@@ -2,13 +2,15 @@ namespace Engine;
 
 /// <summary>
 /// Brings a model to life as objects: one for each node, drawn as it was modelled and solid where the model has colliders. Templates ask
-/// for it by <c>&lt;object model="models/jeep"&gt;</c>; the nodes can then be given components like all other objects.
+/// for it by <c>&lt;object model="models/jeep"&gt;</c>; the nodes can then be given components like all other objects. An object that shows
+/// a model already changes into the new one: nodes that both have keep their components and what hangs on them.
 /// </summary>
 public static class ModelParts
 {
     public static void Add(Model model, SceneObject parent)
     {
-        var objects = model.CreateObjects(parent);
+        var shown = ShownBy(parent);
+        var objects = model.CreateObjects(parent, reuse: shown.Count > 0);
         for (var i = 0; i < model.Nodes.Length; i++)
         {
             var node = model.Nodes[i];
@@ -17,10 +19,37 @@ public static class ModelParts
             if (node.Collider != ColliderShape.None)
                 AddCollider(node, node.Parent < 0 ? parent : objects[node.Parent]!);
             else if (!node.IsSkinned)
-                objects[i]!.Add(new ModelRenderer { Model = model, Node = node.Name });
+                Show(objects[i]!, node.Name);
         }
-        if (Array.Exists(model.Nodes, node => node.IsSkinned))
+        foreach (var needless in shown)
+            needless.DestroyNow();
+        if (!Array.Exists(model.Nodes, node => node.IsSkinned))
+            return;
+        if (parent.Get<SkinnedRenderer>() is { IsAlive: true } skin)
+            skin.Model = model;
+        else
             parent.Add(new SkinnedRenderer { Model = model });
+
+        void Show(SceneObject at, string node)
+        {
+            if (shown.Find(renderer => renderer.Object == at) is { IsAlive: true } known)
+            {
+                (known.Model, known.Node) = (model, node);
+                shown.Remove(known);
+            }
+            else
+            {
+                at.Add(new ModelRenderer { Model = model, Node = node });
+            }
+        }
+    }
+
+    /// <summary>What draws the nodes of the model that an object shows now, without other models that hang on it.</summary>
+    private static List<ModelRenderer> ShownBy(SceneObject parent)
+    {
+        var renderers = parent.GetAllInChildren<ModelRenderer>(includeInactive: true).ToList();
+        var model = renderers.Count > 0 ? renderers[0].Model : null;
+        return renderers.FindAll(renderer => renderer.Model == model && renderer.Node.Length > 0);
     }
 
     private static void AddCollider(ModelNode node, SceneObject owner)

@@ -32,6 +32,33 @@ public sealed class ModelPartsTests : ContentFixture
         Assert.Empty(Errors);
     }
 
+    /// <summary>So a variant needs to say no more than which model it has.</summary>
+    [Fact]
+    public void ATemplateMayShowAnotherModelThanTheOneItIsBuiltOn()
+    {
+        foreach (var (name, nodes) in new[] { ("car", new[] { "body", "roof", "seat" }), ("van", ["body", "seat", "ladder"]) })
+        {
+            var root = ModelRoot.CreateModel();
+            foreach (var node in nodes)
+            {
+                var made = root.UseScene(0).CreateNode(node);
+                made.Mesh = Box(root, new(2, 1, 4));
+                made.LocalTransform = Matrix4x4.CreateTranslation(0, 0, name == "van" ? 6 : 0);
+            }
+            root.SaveGLB(Path.Combine(Folder, name + ".glb"));
+        }
+        Write("first.xml", """<object model="car"><Probe muzzle="seat"/><object name="seat"><Probe count="7"/></object></object>""");
+
+        var van = Read("""<object from="first" model="van"/>""").Make();
+
+        Assert.Equal(["body", "roof", "seat", "ladder"], van.Transform.Children.Select(child => child.Name));
+        Assert.Equal(["body", "seat", "ladder"], van.GetAllInChildren<ModelRenderer>().Select(renderer => renderer.Node));
+        Assert.All(van.GetAllInChildren<ModelRenderer>(), renderer => Assert.Equal("van", renderer.Model!.Name));
+        var seat = van.Get<Probe>()!.muzzle!;
+        Assert.Equal((7, 6f), (seat.Get<Probe>()!.count, seat.LocalPosition.Z));
+        Assert.Empty(Errors);
+    }
+
     private static SharpGLTF.Schema2.Mesh Box(ModelRoot root, Vector3 size)
     {
         Vector3[] corners = [-size / 2, size / 2, new(size.X / 2, -size.Y / 2, 0)];
