@@ -99,7 +99,7 @@ public partial class Actor
             skinnedRenderer.Mesh = skinnedRendererRagdoll.Mesh = box;
     }
 
-    private void EnableHitboxColliders()
+    public void EnableHitboxColliders()
     {
         ragdoll.autoDisableColliders = true;
         if (ragdoll.state == ActiveRaggy.State.Animate)

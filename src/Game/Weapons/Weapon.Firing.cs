@@ -32,6 +32,11 @@ public partial class Weapon
         }
         if ((!unholstered || isOverheating || isLocked) && !IsAirRaid)
             return;
+        if (!HasLoadedAmmo() && !reloading && !hasFiredSingleRoundThisTrigger)
+        {
+            hasFiredSingleRoundThisTrigger = true;
+            Hear(dry);
+        }
         if (ISFire || CanFire())
         {
             if (configuration.auto)

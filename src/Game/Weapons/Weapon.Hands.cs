@@ -32,6 +32,8 @@ public partial class Weapon
             user.AmmoChanged();
         if (switchedFromSubWeapon && changeFireModeAudio)
             changeFireModeAudio.Play();
+        if (switchedFromSubWeapon)
+            Hear(fireMode);
         SetAimLayer(0);
         Schedule("UnholsterDone", UnholsterDone, switchedFromSubWeapon ? configuration.changeFireModeTime : configuration.unholsterTime);
     }

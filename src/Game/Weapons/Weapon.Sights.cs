@@ -27,6 +27,8 @@ public partial class Weapon
             mode.SetAiming(isAiming);
             return;
         }
+        if (isAiming && !aiming)
+            Hear(aim);
         aiming = isAiming;
         if (HasActiveAnimator())
             animator!.SetBool("aim", isAiming);
@@ -56,6 +58,7 @@ public partial class Weapon
         if (count == 0)
             return false;
         activeSightModeIndex = (activeSightModeIndex + way + count) % count;
+        Hear(fireMode);
         return true;
     }
 

@@ -3,8 +3,13 @@ namespace Game;
 /// <summary>What is heard of the weapon, and which echo it leaves.</summary>
 public partial class Weapon
 {
-    private const float ECHO_DISTANCE = 30;
+    private const float ECHO_DISTANCE = 30, FAR_REPORT_DISTANCE = 150;
 
+    /// <summary>
+    /// Where its shots are recorded: "sounds/shots/pistol" means pistol-1, pistol-2 … and, as they are heard from afar, pistol-far-1 …; for
+    /// automatic weapons whole bursts, pistol-loop and pistol-far-loop. Without it the clip of the weapon's own source serves alone.
+    /// </summary>
+    public string report = "";
     public AudioSource? reverbAudio, reloadAudio, changeFireModeAudio, unholsterAudio;
     public ReflectionSound reflectionSound = ReflectionSound.Auto;
     public float reflectionVolume = 0.35f;
@@ -39,7 +44,10 @@ public partial class Weapon
     {
         audio = Get<AudioSource>();
         if (audio)
+        {
             GameManager.SetOutputAudioMixer(audio, AudioMixer.World);
+            audio.Clip = Report();
+        }
         if (reloadAudio)
             GameManager.SetOutputAudioMixer(reloadAudio, IsMountedWeapon() ? AudioMixer.PlayerVehicle : AudioMixer.FirstPerson);
     }
@@ -86,6 +94,15 @@ public partial class Weapon
             GameManager.UpdateSoundOutputGroupCombat(audio, ActorManager.ActorDistanceToPlayer(user!), ActorManager.ActorCanSeePlayer(user!));
     }
 
+    /// <summary>From afar the crack is gone, and what is left rolls over the land.</summary>
+    private AudioClip? Report()
+    {
+        if (report.Length == 0)
+            return audio!.Clip;
+        var isFar = UserIsAI() && ActorManager.instance && ActorManager.ActorDistanceToPlayer(user!) > FAR_REPORT_DISTANCE;
+        return SoundTakes.Of(report, (isFar ? "-far" : "") + (configuration.auto ? "-loop" : "")).Next() ?? SoundTakes.Of(report, configuration.auto ? "-loop" : "").Next();
+    }
+
     private void PlayShot()
     {
         if (reflectionVolume > 0 && reflectionSound != ReflectionSound.None && GameManager.instance)
@@ -95,7 +112,7 @@ public partial class Weapon
         if (!configuration.auto)
         {
             if (audio)
-                audio.PlayOneShot(audio.Clip);
+                audio.PlayOneShot(Report());
             hasFiredSingleRoundThisTrigger = true;
         }
         else if (!HasLoadedAmmo())
@@ -111,6 +128,8 @@ public partial class Weapon
             return;
         UpdateSoundOutputGroup();
         audio.Volume = weaponVolume;
+        if (!audio.IsPlaying)
+            audio.Clip = Report();
         audio.Play();
         stopFireLoop.Stop();
         fireLoopPlaying = true;

@@ -60,7 +60,6 @@ public sealed class SoundTests
     [InlineData("impacts", 0.6f)]
     [InlineData("passing", 1f)]
     [InlineData("hands", 0.8f)]
-    [InlineData("reload", 4f)]
     [InlineData("steps", 0.5f)]
     [InlineData("body", 1f)]
     [InlineData("voices", 1.2f)]

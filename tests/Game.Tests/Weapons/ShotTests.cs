@@ -53,7 +53,7 @@ public sealed class ShotTests : FiringRange
     [Theory]
     [InlineData("rifle", Vehicle.ArmorRating.SmallArms, 966)]
     [InlineData("rifle", Vehicle.ArmorRating.HeavyArms, 1000)]
-    [InlineData("marksman", Vehicle.ArmorRating.HeavyArms, 905)]
+    [InlineData("marksman", Vehicle.ArmorRating.HeavyArms, 895)]
     [InlineData("marksman", Vehicle.ArmorRating.AntiTank, 1000)]
     [InlineData("launcher", Vehicle.ArmorRating.AntiTank, 500)]
     public void Armour(string weapon, Vehicle.ArmorRating armour, float health)

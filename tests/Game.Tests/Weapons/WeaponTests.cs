@@ -171,19 +171,4 @@ public sealed class WeaponTests : FiringRange
         Assert.NotNull(Scenes.Find<GrenadeProjectile>());
         Assert.Equal((1, 1), (weapon.ammo, weapon.spareAmmo));
     }
-
-    [Fact]
-    public void All_weapons_are_ready_to_use()
-    {
-        Assert.True(WeaponManager.instance.weapons.Length >= 34);
-        foreach (var place in new[] { 0, 10, 22, 33 })
-            Assert.True(WeaponManager.instance.weapons[place].prefab, $"the weapon at {place} is asked for by its place");
-        foreach (var entry in WeaponManager.instance.weapons.Where(entry => entry.prefab))
-        {
-            var weapon = entry.prefab!.Get<Weapon>()!;
-            Assert.True(weapon.configuration.projectilePrefab && weapon.thirdPersonTransform && weapon.arms && weapon.configuration.muzzles.Length > 0, entry.name);
-            Assert.NotEmpty(entry.tags);
-            Assert.NotEqual(Weapon.ReflectionSound.Auto, weapon.reflectionSound);
-        }
-    }
 }

@@ -1,6 +1,6 @@
 namespace Forge.Sounds;
 
-/// <summary>Hands on weapons and gear. Whole reloads are put together from the same parts as the single ones.</summary>
+/// <summary>Hands on weapons and gear. The weapons' movements put reloads together from these parts.</summary>
 public static class Handling
 {
     public static void Write(SoundBook book)
@@ -11,6 +11,8 @@ public static class Handling
         book.Add("hands/shell", 4, Loudness.Hands - 2, dice => Shell(dice).In(Room.Field, 0.1f));
         book.Add("hands/pump", 3, Loudness.Hands + 1, dice => Pump(dice).In(Room.Field, 0.15f));
         book.Add("hands/belt", 2, Loudness.Hands, Belt);
+        book.Add("hands/lid", 2, Loudness.Hands, dice => Lid(dice).In(Room.Field, 0.12f));
+        book.Add("hands/rustle", 3, Loudness.Hands - 5, dice => Cloth(dice, 0.34f));
         book.Add("hands/dry", 2, Loudness.Hands - 2, dice =>
             Matter.Tick(dice, 2600).Add(Matter.Metal(dice, 2300, 0.04f), 0.002f, 0.7f).Add(Matter.Thud(dice, 300, 0.03f), 0, 0.3f));
         book.Add("hands/fire-mode", 2, Loudness.Hands - 2, dice => Matter.Tick(dice, 3400).Gain(0.5f).Add(Matter.Metal(dice, 3100, 0.03f), 0.028f, 0.9f));
@@ -31,18 +33,6 @@ public static class Handling
         book.Add("hands/bandage", 2, Loudness.Hands, dice =>
             Matter.Scrape(dice, 0.22f, 1900, 4800, 1500).Add(Cloth(dice, 0.4f), 0.25f).Add(Cloth(dice, 0.35f), 0.6f, 0.8f));
         book.Add("hands/ammunition", 2, Loudness.Hands, dice => Rattle(dice, 0.25f).Add(Matter.Thud(dice, 210, 0.09f), 0.2f).Add(Rattle(dice, 0.15f), 0.28f, 0.7f));
-
-        book.Add("reload/rifle", Loudness.Hands, dice => Sequence((0.25f, Out(dice)), (0.75f, Cloth(dice, 0.3f)), (1.2f, In(dice)), (1.75f, Bolt(dice))));
-        book.Add("reload/machine-pistol", Loudness.Hands, dice =>
-            Sequence((0.25f, Out(dice)), (0.75f, Cloth(dice, 0.3f)), (1.2f, In(dice)), (1.75f, Bolt(dice).Speed(1.15f))));
-        book.Add("reload/pistol", Loudness.Hands - 1, dice =>
-            Sequence((0.25f, Out(dice).Speed(1.2f)), (0.7f, Cloth(dice, 0.25f)), (1.15f, In(dice).Speed(1.2f)), (1.75f, Bolt(dice).Speed(1.3f))));
-        book.Add("reload/marksman", Loudness.Hands, dice => Sequence((0.2f, Bolt(dice)), (0.8f, Out(dice)), (1.5f, In(dice)), (2.2f, Bolt(dice))));
-        book.Add("reload/machine-gun", Loudness.Hands, dice =>
-            Sequence((0.3f, Lid(dice)), (0.9f, Out(dice).Speed(0.8f)), (1.8f, In(dice).Speed(0.8f)), (2.4f, Belt(dice)), (3.3f, Lid(dice)), (3.9f, Bolt(dice)
-                .Speed(0.85f))));
-        book.Add("reload/launcher", Loudness.Hands, dice =>
-            Sequence((0.3f, Cloth(dice, 0.4f)), (0.9f, Matter.Scrape(dice, 0.5f, 500, 900)), (1.4f, Matter.Metal(dice, 480, 0.16f)), (2.4f, Lid(dice))));
     }
 
     public static Track Cloth(Dice dice, float seconds) =>
@@ -53,14 +43,6 @@ public static class Handling
         Track.Noise(dice, seconds).Gain(0.5f).Add(Matter.Grains(dice, seconds, _ => 420))
             .BandSweep(time => 900 + 1900 * folds(time), 0.7f).High(450).Shape(time => 0.1f + folds(time) * folds(time)).Rise(seconds * 0.25f).End(seconds * 0.4f)
             .Scale(0.35f);
-
-    private static Track Sequence(params (float Time, Track Part)[] parts)
-    {
-        var result = new Track(0.1f);
-        foreach (var (time, part) in parts)
-            result.Add(part, time);
-        return result.In(Room.Field, 0.12f);
-    }
 
     private static Track Out(Dice dice) => Matter.Tick(dice, 2700).Gain(0.6f)
         .Add(Matter.Metal(dice, 1700, 0.05f), 0.004f, 0.5f).Add(Matter.Scrape(dice, 0.13f, 1500, 2600), 0.03f, 0.3f).Add(Rattle(dice, 0.06f), 0.14f, 0.3f);

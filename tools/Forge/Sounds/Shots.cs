@@ -10,16 +10,33 @@ public static class Shots
     /// <param name="Bright">How sharp it is.</param>
     /// <param name="Action">Loudness of the moving parts.</param>
     /// <param name="Pause">Seconds between the shots of a burst, as the weapon's cooldown; 0 when it fires single shots only.</param>
-    private sealed record Gun(string Name, float Size, float Bright, float Action, float Pause = 0);
+    /// <param name="HasSingles">Besides its bursts.</param>
+    private sealed record Gun(string Name, float Size, float Bright, float Action, float Pause = 0, bool HasSingles = true);
 
     private static readonly Gun[] guns =
     [
         new("rifle", 1, 1, 0.16f, 0.1f),
+        new("rifle-short", 0.85f, 1.15f, 0.2f, 0.08f, false),
+        new("rifle-laser", 0.95f, 1.05f, 0.12f, 0.092f, false),
+        new("rifle-battle", 1.5f, 0.95f, 0.2f),
+        new("rifle-sharp", 1.35f, 1.1f, 0.14f),
+        new("carbine", 0.8f, 0.9f, 0.26f, 0.088f, false),
         new("marksman", 1.7f, 1.1f, 0),
+        new("marksman-hunter", 1.3f, 0.85f, 0),
+        new("anti-material", 4, 0.95f, 0.25f),
         new("machine-gun", 1.35f, 0.9f, 0.22f, 0.085f),
+        new("machine-gun-light", 1.1f, 1, 0.18f, 0.1f, false),
+        new("machine-gun-long", 1.5f, 0.85f, 0.2f, 0.078f, false),
+        new("water-gun", 1.6f, 0.7f, 0.3f, 0.125f, false),
+        new("storm-gun", 1.2f, 0.8f, 0.08f, 0.05f, false),
         new("machine-pistol", 0.42f, 0.9f, 0.22f, 0.07f),
+        new("machine-pistol-drum", 0.45f, 0.8f, 0.28f, 0.075f, false),
+        new("drum-gun", 0.5f, 0.7f, 0.34f, 0.065f, false),
         new("pistol", 0.5f, 1.05f, 0.15f),
+        new("pistol-auto", 0.4f, 1.15f, 0.2f, 0.06f, false),
+        new("revolver", 1.25f, 0.8f, 0),
         new("shotgun", 2.1f, 0.6f, 0),
+        new("shotgun-double", 2.7f, 0.7f, 0),
         new("heavy-gun", 2.6f, 0.85f, 0.2f, 0.11f),
         new("autocannon", 4.5f, 0.7f, 0.15f, 0.2f),
         new("cannon", 14, 0.6f, 0),
@@ -29,11 +46,21 @@ public static class Shots
     {
         foreach (var gun in guns)
         {
-            book.Add($"shots/{gun.Name}", 4, Loudness.Shot, dice => Near(dice, gun));
-            book.Add($"shots/{gun.Name}-far", 3, Loudness.Far, dice => Far(dice, gun));
-            if (gun.Pause > 0)
-                book.Add($"shots/{gun.Name}-loop", Loudness.Shot, dice => Burst(dice, gun));
+            if (gun.HasSingles)
+            {
+                book.Add($"shots/{gun.Name}", 4, Loudness.Shot, dice => Near(dice, gun));
+                book.Add($"shots/{gun.Name}-far", 3, Loudness.Far, dice => Far(dice, gun));
+            }
+            if (gun.Pause <= 0)
+                continue;
+            book.Add($"shots/{gun.Name}-loop", Loudness.Shot, dice => Burst(gun.Pause, dice, () => Near(dice, gun)));
+            book.Add($"shots/{gun.Name}-far-loop", Loudness.Far, dice => Burst(gun.Pause, dice, () => Far(dice, gun)));
         }
+        book.Add("shots/machine-pistol-silenced-loop", Loudness.Hands + 5, dice => Burst(0.085f, dice, () => Silenced(dice)));
+        book.Add("shots/marksman-silenced", 3, Loudness.Hands + 6, dice => Silenced(dice).Speed(0.72f));
+        book.Add("shots/crossbow", 3, Loudness.Hands + 1, Twang);
+        book.Add("shots/grenade-launcher", 3, Loudness.Shot - 5, Pop);
+        book.Add("shots/flame-loop", Loudness.Engine + 1, Flame);
         book.Add("shots/pistol-silenced", 4, Loudness.Hands + 4, Silenced);
         book.Add("shots/launcher", 3, Loudness.Shot, Launcher);
         book.Add("shots/launcher-far", 3, Loudness.Far, dice => Launcher(dice).Low(900).In(Room.Valley, 0.6f).Cut(0, 1.9f).End(0.9f));
@@ -89,13 +116,35 @@ public static class Shots
     }
 
     /// <summary>Shots in the weapon's own time, as a loop: one sound runs as long as the trigger is held.</summary>
-    private static Track Burst(Dice dice, Gun gun)
+    private static Track Burst(float pause, Dice dice, Func<Track> shoot)
     {
         const int shots = 10;
-        var burst = new Track(gun.Pause * shots, round: true);
+        var burst = new Track(pause * shots, round: true);
         for (var i = 0; i < shots; i++)
-            burst.Add(Near(dice, gun), i * gun.Pause, dice.Range(0.92f, 1));
+            burst.Add(shoot(), i * pause, dice.Range(0.92f, 1));
         return burst;
+    }
+
+    /// <summary>A string that is let go, and the bow that shivers after it.</summary>
+    private static Track Twang(Dice dice)
+    {
+        var twang = Track.Tone(0.22f, time => 210 * (1 + 0.5f * MathF.Exp(time * -60))).Fall(0.14f);
+        return Matter.Thud(dice, 140, 0.09f).Add(twang, 0.002f, 0.5f).Add(Matter.Tick(dice, 1800), 0, 0.8f).Add(Track.Noise(dice, 0.12f).Band(2600, 1.2f).Fall(0.09f), 0.004f, 0.25f).In(Room.Field, 0.2f);
+    }
+
+    /// <summary>Little powder in a wide tube.</summary>
+    private static Track Pop(Dice dice)
+    {
+        var pop = Track.Tone(0.2f, time => 115 * (1 + 1.4f * MathF.Exp(time * -55))).Fall(0.12f).Rise(0.002f);
+        return pop.Add(Track.Noise(dice, 0.2f).LowSweep(time => 500 + 1500 * MathF.Exp(time * -40)).Fall(0.12f), gain: 0.9f).Drive(1.8f).In(Room.Field, 0.3f);
+    }
+
+    private static Track Flame(Dice dice)
+    {
+        const float length = 2;
+        var gusts = Nature.Drift(dice, length, 36);
+        var roar = Track.Noise(dice, length, round: true).Low(900).High(60).Shape(time => 0.7f + 0.4f * gusts(time)).Gain(1.6f);
+        return roar.Add(Track.Noise(dice, length, round: true).Band(2600, 0.6f).Shape(time => 0.3f + 0.5f * gusts(time)), gain: 0.45f);
     }
 
     private static Track Silenced(Dice dice)

@@ -3,7 +3,20 @@ using static Forge.Models.Shapes;
 
 namespace Forge.Weapons;
 
-public enum Loading { Magazine, Shells, Belt, Rocket, None }
+/// <summary>How the hands work a weapon, which is mostly how it is loaded.</summary>
+public enum Loading
+{
+    Magazine, Shells, Belt, Rocket,
+    /// <summary>Barrels tip down and are filled from behind.</summary>
+    Break,
+    /// <summary>Of a crossbow.</summary>
+    Quarrel,
+    /// <summary>Thrown away: there is always a next one.</summary>
+    None,
+    /// <summary>Thrown, and set off by the other hand.</summary>
+    Charge,
+    Blade, Glasses,
+}
 
 /// <summary>
 /// A weapon that is being built around its grip: the palm of the right hand is the origin, the muzzle points along z. Moving parts are
@@ -35,6 +48,13 @@ public sealed class Gun(string name)
         return this;
     }
 
+    /// <summary>In so many seconds.</summary>
+    public Gun Loads(float seconds)
+    {
+        ReloadTime = seconds;
+        return this;
+    }
+
     /// <summary>A part that moves, turned about its own origin.</summary>
     public Gun Part(string part, Vector3 pivot, params IEnumerable<Solid> solids)
     {
@@ -48,6 +68,18 @@ public sealed class Gun(string name)
         parts.Add(new Piece(place).At(x, y, z).Turned(pitch, yaw, 0));
         return this;
     }
+
+    /// <summary>Other colours for all of it.</summary>
+    public Gun Paint(Func<Swatch, Swatch> change)
+    {
+        foreach (var face in parts.Select(part => part.Shape).OfType<Solid>().Prepend(body).SelectMany(solid => solid.Faces))
+            face.Color = change(face.Color);
+        return this;
+    }
+
+    /// <summary>For those who have won it.</summary>
+    public Gun Gild() => Paint(color => color == Palette.Gun || color == Palette.Coal ? Palette.Yellow : color == Palette.GunMetal || color == Palette.Slate ? Palette.Brass
+        : color == Palette.Steel ? Palette.Lamp : color);
 
     /// <summary>The weapon and a coarse form for soldiers far away, which shows only the outline.</summary>
     public Piece Build()

@@ -11,13 +11,19 @@ public sealed class IconMaker : Maker
     public override string[] AlsoReads => ["tools/Forge/Models"];
 
     public override void Make(string folder) => Parallel.ForEach(Armoury.All, gun =>
-        PictureFile.Write(Draw(gun.Build()), Path.Combine(folder, $"textures/weapons/{gun.Name}.png")));
+        PictureFile.Write(Draw(gun.Build(), gun.Loading == Loading.Glasses), Path.Combine(folder, $"textures/weapons/{gun.Name}.png")));
 
-    private static Texture Draw(Piece gun)
+    /// <param name="fromAhead">Two tubes side by side are told best from where they look.</param>
+    private static Texture Draw(Piece gun, bool fromAhead)
     {
         var faces = gun.All.Where(piece => piece.Shape is not null && !piece.Name.Contains("-lod", StringComparison.Ordinal))
-            .SelectMany(piece => piece.Shape!.Faces.Select(face => (Corners: face.Corners.Select(corner => corner + (piece == gun ? default : piece.Position)).ToArray(), face.Color, face.Normal)))
+            .SelectMany(piece => piece.Shape!.Faces.Select(face => (Corners: face.Corners.Select(corner => See(corner + (piece == gun ? default : piece.Position))).ToArray(), face.Color, Normal: See(face.Normal))))
             .Where(face => face.Normal.X > 0).ToArray();
+        // What stands up from the fist lies down for its picture.
+        if (faces.SelectMany(face => face.Corners).Aggregate(Bounds.Empty, (all, corner) => all.With(corner)).Size is var size && size.Y > size.Z * 2.6f)
+            foreach (var (corners, _, _) in faces)
+                for (var i = 0; i < corners.Length; i++)
+                    corners[i] = new Vector3(corners[i].X, -corners[i].Z, corners[i].Y);
         var bounds = faces.SelectMany(face => face.Corners).Aggregate(Bounds.Empty, (all, corner) => all.With(corner));
         var scale = MathF.Min((width - 8) / bounds.Size.Z, (height - 8) / bounds.Size.Y) * fine;
         var depths = new float[width * fine * height * fine];
@@ -31,6 +37,8 @@ public sealed class IconMaker : Maker
                 Fill(points[0], points[i - 1], points[i], Palette.ColorOf(color) * light, depths, colors);
         }
         return Shrink(depths, colors);
+
+        Vector3 See(Vector3 point) => fromAhead ? new Vector3(point.Z, point.Y, -point.X) : point;
     }
 
     private static void Fill(Vector3 a, Vector3 b, Vector3 c, Vector3 color, float[] depths, Vector3[] colors)

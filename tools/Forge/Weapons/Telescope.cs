@@ -10,16 +10,30 @@ public static class Telescope
 
     public static Piece Build()
     {
-        var ahead = Upright(Vector3.UnitZ);
-        var tube = Loft([Edge(radius, 0), Edge(darkness, 0), Edge(darkness, 0.2f), Edge(radius, 0.2f), Edge(radius, 0)], Palette.Black, closed: false);
         var lines = new Solid(
             Box(radius * 2, 0.0022f, 0.01f, Palette.Black), Box(0.0022f, radius * 2, 0.01f, Palette.Black),
             Box(0.26f, 0.010f, 0.01f, Palette.Black).Move(0.33f, 0, 0).WithMirror(), Box(0.010f, 0.26f, 0.01f, Palette.Black).Move(0, -0.33f, 0));
         // Marks for the fall of the shot.
         for (var mark = 1; mark <= 3; mark++)
             lines.Add(Box(0.030f - mark * 0.004f, 0.0022f, 0.01f, Palette.Black).Move(0, -0.05f * mark, 0));
-        return new Piece("telescope", new Solid(tube, lines.Move(0, 0, distance)));
+        return new Piece("telescope", new Solid(Dark(1), lines.Move(0, 0, distance)));
+    }
 
-        Vector3[] Edge(float size, float depth) => Ring(new(0, 0, distance + depth), size * 2, size * 2, 56, ahead);
+    /// <summary>For two eyes, with a scale to judge sizes by.</summary>
+    public static Piece BuildWide()
+    {
+        var lines = new Solid(Box(0.30f, 0.002f, 0.01f, Palette.Black));
+        for (var mark = -5; mark <= 5; mark++)
+            lines.Add(Box(0.002f, mark % 5 == 0 ? 0.030f : 0.014f, 0.01f, Palette.Black).Move(mark * 0.03f, 0.007f, 0));
+        return new Piece("telescope-wide", new Solid(Dark(1.55f), lines.Move(0, -0.02f, distance)));
+    }
+
+    /// <param name="width">Of the opening; 1 is round.</param>
+    private static Solid Dark(float width)
+    {
+        var ahead = Upright(Vector3.UnitZ);
+        return Loft([Edge(radius, 0, width), Edge(darkness, 0), Edge(darkness, 0.2f), Edge(radius, 0.2f, width), Edge(radius, 0, width)], Palette.Black, closed: false);
+
+        Vector3[] Edge(float size, float depth, float width = 1) => Ring(new(0, 0, distance + depth), size * 2 * width, size * 2, 56, ahead);
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class WeaponManager
         public Distance distance = Distance.Any;
         public int sortPriority;
         public string[] tags = [];
-        /// <summary>0 to 100, as menus draw them.</summary>
+        /// <summary>0 to 100, as menus draw them; worked out from the weapon itself when it is first asked for.</summary>
         public int attackValue, shootSpeedValue, reloadTimeValue, spareAmmoValue;
         public WeaponLevel weaponLevel = WeaponLevel.D;
         public bool isDeafaultWp;
@@ -39,10 +39,15 @@ public sealed partial class WeaponManager
             get
             {
                 if (!loaded && template.Length > 0)
-                    loaded = Prepare(Content.Load<Template>(template));
+                    prefab = Prepare(Content.Load<Template>(template));
                 return loaded;
             }
-            set => loaded = value;
+            set
+            {
+                loaded = value;
+                if (loaded && attackValue + shootSpeedValue + reloadTimeValue + spareAmmoValue == 0 && loaded.Get<Weapon>() is { IsAlive: true } weapon)
+                    new WeaponFigures(weapon).Rate(this);
+            }
         }
 
         public override string ToString() => name;

@@ -1,0 +1,23 @@
+namespace Game;
+
+/// <summary>A mark that shines for a moment, fades and is gone.</summary>
+public sealed class BinocsAlert : Component
+{
+    public Color color = Color.White;
+    private TimedAction lifetime = new(1.3f);
+    private Material? material;
+
+    protected override void OnStarted()
+    {
+        lifetime.Start();
+        material = GetInChildren<Renderer>() is { IsAlive: true } renderer ? renderer.SharedMaterials.FirstOrDefault() : null;
+    }
+
+    protected override void OnFrame()
+    {
+        if (lifetime.TrueDone())
+            Object.Destroy();
+        var strength = Math.Clamp(2 - 2 * lifetime.Ratio(), 0, 1);
+        material?.SetColor("_TintColor", new Color(strength * color.R, strength * color.G, strength * color.B, 1 + strength * (color.A - 1)));
+    }
+}

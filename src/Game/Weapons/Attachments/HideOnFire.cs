@@ -1,0 +1,40 @@
+namespace Game;
+
+/// <summary>Hides what leaves with a shot, until the next one is in its place.</summary>
+public sealed class HideOnFire : Component
+{
+    public float hideTime = 1;
+    public Weapon? weapon;
+    private Renderer? renderer;
+    private TimedAction hideAction;
+
+    protected override void OnStarted()
+    {
+        renderer = Get<Renderer>();
+        if (!weapon || !renderer)
+        {
+            Enabled = false;
+            return;
+        }
+        hideAction = new TimedAction(hideTime);
+        weapon.onFire += Hide;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!renderer!.Enabled && hideAction.TrueDone())
+            renderer.Enabled = true;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (weapon)
+            weapon.onFire -= Hide;
+    }
+
+    private void Hide()
+    {
+        hideAction.Start();
+        renderer!.Enabled = false;
+    }
+}

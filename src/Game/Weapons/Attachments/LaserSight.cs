@@ -1,0 +1,54 @@
+namespace Game;
+
+/// <summary>Shows where a weapon points: a beam from the sight and a dot on what it meets. It is on while its user expects a fight.</summary>
+[Order(LateFrame = FrameOrder.LateHands + 1)]
+public sealed class LaserSight : Component
+{
+    /// <summary>All layers but 2, 11, 15, 18, 22 and 23.</summary>
+    private const int RAY_MASK = -12879877;
+    private const float MAX_LENGTH = 500;
+
+    /// <summary>The ray starts so far behind the sight, lest it begins within a wall.</summary>
+    public float rayBackwardsOffset;
+    public float maxBeamLength = 10, dotScaleGainPerMeter = 0.05f, aiUserDotScaleMultiplier = 1.5f;
+    /// <summary>One metre long at the scale 1.</summary>
+    public Transform beamTransform = null!;
+    public SceneObject dotObject = null!;
+    /// <summary>Whatever the user does.</summary>
+    public bool forceOn;
+    private Weapon? weapon;
+
+    protected override void OnStarted()
+    {
+        GameManager.SetupRecursiveLayer(beamTransform, 0);
+        GameManager.SetupRecursiveLayer(dotObject.Transform, 0);
+        weapon = GetInParents<Weapon>(includeInactive: true);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!forceOn && !IsOn())
+        {
+            beamTransform.LocalScale = new Vector3(1, 1, 0);
+            dotObject.SetActive(false);
+            return;
+        }
+        var isBot = weapon && weapon.UserIsAI();
+        if (isBot)
+            Transform.Forward = weapon!.user!.controller.FacingDirection();
+        var ahead = Transform.Forward.Normalized();
+        var distance = MAX_LENGTH;
+        var meets = Physics.Raycast(Transform.Position - ahead * rayBackwardsOffset, ahead, out var hit, MAX_LENGTH, RAY_MASK);
+        if (meets)
+        {
+            distance = hit.Distance;
+            dotObject.Transform.Position = hit.Point;
+            dotObject.Transform.LocalScale = new Vector3((distance * dotScaleGainPerMeter + 1) * (isBot ? aiUserDotScaleMultiplier : 1));
+        }
+        var length = distance - rayBackwardsOffset;
+        dotObject.SetActive(meets && length > 0);
+        beamTransform.LocalScale = new Vector3(1, 1, Math.Clamp(length, 0, maxBeamLength));
+    }
+
+    private bool IsOn() => weapon && weapon.user && !weapon.reloading && weapon.user.controller.IsAlert() && !weapon.user.controller.IsSprinting();
+}

@@ -1,0 +1,7 @@
+namespace Game;
+
+/// <summary>Base of things other than soldiers that hold a weapon and want to feel its recoil.</summary>
+public class WeaponUser : Component
+{
+    public virtual void ApplyRecoil(Vector3 impulse) { }
+}

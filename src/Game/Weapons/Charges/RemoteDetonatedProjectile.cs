@@ -1,0 +1,78 @@
+namespace Game;
+
+/// <summary>
+/// A thrown charge that sticks to the first thing it meets, rides along with it, and waits. Its thrower sets it off, or a clock on it, or
+/// water.
+/// </summary>
+public class RemoteDetonatedProjectile : ExplodingProjectile
+{
+    /// <summary>All layers but 2, 8, 9, 10, 11, 15, 16, 18, 22 and 23.</summary>
+    private const int STICK_HIT_MASK = unchecked((int)0xff3a70fb);
+
+    /// <summary>How it lies on a surface.</summary>
+    public Vector3 stickRotationOffset;
+    [State] public bool isDetonated;
+    [State] public Vehicle? attachedVehicle;
+    [State] public Destructible? attachedDestructible;
+
+    public override void StartTravelling()
+    {
+        base.StartTravelling();
+        isDetonated = false;
+        attachedVehicle = null;
+        hitMask = STICK_HIT_MASK;
+        if (sourceWeapon is RemoteDetonatorWeapon { IsAlive: true } detonator)
+            detonator.RegisterProjectile(this);
+    }
+
+    public override float Damage() => configuration.damage;
+    public override float BalanceDamage() => configuration.balanceDamage;
+    protected override bool DealDamageOnHit() => false;
+    /// <summary>No blow sets it off.</summary>
+    protected override bool Explode(Vector3 position, Vector3 up) => false;
+
+    protected override HitType Hit(Ray ray, RayHit hit, out bool showHitIndicator)
+    {
+        var result = base.Hit(ray, hit, out showHitIndicator);
+        if (result is not (HitType.Stop or HitType.StopNoDecal))
+            return result;
+        Stick(hit);
+        showHitIndicator = false;
+        return HitType.StopNoDecal;
+    }
+
+    protected override bool OnWaterSurfaceDetonation(Vector3 enterPosition)
+    {
+        Transform.Position = enterPosition;
+        Detonate();
+        return false;
+    }
+
+    public void Detonate()
+    {
+        if (isDetonated)
+            return;
+        isDetonated = true;
+        if (sourceWeapon is RemoteDetonatorWeapon { IsAlive: true } detonator)
+            detonator.DeregisterProjectile(this);
+        if (attachedDestructible)
+            OnHitDestructible(attachedDestructible);
+        Transform.Rotation *= Quaternion.Inverse(Maths.FromAngles(stickRotationOffset));
+        var ahead = Transform.Forward;
+        var hurt = base.Explode(Transform.Position + ahead * EXPLOSION_SOURCE_NORMAL_OFFSET, ahead);
+        if (attachedVehicle)
+            attachedVehicle.Damage(source, attachedVehicle.GetDamageMultiplier(armorDamage) * configuration.damage);
+        Transform.SetParent(null);
+        if (hurt && source && !source.aiControlled)
+            IngameUi.Hit();
+    }
+
+    private void Stick(in RayHit hit)
+    {
+        Enabled = false;
+        Transform.SetPlace(hit.Point, SMath.LookRotationRespectUp(hit.Normal, Vector3.UnitY) * Maths.FromAngles(stickRotationOffset));
+        attachedDestructible = hit.Collider.Get<Destructible>();
+        attachedVehicle = hit.Body is { IsAlive: true } body ? body.Get<Vehicle>() : null;
+        Transform.SetParent(hit.Collider.Transform);
+    }
+}

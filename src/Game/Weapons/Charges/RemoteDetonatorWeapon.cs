@@ -1,0 +1,53 @@
+namespace Game;
+
+/// <summary>Throws charges, and sets them all off at once when the trigger is pulled while aiming.</summary>
+public sealed class RemoteDetonatorWeapon : ThrowableWeapon
+{
+    /// <summary>Seconds from the switch to the blast.</summary>
+    public float detonateDelay = 0.3f;
+    private readonly List<RemoteDetonatedProjectile> registeredProjectiles = [];
+    private bool detonationTriggered;
+    private TimedAction detonationDelayAction;
+
+    public void RegisterProjectile(RemoteDetonatedProjectile projectile) => registeredProjectiles.Add(projectile);
+    public void DeregisterProjectile(RemoteDetonatedProjectile projectile) => registeredProjectiles.Remove(projectile);
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        detonationDelayAction = new TimedAction(detonateDelay);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!detonationTriggered || !detonationDelayAction.TrueDone())
+            return;
+        detonationTriggered = false;
+        Detonate();
+    }
+
+    public override void Fire(Vector3 direction, bool useMuzzleDirection, bool ISFire = false)
+    {
+        if (!aiming || hasFiredSingleRoundThisTrigger || CoolingDown() || reloading || !unholstered)
+        {
+            base.Fire(direction, useMuzzleDirection);
+            return;
+        }
+        if (HasActiveAnimator())
+            animator!.SetTrigger("detonate");
+        hasFiredSingleRoundThisTrigger = true;
+        if (detonationTriggered)
+            return;
+        detonationTriggered = true;
+        detonationDelayAction.Start();
+    }
+
+    public void Detonate()
+    {
+        foreach (var charge in registeredProjectiles.ToArray())
+            if (charge)
+                charge.Detonate();
+        registeredProjectiles.Clear();
+    }
+}

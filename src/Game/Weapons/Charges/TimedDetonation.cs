@@ -1,0 +1,26 @@
+namespace Game;
+
+/// <summary>Sets off the charge that it lies on after a while.</summary>
+public sealed class TimedDetonation : Component
+{
+    public float delay = 30;
+    private TimedAction timerAction;
+
+    protected override void OnStarted()
+    {
+        timerAction = new TimedAction(delay);
+        timerAction.Start();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!timerAction.TrueDone())
+            return;
+        if (Get<RemoteDetonatedProjectile>() is { IsAlive: true } target)
+            target.Detonate();
+        Destroy();
+    }
+
+    /// <summary>A charge that is put away loses its clock.</summary>
+    protected override void OnDisabled() => Destroy();
+}

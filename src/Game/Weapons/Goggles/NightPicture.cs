@@ -1,0 +1,27 @@
+namespace Game;
+
+/// <summary>Shows the world as night glasses do while some are on, whichever camera looks.</summary>
+public sealed class NightPicture : Component
+{
+    private const float SPEED = 5;
+
+    private float strength;
+
+    protected override void OnLateFrame()
+    {
+        var goal = NightVision.isEnabled ? 1 : 0;
+        if (strength == 0 && goal == 0)
+            return;
+        strength = Maths.MoveTowards(strength, goal, SPEED * Clock.UnscaledFrameTime);
+        for (var i = 0; i < Camera.All.Count; i++)
+        {
+            var camera = Camera.All[i];
+            if (camera.Clear != ClearMode.Sky || camera.Target is not null)
+                continue;
+            var effects = camera.Get<PostEffects>();
+            if (!effects)
+                effects = camera.Object.Add<PostEffects>();
+            effects.NightVision = strength;
+        }
+    }
+}

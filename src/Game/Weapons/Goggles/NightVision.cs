@@ -1,0 +1,89 @@
+namespace Game;
+
+/// <summary>
+/// Glasses that see by night. There is one night view for the whole game: the player's pair and the game's own switch it, whoever comes
+/// last wins. What bots wear changes nothing but themselves.
+/// </summary>
+public sealed class NightVision : ToggleableItem
+{
+    public const float ACTOR_GLOW_AMOUNT = 0.5f, ACTOR_GLOW_MULTIPLIER_NO_EMISSION_MAP = 0.2f;
+
+    /// <summary>The picture is the night glasses' now.</summary>
+    public static bool isEnabled;
+
+    /// <summary>Darkens the screen for the moment of the switch.</summary>
+    public RawImage? blackOverlay;
+    /// <summary>What is seen of the glasses themselves.</summary>
+    public RawImage? vignette;
+    public AudioClip? enableClip, disableClip;
+    private Canvas? canvas;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        canvas = GetInChildren<Canvas>(includeInactive: true);
+        Show(vignette, false);
+        Show(blackOverlay, false);
+    }
+
+    public override void Equip(Actor newUser)
+    {
+        base.Equip(newUser);
+        if (canvas)
+            canvas.Enabled = UserIsPlayer();
+    }
+
+    public override void Toggle(bool ignoreCooldown) => base.Toggle(ignoreCooldown || GameManager.IsSpectating()
+        || !FpsActorController.instance || FpsActorController.instance.inPhotoMode);
+
+    public override void ToggleEnable()
+    {
+        base.ToggleEnable();
+        SwitchView(on: true);
+    }
+
+    public override void ToggleDisable()
+    {
+        base.ToggleDisable();
+        SwitchView(on: false);
+    }
+
+    /// <summary>At once and without a sound.</summary>
+    public void ForceDisable()
+    {
+        Switch(false);
+        isEnabled = false;
+        Show(vignette, false);
+        IRFlaresRenderer.SetFlareRenderingEnabled(false);
+    }
+
+    private void SwitchView(bool on)
+    {
+        if (UserIsAI())
+            return;
+        isEnabled = on;
+        IRFlaresRenderer.SetFlareRenderingEnabled(on);
+        if (!UserIsPlayer())
+            return;
+        if (Get<AudioSource>() is { IsAlive: true } voice)
+            voice.PlayOneShot(on ? enableClip : disableClip);
+        Show(vignette, on);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!UserIsPlayer() || !blackOverlay)
+            return;
+        blackOverlay.Enabled = !toggleAction.TrueDone() && !GameManager.IsPaused();
+        blackOverlay.Color = Color.Black with { A = Math.Clamp(2 * (1 - toggleAction.Ratio()), 0, 1) };
+    }
+
+    private static void Show(RawImage? image, bool shown)
+    {
+        if (image)
+            image.Enabled = shown;
+    }
+
+    [ResetsStatics]
+    private static void Reset() => isEnabled = false;
+}

@@ -1,0 +1,47 @@
+namespace Game;
+
+/// <summary>Equipment that is switched on and off instead of taken in hand and fired.</summary>
+public class ToggleableItem : Weapon
+{
+    /// <summary>Active exactly while the item is on.</summary>
+    public SceneObject? activatedObject;
+    /// <summary>Seconds between two switches.</summary>
+    public float cooldown = 0.5f;
+    [State] public bool isToggledOn;
+    protected TimedAction toggleAction = new(0);
+
+    public override bool IsToggleable() => true;
+
+    public virtual void Toggle(bool ignoreCooldown)
+    {
+        if (!ignoreCooldown && !toggleAction.TrueDone())
+            return;
+        toggleAction.StartLifetime(cooldown);
+        if (isToggledOn)
+            ToggleDisable();
+        else
+            ToggleEnable();
+    }
+
+    public virtual void ToggleEnable() => Switch(true);
+    public virtual void ToggleDisable() => Switch(false);
+
+    public override void Drop()
+    {
+        if (isToggledOn)
+            ToggleDisable();
+        base.Drop();
+    }
+
+    // It is worn, never held.
+    public override void Unholster() { }
+    public override void Holster() { }
+    public override void CullFpsObjects() { }
+
+    protected void Switch(bool on)
+    {
+        isToggledOn = on;
+        if (activatedObject)
+            activatedObject.SetActive(on);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Game;
+
+/// <summary>Gives its shooter health at the end of each flight, whether it hit or not.</summary>
+public sealed class HpProjectile : Projectile
+{
+    public float resupplyHpNum = 30;
+
+    protected override void Cleanup(bool hitSomething)
+    {
+        if (source)
+            source.ResupplyHealth(resupplyHpNum);
+        base.Cleanup(hitSomething);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Game;
+
+/// <summary>All recordings of one thing, found by their numbers: "sounds/hands/bolt" means bolt-1, bolt-2 and so on. The same one never comes twice running.</summary>
+public sealed class SoundTakes
+{
+    private static readonly Dictionary<(string, string), SoundTakes> known = [];
+
+    private readonly List<AudioClip> clips = [];
+    private int last;
+
+    private SoundTakes(string name)
+    {
+        if (Content.Has<AudioClip>(name))
+            clips.Add(Content.Load<AudioClip>(name)!);
+        for (var i = 1; Content.Has<AudioClip>($"{name}-{i}"); i++)
+            clips.Add(Content.Load<AudioClip>($"{name}-{i}")!);
+    }
+
+    /// <param name="kind">Follows the name; two parts, so that asking makes no garbage.</param>
+    public static SoundTakes Of(string name, string kind = "")
+    {
+        if (!known.TryGetValue((name, kind), out var takes))
+            known[(name, kind)] = takes = new SoundTakes(name + kind);
+        return takes;
+    }
+
+    /// <summary>Null when there is none.</summary>
+    public AudioClip? Next()
+    {
+        if (clips.Count == 0)
+            return null;
+        last = (last + Dice.Show.Range(1, Math.Max(2, clips.Count))) % clips.Count;
+        return clips[last];
+    }
+
+    [ResetsStatics]
+    private static void Reset() => known.Clear();
+}

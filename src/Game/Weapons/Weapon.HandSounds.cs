@@ -1,0 +1,25 @@
+namespace Game;
+
+/// <summary>What the player hears of his own hands. Most of it comes from the movements of the weapon, which know when a magazine clicks home.</summary>
+public partial class Weapon
+{
+    private const string dry = "sounds/hands/dry", aim = "sounds/hands/aim", fireMode = "sounds/hands/fire-mode";
+
+    [AnimationEvent] private void MagazineOut() => Hear("sounds/hands/magazine-out");
+    [AnimationEvent] private void MagazineIn() => Hear("sounds/hands/magazine-in");
+    [AnimationEvent] private void PullBolt() => Hear("sounds/hands/bolt");
+    [AnimationEvent] private void Pump() => Hear("sounds/hands/pump");
+    [AnimationEvent] private void PushShell() => Hear("sounds/hands/shell");
+    [AnimationEvent] private void LayBelt() => Hear("sounds/hands/belt");
+    [AnimationEvent] private void Lid() => Hear("sounds/hands/lid");
+    [AnimationEvent] private void PullPin() => Hear("sounds/hands/pin");
+    [AnimationEvent] private void Rustle() => Hear("sounds/hands/rustle");
+    [AnimationEvent] private void Swoosh() => Hear("sounds/hands/swing");
+    [AnimationEvent] private void FireMode() => Hear(fireMode);
+
+    private void Hear(string hands)
+    {
+        if (UserIsPlayer() && (reloadAudio ? reloadAudio : unholsterAudio) is { IsAlive: true } voice)
+            voice.PlayOneShot(SoundTakes.Of(hands).Next());
+    }
+}

@@ -1,0 +1,138 @@
+using System.Globalization;
+
+namespace Game.Tests;
+
+/// <summary>The whole list of weapons: each is complete, does what it is there for, and is worth its place beside the others.</summary>
+public sealed class ArmouryTests : FiringRange
+{
+    private static readonly string[] primaryGroups = ["突击步枪", "冲锋枪", "狙击枪", "重机枪", "限时武器", "通行证"];
+    private static readonly string[] secondaryGroups = ["手枪", "近战", "发射器", "其他1", "其他2", "通行证"];
+    private static readonly string[] teamGroups = ["ASSAULT", "MARKSMAN", "CLOSE QUARTERS", "STEALTH", "HANDGUNS", "PDW", "GRENADES", "ANTI ARMOR", "EQUIPMENT"];
+    private static readonly float[] distances = [10, 50, 150, 300];
+
+    private static WeaponManager Registry => WeaponManager.instance;
+    private static IEnumerable<WeaponManager.WeaponEntry> All => Registry.weapons.Concat([Registry.secretMemeWeapon!, Registry.secretHalloweenWeapon!]);
+
+    [Fact]
+    public void Others_find_what_they_ask_for_by_place_and_name()
+    {
+        Assert.Equal(["突击步枪", "突击步枪", "手枪", "狙击枪"], new[] { 0, 10, 22, 33 }.Select(place => Registry.weapons[place].tags[0]));
+        foreach (var offer in new[] { "M82A1", "Flamethrower- Red", "PPD40-Flames" })
+            Assert.Equal(WeaponManager.WeaponSlot.Primary, WeaponManager.GetWeaponEntryByName(offer)!.slot);
+        Assert.NotEmpty(WeaponManager.GetWeaponByTag("手雷"));
+        // Prizes of the league, as its window names them.
+        Assert.Equal(["M240", "Spade", "MG08-Gold", " 98K-Gold", "PPD40-Gold", "MP40-Gold", "AK-47 Gold", "M4A1-Gold", "Gatling", "Flamethrower-Gold"],
+            Registry.weapons.Where(entry => entry.IsSuperMacth).Select(entry => entry.name));
+        Assert.Equal(Registry.weapons.Length, Registry.weapons.Select(entry => entry.nameHash).Distinct().Count());
+    }
+
+    [Fact]
+    public void Every_weapon_is_complete()
+    {
+        var seen = new Dictionary<string, string>();
+        foreach (var entry in All)
+        {
+            var weapon = entry.prefab ? entry.prefab.Get<Weapon>() : null;
+            Assert.True(weapon, $"{entry.name}: no weapon");
+            Assert.True(weapon!.uiSprite is not null, $"{entry.name}: no icon");
+            Assert.True(seen.TryAdd("icon of " + weapon.uiSprite!.Texture.Name, entry.name), $"{entry.name}: its icon is that of another");
+            if (entry.slot is WeaponManager.WeaponSlot.Primary or WeaponManager.WeaponSlot.Secondary)
+                Assert.Contains(entry.tags[0], entry.slot == WeaponManager.WeaponSlot.Primary ? primaryGroups : secondaryGroups);
+            Assert.True(entry.tags.Intersect(teamGroups).Any(), $"{entry.name}: in no group of the teams' list");
+            Assert.InRange(entry.attackValue + entry.shootSpeedValue + entry.reloadTimeValue + entry.spareAmmoValue, 20, 360);
+            if (weapon.IsToggleable())
+                continue;
+            var held = weapon.arms!.Model!;
+            var fromOutside = weapon.thirdPersonTransform!.Get<ModelRenderer>();
+            Assert.True(fromOutside && fromOutside.Model == held && fromOutside.Node == "gun", $"{entry.name}: others see something else in the hands");
+            Assert.True(seen.TryAdd(held.Name, entry.name), $"{entry.name}: looks like another");
+            Assert.True(weapon.Get<Animator>()!.Controller is { } moves && moves.Name == held.Name, $"{entry.name}: moves like another");
+            Assert.NotEqual(Weapon.ReflectionSound.Auto, weapon.reflectionSound);
+            CheckSounds(entry.name, weapon);
+            // The hands are done when the weapon is.
+            if (weapon.configuration.ammo > 0 && weapon is not (ThrowableWeapon or ShellLoadedWeapon))
+                Assert.Equal(weapon.configuration.reloadTime, held.FindClip("reload")!.Length, 0.02f);
+        }
+    }
+
+    private static void CheckSounds(string name, Weapon weapon)
+    {
+        Assert.True(weapon.unholsterAudio && weapon.unholsterAudio.Clip is not null, $"{name}: nothing is heard when it is drawn");
+        if (!weapon.configuration.projectilePrefab || weapon is ThrowableWeapon)
+            return;
+        var shot = SoundTakes.Of(weapon.report, weapon.configuration.auto ? "-loop" : "").Next();
+        Assert.True(shot is not null, $"{name}: no sound \"{weapon.report}\"");
+        // A burst is recorded in the weapon's own time.
+        if (weapon.configuration.auto && !weapon.report.EndsWith("flame", StringComparison.Ordinal))
+            Assert.True(MathF.Abs(shot!.Length / 10 / weapon.Get<AudioSource>()!.Pitch - weapon.configuration.cooldown) < 0.002f, $"{name}: one hears {shot.Length / 10} s between its shots");
+    }
+
+    [Fact]
+    public void Every_weapon_hurts_whom_it_is_fired_at()
+    {
+        new SceneObject("ground").Add(new BoxCollider { Size = new Vector3(300, 1, 300), Center = new Vector3(0, -0.5f, 0) });
+        foreach (var entry in All)
+        {
+            var settings = entry.prefab!.Get<Weapon>()!.configuration;
+            if (!settings.projectilePrefab || new WeaponFigures(entry.prefab.Get<Weapon>()!).Damage <= 0)
+                continue;
+            var weapon = entry.prefab.Copy().Get<Weapon>()!;
+            weapon.Transform.Position = new Vector3(0, 1.5f, 0);
+            weapon.Unholster();
+            Play(settings.unholsterTime + 0.1f);
+            var target = Target(new Vector3(0, 1.2f, weapon is ThrowableWeapon ? weapon.projectileSpeed * 0.7f : 12), size: 2.4f);
+            var loaded = weapon.ammo + weapon.spareAmmo;
+            Hold(weapon, settings.chargeTime + 0.3f);
+            Play(weapon is ThrowableWeapon ? 1 : 0.8f);
+            if (weapon is RemoteDetonatorWeapon detonator)
+                detonator.Detonate();
+            else if (weapon is ThrowableWeapon)
+                Play(4);
+            Assert.True(target.hits > 0, $"{entry.name} does no harm");
+            Assert.True(weapon.ammo + weapon.spareAmmo < loaded, $"{entry.name} never gets empty");
+            weapon.Drop();
+            target.Object.DestroyNow();
+            Play(0.05f);
+        }
+    }
+
+    /// <summary>Who beats another at every distance has to pay for it somewhere.</summary>
+    [Fact]
+    public void No_weapon_is_better_than_another_in_everything()
+    {
+        var known = All.Where(entry => entry.slot == WeaponManager.WeaponSlot.Primary).Select(entry => (entry.name, Merits: Merits(entry.prefab!.Get<Weapon>()!))).ToArray();
+        foreach (var (name, merits) in known)
+        {
+            Assert.True(merits[..4].Min() < 4, $"{name} is useless everywhere");
+            foreach (var (other, better) in known)
+                Assert.False(name != other && better.Zip(merits).All(pair => pair.First <= pair.Second), $"{other} is better than {name} in everything");
+        }
+    }
+
+    /// <summary>What speaks for a weapon; less is better in all.</summary>
+    private static float[] Merits(Weapon weapon)
+    {
+        var figures = new WeaponFigures(weapon);
+        var settings = weapon.configuration;
+        return [.. distances.Select(figures.TimeToKill), figures.ReloadTime, settings.kickback + settings.randomKick, settings.unholsterTime, -settings.ammo, -settings.ammo - settings.spareAmmo,
+            settings.loud ? 1 : 0, settings.aimFov, settings.followupMaxSpreadHip + settings.spread, -weapon.Object.GetAllInChildren<Weapon>(includeInactive: true).Count()];
+    }
+
+    /// <summary>For eyes that weigh one against the other: shots/armoury.txt.</summary>
+    [Fact, Trait("Category", "Demo")]
+    public void Table()
+    {
+        var lines = new List<string> { $"{"",-24}{"damage",7}{"cycle",7}{"load",6}{"rounds",12}{"kick",6}{"draw",6}   seconds to kill at 10, 50, 150, 300 m          bars" };
+        foreach (var entry in All)
+        {
+            var weapon = entry.prefab!.Get<Weapon>()!;
+            var (figures, settings) = (new WeaponFigures(weapon), weapon.configuration);
+            var times = string.Concat(distances.Select(distance => figures.TimeToKill(distance) is var time and < 30 ? $"{time,9:F2}" : $"{"–",9}"));
+            lines.Add(string.Create(CultureInfo.InvariantCulture,
+                $"{entry.name,-24}{figures.Damage,7:F0}{figures.Cycle,7:F2}{figures.ReloadTime,6:F1}{settings.ammo + "+" + settings.spareAmmo,12}{settings.kickback + settings.randomKick,6:F2}{settings.unholsterTime,6:F2}{times}   {entry.attackValue,4}{entry.shootSpeedValue,4}{entry.reloadTimeValue,4}{entry.spareAmmoValue,4}"));
+        }
+        var folder = Directory.CreateDirectory(Path.Combine(Path.GetDirectoryName(Content.Folders[0])!, "shots"));
+        File.WriteAllLines(Path.Combine(folder.FullName, "armoury.txt"), lines);
+        Assert.True(lines.Count > 34);
+    }
+}

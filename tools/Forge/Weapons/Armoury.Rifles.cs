@@ -1,0 +1,76 @@
+using Forge.Models;
+using static Forge.Models.Shapes;
+using static Forge.Weapons.Fittings;
+using static Forge.Weapons.Gun;
+
+namespace Forge.Weapons;
+
+public static partial class Armoury
+{
+    private static Gun[] Rifles =>
+    [
+        Rifle("rifle", Palette.KhakiDark).Add(Strut(Palette.KhakiDark)),
+        RifleWithLauncher(),
+        Rifle("rifle-short", Palette.Coal, guard: 0.29f, muzzle: 0.415f, hasDot: false).Add(Wire(-0.22f)).Loads(2),
+        Rifle("rifle-laser", Palette.Coal, guard: 0.37f, muzzle: 0.55f).Add(Strut(Palette.Coal), Box(0.026f, 0.026f, 0.085f, Palette.Slate, 0.005f).Move(0.038f, 0.076f, 0.30f),
+            LatheAhead(Palette.Red, 6, (0.006f, 0), (0.006f, 0.006f)).Move(0.038f, 0.076f, 0.342f)).Place("laser", 0.038f, 0.076f, 0.35f),
+        Rifle("rifle-battle", Palette.Wood, guard: 0.43f, muzzle: 0.70f, hasDot: false, magazine: Straight(Palette.Gun, 0.12f, 0.072f)).Add(Shoulder(Palette.Wood)).Loads(2.4f),
+        Rifle("rifle-battle-gold", Palette.WoodDark, guard: 0.38f, muzzle: 0.60f, hasDot: false, magazine: Curved(Palette.Gun)).Add(Shoulder(Palette.WoodDark)).Gild(),
+        Rifle("rifle-gold", Palette.Black).Add(Strut(Palette.Black)).Gild(),
+        SharpRifle(),
+        Carbine(),
+    ];
+
+    /// <summary>What the family shares: receiver, grip, hand guard and barrel. Stocks and further things are added.</summary>
+    private static Gun Rifle(string name, Swatch furniture, float guard = 0.40f, float muzzle = 0.615f, bool hasDot = true, Solid? magazine = null) =>
+        new Gun(name) { Support = new(0, 0.045f, guard - 0.10f), Sight = new(0, hasDot ? 0.158f : 0.146f, hasDot ? 0.02f : -0.03f) }
+        .Add(
+            Plate(0.046f, Palette.Gun, 0.007f, (-0.075f, 0.032f), (0.165f, 0.032f), (0.165f, 0.098f), (0.13f, 0.112f), (-0.06f, 0.112f), (-0.075f, 0.095f)),
+            Grip(Palette.Coal), Guard(Palette.Gun),
+            Plate(0.050f, furniture, 0.011f, (0.165f, 0.042f), (guard, 0.048f), (guard, 0.102f), (0.165f, 0.106f)),
+            Box(0.020f, 0.010f, guard + 0.02f, Palette.Gun).Move(0, 0.117f, guard / 2 - 0.035f),
+            Barrel(Palette.GunMetal, 0.075f, guard - 0.02f, muzzle - 0.055f, 0.0095f), Barrel(Palette.Black, 0.075f, muzzle - 0.06f, muzzle, 0.0145f),
+            hasDot ? new Solid(RedDot(0.158f, 0.045f), FrontSight(0.158f, 0.08f, guard + 0.053f, Palette.RedLight))
+                : new Solid(RearSight(0.146f, 0.120f, 0.02f), FrontSight(0.146f, 0.08f, guard + 0.045f, Palette.Bone)))
+        .Part("magazine", new(0, 0.03f, 0.115f), magazine ?? Curved(Palette.Coal))
+        .Part("bolt", new(0.02f, 0.085f, 0.06f), Bolt)
+        .Part("trigger", TriggerPlace, Trigger(Palette.Steel))
+        .Place("muzzle", 0, 0.075f, muzzle + 0.005f).Place("shells", 0.03f, 0.085f, 0.05f, yaw: 80);
+
+    /// <summary>A short tube for grenades hangs under the barrel; the left hand holds on to it.</summary>
+    private static Gun RifleWithLauncher()
+    {
+        var gun = Rifle("rifle-launcher", Palette.KhakiDark)
+            .Add(Strut(Palette.KhakiDark),
+                LatheAhead(Palette.Gun, 9, (0.020f, 0.21f), (0.025f, 0.22f), (0.025f, 0.45f), (0.027f, 0.452f), (0.027f, 0.475f), (0.021f, 0.475f), (0.021f, 0.30f)).Move(0, 0.016f, 0),
+                Box(0.016f, 0.022f, 0.05f, Palette.GunMetal, 0.004f).Move(0, 0.038f, 0.25f), Box(0.016f, 0.022f, 0.05f, Palette.GunMetal, 0.004f).Move(0, 0.038f, 0.38f))
+            .Place("tube", 0, 0.016f, 0.48f);
+        gun.Support = new(0, 0, 0.32f);
+        return gun;
+    }
+
+    /// <summary>Loads itself, and still has a telescope.</summary>
+    private static Gun SharpRifle()
+    {
+        var gun = Rifle("rifle-sharp", Palette.Canvas, guard: 0.46f, muzzle: 0.74f, hasDot: false, magazine: Straight(Palette.Coal, 0.095f, 0.066f))
+            .Add(Shoulder(Palette.Canvas, -0.32f), Box(0.030f, 0.028f, 0.13f, Palette.Coal, 0.006f).Move(0, 0.108f, -0.20f), Scope(0.166f, 0, 0.118f, 0.85f));
+        (gun.Sight, gun.EyeRelief) = (new(0, 0.166f, -0.045f), 0.085f);
+        return gun.Loads(2.6f);
+    }
+
+    /// <summary>The magazine lies behind the grip: short outside, long inside.</summary>
+    private static Gun Carbine() => new Gun("carbine") { Support = new(0, 0.035f, 0.19f), Sight = new(0, 0.172f, 0.01f), EyeRelief = 0.13f, ReloadTime = 2.5f }
+        .Add(
+            Plate(0.050f, Palette.OliveDark, 0.010f, (-0.30f, -0.035f), (-0.305f, 0.108f), (0.06f, 0.118f), (0.25f, 0.100f), (0.27f, 0.062f), (0.25f, 0.040f), (0.12f, 0.030f),
+                (-0.04f, 0.032f), (-0.09f, 0.010f), (-0.20f, 0.006f), (-0.24f, -0.040f)),
+            Butt(0.034f, -0.310f), Grip(Palette.Coal), Guard(Palette.Coal),
+            Barrel(Palette.GunMetal, 0.075f, 0.25f, 0.40f, 0.0095f), Barrel(Palette.Black, 0.075f, 0.395f, 0.445f, 0.014f),
+            // The handle that carries it holds the sights too.
+            Plate(0.020f, Palette.Gun, 0.003f, (-0.05f, 0.110f), (-0.035f, 0.150f), (0.15f, 0.150f), (0.18f, 0.105f), (0.16f, 0.105f), (0.14f, 0.136f), (-0.02f, 0.136f), (-0.03f, 0.110f)),
+            LatheAhead(Palette.Black, 9, (0.016f, -0.005f), (0.018f, 0), (0.018f, 0.10f), (0.021f, 0.115f), (0.021f, 0.13f), (0.0175f, 0.13f), (0.0145f, 0.02f), (0.0145f, -0.005f)).Move(0, 0.172f, 0),
+            Box(0.0045f, 0.004f, 0.004f, Palette.RedLight).Move(0, 0.172f, 0.126f), Box(0.0022f, 0.016f, 0.002f, Palette.Black).Move(0, 0.162f, 0.126f))
+        .Part("magazine", new(0, 0, -0.15f), Plate(0.026f, Palette.Coal, 0.005f, (-0.18f, 0.02f), (-0.12f, 0.02f), (-0.105f, -0.12f), (-0.165f, -0.13f)))
+        .Part("bolt", new(0, 0.11f, 0.10f), Box(0.022f, 0.012f, 0.022f, Palette.Steel, 0.003f).Move(0.030f, 0.092f, 0.12f))
+        .Part("trigger", TriggerPlace, Trigger(Palette.Steel))
+        .Place("muzzle", 0, 0.075f, 0.45f).Place("shells", 0.03f, 0.075f, -0.12f, yaw: 80);
+}
