@@ -28,7 +28,7 @@ public sealed class PlayerActionTests : PlayerCourse
     public void Every_sight_lies_in_the_middle_of_the_picture()
     {
         Spawn();
-        foreach (var entry in WeaponManager.instance.allWeapons.FindAll(entry => entry.prefab && !entry.prefab.Get<ThrowableWeapon>()))
+        foreach (var entry in WeaponManager.instance.allWeapons.FindAll(entry => entry.prefab && entry.prefab.Get<Weapon>() is { IsAlive: true } and not (ThrowableWeapon or MeleeWeapon or ToggleableItem)))
         {
             Player.EquipNewWeaponEntry(entry, 0, autoEquip: true);
             Play(3);

@@ -80,7 +80,7 @@ public sealed class ArmouryTests : FiringRange
             weapon.Transform.Position = new Vector3(0, 1.5f, 0);
             weapon.Unholster();
             Play(settings.unholsterTime + 0.1f);
-            var target = Target(new Vector3(0, 1.2f, weapon is ThrowableWeapon ? weapon.projectileSpeed * 0.7f : 12), size: 2.4f);
+            var target = Target(new Vector3(0, 1.2f, weapon is ThrowableWeapon ? weapon.projectileSpeed * 1.1f : 12), size: 2.4f);
             var loaded = weapon.ammo + weapon.spareAmmo;
             Hold(weapon, settings.chargeTime + 0.3f);
             Play(weapon is ThrowableWeapon ? 1 : 0.8f);

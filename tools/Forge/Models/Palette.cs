@@ -34,7 +34,8 @@ public sealed class Palette : Maker
         Autumn = New("#cf8a3a"), AutumnRed = New("#b5593a"), Dry = New("#c6b062"), Grass = New("#86a04c"),
         Bark = New("#6a5040"), BarkDark = New("#4d3a2f"), Birch = New("#e6dfd0"),
         Glass = New("#6fa3b5"), GlassDark = New("#33505e"), Lamp = New("#ffe6a6"), Yellow = New("#e8b63a"), Orange = New("#dd7a2c"), Green = New("#4f8f4a"),
-        Snow = New("#f4f6f6"), Rubber = New("#2a2927"), Earth = New("#7c5d42");
+        Snow = New("#f4f6f6"), Rubber = New("#2a2927"), Earth = New("#7c5d42"),
+        Gold = New("#a97a2a"), GoldDark = New("#7d5a22"), GoldLight = New("#c99a48");
 
     /// <summary>For pictures that are drawn without the texture.</summary>
     public static Vector3 ColorOf(Swatch swatch) => Color.TryParse(colors[swatch.Index], out var color) ? new Vector3(color.R, color.G, color.B) : default;

@@ -16,7 +16,7 @@ public static partial class Armoury
         StormGun("storm-gun"),
         StormGun("storm-gun-steel").Paint(color => color == Palette.Yellow ? Palette.Red : color == Palette.OliveDark ? Palette.Steel : color),
         FlameThrower("flame-thrower", Palette.Red),
-        FlameThrower("flame-thrower-gold", Palette.Yellow).Gild(),
+        FlameThrower("flame-thrower-gold", Palette.Coal).Gild(),
     ];
 
     private static Gun BeltGun(string name, Swatch furniture, float muzzle, bool isLight = false) => new Gun(name) { Support = new(0, 0.03f, 0.28f), Sight = new(0, 0.186f, 0.02f),
@@ -45,14 +45,14 @@ public static partial class Armoury
         .Select(i => LatheAhead(Palette.Brass, 5, (0.006f, 0.07f), (0.006f, 0.13f)).Move(-0.036f - i * 0.010f, 0.088f - i * 0.007f, 0)));
 
     /// <summary>Its barrel lies in a jacket of water, as a century ago.</summary>
-    private static Gun WaterGun() => new Gun("machine-gun-gold") { Support = new(0, 0.035f, 0.30f), Sight = new(0, 0.186f, 0.02f), Loading = Loading.Belt, ReloadTime = 4.8f }
+    private static Gun WaterGun() => new Gun("machine-gun-gold") { Support = new(0, 0.035f, 0.30f), Sight = new(0, 0.168f, 0.02f), EyeRelief = 0.22f, Loading = Loading.Belt, ReloadTime = 4.8f }
         .Add(
             Box(0.066f, 0.105f, 0.33f, Palette.Gun, 0.006f).Move(0, 0.082f, 0.075f), Grip(Palette.WoodDark), Guard(Palette.Gun),
             Shoulder(Palette.WoodDark, -0.31f),
             LatheAhead(Palette.GunMetal, 11, (0.040f, 0.235f), (0.046f, 0.25f), (0.046f, 0.60f), (0.040f, 0.615f)).Move(0, 0.088f, 0),
             new Solid(Enumerable.Range(0, 3).Select(i => LatheAhead(Palette.Gun, 11, (0.0485f, 0), (0.0485f, 0.012f)).Move(0, 0.088f, 0.30f + i * 0.12f))),
             LatheAhead(Palette.Black, 8, (0.014f, 0.61f), (0.014f, 0.65f), (0.024f, 0.69f)).Move(0, 0.088f, 0),
-            FrontSight(0.186f, 0.130f, 0.57f, Palette.Bone), RearSight(0.186f, 0.134f, 0.06f))
+            FrontSight(0.168f, 0.130f, 0.57f, Palette.Bone), RearSight(0.168f, 0.144f, 0.14f))
         .Part("magazine", new(-0.04f, 0.06f, 0.09f), Box(0.085f, 0.105f, 0.12f, Palette.OliveDark, 0.012f).Move(-0.05f, 0.012f, 0.10f), Belt)
         .Part("cover", new(0, 0.135f, 0.20f), Box(0.052f, 0.012f, 0.20f, Palette.Steel, 0.004f).Move(0, 0.140f, 0.10f))
         .Part("bolt", new(0.035f, 0.08f, 0.06f), Box(0.030f, 0.014f, 0.016f, Palette.Steel, 0.003f).Move(0.046f, 0.08f, 0.10f))
@@ -76,7 +76,7 @@ public static partial class Armoury
         .Place("muzzle", 0, 0.110f, 0.67f).Place("shells", 0.05f, 0.045f, 0.08f, yaw: 85);
 
     /// <summary>The bottle below is changed when it is empty. A small flame burns at the nozzle all the time.</summary>
-    private static Gun FlameThrower(string name, Swatch paint) => new Gun(name) { Support = new(0, 0.030f, 0.30f), Sight = new(0, 0.150f, 0), EyeRelief = 0.22f, ReloadTime = 3.4f, Kick = 0.006f }
+    private static Gun FlameThrower(string name, Swatch paint) => new Gun(name) { Support = new(0, 0.030f, 0.30f), Sight = new(0, 0.128f, 0), EyeRelief = 0.26f, ReloadTime = 3.4f, Kick = 0.006f }
         .Add(
             Plate(0.044f, Palette.GunMetal, 0.008f, (-0.11f, 0.034f), (0.17f, 0.034f), (0.19f, 0.060f), (0.19f, 0.100f), (-0.09f, 0.104f), (-0.11f, 0.085f)),
             Grip(Palette.Coal, 0.115f), Guard(Palette.Gun), Wire(-0.26f),
@@ -84,7 +84,7 @@ public static partial class Armoury
             LatheAhead(paint, 9, (0.024f, 0.22f), (0.026f, 0.23f), (0.026f, 0.37f), (0.024f, 0.38f)).Move(0, 0.080f, 0),
             LatheAhead(Palette.Black, 9, (0.016f, 0.55f), (0.028f, 0.57f), (0.034f, 0.64f), (0.030f, 0.64f), (0.020f, 0.575f)).Move(0, 0.080f, 0),
             Pipe([new(0.012f, 0.050f, 0.12f), new(0.034f, 0.030f, 0.22f), new(0.030f, 0.040f, 0.40f), new(0.016f, 0.062f, 0.56f)], _ => 0.009f, Palette.Copper, 5),
-            LatheAhead(Palette.Brass, 8, (0.016f, -0.012f), (0.016f, 0.012f)).Turn(0, 90, 0).Move(0.030f, 0.075f, -0.04f), FrontSight(0.150f, 0.090f, 0.50f, Palette.RedLight), RearSight(0.150f, 0.102f, 0))
+            LatheAhead(Palette.Brass, 8, (0.016f, -0.012f), (0.016f, 0.012f)).Turn(0, 90, 0).Move(0.030f, 0.075f, -0.04f), FrontSight(0.128f, 0.090f, 0.50f, Palette.RedLight), RearSight(0.128f, 0.102f, 0.04f))
         .Part("magazine", new(0, 0.0f, 0.18f),
             LatheAhead(paint, 10, (0.020f, 0.065f), (0.044f, 0.085f), (0.048f, 0.11f), (0.048f, 0.27f), (0.042f, 0.30f), (0.016f, 0.315f)).Move(0, -0.020f, 0),
             LatheAhead(Palette.Black, 10, (0.0490f, 0.15f), (0.0490f, 0.165f)).Move(0, -0.020f, 0), LatheAhead(Palette.Yellow, 10, (0.0490f, 0.205f), (0.0490f, 0.225f)).Move(0, -0.020f, 0))

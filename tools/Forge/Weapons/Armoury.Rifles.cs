@@ -67,8 +67,8 @@ public static partial class Armoury
             Barrel(Palette.GunMetal, 0.075f, 0.25f, 0.40f, 0.0095f), Barrel(Palette.Black, 0.075f, 0.395f, 0.445f, 0.014f),
             // The handle that carries it holds the sights too.
             Plate(0.020f, Palette.Gun, 0.003f, (-0.05f, 0.110f), (-0.035f, 0.150f), (0.15f, 0.150f), (0.18f, 0.105f), (0.16f, 0.105f), (0.14f, 0.136f), (-0.02f, 0.136f), (-0.03f, 0.110f)),
-            LatheAhead(Palette.Black, 9, (0.016f, -0.005f), (0.018f, 0), (0.018f, 0.10f), (0.021f, 0.115f), (0.021f, 0.13f), (0.0175f, 0.13f), (0.0145f, 0.02f), (0.0145f, -0.005f)).Move(0, 0.172f, 0),
-            Box(0.0045f, 0.004f, 0.004f, Palette.RedLight).Move(0, 0.172f, 0.126f), Box(0.0022f, 0.016f, 0.002f, Palette.Black).Move(0, 0.162f, 0.126f))
+            Hollow(Palette.Black, 12, (0.0155f, -0.005f), (0.017f, 0), (0.017f, 0.06f), (0.020f, 0.07f), (0.020f, 0.08f), (0.0185f, 0.08f), (0.0155f, 0.06f), (0.0150f, -0.005f)).Move(0, 0.172f, 0),
+            Box(0.0045f, 0.004f, 0.004f, Palette.RedLight).Move(0, 0.172f, 0.076f), Box(0.0016f, 0.016f, 0.002f, Palette.Black).Move(0, 0.162f, 0.076f))
         .Part("magazine", new(0, 0, -0.15f), Plate(0.026f, Palette.Coal, 0.005f, (-0.18f, 0.02f), (-0.12f, 0.02f), (-0.105f, -0.12f), (-0.165f, -0.13f)))
         .Part("bolt", new(0, 0.11f, 0.10f), Box(0.022f, 0.012f, 0.022f, Palette.Steel, 0.003f).Move(0.030f, 0.092f, 0.12f))
         .Part("trigger", TriggerPlace, Trigger(Palette.Steel))

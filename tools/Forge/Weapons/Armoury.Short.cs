@@ -23,20 +23,20 @@ public static partial class Armoury
 
     private static Solid Stick(float length) => Box(0.022f, length, 0.036f, Palette.GunMetal, 0.004f).Turn(10, 0, 0).Move(0, -0.035f - length / 2, -0.014f - length * 0.09f);
 
-    private static Gun MachinePistol(string name, Solid magazine) => new Gun(name) { Support = new(0, 0.03f, 0.185f), Sight = new(0, 0.128f, -0.02f), EyeRelief = 0.22f, ReloadTime = 2 }
+    private static Gun MachinePistol(string name, Solid magazine) => new Gun(name) { Support = new(0, 0.03f, 0.185f), Sight = new(0, 0.120f, -0.02f), EyeRelief = 0.26f, ReloadTime = 2 }
         .Add(
             Plate(0.042f, Palette.Gun, 0.008f, (-0.085f, 0.034f), (0.20f, 0.034f), (0.20f, 0.098f), (-0.07f, 0.102f), (-0.085f, 0.085f)),
             Grip(Palette.Coal, 0.115f), Guard(Palette.Gun),
             Box(0.030f, 0.014f, 0.07f, Palette.Coal, 0.004f).Move(0, 0.026f, 0.165f),
             Plate(0.028f, Palette.Coal, 0.007f, (0.165f, 0.035f), (0.195f, 0.035f), (0.200f, -0.055f), (0.172f, -0.055f)),
             Wire(),
-            FrontSight(0.128f, 0.098f, 0.18f, Palette.Bone), RearSight(0.128f, 0.100f, -0.05f))
+            FrontSight(0.120f, 0.098f, 0.18f, Palette.Bone), RearSight(0.120f, 0.100f, 0.01f))
         .Part("magazine", new(0, -0.05f, -0.01f), magazine)
         .Part("bolt", new(0, 0.104f, 0.08f), Box(0.016f, 0.014f, 0.024f, Palette.Steel, 0.003f).Move(0, 0.108f, 0.08f))
         .Part("trigger", TriggerPlace, Trigger(Palette.Steel)).Place("shells", 0.025f, 0.08f, 0.05f, yaw: 80);
 
     /// <summary>Old, wooden, and fed from a drum.</summary>
-    private static Gun DrumGun(string name) => new Gun(name) { Support = new(0, 0.030f, 0.245f), Sight = new(0, 0.136f, -0.02f), EyeRelief = 0.18f, ReloadTime = 2.9f }
+    private static Gun DrumGun(string name) => new Gun(name) { Support = new(0, 0.030f, 0.245f), Sight = new(0, 0.128f, -0.02f), EyeRelief = 0.22f, ReloadTime = 2.9f }
         .Add(
             Plate(0.042f, Palette.Wood, 0.011f, (-0.315f, -0.045f), (-0.305f, 0.078f), (-0.09f, 0.080f), (0.10f, 0.070f), (0.10f, 0.040f), (0.03f, 0.032f), (-0.01f, -0.035f),
                 (-0.055f, -0.045f), (-0.10f, 0.002f)),
@@ -44,7 +44,7 @@ public static partial class Armoury
             LatheAhead(Palette.Gun, 9, (0.020f, -0.10f), (0.023f, -0.09f), (0.023f, 0.17f), (0.026f, 0.175f), (0.026f, 0.39f), (0.018f, 0.41f)).Move(0, 0.083f, 0),
             // Slots let the air to the barrel.
             new Solid(Enumerable.Range(0, 4).Select(i => Box(0.0535f, 0.011f, 0.026f, Palette.Black).Move(0, 0.083f, 0.215f + i * 0.045f))),
-            RearSight(0.136f, 0.104f, 0.02f), FrontSight(0.136f, 0.104f, 0.375f, Palette.Bone))
+            RearSight(0.128f, 0.104f, 0.04f), FrontSight(0.128f, 0.104f, 0.375f, Palette.Bone))
         .Part("magazine", new(0, 0.02f, 0.125f), Drum(-0.012f, 0.125f, 0.062f, Palette.GunMetal))
         .Part("bolt", new(0.02f, 0.083f, 0.04f), Box(0.030f, 0.012f, 0.014f, Palette.Steel, 0.003f).Move(0.034f, 0.083f, 0.055f))
         .Part("trigger", TriggerPlace, Trigger(Palette.Steel))
@@ -68,7 +68,7 @@ public static partial class Armoury
         .Place("muzzle", 0, 0.088f, 0.605f).Place("shells", 0.03f, 0.085f, 0.06f, yaw: 80);
 
     /// <summary>Breaks open at a hinge before the trigger.</summary>
-    private static Gun TwoBarrels() => new Gun("shotgun-double") { Support = new(0, 0.030f, 0.27f), Sight = new(0, 0.118f, 0), Loading = Loading.Break, ReloadTime = 2.3f, Kick = 0.07f }
+    private static Gun TwoBarrels() => new Gun("shotgun-double") { Support = new(0, 0.030f, 0.27f), Sight = new(0, 0.128f, 0), EyeRelief = 0.24f, Loading = Loading.Break, ReloadTime = 2.3f, Kick = 0.07f }
         .Add(
             Plate(0.044f, Palette.Wood, 0.012f, (-0.325f, -0.05f), (-0.315f, 0.062f), (-0.07f, 0.088f), (-0.03f, 0.085f), (-0.02f, 0.03f), (0.022f, 0.032f), (-0.008f, -0.050f),
                 (-0.052f, -0.055f), (-0.10f, -0.006f)),

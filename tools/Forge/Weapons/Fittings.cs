@@ -19,10 +19,20 @@ public static class Fittings
         Plate(0.010f, Palette.Gun, 0, (z - 0.018f, foot), (z + 0.022f, foot), (z + 0.005f, y - 0.0015f), (z - 0.005f, y - 0.0015f)),
         Box(0.0065f, 0.0045f, 0.006f, bead).Move(0, y, z));
 
-    /// <summary>Two ears with a gap between them.</summary>
+    /// <summary>Two slim ears with a gap between them.</summary>
     public static Solid RearSight(float y, float foot, float z) => new(
-        Box(0.024f, MathF.Max(y - 0.008f - foot, 0.004f), 0.012f, Palette.Black).Move(0, (y - 0.008f + foot) / 2, z),
-        Box(0.007f, 0.012f, 0.010f, Palette.Black).Move(0.0095f, y - 0.003f, z).WithMirror());
+        Box(0.022f, MathF.Max(y - 0.009f - foot, 0.003f), 0.010f, Palette.Black).Move(0, (y - 0.009f + foot) / 2, z),
+        Box(0.0045f, 0.012f, 0.008f, Palette.Black).Move(0.00875f, y - 0.004f, z).WithMirror());
+
+    /// <summary>A tube that one sees through; the first ring of the profile comes again at its end.</summary>
+    public static Solid Hollow(Swatch color, int sides, params ReadOnlySpan<(float Radius, float Z)> profile)
+    {
+        var rings = new List<Vector3[]>();
+        foreach (var (radius, z) in profile)
+            rings.Add(Ring(new Vector3(0, z, 0), radius * 2, radius * 2, sides));
+        rings.Add(rings[0]);
+        return Loft(rings, color, closed: false).Turn(90, 0, 0);
+    }
 
     /// <summary>A telescope on two rings.</summary>
     public static Solid Scope(float y, float z, float foot, float size = 1) => new(

@@ -78,8 +78,8 @@ public sealed class Gun(string name)
     }
 
     /// <summary>For those who have won it.</summary>
-    public Gun Gild() => Paint(color => color == Palette.Gun || color == Palette.Coal ? Palette.Yellow : color == Palette.GunMetal || color == Palette.Slate ? Palette.Brass
-        : color == Palette.Steel ? Palette.Lamp : color);
+    public Gun Gild() => Paint(color => color == Palette.Gun || color == Palette.Coal ? Palette.Gold : color == Palette.GunMetal || color == Palette.Slate ? Palette.GoldDark
+        : color == Palette.Steel ? Palette.GoldLight : color);
 
     /// <summary>The weapon and a coarse form for soldiers far away, which shows only the outline.</summary>
     public Piece Build()

@@ -21,7 +21,7 @@ public sealed partial class Handling
         else if (gun.Loading == Loading.Blade)
             hip = hip with { Gun = new(0.19f, -0.20f, 0.40f), GunTurn = new(24, -14, -16), LeftFree = 1, Left = idle };
         else if (gun.Loading == Loading.Glasses)
-            hip = hip with { Gun = new(0.13f, -0.22f, 0.34f), GunTurn = new(18, -4, 0) };
+            hip = hip with { Gun = new(0.11f, -0.165f, 0.40f), GunTurn = new(10, -6, 0) };
     }
 
     /// <summary>Far enough below to be out of sight.</summary>
@@ -128,15 +128,17 @@ public sealed partial class Handling
     private ViewMove Throw()
     {
         var back = hip with { Gun = new(0.30f, 0.02f, 0.10f), GunTurn = new(-70, 10, 20), Left = new(-0.16f, -0.14f, 0.44f) };
+        // For a moment the hand points where the thing shall go: ahead and a little up.
+        var release = back with { Gun = new(0.12f, 0.06f, 0.58f), GunTurn = new(-14, 0, 0), Left = new(-0.26f, -0.26f, 0.28f), Extra = away };
         var pull = gun.Loading == Loading.Charge ? away : new Vector3(-0.16f, 0, 0);
         return new ViewMove("throw", 0.95f).Key(0, hip)
             .Key(0.14f, hip with { Left = hip.Gun + new Vector3(-0.10f, 0.02f, 0.01f), Gun = hip.Gun + new Vector3(-0.04f, 0.02f, 0) })
             .Key(0.24f, hip with { Left = hip.Gun + new Vector3(-0.22f, 0, 0), Extra = pull })
             .Key(0.42f, back with { Extra = away })
-            .Key(0.58f, back with { Gun = new(0.12f, 0.06f, 0.60f), GunTurn = new(30, -10, 0), Left = new(-0.26f, -0.26f, 0.28f), Extra = away })
+            .Key(0.52f, release).Key(0.58f, release)
             .Key(0.70f, back with { Gun = new(0.00f, -0.32f, 0.46f), GunTurn = new(80, -30, 0), Left = new(-0.26f, -0.34f, 0.24f), Extra = away })
             .Key(0.72f, hip with { Gun = hip.Gun + new Vector3(0, -0.35f, 0) }).Key(0.95f, hip)
-            .Event(0.16f, HasPin ? "PullPin" : "Rustle").Event(0.44f, "Swoosh").Event(0.56f, "SpawnThrowable");
+            .Event(0.16f, HasPin ? "PullPin" : "Rustle").Event(0.44f, "Swoosh").Event(0.53f, "SpawnThrowable");
     }
 
     private bool HasPin => gun.Loading == Loading.None && model.Pieces.Exists(piece => piece.Name == "pin");

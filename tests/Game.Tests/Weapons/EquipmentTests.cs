@@ -1,0 +1,85 @@
+namespace Game.Tests;
+
+/// <summary>Night glasses, range finders, laser sights and what lies in levels to be picked up.</summary>
+public sealed class EquipmentTests : PlayerCourse
+{
+    public EquipmentTests() => Spawn();
+
+    [Fact]
+    public void One_pair_of_glasses_switches_the_night_for_all()
+    {
+        var own = (NightVision)Player.EquipNewWeaponEntry(WeaponManager.GetWeaponEntryByName("NIGHT GLASSES"), 3, autoEquip: false)!;
+        own.Toggle(ignoreCooldown: false);
+        Play(0.3f);
+        own.Toggle(ignoreCooldown: false);      // too soon
+        Assert.True(own.isToggledOn && NightVision.isEnabled && own.vignette!.Enabled && own.blackOverlay!.Enabled);
+        Play(0.4f);
+        Assert.False(own.blackOverlay!.Enabled);
+        GameManager.ToggleNightVision();        // the game's own pair has not been on yet
+        GameManager.DisableNightVision();
+        Assert.False(NightVision.isEnabled);
+        own.ToggleEnable();
+        Player.DropWeapon(3);
+        Assert.False(NightVision.isEnabled);
+    }
+
+    [Fact]
+    public void What_bots_wear_changes_only_themselves()
+    {
+        var bot = ActorManager.CreateAIActor(0);
+        bot.SpawnAt(new Vector3(5, 0, 5), Quaternion.Identity);
+        var pair = WeaponManager.GetWeaponEntryByName("NIGHT GLASSES")!.prefab!.Copy().Get<NightVision>()!;
+        pair.Equip(bot);
+        pair.ToggleEnable();
+        Assert.Equal((true, false), (pair.isToggledOn, NightVision.isEnabled));
+    }
+
+    [Theory]
+    [InlineData(1, 150)]
+    [InlineData(2, 300)]
+    [InlineData(0.1f, 0)]       // half a magazine is none
+    [InlineData(0.3f, 60)]
+    public void A_weapon_that_lies_there_is_the_players_when_he_comes(float multiplier, int spare)
+    {
+        var place = new SceneObject("pickup");
+        place.Transform.Position = Player.Position() + new Vector3(3, 0, 0);
+        var pickup = place.Add(new WeaponPickup { entry = WeaponManager.instance.weapons[0], slot = 1, autoEquip = true, spareAmmoMultiplier = multiplier, modelParent = place.Transform });
+        Play(0.2f);
+        Assert.True(place.IsActive);
+        Assert.NotEmpty(place.GetAllInChildren<ModelRenderer>());
+        Assert.False(place.GetInChildren<Weapon>());
+        place.Transform.Position = Player.Position() + new Vector3(0.5f, 0, 0);
+        Play(0.1f);
+        Assert.False(place.IsActive);
+        Assert.Same(pickup.entry, Player.activeWeapon!.weaponEntry);
+        Assert.Equal((30, spare, 150), (Player.activeWeapon.ammo, Player.activeWeapon.configuration.spareAmmo, Player.activeWeapon.spareAmmo));
+    }
+
+    [Fact]
+    public void Shaken_out_rounds_wait_for_who_needs_them()
+    {
+        Player.EquipNewWeaponEntry(WeaponManager.instance.weapons[0], 0, autoEquip: true);
+        var reserve = ActorManager.instance.ammoReservePrefab!.Copy(null, Player.Position() + new Vector3(0, 0.2f, 0), Quaternion.Identity);
+        reserve.Get<AmmoBoxReserve>()!.velocityRandom = 0;
+        Play(1.5f);
+        Assert.True(reserve.IsAlive);
+        Player.weapons[0]!.spareAmmo = 0;
+        Play(0.2f);
+        Assert.False(reserve.IsAlive);
+        Assert.Equal(30, Player.weapons[0]!.spareAmmo);
+    }
+
+    [Theory]
+    [InlineData(25.9f, "25")]
+    [InlineData(0, "-")]
+    public void Range_finders(float distance, string reading)
+    {
+        if (distance > 0)
+            new SceneObject("wall").Add(new BoxCollider { Size = new Vector3(4, 4, 2), Center = new Vector3(0, 300, distance + 1) });
+        var text = new SceneObject("text").Add<Text>();
+        var finder = new SceneObject("sight");
+        finder.Transform.Position = new Vector3(0, 300, 0);
+        finder.Add(new Rangefinder { rangeText = text });
+        Assert.Equal(reading, text.Value);
+    }
+}
