@@ -142,11 +142,15 @@ public sealed partial class ParticleSystem
             return;
         if (flight.Count > 0)
             flight.Advance(this, seconds);
-        var moved = Transform.Position - lastPosition;
+        var moved = Vector3.Zero;
+        if (RateOverDistance > 0 || InheritVelocity != 0)       // a look at every muzzle in a battle costs more than all its flashes
+        {
+            moved = Transform.Position - lastPosition;
+            lastPosition = Transform.Position;
+            flight.SourceVelocity = moved / seconds;
+        }
         if (isPlaying)
             EmitDue(seconds, moved.Length());
-        lastPosition = Transform.Position;
-        flight.SourceVelocity = moved / seconds;
     }
 
     private void EmitDue(float seconds, float distance)

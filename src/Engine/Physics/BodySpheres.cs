@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Runtime.Intrinsics;
 
@@ -5,88 +6,121 @@ namespace Engine;
 
 /// <summary>
 /// A ball around each body, in plain arrays. Looking at eight of them at once is quicker than walking a tree, up to about a thousand
-/// bodies, and a body that moves costs a few writes. Queries are shown the parts of the bodies that they come near, as they are shown scenery.
+/// bodies, and a body that moves costs a few writes. Only bodies of the same layers stand together, so that a query for the ground passes
+/// eight soldiers by a single look. Queries are shown the parts of the bodies that they come near, as they are shown scenery.
 /// </summary>
 internal sealed class BodySpheres
 {
-    private const int lanes = 8;
-    private Group[] groups = new Group[8];
+    private const int lanes = 8, stride = lanes * 4;
+    private int[] layers = new int[8];              // of each eight; 0 while they are all free
+    private byte[] taken = new byte[8];             // a bit for each of the eight
+    private float[] balls = new float[8 * stride];  // eight x, eight y, eight z, eight radii
     private int count;
 
-    /// <summary>Eight balls, each value side by side.</summary>
-    private struct Group
+    /// <summary>The lowest free place among bodies of the same layers.</summary>
+    public int Take(int wanted)
     {
-        public Vector256<float> X, Y, Z, Radius;
-        public Vector256<int> Layers;
+        var group = 0;
+        while (group < count && (layers[group] != wanted || taken[group] == 0xff) && layers[group] != 0)
+            group++;
+        if (group == layers.Length)
+        {
+            Array.Resize(ref layers, group * 2);
+            Array.Resize(ref taken, group * 2);
+            Array.Resize(ref balls, group * 2 * stride);
+        }
+        if (taken[group] == 0)
+            balls.AsSpan(group * stride, stride).Fill(float.NaN);       // free places meet nothing
+        count = Math.Max(count, group + 1);
+        layers[group] = wanted;
+        var lane = BitOperations.TrailingZeroCount(~taken[group]);
+        taken[group] |= (byte)(1 << lane);
+        return group * lanes + lane;
     }
 
-    /// <summary>No layers take the body out.</summary>
-    public void Set(int body, Vector3 center, float radius, int layers)
+    public void GiveBack(int place)
     {
-        var (at, lane) = (body / lanes, body % lanes);
-        if (at >= groups.Length)
-            Array.Resize(ref groups, at * 2);
-        count = Math.Max(count, at + 1);
-        ref var group = ref groups[at];
-        group.X = group.X.WithElement(lane, center.X);
-        group.Y = group.Y.WithElement(lane, center.Y);
-        group.Z = group.Z.WithElement(lane, center.Z);
-        group.Radius = group.Radius.WithElement(lane, radius);
-        group.Layers = group.Layers.WithElement(lane, layers);
-        while (count > 0 && groups[count - 1].Layers == Vector256<int>.Zero)
+        var group = place / lanes;
+        Set(place, new Vector3(float.NaN), 0);
+        taken[group] &= (byte)~(1 << place % lanes);
+        if (taken[group] == 0)
+            layers[group] = 0;
+        while (count > 0 && layers[count - 1] == 0)
             count--;
     }
 
+    /// <summary>Several threads may do so for different bodies.</summary>
+    public void Set(int place, Vector3 center, float radius)
+    {
+        var ball = balls.AsSpan(place / lanes * stride + place % lanes, stride - lanes + 1);
+        ball[0] = center.X;
+        ball[lanes] = center.Y;
+        ball[2 * lanes] = center.Z;
+        ball[3 * lanes] = radius;
+    }
+
     /// <param name="extent">Radius of what moves.</param>
-    public void Cast<T>(ref T visitor, Vector3 origin, Vector3 direction, float extent, float reach, int layers) where T : struct, ITreeVisitor, allows ref struct
+    public void Cast<T>(ref T visitor, Vector3 origin, Vector3 direction, float extent, float reach, int mask) where T : struct, ITreeVisitor, allows ref struct
     {
         // So much room that squares of far distances cannot lose a hit.
         var room = Vector256.Create(extent + 0.05f);
         var (fromX, fromY, fromZ) = (Vector256.Create(origin.X), Vector256.Create(origin.Y), Vector256.Create(origin.Z));
         var (wayX, wayY, wayZ) = (Vector256.Create(direction.X), Vector256.Create(direction.Y), Vector256.Create(direction.Z));
-        var wanted = Vector256.Create(layers);
-        for (var i = 0; i < count; i++)
+        for (var group = 0; group < count; group++)
         {
-            ref var group = ref groups[i];
-            var (x, y, z) = (group.X - fromX, group.Y - fromY, group.Z - fromZ);
+            if ((layers[group] & mask) == 0)
+                continue;
+            Load(group, out var x, out var y, out var z, out var radius);
+            (x, y, z, radius) = (x - fromX, y - fromY, z - fromZ, radius + room);
             var along = x * wayX + y * wayY + z * wayZ;
-            var radius = group.Radius + room;
             // Measured from the point beside the middle, for the same reason.
             (x, y, z) = (x - along * wayX, y - along * wayY, z - along * wayZ);
             var near = Vector256.LessThanOrEqual(x * x + y * y + z * z, radius * radius)
                 & Vector256.GreaterThanOrEqual(along, -radius) & Vector256.LessThanOrEqual(along - radius, Vector256.Create(reach));
-            if (!Show(ref visitor, i, near.AsInt32() & ~Vector256.Equals(group.Layers & wanted, Vector256<int>.Zero), ref reach))
+            if (near != Vector256<float>.Zero && !Show(ref visitor, group, near.ExtractMostSignificantBits(), ref reach))
                 return;
         }
     }
 
-    public void Query<T>(ref T visitor, Vector3 center, float radius, int layers) where T : struct, ITreeVisitor, allows ref struct
+    public void Query<T>(ref T visitor, Vector3 center, float radius, int mask) where T : struct, ITreeVisitor, allows ref struct
     {
         var (centerX, centerY, centerZ) = (Vector256.Create(center.X), Vector256.Create(center.Y), Vector256.Create(center.Z));
-        var (room, wanted) = (Vector256.Create(radius), Vector256.Create(layers));
+        var room = Vector256.Create(radius);
         var reach = 0f;
-        for (var i = 0; i < count; i++)
+        for (var group = 0; group < count; group++)
         {
-            ref var group = ref groups[i];
-            var (x, y, z) = (group.X - centerX, group.Y - centerY, group.Z - centerZ);
-            var together = group.Radius + room;
+            if ((layers[group] & mask) == 0)
+                continue;
+            Load(group, out var x, out var y, out var z, out var together);
+            (x, y, z, together) = (x - centerX, y - centerY, z - centerZ, together + room);
             var near = Vector256.LessThanOrEqual(x * x + y * y + z * z, together * together);
-            if (!Show(ref visitor, i, near.AsInt32() & ~Vector256.Equals(group.Layers & wanted, Vector256<int>.Zero), ref reach))
+            if (!Show(ref visitor, group, near.ExtractMostSignificantBits(), ref reach))
                 return;
         }
     }
 
     public void Clear()
     {
-        Array.Clear(groups);
+        Array.Clear(layers);
+        Array.Clear(taken);
         count = 0;
     }
 
-    private static bool Show<T>(ref T visitor, int group, Vector256<int> chosen, ref float reach) where T : struct, ITreeVisitor, allows ref struct
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private void Load(int group, out Vector256<float> x, out Vector256<float> y, out Vector256<float> z, out Vector256<float> radius)
     {
-        for (var bits = chosen.ExtractMostSignificantBits(); bits != 0; bits &= bits - 1)
+        ref var ball = ref balls[group * stride];
+        x = Vector256.LoadUnsafe(ref ball);
+        y = Vector256.LoadUnsafe(ref ball, lanes);
+        z = Vector256.LoadUnsafe(ref ball, 2 * lanes);
+        radius = Vector256.LoadUnsafe(ref ball, 3 * lanes);
+    }
+
+    private static bool Show<T>(ref T visitor, int group, uint chosen, ref float reach) where T : struct, ITreeVisitor, allows ref struct
+    {
+        for (; chosen != 0; chosen &= chosen - 1)
         {
-            var body = ColliderWorld.Bodies[group * lanes + BitOperations.TrailingZeroCount(bits)];
+            var body = ColliderWorld.Bodies[group * lanes + BitOperations.TrailingZeroCount(chosen)];
             foreach (var part in CollectionsMarshal.AsSpan(body.PartSlots))
             {
                 reach = visitor.Visit(part, reach);

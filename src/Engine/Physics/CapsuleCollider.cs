@@ -29,16 +29,14 @@ public sealed class CapsuleCollider : Collider
 
     internal void PlaceIn(in Matrix4x4 placement, ref SolidShape shape)
     {
-        var x = new Vector3(placement.M11, placement.M12, placement.M13);
-        var y = new Vector3(placement.M21, placement.M22, placement.M23);
-        var z = new Vector3(placement.M31, placement.M32, placement.M33);
+        var (x, y, z) = (placement.X.AsVector3(), placement.Y.AsVector3(), placement.Z.AsVector3());
         var (along, side, other) = direction switch { 0 => (x, y, z), 1 => (y, z, x), _ => (z, x, y) };
-        var length = along.Length();
         shape.Kind = ShapeKind.Capsule;
-        shape.Center = Vector3.Transform(center, placement);
+        shape.Center = x * center.X + y * center.Y + z * center.Z + placement.W.AsVector3();
         shape.Radius = MathF.Abs(radius) * MathF.Sqrt(MathF.Max(side.LengthSquared(), other.LengthSquared()));
-        var half = MathF.Abs(height) * length / 2 - shape.Radius;
-        shape.Half = half > 0 ? along * (half / length) : Vector3.Zero;
+        // The part of the half height that is left for the straight middle.
+        var straight = MathF.Abs(height) / 2 - shape.Radius / along.Length();
+        shape.Half = straight > 0 ? along * straight : Vector3.Zero;
         shape.Rotation = Quaternion.Identity;
     }
 

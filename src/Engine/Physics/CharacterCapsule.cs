@@ -40,7 +40,7 @@ public sealed class CharacterCapsule : Collider
         if (!IsActiveAndEnabled || !float.IsFinite(displacement.LengthSquared()))
             return CapsuleSides.None;
         isOwn ??= collider => collider == this || collider.Transform.IsBelow(Transform);
-        ColliderWorld.Refresh();
+        ColliderWorld.Refresh(Physics.LayersMeeting(Object.Layer));
         var start = Transform.Position;
         var offset = Transform.ToWorldPoint(center) - start;
         middle = start + offset;

@@ -12,8 +12,9 @@ internal static class ColliderChecks
 
     public static bool Refuse(Collider collider, string reason)
     {
-        if (told.Add(collider.InstanceId))
-            Log.Warning($"{collider} {reason} and is left out");
+        lock (told)     // bodies are placed on several threads
+            if (told.Add(collider.InstanceId))
+                Log.Warning($"{collider} {reason} and is left out");
         return false;
     }
 

@@ -10,14 +10,17 @@ namespace Engine;
 internal static class ColliderWorld
 {
     private const byte bySolver = 1, byOthers = 2;
+    private const int bodiesInPiece = 16, manyBodies = 64;
     private static readonly Stack<int> freeSlots = new();
     private static int slots;
     private static byte[] changed = new byte[256];
     private static bool anyChanged;
     private static readonly List<Rigidbody> changedBodies = [];
-    private static readonly PriorityQueue<int, int> freeBodies = new();     // the lowest first, to keep the arrays short
-    private static int bodies;
     private static byte[] movedBodies = new byte[64];
+    private static int movedLayers;             // of all moved bodies
+    private static readonly int[] lastRefresh = new int[32];    // frame in which the moved bodies of each layer had their turn
+    private static readonly List<Rigidbody> fitting = [];
+    private static readonly Action<int> fitPiece = FitPiece;
 
     /// <summary>Items are numbers of colliders.</summary>
     public static readonly BoxTree Scenery = new(0);
@@ -30,9 +33,22 @@ internal static class ColliderWorld
 
     /// <summary>Rises when a collider may have come under another body.</summary>
     public static int BodyVersion { get; private set; }
-    private static int bodyVersionSeen;
 
-    public static void BodiesChanged() => BodyVersion++;
+    /// <summary>All colliders from an object down may have come under another body.</summary>
+    public static void BodiesChanged(SceneObject tree)
+    {
+        BodyVersion++;
+        MarkTree(tree);
+    }
+
+    private static void MarkTree(SceneObject tree)
+    {
+        for (var i = 0; i < tree.Components.Count; i++)
+            if (tree.Components[i] is Collider collider)
+                Mark(collider.Slot);
+        for (var i = 0; i < tree.Transform.Children.Count; i++)
+            MarkTree(tree.Transform.Children[i].Object);
+    }
 
     /// <summary>From the first switching on to the end, a collider has a number of its own.</summary>
     public static void Enter(Collider collider)
@@ -60,60 +76,97 @@ internal static class ColliderWorld
             return;
         }
         movedBodies[body.Slot] |= Simulation.IsWritingBack ? bySolver : byOthers;
-        anyChanged = true;
+        if ((movedLayers & body.Layers) != body.Layers)
+            Interlocked.Or(ref movedLayers, body.Layers);
     }
 
     /// <summary>Must run on the main thread before others may ask questions.</summary>
-    public static void Refresh()
+    /// <param name="layers">What the questions are about. Bodies elsewhere wait: soldiers are posed in each frame, but their places count only when somebody shoots.</param>
+    public static void Refresh(int layers = ~0)
     {
-        if (!anyChanged)
+        if (!anyChanged && (movedLayers & layers) == 0)
             return;
-        while (anyChanged)
-            RefreshChanged();
-        Scenery.Tidy();
+        var isNew = anyChanged;
+        do
+        {
+            if (anyChanged)
+                RefreshChanged();
+            if ((movedLayers & layers) != 0)
+                RefreshMoved(layers);
+        }
+        while (anyChanged);
+        if (isNew)
+            Scenery.Tidy();
+    }
+
+    /// <summary>Works in only what had its turn neither in this frame nor in the last.</summary>
+    public static void RefreshOld(int layers)
+    {
+        for (var waiting = movedLayers & layers; waiting != 0; waiting &= waiting - 1)
+            if (lastRefresh[BitOperations.TrailingZeroCount(waiting)] < Clock.Frame - 1)
+            {
+                Refresh(layers);
+                return;
+            }
     }
 
     private static void RefreshChanged()
     {
         anyChanged = false;
-        if (bodyVersionSeen != BodyVersion)
-            LookForNewBodies();
-        for (var slot = 0; TakeMark(changed, slots, ref slot, out var marks); slot++)
-            Update(Colliders[slot], (marks & byOthers) != 0);
+        for (var slot = 0; (slot = NextMark(changed, slot)) >= 0; slot++)
+        {
+            var mark = changed[slot];
+            changed[slot] = 0;
+            Update(Colliders[slot], (mark & byOthers) != 0);
+        }
         foreach (var body in changedBodies)
-            Fit(body);
+        {
+            body.IsListed = false;
+            FindPlace(body);
+            if (body.Slot >= 0)
+                Fit(body);
+        }
         changedBodies.Clear();
-        for (var slot = 0; TakeMark(movedBodies, bodies, ref slot, out var marks); slot++)
+    }
+
+    private static void RefreshMoved(int layers)
+    {
+        var waiting = 0;
+        for (var slot = 0; (slot = NextMark(movedBodies, slot)) >= 0; slot++)
         {
             var body = Bodies[slot];
-            if (ReferenceEquals(body, null))
+            if ((body.Layers & layers) == 0)
+            {
+                waiting |= body.Layers;
                 continue;
-            body.PartsMoved |= (marks & byOthers) != 0;
-            Fit(body);
+            }
+            body.PartsMoved |= (movedBodies[slot] & byOthers) != 0;
+            movedBodies[slot] = 0;
+            _ = body.Transform.Version;     // known before several threads build upon it
+            fitting.Add(body);
         }
+        movedLayers = waiting;
+        for (var layer = 0; layer < lastRefresh.Length; layer++)
+            if ((layers & 1 << layer) != 0)
+                lastRefresh[layer] = Clock.Frame;
+        if (fitting.Count < manyBodies)
+            foreach (var body in fitting)
+                Fit(body);
+        else
+            Workers.ForEach((fitting.Count + bodiesInPiece - 1) / bodiesInPiece, fitPiece);
+        fitting.Clear();
     }
 
-    /// <summary>Finds the next mark from a place on and wipes it.</summary>
-    private static bool TakeMark(byte[] marks, int count, ref int at, out byte mark)
+    private static int NextMark(byte[] marks, int from)
     {
-        var next = marks.AsSpan(at, Math.Max(count - at, 0)).IndexOfAnyExcept((byte)0);
-        mark = 0;
-        if (next < 0)
-            return false;
-        at += next;
-        mark = marks[at];
-        marks[at] = 0;
-        return true;
+        var next = marks.AsSpan(from).IndexOfAnyExcept((byte)0);
+        return next < 0 ? -1 : from + next;
     }
 
-    /// <summary>Parts of moved bodies may have been hung elsewhere.</summary>
-    private static void LookForNewBodies()
+    private static void FitPiece(int piece)
     {
-        bodyVersionSeen = BodyVersion;
-        for (var slot = 0; slot < bodies; slot++)
-            if (movedBodies[slot] != 0 && !ReferenceEquals(Bodies[slot], null))
-                foreach (var part in Bodies[slot].Parts)
-                    changed[part.Slot] |= movedBodies[slot];
+        foreach (var body in CollectionsMarshal.AsSpan(fitting)[(piece * bodiesInPiece)..Math.Min((piece + 1) * bodiesInPiece, fitting.Count)])
+            Fit(body);
     }
 
     private static void Update(Collider collider, bool byOthers)
@@ -183,16 +236,10 @@ internal static class ColliderWorld
         changedBodies.Add(body);
     }
 
-    /// <summary>Places all parts of a body and puts its ball around them.</summary>
+    /// <summary>Places all parts of a body and puts its ball around them. Touches nothing else: see <see cref="FitPiece"/>.</summary>
     private static void Fit(Rigidbody body)
     {
-        body.IsListed = false;
-        if (body.Parts.Count == 0)
-        {
-            ForgetBody(body);
-            return;
-        }
-        var (min, max, layers) = (new Vector3(float.MaxValue), new Vector3(float.MinValue), 0);
+        var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         foreach (var part in CollectionsMarshal.AsSpan(body.Parts))
         {
             ref var shape = ref Shapes[part.Slot];
@@ -211,35 +258,36 @@ internal static class ColliderWorld
                 var extent = shape.Extent;
                 (min, max) = (Vector3.MinNative(min, shape.Center - extent), Vector3.MaxNative(max, shape.Center + extent));
             }
-            layers |= shape.Layer;
         }
-        if (layers == 0)
-            return;
-        if (body.Slot < 0)
-            AddBody(body);
         var center = (min + max) / 2;
-        Movers.Set(body.Slot, center, Vector3.Distance(center, max), layers);
+        Movers.Set(body.Slot, center, Vector3.Distance(center, max));
     }
 
-    private static void AddBody(Rigidbody body)
+    /// <summary>Bodies stand among others of the same layers, those without parts nowhere.</summary>
+    private static void FindPlace(Rigidbody body)
     {
-        body.Slot = freeBodies.TryDequeue(out var free, out _) ? free : bodies++;
-        if (body.Slot == Bodies.Length)
+        var layers = 0;
+        foreach (var part in body.Parts)
+            layers |= Shapes[part.Slot].Layer;
+        if (layers == body.Layers)
+            return;
+        if (body.Slot >= 0)
+        {
+            Movers.GiveBack(body.Slot);
+            Bodies[body.Slot] = null!;
+            movedBodies[body.Slot] = 0;
+            body.Slot = -1;
+        }
+        body.Layers = layers;
+        if (layers == 0)
+            return;
+        body.Slot = Movers.Take(layers);
+        if (body.Slot >= Bodies.Length)
         {
             Array.Resize(ref Bodies, Bodies.Length * 2);
             Array.Resize(ref movedBodies, Bodies.Length);
         }
         Bodies[body.Slot] = body;
-    }
-
-    private static void ForgetBody(Rigidbody body)
-    {
-        if (body.Slot < 0)
-            return;
-        Movers.Set(body.Slot, default, 0, 0);
-        Bodies[body.Slot] = null!;
-        freeBodies.Enqueue(body.Slot, body.Slot);
-        body.Slot = -1;
     }
 
     private static void TakeSlot(Collider collider)
@@ -308,10 +356,9 @@ internal static class ColliderWorld
         Terrains.Clear();
         Triggers.Clear();
         freeSlots.Clear();
-        freeBodies.Clear();
         Array.Clear(Bodies);
         Array.Clear(movedBodies);
-        slots = bodies = 0;
-        BodyVersion = bodyVersionSeen = 0;
+        Array.Clear(lastRefresh);
+        slots = movedLayers = BodyVersion = 0;
     }
 }

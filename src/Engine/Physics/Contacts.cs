@@ -51,7 +51,7 @@ internal sealed class Contacts : INarrowPhaseFilter
     private void FindVisitors()
     {
         inside.BeginStep();
-        ColliderWorld.Refresh();
+        ColliderWorld.Refresh(Physics.SolidLayers);
         foreach (var trigger in ColliderWorld.Triggers)
         {
             var query = new OverlapQuery(ColliderWorld.Shapes[trigger.Slot], found, Physics.LayersMeeting(trigger.Object.Layer), triggers: false, except: isScenery);

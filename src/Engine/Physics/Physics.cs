@@ -16,15 +16,17 @@ public static partial class Physics
     public static bool QueriesMeetTriggers { get; set; }
 
     /// <summary>Works in all that was moved or switched. Queries do this themselves; before asking from other threads the main thread must.</summary>
-    public static void Refresh() => ColliderWorld.Refresh();
+    /// <param name="mask">Enough for queries with this mask.</param>
+    public static void Refresh(int mask = ~0) => ColliderWorld.Refresh(mask);
 
     /// <summary>
     /// As <see cref="Raycast(Vector3, Vector3, out RayHit, float, int, Predicate{Collider}, bool?)"/>, in the world as the last refresh left
-    /// it: for crowds that ask and move in turn, where each would else pay for what the one before him moved.
+    /// it, in this frame or the one before: for crowds that ask and move in turn, where each would else pay for what the one before him moved.
     /// </summary>
-    public static bool RaycastBeforeMoves(Vector3 origin, Vector3 direction, out RayHit hit, float distance, int mask)
+    public static bool RaycastBeforeMoves(Vector3 origin, Vector3 direction, out RayHit hit, float distance, int mask, Predicate<Collider>? except = null)
     {
-        var cast = new NearestRay(origin, direction.Normalized(), distance, mask, QueriesMeetTriggers, null);
+        ColliderWorld.RefreshOld(mask);
+        var cast = new NearestRay(origin, direction.Normalized(), distance, mask, QueriesMeetTriggers, except);
         if (cast.IsPossible)
             cast.Run();
         hit = cast.Hit;
@@ -35,7 +37,7 @@ public static partial class Physics
     /// <param name="except">Colliders for which this returns true are passed. Keep the delegate, to spare the garbage.</param>
     public static bool Raycast(Ray ray, out RayHit hit, float distance = Far, int mask = UsualLayers, Predicate<Collider>? except = null, bool? triggers = null)
     {
-        ColliderWorld.Refresh();
+        ColliderWorld.Refresh(mask);
         var cast = new NearestRay(ray.Origin, ray.Direction.Normalized(), distance, mask, triggers ?? QueriesMeetTriggers, except);
         if (cast.IsPossible)
             cast.Run();
@@ -57,7 +59,7 @@ public static partial class Physics
     /// <returns>How many are in the buffer; what doesn't fit is left out.</returns>
     public static int RaycastAll(Ray ray, Span<RayHit> hits, float distance = Far, int mask = UsualLayers, bool? triggers = null)
     {
-        ColliderWorld.Refresh();
+        ColliderWorld.Refresh(mask);
         var cast = new AllHits(hits, ray.Direction.Normalized(), distance, mask, triggers ?? QueriesMeetTriggers);
         cast.CastRay(ray.Origin);
         return cast.Count;
@@ -95,7 +97,7 @@ public static partial class Physics
     /// <summary>Surfaces near an area as triangle corners, for scans of the level.</summary>
     public static void CollectTriangles(in Bounds area, int mask, List<Vector3> corners)
     {
-        ColliderWorld.Refresh();
+        ColliderWorld.Refresh(mask);
         var colliders = new Collider[ColliderWorld.Colliders.Length];
         var count = Overlap(SolidShape.Box(area.Center, area.Extents, Quaternion.Identity), colliders, mask, triggers: false);
         Array.Sort(colliders, 0, count, Comparer<Collider>.Create(static (a, b) => a.InstanceId.CompareTo(b.InstanceId)));
@@ -105,7 +107,7 @@ public static partial class Physics
 
     internal static bool Cast(in SolidShape moving, Vector3 direction, out RayHit hit, float distance, int mask, Predicate<Collider>? except, bool? triggers)
     {
-        ColliderWorld.Refresh();
+        ColliderWorld.Refresh(mask);
         var cast = new NearestSweep(moving, direction.Normalized(), distance, mask, triggers ?? QueriesMeetTriggers, except);
         if (cast.IsPossible)
             cast.Run();
@@ -115,7 +117,7 @@ public static partial class Physics
 
     internal static int Overlap(in SolidShape shape, Span<Collider> found, int mask, bool? triggers)
     {
-        ColliderWorld.Refresh();
+        ColliderWorld.Refresh(mask);
         var test = new OverlapQuery(shape, found, mask, triggers ?? QueriesMeetTriggers);
         test.Run();
         return test.Count;
@@ -123,7 +125,7 @@ public static partial class Physics
 
     internal static int CastAll(in SolidShape moving, Vector3 direction, Span<RayHit> hits, float distance, int mask, bool? triggers)
     {
-        ColliderWorld.Refresh();
+        ColliderWorld.Refresh(mask);
         var cast = new AllHits(hits, direction.Normalized(), distance, mask, triggers ?? QueriesMeetTriggers);
         cast.CastShape(moving);
         return cast.Count;

@@ -17,6 +17,18 @@ public static partial class Physics
     /// <summary>The layers that a layer meets, as a mask.</summary>
     public static int LayersMeeting(int layer) => meeting[layer];
 
+    /// <summary>All layers that meet any: what is in the others matters to queries alone.</summary>
+    internal static int SolidLayers
+    {
+        get
+        {
+            var layers = 0;
+            for (var layer = 0; layer < meeting.Length; layer++)
+                layers |= meeting[layer] != 0 ? 1 << layer : 0;
+            return layers;
+        }
+    }
+
     [ResetsStatics]
     private static void Reset()
     {

@@ -14,6 +14,7 @@ public sealed partial class Rigidbody : Component
     internal readonly List<int> PartSlots = [];     // their numbers in ColliderWorld, for queries in a hurry
     internal readonly List<BodyShape> Shapes = [];
     internal int Slot = -1;                 // in ColliderWorld, −1 without parts
+    internal int Layers;                    // of all parts
     internal bool IsListed;                 // waits for its ball in ColliderWorld
     internal Solid? Solid;                  // in the solver, null while nothing can push or pull it
     internal object? Assembly;              // jointed bodies share one and pass through each other
@@ -132,7 +133,7 @@ public sealed partial class Rigidbody : Component
 
     public Vector3 ClosestPointOnBounds(Vector3 point)
     {
-        ColliderWorld.Refresh();
+        ColliderWorld.Refresh(Layers);
         var bounds = Bounds.Empty;
         foreach (var part in Parts)
             bounds = bounds.With(part.CurrentBounds);
@@ -150,12 +151,10 @@ public sealed partial class Rigidbody : Component
             Mass = volume * density;
     }
 
-    protected override void OnCreated() => ColliderWorld.BodiesChanged();
+    protected override void OnCreated() => ColliderWorld.BodiesChanged(Object);
 
     protected override void OnEnabled()
     {
-        ColliderWorld.BodiesChanged();
-        MarkColliders();
         moved ??= OnMoved;
         Transform.Changed += moved;
         PartsChanged = isMoved = true;
@@ -170,16 +169,5 @@ public sealed partial class Rigidbody : Component
         restVelocity = restSpin = Vector3.Zero;
     }
 
-    protected override void OnDestroyed()
-    {
-        ColliderWorld.BodiesChanged();
-        MarkColliders();
-    }
-
-    /// <summary>Colliders below may have changed their body.</summary>
-    private void MarkColliders()
-    {
-        foreach (var collider in Object.GetAllInChildren<Collider>())
-            ColliderWorld.Mark(collider.Slot);
-    }
+    protected override void OnDestroyed() => ColliderWorld.BodiesChanged(Object);
 }

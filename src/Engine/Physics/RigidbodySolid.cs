@@ -21,7 +21,7 @@ public sealed partial class Rigidbody
     /// <summary>Makes sure that mass, centre and shapes are those of the present colliders.</summary>
     internal void Settle()
     {
-        ColliderWorld.Refresh();
+        ColliderWorld.Refresh(Layers);
         if (PartsChanged && IsActiveAndEnabled)
             UpdateSolid();
     }

@@ -10,7 +10,7 @@ public sealed partial class Rigidbody
     /// <summary>The first thing in the way of any of its colliders.</summary>
     public bool SweepTest(Vector3 direction, out RayHit hit, float distance = Physics.Far)
     {
-        ColliderWorld.Refresh();
+        ColliderWorld.Refresh(Layers);
         isPart ??= collider => ReferenceEquals(collider.Carrier, this);
         hit = default;
         foreach (var part in Parts)
@@ -26,7 +26,7 @@ public sealed partial class Rigidbody
     /// <summary>Everything in the way, each collider once, in no order; returns how many are in the buffer.</summary>
     public int SweepTestAll(Vector3 direction, Span<RayHit> hits, float distance = Physics.Far)
     {
-        ColliderWorld.Refresh();
+        ColliderWorld.Refresh(Layers);
         var count = 0;
         Span<RayHit> found = new RayHit[hits.Length + Parts.Count];
         foreach (var part in Parts)

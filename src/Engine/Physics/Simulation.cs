@@ -75,7 +75,7 @@ internal static class Simulation
     private static void Step()
     {
         var step = Clock.StepLength;
-        ColliderWorld.Refresh();
+        ColliderWorld.Refresh(Physics.SolidLayers);
         PutInOrder();
         WakeDisturbed();
         contacts.BeginStep();

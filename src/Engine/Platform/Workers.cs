@@ -13,7 +13,7 @@ public static class Workers
     private static readonly SemaphoreSlim wake = new(0);
     private static readonly Lock starting = new();
     private static long state;
-    private static int done, helpers = -1;
+    private static int done, asleep, helpers = -1;
     private static Action<int>? work;
 
     /// <summary>How many threads help the caller; 0 does all work on the caller's.</summary>
@@ -33,12 +33,21 @@ public static class Workers
         work = each;
         done = 0;
         Volatile.Write(ref state, ((Volatile.Read(ref state) >> roundShift) + 1 & 0x7fff) << roundShift | (long)count << countShift);
-        wake.Release(wanted);
+        asleep = wanted;
+        WakeTwo();
         TakePieces();
         // The last pieces are under way on other cores and take microseconds.
         var spin = new SpinWait();
         while (Volatile.Read(ref done) < count)
             spin.SpinOnce(sleep1Threshold: -1);
+    }
+
+    /// <summary>Waking takes longer than many a piece: everyone who wakes up wakes two more, and the caller begins at once.</summary>
+    private static void WakeTwo()
+    {
+        var now = Volatile.Read(ref state);
+        if ((now & pieceMask) < (now >> countShift & pieceMask) && Math.Min(Interlocked.Add(ref asleep, -2) + 2, 2) is var more and > 0)
+            wake.Release(more);
     }
 
     private static void TakePieces()
@@ -81,6 +90,7 @@ public static class Workers
             while (true)
             {
                 wake.Wait();
+                WakeTwo();
                 TakePieces();
             }
         }

@@ -23,9 +23,18 @@ public abstract class Component : EngineObject
     }
 
     /// <summary>The object that carries this component; set before <see cref="OnCreated"/>.</summary>
-    public SceneObject Object { get; internal set; } = null!;
+    public SceneObject Object
+    {
+        get;
+        internal set
+        {
+            field = value;
+            Transform = this is Transform own ? own : value.Transform;
+        }
+    } = null!;
 
-    public Transform Transform => Object.Transform;
+    /// <summary>That of the object, kept here because everyone asks for it all the time.</summary>
+    public Transform Transform { get; private set; } = null!;
 
     public string Name { get => Object.Name; set => Object.Name = value; }
 

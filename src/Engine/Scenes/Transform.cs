@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
 /// <summary>
@@ -131,7 +133,7 @@ public sealed class Transform : Component
             return;
         keepPlace &= Watcher is null;
         var (position, worldRotation, scale) = (Position, Rotation, Scale);
-        ColliderWorld.BodiesChanged();
+        ColliderWorld.BodiesChanged(Object);
         var scene = Object.Scene;
         Detach();
         scene.RemoveRoot(Object);
@@ -253,7 +255,7 @@ public sealed class Transform : Component
             return;     // all below are dirty already
         dirty = true;
         Changed?.Invoke();
-        foreach (var child in children)
+        foreach (var child in CollectionsMarshal.AsSpan(children))
             child.Spoil();
     }
 
@@ -262,20 +264,27 @@ public sealed class Transform : Component
         if (!dirty)
             return;
         dirty = false;
-        var local = Matrix4x4.CreateFromQuaternion(localRotation);
-        local.M11 *= localScale.X; local.M12 *= localScale.X; local.M13 *= localScale.X;
-        local.M21 *= localScale.Y; local.M22 *= localScale.Y; local.M23 *= localScale.Y;
-        local.M31 *= localScale.Z; local.M32 *= localScale.Z; local.M33 *= localScale.Z;
-        local.Translation = localPosition;
+        // As the matrix of the local values times that of the parent, without the parts that are always 0 or 1: each soldier has dozens of these.
+        var (turn, twice) = (localRotation, new Vector3(localRotation.X, localRotation.Y, localRotation.Z) * 2);
+        var (xx, yy, zz) = (turn.X * twice.X, turn.Y * twice.Y, turn.Z * twice.Z);
+        var (xy, xz, yz) = (turn.X * twice.Y, turn.X * twice.Z, turn.Y * twice.Z);
+        var (wx, wy, wz) = (turn.W * twice.X, turn.W * twice.Y, turn.W * twice.Z);
+        var right = new Vector3(1 - yy - zz, xy + wz, xz - wy) * localScale.X;
+        var up = new Vector3(xy - wz, 1 - zz - xx, yz + wx) * localScale.Y;
+        var ahead = new Vector3(xz + wy, yz - wx, 1 - yy - xx) * localScale.Z;
         if (Parent is null)
         {
-            toWorld = local;
-            rotation = localRotation;
+            toWorld = new Matrix4x4 { X = right.AsVector4(), Y = up.AsVector4(), Z = ahead.AsVector4(), W = new Vector4(localPosition, 1) };
+            rotation = turn;
+            return;
         }
-        else
-        {
-            toWorld = local * Parent.ToWorld;
-            rotation = Parent.rotation * localRotation;
-        }
+        ref readonly var outer = ref Parent.Placement;
+        toWorld.X = Within(outer, right);
+        toWorld.Y = Within(outer, up);
+        toWorld.Z = Within(outer, ahead);
+        toWorld.W = Within(outer, localPosition) + outer.W;
+        rotation = Parent.rotation * turn;
+
+        static Vector4 Within(in Matrix4x4 outer, Vector3 way) => outer.X * way.X + outer.Y * way.Y + outer.Z * way.Z;
     }
 }

@@ -186,7 +186,7 @@ public sealed partial class ActorManager
     {
         castPiece ??= CastPiece;
         var pieces = (glances.Count + GLANCES_IN_PIECE - 1) / GLANCES_IN_PIECE;
-        Physics.Refresh();
+        Physics.Refresh(CAN_SEE_RAY_INCLUDE_VEHICLE_MASK);
         if (pieces > FEW_PIECES)
             Workers.ForEach(pieces, castPiece);
         else

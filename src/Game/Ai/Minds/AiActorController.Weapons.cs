@@ -124,7 +124,7 @@ public sealed partial class AiActorController
     }
 
     private bool IsFriendInTheWay(Vector3 direction, float distance) =>
-        Physics.Raycast(actor.WeaponMuzzlePosition() + 0.3f * direction, direction, out var hit, distance, FRIENDLY_LAYER_MASK, isOwnBody ??= IsOwnBody)
+        Physics.RaycastBeforeMoves(actor.WeaponMuzzlePosition() + 0.3f * direction, direction, out var hit, distance, FRIENDLY_LAYER_MASK, isOwnBody ??= IsOwnBody)
         && hit.Collider.Get<Hitbox>() is { IsAlive: true } hitbox && hitbox.parent is Actor { IsAlive: true } other && other.team == actor.team;
 
     private Predicate<Collider>? isOwnBody;
