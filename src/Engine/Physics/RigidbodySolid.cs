@@ -80,13 +80,13 @@ public sealed partial class Rigidbody
         wasAwake = Solid.IsActive;
         if (!isDragged && (!wasAwake || isKinematic && goal is null && turnGoal is null))
             return;
-        isDragged = false;
         goal = null;
         turnGoal = null;
         var q = Solid.Data.Orientation;
         var rotation = new Quaternion(q.X, q.Y, q.Z, q.W);
         Transform.SetPlace((Vector3)Solid.Data.Position - Vector3.Transform(CurrentCenter, rotation), rotation);
         _ = Transform.Version;      // a look, so that the next change by others is heard
+        isDragged = false;          // that was no parent
     }
 
     private void OnMoved()

@@ -38,8 +38,8 @@ internal static class ShapeRays
         var beside = Vector3.Dot(toCenter, direction);
         var from = direction * beside - toCenter;
         var (hh, hd, hf) = (half.LengthSquared(), Vector3.Dot(half, direction), Vector3.Dot(half, from));
-        var size = radius + MathF.Sqrt(hh);
-        if (from.LengthSquared() > size * size)
+        // Never less than the square of both lengths together, and without a root: most rays end here.
+        if (from.LengthSquared() > 2 * (radius * radius + hh))
             return false;
         var a = hh - hd * hd;
         var end = hd > 0 ? -half : half;       // the end that the ray meets first when it runs along the middle line

@@ -12,6 +12,9 @@ public class BodyTests : PhysicsFixture
         Play(4);
         Assert.InRange(crate.Position.Y, 0.48f, 0.501f);
         Assert.True(crate.IsSleeping);
+        var place = crate.Transform.Version;
+        Play(0.1f);
+        Assert.Equal(place, crate.Transform.Version);       // who sleeps costs nothing
         floor.Object.Destroy();
         Play(0.5f);
         Assert.True(crate.Position.Y < 0);

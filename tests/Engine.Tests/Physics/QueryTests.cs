@@ -61,6 +61,36 @@ public class QueryTests : PhysicsFixture
     }
 
     [Fact]
+    public void ACrowdIsFoundWhereItStandsHoweverItMoved()
+    {
+        // More than one thread places, and of layers that a query before did not ask for.
+        var limbs = Enumerable.Range(0, 100).Select(i =>
+        {
+            var soldier = Put<Rigidbody>(new Vector3(i * 3, 0, 0), b => b.IsKinematic = true);
+            var bone = new SceneObject("bone", soldier.Object);
+            return PutBox(soldier.Position, Vector3.One, bone, layer: i % 2 == 0 ? 8 : 0);
+        }).ToArray();
+        for (var round = 1; round < 5; round++)
+        {
+            foreach (var limb in limbs)
+            {
+                limb.Transform.Parent!.Parent!.Position += new Vector3(0, 0, 4);
+                limb.Transform.Parent.LocalPosition += new Vector3(0, 0, 1);
+            }
+            Assert.Equal(50, limbs.Count(limb => Finds(limb, 1, round)));
+            Assert.Equal(50, limbs.Count(limb => Finds(limb, 1 << 8, round)));
+        }
+        var (hung, other) = (limbs[4], limbs[6].Transform.Parent!.Parent!);
+        hung.Transform.SetParent(other);
+        Assert.Same(other.Get<Rigidbody>(), Physics.Raycast(new Vector3(12, 0, 0), Vector3.UnitZ, out var hit, mask: 1 << 8) ? hit.Body : null);
+        other.Position += new Vector3(0, 10, 0);
+        Assert.False(Physics.Raycast(new Vector3(12, 0, 0), Vector3.UnitZ, out _, mask: 1 << 8));
+
+        static bool Finds(Collider limb, int mask, int round) =>
+            Physics.Raycast(new Vector3(limb.Transform.Position.X, 0, 0), Vector3.UnitZ, out var hit, mask: mask) && hit.Collider == limb && MathF.Abs(hit.Distance - (round * 5 - 0.5f)) < 1e-3f;
+    }
+
+    [Fact]
     public void CastsIgnoreWhatHoldsTheirStart()
     {
         PutTerrain(33, new Vector3(64, 10, 64), (_, _) => 5, new Vector3(-32, 0, -32));
