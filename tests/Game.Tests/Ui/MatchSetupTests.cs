@@ -42,6 +42,17 @@ public class MatchSetupTests : GameScreen
         Assert.Equal(soldiers, Match.actorCount);
     }
 
+    [Fact]
+    public void Escape_closes_a_list_before_it_leaves_the_page()
+    {
+        OpenPage();
+        Click("gameModeDropdown/Choice");
+        Press(KeyCode.Escape);
+        Assert.True(Shows("Custom battle") && !Shows("gameModeDropdown list") && Page.Object.IsActive);
+        Press(KeyCode.Escape);
+        Assert.False(Page.Object.IsActive);
+    }
+
     /// <summary>Otherwise the second match would be played like the first, whatever the player chose.</summary>
     [Fact]
     public void After_a_match_its_settings_are_shown_once_and_new_choices_win()
@@ -113,17 +124,28 @@ public class MatchSetupTests : GameScreen
     }
 
     [Fact]
+    public void A_portrait_leaves_the_scene_as_it_was()
+    {
+        OpenPage();
+        var (lights, ambient) = (Light.All.Count, RenderSettings.AmbientIntensity);
+        RuntimePortraitGenerator.ApplyOffset(Vector3.UnitY, Quaternion.Identity);
+        Assert.Equal(512, RuntimePortraitGenerator.RenderTeamPortrait(1).Width);
+        Assert.Equal((lights, ambient), (Light.All.Count, RenderSettings.AmbientIntensity));
+        Assert.False(RuntimePortraitGenerator.instance!.rootObject!.IsActive);
+    }
+
+    [Fact]
     public void Weapons_are_given_and_taken()
     {
         OpenPage();
         Click("weaponsButton");
         var teams = GameManager.instance.teamInfo.team;
         var rifle = WeaponManager.GetWeaponEntryByName("KR-30 RIFLE")!;
-        Click("ASSAULT");
+        Click("KR-30 RIFLE");
         Assert.False(teams[0].IsWeaponEntryAvailable(rifle) || teams[1].IsWeaponEntryAvailable(rifle));
         Click("teamDropdown");
         Click("Red only");
-        Click("ASSAULT");
+        Click("KR-30 RIFLE");
         Assert.True(!teams[0].IsWeaponEntryAvailable(rifle) && teams[1].IsWeaponEntryAvailable(rifle));
         Press(KeyCode.Escape);
         Assert.Equal(MainMenu.PAGE_INSTANT_ACTION, MainMenu.instance!.Page);

@@ -6,6 +6,8 @@ public sealed class Dropdown : Control, IPointerClickHandler
     private const float rowHeight = 40, longest = 8.5f;
     private const int overAll = 30000;
 
+    private static Dropdown? opened;
+
     private int value;
     private SceneObject? popup;
 
@@ -20,6 +22,15 @@ public sealed class Dropdown : Control, IPointerClickHandler
     [Setting] public int Value { get => value; set => Set(value, tell: true); }
 
     public bool IsOpen => popup;
+
+    /// <summary>For the key that leaves a screen: first it closes a list that is open. False if there is none.</summary>
+    public static bool HideOpened()
+    {
+        if (!opened || !opened.IsOpen)
+            return false;
+        opened.Hide();
+        return true;
+    }
 
     public void SetWithoutEvent(int newValue) => Set(newValue, tell: false);
 
@@ -60,6 +71,7 @@ public sealed class Dropdown : Control, IPointerClickHandler
         var root = RectTransform.Of(Object).Canvas!.RootCanvas;
         var cover = Widgets.Add<Image>(root, $"{Name} list");
         popup = cover.Object;
+        opened = this;
         cover.Color = Color.Clear;
         cover.RectTransform.Fill();
         var canvas = popup.Add<Canvas>();
@@ -158,4 +170,6 @@ public sealed class Dropdown : Control, IPointerClickHandler
         if (changed && tell && Object != null)
             Changed?.Invoke(value);
     }
+    [ResetsStatics]
+    private static void Reset() => opened = null;
 }

@@ -53,7 +53,10 @@ public sealed partial class MainMenu : Component
     protected override void OnFrame()
     {
         if (Input.IsPressed(KeyCode.Escape) && page is not (PAGE_SPLASH or PAGE_OPTIONS))
-            GoBack();
+        {
+            if (!Dropdown.HideOpened())
+                GoBack();
+        }
         else if (Input.AnyKeyDown && page == PAGE_SPLASH)
             OpenPageIndex(PAGE_MENU);
         UpdateMove();

@@ -143,7 +143,7 @@ public sealed partial class InstantActionMaps : Component
         NameMaps();
         NameConfigurations();
         NameSkins();
-        ShowBalance();
+        Tell("");
     }
 
     [ResetsStatics]

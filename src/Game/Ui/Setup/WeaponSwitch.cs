@@ -45,7 +45,8 @@ public sealed class WeaponSwitch : Component
         var groups = GetWeaponTagDictionary(WeaponSlot.Primary, [.. officialTags.Keys], out var sortedTags, allSlots: true);
         yPosition = 0;
         foreach (var tag in sortedTags)
-            AddWeaponSwitchGroup(tag, groups[tag]);
+            if (!OnlyRepeats(tag, groups[tag]))
+                AddWeaponSwitchGroup(tag, groups[tag]);
         panel!.SizeDelta = panel.SizeDelta with { Y = -yPosition };
         teamDropdown!.SetWithoutEvent(0);
         SetTeam(0);
@@ -115,6 +116,10 @@ public sealed class WeaponSwitch : Component
             togglesOfEntry[entry].Add(box);
         yPosition -= group.height + betweenGroups;
     }
+
+    /// <summary>The shelves of the player's own loadout are Chinese tags too; here they would only show the same weapons once more.</summary>
+    private bool OnlyRepeats(string tag, List<WeaponEntry> entries) =>
+        !officialTags.ContainsKey(tag) && !char.IsAscii(tag[0]) && entries.All(entry => togglesOfEntry[entry].Count > 0);
 
     private void ShowGroups()
     {

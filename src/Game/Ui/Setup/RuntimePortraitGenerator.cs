@@ -1,0 +1,102 @@
+namespace Game;
+
+/// <summary>
+/// Takes portraits of soldiers as they are dressed now, for those who speak to the player. The studio is made when the first picture is
+/// asked for, and stands dark between pictures.
+/// </summary>
+public sealed class RuntimePortraitGenerator : Component
+{
+    public const int RENDER_LAYER = 31, RENDER_MASK = 1 << RENDER_LAYER, SCENE_CULL_MASK = ~RENDER_MASK, DIMENSIONS = 512;
+    public const float RENDER_AMBIENT_LIGHT = 0.6f;
+    /// <summary>What dialogs call the two portraits, by team.</summary>
+    public static readonly string[] POSE_NAMES = ["p runtime blue", "p runtime red"];
+
+    public static RuntimePortraitGenerator? instance;
+
+    public Camera? camera;
+    public Transform? cameraParent;
+    /// <summary>Holds soldiers and lights.</summary>
+    public SceneObject? rootObject;
+    /// <summary>By team.</summary>
+    public SceneObject[] soldiers = [];
+
+    private Vector3 defaultCameraLocalPosition;
+    private Quaternion defaultCameraParentRotation;
+
+    public static Texture RenderTeamPortrait(int team) => RenderSkinPortrait(GameManager.instance.teamInfo.team[team].skin?.characterSkin, team);
+
+    /// <param name="overrideSkin">None for what the side always wears.</param>
+    public static Texture RenderSkinPortrait(ActorSkin.MeshSkin? overrideSkin, int team)
+    {
+        var picture = CreatePortraitTexture();
+        if (Studio is { IsAlive: true } studio)
+            studio.Render(picture, overrideSkin, team);
+        return picture;
+    }
+
+    /// <summary>Moves the camera from where it usually stands.</summary>
+    public static void ApplyOffset(Vector3 position, Quaternion rotation)
+    {
+        if (Studio is not { IsAlive: true } studio)
+            return;
+        studio.camera!.Transform.LocalPosition = studio.defaultCameraLocalPosition + position;
+        studio.cameraParent!.LocalRotation = studio.defaultCameraParentRotation * rotation;
+    }
+
+    public static void ResetOffset() => ApplyOffset(Vector3.Zero, Quaternion.Identity);
+
+    private static RuntimePortraitGenerator? Studio
+    {
+        get
+        {
+            if (!instance)
+                Content.Load<Template>("prefabs/menu/portraits")?.Make();
+            return instance;
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        camera!.Enabled = false;
+        (defaultCameraLocalPosition, defaultCameraParentRotation) = (camera.Transform.LocalPosition, cameraParent!.LocalRotation);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(instance, this))
+            instance = null;
+    }
+
+    private static RenderTexture CreatePortraitTexture() => new(DIMENSIONS, DIMENSIONS);
+
+    private void Render(RenderTexture picture, ActorSkin.MeshSkin? overrideSkin, int team)
+    {
+        var others = Light.All.ToList();
+        var ambient = RenderSettings.AmbientIntensity;
+        others.ForEach(light => light.Enabled = false);
+        RenderSettings.AmbientIntensity = RENDER_AMBIENT_LIGHT;
+        for (var i = 0; i < soldiers.Length; i++)
+            soldiers[i].SetActive(i == team);
+        rootObject!.SetActive(true);
+        var body = soldiers[team].GetInChildren<SkinnedRenderer>()!;
+        var (mesh, materials) = (body.Mesh, body.SharedMaterials);
+        if (overrideSkin is not null)
+            ActorManager.ApplyOverrideSkinnedMesh(body, overrideSkin, team);
+        try
+        {
+            camera!.Target = picture;
+            camera.Render();
+        }
+        finally
+        {
+            (body.Mesh, body.SharedMaterials) = (mesh, materials);
+            rootObject.SetActive(false);
+            RenderSettings.AmbientIntensity = ambient;
+            others.ForEach(light => light.Enabled = true);
+        }
+    }
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}
