@@ -84,7 +84,7 @@ public class SavedConfigurationTests : GameScreen
         OpenPage();
         Click("gameConfigDropdown");
         Click("broken");
-        Assert.True(Shows("\"broken\" is damaged or no configuration of this game. Nothing has changed.") && Shows("LOAD CONFIGURATION"));
+        Assert.True(Shows("broken is damaged or no configuration of this game. Nothing has changed.") && Shows("LOAD CONFIGURATION"));
         Assert.Equal(before, GameManager.instance.teamInfo.team);
         Assert.True(mutator.isEnabled);
     }

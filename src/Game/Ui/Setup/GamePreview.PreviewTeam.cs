@@ -23,8 +23,11 @@ public sealed partial class GamePreview
             actorAnimators = [.. actors.Select(actor => actor.Object.GetInChildren<Animator>())];
             if (weaponParents.Length == 0)
                 weaponParents = [.. actors.Select(actor => actor.Find("Grip")!)];
-            for (var i = 0; i < actorAnimators.Length; i++)
+            for (var i = 0; i < actors.Length; i++)
+            {
                 actorAnimators[i]!.SetInteger("stance", i);
+                actorMeshRenderers[i]!.Dress = i + 1;
+            }
             if (actorMeshRenderers.FirstOrDefault() is { IsAlive: true } first)
                 (defaultActorMesh, defaultActorMaterials) = (first.Mesh, [.. first.SharedMaterials]);
         }

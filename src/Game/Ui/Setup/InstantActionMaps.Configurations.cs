@@ -69,13 +69,13 @@ public sealed partial class InstantActionMaps
         {
             var loaded = SerializedGameInfo.DeserializeFile(path, GameManager.instance.teamInfo);
             playerHasAllWeaponsToggle!.IsOn = loaded.playerHasAllWeapons;
-            Tell(string.Format(GameManager.Localized("已读取“{0}”", "\"{0}\" is loaded"), name));
+            Tell(GameManager.Localized("已读取：", "Loaded: ") + name);
             return true;
         }
         catch (Exception failure)
         {
             Log.Warning($"{path} cannot be loaded: {failure.Message}");
-            Tell(string.Format(GameManager.Localized("“{0}”已损坏或不是本游戏的配置，未作任何更改", "\"{0}\" is damaged or no configuration of this game. Nothing has changed."), name));
+            Tell(name + GameManager.Localized(" 已损坏或不是本游戏的配置，未作任何更改", " is damaged or no configuration of this game. Nothing has changed."));
             return false;
         }
     }
