@@ -44,7 +44,8 @@ public partial class Actor
         if (RunForever.ins.IsReviewMode)
             Bleed(healthLoss, point, impactForce);
         var isTossed = isSplashDamage && !fallenOver && balanceLoss > RAGDOLL_TOSS_BALANCE_DAMAGE_THRESHOLD;
-        if (!aiControlled && health is > 0 and < 100)
+        var isWounded = !aiControlled && health is > 0 and < 100;
+        if (isWounded)
             injuredWaitRecover.Start();
         React(source, impactForce, beKilledByBomb);
         if (isTossed && ragdoll.IsRagdoll())
@@ -52,6 +53,7 @@ public partial class Actor
         if (IsPlayerWithHud(out var hud))
         {
             hud.SetHealth(MathF.Max(health, 0));
+            hud.ShowRecoverTip(isWounded && RunForever.ins.IsReviewMode);
             hud.ShowVignette(Math.Clamp(1 - health / maxHealth + 0.3f, 0, 1), 6);
         }
         else if (aiControlled && balanceLoss > 20)

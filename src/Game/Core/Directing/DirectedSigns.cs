@@ -22,6 +22,15 @@ internal static class DirectedSigns
         mind.ActivateSlowTargetDetection(rate);
     }
 
+    /// <summary>A task with a place: "objective 0 50 0 Take the radio mast". It is listed instead of the scores from now on.</summary>
+    [Directed("objective")]
+    private static void SetTask(float x, float y, float z, params string[] text)
+    {
+        ObjectiveUi.CreateObjective(string.Join(' ', text), new Vector3(x, y, z));
+        ObjectiveUi.SortEntries();
+        ScoreboardUi.activeScoreboardType = ScoreboardUi.ActiveScoreboardUI.Objective;
+    }
+
     /// <summary>Bandages and rounds for the player.</summary>
     [Directed("heal")]
     private static void Heal(float health)

@@ -52,6 +52,8 @@ public sealed class KillCamera : Component
         var root = target.seat && target.seat.vehicle ? target.seat.vehicle.Object : target.Object;
         renderers.Clear();
         root.CollectInChildren(renderers);
+        if (target.Arrow)
+            renderers.RemoveAll(renderer => renderer.Transform.IsBelow(target.Arrow.Transform));
         layers.Clear();
         foreach (var renderer in renderers)
         {

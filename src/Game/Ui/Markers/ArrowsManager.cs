@@ -1,12 +1,18 @@
 namespace Game;
 
-/// <summary>Holds the arrows that lead the player to the points of the level.</summary>
+/// <summary>
+/// Leads the player to the points of the level where something is to be done: those that border on the other side, and those that are
+/// fought over. Of the rest the map tells.
+/// </summary>
 public sealed class ArrowsManager : Component
 {
+    private const float TEXT_WIDTH = 100, TEXT_HEIGHT = 17;
+
     /// <summary>None outside a match.</summary>
     public static ArrowsManager? ins;
 
     public Template? arrowPrefab;
+    private readonly Dictionary<SpawnPoint, CapturePointArrow> arrows = [];
     private Canvas canvas = null!;
 
     protected override void OnCreated()
@@ -15,14 +21,66 @@ public sealed class ArrowsManager : Component
         canvas = GetInParents<Canvas>()!;
     }
 
-    protected override void OnLateFrame() => canvas.Enabled = IngameUi.IsShown;
+    protected override void OnStarted()
+    {
+        foreach (var point in ActorManager.instance.spawnPoints)
+            SetArrow(point);
+    }
 
+    /// <summary>The arrow of a point; each has one.</summary>
     public CapturePointArrow SetArrow(SpawnPoint spawnPoint)
     {
+        if (arrows.TryGetValue(spawnPoint, out var known))
+            return known;
         var arrow = arrowPrefab!.Make(Object).Get<CapturePointArrow>()!;
         arrow.target = spawnPoint.Transform;
+        arrow.pointText!.Value = GameModeBase.ShowSpawn(spawnPoint.shortName);
+        arrows.Add(spawnPoint, arrow);
         return arrow;
     }
+
+    protected override void OnFrame()
+    {
+        canvas.Enabled = IngameUi.IsShown;
+        if (!canvas.Enabled)
+            return;
+        foreach (var (point, arrow) in arrows)
+        {
+            var isWanted = point && !point.isGhostSpawn && IsWanted(point);
+            arrow.Object.SetActive(isWanted);
+            if (!isWanted)
+                continue;
+            arrow.pointImage!.Color = ColorScheme.TeamColorBrighter(point.owner);
+            arrow.pointStage = StageText(point.owner);
+            arrow.distanceText!.Enabled = !IsCovered(arrow);
+        }
+    }
+
+    /// <summary>Two texts in one place cannot be read: the nearer point keeps its own.</summary>
+    private bool IsCovered(CapturePointArrow arrow)
+    {
+        foreach (var other in arrows.Values)
+            if (other.metres < arrow.metres && other.Object.IsActive && IsClose(other.Transform.Position - arrow.Transform.Position))
+                return true;
+        return false;
+    }
+
+    private static bool IsClose(Vector3 way) => MathF.Abs(way.X) < TEXT_WIDTH && MathF.Abs(way.Y) < TEXT_HEIGHT;
+
+    private static bool IsWanted(SpawnPoint point) =>
+        point is CapturePoint { isContested: true } || point.owner != GameManager.PlayerTeam() && IsBorderedByPlayer(point);
+
+    private static bool IsBorderedByPlayer(SpawnPoint point)
+    {
+        foreach (var neighbor in point.allNeighbors)
+            if (neighbor.owner == GameManager.PlayerTeam())
+                return true;
+        return false;
+    }
+
+    /// <summary>What the player has to do at a point.</summary>
+    internal static string StageText(int owner) => owner is not (0 or 1) ? GameManager.Localized("爭奪-", "Contest-")
+        : owner == GameManager.PlayerTeam() ? GameManager.Localized("防守-", "Defensive-") : GameManager.Localized("攻佔-", "Storm and capture-");
 
     [ResetsStatics]
     private static void Reset() => ins = null;

@@ -10,10 +10,17 @@ public sealed class CapturePointArrow : Component
     /// <summary>Pixels between the sign and the edge of the picture.</summary>
     public float devValue = 20;
     [State] public Transform? target, self;
+    [State] public int metres = -1;
     [State] public float direction, showWidth, showHeight;
-    private (int Metres, string Stage) shown = (-1, "");
+    private const float LABEL_HEIGHT = 18, LABEL_ROOM = 110, CLEAR_VIEW = 130, PALE = 0.3f;
+    private string shownStage = "";
+    private CanvasGroup? group;
 
-    protected override void OnCreated() => Widgets.Fill(this);
+    protected override void OnCreated()
+    {
+        Widgets.Fill(this);
+        group = Get<CanvasGroup>();
+    }
 
     protected override void OnLateFrame()
     {
@@ -27,22 +34,36 @@ public sealed class CapturePointArrow : Component
         var seen = camera.WorldToScreen(target.Position);
         if (Vector3.Dot(way, self.Forward) >= 0 && IsInside(seen.X, Window.Width) && IsInside(seen.Y, Window.Height))
         {
-            Transform.Position = seen with { Z = 0 };
+            Put(new Vector2(seen.X, seen.Y), isOnEdge: false);
             return;
         }
         (showWidth, showHeight) = (Window.Width / 2 - devValue, Window.Height / 2 - devValue);
         (direction, var isLeft) = EdgeArrow.Direction(way, self.Forward, self.Right, self.Up);
         var place = EdgeArrow.Place(direction, isLeft, new Vector2(showWidth, showHeight));
-        Transform.Position = new Vector3(Window.Width / 2f + place.X, Window.Height / 2f + place.Y, 0);
+        Put(new Vector2(Window.Width, Window.Height) / 2 + place, isOnEdge: true);
+    }
+
+    /// <summary>On the edge its text stands on the inner side; before the sights it is pale.</summary>
+    private void Put(Vector2 place, bool isOnEdge)
+    {
+        Transform.Position = new Vector3(place, 0);
+        pointText!.Enabled = !isOnEdge;
+        var side = !isOnEdge ? 0.5f : place.X < LABEL_ROOM ? 0 : place.X > Window.Width - LABEL_ROOM ? 1 : 0.5f;
+        var label = distanceText!.RectTransform;
+        label.Pivot = new Vector2(side, 0.5f);
+        label.AnchoredPosition = new Vector2((0.5f - side) * 2 * LABEL_HEIGHT, side != 0.5f ? 0 : isOnEdge && place.Y < Window.Height / 2f ? LABEL_HEIGHT : -LABEL_HEIGHT);
+        distanceText.Alignment = side switch { 0 => Align.Left, 1 => Align.Right, _ => Align.Center };
+        if (group)
+            group.Alpha = Vector2.Distance(place, new Vector2(Window.Width, Window.Height) / 2) < CLEAR_VIEW ? PALE : 1;
     }
 
     private bool IsInside(float pixel, float size) => pixel >= devValue && pixel <= size - devValue;
 
-    private void ShowDistance(int metres)
+    private void ShowDistance(int now)
     {
-        if (shown == (metres, pointStage))
+        if (metres == now && shownStage == pointStage)
             return;
-        shown = (metres, pointStage);
+        (metres, shownStage) = (now, pointStage);
         distanceText!.Value = $"{pointStage}{metres}m";
     }
 }

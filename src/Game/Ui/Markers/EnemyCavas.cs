@@ -1,19 +1,26 @@
 namespace Game;
 
-/// <summary>A mark over a soldier that turns to the player and goes out with his life.</summary>
+/// <summary>A mark over a soldier in the colour of his side. It turns to the player and goes out with his life; from afar his uniform must do.</summary>
 public sealed class EnemyCavas : Component
 {
+    private const float HEIGHT = 0.36f;
+
     public SceneObject? image;
+    /// <summary>Metres up to which the player sees it.</summary>
+    public float range = 60;
     private Actor? actor;
 
     protected override void OnCreated() => actor = GetInParents<Actor>(includeInactive: true);
 
     protected override void OnLateFrame()
     {
-        if (!actor || !image)
+        var player = FpsActorController.instance;
+        if (!actor || !image || !player)
             return;
-        image.SetActive(actor.health > 0);
-        if (FpsActorController.instance)
-            Transform.LookAt(FpsActorController.instance.Transform.Position);
+        var way = player.Transform.Position - actor.Position();
+        var isNear = way.LengthSquared() < range * range;
+        image.SetActive(isNear && actor.health > 0);
+        if (isNear)
+            Transform.SetPlace(actor.ragdoll.HumanBoneTransformActive(HumanBone.Head).Position + new Vector3(0, HEIGHT, 0), Maths.Look(way.ToGround()));
     }
 }

@@ -70,6 +70,8 @@ public sealed class InGameWeaponBagUI : Component
                 SetWeapon(weapon, i);
         if (IngameUi.Player is { IsAlive: true, activeWeapon.IsAlive: true } player)
             Select(player.activeWeapon.slot);
+        if (IngameUi.instance)
+            IngameUi.instance.ShowBagAmmo();
     }
 
     public void SetWeapon(Weapon weapon, int i)

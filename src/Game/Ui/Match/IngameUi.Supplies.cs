@@ -25,6 +25,8 @@ public sealed partial class IngameUi
         Schedule(name, () => text.Enabled = false, TEXT_TIME);
     }
 
+    public void ShowRecoverTip(bool shown) => SetActive(recoverHealthTip, shown);
+
     private void RaiseSupplySigns()
     {
         Raise(resupplyHealthIndicator!, resupplyHealthAction);

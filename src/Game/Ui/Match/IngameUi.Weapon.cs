@@ -40,7 +40,7 @@ public sealed partial class IngameUi
             sp.Value = spare switch { ENDLESS => "/∞", NO_COUNT => "", _ => $"/{spare}" };
     }
 
-    private void ShowBagAmmo()
+    internal void ShowBagAmmo()
     {
         if (!Player)
             return;

@@ -79,17 +79,4 @@ public sealed class MatchScreensTests : MatchSigns
         Assert.Equal(asks ? 666 : 3 * 666, weapon.spareAmmo);
         Assert.False(GameManager.IsPaused());
     }
-
-    [Fact]
-    public void Five_who_notice_are_marked_at_a_time()
-    {
-        Live();
-        var bots = Enumerable.Range(0, 6).Select(i => Mind(Soldier(i, 20, team: 1))).ToArray();
-        foreach (var bot in bots)
-        {
-            bot.ActivateSlowTargetDetection(0.01f);
-            bot.SetTarget(player);
-        }
-        Assert.Equal([false, true, true, true, true, true], bots.Select(DetectionUi.instance!.IsTrackingDetectionOf));
-    }
 }

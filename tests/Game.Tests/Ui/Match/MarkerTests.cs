@@ -1,0 +1,59 @@
+namespace Game.Tests;
+
+public sealed class MarkerTests : MatchSigns
+{
+    [Fact]
+    public void Five_who_notice_are_marked_at_a_time()
+    {
+        Live();
+        var bots = Enumerable.Range(0, 6).Select(i => Mind(Soldier(i, 20, team: 1))).ToArray();
+        foreach (var bot in bots)
+        {
+            bot.ActivateSlowTargetDetection(0.01f);
+            bot.SetTarget(player);
+        }
+        Assert.Equal([false, true, true, true, true, true], bots.Select(DetectionUi.instance!.IsTrackingDetectionOf));
+    }
+
+    [Theory]
+    [InlineData(-1, 20, true, "#6B6B6B")]
+    [InlineData(0, 20, true, "#0000FF")]
+    [InlineData(1, -20, false, "#FF0000")]      // behind the player
+    public void Named_flags_are_seen_in_the_colour_of_their_owner(int owner, float z, bool isSeen, string color)
+    {
+        Live();
+        var point = new SceneObject("Flag").Add(new CapturePoint { pointName = "C点海滩" });
+        point.Transform.Position = new Vector3(0, 1, z);
+        var mark = point.Object.Add(new FlagArrow { flagArrow = Content.Load<Template>("screens/parts/flag-mark.xml") });
+        point.owner = owner;
+        Play(0.1f);
+        Assert.Equal(isSeen, mark.m_flagArrow!.Object.IsActive);
+        Assert.Equal($"<color={color}>", ColorScheme.RichTextColorTag(mark.m_flagArrow.Color));
+        Assert.Equal(multiLangConst.GetValue("C点海滩"), mark.m_flagArrow.GetInChildren<Text>(includeInactive: true)!.Value);
+    }
+
+    [Fact]
+    public void Tasks_without_a_place_come_last()
+    {
+        var plain = ObjectiveUi.CreateObjective("Keep your head down");
+        var placed = ObjectiveUi.CreateObjective("Take the hill", new Vector3(0, 0, 50));
+        ObjectiveUi.SortEntries();
+        Assert.Equal((1, 2), (placed.Transform.SiblingIndex, plain.Transform.SiblingIndex));
+        plain.SetFailed();
+        placed.SetCompleted();
+        Assert.True(plain is { isFailed: true, strikethrough.Enabled: true } && placed is { isCompleted: true, isFailed: false });
+    }
+
+    [Fact]
+    public void Soldiers_near_the_player_have_a_mark_while_they_live()
+    {
+        Live();
+        var (near, far) = (Soldier(0, 15, team: 1), Soldier(0, 90, team: 1));
+        Play(0.2f);
+        Assert.True(Mark(near).image!.IsActive && !Mark(far).image!.IsActive);
+        Hit(near, 500, 0);
+        Assert.False(Mark(near).Object.IsActive);
+
+        static EnemyCavas Mark(Actor soldier) => soldier.Object.GetInChildren<EnemyCavas>(includeInactive: true)!;
+    }
+}
