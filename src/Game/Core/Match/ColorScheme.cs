@@ -10,6 +10,10 @@ public static class ColorScheme
 
     public static Color TeamColorBrighter(int team) => Color.Lerp(TeamColor(team), Color.White, 0.4f);
 
+    /// <summary>For signs over the battle, where pure blue is hard to see.</summary>
+    public static Color SignColor(int team) =>
+        TeamColor(team) == new Color(0, 0, 1) ? Styles.Color("blue") : TeamColor(team) == new Color(1, 0, 0) ? Styles.Color("red") : TeamColorBrighter(team);
+
     /// <summary>Opens a span; the caller closes it with "&lt;/color&gt;".</summary>
     public static string RichTextColorTag(Color color)
     {

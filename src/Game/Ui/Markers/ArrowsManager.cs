@@ -50,7 +50,7 @@ public sealed class ArrowsManager : Component
             arrow.Object.SetActive(isWanted);
             if (!isWanted)
                 continue;
-            arrow.pointImage!.Color = ColorScheme.TeamColorBrighter(point.owner);
+            arrow.pointImage!.Color = ColorScheme.SignColor(point.owner);
             arrow.pointStage = StageText(point.owner);
             arrow.distanceText!.Enabled = !IsCovered(arrow);
         }

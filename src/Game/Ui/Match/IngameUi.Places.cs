@@ -18,8 +18,8 @@ public sealed partial class IngameUi
             return;
         flagIndicatorBackground.RectTransform.AnchorMax = flagIndicatorBackground.RectTransform.AnchorMax with { Y = amount };
         flagIndicatorBackground.UvRect = new Rect(0, 0, 1, amount);
-        flagIndicatorBackground.Color = ColorScheme.TeamColorBrighter(pendingOwner);
-        flagIndicator!.Color = ColorScheme.TeamColorBrighter(owner);
+        flagIndicatorBackground.Color = ColorScheme.SignColor(pendingOwner);
+        flagIndicator!.Color = ColorScheme.SignColor(owner);
     }
 
     private void ShowSquad()

@@ -15,27 +15,20 @@ public sealed class KillIndicator : Component
     protected override void OnCreated()
     {
         Widgets.Fill(this);
-        text!.Value = "";
         Uncover(0, 0);
-        background!.CrossFadeAlpha(0, 0, ignoreTimeScale: false);
     }
 
     public void ShowMessage(string message)
     {
         if (GameManager.gameOver)
             return;
+        Object.SetActive(true);
         StopRoutines();
         text!.Value = message;
-        Object.SetActive(true);
         Run(ShowForAWhile());
     }
 
-    public void Hide()
-    {
-        StopRoutines();
-        background!.CrossFadeAlpha(0, 0, ignoreTimeScale: false);
-        Object.SetActive(false);
-    }
+    public void Hide() => Object.SetActive(false);
 
     private IEnumerator<Wait> ShowForAWhile()
     {
@@ -46,6 +39,8 @@ public sealed class KillIndicator : Component
         Move(opens: false);
         yield return Wait.Seconds(MASK_TIME);
         background.CrossFadeAlpha(0, BACKGROUND_FADE_OUT_TIME, ignoreTimeScale: false);
+        yield return Wait.Seconds(BACKGROUND_FADE_OUT_TIME);
+        Hide();
     }
 
     private void Move(bool opens)

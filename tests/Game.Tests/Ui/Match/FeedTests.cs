@@ -3,14 +3,16 @@ namespace Game.Tests;
 public sealed class FeedTests : MatchSigns
 {
     private static string[] Messages => [.. KillIndicatorUi.instance!.Object.GetAllInChildren<KillIndicator>().Select(slot => slot.text!.Value)];
+    private static int Slots => KillIndicatorUi.instance!.Object.GetAllInChildren<KillIndicator>(includeInactive: true).Count;
 
     [Fact]
     public void The_newest_message_stands_on_top_and_the_oldest_makes_room()
     {
-        var slots = Messages.Length;
-        for (var i = 0; i <= slots; i++)
+        for (var i = 0; i <= Slots; i++)
             KillIndicatorUi.ShowMessage($"{i}");
-        Assert.Equal(Enumerable.Range(1, slots).Reverse().Select(i => $"{i}"), Messages);
+        Assert.Equal(Enumerable.Range(1, Slots).Reverse().Select(i => $"{i}"), Messages);
+        Play(2.5f);
+        Assert.Empty(Messages);
     }
 
     [Fact]
@@ -21,7 +23,7 @@ public sealed class FeedTests : MatchSigns
         Options.toggles[OptionToggle.Id.KillIndicator] = true;
         GameManager.gameOver = true;
         KillIndicatorUi.ShowMessage("too late");
-        Assert.All(Messages, Assert.Empty);
+        Assert.Empty(Messages);
     }
 
     [Fact]
