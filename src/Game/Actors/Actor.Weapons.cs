@@ -29,7 +29,7 @@ public partial class Actor
         SpawnWeapon(loadout.primary, 0);
         SpawnWeapon(loadout.secondary, 1);
         SwitchToFirstAvailableWeapon();
-        if (aiControlled && (loadout.gear1 ?? loadout.gear2 ?? loadout.gear3) is not null)
+        if ((loadout.gear1 ?? loadout.gear2 ?? loadout.gear3) is not null)
             Run(EquipGear(loadout));
         if (!aiControlled && !RunForever.ins.DaoJisssss)
             Run(RunForever.ins.DaoJsssss());

@@ -10,7 +10,13 @@ public sealed partial class FpsActorController
     public override bool IsAlert() => true;
     public override Transform? WeaponParent() => weaponParent;
     public override Transform? TpWeaponParent() => tpWeaponParent;
-    public override SpawnPoint? SelectedSpawnPoint() => ActorManager.RandomSpawnPointForTeam(actor.team);
+
+    /// <summary>None while he is still choosing, or must choose anew because his place was lost.</summary>
+    public override SpawnPoint? SelectedSpawnPoint()
+    {
+        var chosen = MinimapUi.SelectedSpawnPoint();
+        return LoadoutUi.IsOpen() ? null : chosen ? chosen : ActorManager.RandomSpawnPointForTeam(actor.team);
+    }
 
     // His squad is his own.
     public override Squad? GetSquad() => playerSquad;

@@ -10,17 +10,10 @@ public sealed partial class FpsActorController
     private bool hasAcceptedLoadoutOnce, helicopterAutoHoverEnabled;
     private TimedAction readyToRespawnCooldownAction = new(1);
 
-    public override WeaponManager.LoadoutSet? GetLoadout()
-    {
-        var chosen = RunForever.ins.ChoseWeapons;
-        // Who has not chosen yet takes the first of each kind.
-        chosen.primary ??= First(WeaponManager.WeaponSlot.Primary);
-        chosen.secondary ??= First(WeaponManager.WeaponSlot.Secondary);
-        chosen.gear1 ??= First(WeaponManager.WeaponSlot.Gear);
-        return chosen;
+    /// <summary>He has gone into this match's battle at least once.</summary>
+    public bool HasAcceptedLoadout => hasAcceptedLoadoutOnce;
 
-        static WeaponManager.WeaponEntry? First(WeaponManager.WeaponSlot slot) => WeaponManager.instance.allWeapons.Find(entry => entry.slot == slot && entry.prefab);
-    }
+    public override WeaponManager.LoadoutSet? GetLoadout() => RunForever.ins.ChoseWeapons;
 
     private void UpdateDeployment()
     {

@@ -34,8 +34,16 @@ public partial class Vehicle : Component
     /// <summary>How easily bots notice it.</summary>
     public float spotChanceMultiplier = 1;
 
+    /// <summary>Its mark on the map, and how large that is.</summary>
+    public Texture? blip;
+    public float blipScale = 0.5f;
+    /// <summary>Both sides see it on their maps.</summary>
+    public TimedAction highlightAction = new(4);
+
     /// <summary>−1 while nobody has ever sat in it.</summary>
     public int ownerTeam = -1;
+    /// <summary>What brought it; none for one that stood in the level.</summary>
+    public VehicleSpawner? spawner;
     public Squad? claimingSquad;
     public SpawnPoint? closestSpawnPoint;
     public float playerDistance;

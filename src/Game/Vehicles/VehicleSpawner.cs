@@ -20,6 +20,8 @@ public sealed class VehicleSpawner : Component
     public byte priority;
 
     public Vehicle? lastSpawnedVehicle;
+    /// <summary>A driver has been in it.</summary>
+    public bool lastSpawnedVehicleHasBeenUsed;
 
     public void SpawnVehicleWhenClear() { }
     /// <summary>Its vehicle waits for a crew.</summary>

@@ -34,8 +34,14 @@ internal static class DirectedMatch
             yield return 0;
         }
         MatchEvents.Happened -= Hear;
-        if (deploys && !GameManager.IsSpectating() && GameModeBase.instance)
-            GameModeBase.instance.PlayerAcceptedLoadoutFirstTime();
+        if (deploys && FpsActorController.instance)
+        {
+            FpsActorController.instance.CloseLoadout();
+            yield break;
+        }
+        yield return 0;     // the deploy screen opens
+        if (LoadoutUi.instance)
+            LoadoutUi.instance.WaitForPlayer();
 
         void Hear(string name, (string, object)[] details) => stands |= name == "start";
     }

@@ -43,6 +43,7 @@ public sealed partial class IngameUi : Component
 
     public void Show() => canvas.Enabled = !forceHide;
     public void Hide() => canvas.Enabled = false;
+    public static bool IsShown => instance && instance.canvas.Enabled;
 
     public static void SetVisibility(bool visible)
     {

@@ -1,0 +1,97 @@
+using static Game.WeaponManager;
+
+namespace Game;
+
+/// <summary>What the three classes of soldiers may carry, and how large pieces push others out of their places.</summary>
+public static class LoadoutRules
+{
+    public const int SLOT_PRIMARY = 0, SLOT_SECONDARY = 1, SLOT_GEAR_1 = 2, SLOT_GEAR_2 = 3, SLOT_GEAR_3 = 4;
+    private const string HEAVY_MACHINE_GUNS = "重机枪", PISTOLS = "手枪";
+
+    private static readonly string[] gear = ["GRENADES", "ANTI ARMOR", "EQUIPMENT"];
+    private static readonly string[][] primary =
+    [
+        ["突击步枪", "限时武器", "通行证"],
+        ["冲锋枪", "突击步枪", "限时武器", "通行证"],
+        [HEAVY_MACHINE_GUNS, "狙击枪", "限时武器", "通行证"],
+    ];
+    private static readonly string[][] secondary =
+    [
+        [PISTOLS, "近战", "通行证", "其他2"],
+        [PISTOLS, "发射器", "通行证", "其他1"],
+        [PISTOLS, "发射器", "近战", "通行证"],
+    ];
+
+    /// <summary>The class that the player has chosen: 1 to 3, or 0 before he ever did.</summary>
+    public static int SoldierClass => Preferences.Get("Customs", 0);
+
+    /// <summary>The kinds of weapons that a class may put into a slot, in the order of the menus.</summary>
+    public static string[] TagsFor(WeaponSlot slot, int soldierClass) => slot switch
+    {
+        WeaponSlot.Primary => primary.ElementAtOrDefault(soldierClass - 1) ?? [],
+        WeaponSlot.Secondary => secondary.ElementAtOrDefault(soldierClass - 1) ?? [],
+        _ => gear,
+    };
+
+    /// <summary>All entries that a class may put into a slot. The first one is what somebody gets who has not chosen.</summary>
+    public static List<WeaponEntry> Candidates(WeaponSlot slot, int soldierClass)
+    {
+        if (slot is WeaponSlot.Gear or WeaponSlot.LargeGear)
+            return instance.allWeapons.FindAll(entry => entry.slot is WeaponSlot.Gear or WeaponSlot.LargeGear);
+        var tags = TagsFor(slot, soldierClass);
+        var found = new List<WeaponEntry>();
+        foreach (var entry in instance.allWeapons)
+        {
+            var kind = KindOf(entry);
+            if (!tags.Contains(kind))
+                continue;
+            if (slot == WeaponSlot.Secondary && kind == PISTOLS)
+                found.Insert(0, entry);
+            else if (kind == HEAVY_MACHINE_GUNS && found.Count > 0)
+                found.Insert(1, entry);
+            else
+                found.Add(entry);
+        }
+        return found;
+    }
+
+    /// <summary>The match gives the player everything, or his team has it.</summary>
+    public static bool IsAvailable(WeaponEntry entry)
+    {
+        var team = GameManager.PlayerTeam();
+        return GameManager.GameParameters().playerHasAllWeapons || team is not (0 or 1) || GameManager.instance.teamInfo.team[team].IsWeaponEntryAvailable(entry);
+    }
+
+    /// <summary>It takes two places for gear.</summary>
+    public static bool IsLarge(WeaponEntry? entry) => entry?.slot is WeaponSlot.Primary or WeaponSlot.LargeGear;
+
+    /// <summary>Puts a weapon into one of the five slots. A large one lies in the second place for gear and takes the third along.</summary>
+    public static void Put(LoadoutSet loadout, int slot, WeaponEntry? entry)
+    {
+        switch (slot)
+        {
+            case SLOT_PRIMARY: loadout.primary = entry; break;
+            case SLOT_SECONDARY: loadout.secondary = entry; break;
+            case SLOT_GEAR_1 when IsLarge(entry):
+                loadout.gear1 = loadout.gear2 is not null && !IsLarge(loadout.gear2) ? loadout.gear2 : loadout.gear3;
+                (loadout.gear2, loadout.gear3) = (entry, null);
+                break;
+            case SLOT_GEAR_1: loadout.gear1 = entry; break;
+            case SLOT_GEAR_2 or SLOT_GEAR_3 when IsLarge(entry): (loadout.gear2, loadout.gear3) = (entry, null); break;
+            case SLOT_GEAR_2: loadout.gear2 = entry; break;
+            case SLOT_GEAR_3: loadout.gear3 = entry; break;
+        }
+    }
+
+    public static WeaponEntry? InSlot(LoadoutSet loadout, int slot) => slot switch
+    {
+        SLOT_PRIMARY => loadout.primary,
+        SLOT_SECONDARY => loadout.secondary,
+        SLOT_GEAR_1 => loadout.gear1,
+        SLOT_GEAR_2 => loadout.gear2,
+        _ => loadout.gear3,
+    };
+
+    /// <summary>Entries are sorted by their first tag here; those of the other menus, in capitals, may come before it.</summary>
+    private static string KindOf(WeaponEntry entry) => Array.Find(entry.tags, static tag => tag.Length > 0 && !char.IsAscii(tag[0])) ?? "";
+}

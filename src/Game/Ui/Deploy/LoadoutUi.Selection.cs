@@ -1,0 +1,126 @@
+using static Game.LoadoutRules;
+using static Game.WeaponManager;
+
+namespace Game;
+
+/// <summary>Choosing a weapon for one slot: its list lies where the map was.</summary>
+public sealed partial class LoadoutUi
+{
+    private const int NO_SLOT = -1;
+
+    public RectTransform? arsenalInspectorContainer;
+    public WeaponSelectionUi? primaryWeaponSelection, secondaryWeaponSelection, gearWeaponSelection;
+    public Button? cancelButton;
+    [State] public int targetSlot = NO_SLOT;
+    [State] public WeaponEntry? selectedWeaponEntry;
+    private Action? pendingReward;
+
+    public void OpenWeaponSelector(int slot)
+    {
+        if (targetSlot == slot)
+        {
+            CancelWeaponSelection();
+            return;
+        }
+        HidePanels();
+        targetSlot = slot;
+        ShowSelector(true);
+        PanelOf(slot)!.Show(selectedWeaponEntry = InSlot(loadout, slot));
+    }
+
+    /// <summary>A weapon was picked in the list; one that has to be earned first is refused until then.</summary>
+    public void WeaponSelected(WeaponEntry entry)
+    {
+        if (IsToBeEarned(entry))
+        {
+            Earn(() =>
+            {
+                RunForever.SetHasWatchAD(entry.name);
+                WeaponSelected(entry);
+            });
+            return;
+        }
+        if (entry.IsSuperMacth && !SuperMacthMangger.GetMacthWeapon(entry.name))
+            return;
+        selectedWeaponEntry = entry;
+        FinalizeSelection();
+    }
+
+    /// <summary>Puts the picked weapon into its slot and goes back to the map.</summary>
+    public void FinalizeSelection()
+    {
+        if (targetSlot != NO_SLOT)
+        {
+            Put(loadout, targetSlot, selectedWeaponEntry);
+            for (var slot = 0; slot <= SLOT_GEAR_3; slot++)
+                SaveDefaultSlotEntry(slot, InSlot(loadout, slot));
+            UpdateLoadout();
+        }
+        CancelWeaponSelection();
+    }
+
+    public void CancelWeaponSelection()
+    {
+        HidePanels();
+        SetLoadoutVisible(true);
+        ShowSelector(false);
+        targetSlot = NO_SLOT;
+    }
+
+    /// <summary>The lists are made anew when they are next opened.</summary>
+    public void UpdateWeaopns()
+    {
+        foreach (var panel in Panels)
+            panel!.Forget();
+        CancelWeaponSelection();
+        UpdateLoadout();
+    }
+
+    private WeaponSelectionUi?[] Panels => [primaryWeaponSelection, secondaryWeaponSelection, gearWeaponSelection];
+
+    private WeaponSelectionUi? PanelOf(int slot) => Panels[Math.Min(slot, SLOT_GEAR_1)];
+
+    private void ShowSelector(bool shown)
+    {
+        SetMinimapVisible(!shown);
+        deployButton!.Object.SetActive(!shown);
+        arsenalInspectorContainer!.Object.SetActive(shown);
+    }
+
+    private void HidePanels()
+    {
+        foreach (var panel in Panels)
+            panel!.Hide();
+    }
+
+    private static bool IsToBeEarned(WeaponEntry entry) => RunForever.ins.EnableADReward && ConfigDyncmicClient.ins.WillWatchAD(entry.name)
+        && !RunForever.GetHasWatchAD(entry.name) && !RunForever.HasTimesLimitUp(entry.name) && ActorManager.instance.playerLevel < entry.unlockLevel;
+
+    /// <summary>One reward at a time: the last one asked for is the one that is given.</summary>
+    private void Earn(Action reward)
+    {
+        if (Preferences.Get("NoWatchAD", 0) == 0)
+        {
+            reward();
+            return;
+        }
+        if (pendingReward is null)
+            GoogleAdMobManager.Instance.OnADComplete += OnAdComplete;
+        pendingReward = reward;
+        GoogleAdMobManager.Instance.ShowRewardedAd();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (pendingReward is not null)
+            GoogleAdMobManager.Instance.OnADComplete -= OnAdComplete;
+    }
+
+    private void OnAdComplete(EADSDKType kind, string data)
+    {
+        GoogleAdMobManager.Instance.OnADComplete -= OnAdComplete;
+        var reward = pendingReward;
+        pendingReward = null;
+        reward?.Invoke();
+    }
+}

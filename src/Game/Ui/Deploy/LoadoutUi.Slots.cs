@@ -1,0 +1,105 @@
+using static Game.LoadoutRules;
+using static Game.WeaponManager;
+
+namespace Game;
+
+/// <summary>The five slots: what lies in them, and how that is kept from one match to the next.</summary>
+public sealed partial class LoadoutUi
+{
+    private const int EMPTY = -1;
+
+    public Button? primaryButton, secondaryButton, gear1Button, gear2Button, gear3Button, largeGear2Button;
+
+    /// <summary>What the player takes with him the next time.</summary>
+    public LoadoutSet loadout { get => RunForever.ins.ChoseWeapons; set => RunForever.ins.ChoseWeapons = value; }
+
+    /// <summary>From the settings; whoever has chosen nothing gets a weapon of each kind, grenades, rounds and bandages.</summary>
+    public void LoadInitialLoadout() => loadout = new LoadoutSet
+    {
+        primary = LoadSlotEntry(WeaponSlot.Primary, GetSlotName(SLOT_PRIMARY)),
+        secondary = LoadSlotEntry(WeaponSlot.Secondary, GetSlotName(SLOT_SECONDARY)),
+        gear1 = LoadGear(SLOT_GEAR_1, WeaponEntry.LoadoutType.Normal),
+        gear2 = LoadGear(SLOT_GEAR_2, WeaponEntry.LoadoutType.ResupplyAmmo),
+        gear3 = LoadGear(SLOT_GEAR_3, WeaponEntry.LoadoutType.ResupplyHealth),
+    };
+
+    /// <summary>The stored weapon, if the player's class may still carry it, else the first that it may.</summary>
+    public WeaponEntry? LoadSlotEntry(WeaponSlot slot, string keyName)
+    {
+        var isStored = Preferences.Has(keyName);
+        var hash = Preferences.Get(keyName, EMPTY);
+        if (isStored && hash == EMPTY)
+            return null;
+        WeaponEntry? first = null;
+        foreach (var entry in Candidates(slot, SoldierClass))
+        {
+            if (entry.slot != slot && !(slot == WeaponSlot.LargeGear && entry.slot == WeaponSlot.Gear) || !IsAvailable(entry))
+                continue;
+            if (!isStored || entry.nameHash == hash)
+                return entry;
+            first ??= entry;
+        }
+        return first;
+    }
+
+    private WeaponEntry? LoadGear(int slot, WeaponEntry.LoadoutType usual)
+    {
+        if (Preferences.Has(GetSlotName(slot)))
+            return LoadSlotEntry(slot == SLOT_GEAR_2 ? WeaponSlot.LargeGear : WeaponSlot.Gear, GetSlotName(slot));
+        return Candidates(WeaponSlot.Gear, SoldierClass).Find(entry => entry.slot == WeaponSlot.Gear && entry.type == usual && IsAvailable(entry));
+    }
+
+    public static void SaveDefaultSlotEntry(int slot, WeaponEntry? entry)
+    {
+        Preferences.Set(GetSlotName(slot), entry?.nameHash ?? EMPTY);
+        if (slot == SLOT_GEAR_2 && IsLarge(entry))
+            Preferences.Set(GetSlotName(SLOT_GEAR_3), EMPTY);
+        Preferences.Save();
+    }
+
+    public static string GetSlotName(int slot) => slot switch
+    {
+        SLOT_PRIMARY => "primary",
+        SLOT_SECONDARY => "secondary",
+        SLOT_GEAR_1 => "gear1",
+        SLOT_GEAR_2 => "gear2",
+        _ => "gear3",
+    };
+
+    /// <summary>Shows what the settings hold.</summary>
+    public void SetGameUI()
+    {
+        LoadInitialLoadout();
+        UpdateLoadout();
+    }
+
+    public void FlashWeaopon() => SetGameUI();
+
+    public void UpdateLoadout()
+    {
+        UpdateLoadoutButton(primaryButton, loadout.primary);
+        UpdateLoadoutButton(secondaryButton, loadout.secondary);
+        UpdateLoadoutButton(gear1Button, loadout.gear1);
+        var isLarge = IsLarge(loadout.gear2);
+        gear2Button!.Object.SetActive(!isLarge);
+        gear3Button!.Object.SetActive(!isLarge);
+        largeGear2Button!.Object.SetActive(isLarge);
+        UpdateLoadoutButton(isLarge ? largeGear2Button : gear2Button, loadout.gear2);
+        if (!isLarge)
+            UpdateLoadoutButton(gear3Button, loadout.gear3);
+    }
+
+    public void UpdateLoadoutButton(Button? button, WeaponEntry? entry) => button!.Get<WeaponInfo>()!.Show(entry);
+
+    private void WireSlots()
+    {
+        Wire(primaryButton, SLOT_PRIMARY);
+        Wire(secondaryButton, SLOT_SECONDARY);
+        Wire(gear1Button, SLOT_GEAR_1);
+        Wire(gear2Button, SLOT_GEAR_2);
+        Wire(gear3Button, SLOT_GEAR_3);
+        Wire(largeGear2Button, SLOT_GEAR_2);
+
+        void Wire(Button? button, int slot) => button!.Clicked += () => OpenWeaponSelector(slot);
+    }
+}

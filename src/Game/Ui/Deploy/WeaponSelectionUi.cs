@@ -1,0 +1,121 @@
+using static Game.WeaponManager;
+
+namespace Game;
+
+/// <summary>The weapons that may lie in one slot, by kind, with a close look at the one under the pointer.</summary>
+public sealed class WeaponSelectionUi : Component
+{
+    private static readonly Dictionary<string, (string Chinese, string English)> labels = new()
+    {
+        ["冲锋枪"] = ("衝鋒槍", "Submachine gun"),
+        ["突击步枪"] = ("突擊步槍", "Assault riflec"),
+        ["狙击枪"] = ("狙擊槍", "Sniper rifle"),
+        ["重机枪"] = ("重機槍", "Heavy machine gun"),
+        ["限时武器"] = ("限時武器", "Time limited weapon"),
+        ["手枪"] = ("手槍", "Pistol"),
+        ["发射器"] = ("發射器", "Transmitter and emitter"),
+        ["近战"] = ("近戰", "Melee"),
+        ["其他1"] = ("其他1", "Other 1"),
+        ["其他2"] = ("其他2", "Other 2"),
+        ["通行证"] = ("通行證", "League"),
+        ["GRENADES"] = ("手雷", "Grenades"),
+        ["ANTI ARMOR"] = ("反裝甲", "Anti armor"),
+        ["EQUIPMENT"] = ("裝備", "Equipment"),
+    };
+
+    public WeaponSlot slot;
+    public RectTransform? tagButtonPanel, weaponEntryPanel;
+    public SceneObject? tagGroupButtonPrefab, tagGroupContainerPrefab, weaponEntryPrefab;
+    public WeaponInfo? details;
+    public Text? Lv;
+
+    private readonly List<(Graphic Highlighter, Text Label, SceneObject Container)> groups = [];
+    private readonly Dictionary<WeaponEntry, (int Tag, SceneObject Frame)> places = [];
+    private WeaponEntry? currentEntry;
+    private bool isBuilt;
+
+    protected override void OnCreated() => Widgets.Fill(this);
+
+    /// <param name="displayEntry">What lies in the slot now; none when it is empty.</param>
+    public void Show(WeaponEntry? displayEntry)
+    {
+        Object.SetActive(true);
+        SetupTagGroups();
+        currentEntry = displayEntry;
+        foreach (var (entry, place) in places)
+            place.Frame.SetActive(entry == displayEntry);
+        OpenTag(displayEntry is not null && places.TryGetValue(displayEntry, out var shown) ? shown.Tag : 0);
+        ShowWeaopn(displayEntry);
+    }
+
+    public void Hide() => Object.SetActive(false);
+
+    /// <summary>What may be carried has changed.</summary>
+    public void Forget() => isBuilt = false;
+
+    public void OpenTag(int tagIndex)
+    {
+        for (var i = 0; i < groups.Count; i++)
+        {
+            var (highlighter, label, container) = groups[i];
+            highlighter.Enabled = i == tagIndex;
+            label.Color = i == tagIndex ? Color.Black : Color.White;
+            container.SetActive(i == tagIndex);
+        }
+    }
+
+    /// <summary>The pointer rests on an entry, or has left it again.</summary>
+    internal void Look(WeaponEntry? entry) => ShowWeaopn(entry ?? currentEntry);
+
+    public void ShowWeaopn(WeaponEntry? entry)
+    {
+        details!.Show(entry);
+        Lv!.Value = entry is null ? "" : $"{GameManager.Localized("等级", "Level")}  {entry.unlockLevel}";
+    }
+
+    private void SetupTagGroups()
+    {
+        if (isBuilt)
+            return;
+        isBuilt = true;
+        groups.Clear();
+        places.Clear();
+        Clear(tagButtonPanel!);
+        Clear(weaponEntryPanel!);
+        var byTag = GetWeaponTagDictionary(slot, [], out _, allSlots: false);
+        foreach (var tag in LoadoutRules.TagsFor(slot, LoadoutRules.SoldierClass))
+            if (byTag.TryGetValue(tag, out var entries) && entries.FindAll(static entry => !entry.hidden && LoadoutRules.IsAvailable(entry)) is { Count: > 0 } usable)
+                AddGroup(tag, usable);
+
+        static void Clear(RectTransform panel)
+        {
+            for (var i = panel.Transform.Children.Count - 1; i >= 0; i--)
+                panel.Transform.Children[i].Object.DestroyNow();
+        }
+    }
+
+    private void AddGroup(string tag, List<WeaponEntry> entries)
+    {
+        var index = groups.Count;
+        var button = tagGroupButtonPrefab!.Copy(tagButtonPanel!.Object);
+        button.Get<Button>()!.Clicked += () => OpenTag(index);
+        var label = button.GetInChildren<Text>()!;
+        if (labels.TryGetValue(tag, out var text))
+            label.Value = multiLangConst.GetValue(GameManager.Localized(text.Chinese, text.English));
+        var container = tagGroupContainerPrefab!.Copy(weaponEntryPanel!.Object);
+        groups.Add((button.Transform.Find("Highlighter")!.Object.Get<Graphic>()!, label, container));
+        var list = container.Transform.Find("Content")!.Object;
+        foreach (var entry in entries)
+            AddEntry(entry, index, list);
+    }
+
+    private void AddEntry(WeaponEntry entry, int tag, SceneObject list)
+    {
+        var made = weaponEntryPrefab!.Copy(list);
+        made.Name = entry.name;
+        made.Get<WeaponInfo>()!.Show(entry);
+        made.Get<WeaponEntryButton>()!.SetEntry(this, entry);
+        // Under several tags it opens on its first.
+        places.TryAdd(entry, (tag, made.Transform.Find("Frame")!.Object));
+    }
+}

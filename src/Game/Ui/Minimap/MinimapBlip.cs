@@ -1,0 +1,45 @@
+namespace Game;
+
+/// <summary>A small mark that follows something across the map. What lies beyond the map's edge sticks to it.</summary>
+public abstract class MinimapBlip : Component
+{
+    public const float CLAMP_PERCENTAGE = 0.03f;
+
+    public RawImage? image;
+    /// <summary>Goes on following although it is not drawn: parts of it may be.</summary>
+    public bool updateTransformWhenInvisible;
+    private RectTransform place = null!;
+
+    public virtual Vector3 GetWorldPosition() => default;
+    /// <summary>Degrees to the right of north.</summary>
+    public virtual float GetYAngle() => 0;
+    public virtual bool IsVisible() => false;
+
+    protected override void OnCreated()
+    {
+        if (!image)
+            image = GetInChildren<RawImage>();
+        place = RectTransform.Of(Object);
+        place.AnchoredPosition = Vector2.Zero;
+        Transform.SiblingIndex = 0;     // below the spawn points
+    }
+
+    protected override void OnLateFrame()
+    {
+        image!.Enabled = IsVisible();
+        if (MinimapUi.IsSeen && (image.Enabled || updateTransformWhenInvisible))
+            Follow();
+    }
+
+    private void Follow()
+    {
+        Transform.LocalAngles = new Vector3(0, 0, MinimapUi.NorthAngle - GetYAngle());
+        place.AnchorMin = place.AnchorMax = Clamped(MinimapCamera.WorldToNormalizedPosition(GetWorldPosition()));
+    }
+
+    internal static Vector2 Clamped(Vector3 normalized) =>
+        Vector2.Clamp(new Vector2(normalized.X, normalized.Y), new Vector2(CLAMP_PERCENTAGE), new Vector2(1 - CLAMP_PERCENTAGE));
+
+    /// <summary>Lets the marks of the player's own squad stand out from those of his side.</summary>
+    private protected static Color Paint(int team, bool isPlayerSquad) => Color.Lerp(ColorScheme.TeamColor(team), Color.White, isPlayerSquad ? 0.8f : 0.2f);
+}

@@ -1,0 +1,65 @@
+namespace Game;
+
+/// <summary>
+/// Takes the picture of the level from above that all maps show. It never moves during a match, so a place in the world is always the same
+/// place in the picture.
+/// </summary>
+public class MinimapCamera : Component
+{
+    public const int RESOLUTION = 1024, RESOLUTION_EXTRA = 2048;
+    private const float WHOLE_FOREST = 999999;
+
+    public static MinimapCamera? instance;
+
+    public Camera camera = null!;
+    public RenderTexture minimapRenderTexture = null!;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        camera = GetInChildren<Camera>(includeInactive: true)!;
+        var size = GameManager.UI_SCALE > 1.1f ? RESOLUTION_EXTRA : RESOLUTION;
+        minimapRenderTexture = new RenderTexture(size, size) { Name = "minimap" };
+        camera.Target = minimapRenderTexture;
+        camera.Enabled = false;
+    }
+
+    /// <summary>From up here haze would cover everything, and far trees would be left out.</summary>
+    public static void Render()
+    {
+        if (!instance)
+            return;
+        var (fog, terrains) = (RenderSettings.Fog, Terrain.Active);
+        var before = new (float Billboards, float CrossFade, float Trees)[terrains.Count];
+        for (var i = 0; i < before.Length; i++)
+        {
+            before[i] = (terrains[i].TreeBillboardDistance, terrains[i].TreeCrossFadeLength, terrains[i].TreeDistance);
+            (terrains[i].TreeBillboardDistance, terrains[i].TreeCrossFadeLength, terrains[i].TreeDistance) = (0, 0, WHOLE_FOREST);
+        }
+        RenderSettings.Fog = false;
+        instance.camera.Render();
+        RenderSettings.Fog = fog;
+        for (var i = 0; i < before.Length; i++)
+            (terrains[i].TreeBillboardDistance, terrains[i].TreeCrossFadeLength, terrains[i].TreeDistance) = before[i];
+        instance.camera.Enabled = false;
+    }
+
+    public static RenderTexture? GetTexture() => instance ? instance.minimapRenderTexture : null;
+
+    /// <summary>0 to 1 across the map, and the depth.</summary>
+    public static Vector3 WorldToNormalizedPosition(Vector3 worldPosition) => instance ? instance.camera.WorldToViewport(worldPosition) : default;
+
+    /// <summary>Pixels of the window, on the map where it hangs now.</summary>
+    public static Vector3 WorldToMinimapScreenPosition(Vector3 worldPosition)
+    {
+        if (!MinimapUi.instance || !MinimapUi.instance.minimap)
+            return default;
+        var map = MinimapUi.instance.minimap.RectTransform;
+        var (corner, size) = (map.Transform.Position, map.Size * map.Transform.Scale.X);
+        var place = WorldToNormalizedPosition(worldPosition);
+        return new Vector3(corner.X + size.X * place.X, corner.Y + size.Y * place.Y, 0);
+    }
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}

@@ -1,0 +1,146 @@
+namespace Game;
+
+/// <summary>The places of the level, and where the player wants to come to life.</summary>
+public sealed partial class MinimapUi
+{
+    private const float HIGHLIGHT = 0.2f, DISABLED = 0.6f, CORNER_SCALE = 0.55f;
+
+    public SceneObject? minimapSpawnPointPrefab;
+    public Sprite? spawnPointSprite, spawnPointSelectedSprite, spawnPointSelectedGhostSprite, spawnPointGhostSprite;
+    public readonly Dictionary<SpawnPoint, Button> minimapSpawnPointButton = [];
+    [State] public SpawnPoint? selectedSpawnPoint;
+    [State] public bool playerCanSelectSpawnPoint = true;
+    private SpawnPoint? markedSpawnPoint;
+
+    public string ShowSpawn(string shortName) => PlaceNames.Of(shortName);
+
+    public void SelectSpawnPoint(SpawnPoint? spawnPoint)
+    {
+        selectedSpawnPoint = spawnPoint;
+        UpdateSpawnPointButtons();
+    }
+
+    /// <summary>Where the player comes to life next; nowhere while he is still choosing.</summary>
+    public static SpawnPoint? SelectedSpawnPoint()
+    {
+        if (!instance || LoadoutUi.IsOpen())
+            return null;
+        var chosen = instance.selectedSpawnPoint;
+        if (!chosen)
+            return FirstAtFront();
+        var player = FpsActorController.instance;
+        if (chosen.owner != GameManager.PlayerTeam() && player && player.actor.dead)
+            LoadoutUi.Show(tactics: false);     // lost meanwhile: he may choose anew
+        return chosen;
+    }
+
+    public static void SetPlayerCanSelectSpawnPoint(bool active)
+    {
+        if (!instance)
+            return;
+        instance.playerCanSelectSpawnPoint = active;
+        if (!active)
+            instance.selectedSpawnPoint = null;
+        UpdateSpawnPointButtons();
+    }
+
+    public static void OnNewSpawnPointSelected() => UpdateSpawnPointButtons();
+
+    public static void UpdateSpawnPointButtons()
+    {
+        if (!instance)
+            return;
+        instance.markedSpawnPoint = instance.pinnedToIngameMap ? null : instance.NextSpawnPoint;
+        foreach (var point in instance.minimapSpawnPointButton.Keys)
+            UpdateSpawnPointButton(point);
+    }
+
+    public static void UpdateSpawnPointButton(SpawnPoint? point)
+    {
+        if (!instance || !point || !instance.minimapSpawnPointButton.TryGetValue(point, out var button))
+            return;
+        var color = ColorScheme.TeamColor(point.owner);
+        button.Colors = button.Colors with
+        {
+            Normal = color, Pressed = Color.White,
+            Highlighted = new Color(color.R + HIGHLIGHT, color.G + HIGHLIGHT, color.B + HIGHLIGHT, color.A + 1),
+            Disabled = new Color(color.R * DISABLED, color.G * DISABLED, color.B * DISABLED, color.A),
+        };
+        button.Interactable = instance.playerCanSelectSpawnPoint && point.owner == GameManager.PlayerTeam();
+        button.Object.SetActive(point.IsActiveAndEnabled);
+        if (button.TargetGraphic is Image picture)
+            picture.Sprite = instance.PictureOf(point);
+    }
+
+    /// <summary>Who has chosen nothing goes to the front.</summary>
+    internal SpawnPoint? NextSpawnPoint => selectedSpawnPoint ? selectedSpawnPoint : FirstAtFront();
+
+    private Sprite? PictureOf(SpawnPoint point)
+    {
+        var isChosen = point == markedSpawnPoint;
+        if (point.isGhostSpawn)
+            return isChosen ? spawnPointSelectedGhostSprite : spawnPointGhostSprite;
+        return isChosen ? spawnPointSelectedSprite : spawnPointSprite;
+    }
+
+    private static SpawnPoint? FirstAtFront()
+    {
+        foreach (var point in ActorManager.instance.spawnPoints)
+            if (point.owner == GameManager.PlayerTeam() && point.IsFrontLine())
+                return point;
+        return null;
+    }
+
+    private void AddButton(SpawnPoint point, Vector3 place)
+    {
+        var made = minimapSpawnPointPrefab!.Copy(minimap!.Object);
+        made.Name = point.Name;
+        var rect = RectTransform.Of(made);
+        rect.AnchorMin = rect.AnchorMax = new Vector2(place.X, place.Y);
+        rect.AnchoredPosition = Vector2.Zero;
+        var button = made.Get<Button>()!;
+        button.Clicked += () => SelectSpawnPoint(point);
+        var label = made.Transform.Find("Label")!;
+        label.Object.GetInChildren<Text>(includeInactive: true)!.Value = ShowSpawn(point.shortName);
+        if (HasNeighborBeside(rect.AnchorMin))
+            PutAbove((RectTransform)label.Watcher!);
+        minimapSpawnPointButton.Add(point, button);
+    }
+
+    /// <summary>Names of points that lie side by side would cover each other.</summary>
+    private bool HasNeighborBeside(Vector2 place)
+    {
+        foreach (var button in minimapSpawnPointButton.Values)
+        {
+            var way = Vector2.Abs(RectTransform.Of(button.Object).AnchorMin - place);
+            if (way is { X: < 0.32f, Y: < 0.04f })
+                return true;
+        }
+        return false;
+    }
+
+    private static void PutAbove(RectTransform label)
+    {
+        label.AnchorMin = label.AnchorMax = new Vector2(0.5f, 1);
+        label.Pivot = new Vector2(0.5f, 0);
+        label.AnchoredPosition = -label.AnchoredPosition;
+    }
+
+    private void ForgetButtons()
+    {
+        foreach (var button in minimapSpawnPointButton.Values)
+            button.Object.Destroy();
+        minimapSpawnPointButton.Clear();
+    }
+
+    /// <summary>The small map in the corner has no room for names and large signs.</summary>
+    private void FitSigns()
+    {
+        var isCorner = pinnedToIngameMap && isSmallMap;
+        foreach (var button in minimapSpawnPointButton.Values)
+        {
+            button.Transform.Find("Label")!.Object.SetActive(!isCorner);
+            button.Transform.LocalScale = new Vector3(isCorner ? CORNER_SCALE : 1);
+        }
+    }
+}

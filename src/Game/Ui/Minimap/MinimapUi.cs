@@ -1,0 +1,141 @@
+namespace Game;
+
+/// <summary>
+/// The one map of a match, with the marks on it. It hangs in the corner of the player's view, on the loadout screen or on the map of
+/// orders, and takes everything on it along.
+/// </summary>
+public sealed partial class MinimapUi : Component
+{
+    private const float SMALL = 200, LARGE = 435, MARGIN = 15;
+
+    public static MinimapUi? instance;
+
+    /// <summary>The picture; buttons and blips are its children.</summary>
+    public RawImage? minimap;
+    public RectTransform? strategyParent, loadoutParent, ingameParent;
+    /// <summary>What the size switch resizes.</summary>
+    public RectTransform? miniMapParent;
+    public SceneObject? actorBlipPrefab, vehicleBlipPrefab;
+    [State] public bool isSmallMap = true, pinnedToIngameMap = true;
+    /// <summary>1 when the map in the corner is wide open.</summary>
+    public float minimapOpenness;
+    private Canvas canvas = null!, ownCanvas = null!;
+
+    /// <summary>The map hangs somewhere where it is seen: only then its marks need to move.</summary>
+    internal static bool IsSeen { get; private set; }
+
+    /// <summary>Degrees by which the picture is turned against north.</summary>
+    internal static float NorthAngle { get; private set; }
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        canvas = Get<Canvas>()!;
+        Widgets.Fill(this);
+        ownCanvas = minimap!.Get<Canvas>()!;
+    }
+
+    protected override void OnStarted()
+    {
+        SetupMinimap();
+        UpdateSpawnPointButtons();
+        miniMapParent = ingameParent;
+    }
+
+    protected override void OnFrame()
+    {
+        canvas.Enabled = IngameUi.IsShown;
+        IsSeen = ownCanvas.IsShown;
+        if (!pinnedToIngameMap && markedSpawnPoint != NextSpawnPoint)
+            UpdateSpawnPointButtons();      // the front has moved
+        if (pinnedToIngameMap && KestinInput.GetButtonDown(KestinInput.KeyBinds.Map))
+            ChangeMiniMap();
+    }
+
+    public void SetupMinimap()
+    {
+        ForgetButtons();
+        var found = Scenes.Find<MinimapCamera>();
+        if (!found)
+        {
+            Log.Warning("No minimap camera found!");
+            return;
+        }
+        minimap!.Texture = found.minimapRenderTexture;
+        // The camera looks straight down, where a yaw has no meaning: what is up in the picture tells.
+        var up = found.camera.Transform.Up;
+        NorthAngle = MathF.Atan2(up.X, up.Z) * Maths.RadiansToDegrees;
+        foreach (var point in ActorManager.instance.spawnPoints)
+            AddButton(point, found.camera.WorldToViewport(point.Transform.Position));
+        UpdateSpawnPointButtons();
+    }
+
+    public static void PinToStrategyScreen() => Pin(instance ? instance.strategyParent : null, inGame: false);
+    public static void PinToLoadoutScreen() => Pin(instance ? instance.loadoutParent : null, inGame: false);
+    public static void PinToIngameScreen() => Pin(instance ? instance.ingameParent : null, inGame: true);
+
+    private static void Pin(RectTransform? parent, bool inGame)
+    {
+        if (!parent)
+            return;
+        instance!.minimap!.Transform.SetParent(parent.Transform, keepPlace: false);
+        instance.pinnedToIngameMap = inGame;
+        instance.FitSigns();
+        UpdateSpawnPointButtons();
+    }
+
+    /// <summary>Whether there is room for the signs of objectives.</summary>
+    public static bool DrawObjectiveMarkersOnMinimap() =>
+        instance && (instance.pinnedToIngameMap ? instance.minimapOpenness > 0.99f : instance.minimap!.Object.IsActive);
+
+    /// <summary>Switches between a small map in the corner and a large one.</summary>
+    public void ChangeMiniMap()
+    {
+        var size = isSmallMap ? LARGE : SMALL;
+        // The parent is placed by its lower right corner.
+        miniMapParent!.AnchoredPosition = isSmallMap ? new Vector2(LARGE, -LARGE) : new Vector2(SMALL + MARGIN, -SMALL - MARGIN);
+        miniMapParent.SizeDelta = new Vector2(size);
+        if (isSmallMap)
+            FpsActorController.ShowInterstitialAd();
+        isSmallMap = !isSmallMap;
+        FitSigns();
+    }
+
+    public static void AddActorBlip(Actor actor)
+    {
+        if (instance && instance.actorBlipPrefab)
+            instance.actorBlipPrefab.Copy(instance.minimap!.Object).Get<ActorBlip>()!.SetActor(actor, useSight: !actor.aiControlled);
+    }
+
+    public static void AddVehicleBlip(Vehicle vehicle)
+    {
+        if (instance && instance.vehicleBlipPrefab)
+            instance.vehicleBlipPrefab.Copy(instance.minimap!.Object).Get<VehicleBlip>()!.SetVehicle(vehicle);
+    }
+
+    /// <summary>A picture that stays where it is put, 0 to 1 across the map.</summary>
+    public static RawImage? AddGenericBlip(Texture texture, Vector2 normalizedPosition, Vector2 size)
+    {
+        if (!instance)
+            return null;
+        var blip = Widgets.Add<RawImage>(instance.minimap!, "Scripted Blip");
+        (blip.Texture, blip.RaycastTarget) = (texture, false);
+        var place = blip.RectTransform;
+        place.AnchorMin = place.AnchorMax = normalizedPosition;
+        (place.SizeDelta, place.AnchoredPosition) = (size, Vector2.Zero);
+        return blip;
+    }
+
+    public static RawImage? AddGenericBlipWorld(Texture texture, Vector3 worldPosition, Vector2 size)
+    {
+        var place = MinimapCamera.WorldToNormalizedPosition(worldPosition);
+        return AddGenericBlip(texture, new Vector2(place.X, place.Y), size);
+    }
+
+    [ResetsStatics]
+    private static void Reset()
+    {
+        instance = null;
+        (IsSeen, NorthAngle) = (false, 0);
+    }
+}
