@@ -21,12 +21,7 @@ public sealed partial class FpsActorController
             attractMode = true;
         if ((GetButtonDown(KeyBinds.Fire) || InputFire.IsPressed) && actor.dead && readyToRespawnCooldownAction.TrueDone()
             && GameModeBase.instance && GameModeBase.instance.allowDefaultRespawn)
-        {
             hasAcceptedLoadoutAfterDeath = true;
-            // Who has no screen before him to choose from goes as he is.
-            if (!hasAcceptedLoadoutOnce && !LoadoutUi.IsOpen())
-                CloseLoadout();
-        }
         if (!GetButtonDown(KeyBinds.OpenLoadout) && !InputOpenLoadout.IsPressed)
             return;
         if (LoadoutUi.IsOpen())

@@ -17,9 +17,9 @@ public sealed class MapSigns : Maker
             return new Color(1, 1, 1, 0.6f * Math.Clamp(1 - far, 0, 1) * Math.Clamp((0.55f - aside) * 18, 0, 1));
         });
         Write("point", 128, place => Solid(place.Length() - 0.5f, 128));
-        Write("point-chosen", 128, place => Solid(MathF.Min(place.Length() - 0.5f, MathF.Abs(place.Length() - 0.78f) - 0.07f), 128));
+        Write("point-chosen", 128, place => Solid(place.Length() - 0.56f, 128));
         Write("ghost", 128, place => Solid(MathF.Abs(place.Length() - 0.42f) - 0.09f, 128));
-        Write("ghost-chosen", 128, place => Solid(MathF.Min(MathF.Abs(place.Length() - 0.36f) - 0.09f, MathF.Abs(place.Length() - 0.78f) - 0.07f), 128));
+        Write("ghost-chosen", 128, place => Solid(MathF.Abs(place.Length() - 0.42f) - 0.13f, 128));
 
         void Write(string name, int size, Func<Vector2, Color> paint)
         {

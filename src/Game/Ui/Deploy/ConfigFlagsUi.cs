@@ -1,9 +1,95 @@
 namespace Game;
 
-/// <summary>Lets the player hand out the spawn points before a match.</summary>
+/// <summary>Lets the player hand out the places of the level before a match: to a side, to nobody, or out of play.</summary>
 public sealed class ConfigFlagsUi : Component
 {
     public enum FlagMode { Neutral, Blue, Red, Disabled }
 
-    public static bool IsOpen() => false;
+    public static bool isVisible;
+
+    public RectTransform? panel;
+    public RawImage? minimapImage;
+    public SceneObject? buttonPrefab;
+    public Button? resetButton, startButton;
+    public SpawnPoint[] spawnPoints = [];
+    public readonly Dictionary<SpawnPoint, FlagMode> spawnMode = [];
+    public readonly Dictionary<SpawnPoint, Button> spawnPointButton = [];
+
+    public static bool IsOpen() => isVisible;
+
+    protected override void OnCreated()
+    {
+        Widgets.Fill(this);
+        spawnPoints = [.. Scenes.FindAll<SpawnPoint>()];
+        minimapImage!.Texture = MinimapCamera.GetTexture();
+        foreach (var point in spawnPoints)
+        {
+            spawnMode[point] = FirstMode(point);
+            AddButton(point);
+        }
+        resetButton!.Clicked += Reset;
+        startButton!.Clicked += StartMatch;
+    }
+
+    protected override void OnEnabled() => isVisible = true;
+    protected override void OnDisabled() => isVisible = false;
+
+    public void Reset()
+    {
+        Log.Info("Reset!");
+        foreach (var point in spawnPoints)
+        {
+            spawnMode[point] = FirstMode(point);
+            UpdateButtonGraphic(point);
+        }
+    }
+
+    public void UpdateButtonGraphic(SpawnPoint point) => spawnPointButton[point].Get<Image>()!.Color = spawnMode[point] switch
+    {
+        FlagMode.Neutral => ColorScheme.TeamColor(-1),
+        FlagMode.Blue => ColorScheme.TeamColor(0),
+        FlagMode.Red => ColorScheme.TeamColor(1),
+        _ => new Color(0.2f, 0.2f, 0.2f, 0.5f),
+    };
+
+    /// <summary>Gives the places to their owners; then the player chooses where he goes.</summary>
+    public void StartMatch()
+    {
+        foreach (var point in spawnPoints)
+        {
+            var mode = spawnMode[point];
+            point.Enabled = mode != FlagMode.Disabled;
+            point.SetOwner(mode switch { FlagMode.Blue => 0, FlagMode.Red => 1, _ => -1 }, initialOwner: true);
+        }
+        OrderManager.RefreshAllOrders();
+        Object.SetActive(false);
+        Object.Destroy();
+        if (LoadoutUi.instance)
+            LoadoutUi.instance.SetupGameUi();
+    }
+
+    private static FlagMode FirstMode(SpawnPoint point) => !point.IsActiveAndEnabled ? FlagMode.Disabled : point.defaultOwner switch
+    {
+        SpawnPoint.Team.Blue => FlagMode.Blue,
+        SpawnPoint.Team.Red => FlagMode.Red,
+        _ => FlagMode.Neutral,
+    };
+
+    private void AddButton(SpawnPoint point)
+    {
+        var button = buttonPrefab!.Copy(panel!.Object).Get<Button>()!;
+        button.Name = point.Name;
+        MinimapUi.PutOnMap(RectTransform.Of(button.Object), point.Transform.Position);
+        button.GetInChildren<Text>()!.Value = PlaceNames.Of(point.shortName) is { Length: > 0 } name ? name : point.shortName;
+        button.Clicked += () =>
+        {
+            spawnMode[point] = (FlagMode)(((int)spawnMode[point] + 1) % 4);
+            UpdateButtonGraphic(point);
+        };
+        spawnPointButton[point] = button;
+        UpdateButtonGraphic(point);
+    }
+
+    [ResetsStatics]
+    private static void Forget() => isVisible = false;
 }

@@ -13,6 +13,14 @@ public sealed partial class LoadoutUi
     /// <summary>What the player takes with him the next time.</summary>
     public LoadoutSet loadout { get => RunForever.ins.ChoseWeapons; set => RunForever.ins.ChoseWeapons = value; }
 
+    /// <summary>Some weapons are what a slot holds until the player chooses.</summary>
+    private static void StoreDefaults()
+    {
+        foreach (var entry in WeaponManager.instance.allWeapons)
+            if (entry.isDeafaultWp && !Preferences.Has(GetSlotName(entry.deafaultWpSlot)))
+                SaveDefaultSlotEntry(entry.deafaultWpSlot, entry);
+    }
+
     /// <summary>From the settings; whoever has chosen nothing gets a weapon of each kind, grenades, rounds and bandages.</summary>
     public void LoadInitialLoadout() => loadout = new LoadoutSet
     {

@@ -36,6 +36,7 @@ public sealed partial class LoadoutUi : Component
         uiCanvas = Get<Canvas>()!;
         Widgets.Fill(this);
         ModelPanelUI.ChooseFirst();
+        StoreDefaults();
         LoadInitialLoadout();       // somebody may be sent into the battle before this screen was ever seen
     }
 

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A soldier on the map. The player sees his own side and those enemies that somebody has marked.</summary>
 public sealed class ActorBlip : MinimapBlip
 {
-    private const float PLAYER_SCALE = 1.5f;
+    private const float PLAYER_SCALE = 1.9f;
 
     public SceneObject? sightConePrefab;
     public Actor? actor;

@@ -68,6 +68,8 @@ public sealed partial class MinimapUi
         };
         button.Interactable = instance.playerCanSelectSpawnPoint && point.owner == GameManager.PlayerTeam();
         button.Object.SetActive(point.IsActiveAndEnabled);
+        button.GetInChildren<Text>(includeInactive: true)!.CrossFadeAlpha(1, 0, ignoreTimeScale: true);     // also a place of the enemy has a name
+        button.Transform.Find("Chosen")!.Object.SetActive(point == instance.markedSpawnPoint);
         if (button.TargetGraphic is Image picture)
             picture.Sprite = instance.PictureOf(point);
     }
@@ -91,19 +93,18 @@ public sealed partial class MinimapUi
         return null;
     }
 
-    private void AddButton(SpawnPoint point, Vector3 place)
+    private void AddButton(SpawnPoint point)
     {
         var made = minimapSpawnPointPrefab!.Copy(minimap!.Object);
         made.Name = point.Name;
         var rect = RectTransform.Of(made);
-        rect.AnchorMin = rect.AnchorMax = new Vector2(place.X, place.Y);
-        rect.AnchoredPosition = Vector2.Zero;
+        PutOnMap(rect, point.Transform.Position);
         var button = made.Get<Button>()!;
         button.Clicked += () => SelectSpawnPoint(point);
         var label = made.Transform.Find("Label")!;
         label.Object.GetInChildren<Text>(includeInactive: true)!.Value = ShowSpawn(point.shortName);
         if (HasNeighborBeside(rect.AnchorMin))
-            PutAbove((RectTransform)label.Watcher!);
+            PutAbove(RectTransform.Of(label.Object));
         minimapSpawnPointButton.Add(point, button);
     }
 

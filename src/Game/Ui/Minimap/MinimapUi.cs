@@ -44,7 +44,7 @@ public sealed partial class MinimapUi : Component
 
     protected override void OnFrame()
     {
-        canvas.Enabled = IngameUi.IsShown;
+        canvas.Enabled = GameManager.IsSpectating() ? GameManager.instance.hudEnabled : IngameUi.IsShown;
         IsSeen = ownCanvas.IsShown;
         if (!pinnedToIngameMap && markedSpawnPoint != NextSpawnPoint)
             UpdateSpawnPointButtons();      // the front has moved
@@ -66,7 +66,7 @@ public sealed partial class MinimapUi : Component
         var up = found.camera.Transform.Up;
         NorthAngle = MathF.Atan2(up.X, up.Z) * Maths.RadiansToDegrees;
         foreach (var point in ActorManager.instance.spawnPoints)
-            AddButton(point, found.camera.WorldToViewport(point.Transform.Position));
+            AddButton(point);
         UpdateSpawnPointButtons();
     }
 
@@ -130,6 +130,14 @@ public sealed partial class MinimapUi : Component
     {
         var place = MinimapCamera.WorldToNormalizedPosition(worldPosition);
         return AddGenericBlip(texture, new Vector2(place.X, place.Y), size);
+    }
+
+    /// <summary>For widgets on any picture of the whole map.</summary>
+    internal static void PutOnMap(RectTransform widget, Vector3 worldPosition)
+    {
+        var place = MinimapCamera.WorldToNormalizedPosition(worldPosition);
+        widget.AnchorMin = widget.AnchorMax = new Vector2(place.X, place.Y);
+        widget.AnchoredPosition = Vector2.Zero;
     }
 
     [ResetsStatics]

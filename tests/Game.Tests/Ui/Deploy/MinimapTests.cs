@@ -1,0 +1,86 @@
+namespace Game.Tests;
+
+public sealed class MinimapTests : GameScreen
+{
+    private readonly MinimapUi map;
+    private readonly SpawnPoint home, front, enemy;
+
+    public MinimapTests()
+    {
+        Frames(2);
+        var eye = new SceneObject("Eye") { Transform = { Position = new(0, 400, 0), Rotation = Maths.FromAngles(90, 0, 0) } };
+        (eye.Add<Camera>().FieldOfView, eye.Add<MinimapCamera>().Enabled) = (90, true);
+        (home, front, enemy) = (Point(-200, 0), Point(0, 0), Point(200, 1));
+        home.allNeighbors.Add(front);
+        front.allNeighbors.Add(enemy);
+        ActorManager.instance.StartGame();
+        map = GameManager.instance.ingameUiPrefab!.Copy().GetInChildren<MinimapUi>()!;
+        GameManager.instance.ingame = true;
+        GameManager.GameParameters().playerTeam = 0;
+        Frames(2);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0.5f, 0.5f)]
+    [InlineData(200, 100, 0.75f, 0.625f)]
+    [InlineData(-5000, 0, 0.03f, 0.5f)]
+    [InlineData(390, 9000, 0.97f, 0.97f)]
+    public void What_lies_beyond_the_map_sticks_to_its_edge(float x, float z, float right, float up)
+    {
+        var place = MinimapBlip.Clamped(MinimapCamera.WorldToNormalizedPosition(new(x, 0, z)));
+        Assert.Equal((right, up), (place.X, place.Y), new Near(0.001f));
+    }
+
+    [Theory]
+    [InlineData(1.1f, 1024)]
+    [InlineData(1.2f, 2048)]
+    public void A_large_window_gets_a_finer_picture(float scale, int size)
+    {
+        GameManager.UI_SCALE = scale;
+        var eye = new SceneObject("Second eye");
+        eye.Add<Camera>();
+        Assert.Equal(size, eye.Add<MinimapCamera>().minimapRenderTexture.Width);
+    }
+
+    [Fact]
+    public void The_player_appears_where_he_chose_else_at_the_front()
+    {
+        Assert.Equal(front, MinimapUi.SelectedSpawnPoint());
+        LoadoutUi.Show(tactics: false);
+        Assert.Null(MinimapUi.SelectedSpawnPoint());
+        Assert.False(map.minimapSpawnPointButton[enemy].IsInteractable());
+        map.minimapSpawnPointButton[home].Click();
+        LoadoutUi.Hide();
+        Assert.Equal(home, MinimapUi.SelectedSpawnPoint());
+        MinimapUi.SetPlayerCanSelectSpawnPoint(false);
+        Assert.Equal(front, MinimapUi.SelectedSpawnPoint());
+        Assert.False(map.minimapSpawnPointButton[home].IsInteractable());
+        front.SetOwner(1, initialOwner: true);
+        home.SetOwner(1, initialOwner: true);
+        Assert.Null(MinimapUi.SelectedSpawnPoint());
+    }
+
+    [Fact]
+    public void One_map_hangs_on_the_screen_that_is_open()
+    {
+        Assert.True(map.pinnedToIngameMap);
+        LoadoutUi.Show(tactics: false);
+        Assert.Equal(map.loadoutParent!.Transform, map.minimap!.Transform.Parent);
+        LoadoutUi.Hide();
+        Assert.Equal(map.ingameParent!.Transform, map.minimap.Transform.Parent);
+        Assert.True(LoadoutUi.HasBeenClosed());
+    }
+
+    private static SpawnPoint Point(float x, int owner)
+    {
+        var point = new SceneObject($"Point {x}") { Transform = { Position = new(x, 0, 0) } }.Add<SpawnPoint>();
+        (point.owner, point.shortName) = (owner, "4号码头");
+        return point;
+    }
+
+    private sealed class Near(float by) : IEqualityComparer<(float, float)>
+    {
+        public bool Equals((float, float) a, (float, float) b) => MathF.Abs(a.Item1 - b.Item1) < by && MathF.Abs(a.Item2 - b.Item2) < by;
+        public int GetHashCode((float, float) pair) => 0;
+    }
+}
