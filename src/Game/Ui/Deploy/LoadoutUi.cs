@@ -145,7 +145,7 @@ public sealed partial class LoadoutUi : Component
     {
         deployText!.Value = multiLangConst.GetValue(dead ? "进入战斗" : "复活");
         var place = MinimapUi.instance ? MinimapUi.instance.NextSpawnPoint : null;
-        placeText!.Value = place ? PlaceNames.Of(place.shortName) : GameManager.Localized("己方任意地点", "Any place of your side");
+        placeText!.Value = place ? GameModeBase.ShowSpawn(place.shortName) : GameManager.Localized("己方任意地点", "Any place of your side");
         if (living!.ActiveSelf != dead)
             return;
         living.SetActive(!dead);

@@ -43,7 +43,6 @@ public sealed partial class IngameUi : Component
 
     public void Show() => canvas.Enabled = !forceHide;
     public void Hide() => canvas.Enabled = false;
-    public static bool IsShown => instance && instance.canvas.Enabled;
 
     public static void SetVisibility(bool visible)
     {

@@ -8,11 +8,13 @@ public sealed partial class MinimapUi
     public SceneObject? minimapSpawnPointPrefab;
     public Sprite? spawnPointSprite, spawnPointSelectedSprite, spawnPointSelectedGhostSprite, spawnPointGhostSprite;
     public readonly Dictionary<SpawnPoint, Button> minimapSpawnPointButton = [];
+    /// <summary>The signs in the player's view that lead to the points.</summary>
+    public readonly Dictionary<SpawnPoint, CapturePointArrow> spawnArrowCPA = [];
     [State] public SpawnPoint? selectedSpawnPoint;
     [State] public bool playerCanSelectSpawnPoint = true;
     private SpawnPoint? markedSpawnPoint;
 
-    public string ShowSpawn(string shortName) => PlaceNames.Of(shortName);
+    public string ShowSpawn(string shortName) => GameModeBase.ShowSpawn(shortName);
 
     public void SelectSpawnPoint(SpawnPoint? spawnPoint)
     {
@@ -72,6 +74,11 @@ public sealed partial class MinimapUi
         button.Transform.Find("Chosen")!.Object.SetActive(point == instance.markedSpawnPoint);
         if (button.TargetGraphic is Image picture)
             picture.Sprite = instance.PictureOf(point);
+        if (!instance.spawnArrowCPA.TryGetValue(point, out var arrow))
+            return;
+        arrow.pointImage!.Color = color;
+        arrow.pointStage = point.owner is not (0 or 1) ? GameManager.Localized("爭奪-", "Contest-")
+            : point.owner == GameManager.PlayerTeam() ? GameManager.Localized("防守-", "Defensive-") : GameManager.Localized("攻佔-", "Storm and capture-");
     }
 
     /// <summary>Who has chosen nothing goes to the front.</summary>
@@ -106,6 +113,11 @@ public sealed partial class MinimapUi
         if (HasNeighborBeside(rect.AnchorMin))
             PutAbove(RectTransform.Of(label.Object));
         minimapSpawnPointButton.Add(point, button);
+        if (!ArrowsManager.ins)
+            return;
+        var arrow = ArrowsManager.ins.SetArrow(point);
+        arrow.pointText!.Value = ShowSpawn(point.shortName);
+        spawnArrowCPA.Add(point, arrow);
     }
 
     /// <summary>Names of points that lie side by side would cover each other.</summary>
@@ -131,7 +143,10 @@ public sealed partial class MinimapUi
     {
         foreach (var button in minimapSpawnPointButton.Values)
             button.Object.Destroy();
+        foreach (var arrow in spawnArrowCPA.Values)
+            arrow.Object.Destroy();
         minimapSpawnPointButton.Clear();
+        spawnArrowCPA.Clear();
     }
 
     /// <summary>The small map in the corner has no room for names and large signs.</summary>
