@@ -55,13 +55,9 @@ public sealed class ConfigFlagsUi : Component
     /// <summary>Gives the places to their owners; then the player chooses where he goes.</summary>
     public void StartMatch()
     {
-        foreach (var point in spawnPoints)
-        {
-            var mode = spawnMode[point];
-            point.Enabled = mode != FlagMode.Disabled;
-            point.SetOwner(mode switch { FlagMode.Blue => 0, FlagMode.Red => 1, _ => -1 }, initialOwner: true);
-        }
-        OrderManager.RefreshAllOrders();
+        if (GameModeBase.instance)
+            GameModeBase.instance.UseConfiguredFlags(spawnMode);
+        MinimapUi.UpdateSpawnPointButtons();
         Object.SetActive(false);
         Object.Destroy();
         if (LoadoutUi.instance)
