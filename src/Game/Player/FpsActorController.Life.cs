@@ -13,7 +13,15 @@ public sealed partial class FpsActorController
     /// <summary>He has gone into this match's battle at least once.</summary>
     public bool HasAcceptedLoadout => hasAcceptedLoadoutOnce;
 
-    public override WeaponManager.LoadoutSet? GetLoadout() => RunForever.ins.ChoseWeapons;
+    public override WeaponManager.LoadoutSet? GetLoadout()
+    {
+        if (LoadoutUi.instance)
+            return LoadoutUi.instance.loadout;
+        // Where there is no screen to choose on he takes the first of each kind.
+        return new() { primary = First(WeaponManager.WeaponSlot.Primary), secondary = First(WeaponManager.WeaponSlot.Secondary), gear1 = First(WeaponManager.WeaponSlot.Gear) };
+
+        static WeaponManager.WeaponEntry? First(WeaponManager.WeaponSlot slot) => WeaponManager.instance.allWeapons.Find(entry => entry.slot == slot && entry.prefab);
+    }
 
     private void UpdateDeployment()
     {

@@ -42,8 +42,8 @@ public static class LoadoutRules
         var found = new List<WeaponEntry>();
         foreach (var entry in instance.allWeapons)
         {
-            var kind = KindOf(entry);
-            if (!tags.Contains(kind))
+            var kind = Array.Find(entry.tags, tags.Contains);
+            if (kind is null)
                 continue;
             if (slot == WeaponSlot.Secondary && kind == PISTOLS)
                 found.Insert(0, entry);
@@ -55,9 +55,11 @@ public static class LoadoutRules
         return found;
     }
 
-    /// <summary>The match gives the player everything, or his team has it.</summary>
+    /// <summary>The match gives the player everything, or his team has it. What comes with a match pass he must have earned.</summary>
     public static bool IsAvailable(WeaponEntry entry)
     {
+        if (entry.hidden || entry.IsSuperMacth && !SuperMacthMangger.GetMacthWeapon(entry.name))
+            return false;
         var team = GameManager.PlayerTeam();
         return GameManager.GameParameters().playerHasAllWeapons || team is not (0 or 1) || GameManager.instance.teamInfo.team[team].IsWeaponEntryAvailable(entry);
     }
@@ -91,7 +93,4 @@ public static class LoadoutRules
         SLOT_GEAR_2 => loadout.gear2,
         _ => loadout.gear3,
     };
-
-    /// <summary>Entries are sorted by their first tag here; those of the other menus, in capitals, may come before it.</summary>
-    private static string KindOf(WeaponEntry entry) => Array.Find(entry.tags, static tag => tag.Length > 0 && !char.IsAscii(tag[0])) ?? "";
 }

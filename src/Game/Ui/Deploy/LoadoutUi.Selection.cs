@@ -40,8 +40,6 @@ public sealed partial class LoadoutUi
             });
             return;
         }
-        if (entry.IsSuperMacth && !SuperMacthMangger.GetMacthWeapon(entry.name))
-            return;
         selectedWeaponEntry = entry;
         FinalizeSelection();
     }

@@ -84,7 +84,7 @@ public sealed class WeaponSelectionUi : Component
         Clear(weaponEntryPanel!);
         var byTag = GetWeaponTagDictionary(slot, [], out _, allSlots: false);
         foreach (var tag in LoadoutRules.TagsFor(slot, LoadoutRules.SoldierClass))
-            if (byTag.TryGetValue(tag, out var entries) && entries.FindAll(static entry => !entry.hidden && LoadoutRules.IsAvailable(entry)) is { Count: > 0 } usable)
+            if (byTag.TryGetValue(tag, out var entries) && entries.FindAll(LoadoutRules.IsAvailable) is { Count: > 0 } usable)
                 AddGroup(tag, usable);
 
         static void Clear(RectTransform panel)
