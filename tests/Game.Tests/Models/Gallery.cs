@@ -56,14 +56,17 @@ public sealed class Gallery : IDisposable
         });
     }
 
-    [Fact]
-    public void Weapons()
+    [Theory]
+    [InlineData("rifles", "rifle,rifle-short,rifle-laser,rifle-battle,rifle-sharp,carbine,marksman,marksman-silent,heavy-rifle,crossbow")]
+    [InlineData("short-guns", "machine-pistol,machine-pistol-drum,machine-pistol-silent,drum-gun,shotgun,shotgun-double,pistol,pistol-auto,revolver")]
+    [InlineData("heavy-guns", "machine-gun,machine-gun-light,machine-gun-gold,storm-gun,flame-thrower,launcher,launcher-light,grenade-launcher")]
+    [InlineData("hand-tools", "grenade,grenade-smoke,grenade-bundle,charge,field-glasses,knife,machete,hatchet,spade,sword")]
+    public void Weapons(string sheet, string names)
     {
-        string[] names = ["rifle", "marksman", "shotgun", "pistol", "machine-pistol", "machine-gun", "launcher", "grenade"];
         Look(0);
         camera.FieldOfView = 5;
         SceneObject[] shown = [];
-        Draw("weapons", names, name =>
+        Draw(sheet, names.Split(','), name =>
         {
             foreach (var old in shown)
                 old.DestroyNow();

@@ -70,4 +70,19 @@ public sealed class ExplosionTests : FiringRange
         Play(12);
         Assert.DoesNotContain(Scenes.FindAll<Rocket>(), rocket => rocket.Object.IsActive);
     }
+
+    [Fact]
+    public void Smoke_stops_eyes_but_no_bullets()
+    {
+        var shot = WeaponManager.GetWeaponEntryByName("RDG1")!.prefab!.Get<Weapon>()!.configuration.projectilePrefab!;
+        ProjectilePoolManager.InstantiateProjectile(shot, new Vector3(0, 1, 0), Maths.FromAngles(90, 0, 0)).StartTravelling();
+        var (from, to) = (new Vector3(1, 1.7f, -15), new Vector3(-1, 1.7f, 15));
+        Play(1);
+        Assert.False(Physics.Linecast(from, to, AiActorController.SIGHT_LAYERS));
+        Play(2);
+        Assert.True(Physics.Linecast(from, to, AiActorController.SIGHT_LAYERS));
+        Assert.False(Physics.Linecast(from, to, Projectile.HIT_MASK));
+        Play(31);
+        Assert.False(Physics.Linecast(from, to, AiActorController.SIGHT_LAYERS));
+    }
 }

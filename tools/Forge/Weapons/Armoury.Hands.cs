@@ -12,7 +12,7 @@ public static partial class Armoury
         Frag("grenade", Palette.Yellow), Frag("grenade-pouch", Palette.Red), Canister("grenade-smoke", Palette.Slate, Palette.White), Canister("smoke-pouch", Palette.Bone, Palette.Blue),
         Canister("grenade-gas", Palette.Olive, Palette.Yellow), Bundle(), Charge(),
         Case("ammo-box", Palette.OliveDark).Add(Box(0.136f, 0.03f, 0.09f, Palette.Yellow).Move(0, -0.11f, 0)),
-        Case("medipack", Palette.White).Add(Box(0.136f, 0.07f, 0.022f, Palette.Red).Move(0, -0.105f, 0), Box(0.136f, 0.022f, 0.07f, Palette.Red).Move(0, -0.105f, 0)),
+        Case("medipack", Palette.Bone).Add(Box(0.136f, 0.07f, 0.022f, Palette.Red).Move(0, -0.105f, 0), Box(0.136f, 0.022f, 0.07f, Palette.Red).Move(0, -0.105f, 0)),
         Knife(), Machete(), Hatchet(), Spade(), Sword(), FieldGlasses(), Goggles(),
     ];
 

@@ -30,8 +30,8 @@ public static partial class Armoury
     private static Gun LightLauncher() => new Gun("launcher-light") { Support = new(0, 0.0f, 0.19f), Sight = new(-0.075f, 0.19f, 0.06f), EyeRelief = 0.14f,
         Loading = Loading.Rocket, ReloadTime = 2.6f, Kick = 0.03f }
         .Add(
-            LatheAhead(Palette.Canvas, 10, (0.052f, -0.42f), (0.052f, -0.39f), (0.043f, -0.38f), (0.043f, 0.37f), (0.052f, 0.38f), (0.052f, 0.41f), (0.040f, 0.41f), (0.038f, 0.25f)).Move(0, 0.105f, 0),
-            LatheAhead(Palette.Black, 10, (0.0445f, -0.16f), (0.0445f, -0.13f)).Move(0, 0.105f, 0), LatheAhead(Palette.Yellow, 10, (0.0445f, 0.28f), (0.0445f, 0.30f)).Move(0, 0.105f, 0),
+            LatheAhead(Palette.Khaki, 10, (0.052f, -0.42f), (0.052f, -0.39f), (0.043f, -0.38f), (0.043f, 0.37f), (0.052f, 0.38f), (0.052f, 0.41f), (0.040f, 0.41f), (0.038f, 0.25f)).Move(0, 0.105f, 0),
+            LatheAhead(Palette.Black, 10, (0.0445f, -0.16f), (0.0445f, -0.13f)).Move(0, 0.105f, 0), LatheAhead(Palette.RedDusk, 10, (0.0445f, 0.28f), (0.0445f, 0.30f)).Move(0, 0.105f, 0),
             Grip(Palette.Coal), Guard(Palette.Gun), Box(0.030f, 0.036f, 0.10f, Palette.Gun, 0.006f).Move(0, 0.048f, 0.03f),
             Plate(0.030f, Palette.Coal, 0.008f, (0.17f, 0.07f), (0.21f, 0.07f), (0.205f, -0.035f), (0.175f, -0.035f)), Frame())
         .Part("magazine", new(0, 0.105f, 0.30f), LatheAhead(Palette.Slate, 9, (0.020f, 0.12f), (0.034f, 0.16f), (0.034f, 0.32f), (0.012f, 0.40f)).Move(0, 0.105f, 0))

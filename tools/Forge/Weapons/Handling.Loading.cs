@@ -72,7 +72,7 @@ public sealed partial class Handling
     private ViewMove PushRocket()
     {
         var t = gun.ReloadTime / 3.2f;
-        var down = hip with { Gun = hip.Gun + new Vector3(0.02f, -0.04f, -0.12f), GunTurn = new(-20, -24, -8) };
+        var down = hip with { Gun = hip.Gun + new Vector3(0.02f, -0.03f, -0.27f), GunTurn = new(-14, -20, -8) };
         var grip = PartPlace("magazine") + new Vector3(0, -0.065f, 0.06f);
         View Rocket(Vector3 by) => down with { Magazine = by, Support = grip + by };
         return new ViewMove("reload", gun.ReloadTime)

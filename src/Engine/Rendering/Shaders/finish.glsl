@@ -60,7 +60,8 @@ void main()
     if (bloom.z > 0.0)
     {
         float light = dot(color, vec3(0.3, 0.5, 0.2));
-        light = 1.0 - exp(-light * 9.0);
+        // As an eye does: the dark is lifted far, and daylight does not drown the picture.
+        light = log(1.0 + 200.0 * light) / log(301.0);
         light += (hash(floor(gl_FragCoord.xy * 0.5) + fract(eye.w * 7.0) * 100.0) - 0.5) * 0.07;
         color = mix(color, vec3(0.16, 0.85, 0.28) * max(light, 0.0), bloom.z);
     }

@@ -7,7 +7,8 @@ internal static class DirectedWeapons
     [Directed("arm")]
     private static void Arm(string soldier, string weapon)
     {
-        var entry = Array.Find(WeaponManager.instance.weapons, entry => entry.template == "prefabs/weapons/" + weapon) ?? throw new ArgumentException($"there is no weapon {weapon}");
+        var known = WeaponManager.instance;
+        var entry = known.weapons.Append(known.secretWeapon).Append(known.secretHalloweenWeapon).FirstOrDefault(entry => entry?.template == "prefabs/weapons/" + weapon) ?? throw new ArgumentException($"there is no weapon {weapon}");
         if (!entry.prefab)
             throw new ArgumentException($"the weapon {weapon} is broken");
         while (!Find(soldier).EquipNewWeaponEntry(entry, 0, autoEquip: true)) { }       // bots often do without their lesser weapons

@@ -72,8 +72,10 @@ public sealed class NightVision : ToggleableItem
 
     protected override void OnLateFrame()
     {
-        if (!UserIsPlayer() || !blackOverlay)
+        if (!UserIsPlayer() || !blackOverlay || !canvas)
             return;
+        // It hangs on a weapon's place in the hands, but a screen does not move with them.
+        canvas.Transform.Parent!.SetPlace(Vector3.Zero, Quaternion.Identity);
         blackOverlay.Enabled = !toggleAction.TrueDone() && !GameManager.IsPaused();
         blackOverlay.Color = Color.Black with { A = Math.Clamp(2 * (1 - toggleAction.Ratio()), 0, 1) };
     }
