@@ -31,7 +31,7 @@ public sealed class Gallery : IDisposable
     [Theory]
     [InlineData("on-foot", "stand,jump,land,stroll-ahead,walk-ahead,walk-back,walk-right,run-ahead,run-ahead-left,run-left,run-back,sprint")]
     [InlineData("low", "kneel,creep-ahead,sneak-ahead,sneak-right,prone,crawl-ahead,crawl-back,crawl-left")]
-    [InlineData("hands", "aim-rifle,aim-pistol,aim-launcher,aim-heavy,aim-thrown,fire,reload,throw,melee,unholster,hail,regroup,move,halt,point")]
+    [InlineData("hands", "aim-rifle,aim-pistol,aim-launcher,aim-heavy,aim-thrown,fire,reload,reload-pistol,reload-launcher,reload-heavy,throw,melee,unholster,hail,regroup,move,halt,point")]
     [InlineData("elsewhere", "climb,ladder,tread-water,swim,parachute,sit-chair,sit-quad,sit-standing,sit-relaxed,sit-left,sit-back,fall,die,lie-back,get-up-back,lie-belly,get-up-belly")]
     public void Soldier(string sheet, string clips)
     {

@@ -1,11 +1,11 @@
 namespace Forge.Soldiers;
 
-/// <summary>What soldiers do with their hands: shooting, loading, throwing, striking and giving signs.</summary>
+/// <summary>What soldiers do with their hands: shooting, throwing, striking and giving signs.</summary>
 public static class Actions
 {
     private static readonly Posture aim = Stances.Aim, ready = Stances.Ready;
 
-    public static IEnumerable<Move> All => [Fire(), Reload(), Throw(), Strike(), Draw(), Flinch("hurt-left", -1), Flinch("hurt-right", 1), .. Signs()];
+    public static IEnumerable<Move> All => [Fire(), Throw(), Strike(), Draw(), Flinch("hurt-left", -1), Flinch("hurt-right", 1), .. Signs()];
 
     private static Move Fire() => new Move("fire", 0.22f)
         .Key(0, aim)
@@ -13,22 +13,6 @@ public static class Actions
             aim with { Weapon = aim.Weapon + new Vector3(0, 0.008f, -0.035f), WeaponTurn = new(-3.5f, 0.8f, 0),
                 Chest = aim.Chest + new Vector3(-2.5f, 1.5f, 0) })
         .Key(0.22f, aim);
-
-    /// <summary>The muzzle rises, the left hand takes the magazine, fetches another from the belt, drives it home and pulls the bolt.</summary>
-    private static Move Reload()
-    {
-        var up = ready with { Weapon = new(0.13f, 0.07f, 0.25f), WeaponTurn = new(-24, -14, -22), Head = new(14, -8, 0) };
-        var magazine = new Vector3(0, -0.06f, 0.125f);
-        var belt = up with { LeftFree = 1, LeftHand = new(-0.17f, -0.22f, 0.13f), LeftElbow = new(-0.9f, -0.5f, -0.5f), Head = new(22, -12, 0) };
-        return new Move("reload", 2.2f)
-            .Key(0, ready).Key(0.25f, up with { Support = new(0, 0.0f, 0.20f) }).Key(0.42f, up with { Support = magazine })
-            .Key(0.60f, up with { Support = magazine + new Vector3(-0.02f, -0.16f, -0.02f) }).Key(0.92f, belt).Key(1.08f, belt)
-            .Key(1.36f, up with { Support = magazine + new Vector3(0, -0.13f, 0) })
-            .Key(1.48f, up with { Support = magazine, Weapon = up.Weapon + new Vector3(0, 0.02f, 0), WeaponTurn = new(-28, -14, -22) })
-            .Key(1.68f, up with { Support = new(-0.03f, 0.10f, 0.08f), WeaponTurn = new(-14, -16, 10) })
-            .Key(1.80f, up with { Support = new(-0.03f, 0.10f, -0.01f), WeaponTurn = new(-14, -16, 12) })
-            .Key(2.2f, ready);
-    }
 
     private static Move Throw()
     {
