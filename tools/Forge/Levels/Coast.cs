@@ -190,7 +190,7 @@ public static class Coast
     {
         var land = level.Land;
         level.Sow(7.5f, 2.2f, (x, z) => Woods(x, z) * (1 - Noise.Step(0.6f, 1, land.SteepnessAt(x, z, 3))), "tree-pine", "tree-pine", "tree-pine", "tree-oak", "tree-birch");
-        level.Sow(26, 2.5f, (x, z) => land.HeightAt(x, z) > 3 && land.SteepnessAt(x, z) < 0.6f ? 0.5f : 0, "tree-oak", "tree-birch", "tree-maple", "tree-oak");
+        level.Groves((x, z) => land.HeightAt(x, z) > 3 && land.SteepnessAt(x, z) < 0.5f, "tree-oak", "tree-birch", "tree-oak", "tree-oak", "tree-maple", "tree-birch");
         level.Sow(11, 1, (x, z) => land.HeightAt(x, z) > 2.2f ? 0.22f + Woods(x, z) * 0.3f : 0, "bush-round", "bush-wide", "bush-juniper", "bush-fern");
         level.Sow(34, 4, (x, z) => 0.4f * Noise.Step(0.45f, 0.7f, land.SteepnessAt(x, z)), "rock-cliff");
         level.Sow(17, 1.8f, (x, z) => 0.08f + 0.7f * Noise.Step(0.4f, 0.8f, land.SteepnessAt(x, z)), "rock-round", "rock-flat", "rock-tall", "rock-small");

@@ -59,6 +59,13 @@ public sealed partial class LevelMap
             }
     }
 
+    /// <summary>Trees of the open land stand together in small groves, with a lone one here and there.</summary>
+    public void Groves(Func<float, float, bool> where, params IReadOnlyList<string> assets)
+    {
+        Sow(8.5f, 2.2f, (x, z) => where(x, z) ? 0.8f * Noise.Step(0.30f, 0.45f, Noise.Waves(x / 32, z / 32, 2, seed + 91)) : 0, assets);
+        Sow(30, 2.5f, (x, z) => where(x, z) ? 0.3f : 0, assets);
+    }
+
     /// <summary>Something to throw oneself behind, every ten metres on both sides of a way that men must take.</summary>
     public void CoverAlong(Way way, float from, float to, params IReadOnlyList<string> assets)
     {

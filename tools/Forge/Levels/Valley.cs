@@ -170,8 +170,8 @@ public static class Valley
     private static void Grow(LevelMap level)
     {
         var land = level.Land;
-        level.Sow(7, 2.1f, (x, z) => Woods(x, z) * (1 - Noise.Step(0.6f, 1, land.SteepnessAt(x, z, 3))), "tree-pine", "tree-pine", "tree-birch", "tree-oak", "tree-maple");
-        level.Sow(28, 2.5f, (x, z) => land.SteepnessAt(x, z) < 0.6f ? 0.5f : 0, "tree-oak", "tree-maple", "tree-birch");
+        level.Sow(7, 2.1f, (x, z) => Woods(x, z) * (1 - Noise.Step(0.6f, 1, land.SteepnessAt(x, z, 3))), "tree-pine", "tree-pine", "tree-pine", "tree-birch", "tree-oak", "tree-pine", "tree-oak", "tree-maple");
+        level.Groves((x, z) => land.SteepnessAt(x, z) < 0.5f, "tree-oak", "tree-birch", "tree-maple", "tree-oak", "tree-birch");
         level.Sow(11, 1, (x, z) => 0.2f + Woods(x, z) * 0.35f, "bush-round", "bush-wide", "bush-fern", "bush-fern", "bush-juniper");
         level.Sow(34, 4, (x, z) => 0.4f * Noise.Step(0.45f, 0.7f, land.SteepnessAt(x, z)), "rock-cliff");
         level.Sow(17, 1.8f, (x, z) => 0.08f + 0.7f * Noise.Step(0.4f, 0.8f, land.SteepnessAt(x, z)), "rock-round", "rock-flat", "rock-tall", "rock-small");

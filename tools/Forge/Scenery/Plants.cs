@@ -10,7 +10,7 @@ public static class Plants
 
     private static readonly Leaves
         oak = new(Palette.LeafLight, Palette.Leaf, Palette.LeafDark), pine = new(Palette.PineLight, Palette.Pine, Palette.LeafDark),
-        poplar = new(Palette.Leaf, Palette.LeafDark, Palette.Pine), birch = new(Palette.LeafLight, Palette.Grass, Palette.Leaf), autumn = new(Palette.Yellow, Palette.Autumn, Palette.AutumnRed);
+        poplar = new(Palette.Leaf, Palette.LeafDark, Palette.Pine), birch = new(Palette.LeafLight, Palette.Grass, Palette.Leaf), autumn = new(Palette.Dry, Palette.Autumn, Palette.AutumnRed);
 
     public static IEnumerable<Piece> All =>
     [
