@@ -26,7 +26,7 @@ public sealed class Palette : Maker
         Khaki = New("#a8946a"), KhakiDark = New("#7d6c4c"), Olive = New("#6f7044"), OliveDark = New("#4b4e31"), Canvas = New("#c2ae83"),
         Leather = New("#6b4630"), LeatherDark = New("#3f2b21"),
         Wood = New("#a2744a"), WoodLight = New("#c79a66"), WoodDark = New("#6d4a30"), WoodGray = New("#8d8070"),
-        Plaster = New("#e4d3b2"), PlasterWarm = New("#d9b78c"), PlasterRose = New("#cf9c80"), Brick = New("#a95f45"), Tile = New("#b5573a"),
+        Plaster = New("#e4d3b2"), PlasterWarm = New("#d6bc9a"), PlasterRose = New("#caa692"), Brick = New("#a95f45"), Tile = New("#b5573a"),
         TileDark = New("#8a3f2d"),
         Concrete = New("#b3aea2"), ConcreteDark = New("#8b877e"), Stone = New("#9a9183"), StoneDark = New("#756d62"), StoneWarm = New("#b09c7e"),
         Sand = New("#d8c08f"), Sack = New("#bda577"), SackDark = New("#9c8559"),

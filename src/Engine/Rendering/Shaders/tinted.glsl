@@ -36,6 +36,10 @@ void main()
         discard;
     float own = metres(gl_FragCoord.z), room = metres(texture(sceneDepth, gl_FragCoord.xy / screen.xy).r) - own;
     base.a *= smoothstep(0.0, max(_Softness.x, 0.001), room);
+#ifdef FAINT
+    // Is there for the eye to find, not to shine: at night it is as dark as everything else.
+    base.rgb *= min(lightAbove.rgb + sunColor.rgb * 0.25, vec3(1.0));
+#endif
     result = vec4(hazed(toLinear(base.rgb) + toLinear(_EmissionColor.rgb) * 3.0, at), base.a);
 }
 #endif

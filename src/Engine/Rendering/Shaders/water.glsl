@@ -30,7 +30,7 @@ float wave(vec2 p) { return (noise(p * 0.3 + vec2(eye.w * 0.5, 0.0)) - 0.5) * 0.
 vec3 facet(vec2 p, float size)
 {
     // Turned and bent, so that the net itself is not seen.
-    p = mat2(0.83, -0.56, 0.56, 0.83) * p + (vec2(noise(p * 0.11), noise(p.yx * 0.09 + 30.0)) - 0.5) * 9.0;
+    p = mat2(0.83, -0.56, 0.56, 0.83) * p + (vec2(noise(p * 0.11), noise(p.yx * 0.09 + 30.0)) - 0.5) * 4.5;
     vec2 low = floor(p / size), part = p / size - low;
     low *= size;
     bool lower = part.x >= part.y;
