@@ -3,24 +3,33 @@ namespace Engine;
 /// <summary>How much the renderer does for a picture, in three levels: for a weak laptop, a usual one and a good card.</summary>
 public static class Quality
 {
-    /// <summary>0, 1 or 2.</summary>
-    public static int Level { get; set => field = Math.Clamp(value, 0, 2); }
+    /// <summary>0, 1 or 2. A processor that has to draw stays with 1 at most.</summary>
+    public static int Level { get => Card.IsSlow ? Math.Min(field, 1) : field; set => field = Math.Clamp(value, 0, 2); }
+
+    /// <summary>Bright things glow; never at level 0.</summary>
+    public static bool Bloom { get => field && Level > 0; set; }
+    /// <summary>Corners and the ground under things are darker; never at level 0.</summary>
+    public static bool ContactShade { get => field && Level > 0; set; }
+    /// <summary>Edges are no stairs; never at level 0.</summary>
+    public static bool SmoothEdges { get => field && Level > 0; set; }
 
     internal static int Cascades => Level == 0 ? 1 : Level == 1 ? 2 : 3;
     internal static int ShadowSize => Level == 0 ? 1024 : 2048;
     internal static float ShadowDistance => Level == 0 ? 60 : Level == 1 ? 140 : 260;
     internal static bool SoftShadows => Level > 0;
     /// <summary>Samples for each pixel against jagged edges; a processor that draws would take too long.</summary>
-    internal static int Samples => Card.IsSlow || Level == 0 ? 0 : 4;
-    internal static bool Bloom => Level > 0;
-    internal static bool ContactShade => Level > 0;
+    internal static int Samples => Card.IsSlow || !SmoothEdges ? 0 : 4;
     /// <summary>Share of grass and of its reach.</summary>
     internal static float Grass => Level == 0 ? 0.35f : Level == 1 ? 0.7f : 1;
     /// <summary>Things that look smaller than this part of the picture are left out.</summary>
     internal static float SmallestSize => Level == 0 ? 0.006f : Level == 1 ? 0.0035f : 0.002f;
 
     [ResetsStatics]
-    private static void Reset() => Level = 1;
+    private static void Reset()
+    {
+        Level = 1;
+        Bloom = ContactShade = SmoothEdges = true;
+    }
 
     static Quality() => Reset();
 }

@@ -39,6 +39,19 @@ public sealed class OptionsTests : FreshGame
         Assert.Equal(metres, Options.maxDrawDistance);
     }
 
+    [Theory]
+    [InlineData(0, 1, false)]
+    [InlineData(2, 0, false)]
+    [InlineData(2, 1, true)]
+    public void Pictures_are_as_rich_as_the_player_wants_them(int level, int bloom, bool glows)
+    {
+        GameManagerTests.Make();
+        Options.dropdowns[OptionDropdown.Id.Quality] = level;
+        Options.dropdowns[OptionDropdown.Id.Bloom] = bloom;
+        Options.Apply(startup: false);
+        Assert.Equal((level, glows, level > 0), (Quality.Level, Quality.Bloom, Quality.SmoothEdges));
+    }
+
     [Fact]
     public void The_ground_of_a_scene_is_thinned_out_once()
     {

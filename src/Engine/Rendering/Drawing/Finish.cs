@@ -23,7 +23,7 @@ internal sealed class Finish
             MakeGlow(canvas, effects.BloomThreshold * 1.7f);
 
         var output = target?.Framebuffer ?? 0;
-        var smooth = Quality.Samples == 0 && Quality.Level > 0;
+        var smooth = Quality.Samples == 0 && Quality.SmoothEdges;
         var steps = (smooth ? 1 : 0) + (camera.ImageEffect is not null ? 1 : 0);
         var showsThrough = camera.Clear is ClearMode.DepthOnly or ClearMode.Nothing;
         Bind(0);

@@ -13,6 +13,10 @@ public sealed partial class Options
         SetVolume("Effects", GetSlider(OptionSlider.Id.SfxVolume));
         SetVolume("Music", GetSlider(OptionSlider.Id.MusicVolume));
         SetVolume("MusicSting", GetSlider(OptionSlider.Id.MusicStingVolume));
+        Quality.Level = GetDropdown(OptionDropdown.Id.Quality);
+        Quality.Bloom = GetDropdown(OptionDropdown.Id.Bloom) > 0;
+        Quality.ContactShade = GetDropdown(OptionDropdown.Id.AmbientOcclusion) > 0;
+        Quality.SmoothEdges = GetDropdown(OptionDropdown.Id.AntiAliasing) > 0;
         maxDrawDistance = GetDropdown(OptionDropdown.Id.DrawDistance) == 0 ? 200 : 400;
         KestinInput.AXIS_BUTTON_DEADZONE = Math.Clamp(GetSlider(OptionSlider.Id.JoystickDeadzone), 0, 0.99f);
         AiActorController.LoadParameters(GetDropdown(OptionDropdown.Id.Difficulty));
