@@ -38,4 +38,16 @@ public sealed class OwnLevelsTests : FreshGame
 
         static uint AreaOf(Component thing, PathfindingBox.Type type) => PathfindingManager.FindClosestNode(thing.Transform.Position, type)!.Area;
     }
+
+    [Theory]
+    [InlineData("Sence_00")]
+    [InlineData("Sence_TPY")]
+    public void The_battle_ends_before_the_land_does(string scene)
+    {
+        Content.AddGameFolders();
+        Scenes.Load(scene);
+        Loop.Frame(1 / 60.0);
+        Assert.True(LevelBounds.IsInside(new(320, 45, -320)) && LevelBounds.IsInside(new(0, 500, 0)));
+        Assert.False(LevelBounds.IsInside(new(340, 45, 0)));
+    }
 }

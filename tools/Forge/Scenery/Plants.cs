@@ -26,6 +26,7 @@ public static class Plants
         Bush("bush-juniper", detail => Cone(pine.Middle, pine.Dark, 0, 0.55f, 1.5f, 7, 3)),
         Bush("bush-fern", Fern),
         Bush("reed", Reed),
+        new("flowers", Flowers()),
     ];
 
     private static Piece Tree(string name, Func<int, Solid> make) => Grown(name, make, 3)
@@ -170,6 +171,21 @@ public static class Plants
                 reed.Add(Rod(Vector3.Lerp(at, tip, 0.82f), Vector3.Lerp(at, tip, 0.97f), 0.045f, Palette.Leather, 5));
         }
         return reed;
+    }
+
+    /// <summary>Three blossoms; the ground on which they grow gives them their colours.</summary>
+    private static Solid Flowers()
+    {
+        var flowers = new Solid();
+        for (var i = 0; i < 3; i++)
+        {
+            var foot = Vector3.Transform(new Vector3(0, 0, 0.10f + i * 0.07f), Maths.FromAngles(0, i * 137, 0));
+            var head = foot * 1.25f + new Vector3(0, 0.30f + i * 0.06f, 0);
+            flowers.Add(Rod(foot, head, 0.012f, Palette.LeafLight, 3, 0.008f));
+            flowers.Add(Loft([Ring(head + new Vector3(0, -0.018f, 0), 0.02f, 0.02f, 5), Ring(head + new Vector3(0, 0.012f, 0), 0.14f, 0.14f, 5), Ring(head + new Vector3(0, 0.024f, 0), 0.045f, 0.045f, 5)], Palette.White)
+                .Paint(Palette.Yellow, face => face.Normal.Y > 0.99f));
+        }
+        return flowers;
     }
 
     private static Solid TwoSided(Solid solid) => solid.Add(solid.Copy().TurnInsideOut());

@@ -29,6 +29,10 @@ void main()
     float far = distance(foot, eye.xyz);
     // The last ones of a cell are only partly there, and all grow out of the ground at the edge of sight.
     float grown = clamp(count - block.z, 0.0, 1.0) * (1.0 - smoothstep(reach.x * (0.55 + 0.4 * chance.x), reach.x * (0.6 + 0.4 * chance.x), far));
+#ifndef BLADE
+    // Grass is everywhere; other small things keep together in patches.
+    grown *= smoothstep(0.56, 0.64, noise(foot.xz * 0.085 + sizes.x * 31.0));
+#endif
     if (grown < 0.02 || max(spot.x, spot.y) >= int(reach.z))
     {
         gl_Position = vec4(0.0, 0.0, 2.0, 1.0);
@@ -57,7 +61,9 @@ void main()
     vec3 n = vertexNormal;
     n.xz = turn * n.xz;
     normal = lean * n;
-    color = tint * toLinear(textureLod(_MainTex, vertexUv, 0.0).rgb * vertexColor.rgb * _Color.rgb);
+    // Pale parts take the colour of the place: blossoms, not their stems.
+    vec3 own = toLinear(textureLod(_MainTex, vertexUv, 0.0).rgb * vertexColor.rgb * _Color.rgb);
+    color = own * mix(vec3(1.0), tint, smoothstep(0.15, 0.45, min(own.r, min(own.g, own.b))));
 #endif
     at = foot + p;
     gl_Position = viewProjection * vec4(at, 1.0);
