@@ -11,7 +11,7 @@ flat between vec2 more;
 #define WORN
 #endif
 #ifdef WORN
-between vec3 own;               // place on the thing itself
+between vec3 worn;              // place on the face, as one would measure it on the thing itself; z: 1 on walls, 0 on floors
 #endif
 
 uniform vec4 _Color = vec4(1, 1, 1, 1);
@@ -65,7 +65,8 @@ void main()
     at += vec3(wind.x, 0.0, wind.z) * lean + tremble * length(wind.xz);
 #endif
 #ifdef WORN
-    own = vertexPosition;
+    worn = abs(vertexNormal.y) > 0.6 ? vec3(vertexPosition.xz, 0.0)
+        : vec3(dot(vertexPosition.xz, normalize(vec2(vertexNormal.z, -vertexNormal.x) + 1e-6)), vertexPosition.y, 1.0);
 #endif
     normal = turn(placed, vertexNormal);
     uv = vertexUv * _MainTex_ST.xy + _MainTex_ST.zw + _Offset.xy;
@@ -95,10 +96,8 @@ void main()
     n = normalize(gl_FrontFacing || dot(normal, normal) < 1e-8 ? n : -n);
 #ifdef WORN
     // Large plain walls and roofs are never of one colour: weather leaves patches on them, and runs down in streaks.
-    vec3 upright = abs(n);
-    vec2 spot = upright.y > 0.6 ? own.xz : vec2(upright.x > upright.z ? own.z : own.x, own.y);
-    float worn = noise(spot * 0.9 + 7.0) * 0.5 + noise(spot * vec2(4.3, upright.y > 0.6 ? 4.3 : 0.7)) * 0.3 + noise(spot * 11.0) * 0.2;
-    base.rgb *= 1.0 + (worn - 0.5) * 0.26 * (1.0 - smoothstep(25.0, 90.0, distance(at, eye.xyz)));
+    float wear = noise(worn.xy * 0.9 + 7.0) * 0.5 + noise(worn.xy * vec2(4.3, worn.z > 0.5 ? 0.7 : 4.3)) * 0.3 + noise(worn.xy * 11.0) * 0.2;
+    base.rgb *= 1.0 + (wear - 0.5) * 0.26 * (1.0 - smoothstep(25.0, 90.0, distance(at, eye.xyz)));
 #endif
     vec3 lighted = lit(toLinear(base.rgb), n, at, int(more.x), more.y);
     if (_Shine.x > 0.0)
