@@ -6,6 +6,14 @@ public sealed class SquadOrderPoint : Component
     public enum ObjectiveType { Attack, Defend, Enter, Exit, Commandeer, Custom }
 
     public ObjectiveType type;
+    public string targetText = "";
+    /// <summary>What stands for it on the screen.</summary>
+    public string picture = "";
+    /// <summary>Metres from which it can be chosen.</summary>
+    public float maxIssueDistance = 100;
     /// <summary>Instead of the usual order.</summary>
     [State] public Action? OnIssue;
+
+    public bool HasOnIssueDelegate() => OnIssue is not null;
+    public override string ToString() => type == ObjectiveType.Custom ? targetText : $"{type} {targetText}";
 }

@@ -18,6 +18,22 @@ public sealed class SightTests : Yard
         Assert.Equal(20, distance, 0.1f);
     }
 
+    /// <summary>A cloud of smoke twelve metres wide hides both sides alike, wherever it lies.</summary>
+    [Theory]
+    [InlineData(0, 40, 20, false)]
+    [InlineData(0, 40, 0, false)]
+    [InlineData(0, 40, 40, false)]
+    [InlineData(0, 5, 2, true)]     // both stand in it
+    [InlineData(0, 12, 20, true)]
+    public void Smoke_hides(float a, float b, float cloud, bool seen)
+    {
+        var smoke = new SceneObject("Smoke") { Layer = 23 };
+        smoke.Transform.Position = new Vector3(0, 0, cloud);
+        smoke.Add(new SphereCollider { Radius = 6 });
+        Assert.Equal(seen, ActorManager.DoCanSeeCheck(Soldier(z: a), Soldier(z: b, team: 1), out _));
+        Assert.Equal(seen, ActorManager.DoCanSeeCheck(Soldier(z: b), Soldier(z: a, team: 1), out _));
+    }
+
     [Theory]
     [InlineData(0, true)]       // before him
     [InlineData(180, false)]    // behind his back

@@ -58,6 +58,21 @@ public sealed class SquadTests : Yard
     }
 
     [Theory]
+    [InlineData(60, 4, true)]
+    [InlineData(90, 4, false)]      // too far
+    [InlineData(60, 6, false)]      // enough of them already
+    public void Who_is_left_alone_joins_others_near_by(float distance, int others, bool joins)
+    {
+        var squad = new Squad([.. Enumerable.Range(0, others).Select(i => Soldier(i, distance).controller)]);
+        var alone = Make(1);
+        var march = new Order(Order.OrderType.Move, new SceneObject("Flag").Add<SpawnPoint>(), null, enabled: true);
+        march.SetOverrideTargetPosition(new Vector3(0, 0, -90));
+        alone.AssignOrder(march);
+        alone.Update();
+        Assert.Equal((joins, joins ? others + 1 : others), (alone.disbanded, squad.members.Count));
+    }
+
+    [Theory]
     [InlineData(0.6f, -1)]
     [InlineData(0.3f, 0)]
     [InlineData(0.1f, 1)]

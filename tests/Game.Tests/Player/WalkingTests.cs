@@ -38,6 +38,19 @@ public sealed class WalkingTests : PlayerCourse
         }
     }
 
+    /// <summary>Steep walls all around, as between two rocks.</summary>
+    [Fact]
+    public void He_gets_out_of_a_cleft()
+    {
+        for (var yaw = 0; yaw < 360; yaw += 90)
+            Box(Vector3.Transform(new Vector3(0, 0, 2.3f), Maths.FromAngles(0, yaw, 0)), new Vector3(8, 8, 2), new Vector3(25, yaw, 0));
+        Press(Binds.Vertical);
+        Play(1.2f);
+        Assert.True(Player.Transform.Position.Z < 1.5f, "nothing holds him");
+        Play(6);
+        Assert.True(Player.Transform.Position.Z > 3, $"caught at {Player.Transform.Position}");
+    }
+
     [Theory]
     [InlineData("walk", 1.75f, 1.65f)]
     [InlineData("crouch", 1.2f, 1.05f)]

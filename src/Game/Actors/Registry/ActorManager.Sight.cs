@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public sealed partial class ActorManager
 {
-    private const int CAN_SEE_RAY_NO_VEHICLE_MASK = 0x800001, CAN_SEE_RAY_INCLUDE_VEHICLE_MASK = 0x801001, CAN_SEE_RAYCAST_SAMPLES = 2;
+    private const int CAN_SEE_RAY_NO_VEHICLE_MASK = 0x800001, CAN_SEE_RAY_INCLUDE_VEHICLE_MASK = 0x801001, AI_VISION_OCCLUDER_MASK = 1 << 23, CAN_SEE_RAYCAST_SAMPLES = 2;
     private const float CAN_SEE_RAY_HORIZONTAL_JITTER = 0.05f, CAN_SEE_RAY_VERTICAL_JITTER = 0.1f, CAN_HEAR_MOVEMENT_PROXIMITY_SOUNDS_RANGE = 15;
     private const float PARACHUTE_DISTANCE = 150;
 
@@ -52,9 +52,13 @@ public sealed partial class ActorManager
 
     private static Vector3 EyeOrigin(Actor actor) => GetEyeOrigin(actor.Position(), actor.stance, out _);
 
-    /// <summary>Whether nothing stands between the eyes of two soldiers; vehicles do not hide those who sit in them.</summary>
+    /// <summary>
+    /// Whether nothing stands between the eyes of two soldiers; vehicles do not hide those who sit in them. A ray does not feel the smoke in
+    /// which it begins, so that is looked for from both ends.
+    /// </summary>
     public static bool CanSeeRayTest(Actor a, Actor b, Vector3 aOrigin, Vector3 bOrigin) =>
-        !Physics.Linecast(aOrigin, bOrigin, a.seat || b.seat ? CAN_SEE_RAY_NO_VEHICLE_MASK : CAN_SEE_RAY_INCLUDE_VEHICLE_MASK);
+        !Physics.Linecast(aOrigin, bOrigin, a.seat || b.seat ? CAN_SEE_RAY_NO_VEHICLE_MASK : CAN_SEE_RAY_INCLUDE_VEHICLE_MASK)
+        && !Physics.Linecast(bOrigin, aOrigin, AI_VISION_OCCLUDER_MASK);
 
     /// <summary>Two looks, each from another side of the head.</summary>
     public static bool DoCanSeeCheck(Actor a, Actor b, out float distance)

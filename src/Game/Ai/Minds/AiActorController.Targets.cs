@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class AiActorController
 {
     private const float CLOSE_TO_LAST_TARGET_THRESHOLD = 20, AI_CHASE_EXTRAPOLATION_TIME = 2, CHASE_RANGE = 30, HARD_HIT = 20, VEHICLE_DAMAGE_FACE_SOURCE_THRESHOLD = 400;
-    private const float PRONE_TARGET_RANGE = 200, EYE_HEIGHT = 0.2f, AI_FORCE_FIRE_MIN_TIME = 6, AI_FORCE_FIRE_MAX_TIME = 10;
+    private const float PRONE_TARGET_RANGE = 200, FARTHEST_FROM_SQUAD_TO_HALT = 30, EYE_HEIGHT = 0.2f, AI_FORCE_FIRE_MIN_TIME = 6, AI_FORCE_FIRE_MAX_TIME = 10;
 
     /// <summary>Perhaps dead already.</summary>
     [State] public Actor? target;
@@ -51,7 +51,8 @@ public sealed partial class AiActorController
 
     private bool ShouldHaltToFire()
     {
-        if (aboutToEnterCaptureZoneAttack || isSquadLeader && !actor.IsDriver() || IsTakingFire())
+        if (aboutToEnterCaptureZoneAttack || isSquadLeader && !actor.IsDriver() || IsTakingFire()
+            || cachedIsFollowing && DistanceToFollowPoint() > FARTHEST_FROM_SQUAD_TO_HALT)
             return false;
         var prefers = targetEffectiveness is EvaluatedWeaponEffectiveness.Preferred or EvaluatedWeaponEffectiveness.PreferredRangePenalty;
         var isFar = targetDistance > PARAMETERS.HALT_LONG_RANGE_ENGAGEMENT_RANGE;

@@ -125,6 +125,9 @@ public sealed partial class AiActorController : ActorController
         var other = isSpecial && loadout.gear1?.type == loadoutStrategy.type ? WeaponManager.WeaponEntry.LoadoutType.Normal
             : !isSpecial && Dice.Game.Chance(0.2f) ? WeaponManager.WeaponEntry.LoadoutType.AntiArmor : loadoutStrategy.type;
         loadout.gear2 = WeaponManager.GetAiWeaponAllGear(new(other, WeaponManager.WeaponEntry.Distance.Any), actor.team);
+        loadout.gear3 = WeaponManager.GetAiWeaponSmallGear(new(), actor.team);
+        if (loadout.gear3 == loadout.gear1 || loadout.gear3 == loadout.gear2)
+            loadout.gear3 = null;
         return loadout;
     }
 

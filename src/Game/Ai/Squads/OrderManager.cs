@@ -13,6 +13,8 @@ public sealed partial class OrderManager : Component
 
     public static OrderManager? instance;
 
+    public string pointOrderFlagTexture = "textures/ui/flag", pointOrderVehicleTexture = "textures/ui/vehicle";
+
     /// <summary>What the player drew on the map, in his order.</summary>
     public readonly List<Order> playerOrders = [];
     /// <summary>The player's orders are taken whatever their priority.</summary>
@@ -34,7 +36,18 @@ public sealed partial class OrderManager : Component
         Array.ForEach(ordersOfTeam, list => list.Clear());
         forcePlayerOrders = false;
         foreach (var point in ActorManager.instance.spawnPoints)
+        {
             ordersBySpawnPoint[point] = [];
+            point.ShowToSquadLeader(pointOrderFlagTexture);
+        }
+    }
+
+    /// <summary>Marks something that the player can send his squad to.</summary>
+    public static SquadOrderPoint CreateOrderPoint(Transform parent, SquadOrderPoint.ObjectiveType type, string picture)
+    {
+        var marker = new SceneObject("Order point");
+        marker.Transform.SetParent(parent, keepPlace: false);
+        return marker.Add(new SquadOrderPoint { type = type, picture = picture });
     }
 
     /// <summary>Creates the usual orders of a level, each kind only when asked for.</summary>

@@ -77,5 +77,6 @@ internal static class DirectedArmies
         {
             squad.team, men = squad.members.Count, order = squad.CurrentOrderString(), formation = squad.formation.ToString(),
             position = squad.leader!.actor.Position(), squad.meanFollowerDistance,
+            fighting = squad.aiMembers.Count(mind => mind.HasSpottedTarget()), inCover = squad.aiMembers.Count(mind => mind.inCover),
         });
 }

@@ -75,4 +75,17 @@ internal static class DirectedPlayer
         ladder = player.IsOnLadder(),
         fallen = player.fallenOver,
     } : null;
+
+    /// <summary>The enemies whom the player could see, nearest first, and how many degrees he must turn right and down to face them.</summary>
+    [Reported("foes")]
+    private static object[] Foes => !ActorManager.instance || ActorManager.instance.player is not { IsAlive: true, dead: false, team: 0 or 1 } player ? []
+        : [.. ActorManager.AliveActorsOnTeam(1 - player.team).Where(foe => ActorManager.ActorsCanSeeEachOther(player, foe))
+            .OrderBy(foe => ActorManager.ActorsDistance(player, foe)).Take(5).Select(foe => Seen(player.controller.FacingDirection(), foe))];
+
+    private static object Seen(Vector3 ahead, Actor foe)
+    {
+        var way = foe.CenterPosition() - GameManager.GetPlayerCameraPosition();
+        var turn = Maths.Look(way).ToAngles() - Maths.Look(ahead).ToAngles();
+        return new { name = foe.name, distance = way.Length(), yaw = Maths.WrapAngle(turn.Y), pitch = Maths.WrapAngle(turn.X), health = foe.health, stance = foe.stance.ToString() };
+    }
 }

@@ -30,6 +30,7 @@ public partial class SpawnPoint : Component
     public bool refreshTurretsOnCaptured = true, isRelevantPathfindingPoint = true;
     /// <summary>Left out of the count of flags.</summary>
     [State] public bool isGhostSpawn;
+    [State] public SquadOrderPoint? squadOrderPoint;
     public readonly List<SpawnPoint> allNeighbors = [], outgoingNeighbors = [], incomingNeighbors = [];
     [State] public int nAirConnections, nLandConnections, nWaterConnections;
     /// <summary>The stretch of connected ground below it, for each kind; all bits are set where there is none.</summary>
@@ -47,6 +48,8 @@ public partial class SpawnPoint : Component
         owner = team;
         if (!initialOwner)
             OrderManager.NewOwnerOfSpawn(this);
+        if (squadOrderPoint)
+            squadOrderPoint.type = OrderOfPlayer;
         MinimapUi.UpdateSpawnPointButton(this);
         if (captureAnimation is { } animation)
             Play(animation, team);
@@ -54,6 +57,18 @@ public partial class SpawnPoint : Component
             return;
         foreach (var spawner in turretSpawners)
             spawner.ActivateTurret(team);
+    }
+
+    private SquadOrderPoint.ObjectiveType OrderOfPlayer =>
+        owner == GameManager.PlayerTeam() ? SquadOrderPoint.ObjectiveType.Defend : SquadOrderPoint.ObjectiveType.Attack;
+
+    /// <summary>From now on the player can send his squad here.</summary>
+    internal void ShowToSquadLeader(string picture)
+    {
+        if (!squadOrderPoint)
+            squadOrderPoint = OrderManager.CreateOrderPoint(Transform, OrderOfPlayer, picture);
+        (squadOrderPoint.targetText, squadOrderPoint.maxIssueDistance) = (shortName, 400);
+        squadOrderPoint.Transform.LocalPosition = Vector3.UnitY;
     }
 
     private static void Play(CaptureAnimation animation, int team)

@@ -7,10 +7,14 @@ public sealed partial class FirstPersonController
     private const int HIT_LAYER_MASK = -12584705;
     private const float MOVE_SPEED_CYCLE_GAIN_CAP = 6.5f, JUMP_MEMORY = 0.15f, SLIDE_DECAY = 10, FLOATING_DEPTH = 1;
     private const float PROBE_START = 0.4f, PROBE_DISTANCE = 0.6f, SHORTEST_MOVE = 0.1f;
+    private const float CLEFT_WIDTH = 1.2f, PATIENCE = 1.5f, STEEPEST_CLAMBER = 78;
 
     /// <summary>Degrees: steeper ground lets him slide, and from still steeper ground he cannot jump.</summary>
     public float slidingAngle = 40, allowJumpSlideMaxAngle = 60;
     public float slideAccelerationRate = 50, slidingControlLossFactor = 1;
+    private TimedAction clamberAction = new(5);
+    private Vector3 caughtPlace;
+    private float caughtTime, slopeLimit;
     private float slidingDot, allowJumpSlideMaxDot, lastSlideDot;
     private bool sliding;
     private Vector3 slidingVelocity;
@@ -35,13 +39,14 @@ public sealed partial class FirstPersonController
         var hasGround = Physics.SphereCast(new Ray(Transform.Position + new Vector3(0, m_CharacterController.Radius + PROBE_START, 0), -Vector3.UnitY),
             m_CharacterController.Radius, out var ground, PROBE_DISTANCE, HIT_LAYER_MASK);
         var normal = hasGround ? SlopeAt(ground) : Vector3.UnitY;
-        var slides = hasGround && !inWater && OnGround() && normal.Y < slidingDot;
+        var clambers = Clambers(normal);
+        var slides = hasGround && !inWater && OnGround() && normal.Y < slidingDot && !clambers;
         if (slides)
             (sliding, lastSlideDot) = (true, normal.Y);
         else if (OnGround() || inWater)
             ResetSliding();
 
-        var way = WantedWay(hasGround, normal) * (SlideControl() * speed);
+        var way = WantedWay(hasGround && !clambers, normal) * (SlideControl() * speed);
         m_MoveDir = new Vector3(way.X, m_MoveDir.Y, way.Z);
         Slide(slides, normal);
         UpdateVerticalSpeed();
@@ -50,6 +55,26 @@ public sealed partial class FirstPersonController
         var cycleSpeed = MathF.Min(m_MoveDir.ToGround().Length(), MOVE_SPEED_CYCLE_GAIN_CAP);
         ProgressStepCycle(cycleSpeed);
         UpdateCameraPosition(cycleSpeed);
+    }
+
+    /// <summary>Whoever is caught in a cleft, and has tried for a while to get away, climbs out of it on hands and feet.</summary>
+    private bool Clambers(Vector3 normal)
+    {
+        var isAway = Vector3.Distance(Transform.Position, caughtPlace) > CLEFT_WIDTH;
+        if (!clamberAction.TrueDone() && !(isAway && normal.Y >= slidingDot))
+            return true;
+        clamberAction.Stop();
+        m_CharacterController.SlopeLimit = slopeLimit;
+        if (isAway)
+            (caughtPlace, caughtTime) = (Transform.Position, 0);
+        else if (m_Input != Vector2.Zero)
+            caughtTime += Clock.FrameTime;
+        if (caughtTime < PATIENCE)
+            return false;
+        caughtTime = 0;
+        m_CharacterController.SlopeLimit = STEEPEST_CLAMBER;
+        clamberAction.Start();
+        return true;
     }
 
     /// <summary>The edge of a stair looks steep to a round foot: the surface behind it decides.</summary>

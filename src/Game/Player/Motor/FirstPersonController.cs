@@ -49,6 +49,7 @@ public sealed partial class FirstPersonController : Component, ICapsuleListener
     {
         m_CharacterController = Get<CharacterCapsule>()!;
         m_AudioSource = Get<AudioSource>();
+        slopeLimit = m_CharacterController.SlopeLimit;
         (slidingDot, allowJumpSlideMaxDot) = (MathF.Cos(slidingAngle * Maths.DegreesToRadians), MathF.Cos(allowJumpSlideMaxAngle * Maths.DegreesToRadians));
     }
 
