@@ -16,13 +16,17 @@ internal static class DirectedPlayer
             ActorManager.instance.StartGame();
             foreach (var ladder in Scenes.FindAll<Ladder>())
                 ActorManager.RegisterLadder(ladder);
+        }
+        if (!IngameUi.instance)
+        {
             GameManager.instance.ingameUiPrefab!.Copy();
-            new SceneObject("Pools").Add<ProjectilePoolManager>().InitializePools(GameManager.instance.teamInfo);
+            GameManager.OfLevel<ProjectilePoolManager>().InitializePools(GameManager.instance.teamInfo);
         }
         if (!ActorManager.instance.player)
         {
             var made = GameManager.instance.playerPrefab!.Copy(null, new Vector3(0, 10000, 0), Quaternion.Identity).GetInChildren<Actor>()!;
             ActorManager.Register(made);
+            GameManager.GameParameters().playerTeam = made.team;
             yield return 0;
         }
         var from = new Vector3(x, 500, z);

@@ -11,9 +11,9 @@ internal static class DirectedSoldiers
         {
             Startup.MakeServices();
             yield return 0;     // the services start, and with them the game's content
-            WeaponManager.instance.SetupAiWeaponEntries(WeaponManager.instance.allWeapons);
             ActorManager.instance.StartGame();
         }
+        WeaponManager.instance.SetupAiWeaponEntries(WeaponManager.instance.allWeapons);
         var actor = ActorManager.CreateAIActor(team);
         actor.name = name;
         actor.Object.Name = name;
