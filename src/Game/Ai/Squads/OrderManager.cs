@@ -13,7 +13,7 @@ public sealed partial class OrderManager : Component
 
     public static OrderManager? instance;
 
-    public string pointOrderFlagTexture = "textures/ui/flag", pointOrderVehicleTexture = "textures/ui/vehicle";
+    public string pointOrderFlagTexture = "textures/screens/signs/point", pointOrderVehicleTexture = "textures/screens/signs/point";
 
     /// <summary>What the player drew on the map, in his order.</summary>
     public readonly List<Order> playerOrders = [];

@@ -60,7 +60,7 @@ public partial class SpawnPoint : Component
     }
 
     private SquadOrderPoint.ObjectiveType OrderOfPlayer =>
-        owner == GameManager.PlayerTeam() ? SquadOrderPoint.ObjectiveType.Defend : SquadOrderPoint.ObjectiveType.Attack;
+        owner >= 0 && owner == GameManager.PlayerTeam() ? SquadOrderPoint.ObjectiveType.Defend : SquadOrderPoint.ObjectiveType.Attack;
 
     /// <summary>From now on the player can send his squad here.</summary>
     internal void ShowToSquadLeader(string picture)

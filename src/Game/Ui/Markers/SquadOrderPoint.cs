@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A thing in the level that the player can send his squad to.</summary>
+/// <summary>A thing in the level that the player can send his squad to. It joins the overlay that shows all of them.</summary>
 public sealed class SquadOrderPoint : Component
 {
     public enum ObjectiveType { Attack, Defend, Enter, Exit, Commandeer, Custom }
@@ -13,6 +13,18 @@ public sealed class SquadOrderPoint : Component
     public float maxIssueDistance = 100;
     /// <summary>Instead of the usual order.</summary>
     [State] public Action? OnIssue;
+    [State] public bool registered;
+    /// <summary>Its sign in the overlay.</summary>
+    internal Image? image;
+
+    protected override void OnFrame() => registered = registered || SquadPointUi.Register(this);
+
+    protected override void OnDestroyed()
+    {
+        SquadPointUi.Unregister(this);
+        if (image)
+            image.Object.Destroy();
+    }
 
     public bool HasOnIssueDelegate() => OnIssue is not null;
     public override string ToString() => type == ObjectiveType.Custom ? targetText : $"{type} {targetText}";

@@ -1,0 +1,134 @@
+namespace Game;
+
+/// <summary>
+/// Shows what an order to the squad would mean while the player holds the call key: the places that he can send it to, or the enemy that it
+/// would fight. What he chose flashes once.
+/// </summary>
+public sealed partial class SquadPointUi : Component
+{
+    public enum SquadPointOrderBaseType { PointOrder, TargetOrder }
+
+    private const float SELECTOR_HEIGHT = 50, SMALLEST_FLASH = 0.5f, FLASH_GROWTH = 3;
+
+    /// <summary>None outside a match; the static operations then do nothing.</summary>
+    public static SquadPointUi? instance;
+
+    public Template? pointPrefab;
+    public RectTransform? pointOrderContainer, targetOrderContainer, selector;
+    public SceneObject? pointSelector, targetSelector;
+    public Text? selectorLabel;
+    public AudioClip? openUiSound, orderUiSound, orderQuickUiSound, cancelOrderUiSound;
+    private readonly List<SquadOrderPoint> points = [];
+    private SquadPointOrderBaseType type;
+    private Canvas canvas = null!;
+    private AudioSource voice = null!;
+    private string defaultText = "ISSUE ORDER";
+    private TimedAction openAction = new(0.07f), flashAction = new(0.4f);
+    private bool closeWhenFlashDone;
+    private SquadOrderPoint? aimPoint;
+    private Actor? aimActor;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        (canvas, voice) = (Get<Canvas>()!, Get<AudioSource>()!);
+        Widgets.Fill(this);
+        canvas.Enabled = false;
+    }
+
+    /// <returns>False while there is no overlay yet.</returns>
+    public static bool Register(SquadOrderPoint point)
+    {
+        if (!instance)
+            return false;
+        instance.points.Add(point);
+        point.image = instance.pointPrefab!.Make(instance.pointOrderContainer!.Object).Get<Image>()!;
+        if (point.picture != "")
+            point.image.Sprite = Content.Load<Sprite>(point.picture);
+        return true;
+    }
+
+    public static void Unregister(SquadOrderPoint point)
+    {
+        if (instance)
+            instance.points.Remove(point);
+    }
+
+    public static SquadOrderPoint? GetAimingAtPoint() => instance ? instance.aimPoint : null;
+    public static Actor? GetAttackTarget() => instance ? instance.aimActor : null;
+
+    public static void SetDefaultText(string text)
+    {
+        if (instance)
+            instance.defaultText = text;
+    }
+
+    public static void Show(SquadPointOrderBaseType type)
+    {
+        if (instance)
+            instance.Open(type);
+    }
+
+    private void Open(SquadPointOrderBaseType kind)
+    {
+        type = kind;
+        var showsPoints = kind == SquadPointOrderBaseType.PointOrder;
+        pointOrderContainer!.Object.SetActive(showsPoints);
+        targetOrderContainer!.Object.SetActive(!showsPoints);
+        if (!canvas.Enabled)
+        {
+            openAction.Start();
+            Play(openUiSound);
+        }
+        closeWhenFlashDone = false;
+        canvas.Enabled = true;
+    }
+
+    /// <param name="flashLastPoint">What was chosen stays a moment longer.</param>
+    public static void Hide(bool flashLastPoint)
+    {
+        if (!instance)
+            return;
+        instance.canvas.Enabled &= flashLastPoint;
+        instance.closeWhenFlashDone = flashLastPoint;
+        if (flashLastPoint)
+            instance.flashAction.Start();
+    }
+
+    public static void PlayCancelOrderUi() => Say(static ui => ui.cancelOrderUiSound);
+    public static void PlayCommitOrder() => Say(static ui => ui.orderUiSound);
+    public static void PlayCommitOrderQuick() => Say(static ui => ui.orderQuickUiSound);
+
+    private static void Say(Func<SquadPointUi, AudioClip?> choose)
+    {
+        if (instance)
+            instance.Play(choose(instance));
+    }
+
+    private void Play(AudioClip? clip)
+    {
+        if (clip is not null)
+            voice.PlayOneShot(clip);
+    }
+
+    protected override void OnLateFrame()
+    {
+        var camera = FpsActorController.instance ? FpsActorController.instance.GetActiveCamera() : null;
+        if (!canvas.Enabled || !camera)
+            return;
+        var isFlashing = !flashAction.TrueDone();
+        if (!isFlashing && closeWhenFlashDone)
+        {
+            canvas.Enabled = false;
+            return;
+        }
+        var scale = isFlashing ? Math.Clamp(flashAction.Ratio() * FLASH_GROWTH + SMALLEST_FLASH, 0, 1) : openAction.Ratio();
+        if (type == SquadPointOrderBaseType.PointOrder)
+            ShowPoints(camera, scale, isFlashing);
+        else
+            ShowTarget(camera, scale, isFlashing);
+    }
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}
