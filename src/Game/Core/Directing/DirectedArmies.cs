@@ -3,8 +3,24 @@ namespace Game;
 /// <summary>Lets a script set two armies of bots on each other in any scene with spawn points, and count who does what.</summary>
 internal static class DirectedArmies
 {
-    /// <summary>Waves and squads, and no end: what all modes share.</summary>
-    private sealed class EndlessBattle : GameModeBase;
+    /// <summary>Waves and squads, and no end: what all modes share. It remembers who stood about the longest while his order was open.</summary>
+    private sealed class EndlessBattle : GameModeBase
+    {
+        public int longestRest;
+        private readonly Dictionary<AiActorController, int> rests = [];
+
+        protected override void OnStarted() => Schedule(nameof(Watch), Watch, 1, repeat: 1);
+
+        private void Watch()
+        {
+            foreach (var mind in Minds)
+            {
+                var isIdle = mind.squad?.order?.type is Order.OrderType.Attack or Order.OrderType.Move && mind.IdleTime > 0;
+                rests[mind] = isIdle ? rests.GetValueOrDefault(mind) + 1 : 0;
+                longestRest = Math.Max(longestRest, rests[mind]);
+            }
+        }
+    }
 
     /// <summary>"armies 30 30": each side gets the points that are its own by default, and its dead come back in waves.</summary>
     [Directed("armies")]
@@ -62,7 +78,7 @@ internal static class DirectedArmies
         firing = Minds.Count(mind => mind.fire),
         inCover = Minds.Count(mind => mind.inCover),
         leaders = Minds.Count(mind => mind.isSquadLeader),
-        idle = Minds.Count(mind => mind.IdleTime > 60 && mind.squad?.order?.type is Order.OrderType.Attack or Order.OrderType.Move),
+        longestRest = GameModeBase.instance is EndlessBattle { IsAlive: true } battle ? battle.longestRest : 0,
         fallen = Minds.Count(mind => mind.actor.fallenOver),
         lost = Minds.Count(mind => !float.IsFinite(mind.actor.Position().LengthSquared())),
         ActorManager.instance.sweeps,
