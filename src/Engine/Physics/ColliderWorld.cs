@@ -58,11 +58,13 @@ internal static class ColliderWorld
         Mark(collider.Slot);
     }
 
+    private static byte MarkNow => Simulation.IsWritingBack || BetweenSteps.IsMoving ? bySolver : byOthers;
+
     public static void Mark(int slot)
     {
         if (slot < 0)
             return;
-        changed[slot] |= Simulation.IsWritingBack ? bySolver : byOthers;
+        changed[slot] |= MarkNow;
         anyChanged = true;
     }
 
@@ -75,7 +77,7 @@ internal static class ColliderWorld
             Mark(collider.Slot);
             return;
         }
-        movedBodies[body.Slot] |= Simulation.IsWritingBack ? bySolver : byOthers;
+        movedBodies[body.Slot] |= MarkNow;
         if ((movedLayers & body.Layers) != body.Layers)
             Interlocked.Or(ref movedLayers, body.Layers);
     }

@@ -31,6 +31,8 @@ public sealed partial class Rigidbody : Component
     public float Drag { get; set; }
     public float AngularDrag { get; set; } = 0.05f;
     public bool UseGravity { get; set; } = true;
+    /// <summary>Pictures show it on its way between two steps. For what people look at while it moves; everything else sees no difference.</summary>
+    public bool Interpolates { get; set; }
     /// <summary>Radians per second.</summary>
     public float MaxAngularVelocity { get; set; } = 7;
     /// <summary>Speed at which it leaves what it has got into.</summary>

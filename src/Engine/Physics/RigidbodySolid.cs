@@ -91,7 +91,9 @@ public sealed partial class Rigidbody
 
     private void OnMoved()
     {
-        if (Simulation.IsWritingBack)
+        if (BetweenSteps.IsMoving)
+            BetweenSteps.Stir(this);
+        else if (Simulation.IsWritingBack)
             isDragged = true;
         else
             isMoved = true;

@@ -69,6 +69,8 @@ internal static class Simulation
         made.BroadPhaseFilter = new SceneryContacts(made, contacts);
         Loop.On(Stage.Simulate, Step);
         Loop.On(Stage.Contacts, contacts.Tell);
+        Loop.On(Stage.AnimationEvents, static () => BetweenSteps.Show(bodies), order: 1000);
+        Loop.On(Stage.Present, BetweenSteps.TakeBack, order: 1000);
         return made;
     }
 

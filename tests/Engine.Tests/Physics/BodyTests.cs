@@ -220,6 +220,53 @@ public class BodyTests : PhysicsFixture
     }
 
     [Fact]
+    public void BodiesAreSeenOnTheirWayBetweenStepsWhichNeverNoticeIt()
+    {
+        var plain = Watch(interpolates: false);
+        var smooth = Watch(interpolates: true);
+        Assert.Equal(plain.InSteps, smooth.InSteps);
+        var ways = smooth.Late.Zip(smooth.Late.Skip(1), (before, after) => after.X - before.X).ToArray();
+        Assert.All(ways, way => Assert.InRange(way, 0.9f * 3 / 144, 1.1f * 3 / 144));
+        Assert.Contains(plain.Late.Zip(plain.Late.Skip(1)), pair => pair.First == pair.Second);
+
+        static (List<Vector3> InSteps, List<Vector3> Late) Watch(bool interpolates)
+        {
+            Statics.ResetAll();
+            PutBox(new Vector3(0, -1, 0), new Vector3(100, 2, 10));
+            var carrier = PutCrate(new Vector3(0, 20, 0));
+            carrier.Interpolates = interpolates;
+            carrier.Velocity = new Vector3(3, 0, 0);
+            carrier.AngularVelocity = new Vector3(0, 2, 0);
+            var passenger = PutBox(new Vector3(0, 21, 0), Vector3.One, carrier.Object).Object.Add<Rigidbody>();
+            var watcher = carrier.Object.Add<Watcher>();
+            Play(1, 144);
+            // Whoever is moved in a late call stays there.
+            watcher.Wish = new Vector3(0, 30, 0);
+            Play(1 / 144f, 144);
+            Assert.Equal(watcher.Wish, carrier.Position);
+            watcher.Wish = null;
+            Play(1 / 60f, 144);
+            Assert.InRange(carrier.Position.Y, 29.7f, 30);
+            watcher.InSteps.Add(passenger.Position);
+            return (watcher.InSteps, watcher.Late[2..100]);
+        }
+    }
+
+    private sealed class Watcher : Component
+    {
+        public readonly List<Vector3> InSteps = [], Late = [];
+        public Vector3? Wish;
+
+        protected internal override void OnPhysicsStep() => InSteps.Add(Transform.Position);
+
+        protected internal override void OnLateFrame()
+        {
+            Late.Add(Transform.Position);
+            Transform.Position = Wish ?? Transform.Position;
+        }
+    }
+
+    [Fact]
     public void TheSameRunGivesTheSamePositionsBitForBit()
     {
         var first = Tumble();

@@ -1,0 +1,49 @@
+namespace Game;
+
+/// <summary>Gives a bare scene ground that can be dug, and digs it.</summary>
+internal static class DirectedGround
+{
+    private const int cells = 128;
+
+    /// <summary>"ground 64 5": a level square of so many metres around the origin, with that much soil below it.</summary>
+    [Directed("ground")]
+    private static void Lay(float size, float depth)
+    {
+        var data = new TerrainData(cells + 1) { Size = new Vector3(size, 2 * depth, size) };
+        Shape(data, static (_, _) => 0.5f);
+        var ground = new SceneObject("Ground");
+        ground.Transform.Position = new Vector3(-size / 2, -depth, -size / 2);
+        ground.Add(new Terrain { Data = data });
+        ground.Add<TerrainCollider>();
+    }
+
+    /// <summary>"dig 0 3 4 2 5": a round brush 4 m wide about x 0, z 3 takes away 2 m in its middle within 5 seconds. Less than nothing heaps up.</summary>
+    [Directed("dig")]
+    private static IEnumerator<float> Dig(float x, float z, float radius, float depth, float seconds)
+    {
+        if (Terrain.Active.Count == 0)
+            throw new InvalidOperationException("there is no ground to dig");
+        var (terrain, data) = (Terrain.Active[0], Terrain.Active[0].Data);
+        var center = (new Vector3(x, 0, z) - terrain.Transform.Position) / data.Size * (data.HeightResolution - 1);
+        var brush = radius / data.Size.X * (data.HeightResolution - 1);
+        for (var left = seconds; left > 0; left -= Clock.FrameTime)
+        {
+            var stroke = depth / data.Size.Y * Math.Min(Clock.FrameTime, left) / seconds;
+            Shape(data, (column, row) =>
+            {
+                var away = Math.Min(new Vector2(column - center.X, row - center.Z).Length() / brush, 1);
+                return data.Heights[column, row] - stroke * (1 - away * away) * (1 - away * away);
+            });
+            yield return 0;
+        }
+    }
+
+    private static void Shape(TerrainData data, Func<int, int, float> height)
+    {
+        var heights = new float[data.HeightResolution, data.HeightResolution];
+        for (var row = 0; row < data.HeightResolution; row++)
+            for (var column = 0; column < data.HeightResolution; column++)
+                heights[row, column] = height(column, row);
+        data.SetHeights(0, 0, heights);
+    }
+}
