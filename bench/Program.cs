@@ -7,6 +7,11 @@ public static class Program
 {
     public static void Main(string[] names)
     {
+        if (names is [MenuStart.Child])
+        {
+            MenuStart.Play();
+            return;
+        }
         foreach (var type in Assembly.GetExecutingAssembly().GetTypes().Where(t => t.IsSubclassOf(typeof(Benchmark))).OrderBy(t => t.Name))
         {
             if (names.Length > 0 && !names.Contains(type.Name, StringComparer.OrdinalIgnoreCase))
