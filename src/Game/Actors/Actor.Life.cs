@@ -106,7 +106,7 @@ public partial class Actor
         if (Dice.Game.Value > 1 - AFTER_DEATH_OBJECT_CHANCE && team == GameManager.PlayerTeam() && remains)
             remains.Copy(null, Transform.Position + Vector3.UnitY, Quaternion.Identity);
         ShowArrow(false);
-        MatchEvents.Raise("kill", ("actor", name), ("team", team), ("by", killer ? killer.name : ""));
+        MatchEvents.Raise("kill", ("actor", name), ("team", team), ("by", killer ? killer.name : ""), ("with", killer && killer.activeWeapon ? killer.activeWeapon.Name : ""));
     }
 
     /// <summary>Ends the life and leaves the body as it is.</summary>

@@ -82,4 +82,76 @@ public sealed class EquipmentTests : PlayerCourse
         finder.Add(new Rangefinder { rangeText = text });
         Assert.Equal(reading, text.Value);
     }
+
+    /// <summary>He is carried as long as the player runs, and nobody else sees him meanwhile.</summary>
+    [Fact]
+    public void The_old_sword_carries_its_victim_away()
+    {
+        var sword = (TolvanSword)Player.EquipNewWeaponEntry(WeaponManager.instance.secretMemeWeapon, 0, autoEquip: true)!;
+        var victim = ActorManager.CreateAIActor(1);
+        victim.SpawnAt(new Vector3(0, 0, 9), Quaternion.Identity);
+        Play(1);
+        Press(KestinInput.KeyBinds.Sprint);
+        Press(KestinInput.KeyBinds.Vertical);
+        Play(0.6f);
+        Assert.False(sword.HasSkeweredActor());
+        for (var frames = 0; frames < 120 && !sword.HasSkeweredActor(); frames++)
+            Play(1 / 60f);
+        Assert.Same(victim, sword.skeweredActor);
+        Assert.True(victim.isDeactivated && sword.skeweredSoldier!.IsActive);
+        Assert.DoesNotContain(victim, ActorManager.AliveActorsOnTeam(1));
+        Play(0.5f);
+        var ahead = Player.Position().Z;
+        Release(KestinInput.KeyBinds.Vertical);
+        Release(KestinInput.KeyBinds.Sprint);
+        Play(0.5f);
+        Assert.False(sword.HasSkeweredActor() || victim.isDeactivated || sword.skeweredSoldier.IsActive);
+        Assert.True(victim.dead);
+        Assert.InRange(victim.Position().Z, ahead, ahead + 6);
+    }
+
+    [Theory]
+    [InlineData(20, "rifle-loop")]
+    [InlineData(300, "rifle-far-loop")]
+    public void Shots_from_afar_are_other_sounds(float distance, string clip)
+    {
+        var bot = ActorManager.CreateAIActor(1);
+        bot.SpawnAt(new Vector3(0, 0, distance), Quaternion.Identity, new() { primary = WeaponManager.instance.weapons[0] });
+        Play(2);
+        bot.activeWeapon!.Fire(Vector3.UnitZ, false);
+        Assert.Equal(clip, bot.activeWeapon.Get<AudioSource>()!.Clip!.Name);
+    }
+
+    /// <summary>An empty weapon clicks once for each pull; a magazine is heard when it goes and when it comes.</summary>
+    [Fact]
+    public void Hands_are_heard()
+    {
+        AudioOutput.OpenInMemory();
+        var weapon = Player.EquipNewWeaponEntry(WeaponManager.GetWeaponEntryByName("ANVIL REVOLVER"), 0, autoEquip: true)!;
+        Play(1);
+        (weapon.ammo, weapon.spareAmmo) = (0, 0);
+        Assert.Equal([true, false, true], new[] { true, false, true }.Select(isNewPull =>
+        {
+            if (isNewPull)
+                weapon.StopFire();
+            weapon.Fire(Vector3.UnitZ, false);
+            var clicks = weapon.reloadAudio!.IsPlaying;
+            weapon.reloadAudio.Stop();
+            return clicks;
+        }));
+        weapon.spareAmmo = 6;
+        weapon.StopFire();
+        weapon.Reload();
+        var heard = 0;
+        for (var frame = 0; frame < 160; frame++)
+        {
+            Play(1 / 60f);
+            if (!weapon.reloadAudio!.IsPlaying)
+                continue;
+            heard++;
+            weapon.reloadAudio.Stop();
+        }
+        Assert.Equal(4, heard);
+        Assert.Equal(6, weapon.ammo);
+    }
 }

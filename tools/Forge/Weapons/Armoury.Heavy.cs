@@ -23,7 +23,7 @@ public static partial class Armoury
         Loading = Loading.Belt, ReloadTime = isLight ? 3.6f : 4.5f }
         .Add(
             Plate(isLight ? 0.054f : 0.062f, Palette.Gun, 0.009f, (-0.10f, 0.030f), (0.25f, 0.030f), (0.25f, 0.110f), (0.20f, 0.135f), (-0.08f, 0.135f), (-0.10f, 0.11f)),
-            Grip(Palette.Coal), Guard(Palette.Gun),
+            Grip(Palette.Coal), Guard(Palette.Gun), Seam(isLight ? 0.054f : 0.062f, 0.060f, -0.09f, 0.245f), Pins(isLight ? 0.054f : 0.062f, (-0.08f, 0.045f), (0.05f, 0.045f), (0.23f, 0.045f), (0.23f, 0.095f)),
             isLight ? new Solid(Plate(0.030f, furniture, 0.007f, (-0.10f, 0.075f), (-0.10f, 0.115f), (-0.30f, 0.105f), (-0.31f, -0.03f), (-0.28f, -0.03f), (-0.26f, 0.075f)), Butt(0.038f, -0.31f))
                 : Plate(0.044f, furniture, 0.010f, (-0.10f, 0.045f), (-0.10f, 0.115f), (-0.32f, 0.105f), (-0.33f, -0.04f), (-0.27f, -0.045f), (-0.20f, 0.035f)),
             // A perforated jacket around a heavy barrel.

@@ -26,7 +26,8 @@ public static partial class Armoury
             Grip(Palette.Coal, 0.10f), Guard(Palette.Coal))
         .Part("bolt", new(0, 0.072f, 0.05f), Plate(0.027f, slide, 0.006f, (-0.055f, 0.058f), (0.152f, 0.058f), (0.152f, 0.086f), (-0.052f, 0.088f)),
             Box(0.005f, 0.010f, 0.008f, Palette.Black).Move(0, 0.092f, 0.14f), Box(0.007f, 0.010f, 0.008f, Palette.Black).Move(0.0075f, 0.092f, -0.045f).WithMirror(),
-            Box(0.0035f, 0.003f, 0.002f, Palette.Bone).Move(0, 0.0945f, 0.1355f))
+            Box(0.0035f, 0.003f, 0.002f, Palette.Bone).Move(0, 0.0945f, 0.1355f), Box(0.016f, 0.004f, 0.034f, Palette.Steel).Move(0.006f, 0.0845f, 0.045f),
+            new Solid(Enumerable.Range(0, 5).Select(i => Box(0.0278f, 0.018f, 0.0022f, Palette.Black).Move(0, 0.072f, -0.046f + i * 0.006f))))
         .Part("magazine", new(0, -0.02f, -0.015f), Box(0.024f, length, 0.034f, Palette.Steel).Turn(14, 0, 0).Move(0, 0.028f - length / 2, -0.024f + (0.10f - length) * 0.12f),
             Box(0.032f, 0.012f, 0.048f, Palette.Black, 0.003f).Turn(14, 0, 0).Move(0, 0.024f - length, -0.010f - length * 0.20f))
         .Part("trigger", TriggerPlace, Trigger(Palette.Steel)).Place("shells", 0.018f, 0.08f, 0.04f, yaw: 80);

@@ -29,6 +29,8 @@ public static partial class Armoury
             Grip(Palette.Coal), Guard(Palette.Gun),
             Plate(0.050f, furniture, 0.011f, (0.165f, 0.042f), (guard, 0.048f), (guard, 0.102f), (0.165f, 0.106f)),
             Box(0.020f, 0.010f, guard + 0.02f, Palette.Gun).Move(0, 0.117f, guard / 2 - 0.035f),
+            Teeth(0.124f, -0.04f, guard - 0.03f), Seam(0.046f, 0.064f, -0.068f, 0.16f), Pins(0.046f, (-0.058f, 0.050f), (0.148f, 0.050f), (0.062f, 0.050f)), Selector(0.046f, 0.050f, 0.010f),
+            new Solid(Enumerable.Range(0, (int)((guard - 0.21f) / 0.045f)).Select(i => Box(0.0512f, 0.008f, 0.026f, Palette.Black).Move(0, 0.088f, 0.205f + i * 0.045f))),
             Barrel(Palette.GunMetal, 0.075f, guard - 0.02f, muzzle - 0.055f, 0.0095f), Barrel(Palette.Black, 0.075f, muzzle - 0.06f, muzzle, 0.0145f),
             hasDot ? new Solid(RedDot(0.158f, 0.045f), FrontSight(0.158f, 0.08f, guard + 0.053f, Palette.RedLight))
                 : new Solid(RearSight(0.146f, 0.120f, 0.02f), FrontSight(0.146f, 0.08f, guard + 0.045f, Palette.Bone)))
@@ -63,7 +65,7 @@ public static partial class Armoury
         .Add(
             Plate(0.050f, Palette.OliveDark, 0.010f, (-0.30f, -0.035f), (-0.305f, 0.108f), (0.06f, 0.118f), (0.25f, 0.100f), (0.27f, 0.062f), (0.25f, 0.040f), (0.12f, 0.030f),
                 (-0.04f, 0.032f), (-0.09f, 0.010f), (-0.20f, 0.006f), (-0.24f, -0.040f)),
-            Butt(0.034f, -0.310f), Grip(Palette.Coal), Guard(Palette.Coal),
+            Butt(0.034f, -0.310f), Grip(Palette.Coal), Guard(Palette.Coal), Seam(0.050f, 0.062f, -0.27f, 0.24f), Pins(0.050f, (-0.25f, 0.085f), (-0.05f, 0.048f), (0.21f, 0.050f)), Selector(0.050f, 0.046f, 0.005f),
             Barrel(Palette.GunMetal, 0.075f, 0.25f, 0.40f, 0.0095f), Barrel(Palette.Black, 0.075f, 0.395f, 0.445f, 0.014f),
             // The handle that carries it holds the sights too.
             Plate(0.020f, Palette.Gun, 0.003f, (-0.05f, 0.110f), (-0.035f, 0.150f), (0.15f, 0.150f), (0.18f, 0.105f), (0.16f, 0.105f), (0.14f, 0.136f), (-0.02f, 0.136f), (-0.03f, 0.110f)),

@@ -29,7 +29,7 @@ public static partial class Armoury
             Grip(Palette.Coal, 0.115f), Guard(Palette.Gun),
             Box(0.030f, 0.014f, 0.07f, Palette.Coal, 0.004f).Move(0, 0.026f, 0.165f),
             Plate(0.028f, Palette.Coal, 0.007f, (0.165f, 0.035f), (0.195f, 0.035f), (0.200f, -0.055f), (0.172f, -0.055f)),
-            Wire(),
+            Wire(), Seam(0.042f, 0.064f, -0.078f, 0.195f), Pins(0.042f, (-0.062f, 0.050f), (0.135f, 0.050f)), Selector(0.042f, 0.050f, 0.008f),
             FrontSight(0.120f, 0.098f, 0.18f, Palette.Bone), RearSight(0.120f, 0.100f, 0.01f))
         .Part("magazine", new(0, -0.05f, -0.01f), magazine)
         .Part("bolt", new(0, 0.104f, 0.08f), Box(0.016f, 0.014f, 0.024f, Palette.Steel, 0.003f).Move(0, 0.108f, 0.08f))
@@ -57,7 +57,7 @@ public static partial class Armoury
             Plate(0.042f, furniture, 0.012f, (-0.315f, -0.04f), (-0.305f, 0.075f), (-0.055f, 0.088f), (-0.045f, 0.04f), (-0.02f, 0.03f),
                 (0.022f, 0.032f), (-0.008f, -0.055f), (-0.052f, -0.06f), (-0.10f, -0.002f)),
             Box(0.044f, 0.12f, 0.014f, Palette.Rubber, 0.005f).Move(0, 0.017f, -0.316f),
-            Guard(Palette.GunMetal),
+            Guard(Palette.GunMetal), Pins(0.044f, (-0.01f, 0.044f), (0.13f, 0.044f)), Box(0.003f, 0.022f, 0.065f, Palette.Black).Move(0.0215f, 0.084f, 0.07f),
             Barrel(Palette.GunMetal, 0.088f, 0.15f, 0.60f, 0.0145f, 8), Barrel(Palette.Gun, 0.053f, 0.15f, 0.53f, 0.0135f),
             Box(0.034f, 0.05f, 0.014f, Palette.Gun, 0.004f).Move(0, 0.07f, 0.50f))
         .Part("pump", new(0, 0.05f, 0.33f),

@@ -34,11 +34,35 @@ public static class Fittings
         return Loft(rings, color, closed: false).Turn(90, 0, 0);
     }
 
+    // What tells a made thing from a block: seams, pins, teeth.
+
+    /// <summary>Where two halves meet, as a dark line on both sides.</summary>
+    public static Solid Seam(float width, float y, float from, float to) => Box(width + 0.0009f, 0.0022f, to - from, Palette.Black).Move(0, y, (from + to) / 2);
+
+    /// <summary>Heads of pins that go through; places are ahead and up.</summary>
+    public static Solid Pins(float width, params ReadOnlySpan<(float Z, float Y)> places)
+    {
+        var pins = new Solid();
+        foreach (var (z, y) in places)
+            pins.Add(LatheAhead(Palette.Steel, 6, (0.0032f, -width / 2 - 0.0009f), (0.0032f, width / 2 + 0.0009f)).Turn(0, 90, 0).Move(0, y, z));
+        return pins;
+    }
+
+    /// <summary>The lever that chooses between safe and fire, on the side that the thumb reaches.</summary>
+    public static Solid Selector(float width, float y, float z) => new(
+        LatheAhead(Palette.Slate, 8, (0.0075f, 0), (0.0065f, 0.003f)).Turn(0, -90, 0).Move(-width / 2, y, z),
+        Box(0.003f, 0.006f, 0.020f, Palette.Steel, 0.001f).Turn(-25, 0, 0).Move(-width / 2 - 0.004f, y + 0.003f, z + 0.007f), Box(0.001f, 0.003f, 0.003f, Palette.RedLight).Move(-width / 2 - 0.0003f, y + 0.011f, z + 0.012f));
+
+    /// <summary>Teeth on a rail, to screw things on.</summary>
+    public static Solid Teeth(float y, float from, float to, float width = 0.021f) =>
+        new(Enumerable.Range(0, (int)((to - from) / 0.016f)).Select(i => Box(width, 0.004f, 0.008f, Palette.GunMetal).Move(0, y, from + 0.008f + i * 0.016f)));
+
     /// <summary>A telescope on two rings.</summary>
     public static Solid Scope(float y, float z, float foot, float size = 1) => new(
         LatheAhead(Palette.Black, 9, (0.019f * size, -0.085f), (0.022f * size, -0.08f), (0.021f * size, -0.045f), (0.014f * size, -0.025f),
             (0.014f * size, 0.07f + 0.06f * size), (0.025f * size, 0.10f + 0.06f * size), (0.026f * size, 0.165f + 0.06f * size)).Move(0, y, z),
         LatheAhead(Palette.Glass, 9, (0.022f * size, 0.163f + 0.06f * size), (0.020f * size, 0.168f + 0.06f * size)).Move(0, y, z),
+        LatheAhead(Palette.GlassDark, 9, (0.0145f * size, -0.0862f), (0.0155f * size, -0.080f)).Move(0, y, z),
         Box(0.016f, y - foot, 0.016f, Palette.Gun).Move(0, (y + foot) / 2, z), Box(0.016f, y - foot, 0.016f, Palette.Gun).Move(0, (y + foot) / 2, z + 0.09f),
         LatheAhead(Palette.Gun, 6, (0.010f, -0.010f), (0.010f, 0.010f)).Turn(90, 0, 0).Move(0, y + 0.022f * size, z + 0.035f));
 
