@@ -7,13 +7,22 @@ namespace Bench;
 /// <summary>A graphics card that says yes to everything and does nothing: what is left is the time of our own code.</summary>
 internal static unsafe class SilentCard
 {
+    private static uint lastName;
+
+    /// <summary>Buffers, textures and the like that were made and not let go yet.</summary>
+    public static int Objects { get; private set; }
+
     public static GL Open()
     {
         delegate* unmanaged[Cdecl]<nint> nothing = &Nothing;
         delegate* unmanaged[Cdecl]<uint, uint, int*, void> yes = &Yes;
         delegate* unmanaged[Cdecl]<uint, uint> complete = &Complete;
+        delegate* unmanaged[Cdecl]<int, uint*, void> make = &Make;
+        delegate* unmanaged[Cdecl]<int, uint*, void> letGo = &LetGo;
         return GL.GetApi(name => name switch
         {
+            _ when name.StartsWith("glGen", StringComparison.Ordinal) && name != "glGenerateMipmap" => (nint)make,
+            "glDeleteBuffers" or "glDeleteTextures" or "glDeleteVertexArrays" or "glDeleteFramebuffers" or "glDeleteRenderbuffers" => (nint)letGo,
             "glGetShaderiv" or "glGetProgramiv" => (nint)yes,
             "glCheckFramebufferStatus" => (nint)complete,
             _ => (nint)nothing,
@@ -22,6 +31,17 @@ internal static unsafe class SilentCard
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static nint Nothing() => 0;
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Make(int count, uint* names)
+    {
+        for (var i = 0; i < count; i++)
+            names[i] = ++lastName;
+        Objects += count;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void LetGo(int count, uint* names) => Objects -= count;
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Yes(uint thing, uint question, int* answer) => *answer = 1;

@@ -4,7 +4,8 @@ internal sealed class DelayedCall
 {
     public Component? Owner;
     public string Name = "";
-    public Action Call = null!;
+    /// <summary>None once the call is over or cancelled: entries live longer than what they called.</summary>
+    public Action? Call;
     public float Repeat;
     public double Due;
     public DelayedCall? Next;       // of the same component
@@ -36,14 +37,14 @@ internal static class DelayedCalls
     {
         for (var entry = owner.OwnDelayedCalls; entry is not null; entry = entry.Next)
             if (entry.Name == name)
-                entry.Owner = null;
+                (entry.Owner, entry.Call) = (null, null);
         Unlink(owner);
     }
 
     public static void CancelAll(Component owner)
     {
         for (var entry = owner.OwnDelayedCalls; entry is not null; entry = entry.Next)
-            entry.Owner = null;
+            (entry.Owner, entry.Call) = (null, null);
         owner.OwnDelayedCalls = null;
     }
 
@@ -73,7 +74,7 @@ internal static class DelayedCalls
                 free.Push(entry);
                 continue;
             }
-            var call = entry.Call;
+            var call = entry.Call!;
             var name = entry.Name;
             if (entry.Repeat > 0)
             {
@@ -81,7 +82,7 @@ internal static class DelayedCalls
             }
             else
             {
-                entry.Owner = null;
+                (entry.Owner, entry.Call) = (null, null);
                 Unlink(owner);
                 free.Push(entry);
             }

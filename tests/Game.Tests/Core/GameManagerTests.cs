@@ -53,6 +53,22 @@ public sealed class GameManagerTests : FreshGame
     }
 
     [Fact]
+    public void Nobody_remembers_a_level_that_is_gone()
+    {
+        Launch();
+        GameManager.StartLevel(new() { sceneName = "Sence_00" }, new() { gameModePrefab = GameManager.GetGameModePrefab(GameModeType.Battalion), playerTeam = -1, actorCount = 20, hasExplicitActorCount = true });
+        Play(20);
+        Assert.NotEmpty(ActorManager.AliveActors());
+        GameManager.RestartLevel();
+        Play(1);
+        Assert.True(GameManager.instance.ingame);
+        GameManager.ReturnToMenu();
+        Play(1);
+        var left = Leftovers.Find();
+        Assert.True(left.Count == 0, string.Join("\n", left));
+    }
+
+    [Fact]
     public void Who_only_watches_gets_a_camera_and_bots_that_do_not_wait_for_him()
     {
         Launch();

@@ -52,6 +52,7 @@ public sealed partial class ActorManager : Component
         ForgetThings();
         ForgetSight();
         player = null;
+        spawnPoints = [];
         lastAiUpdateEnd = currentCapturePointUpdateIndex = 0;
         foreach (var lists in new[] { actorsOnTeam, aliveActors })
             Array.ForEach(lists, list => list.Clear());
