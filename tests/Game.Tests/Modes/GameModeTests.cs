@@ -41,6 +41,21 @@ public sealed class GameModeTests : FreshGame
         Assert.Equal((-1, -1, 1, true), (blue.owner, red.owner, free.owner, blue.isGhostSpawn));
     }
 
+    [Fact]
+    public void The_player_hands_out_the_flags()
+    {
+        match.configFlags = true;
+        mode.StartGame();
+        mode.UseConfiguredFlags(new Dictionary<SpawnPoint, ConfigFlagsUi.FlagMode>
+        {
+            [blue] = ConfigFlagsUi.FlagMode.Red, [red] = ConfigFlagsUi.FlagMode.Disabled, [free] = ConfigFlagsUi.FlagMode.Blue,
+        });
+        Assert.Equal((1, 0), (blue.owner, free.owner));
+        Assert.Equal([blue, free], ActorManager.instance.spawnPoints);
+        Assert.Empty(OrderManager.GetOrdersOfSpawnPoint(red));
+        Assert.Equal(free, OrderManager.GetHighestPriorityOrder(0)!.source);
+    }
+
     [Theory]
     [InlineData(1, 99, 1)]      // a team of one comes alone
     [InlineData(5, 99, 5)]
