@@ -30,7 +30,12 @@ public sealed partial class CapturePoint : SpawnPoint
         lastOwnerUpdateTime = Clock.Time;
     }
 
-    protected override void OnStarted() => PrepareSigns();
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        PrepareSigns();
+    }
+
     protected override void OnFrame() => HoistFlag();
 
     /// <summary>The larger party in the zone pulls at the flag: first down, three times as fast, then up for itself.</summary>
