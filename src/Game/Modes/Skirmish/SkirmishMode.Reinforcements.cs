@@ -7,9 +7,12 @@ public sealed partial class SkirmishMode
     private const int MOST_WAVES = 5, SQUAD_SIZE = 3;
     private const float LOSSES_FOR_A_WAVE = 2.5f, LOW_DOMINATION = 0.25f;
 
+    /// <summary>The aircraft; without one the soldiers come all the same.</summary>
+    public SceneObject? airdropPrefab;
     [State] public int[] reinforcementWavesRemaining = new int[2];
     /// <summary>A wave is on its way.</summary>
     [State] public bool[] spawningReinforcements = new bool[2];
+    [State] public AirdropAnimation? playerAirdopAnimation;
 
     private void CountWaves()
     {
@@ -42,12 +45,16 @@ public sealed partial class SkirmishMode
         if (spawningReinforcements[team] || ChooseDropPoint(team) is not { IsAlive: true } target)
             yield break;
         spawningReinforcements[team] = true;
+        var flight = airdropPrefab ? airdropPrefab.Copy(null, target.Transform.Position, Heading(team)).Get<AirdropAnimation>() : null;
         OverlayUi.ShowOverlayText($"INCOMING {GameManager.GetRichTextColorTeamName(team)} REINFORCEMENTS", 3.5f);
         var isPlayersTeam = team == GameManager.PlayerTeam();
+        if (isPlayersTeam)
+            playerAirdopAnimation = flight;
         if (isPlayersTeam && takeOverCoroutine is not null)
         {
             StopTakeOver();
             EffectUi.FadeOut(EffectUi.FadeType.FullScreen, 1, Color.Black);
+            Run(ActivateAirdropCamera());
         }
         yield return Wait.Seconds(8.5f);
         var player = isPlayersTeam ? ActorManager.instance.player : null;
@@ -62,6 +69,20 @@ public sealed partial class SkirmishMode
                 squad.AssignOrder(order);
         UpdateActorUI();
     }
+
+    /// <summary>A dead player who waits for the wave sees it come.</summary>
+    private IEnumerator<Wait> ActivateAirdropCamera()
+    {
+        yield return Wait.Seconds(2);
+        if (ActorManager.instance.player is not { IsAlive: true, dead: true } player || !spawningReinforcements[player.team] || !playerAirdopAnimation)
+            yield break;
+        KillCamera.Hide();
+        EffectUi.FadeIn(EffectUi.FadeType.FullScreen, 1, Color.Black);
+        playerAirdopAnimation.ActivateCamera();
+    }
+
+    /// <summary>The blue aircraft comes from the west, the red one from the east.</summary>
+    private static Quaternion Heading(int team) => Maths.Look(team == 0 ? Vector3.UnitX : -Vector3.UnitX);
 
     /// <summary>Where the wave is of most use: beside many enemies, or amid one's own roads.</summary>
     private static SpawnPoint? ChooseDropPoint(int team)
@@ -82,8 +103,8 @@ public sealed partial class SkirmishMode
     /// <summary>Half of the side, dead or alive, falls in a line; a dead player in its middle.</summary>
     private static List<Actor> Drop(int team, SpawnPoint target, Actor? player)
     {
-        var direction = team == 0 ? Vector3.UnitX : -Vector3.UnitX;
-        var rotation = Maths.Look(direction);
+        var rotation = Heading(team);
+        var direction = Vector3.Transform(Vector3.UnitZ, rotation);
         var start = target.Transform.Position + AIRDROP_SPAWN_ACTOR_SPAWN_HEIGHT * Vector3.UnitY - direction * (AIRDROP_SPAWN_ACTOR_SPAWN_RANGE / 2);
         var all = ActorManager.ActorsOnTeam(team).Count / 2;
         var left = all;

@@ -90,8 +90,9 @@ public sealed partial class SkirmishMode : GameModeBase
         }
         if (actor.aiControlled)
             return;
-        // Whoever is on the ground already goes on in another body; the next aircraft brings him back otherwise.
-        if (!spawningReinforcements[actor.team])
+        if (spawningReinforcements[actor.team])
+            Run(ActivateAirdropCamera());
+        else
             takeOverCoroutine = Run(PlayerTakeOverBot());
     }
 
