@@ -63,6 +63,14 @@ internal static class DirectedArmies
         GameManager.instance.ingame = true;
     }
 
+    /// <summary>So many bots of a side fall at once: "losses 1 5".</summary>
+    [Directed("losses")]
+    private static void Fall(int team, int count)
+    {
+        foreach (var actor in ActorManager.AliveActorsOnTeam(team).FindAll(actor => actor.aiControlled).Take(count))
+            actor.Die(default, null, isSilentKill: false);
+    }
+
     [Directed("difficulty")]
     private static void Difficulty(int index) => AiActorController.LoadParameters(index);
 
