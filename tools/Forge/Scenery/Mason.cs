@@ -159,11 +159,20 @@ public sealed class Mason(Swatch outside, Swatch inside, Swatch trim)
         return this;
     }
 
+    private static float Longest(Face face) => face.Corners.Select((corner, i) => Vector3.Distance(corner, face.Corners[(i + 1) % face.Corners.Length])).Max();
+
     public Piece Build(string name, params IEnumerable<Piece> places)
     {
-        // Long walls have few corners: the shade of a window frame would smear over them.
-        Occlusion.Bake([shell], 1.6f, 0.5f, ground: true);
+        // Shade is kept at corners: long walls would smear it, and each panel beside a window would look like a plate of its own.
         var far = shell.Copy();
+        for (var pass = 0; pass < 3; pass++)
+        {
+            var large = new Solid();
+            large.Faces.AddRange(shell.Faces.Where(face => Longest(face) > 1.7f));
+            shell.Remove(face => Longest(face) > 1.7f).Add(large.Subdivide());
+        }
+        Occlusion.Bake([shell], 1.6f, 0.5f, ground: true);
+        Occlusion.Bake([far], 1.6f, 0.5f, ground: true);
         return new Piece(name).With(new Piece("house", new Solid(shell, details)), new Piece("house-lod1", far)).With(colliders).With(places)
             .Shade(1.6f, 0.55f, ground: true);
     }

@@ -24,15 +24,16 @@ public static class Rocks
     {
         var dice = new Dice(seed);
         // Planes cut a ball into facets, as frost does.
-        var cuts = Enumerable.Range(0, 9).Select(_ => (Normal: dice.OnSphere, Reach: dice.Range(0.62f, 0.86f))).ToArray();
+        var cuts = Enumerable.Range(0, 13).Select(_ => (Normal: dice.OnSphere, Reach: dice.Range(0.52f, 0.80f))).ToArray();
         var stone = Ball(1, Palette.Concrete, steps).Deform(corner =>
         {
             foreach (var (normal, reach) in cuts)
                 if (Vector3.Dot(corner, normal) is var beyond && beyond > reach)
                     corner -= normal * (beyond - reach);
             return corner;
-        }).Roughen(0.035f, seed).Deform(corner => corner * form * size).Move(0, size * form.Y * 0.45f, 0);
-        return stone.Paint(Palette.StoneDark, face => face.Normal.Y < -0.4f).Paint(Palette.Stone, face => face.Normal.Y > 0.6f)
+        // Broad below, as what has stood for long.
+        }).Roughen(0.075f, seed).Deform(corner => corner * new Vector3(1.1f - 0.32f * corner.Y, 1, 1.1f - 0.32f * corner.Y) * form * size).Move(0, size * form.Y * 0.45f, 0);
+        return stone.Paint(Palette.Stone, face => face.Normal.Y > 0.6f)
             .Remove(face => face.Corners.All(c => c.Y < -size * 0.25f));
     }
 }
