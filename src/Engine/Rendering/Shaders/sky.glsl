@@ -20,14 +20,16 @@ vec4 clouds(vec3 direction)
     vec2 p = direction.xz / (direction.y + 0.18) * 1.5 + wind.xz * eye.w * 0.004;
     float shape = 0.0, size = 0.5;
     vec2 q = p;
-    for (int i = 0; i < 4; i++)
+    // Bent by larger waves, so that heaps and wisps form instead of blots.
+    q += (vec2(noise(p * 0.9 + 3.0), noise(p * 0.9 + 50.0)) - 0.5) * 0.9;
+    for (int i = 0; i < 5; i++)
     {
         shape += noise(q) * size;
-        q = q * 2.13 + 7.7;
+        q = mat2(1.73, 1.24, -1.24, 1.73) * q + 7.7;
         size *= 0.5;
     }
     float towardsSun = shape - noise(p + sun.xz * 0.25) * 0.5;
-    float cover = smoothstep(0.52, 0.74, shape) * smoothstep(0.02, 0.25, direction.y) * 0.75;
+    float cover = smoothstep(0.55, 0.69, shape) * smoothstep(0.02, 0.22, direction.y) * 0.85;
     vec3 color = mix(horizon(direction) * 0.92 + lightAbove.rgb * 0.18, fog.rgb * 0.5 + sunColor.rgb * 0.36 + lightAbove.rgb * 0.3, clamp(0.55 - towardsSun, 0.0, 1.0));
     return vec4(color, cover);
 }
