@@ -92,7 +92,7 @@ public sealed partial class FpsActorController : ActorController
 
     private void UpdateMenus()
     {
-        if (Input.IsPressed(KeyCode.Escape) && disallowTogglePhotoModeAction.TrueDone() && !(GameManager.IsPlayingCampaign() && GameManager.gameOver))
+        if (Input.IsPressed(KeyCode.Escape) && disallowTogglePhotoModeAction.TrueDone() && !VictoryUi.IsOpen)
         {
             if (IngameMenuUi.IsOpen())
             {

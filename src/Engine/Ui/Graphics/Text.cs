@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
 
 namespace Engine;
 
@@ -114,7 +115,7 @@ public sealed class Text : Graphic, ILayoutElement
         Paint(mesh, gl, rect, default, RichText.Pack(ShownColor), isShadow: false);
     }
 
-    private void Paint(ScreenMesh mesh, Silk.NET.OpenGL.GL gl, in Rect rect, Vector2 away, uint own, bool isShadow)
+    private void Paint(ScreenMesh mesh, GL gl, in Rect rect, Vector2 away, uint own, bool isShadow)
     {
         var glyphs = CollectionsMarshal.AsSpan(Layout.Glyphs);
         var lines = layout.Lines;

@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>Leads to a point of the level: its name and distance where it is seen, or at the edge towards which the player has to turn.</summary>
 public sealed class CapturePointArrow : Component
 {
+    private const float LABEL_HEIGHT = 18, LABEL_ROOM = 110, CLEAR_VIEW = 130, PALE = 0.3f;
+
     public Text? distanceText, pointText;
     public Image? pointImage;
     /// <summary>What is to be done there; stands before the distance.</summary>
@@ -12,7 +14,6 @@ public sealed class CapturePointArrow : Component
     [State] public Transform? target, self;
     [State] public int metres = -1;
     [State] public float direction, showWidth, showHeight;
-    private const float LABEL_HEIGHT = 18, LABEL_ROOM = 110, CLEAR_VIEW = 130, PALE = 0.3f;
     private string shownStage = "";
     private CanvasGroup? group;
 

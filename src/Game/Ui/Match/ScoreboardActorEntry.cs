@@ -8,8 +8,6 @@ public sealed class ScoreboardActorEntry : Component
     [State] public int k, d, f, v;
     [State] public int sortScore;
 
-    protected override void OnCreated() => Widgets.Fill(this);
-
     public void SetActor(Actor owner)
     {
         actor = owner;

@@ -95,7 +95,7 @@ public sealed class VictoryUi : Component
         victoryText!.CrossFadeAlpha(0, 0, ignoreTimeScale: false);
         victoryLine!.CrossFadeAlpha(0, 0, ignoreTimeScale: false);
         victoryBackground!.CrossFadeAlpha(0, 0, ignoreTimeScale: false);
-        IsOpen = !goesOn || GameManager.IsSpectating();
+        IsOpen = !goesOn;
         if (!GameManager.OnWin(winner, goesOn))
             yield break;
         if (!goesOn && FpsActorController.instance)
@@ -106,7 +106,7 @@ public sealed class VictoryUi : Component
         PeekVictoryGraphics();
         if (IsOpen)
             yield break;
-        // The player fights on: nothing stays in his way.
+        // The battle goes on, and nothing stays before it; the menu leads out.
         yield return Wait.Seconds(READING_TIME);
         VictoryPanel.SetActive(false);
         victoryContainer!.SetActive(false);
