@@ -88,8 +88,8 @@ public sealed class VictoryUi : Component
         LoseGameWindow!.SetActive(false);
         VictoryPanel!.SetActive(true);
         newVictoryText!.Value = CongratulationText(winner);
-        VectoryImage!.Enabled = IsWonBy(winner);
-        DefeatImage!.Enabled = !IsWonBy(winner);
+        DefeatImage!.Enabled = !GameManager.IsSpectating() && !IsWonBy(winner);
+        VectoryImage!.Enabled = !DefeatImage.Enabled;
         ShowReward();
         gameEnded = true;
         victoryText!.CrossFadeAlpha(0, 0, ignoreTimeScale: false);
