@@ -23,6 +23,7 @@ public sealed partial class LoadoutUi
             return;
         }
         HidePanels();
+        KillCamera.Hide();
         targetSlot = slot;
         ShowSelector(true);
         PanelOf(slot)!.Show(selectedWeaponEntry = InSlot(loadout, slot));

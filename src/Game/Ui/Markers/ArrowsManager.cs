@@ -21,21 +21,12 @@ public sealed class ArrowsManager : Component
         canvas = GetInParents<Canvas>()!;
     }
 
-    protected override void OnStarted()
-    {
-        foreach (var point in ActorManager.instance.spawnPoints)
-            SetArrow(point);
-    }
-
-    /// <summary>The arrow of a point; each has one.</summary>
+    /// <summary>A new arrow to a point; the map that asks for it says what stands on it.</summary>
     public CapturePointArrow SetArrow(SpawnPoint spawnPoint)
     {
-        if (arrows.TryGetValue(spawnPoint, out var known))
-            return known;
         var arrow = arrowPrefab!.Make(Object).Get<CapturePointArrow>()!;
         arrow.target = spawnPoint.Transform;
-        arrow.pointText!.Value = GameModeBase.ShowSpawn(spawnPoint.shortName);
-        arrows.Add(spawnPoint, arrow);
+        arrows[spawnPoint] = arrow;
         return arrow;
     }
 
@@ -46,13 +37,12 @@ public sealed class ArrowsManager : Component
             return;
         foreach (var (point, arrow) in arrows)
         {
-            var isWanted = point && !point.isGhostSpawn && IsWanted(point);
-            arrow.Object.SetActive(isWanted);
-            if (!isWanted)
+            if (!arrow)
                 continue;
-            arrow.pointImage!.Color = ColorScheme.SignColor(point.owner);
-            arrow.pointStage = StageText(point.owner);
-            arrow.distanceText!.Enabled = !IsCovered(arrow);
+            var isWanted = point && point.IsActiveAndEnabled && !point.isGhostSpawn && IsWanted(point);
+            arrow.Object.SetActive(isWanted);
+            if (isWanted)
+                arrow.distanceText!.Enabled = !IsCovered(arrow);
         }
     }
 
@@ -60,7 +50,7 @@ public sealed class ArrowsManager : Component
     private bool IsCovered(CapturePointArrow arrow)
     {
         foreach (var other in arrows.Values)
-            if (other.metres < arrow.metres && other.Object.IsActive && IsClose(other.Transform.Position - arrow.Transform.Position))
+            if (other && other.metres < arrow.metres && other.Object.IsActive && IsClose(other.Transform.Position - arrow.Transform.Position))
                 return true;
         return false;
     }
@@ -77,10 +67,6 @@ public sealed class ArrowsManager : Component
                 return true;
         return false;
     }
-
-    /// <summary>What the player has to do at a point.</summary>
-    internal static string StageText(int owner) => owner is not (0 or 1) ? GameManager.Localized("爭奪-", "Contest-")
-        : owner == GameManager.PlayerTeam() ? GameManager.Localized("防守-", "Defensive-") : GameManager.Localized("攻佔-", "Storm and capture-");
 
     [ResetsStatics]
     private static void Reset() => ins = null;

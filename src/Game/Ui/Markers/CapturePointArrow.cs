@@ -41,7 +41,19 @@ public sealed class CapturePointArrow : Component
         (showWidth, showHeight) = (Window.Width / 2 - devValue, Window.Height / 2 - devValue);
         (direction, var isLeft) = EdgeArrow.Direction(way, self.Forward, self.Right, self.Up);
         var place = EdgeArrow.Place(direction, isLeft, new Vector2(showWidth, showHeight));
-        Put(new Vector2(Window.Width, Window.Height) / 2 + place, isOnEdge: true);
+        Put(AwayFromPanels(new Vector2(Window.Width, Window.Height) / 2 + place), isOnEdge: true);
+    }
+
+    /// <summary>The corners belong to the map, the weapons and the player's health.</summary>
+    private Vector2 AwayFromPanels(Vector2 place)
+    {
+        var unit = GameManager.UI_SCALE;
+        var (isLeft, isRight) = (place.X <= devValue + 1, place.X >= Window.Width - devValue - 1);
+        if (isLeft || isRight)
+            place.Y = Math.Clamp(place.Y, (isLeft ? 190 : 340) * unit, Window.Height - (isLeft ? 240 : 80) * unit);
+        else if (place.Y <= devValue + 1)
+            place.X = Math.Clamp(place.X, 360 * unit, Window.Width - 350 * unit);
+        return place;
     }
 
     /// <summary>On the edge its text stands on the inner side; before the sights it is pale.</summary>

@@ -76,8 +76,7 @@ public sealed partial class MinimapUi
             picture.Sprite = instance.PictureOf(point);
         if (!instance.spawnArrowCPA.TryGetValue(point, out var arrow))
             return;
-        arrow.Object.SetActive(point.IsActiveAndEnabled);
-        arrow.pointImage!.Color = color;
+        arrow.pointImage!.Color = ColorScheme.SignColor(point.owner);
         arrow.pointStage = point.owner is not (0 or 1) ? GameManager.Localized("爭奪-", "Contest-")
             : point.owner == GameManager.PlayerTeam() ? GameManager.Localized("防守-", "Defensive-") : GameManager.Localized("攻佔-", "Storm and capture-");
     }
