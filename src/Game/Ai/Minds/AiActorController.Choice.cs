@@ -52,6 +52,8 @@ public sealed partial class AiActorController
 
     private void SwitchToEffectiveWeapon(Actor enemy)
     {
+        if (IsDeployingSmoke())
+            return;
         Weapon?[] choice = actor.seat && actor.seat.HasActiveWeapon() ? actor.seat.weapons : actor.weapons;
         var (best, slot) = (EvaluatedWeaponEffectiveness.No, -1);
         for (var i = 0; i < choice.Length; i++)
@@ -64,6 +66,8 @@ public sealed partial class AiActorController
     /// <summary>The first one with rounds.</summary>
     private void SwitchToPrimaryWeapon()
     {
+        if (IsDeployingSmoke())
+            return;
         var slot = Array.FindIndex(actor.weapons, static weapon => weapon && weapon.HasAnyAmmo());
         if (slot >= 0 && actor.weapons[slot] != actor.activeWeapon)
             actor.SwitchWeapon(slot);

@@ -73,7 +73,8 @@ public sealed partial class AiActorController
             fire = false;
             return;
         }
-        if (weapon.IsEmpty() && ShouldSwitchWeaponForTarget())
+        // Perhaps he still holds what he last threw to his comrades, or the smoke before them.
+        if (weapon.IsEmpty() && ShouldSwitchWeaponForTarget() || GetWeaponEffectivenessAgainstTarget(weapon, target!) == EvaluatedWeaponEffectiveness.No)
         {
             SwitchToEffectiveWeapon(target!);
             return;

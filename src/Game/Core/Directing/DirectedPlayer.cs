@@ -27,6 +27,7 @@ internal static class DirectedPlayer
             var made = GameManager.instance.playerPrefab!.Copy(null, new Vector3(0, 10000, 0), Quaternion.Identity).GetInChildren<Actor>()!;
             ActorManager.Register(made);
             GameManager.GameParameters().playerTeam = made.team;
+            ((FpsActorController)made.controller).CloseLoadout();       // he is placed with his first weapons
             yield return 0;
         }
         var from = new Vector3(x, 500, z);

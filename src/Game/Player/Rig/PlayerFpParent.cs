@@ -99,7 +99,7 @@ public sealed partial class PlayerFpParent : Component
         var target = weaponParentOrigin;
         if (!aiming)
             target += lean <= 0 ? new Vector3(LEAN_MAX_WEAPON_OFFSET_LEFT * lean, 0.069f * lean, 0)
-                : new Vector3(LEAN_MAX_WEAPON_OFFSET_RIGHT * lean, -LEAN_MAX_WEAPON_OFFSET_RIGHT * lean, 0);
+                : new Vector3(LEAN_MAX_WEAPON_OFFSET_RIGHT * lean, -0.04f * lean, 0);
         leaningPlace = Maths.MoveTowards(leaningPlace, target, 2 * Clock.FrameTime);
         extraPitch = Maths.MoveTowards(extraPitch, aiming ? 0 : WEAPON_EXTRA_PITCH, Clock.FrameTime);
         weaponParent.LocalAngles = new Vector3(ViewPitch * extraPitch, 0, -LEAN_MAX_ROLL_ANGLE * lean);

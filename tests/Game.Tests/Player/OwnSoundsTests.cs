@@ -1,0 +1,56 @@
+using Binds = Game.KestinInput.KeyBinds;
+
+namespace Game.Tests;
+
+/// <summary>What the player hears of himself and of shots that miss him, rendered into memory.</summary>
+public sealed class OwnSoundsTests : PlayerCourse
+{
+    public OwnSoundsTests()
+    {
+        AudioOutput.OpenInMemory();
+        Spawn();
+        Listen(1);
+    }
+
+    /// <summary>How strong the strongest tenth of a second is.</summary>
+    private static double Listen(float seconds)
+    {
+        var strongest = 0.0;
+        for (var time = 0f; time < seconds; time += 0.1f)
+        {
+            var sum = 0.0;
+            for (var frame = 0; frame < 6; frame++)
+            {
+                Loop.Frame(1 / 60.0);
+                foreach (var sample in AudioOutput.Render(1 / 60f))
+                    sum += (double)sample * sample;
+            }
+            strongest = Math.Max(strongest, Math.Sqrt(sum / 9600));
+        }
+        return strongest;
+    }
+
+    [Fact]
+    public void A_jump_is_heard_when_he_leaves_the_ground_and_when_he_lands()
+    {
+        var silence = Listen(0.5f);
+        Press(Binds.Jump);
+        var leap = Listen(0.2f);
+        Release(Binds.Jump);
+        Listen(0.3f);
+        var landing = Listen(0.7f);
+        Assert.True(leap > 0.003 && landing > 0.003, $"silence {silence:0.0000} leap {leap:0.0000} landing {landing:0.0000}");
+    }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(40, false)]
+    public void Shots_that_pass_near_him_are_heard(float aside, bool heard)
+    {
+        var silence = Listen(0.5f);
+        var shot = Content.Load<Template>("prefabs/weapons/shots/bullet")!.Make(null, new Vector3(aside, 1.6f, 60), Maths.FromAngles(0, 180, 0)).Get<Projectile>()!;
+        shot.StartTravelling();
+        var passing = Listen(0.6f);
+        Assert.True(heard == passing > 0.003, $"silence {silence:0.0000} passing {passing:0.0000}");
+    }
+}
