@@ -124,6 +124,24 @@ public class MatchSetupTests : GameScreen
     }
 
     [Fact]
+    public void Clothes_of_a_pack_are_offered_and_taken_off_again()
+    {
+        var desert = new ActorSkin { name = "Desert", characterSkin = new(new Mesh(), []) };
+        ModManager.instance.actorSkins.Add(desert);
+        OpenPage();
+        var body = GamePreview.instance!.team[1].actors[0].Object.GetInChildren<SkinnedRenderer>()!;
+        var usual = body.Mesh;
+        Click("redSkinDropdown/Choice");
+        Click("Desert");
+        Assert.Equal((desert, null), (GameManager.instance.teamInfo.team[1].skin, GameManager.instance.teamInfo.team[0].skin));
+        Assert.Same(desert.characterSkin.mesh, body.Mesh);
+        Click("redSkinDropdown/Choice");
+        Click("Default");
+        Assert.Null(GameManager.instance.teamInfo.team[1].skin);
+        Assert.Same(usual, body.Mesh);
+    }
+
+    [Fact]
     public void A_portrait_leaves_the_scene_as_it_was()
     {
         OpenPage();

@@ -50,9 +50,12 @@ public sealed partial class GamePreview
 
         private void UpdateCharacterSkins(TeamInfo info, int team)
         {
-            var skin = info.skin?.characterSkin ?? new ActorSkin.MeshSkin(defaultActorMesh, defaultActorMaterials);
             foreach (var renderer in actorMeshRenderers)
-                ActorManager.ApplyOverrideSkinnedMesh(renderer!, skin, team);
+            {
+                (renderer!.Mesh, renderer.SharedMaterials) = (defaultActorMesh, defaultActorMaterials);
+                if (info.skin?.characterSkin is { } skin)
+                    ActorManager.ApplyOverrideSkinnedMesh(renderer, skin, team);
+            }
         }
 
         /// <summary>One soldier for each kind of weapon that the team's bots may carry: a rifle, something small, something against tanks.</summary>
