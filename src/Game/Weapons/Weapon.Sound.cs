@@ -100,7 +100,8 @@ public partial class Weapon
         if (report.Length == 0)
             return audio!.Clip;
         var isFar = UserIsAI() && ActorManager.instance && ActorManager.ActorDistanceToPlayer(user!) > FAR_REPORT_DISTANCE;
-        return SoundTakes.Of(report, (isFar ? "-far" : "") + (configuration.auto ? "-loop" : "")).Next() ?? SoundTakes.Of(report, configuration.auto ? "-loop" : "").Next();
+        var far = isFar ? SoundTakes.Of(report, configuration.auto ? "-far-loop" : "-far").Next() : null;
+        return far ?? SoundTakes.Of(report, configuration.auto ? "-loop" : "").Next();
     }
 
     private void PlayShot()

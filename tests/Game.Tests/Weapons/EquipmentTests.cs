@@ -19,8 +19,9 @@ public sealed class EquipmentTests : PlayerCourse
         GameManager.DisableNightVision();
         Assert.False(NightVision.isEnabled);
         own.ToggleEnable();
+        Assert.True(Player.skinnedRenderer.Tint.R > 1);
         Player.DropWeapon(3);
-        Assert.False(NightVision.isEnabled);
+        Assert.False(NightVision.isEnabled || Player.skinnedRenderer.Tint.R > 1);
     }
 
     [Fact]

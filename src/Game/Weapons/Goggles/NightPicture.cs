@@ -7,6 +7,16 @@ public sealed class NightPicture : Component
 
     private float strength;
 
+    protected override void OnCreated() => Scenes.SceneLoaded += TakeOff;
+    protected override void OnDestroyed() => Scenes.SceneLoaded -= TakeOff;
+
+    /// <summary>Else the menu would be green after a match by night.</summary>
+    private static void TakeOff(Scene scene, LoadMode mode)
+    {
+        if (mode != LoadMode.Additive && NightVision.isEnabled)
+            GameManager.DisableNightVision();
+    }
+
     protected override void OnLateFrame()
     {
         var goal = NightVision.isEnabled ? 1 : 0;

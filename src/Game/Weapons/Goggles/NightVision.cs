@@ -52,22 +52,30 @@ public sealed class NightVision : ToggleableItem
     public void ForceDisable()
     {
         Switch(false);
-        isEnabled = false;
         Show(vignette, false);
-        IRFlaresRenderer.SetFlareRenderingEnabled(false);
+        SetView(false);
     }
 
     private void SwitchView(bool on)
     {
         if (UserIsAI())
             return;
-        isEnabled = on;
-        IRFlaresRenderer.SetFlareRenderingEnabled(on);
+        SetView(on);
         if (!UserIsPlayer())
             return;
         if (Get<AudioSource>() is { IsAlive: true } voice)
             voice.PlayOneShot(on ? enableClip : disableClip);
         Show(vignette, on);
+    }
+
+    private static void SetView(bool on)
+    {
+        isEnabled = on;
+        IRFlaresRenderer.SetFlareRenderingEnabled(on);
+        if (on)
+            ActorManager.EnableNightVisionGlow();
+        else
+            ActorManager.DisableNightVisionGlow();
     }
 
     protected override void OnLateFrame()

@@ -1,0 +1,19 @@
+namespace Game;
+
+/// <summary>Warm bodies shine for who looks through night glasses.</summary>
+public sealed partial class ActorManager
+{
+    private const float NIGHT_GLOW = 3.5f;
+
+    public static void EnableNightVisionGlow() => SetGlow(NIGHT_GLOW);
+    public static void DisableNightVisionGlow() => SetGlow(1);
+
+    private static void SetGlow(float strength)
+    {
+        if (!instance)
+            return;
+        var tint = new Color(strength, strength, strength);
+        foreach (var actor in instance.actors)
+            (actor.skinnedRenderer.Tint, actor.skinnedRendererRagdoll.Tint) = (tint, tint);
+    }
+}
