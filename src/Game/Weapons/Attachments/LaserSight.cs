@@ -38,7 +38,8 @@ public sealed class LaserSight : Component
             Transform.Forward = weapon!.user!.controller.FacingDirection();
         var ahead = Transform.Forward.Normalized();
         var distance = MAX_LENGTH;
-        var meets = Physics.Raycast(Transform.Position - ahead * rayBackwardsOffset, ahead, out var hit, MAX_LENGTH, RAY_MASK);
+        // For the eye alone: bodies are met where they stood a moment ago, which spares placing all of them once more.
+        var meets = Physics.RaycastBeforeMoves(Transform.Position - ahead * rayBackwardsOffset, ahead, out var hit, MAX_LENGTH, RAY_MASK);
         if (meets)
         {
             distance = hit.Distance;
