@@ -37,6 +37,7 @@ public sealed class MenuStart : Benchmark
     {
         UserFiles.Open(Path.Combine(Path.GetTempPath(), $"tolvanor-bench-{Environment.ProcessId}"));
         Content.AddGameFolders();
+        Startup.ReadAhead();
         Window.Open("Tolvanor", 1280, 720);
         AudioOutput.Open();
         Startup.Launch();

@@ -8,6 +8,7 @@ LogFile.Open(UserFiles.PathOf("logs"));
 try
 {
     Content.AddGameFolders();
+    Startup.ReadAhead();
     Window.Open("Tolvanor", 1280, 720);
     Options.RestoreWindow();
     AudioOutput.Open();
