@@ -83,7 +83,8 @@ public sealed partial class FpsActorController
 
     private void RememberKiller(Actor who)
     {
-        OpenLoadout();
+        if (GameModeBase.instance is { IsAlive: true, allowDefaultRespawn: true })
+            OpenLoadout();
         var hub = RunForever.ins;
         MusicCollider.ChangeBgm(8, hub.DieTime);
         hub.DieTime = (hub.DieTime + 1) % 4;
@@ -118,6 +119,7 @@ public sealed partial class FpsActorController
     public override void SpawnAt(Vector3 position, Quaternion rotation)
     {
         KillCamera.Hide();
+        LoadoutUi.Hide();       // modes may bring him back before he has chosen
         faceKillerAction.Stop();
         EffectUi.FadeIn(EffectUi.FadeType.EyeAndFullScreen, 0.3f, Color.Black);
         if (overrideCamera)

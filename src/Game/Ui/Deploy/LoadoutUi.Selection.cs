@@ -25,7 +25,7 @@ public sealed partial class LoadoutUi
         HidePanels();
         KillCamera.Hide();
         targetSlot = slot;
-        ShowSelector(true);
+        ShowSelector();
         PanelOf(slot)!.Show(selectedWeaponEntry = InSlot(loadout, slot));
     }
 
@@ -62,8 +62,8 @@ public sealed partial class LoadoutUi
     {
         HidePanels();
         SetLoadoutVisible(true);
-        ShowSelector(false);
         targetSlot = NO_SLOT;
+        ShowSelector();
     }
 
     /// <summary>The lists are made anew when they are next opened.</summary>
@@ -79,8 +79,10 @@ public sealed partial class LoadoutUi
 
     private WeaponSelectionUi? PanelOf(int slot) => Panels[Math.Min(slot, SLOT_GEAR_1)];
 
-    private void ShowSelector(bool shown)
+    private void ShowSelector()
     {
+        var shown = targetSlot != NO_SLOT;
+        MarkTargetSlot();
         SetMinimapVisible(!shown);
         deployButton!.Object.SetActive(!shown);
         arsenalInspectorContainer!.Object.SetActive(shown);

@@ -99,15 +99,21 @@ public sealed partial class LoadoutUi
 
     public void UpdateLoadoutButton(Button? button, WeaponEntry? entry) => button!.Get<WeaponInfo>()!.Show(entry);
 
+    private (Button Button, int Slot)[] SlotButtons =>
+    [
+        (primaryButton!, SLOT_PRIMARY), (secondaryButton!, SLOT_SECONDARY), (gear1Button!, SLOT_GEAR_1),
+        (gear2Button!, SLOT_GEAR_2), (gear3Button!, SLOT_GEAR_3), (largeGear2Button!, SLOT_GEAR_2),
+    ];
+
     private void WireSlots()
     {
-        Wire(primaryButton, SLOT_PRIMARY);
-        Wire(secondaryButton, SLOT_SECONDARY);
-        Wire(gear1Button, SLOT_GEAR_1);
-        Wire(gear2Button, SLOT_GEAR_2);
-        Wire(gear3Button, SLOT_GEAR_3);
-        Wire(largeGear2Button, SLOT_GEAR_2);
+        foreach (var (button, slot) in SlotButtons)
+            button.Clicked += () => OpenWeaponSelector(slot);
+    }
 
-        void Wire(Button? button, int slot) => button!.Clicked += () => OpenWeaponSelector(slot);
+    private void MarkTargetSlot()
+    {
+        foreach (var (button, slot) in SlotButtons)
+            button.Transform.Find("Frame")!.Object.SetActive(slot == targetSlot);
     }
 }

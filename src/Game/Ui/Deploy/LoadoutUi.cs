@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public sealed partial class LoadoutUi : Component
 {
-    private const float SECONDS_TO_TOUCH = 1, TAB_FADE = 0.2f, PALE = 0.3f, TREMBLING = 24;
+    private const float TAB_FADE = 0.2f, PALE = 0.3f;
 
     public static LoadoutUi? instance;
 
@@ -14,15 +14,12 @@ public sealed partial class LoadoutUi : Component
     public RectTransform? minimapParent, loadoutParent, minimapContainer, loadoutContainer;
     /// <summary>Where the map hangs.</summary>
     public RectTransform? mapPlace;
-    public Button? deployButton, tacticsButton, closeButton;
-    public Text? deployText, placeText, playerRank, playerLevelText;
-    public Image? playerRankImage;
-    /// <summary>Seen only while his soldier lives.</summary>
-    public SceneObject? living;
-    public Image? ownSign, enemySign;
+    public Button? deployButton, tacticsButton;
+    public Text? playerRank, playerLevelText;
+    /// <summary>Signs of the map's legend take the colours of the sides.</summary>
+    public Image? playerRankImage, ownSign, enemySign;
     [State] public bool hasBeenOpen;
     private Canvas uiCanvas = null!;
-    private Vector2 mouseAtStart;
 
     public static bool IsOpen() => instance && instance.uiCanvas.Enabled;
     public static bool HasBeenOpen() => instance && instance.hasBeenOpen;
@@ -52,20 +49,6 @@ public sealed partial class LoadoutUi : Component
         hasBeenOpen = false;
         SetupGameUi();
     }
-
-    /// <summary>At the beginning of a match: the player may choose, and goes by himself if he does not.</summary>
-    public void SetupGameUi()
-    {
-        var player = FpsActorController.instance;
-        if (!InMatch || !player || player.HasAcceptedLoadout || GameManager.IsSpectating() || ConfigFlagsUi.IsOpen())
-            return;
-        Show(tactics: false);
-        mouseAtStart = Input.MousePosition;
-        Schedule(nameof(OnDeployClick), OnDeployClick, SECONDS_TO_TOUCH);
-    }
-
-    /// <summary>The player has the time that he needs.</summary>
-    public void WaitForPlayer() => Cancel(nameof(OnDeployClick));
 
     public static void Show(bool tactics)
     {
@@ -121,51 +104,6 @@ public sealed partial class LoadoutUi : Component
             instance.UpdateWeaopns();
     }
 
-    protected override void OnFrame()
-    {
-        if (!InMatch || !uiCanvas.Enabled || FpsActorController.instance is not { IsAlive: true } player)
-            return;
-        if (IsScheduled(nameof(OnDeployClick)) && (Input.AnyKeyDown || Vector2.Distance(Input.MousePosition, mouseAtStart) > TREMBLING))
-        {
-            WaitForPlayer();
-            return;
-        }
-        var dead = player.actor.dead;
-        ShowState(dead);
-        if (IngameMenuUi.IsOpen() || !(Input.IsPressed(KeyCode.Return) || Input.IsPressed(KeyCode.KeypadEnter) || Input.IsPressed(KeyCode.Space)))
-            return;
-        if (targetSlot != NO_SLOT)
-            CancelWeaponSelection();
-        else if (dead)      // a living soldier would die by it: that is left to the mouse
-            OnDeployClick();
-    }
-
-    /// <summary>The bright button is the one that leads into the battle from here.</summary>
-    private void ShowState(bool dead)
-    {
-        deployText!.Value = multiLangConst.GetValue(dead ? "进入战斗" : "复活");
-        var place = MinimapUi.instance ? MinimapUi.instance.NextSpawnPoint : null;
-        placeText!.Value = place ? GameModeBase.ShowSpawn(place.shortName) : GameManager.Localized("己方任意地点", "Any place of your side");
-        if (living!.ActiveSelf != dead)
-            return;
-        living.SetActive(!dead);
-        deployButton!.Style = dead ? "primary" : "normal";
-        deployText.Color = Styles.Color(dead ? "onAccent" : "text");
-    }
-
-    /// <summary>Into the battle; a living soldier gives his life for the new choice, and the screen waits for the next one.</summary>
-    public void OnDeployClick()
-    {
-        var player = FpsActorController.instance;
-        if (!player)
-            return;
-        ShowDeploymentTab();
-        if (player.actor.dead)
-            player.CloseLoadout();
-        else
-            player.actor.Damage(null, 200, 0, isSplashDamage: false, isPiercing: true, isScripted: false, player.actor.CenterPosition(), Vector3.UnitZ, Vector3.Zero, beKilledByBomb: false);
-    }
-
     public void ShowDeploymentTab() => ShowTab(tactics: false);
     public void ShowTacticsTab() => ShowTab(tactics: true);
 
@@ -186,12 +124,6 @@ public sealed partial class LoadoutUi : Component
             foreach (var graphic in button.Object.GetAllInChildren<Graphic>())
                 graphic.CrossFadeAlpha(alpha, TAB_FADE, ignoreTimeScale: true);
         }
-    }
-
-    private static void CloseByPlayer()
-    {
-        if (FpsActorController.instance)
-            FpsActorController.instance.CloseLoadout();
     }
 
     private void UpdateRank()

@@ -13,6 +13,8 @@ public class MinimapCamera : Component
 
     public Camera camera = null!;
     public RenderTexture minimapRenderTexture = null!;
+    private Matrix4x4 toPicture;
+    private int reckonedIn = -1;
 
     protected override void OnCreated()
     {
@@ -47,7 +49,24 @@ public class MinimapCamera : Component
     public static RenderTexture? GetTexture() => instance ? instance.minimapRenderTexture : null;
 
     /// <summary>0 to 1 across the map, and the depth.</summary>
-    public static Vector3 WorldToNormalizedPosition(Vector3 worldPosition) => instance ? instance.camera.WorldToViewport(worldPosition) : default;
+    public static Vector3 WorldToNormalizedPosition(Vector3 worldPosition)
+    {
+        if (!instance)
+            return default;
+        var seen = Vector4.Transform(worldPosition, instance.ToPicture);
+        return new Vector3(seen.X / seen.W * 0.5f + 0.5f, seen.Y / seen.W * 0.5f + 0.5f, seen.W);
+    }
+
+    /// <summary>Hundreds of marks ask for it in each frame.</summary>
+    private Matrix4x4 ToPicture
+    {
+        get
+        {
+            if (reckonedIn != Clock.Frame)
+                (reckonedIn, toPicture) = (Clock.Frame, camera.ToCamera * camera.Projection);
+            return toPicture;
+        }
+    }
 
     /// <summary>Pixels of the window, on the map where it hangs now.</summary>
     public static Vector3 WorldToMinimapScreenPosition(Vector3 worldPosition)
