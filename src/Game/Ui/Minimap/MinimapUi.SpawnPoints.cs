@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The places of the level, and where the player wants to come to life.</summary>
 public sealed partial class MinimapUi
 {
-    private const float HIGHLIGHT = 0.2f, DISABLED = 0.6f, CORNER_SCALE = 0.55f;
+    private const float HIGHLIGHT = 0.2f, DISABLED = 0.6f, CORNER_SCALE = 0.55f, NEAR_EDGE = 0.15f;
 
     public SceneObject? minimapSpawnPointPrefab;
     public Sprite? spawnPointSprite, spawnPointSelectedSprite, spawnPointSelectedGhostSprite, spawnPointGhostSprite;
@@ -110,8 +110,7 @@ public sealed partial class MinimapUi
         button.Clicked += () => SelectSpawnPoint(point);
         var label = made.Transform.Find("Label")!;
         label.Object.GetInChildren<Text>(includeInactive: true)!.Value = ShowSpawn(point.shortName);
-        if (HasNeighborBeside(rect.AnchorMin))
-            PutAbove(RectTransform.Of(label.Object));
+        PlaceLabel(RectTransform.Of(label.Object), rect.AnchorMin);
         minimapSpawnPointButton.Add(point, button);
         if (!ArrowsManager.ins)
             return;
@@ -126,17 +125,20 @@ public sealed partial class MinimapUi
         foreach (var button in minimapSpawnPointButton.Values)
         {
             var way = Vector2.Abs(RectTransform.Of(button.Object).AnchorMin - place);
-            if (way is { X: < 0.32f, Y: < 0.04f })
+            if (way is { X: < 0.4f, Y: < 0.04f })
                 return true;
         }
         return false;
     }
 
-    private static void PutAbove(RectTransform label)
+    /// <summary>Below its point, or where there is room for it on the map.</summary>
+    private void PlaceLabel(RectTransform label, Vector2 place)
     {
-        label.AnchorMin = label.AnchorMax = new Vector2(0.5f, 1);
-        label.Pivot = new Vector2(0.5f, 0);
-        label.AnchoredPosition = -label.AnchoredPosition;
+        var (side, isAbove) = (place.X < NEAR_EDGE ? 0 : place.X > 1 - NEAR_EDGE ? 1 : 0.5f, HasNeighborBeside(place));
+        label.AnchorMin = label.AnchorMax = new Vector2(side, isAbove ? 1 : 0);
+        label.Pivot = new Vector2(side, isAbove ? 0 : 1);
+        if (isAbove)
+            label.AnchoredPosition = -label.AnchoredPosition;
     }
 
     private void ForgetButtons()
