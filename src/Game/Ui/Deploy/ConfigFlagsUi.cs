@@ -46,9 +46,9 @@ public sealed class ConfigFlagsUi : Component
 
     public void UpdateButtonGraphic(SpawnPoint point) => spawnPointButton[point].Get<Image>()!.Color = spawnMode[point] switch
     {
-        FlagMode.Neutral => ColorScheme.TeamColor(-1),
-        FlagMode.Blue => ColorScheme.TeamColor(0),
-        FlagMode.Red => ColorScheme.TeamColor(1),
+        FlagMode.Neutral => ColorScheme.SignColor(-1),
+        FlagMode.Blue => ColorScheme.SignColor(0),
+        FlagMode.Red => ColorScheme.SignColor(1),
         _ => new Color(0.2f, 0.2f, 0.2f, 0.5f),
     };
 

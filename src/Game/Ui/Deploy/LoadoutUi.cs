@@ -76,8 +76,8 @@ public sealed partial class LoadoutUi : Component
         SetGameUI();
         KillCamera.Hide();
         UpdateRank();
-        ownSign!.Color = ColorScheme.TeamColor(GameManager.PlayerTeam());
-        enemySign!.Color = ColorScheme.TeamColor(1 - GameManager.PlayerTeam());
+        ownSign!.Color = ColorScheme.SignColor(GameManager.PlayerTeam());
+        enemySign!.Color = ColorScheme.SignColor(1 - GameManager.PlayerTeam());
     }
 
     public static void Hide()

@@ -61,7 +61,7 @@ public sealed partial class MinimapUi
     {
         if (!instance || !point || !instance.minimapSpawnPointButton.TryGetValue(point, out var button))
             return;
-        var color = ColorScheme.TeamColor(point.owner);
+        var color = ColorScheme.SignColor(point.owner);
         button.Colors = button.Colors with
         {
             Normal = color, Pressed = Color.White,
@@ -76,7 +76,7 @@ public sealed partial class MinimapUi
             picture.Sprite = instance.PictureOf(point);
         if (!instance.spawnArrowCPA.TryGetValue(point, out var arrow))
             return;
-        arrow.pointImage!.Color = ColorScheme.SignColor(point.owner);
+        arrow.pointImage!.Color = color;
         arrow.pointStage = point.owner is not (0 or 1) ? GameManager.Localized("爭奪-", "Contest-")
             : point.owner == GameManager.PlayerTeam() ? GameManager.Localized("防守-", "Defensive-") : GameManager.Localized("攻佔-", "Storm and capture-");
     }
