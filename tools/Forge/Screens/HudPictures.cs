@@ -27,14 +27,7 @@ public sealed class HudPictures : Maker
             return new Color(0.62f, 0.06f, 0.04f, edge * edge * (3 - 2 * edge));
         });
 
-        void Write(string name, int size, Func<Vector2, Color> paint)
-        {
-            var picture = new Texture(size, size);
-            for (var y = 0; y < size; y++)
-                for (var x = 0; x < size; x++)
-                    picture[x, y] = paint(new Vector2(x + 0.5f, y + 0.5f) / size * 2 - Vector2.One);
-            PictureFile.Write(picture, Path.Combine(folder, "textures", "screens", "hud", name + ".png"));
-        }
+        void Write(string name, int size, Func<Vector2, Color> paint) => Sign.Write(folder, "hud", name, size, paint);
 
         static float Edge(float distance, int size) => Math.Clamp(0.5f - distance * size / 2, 0, 1);
     }

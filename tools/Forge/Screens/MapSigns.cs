@@ -21,14 +21,7 @@ public sealed class MapSigns : Maker
         Write("ghost", 128, place => Solid(MathF.Abs(place.Length() - 0.42f) - 0.09f, 128));
         Write("ghost-chosen", 128, place => Solid(MathF.Abs(place.Length() - 0.42f) - 0.13f, 128));
 
-        void Write(string name, int size, Func<Vector2, Color> paint)
-        {
-            var picture = new Texture(size, size);
-            for (var y = 0; y < size; y++)
-                for (var x = 0; x < size; x++)
-                    picture[x, y] = paint(new Vector2(x + 0.5f, y + 0.5f) / size * 2 - Vector2.One);
-            PictureFile.Write(picture, Path.Combine(folder, "textures", "screens", "map", name + ".png"));
-        }
+        void Write(string name, int size, Func<Vector2, Color> paint) => Sign.Write(folder, "map", name, size, paint);
     }
 
     /// <param name="distance">From the edge of the white form; negative inside.</param>

@@ -35,14 +35,8 @@ public sealed class ModeSigns : Maker
         Write("arrow", place => Math.Max(MathF.Abs(place.X + MathF.Abs(place.Y) * 0.62f - 0.2f) * 0.85f - 0.13f, MathF.Abs(place.Y) - 0.72f));
         Write("cross", place => Math.Min(Box(Turned(place), Vector2.Zero, new(0.82f, 0.1f)), Box(Turned(place), Vector2.Zero, new(0.1f, 0.82f))));
 
-        void Write(string name, Func<Vector2, float> distance)
-        {
-            var picture = new Texture(size, size);
-            for (var y = 0; y < size; y++)
-                for (var x = 0; x < size; x++)
-                    picture[x, y] = new Color(1, 1, 1, Math.Clamp(0.5f - distance(new Vector2(x + 0.5f, y + 0.5f) / size * 2 - Vector2.One) * size / 2, 0, 1));
-            PictureFile.Write(picture, Path.Combine(folder, "textures", "screens", "modes", name + ".png"));
-        }
+        void Write(string name, Func<Vector2, float> distance) =>
+            Sign.Write(folder, "modes", name, size, place => new Color(1, 1, 1, Math.Clamp(0.5f - distance(place) * size / 2, 0, 1)));
 
         static Vector2 Turned(Vector2 place) => new Vector2(place.X + place.Y, place.Y - place.X) * 0.7071f;
     }

@@ -27,14 +27,7 @@ public sealed class SignPictures : Maker
         Write("splat", place => Mark(Splat(place)));
         Write("health-bar", place => Mark(Box(new Vector2(place.X - place.Y * 0.16f, place.Y), new(0.8f, 2), 0)));
 
-        void Write(string name, Func<Vector2, Color> paint)
-        {
-            var picture = new Texture(size, size);
-            for (var y = 0; y < size; y++)
-                for (var x = 0; x < size; x++)
-                    picture[x, y] = paint(new Vector2(x + 0.5f, y + 0.5f) / size * 2 - Vector2.One);
-            PictureFile.Write(picture, Path.Combine(folder, "textures", "screens", "signs", name + ".png"));
-        }
+        void Write(string name, Func<Vector2, Color> paint) => Sign.Write(folder, "signs", name, size, paint);
     }
 
     private static Color Mark(float distance) => Color.White with { A = Cover(distance) };

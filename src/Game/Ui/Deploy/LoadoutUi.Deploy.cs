@@ -1,0 +1,83 @@
+namespace Game;
+
+/// <summary>The way from this screen into the battle.</summary>
+public sealed partial class LoadoutUi
+{
+    private const float SECONDS_TO_TOUCH = 1, TREMBLING = 24;
+
+    public Button? closeButton;
+    public Text? deployText, placeText;
+    /// <summary>Seen only while his soldier lives.</summary>
+    public SceneObject? living;
+    private TimedAction settling = new(0.2f);
+    private Vector2 mouseAtStart;
+
+    /// <summary>At the beginning of a match: the player may choose, and goes by himself if he does not.</summary>
+    public void SetupGameUi()
+    {
+        var player = FpsActorController.instance;
+        if (!InMatch || !player || player.HasAcceptedLoadout || GameManager.IsSpectating() || ConfigFlagsUi.IsOpen())
+            return;
+        Show(tactics: false);
+        settling.Start();
+        Schedule(nameof(OnDeployClick), OnDeployClick, SECONDS_TO_TOUCH);
+    }
+
+    /// <summary>The player has the time that he needs.</summary>
+    public void WaitForPlayer() => Cancel(nameof(OnDeployClick));
+
+    protected override void OnFrame()
+    {
+        if (!InMatch || !uiCanvas.Enabled || FpsActorController.instance is not { IsAlive: true } player)
+            return;
+        if (IsScheduled(nameof(OnDeployClick)) && IsTouched())
+            WaitForPlayer();
+        var dead = player.actor.dead;
+        ShowState(dead);
+        if (IngameMenuUi.IsOpen() || !(Input.IsPressed(KeyCode.Return) || Input.IsPressed(KeyCode.KeypadEnter) || Input.IsPressed(KeyCode.Space)))
+            return;
+        if (targetSlot != NO_SLOT)
+            CancelWeaponSelection();
+        else if (dead)      // a living soldier would die by it: that is left to the mouse
+            OnDeployClick();
+    }
+
+    private bool IsTouched()
+    {
+        if (!settling.TrueDone())
+            mouseAtStart = Input.MousePosition;     // it jumps when the cursor is set free
+        return Input.AnyKeyDown || Vector2.Distance(Input.MousePosition, mouseAtStart) > TREMBLING;
+    }
+
+    /// <summary>The bright button is the one that leads into the battle from here.</summary>
+    private void ShowState(bool dead)
+    {
+        deployText!.Value = multiLangConst.GetValue(dead ? "进入战斗" : "复活");
+        var place = MinimapUi.instance ? MinimapUi.instance.NextSpawnPoint : null;
+        placeText!.Value = place ? GameModeBase.ShowSpawn(place.shortName) : GameManager.Localized("己方任意地点", "Any place of your side");
+        if (living!.ActiveSelf != dead)
+            return;
+        living.SetActive(!dead);
+        deployButton!.Style = dead ? "primary" : "normal";
+        deployText.Color = Styles.Color(dead ? "onAccent" : "text");
+    }
+
+    /// <summary>Into the battle; a living soldier gives his life for the new choice, and the screen waits for the next one.</summary>
+    public void OnDeployClick()
+    {
+        var player = FpsActorController.instance;
+        if (!player)
+            return;
+        ShowDeploymentTab();
+        if (player.actor.dead)
+            player.CloseLoadout();
+        else
+            player.actor.Damage(null, 200, 0, isSplashDamage: false, isPiercing: true, isScripted: false, player.actor.CenterPosition(), Vector3.UnitZ, Vector3.Zero, beKilledByBomb: false);
+    }
+
+    private static void CloseByPlayer()
+    {
+        if (FpsActorController.instance)
+            FpsActorController.instance.CloseLoadout();
+    }
+}
