@@ -34,13 +34,10 @@ internal static class DirectedMatch
             yield return 0;
         }
         MatchEvents.Happened -= Hear;
-        if (deploys && FpsActorController.instance)
-        {
-            FpsActorController.instance.CloseLoadout();
-            yield break;
-        }
         yield return 0;     // the deploy screen opens
-        if (LoadoutUi.instance)
+        if (deploys && FpsActorController.instance)
+            FpsActorController.instance.CloseLoadout();
+        else if (LoadoutUi.instance)
             LoadoutUi.instance.WaitForPlayer();
 
         void Hear(string name, (string, object)[] details) => stands |= name == "start";

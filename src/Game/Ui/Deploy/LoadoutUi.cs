@@ -93,6 +93,7 @@ public sealed partial class LoadoutUi : Component
     {
         if (!InMatch)
             return;
+        WaitForPlayer();
         MinimapUi.PinToIngameScreen();
         uiCanvas.Enabled = false;
     }

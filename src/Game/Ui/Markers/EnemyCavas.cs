@@ -18,9 +18,9 @@ public sealed class EnemyCavas : Component
         if (!actor || !image || !player)
             return;
         var way = player.Transform.Position - actor.Position();
-        var isNear = way.LengthSquared() < range * range;
-        image.SetActive(isNear && actor.health > 0);
-        if (isNear)
+        var isSeen = !actor.dead && way.LengthSquared() < range * range;
+        image.SetActive(isSeen);
+        if (isSeen)
             Transform.SetPlace(actor.ragdoll.HumanBoneTransformActive(HumanBone.Head).Position + new Vector3(0, HEIGHT, 0), Maths.Look(way.ToGround()));
     }
 }
