@@ -1,0 +1,46 @@
+namespace Game.Tests;
+
+public sealed class DeployTests : PlayerCourse
+{
+    public DeployTests()
+    {
+        new SceneObject("mode").Add<TestMode>();
+        ActorManager.Register(GameManager.instance.playerPrefab!.Copy(null, new Vector3(0, 10000, 0), Quaternion.Identity).GetInChildren<Actor>()!);
+        GameManager.instance.ingame = true;
+        GameManager.instance.ingameUiPrefab!.Copy();
+        Play(0.1f);
+    }
+
+    [Theory]
+    [InlineData(false, false, false)]
+    [InlineData(true, false, true)]
+    [InlineData(false, true, true)]
+    public void Whoever_touches_nothing_goes_after_a_second(bool presses, bool movesMouse, bool staysOpen)
+    {
+        Assert.True(LoadoutUi.IsOpen());
+        Input.Push(InputEvent.Move(new Vector2(300, 300), Vector2.Zero));     // the cursor was set free
+        Play(0.5f);
+        if (presses)
+            Tap(KestinInput.KeyBinds.Crouch);
+        if (movesMouse)
+            Input.Push(InputEvent.Move(new Vector2(340, 300), new Vector2(40, 0)));
+        Play(1);
+        Assert.Equal((staysOpen, !staysOpen), (LoadoutUi.IsOpen(), Mind.HasAcceptedLoadout));
+    }
+
+    [Fact]
+    public void A_new_start_costs_the_life_of_a_living_soldier_and_leaves_the_choice()
+    {
+        Mind.CloseLoadout();
+        Player.SpawnAt(Vector3.Zero, Quaternion.Identity, Mind.GetLoadout());
+        Play(0.5f);
+        Assert.All(Player.weapons, weapon => Assert.True(weapon));
+        Mind.OpenLoadout();
+        Tap(KestinInput.KeyBinds.Jump);     // a key never costs a life
+        Assert.False(Player.dead);
+        LoadoutUi.instance!.OnDeployClick();
+        Assert.True(Player.dead && LoadoutUi.IsOpen());
+        LoadoutUi.instance.OnDeployClick();
+        Assert.False(LoadoutUi.IsOpen());
+    }
+}
