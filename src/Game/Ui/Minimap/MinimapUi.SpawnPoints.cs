@@ -68,7 +68,7 @@ public sealed partial class MinimapUi
             Highlighted = new Color(color.R + HIGHLIGHT, color.G + HIGHLIGHT, color.B + HIGHLIGHT, color.A + 1),
             Disabled = new Color(color.R * DISABLED, color.G * DISABLED, color.B * DISABLED, color.A),
         };
-        button.Interactable = instance.playerCanSelectSpawnPoint && point.owner == GameManager.PlayerTeam();
+        button.Interactable = instance.playerCanSelectSpawnPoint && !GameManager.IsSpectating() && point.owner == GameManager.PlayerTeam();
         button.Object.SetActive(point.IsActiveAndEnabled);
         button.GetInChildren<Text>(includeInactive: true)!.CrossFadeAlpha(1, 0, ignoreTimeScale: true);     // also a place of the enemy has a name
         button.Transform.Find("Chosen")!.Object.SetActive(point == instance.markedSpawnPoint);
