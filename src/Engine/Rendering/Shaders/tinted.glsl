@@ -37,6 +37,8 @@ void main()
     float own = metres(gl_FragCoord.z), room = metres(texture(sceneDepth, gl_FragCoord.xy / screen.xy).r) - own;
     base.a *= smoothstep(0.0, max(_Softness.x, 0.001), room);
 #ifdef FAINT
+    // Pure red and blue are no colours of a landscape.
+    base.rgb = max(base.rgb, vec3(base.b * 0.25, max(base.b * 0.6, base.r * 0.25), base.r * 0.2));
     // Is there for the eye to find, not to shine: at night it is as dark as everything else.
     base.rgb *= min(lightAbove.rgb + sunColor.rgb * 0.25, vec3(1.0));
 #endif
