@@ -31,9 +31,9 @@ public static class Rocks
                 if (Vector3.Dot(corner, normal) is var beyond && beyond > reach)
                     corner -= normal * (beyond - reach);
             return corner;
+        }).Roughen(0.075f, seed);
         // Broad below, as what has stood for long.
-        }).Roughen(0.075f, seed).Deform(corner => corner * new Vector3(1.1f - 0.32f * corner.Y, 1, 1.1f - 0.32f * corner.Y) * form * size).Move(0, size * form.Y * 0.45f, 0);
-        return stone.Paint(Palette.Stone, face => face.Normal.Y > 0.6f)
-            .Remove(face => face.Corners.All(c => c.Y < -size * 0.25f));
+        stone.Deform(corner => corner * new Vector3(1.1f - 0.32f * corner.Y, 1, 1.1f - 0.32f * corner.Y) * form * size).Move(0, size * form.Y * 0.45f, 0);
+        return stone.Paint(Palette.Stone, face => face.Normal.Y > 0.6f).Remove(face => face.Corners.All(c => c.Y < -size * 0.25f));
     }
 }
