@@ -45,8 +45,14 @@ public sealed class WalkingTests : PlayerCourse
         for (var yaw = 0; yaw < 360; yaw += 90)
             Box(Vector3.Transform(new Vector3(0, 0, 2.3f), Maths.FromAngles(0, yaw, 0)), new Vector3(8, 8, 2), new Vector3(25, yaw, 0));
         Press(Binds.Vertical);
-        Play(1.2f);
-        Assert.True(Player.Transform.Position.Z < 1.5f, "nothing holds him");
+        Play(5);
+        Assert.True(Player.Transform.Position.Z < 1.5f, "one steep wall is no cleft");
+        Release(Binds.Vertical);
+        var back = KestinInput.GetInput(Binds.Vertical).negKeyCode;
+        Input.Push(InputEvent.Down(back));
+        Play(0.1f);
+        Input.Push(InputEvent.Up(back));
+        Press(Binds.Vertical);
         Play(6);
         Assert.True(Player.Transform.Position.Z > 3, $"caught at {Player.Transform.Position}");
     }

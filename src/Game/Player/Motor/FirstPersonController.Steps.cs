@@ -13,8 +13,9 @@ public sealed partial class FirstPersonController
     public float slidingAngle = 40, allowJumpSlideMaxAngle = 60;
     public float slideAccelerationRate = 50, slidingControlLossFactor = 1;
     private TimedAction clamberAction = new(5);
-    private Vector3 caughtPlace;
+    private Vector3 caughtPlace, firstTry;
     private float caughtTime, slopeLimit;
+    private bool triedBack;
     private float slidingDot, allowJumpSlideMaxDot, lastSlideDot;
     private bool sliding;
     private Vector3 slidingVelocity;
@@ -57,7 +58,7 @@ public sealed partial class FirstPersonController
         UpdateCameraPosition(cycleSpeed);
     }
 
-    /// <summary>Whoever is caught in a cleft, and has tried for a while to get away, climbs out of it on hands and feet.</summary>
+    /// <summary>Whoever is caught in a cleft, and has tried for a while to get away in both directions, climbs out of it on hands and feet.</summary>
     private bool Clambers(Vector3 normal)
     {
         var isAway = Vector3.Distance(Transform.Position, caughtPlace) > CLEFT_WIDTH;
@@ -66,12 +67,17 @@ public sealed partial class FirstPersonController
         clamberAction.Stop();
         m_CharacterController.SlopeLimit = slopeLimit;
         if (isAway)
-            (caughtPlace, caughtTime) = (Transform.Position, 0);
-        else if (m_Input != Vector2.Zero)
-            caughtTime += Clock.FrameTime;
-        if (caughtTime < PATIENCE)
+            (caughtPlace, firstTry, caughtTime, triedBack) = (Transform.Position, Vector3.Zero, 0, false);
+        if (m_Input == Vector2.Zero)
             return false;
-        caughtTime = 0;
+        var way = WantedDirection();
+        if (firstTry == Vector3.Zero)
+            firstTry = way;
+        triedBack |= Vector3.Dot(way, firstTry) < 0;
+        caughtTime += Clock.FrameTime;
+        if (!triedBack || caughtTime < PATIENCE)
+            return false;
+        (caughtTime, triedBack) = (0, false);
         m_CharacterController.SlopeLimit = STEEPEST_CLAMBER;
         clamberAction.Start();
         return true;
@@ -103,12 +109,16 @@ public sealed partial class FirstPersonController
     /// <summary>Along the ground, at most 1 long; runners know only full speed.</summary>
     private Vector3 WantedWay(bool hasGround, Vector3 normal)
     {
-        var forward = cameraParent.Forward.ToGround().Normalized();
-        var right = Vector3.Cross(Vector3.UnitY, forward).Normalized();
-        var way = forward * m_Input.Y + right * m_Input.X;
+        var way = WantedDirection();
         if (hasGround)
             way -= normal * Vector3.Dot(way, normal);
         return way.Length() < SHORTEST_MOVE ? Vector3.Zero : sprinting ? way.Normalized() : way;
+    }
+
+    private Vector3 WantedDirection()
+    {
+        var forward = cameraParent.Forward.ToGround().Normalized();
+        return forward * m_Input.Y + Vector3.Cross(Vector3.UnitY, forward).Normalized() * m_Input.X;
     }
 
     private float SlideControl()
