@@ -40,6 +40,7 @@ public static class Workers
         var spin = new SpinWait();
         while (Volatile.Read(ref done) < count)
             spin.SpinOnce(sleep1Threshold: -1);
+        work = null;        // it may hold a whole scene
     }
 
     /// <summary>Waking takes longer than many a piece: everyone who wakes up wakes two more, and the caller begins at once.</summary>

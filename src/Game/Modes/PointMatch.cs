@@ -4,8 +4,7 @@ namespace Game;
 public sealed partial class PointMatch : GameModeBase
 {
     /// <summary>Seconds after which a side without any point could bring nobody into the field any more.</summary>
-    private const float RESERVES_TIME = 300;
-    private const float LAST_RESERVE = 0.1f;
+    private const float RESERVES_TIME = 240;
 
     public Text blueScoreText = null!, redScoreText = null!, blueFlagsText = null!, redFlagsText = null!;
     public Image blueBar = null!, redBar = null!;
@@ -102,7 +101,7 @@ public sealed partial class PointMatch : GameModeBase
     {
         var lead = Math.Max(team == 0 ? redFlags - blueFlags : blueFlags - redFlags, 0);
         var reserve = 1 - (float)lead / ActorManager.instance.spawnPoints.Length * ElapsedTime() / RESERVES_TIME;
-        maxActiveSoldiersAllowed[team] = (int)MathF.Ceiling(ActorManager.ActorsOnTeam(team).Count * Math.Max(reserve, LAST_RESERVE));
+        maxActiveSoldiersAllowed[team] = (int)MathF.Ceiling(ActorManager.ActorsOnTeam(team).Count * Math.Max(reserve, 0));
         base.SpawnActorList(actorsToSpawn, team);
     }
 

@@ -16,6 +16,7 @@ public sealed partial class SkirmishMode
     [State] public TimedAction lockDominationAction = new(180);
     /// <summary>The enemy is all but beaten.</summary>
     [State] public bool[] speedupDomination = new bool[2];
+    private int shownSeconds;
 
     public float GetNormalizedDominationForTeam(int team) => team == 0 ? domination : 1 - domination;
 
@@ -79,5 +80,4 @@ public sealed partial class SkirmishMode
         shownSeconds = seconds;
         info.Value = $"UNLOCK IN {seconds}";
     }
-    private int shownSeconds;
 }

@@ -34,7 +34,7 @@ public sealed partial class SkirmishMode
     private bool NeedsReinforcements(int team)
     {
         var alive = ActorManager.AliveActorsOnTeam(team).Count;
-        return !spawningReinforcements[team] && reinforcementWavesRemaining[team] > 0 && !HasWinner
+        return !spawningReinforcements[team] && reinforcementWavesRemaining[team] > 0 && !GameManager.gameOver
             && ActorManager.ActorsOnTeam(team).Count / LOSSES_FOR_A_WAVE >= alive
             && (reinforcementWavesRemaining[1 - team] == 0 || alive < ActorManager.AliveActorsOnTeam(1 - team).Count
                 || GetNormalizedDominationForTeam(team) < LOW_DOMINATION && dominatingTeam != team);
@@ -57,6 +57,8 @@ public sealed partial class SkirmishMode
             Run(ActivateAirdropCamera());
         }
         yield return Wait.Seconds(8.5f);
+        if (GameManager.gameOver)
+            yield break;        // the picture belongs to the victory now
         var player = isPlayersTeam ? ActorManager.instance.player : null;
         if (player && player.dead)
             EffectUi.FadeOut(EffectUi.FadeType.FullScreen, 1, Color.Black);
@@ -74,7 +76,8 @@ public sealed partial class SkirmishMode
     private IEnumerator<Wait> ActivateAirdropCamera()
     {
         yield return Wait.Seconds(2);
-        if (ActorManager.instance.player is not { IsAlive: true, dead: true } player || !spawningReinforcements[player.team] || !playerAirdopAnimation)
+        if (GameManager.gameOver || ActorManager.instance.player is not { IsAlive: true, dead: true } player
+            || !spawningReinforcements[player.team] || !playerAirdopAnimation)
             yield break;
         KillCamera.Hide();
         EffectUi.FadeIn(EffectUi.FadeType.FullScreen, 1, Color.Black);

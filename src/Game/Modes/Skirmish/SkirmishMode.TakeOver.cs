@@ -17,9 +17,11 @@ public sealed partial class SkirmishMode
 
     private IEnumerator<Wait> PlayerTakeOverBot()
     {
-        while (!GameManager.gameOver && !HasWinner)
+        while (!GameManager.gameOver)
         {
             yield return Wait.Seconds(4);
+            if (GameManager.gameOver)
+                break;
             EffectUi.FadeOut(EffectUi.FadeType.FullScreen, 1, Color.Black);
             yield return Wait.Seconds(1);
             audioSource.PlayOneShot(satelliteAudio);
@@ -27,7 +29,10 @@ public sealed partial class SkirmishMode
             KillCamera.Hide();
             takeOverTarget = ChooseBot();
             if (!takeOverTarget)
+            {
+                EndFilm();
                 break;
+            }
             BeginFilm(takeOverTarget);
             yield return Wait.Seconds(3.5f);
             EffectUi.FadeOut(EffectUi.FadeType.FullScreen, 0.8f, Color.Black);
@@ -40,11 +45,9 @@ public sealed partial class SkirmishMode
                 continue;       // he fell while the player was on his way to him
             target.InstantlyReloadCarriedWeapons();
             ActorManager.PlayerTakeOverBot(target);
-            takeOverCoroutine = null;
-            yield break;
+            break;
         }
         takeOverCoroutine = null;
-        EndFilm();
     }
 
     /// <summary>The most useful one for a player: sound, on foot and on the attack.</summary>
