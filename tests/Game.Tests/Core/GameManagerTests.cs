@@ -59,6 +59,8 @@ public sealed class GameManagerTests : FreshGame
         GameManager.StartLevel(new() { sceneName = "Sence_00" }, new() { gameModePrefab = GameManager.GetGameModePrefab(GameModeType.Battalion), playerTeam = -1, actorCount = 20, hasExplicitActorCount = true });
         Play(20);
         Assert.NotEmpty(ActorManager.AliveActors());
+        var bomber = ActorManager.AliveActors()[0];
+        ActorManager.Explode(bomber, bomber.Position() + new Vector3(0, 50, 0), new(), Vehicle.ArmorRating.HeavyArms, reduceFriendlyDamage: true);
         GameManager.RestartLevel();
         Play(1);
         Assert.True(GameManager.instance.ingame);

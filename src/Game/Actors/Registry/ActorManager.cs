@@ -40,6 +40,7 @@ public sealed partial class ActorManager : Component
     {
         Forget();
         OnExplosion = null;
+        (lastExplosionSource, lastExplosionConfiguration) = (null, null);
         CancelAll();
         StopRoutines();
     }

@@ -32,14 +32,14 @@ public partial class Projectile
                 LeaveMark(hit);
             if (result != HitType.None)
             {
-                passed.Clear();
+                Forget();
                 return result;
             }
             // A friend lets the shot pass: who stands behind him is next.
             passed.Add(hit.Collider.Get<Hitbox>()!.parent!);
             seeker = this;
         }
-        passed.Clear();
+        Forget();
         return HitType.None;
     }
 
@@ -169,6 +169,11 @@ public partial class Projectile
             DecalManager.AddDecal(hit.Point, hit.Normal, configuration.impactDecalSize, DecalManager.DecalType.Impact);
     }
 
+    /// <summary>A level must not stay in memory for the sake of its last shot.</summary>
     [ResetsStatics]
-    private static void Reset() => passed.Clear();
+    private static void Forget()
+    {
+        seeker = null;
+        passed.Clear();
+    }
 }
