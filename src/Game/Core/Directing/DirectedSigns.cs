@@ -16,11 +16,22 @@ internal static class DirectedSigns
     [Directed("unaware")]
     private static void Distract(string name, float rate)
     {
-        if (ActorManager.instance.actors.Find(actor => actor.name == name) is not { IsAlive: true, controller: AiActorController mind })
-            throw new ArgumentException($"there is no soldier {name}");
+        if (Find(name).controller is not AiActorController mind)
+            throw new ArgumentException($"{name} is no bot");
         mind.DropTarget();
         mind.ActivateSlowTargetDetection(rate);
     }
+
+    /// <summary>"slay Tom Max": Max kills Tom. The player's name is "Unknown Player".</summary>
+    [Directed("slay")]
+    private static void Slay(string victim, string killer)
+    {
+        var target = Find(victim);
+        target.Damage(Find(killer), healthDamage: 1000, balanceDamage: 0, isSplashDamage: false, isPiercing: true, target.CenterPosition(), Vector3.UnitX, default);
+    }
+
+    private static Actor Find(string name) =>
+        ActorManager.instance.actors.Find(actor => actor.name == name) is { IsAlive: true } found ? found : throw new ArgumentException($"there is no soldier {name}");
 
     /// <summary>A task with a place: "objective 0 50 0 Take the radio mast". It is listed instead of the scores from now on.</summary>
     [Directed("objective")]
