@@ -20,6 +20,7 @@ public sealed class DemoTests(DemoTests.AllRuns runs) : IClassFixture<DemoTests.
     [Theory]
     [InlineData("things.demo")]
     [InlineData("first-match.demo")]
+    [InlineData("lead.demo")]
     public async Task The_same_seed_tells_the_same_story(string script)
     {
         var again = DemoRun.Start("demos/" + script, default, "--see", "offscreen", "--size", "320x200");

@@ -133,7 +133,7 @@ public sealed partial class FirstPersonController : Component, ICapsuleListener
     {
         if (!m_AudioSource || clip is null)
             return;
-        m_AudioSource.Clip = clip;
+        (m_AudioSource.Clip, m_AudioSource.Pitch) = (clip, 1);      // the last step may have been a soft one
         m_AudioSource.Play();
     }
 
