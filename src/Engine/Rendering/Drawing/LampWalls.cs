@@ -44,6 +44,10 @@ internal sealed class LampWalls
                 square.Light = null;
         }
         Card.Bind(Unit.LampWalls, TextureTarget.Texture2DArray, texture.Id);
+        // A lamp of a level that is gone would keep all of it in memory.
+        foreach (var square in squares)
+            if (square.Light is { IsAlive: false })
+                square.Light = null;
     }
 
     /// <summary>The number of a lamp's square, or -1 while its light goes through everything.</summary>
