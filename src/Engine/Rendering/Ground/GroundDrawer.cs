@@ -18,6 +18,8 @@ internal sealed class GroundDrawer : Drawer
     public override void Prepare(Picture picture)
     {
         Gather(picture, picture.View, calls);
+        foreach (var cascade in shadowCalls)
+            cascade.Clear();
         for (var i = 0; i < picture.Shadows.Count; i++)
             Gather(picture, picture.Shadows.Views[i], shadowCalls[i]);
     }
@@ -38,6 +40,7 @@ internal sealed class GroundDrawer : Drawer
             foreach (var patch in patches.Quarters)
                 picture.Instances.Add(1)[0] = patch;
         }
+        patches.Forget();
     }
 
     private void Draw(List<Call> calls, string features)

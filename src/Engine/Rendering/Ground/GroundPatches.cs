@@ -38,6 +38,9 @@ internal sealed class GroundPatches
         Divide(0, 0, top, ReachOf(of) * (1 << top), isTop: true);
     }
 
+    /// <summary>The ground of a level that is gone would stay in memory until the next one is drawn.</summary>
+    public void Forget() => (terrain, heights) = (null!, null!);
+
     /// <summary>False when the square is too far away for its own fineness.</summary>
     private bool Divide(int x, int z, int level, float reach, bool isTop = false)
     {
