@@ -50,11 +50,14 @@ public sealed class CapturePointArrow : Component
         var unit = GameManager.UI_SCALE;
         var (isLeft, isRight) = (place.X <= devValue + 1, place.X >= Window.Width - devValue - 1);
         if (isLeft || isRight)
-            place.Y = Math.Clamp(place.Y, (isLeft ? 190 : 340) * unit, Window.Height - (isLeft ? 240 : 80) * unit);
+            place.Y = Between(place.Y, (isLeft ? 190 : 340) * unit, Window.Height - (isLeft ? 240 : 80) * unit);
         else if (place.Y <= devValue + 1)
-            place.X = Math.Clamp(place.X, 360 * unit, Window.Width - 350 * unit);
+            place.X = Between(place.X, 360 * unit, Window.Width - 350 * unit);
         return place;
     }
+
+    /// <summary>In a small window the panels leave no room: then the upper bound holds.</summary>
+    private static float Between(float value, float low, float high) => MathF.Min(MathF.Max(value, low), high);
 
     /// <summary>On the edge its text stands on the inner side; before the sights it is pale.</summary>
     private void Put(Vector2 place, bool isOnEdge)
