@@ -196,7 +196,8 @@ public partial class Actor
         animator.Speed = 1;
     }
 
-    public bool IsReadyToSpawn() => dead && !isDeactivated;
+    /// <summary>The player watches the end of a match and does not come back into it.</summary>
+    public bool IsReadyToSpawn() => dead && !isDeactivated && (aiControlled || !GameManager.gameOver);
 
     public void SetTeam(int newTeam)
     {
