@@ -56,7 +56,10 @@ public abstract partial class GameModeBase
         var words = team == 0 ? ownWords : enemyWords;
         var phrase = GameManager.Localized(words[turn].Chinese, words[turn].English);
         var close = team == 1 && turn > 0 && GameManager.gameLanguage != "cn" ? " </color>" : "</color>";
-        return GameManager.GetTeamName(team) + multiLangConst.GetValue(phrase) + (team == 1 ? "<color=Red>" : "<color=Blue>")
+        return Spaced(GameManager.GetTeamName(team)) + Spaced(multiLangConst.GetValue(phrase)) + (team == 1 ? "<color=Red>" : "<color=Blue>")
             + multiLangConst.GetValue(ShowSpawn(shortName)) + close;
     }
+
+    /// <summary>Words that others follow: English has a blank between them, Chinese has not.</summary>
+    private static string Spaced(string words) => GameManager.gameLanguage == "cn" || words.EndsWith(' ') ? words : words + " ";
 }

@@ -34,6 +34,15 @@ public class TextLayoutTests : Screen
     }
 
     [Fact]
+    public void Capitals_change_letters_but_no_tags()
+    {
+        var (written, large) = (new TextLayout(), new TextLayout());
+        written.Build("<color=red>Fragg</color> ß1", Font.Default, 10, 999, isRich: true, isCapital: true);
+        large.Build("<color=red>FRAGG</color> ß1", Font.Default, 10, 999, isRich: true);
+        Assert.Equal(large.Glyphs, written.Glyphs);
+    }
+
+    [Fact]
     public void Colours_reach_to_the_end_of_their_tag()
     {
         var layout = new TextLayout();

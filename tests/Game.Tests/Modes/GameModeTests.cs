@@ -91,8 +91,8 @@ public sealed class GameModeTests : FreshGame
     }
 
     [Theory]
-    [InlineData("en", 0, 0, "10号码头", "Myhas taken the position <color=Blue>Pier 10</color>")]
-    [InlineData("en", 1, 1, "elsewhere", "EnemyFang takes the northern position<color=Red> </color>")]
+    [InlineData("en", 0, 0, "10号码头", "My has taken the position <color=Blue>Pier 10</color>")]
+    [InlineData("en", 1, 1, "elsewhere", "Enemy Fang takes the northern position <color=Red> </color>")]
     [InlineData("cn", 1, 1, "10号码头", "敌方佔領北側據點 <color=Red>10號碼頭</color>")]
     public void Captures_are_announced(string language, int team, int turn, string point, string text)
     {

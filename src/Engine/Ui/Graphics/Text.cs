@@ -12,7 +12,7 @@ public sealed class Text : Graphic, ILayoutElement
     private readonly TextLayout layout = new();
     private string value = "";
     private float size = 18, lineSpacing = 1, minSize, tracking;
-    private bool wraps = true, isRich = true, isBold;
+    private bool wraps = true, isRich = true, isBold, isCapital;
     private Align alignment = Align.Left;
     private Color shadow;
     private Font? font;
@@ -50,6 +50,8 @@ public sealed class Text : Graphic, ILayoutElement
     [Setting] public bool Wraps { get => wraps; set => Change(ref wraps, value); }
     [Setting] public bool IsRich { get => isRich; set => Change(ref isRich, value); }
     [Setting] public bool IsBold { get => isBold; set => Change(ref isBold, value); }
+    /// <summary>Seen in capitals, however it is written.</summary>
+    [Setting] public bool IsCapital { get => isCapital; set => Change(ref isCapital, value); }
     [Setting] public Align Alignment { get => alignment; set => Change(ref alignment, value); }
     /// <summary>A soft dark edge, for texts that stand over the world instead of on a panel.</summary>
     [Setting] public Color Shadow { get => shadow; set => Change(ref shadow, value); }
@@ -155,7 +157,7 @@ public sealed class Text : Graphic, ILayoutElement
 
     private void Build(float em, Vector2 room)
     {
-        layout.Build(value, Font, em, room.X, isRich, tracking + (isBold ? Engine.Font.BoldWidth * 0.7f : 0));
+        layout.Build(value, Font, em, room.X, isRich, tracking + (isBold ? Engine.Font.BoldWidth * 0.7f : 0), isCapital);
         (isBuilt, builtSize, builtFor) = (true, em, room);
     }
 

@@ -28,7 +28,8 @@ internal sealed class TextLayout
 
     /// <param name="size">Of an em; all results are in its unit.</param>
     /// <param name="limit">Longest line; infinite for no wrapping.</param>
-    public void Build(string text, Font font, float size, float limit, bool isRich, float tracking = 0)
+    /// <param name="isCapital">Small letters are drawn as large ones.</param>
+    public void Build(string text, Font font, float size, float limit, bool isRich, float tracking = 0, bool isCapital = false)
     {
         Glyphs.Clear();
         Lines.Clear();
@@ -56,6 +57,8 @@ internal sealed class TextLayout
                 }
             }
             Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var used);
+            if (isCapital)
+                rune = Rune.ToUpperInvariant(rune);
             if (rune.Value == '\n')
             {
                 EndLine(i + 1);

@@ -65,6 +65,9 @@ public sealed partial class KestinInput
         public readonly string PositiveLabel() =>
             useDeviceAxis ? $"{DEVICE_AXES[deviceAxisIndex]} {(invertDeviceAxis ? '-' : '+')}" : Label(posKeyCode);
 
+        /// <summary>For signs in the match: what is printed on the key.</summary>
+        public readonly string KeyCap() => !useDeviceAxis && IsNumberRow() ? ((char)posKeyCode).ToString() : PositiveLabel();
+
         public readonly string NegativeLabel() =>
             useDeviceAxis ? $"{DEVICE_AXES[deviceAxisIndex]} {(invertDeviceAxis ? '+' : '-')}" : Label(negKeyCode);
 

@@ -7,7 +7,7 @@ public sealed class InGameWeaponUIItem : Component
     public Image? bg, icon;
     public SceneObject? selected;
     /// <summary>The key that takes it.</summary>
-    public Text? key;
+    public KeySign? key;
     [State] public WeaponManager.WeaponEntry? init_weapon;
     [State] public int slotNumer = -1;
 
@@ -33,7 +33,7 @@ public sealed class InGameWeaponUIItem : Component
             return;
         }
         (init_weapon, slotNumer) = (entry, slot);
-        key!.Value = (slot + 1).ToString();
+        key!.input = KestinInput.KeyBinds.Weapon1 + slot;
         ActiveWeapon(weapon);
     }
 

@@ -11,6 +11,8 @@ public sealed partial class IngameUi : Component
 
     /// <summary>Tells a wounded player what heals him.</summary>
     public SceneObject? recoverHealthTip;
+    /// <summary>Tells a player who falls how to open his parachute.</summary>
+    public SceneObject? parachuteTip;
     /// <summary>Some weapon mods draw a cross of their own; the game aims with its sights.</summary>
     public SceneObject? sightTexture;
     public Text? gameTimeText;
@@ -66,6 +68,7 @@ public sealed partial class IngameUi : Component
             ToggleVisibility();
         FollowVehicle();
         ShowSquad();
+        SetActive(parachuteTip, Player is { IsAlive: true, dead: false } player && player.CanDeployParachute());
     }
 
     protected override void OnLateFrame() => FadeBlows();

@@ -51,8 +51,20 @@ public sealed class ScoreboardUi : Component
         entry.Transform.SiblingIndex = entries.IndexOf(entry);
     }
 
-    protected override void OnLateFrame() =>
+    protected override void OnLateFrame()
+    {
         canvas.Enabled = activeScoreboardType == ActiveScoreboardUI.Scoreboard && IsKeyHeld;
+        if (canvas.Enabled && IngameUi.Player is { IsAlive: true, scoreboardEntry: { IsAlive: true } own })
+            KeepInSight(RectTransform.Of(own.Object));
+    }
+
+    /// <summary>Rows of an army that is too large for the screen end below its edge: they move up as far as the player's own needs.</summary>
+    private void KeepInSight(RectTransform row)
+    {
+        var rows = row.Parent!;
+        var hidden = rows.Parent!.WorldRect.Y - row.WorldRect.Y;
+        rows.AnchoredPosition = new Vector2(0, Math.Max(0, rows.AnchoredPosition.Y + hidden / canvas.ScaleFactor));
+    }
 
     internal static bool IsKeyHeld => KestinInput.IsInitialized() && KestinInput.GetButton(KestinInput.KeyBinds.Scoreboard);
 

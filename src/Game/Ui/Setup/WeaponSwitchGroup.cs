@@ -58,6 +58,7 @@ public sealed class WeaponSwitchGroup : Component
         rect.AnchoredPosition = new Vector2(margin, -below - margin);
         var label = box.GetInChildren<Text>()!;
         label.Value = multiLangConst.GetValue(entry.name);
+        label.IsCapital = true;
         label.Color = entry.usableByAi ? Color.White : new Color(0.5f, 0.5f, 0.5f);
         var check = box.GetInChildren<Toggle>()!;
         check.Changed += isOn => WeaponSwitch.instance!.OnEntryToggled(entry, isOn);

@@ -61,6 +61,47 @@ public sealed class MatchScreensTests : MatchSigns
     }
 
     [Theory]
+    [InlineData(30)]
+    [InlineData(90)]    // more than there is room for
+    public void The_player_finds_himself_among_the_scores(int comrades)
+    {
+        ScoreboardUi.AddEntryForActor(player);
+        for (var i = 0; i < comrades; i++)
+            ActorManager.CreateAIActor(player.team).scoreboardEntry!.AddKill();
+        Input.Push(InputEvent.Down(KeyCode.Tab));
+        Play(0.2f);
+        Assert.True(ScoreboardUi.IsOpen());
+        var row = RectTransform.Of(player.scoreboardEntry!.Object);
+        var (own, board) = (row.WorldRect, row.Parent!.Parent!.WorldRect);
+        Assert.Equal(comrades, row.Transform.SiblingIndex);
+        Assert.InRange(own.Y, board.Y - 0.5f, board.Top - own.Height);
+    }
+
+    [Fact]
+    public void Signs_name_the_keys_that_the_player_has_bound()
+    {
+        Live();
+        var sign = InGameWeaponBagUI.ins!.primaryItem!.key!.Get<Text>()!;
+        Assert.Equal("1", sign.Value);
+        KestinInput.BindPositiveKeyCode(KestinInput.KeyBinds.Weapon1, KeyCode.G);
+        Play(0.1f);
+        Assert.Equal("G", sign.Value);
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(300, true)]
+    public void Who_falls_reads_how_to_open_his_parachute(float height, bool shown)
+    {
+        player.SpawnAt(new Vector3(0, height, 0), Quaternion.Identity, player.controller.GetLoadout());
+        Play(2);
+        Assert.Equal(shown, IngameUi.instance!.parachuteTip!.IsActive);
+        player.DeployParachute();
+        Play(0.1f);
+        Assert.False(IngameUi.instance.parachuteTip.IsActive);
+    }
+
+    [Theory]
     [InlineData(0, false, 666)]
     [InlineData(1, true, 0)]
     public void An_empty_weapon_is_filled_at_once_where_nothing_must_be_watched(int mustWatch, bool asks, int rounds)
