@@ -96,7 +96,8 @@ public abstract class Renderer : Component
 
     protected override void OnDisabled()
     {
-        active.Remove(this);
+        if (active.LastIndexOf(this) is var at and >= 0)       // from the end: whole levels go last things first
+            active.RemoveAt(at);
         RemovePieces();
     }
 

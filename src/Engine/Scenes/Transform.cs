@@ -230,7 +230,8 @@ public sealed class Transform : Component
     {
         if (Parent is null)
             return;
-        Parent.children.Remove(this);
+        // A tree is taken apart from its last child on: looking from that end spares the square of a level's things.
+        Parent.children.RemoveAt(Parent.children.LastIndexOf(this));
         Parent.Watcher?.OnChildrenChanged();
         Parent = null;
     }
