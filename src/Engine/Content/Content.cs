@@ -8,7 +8,9 @@ namespace Engine;
 /// </summary>
 public static class Content
 {
-    private static readonly List<string> folders = [];
+    /// <summary>Replaced as a whole: other threads may be searching it.</summary>
+    private static string[] folders = [];
+    [ThreadStatic] private static int filesRead;
     private static readonly Dictionary<Type, (Func<string, object> Read, string Ending)> readers = new()
     {
         [typeof(Template)] = (Template.Read, ".xml"),
@@ -28,10 +30,10 @@ public static class Content
 
     public static IReadOnlyList<string> Folders => folders;
 
-    /// <summary>Grows with every file that had to be read; work that is spread over frames looks at it.</summary>
-    public static int FilesRead { get; private set; }
+    /// <summary>Grows with every file that the asking thread had to read; work that is spread over frames looks at it.</summary>
+    public static int FilesRead => filesRead;
 
-    public static void AddFolder(string folder) => folders.Insert(0, Path.GetFullPath(folder));
+    public static void AddFolder(string folder) => folders = [Path.GetFullPath(folder), .. folders];
 
     /// <summary>
     /// Adds the base game: what was made by code, and over it what was written by hand. Both lie beside the program, or, when it is
@@ -48,7 +50,8 @@ public static class Content
 
     public static void RemoveFolder(string folder)
     {
-        folders.Remove(Path.GetFullPath(folder));
+        var gone = Path.GetFullPath(folder);
+        folders = [.. folders.Where(kept => kept != gone)];
         Forget();
     }
 
@@ -125,7 +128,7 @@ public static class Content
             Log.Error($"{key.Path}: no such file in the content folders");
             return null;
         }
-        FilesRead++;
+        filesRead++;
         try
         {
             return reader.Read(file);
@@ -145,8 +148,8 @@ public static class Content
     [ResetsStatics]
     private static void Reset()
     {
-        folders.Clear();
+        folders = [];
         Forget();
-        FilesRead = 0;
+        filesRead = 0;
     }
 }

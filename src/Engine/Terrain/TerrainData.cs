@@ -117,6 +117,18 @@ public sealed class TerrainData
         Changed?.Invoke(new TerrainChange(TerrainPart.Layers, 0, 0, weightResolution, weightResolution));
     }
 
+    /// <summary>Replaces the layers and all their weights.</summary>
+    /// <param name="allWeights">As <see cref="Weights"/> gives them. They belong to the terrain from now on, since a large map has no time for a copy.</param>
+    public void SetLayers(IReadOnlyList<TerrainLayer> value, float[] allWeights)
+    {
+        ArgumentOutOfRangeException.ThrowIfNotEqual(allWeights.Length, weightResolution * weightResolution * value.Count, nameof(allWeights));
+        var copy = value.ToArray();
+        layers.Clear();
+        layers.AddRange(copy);
+        weights = allWeights;
+        Changed?.Invoke(new TerrainChange(TerrainPart.Layers, 0, 0, weightResolution, weightResolution));
+    }
+
     /// <summary>Weight samples a side. A new value puts the first layer everywhere.</summary>
     public int WeightResolution
     {

@@ -39,6 +39,19 @@ public sealed class MapFileTests : FreshGame
     }
 
     [Fact]
+    public void A_played_map_is_covered_as_in_the_editor()
+    {
+        var map = SmallMap.Make();
+        var assistant = SmallMap.Build(map);
+        var terrain = assistant.biomeContainer!.GetTerrain();
+        var played = terrain.Data.Weights.ToArray();
+        terrain.Data.SetLayers([]);
+        map.terrain.alphamap.CopyTo(new TerrainAlphamap(terrain), assistant.Get<MaterialList>()!);
+        Assert.Equal(played, terrain.Data.Weights);
+        Assert.True(played.Distinct().Count() > 2);
+    }
+
+    [Fact]
     public void Keys_stand_in_their_order_and_numbers_that_are_none_become_zero()
     {
         var json = MapFormat.Write(new() { version = 3, name = "A", minimapCamera = new() { fieldOfView = float.NaN, position = new() { position = new(1.5f, float.PositiveInfinity, -3) } } });

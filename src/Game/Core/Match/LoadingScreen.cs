@@ -18,6 +18,7 @@ public sealed class LoadingScreen : Component
         SetStatus("Finding Map");
         if (title && entry is not null)
             title.Value = multiLangConst.GetValue(entry.name);
+        ReadAhead.Begin(WeaponManager.instance.allWeapons.Select(weapon => weapon.template));
         Run(Load());
     }
 

@@ -26,6 +26,9 @@ public static partial class AssetTable
     /// <summary>The content path of a texture, by which the ground names its pictures.</summary>
     internal static string FileOf(TextureAsset asset) => GetInstance().FindEntry(asset.id)?.textureFile ?? "";
 
+    /// <summary>The content path of a thing that stands on maps.</summary>
+    internal static string TemplateOf(AssetId id) => GetInstance().FindEntry(id)?.prefab ?? "";
+
     private static AssetTableData LoadAssetTable()
     {
         var table = Content.Has<Template>(TABLE_RESOURCE_NAME) ? Content.Load<Template>(TABLE_RESOURCE_NAME)?.Get<AssetTableData>() : null;

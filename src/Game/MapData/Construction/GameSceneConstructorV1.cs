@@ -19,6 +19,8 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
         var found = Scenes.Find<MapEditorGameAssistant>();
         assistant = found ? found : throw new InvalidOperationException("The scene is no base for a map");
         Root.SetActive(false);
+        descriptor.terrain.ReadAhead();
+        ReadAhead.Begin(descriptor.prefabs.Select(record => record.prefab).DistinctBy(prefab => prefab.guid).Select(prefab => AssetTable.TemplateOf(prefab.ToId())));
     }
 
     public IEnumerable<SceneConstructionProgress> ConstructSceneAsync()
@@ -32,6 +34,8 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
         yield return new("Loading prefabs", 0.05f);
         foreach (var progress in PlaceObjects())
             yield return progress;
+        yield return new("Painting terrain", 0.85f);
+        Paint(assistant.biomeContainer!);
         yield return new("Spawning vehicles", 0.85f);
         foreach (var spawner in descriptor.vehicleSpawners)
             spawner.CopyTo(Make<VehicleSpawner>(assistant.vehicleSpawnerPrefab));
@@ -69,15 +73,20 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
     private void BuildGround()
     {
         var container = assistant.biomeContainer!;
-        descriptor.terrain.CopyTo(container, materials);
-        var texturer = container.GetPileTexturer();
-        if (texturer)
-            texturer.ApplyDetails(container.GetTerrain());
+        descriptor.terrain.CopyTo(container);
         if (descriptor.minimapCamera.IsValid && assistant.minimapCamera)
             descriptor.minimapCamera.CopyTo(assistant.minimapCamera, GetOrAdd<Camera>(assistant.minimapCamera.Object));
         if (descriptor.sceneryCamera.IsValid && assistant.sceneryCamera)
             descriptor.sceneryCamera.transform.CopyTo(assistant.sceneryCamera.Transform);
         descriptor.worldData.CopyTo(container);
+    }
+
+    private void Paint(BiomeContainer container)
+    {
+        descriptor.terrain.alphamap.CopyTo(container.GetTerrain().Data, materials);
+        var texturer = container.GetPileTexturer();
+        if (texturer)
+            texturer.ApplyDetails(container.GetTerrain());
     }
 
     private IEnumerable<SceneConstructionProgress> PlaceObjects()

@@ -57,6 +57,14 @@ internal static class GridText
         return grid;
     }
 
+    /// <summary>As a terrain keeps weights: the layers of a cell side by side, cells along x, then along z.</summary>
+    public static float[] DecodeWeights(string text, int resolution, int layers)
+    {
+        var weights = GC.AllocateUninitializedArray<float>(resolution * resolution * layers);
+        GridMemory.JoinAndTurn(Samples(text, weights.Length), weights, resolution, layers, TerrainAlphamap.roundingError);
+        return weights;
+    }
+
     private static string Encode(float[] samples)
     {
         if (!BitConverter.IsLittleEndian)

@@ -10,15 +10,20 @@ public sealed class TerrainDataV1
     public HeightmapDataV1 heightmap = new();
     public AlphamapDataV1 alphamap = new();
 
-    /// <summary>Makes the ground of a played map. The editor does the same with grids of its own.</summary>
-    public void CopyTo(BiomeContainer target, MaterialList materials)
+    /// <summary>Unpacks the grids on other threads, while the rest of the level is built.</summary>
+    internal void ReadAhead()
+    {
+        heightmap.ReadAhead();
+        alphamap.ReadAhead();
+    }
+
+    /// <summary>Makes the ground of a played map, but for what covers it. The editor does the same with grids of its own.</summary>
+    public void CopyTo(BiomeContainer target)
     {
         heightmap.CheckResolution();
         alphamap.CheckResolution();
         target.Populate(AssetTable.GetBiome(biome.ToId()), new(size, heightmap.resolution, alphamap.resolution, false));
-        var terrain = target.GetTerrain();
-        heightmap.CopyTo(new TerrainHeightmap(terrain));
-        alphamap.CopyTo(new TerrainAlphamap(terrain), materials);
+        heightmap.CopyTo(new TerrainHeightmap(target.GetTerrain()));
     }
 }
 
@@ -27,6 +32,7 @@ public sealed class HeightmapDataV1
 {
     public int resolution;
     public string data = "";
+    private Task<double[,]>? decoding;
 
     public HeightmapDataV1() { }
 
@@ -39,6 +45,8 @@ public sealed class HeightmapDataV1
     }
 
     internal void CheckResolution() => GridText.Check(resolution, 1, "heightmap");
+
+    internal void ReadAhead() => decoding = Task.Run(Decode);
 
     public double[,] Decode()
     {
@@ -57,7 +65,8 @@ public sealed class HeightmapDataV1
     {
         if (target.width != resolution)
             throw new MapDescriptorException.InvalidTerrainData("Heightmap size does not match size of terrain.");
-        target.SetHeights(0, 0, Decode());
+        target.SetHeights(0, 0, decoding is null ? Decode() : decoding.GetAwaiter().GetResult());
+        decoding = null;
     }
 }
 
@@ -67,6 +76,7 @@ public sealed class AlphamapDataV1
     public int resolution;
     public List<AlphamapLayerDataV1> layers = [];
     public string data = "";
+    private Task<float[]>? decoding;
 
     public AlphamapDataV1() { }
 
@@ -82,11 +92,32 @@ public sealed class AlphamapDataV1
 
     internal void CheckResolution() => GridText.Check(resolution, layers.Count, "alphamap");
 
+    internal void ReadAhead() => decoding = Task.Run(Decode);
+
+    /// <summary>Paints ground that nobody will edit, which spares grids of some hundred megabytes.</summary>
+    public void CopyTo(TerrainData target, MaterialList materials)
+    {
+        CheckResolution();
+        if (target.WeightResolution != resolution)
+            throw WrongResolution();
+        try
+        {
+            var weights = decoding is null ? Decode() : decoding.GetAwaiter().GetResult();
+            decoding = null;
+            target.SetLayers([.. layers.Select(layer => materials.FindOrCreate(layer.material).GetSplatPrototype())], weights);
+        }
+        catch (Exception failure)
+        {
+            throw new MapDescriptorException.InvalidTerrainData("Unable to decode terrain alphamap.", failure);
+        }
+    }
+
+    /// <summary>For the editor.</summary>
     public void CopyTo(TerrainAlphamap target, MaterialList materials)
     {
         CheckResolution();
         if (target.width != resolution)
-            throw new MapDescriptorException.InvalidTerrainData($"Invalid terrain alphamap resolution: must be equal to {resolution}. Scene not configured correctly.");
+            throw WrongResolution();
         target.CreateEmptyLayers([.. layers.Select(layer => materials.FindOrCreate(layer.material))]);
         try
         {
@@ -97,6 +128,15 @@ public sealed class AlphamapDataV1
             throw new MapDescriptorException.InvalidTerrainData("Unable to decode terrain alphamap.", failure);
         }
     }
+
+    private float[] Decode()
+    {
+        CheckResolution();
+        return GridText.DecodeWeights(data, resolution, layers.Count);
+    }
+
+    private MapDescriptorException.InvalidTerrainData WrongResolution() =>
+        new($"Invalid terrain alphamap resolution: must be equal to {resolution}. Scene not configured correctly.");
 }
 
 /// <summary>Names the material of a layer.</summary>

@@ -30,6 +30,24 @@ internal static class GridMemory
         }
     }
 
+    /// <summary>From planes of [x, z] one after the other to cells of [z, x] with their layers side by side, whose weights add up to 1.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public static void JoinAndTurn(ReadOnlySpan<float> planes, Span<float> cells, int resolution, int layers, double tolerance)
+    {
+        var cell = new double[layers];
+        for (var cornerZ = 0; cornerZ < resolution; cornerZ += tile)
+            for (var x = 0; x < resolution; x++)
+                for (var z = cornerZ; z < Math.Min(cornerZ + tile, resolution); z++)
+                {
+                    for (var layer = 0; layer < cell.Length; layer++)
+                        cell[layer] = planes[(layer * resolution + x) * resolution + z] is var weight && float.IsFinite(weight) ? weight : 0;
+                    Normalize(cell, layers, tolerance);
+                    var target = cells.Slice((z * resolution + x) * layers, layers);
+                    for (var layer = 0; layer < target.Length; layer++)
+                        target[layer] = (float)cell[layer];
+                }
+    }
+
     /// <summary>Turns cells of [x, z] into cells of [z, x].</summary>
     /// <param name="width">Cells along x of the part that is turned, <paramref name="depth"/> along z.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

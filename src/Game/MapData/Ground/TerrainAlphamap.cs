@@ -9,7 +9,7 @@ namespace Game;
 public sealed partial class TerrainAlphamap
 {
     /// <summary>So near to 1 the weights of a saved map come back; they stay as they are, or each save would change them.</summary>
-    private const double roundingError = 5e-7;
+    internal const double roundingError = 5e-7;
 
     private List<Layer> layers = [];
     public readonly Terrain terrain;

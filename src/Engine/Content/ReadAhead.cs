@@ -1,0 +1,45 @@
+using System.Collections.Concurrent;
+using System.Text.RegularExpressions;
+
+namespace Engine;
+
+/// <summary>
+/// Reads models on other threads before somebody asks for them. It finds them by following the paths in the text of templates, since only
+/// the main thread may make objects. Whoever asks meanwhile waits for no more than the one file.
+/// </summary>
+public static partial class ReadAhead
+{
+    private static readonly ConcurrentDictionary<string, Task> known = new();
+    private static volatile bool isStopping;
+
+    /// <param name="paths">Models, or templates and all that they name.</param>
+    public static void Begin(params IEnumerable<string> paths)
+    {
+        foreach (var path in paths)
+            known.GetOrAdd(path, static path => Task.Run(() => Read(path)));
+    }
+
+    private static void Read(string path)
+    {
+        if (isStopping)
+            return;
+        if (path.StartsWith("models/", StringComparison.Ordinal))
+            Content.Load<Model>(path);
+        else if (Content.Find<Template>(path) is { } file)
+            Begin(PathInText().Matches(File.ReadAllText(file)).Select(match => match.Value));
+    }
+
+    [GeneratedRegex("(?<=\")(models|prefabs|animators)/[^\",]+(?=\")")]
+    private static partial Regex PathInText();
+
+    /// <summary>Nothing of one game may reach the next.</summary>
+    [ResetsStatics(-1)]
+    private static void Reset()
+    {
+        isStopping = true;
+        while (known.Values.FirstOrDefault(task => !task.IsCompleted) is { } running)
+            running.Wait();
+        known.Clear();
+        isStopping = false;
+    }
+}
