@@ -57,4 +57,28 @@ public sealed class SmallThingsTests : FreshGame
         Play(1);
         Assert.Equal(20, widget.AnchoredPosition.X);
     }
+
+    [Fact]
+    public void A_car_comes_to_a_halt_when_nobody_drives_it_on()
+    {
+        new SceneObject("ground").Add<BoxCollider>().Size = new Vector3(500, 1, 500);
+        var car = new SceneObject("car") { Layer = 12 };
+        car.Transform.Position = new Vector3(0, 1.2f, 0);
+        car.Add<BoxCollider>().Size = new Vector3(1.7f, 0.6f, 3.6f);
+        var body = car.Add<Rigidbody>();
+        body.Mass = 250;
+        var wheels = new[] { (-0.7f, 1.1f), (0.7f, 1.1f), (-0.7f, -1.1f), (0.7f, -1.1f) }.Select(place =>
+        {
+            var wheel = new SceneObject("wheel", car) { Layer = 12 };
+            wheel.Transform.LocalPosition = new Vector3(place.Item1, -0.2f, place.Item2);
+            return wheel.Add(new WheelCollider { Radius = 0.38f });
+        }).ToArray();
+        car.Add(new CarController { WheelColForward = wheels[..2], WheelColBack = wheels[2..] });
+        Input.Push(InputEvent.Down(KeyCode.W));
+        Play(2);
+        Assert.True(body.Velocity.Z > 2);
+        Input.Push(InputEvent.Up(KeyCode.W));
+        Play(8);
+        Assert.True(body.Velocity.Length() < 0.1f);
+    }
 }

@@ -40,8 +40,7 @@ public sealed class CarController : Component
         foreach (var wheel in WheelColBack)
         {
             wheel.BrakeTorque = acceleration == 0 ? maxBrake : 0;
-            if (acceleration != 0)
-                wheel.MotorTorque = maxAccelerate * acceleration;
+            wheel.MotorTorque = maxAccelerate * acceleration;       // an engine that still pulls would be stronger than the brake
         }
     }
 
