@@ -10,6 +10,25 @@ public sealed class PhysicsBattle : Benchmark
     public override void Run()
     {
         var terrain = PhysicsWorlds.Hills();
+        var cars = new List<(Rigidbody Body, WheelCollider[] Wheels)>();
+        for (var i = 0; i < 40; i++)
+            cars.Add(Car(PhysicsWorlds.Ground(terrain, dice)));
+        void Drive()
+        {
+            foreach (var (_, wheels) in cars)
+                for (var i = 0; i < 4; i++)
+                    (wheels[i].MotorTorque, wheels[i].SteerAngle) = (200, i < 2 ? 5 : 0);
+        }
+        void SwitchCars(bool on)
+        {
+            foreach (var (body, _) in cars)
+                body.Object.SetActive(on);
+        }
+        // Before there are houses: cars that are pressed against one would be another subject.
+        StepTime(1500, Drive);
+        Report("cars40", StepTime(300, Drive), "us");
+        SwitchCars(false);
+
         for (var i = 0; i < 300; i++)
             PhysicsWorlds.Building(terrain, dice, new Vector3(12, 8, 10));
         var crates = Crates(terrain);
@@ -24,18 +43,7 @@ public sealed class PhysicsBattle : Benchmark
         foreach (var crate in crates)
             crate.Object.DestroyNow();
 
-        var cars = new List<(Rigidbody Body, WheelCollider[] Wheels)>();
-        for (var i = 0; i < 40; i++)
-            cars.Add(Car(PhysicsWorlds.Ground(terrain, dice)));
-        void Drive()
-        {
-            foreach (var (_, wheels) in cars)
-                for (var i = 0; i < 4; i++)
-                    (wheels[i].MotorTorque, wheels[i].SteerAngle) = (200, i < 2 ? 5 : 0);
-        }
-        Play(120);
-        Report("cars40", StepTime(300, Drive), "us");
-
+        SwitchCars(true);
         var ragdolls = new List<Rigidbody>();
         for (var i = 0; i < 30; i++)
             ragdolls.AddRange(PhysicsWorlds.Ragdoll(PhysicsWorlds.Ground(terrain, dice, 60) + Vector3.UnitY * 2));
@@ -54,11 +62,9 @@ public sealed class PhysicsBattle : Benchmark
             PhysicsWorlds.Pose(soldiers, tick);
         }
         Play(60);
-        foreach (var (body, _) in cars)
-            body.Object.SetActive(false);
+        SwitchCars(false);
         Report("ragdolls30", StepTime(600, Throw), "us");
-        foreach (var (body, _) in cars)
-            body.Object.SetActive(true);
+        SwitchCars(true);
         Report("battleStep", StepTime(600, Fight), "us");
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 600; i++)

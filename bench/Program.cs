@@ -1,8 +1,12 @@
+using System.Diagnostics;
 using System.Reflection;
 
 namespace Bench;
 
-/// <summary>Runs all benchmarks, or those whose names are given, and prints a line for each figure.</summary>
+/// <summary>
+/// Runs all benchmarks, or those whose names are given, and prints a line for each figure. Each gets a process of its own: code that was
+/// compiled for what an earlier one did would make it slower than it is in the game.
+/// </summary>
 public static class Program
 {
     public static void Main(string[] names)
@@ -12,12 +16,17 @@ public static class Program
             MenuStart.Play();
             return;
         }
-        foreach (var type in Assembly.GetExecutingAssembly().GetTypes().Where(t => t.IsSubclassOf(typeof(Benchmark))).OrderBy(t => t.Name))
+        var chosen = Assembly.GetExecutingAssembly().GetTypes().Where(t => t.IsSubclassOf(typeof(Benchmark)))
+            .Where(type => names.Length == 0 || names.Contains(type.Name, StringComparer.OrdinalIgnoreCase)).OrderBy(type => type.Name).ToList();
+        if (chosen is [var only])
         {
-            if (names.Length > 0 && !names.Contains(type.Name, StringComparer.OrdinalIgnoreCase))
-                continue;
-            Statics.ResetAll();
-            ((Benchmark)Activator.CreateInstance(type)!).Run();
+            ((Benchmark)Activator.CreateInstance(only)!).Run();
+            return;
+        }
+        foreach (var type in chosen)
+        {
+            using var child = Process.Start("dotnet", [Environment.GetCommandLineArgs()[0], type.Name]);
+            child.WaitForExit();
         }
     }
 }
