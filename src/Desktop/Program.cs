@@ -11,6 +11,7 @@ try
     Startup.ReadAhead();
     Window.Open("Tolvanor", 1280, 720);
     Options.RestoreWindow();
+    Window.Left += IngameMenuUi.ShowWhenLeft;
     AudioOutput.Open();
     Startup.Launch(args);
     using var asked = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal =>

@@ -53,9 +53,21 @@ public static unsafe class Display
         {
             SDL_SetWindowSize(window, (int)(width / density), (int)(height / density));
             SDL_SetWindowPosition(window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
+            SDL_SyncWindow(window);
+            KeepTitleInReach(window);
         }
         SDL_SyncWindow(window);
         Window.ReadSize();
+    }
+
+    /// <summary>A window as high as the display would have its title above the upper edge, where nobody can move or close it.</summary>
+    private static void KeepTitleInReach(SDL_Window* window)
+    {
+        int x, y, top;
+        SDL_Rect free;
+        if (SDL_GetWindowBordersSize(window, &top, null, null, null) && SDL_GetDisplayUsableBounds(Current, &free)
+            && SDL_GetWindowPosition(window, &x, &y) && y < free.y + top)
+            SDL_SetWindowPosition(window, x, free.y + top);
     }
 
     private static (int, int) PixelsOf(SDL_DisplayMode mode) => ((int)(mode.w * mode.pixel_density), (int)(mode.h * mode.pixel_density));

@@ -28,6 +28,9 @@ public static unsafe class Window
     /// <summary>Keys and mouse go to this window.</summary>
     public static bool HasFocus { get; private set; } = true;
 
+    /// <summary>The player turned to another window.</summary>
+    public static event Action? Left;
+
     /// <summary>Each picture waits for the display, so that none is torn. Off at first: <see cref="FramePace"/> keeps the pace without making the player's hand wait.</summary>
     public static bool VSync
     {
@@ -92,6 +95,7 @@ public static unsafe class Window
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                     HasFocus = false;
                     Input.Push(InputEvent.FocusLost());
+                    Left?.Invoke();
                     break;
                 default:
                     WindowEvents.Translate(happened, SDL_GetWindowPixelDensity(handle));

@@ -14,8 +14,8 @@ public enum CanvasMode
 /// </summary>
 public sealed class Canvas : Component
 {
-    /// <summary>Screens are made for a window this high; in larger ones everything grows.</summary>
-    private const float designHeight = 1080;
+    /// <summary>Screens are made for windows from the least size up to this height; in larger ones everything grows, in smaller ones it shrinks while it can be read.</summary>
+    private const float designHeight = 1080, leastWidth = 1280, leastHeight = 720, leastScale = 0.7f;
 
     private CanvasMode mode;
     private int sortingOrder;
@@ -90,7 +90,8 @@ public sealed class Canvas : Component
     {
         if (Object == null || !Object.IsActive || mode == CanvasMode.World || !IsRootCanvas)
             return;
-        var scale = Math.Max(1, Window.Height / designHeight);
+        var room = Math.Min(Window.Width / leastWidth, Window.Height / leastHeight);
+        var scale = room < 1 ? Math.Max(room, leastScale) : Math.Max(1, Window.Height / designHeight);
         Transform.LocalScale = new Vector3(scale);
         Transform.Rotation = Quaternion.Identity;
         var rect = RectTransform.Of(Object);

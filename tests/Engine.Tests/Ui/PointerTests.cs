@@ -86,7 +86,11 @@ public class PointerTests : Screen
         Release();
         Assert.Equal("click", Heard());
         Assert.True(scroll.VerticalNormalizedPosition < 0.95f);
-        Input.Push(InputEvent.Wheel(new(0, 20)));
+        for (var notch = 0; notch < 20; notch++)
+        {
+            Input.Push(InputEvent.Wheel(new(0, 1)));
+            Frame();
+        }
         for (var i = 0; i < 100; i++)
             Frame();
         Assert.Equal(1, scroll.VerticalNormalizedPosition, 0.01f);

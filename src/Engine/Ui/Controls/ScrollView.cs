@@ -40,7 +40,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 
     public void StopMovement()
     {
-        velocity = Vector2.Zero;
+        velocity = target = Vector2.Zero;
         gliding = false;
     }
 
@@ -86,9 +86,8 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         var notches = pointer.Wheel;
         if (!Vertical && notches.X == 0)
             notches = new Vector2(-notches.Y, 0);
-        StopMovement();
-        if (target == Vector2.Zero)
-            gliding = true;
+        velocity = Vector2.Zero;
+        gliding = true;
         target += new Vector2(notches.X, -notches.Y) * ScrollSensitivity;
     }
 

@@ -48,6 +48,13 @@ public sealed class IngameMenuUi : Component
         GameManager.PauseGame();
     }
 
+    /// <summary>A player who turns to another window does not want to find himself dead when he comes back.</summary>
+    public static void ShowWhenLeft()
+    {
+        if (!IsOpen() && !VictoryUi.IsOpen)
+            Show();
+    }
+
     public static void Hide()
     {
         if (!instance)
