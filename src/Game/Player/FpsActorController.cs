@@ -98,7 +98,7 @@ public sealed partial class FpsActorController : ActorController
             {
                 IngameMenuUi.Hide();
             }
-            else
+            else if (!LoadoutUi.LeaveWeaponList())
             {
                 DisablePhotoMode();
                 IngameMenuUi.Show();

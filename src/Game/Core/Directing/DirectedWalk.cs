@@ -28,7 +28,7 @@ internal static class DirectedWalk
         Input.Push(InputEvent.Down(ahead));
         Input.Push(InputEvent.Down(fast));
         var (end, seen, seenAt) = (Clock.Time + seconds, player.Position(), Clock.Time);
-        for (var bend = 0; bend < way.Count && !player.dead; )
+        for (var bend = 0; bend < way.Count && !player.dead && !VictoryUi.IsOpen; )
         {
             var leg = (way[bend] - player.Position()) with { Y = 0 };
             if (leg.Length() < BEND_RADIUS)
