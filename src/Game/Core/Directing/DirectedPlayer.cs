@@ -30,14 +30,16 @@ internal static class DirectedPlayer
             ((FpsActorController)made.controller).CloseLoadout();       // he is placed with his first weapons
             yield return 0;
         }
-        var from = new Vector3(x, 500, z);
         if (float.IsNaN(height))
-            height = Physics.Raycast(from, -Vector3.UnitY, out var ground, 1000, Actor.PROJECT_TO_GROUND_MASK) ? ground.Point.Y : 0;
+            height = GroundAt(x, z);
         var player = ActorManager.instance.player!;
         if (!player.dead)
             player.KillSilently();
         player.SpawnAt(new Vector3(x, height, z), Maths.FromAngles(0, yaw, 0), player.controller.GetLoadout());
     }
+
+    internal static float GroundAt(float x, float z) =>
+        Physics.Raycast(new Vector3(x, 500, z), -Vector3.UnitY, out var ground, 1000, Actor.PROJECT_TO_GROUND_MASK) ? ground.Point.Y : 0;
 
     /// <summary>The player's hand moves the mouse until he looks so many degrees further right and down.</summary>
     [Directed("turn")]

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Lets a script send the player somewhere by his own hands: the mouse turns him along the way, the keys let him run.</summary>
 internal static class DirectedWalk
 {
-    private const float BEND_RADIUS = 1.5f, STUCK_SECONDS = 1.5f, STUCK_DISTANCE = 0.5f, FASTEST_TURN = 6;
+    private const float BEND_RADIUS = 1, STUCK_SECONDS = 1, STUCK_DISTANCE = 0.5f, FASTEST_TURN = 6, ASIDE = 70;
 
     /// <summary>Runs until he is there or dead: <c>go -106 128</c>.</summary>
     [Directed("go")]
@@ -13,7 +13,7 @@ internal static class DirectedWalk
         var way = new List<Vector3>();
         var asked = true;
         var seeker = new SceneObject("Way of the player").Add<PathRequester>();
-        seeker.Start(player.Position(), new Vector3(x, player.Position().Y, z), PathfindingManager.infantryGraphMask, path =>
+        seeker.Start(player.Position(), new Vector3(x, DirectedPlayer.GroundAt(x, z), z), PathfindingManager.infantryGraphMask, path =>
         {
             asked = false;
             way.AddRange(path.Points);
@@ -27,7 +27,7 @@ internal static class DirectedWalk
         var (ahead, fast, jump) = (KeyOf(KestinInput.KeyBinds.Vertical), KeyOf(KestinInput.KeyBinds.Sprint), KeyOf(KestinInput.KeyBinds.Jump));
         Input.Push(InputEvent.Down(ahead));
         Input.Push(InputEvent.Down(fast));
-        var (end, seen, seenAt) = (Clock.Time + seconds, player.Position(), Clock.Time);
+        var (end, seen, seenAt, aside) = (Clock.Time + seconds, player.Position(), Clock.Time, 0f);
         for (var bend = 0; bend < way.Count && !player.dead && !VictoryUi.IsOpen; )
         {
             var leg = (way[bend] - player.Position()) with { Y = 0 };
@@ -36,16 +36,21 @@ internal static class DirectedWalk
                 bend++;
                 continue;
             }
-            Face(player.controller.FacingDirection(), leg);
             if (Vector3.Distance(seen, player.Position()) > STUCK_DISTANCE)
                 (seen, seenAt) = (player.Position(), Clock.Time);
-            else if (Clock.Time > seenAt + STUCK_SECONDS)
+            if (Clock.Time > seenAt + STUCK_SECONDS)
             {
-                seenAt = Clock.Time;
+                // Soldiers' ways also lead where the player would slide: he jumps, and tries it further left or right.
+                (seenAt, aside) = (Clock.Time, aside > 0 ? -ASIDE : ASIDE);
                 Input.Push(InputEvent.Down(jump));
-                yield return 0.1f;
+                for (var step = 0; step < 40; step++)
+                {
+                    Face(player.controller.FacingDirection(), Vector3.Transform(leg, Maths.FromAngles(0, aside, 0)));
+                    yield return 0;
+                }
                 Input.Push(InputEvent.Up(jump));
             }
+            Face(player.controller.FacingDirection(), leg);
             if (Clock.Time > end)
                 throw new TimeoutException($"he has come to {player.Position()}");
             yield return 0;
