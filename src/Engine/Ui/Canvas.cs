@@ -14,8 +14,10 @@ public enum CanvasMode
 /// </summary>
 public sealed class Canvas : Component
 {
-    /// <summary>Screens are made for windows from the least size up to this height; in larger ones everything grows, in smaller ones it shrinks while it can be read.</summary>
-    private const float designHeight = 1080, leastWidth = 1280, leastHeight = 720, leastScale = 0.7f;
+    /// <summary>Screens are made for a window this high; in larger ones everything grows.</summary>
+    private const float designHeight = 1080;
+    /// <summary>Smaller could not be read.</summary>
+    private const float leastScale = 0.7f;
 
     private CanvasMode mode;
     private int sortingOrder;
@@ -23,6 +25,9 @@ public sealed class Canvas : Component
     internal readonly CanvasContent Contents;
 
     internal readonly CanvasPicture Picture;
+
+    /// <summary>The smallest window that the game's screens fit into; in smaller ones everything shrinks.</summary>
+    public static Vector2 LeastWindow { get; set; } = Vector2.One;
 
     public Canvas()
     {
@@ -90,7 +95,7 @@ public sealed class Canvas : Component
     {
         if (Object == null || !Object.IsActive || mode == CanvasMode.World || !IsRootCanvas)
             return;
-        var room = Math.Min(Window.Width / leastWidth, Window.Height / leastHeight);
+        var room = Math.Min(Window.Width / LeastWindow.X, Window.Height / LeastWindow.Y);
         var scale = room < 1 ? Math.Max(room, leastScale) : Math.Max(1, Window.Height / designHeight);
         Transform.LocalScale = new Vector3(scale);
         Transform.Rotation = Quaternion.Identity;
@@ -139,4 +144,7 @@ public sealed class Canvas : Component
         if (above)
             above.IsStale = true;
     }
+
+    [ResetsStatics]
+    private static void Reset() => LeastWindow = Vector2.One;
 }

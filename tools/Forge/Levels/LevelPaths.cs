@@ -10,8 +10,9 @@ public sealed class LevelPaths : Maker
 {
     public override int Round => 2;
 
+    /// <summary>Whenever the levels are made anew, their files have lost the ways.</summary>
     public override string[] AlsoReads =>
-        ["tools/Forge/Models", "tools/Forge/Scenery", "src/Engine/Navigation/Building", "src/Game/Ai/Cover", "src/Game/Ai/Paths", "content/prefabs/levels", "content/MapEditor"];
+        [.. new LevelMaker().AlsoReads, "tools/Forge/Models", "tools/Forge/Scenery", "src/Engine/Navigation/Building", "src/Game/Ai/Cover", "src/Game/Ai/Paths", "content/prefabs/levels"];
 
     public override void Make(string folder)
     {
