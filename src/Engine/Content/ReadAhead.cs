@@ -16,7 +16,8 @@ public static partial class ReadAhead
     public static void Begin(params IEnumerable<string> paths)
     {
         foreach (var path in paths)
-            known.GetOrAdd(path, static path => Task.Run(() => Read(path)));
+            if (new Task(() => Read(path)) is var reading && known.TryAdd(path, reading))
+                reading.Start(TaskScheduler.Default);
     }
 
     private static void Read(string path)
@@ -38,7 +39,7 @@ public static partial class ReadAhead
     {
         isStopping = true;
         while (known.Values.FirstOrDefault(task => !task.IsCompleted) is { } running)
-            running.Wait();
+            Task.WaitAny(running);      // also when it fails
         known.Clear();
         isStopping = false;
     }
