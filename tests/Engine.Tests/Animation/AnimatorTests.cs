@@ -181,11 +181,9 @@ public sealed class AnimatorTests : ContentFixture
             var bodies = Enumerable.Range(0, 60).Select(_ => Make()).ToArray();
             for (var i = 0; i < bodies.Length; i++)
                 bodies[i].SetFloat("speed y", i * 0.05f);
-            Run(1.5f);
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            Run(0.5f);
-            Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            Run(2);
             places[run] = [.. bodies.Select(body => body.Transform.Find("LeftFoot")!.Position)];
+            Garbage.StaysWithin(0, static () => Run(0.5f));
             foreach (var body in bodies)
                 body.Object.DestroyNow();
         }

@@ -95,17 +95,16 @@ public sealed class RequestTests
     [Fact]
     public void SteadyRequestsLeaveNoGarbage()
     {
-        for (var i = 0; i < 50; i++)
-            Work();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 50; i++)
-            Work();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Work();
+        Garbage.StaysWithin(0, Work);
 
         void Work()
         {
-            level.Requester.Start(near, far, 1);
-            Loop.Frame(1 / 60.0);
+            for (var i = 0; i < 50; i++)
+            {
+                level.Requester.Start(near, far, 1);
+                Loop.Frame(1 / 60.0);
+            }
         }
     }
 }

@@ -14,9 +14,10 @@ public class ManyWidgetsTests : Screen
             }
         for (var i = 0; i < 10; i++)
             Frame();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
-            Frame();
-        Assert.True(GC.GetAllocatedBytesForCurrentThread() - before < 1000);
+        Garbage.StaysWithin(1000, () =>
+        {
+            for (var i = 0; i < 100; i++)
+                Frame();
+        });
     }
 }

@@ -127,8 +127,6 @@ public sealed class PlayerActionTests : PlayerCourse
         Play(5);
         Player.activeWeapon!.spareAmmo = Player.activeWeapon.ammo = 100_000;
         Play(2);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Play(5);
-        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 300, 0, 64);
+        Garbage.StaysWithin(300 * 64, static () => Play(5));
     }
 }
