@@ -65,6 +65,7 @@ internal sealed class Contacts : INarrowPhaseFilter
                     CallBoth(Call.TriggerEntered, pair);
                 CallBoth(Call.TriggerStayed, pair);
             }
+            found.AsSpan(0, query.Count).Clear();       // visitors of a level that is gone would keep it in memory
         }
         inside.TakeEnded(ended);
         foreach (var (trigger, visitor) in ended)

@@ -161,6 +161,7 @@ internal static class Simulation
         disturbed.Clear();
         world?.Dispose();
         world = null;
+        contacts = new();
         orderVersion = -1;
         IsWritingBack = false;
     }

@@ -55,6 +55,8 @@ public sealed class GameManagerTests : FreshGame
     [Fact]
     public void Nobody_remembers_a_level_that_is_gone()
     {
+        var known = new HashSet<EngineObject>();
+        Leftovers.Find(known);
         Launch();
         GameManager.StartLevel(new() { sceneName = "Sence_00" }, new() { gameModePrefab = GameManager.GetGameModePrefab(GameModeType.Battalion), playerTeam = -1, actorCount = 20, hasExplicitActorCount = true });
         Play(20);
@@ -66,7 +68,7 @@ public sealed class GameManagerTests : FreshGame
         Assert.True(GameManager.instance.ingame);
         GameManager.ReturnToMenu();
         Play(1);
-        var left = Leftovers.Find();
+        var left = Leftovers.Find(known);
         Assert.True(left.Count == 0, string.Join("\n", left));
     }
 

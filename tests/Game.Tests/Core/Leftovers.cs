@@ -13,19 +13,21 @@ public static class Leftovers
     private static readonly Dictionary<Type, FieldInfo[]> fieldsOf = [];
 
     /// <summary>One way for each static.</summary>
-    public static List<string> Find()
+    /// <param name="known">Things that do not count, for instance those of earlier tests. What is found comes to them.</param>
+    public static List<string> Find(HashSet<EngineObject>? known = null)
     {
+        known ??= [];
         var seen = new HashSet<object>(ReferenceEqualityComparer.Instance);
         var found = new List<string>();
         foreach (var type in new[] { typeof(Loop).Assembly, typeof(GameManager).Assembly }.SelectMany(assembly => assembly.GetTypes()))
             if (!type.ContainsGenericParameters)
                 foreach (var field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                    if (!field.IsLiteral && Holds(field.FieldType) && Search($"{type.Name}.{field.Name}", field.GetValue(null), seen) is { } way)
+                    if (!field.IsLiteral && Holds(field.FieldType) && Search($"{type.Name}.{field.Name}", field.GetValue(null), seen, known) is { } way)
                         found.Add(way);
         return found;
     }
 
-    private static string? Search(string start, object? root, HashSet<object> seen)
+    private static string? Search(string start, object? root, HashSet<object> seen, HashSet<EngineObject> known)
     {
         var open = new Queue<(object Thing, Step Way)>();
         Look(root, new(start, null));
@@ -33,9 +35,10 @@ public static class Leftovers
         while (open.TryDequeue(out var next))
         {
             var (thing, way) = next;
-            if (thing is EngineObject { IsAlive: false })
+            if (thing is EngineObject { IsAlive: false } gone)
             {
-                found ??= $"{way} ({thing.GetType().Name})";
+                if (known.Add(gone))
+                    found ??= $"{way} ({thing.GetType().Name})";
                 continue;
             }
             if (thing is Array array)
