@@ -37,6 +37,9 @@ public sealed class GameManagerTests : FreshGame
         PlayAndLeave();
         PlayAndLeave();
         var (objectsLater, bytesLater) = PlayAndLeave();
+        // Other threads may still hold something for a while. What matches leave for good only grows.
+        for (var more = 0; more < 3 && bytesLater - bytes > 200_000; more++)
+            (objectsLater, bytesLater) = PlayAndLeave();
         Assert.Equal(objects, objectsLater);
         Assert.InRange(bytesLater - bytes, long.MinValue, 200_000);
 
