@@ -10,7 +10,7 @@ namespace Engine;
 internal static class ColliderWorld
 {
     private const byte bySolver = 1, byOthers = 2;
-    private const int bodiesInPiece = 16, manyBodies = 64;
+    private const int bodiesInPiece = 16, manyBodies = 640;
     private static readonly Stack<int> freeSlots = new();
     private static int slots;
     private static byte[] changed = new byte[256];
