@@ -6,6 +6,15 @@ public readonly record struct ColorGrade(float Temperature, float Tint, float Hu
 /// <summary>Lies beside a camera and says how its picture is finished. Without one the picture gets a light bloom and nothing else.</summary>
 public sealed class PostEffects : Component
 {
+    /// <summary>Those of a camera through which the player sees the world, made where it has none; nothing for maps and portraits.</summary>
+    public static PostEffects? OfView(Camera camera)
+    {
+        if (camera.Clear != ClearMode.Sky || camera.Target is not null)
+            return null;
+        var effects = camera.Get<PostEffects>();
+        return effects ? effects : camera.Object.Add<PostEffects>();
+    }
+
     public ColorGrade Grade { get; set; }
     public float BloomIntensity { get; set; } = 1;
     /// <summary>Brightness from which on things glow.</summary>

@@ -24,14 +24,7 @@ public sealed class NightPicture : Component
             return;
         strength = Maths.MoveTowards(strength, goal, SPEED * Clock.UnscaledFrameTime);
         for (var i = 0; i < Camera.All.Count; i++)
-        {
-            var camera = Camera.All[i];
-            if (camera.Clear != ClearMode.Sky || camera.Target is not null)
-                continue;
-            var effects = camera.Get<PostEffects>();
-            if (!effects)
-                effects = camera.Object.Add<PostEffects>();
-            effects.NightVision = strength;
-        }
+            if (PostEffects.OfView(Camera.All[i]) is { IsAlive: true } effects)
+                effects.NightVision = strength;
     }
 }

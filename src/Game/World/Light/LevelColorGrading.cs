@@ -35,15 +35,8 @@ public sealed partial class LevelColorGrading : Component
         var data = known.Data;
         var grade = new ColorGrade(data.temperature, data.tint, data.hueShift, data.saturation, data.brightness, data.contrast);
         for (var i = 0; i < Camera.All.Count; i++)
-        {
-            var camera = Camera.All[i];
-            if (camera.Clear != ClearMode.Sky || camera.Target is not null)
-                continue;
-            var effects = camera.Get<PostEffects>();
-            if (!effects)
-                effects = camera.Object.Add<PostEffects>();
-            (effects.Grade, effects.BloomIntensity, effects.BloomThreshold) = (grade, data.bloomIntensity, data.bloomThreshold);
-        }
+            if (PostEffects.OfView(Camera.All[i]) is { IsAlive: true } effects)
+                (effects.Grade, effects.BloomIntensity, effects.BloomThreshold) = (grade, data.bloomIntensity, data.bloomThreshold);
     }
 
     private static GradingData Of(Preset preset, bool isNight)
