@@ -100,7 +100,7 @@ public partial class Actor
             imposter.SetActive(false);
             weaponImposterRenderers[weapon] = renderers;
         }
-        (grip.LocalAngles, grip.LocalPosition, grip.LocalScale) = (weapon.thirdPersonRotation, weapon.thirdPersonOffset, new Vector3(weapon.thirdPersonScale));
+        weapon.PutInHand(grip);
     }
 
     private void NoteEquipment(WeaponManager.WeaponEntry.LoadoutType type, int slot)

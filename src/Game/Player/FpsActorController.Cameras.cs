@@ -18,7 +18,9 @@ public sealed partial class FpsActorController
         DisableCameras();
     }
 
-    /// <summary>None while somebody else's camera shows the level.</summary>
+    /// <summary>Through which the player sees now; none without a player.</summary>
+    public static Camera? ActiveCamera => instance ? instance.GetActiveCamera() : null;
+
     public Camera? GetActiveCamera() => overrideCamera ? overrideCamera : tpCamera.Enabled ? tpCamera : fpCamera;
     public bool IsUsingOverrideCamera() => overrideCamera;
 

@@ -23,6 +23,10 @@ public partial class Weapon
     private SceneObject? thirdPersonImposter;
     private bool hasAnyAttachedColliders;
 
+    /// <summary>Lays the part that others see, or a copy of it, into a soldier's hand.</summary>
+    internal void PutInHand(Transform seen) =>
+        (seen.LocalAngles, seen.LocalPosition, seen.LocalScale) = (thirdPersonRotation, thirdPersonOffset, new Vector3(thirdPersonScale));
+
     /// <summary>Moves all of it to the layer that only the player's own view draws.</summary>
     public void SetupFirstPerson()
     {

@@ -9,8 +9,9 @@ namespace Engine;
 internal sealed class LampWalls
 {
     /// <summary>Rays in each frame: a street of lamps is ready within a second, and no frame notices.</summary>
-    private const int side = 64, raysEachFrame = 1024, picturesAtRest = 4;
+    private const int side = 64, raysEachFrame = 1024;
     /// <summary>Whatever burns for a moment only is not worth the rays.</summary>
+    private const int picturesAtRest = 4;
     private readonly Square[] squares = [.. Enumerable.Range(0, FrameConstants.MaxLamps).Select(_ => new Square())];
     private CardObject? texture;
     private int budget, lastFrame = -1;

@@ -74,9 +74,9 @@ vec3 lamplight(vec3 at, vec3 normal, int layer)
         vec3 towards = way * inversesqrt(max(dot(way, way), 0.0001));
         float cone = lamps[i].direction.w < -1.0 ? 1.0 : smoothstep(lamps[i].direction.w, lamps[i].color.w, -dot(towards, lamps[i].direction.xyz));
         float fade = (1.0 - reach) * (1.0 - reach) / (1.0 + 12.0 * reach);
-        // A little light comes round corners: faces that turn away don't fall into black.
         if (cone * fade > 0.002)
             fade *= unstopped(lampSquares[i >> 2][i & 3], at + normal * 0.25 - lamps[i].place.xyz, lamps[i].place.w);
+        // A little light comes round corners: faces that turn away don't fall into black.
         sum += lamps[i].color.rgb * cone * fade * (max(dot(normal, towards), 0.0) * 0.9 + 0.1);
     }
     return sum;

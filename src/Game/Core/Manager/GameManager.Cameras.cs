@@ -8,7 +8,7 @@ public sealed partial class GameManager
         var spectator = SpectatorCamera.instance ? SpectatorCamera.instance.Get<Camera>() : null;
         if (IsSpectating())
             return spectator;
-        var player = FpsActorController.instance ? FpsActorController.instance.GetActiveCamera() : null;
+        var player = FpsActorController.ActiveCamera;
         if (player && player.Enabled)
             return player;
         return spectator && spectator.Enabled ? spectator : Camera.Main;

@@ -17,8 +17,7 @@ public sealed class ParentToMainCamera : Component
     {
         if (SpectatorCamera.instance && SpectatorCamera.instance.Get<Camera>() is { IsActiveAndEnabled: true } spectator)
             return spectator;
-        var player = FpsActorController.instance;
-        var camera = player ? player.GetActiveCamera() : null;
+        var camera = FpsActorController.ActiveCamera;
         return camera ? camera : GameManager.GetMainCamera();
     }
 

@@ -13,7 +13,7 @@ public sealed partial class LoadoutUi
     public Button? cancelButton;
     [State] public int targetSlot = NO_SLOT;
     [State] public WeaponEntry? selectedWeaponEntry;
-    private Action? pendingReward;
+    private readonly PendingReward rewards = new();
 
     public void OpenWeaponSelector(int slot)
     {
@@ -34,7 +34,7 @@ public sealed partial class LoadoutUi
     {
         if (IsToBeEarned(entry))
         {
-            Earn(() =>
+            rewards.Earn(() =>
             {
                 RunForever.SetHasWatchAD(entry.name);
                 WeaponSelected(entry);
@@ -106,31 +106,5 @@ public sealed partial class LoadoutUi
     private static bool IsToBeEarned(WeaponEntry entry) => RunForever.ins.EnableADReward && ConfigDyncmicClient.ins.WillWatchAD(entry.name)
         && !RunForever.GetHasWatchAD(entry.name) && !RunForever.HasTimesLimitUp(entry.name) && ActorManager.instance.playerLevel < entry.unlockLevel;
 
-    /// <summary>One reward at a time: the last one asked for is the one that is given.</summary>
-    private void Earn(Action reward)
-    {
-        if (Preferences.Get("NoWatchAD", 0) == 0)
-        {
-            reward();
-            return;
-        }
-        if (pendingReward is null)
-            GoogleAdMobManager.Instance.OnADComplete += OnAdComplete;
-        pendingReward = reward;
-        GoogleAdMobManager.Instance.ShowRewardedAd();
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (pendingReward is not null)
-            GoogleAdMobManager.Instance.OnADComplete -= OnAdComplete;
-    }
-
-    private void OnAdComplete(EADSDKType kind, string data)
-    {
-        GoogleAdMobManager.Instance.OnADComplete -= OnAdComplete;
-        var reward = pendingReward;
-        pendingReward = null;
-        reward?.Invoke();
-    }
+    protected override void OnDestroyed() => rewards.Forget();
 }

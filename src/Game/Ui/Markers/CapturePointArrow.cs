@@ -25,7 +25,7 @@ public sealed class CapturePointArrow : Component
 
     protected override void OnLateFrame()
     {
-        var camera = FpsActorController.instance ? FpsActorController.instance.GetActiveCamera() : null;
+        var camera = FpsActorController.ActiveCamera;
         if (!camera || !target)
             return;
         self = camera.Transform;

@@ -49,7 +49,7 @@ public sealed class DetectionBlip : Component
 
     private static bool TryProject(Actor seen, out Vector3 place)
     {
-        var camera = FpsActorController.instance ? FpsActorController.instance.GetActiveCamera() : null;
+        var camera = FpsActorController.ActiveCamera;
         place = camera ? camera.WorldToScreen(seen.CenterPosition()) : default;
         return place.Z > 0;
     }

@@ -36,7 +36,7 @@ public sealed class DetectionIndicator : Component
             return;
         }
         SetProgress(ai.targetDetectionProgress);
-        var camera = FpsActorController.instance ? FpsActorController.instance.GetActiveCamera() : null;
+        var camera = FpsActorController.ActiveCamera;
         if (!camera)
             return;
         var way = camera.Transform.ToLocalPoint(ai.actor.Position());

@@ -15,7 +15,7 @@ public sealed class FlagArrow : Component
 
     protected override void OnLateFrame()
     {
-        var camera = FpsActorController.instance ? FpsActorController.instance.GetActiveCamera() : null;
+        var camera = FpsActorController.ActiveCamera;
         if (!camera || !m_flagArrow && !MakeMark())
             return;
         m_flagArrow!.Color = ColorOf(point.owner);

@@ -96,7 +96,7 @@ public sealed class ObjectiveEntry : Component
         }
         else
         {
-            var camera = FpsActorController.instance ? FpsActorController.instance.GetActiveCamera() : null;
+            var camera = FpsActorController.ActiveCamera;
             mark = camera ? camera.WorldToScreen(Target) : new Vector3(0, 0, -1);
             if (mark.Z <= 0 || mark.X < 0 || mark.X > Window.Width || mark.Y < 0 || mark.Y > Window.Height)
             {

@@ -113,7 +113,7 @@ public sealed partial class SquadPointUi : Component
 
     protected override void OnLateFrame()
     {
-        var camera = FpsActorController.instance ? FpsActorController.instance.GetActiveCamera() : null;
+        var camera = FpsActorController.ActiveCamera;
         if (!canvas.Enabled || !camera)
             return;
         var isFlashing = !flashAction.TrueDone();

@@ -18,25 +18,18 @@ public sealed partial class IngameUi
     /// <summary>Names of the weapons that may be offered; the one at <see cref="AdWpIndex"/> is given.</summary>
     public string[] ADWeapons = [];
     public int AdWpIndex;
-    /// <summary>What the advertisement that now runs is watched for: one at a time, so that nothing is given twice.</summary>
-    private Action? reward;
-
-    private static bool MustWatch => Preferences.Get("NoWatchAD", 0) != 0;
+    private readonly PendingReward rewards = new();
 
     private void BeginOffers()
     {
         addBulletPanel!.SetActive(false);
-        SetActive(ADWeaponImage, MustWatch && ADWeapons.Length > 0);
+        SetActive(ADWeaponImage, PendingReward.MustWatch && ADWeapons.Length > 0);
         watchButton!.Clicked += AddBulletADButton;
         declineButton!.Clicked += CloseAddBulletAD;
         weaponAdButton!.Clicked += () => WeaponAdButton(AdWpIndex);
     }
 
-    protected override void OnDestroyed()
-    {
-        if (reward is not null)
-            GoogleAdMobManager.Instance.OnADComplete -= OnAdCompletes;
-    }
+    protected override void OnDestroyed() => rewards.Forget();
 
     /// <summary>The weapon in hand has run dry.</summary>
     private void OfferAmmunition()
@@ -62,7 +55,7 @@ public sealed partial class IngameUi
     {
         if (addBulletPanel!.IsActive || !InputFire.IsPressed || !Player || Player.dead || Player.activeWeapon is not { IsAlive: true, slot: 0, ammo: 0, spareAmmo: 0 })
             return;
-        if (!MustWatch)
+        if (!PendingReward.MustWatch)
         {
             AddBulletButton();
             return;
@@ -71,13 +64,7 @@ public sealed partial class IngameUi
         GameManager.PauseGame();
     }
 
-    public void AddBulletADButton()
-    {
-        if (MustWatch)
-            WatchFor(AddBulletButton);
-        else
-            AddBulletButton();
-    }
+    public void AddBulletADButton() => rewards.Earn(AddBulletButton);
 
     public void CloseAddBulletAD()
     {
@@ -123,10 +110,8 @@ public sealed partial class IngameUi
     {
         if (RunForever.GetHasWatchAD(ADWeapons[i]))
             SetActive(ADWeaponImage, false);
-        else if (MustWatch)
-            WatchFor(GiveOfferedWeapon);
         else
-            GiveOfferedWeapon();
+            rewards.Earn(GiveOfferedWeapon);
     }
 
     private void GiveOfferedWeapon()
@@ -149,21 +134,5 @@ public sealed partial class IngameUi
         }
         RunForever.SetHasWatchAD(ADWeapons[i]);
         SetActive(ADWeaponImage, false);
-    }
-
-    private void WatchFor(Action given)
-    {
-        if (reward is null)
-            GoogleAdMobManager.Instance.OnADComplete += OnAdCompletes;
-        reward = given;
-        GoogleAdMobManager.Instance.ShowRewardedAd();
-    }
-
-    private void OnAdCompletes(EADSDKType network, string data)
-    {
-        GoogleAdMobManager.Instance.OnADComplete -= OnAdCompletes;
-        var given = reward;
-        reward = null;
-        given?.Invoke();
     }
 }

@@ -38,7 +38,7 @@ public sealed class ActorBlip : MinimapBlip
     {
         if (actor!.aiControlled)
             return YawOf(actor.controller.FacingDirection());
-        var camera = FpsActorController.instance ? FpsActorController.instance.GetActiveCamera() : null;
+        var camera = FpsActorController.ActiveCamera;
         return camera ? YawOf(camera.Transform.Forward) : 0;
     }
 

@@ -79,15 +79,9 @@ public sealed partial class GamePreview
                 return;
             var weapon = prefab.Copy(parent.Object).Get<Weapon>()!;
             weapon.CullFpsObjects();
-            weapon.Transform.LocalPosition = Vector3.Zero;
-            weapon.Transform.LocalRotation = Quaternion.Identity;
-            weapon.Transform.LocalScale = Vector3.One;
+            weapon.Transform.ResetLocal();
             if (weapon.thirdPersonTransform is { IsAlive: true } seen)
-            {
-                seen.LocalPosition = weapon.thirdPersonOffset;
-                seen.LocalAngles = weapon.thirdPersonRotation;
-                seen.LocalScale = new Vector3(weapon.thirdPersonScale);
-            }
+                weapon.PutInHand(seen);
             animator.SetInteger("pose", weapon.configuration.pose);
             PreviewModel.Strip(weapon.Object);
         }
