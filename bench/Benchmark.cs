@@ -10,7 +10,7 @@ public abstract class Benchmark
     protected static void Report(string name, double value, string unit) =>
         Console.WriteLine(FormattableString.Invariant($"BENCH {{\"name\":\"{name}\",\"value\":{value:0.###},\"unit\":\"{unit}\"}}"));
 
-    /// <summary>Nanoseconds for one of <paramref name="count"/> calls, of a quick round among several: other work on the machine only ever adds.</summary>
+    /// <summary>Nanoseconds for one of <paramref name="count"/> calls, see <see cref="Usual"/>.</summary>
     protected static double Measure(int count, Action<int> call, int rounds = 9)
     {
         var times = new double[rounds];
@@ -21,7 +21,13 @@ public abstract class Benchmark
                 call(i);
             times[round] = Stopwatch.GetElapsedTime(start).TotalNanoseconds / count;
         }
+        return Usual(times);
+    }
+
+    /// <summary>A quick one among several: other work on the machine only ever adds.</summary>
+    protected static double Usual(double[] times)
+    {
         Array.Sort(times);
-        return times[rounds / 5];
+        return times[times.Length / 5];
     }
 }

@@ -40,8 +40,11 @@ public sealed class PhysicsBattle : Benchmark
         Report("crates500Awake", StepTime(400, Shake), "us");
         Play(600);
         Report("crates500Asleep", StepTime(300, () => { }), "us");
+        var start = Stopwatch.GetTimestamp();
         foreach (var crate in crates)
             crate.Object.DestroyNow();
+        Loop.Frame(1 / 60.0);
+        Report("remove500", Stopwatch.GetElapsedTime(start).TotalMicroseconds, "us");
 
         SwitchCars(true);
         var ragdolls = new List<Rigidbody>();

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Bench;
 
 /// <summary>200 soldiers of eight capsules each, on bones that move in every frame.</summary>
@@ -7,21 +9,22 @@ public sealed class PhysicsHitboxes : Benchmark
     {
         var dice = new Dice(1);
         var soldiers = PhysicsWorlds.Soldiers(dice);
-        var tick = 0;
-        void PoseAndLook()
+        var (poses, moves) = (new double[9000], new double[9000]);
+        for (var tick = 0; tick < poses.Length; tick++)
         {
-            PhysicsWorlds.Pose(soldiers, tick++);
+            var start = Stopwatch.GetTimestamp();
+            PhysicsWorlds.Pose(soldiers, tick);
             foreach (var (_, bones) in soldiers)
                 foreach (var bone in bones)
                     _ = bone.Version;
+            poses[tick] = Stopwatch.GetElapsedTime(start).TotalMicroseconds;
+            // Whoever draws a soldier needs the places of his bones anyway, so only what comes on top belongs to the hitboxes.
+            start = Stopwatch.GetTimestamp();
+            Physics.Refresh();
+            moves[tick] = Stopwatch.GetElapsedTime(start).TotalMicroseconds;
         }
-        // Whoever draws a soldier needs the places of his bones anyway, so only what comes on top belongs to the hitboxes.
-        Measure(1, _ => PoseAndLook(), 1000);
-        var pose = Measure(1, _ => PoseAndLook(), 1000);
-        Measure(1, _ => { PoseAndLook(); Physics.Refresh(); }, 1000);
-        var all = Measure(1, _ => { PoseAndLook(); Physics.Refresh(); }, 1000);
-        Report("hitboxPose", pose / 1000, "us");
-        Report("hitboxMove", (all - pose) / 1000, "us");
+        Report("hitboxPose", Usual(poses), "us");
+        Report("hitboxMove", Usual(moves), "us");
 
         var rays = new Ray[100_000];
         for (var i = 0; i < rays.Length; i++)

@@ -62,24 +62,40 @@ internal sealed class BodySpheres
     /// <param name="extent">Radius of what moves.</param>
     public void Cast<T>(ref T visitor, Vector3 origin, Vector3 direction, float extent, float reach, int mask) where T : struct, ITreeVisitor, allows ref struct
     {
+        for (var group = -1; FindNear(ref group, out var near, origin, direction, extent, reach, mask);)
+            if (!Show(ref visitor, group, near, ref reach))
+                return;
+    }
+
+    /// <summary>Goes on to the next eight among which something is near a line. Apart from the visits, whose calls would throw all these values out of the registers.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private bool FindNear(ref int group, out uint chosen, Vector3 origin, Vector3 direction, float extent, float reach, int mask)
+    {
         // So much room that squares of far distances cannot lose a hit.
         var room = Vector256.Create(extent + 0.05f);
         var (fromX, fromY, fromZ) = (Vector256.Create(origin.X), Vector256.Create(origin.Y), Vector256.Create(origin.Z));
         var (wayX, wayY, wayZ) = (Vector256.Create(direction.X), Vector256.Create(direction.Y), Vector256.Create(direction.Z));
-        for (var group = 0; group < count; group++)
+        var middle = Vector256.Create(reach / 2);
+        for (var next = group + 1; next < count; next++)
         {
-            if ((layers[group] & mask) == 0)
+            if ((layers[next] & mask) == 0)
                 continue;
-            Load(group, out var x, out var y, out var z, out var radius);
+            Load(next, out var x, out var y, out var z, out var radius);
             (x, y, z, radius) = (x - fromX, y - fromY, z - fromZ, radius + room);
-            var along = x * wayX + y * wayY + z * wayZ;
+            var along = Vector256.MultiplyAddEstimate(x, wayX, Vector256.MultiplyAddEstimate(y, wayY, z * wayZ));
             // Measured from the point beside the middle, for the same reason.
             (x, y, z) = (x - along * wayX, y - along * wayY, z - along * wayZ);
-            var near = Vector256.LessThanOrEqual(x * x + y * y + z * z, radius * radius)
-                & Vector256.GreaterThanOrEqual(along, -radius) & Vector256.LessThanOrEqual(along - radius, Vector256.Create(reach));
-            if (near != Vector256<float>.Zero && !Show(ref visitor, group, near.ExtractMostSignificantBits(), ref reach))
-                return;
+            var near = Vector256.LessThanOrEqual(Vector256.MultiplyAddEstimate(x, x, Vector256.MultiplyAddEstimate(y, y, z * z)), radius * radius)
+                & Vector256.LessThanOrEqual(Vector256.Abs(along - middle), radius + middle);
+            var bits = near.ExtractMostSignificantBits();
+            if (bits == 0)
+                continue;
+            chosen = bits;
+            group = next;
+            return true;
         }
+        chosen = 0;
+        return false;
     }
 
     public void Query<T>(ref T visitor, Vector3 center, float radius, int mask) where T : struct, ITreeVisitor, allows ref struct

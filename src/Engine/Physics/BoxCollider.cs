@@ -26,6 +26,6 @@ public sealed class BoxCollider : Collider
         shape.Center = Transform.ToWorldPoint(center);
         shape.Rotation = Transform.Rotation;
         shape.Half = Vector3.Abs(size * Transform.Scale) / 2;
-        return ColliderChecks.HasSize(this, shape.Half.X + shape.Half.Y + shape.Half.Z) && ColliderChecks.IsFinite(this, shape.Center + shape.Half);
+        return ColliderChecks.HasSize(this, shape.Half.X + shape.Half.Y + shape.Half.Z);
     }
 }

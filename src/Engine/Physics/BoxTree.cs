@@ -14,8 +14,9 @@ internal interface ITreeVisitor
 /// Boxes in a binary tree, for items known by number. Items of a loaded level are placed by one rebuild, later ones one by one.
 /// Each node knows the layers below it, so that a query for buildings never walks through soldiers.
 /// </summary>
-internal sealed class BoxTree(float margin)
+internal sealed class BoxTree
 {
+    private const float margin = 0.5f;
     private const int none = -1;
     private const int stackSize = 256, deepest = 100;
     private Node[] nodes = new Node[64];
@@ -61,7 +62,7 @@ internal sealed class BoxTree(float margin)
         leaves--;
     }
 
-    /// <summary>Gives a leaf its new box. Within the margin of the old one nothing happens.</summary>
+    /// <summary>Gives a leaf its new box, with a margin around it: what moves mostly goes on, and within the margin nothing happens.</summary>
     public void Move(int leaf, in Bounds bounds, int layers)
     {
         ref var node = ref nodes[leaf];
@@ -70,7 +71,8 @@ internal sealed class BoxTree(float margin)
             return;
         Cut(leaf);
         node = ref nodes[leaf];
-        Grow(ref node, bounds);
+        node.Min = new Vector4(bounds.Min - new Vector3(margin), 0);
+        node.Max = new Vector4(bounds.Max + new Vector3(margin), 0);
         node.Layers = layers;
         Insert(leaf);
     }
@@ -183,16 +185,11 @@ internal sealed class BoxTree(float margin)
         ref var node = ref nodes[leaf];
         node.Left = none;
         node.Right = item;
-        Grow(ref node, bounds);
+        node.Min = bounds.Min.AsVector4();
+        node.Max = bounds.Max.AsVector4();
         node.Layers = layers;
         leaves++;
         return leaf;
-    }
-
-    private void Grow(ref Node node, in Bounds bounds)
-    {
-        node.Min = new Vector4(bounds.Min - new Vector3(margin), 0);
-        node.Max = new Vector4(bounds.Max + new Vector3(margin), 0);
     }
 
     private int Take()

@@ -23,21 +23,21 @@ public sealed class CapsuleCollider : Collider
 
     internal override bool Place(ref SolidShape shape)
     {
-        PlaceIn(Transform.Placement, ref shape);
-        return ColliderChecks.HasSize(this, shape.Radius) && ColliderChecks.IsFinite(this, shape.Center + shape.Half + new Vector3(shape.Radius));
-    }
-
-    internal void PlaceIn(in Matrix4x4 placement, ref SolidShape shape)
-    {
-        var (x, y, z) = (placement.X.AsVector3(), placement.Y.AsVector3(), placement.Z.AsVector3());
-        var (along, side, other) = direction switch { 0 => (x, y, z), 1 => (y, z, x), _ => (z, x, y) };
+        ref readonly var placement = ref Transform.Placement;
+        var along = direction == 0 ? placement.X : direction == 1 ? placement.Y : placement.Z;
+        var (thickness, half) = (MathF.Abs(radius), MathF.Abs(height) / 2);
+        var straight = half - thickness;        // the part of the half height that is left for the middle
+        if (!Transform.IsUnscaled)
+        {
+            var (side, other) = direction switch { 0 => (placement.Y, placement.Z), 1 => (placement.Z, placement.X), _ => (placement.X, placement.Y) };
+            thickness *= MathF.Sqrt(MathF.Max(side.LengthSquared(), other.LengthSquared()));
+            straight = half - thickness / along.Length();
+        }
         shape.Kind = ShapeKind.Capsule;
-        shape.Center = x * center.X + y * center.Y + z * center.Z + placement.W.AsVector3();
-        shape.Radius = MathF.Abs(radius) * MathF.Sqrt(MathF.Max(side.LengthSquared(), other.LengthSquared()));
-        // The part of the half height that is left for the straight middle.
-        var straight = MathF.Abs(height) / 2 - shape.Radius / along.Length();
-        shape.Half = straight > 0 ? along * straight : Vector3.Zero;
-        shape.Rotation = Quaternion.Identity;
+        shape.Center = (placement.X * center.X + placement.Y * center.Y + placement.Z * center.Z + placement.W).AsVector3();
+        shape.Radius = thickness;
+        shape.Half = (along * float.MaxNative(straight, 0)).AsVector3();
+        return ColliderChecks.HasSize(this, thickness);
     }
 
     /// <summary>Eight sides and two rings a cap: fine enough for scans.</summary>

@@ -8,7 +8,10 @@ public sealed class CharacterCapsule : Collider
 {
     private const int mostSlides = 5;
     private const float leastSlope = 0.1f;          // how far up a surface must look to carry at all
-    private readonly Collider[] near = new Collider[32];
+    private const float lookAround = 0.5f;
+    private Collider[] near = new Collider[32];     // all that it can meet within the known area
+    private int nearCount, knownVersion, knownMask;
+    private Bounds known;
     private Predicate<Collider>? isOwn;
     private Vector3 center, middle;
     private float radius = 0.5f, height = 2;
@@ -40,7 +43,6 @@ public sealed class CharacterCapsule : Collider
         if (!IsActiveAndEnabled || !float.IsFinite(displacement.LengthSquared()))
             return CapsuleSides.None;
         isOwn ??= collider => collider == this || collider.Transform.IsBelow(Transform);
-        ColliderWorld.Refresh(Physics.LayersMeeting(Object.Layer));
         var start = Transform.Position;
         var offset = Transform.ToWorldPoint(center) - start;
         middle = start + offset;
@@ -66,8 +68,8 @@ public sealed class CharacterCapsule : Collider
     internal override bool Place(ref SolidShape shape)
     {
         var world = Shape(Transform.ToWorldPoint(center));
-        (shape.Kind, shape.Center, shape.Half, shape.Radius, shape.Rotation) = (world.Kind, world.Center, world.Half, world.Radius, Quaternion.Identity);
-        return ColliderChecks.HasSize(this, radius) && ColliderChecks.IsFinite(this, shape.Center + shape.Half);
+        (shape.Kind, shape.Center, shape.Half, shape.Radius) = (world.Kind, world.Center, world.Half, world.Radius);
+        return ColliderChecks.HasSize(this, radius);
     }
 
     private SolidShape Shape(Vector3 at)
@@ -91,10 +93,10 @@ public sealed class CharacterCapsule : Collider
         for (var round = 0; round < 4; round++)
         {
             var shape = Shape(middle);
-            var count = Physics.Overlap(shape, near, Physics.LayersMeeting(Object.Layer), triggers: false);
+            Look(shape, Vector3.Zero);
             var way = Vector3.Zero;
-            for (var i = 0; i < count; i++)
-                if (!isOwn!(near[i]))
+            for (var i = 0; i < nearCount; i++)
+                if (near[i].Overlaps(shape))
                     way += near[i].WayOut(shape.MovedBy(way));
             if (way == Vector3.Zero)
                 return;
@@ -200,8 +202,38 @@ public sealed class CharacterCapsule : Collider
     private float Free(in RayHit hit, Vector3 direction, float length) =>
         Math.Clamp(hit.Distance - SkinWidth / MathF.Max(-Vector3.Dot(direction, hit.Normal), 0.2f), 0, length);
 
-    private bool Sweep(Vector3 direction, float distance, out RayHit hit) =>
-        Physics.Cast(Shape(middle), direction, out hit, distance, Physics.LayersMeeting(Object.Layer), isOwn, triggers: false);
+    private bool Sweep(Vector3 direction, float distance, out RayHit hit)
+    {
+        var shape = Shape(middle);
+        Look(shape, direction * distance);
+        var sweep = new NearestSweep(shape, direction, distance, knownMask, triggers: false, except: null);
+        for (var i = 0; i < nearCount; i++)
+            sweep.Visit(near[i].Slot, sweep.Hit.Distance);
+        hit = sweep.Hit;
+        return hit.Collider;
+    }
+
+    /// <summary>Knows afterwards what the shape can meet on its way. A whole move mostly needs one look, unless what it touches changes the world.</summary>
+    private void Look(in SolidShape shape, Vector3 way)
+    {
+        var mask = Physics.LayersMeeting(Object.Layer);
+        ColliderWorld.Refresh(mask);
+        var extent = shape.Extent;
+        var (min, max) = (Vector3.Min(way, Vector3.Zero) + shape.Center - extent, Vector3.Max(way, Vector3.Zero) + shape.Center + extent);
+        if (knownVersion == ColliderWorld.Version && knownMask == mask && Vector3.Min(min, known.Min) == known.Min && Vector3.Max(max, known.Max) == known.Max)
+            return;
+        (knownVersion, knownMask) = (ColliderWorld.Version, mask);
+        known = new Bounds(min - new Vector3(lookAround), max + new Vector3(lookAround));
+        while (true)
+        {
+            var look = new OverlapQuery(SolidShape.Box(known.Center, known.Extents, Quaternion.Identity), near, mask, triggers: false, isOwn) { IsRough = true };
+            look.Run();
+            nearCount = look.Count;
+            if (nearCount < near.Length)
+                return;
+            Array.Resize(ref near, nearCount * 2);
+        }
+    }
 
     private void Tell(in RayHit hit, Vector3 direction)
     {

@@ -7,8 +7,9 @@ internal static class ColliderChecks
 
     public static bool HasSize(Collider collider, float size) => size > 1e-6f || Refuse(collider, "has no size");
 
+    /// <summary>So near that sums of many such places are finite too.</summary>
     public static bool IsFinite(Collider collider, Vector3 point) =>
-        float.IsFinite(point.X + point.Y + point.Z) || Refuse(collider, "is at no finite place");
+        Vector3.LessThanAll(Vector3.Abs(point), new Vector3(1e30f)) || Refuse(collider, "is at no finite place");
 
     public static bool Refuse(Collider collider, string reason)
     {

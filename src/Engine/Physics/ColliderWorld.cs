@@ -23,13 +23,16 @@ internal static class ColliderWorld
     private static readonly Action<int> fitPiece = FitPiece;
 
     /// <summary>Items are numbers of colliders.</summary>
-    public static readonly BoxTree Scenery = new(0);
+    public static readonly BoxTree Scenery = new();
     public static readonly BodySpheres Movers = new();
     public static Rigidbody[] Bodies = new Rigidbody[64];
     public static readonly List<TerrainCollider> Terrains = [];
     public static readonly List<Collider> Triggers = [];
     public static SolidShape[] Shapes = new SolidShape[256];
     public static Collider[] Colliders = new Collider[256];
+
+    /// <summary>Rises when a refresh has found something new.</summary>
+    public static int Version { get; private set; }
 
     /// <summary>Rises when a collider may have come under another body.</summary>
     public static int BodyVersion { get; private set; }
@@ -88,6 +91,7 @@ internal static class ColliderWorld
     {
         if (!anyChanged && (movedLayers & layers) == 0)
             return;
+        Version++;
         var isNew = anyChanged;
         do
         {
@@ -185,7 +189,7 @@ internal static class ColliderWorld
         var (layer, isTrigger) = (shape.Layer, shape.IsTrigger);
         shape.Layer = 1 << collider.Object.Layer;
         shape.IsTrigger = collider.IsTrigger;
-        if (!collider.Place(ref shape))
+        if (!collider.Place(ref shape) || shape.Kind != ShapeKind.Other && !ColliderChecks.IsFinite(collider, shape.Center + shape.Extent))
         {
             TakeOut(collider);
             return;
@@ -241,7 +245,7 @@ internal static class ColliderWorld
     /// <summary>Places all parts of a body and puts its ball around them. Touches nothing else: see <see cref="FitPiece"/>.</summary>
     private static void Fit(Rigidbody body)
     {
-        var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        var (min, max, sum) = (new Vector3(float.MaxValue), new Vector3(float.MinValue), Vector3.Zero);
         foreach (var part in CollectionsMarshal.AsSpan(body.Parts))
         {
             ref var shape = ref Shapes[part.Slot];
@@ -258,11 +262,15 @@ internal static class ColliderWorld
             else
             {
                 var extent = shape.Extent;
-                (min, max) = (Vector3.MinNative(min, shape.Center - extent), Vector3.MaxNative(max, shape.Center + extent));
+                var corner = shape.Center + extent;
+                (min, max) = (Vector3.MinNative(min, shape.Center - extent), Vector3.MaxNative(max, corner));
+                sum += corner;
             }
         }
-        var center = (min + max) / 2;
-        Movers.Set(body.Slot, center, Vector3.Distance(center, max));
+        if (!float.IsFinite(sum.X + sum.Y + sum.Z))
+            foreach (var part in body.Parts)
+                Mark(part.Slot);        // the culprit leaves in another round
+        Movers.Set(body.Slot, (min + max) * 0.5f, (max - min).Length() * 0.5f);
     }
 
     /// <summary>Bodies stand among others of the same layers, those without parts nowhere.</summary>

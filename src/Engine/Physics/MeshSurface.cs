@@ -10,7 +10,7 @@ internal sealed class MeshSurface
     private Vector3[]? leans;
 
     public readonly Mesh Mesh;
-    public readonly BoxTree Tree = new(0);
+    public readonly BoxTree Tree = new();
     public readonly Bounds Bounds;
 
     private MeshSurface(Mesh mesh)

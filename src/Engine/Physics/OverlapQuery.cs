@@ -6,6 +6,8 @@ internal ref struct OverlapQuery(SolidShape shape, Span<Collider> found, int mas
     private readonly Span<Collider> found = found;
     private readonly QueryFilter filter = new(mask, triggers, except);
     private readonly SolidShape shape = shape;
+    /// <summary>Takes all that may come near the shape, without a closer look.</summary>
+    public bool IsRough;
     public int Count;
 
     public void Run()
@@ -26,7 +28,7 @@ internal ref struct OverlapQuery(SolidShape shape, Span<Collider> found, int mas
         if (!shape.MayMeet(Vector3.Zero, 0, ColliderWorld.Shapes[item]))
             return reach;
         var collider = ColliderWorld.Colliders[item];
-        if (filter.Wants(ColliderWorld.Shapes[item]) && filter.Accepts(collider) && collider.Overlaps(shape))
+        if (filter.Wants(ColliderWorld.Shapes[item]) && filter.Accepts(collider) && (IsRough || collider.Overlaps(shape)))
             found[Count++] = collider;
         return Count == found.Length ? -1 : reach;
     }

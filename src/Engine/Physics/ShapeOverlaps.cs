@@ -12,6 +12,8 @@ internal static class ShapeOverlaps
             return Vector3.DistanceSquared(b.ClosestPoint(a.Center), a.Center) <= a.Radius * a.Radius;
         if (b.Kind == ShapeKind.Sphere)
             return Vector3.DistanceSquared(a.ClosestPoint(b.Center), b.Center) <= b.Radius * b.Radius;
+        if (a.IsUprightCapsule && b.IsUprightBox)
+            return Vector3.DistanceSquared(b.TallerBy(a).ClosestPoint(a.Center), a.Center) <= a.Radius * a.Radius;
         if (a.Kind == ShapeKind.Capsule && b.Kind == ShapeKind.Capsule)
         {
             var reach = a.Radius + b.Radius;

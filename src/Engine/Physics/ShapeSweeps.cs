@@ -12,6 +12,12 @@ internal static class ShapeSweeps
     /// <param name="point">Where they touch.</param>
     public static bool Cast(in SolidShape moving, Vector3 direction, float reach, in SolidShape shape, out float way, out Vector3 point, out Vector3 normal)
     {
+        if (moving.IsUprightCapsule && shape.IsUprightBox)
+        {
+            var isHit = SphereBox(moving.Center, direction, moving.Radius, shape.TallerBy(moving), out way, out normal) && way <= reach;
+            point = shape.ClosestPoint(moving.Center + direction * way);
+            return isHit;
+        }
         if (moving.Kind != ShapeKind.Sphere)
             return General(moving, direction, reach, shape, shape.Turn, shape.Center, out way, out point, out normal);
         var (center, radius) = (moving.Center, moving.Radius);
@@ -34,7 +40,7 @@ internal static class ShapeSweeps
             return false;
         if (moving.Kind != ShapeKind.Sphere)
             return General(moving, direction, reach, new TriangleSupport(b - a, c - a), JQuaternion.Identity, a, out way, out point, out normal);
-        if (!SphereTriangle(moving.Center, direction, moving.Radius, a, b, c, out way, out normal) || way > reach)
+        if (!SphereTriangle(moving.Center, direction, moving.Radius, reach, a, b, c, out way, out normal) || way > reach)
             return false;
         point = moving.Center + direction * way - normal * moving.Radius;
         return true;
@@ -116,14 +122,14 @@ internal static class ShapeSweeps
         return way < float.PositiveInfinity;
     }
 
-    private static bool SphereTriangle(Vector3 center, Vector3 direction, float radius, Vector3 a, Vector3 b, Vector3 c, out float way, out Vector3 normal)
+    private static bool SphereTriangle(Vector3 center, Vector3 direction, float radius, float reach, Vector3 a, Vector3 b, Vector3 c, out float way, out Vector3 normal)
     {
         way = float.PositiveInfinity;
         normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
         var height = Vector3.Dot(center - a, normal);
-        if (height < 0)
-            return false;
         var fall = -Vector3.Dot(direction, normal);
+        if (height < 0 || height - radius > fall * reach)
+            return false;
         if (height >= radius)
         {
             var t = (height - radius) / fall;
@@ -146,9 +152,10 @@ internal static class ShapeSweeps
             var half = (to - from) / 2;
             var middle = from + half;
             var along = Math.Clamp(Vector3.Dot(center - middle, half) / half.LengthSquared(), -1, 1);
-            if (Vector3.DistanceSquared(center, middle + half * along) < radius * radius)
+            var distance = Vector3.DistanceSquared(center, middle + half * along);
+            if (distance < radius * radius)
                 return false;
-            if (ShapeRays.Capsule(center, direction, middle, half, radius, out var t, out var n) && t < nearest)
+            if (distance <= (radius + reach) * (radius + reach) && ShapeRays.Capsule(center, direction, middle, half, radius, out var t, out var n) && t < nearest)
                 (nearest, outward) = (t, n);
             return true;
         }

@@ -16,15 +16,16 @@ internal struct SolidShape : ISupportMappable
     public Vector3 Half;
     public ShapeKind Kind;
     public bool IsTrigger;
+    /// <summary>Not of round shapes.</summary>
     public Quaternion Rotation;
     /// <summary>The bit of its layer.</summary>
     public int Layer;
 
     public static SolidShape Sphere(Vector3 center, float radius) =>
-        new() { Kind = ShapeKind.Sphere, Center = center, Radius = radius, Rotation = Quaternion.Identity };
+        new() { Kind = ShapeKind.Sphere, Center = center, Radius = radius };
 
     public static SolidShape Capsule(Vector3 start, Vector3 end, float radius) =>
-        new() { Kind = ShapeKind.Capsule, Center = (start + end) / 2, Half = (end - start) / 2, Radius = radius, Rotation = Quaternion.Identity };
+        new() { Kind = ShapeKind.Capsule, Center = (start + end) / 2, Half = (end - start) / 2, Radius = radius };
 
     public static SolidShape Box(Vector3 center, Vector3 half, Quaternion rotation) =>
         new() { Kind = ShapeKind.Box, Center = center, Half = half, Rotation = rotation };
@@ -63,6 +64,12 @@ internal struct SolidShape : ISupportMappable
     }
 
     public readonly SolidShape MovedBy(Vector3 way) => this with { Center = Center + way };
+
+    public readonly bool IsUprightCapsule => Kind == ShapeKind.Capsule && Half is { X: 0, Z: 0 };
+    public readonly bool IsUprightBox => Kind == ShapeKind.Box && Rotation is { X: 0, Z: 0 };
+
+    /// <summary>An upright capsule meets an upright box as the ball in its middle meets a box that is taller by its straight part.</summary>
+    public readonly SolidShape TallerBy(in SolidShape capsule) => this with { Half = Half + Vector3.Abs(capsule.Half) };
 
     public readonly Vector3 ToLocal(Vector3 direction) => Vector3.Transform(direction, Quaternion.Conjugate(Rotation));
 

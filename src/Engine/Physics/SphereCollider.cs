@@ -20,9 +20,8 @@ public sealed class SphereCollider : Collider
         var scale = Transform.Scale;
         shape.Kind = ShapeKind.Sphere;
         shape.Center = Transform.ToWorldPoint(center);
-        shape.Rotation = Quaternion.Identity;
         shape.Half = Vector3.Zero;
         shape.Radius = MathF.Abs(radius) * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z));
-        return ColliderChecks.HasSize(this, shape.Radius) && ColliderChecks.IsFinite(this, shape.Center + new Vector3(shape.Radius));
+        return ColliderChecks.HasSize(this, shape.Radius);
     }
 }

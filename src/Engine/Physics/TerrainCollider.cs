@@ -47,12 +47,18 @@ public sealed class TerrainCollider : Collider
     /// <summary>Height and outward direction of the ground; false beside the terrain.</summary>
     internal bool Sample(Vector3 point, out float height, out Vector3 normal)
     {
+        var isInside = Sample(point, out height, out var slopeX, out var slopeZ);
+        normal = Normal(slopeX, slopeZ);
+        return isInside;
+    }
+
+    private bool Sample(Vector3 point, out float height, out float slopeX, out float slopeZ)
+    {
         var x = (point.X - corner.X) * inverseCell.X;
         var z = (point.Z - corner.Z) * inverseCell.Z;
         var heights = Ground.Heights;
-        heights.Sample(x, z, out height, out var slopeX, out var slopeZ);
+        heights.Sample(x, z, out height, out slopeX, out slopeZ);
         height = corner.Y + height * cell.Y;
-        normal = Normal(slopeX, slopeZ);
         return x >= 0 && z >= 0 && x <= heights.Cells && z <= heights.Cells;
     }
 
@@ -68,22 +74,24 @@ public sealed class TerrainCollider : Collider
         return true;
     }
 
-    internal override bool CastShape(in SolidShape moving, Vector3 direction, ref RayHit hit)
+    internal override bool CastShape(in SolidShape whole, Vector3 direction, ref RayHit hit)
     {
-        // Only the stretch between the highest and the lowest ground counts; it is walked in short pieces, so that few cells are looked at.
+        var sweep = new SweepVisitor { Moving = whole, Direction = direction, Way = hit.Distance, Triangle = -1 };
+        Lower(ref sweep.Moving);
+        ref readonly var moving = ref sweep.Moving;
+        // Walked in short pieces, so that few cells are looked at; of long ways only the stretch between the highest and the lowest ground.
         var extent = moving.Extent;
-        float from = 0, to = hit.Distance;
-        var bounds = CurrentBounds;
-        for (var axis = 0; axis < 3; axis++)
-        {
-            var inverse = ShapeRays.Inverse(direction[axis]);
-            var a = (bounds.Min[axis] - extent[axis] - moving.Center[axis]) * inverse;
-            var b = (bounds.Max[axis] + extent[axis] - moving.Center[axis]) * inverse;
-            from = MathF.Max(from, MathF.Min(a, b));
-            to = MathF.Min(to, MathF.Max(a, b));
-        }
         var piece = MathF.Max(MathF.Max(cell.X, cell.Z) * 2, extent.X + extent.Z);
-        var sweep = new SweepVisitor { Moving = moving, Direction = direction, Way = hit.Distance, Triangle = -1 };
+        var (from, to) = (0f, hit.Distance);
+        if (to > piece)
+        {
+            var bounds = CurrentBounds;
+            var inverse = new Vector3(ShapeRays.Inverse(direction.X), ShapeRays.Inverse(direction.Y), ShapeRays.Inverse(direction.Z));
+            var (a, b) = ((bounds.Min - extent - moving.Center) * inverse, (bounds.Max + extent - moving.Center) * inverse);
+            var (enter, leave) = (Vector3.Min(a, b), Vector3.Max(a, b));
+            from = MathF.Max(MathF.Max(enter.X, enter.Y), MathF.Max(enter.Z, 0));
+            to = MathF.Min(MathF.Min(leave.X, leave.Y), MathF.Min(leave.Z, to));
+        }
         for (; from <= MathF.Min(to, sweep.Way); from += piece)
         {
             var (start, end) = (moving.Center + direction * from, moving.Center + direction * MathF.Min(from + piece, to));
@@ -98,28 +106,40 @@ public sealed class TerrainCollider : Collider
     /// <summary>True also for what lies wholly under the ground.</summary>
     internal override bool Overlaps(in SolidShape shape)
     {
-        if (Sample(shape.Center, out var height, out _) && shape.Center.Y <= height)
+        if (Sample(shape.Center, out var height, out _, out _) && shape.Center.Y <= height)
             return true;
         var test = new TriangleOverlap { Shape = shape };
-        Visit(shape.Bounds, ref test);
+        Lower(ref test.Shape);
+        Visit(test.Shape.Bounds, ref test);
         return test.Found;
     }
 
     internal override Vector3 WayOut(in SolidShape shape)
     {
         // Wholly under the ground there is only one way.
-        if (Sample(shape.Center, out var height, out _) && shape.Center.Y < height)
+        if (Sample(shape.Center, out var height, out _, out _) && shape.Center.Y < height)
             return new Vector3(0, height - shape.Center.Y + shape.Extent.Y, 0);
         var escape = new TriangleEscape { Shape = shape };
-        Visit(shape.Bounds, ref escape);
+        Lower(ref escape.Shape);
+        Visit(escape.Shape.Bounds, ref escape);
         return escape.Way;
+    }
+
+    /// <summary>Ground has no overhangs, so that an upright capsule touches it with the ball at its lower end, or not at all.</summary>
+    private static void Lower(ref SolidShape shape)
+    {
+        if (!shape.IsUprightCapsule)
+            return;
+        shape.Kind = ShapeKind.Sphere;
+        shape.Center.Y -= MathF.Abs(shape.Half.Y);
+        shape.Half = Vector3.Zero;
     }
 
     /// <summary>Straight above or below; exact enough for level ground.</summary>
     internal override Vector3 NearestPoint(Vector3 point)
     {
         point = Vector3.Clamp(point, corner, corner + Ground.Size) with { Y = point.Y };
-        Sample(point, out var height, out _);
+        Sample(point, out var height, out _, out _);
         return point.Y <= height ? point : point with { Y = height };
     }
 

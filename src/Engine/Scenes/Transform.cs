@@ -98,6 +98,7 @@ public sealed class Transform : Component
     public Matrix4x4 ToWorld { get { Update(); return toWorld; } }
     /// <summary>As <see cref="ToWorld"/>, without the copy.</summary>
     internal ref readonly Matrix4x4 Placement { get { Update(); return ref toWorld; } }
+    internal bool IsUnscaled { get; private set; }
     public Matrix4x4 ToLocal => Matrix4x4.Invert(ToWorld, out var inverse) ? inverse : Matrix4x4.Identity;
 
     public Vector3 ToWorldPoint(Vector3 local) => Vector3.Transform(local, ToWorld);
@@ -260,10 +261,15 @@ public sealed class Transform : Component
             child.Spoil();
     }
 
+    // Apart, so that asking for a place that is known costs no call.
     private void Update()
     {
-        if (!dirty)
-            return;
+        if (dirty)
+            FindPlacement();
+    }
+
+    private void FindPlacement()
+    {
         dirty = false;
         // As the matrix of the local values times that of the parent, without the parts that are always 0 or 1: each soldier has dozens of these.
         var (turn, twice) = (localRotation, new Vector3(localRotation.X, localRotation.Y, localRotation.Z) * 2);
@@ -273,6 +279,7 @@ public sealed class Transform : Component
         var right = new Vector3(1 - yy - zz, xy + wz, xz - wy) * localScale.X;
         var up = new Vector3(xy - wz, 1 - zz - xx, yz + wx) * localScale.Y;
         var ahead = new Vector3(xz + wy, yz - wx, 1 - yy - xx) * localScale.Z;
+        IsUnscaled = localScale == Vector3.One && (Parent is null || Parent.IsUnscaled);
         if (Parent is null)
         {
             toWorld = new Matrix4x4 { X = right.AsVector4(), Y = up.AsVector4(), Z = ahead.AsVector4(), W = new Vector4(localPosition, 1) };
