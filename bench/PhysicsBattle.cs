@@ -40,11 +40,7 @@ public sealed class PhysicsBattle : Benchmark
         Report("crates500Awake", StepTime(400, Shake), "us");
         Play(600);
         Report("crates500Asleep", StepTime(300, () => { }), "us");
-        var start = Stopwatch.GetTimestamp();
-        foreach (var crate in crates)
-            crate.Object.DestroyNow();
-        Loop.Frame(1 / 60.0);
-        Report("remove500", Stopwatch.GetElapsedTime(start).TotalMicroseconds, "us");
+        Report("remove500", RemovalTime(crates, terrain), "us");
 
         SwitchCars(true);
         var ragdolls = new List<Rigidbody>();
@@ -76,6 +72,25 @@ public sealed class PhysicsBattle : Benchmark
             Loop.Frame(1 / 60.0);
         }
         Report("battleStepGarbage", (GC.GetAllocatedBytesForCurrentThread() - before) / 600.0, "bytes");
+    }
+
+    /// <summary>Each round removes what the one before has put there anew.</summary>
+    private double RemovalTime(List<Rigidbody> crates, Terrain terrain)
+    {
+        var times = new double[100];
+        for (var round = 0; round < times.Length; round++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            foreach (var crate in crates)
+                crate.Object.DestroyNow();
+            Loop.Frame(1 / 60.0);
+            times[round] = Stopwatch.GetElapsedTime(start).TotalMicroseconds;
+            if (round == times.Length - 1)
+                break;
+            crates = Crates(terrain);
+            Play(10);
+        }
+        return Usual(times);
     }
 
     private static void Play(int steps)

@@ -7,6 +7,18 @@ public sealed class PhysicsQueries : Benchmark
 
     public override void Run()
     {
+        var heights = new float[513, 513];
+        heights[256, 256] = 1;
+        Report("terrain513", Measure(1, _ =>
+        {
+            var data = new TerrainData(513) { Size = new Vector3(1024, 40, 1024) };
+            data.SetHeights(0, 0, heights);
+            var ground = new SceneObject("Ground").Add<TerrainCollider>();
+            ground.Data = data;
+            Physics.Refresh();
+            ground.Object.DestroyNow();
+        }) / 1e6, "ms");
+
         var terrain = PhysicsWorlds.Hills();
         for (var i = 0; i < 300; i++)
             PhysicsWorlds.Building(terrain, dice, new Vector3(12, 8, 10));

@@ -49,10 +49,12 @@ public sealed class HeightGrid
         var refused = 0;
         for (var row = 0; row < depth; row++)
         {
+            var line = samples.AsSpan((z + row) * Resolution + x, width);
             for (var column = 0; column < width; column++)
             {
-                if (float.IsFinite(values[row, column]))
-                    samples[(z + row) * Resolution + x + column] = Math.Clamp(values[row, column], 0, 1);
+                var value = values[row, column];
+                if (float.IsFinite(value))
+                    line[column] = float.MinNative(float.MaxNative(value, 0), 1);
                 else
                     refused++;
             }
@@ -102,12 +104,8 @@ public sealed class HeightGrid
         int endX = Math.Min((blockX + 1) * BlockSize, Cells), endZ = Math.Min((blockZ + 1) * BlockSize, Cells);
         for (var z = blockZ * BlockSize; z <= endZ; z++)
         {
-            for (var x = blockX * BlockSize; x <= endX; x++)
-            {
-                var sample = samples[z * Resolution + x];
-                low = MathF.Min(low, sample);
-                high = MathF.Max(high, sample);
-            }
+            foreach (var sample in samples.AsSpan(z * Resolution + blockX * BlockSize, endX - blockX * BlockSize + 1))
+                (low, high) = (float.MinNative(low, sample), float.MaxNative(high, sample));
         }
         BlockLow[blockZ * Blocks + blockX] = low;
         BlockHigh[blockZ * Blocks + blockX] = high;
