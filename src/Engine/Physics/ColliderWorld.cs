@@ -369,6 +369,6 @@ internal static class ColliderWorld
         Array.Clear(Bodies);
         Array.Clear(movedBodies);
         Array.Clear(lastRefresh);
-        slots = movedLayers = BodyVersion = 0;
+        slots = movedLayers = BodyVersion = Version = 0;
     }
 }

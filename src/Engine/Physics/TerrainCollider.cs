@@ -52,6 +52,13 @@ public sealed class TerrainCollider : Collider
         return isInside;
     }
 
+    private bool IsUnder(Vector3 point, out float depth)
+    {
+        var isInside = Sample(point, out var height, out _, out _);
+        depth = height - point.Y;
+        return isInside && depth >= 0;
+    }
+
     private bool Sample(Vector3 point, out float height, out float slopeX, out float slopeZ)
     {
         var x = (point.X - corner.X) * inverseCell.X;
@@ -106,7 +113,7 @@ public sealed class TerrainCollider : Collider
     /// <summary>True also for what lies wholly under the ground.</summary>
     internal override bool Overlaps(in SolidShape shape)
     {
-        if (Sample(shape.Center, out var height, out _, out _) && shape.Center.Y <= height)
+        if (IsUnder(LowestMiddle(shape), out _))
             return true;
         var test = new TriangleOverlap { Shape = shape };
         Lower(ref test.Shape);
@@ -116,9 +123,10 @@ public sealed class TerrainCollider : Collider
 
     internal override Vector3 WayOut(in SolidShape shape)
     {
-        // Wholly under the ground there is only one way.
-        if (Sample(shape.Center, out var height, out _, out _) && shape.Center.Y < height)
-            return new Vector3(0, height - shape.Center.Y + shape.Extent.Y, 0);
+        // From deep under the ground there is only one way.
+        var middle = LowestMiddle(shape);
+        if (IsUnder(middle, out var depth))
+            return new Vector3(0, depth + middle.Y - shape.Bounds.Min.Y, 0);
         var escape = new TriangleEscape { Shape = shape };
         Lower(ref escape.Shape);
         Visit(escape.Shape.Bounds, ref escape);
@@ -130,17 +138,16 @@ public sealed class TerrainCollider : Collider
     {
         if (!shape.IsUprightCapsule)
             return;
-        shape.Kind = ShapeKind.Sphere;
-        shape.Center.Y -= MathF.Abs(shape.Half.Y);
-        shape.Half = Vector3.Zero;
+        (shape.Center, shape.Half, shape.Kind) = (LowestMiddle(shape), Vector3.Zero, ShapeKind.Sphere);
     }
+
+    private static Vector3 LowestMiddle(in SolidShape shape) => shape.IsUprightCapsule ? shape.Center - Vector3.Abs(shape.Half) : shape.Center;
 
     /// <summary>Straight above or below; exact enough for level ground.</summary>
     internal override Vector3 NearestPoint(Vector3 point)
     {
         point = Vector3.Clamp(point, corner, corner + Ground.Size) with { Y = point.Y };
-        Sample(point, out var height, out _, out _);
-        return point.Y <= height ? point : point with { Y = height };
+        return IsUnder(point, out var depth) ? point : point + Vector3.UnitY * depth;
     }
 
     internal override Vector2 TextureCoordinatesAt(in RayHit hit) =>
@@ -153,8 +160,10 @@ public sealed class TerrainCollider : Collider
         var (min, max) = ((area.Min - corner) * inverseCell, (area.Max - corner) * inverseCell);
         if (max.X < 0 || max.Z < 0 || min.X > heights.Cells || min.Z > heights.Cells)
             return;
-        int fromX = (int)MathF.Max(min.X, 0), toX = (int)MathF.Min(max.X, heights.Cells - 1);
-        int fromZ = (int)MathF.Max(min.Z, 0), toZ = (int)MathF.Min(max.Z, heights.Cells - 1);
+        // The native conversions don't care about numbers out of range, which costs time.
+        var (from, to) = (Vector3.MaxNative(min, Vector3.Zero), Vector3.MinNative(max, new Vector3(heights.Cells - 1)));
+        int fromX = float.ConvertToIntegerNative<int>(from.X), toX = float.ConvertToIntegerNative<int>(to.X);
+        int fromZ = float.ConvertToIntegerNative<int>(from.Z), toZ = float.ConvertToIntegerNative<int>(to.Z);
         for (var z = fromZ; z <= toZ; z++)
         {
             for (var x = fromX; x <= toX; x++)

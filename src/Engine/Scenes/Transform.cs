@@ -17,7 +17,7 @@ public sealed class Transform : Component
     private Vector3 localScale = Vector3.One;
     private Vector3 localAngles;
     private bool anglesKnown = true;
-    private bool dirty = true;
+    private bool dirty = true, unscaled;
     private int version;
     private Matrix4x4 toWorld;
     private Quaternion rotation;
@@ -83,8 +83,7 @@ public sealed class Transform : Component
     {
         get
         {
-            Update();
-            return new Vector3(
+            return IsUnscaled ? Vector3.One : new Vector3(
                 new Vector3(toWorld.M11, toWorld.M12, toWorld.M13).Length(),
                 new Vector3(toWorld.M21, toWorld.M22, toWorld.M23).Length(),
                 new Vector3(toWorld.M31, toWorld.M32, toWorld.M33).Length());
@@ -98,7 +97,8 @@ public sealed class Transform : Component
     public Matrix4x4 ToWorld { get { Update(); return toWorld; } }
     /// <summary>As <see cref="ToWorld"/>, without the copy.</summary>
     internal ref readonly Matrix4x4 Placement { get { Update(); return ref toWorld; } }
-    internal bool IsUnscaled { get; private set; }
+    /// <summary>Neither the object nor any above has a scale.</summary>
+    internal bool IsUnscaled { get { Update(); return unscaled; } }
     public Matrix4x4 ToLocal => Matrix4x4.Invert(ToWorld, out var inverse) ? inverse : Matrix4x4.Identity;
 
     public Vector3 ToWorldPoint(Vector3 local) => Vector3.Transform(local, ToWorld);
@@ -279,7 +279,7 @@ public sealed class Transform : Component
         var right = new Vector3(1 - yy - zz, xy + wz, xz - wy) * localScale.X;
         var up = new Vector3(xy - wz, 1 - zz - xx, yz + wx) * localScale.Y;
         var ahead = new Vector3(xz + wy, yz - wx, 1 - yy - xx) * localScale.Z;
-        IsUnscaled = localScale == Vector3.One && (Parent is null || Parent.IsUnscaled);
+        unscaled = localScale == Vector3.One;
         if (Parent is null)
         {
             toWorld = new Matrix4x4 { X = right.AsVector4(), Y = up.AsVector4(), Z = ahead.AsVector4(), W = new Vector4(localPosition, 1) };
@@ -287,6 +287,7 @@ public sealed class Transform : Component
             return;
         }
         ref readonly var outer = ref Parent.Placement;
+        unscaled &= Parent.unscaled;
         toWorld.X = Within(outer, right);
         toWorld.Y = Within(outer, up);
         toWorld.Z = Within(outer, ahead);

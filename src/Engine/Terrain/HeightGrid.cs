@@ -35,9 +35,10 @@ public sealed class HeightGrid
     /// <summary>Height and its rise over one cell along x and z, at a place counted in cells. Outside, the edge goes on.</summary>
     public void Sample(float x, float z, out float height, out float slopeX, out float slopeZ)
     {
-        x = Math.Clamp(x, 0, Cells);
-        z = Math.Clamp(z, 0, Cells);
-        int cellX = Math.Min((int)x, Cells - 1), cellZ = Math.Min((int)z, Cells - 1);
+        // The native forms don't care about numbers that are none, which costs time.
+        x = float.MinNative(float.MaxNative(x, 0), Cells);
+        z = float.MinNative(float.MaxNative(z, 0), Cells);
+        int cellX = Math.Min(float.ConvertToIntegerNative<int>(x), Cells - 1), cellZ = Math.Min(float.ConvertToIntegerNative<int>(z), Cells - 1);
         float insideX = x - cellX, insideZ = z - cellZ;
         Plane(cellX, cellZ, insideX >= insideZ, out var corner, out slopeX, out slopeZ);
         height = corner + slopeX * insideX + slopeZ * insideZ;

@@ -202,6 +202,41 @@ public class QueryTests : PhysicsFixture
     }
 
     [Fact]
+    public void AHitboxThatIsMovedNowhereLeavesTheOthersOfItsBody()
+    {
+        var soldier = Put<Rigidbody>(new Vector3(0, 0, 5), b => b.IsKinematic = true);
+        var lost = Put<CapsuleCollider>(soldier.Position, parent: soldier.Object);
+        Put<CapsuleCollider>(soldier.Position + Vector3.UnitX * 4, parent: soldier.Object);
+        Assert.True(Physics.Raycast(Vector3.Zero, Vector3.UnitZ, out _));
+        lost.Transform.LocalPosition = new Vector3(float.PositiveInfinity, 0, 0);
+        Assert.False(Physics.Raycast(Vector3.Zero, Vector3.UnitZ, out _));
+        Assert.True(Physics.Raycast(Vector3.UnitX * 4, Vector3.UnitZ, out _));
+        Assert.Single(Complaints);
+    }
+
+    [Fact]
+    public void AnUprightCapsuleMeetsWhatOneThatLeansAHairMeets()
+    {
+        PutTerrain(33, new Vector3(32, 8, 32), (x, z) => 2 + MathF.Sin(x) * MathF.Cos(z), new Vector3(-16, 0, -16));
+        PutBox(new Vector3(0, 4, 0), new Vector3(3, 4, 5)).Transform.Angles = new Vector3(0, 30, 0);
+        var dice = new Dice(6);
+        var met = 0;
+        for (var i = 0; i < 500; i++)
+        {
+            var from = new Vector3(dice.Range(-8f, 8), 9, dice.Range(-8f, 8));
+            var way = new Vector3(dice.Range(-6f, 6), dice.Range(0f, 7), dice.Range(-6f, 6)) - from;
+            var found = Cast(Vector3.UnitY, out var hit);
+            Assert.Equal(found, Cast(new Vector3(1e-4f, 1, 0), out var leaning));
+            Assert.Equal(leaning.Distance, hit.Distance, 0.01f);
+            Assert.True(!found || Vector3.Distance(hit.Point, leaning.Point with { Y = hit.Point.Y }) < 0.05f, $"{hit.Point} {leaning.Point}");
+            met += found ? 1 : 0;
+
+            bool Cast(Vector3 up, out RayHit hit) => Physics.CapsuleCast(from - up * 0.6f, from + up * 0.6f, 0.3f, way, out hit, way.Length());
+        }
+        Assert.InRange(met, 200, 499);
+    }
+
+    [Fact]
     public void ATerrainThatIsDugIsFeltAtOnce()
     {
         var terrain = PutTerrain(65, new Vector3(64, 20, 64), (_, _) => 10);
