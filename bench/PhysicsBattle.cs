@@ -40,7 +40,15 @@ public sealed class PhysicsBattle : Benchmark
         Report("crates500Awake", StepTime(400, Shake), "us");
         Play(600);
         Report("crates500Asleep", StepTime(300, () => { }), "us");
-        Report("remove500", RemovalTime(crates, terrain), "us");
+        Remove(crates);
+        var removals = new double[100];
+        for (var round = 0; round < removals.Length; round++)
+        {
+            crates = Crates(terrain);
+            Play(10);
+            removals[round] = Remove(crates);
+        }
+        Report("remove500", Usual(removals), "us");
 
         SwitchCars(true);
         var ragdolls = new List<Rigidbody>();
@@ -74,23 +82,13 @@ public sealed class PhysicsBattle : Benchmark
         Report("battleStepGarbage", (GC.GetAllocatedBytesForCurrentThread() - before) / 600.0, "bytes");
     }
 
-    /// <summary>Each round removes what the one before has put there anew.</summary>
-    private double RemovalTime(List<Rigidbody> crates, Terrain terrain)
+    private static double Remove(List<Rigidbody> crates)
     {
-        var times = new double[100];
-        for (var round = 0; round < times.Length; round++)
-        {
-            var start = Stopwatch.GetTimestamp();
-            foreach (var crate in crates)
-                crate.Object.DestroyNow();
-            Loop.Frame(1 / 60.0);
-            times[round] = Stopwatch.GetElapsedTime(start).TotalMicroseconds;
-            if (round == times.Length - 1)
-                break;
-            crates = Crates(terrain);
-            Play(10);
-        }
-        return Usual(times);
+        var start = Stopwatch.GetTimestamp();
+        foreach (var crate in crates)
+            crate.Object.DestroyNow();
+        Loop.Frame(1 / 60.0);
+        return Stopwatch.GetElapsedTime(start).TotalMicroseconds;
     }
 
     private static void Play(int steps)

@@ -31,9 +31,7 @@ public static class Clock
     public static Func<DateTime> WallClock { get; set; } = SystemTime;
     public static DateTime Now => WallClock();
 
-    /// <summary>The next frame counts as one physics step however long it took: a loading hitch is no game time.</summary>
-    public static void ForgiveNextFrame() => ForgiveNextFrames(1);
-
+    /// <summary>The next frames count as one physics step each however long they take: a loading hitch is no game time.</summary>
     public static void ForgiveNextFrames(int count) => forgiven = Math.Max(forgiven, count);
     private static int forgiven;
 

@@ -21,6 +21,23 @@ internal static unsafe class Targets
         return texture;
     }
 
+    /// <summary>Pictures of depth that shaders ask "is this behind it?", all of one size.</summary>
+    public static CardObject MakeDepthLayers(int side, int count)
+    {
+        const TextureTarget target = TextureTarget.Texture2DArray;
+        var gl = Card.Gl;
+        var texture = new CardObject(CardThing.Texture);
+        Card.Bind(Unit.Upload, target, texture.Id);
+        gl.TexImage3D(target, 0, InternalFormat.DepthComponent24, (uint)side, (uint)side, (uint)count, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
+        gl.TexParameter(target, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
+        gl.TexParameter(target, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
+        gl.TexParameter(target, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
+        gl.TexParameter(target, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
+        gl.TexParameter(target, TextureParameterName.TextureCompareMode, (int)GLEnum.CompareRefToTexture);
+        gl.TexParameter(target, TextureParameterName.TextureCompareFunc, (int)GLEnum.Lequal);
+        return texture;
+    }
+
     public static CardObject MakeFramebuffer(CardObject color, CardObject? depth = null)
     {
         var gl = Card.Gl;

@@ -26,21 +26,11 @@ internal sealed class LampWalls
         public bool IsComplete => Done == side * side;
     }
 
-    public unsafe void Bind()
+    public void Bind()
     {
         if (texture is null || texture.IsLost)
         {
-            texture = new CardObject(CardThing.Texture);
-            const TextureTarget target = TextureTarget.Texture2DArray;
-            var gl = Card.Gl;
-            Card.Bind(Unit.Upload, target, texture.Id);
-            gl.TexImage3D(target, 0, InternalFormat.DepthComponent24, side, side, (uint)squares.Length, 0, PixelFormat.DepthComponent, PixelType.Float, null);
-            gl.TexParameter(target, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
-            gl.TexParameter(target, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
-            gl.TexParameter(target, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
-            gl.TexParameter(target, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
-            gl.TexParameter(target, TextureParameterName.TextureCompareMode, (int)GLEnum.CompareRefToTexture);
-            gl.TexParameter(target, TextureParameterName.TextureCompareFunc, (int)GLEnum.Lequal);
+            texture = Targets.MakeDepthLayers(side, squares.Length);
             foreach (var square in squares)
                 square.Light = null;
         }

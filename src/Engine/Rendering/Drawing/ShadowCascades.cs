@@ -6,7 +6,7 @@ namespace Engine;
 /// The sun's shadows: up to three pictures of depth, each around a longer part of what the camera sees. They keep their size when the
 /// camera turns and move by whole pixels only, so that edges don't shimmer.
 /// </summary>
-internal sealed unsafe class ShadowCascades
+internal sealed class ShadowCascades
 {
     public const int Most = 3;
     private readonly CardObject?[] frames = new CardObject[Most];
@@ -66,16 +66,7 @@ internal sealed unsafe class ShadowCascades
     {
         var gl = Card.Gl;
         size = Quality.ShadowSize;
-        texture = new CardObject(CardThing.Texture);
-        const TextureTarget target = TextureTarget.Texture2DArray;
-        Card.Bind(Unit.Upload, target, texture.Id);
-        gl.TexImage3D(target, 0, InternalFormat.DepthComponent24, (uint)size, (uint)size, Most, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
-        gl.TexParameter(target, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
-        gl.TexParameter(target, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
-        gl.TexParameter(target, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
-        gl.TexParameter(target, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
-        gl.TexParameter(target, TextureParameterName.TextureCompareMode, (int)GLEnum.CompareRefToTexture);
-        gl.TexParameter(target, TextureParameterName.TextureCompareFunc, (int)GLEnum.Lequal);
+        texture = Targets.MakeDepthLayers(size, Most);
         for (var i = 0; i < Most; i++)
         {
             frames[i] = new CardObject(CardThing.Framebuffer);

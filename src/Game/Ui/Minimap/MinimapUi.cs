@@ -56,12 +56,13 @@ public sealed partial class MinimapUi : Component
     {
         ForgetButtons();
         var found = Scenes.Find<MinimapCamera>();
+        minimap!.Enabled = found;       // else a white sheet
         if (!found)
         {
             Log.Warning("No minimap camera found!");
             return;
         }
-        minimap!.Texture = found.minimapRenderTexture;
+        minimap.Texture = found.minimapRenderTexture;
         // The camera looks straight down, where a yaw has no meaning: what is up in the picture tells.
         var up = found.camera.Transform.Up;
         NorthAngle = MathF.Atan2(up.X, up.Z) * Maths.RadiansToDegrees;
