@@ -218,14 +218,16 @@ public sealed partial class Rigidbody
             (Solid.Velocity, Solid.AngularVelocity) = (velocity, turning);
     }
 
+    /// <summary>Pushes, then gravity, then drag on both: what lifts a body against its weight then finds it slowed by drag all the same.</summary>
     private void ApplyPushes(float step)
     {
+        var isWoken = isPushed && !Solid!.IsActive;
         if (isPushed)
         {
-            if (!Solid!.IsActive)
-                Solid.SetActivationState(true);
+            if (isWoken)
+                Solid!.SetActivationState(true);    // acts only within the solver's own step
             // Not through the properties, which would keep a body awake that is only held up.
-            Solid.Data.Velocity += (JVector)push;
+            Solid!.Data.Velocity += (JVector)push;
             Solid.Data.AngularVelocity += (JVector)spin;
             push = spin = Vector3.Zero;
             isPushed = false;
@@ -237,16 +239,16 @@ public sealed partial class Rigidbody
             turnGoal = null;
             PlaceSolid();
         }
-        if (!Solid!.IsActive)
+        if (!isWoken && !Solid!.IsActive)
             return;
-        ref var data = ref Solid.Data;
+        ref var data = ref Solid!.Data;
+        if (UseGravity)
+            data.Velocity += (JVector)(Physics.Gravity * step);
         data.Velocity *= MathF.Max(0, 1 - Drag * step);
         data.AngularVelocity *= MathF.Max(0, 1 - AngularDrag * step);
         var turning = data.AngularVelocity.LengthSquared();
         if (turning > MaxAngularVelocity * MaxAngularVelocity)
             data.AngularVelocity *= MaxAngularVelocity / MathF.Sqrt(turning);
-        if (UseGravity)
-            data.Velocity += (JVector)(Physics.Gravity * step);
     }
 
     private void SetMotion(Vector3 velocity, Vector3 turning)

@@ -108,6 +108,22 @@ public class BodyTests : PhysicsFixture
         Assert.True(heavy.Velocity.Length() < 0.1f);
     }
 
+    /// <summary>Drag of 6 takes a tenth in each step: of the push and of the gravity of the same step, also when that push wakes the body.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APushAndGravityAreBothSlowedByDrag(bool isAsleep)
+    {
+        var body = PutCrate(Vector3.Zero);
+        Play(1 / 60f);
+        (body.Velocity, body.Drag) = (Vector3.Zero, 6);
+        if (isAsleep)
+            body.Sleep();
+        body.AddForce(Vector3.UnitX, ForceMode.VelocityChange);
+        Play(1 / 60f);
+        Assert.True(Vector3.Distance(body.Velocity, new Vector3(0.9f, -0.9f * 9.81f / 60, 0)) < 1e-3f, $"{body.Velocity}");
+    }
+
     [Fact]
     public void TheCentreOfMassMovesWithoutMovingTheObject()
     {

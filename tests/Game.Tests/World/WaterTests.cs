@@ -86,13 +86,14 @@ public sealed class WaterTests : FreshGame
 
     /// <summary>They rest where the lift of all points together carries the weight.</summary>
     [Theory]
-    [InlineData("crate", 1, 1, 1, 12f, 0.5f)]
-    [InlineData("barrel", 0.6f, 0.9f, 0.6f, 20f, 0.6f)]
-    [InlineData("hull", 3, 1.2f, 8, 14f, 1f)]
-    public void What_falls_into_the_sea_comes_to_rest_afloat(string name, float width, float height, float length, float acceleration, float floatDepth)
+    [InlineData("crate", 4f, 1, 1, 1, 12f, 0.5f)]
+    [InlineData("barrel", 4, 0.6f, 0.9f, 0.6f, 20f, 0.6f)]
+    [InlineData("hull", 4, 3, 1.2f, 8, 14f, 1f)]
+    [InlineData("crate that hardly floats", 0.5f, 1, 1, 1, 10f, 0.5f)]  // the usual figures: 0.19 m/s² more than its weight
+    public void What_falls_into_the_sea_comes_to_rest_afloat(string name, float fall, float width, float height, float length, float acceleration, float floatDepth)
     {
         var body = new SceneObject(name);
-        body.Transform.Position = new Vector3(-40, 6, -40);
+        body.Transform.Position = new Vector3(-40, 2 + fall, -40);
         body.Add(new BoxCollider { Size = new Vector3(width, height, length) });
         body.Add(new Rigidbody { Mass = 300 });
         var corners = new Transform[4];
