@@ -14,13 +14,11 @@ try
     Window.Left += IngameMenuUi.ShowWhenLeft;
     AudioOutput.Open();
     Startup.Launch(args);
-    using var asked = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal =>
-    {
-        signal.Cancel = true;       // the game ends by itself, after this frame
-        Window.AskToClose();
-    });
+    using var terminal = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndByItself);
+    using var system = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndByItself);
     while (!Window.IsClosing)
         Loop.Frame(FramePace.Next());
+    Preferences.Save();
     AudioOutput.Close();
     Window.Close();
     LogFile.Close();
@@ -31,4 +29,11 @@ catch (Exception reason)
     LastWords.Say(reason, LogFile.File);
     LogFile.Die(reason);
     return 1;
+}
+
+// After the frame that is under way.
+static void EndByItself(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    Window.CloseUnasked();
 }

@@ -69,11 +69,13 @@ public static class Input
 
     public static bool IsHeld(KeyCode key) => IsHeldWhileTyping(key) && !BelongsToText(key);
     /// <summary>Went down in this frame.</summary>
-    public static bool IsPressed(KeyCode key) => pressedAt[(int)key] == round && !BelongsToText(key);
+    public static bool IsPressed(KeyCode key) => IsPressedWhileTyping(key) && !BelongsToText(key);
     /// <summary>Was let go in this frame.</summary>
     public static bool IsReleased(KeyCode key) => releasedAt[(int)key] == round;
 
-    internal static bool IsHeldWhileTyping(KeyCode key) => down[(int)key] || pressedAt[(int)key] == round;
+    /// <summary>For the few keys that mean the same while a text field has the keyboard, like those that save.</summary>
+    public static bool IsHeldWhileTyping(KeyCode key) => down[(int)key] || pressedAt[(int)key] == round;
+    public static bool IsPressedWhileTyping(KeyCode key) => pressedAt[(int)key] == round;
 
     public static float Pad(PadAxis axis) => padAxes[(int)axis];
 

@@ -13,7 +13,7 @@ public static unsafe class Window
 {
     private static SDL_Window* handle;
     private static SDL_GLContextState* context;
-    private static bool vSync;
+    private static bool vSync, isMinimised;
 
     /// <summary>The graphics card, or null when nothing is drawn.</summary>
     public static GL? Gl { get; internal set; }
@@ -30,6 +30,15 @@ public static unsafe class Window
 
     /// <summary>The player turned to another window.</summary>
     public static event Action? Left;
+
+    /// <summary>The window was put away into the task bar, or came back from there.</summary>
+    public static event Action? Minimised, Restored;
+
+    /// <summary>
+    /// The game is about to end because the player wants it. Who answers true keeps it open, to ask about unsaved work; after the answer
+    /// <see cref="CloseUnasked"/> ends it. Called again when the player tries again.
+    /// </summary>
+    public static event Func<bool>? HoldsOpen;
 
     /// <summary>Each picture waits for the display, so that none is torn. Off at first: <see cref="FramePace"/> keeps the pace without making the player's hand wait.</summary>
     public static bool VSync
@@ -84,7 +93,7 @@ public static unsafe class Window
             switch (happened.Type)
             {
                 case SDL_EventType.SDL_EVENT_QUIT:
-                    IsClosing = true;
+                    AskToClose();
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
                     ReadSize();
@@ -97,14 +106,39 @@ public static unsafe class Window
                     Input.Push(InputEvent.FocusLost());
                     Left?.Invoke();
                     break;
+                case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                    isMinimised = true;
+                    Minimised?.Invoke();
+                    break;
+                // Also said of a window that was as large as the screen.
+                case SDL_EventType.SDL_EVENT_WINDOW_RESTORED when isMinimised:
+                    isMinimised = false;
+                    Restored?.Invoke();
+                    break;
                 default:
                     WindowEvents.Translate(happened, SDL_GetWindowPixelDensity(handle));
                     break;
             }
     }
 
-    /// <summary>Ends the game after this frame, as if the player had closed the window.</summary>
-    public static void AskToClose() => IsClosing = true;
+    /// <summary>Ends the game after this frame, as if the player had closed the window, unless someone <see cref="HoldsOpen"/>.</summary>
+    public static void AskToClose()
+    {
+        try
+        {
+            foreach (var holdsOpen in Delegate.EnumerateInvocationList(HoldsOpen))
+                if (holdsOpen())
+                    return;
+        }
+        catch (Exception failure)
+        {
+            Log.Failure("A question before the end", failure);      // and the player gets out all the same
+        }
+        IsClosing = true;
+    }
+
+    /// <summary>Ends the game after this frame without a question. Any thread may call.</summary>
+    public static void CloseUnasked() => IsClosing = true;
 
     public static void Close()
     {
@@ -130,6 +164,7 @@ public static unsafe class Window
         if (driver is not null)
             SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, driver, SDL_HintPriority.SDL_HINT_OVERRIDE);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");      // a finger is reported as a finger, not once more as a mouse
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");      // a signal is no click on the window's cross: nobody is there to answer a question
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             return SDL_GetError();
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD))
@@ -207,8 +242,10 @@ public static unsafe class Window
     [ResetsStatics(1)]
     private static void Reset()
     {
-        IsClosing = false;
+        IsClosing = isMinimised = false;
         HasFocus = true;
+        Left = Minimised = Restored = null;
+        HoldsOpen = null;
         if (handle is not null)
             Hook();
         else

@@ -5,12 +5,14 @@ namespace Engine;
 
 /// <summary>
 /// Small things that the game remembers for the player, each by a name of its own: whole numbers, numbers and texts. That a name is
-/// there at all is information too (<see cref="Has"/>). Nothing is kept on the disk before <see cref="Save"/>.
+/// there at all is information too (<see cref="Has"/>). Nothing is kept on the disk before <see cref="Save"/>; who changes something in
+/// the middle of a battle leaves that to the end of the battle or of the game.
 /// </summary>
 public static class Preferences
 {
     private static readonly JsonSerializerOptions format = new() { WriteIndented = true, NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals, RespectNullableAnnotations = true };
     private static Store? store;
+    private static bool isChanged;
 
     private static Store Kept => store ??= SafeFile.Read(UserFiles.PathOf("preferences.json"), bytes => JsonSerializer.Deserialize<Store>(bytes, format)) ?? new Store();
 
@@ -44,15 +46,20 @@ public static class Preferences
         Kept.Whole.Remove(key);
         Kept.Numbers.Remove(key);
         Kept.Texts.Remove(key);
+        isChanged = true;
     }
 
-    public static void RemoveAll() => store = new Store();
+    public static void RemoveAll() => (store, isChanged) = (new Store(), true);
 
+    /// <summary>Costs nothing while all is saved already.</summary>
     public static void Save()
     {
+        if (!isChanged)
+            return;
         try
         {
             SafeFile.Write(UserFiles.PathOf("preferences.json"), JsonSerializer.SerializeToUtf8Bytes(Kept, format));
+            isChanged = false;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
@@ -62,7 +69,7 @@ public static class Preferences
 
     /// <summary>Drops what was not saved; the next question reads the file again.</summary>
     [ResetsStatics]
-    public static void Forget() => store = null;
+    public static void Forget() => (store, isChanged) = (null, false);
 
     private sealed class Store
     {

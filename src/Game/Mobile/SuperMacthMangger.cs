@@ -7,9 +7,5 @@ public static class SuperMacthMangger
     public static void SetBombKillCount(int count) => Count("BombKill", count, 10);
     public static bool GetMacthWeapon(string weaponentey_name) => Preferences.Has("wp_ma_" + weaponentey_name);
 
-    private static void Count(string key, int more, int most)
-    {
-        Preferences.Set(key, Math.Min(Preferences.Get(key, 0) + more, most));
-        Preferences.Save();
-    }
+    private static void Count(string key, int more, int most) => Preferences.Set(key, Math.Min(Preferences.Get(key, 0) + more, most));
 }

@@ -60,6 +60,39 @@ public sealed unsafe class WindowTests : IDisposable
         Assert.Contains((400, 300), Display.Resolutions);
     }
 
+    [Fact]
+    public void A_question_holds_the_end_back_until_it_is_answered()
+    {
+        var asked = 0;
+        Window.HoldsOpen += () => ++asked < 3;
+        Post(new SDL_Event { quit = new() { type = SDL_EventType.SDL_EVENT_QUIT } });
+        Loop.Frame(0.01);
+        Window.AskToClose();
+        Assert.False(Window.IsClosing);
+        Window.AskToClose();
+        Assert.Equal((true, 3), (Window.IsClosing, asked));
+    }
+
+    [Fact]
+    public void A_question_that_fails_keeps_nobody_in_the_game()
+    {
+        Window.HoldsOpen += () => throw new InvalidOperationException("no screen for the question");
+        Window.AskToClose();
+        Assert.True(Window.IsClosing);
+    }
+
+    [Fact]
+    public void Being_put_away_and_fetched_back_is_told_once_each()
+    {
+        var told = "";
+        Window.Minimised += () => told += "away ";
+        Window.Restored += () => told += "back ";
+        foreach (var type in (SDL_EventType[])[SDL_EventType.SDL_EVENT_WINDOW_RESTORED, SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED, SDL_EventType.SDL_EVENT_WINDOW_RESTORED])
+            Post(new SDL_Event { window = new() { type = type } });
+        Loop.Frame(0.01);
+        Assert.Equal("away back ", told);
+    }
+
     private static SDL_Event Finger(SDL_EventType type, ulong id) => new() { tfinger = new() { type = type, fingerID = (SDL_FingerID)id, x = 0.5f, y = 0.25f } };
 
     private static void Post(SDL_Event happened) => SDL_PushEvent(&happened);

@@ -52,7 +52,8 @@ public class TextFieldTests : Screen
         Click(10, 10);
         Frame();
         Press(KeyCode.W);
-        Assert.False(Input.IsHeld(KeyCode.W));
+        Assert.False(Input.IsHeld(KeyCode.W) || Input.IsPressed(KeyCode.W));
+        Assert.True(Input.IsHeldWhileTyping(KeyCode.W) && Input.IsPressedWhileTyping(KeyCode.W));
         Type("hi<Return>");
         Assert.Equal(["h", "hi", "end hi"], heard);
         Release(KeyCode.W);

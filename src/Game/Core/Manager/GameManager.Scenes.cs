@@ -29,6 +29,7 @@ public sealed partial class GameManager
     private void OnSceneLoaded(Scene scene, LoadMode mode)
     {
         CancelAll();
+        Preferences.Save();     // what the battle has earned
         if (scene.Name != "MapEditor-GameScene")
             MapEditor.isTestingMap = false;
         UnpauseGame();

@@ -46,7 +46,6 @@ public sealed partial class IngameUi
         (registry.killNumber, registry.playerLevel) = (killNumber, killNumber / levelExp);
         Preferences.Set("playerLevel", registry.playerLevel);
         Preferences.Set("killNumber", killNumber);
-        Preferences.Save();
         ShowBadge();
     }
 
@@ -56,7 +55,6 @@ public sealed partial class IngameUi
         tempKillNumber++;
         killText!.Value = tempKillNumber.ToString();
         Preferences.Set(KILL_COUNT, tempKillNumber);
-        Preferences.Save();
     }
 
     private void ShowLevel()
