@@ -104,6 +104,14 @@ public sealed partial class Rigidbody : Component
         }
     }
 
+    /// <summary>The centre of mass where a template says it; none for the middle of the colliders.</summary>
+    [Setting]
+    public Vector3? FixedCenterOfMass
+    {
+        get => ownCenter;
+        set => (ownCenter, PartsChanged) = (value, true);
+    }
+
     public Vector3 WorldCenterOfMass => Transform.Position + Vector3.Transform(CenterOfMass, Transform.Rotation);
 
     public void ResetCenterOfMass()

@@ -43,10 +43,19 @@ public sealed class Seat : Component
     public void SetOccupant(Actor actor)
     {
         occupant = actor;
+        if (vehicle)
+            vehicle.OccupantEntered(this);
         MatchEvents.Raise("board", ("actor", actor.name), ("team", actor.team), ("vehicle", vehicle ? vehicle.name : ""));
     }
 
-    public void OccupantLeft() => occupant = null;
+    public void OccupantLeft()
+    {
+        var leaver = occupant;
+        occupant = null;
+        if (vehicle && leaver)
+            vehicle.OccupantLeft(this, leaver);
+    }
+
     public void SwitchToDefaultCamera() { }
     public void SwitchToThirdPersonCamera() { }
 }

@@ -1,15 +1,44 @@
 namespace Game;
 
+/// <summary>Who sits in it, and who means to.</summary>
 public partial class Vehicle
 {
+    /// <summary>The first is the driver's.</summary>
+    public List<Seat> seats = [];
+    public bool allowPlayerSeatChange = true, allowPlayerSeatSwap = true;
+    /// <summary>Promised to soldiers who are on their way, and to the player.</summary>
+    [State] public int reservedSeats;
+    [State] public bool playerIsInside;
+    [State] public bool reportedFirstDriver;
+
     public bool HasDriver() => seats.Count > 0 && seats[0].IsOccupied();
     public Actor? Driver() => seats.Count > 0 ? seats[0].occupant : null;
-    public bool SeatsActor(Actor actor) => seats.Exists(seat => seat.occupant == actor);
     public bool IsEmpty() => !AnySeatsTaken();
-    public bool IsFull() => seats.TrueForAll(seat => seat.IsOccupied());
-    public bool AnySeatsTaken() => seats.Exists(seat => seat.IsOccupied());
-    public bool AllSeatsReserved() => false;
-    public int EmptySeats() => seats.Count(seat => !seat.IsOccupied());
+    public bool IsFull() => EmptySeats() == 0;
+    public bool AllSeatsTaken() => IsFull();
+    public bool AnySeatsTaken() => EmptySeats() < seats.Count;
+    public void ReserveSeat() => reservedSeats++;
+    public void DropSeatReservation() => reservedSeats--;
+    public bool AllSeatsReserved() => reservedSeats >= seats.Count;
+    /// <summary>Not while it is shot at.</summary>
+    public bool AiShouldEnter() => !stuck && !IsFull() && takingFireAction.TrueDone();
+
+    public bool SeatsActor(Actor actor)
+    {
+        foreach (var seat in seats)
+            if (seat.occupant == actor)
+                return true;
+        return false;
+    }
+
+    public int EmptySeats()
+    {
+        var count = 0;
+        foreach (var seat in seats)
+            if (!seat.IsOccupied())
+                count++;
+        return count;
+    }
 
     public Seat? GetEmptySeat(bool allowDriverSeat)
     {
@@ -19,6 +48,81 @@ public partial class Vehicle
         return null;
     }
 
-    public void SquadClaim(Squad squad) => claimingSquad = squad;
-    public void DropSquadClaim() => claimingSquad = null;
+    public void OccupantEntered(Seat seat)
+    {
+        if (seat.IsDriverSeat())
+            OnDriverEntered();
+        SetOwnerTeam(seat.occupant!.team);
+        if (!seat.occupant.aiControlled)
+            PlayerEntered(seat, (FpsActorController)seat.occupant.controller);
+        Cancel(nameof(AutoDamage));
+    }
+
+    public void OccupantLeft(Seat seat, Actor leaver)
+    {
+        if (seat.IsDriverSeat())
+            DriverExited();
+        if (!leaver.aiControlled)
+            PlayerLeft();
+        if (!IsEmpty())
+            return;
+        StartDecay();
+        SetOwnerTeam(-1);
+    }
+
+    protected virtual void OnPlayerEntered() { }
+    protected virtual void OnPlayerExited() { }
+
+    protected virtual void OnDriverEntered()
+    {
+        if (!reportedFirstDriver)
+        {
+            reportedFirstDriver = true;
+            if (spawner)
+                spawner.FirstDriverEntered(this);
+            if (ActorManager.instance)
+                ActorManager.SetVehicleTaken(this);
+        }
+        engine.enabled = true;
+        engine.PlayIgnitionSound();
+    }
+
+    protected virtual void DriverExited() => engine.enabled = false;
+
+    private void PlayerEntered(Seat seat, FpsActorController player)
+    {
+        if (seat.IsDriverSeat() && claimingSquad is { } crew && crew != player.playerSquad)
+            JoinPlayer(crew, player);
+        playerIsInside = claimedByPlayer = true;
+        ReserveSeat();
+        OnPlayerEntered();
+        if (burning && fireAlarmSound)
+            fireAlarmSound.Play();
+        if (interiorAudioSource)
+        {
+            interiorAudioSource.Priority = HIGH_AUDIO_PRIORITY;
+            interiorAudioSource.Play();
+        }
+        engine.PrioritizeAudioSource();
+    }
+
+    private void PlayerLeft()
+    {
+        playerIsInside = false;
+        DropSeatReservation();
+        OnPlayerExited();
+        if (fireAlarmSound)
+            fireAlarmSound.Stop();
+        if (interiorAudioSource)
+            interiorAudioSource.Stop();
+        engine.ResetAudioSourcePriority();
+    }
+
+    private void SetOwnerTeam(int team)
+    {
+        if (ownerTeam == team)
+            return;
+        ownerTeam = team;
+        ShowTeamColor();
+    }
 }

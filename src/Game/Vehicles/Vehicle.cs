@@ -1,99 +1,171 @@
 namespace Game;
 
-/// <summary>Something with seats that soldiers drive, fly or man.</summary>
+/// <summary>
+/// Something with seats that soldiers drive, fly or man. This part holds what its template says and how it lives; beside it stand its crew,
+/// its armour, its death and its motion.
+/// </summary>
 public partial class Vehicle : Component
 {
     public const int LAYER = 12;
+    /// <summary>Of sounds of the player's own vehicle.</summary>
+    private const int HIGH_AUDIO_PRIORITY = 1;
+    private const int HUGE_AVOIDANCE_AREA_THRESHOLD = 200;
+    private static readonly Color unowned = new(0.5f, 0.5f, 0.5f);
 
-    public enum ArmorRating { SmallArms, HeavyArms, AntiTank }
     /// <summary>How bots use it.</summary>
     public enum AiType { Capture, Roam, Transport }
     public enum AiUseStrategy { Default, OnlyFromFrontlineSpawn, FromAnySpawn }
+    public enum AiAttackStrategy { Default, Random, BehindEnemyLines }
 
     public string name = "VEHICLE";
-    /// <summary>The first is the driver's.</summary>
-    public List<Seat> seats = [];
+    public Animator? animator;
     public Actor.TargetType targetType = Actor.TargetType.Unarmored;
     public float targetSize;
     /// <summary>What missiles aim at; the vehicle itself when it names no point.</summary>
     public Transform? targetLockPoint;
-
-    /// <summary>The lowest rating that hurts it.</summary>
-    public ArmorRating armorDamagedBy = ArmorRating.HeavyArms;
-    public float smallArmsMultiplier = 0.05f, heavyArmsMultiplier = 1;
-    public float health, maxHealth = 1000;
-    public bool dead, burning, isInvulnerable, isTurret, isHuge, isLocked;
-    public bool canCapturePoints = true, canFireAtOwnVehicle, allowPlayerSeatChange = true, allowPlayerSeatSwap = true;
-    public bool canBeTakenOverByPlayerSquad = true;
-    public AiType aiType;
-    public AiUseStrategy aiUseStrategy;
-    public int minCrewCount;
-    /// <summary>A squad may defend a point with it.</summary>
-    public bool aiUseToDefendPoint = true;
-    public bool canBeRepairedAfterDeath;
     /// <summary>How easily bots notice it.</summary>
-    public float spotChanceMultiplier = 1;
-
+    public float spotChanceMultiplier = 3;
+    /// <summary>Guided missiles come straight at it instead of from above.</summary>
+    public bool directJavelinPath;
     /// <summary>Its mark on the map, and how large that is.</summary>
     public Texture? blip;
     public float blipScale = 0.5f;
-    /// <summary>Both sides see it on their maps.</summary>
-    public TimedAction highlightAction = new(4);
 
-    /// <summary>−1 while nobody has ever sat in it.</summary>
-    public int ownerTeam = -1;
+    public bool isTurret, isLocked;
+    public bool canCapturePoints = true, canFireAtOwnVehicle;
+    public AiType aiType;
+    public AiUseStrategy aiUseStrategy;
+    public AiAttackStrategy aiAttackStrategy;
+    /// <summary>A squad may defend a point with it.</summary>
+    public bool aiUseToDefendPoint = true;
+    public int minCrewCount;
+    public float roamCompleteDistance;
+
+    public AudioSource? interiorAudioSource;
+    /// <summary>What wears the colour of its side.</summary>
+    public MaterialTarget[] teamColorMaterials = [];
+    public Engine engine = new();
+
+    /// <summary>−1 while nobody sits in it.</summary>
+    [State] public int ownerTeam = -1;
     /// <summary>What brought it; none for one that stood in the level.</summary>
-    public VehicleSpawner? spawner;
-    public Squad? claimingSquad;
-    public SpawnPoint? closestSpawnPoint;
-    public float playerDistance;
-    public bool canSeePlayer;
+    [State] public VehicleSpawner? spawner;
+    [State] public SpawnPoint? closestSpawnPoint;
+    /// <summary>Bots could not get it any further.</summary>
+    [State] public bool stuck;
+    [State] public float playerDistance;
+    [State] public bool canSeePlayer;
+    /// <summary>What the driver does, for what moves with it: steering, throttle and whatever else the kind of vehicle has.</summary>
+    [State] public Vector4 driverInput;
+    [State] public Rigidbody? rigidbody;
+    [State] public bool isHuge;
 
-    public Rigidbody? rigidbody;
+    /// <summary>Both sides see it on their maps.</summary>
+    [State] public TimedAction highlightAction = new(4);
+    [State] public TimedAction takingFireAction = new(20);
+    private bool notifyAnimatorVelocity, notifyAnimatorInput;
+    private float interiorAudioSourceBaseVolume;
+    private AudioSource? engineAudio;
 
     protected override void OnCreated()
     {
-        health = maxHealth;
+        isHuge = avoidanceSize.X * avoidanceSize.Y > HUGE_AVOIDANCE_AREA_THRESHOLD;
         rigidbody = Get<Rigidbody>();
+        engineAudio = Get<AudioSource>();
+        engine.SetAudioSource(engineAudio);
+        engine.SetWindZone(Get<WindZone>());
+        engine.Reset();
+        countermeasuresCooldownAction = new TimedAction(countermeasuresCooldown);
+        countermeasuresActiveAction = new TimedAction(countermeasuresActiveTime);
+        if (interiorAudioSource)
+        {
+            interiorAudioSource.Output = GameManager.playerVehicleInteriorMixerGroup;
+            interiorAudioSourceBaseVolume = interiorAudioSource.Volume;
+        }
+        if (animator)
+            (notifyAnimatorVelocity, notifyAnimatorInput) = (animator.Has("velocity x", ParameterKind.Float), animator.Has("input w", ParameterKind.Float));
+        if (!targetLockPoint)
+            targetLockPoint = Transform;
+        health = maxHealth;
+        PrepareMotion();
+        if (GameManager.instance && GameManager.instance.ingame && OrderManager.instance)
+            ShowToSquadLeader(OrderManager.instance.pointOrderVehicleTexture);
     }
 
-    public virtual void Damage(Actor? source, float amount)
+    protected override void OnStarted()
     {
-        if (!isInvulnerable)
-            health = Math.Clamp(health - amount, 0, maxHealth);
+        try
+        {
+            ActorManager.RegisterVehicle(this);
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"Vehicle {Name} could not be registered with ActorManager");
+            Log.Trace(failure.ToString());
+        }
+        ShowTeamColor();
     }
 
-    public bool Repair(float amount)
+    protected override void OnFrame()
     {
-        var wasDamaged = health < maxHealth;
-        health = Math.Min(health + amount, maxHealth);
-        return wasDamaged;
+        if (canStopSmokeInWater.TrueDone())
+            DrownSmoke();
+        if (dead)
+            return;
+        if (interiorAudioSource && engineAudio)
+            interiorAudioSource.Volume = engineAudio.Volume * interiorAudioSourceBaseVolume;
+        engine.Update();
+        engine.SetOutput(GameManager.GetSoundOutputGroupVehicle(playerDistance, playerIsInside, canSeePlayer));
+        if (notifyAnimatorVelocity || notifyAnimatorInput)
+            TellAnimator(animator!);
+        if (hasCountermeasures && CountermeasuresAreReady() && Driver() is { IsAlive: true } driver && driver.controller.Countermeasures())
+            PopCountermeasures();
     }
 
-    public float GetHealthRatio() => health / maxHealth;
-    public bool IsDamagedByRating(ArmorRating rating) => rating >= armorDamagedBy;
-
-    public float GetDamageMultiplier(ArmorRating rating) => rating switch
-    {
-        ArmorRating.SmallArms => smallArmsMultiplier,
-        ArmorRating.HeavyArms => heavyArmsMultiplier,
-        _ => 1,
-    };
-
-    /// <summary>Metres around it that others leave free.</summary>
-    public virtual float GetAvoidanceCoarseRadius() => MathF.Max(targetSize, 2);
     public virtual bool IsAircraft() => false;
     public virtual bool IsWatercraft() => false;
     public virtual bool IsAmphibious() => false;
-    public virtual bool IsInWater() => false;
-    /// <summary>How it speeds up and brakes, in the world.</summary>
-    [State] public Vector3 acceleration;
+    public virtual bool IsInWater() => WaterLevel.IsInWater(Transform.Position);
 
-    public virtual Vector3 Velocity() => rigidbody ? rigidbody.Velocity : Vector3.Zero;
-    public virtual void Die(Actor? killer) => dead = true;
+    public void Highlight(float time) => highlightAction.StartLifetime(time);
+    public bool IsHighlighted() => !highlightAction.TrueDone();
+    public void MarkTakingFire() => takingFireAction.Start();
 
-    public bool IsBeingLocked() => false;
-    public bool IsBeingTrackedByMissile() => false;
-    public bool CountermeasuresAreActive() => false;
-    public void MarkAsBeingLocked() { }
+    public void SetSpawner(VehicleSpawner maker)
+    {
+        spawner = maker;
+        applyAutoDamage = maker.respawnType != VehicleSpawner.RespawnType.Never;
+    }
+
+    public static Vector2 Clamp2(Vector2 input) => Vector2.Clamp(input, -Vector2.One, Vector2.One);
+    public static Vector4 Clamp4(Vector4 input) => Vector4.Clamp(input, -Vector4.One, Vector4.One);
+
+    private void TellAnimator(Animator told)
+    {
+        if (notifyAnimatorVelocity)
+        {
+            told.SetFloat("velocity x", cachedLocalVelocity.X);
+            told.SetFloat("velocity y", cachedLocalVelocity.Y);
+            told.SetFloat("velocity z", cachedLocalVelocity.Z);
+        }
+        if (!notifyAnimatorInput)
+            return;
+        told.SetFloat("input x", driverInput.X);
+        told.SetFloat("input y", driverInput.Y);
+        told.SetFloat("input z", driverInput.Z);
+        told.SetFloat("input w", driverInput.W);
+    }
+
+    private void ShowTeamColor()
+    {
+        try
+        {
+            foreach (var target in teamColorMaterials)
+                target.Get()!.Color = ownerTeam == -1 ? unowned : ColorScheme.TeamColor(ownerTeam);
+        }
+        catch (Exception failure)
+        {
+            ModManager.HandleModException(failure);
+        }
+    }
 }

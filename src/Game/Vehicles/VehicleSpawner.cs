@@ -24,6 +24,8 @@ public sealed class VehicleSpawner : Component
     public bool lastSpawnedVehicleHasBeenUsed;
 
     public void SpawnVehicleWhenClear() { }
+    public void FirstDriverEntered(Vehicle vehicle) { }
+    public void VehicleDied(Vehicle vehicle) { }
     /// <summary>Its vehicle waits for a crew.</summary>
     public bool HasAvailableVehicle() => false;
     public bool HasAvailableRoamingVehicle() => HasAvailableVehicle() && lastSpawnedVehicle!.aiType == Vehicle.AiType.Roam;

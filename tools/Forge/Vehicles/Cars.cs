@@ -9,8 +9,9 @@ public static class Cars
 {
     public static IEnumerable<Piece> All => [Jeep(), Quad(), Tank(), Carrier()];
 
-    private static Piece WheelAt(string name, float x, float y, float z, float radius, float width, Swatch rim) =>
-        new Piece("wheel-" + name, Wheel(radius, width, rim).Turn(0, x < 0 ? 180 : 0, 0)).At(x, y, z);
+    /// <summary>"wheel-…" rises and sinks with its spring; "rim-…" in it turns, about its z axis.</summary>
+    private static Piece WheelAt(string name, float x, float y, float z, float radius, float width, Swatch rim) => new Piece("wheel-" + name).At(x, y, z).Turned(0, 90, 0)
+        .With(new Piece("rim-" + name, Wheel(radius, width, rim).Turn(0, x < 0 ? 90 : -90, 0)));
 
     private static IEnumerable<Piece> FourWheels(float x, float front, float back, float radius, float width, Swatch rim) =>
         [WheelAt("front-left", -x, radius, front, radius, width, rim), WheelAt("front-right", x, radius, front, radius, width, rim),
@@ -59,7 +60,7 @@ public static class Cars
             .With(Seat("seat-driver", -0.36f, 0.88f, -0.14f), Seat("seat-front", 0.36f, 0.88f, -0.14f), Seat("seat-back-left", -0.36f, 0.88f, -1.06f),
                 Seat("seat-back-right", 0.36f, 0.88f, -1.06f), new Piece("gun").At(0, 1.92f, -0.75f),
                 new Piece("exhaust").At(0.5f, 0.4f, -1.7f).Turned(0, 180, 0))
-            .WithBox(new(0, 0.72f, 0), new(1.5f, 0.56f, 3.3f)).WithBox(new(0, 1.28f, 0.40f), new(1.42f, 0.56f, 0.10f))
+            .WithBox(new(0, 0.85f, 0), new(1.7f, 0.6f, 3.6f)).WithBox(new(0, 1.28f, 0.40f), new(1.42f, 0.56f, 0.10f))
             .WithBox(new(0, 1.38f, -0.74f), new(1.40f, 0.75f, 0.10f)).Shade(0.7f, 0.6f, ground: true);
     }
 
@@ -79,7 +80,7 @@ public static class Cars
             .At(0, 1.0f, 0.30f).With(new Piece("grip-left").At(-0.34f, 0.06f, -0.05f), new Piece("grip-right").At(0.34f, 0.06f, -0.05f));
         return new Piece("quad").With(new Piece("body", body), bar).With(FourWheels(0.42f, 0.60f, -0.58f, 0.28f, 0.22f, Palette.Ash))
             .With(Seat("seat-driver", 0, 0.84f, -0.16f), Seat("seat-back", 0, 0.84f, -0.58f))
-            .WithBox(new(0, 0.62f, 0), new(0.5f, 0.5f, 1.7f)).Shade(0.5f, 0.55f, ground: true);
+            .WithBox(new(0, 0.6f, 0), new(0.7f, 0.5f, 1.7f)).Shade(0.5f, 0.55f, ground: true);
     }
 
     /// <summary>A belt of links around the wheels of one side, as thin plates on an outline.</summary>
@@ -142,11 +143,12 @@ public static class Cars
                         Seat("seat-gunner", -0.38f, 0.1f, -0.45f),
                     new Piece("collider-box", Box(2.1f, 0.72f, 3.2f, Palette.Gray)).At(0, 0.36f, -0.35f)),
                 Seat("seat-driver", -0.5f, 0.75f, 1.2f), new Piece("exhaust").At(0, 1.1f, -3).Turned(0, 180, 0))
-            .With(new[] { (-1, 1), (1, 1), (-1, -1),
-                (1, -1) }.Select(at => new Piece($"wheel-{(at.Item2 > 0 ? "front" : "back")}-{(at.Item1 < 0 ? "left" : "right")}")
-                    .At(at.Item1 * 1.32f, 0.33f, at.Item2 * 2.0f)))
-            .WithBox(new(0, 0.95f, 0), new(2.0f, 0.95f, 5.8f)).WithBox(new(1.32f, 0.65f, 0), new(0.66f, 1.15f, 5.5f))
-            .WithBox(new(-1.32f, 0.65f, 0), new(0.66f, 1.15f, 5.5f)).Shade(1.1f, 0.6f, ground: true);
+            .With(new[] { ("front", 2f), ("middle", 0), ("back", -2) }.SelectMany(at => new[]
+            {
+                new Piece($"wheel-{at.Item1}-left").At(-1.32f, 0.33f, at.Item2), new Piece($"wheel-{at.Item1}-right").At(1.32f, 0.33f, at.Item2),
+            }))
+            .WithBox(new(0, 0.95f, 0), new(2.0f, 0.95f, 5.8f)).WithBox(new(1.32f, 0.75f, 0), new(0.66f, 0.94f, 5.5f))
+            .WithBox(new(-1.32f, 0.75f, 0), new(0.66f, 0.94f, 5.5f)).Shade(1.1f, 0.6f, ground: true);
     }
 
     /// <summary>Eight wheels and room for a squad; swims.</summary>

@@ -5,6 +5,8 @@ public sealed partial class AiActorController
 {
     /// <summary>The one that he walks to.</summary>
     public Vehicle? targetVehicle;
+    /// <summary>How he holds wheel and throttle at the moment: right and ahead.</summary>
+    [State] public Vector2 steering;
 
     public bool HasTargetVehicle() => targetVehicle;
     public void GotoAndEnterVehicle(Vehicle vehicle) { }
@@ -19,8 +21,8 @@ public sealed partial class AiActorController
     }
 
     public override bool ForceStopVehicle() => false;
-    public override Vector2 BoatInput() => default;
-    public override Vector2 CarInput() => default;
+    public override Vector2 BoatInput() => steering;
+    public override Vector2 CarInput() => steering;
     public override Vector4 HelicopterInput() => default;
     public override Vector4 AirplaneInput() => default;
     public override bool Countermeasures() => false;

@@ -89,7 +89,7 @@ internal static class DirectedSoldiers
         mind.GotoDirect(new Vector3(x, 0, z));
     }
 
-    private static Actor Find(string name) =>
+    internal static Actor Find(string name) =>
         ActorManager.instance.actors.Find(actor => actor.name == name) is { IsAlive: true } found ? found : throw new ArgumentException($"there is no soldier {name}");
 
     /// <summary>Everybody by name: where he is and how he is.</summary>

@@ -1,0 +1,209 @@
+namespace Game;
+
+/// <summary>
+/// A car that drives as players expect rather than as tyres do: wheels carry it, and it pushes, turns and brakes itself along the ground.
+/// Top speed comes of <see cref="acceleration"/> against <see cref="groundDrag"/>.
+/// </summary>
+public partial class ArcadeCar : Vehicle
+{
+    private const float FORCE_STOP_FORWARD_SPEED = 0.5f, FORCE_STOP_SIDEWAYS_SPEED = 1, SLEEP_THRESHOLD = 0.05f, EMPTY_BRAKE_DRAG = 0.5f;
+    private const float HIGH_SUSPENSION_LOAD = 0.3f, DONT_APPLY_BRAKES_WHEN_EXITING_SPEED = 8, CAN_TURN_DISTANCE = 4;
+    private const float HOLD = 11 / 12f;        // of its speed that a car with its brakes on loses in each step
+    private const int NUMBER_WHEEL_UPDATE_BUCKETS = 2, STABLE_WHEELS = 2;
+
+    public new float acceleration = 8;
+    public float reverseAcceleration = 4;
+    /// <summary>How far below the centre of mass engine and brakes act: the nose rises and dives.</summary>
+    public float accelerationTipAmount = 0.3f, frictionTipAmount = 0.1f;
+    /// <summary>What bots aim for, and the scale of steering and brake sounds; it holds nobody back.</summary>
+    public float topSpeed = 10;
+    public float slideDrag = 5, brakeDrag = 0.5f;
+    public float driftingSlip = 0.5f, driftDuration = 1.5f;
+    public bool isAmphibious;
+    /// <summary>Metres by which the centre of mass sinks while it stands on its wheels.</summary>
+    public float extraStability;
+    public float groundDrag = 0.1f, groundAngularDrag = 3, groundSteeringDrag, airDrag, airAngularDrag = 0.1f;
+    public float downforcePerSpeed = 0.15f;
+    public SoundBank? suspensionShiftSounds, brakeSounds;
+
+    [State] public FloatingRigidbody? floatPhysics;
+    [State] public bool applyBrakes = true;
+    [State] public bool justSpawnedSettling;
+    [State] public Vector3 centerOfMassGrounded, centerOfMassAir;
+    private Vector3 centerOfMass;
+    private int wheelUpdateBaseIndex;
+    private TimedAction isStableGroundedAction = new(0.1f), driftAction, justSpawnedSettleAction = new(2);
+    private TimedAction highSuspensionLoadCooldown = new(0.6f), ramExitAction = new(1);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        StartSettleAction();
+        floatPhysics = Get<FloatingRigidbody>();
+        if (rigidbody)
+        {
+            centerOfMass = centerOfMassAir = rigidbody.CenterOfMass;
+            centerOfMassGrounded = centerOfMassAir - new Vector3(0, extraStability, 0);
+            rigidbody.SleepThreshold = SLEEP_THRESHOLD;
+        }
+        driftAction = new TimedAction(driftDuration);
+        maxSpeedTorque = topSpeed * speedTurnTorque;
+        wheelUpdateBaseIndex = Dice.Game.Range(0, NUMBER_WHEEL_UPDATE_BUCKETS);
+    }
+
+    public override bool IsAmphibious() => isAmphibious;
+    public override bool IsInWater() => floatPhysics ? floatPhysics.waterDragApplied : base.IsInWater();
+
+    /// <summary>A new car sinks into its springs without sliding off.</summary>
+    public void StartSettleAction()
+    {
+        justSpawnedSettleAction.Start();
+        justSpawnedSettling = true;
+        if (rigidbody)
+            rigidbody.Constraints |= BodyConstraints.FreezePositionX | BodyConstraints.FreezePositionZ;
+    }
+
+    public void EndSettleAction()
+    {
+        justSpawnedSettling = false;
+        if (rigidbody)
+            rigidbody.Constraints &= ~(BodyConstraints.FreezePositionX | BodyConstraints.FreezePositionZ);
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        base.OnPhysicsStep();
+        if (dead || !rigidbody || rigidbody.IsSleeping && !HasDriver())
+            return;
+        var touching = PushWheels(rigidbody);
+        if (touching > STABLE_WHEELS)
+            isStableGroundedAction.Start();
+        var isStable = !isStableGroundedAction.TrueDone();
+        var isInWater = floatPhysics && floatPhysics.waterDragApplied;
+        Operate(rigidbody, canDrive: isStable || isAmphibious && isInWater);
+        if (isInWater)
+        {
+            ShiftCenter(centerOfMassGrounded);
+            return;
+        }
+        if (isStable)
+            RunOnGround(rigidbody);
+        else
+            RunInAir(touching > 0 ? centerOfMassGrounded : centerOfMassAir);
+        PushDown(rigidbody);
+    }
+
+    public override void Die(Actor? killer)
+    {
+        base.Die(killer);
+        RunInAir(centerOfMassAir);
+    }
+
+    protected override void OnPlayerEntered()
+    {
+        base.OnPlayerEntered();
+        if (brakeSounds)
+            brakeSounds.SetPriority(2);
+        if (suspensionShiftSounds)
+            suspensionShiftSounds.SetPriority(3);
+    }
+
+    protected override void OnPlayerExited()
+    {
+        // Whoever jumps off at speed lets it roll on.
+        if (LocalVelocity().Z > DONT_APPLY_BRAKES_WHEN_EXITING_SPEED)
+            ramExitAction.Start();
+        base.OnPlayerExited();
+        if (brakeSounds)
+            brakeSounds.ResetPriority();
+        if (suspensionShiftSounds)
+            suspensionShiftSounds.ResetPriority();
+    }
+
+    protected override void OnDriverEntered()
+    {
+        base.OnDriverEntered();
+        EndSettleAction();
+        ChangeGear(forward: true);
+        if (rigidbody)
+            rigidbody.WakeUp();
+    }
+
+    /// <returns>How many wheels stand on the ground.</returns>
+    private int PushWheels(Rigidbody body)
+    {
+        wheelUpdateBaseIndex = (wheelUpdateBaseIndex + 1) % NUMBER_WHEEL_UPDATE_BUCKETS;
+        var (touching, load) = (0, 0f);
+        for (var i = 0; i < wheels.Count; i++)
+        {
+            var wheel = wheels[i];
+            if (playerIsInside || i % NUMBER_WHEEL_UPDATE_BUCKETS == wheelUpdateBaseIndex)
+                wheel.UpdateWheel();
+            load = MathF.Max(load, wheel.suspensionLoad);
+            if (!wheel.isTouchingGround)
+                continue;
+            body.AddForceAtPosition(wheel.acceleration, wheel.touchGroundWorldPoint);
+            touching++;
+        }
+        if (load > HIGH_SUSPENSION_LOAD && cachedVelocity.LengthSquared() > 0.25f)
+            PlayHighSuspensionLoadSound((load - HIGH_SUSPENSION_LOAD) * 1.5f + 0.5f);
+        return touching;
+    }
+
+    private void RunOnGround(Rigidbody body)
+    {
+        ShiftCenter(centerOfMassGrounded);
+        body.Drag = groundDrag;
+        body.AngularDrag = groundAngularDrag * (driftAction.TrueDone() ? 1 : 1 - driftingSlip);
+        var wereBrakesOn = applyBrakes;
+        if (justSpawnedSettling)
+        {
+            applyBrakes = true;
+            if (justSpawnedSettleAction.TrueDone())
+                EndSettleAction();
+        }
+        var speed = cachedLocalVelocity;
+        var brake = applyBrakes ? -speed.Z * (HasDriver() ? brakeDrag : MathF.Max(brakeDrag, EMPTY_BRAKE_DRAG)) : 0;
+        if (wereBrakesOn && applyBrakes && MathF.Abs(speed.Y) < FORCE_STOP_FORWARD_SPEED && MathF.Abs(speed.X) < FORCE_STOP_SIDEWAYS_SPEED
+            && MathF.Abs(speed.Z) < FORCE_STOP_FORWARD_SPEED)
+            Hold(body);
+        body.AddForceAtPosition(Vector3.TransformNormal(new Vector3(-speed.X * slideDrag, 0, brake), cachedLocalToWorldMatrix), PointBelowCenter(frictionTipAmount));
+        body.AddRelativeTorque(new Vector3(0, -body.AngularVelocity.Y * groundSteeringDrag, 0));
+    }
+
+    /// <summary>
+    /// Stands where it is, on slopes too. Only along the ground, so that the springs go on carrying it, and by a push, since a speed that is set
+    /// would keep it from falling asleep.
+    /// </summary>
+    private void Hold(Rigidbody body)
+    {
+        var pull = Physics.Gravity * Clock.FrameTime;
+        var up = Transform.Up;
+        var moving = body.Velocity * HOLD + pull;
+        body.AddForce(up * Vector3.Dot(moving, up) - moving, ForceMode.VelocityChange);
+    }
+
+    private void RunInAir(Vector3 center)
+    {
+        ShiftCenter(center);
+        if (rigidbody)
+            (rigidbody.Drag, rigidbody.AngularDrag) = (airDrag, airAngularDrag);
+    }
+
+    /// <summary>Fast cars stick to the road.</summary>
+    private void PushDown(Rigidbody body)
+    {
+        var (ahead, speed) = (cachedLocalVelocity.Z, cachedVelocity.Length());
+        if (speed > 1e-3f)
+            body.AddRelativeForce(new Vector3(0, -downforcePerSpeed * MathF.Abs(ahead) * ahead / speed, 0));
+    }
+
+    private Vector3 PointBelowCenter(float depth) => rigidbody!.WorldCenterOfMass - Transform.Up * depth;
+
+    private void ShiftCenter(Vector3 center)
+    {
+        if (center == centerOfMass || !rigidbody)
+            return;
+        rigidbody.CenterOfMass = centerOfMass = center;
+    }
+}

@@ -1,0 +1,21 @@
+namespace Game;
+
+/// <summary>Shows on the dashboard which gear is in.</summary>
+public sealed class GearIndicator : Component
+{
+    public string forward = "FWD", reverse = "REV", neutral = "-";
+    private ArcadeCar? car;
+    private Text? text;
+
+    protected override void OnCreated()
+    {
+        car = GetInParents<ArcadeCar>(includeInactive: true);
+        text = Get<Text>();
+    }
+
+    protected override void OnFrame()
+    {
+        if (car && text)
+            text.Value = car.IsChangingGears() ? neutral : car.inReverseGear ? reverse : forward;
+    }
+}

@@ -1,0 +1,70 @@
+namespace Game;
+
+/// <summary>Whose it is: squads claim a vehicle before they get in, and the player may take it from them.</summary>
+public partial class Vehicle
+{
+    public bool canBeTakenOverByPlayerSquad = true;
+    [State] public bool claimedByPlayer, claimedBySquad;
+    [State] public Squad? claimingSquad;
+    /// <summary>Where the player sends his men to get in.</summary>
+    [State] public SquadOrderPoint? squadOrderPoint;
+
+    public bool IsUnclaimed() => !claimedBySquad && !claimedByPlayer;
+
+    public void SquadClaim(Squad squad)
+    {
+        (claimedBySquad, claimingSquad) = (true, squad);
+        if (!squadOrderPoint)
+            return;
+        if (squad.team != GameManager.PlayerTeam())
+            squadOrderPoint.Enabled = false;
+        else
+            squadOrderPoint.type = squad.HasPlayerLeader() ? SquadOrderPoint.ObjectiveType.Exit : SquadOrderPoint.ObjectiveType.Commandeer;
+    }
+
+    public void DropSquadClaim()
+    {
+        (claimedBySquad, claimingSquad) = (false, null);
+        if (squadOrderPoint)
+            (squadOrderPoint.Enabled, squadOrderPoint.type) = (true, SquadOrderPoint.ObjectiveType.Enter);
+    }
+
+    /// <summary>Takes it from whoever has it; those come along when they may.</summary>
+    public void CommandeerBySquad(Squad squad)
+    {
+        var former = claimingSquad;
+        if (former is not null)
+        {
+            former.squadVehicle = null;
+            DropSquadClaim();
+        }
+        SquadClaim(squad);
+        if (former is { aiMembers: [{ modifier.canJoinPlayerSquad: true }, ..] })
+            former.JoinSquad(squad);
+    }
+
+    /// <summary>All but the player's own men have to get out.</summary>
+    public void KickOutSquad()
+    {
+        if (claimingSquad is not { } squad || squad.HasPlayerLeader())
+            return;
+        foreach (var bot in squad.aiMembers)
+            bot.LeaveVehicle(isMovementOverride: false);
+        squad.squadVehicle = null;
+        DropSquadClaim();
+    }
+
+    private void JoinPlayer(Squad crew, FpsActorController player)
+    {
+        if (player.playerSquad is not { } squad)
+            return;
+        crew.JoinSquad(squad);
+        SquadClaim(squad);
+    }
+
+    private void ShowToSquadLeader(string picture)
+    {
+        squadOrderPoint = OrderManager.CreateOrderPoint(Transform, SquadOrderPoint.ObjectiveType.Enter, picture);
+        squadOrderPoint.targetText = name;
+    }
+}

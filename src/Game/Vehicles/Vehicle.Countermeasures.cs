@@ -1,0 +1,36 @@
+namespace Game;
+
+/// <summary>Missiles that follow it, and what throws them off.</summary>
+public partial class Vehicle
+{
+    public bool hasCountermeasures;
+    public float countermeasuresActiveTime = 3, countermeasuresCooldown = 20;
+    public ParticleSystem? countermeasureParticles;
+    public SceneObject? countermeasureSpawnPrefab;
+    public AudioSource? countermeasureAudio;
+
+    [State] public TimedAction countermeasuresCooldownAction, countermeasuresActiveAction, isBeingLockedAction = new(2);
+    private readonly HashSet<Projectile> trackingMissiles = [];
+
+    public void AddTrackingMissile(Projectile missile) => trackingMissiles.Add(missile);
+    public void DropTrackingMissile(Projectile missile) => trackingMissiles.Remove(missile);
+    public bool IsBeingTrackedByMissile() => trackingMissiles.Count > 0;
+    public void MarkAsBeingLocked() => isBeingLockedAction.Start();
+    public bool IsBeingLocked() => !isBeingLockedAction.TrueDone();
+    public bool CountermeasuresAreReady() => countermeasuresCooldownAction.TrueDone();
+    /// <summary>Nobody can aim at it by heat or radar.</summary>
+    public bool CountermeasuresAreActive() => hasCountermeasures && !countermeasuresActiveAction.TrueDone();
+
+    public void PopCountermeasures()
+    {
+        countermeasuresCooldownAction.Start();
+        isBeingLockedAction.Stop();
+        if (countermeasureParticles)
+            countermeasureParticles.Play();
+        if (countermeasureAudio)
+            countermeasureAudio.Play();
+        if (countermeasureSpawnPrefab)
+            countermeasureSpawnPrefab.Copy(null, Transform.Position, Transform.Rotation);
+        countermeasuresActiveAction.Start();
+    }
+}

@@ -1,0 +1,165 @@
+namespace Game;
+
+/// <summary>How it ends: it burns, dies, bursts, lies about as a wreck and is cleared away; or it falls to pieces where it was left.</summary>
+public partial class Vehicle
+{
+    private const float EXPLODE_TIME = 0.3f, CLEANUP_TIME = 24;
+    private const float AUTO_DAMAGE_START_TIME = 50, AUTO_DAMAGE_PERIOD = 2, AUTO_DAMAGE_PERCENT = 0.07f;
+    private const float OCCUPANT_DAMAGE = 200, DEBRIS_SPIN = 3, EXPLOSION_IMPULSE = 2000, EXPLOSION_SPIN = 500;
+
+    /// <summary>Seconds of fire that it stands in all its life; none and it dies at once.</summary>
+    public float burnTime;
+    /// <summary>A crash ends it when it burns.</summary>
+    public bool crashSkipsBurn;
+    public ParticleSystem? smokeParticles, fireParticles, deathParticles;
+    public AudioSource? fireAlarmSound, deathSound;
+    public SceneObject[] disableOnDeath = [];
+    /// <summary>The wreck, and parts that fly off.</summary>
+    public SceneObject[] activateOnDeath = [];
+
+    [State] public bool dead, burning;
+    [State] public Actor? burningDamageSource;
+    /// <summary>Left alone, it falls to pieces.</summary>
+    [State] public bool applyAutoDamage = true;
+    private TimedAction canStopSmokeInWater = new(1);
+
+    protected virtual void StartBurning(Actor? damageSource)
+    {
+        (burning, burningDamageSource, stopBurningRepairs) = (true, damageSource, REPAIRS_THAT_STOP_FIRE);
+        if (lastDamageSource && !lastDamageSourceAppliesAction.TrueDone())
+            lastDamageSource.OnGotVehicleKill(disabled: true, this);
+        if (fireParticles)
+            fireParticles.Play();
+        if (playerIsInside && fireAlarmSound)
+            fireAlarmSound.Play();
+    }
+
+    public void StopBurning()
+    {
+        (burning, burningDamageSource) = (false, null);
+        if (fireParticles)
+            fireParticles.Stop();
+        if (fireAlarmSound)
+            fireAlarmSound.Stop();
+    }
+
+    private void Burn()
+    {
+        burnTime -= Clock.FrameTime;
+        if (burnTime < 0)
+            Die(burningDamageSource);
+    }
+
+    public virtual void Die(Actor? killer)
+    {
+        if (killer)
+            killer.OnGotVehicleKill(disabled: false, this);
+        dead = true;
+        if (fireAlarmSound)
+            fireAlarmSound.Stop();
+        if (spawner)
+            spawner.VehicleDied(this);
+        if (ActorManager.instance)
+            ActorManager.DropVehicle(this);
+        MatchEvents.Raise("wreck", ("vehicle", name), ("by", killer ? killer.name : ""), ("at", Transform.Position));
+        foreach (var seat in seats)
+            ThrowOut(seat, killer);
+        BreakApart();
+        if (rigidbody)
+            rigidbody.WakeUp();
+        if (!isTurret)
+            Schedule(nameof(Cleanup), Cleanup, CLEANUP_TIME);
+        if (squadOrderPoint)
+            squadOrderPoint.Enabled = false;
+        Schedule(nameof(Explode), Explode, EXPLODE_TIME);
+    }
+
+    private void ThrowOut(Seat seat, Actor? killer)
+    {
+        if (seat.occupant is { IsAlive: true } occupant)
+        {
+            occupant.LeaveSeat(forcedByFallingOver: false);
+            occupant.Damage(killer, seat.enclosed ? OCCUPANT_DAMAGE : 0, OCCUPANT_DAMAGE, isSplashDamage: false, isPiercing: true,
+                Transform.Position, Vector3.UnitZ, new Vector3(0, 10, 0));
+        }
+        seat.Object.SetActive(false);
+    }
+
+    private void BreakApart()
+    {
+        try
+        {
+            foreach (var part in disableOnDeath)
+                part.SetActive(false);
+            foreach (var part in activateOnDeath)
+            {
+                part.SetActive(true);
+                if (part.Get<Rigidbody>() is not { IsAlive: true, IsKinematic: false } body)
+                    continue;
+                part.Transform.SetParent(null);
+                body.Velocity = Velocity();
+                body.AddTorque(Dice.Game.InsideSphere * DEBRIS_SPIN, ForceMode.VelocityChange);
+            }
+        }
+        catch (Exception failure)
+        {
+            ModManager.HandleModException(failure);
+        }
+    }
+
+    protected virtual void Explode()
+    {
+        if (rigidbody)
+        {
+            rigidbody.WakeUp();
+            rigidbody.AddForce((Dice.Game.InsideSphere + Vector3.UnitY) * EXPLOSION_IMPULSE, ForceMode.Impulse);
+            rigidbody.AddTorque(Dice.Game.InsideSphere * EXPLOSION_SPIN, ForceMode.Impulse);
+        }
+        if (deathParticles)
+            deathParticles.Play();
+        canStopSmokeInWater.Start();
+        engine.Reset();
+        if (!deathSound)
+            return;
+        GameManager.UpdateSoundOutputGroupCombat(deathSound, playerDistance, canSeePlayer);
+        deathSound.Play();
+    }
+
+    private void Cleanup()
+    {
+        foreach (var part in activateOnDeath)
+            part.Destroy();
+        Object.Destroy();
+    }
+
+    /// <summary>A turret that was mended shoots again.</summary>
+    protected virtual void Ressurect()
+    {
+        dead = false;
+        StopBurning();
+        foreach (var seat in seats)
+            seat.Object.SetActive(true);
+        foreach (var part in disableOnDeath)
+            part.SetActive(true);
+        foreach (var part in activateOnDeath)
+            part.SetActive(false);
+        if (squadOrderPoint)
+            squadOrderPoint.Enabled = true;
+    }
+
+    private void StartDecay()
+    {
+        Cancel(nameof(AutoDamage));
+        if (!isTurret && applyAutoDamage)
+            Schedule(nameof(AutoDamage), AutoDamage, AUTO_DAMAGE_START_TIME, AUTO_DAMAGE_PERIOD);
+    }
+
+    private void AutoDamage() => Damage(null, maxHealth * AUTO_DAMAGE_PERCENT);
+
+    private void DrownSmoke()
+    {
+        foreach (var smoke in (ReadOnlySpan<ParticleSystem?>)[smokeParticles, fireParticles])
+            if (smoke && smoke.IsPlaying && WaterLevel.IsInWater(smoke.Transform.Position))
+                smoke.Stop();
+    }
+}

@@ -1,0 +1,103 @@
+namespace Game;
+
+public partial class Vehicle
+{
+    /// <summary>What is heard of a motor: power that comes and goes with the driver, a pitch and a throttle that follow what he does.</summary>
+    public sealed class Engine
+    {
+        /// <summary>It turns the main sound up and down itself.</summary>
+        public bool controlAudio = true;
+        /// <summary>Change in a second.</summary>
+        public float powerGainSpeed = 1, pitchGainSpeed = 1, throttleGainSpeed = 2;
+        /// <summary>The roar of an open throttle, over the main sound.</summary>
+        public AudioSource? throttleAudioSource;
+        /// <summary>For sounds that come once.</summary>
+        public AudioSource? extraAudioSource;
+        public AudioClip? shiftForwardClip, shiftReverseClip, ignitionClip;
+
+        /// <summary>Somebody has switched it on.</summary>
+        [State] public bool enabled;
+        /// <summary>0 to 1.</summary>
+        [State] public float power;
+        [State] public float targetPitch = 1, targetThrottle;
+        [State] public float pitch, throttle;
+
+        private AudioSource? audio;
+        private WindZone? windZone;
+        private int baseAudioPriority = 128;
+        private float baseVolume, basePitch, baseThrottleVolume, baseThrottlePitch, baseWind, baseWindTurbulence;
+
+        public void SetAudioSource(AudioSource? source)
+        {
+            audio = source;
+            if (audio)
+                (baseVolume, basePitch, baseAudioPriority) = (audio.Volume, audio.Pitch, audio.Priority);
+            if (throttleAudioSource)
+                (baseThrottleVolume, baseThrottlePitch) = (throttleAudioSource.Volume, throttleAudioSource.Pitch);
+        }
+
+        public void SetWindZone(WindZone? zone)
+        {
+            windZone = zone;
+            if (windZone)
+                (baseWind, baseWindTurbulence) = (windZone.windMain, windZone.windTurbulence);
+        }
+
+        /// <summary>The group of sounds to which it belongs for the player.</summary>
+        public void SetOutput(SoundGroup? group)
+        {
+            if (audio)
+                audio.Output = group;
+            if (throttleAudioSource)
+                throttleAudioSource.Output = group;
+        }
+
+        public void Update()
+        {
+            power = Maths.MoveTowards(power, enabled ? 1 : 0, powerGainSpeed * Clock.FrameTime);
+            pitch = Maths.MoveTowards(pitch, targetPitch, pitchGainSpeed * Clock.FrameTime);
+            throttle = Maths.MoveTowards(throttle, targetThrottle, throttleGainSpeed * Clock.FrameTime);
+            if (controlAudio && audio)
+                (audio.Pitch, audio.Volume, audio.Enabled) = (basePitch * pitch * power, baseVolume * power, power > 0);
+            if (windZone)
+                (windZone.windMain, windZone.windTurbulence) = (baseWind * power, baseWindTurbulence * power);
+            if (throttleAudioSource)
+                (throttleAudioSource.Volume, throttleAudioSource.Pitch) =
+                    (baseThrottleVolume * throttle, baseThrottlePitch * (throttle < 0 ? 0.5f : 0.5f + 0.5f * MathF.Min(throttle, 1)));
+        }
+
+        public void Reset()
+        {
+            if (controlAudio && audio)
+                (audio.Pitch, audio.Volume, audio.Enabled) = (0, 0, false);
+            if (windZone)
+                windZone.windMain = 0;
+            pitch = power = 0;
+        }
+
+        /// <summary>The player's own engine is heard before all others.</summary>
+        public void PrioritizeAudioSource() => SetPriorities(HIGH_AUDIO_PRIORITY, HIGH_AUDIO_PRIORITY, HIGH_AUDIO_PRIORITY);
+
+        public void ResetAudioSourcePriority() => SetPriorities(baseAudioPriority, baseAudioPriority + 1, baseAudioPriority + 2);
+
+        public void PlayIgnitionSound() => PlayOnce(ignitionClip);
+        public void PlayShiftForward() => PlayOnce(shiftForwardClip);
+        public void PlayShiftReverse() => PlayOnce(shiftReverseClip);
+
+        private void PlayOnce(AudioClip? clip)
+        {
+            if (extraAudioSource)
+                extraAudioSource.PlayOneShot(clip);
+        }
+
+        private void SetPriorities(int main, int throttle, int extra)
+        {
+            if (audio)
+                audio.Priority = main;
+            if (throttleAudioSource)
+                throttleAudioSource.Priority = throttle;
+            if (extraAudioSource)
+                extraAudioSource.Priority = extra;
+        }
+    }
+}

@@ -1,0 +1,155 @@
+using System.Runtime.InteropServices;
+
+namespace Game;
+
+/// <summary>How it moves, and what it bumps into and runs over.</summary>
+public partial class Vehicle : ICollisionListener
+{
+    private const int RAM_MASK = 1 << Hitbox.LAYER, MOST_RAMMED = 16;
+    private const float RAM_MIN_SPEED = 3, MAX_DEPENETRATION_VELOCITY = 10, STILL_SPEED = 0.2f, SHORTEST_BLOCK_TEST = 0.1f;
+    private static readonly RayHit[] ramResults = new RayHit[MOST_RAMMED];
+
+    /// <summary>Width and length that others leave free.</summary>
+    public Vector2 avoidanceSize = Vector2.One;
+    public float pathingRadius;
+    /// <summary>A box before the bonnet in which nobody should stand.</summary>
+    public Transform? blockSensor;
+    /// <summary>Half the size of what runs soldiers over, and its middle.</summary>
+    public Vector3 ramSize = Vector3.One, ramOffset;
+    public float crashDamageSpeedThrehshold = 2, crashDamageMultiplier = 1;
+    public AudioSource? impactAudio;
+
+    /// <summary>As of the last physics step: in the world, as the vehicle sees it, and how it changes.</summary>
+    [State] public Vector3 cachedVelocity, cachedLocalVelocity, acceleration;
+    [State] public Matrix4x4 cachedLocalToWorldMatrix, cachedWorldToLocalMatrix;
+    /// <summary>Before the kind of vehicle shifted it.</summary>
+    [State] public Vector3 originalCenterOfMass;
+    /// <summary>All that carry it.</summary>
+    public readonly List<CarWheel> wheels = [];
+    private TimedAction cannotRamAction = new(0.5f);
+    private Vector3 safeResetPosition, blockSensorOrigin;
+
+    public virtual Vector3 Velocity() => cachedVelocity;
+    public Vector3 LocalVelocity() => cachedLocalVelocity;
+    public virtual Vector3 AngularVelocity() => rigidbody ? rigidbody.AngularVelocity : Vector3.Zero;
+    public virtual Vector3 LocalAngularVelocity() => Transform.ToLocalDirection(AngularVelocity());
+    public Vector3 GetWorldCenterOfMass() => (rigidbody ? rigidbody.Transform : Transform).ToWorldPoint(originalCenterOfMass);
+    public bool IsStill() => !rigidbody || rigidbody.Velocity.LengthSquared() < STILL_SPEED * STILL_SPEED;
+    /// <summary>Soldiers and drivers walk and drive around it.</summary>
+    public virtual bool ShouldBeAvoided() => IsStill();
+
+    public float GetAvoidanceCoarseRadius() => avoidanceSize.Length();
+    public bool IsCoarseOverlapping(Vector3 point, float lineRadius) => Vector3.Distance(Transform.Position, point) < GetAvoidanceCoarseRadius() + lineRadius;
+    public bool CoarseLineOverlap(Vector3 origin, Vector3 target, float lineRadius) =>
+        IsCoarseOverlapping(SMath.LineSegmentVsPointClosest(origin, target, Transform.Position), lineRadius);
+
+    private void PrepareMotion()
+    {
+        if (rigidbody)
+        {
+            originalCenterOfMass = rigidbody.CenterOfMass;
+            rigidbody.MaxDepenetrationVelocity = MAX_DEPENETRATION_VELOCITY;
+            rigidbody.Object.Add<RigidbodyFailsafe>();
+        }
+        if (blockSensor)
+            blockSensorOrigin = blockSensor.LocalPosition;
+        cannotRamAction.Start();
+        CachePlace();
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        var position = Transform.Position;
+        if (!IsFinite(position))
+            ResetToSafePosition();
+        else
+            safeResetPosition = position;
+        if (dead)
+            return;
+        if (rigidbody)
+        {
+            if (rigidbody.Velocity.LengthSquared() < RAM_MIN_SPEED * RAM_MIN_SPEED)
+                cannotRamAction.Start();
+            else if (cannotRamAction.TrueDone())
+                Ram(rigidbody.Velocity);
+        }
+        if (burning)
+            Burn();
+        CachePlace();
+        if (!rigidbody)
+            return;
+        var velocity = rigidbody.Velocity;
+        acceleration = (velocity - cachedVelocity) / Clock.FrameTime;
+        cachedVelocity = velocity;
+        cachedLocalVelocity = Vector3.TransformNormal(velocity, cachedWorldToLocalMatrix);
+    }
+
+    /// <summary>How many things stand in the way of the next seconds.</summary>
+    public int BlockTest(Span<Collider> outColliders, float extrapolationTime, int mask)
+    {
+        var length = MathF.Max(cachedLocalVelocity.Z * extrapolationTime, SHORTEST_BLOCK_TEST);
+        var sensor = blockSensor!;
+        sensor.Position = Vector3.Transform(blockSensorOrigin + new Vector3(0, 0, length / 2), cachedLocalToWorldMatrix);
+        sensor.LocalScale = sensor.LocalScale with { Z = length };
+        return Physics.OverlapBox(sensor.Position, sensor.LocalScale / 2, sensor.Rotation, outColliders, mask);
+    }
+
+    public bool HasBlockSensor() => blockSensor;
+
+    void ICollisionListener.OnCollisionStarted(in Collision collision)
+    {
+        if (!IsFinite(Transform.Position))
+            ResetToSafePosition();
+        var speed = MathF.Abs(Vector3.Dot(collision.RelativeVelocity, collision.Normal));
+        if (speed <= crashDamageSpeedThrehshold || collision.Other.Object.Layer is Hitbox.LAYER or Hitbox.RAGDOLL_LAYER)
+            return;
+        Damage(null, (speed - crashDamageSpeedThrehshold) * crashDamageMultiplier);
+        if (impactAudio)
+            PlayImpactSound(collision.Point);
+        if (burning && crashSkipsBurn && !dead)
+            Die(burningDamageSource);
+    }
+
+    protected virtual void PlayImpactSound(Vector3 position)
+    {
+        impactAudio!.Transform.Position = position;
+        impactAudio.Pitch *= Dice.Show.Range(0.9f, 1.1f);
+        impactAudio.Play();
+    }
+
+    private void Ram(Vector3 velocity)
+    {
+        var way = velocity * Clock.FrameTime;
+        var center = Vector3.Transform(ramOffset, cachedLocalToWorldMatrix);
+        var count = Physics.BoxCastAll(center, ramSize, Transform.Rotation, way, ramResults, way.Length(), RAM_MASK);
+        for (var i = 0; i < count; i++)
+            if (ramResults[i].Collider.Object.Get<Hitbox>() is { IsAlive: true } hitbox && hitbox.VehicleHit(this, ramResults[i].Point)
+                && Driver() is { IsAlive: true, aiControlled: false })
+                IngameUi.Hit();
+        ramResults.AsSpan(0, count).Clear();
+    }
+
+    private void CachePlace()
+    {
+        cachedLocalToWorldMatrix = Transform.ToWorld;
+        cachedWorldToLocalMatrix = Transform.ToLocal;
+    }
+
+    /// <summary>The physics lost it: what is left of it lies where it was last.</summary>
+    private void ResetToSafePosition()
+    {
+        Log.Warning($"Resetting vehicle {name} to safe position at {safeResetPosition}");
+        var solid = Object.GetAllInChildren<Collider>().FindAll(collider => collider.Enabled);
+        solid.ForEach(collider => collider.Enabled = false);
+        Transform.Position = safeResetPosition;
+        solid.ForEach(collider => collider.Enabled = true);
+        if (rigidbody)
+        {
+            rigidbody.Velocity = rigidbody.AngularVelocity = Vector3.Zero;
+            rigidbody.IsKinematic = true;
+        }
+        Die(null);
+    }
+
+    private static bool IsFinite(Vector3 place) => float.IsFinite(place.LengthSquared());
+}
