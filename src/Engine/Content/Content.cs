@@ -22,6 +22,7 @@ public static class Content
         [typeof(Material)] = (MaterialReader.Read, ".xml"),
         [typeof(AudioClip)] = (AudioClip.Read, ".wav"),
         [typeof(AnimatorController)] = (AnimatorControllerReader.Read, ".xml"),
+        [typeof(TextAsset)] = (TextAsset.Read, ".lua"),
     };
     /// <summary>Things that templates call by a name instead of a path.</summary>
     private static readonly Dictionary<Type, Func<string, object?>> named = new() { [typeof(SoundGroup)] = SoundMixer.FindGroup };

@@ -23,6 +23,8 @@ public sealed class ModManager : Component
     [State] public readonly Dictionary<WeaponManager.WeaponEntry, ModInformation> weaponEntrySourceMod = [];
     [State] public readonly Dictionary<ActorSkin, ModInformation> skinSourceMod = [];
 
+    private readonly Dictionary<TextAsset, int> textAssetBundles = [];
+
     /// <summary>By name in lower case: the game's own first, then those of packs in the order of loading.</summary>
     private readonly Dictionary<string, List<SceneObject>> vehiclePrefabName = [], turretPrefabName = [];
 
@@ -39,6 +41,12 @@ public sealed class ModManager : Component
         WeaponManager.ClearContentModWeapons();
         RegisterBuiltInContent();
     }
+
+    /// <summary>The pack that brought a text; scripts of one pack share a world.</summary>
+    public static int? GetTextAssetBundleId(TextAsset asset) => instance.textAssetBundles.TryGetValue(asset, out var id) ? id : null;
+
+    /// <summary>Where authors lay what they are trying out.</summary>
+    public static string ModStagingPath => instance.modStagingPathOverride.Length > 0 ? instance.modStagingPathOverride : UserFiles.PathOf("Mods");
 
     public void ContentChanged() => contentVersion++;
 
@@ -64,7 +72,7 @@ public sealed class ModManager : Component
     public static void HandleModException(Exception exception)
     {
         if (GameManager.IsTestingContentMod())
-            ScriptConsole.LogError("{0}", exception);
+            ScriptConsole.instance.LogException(exception);
     }
 
     private void RegisterBuiltInContent()

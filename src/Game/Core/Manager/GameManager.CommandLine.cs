@@ -64,7 +64,7 @@ public sealed partial class GameManager
         var before = GC.GetTotalMemory(forceFullCollection: true);
         var mod = ModManager.instance.LoadSingleModContentBundle(path);
         var after = GC.GetTotalMemory(forceFullCollection: true);
-        ScriptConsole.LogInfo("Loaded content mod: {0}, memory usage: {1} MB", path, (after - before) / 1000000);
+        ScriptConsole.instance.LogInfo("Loaded content mod: {0}, memory usage: {1} MB", path, (after - before) / 1000000);
         teamInfo.AdditiveLoadSingleMod(mod);
     }
 

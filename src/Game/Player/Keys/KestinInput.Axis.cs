@@ -80,7 +80,7 @@ public sealed partial class KestinInput
             if (deviceAxisIndex >= 0)
                 return;
             useDeviceAxis = false;
-            ScriptConsole.LogError("Could not find input device axis {0}", deviceAxis ?? "");
+            Log.Error($"Could not find input device axis {deviceAxis}");
         }
 
         public void UpdateBindFlags()

@@ -1,0 +1,120 @@
+using System.Collections.Generic;
+using System.Linq;
+using System.Text;
+using Microsoft.CodeAnalysis;
+
+namespace Analyzers;
+
+/// <summary>Writes the look-ups and functions of one proxy, member by member.</summary>
+internal sealed class MemberCode(string home, ITypeSymbol? target)
+{
+    private readonly StringBuilder get = new(), set = new(), getStatic = new(), meta = new(), functions = new();
+    private readonly bool isValue = target?.IsValueType == true;
+
+    /// <summary>What the authors' reference tells, one line for each form.</summary>
+    public StringBuilder Facts { get; } = new();
+
+    private string Self => isValue ? "ref self" : "self";
+
+    public void Add(IPropertySymbol property)
+    {
+        var name = ProxyCode.NameOf(property);
+        var read = property.IsStatic ? $"{home}.{property.Name}" : $"{home}.get_{property.Name}({Self})";
+        (property.IsStatic ? getStatic : get).Append($"            case \"{name}\": return {ValueCode.Hand(property.Type, read)};\n");
+        if (property.SetMethod is not null)
+        {
+            var value = ValueCode.Take(property.Type, "value", "value");
+            if (property.IsStatic)
+                setStatic.Append($"            case \"{name}\": {home}.{property.Name} = {value}; return true;\n");
+            else
+                set.Append($"            case \"{name}\": {home}.set_{property.Name}({Self}, {value}); return true;\n");
+        }
+        AddFact(property, name, property.Type, property.SetMethod is not null, []);
+    }
+
+    private readonly StringBuilder setStatic = new();
+
+    public void Add(IFieldSymbol field)
+    {
+        getStatic.Append($"            case \"{field.Name}\": return {ValueCode.Hand(field.Type, $"{home}.{field.Name}")};\n");
+        AddFact(field, field.Name, field.Type, false, []);
+    }
+
+    /// <summary>All forms of one name become one function, which takes the first that fits.</summary>
+    public void Add(List<IMethodSymbol> forms, string name, bool isStatic)
+    {
+        var function = $"{(isStatic ? "s" : "f")}_{name}";
+        var isMeta = isStatic && name.StartsWith("__");
+        (isMeta ? meta : isStatic ? getStatic : get).Append($"            case \"{name}\": return {function};\n");
+        // A constructor is called with the type itself in front.
+        var skip = isStatic && name != "__call" ? 0 : 1;
+        functions.Append($"\n    private static readonly DynValue {function} = Function(\"{name}\", static (script, a) =>\n    {{\n");
+        if (!isStatic)
+            functions.Append(isValue ? $"        ref var self = ref SelfInPlace<{target!.Spelled()}>(a, \"{name}\");\n" : $"        var self = Self(a, \"{name}\");\n");
+        var isOnly = forms.Count == 1;
+        // The second time round nil passes for anything, so that its form can say which argument must not be nil.
+        if (!isOnly)
+            functions.Append("        for (var isNilFine = false; ; isNilFine = true)\n        {\n");
+        foreach (var form in forms)
+        {
+            WriteForm(form, isStatic, skip, isOnly);
+            AddFact(form, name, form.ReturnType, false, form.Parameters);
+        }
+        functions.Append(isOnly ? "    });\n" : $"            if (isNilFine)\n                throw NoForm(\"{name}\", a);\n        }}\n    }});\n");
+    }
+
+    private void WriteForm(IMethodSymbol form, bool isStatic, int skip, bool isOnly)
+    {
+        var arguments = new List<string>();
+        if (!isStatic)
+            arguments.Add(Self);
+        var fits = new StringBuilder($"a.Count <= {form.Parameters.Length + skip}");
+        foreach (var parameter in form.Parameters)
+        {
+            var value = $"a[{parameter.Ordinal + skip}]";
+            var take = ValueCode.Take(parameter.Type, value, parameter.Name);
+            if (parameter.RefKind == RefKind.Ref)
+                take = $"ref InPlace<{parameter.Type.Spelled()}>({value}, \"{parameter.Name}\")";
+            else if (parameter.IsOptional)
+                take = $"{value}.IsNil() ? {ValueCode.Default(parameter)} : {take}";
+            arguments.Add(take);
+            if (ValueCode.Fits(parameter.Type, value) is { } question)
+                fits.Append(parameter.IsOptional || parameter.Type.OriginalDefinition.SpecialType == SpecialType.System_Nullable_T ? $" && ({value}.IsNil() || {question})" : $" && {question}");
+        }
+        var call = $"{home}.{form.Name}({string.Join(", ", arguments)})";
+        var pad = "        ";
+        if (!isOnly)
+        {
+            functions.Append($"            if ({fits})\n");
+            pad = "                ";
+        }
+        functions.Append(form.ReturnsVoid ? $"{pad}{{ {call}; return DynValue.Void; }}\n" : $"{pad}return {ValueCode.Hand(form.ReturnType, call)};\n");
+    }
+
+    private void AddFact(ISymbol member, string name, ITypeSymbol type, bool canSet, IEnumerable<IParameterSymbol> parameters)
+    {
+        var kind = member is IMethodSymbol ? "Function" : canSet ? "Changeable" : "Readable";
+        var list = string.Concat(parameters.Select(parameter => $"new global::Engine.ProxyParameter(\"{parameter.Name}\", typeof({ValueCode.Plain(parameter.Type)}), {(parameter.IsOptional ? "true" : "false")}), "));
+        Facts.Append($"        new(\"{name}\", global::Engine.ProxyMemberKind.{kind}, {(member.IsStatic ? "true" : "false")}, typeof({ValueCode.Plain(type)}), \"{Summary(member)}\"{(list.Length > 0 ? ", " + list.Substring(0, list.Length - 2) : "")}),\n");
+    }
+
+    private static string Summary(ISymbol member)
+    {
+        var comment = string.Concat(member.DeclaringSyntaxReferences.Select(place => place.GetSyntax().GetLeadingTrivia().ToFullString()).Take(1));
+        var lines = comment.Split('\n').Select(line => line.Trim()).Where(line => line.StartsWith("///")).Select(line => line.Substring(3).Trim());
+        return string.Join(" ", lines).Replace("<summary>", "").Replace("</summary>", "").Replace("\\", "\\\\").Replace("\"", "\\\"").Trim();
+    }
+
+    public override string ToString() =>
+        (target is null ? "" : Switch("DynValue Get(Script script, object it, string name)", get, "null", true) + Switch("bool Set(object it, string name, DynValue value)", set, "false", true))
+        + Switch("DynValue GetStatic(Script script, string name)", getStatic, "null") + Switch("bool SetStatic(string name, DynValue value)", setStatic, "false")
+        + Switch("DynValue Meta(string name)", meta, "null") + functions;
+
+    private string Switch(string head, StringBuilder cases, string otherwise, bool hasSelf = false)
+    {
+        if (cases.Length == 0)
+            return "";
+        var self = !hasSelf ? "" : isValue ? $"        ref var self = ref Unbox<{target!.Spelled()}>(it);\n" : $"        var self = ({target!.Spelled()})it;\n";
+        return $"    protected override {head}\n    {{\n{self}        switch (name)\n        {{\n{cases}            default: return {otherwise};\n        }}\n    }}\n\n";
+    }
+}

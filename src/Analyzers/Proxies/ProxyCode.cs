@@ -1,0 +1,58 @@
+using System.Collections.Generic;
+using System.Linq;
+using System.Text;
+using Microsoft.CodeAnalysis;
+
+namespace Analyzers;
+
+/// <summary>The generated source for one class of declarations.</summary>
+internal sealed record ProxyCode(string Class, string Source)
+{
+    public static ProxyCode Write(INamedTypeSymbol declarations)
+    {
+        var home = declarations.Spelled();
+        var title = (string)declarations.GetAttributes().First(mark => mark.AttributeClass!.Name == "ProxyAttribute").ConstructorArguments[0].Value!;
+        var extensions = declarations.GetTypeMembers().Where(type => type.IsExtension).ToList();
+        var target = extensions.FirstOrDefault()?.ExtensionParameter?.Type;
+        var class_ = declarations.Name + "_Type";
+
+        var members = declarations.GetMembers().Concat(extensions.SelectMany(block => block.GetMembers()))
+            .Where(member => !member.IsImplicitlyDeclared && member.DeclaredAccessibility == Accessibility.Public).ToList();
+        var code = new MemberCode(home, target);
+        foreach (var property in members.OfType<IPropertySymbol>())
+            code.Add(property);
+        foreach (var field in members.OfType<IFieldSymbol>())
+            code.Add(field);
+        foreach (var forms in members.OfType<IMethodSymbol>().Where(method => method.MethodKind == MethodKind.Ordinary && !IsLowered(method, members)).GroupBy(method => (method.IsStatic, NameOf(method))))
+            code.Add([.. forms], forms.Key.Item2, forms.Key.IsStatic);
+
+        return new ProxyCode(class_, $$"""
+            #nullable disable
+            #pragma warning disable
+            namespace Engine.Generated;
+
+            using DynValue = global::MoonSharp.Interpreter.DynValue;
+            using Script = global::MoonSharp.Interpreter.Script;
+
+            internal sealed class {{class_}}() : global::Engine.Proxy<{{target?.Spelled() ?? "global::Engine.NoObject"}}>("{{title}}")
+            {
+            {{code}}
+                public override global::Engine.ProxyMember[] Members =>
+                [
+            {{code.Facts}}    ];
+            }
+
+            """);
+    }
+
+    /// <summary>The name that scripts use.</summary>
+    public static string NameOf(ISymbol member)
+    {
+        var mark = member.GetAttributes().FirstOrDefault(mark => mark.AttributeClass?.Name is "NameAttribute" or "ConstructorAttribute");
+        return mark is null ? member.Name : mark.AttributeClass!.Name == "ConstructorAttribute" ? "__call" : (string)mark.ConstructorArguments[0].Value!;
+    }
+
+    /// <summary>The compiler also shows members of extension blocks as static methods with the target before their parameters.</summary>
+    private static bool IsLowered(IMethodSymbol method, List<ISymbol> members) => method.IsStatic && method.AssociatedExtensionImplementation is null && members.OfType<IMethodSymbol>()
+        .Any(other => SymbolEqualityComparer.Default.Equals(other.AssociatedExtensionImplementation, method));
+}

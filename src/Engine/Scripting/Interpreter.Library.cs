@@ -1,0 +1,72 @@
+using System.Runtime.CompilerServices;
+using MoonSharp.Interpreter;
+
+namespace Engine;
+
+/// <summary>The library of the language, without what could end the game or reach beyond a pack.</summary>
+public sealed partial class Interpreter
+{
+    private const double largestResult = 1 << 24;
+
+    private void GuardLibrary()
+    {
+        var globals = Script.Globals;
+        // The interpreter's own calls the handler from within the error: one that fails itself would end the process.
+        Script.DoString("""
+            function xpcall(f, handler, ...)
+                local results = table.pack(pcall(f, ...))
+                if results[1] then return table.unpack(results, 1, results.n) end
+                return false, handler(results[2])
+            end
+            """);
+        globals["package"] = DynValue.Nil;      // would lead every pack to the shared libraries
+        globals["collectgarbage"] = DynValue.NewCallback(static (_, _) => DynValue.NewNumber(0));
+        globals.Get("string").Table["dump"] = DynValue.Nil;
+        globals.Get("coroutine").Table["create"] = DynValue.NewCallback((_, a) => NewCoroutine(a.AsType(0, "create", DataType.Function).Function), "create");
+        globals.Get("coroutine").Table["wrap"] = DynValue.NewCallback((_, a) =>
+        {
+            var routine = NewCoroutine(a.AsType(0, "wrap", DataType.Function).Function).Coroutine;
+            return Guarded("wrap", (_, b) => routine.Resume(b.GetArray()));
+        }, "wrap");
+        Script.GetTypeMetatable(DataType.String)["__metatable"] = true;
+        var libraries = globals.Values.Where(value => value.Type == DataType.Table).Select(value => value.Table).Append(globals).Distinct().ToList();
+        foreach (var library in libraries)
+            foreach (var pair in library.Pairs.Where(pair => pair.Value.Type == DataType.ClrFunction).ToList())
+                library[pair.Key] = Guarded(pair.Key.String, pair.Value.Callback.ClrCallback);
+    }
+
+    /// <summary>
+    /// A function of the library that neither ends the process nor throws what "pcall" does not catch. The error is thrown anew behind
+    /// the catch block: thrown within it, each level of nesting would keep up to 80 KB of stack until the last one ends.
+    /// </summary>
+    private DynValue Guarded(string name, Func<ScriptExecutionContext, CallbackArguments, DynValue> inner) => DynValue.NewCallback((context, a) =>
+    {
+        Exception failure;
+        try
+        {
+            if (++libraryDepth > deepest || !RuntimeHelpers.TryEnsureSufficientExecutionStack())
+                throw new ScriptRuntimeException("stack overflow");
+            if (!(SizeOfResult(name, a) > largestResult))
+                return inner(context, a);
+            failure = new ScriptRuntimeException($"result of '{name}' is too large");
+        }
+        catch (Exception caught)
+        {
+            failure = caught;
+        }
+        finally
+        {
+            libraryDepth--;
+        }
+        throw failure is InterpreterException or ScriptStopped ? failure : new ScriptRuntimeException(failure.Message);
+    }, name).AsReadOnly();
+
+    /// <summary>A single call cannot be stopped in the middle, so the few that can make something huge of a little are asked before.</summary>
+    private static double SizeOfResult(string name, CallbackArguments a) => name switch
+    {
+        "rep" => ((a[0].CastToString()?.Length ?? 0) + (a[2].String?.Length ?? 0)) * (a[1].CastToNumber() ?? 0),
+        "gsub" when a[2].Type == DataType.String => ((a[0].CastToString()?.Length ?? 0) + 1.0) * a[2].String.Length,
+        "unpack" => 100 * ((a[2].CastToNumber() ?? 0) - (a[1].CastToNumber() ?? 1)),
+        _ => 0,
+    };
+}

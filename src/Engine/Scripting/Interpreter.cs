@@ -1,0 +1,110 @@
+using MoonSharp.Interpreter;
+
+namespace Engine;
+
+/// <summary>
+/// Runs Lua so that no script can harm the game: a world for each pack, no way to files, processes or the game's own objects, and calls
+/// that end well whatever the script does. An error costs one line, and an endless loop a fifth of a second.
+/// </summary>
+public sealed partial class Interpreter : IDisposable
+{
+    private const int deepest = 50;
+    private readonly InterpreterStacks stacks;
+    private readonly RunawayWatch watch;
+    private readonly SourceLoader loader = new();
+    private readonly Action<Exception> report;
+    private int depth, libraryDepth;
+
+    /// <param name="report">Hears of each error that ended a call.</param>
+    public Interpreter(Action<Exception> report, Action<string> print)
+    {
+        this.report = report;
+        Script = new Script((CoreModules)2031);     // no files, no processes, no loading of code, no debug library
+        Script.Options.DebugPrint = print;
+        stacks = new InterpreterStacks(Script);
+        watch = new RunawayWatch(stacks);
+        GuardLibrary();
+    }
+
+    public Script Script { get; }
+
+    /// <summary>
+    /// Stops endless loops after so many instructions instead of after a fifth of a second, so that the same seed gives the same battle.
+    /// 0 is usual: counting makes scripts half as slow again.
+    /// </summary>
+    public static int InstructionLimit { get; set; }
+
+    /// <summary>Runs a function of a script. Whatever goes wrong is reported, and the result is nil.</summary>
+    public DynValue Call(DynValue function, params DynValue[] arguments) => TryCall(function, arguments, out var result) ? result : DynValue.Nil;
+
+    /// <summary>As <see cref="Call"/>, for those who need to know whether it went well.</summary>
+    public bool TryCall(DynValue function, DynValue[] arguments, out DynValue result) => TryRun(function, null, arguments, out result);
+
+    /// <summary>Carries a coroutine on to where it yields next.</summary>
+    public bool TryResume(Coroutine routine, DynValue[] arguments, out DynValue result) => TryRun(null, routine, arguments, out result);
+
+    private bool TryRun(DynValue? function, Coroutine? routine, DynValue[] arguments, out DynValue result)
+    {
+        result = DynValue.Nil;
+        if (depth >= deepest)
+        {
+            report(new ScriptStopped("scripts and events call each other without end"));
+            return false;
+        }
+        var mark = stacks.Mark();
+        if (depth++ == 0)
+            watch.Begin();
+        try
+        {
+            result = routine is null ? Script.Call(function, arguments) : routine.Resume(arguments);
+            return true;
+        }
+        catch (Exception failure)
+        {
+            report(failure is IndexOutOfRangeException ? new ScriptStopped("stack overflow") : failure);
+            return false;
+        }
+        finally
+        {
+            if (--depth == 0)
+                watch.End();
+            // An error leaves values behind, and a call from within a coroutine leaves its mark even when it went well.
+            stacks.Restore(mark);
+        }
+    }
+
+    /// <summary>Compiles a source into a function whose global names are those of a world. Throws when it does not compile.</summary>
+    public DynValue Compile(string source, Table world, string name)
+    {
+        SourceLoader.Check(source, name);
+        return loader.Run(() => Script.LoadString(source, world, name));
+    }
+
+    /// <summary>What a pack sees: its own names and its own copies of the libraries, and behind them the shared names, which it cannot change.</summary>
+    public Table NewWorld()
+    {
+        var world = new Table(Script);
+        world["_G"] = world;
+        foreach (var pair in Script.Globals.Pairs)
+            if (pair.Value.Type == DataType.Table && pair.Value.Table != Script.Globals)
+            {
+                var copy = new Table(Script);
+                foreach (var member in pair.Value.Table.Pairs)
+                    copy[member.Key] = member.Value;
+                world[pair.Key] = copy;
+            }
+        world.MetaTable = new Table(Script) { ["__metatable"] = true, ["__index"] = Script.Globals };
+        return world;
+    }
+
+    public DynValue NewCoroutine(Closure function) => stacks.NewCoroutine(function);
+
+    public void Dispose()
+    {
+        watch.Dispose();
+        loader.Dispose();
+    }
+
+    [ResetsStatics]
+    private static void Reset() => InstructionLimit = 0;
+}

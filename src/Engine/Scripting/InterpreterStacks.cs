@@ -1,0 +1,82 @@
+using System.Collections;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using MoonSharp.Interpreter;
+using MoonSharp.Interpreter.Debugging;
+
+namespace Engine;
+
+/// <summary>
+/// The few private parts of the interpreter's package that safety needs: its stacks, its coroutines and its place for a debugger. They are
+/// those of version 2.0.0; a test says so when another one is taken.
+/// </summary>
+internal sealed class InterpreterStacks
+{
+    private const BindingFlags any = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public;
+    private readonly object main, debug;
+    private readonly IList running;
+    private readonly Func<int> values, calls;
+
+    public InterpreterStacks(Script script)
+    {
+        Script = script;
+        main = Field(script, "m_MainProcessor").GetValue(script)!;
+        debug = Get(main, "m_Debug");
+        running = (IList)Get(main, "m_CoroutinesStack");
+        Shrink(main, 32768, 16384);
+        (values, calls) = (Count(main, "m_ValueStack"), Count(main, "m_ExecutionStack"));
+    }
+
+    public Script Script { get; }
+
+    /// <summary>Asked before each instruction while there is one.</summary>
+    public IDebugger? Debugger { set => Field(debug, "DebuggerAttached").SetValue(debug, value); }
+
+    /// <summary>How full the stacks are before a call. Within a coroutine its own stacks count.</summary>
+    public (object? Routine, int Values, int Calls) Mark() => running.Count == 0 ? (null, values(), calls())
+        : (running[^1], Count(running[^1]!, "m_ValueStack")(), Count(running[^1]!, "m_ExecutionStack")());
+
+    public void Restore((object? Routine, int Values, int Calls) mark)
+    {
+        if (mark.Routine is null && values() == mark.Values && calls() == mark.Calls)
+            return;
+        Cut(Get(mark.Routine ?? main, "m_ValueStack"), mark.Values);
+        Cut(Get(mark.Routine ?? main, "m_ExecutionStack"), mark.Calls);
+    }
+
+    /// <summary>As the interpreter makes one, but with stacks of 10 KB in place of 2.1 MB.</summary>
+    public DynValue NewCoroutine(Closure function)
+    {
+        var made = RuntimeHelpers.GetUninitializedObject(main.GetType());
+        foreach (var name in (string[])["m_Debug", "m_RootChunk", "m_GlobalTable", "m_Script"])
+            Field(made, name).SetValue(made, Get(main, name));
+        Field(made, "m_Parent").SetValue(made, main);
+        Field(made, "m_CanYield").SetValue(made, true);
+        Field(made, "m_SavedInstructionPtr").SetValue(made, -1);
+        Field(made, "m_OwningThreadID").SetValue(made, -1);
+        Field(made, "m_State").SetValue(made, CoroutineState.NotStarted);
+        Shrink(made, 1024, 256);
+        ((IList<DynValue>)Get(made, "m_ValueStack")).Add(DynValue.NewClosure(function));
+        return DynValue.NewCoroutine((Coroutine)Activator.CreateInstance(typeof(Coroutine), any, null, [made], null)!);
+    }
+
+    private static void Shrink(object processor, int values, int calls)
+    {
+        foreach (var (stack, size) in ((string, int)[])[("m_ValueStack", values), ("m_ExecutionStack", calls)])
+            Field(processor, stack).SetValue(processor, Activator.CreateInstance(Field(processor, stack).FieldType, size));
+    }
+
+    private static void Cut(object stack, int count)
+    {
+        var storage = (Array)Get(stack, "m_Storage");
+        Array.Clear(storage, count, Math.Max(0, Math.Min((int)Get(stack, "m_HeadIdx"), storage.Length) - count));
+        Field(stack, "m_HeadIdx").SetValue(stack, count);
+    }
+
+    private static Func<int> Count(object processor, string stack) =>
+        Get(processor, stack) is var it ? it.GetType().GetProperty("Count")!.GetMethod!.CreateDelegate<Func<int>>(it) : null!;
+
+    private static object Get(object it, string name) => Field(it, name).GetValue(it)!;
+
+    private static FieldInfo Field(object it, string name) => it.GetType().GetField(name, any) ?? throw new MissingFieldException(it.GetType().Name, name);
+}

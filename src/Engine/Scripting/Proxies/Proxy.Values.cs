@@ -1,0 +1,120 @@
+using System.Collections;
+using System.Runtime.CompilerServices;
+using MoonSharp.Interpreter;
+
+namespace Engine;
+
+/// <summary>How values pass between scripts and the game. The generated code picks the method for each type.</summary>
+public abstract partial class Proxy
+{
+    // From the game to a script. A value that is sealed already is not copied once more by the interpreter.
+    public static DynValue Of(double value) => Sealed(DynValue.NewNumber(value));
+    public static DynValue Of(bool value) => value ? DynValue.True : DynValue.False;
+    public static DynValue Of(string? value) => value is null ? DynValue.Nil : Sealed(DynValue.NewString(value));
+    public static DynValue OfValue<T>(T value) where T : struct => Sealed(UserData.Create(value, ProxyOf<T>.It));
+    public static DynValue OfEnum<T>(T value) where T : struct, Enum => ProxyOf<T>.It is { } proxy ? proxy.New(value) : Of(Convert.ToDouble(value));
+    public static DynValue OfObject<T>(T? value) where T : class => value is null ? DynValue.Nil : (ProxyOf<T>.It ?? Nearest(value.GetType()))?.New(value) ?? DynValue.Nil;
+
+    /// <summary>For a value whose type is known only now.</summary>
+    public static DynValue OfAny(Script script, object? value) => value switch
+    {
+        null => DynValue.Nil,
+        DynValue lua => lua,
+        bool truth => Of(truth),
+        string text => Of(text),
+        IConvertible number and not Enum => Of(number.ToDouble(null)),
+        IEnumerable items when Nearest(value.GetType()) is null => Table(script, items.Cast<object?>(), static (script, item) => OfAny(script, item)),
+        ValueType => Nearest(value.GetType()) switch { null => DynValue.Nil, EnumProxy choice => choice.New(value), var proxy => Sealed(UserData.Create(value, proxy)) },
+        _ => Nearest(value.GetType())?.New(value) ?? DynValue.Nil,
+    };
+
+    public static DynValue Table<T>(Script script, IEnumerable<T>? items, Func<Script, T, DynValue> hand)
+    {
+        if (items is null)
+            return DynValue.Nil;
+        var table = new Table(script);
+        var count = 0;
+        foreach (var item in items)
+            table.Set(++count, hand(script, item));
+        return DynValue.NewTable(table);
+    }
+
+    protected static DynValue Several(DynValue[] results) => DynValue.NewTuple(results);
+
+    private protected static DynValue Sealed(DynValue value)
+    {
+        IsReadOnly(value) = true;
+        return value;
+    }
+
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "m_ReadOnly")]
+    private static extern ref bool IsReadOnly(DynValue value);
+
+    // From a script to the game.
+    protected static double Number(DynValue value, string name) => value.Type == DataType.Number ? value.Number : throw Wrong(value, name, "number");
+
+    protected static string? Text(DynValue value, string name) => value.IsNil() ? null : value.CastToString() ?? throw Wrong(value, name, "text");
+
+    protected static T Enumeration<T>(DynValue value, string name) where T : struct, Enum => GetValue(value) is T found ? found
+        : value.Type == DataType.Number ? (T)Enum.ToObject(typeof(T), (long)value.Number) : throw Wrong(value, name, NameOf(typeof(T)));
+
+    /// <summary>The script's own copy of a value: what is written into it stays there.</summary>
+    protected static ref T InPlace<T>(DynValue value, string name) where T : struct
+    {
+        if (GetValue(value) is T)
+            return ref Unsafe.Unbox<T>(GetValue(value)!);
+        throw Wrong(value, name, NameOf(typeof(T)));
+    }
+
+    /// <summary>The value that a function was called on.</summary>
+    protected static ref T SelfInPlace<T>(CallbackArguments arguments, string member) where T : struct
+    {
+        if (GetValue(arguments[0]) is T)
+            return ref Unsafe.Unbox<T>(GetValue(arguments[0])!);
+        throw NoSelf<T>(member);
+    }
+
+    protected static ref T Unbox<T>(object it) where T : struct => ref Unsafe.Unbox<T>(it);
+
+    protected static T? Object<T>(DynValue value, string name) where T : class => value.IsNil() ? null : IsTaken<T>(value) ? (T)GetValue(value)! : throw Wrong(value, name, NameOf(typeof(T)));
+
+    protected static object? Anything(DynValue value) => value.Type == DataType.UserData ? GetValue(value) ?? value.UserData.Descriptor : value.ToObject();
+
+    protected static List<T> List<T>(DynValue value, string name, Func<DynValue, string, T> take)
+    {
+        var table = value.Type == DataType.Table ? value.Table : throw Wrong(value, name, "table");
+        var items = new List<T>(table.Length);
+        for (var i = 1; i <= table.Length; i++)
+            items.Add(take(table.Get(i), $"{name}[{i}]"));
+        return items;
+    }
+
+    /// <summary>Whether an argument may go to a parameter of this type, where several forms compete.</summary>
+    protected static bool Fits<T>(DynValue value, bool isNilFine)
+    {
+        if (value.IsNil())
+            return isNilFine || !typeof(T).IsValueType || Nullable.GetUnderlyingType(typeof(T)) is not null;
+        if (typeof(T) == typeof(float) || typeof(T) == typeof(double))
+            return value.Type == DataType.Number;
+        if (typeof(T) == typeof(int))
+            return value.Type == DataType.Number && value.Number == Math.Floor(value.Number);
+        if (typeof(T) == typeof(bool))
+            return value.Type == DataType.Boolean;
+        if (typeof(T) == typeof(string))
+            return value.Type == DataType.String;
+        return typeof(T).IsValueType ? GetValue(value) is T || typeof(T).IsEnum && value.Type == DataType.Number : IsTaken<T>(value);
+    }
+
+    protected static bool FitsTable(DynValue value, bool isNilFine) => value.Type == DataType.Table || isNilFine && value.IsNil();
+
+    protected static ScriptRuntimeException NoForm(string name, CallbackArguments arguments) =>
+        new($"no form of '{name}' takes ({string.Join(", ", arguments.GetArray().Select(value => value.UserData?.Descriptor.Name ?? value.Type.ToLuaTypeString()))})");
+
+    private static bool IsTaken<T>(DynValue value) => GetValue(value) is T && (ProxyOf<T>.It is null || value.UserData.Descriptor is Proxy proxy && proxy.IsTakenAs(typeof(T)));
+
+    private static ScriptRuntimeException Wrong(DynValue value, string name, string wanted) => new(value.IsNil() ? $"argument '{name}' is nil" : $"argument '{name}' is no {wanted}");
+
+    private protected static ScriptRuntimeException NoSelf<T>(string member) => new($"call '{member}' with a colon, on a {NameOf(typeof(T))}");
+
+    private static string NameOf(Type type) => byType.TryGetValue(type, out var proxy) ? proxy.Name : type.Name;
+}

@@ -1,0 +1,164 @@
+using MoonSharp.Interpreter;
+using MoonSharp.Interpreter.Interop;
+
+namespace Engine;
+
+/// <summary>
+/// What the interpreter asks about a published type: its members, operators and constructor. The code of each type is generated from its
+/// declarations, see <see cref="ProxyAttribute"/>. A script holds the object itself together with its proxy.
+/// </summary>
+[ProcessWide]
+public abstract partial class Proxy(string name, Type proxiedType) : IUserDataDescriptor
+{
+    private static readonly Dictionary<Type, Proxy> byType = [];
+    private readonly ObjectCache cache = new();
+
+    public string Name => name;
+    public Type Type => proxiedType;
+
+    /// <summary>That of the nearest published type above; its members need not be declared again.</summary>
+    public Proxy? Base { get; private set; }
+
+    public abstract ProxyMember[] Members { get; }
+
+    protected virtual DynValue? Get(Script script, object it, string name) => null;
+    protected virtual bool Set(object it, string name, DynValue value) => false;
+    protected virtual DynValue? GetStatic(Script script, string name) => null;
+    protected virtual bool SetStatic(string name, DynValue value) => false;
+    protected virtual DynValue? Meta(string name) => null;
+
+    /// <summary>Makes types known once all of them are there.</summary>
+    public static void Register(IReadOnlyList<Proxy> all)
+    {
+        foreach (var proxy in all)
+            if (proxy.Type != typeof(NoObject))
+                byType[proxy.Type] = proxy;
+        foreach (var proxy in all)
+            proxy.Base = Nearest(proxy.Type.BaseType);
+    }
+
+    public static Proxy? Nearest(Type? type)
+    {
+        for (; type is not null; type = type.BaseType)
+            if (byType.TryGetValue(type, out var found))
+                return found;
+        return null;
+    }
+
+    /// <summary>The value that scripts know the object by: always the same one, or nil when the object is gone.</summary>
+    public virtual DynValue New(object? value)
+    {
+        if (ObjectCache.CanRemove(value))
+            return DynValue.Nil;
+        if (cache.Get(value!) is { } known)
+            return known;
+        var made = Sealed(UserData.Create(value, this));
+        cache.Add(value!, made);
+        return made;
+    }
+
+    /// <summary>The object or value that a script holds; null when it holds a type or something of its own.</summary>
+    public static object? GetValue(DynValue value) => value.UserData?.Object;
+
+    public static void CleanCaches()
+    {
+        foreach (var proxy in byType.Values)
+            proxy.cache.Clean();
+    }
+
+    /// <summary>A published type is taken also where the next one above it is wanted, but no further.</summary>
+    private bool IsTakenAs(Type wanted) => proxiedType == wanted || Base is { } above && above.Type == wanted;
+
+    DynValue? IUserDataDescriptor.Index(Script script, object? it, DynValue index, bool isDirectIndexing)
+    {
+        if (index.Type != DataType.String)
+            return null;
+        try
+        {
+            return it is null ? GetStatic(script, index.String) : Find(script, it, index.String);
+        }
+        catch (Exception failure) when (IsOfGame(failure))
+        {
+            throw Told(failure, index.String);
+        }
+    }
+
+    bool IUserDataDescriptor.SetIndex(Script script, object? it, DynValue index, DynValue value, bool isDirectIndexing)
+    {
+        if (index.Type != DataType.String)
+            return false;
+        try
+        {
+            return it is null ? SetStatic(index.String, value) : Store(it, index.String, value);
+        }
+        catch (Exception failure) when (IsOfGame(failure))
+        {
+            throw Told(failure, index.String);
+        }
+    }
+
+    DynValue? IUserDataDescriptor.MetaIndex(Script script, object? it, string name) => Meta(name);
+
+    bool IUserDataDescriptor.IsTypeCompatible(Type type, object it) => type.IsInstanceOfType(it);
+
+    /// <summary>As the type declares it, or else as the object itself says it.</summary>
+    string? IUserDataDescriptor.AsString(object? it) => it is null ? Name : FindOwn(null!, it, "ToString") is { } own
+        ? own.Callback.ClrCallback(null, new CallbackArguments([UserData.Create(it, this)], false)).String : it.ToString();
+
+    private DynValue? Find(Script script, object it, string name) => FindOwn(script, it, name) ?? GetStatic(script, name) ?? (name == "ToString" ? toText : null);
+
+    private DynValue? FindOwn(Script script, object it, string name)
+    {
+        for (var proxy = this; proxy is not null; proxy = proxy.Base)
+            if (proxy.Get(script, it, name) is { } found)
+                return found;
+        return null;
+    }
+
+    private static readonly DynValue toText = Function("ToString", static (_, a) => Of(a[0].UserData?.Descriptor.AsString(a[0].UserData.Object)));
+
+    private bool Store(object it, string name, DynValue value)
+    {
+        for (var proxy = this; proxy is not null; proxy = proxy.Base)
+            if (proxy.Set(it, name, value))
+                return true;
+        return false;
+    }
+
+    /// <summary>A function of the game. Its errors become errors of the script, which "pcall" catches.</summary>
+    protected static DynValue Function(string name, Func<Script, CallbackArguments, DynValue> body) => Sealed(DynValue.NewCallback((context, arguments) =>
+    {
+        try
+        {
+            // The interpreter asks for "__eq" also when one side is nil.
+            return name == "__eq" && arguments[0].UserData?.Descriptor != arguments[1].UserData?.Descriptor ? DynValue.False : body(context?.GetScript()!, arguments);
+        }
+        catch (Exception failure) when (IsOfGame(failure))
+        {
+            throw Told(failure, name);
+        }
+    }, name));
+
+    private static bool IsOfGame(Exception failure) => failure is not (InterpreterException or ScriptStopped);
+
+    private static ScriptRuntimeException Told(Exception failure, string member) =>
+        new(failure is NullReferenceException ? $"'{member}' needs something that is not there" : failure.Message);
+}
+
+/// <summary>Stands for the object of types that have static members only.</summary>
+public sealed class NoObject;
+
+/// <summary>The proxy of one type, as the generated code builds on it.</summary>
+public abstract class Proxy<T> : Proxy
+{
+    protected Proxy(string name) : base(name, typeof(T)) => ProxyOf<T>.It = this;
+
+    protected static T Self(CallbackArguments arguments, string member) => GetValue(arguments[0]) is T self ? self : throw NoSelf<T>(member);
+}
+
+/// <summary>Finds the proxy of a type without a search.</summary>
+[ProcessWide]
+internal static class ProxyOf<T>
+{
+    public static Proxy? It;
+}

@@ -1,0 +1,83 @@
+using MoonSharp.Interpreter;
+using MoonSharp.Interpreter.Debugging;
+
+namespace Engine;
+
+/// <summary>
+/// Looks a hundred times in a second whether the same call of a script still runs. Only when that lasts too long it attaches itself as a
+/// debugger, whom the interpreter asks before each instruction, and ends the script there. A good script pays nothing.
+/// </summary>
+internal sealed class RunawayWatch : IDebugger, IDisposable
+{
+    private const int patience = 20;
+    private const long memory = 256L << 20;
+    private readonly InterpreterStacks stacks;
+    private readonly int instructionLimit = Interpreter.InstructionLimit;
+    private volatile int call, stopped;
+    private volatile string reason = "";
+    private volatile bool isDone;
+    private int last, instructions;
+
+    public RunawayWatch(InterpreterStacks stacks)
+    {
+        this.stacks = stacks;
+        if (instructionLimit > 0)
+            stacks.Debugger = this;
+        new Thread(Watch) { IsBackground = true, Name = "Runaway scripts" }.Start();
+    }
+
+    public void Begin()
+    {
+        instructions = 0;
+        call = last = last % int.MaxValue + 1;
+    }
+
+    public void End()
+    {
+        call = 0;
+        if (stopped == 0)
+            return;
+        stopped = 0;
+        stacks.Debugger = instructionLimit > 0 ? this : null;
+    }
+
+    public void Dispose() => isDone = true;
+
+    private bool IsOver => stopped != 0 && call == stopped;
+
+    private void Watch()
+    {
+        var (seen, age, before) = (0, 0, 0L);
+        // Where instructions are counted the time is only the last resort.
+        var longest = instructionLimit > 0 ? patience * 50 : patience;
+        for (; !isDone; Thread.Sleep(10))
+            if (call == 0 || call != seen)
+                (seen, age, before) = (call, 0, GC.GetTotalMemory(false));
+            else if (stopped != seen && (++age > longest || GC.GetTotalMemory(false) - before > memory))
+            {
+                reason = age > longest ? "ran too long" : "took too much memory";
+                stopped = seen;
+                stacks.Debugger = this;
+            }
+    }
+
+    bool IDebugger.IsPauseRequested()
+    {
+        if (instructionLimit > 0 && ++instructions > instructionLimit && call != 0)
+            (reason, stopped) = ("ran too long", call);
+        return IsOver;
+    }
+
+    DebuggerAction IDebugger.GetAction(int at, SourceRef source) => !IsOver ? new() { Action = DebuggerAction.ActionType.Run }
+        : throw new ScriptStopped($"{source?.FormatLocation(stacks.Script)}: {reason}");
+
+    DebuggerCaps IDebugger.GetDebuggerCaps() => 0;
+    void IDebugger.SetDebugService(DebugService service) { }
+    void IDebugger.SetSourceCode(SourceCode source) { }
+    void IDebugger.SetByteCode(string[] code) { }
+    bool IDebugger.SignalRuntimeException(ScriptRuntimeException error) => false;
+    void IDebugger.SignalExecutionEnded() { }
+    void IDebugger.Update(WatchType type, IEnumerable<WatchItem> items) { }
+    List<DynamicExpression> IDebugger.GetWatchItems() => [];
+    void IDebugger.RefreshBreakpoints(IEnumerable<SourceRef> places) { }
+}

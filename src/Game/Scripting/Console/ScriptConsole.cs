@@ -1,0 +1,47 @@
+using MoonSharp.Interpreter;
+
+namespace Game;
+
+/// <summary>Where scripts and those who test mods read what happens. This plain one writes into the log.</summary>
+public class ScriptConsole : Component
+{
+    public static ScriptConsole instance = null!;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        Hide();
+    }
+
+    public virtual void OnScriptEngineReady() { }
+    public virtual bool IsVisible() => false;
+    public virtual void Show() { }
+    public virtual void Hide() { }
+
+    public void Toggle()
+    {
+        if (IsVisible())
+            Hide();
+        else
+            Show();
+    }
+
+    public virtual void LogInfo(string message) => Log.Info("Lua: " + message);
+    public void LogInfo(string format, params object[] arguments) => LogInfo(string.Format(format, arguments));
+    public virtual void LogError(string message) => Log.Error("Lua Error: " + message);
+    public void LogError(string format, params object[] arguments) => LogError(string.Format(format, arguments));
+    public void LogException(Exception failure) => LogError(DecorateExceptionMessage(failure));
+    public void LogException(Exception failure, string text) => LogError($"{text}: {DecorateExceptionMessage(failure)}");
+
+    /// <summary>With file and line, and, where a call of the game failed, where in the game.</summary>
+    public static string DecorateExceptionMessage(Exception failure)
+    {
+        if (failure is not InterpreterException error)
+            return failure.Message;
+        var text = error.DecoratedMessage ?? error.Message;
+        return error.InnerException is { TargetSite: { } place } inner ? $"{text} [originated as {inner.GetType().Name} in {place.DeclaringType?.Name}.{place.Name}]" : text;
+    }
+
+    [ResetsStatics]
+    private static void Reset() => instance = null!;
+}

@@ -1,0 +1,13 @@
+namespace Game;
+
+/// <summary>Lets a demo bring scripts of its own.</summary>
+internal static class DirectedScripts
+{
+    /// <summary>Runs a file of Lua, as a pack would. What it defines stays there for the next one.</summary>
+    [Directed("script")]
+    private static void Run(string name)
+    {
+        if (Content.Load<TextAsset>(name) is not { } source || !TolvanscriptManager.engine.IncludeTextAsset(source, false).Success)
+            throw new ArgumentException($"the script {name} fails, see the log");
+    }
+}

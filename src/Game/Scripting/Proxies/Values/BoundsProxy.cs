@@ -1,0 +1,64 @@
+namespace Game;
+
+/// <summary>A box along the axes of the world.</summary>
+[Proxy("Bounds")]
+public static class BoundsProxy
+{
+    extension(ref Bounds self)
+    {
+        public Vector3 center { get => self.Center; set => self = Bounds.Around(value, self.Size); }
+        /// <summary>From the middle to the sides.</summary>
+        public Vector3 extents { get => self.Extents; set => self = Bounds.Around(self.Center, value * 2); }
+        public Vector3 size { get => self.Size; set => self = Bounds.Around(self.Center, value); }
+        /// <summary>The other corner stays where it is.</summary>
+        public Vector3 min { get => self.Min; set => self.Min = value; }
+        /// <summary>The other corner stays where it is.</summary>
+        public Vector3 max { get => self.Max; set => self.Max = value; }
+
+        /// <summary>The place of the box that lies nearest.</summary>
+        public Vector3 ClosestPoint(Vector3 point) => Vector3.Min(Vector3.Max(point, self.Min), self.Max);
+        public bool Contains(Vector3 point) => self.Contains(point);
+        /// <summary>Grows until it holds the place or the other box.</summary>
+        public void Encapsulate(Vector3 point) => self = self.With(point);
+        public void Encapsulate(Bounds bounds) => self = self.With(bounds);
+        /// <summary>Grows by so much in all; below 0 it shrinks.</summary>
+        public void Expand(float amount) => self = Bounds.Around(self.Center, self.Size + new Vector3(amount));
+        public void Expand(Vector3 amount) => self = Bounds.Around(self.Center, self.Size + amount);
+
+        /// <summary>Whether a ray meets it. With something for the distance, the second result says how far away.</summary>
+        public bool IntersectRay(Ray ray) => Meets(self, ray, out _);
+        public (bool, float) IntersectRay(Ray ray, float? distance) => (Meets(self, ray, out var way), way);
+
+        /// <summary>Boxes that touch intersect.</summary>
+        public bool Intersects(Bounds bounds) => self.Overlaps(bounds);
+        public void SetMinMax(Vector3 min, Vector3 max) => self = new(min, max);
+        public float SqrDistance(Vector3 point) => Vector3.DistanceSquared(point, Vector3.Min(Vector3.Max(point, self.Min), self.Max));
+        [Name("GetHashCode")] public int Hash() => VectorRules.Hash(self.Center.AsVector4()) ^ VectorRules.Hash(self.Extents.AsVector4()) << 2;
+        /// <summary>As text; "F3" gives three decimals.</summary>
+        [Name("ToString")] public string Text(string? format = null) => $"Center: {VectorRules.Text(format, self.Center)}, Extents: {VectorRules.Text(format, self.Extents)}";
+    }
+
+    [Constructor] public static Bounds New() => default;
+    [Constructor] public static Bounds New(Vector3 center, Vector3 size) => Bounds.Around(center, size);
+    [Name("__eq")] public static bool AreSame(Bounds lhs, Bounds rhs) => Vector3Proxy.AreSame(lhs.Center, rhs.Center) && Vector3Proxy.AreSame(lhs.Extents, rhs.Extents);
+
+    /// <summary>A ray that starts inside meets the box behind it, at a distance below 0.</summary>
+    private static bool Meets(in Bounds box, Ray ray, out float distance)
+    {
+        var (near, far) = (float.NegativeInfinity, float.PositiveInfinity);
+        for (var i = 0; i < 3; i++)
+        {
+            if (ray.Direction[i] == 0)
+            {
+                if (ray.Origin[i] < box.Min[i] || ray.Origin[i] > box.Max[i])
+                    near = float.PositiveInfinity;
+                continue;
+            }
+            var (a, b) = ((box.Min[i] - ray.Origin[i]) / ray.Direction[i], (box.Max[i] - ray.Origin[i]) / ray.Direction[i]);
+            (near, far) = (MathF.Max(near, MathF.Min(a, b)), MathF.Min(far, MathF.Max(a, b)));
+        }
+        var meets = near <= far && far >= 0 && float.IsFinite(near);
+        distance = meets ? near : 0;
+        return meets;
+    }
+}

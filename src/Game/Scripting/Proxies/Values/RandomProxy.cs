@@ -1,0 +1,40 @@
+namespace Game;
+
+/// <summary>The dice that the whole game throws.</summary>
+[Proxy("Random")]
+public static class RandomProxy
+{
+    /// <summary>0 to 1, both possible.</summary>
+    public static float value => Dice.Game.Value;
+
+    public static Vector2 insideUnitCircle
+    {
+        get
+        {
+            var (sin, cos) = MathF.SinCos(Dice.Game.Range(0, MathF.Tau));
+            return new Vector2(cos, sin) * MathF.Sqrt(Dice.Game.Value);
+        }
+    }
+
+    public static Vector3 insideUnitSphere => Dice.Game.InsideSphere;
+    public static Vector3 onUnitSphere => Dice.Game.OnSphere;
+    public static Quaternion rotation => rotationUniform;
+
+    /// <summary>Each turn is as likely as any other.</summary>
+    public static Quaternion rotationUniform => Quaternion.Normalize(Maths.Look(Dice.Game.OnSphere) * Maths.FromAngles(0, 0, Dice.Game.Range(0f, 360f)));
+
+    /// <summary>Whole numbers below the second one, if both are whole; any number up to the second one otherwise.</summary>
+    public static int Range(int min, int max) => Dice.Game.Range(min, max);
+    public static float Range(float min, float max) => Dice.Game.Range(min, max);
+
+    /// <summary>The same seed gives the same draws, to the whole game.</summary>
+    public static void InitState(int seed) => Dice.Seed(seed);
+
+    public static Color ColorHSV(float hueMin = 0, float hueMax = 1, float saturationMin = 0, float saturationMax = 1, float valueMin = 0, float valueMax = 1, float alphaMin = 1, float alphaMax = 1)
+    {
+        var (hue, saturation, brightness) = (Between(hueMin, hueMax), Between(saturationMin, saturationMax), Between(valueMin, valueMax));
+        return ColorProxy.HSVToRGB(hue, saturation, brightness).WithAlpha(Between(alphaMin, alphaMax));
+
+        static float Between(float min, float max) => MathfProxy.Lerp(min, max, value);
+    }
+}

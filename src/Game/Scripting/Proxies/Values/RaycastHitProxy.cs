@@ -1,0 +1,35 @@
+namespace Game;
+
+/// <summary>Where a ray met something.</summary>
+[Proxy("RaycastHit")]
+public static class RaycastHitProxy
+{
+    extension(ref RayHit self)
+    {
+        public Vector3 point { get => self.Point; set => self.Point = value; }
+        /// <summary>Away from what was hit.</summary>
+        public Vector3 normal { get => self.Normal; set => self.Normal = value; }
+        public float distance { get => self.Distance; set => self.Distance = value; }
+
+        /// <summary>How near the hit is to each corner of its triangle.</summary>
+        public Vector3 barycentricCoordinate
+        {
+            get => new(1 - (self.CornerWeights.Y + self.CornerWeights.Z), self.CornerWeights.Y, self.CornerWeights.Z);
+            set => self.CornerWeights = new(1 - (value.X + value.Y), value.X, value.Y);
+        }
+
+        public Collider? collider => self.Collider;
+        /// <summary>The body that was hit, if it was one that moves.</summary>
+        public Rigidbody? rigidbody => self.Collider ? self.Body : null;
+        /// <summary>That of the body, or else of what was hit.</summary>
+        public Transform? transform => !self.Collider ? null : self.Body is { IsAlive: true } body ? body.Transform : self.Collider.Transform;
+        public Vector2 textureCoord => self.Collider ? self.TextureCoordinates : default;
+        public Vector2 textureCoord2 => self.textureCoord;
+        public Vector2 lightmapCoord => self.textureCoord;
+        /// <summary>Number of the triangle in the mesh, −1 for other shapes.</summary>
+        public int triangleIndex => self.Triangle;
+        [Name("ToString")] public string Text() => "RaycastHit";
+    }
+
+    [Constructor] public static RayHit New() => default;
+}

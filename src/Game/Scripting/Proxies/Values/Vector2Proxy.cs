@@ -1,0 +1,68 @@
+namespace Game;
+
+/// <summary>Two numbers: places and sizes on the screen.</summary>
+[Proxy("Vector2")]
+public static class Vector2Proxy
+{
+    extension(ref Vector2 self)
+    {
+        public float x { get => self.X; set => self.X = value; }
+        public float y { get => self.Y; set => self.Y = value; }
+        /// <summary>How long it is.</summary>
+        public float magnitude => self.Length();
+        /// <summary>The length times itself; quicker to compare.</summary>
+        public float sqrMagnitude => self.LengthSquared();
+        /// <summary>The same direction with length 1; zero for a vector too short to have one.</summary>
+        public Vector2 normalized => self.Normalized();
+        /// <summary>Gives this vector length 1.</summary>
+        public void Normalize() => self = self.Normalized();
+        /// <summary>Multiplies each number of this vector.</summary>
+        public void Scale(Vector2 scale) => self *= scale;
+        public void Set(float newX, float newY) => self = new(newX, newY);
+        [Name("SqrMagnitude")] public float OwnSqrMagnitude() => self.LengthSquared();
+        [Name("GetHashCode")] public int Hash() => VectorRules.Hash(self.AsVector4());
+        /// <summary>As text; "F3" gives three decimals.</summary>
+        [Name("ToString")] public string Text(string? format = null) => VectorRules.Text(format, "F2", self.X, self.Y);
+    }
+
+    public const float kEpsilon = 1e-5f;
+    public static Vector2 zero => default;
+    public static Vector2 one => Vector2.One;
+    public static Vector2 up => Vector2.UnitY;
+    public static Vector2 down => -Vector2.UnitY;
+    public static Vector2 left => -Vector2.UnitX;
+    public static Vector2 right => Vector2.UnitX;
+
+    [Constructor] public static Vector2 New(float x = 0, float y = 0) => new(x, y);
+    /// <summary>Degrees between two directions.</summary>
+    public static float Angle(Vector2 from, Vector2 to) => VectorRules.Angle(from.AsVector4(), to.AsVector4());
+    public static Vector2 ClampMagnitude(Vector2 vector, float maxLength) => VectorRules.ClampMagnitude(vector.AsVector4(), maxLength).AsVector2();
+    public static float Distance(Vector2 a, Vector2 b) => Vector2.Distance(a, b);
+    public static float Dot(Vector2 lhs, Vector2 rhs) => Vector2.Dot(lhs, rhs);
+    /// <summary>The place between a (t = 0) and b (t = 1).</summary>
+    public static Vector2 Lerp(Vector2 a, Vector2 b, float t) => a + (b - a) * Math.Clamp(t, 0, 1);
+    public static Vector2 LerpUnclamped(Vector2 a, Vector2 b, float t) => a + (b - a) * t;
+    public static Vector2 Max(Vector2 lhs, Vector2 rhs) => Vector2.Max(lhs, rhs);
+    public static Vector2 Min(Vector2 lhs, Vector2 rhs) => Vector2.Min(lhs, rhs);
+    public static Vector2 MoveTowards(Vector2 current, Vector2 target, float maxDistanceDelta) => VectorRules.MoveTowards(current.AsVector4(), target.AsVector4(), maxDistanceDelta).AsVector2();
+    public static Vector2 Reflect(Vector2 inDirection, Vector2 inNormal) => inDirection - 2 * Vector2.Dot(inDirection, inNormal) * inNormal;
+    public static Vector2 Scale(Vector2 a, Vector2 b) => a * b;
+    public static float SqrMagnitude(Vector2 a) => a.LengthSquared();
+
+    /// <summary>Arrives softly. Keeps its speed in currentVelocity; hand it the same one each frame.</summary>
+    public static Vector2 SmoothDamp(Vector2 current, Vector2 target, ref Vector2 currentVelocity, float smoothTime, float maxSpeed = float.PositiveInfinity, float? deltaTime = null)
+    {
+        var velocity = currentVelocity.AsVector4();
+        var reached = VectorRules.SmoothDamp(current.AsVector4(), target.AsVector4(), ref velocity, smoothTime, maxSpeed, deltaTime ?? Clock.FrameTime);
+        currentVelocity = velocity.AsVector2();
+        return reached.AsVector2();
+    }
+
+    [Name("__add")] public static Vector2 Add(Vector2 a, Vector2 b) => a + b;
+    [Name("__sub")] public static Vector2 Subtract(Vector2 a, Vector2 b) => a - b;
+    [Name("__mul")] public static Vector2 Multiply(Vector2 a, float d) => a * d;
+    [Name("__mul")] public static Vector2 Multiply(float d, Vector2 a) => a * d;
+    [Name("__div")] public static Vector2 Divide(Vector2 a, float d) => a / d;
+    [Name("__unm")] public static Vector2 Negate(Vector2 a) => -a;
+    [Name("__eq")] public static bool AreSame(Vector2 lhs, Vector2 rhs) => VectorRules.AreSame(lhs.AsVector4(), rhs.AsVector4());
+}

@@ -1,0 +1,54 @@
+using MoonSharp.Interpreter;
+
+namespace Game;
+
+/// <summary>How the game calls into scripts and makes values for them.</summary>
+public sealed partial class ScriptEngine
+{
+    /// <summary>How often each error came since the scripts were last read.</summary>
+    private readonly Dictionary<string, int> errors = [];
+    private bool isInCoroutine;
+
+    /// <summary>Runs a function of a script. An error goes to the console, and the result is nil.</summary>
+    public DynValue Call(DynValue function, params DynValue[] arguments) => Running.Call(function, arguments);
+
+    /// <summary>As <see cref="Call"/>, for those who need to know whether it went well.</summary>
+    public bool TryCall(DynValue function, DynValue[] arguments, out DynValue result) => Running.TryCall(function, arguments, out result);
+
+    public bool TryResume(Coroutine coroutine, DynValue[] arguments, out DynValue result)
+    {
+        (var before, isInCoroutine) = (isInCoroutine, true);
+        var went = Running.TryResume(coroutine, arguments, out result);
+        isInCoroutine = before;
+        return went;
+    }
+
+    public DynValue CreateValue(object? value) => Proxy.OfAny(Script, value);
+
+    public DynValue[] CreateValues(params object?[] values) => Array.ConvertAll(values, CreateValue);
+
+    /// <summary>A list of these values.</summary>
+    public DynValue CreateTable(params DynValue[] values) => DynValue.NewTable(Script, values);
+
+    /// <summary>Gives all packs a name.</summary>
+    public void Set(string key, object? value) => Script.Globals.Set(key, CreateValue(value));
+
+    /// <summary>A function that the engine carries on frame by frame.</summary>
+    public LuaCoroutine CreateCoroutine(DynValue function, params DynValue[] arguments) => new(this, Running.NewCoroutine(function.Function).Coroutine, arguments);
+
+    /// <summary>A fault in a frame's call comes sixty times in a second: the console hears of the first, the tenth, the hundredth.</summary>
+    private void Report(Exception failure)
+    {
+        var text = ScriptConsole.DecorateExceptionMessage(failure) + (isInCoroutine ? " (in coroutine)" : "");
+        if (errors.Count > 1000)
+            errors.Clear();
+        var count = errors[text] = errors.GetValueOrDefault(text) + 1;
+        if (count > 1 && MathF.Log10(count) % 1 != 0)
+            return;
+        var again = count > 1 ? $" ({count} times)" : "";
+        if (failure is InterpreterException or ScriptStopped)
+            ScriptConsole.instance.LogError(text + again);
+        else
+            ScriptConsole.instance.LogException(failure, "An exception occured in a wrapper function" + again);
+    }
+}

@@ -1,0 +1,150 @@
+using MoonSharp.Interpreter;
+
+namespace Game;
+
+/// <summary>
+/// Loads the scripts of all packs and runs them: each pack in a world of its own, on one interpreter. That one is made when the first
+/// script asks for it, for it costs a tenth of a second, and anew when the set of packs changes, so that nothing of a pack stays.
+/// </summary>
+public sealed partial class ScriptEngine : Component
+{
+    /// <summary>Folder of the libraries that the game itself brings.</summary>
+    private const string RESOURCE_PATH = "lua";
+    /// <summary>Texts that came with no pack share this world.</summary>
+    private const int noBundle = -1;
+
+    /// <summary>Raised after scripts were read again; what they define may be new.</summary>
+    public event Action? onScriptReloaded;
+
+    private readonly Dictionary<int, Table> environments = [];
+    private readonly HashSet<string> loadedSources = [];
+    private readonly Dictionary<int, string> sourcePaths = [];
+    private readonly Dictionary<string, string> assetPaths = [];
+    private readonly Dictionary<string, ReloadInfo> reloadable = [];
+    private Interpreter? interpreter;
+
+    /// <summary>A script that lies in a file of its author's, and where it belongs.</summary>
+    private readonly record struct ReloadInfo(string FilePath, string CacheId, int? EnvironmentId);
+
+    public readonly record struct IncludeTextAssetResult(Table Environment, bool Success);
+
+    public Script Script => Running.Script;
+
+    private Interpreter Running => interpreter ?? Begin();
+
+    protected override void OnCreated() => Schedule("clean", Proxy.CleanCaches, 10, 10);
+
+    protected override void OnDestroyed() => End();
+
+    /// <summary>Ends everything that scripts keep. The next one meets a fresh interpreter.</summary>
+    public void End()
+    {
+        if (interpreter is null)
+            return;
+        interpreter.Dispose();
+        interpreter = null;
+        environments.Clear();
+        loadedSources.Clear();
+        sourcePaths.Clear();
+        reloadable.Clear();
+        errors.Clear();
+    }
+
+    private Interpreter Begin()
+    {
+        interpreter = new Interpreter(Report, static text => ScriptConsole.instance.LogInfo(text));
+        Registrar.ExposeTypes(interpreter.Script);
+        IncludeResource("class", true);
+        IncludeResource("table", true);
+        ScriptConsole.instance.OnScriptEngineReady();
+        return interpreter;
+    }
+
+    /// <summary>Runs a library of the game's own, whose names all packs share.</summary>
+    public bool IncludeResource(string name, bool useCache)
+    {
+        var path = $"{RESOURCE_PATH}/{name}";
+        var asset = Content.Load<TextAsset>(path) ?? throw new FileNotFoundException($"The script \"{name}\" must lie in the content folder \"{RESOURCE_PATH}\"");
+        return IncludeScript(Content.Find<TextAsset>(path) ?? path, asset.Name, () => asset.Text, useCache, Script.Globals);
+    }
+
+    /// <summary>Runs a script in the world of the pack that brought it.</summary>
+    public IncludeTextAssetResult IncludeTextAsset(TextAsset asset, bool useCache)
+    {
+        var id = ModManager.GetTextAssetBundleId(asset);
+        var environment = GetEnvironmentTable(id);
+        var cacheId = id is { } bundle ? $"{asset.Name}#{bundle}" : asset.Name;
+        if (!assetPaths.TryGetValue(asset.Name, out var path))
+            return new(environment, IncludeScript(asset.Name, asset.Name, () => asset.Text, useCache, environment, cacheId));
+        reloadable.TryAdd(asset.Name, new(path, cacheId, id));
+        return new(environment, IncludeScript(path, asset.Name, () => File.ReadAllText(path), useCache, environment, cacheId));
+    }
+
+    /// <summary>Runs a source. One that fails to load anew leaves what it defined before, and counts as loaded.</summary>
+    public bool IncludeScript(string filePath, string scriptName, Func<string> source, bool useCache, Table? environment = null, string? cacheId = null)
+    {
+        var key = cacheId ?? scriptName;
+        var wasLoaded = loadedSources.Contains(key);
+        if (wasLoaded && useCache)
+            return true;
+        var console = ScriptConsole.instance;
+        console.LogInfo("Loading script: {0} {1}", filePath, wasLoaded ? "RELOAD" : "");
+        var number = Script.SourceCodeCount;
+        sourcePaths[number] = filePath;
+        try
+        {
+            if (Running.TryCall(Running.Compile(source(), environment ?? Script.Globals, scriptName), [], out _))
+            {
+                loadedSources.Add(key);
+                return true;
+            }
+        }
+        catch (Exception failure)
+        {
+            console.LogException(failure);
+        }
+        sourcePaths.Remove(number);
+        return wasLoaded;
+    }
+
+    /// <summary>The world of a pack: what its scripts assign stays in there.</summary>
+    public Table GetEnvironmentTable(int? id)
+    {
+        if (environments.TryGetValue(id ?? noBundle, out var known))
+            return known;
+        var world = environments[id ?? noBundle] = Running.NewWorld();
+        var makeClass = Script.Globals.Get("class");
+        world["behaviour"] = DynValue.NewCallback((_, arguments) =>
+        {
+            var name = arguments.AsType(0, "behaviour", DataType.String);
+            if (world.RawGet(name) is not { } found || found.IsNil())
+                world[name] = found = Call(makeClass, name);
+            return found;
+        }, "behaviour");
+        return world;
+    }
+
+    /// <summary>From now on the script of this name comes from a file that its author is working on.</summary>
+    public void RegisterTextAssetPath(string assetName, string filePath) => assetPaths[assetName] = filePath;
+
+    /// <summary>Reads all scripts anew that lie in files of their author's. Objects keep what they have become.</summary>
+    public void ReloadScripts()
+    {
+        ScriptConsole.instance.LogInfo("Reloading scripts");
+        errors.Clear();
+        foreach (var (name, info) in reloadable)
+            if (loadedSources.Contains(info.CacheId))
+                IncludeScript(info.FilePath, name, () => File.ReadAllText(info.FilePath), false, GetEnvironmentTable(info.EnvironmentId), info.CacheId);
+        onScriptReloaded?.Invoke();
+    }
+
+    /// <summary>Where a source lies, for whoever looks at its lines.</summary>
+    public string GetScriptPath(int source)
+    {
+        if (sourcePaths.TryGetValue(source, out var path))
+            return path;
+        var name = Script.GetSourceCode(source).Name;
+        Log.Info($"Unknown source: ID={source}, Name={name}");
+        return name;
+    }
+}

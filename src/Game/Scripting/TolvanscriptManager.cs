@@ -1,0 +1,68 @@
+using System.Text.Json;
+
+namespace Game;
+
+/// <summary>The entry to everything that has to do with scripts: their engine, the keys for the console, sessions in which an author tries out his pack.</summary>
+public sealed class TolvanscriptManager : Component
+{
+    public static TolvanscriptManager instance = null!;
+
+    public ScriptEngine _engine = null!;
+
+    public static ScriptEngine engine => instance._engine;
+
+    private sealed record ReloadableJson(string[]? textAssets);
+
+    protected override void OnCreated() => instance = this;
+
+    protected override void OnStarted()
+    {
+        var console = ScriptConsole.instance;
+        console.LogInfo("Tolvanor Console");
+        console.LogInfo("Scripts write here, and so do their errors");
+        console.LogInfo("");
+        console.LogInfo("Use {0} to toggle console", KestinInput.GetInput(KestinInput.KeyBinds.Console).PositiveLabel());
+        console.LogInfo("Use {0} to reload scripts (Only available in test mode)", KestinInput.GetInput(KestinInput.KeyBinds.ReloadScripts).PositiveLabel());
+        console.LogInfo("");
+    }
+
+    protected override void OnFrame()
+    {
+        if (KestinInput.GetButtonDown(KestinInput.KeyBinds.Console))
+            ScriptConsole.instance.Toggle();
+        if (!KestinInput.GetButtonDown(KestinInput.KeyBinds.ReloadScripts))
+            return;
+        if (GameManager.IsTestingContentMod())
+            engine.ReloadScripts();
+        else
+            ScriptConsole.instance.LogInfo("Script reloading is only available in Test mode");
+    }
+
+    /// <summary>From now on scripts come from the files that their author is working on, and he may look into them while they run.</summary>
+    public void OnStartTestSession(string testSessionId)
+    {
+        if (ParseReloadableJson())
+            Log.Info("debug server to come");
+    }
+
+    private static bool ParseReloadableJson()
+    {
+        var path = Path.Combine(ModManager.ModStagingPath, "reloadable.json");
+        Log.Info("Parse reloadable.json file at " + path);
+        if (!File.Exists(path))
+        {
+            Log.Error("No test session description file found.");
+            return false;
+        }
+        Log.Info("Loading reloadable.json file");
+        var files = JsonSerializer.Deserialize<ReloadableJson>(File.ReadAllText(path))?.textAssets ?? [];
+        Log.Info("text assets: " + files.Length);
+        foreach (var file in files)
+            if (File.Exists(file) && Path.GetExtension(file) == ".txt")
+                engine.RegisterTextAssetPath(Path.GetFileNameWithoutExtension(file), file);
+        return true;
+    }
+
+    [ResetsStatics]
+    private static void Reset() => instance = null!;
+}
