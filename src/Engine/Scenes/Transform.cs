@@ -76,7 +76,19 @@ public sealed class Transform : Component
         set => LocalRotation = Parent is null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * value);
     }
 
-    public Vector3 Angles { get => Parent is null ? LocalAngles : Rotation.ToAngles(); set => Rotation = Maths.FromAngles(value); }
+    public Vector3 Angles
+    {
+        get => IsTurnedByParent ? Rotation.ToAngles() : LocalAngles;
+        set
+        {
+            if (IsTurnedByParent)
+                Rotation = Maths.FromAngles(value);
+            else
+                LocalAngles = value;
+        }
+    }
+
+    private bool IsTurnedByParent => Parent is not null && !Parent.Rotation.IsIdentity;
 
     /// <summary>Scale in the world, as far as one vector can say it.</summary>
     public Vector3 Scale

@@ -15,6 +15,9 @@ public sealed class PileTexturer : Component
     /// <summary>One for each kind of detail that the terrain has.</summary>
     public DetailLayer[] detailLayers = [];
 
+    /// <summary>So many of the ground's first layers have a meaning here.</summary>
+    public int LayerCount => detailLayers.Length == 0 ? 0 : detailLayers.Max(rule => rule.layerIndex) + 1;
+
     /// <summary>Lets everything grow anew, as the ground is painted now.</summary>
     public void ApplyDetails(Terrain terrain)
     {

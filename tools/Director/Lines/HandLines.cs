@@ -6,12 +6,7 @@ namespace Director.Lines;
 internal static class HandLines
 {
     [Directed("key")]
-    private static IEnumerator<float> Press(string name, float seconds = 0)
-    {
-        if (!Enum.TryParse<KeyCode>(name, ignoreCase: true, out var key))
-            throw new ScriptException($"there is no key {name}");
-        return Hold(key, seconds);
-    }
+    private static IEnumerator<float> Press(string name, float seconds = 0) => Hold(KeyNamed(name), seconds);
 
     /// <summary>The key that the player has given to an action; with a minus sign the key for its other direction: <c>hold -Vertical 2</c>.</summary>
     [Directed("hold")]
@@ -23,6 +18,14 @@ internal static class HandLines
 
     [Directed("release")]
     private static void ReleaseAction(string action) => Input.Push(InputEvent.Up(KeyFor(action)));
+
+    private static KeyCode KeyNamed(string name) => Enum.TryParse<KeyCode>(name, ignoreCase: true, out var key) ? key : throw new ScriptException($"there is no key {name}");
+
+    private static IEnumerator<float> Push(InputEvent happened)
+    {
+        Input.Push(happened);
+        yield return 0;
+    }
 
     private static KeyCode KeyFor(string action)
     {
@@ -39,6 +42,44 @@ internal static class HandLines
         yield return seconds;
         Input.Push(InputEvent.Up(key));
         yield return 0;
+    }
+
+    /// <summary>Keeps any key or mouse button down until <c>letgo</c>: <c>grasp Mouse0</c>.</summary>
+    [Directed("grasp")]
+    private static IEnumerator<float> Grasp(string name) => Push(InputEvent.Down(KeyNamed(name)));
+
+    [Directed("letgo")]
+    private static IEnumerator<float> LetGo(string name) => Push(InputEvent.Up(KeyNamed(name)));
+
+    /// <summary>Points at a place of the window, in pixels from its lower left corner, or at a thing of the scene: <c>point lighthouse</c>.</summary>
+    [Directed("point")]
+    private static IEnumerator<float> Point(params string[] place)
+    {
+        if (place is not [var x, var y] || !float.TryParse(x, out var across) || !float.TryParse(y, out var up))
+        {
+            var name = string.Join(' ', place);
+            var found = Scenes.FindObject(name);
+            if (!found)
+                throw new ScriptException($"there is no {name}");
+            var seen = Camera.Main!.WorldToScreen(found.GetInChildren<Renderer>() is { IsAlive: true } shown ? shown.Bounds.Center : found.Transform.Position);
+            if (seen.Z < 0)
+                throw new ScriptException($"{name} is behind the camera");
+            (across, up) = (seen.X, seen.Y);
+        }
+        return Push(InputEvent.Move(new(across, up), new Vector2(across, up) - Input.MousePosition));
+    }
+
+    /// <summary>Moves the mouse by so many pixels, with whatever is held.</summary>
+    [Directed("pull")]
+    private static IEnumerator<float> Pull(float right, float up, float seconds = 0.3f)
+    {
+        var frames = Math.Max(1, (int)MathF.Round(seconds * 60));
+        var step = new Vector2(right, up) / frames;
+        for (var i = 0; i < frames; i++)
+        {
+            Input.Push(InputEvent.Move(Input.IsCursorLocked ? Input.MousePosition : Input.MousePosition + step, step));
+            yield return 0;
+        }
     }
 
     [Directed("type")]

@@ -5,9 +5,9 @@ namespace Director.Lines;
 /// <summary>Lines that begin the game and let it go on.</summary>
 internal static class TimeLines
 {
-    /// <summary>As a player does, from the first scene.</summary>
+    /// <summary>As a player does, from the first scene; perhaps with an option of the command line: <c>launch -editmap made/maps/coast.tvmp</c>.</summary>
     [Directed("launch")]
-    private static void Launch() => Startup.Launch();
+    private static void Launch(params string[] option) => Startup.Launch(option.Length > 0 ? [string.Join(' ', option)] : []);
 
     /// <summary>Loads a scene by its name, with nothing of a match around it.</summary>
     [Directed("scene")]

@@ -79,8 +79,9 @@ internal sealed class TextMarks(TextField field, Text text, TextEdit edit)
 
     private void ScrollTo(float x)
     {
-        var hidden = Math.Max(0, text.Layout.Width - text.RectTransform.Size.X + field.CaretWidth);
-        var wanted = Math.Clamp(Math.Clamp(scroll, x - text.RectTransform.Size.X + field.CaretWidth, x), 0, hidden);
+        // A field that was never laid out has no width yet, or less.
+        var room = Math.Max(0, text.RectTransform.Size.X - field.CaretWidth);
+        var wanted = Math.Clamp(Math.Clamp(scroll, x - room, x), 0, Math.Max(0, text.Layout.Width - room));
         if (wanted == scroll)
             return;
         text.RectTransform.AnchoredPosition += new Vector2(scroll - wanted, 0);

@@ -24,7 +24,8 @@ public sealed partial class GameManager
                 break;
             case "-editmap":
                 Log.Info("Load custom map: " + parameter);
-                StartWithDefaults(SceneConstructor.InstantActionMapsEntry(parameter, SceneConstructor.Mode.Edit));
+                // A name alone is one of the player's own maps.
+                StartWithDefaults(SceneConstructor.InstantActionMapsEntry(File.Exists(parameter) ? Path.GetFullPath(parameter) : parameter, SceneConstructor.Mode.Edit));
                 break;
             case "-map":
                 StartWithDefaults(new() { sceneName = parameter });

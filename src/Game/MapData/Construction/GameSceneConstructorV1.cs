@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>Turns a map file into a level that can be played, inside the base scene for maps.</summary>
 public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descriptor) : ISceneConstructor
 {
-    /// <summary>From this version on the file says how the sky looks.</summary>
-    private const int firstWithSky = 3;
     private const int stepsForPicture = 10;
 
     private readonly OrderedDictionary<PrefabAsset, List<SceneObject>> instantiatedPrefabs = [];
@@ -49,7 +47,7 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
         foreach (var point in descriptor.capturePoints)
             capturePoints.Add(Place(point));
         yield return new("Finding neighbours", 0.87f);
-        assistant.neighbourManager!.neighbors = [.. descriptor.neighbours.Where(IsKnown).Select(Join)];
+        assistant.neighbourManager!.neighbors = [.. descriptor.neighbours.Where(link => link.IsKnown(capturePoints.Count)).Select(Join)];
         yield return new("Loading covers", 0.89f);
         descriptor.coverPoints.CopyTo(assistant.pathfindingManager!);
         yield return new("Loading pathfinding", 0.95f);
@@ -62,7 +60,7 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
     public void EndSceneConstruction()
     {
         BakeMeshes();
-        if (descriptor.version >= firstWithSky && assistant.timeOfDay)
+        if (descriptor.version >= MapDescriptorDataV1.FIRST_WITH_SKY && assistant.timeOfDay)
         {
             descriptor.timeOfDay.CopyTo(assistant.timeOfDay);
             descriptor.atmosphereData.CopyTo(GetOrAdd<LevelColorGrading>(assistant.timeOfDay.Object), assistant.timeOfDay);
@@ -121,7 +119,7 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
             return;
         var provider = GetOrAdd<GoPropertyProvider>(copy);
         provider.SetTarget(target);
-        provider.Apply(record.properties, materials);
+        provider.Apply(record.properties, new(materials));
         provider.DestroyNow();
     }
 
@@ -146,14 +144,6 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
                 place.transform.CopyTo(new SceneObject(place.name, container).Transform);
             return container.Transform;
         }
-    }
-
-    private bool IsKnown(NeighbourDataV1 link)
-    {
-        if ((uint)link.capturePointA < (uint)capturePoints.Count && (uint)link.capturePointB < (uint)capturePoints.Count)
-            return true;
-        Log.Warning($"Dropped connection between CapturePoint {link.capturePointA} and {link.capturePointB}. Only {capturePoints.Count} capture points are known.");
-        return false;
     }
 
     private SpawnPointNeighborManager.SpawnPointNeighbor Join(NeighbourDataV1 link) => new()

@@ -13,7 +13,7 @@ public static class MapDescriptor
     public static string DATA_PATH => UserFiles.PathOf("MapDescriptors");
 
     /// <summary>Both constructors build from the same data.</summary>
-    public readonly record struct ParseResult(ISceneConstructor? editorConstructor, ISceneConstructor gameConstructor);
+    public readonly record struct ParseResult(ISceneConstructor editorConstructor, ISceneConstructor gameConstructor);
 
     public static string GetFilePathToSave(string mapName) => Path.Combine(DATA_PATH, FileNameFor(mapName) + FILE_EXTENSION);
 
@@ -55,6 +55,11 @@ public static class MapDescriptor
         return found;
     }
 
+    public static void SaveScene(string filePath) => SaveScene(filePath, MapDescriptorSettings.Defaults);
+
+    /// <summary>The map that is open in the editor, while everything else waits; see also <see cref="MapSaving"/>.</summary>
+    public static void SaveScene(string filePath, MapDescriptorSettings settings) => Save(filePath, DescriptorConstructorV1.ConstructFromScene(settings));
+
     public static void Save(string filePath, MapDescriptorDataV1 map)
     {
         if (Path.GetDirectoryName(filePath) is { } folder && !Directory.Exists(folder))
@@ -84,7 +89,9 @@ public static class MapDescriptor
     public static MapDescriptorDataHeader ParseHeader(string json) =>
         MapFormat.Read<MapDescriptorDataHeader>(json) ?? throw new MapDescriptorException.NoHeader("No header found in map descriptor. Is it a valid JSON file?");
 
-    public static ParseResult ParseDescriptorV1(string json, MapDescriptorDataHeader header) => new(null, new GameSceneConstructorV1(ReadV1(json, header)));
+    public static ParseResult ParseDescriptorV1(string json, MapDescriptorDataHeader header) => Construct(ReadV1(json, header));
+
+    private static ParseResult Construct(MapDescriptorDataV1 map) => new(new EditorSceneConstructorV1(map), new GameSceneConstructorV1(map));
 
     internal static MapDescriptorDataV1 ReadV1(string json, MapDescriptorDataHeader header)
     {

@@ -7,11 +7,28 @@ public sealed class AtmosphereDataV1
     public int serializedVersion;
     public SkyParameters day = new(), night = new();
 
+    public AtmosphereDataV1() { }
+
+    public AtmosphereDataV1(LevelColorGrading grading, TimeOfDay timeOfDay)
+    {
+        (colorGradingPreset, serializedVersion) = ((int)grading.preset, 1);
+        timeOfDay.InstantiateSkyboxes();
+        (day, night) = (new(timeOfDay.editorDayAtmosphere.skyboxMaterial!), new(timeOfDay.nightAtmosphere.skyboxMaterial!));
+    }
+
     /// <summary>What the sky's material is told.</summary>
     public sealed class SkyParameters
     {
         public float exposure, thickness, sunSize;
         public ColorDataV1 tint = new(), ground = new();
+
+        public SkyParameters() { }
+
+        public SkyParameters(Material sky)
+        {
+            (exposure, thickness, sunSize) = (sky.GetFloat("_Exposure"), sky.GetFloat("_AtmosphereThickness"), sky.GetFloat("_SunSize"));
+            (tint, ground) = (new(sky.GetColor("_SkyTint")), new(sky.GetColor("_GroundColor")));
+        }
 
         public void CopyTo(Material sky)
         {

@@ -13,6 +13,14 @@ public sealed class AvoidanceBoxDataV1
     public float penalty;
     public bool unwalkable;
 
+    public AvoidanceBoxDataV1() { }
+
+    public AvoidanceBoxDataV1(MeoAvoidanceBox source)
+    {
+        (name, transform) = (source.Name, new(source.Transform));
+        (applyToAllTypes, type, penalty, unwalkable) = (source.applyToAllTypes, MapFormat.Text(source.type), source.penalty, source.unwalkable);
+    }
+
     public void CopyTo(AvoidanceBox target)
     {
         target.Name = name;
@@ -21,5 +29,12 @@ public sealed class AvoidanceBoxDataV1
         target.type = MapFormat.Parse<PathfindingBox.Type>(type);
         target.penalty = (uint)Math.Clamp((double)penalty * penaltyScale, 0, uint.MaxValue);
         target.unwalkable = unwalkable;
+    }
+
+    public void CopyTo(MeoAvoidanceBox target)
+    {
+        target.Name = name;
+        transform.CopyTo(target.Transform);
+        (target.applyToAllTypes, target.type, target.penalty, target.unwalkable) = (applyToAllTypes, MapFormat.Parse<PathfindingBox.Type>(type), penalty, unwalkable);
     }
 }

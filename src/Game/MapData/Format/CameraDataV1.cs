@@ -8,6 +8,10 @@ public sealed class MinimapCameraDataV1
     public PositionDataV1 position = new();
     public float fieldOfView;
 
+    public MinimapCameraDataV1() { }
+
+    public MinimapCameraDataV1(MinimapCamera source) => (position, fieldOfView) = (new() { position = source.Transform.Position }, source.camera.FieldOfView);
+
     internal bool IsValid => fieldOfView > 0;
 
     /// <param name="camera">On the target or below it.</param>
@@ -28,6 +32,10 @@ public sealed class MinimapCameraDataV1
 public sealed class SceneryCameraDataV1
 {
     public PositionRotationDataV1 transform = new();
+
+    public SceneryCameraDataV1() { }
+
+    public SceneryCameraDataV1(MeoSceneryCamera source) => transform = new(source.Transform);
 
     internal bool IsValid => !transform.IsZero;
 }

@@ -9,12 +9,31 @@ public sealed class CapturePointDataV1
     public float protectRange = 15, captureRange = 10, captureCeiling = 20, captureFloor = 5, captureRate = 1;
     public List<SpawnPointDataV1> spawnPoints = [];
 
+    public CapturePointDataV1() { }
+
+    public CapturePointDataV1(MeoCapturePoint source)
+    {
+        (transform, name, shortName, owner) = (new(source.Transform), source.Name, source.shortName, MapFormat.Text(source.owner));
+        (protectRange, captureRange, captureRate) = (source.protectRange, source.captureRange, source.captureRate);
+        (captureFloor, captureCeiling) = (source.captureFloor, source.captureCeiling);
+        spawnPoints = [.. source.GetSpawnPoints().Select(place => new SpawnPointDataV1(place))];
+    }
+
     public void CopyTo(CapturePoint target)
     {
         target.Name = name;
         transform.CopyTo(target.Transform);
         target.defaultOwner = MapFormat.Parse<SpawnPoint.Team>(owner);
         target.shortName = shortName;
+        (target.protectRange, target.captureRange, target.captureRate) = (protectRange, captureRange, captureRate);
+        (target.captureFloor, target.captureCeiling) = (captureFloor, captureCeiling);
+    }
+
+    public void CopyTo(MeoCapturePoint target)
+    {
+        target.Name = name;
+        transform.CopyTo(target.Transform);
+        (target.shortName, target.owner) = (shortName, MapFormat.Parse<SpawnPoint.Team>(owner));
         (target.protectRange, target.captureRange, target.captureRate) = (protectRange, captureRange, captureRate);
         (target.captureFloor, target.captureCeiling) = (captureFloor, captureCeiling);
     }
@@ -28,4 +47,15 @@ public sealed class SpawnPointDataV1
     public string name = "";
     public string type = MapFormat.Text(Type.Normal);
     public PositionRotationDataV1 transform = new();
+
+    public SpawnPointDataV1() { }
+
+    public SpawnPointDataV1(MeoSpawnPoint source) => (name, type, transform) = (source.Name, MapFormat.Text(source.spawnType), new(source.Transform));
+
+    public void CopyTo(MeoSpawnPoint target)
+    {
+        target.Name = name;
+        transform.CopyTo(target.Transform);
+        target.spawnType = MapFormat.Parse<MeoSpawnPoint.SpawnType>(type);
+    }
 }

@@ -38,6 +38,14 @@ internal static class GridText
         return Encode(samples);
     }
 
+    /// <summary>A terrain's own memory: cells of [z, x].</summary>
+    public static string Encode(ReadOnlySpan<float> cells, int resolution, int layers)
+    {
+        var planes = GC.AllocateUninitializedArray<float>(cells.Length);
+        GridMemory.SplitAndTurn(cells, planes, resolution, layers);
+        return Encode(planes);
+    }
+
     public static double[,] Decode(string text, int resolution)
     {
         var samples = Samples(text, resolution * resolution);
@@ -45,15 +53,6 @@ internal static class GridText
         var values = GridMemory.Flat(grid);
         for (var i = 0; i < samples.Length; i++)
             values[i] = Finite(samples[i]);
-        return grid;
-    }
-
-    public static double[,,] Decode(string text, int resolution, int layers)
-    {
-        var samples = Samples(text, resolution * resolution * layers);
-        var grid = new double[resolution, resolution, layers];
-        if (layers > 0)
-            GridMemory.JoinPlanes(samples, GridMemory.Flat(grid), resolution, layers);
         return grid;
     }
 

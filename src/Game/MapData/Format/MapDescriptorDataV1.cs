@@ -4,6 +4,8 @@ namespace Game;
 public sealed class MapDescriptorDataV1 : MapDescriptorDataHeader
 {
     public const int CURRENT_VERSION = 3;
+    /// <summary>From this version on the file says how the sky looks.</summary>
+    internal const int FIRST_WITH_SKY = 3;
 
     public List<CapturePointDataV1> capturePoints = [];
     public List<NeighbourDataV1> neighbours = [];

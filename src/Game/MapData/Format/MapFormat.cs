@@ -39,6 +39,8 @@ internal static class MapFormat
     /// <summary>A record that stands as text inside a map.</summary>
     public static T? ReadValue<T>(string json) => JsonSerializer.Deserialize<T>(json, form);
 
+    public static string WriteValue<T>(T value) => JsonSerializer.Serialize(value, form);
+
     public static string Text<T>(T value) where T : struct, Enum => value.ToString();
 
     /// <summary>The exact name of a value, or its number.</summary>
@@ -54,7 +56,8 @@ internal static class MapFormat
     /// <summary>Each angle in 0 to 360, without 360 itself.</summary>
     public static Vector3 Turn(Vector3 angles) => new(Turn(angles.X), Turn(angles.Y), Turn(angles.Z));
 
-    private static float Turn(float degrees) => (degrees % 360 + 360) % 360;
+    /// <summary>Angles that lie there already keep their last digit: a map that is saved twice is the same twice.</summary>
+    private static float Turn(float degrees) => degrees is >= 0 and < 360 ? degrees : (degrees % 360 + 360) % 360;
 
     private static void CheckSize(string json)
     {

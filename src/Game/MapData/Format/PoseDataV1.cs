@@ -21,7 +21,7 @@ public sealed class PositionRotationDataV1
 
     internal bool IsZero => MapFormat.IsZero(position) && MapFormat.IsZero(rotation);
 
-    public void CopyTo(Transform target) => target.SetPlace(position, Maths.FromAngles(rotation));
+    public void CopyTo(Transform target) => (target.Position, target.Angles) = (position, rotation);
 }
 
 /// <summary>As <see cref="PositionRotationDataV1"/>, with the object's own scale.</summary>
@@ -38,7 +38,6 @@ public sealed class TransformDataV1
 
     public void CopyTo(Transform target)
     {
-        target.SetPlace(position, Maths.FromAngles(rotation));
-        target.LocalScale = scale;
+        (target.Position, target.Angles, target.LocalScale) = (position, rotation, scale);
     }
 }

@@ -8,6 +8,23 @@ public sealed class PrefabObjectDataV1
     public TransformDataV1 transform = new();
     public List<KeyValueDataV1> properties = [];
 
+    public PrefabObjectDataV1() { }
+
+    public PrefabObjectDataV1(MeoPrefab source)
+    {
+        (name, prefab, transform) = (source.Name, new(source.GetAssetId()), new(source.Transform));
+        if (source.Get<GoPropertyProvider>() is { IsAlive: true } provider)
+            properties = provider.Save();
+    }
+
+    public void CopyTo(MeoPrefab target, GoPropertyProvider.DeserializeContext context)
+    {
+        if (properties.Count > 0 && target.Get<GoPropertyProvider>() is { IsAlive: true } provider)
+            provider.Apply(properties, context);
+        target.Name = name;
+        transform.CopyTo(target.Transform);
+    }
+
     /// <summary>
     /// Version 1 counted places from that of the template, not from the origin: the template's own turn and size come first, then what
     /// the file says.

@@ -10,6 +10,11 @@ public sealed class TerrainDataV1
     public HeightmapDataV1 heightmap = new();
     public AlphamapDataV1 alphamap = new();
 
+    public TerrainDataV1() { }
+
+    /// <summary>All but the grids, which take their time.</summary>
+    public TerrainDataV1(MapEditorTerrain source) => (size, waterLevel, biome) = (source.GetTerrainSize(), source.GetWaterLevel(), new(source.biomeAsset.id));
+
     /// <summary>Unpacks the grids on other threads, while the rest of the level is built.</summary>
     internal void ReadAhead()
     {
@@ -17,7 +22,7 @@ public sealed class TerrainDataV1
         alphamap.ReadAhead();
     }
 
-    /// <summary>Makes the ground of a played map, but for what covers it. The editor does the same with grids of its own.</summary>
+    /// <summary>Makes the ground, but for what covers it.</summary>
     public void CopyTo(BiomeContainer target)
     {
         heightmap.CheckResolution();
@@ -84,17 +89,17 @@ public sealed class AlphamapDataV1
     {
         if (map.width != map.height)
             throw new ArgumentException("Terrain alphamap must be square.", "terrain");
-        resolution = map.width;
-        foreach (var layer in map.GetLayers())
-            layers.Add(new() { material = layer.GetMaterial().guid });
+        (resolution, layers) = (map.width, LayersOf(map));
         data = GridText.Encode(map.samples);
     }
+
+    internal static List<AlphamapLayerDataV1> LayersOf(TerrainAlphamap map) => [.. map.GetLayers().Select(layer => new AlphamapLayerDataV1 { material = layer.GetMaterial().guid })];
 
     internal void CheckResolution() => GridText.Check(resolution, layers.Count, "alphamap");
 
     internal void ReadAhead() => decoding = Task.Run(Decode);
 
-    /// <summary>Paints ground that nobody will edit, which spares grids of some hundred megabytes.</summary>
+    /// <summary>Paints the ground. The editor's own grids, some hundred megabytes, are filled from there when somebody edits them.</summary>
     public void CopyTo(TerrainData target, MaterialList materials)
     {
         CheckResolution();
@@ -105,23 +110,6 @@ public sealed class AlphamapDataV1
             var weights = decoding is null ? Decode() : decoding.GetAwaiter().GetResult();
             decoding = null;
             target.SetLayers([.. layers.Select(layer => materials.FindOrCreate(layer.material).GetSplatPrototype())], weights);
-        }
-        catch (Exception failure)
-        {
-            throw new MapDescriptorException.InvalidTerrainData("Unable to decode terrain alphamap.", failure);
-        }
-    }
-
-    /// <summary>For the editor.</summary>
-    public void CopyTo(TerrainAlphamap target, MaterialList materials)
-    {
-        CheckResolution();
-        if (target.width != resolution)
-            throw WrongResolution();
-        target.CreateEmptyLayers([.. layers.Select(layer => materials.FindOrCreate(layer.material))]);
-        try
-        {
-            target.SetAlpha(0, 0, GridText.Decode(data, resolution, layers.Count));
         }
         catch (Exception failure)
         {

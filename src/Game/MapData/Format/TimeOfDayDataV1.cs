@@ -11,6 +11,21 @@ public sealed class TimeOfDayDataV1
     public float nightFogDensity;
     public int serializedVersion;
 
+    public TimeOfDayDataV1() { }
+
+    public TimeOfDayDataV1(TimeOfDay source)
+    {
+        (sunlight, sunlightPitch, sunlightDirection) = Read(source.GetSunlight());
+        (moonlight, moonlightPitch, moonlightDirection) = Read(source.GetMoonlight());
+        var (day, night) = (source.editorDayAtmosphere, source.nightAtmosphere);
+        (daySkyLight, dayEquatorLight, dayGroundLight, dayFogLight, dayFogDensity) = (new(day.sky), new(day.equator), new(day.ground), new(day.fog), day.fogDensity);
+        (nightSkyLight, nightEquatorLight, nightGroundLight, nightFogLight, nightFogDensity) = (new(night.sky), new(night.equator), new(night.ground), new(night.fog), night.fogDensity);
+        serializedVersion = 1;
+
+        static (ColorDataV1, float, float) Read(Light? light) =>
+            light ? (new(light.Color), light.Transform.Angles.X, light.Transform.Angles.Y) : (new(), 0, 0);
+    }
+
     public void CopyTo(TimeOfDay target)
     {
         Light? sun = target.GetSunlight(), moon = target.GetMoonlight();

@@ -6,6 +6,10 @@ public sealed class WorldDataV1
     public float waterLevel;
     public int serializedVersion;
 
+    public WorldDataV1() { }
+
+    public WorldDataV1(BiomeContainer source) => (waterLevel, serializedVersion) = (source.GetWaterObject().Transform.Position.Y, 1);
+
     public void CopyTo(BiomeContainer target)
     {
         if (serializedVersion == 0)

@@ -54,7 +54,7 @@ public sealed class BiomeContainer : Component
     private void SetBiome(TerrainBiomeData biome)
     {
         Clear();
-        var ground = new SceneObject("Terrain", Object);
+        var ground = new SceneObject("Terrain", Object) { Layer = Object.Layer };
         terrain = ground.Add<Terrain>();
         ground.Add<TerrainCollider>();
         terrain.Data.SetDetails(biome.details);

@@ -14,22 +14,6 @@ internal static class GridMemory
 
     public static Span<double> Flat(Array grid) => MemoryMarshal.CreateSpan(ref Unsafe.As<byte, double>(ref MemoryMarshal.GetArrayDataReference(grid)), grid.Length);
 
-    /// <summary>From planes of [x, z] one after the other to the layers of a cell side by side.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public static void JoinPlanes(ReadOnlySpan<float> planes, Span<double> grid, int resolution, int layers)
-    {
-        for (var x = 0; x < resolution; x++)
-        {
-            var row = grid.Slice(x * resolution * layers, resolution * layers);
-            for (var layer = 0; layer < layers; layer++)
-            {
-                var plane = planes.Slice((layer * resolution + x) * resolution, resolution);
-                for (int z = 0, at = layer; z < plane.Length; z++, at += layers)
-                    row[at] = float.IsFinite(plane[z]) ? plane[z] : 0;
-            }
-        }
-    }
-
     /// <summary>From planes of [x, z] one after the other to cells of [z, x] with their layers side by side, whose weights add up to 1.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void JoinAndTurn(ReadOnlySpan<float> planes, Span<float> cells, int resolution, int layers, double tolerance)
@@ -45,6 +29,35 @@ internal static class GridMemory
                     var target = cells.Slice((z * resolution + x) * layers, layers);
                     for (var layer = 0; layer < target.Length; layer++)
                         target[layer] = (float)cell[layer];
+                }
+    }
+
+    /// <summary>Turns cells of [z, x] into cells of [x, z].</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public static void TurnBack(ReadOnlySpan<float> from, Span<double> to, int width, int depth, int layers)
+    {
+        for (var cornerX = 0; cornerX < width; cornerX += tile)
+            for (var z = 0; z < depth; z++)
+                for (var x = cornerX; x < Math.Min(cornerX + tile, width); x++)
+                {
+                    var source = from.Slice((z * width + x) * layers, layers);
+                    var target = to.Slice((x * depth + z) * layers, layers);
+                    for (var layer = 0; layer < source.Length; layer++)
+                        target[layer] = source[layer];
+                }
+    }
+
+    /// <summary>From cells of [z, x] with their layers side by side to planes of [x, z], one after the other, as files have them.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public static void SplitAndTurn(ReadOnlySpan<float> cells, Span<float> planes, int resolution, int layers)
+    {
+        for (var cornerX = 0; cornerX < resolution; cornerX += tile)
+            for (var z = 0; z < resolution; z++)
+                for (var x = cornerX; x < Math.Min(cornerX + tile, resolution); x++)
+                {
+                    var cell = cells.Slice((z * resolution + x) * layers, layers);
+                    for (var layer = 0; layer < cell.Length; layer++)
+                        planes[(layer * resolution + x) * resolution + z] = cell[layer];
                 }
     }
 

@@ -86,7 +86,16 @@ public sealed partial class TerrainAlphamap
         WriteToTerrain(0, 0, width, height);
     }
 
-    private void AddLayers(IReadOnlyCollection<MapEditorMaterial> materials)
+    /// <summary>The terrain is painted already, with these materials.</summary>
+    internal void TakeOver(IReadOnlyCollection<MapEditorMaterial> materials)
+    {
+        (width, height) = (terrain.Data.WeightResolution, terrain.Data.WeightResolution);
+        layers.Clear();
+        Follow(materials);
+        grid = null;
+    }
+
+    private void Follow(IReadOnlyCollection<MapEditorMaterial> materials)
     {
         foreach (var material in materials)
         {
@@ -94,6 +103,11 @@ public sealed partial class TerrainAlphamap
             layers.Add(layer);
             material.onTextureChanged += () => MaterialTextureChanged(layer);
         }
+    }
+
+    private void AddLayers(IReadOnlyCollection<MapEditorMaterial> materials)
+    {
+        Follow(materials);
         terrain.Data.SetLayers([.. terrain.Data.Layers, .. materials.Select(material => material.GetSplatPrototype())]);
     }
 

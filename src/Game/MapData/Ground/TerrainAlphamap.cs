@@ -13,13 +13,29 @@ public sealed partial class TerrainAlphamap
 
     private List<Layer> layers = [];
     public readonly Terrain terrain;
-    public double[,,] samples;
+    private double[,,]? grid;
 
     public TerrainAlphamap(Terrain terrain)
     {
         this.terrain = terrain;
         (width, height) = (terrain.Data.WeightResolution, terrain.Data.WeightResolution);
-        samples = new double[width, height, 0];
+        grid = new double[width, height, 0];
+    }
+
+    /// <summary>Read from the terrain when somebody first asks for them: most maps are never painted again.</summary>
+    public double[,,] samples
+    {
+        get
+        {
+            if (grid is null)
+            {
+                grid = new double[width, height, numLayers];
+                if (grid.Length > 0)
+                    GridMemory.TurnBack(terrain.Data.Weights, GridMemory.Flat(grid), width, height, numLayers);
+            }
+            return grid;
+        }
+        set => grid = value;
     }
 
     public int width { get; private set; }

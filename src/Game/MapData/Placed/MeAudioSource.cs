@@ -4,7 +4,8 @@ namespace Game;
 public sealed class MeAudioSource : Component, IPropertyChangeNotify
 {
     public AudioAsset audioClip;
-    public float volume = 1, minDistance = 1, maxDistance = 500;
+    [Range(0, 1)] public float volume = 1;
+    public float minDistance = 1, maxDistance = 500;
 
     public void OnPropertyChanged()
     {

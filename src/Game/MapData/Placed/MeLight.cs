@@ -4,7 +4,8 @@ namespace Game;
 public sealed class MeLight : Component, IPropertyChangeNotify
 {
     public Color color = Color.White;
-    public float range = 10, intensity = 1;
+    [Range(0, 100)] public float range = 10;
+    [Range(0, 100)] public float intensity = 1;
 
     public void OnPropertyChanged()
     {

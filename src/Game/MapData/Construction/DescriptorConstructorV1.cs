@@ -1,0 +1,105 @@
+namespace Game;
+
+/// <summary>
+/// Fills a map file from the editor's scene. What lies in the scene is collected in small steps, so that the editor goes on meanwhile; what takes
+/// long after that, packing the ground, needs the scene no more and may be done on another thread.
+/// </summary>
+public sealed class DescriptorConstructorV1(MapDescriptorSettings settings)
+{
+    private const int thingsInStep = 1000, sliceOfGround = 2 << 20;
+
+    private readonly MapDescriptorDataV1 descriptor = new();
+    private readonly MapEditor editor = MapEditor.instance!;
+    private float[] heights = [], weights = [];
+
+    /// <summary>All at once.</summary>
+    public static MapDescriptorDataV1 ConstructFromScene(MapDescriptorSettings settings)
+    {
+        var constructor = new DescriptorConstructorV1(settings);
+        foreach (var _ in constructor.Collect())
+        {
+        }
+        return constructor.Pack();
+    }
+
+    /// <summary>Each element comes after a step of work.</summary>
+    public IEnumerable<int> Collect()
+    {
+        var assistant = MapEditorAssistant.instance!;
+        MeoCapturePoint.DistributeSpawnPoints();
+        (descriptor.version, descriptor.name, descriptor.isAutosave) = (MapDescriptorDataV1.CURRENT_VERSION, editor.mapDisplayName, settings.isAutosave);
+        var points = editor.FindObjectsToSave<MeoCapturePoint>();
+        descriptor.capturePoints = [.. points.Select(point => new CapturePointDataV1(point))];
+        descriptor.neighbours = [.. FindNeighbours(points)];
+        descriptor.vehicleSpawners = [.. editor.FindObjectsToSave<MeoVehicleSpawner>().Select(spawner => new VehicleSpawnerDataV1(spawner))];
+        descriptor.turretSpawners = [.. editor.FindObjectsToSave<MeoTurretSpawner>().Select(spawner => new TurretSpawnerDataV1(spawner))];
+        descriptor.avoidanceBoxes = [.. editor.FindObjectsToSave<MeoAvoidanceBox>().Select(box => new AvoidanceBoxDataV1(box))];
+        descriptor.materials = [.. editor.materialList!.Select(material => new MaterialDataV1(material))];
+        CollectWorld(assistant);
+        yield return 0;
+        foreach (var things in editor.FindObjectsToSave<MeoPrefab>().Chunk(thingsInStep))
+        {
+            // One may have been deleted since the first step.
+            descriptor.prefabs.AddRange(things.Where(thing => thing).Select(thing => new PrefabObjectDataV1(thing)));
+            yield return 0;
+        }
+        foreach (var step in CopyGround())
+            yield return step;
+        CollectWays(assistant);
+    }
+
+    /// <summary>Touches nothing of the scene.</summary>
+    public MapDescriptorDataV1 Pack()
+    {
+        var terrain = descriptor.terrain;
+        terrain.heightmap.data = GridText.Encode(heights, terrain.heightmap.resolution, 1);
+        terrain.alphamap.data = GridText.Encode(weights, terrain.alphamap.resolution, terrain.alphamap.layers.Count);
+        return descriptor;
+    }
+
+    private static IEnumerable<NeighbourDataV1> FindNeighbours(MeoCapturePoint[] points) =>
+        from point in points
+        from link in point.GetNeighbours()
+        let a = Array.IndexOf(points, link.capturePointA)
+        let b = Array.IndexOf(points, link.capturePointB)
+        where a >= 0 && b >= 0
+        select new NeighbourDataV1 { capturePointA = a, capturePointB = b, landConnection = link.landConnection, waterConnection = link.waterConnection, oneWay = link.oneWay };
+
+    private void CollectWorld(MapEditorAssistant assistant)
+    {
+        descriptor.terrain = new(editor.editorTerrain!);
+        descriptor.worldData = new(editor.editorTerrain!.biomeContainer!);
+        descriptor.sceneryCamera = new(editor.sceneryCamera);
+        descriptor.timeOfDay = new(assistant.timeOfDay!);
+        descriptor.atmosphereData = new(assistant.colorGrading!, assistant.timeOfDay!);
+        if (assistant.minimapCamera)
+            descriptor.minimapCamera = new(assistant.minimapCamera);
+        else
+            Log.Error("No minimap camera found in scene!");
+    }
+
+    /// <summary>Some fifty megabytes, a slice at a time.</summary>
+    private IEnumerable<int> CopyGround()
+    {
+        var data = editor.editorTerrain!.GetTerrain().Data;
+        var (ground, record) = (editor.editorTerrain.GetAlphamap(), descriptor.terrain);
+        (record.heightmap.resolution, record.alphamap.resolution, record.alphamap.layers) = (data.HeightResolution, data.WeightResolution, AlphamapDataV1.LayersOf(ground));
+        heights = data.Heights.Samples.ToArray();
+        weights = GC.AllocateUninitializedArray<float>(data.Weights.Length);
+        for (var from = 0; from < weights.Length; from += sliceOfGround)
+        {
+            var length = Math.Min(sliceOfGround, weights.Length - from);
+            data.Weights.Slice(from, length).CopyTo(weights.AsSpan(from));
+            yield return 0;
+        }
+    }
+
+    private void CollectWays(MapEditorAssistant assistant)
+    {
+        if (settings.savePathfinding && settings.generateNavMesh)
+            editor.GenerateNavMesh();
+        descriptor.coverPoints = new(assistant.pathfindingManager!);
+        if (settings.savePathfinding)
+            descriptor.astarPath = new(assistant.pathfindingManager!.Get<NavWorld>()!);
+    }
+}

@@ -1,0 +1,117 @@
+namespace Game;
+
+/// <summary>Turns a map file into things that can be edited, inside the editor's scene.</summary>
+public sealed class EditorSceneConstructorV1(MapDescriptorDataV1 descriptor) : ISceneConstructor
+{
+    private const int stepsForPicture = 10;
+
+    private readonly List<MeoCapturePoint> capturePoints = [];
+    private MapEditorAssistant assistant = null!;
+    private MapEditor editor = null!;
+    private MaterialList materials = null!;
+
+    private SceneObject Root => assistant.lateAwake!;
+
+    public void StartSceneConstruction()
+    {
+        assistant = MapEditorAssistant.instance!;
+        (editor, materials) = (assistant.editor!, assistant.editor!.materialList!);
+        Root.SetActive(false);
+        descriptor.terrain.ReadAhead();
+        ReadAhead.Begin(descriptor.prefabs.Select(record => record.prefab).DistinctBy(prefab => prefab.guid).Select(prefab => AssetTable.TemplateOf(prefab.ToId())));
+    }
+
+    public IEnumerable<SceneConstructionProgress> ConstructSceneAsync()
+    {
+        // An automatic save is nobody's choice of a name.
+        if (descriptor.isAutosave)
+            MapEditor.descriptorFilePath = "";
+        Log.Info($"Constructing editor scene with {descriptor.prefabs.Count} objects");
+        editor.mapDisplayName = descriptor.name;
+        yield return new("Loading materials", 0);
+        materials.Clear();
+        materials.AddRange(descriptor.materials.Select(material => material.ToMaterial(materials)));
+        yield return new("Loading terrain", 0.04f);
+        BuildGround(editor.editorTerrain!);
+        yield return new("Loading prefabs", 0.05f);
+        var context = new GoPropertyProvider.DeserializeContext(materials);
+        for (var i = 0; i < descriptor.prefabs.Count; i++)
+        {
+            Place(descriptor.prefabs[i], context);
+            if (i % stepsForPicture == 0)
+                yield return new("Loading prefabs", 0.05f + 0.8f * i / descriptor.prefabs.Count);
+        }
+        yield return new("Painting terrain", 0.85f);
+        Paint(editor.editorTerrain!);
+        yield return new("Spawning vehicles", 0.85f);
+        foreach (var spawner in descriptor.vehicleSpawners)
+            spawner.CopyTo(MeoVehicleSpawner.Create(Root));
+        yield return new("Spawning turrets", 0.86f);
+        foreach (var spawner in descriptor.turretSpawners)
+            spawner.CopyTo(MeoTurretSpawner.Create(Root));
+        yield return new("Avoiding boxes", 0.87f);
+        foreach (var box in descriptor.avoidanceBoxes)
+            box.CopyTo(MeoAvoidanceBox.Create(Root));
+        yield return new("Placing capture points", 0.88f);
+        foreach (var point in descriptor.capturePoints)
+            Place(point);
+        yield return new("Finding neighbours", 0.87f);
+        foreach (var link in descriptor.neighbours.Where(link => link.IsKnown(capturePoints.Count)))
+            capturePoints[link.capturePointA].AddNeighbour(capturePoints[link.capturePointB], link.landConnection, link.waterConnection, link.oneWay);
+        yield return new("Loading covers", 0.89f);
+        descriptor.coverPoints.CopyTo(assistant.pathfindingManager!);
+        yield return new("Done", 1);
+    }
+
+    public void EndSceneConstruction()
+    {
+        if (descriptor.version >= MapDescriptorDataV1.FIRST_WITH_SKY)
+        {
+            descriptor.timeOfDay.CopyTo(assistant.timeOfDay!);
+            descriptor.atmosphereData.CopyTo(assistant.colorGrading!, assistant.timeOfDay!);
+        }
+        Root.SetActive(true);
+        editor.ReapplyTimeOfDay();
+        // The first ray sorts all shapes; the player's first click shall not wait for that.
+        SelectableObject.RayCast(new Ray(Vector3.UnitY * 1000, -Vector3.UnitY));
+    }
+
+    private void BuildGround(MapEditorTerrain terrain)
+    {
+        terrain.biomeAsset = AssetTable.GetBiome(descriptor.terrain.biome.ToId());
+        descriptor.terrain.CopyTo(terrain.biomeContainer!);
+        if (descriptor.minimapCamera.IsValid)
+            descriptor.minimapCamera.CopyTo(assistant.minimapCamera!.Transform, assistant.minimapCamera.GetOrCreateComponent<Camera>());
+        editor.sceneryCamera = MeoSceneryCamera.Create(Root);
+        if (descriptor.sceneryCamera.IsValid)
+            descriptor.sceneryCamera.transform.CopyTo(editor.sceneryCamera.Transform);
+        descriptor.worldData.CopyTo(terrain.biomeContainer!);
+    }
+
+    private void Paint(MapEditorTerrain terrain)
+    {
+        var (ground, layers) = (terrain.GetTerrain(), descriptor.terrain.alphamap.layers);
+        descriptor.terrain.alphamap.CopyTo(ground.Data, materials);
+        terrain.GetAlphamap().TakeOver([.. layers.Select(layer => materials.FindOrCreate(layer.material))]);
+        if (terrain.biomeContainer!.GetPileTexturer() is { IsAlive: true } texturer)
+            texturer.ApplyDetails(ground);
+    }
+
+    private void Place(PrefabObjectDataV1 record, GoPropertyProvider.DeserializeContext context)
+    {
+        var thing = MeoPrefab.Create(record.prefab.ToId(), Root);
+        record.CopyTo(thing, context);
+        if (descriptor.version == 1 && AssetTable.GetPrefab(record.prefab.ToId()).sceneObject is { IsAlive: true } template)
+            record.CopyLegacyTo(thing.Transform, template.Transform);
+    }
+
+    /// <summary>Places where soldiers appear stand for themselves here; saving gives each to the nearest point.</summary>
+    private void Place(CapturePointDataV1 record)
+    {
+        var point = MeoCapturePoint.Create(Root);
+        record.CopyTo(point);
+        capturePoints.Add(point);
+        foreach (var place in record.spawnPoints)
+            place.CopyTo(MeoSpawnPoint.Create(Root));
+    }
+}

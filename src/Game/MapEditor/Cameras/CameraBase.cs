@@ -1,0 +1,54 @@
+namespace Game;
+
+/// <summary>
+/// An eye of the editor. It sees the level; two companions lay the handles over its picture, and what is about to be placed, which shines
+/// through.
+/// </summary>
+[Order(EditorOrder.Cameras)]
+public abstract class CameraBase : Component
+{
+    protected MeInput input = null!;
+    protected Camera camera = null!;
+    private Camera gizmoCamera = null!, previewCamera = null!;
+
+    public Camera GetCamera() => camera;
+
+    protected override void OnCreated() => camera = Get<Camera>()!;
+
+    protected override void OnStarted()
+    {
+        input = MeInput.instance!;
+        AddGizmoCamera(camera);
+        AddPreviewCamera(camera);
+    }
+
+    protected override void OnFrame()
+    {
+        gizmoCamera.OrthographicSize = previewCamera.OrthographicSize = camera.OrthographicSize;
+        previewCamera.Projection = camera.Projection;
+    }
+
+    /// <summary>Handles are never hidden by what they move.</summary>
+    private void AddGizmoCamera(Camera source)
+    {
+        gizmoCamera = AddCompanion(source, "Gizmo Camera", Layers.GetGizmoPartLayerMask());
+        gizmoCamera.Clear = ClearMode.DepthOnly;
+    }
+
+    private void AddPreviewCamera(Camera source)
+    {
+        previewCamera = AddCompanion(source, "Preview Camera", Layers.GetPreviewLayerMask());
+        previewCamera.Clear = ClearMode.Color;
+        var effect = Object.Add<PreviewEffect>();
+        (effect.previewCamera, effect.lastCamera) = (previewCamera, gizmoCamera);
+    }
+
+    private static Camera AddCompanion(Camera source, string name, int mask)
+    {
+        source.CullingMask &= ~mask;
+        var companion = new SceneObject(name, source.Object).Add<Camera>();
+        companion.CopyFrom(source);
+        (companion.CullingMask, companion.Depth) = (mask, source.Depth + 1);
+        return companion;
+    }
+}

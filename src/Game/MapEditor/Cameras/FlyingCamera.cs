@@ -1,0 +1,47 @@
+namespace Game;
+
+/// <summary>Flies freely over the level: looks around while the right button is held, moves by keys.</summary>
+public sealed class FlyingCamera : CameraBase
+{
+    /// <summary>Pitch, yaw and roll in degrees: now, and as they were when the hand began to turn.</summary>
+    private Vector3 angles, initialAngles;
+    private Vector3 accumulatedInput;
+
+    /// <summary>The horizon stays level, and nobody looks over backwards.</summary>
+    public static Vector3 LimitCameraAngles(Vector3 angles) => new(Math.Clamp(RollOver(angles.X), -90, 90), RollOver(angles.Y), 0);
+
+    public void LookFrom(Vector3 position, Vector3 angles)
+    {
+        Transform.Position = position;
+        this.angles = initialAngles = LimitCameraAngles(angles);
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        angles = initialAngles = LimitCameraAngles(Transform.Angles);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (input.RotateCamera)
+        {
+            accumulatedInput += new Vector3(-input.RotateCameraAxis.Y, input.RotateCameraAxis.X, 0);
+            angles = LimitCameraAngles(initialAngles + accumulatedInput * MeInput.ROTATE_CAMERA_SENSITIVITY);
+        }
+        else
+        {
+            (initialAngles, accumulatedInput) = (angles, Vector3.Zero);
+        }
+        Transform.Rotation = Maths.FromAngles(angles);
+        if (input.MoveCamera)
+            Transform.Position += Transform.ToWorldDirection(input.MoveCameraDirection) * input.MoveCameraSpeed * Clock.FrameTime;
+    }
+
+    private static float RollOver(float degrees)
+    {
+        degrees -= 360 * MathF.Floor(degrees / 360);
+        return degrees >= 180 ? degrees - 360 : degrees;
+    }
+}

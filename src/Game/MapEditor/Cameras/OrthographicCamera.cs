@@ -1,0 +1,50 @@
+namespace Game;
+
+/// <summary>Looks straight down without perspective. The right button zooms, keys move it over the level.</summary>
+public sealed class OrthographicCamera : CameraBase
+{
+    /// <summary>Metres from the middle of the picture to its upper edge.</summary>
+    public const float MIN_SIZE = 0.1f, MAX_SIZE = 100;
+    private const int steps = 100;
+
+    /// <summary>Share of the largest size for a zoom of 0 to 1.</summary>
+    public Curve zoomToSizeCurve = Curve.Linear(Vector2.Zero, Vector2.One);
+    private float zoom, initialZoom, accumulatedInput;
+
+    public float ConvertZoomToSize(float zoom) => Math.Clamp(zoomToSizeCurve.At(Math.Clamp(zoom, 0, 1)) * MAX_SIZE, MIN_SIZE, MAX_SIZE);
+
+    /// <summary>The middle of the part of the curve that holds the size.</summary>
+    public float ConvertSizeToZoom(float size)
+    {
+        for (var i = 1; i <= steps; i++)
+        {
+            var (low, high) = ((i - 1) / (steps - 1f), i / (steps - 1f));
+            if (ConvertZoomToSize(low) < size && size <= ConvertZoomToSize(high))
+                return (low + high) / 2;
+        }
+        return 0.5f;
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        zoom = initialZoom = ConvertSizeToZoom(camera.OrthographicSize);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (input.RotateCamera)
+        {
+            accumulatedInput += input.RotateCameraAxis.X;
+            zoom = Math.Clamp(initialZoom + accumulatedInput * MeInput.ZOOM_CAMERA_SENSITIVITY, 0, 1);
+        }
+        else
+        {
+            (accumulatedInput, initialZoom) = (0, zoom);
+        }
+        camera.OrthographicSize = ConvertZoomToSize(zoom);
+        if (input.MoveCamera)
+            Transform.Position += input.MoveCameraDirection with { Y = 0 } * input.MoveCameraSpeed * Clock.FrameTime;
+    }
+}

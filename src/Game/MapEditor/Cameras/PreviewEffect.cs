@@ -1,0 +1,41 @@
+namespace Game;
+
+/// <summary>Lays what is about to be placed over the finished picture, so that the level shines through. Costs nothing while there is none.</summary>
+[Order(LateFrame = EditorOrder.LatePreview)]
+public sealed class PreviewEffect : Component
+{
+    public const string SHADER_NAME = "preview";
+    public const float PREVIEW_ALPHA = 0.6f;
+
+    /// <summary>Sees only previews; asked for its picture here.</summary>
+    public Camera? previewCamera;
+    /// <summary>The last one that draws on the screen: its picture is the finished one.</summary>
+    public Camera? lastCamera;
+    private readonly Material previewShader = new(SHADER_NAME);
+    private RenderTexture? colorTexture;
+
+    /// <summary>Something is there to be seen.</summary>
+    public static bool IsNeeded { get; set; }
+
+    protected override void OnStarted()
+    {
+        previewCamera!.Enabled = false;
+        previewShader.SetFloat("_Alpha", PREVIEW_ALPHA);
+    }
+
+    protected override void OnLateFrame()
+    {
+        lastCamera!.ImageEffect = IsNeeded ? previewShader : null;
+        if (!IsNeeded)
+            return;
+        var (width, height) = (Window.Width, Window.Height);
+        if (colorTexture is null || (colorTexture.Width, colorTexture.Height) != (width, height))
+            previewShader.SetTexture("_PreviewTex", previewCamera!.Target = colorTexture = new RenderTexture(width, height) { Name = "previews" });
+        previewCamera!.Render();
+    }
+
+    protected override void OnDisabled() => IsNeeded = false;
+
+    [ResetsStatics]
+    private static void Reset() => IsNeeded = false;
+}

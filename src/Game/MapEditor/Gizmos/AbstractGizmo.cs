@@ -1,0 +1,50 @@
+namespace Game;
+
+/// <summary>A handle over the scene. It is seen exactly while it is switched on; its parts are what a hand can grab.</summary>
+[Order(EditorOrder.Tools)]
+public abstract class AbstractGizmo : Component
+{
+    private bool isInteractable = true;
+    private SelectableGizmoPart[] parts = [];
+
+    public bool IsActive => Enabled;
+    public bool IsInteractable => isInteractable;
+
+    public void Deactivate() => Enabled = false;
+
+    public virtual void Activate(SelectableGizmoPart? part)
+    {
+        Enabled = true;
+        if (part)
+            part.Select();
+    }
+
+    public bool HasSelectedPart()
+    {
+        foreach (var part in parts)
+            if (part.IsSelected())
+                return true;
+        return false;
+    }
+
+    /// <summary>Off, the handle pales and cannot be grabbed.</summary>
+    public void SetInteractable(bool value)
+    {
+        if (isInteractable == value)
+            return;
+        isInteractable = value;
+        foreach (var part in parts)
+            part.OnInteractableChanged();
+    }
+
+    protected override void OnCreated()
+    {
+        Utils.MoveToLayer(Object, Layers.GetGizmoPartLayer());
+        parts = [.. Object.GetAllInChildren<SelectableGizmoPart>(includeInactive: true)];
+        Enabled = false;
+        Utils.SetChildrenActive(Object, false);
+    }
+
+    protected override void OnEnabled() => Utils.SetChildrenActive(Object, true);
+    protected override void OnDisabled() => Utils.SetChildrenActive(Object, false);
+}

@@ -1,0 +1,91 @@
+namespace Game;
+
+/// <summary>The form of a part of a handle, along z, in pixels; and a thicker one around it, since hands are not that steady.</summary>
+[Order(EditorOrder.Editor)]
+public sealed class HandleShape : Component
+{
+    public enum Kind { Arrow, Ring, Box, Ball }
+
+    private const int sides = 16, ringSteps = 64;
+    private const float shaft = 2, grabbedShaft = 8, start = 14;
+
+    public Kind kind;
+
+    protected override void OnCreated()
+    {
+        var (seen, grabbed) = kind switch
+        {
+            Kind.Arrow => (Turn((0, start), (shaft, start), (shaft, 64), (7, 64), (0, 84)), Turn((0, start), (grabbedShaft, start), (grabbedShaft, 58), (14, 60), (14, 88), (0, 88))),
+            Kind.Box => (Turn((0, start), (shaft, start), (shaft, 68), (8, 68), (8, 82), (0, 82)), Turn((0, start), (grabbedShaft, start), (grabbedShaft, 60), (14, 62), (14, 88), (0, 88))),
+            Kind.Ring => (Ring(72, 1.8f), Ring(72, 7)),
+            _ => (Turn(Arc(8)), Turn(Arc(12))),
+        };
+        this.GetOrCreateComponent<ModelRenderer>().Mesh = ToMesh(seen, hasRim: true);
+        Object.Add(new MeshCollider { Mesh = ToMesh(grabbed, hasRim: false) });
+    }
+
+    private static (float, float)[] Arc(float radius) => [.. Enumerable.Range(0, 9).Select(i => (radius * MathF.Sin(i * MathF.PI / 8), -radius * MathF.Cos(i * MathF.PI / 8)))];
+
+    /// <summary>Rows of points round the z axis, from an outline of radius and place.</summary>
+    private static Vector3[,] Turn(params (float Radius, float Z)[] outline)
+    {
+        var rows = new Vector3[outline.Length, sides + 1];
+        for (var i = 0; i < outline.Length; i++)
+            for (var side = 0; side <= sides; side++)
+            {
+                var (sin, cos) = MathF.SinCos(side % sides * MathF.Tau / sides);
+                rows[i, side] = new Vector3(cos * outline[i].Radius, sin * outline[i].Radius, outline[i].Z);
+            }
+        return rows;
+    }
+
+    private static Vector3[,] Ring(float radius, float thickness)
+    {
+        var rows = new Vector3[ringSteps + 1, 9];
+        for (var i = 0; i <= ringSteps; i++)
+            for (var side = 0; side <= 8; side++)
+            {
+                var (sin, cos) = MathF.SinCos(i % ringSteps * MathF.Tau / ringSteps);
+                var (up, out_) = MathF.SinCos(-side % 8 * MathF.Tau / 8);
+                rows[i, side] = new Vector3(cos * (radius + out_ * thickness), sin * (radius + out_ * thickness), up * thickness);
+            }
+        return rows;
+    }
+
+    /// <summary>The rim is the same surface once more, dark and turned inside out; its shader makes it a little wider.</summary>
+    private static Mesh ToMesh(Vector3[,] rows, bool hasRim)
+    {
+        var (positions, normals, colors, triangles) = (new List<Vector3>(), new List<Vector3>(), new List<Color>(), new List<int>());
+        var (height, width) = (rows.GetLength(0), rows.GetLength(1));
+        for (var copy = 0; copy < (hasRim ? 2 : 1); copy++)
+        {
+            var first = positions.Count;
+            for (var i = 0; i < height; i++)
+                for (var j = 0; j < width; j++)
+                {
+                    positions.Add(rows[i, j]);
+                    normals.Add(NormalAt(rows, i, j));
+                    colors.Add(copy == 0 ? Color.White : Color.Black);
+                }
+            for (var i = 0; i + 1 < height; i++)
+                for (var j = 0; j + 1 < width; j++)
+                {
+                    int a = first + i * width + j, b = a + 1, c = a + width + 1, d = a + width;
+                    triangles.AddRange(copy == 0 ? [a, b, c, a, c, d] : [a, c, b, a, d, c]);
+                }
+        }
+        var mesh = new Mesh { Name = "handle", Positions = [.. positions], Normals = [.. normals], Colors = [.. colors], Triangles = [.. triangles] };
+        mesh.Changed();
+        return mesh;
+    }
+
+    /// <summary>Smooth also over edges, or the rim would tear there.</summary>
+    private static Vector3 NormalAt(Vector3[,] rows, int i, int j)
+    {
+        var (height, width) = (rows.GetLength(0), rows.GetLength(1));
+        var along = rows[Math.Min(i + 1, height - 1), j] - rows[Math.Max(i - 1, 0), j];
+        var around = rows[i, j + 1 < width ? j + 1 : 1] - rows[i, j > 0 ? j - 1 : width - 2];
+        var normal = Vector3.Cross(around, along).Normalized();
+        return normal == Vector3.Zero ? new Vector3(0, 0, i == 0 ? -1 : 1) : normal;
+    }
+}

@@ -1,0 +1,10 @@
+namespace Game;
+
+/// <summary>Three rings.</summary>
+public sealed class RotateGizmo : TransformGizmo
+{
+    /// <summary>Since the hand took hold.</summary>
+    [State] public Quaternion accumulatedRotation = Quaternion.Identity;
+
+    public void Reset() => accumulatedRotation = Quaternion.Identity;
+}

@@ -1,0 +1,26 @@
+namespace Game;
+
+/// <summary>Keeps a line as wide in the picture as it is.</summary>
+[Order(LateFrame = EditorOrder.LateHandles)]
+public sealed class ScaleLineWithDistance : Component, IAllowInPrefabRenderer
+{
+    /// <summary>Pixels.</summary>
+    public float multiplier = 1;
+    /// <summary>Metres; 0 sets no limit.</summary>
+    public float maxWidth, minWidth = 0.08f;
+    private LineRenderer? line;
+
+    protected override void OnLateFrame()
+    {
+        if (!line)
+            line = GetInChildren<LineRenderer>(includeInactive: true);
+        if (!line || !MapEditor.IsAvailable())
+            return;
+        var camera = MapEditor.instance.GetCamera();
+        var seen = camera.WorldToScreen(Transform.Position);
+        var width = Vector3.Distance(Transform.Position, camera.ScreenToWorld(seen + Vector3.UnitY)) * multiplier;
+        if (maxWidth > 0)
+            width = Math.Min(width, maxWidth);
+        line.WidthMultiplier = minWidth > 0 ? Math.Max(width, minWidth) : width;
+    }
+}

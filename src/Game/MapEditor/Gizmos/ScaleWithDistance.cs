@@ -1,0 +1,42 @@
+namespace Game;
+
+/// <summary>Keeps a thing as large in the picture as it is, however far it stands.</summary>
+[Order(LateFrame = EditorOrder.LateHandles)]
+public sealed class ScaleWithDistance : Component
+{
+    public const float VIEWPORT_VERTICAL_SIZE = 560;
+    /// <summary>Pixels of height from which on the screens become larger too.</summary>
+    private const float usualHeight = 1080;
+
+    public float distanceScaleFactor = 0.003f, orthographicFactor = 0.03f;
+    /// <summary>0 sets no limit.</summary>
+    public float maxSize;
+    /// <summary>Grows with the windows and their texts on very fine screens.</summary>
+    public bool growsWithScreen;
+    private Vector3 initialScale;
+
+    protected override void OnCreated()
+    {
+        initialScale = Transform.LocalScale;
+        Fit();
+    }
+
+    protected override void OnEnabled() => Fit();
+    protected override void OnLateFrame() => Fit();
+
+    private void Fit()
+    {
+        if (!MapEditor.IsAvailable())
+            return;
+        var camera = MapEditor.instance.GetCamera();
+        var depth = Vector3.Dot(camera.Transform.Forward, Transform.Position - camera.Transform.Position);
+        var scale = initialScale * distanceScaleFactor * depth * VIEWPORT_VERTICAL_SIZE / camera.PixelHeight;
+        if (growsWithScreen)
+            scale *= Math.Max(1, camera.PixelHeight / usualHeight);
+        if (camera.IsOrthographic)
+            scale *= camera.OrthographicSize * orthographicFactor;
+        if (maxSize > 0)
+            scale = Vector3.Min(scale, new Vector3(maxSize));
+        Transform.LocalScale = scale;
+    }
+}

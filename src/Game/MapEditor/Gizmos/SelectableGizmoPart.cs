@@ -1,0 +1,27 @@
+namespace Game;
+
+/// <summary>A part of a handle. It is switched on exactly while a hand holds it.</summary>
+[Order(EditorOrder.GizmoParts)]
+public abstract class SelectableGizmoPart : Component
+{
+    public const float RAYCAST_MAX_DISTANCE = 1000;
+
+    private AbstractGizmo gizmo = null!;
+
+    /// <summary>The part under a ray, whatever lies before it.</summary>
+    public static SelectableGizmoPart? RayCast(Ray ray) =>
+        Physics.Raycast(ray, out var hit, RAYCAST_MAX_DISTANCE, Layers.GetGizmoPartLayerMask()) ? hit.Object.GetInParents<SelectableGizmoPart>() : null;
+
+    public AbstractGizmo GetGizmo() => gizmo;
+    public virtual bool IsSelected() => Enabled;
+
+    public abstract void OnInteractableChanged();
+    public abstract void Select();
+    public abstract void Deselect();
+
+    protected override void OnCreated()
+    {
+        gizmo = GetInParents<AbstractGizmo>(includeInactive: true)!;
+        Enabled = false;
+    }
+}

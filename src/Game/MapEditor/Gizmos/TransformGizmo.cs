@@ -1,0 +1,18 @@
+namespace Game;
+
+/// <summary>The handles that move, turn and scale.</summary>
+public abstract class TransformGizmo : AbstractGizmo, IShowPropertiesSidebarUI
+{
+    private const float sensitivityAtDistance = 0.001f, sensitivityFromAbove = 0.034f;
+
+    private ScaleWithDistance inputSensitivity = null!;
+
+    /// <summary>Grows with the distance, so that far things move as quickly across the picture as near ones.</summary>
+    public float InputSensitivity() => MathF.Abs(inputSensitivity.Transform.LocalScale.X);
+
+    protected override void OnCreated()
+    {
+        inputSensitivity = new SceneObject("Input Sensitivity", Object).Add(new ScaleWithDistance { distanceScaleFactor = sensitivityAtDistance, orthographicFactor = sensitivityFromAbove });
+        base.OnCreated();
+    }
+}

@@ -1,0 +1,81 @@
+namespace Game;
+
+/// <summary>An arrow, ring or box of a handle: an axis, a look for each state, and what a pull at it does.</summary>
+public abstract class TransformGizmoPart : SelectableGizmoPart
+{
+    /// <summary>The axis, as the handle lies.</summary>
+    public Vector3 forward;
+    public Material? selectionMaterial, disabledMaterial;
+    private List<ModelRenderer> renderers = [];
+    private Material? initialMaterial;
+
+    /// <summary>The axis in the world.</summary>
+    public Vector3 Forward => GetGizmo().Transform.ToWorldDirection(forward);
+
+    public override void Select()
+    {
+        if (!GetGizmo().IsInteractable)
+            return;
+        Enabled = true;
+        SetMaterial(selectionMaterial);
+    }
+
+    public override void Deselect()
+    {
+        Enabled = false;
+        ResetMaterial();
+    }
+
+    public override void OnInteractableChanged()
+    {
+        Deselect();
+        if (!GetGizmo().IsInteractable)
+            SetMaterial(disabledMaterial);
+    }
+
+    public void ResetMaterial() => SetMaterial(initialMaterial);
+
+    public void SetMaterial(Material? material)
+    {
+        if (material is null)
+            return;
+        foreach (var renderer in renderers)
+            renderer.SharedMaterials = [material];
+    }
+
+    protected override void OnCreated()
+    {
+        renderers = Object.GetAllInChildren<ModelRenderer>(includeInactive: true);
+        initialMaterial = renderers.Count > 0 ? renderers[0].SharedMaterial : null;
+        base.OnCreated();
+    }
+
+    protected override void OnFrame()
+    {
+        if (MeInput.instance!.DragObjectInScene)
+            UpdateTransform();
+        else
+            Deselect();
+    }
+
+    /// <summary>Follows the hand by one frame.</summary>
+    protected abstract void UpdateTransform();
+
+    /// <summary>How far the hand has moved along a direction of the picture.</summary>
+    private protected static float PullAlong(Vector2 direction) => Vector2.Dot(direction, MeInput.instance!.DragObjectInSceneAxis);
+
+    /// <summary>Where a step from a point of the scene leads in the picture.</summary>
+    private protected static Vector2 OnScreen(Vector3 from, Vector3 step)
+    {
+        var camera = MapEditor.instance!.GetCamera();
+        Vector3 start = camera.WorldToScreen(from), end = camera.WorldToScreen(from + step);
+        return new Vector2(end.X - start.X, end.Y - start.Y).Normalized();
+    }
+
+    /// <summary>The same for this part's axis, under the hand.</summary>
+    private protected Vector2 AxisOnScreen()
+    {
+        var pivot = GetGizmo().Transform.Position;
+        return OnScreen(MeInput.instance!.ProjectCursorToPlane(Forward, pivot), Forward);
+    }
+}

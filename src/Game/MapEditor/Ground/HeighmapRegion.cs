@@ -1,0 +1,60 @@
+namespace Game;
+
+/// <summary>Changes one height: gets it, and its place in the region.</summary>
+public delegate double HeightmapModifier(double value, int x, int y);
+
+/// <summary>Heights of a part of the ground, cut out to be changed and put back.</summary>
+public readonly struct HeighmapRegion
+{
+    public readonly TerrainHeightmap heightmap;
+    public readonly double[,] heights;
+    private readonly BrushArea area;
+
+    /// <summary>All of the ground.</summary>
+    public HeighmapRegion(MapEditorTerrain terrain) : this(terrain.GetHeightmap(), BrushArea.Whole(terrain.GetHeightmap().width, terrain.GetHeightmap().height)) { }
+
+    /// <param name="brushSize">Metres across.</param>
+    public HeighmapRegion(MapEditorTerrain terrain, float brushSize, Vector3 brushPosition) : this(terrain.GetHeightmap(), BrushArea.Around(terrain.WorldPositionToHeightmapCoords(brushPosition),
+        (int)MathF.Round((float)terrain.GetHeightmap().resolution * brushSize), terrain.GetHeightmap().width, terrain.GetHeightmap().height)) { }
+
+    /// <summary>Any rectangle of the grid.</summary>
+    public HeighmapRegion(TerrainHeightmap heightmap, int xBase, int yBase, int width, int height) : this(heightmap, BrushArea.Whole(width, height) with { xBase = xBase, yBase = yBase }) { }
+
+    private HeighmapRegion(TerrainHeightmap heightmap, BrushArea area, double[,]? heights = null)
+    {
+        (this.heightmap, this.area) = (heightmap, area);
+        this.heights = heights ?? heightmap.GetHeights(area.xBase, area.yBase, area.width, area.height);
+    }
+
+    public int size => area.size;
+    public int xCenter => area.xCenter;
+    public int yCenter => area.yCenter;
+    public int xBase => area.xBase;
+    public int yBase => area.yBase;
+    public int width => area.width;
+    public int height => area.height;
+
+    public HeighmapRegion Clone() => new(heightmap, area, (double[,])heights.Clone());
+
+    public void ForEach(HeightmapModifier modifier)
+    {
+        for (var x = 0; x < width; x++)
+            for (var y = 0; y < height; y++)
+                heights[x, y] = modifier(heights[x, y], x, y);
+    }
+
+    public void Apply() => heightmap.SetHeights(xBase, yBase, heights);
+    public double GetHeight(int x, int y) => heights[Math.Clamp(x, 0, width - 1), Math.Clamp(y, 0, height - 1)];
+    public float DistanceFalloff(int x, int y) => area.Falloff(x, y);
+
+    /// <summary>The mean of so many samples a side around a place.</summary>
+    public double Multisample(int x, int y, int count)
+    {
+        count = Math.Max(count, 1);
+        var sum = 0.0;
+        for (var i = 0; i < count; i++)
+            for (var j = 0; j < count; j++)
+                sum += GetHeight(x - count / 2 + i, y - count / 2 + j);
+        return sum / (count * count);
+    }
+}

@@ -1,0 +1,34 @@
+namespace Game;
+
+/// <summary>Things that were deleted: they are only switched off, and come back.</summary>
+public sealed class DeleteAction(Selection selection) : UndoableAction
+{
+    internal const long sizeOfObject = 262144;
+
+    private readonly MapEditor editor = MapEditor.instance!;
+
+    public override void Undo()
+    {
+        foreach (var obj in Deletable())
+            obj.Undelete();
+        editor.SetSelection(selection);
+    }
+
+    public override void Redo()
+    {
+        foreach (var obj in Deletable())
+            obj.Delete();
+        editor.SetSelection(selection.RemoveDestroyed());
+    }
+
+    public override void Discard()
+    {
+        foreach (var obj in Deletable())
+            if (obj.IsDeleted())
+                obj.Destroy();
+    }
+
+    public override long SizeInBytes() => selection.GetLength() * sizeOfObject;
+
+    private IEnumerable<SelectableObject> Deletable() => selection.GetObjects().Where(obj => obj && !obj.IsActionDisabled(MapEditor.Action.Delete));
+}

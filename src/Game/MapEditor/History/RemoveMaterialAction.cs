@@ -1,0 +1,16 @@
+namespace Game;
+
+/// <summary>A material that was taken out of the map; whatever wears it gets its looks back.</summary>
+public sealed class RemoveMaterialAction(MaterialList materialList, MapEditorMaterial removedMaterial) : UndoableAction
+{
+    private readonly MapEditorMaterial originalMaterial = removedMaterial.ShallowCopy();
+
+    public override void Undo()
+    {
+        removedMaterial.CopyFrom(originalMaterial);
+        materialList.Add(removedMaterial);
+    }
+
+    public override void Redo() => materialList.Remove(removedMaterial);
+    public override long SizeInBytes() => 288;
+}

@@ -1,0 +1,43 @@
+namespace Game;
+
+/// <summary>
+/// Where several things stood before and after a drag, or how. The values are those relative to the root of the map, which never moves: they
+/// come back to the last digit.
+/// </summary>
+public abstract class RestoreAction<T> : UndoableAction where T : struct
+{
+    private readonly SelectableObject[] objects;
+    private readonly T[] initial;
+    private T[] final = [];
+
+    protected RestoreAction(Selection selection)
+    {
+        objects = selection.GetObjects();
+        initial = Read();
+    }
+
+    /// <summary>Any value differs from what it was: a drag that came back to its start is no step.</summary>
+    public bool HasChanged() => !initial.AsSpan().SequenceEqual(Read());
+
+    public override void Undo()
+    {
+        final = Read();
+        Write(initial);
+    }
+
+    public override void Redo() => Write(final);
+
+    public override long SizeInBytes() => (initial.Length + final.Length) * 24 + objects.Length * 32;
+
+    protected abstract T Get(Transform place);
+    protected abstract void Set(Transform place, T value);
+
+    private T[] Read() => Array.ConvertAll(objects, obj => Get(obj.Transform));
+
+    private void Write(T[] values)
+    {
+        for (var i = 0; i < objects.Length; i++)
+            if (objects[i])
+                Set(objects[i].Transform, values[i]);
+    }
+}

@@ -1,0 +1,8 @@
+namespace Game;
+
+/// <summary>Several things turn about their common middle, so their places are part of it.</summary>
+public sealed class RestoreRotationAction(Selection selection) : RestoreAction<(Vector3 Angles, Vector3 Position)>(selection)
+{
+    protected override (Vector3 Angles, Vector3 Position) Get(Transform place) => (place.LocalAngles, place.LocalPosition);
+    protected override void Set(Transform place, (Vector3 Angles, Vector3 Position) value) => (place.LocalAngles, place.LocalPosition) = value;
+}

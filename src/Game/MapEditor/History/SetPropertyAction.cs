@@ -1,0 +1,14 @@
+namespace Game;
+
+/// <summary>A setting of one thing, or of several that had different values before.</summary>
+public sealed class SetPropertyAction(PropertyBinding property, object? newValue) : UndoableAction
+{
+    public readonly PropertyBinding property = property;
+    /// <summary>While a slider is pulled, the same step takes each newer value.</summary>
+    public object? newValue = newValue;
+    private readonly object?[] oldValues = property.GetValues();
+
+    public override void Undo() => property.SetValues(oldValues);
+    public override void Redo() => property.SetValue(newValue);
+    public override long SizeInBytes() => 100;
+}

@@ -1,0 +1,28 @@
+namespace Game;
+
+/// <summary>Where the pointer points to in the scene.</summary>
+public sealed partial class MeInput
+{
+    /// <summary>In pixels from the lower left corner.</summary>
+    public Vector2 CursorPosition => Input.MousePosition;
+
+    public Ray CursorToSceneRay() => MapEditor.instance!.GetCamera().ScreenToRay(Input.MousePosition);
+
+    public Plane CameraFacingPlane(Vector3 inPoint)
+    {
+        var normal = (MapEditor.instance!.GetCamera().Transform.Position - inPoint).Normalized();
+        return new Plane(normal, -Vector3.Dot(normal, inPoint));
+    }
+
+    /// <summary>Where the pointer meets a plane. One behind the camera counts as one as far before it.</summary>
+    public Vector3 ProjectCursorToPlane(Vector3 normal, Vector3 inPlane) => Project(CursorToSceneRay(), normal, inPlane);
+
+    internal static Vector3 Project(Ray ray, Vector3 normal, Vector3 inPlane)
+    {
+        normal = normal.Normalized();
+        var approach = Vector3.Dot(ray.Direction, normal);
+        if (MathF.Abs(approach) < 8 * float.Epsilon)
+            return ray.Origin;
+        return ray.At(MathF.Abs(Vector3.Dot(normal, inPlane - ray.Origin) / approach));
+    }
+}

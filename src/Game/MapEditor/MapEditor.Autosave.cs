@@ -1,0 +1,50 @@
+namespace Game;
+
+/// <summary>Saves the map from time to time, into ten files that take turns.</summary>
+public sealed partial class MapEditor
+{
+    private const int autosaves = 10;
+
+    /// <summary>Seconds; 0 or less switches it off.</summary>
+    [State] public float autosaveInterval;
+    private float lastAutosave;
+    private bool hasUnsavedChanges;
+    private Routine? saving;
+
+    /// <summary>Something was done since the map was opened or saved.</summary>
+    public bool HasUnsavedChanges => hasUnsavedChanges;
+
+    public void OnMapSaved() => hasUnsavedChanges = false;
+
+    private void HandleAutosave()
+    {
+        if (autosaveInterval <= 0 || Clock.UnscaledTime - lastAutosave < autosaveInterval || input.DragObjectInScene || saving is { IsDone: false })
+            return;
+        lastAutosave = Clock.UnscaledTime;
+        saving = Run(Autosave());
+    }
+
+    private IEnumerator<Wait> Autosave()
+    {
+        var file = FindAutosaveFile();
+        var save = new MapSaving(new() { isAutosave = true });
+        foreach (var wait in save.Steps(file))
+            yield return wait;
+        if (save.Failure is { } failure)
+        {
+            Log.Error("Unable to autosave map descriptor. See next exception for details.");
+            Log.Error(failure.ToString());
+        }
+        else
+        {
+            SystemMessagesUI.ShowMessage($"Autosaved as '{Path.GetFileNameWithoutExtension(file)}'");
+        }
+    }
+
+    /// <summary>The first that is free, then the oldest.</summary>
+    internal static string FindAutosaveFile()
+    {
+        var files = Enumerable.Range(0, autosaves).Select(slot => MapDescriptor.GetFilePathToSave(MapDescriptor.AUTOSAVE_PREFIX + slot)).ToArray();
+        return Array.Find(files, file => !File.Exists(file)) ?? files.MinBy(File.GetLastWriteTimeUtc)!;
+    }
+}

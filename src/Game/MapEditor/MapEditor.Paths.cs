@@ -1,0 +1,71 @@
+namespace Game;
+
+/// <summary>Works out and shows the ways of men, cars and boats through the map.</summary>
+public sealed partial class MapEditor
+{
+    private const int waterLayer = 4;
+    private const float margin = 20, waterDepth = 5;
+
+    private static PathfindingManager Paths => MapEditorAssistant.instance!.pathfindingManager!;
+
+    public bool IsNavMeshVisible() => Paths.IsRenderingNavMesh();
+    public void ShowNavMesh() => Paths.DisplayNavmeshes();
+    public void HideNavMesh() => Paths.HideNavmeshes();
+
+    public void GenerateNavMesh()
+    {
+        using var steps = GenerateNavMeshAsync();
+        while (steps.MoveNext())
+        {
+        }
+    }
+
+    /// <summary>A step a frame, under a window that shows how far it is. A failure reaches the caller, and the window goes in any case.</summary>
+    public IEnumerator<Wait> GenerateNavMeshAsync()
+    {
+        var window = editorUI.progressWindow!;
+        window.SetTitle("GENERATING NAV-MESH");
+        window.Show();
+        var ground = editorTerrain!.GetTerrain().Object;
+        try
+        {
+            editorTerrain.biomeContainer!.GetWaterObject().SetLayerOfTree(waterLayer);
+            // Whoever looks for ways sees what a match has, where the ground is like everything else.
+            ground.Layer = 0;
+            PrepareVolumes();
+            foreach (var progress in Paths.ScanCustomLevelAsync())
+            {
+                window.SetStatus(progress.Text);
+                window.SetProgress(progress.Value);
+                yield return Wait.Frame;
+            }
+        }
+        finally
+        {
+            ground.Layer = Layers.GetTerrainLayer();
+            window.Hide();
+        }
+    }
+
+    /// <summary>Ways are looked for on all of the ground, from its lowest to its highest place, and on the water around it.</summary>
+    private void PrepareVolumes()
+    {
+        var assistant = MapEditorAssistant.instance!;
+        foreach (var old in Scenes.FindAll<PathfindingRelevantPoint>())
+            old.Object.DestroyNow();
+        MeoCapturePoint.DistributeSpawnPoints();
+        foreach (var point in FindObjectsToSave<MeoCapturePoint>())
+            new SceneObject("Relevant Pathfinding Point").Add<PathfindingRelevantPoint>().Transform.Position = point.Transform.Position + Vector3.UnitY;
+        float size = editorTerrain!.GetTerrainSize() + margin, water = editorTerrain.GetWaterLevel(), top = editorTerrain.HighestMountain() + margin / 2;
+        PathfindingBox[] own = [assistant.pathfindingBoxLand!, assistant.pathfindingBoxCars!, assistant.pathfindingBoxWater!];
+        foreach (var box in own[..2])
+            Place(box, new(size, top + margin, size), water + top / 2 - margin / 2);
+        Place(own[2], new(size * 2, waterDepth, size * 2), water);
+        PathfindingBox[] blockers = [.. FindObjectsToSave<MapEditorObject>().Select(thing => thing.GetInChildren<PathfindingBox>()).OfType<PathfindingBox>().Except(own)];
+        foreach (var box in own)
+            box.blockers = [.. blockers];
+    }
+
+    private static void Place(PathfindingBox box, Vector3 size, float height) =>
+        (box.Transform.LocalScale, box.Transform.Position) = (size, new Vector3(0, height, 0));
+}

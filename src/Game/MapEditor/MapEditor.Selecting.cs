@@ -1,0 +1,87 @@
+namespace Game;
+
+/// <summary>What is chosen, and how the left hand chooses it: by a click or by a frame.</summary>
+public sealed partial class MapEditor
+{
+    private Selection selection;
+    private bool wasDragging;
+
+    public Selection GetSelection() => selection;
+
+    /// <summary>Outlines show what is chosen. Everybody hears of it, also when it stays the same.</summary>
+    public void SetSelection(Selection wanted)
+    {
+        var chosen = wanted.RemoveDestroyed();
+        foreach (var obj in selection.RemoveDestroyed().GetObjects().Except(chosen.GetObjects()))
+            obj.DisableOutline();
+        selection = chosen;
+        foreach (var obj in selection.GetObjects())
+            if (!obj.IsOutlineEnabled())
+                obj.EnableOutline();
+        onSelectionChanged?.Invoke();
+    }
+
+    public void AddToSelection(IEnumerable<SelectableObject> objects) => SetSelection(selection.AddRange(objects));
+
+    /// <summary>Those that are chosen are no more, the others are.</summary>
+    public void ToggleSelection(IEnumerable<SelectableObject> objects)
+    {
+        var (before, toggled) = (selection.GetObjects(), objects.ToArray());
+        SetSelection(new([.. before.Union(toggled).Except(before.Intersect(toggled))]));
+    }
+
+    public void SelectOnly(SelectableObject? obj) => SetSelection(obj ? new([obj]) : Selection.empty);
+
+    private void HandleSelection()
+    {
+        var frame = editorUI.selectionRectangle!;
+        var (isDragging, was) = (input.DragObjectInScene, wasDragging);
+        wasDragging = isDragging;
+        if (MeTools.instance.GetCurrent() is { IsAlive: true } tool && !tool.IsSelectionChangeAllowed())
+        {
+            frame.Hide();
+            return;
+        }
+        if (isDragging && !was)
+            BeginDrag(frame);
+        else if (isDragging && frame.IsStartSet)
+        {
+            frame.SetEndPosition(input.CursorPosition);
+            if (frame.IsSizeThresholdReached)
+                frame.Show();
+        }
+        else if (was && !isDragging)
+        {
+            if (frame.IsStartSet)
+                EndDrag(frame);
+            frame.Hide();
+        }
+    }
+
+    /// <summary>Handles come before things.</summary>
+    private void BeginDrag(SelectionRectangle frame)
+    {
+        var part = SelectableGizmoPart.RayCast(input.CursorToSceneRay());
+        if (part)
+            part.GetGizmo().Activate(part);
+        else
+            frame.SetStartPosition(input.CursorPosition);
+    }
+
+    private void EndDrag(SelectionRectangle frame)
+    {
+        if (frame.IsVisible)
+        {
+            if (input.AddToSelectionModifier)
+                AddToSelection(frame.GetSelection());
+            else
+                SetSelection(new(frame.GetSelection()));
+            return;
+        }
+        var clicked = SelectableObject.RayCast(input.CursorToSceneRay());
+        if (!input.AddToSelectionModifier)
+            SelectOnly(clicked);
+        else if (clicked)
+            ToggleSelection([clicked]);
+    }
+}

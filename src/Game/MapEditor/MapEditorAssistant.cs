@@ -1,0 +1,37 @@
+namespace Game;
+
+/// <summary>The fixed parts of the editor's scene, and the looks of what only the editor shows.</summary>
+[Order(EditorOrder.Input - 1)]
+public sealed class MapEditorAssistant : Component
+{
+    public static MapEditorAssistant? instance;
+
+    /// <summary>All things of the map lie below it. It never moves, and sleeps until the map stands.</summary>
+    public SceneObject? lateAwake;
+    public MapEditor? editor;
+    public PathfindingManager? pathfindingManager;
+    public MinimapCamera? minimapCamera;
+    /// <summary>The volumes in which men, cars and boats find their ways; they take the size of the ground.</summary>
+    public PathfindingBox? pathfindingBoxLand, pathfindingBoxCars, pathfindingBoxWater;
+    public TimeOfDay? timeOfDay;
+    public LevelColorGrading? colorGrading;
+    /// <summary>What a map is tried out with.</summary>
+    public SceneObject? defaultGameMode;
+    /// <summary>Stands for what this version of the game does not know.</summary>
+    public SceneObject? missingPrefab;
+    public SceneObject? capturePointRenderingPrefab, spawnPointRenderingPrefab, vehicleSpawnRenderingPrefab, turretSpawnRenderingPrefab, avoidanceBoxRenderingPrefab,
+        sceneryCameraRenderingPrefab;
+
+    public SceneObject GetPrefab(AssetId id) => GetPrefab(id, out _);
+
+    public SceneObject GetPrefab(AssetId id, out PrefabAsset asset)
+    {
+        asset = AssetTable.GetPrefab(id);
+        return asset.sceneObject ? asset.sceneObject : missingPrefab!;
+    }
+
+    protected override void OnCreated() => instance = this;
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}

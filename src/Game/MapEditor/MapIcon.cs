@@ -1,0 +1,44 @@
+namespace Game;
+
+/// <summary>The picture under which a map is listed; it lies beside the map's file.</summary>
+public static class MapIcon
+{
+    public const int WIDTH = 485, HEIGHT = 300;
+
+    public static string PathFor(string mapFile) => mapFile + ".png";
+
+    /// <summary>Null when there is none that can be shown.</summary>
+    public static Texture? Load(string mapFile)
+    {
+        if (!File.Exists(PathFor(mapFile)))
+            return null;
+        try
+        {
+            return PictureFile.Read(PathFor(mapFile));
+        }
+        catch (Exception failure)
+        {
+            Log.Warning($"{PathFor(mapFile)} is no picture: {failure.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>What the editor sees now, until the player takes a picture of his own.</summary>
+    public static void TakeFirst(string mapFile)
+    {
+        if (Window.Gl is null || File.Exists(PathFor(mapFile)))
+            return;
+        var holder = new SceneObject("Icon camera");
+        var camera = holder.Add<Camera>();
+        camera.Enabled = false;
+        camera.CopyFrom(MapEditor.instance!.GetCamera());
+        var picture = new RenderTexture(WIDTH, HEIGHT);
+        camera.Target = picture;
+        camera.ResetProjection();
+        camera.ResetAspect();
+        camera.Render();
+        picture.ReadBack();
+        holder.DestroyNow();
+        PictureFile.Write(picture, PathFor(mapFile));
+    }
+}

@@ -1,0 +1,41 @@
+namespace Game;
+
+/// <summary>A plain form that wears one of the map's own materials.</summary>
+public sealed class MePrimitiveObject : Component, IPropertyChangeNotify
+{
+    /// <summary>Without a material of the map, and under it.</summary>
+    public Material? baseMaterial;
+    public MapEditorMaterial? material;
+    private MapEditorMaterial? heard;
+
+    /// <summary>Some form on the map wears it.</summary>
+    public static bool IsMaterialInUse(MapEditorMaterial material) => Scenes.FindAll<MePrimitiveObject>().Exists(form => ReferenceEquals(form.material, material));
+
+    public void OnPropertyChanged()
+    {
+        if (!ReferenceEquals(heard, material))
+        {
+            if (heard is not null)
+                heard.onTextureChanged -= Dress;
+            heard = material;
+            if (heard is not null)
+                heard.onTextureChanged += Dress;
+        }
+        Dress();
+    }
+
+    protected override void OnCreated() => OnPropertyChanged();
+
+    protected override void OnDestroyed()
+    {
+        if (heard is not null)
+            heard.onTextureChanged -= Dress;
+    }
+
+    private void Dress()
+    {
+        var renderer = GetInChildren<ModelRenderer>(includeInactive: true);
+        if (renderer && baseMaterial is not null)
+            renderer.SharedMaterials = [material?.GetMaterial(baseMaterial) ?? baseMaterial];
+    }
+}

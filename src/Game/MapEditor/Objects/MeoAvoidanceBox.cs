@@ -1,0 +1,16 @@
+namespace Game;
+
+/// <summary>A part of the map that paths go round.</summary>
+public sealed class MeoAvoidanceBox : MapEditorObject
+{
+    [ShowInMapEditor(2)] public bool applyToAllTypes = true;
+    [ShowInMapEditor(3)] public PathfindingBox.Type type;
+    [ShowInMapEditor(4), Range(0, 100)] public float penalty = 100;
+    [ShowInMapEditor(5)] public bool unwalkable;
+
+    public static MeoAvoidanceBox Create(SceneObject? parent) =>
+        Create<MeoAvoidanceBox>(MapEditorAssistant.instance!.avoidanceBoxRenderingPrefab!, "", parent, addPathfindingColliders: true);
+
+    public override string GetCategoryName() => "Avoidance Box";
+    public override MapEditorObject Clone() => CopyTo(Create(Holder));
+}

@@ -1,0 +1,75 @@
+namespace Game;
+
+/// <summary>A capture point of the map, with its ranges and the ways that lead from it to others.</summary>
+public sealed class MeoCapturePoint : MapEditorObject, IPropertyChangeNotify
+{
+    /// <summary>A way between two points; the first one keeps it.</summary>
+    public readonly record struct Neighbour(MeoCapturePoint capturePointA, MeoCapturePoint capturePointB, bool landConnection, bool waterConnection, bool oneWay);
+
+    [ShowInMapEditor(2)] public string shortName = "";
+    [ShowInMapEditor(3)] public SpawnPoint.Team owner = SpawnPoint.Team.Neutral;
+    [ShowInMapEditor(4), Range(0, 150)] public float protectRange = 15;
+    [ShowInMapEditor(5), Range(0, 64)] public float captureRange = 10;
+    [ShowInMapEditor(6), Range(0, 64)] public float captureFloor = 5;
+    [ShowInMapEditor(7), Range(0, 64)] public float captureCeiling = 20;
+    [ShowInMapEditor(8), Range(0, 64)] public float captureRate = 1;
+    private readonly List<MeoSpawnPoint> spawnPoints = [];
+    private readonly List<Neighbour> neighbours = [];
+
+    public static MeoCapturePoint Create(SceneObject? parent)
+    {
+        var point = Create<MeoCapturePoint>(MapEditorAssistant.instance!.capturePointRenderingPrefab!, "", parent, addPathfindingColliders: true);
+        point.selectableObject.DisableAction(MapEditor.Action.Rotate | MapEditor.Action.Scale);
+        return point;
+    }
+
+    /// <summary>Squared.</summary>
+    public static float Distance(Component a, Component b) => Vector3.DistanceSquared(a.Transform.Position, b.Transform.Position);
+
+    /// <summary>Gives each place where soldiers appear to the nearest point.</summary>
+    public static void DistributeSpawnPoints()
+    {
+        var points = MapEditor.instance!.FindObjectsToSave<MeoCapturePoint>();
+        foreach (var point in points)
+            point.spawnPoints.Clear();
+        foreach (var place in MapEditor.instance.FindObjectsToSave<MeoSpawnPoint>())
+            if (points.MinBy(point => Distance(point, place)) is { IsAlive: true } nearest)
+                nearest.spawnPoints.Add(place);
+            else
+                Log.Error($"{place.Name} belongs to no capture point, since there is none");
+    }
+
+    public override string GetCategoryName() => "Capture Point";
+    public override MapEditorObject Clone() => CopyTo(Create(Holder));
+
+    /// <summary>Nobody leads to a point that is gone.</summary>
+    public override void Destroy()
+    {
+        foreach (var point in MapEditor.instance!.FindObjectsToSave<MeoCapturePoint>())
+            point.RemoveNeighbour(this);
+        base.Destroy();
+    }
+
+    public MeoSpawnPoint[] GetSpawnPoints() => [.. spawnPoints];
+    public Neighbour[] GetNeighbours() => [.. neighbours];
+    public bool NeighbourExists(MeoCapturePoint other) => neighbours.Exists(link => ReferenceEquals(link.capturePointB, other));
+    public void RemoveNeighbour(MeoCapturePoint other) => neighbours.RemoveAll(link => ReferenceEquals(link.capturePointA, other) || ReferenceEquals(link.capturePointB, other));
+    public void ClearNeighbours() => neighbours.Clear();
+
+    public void AddNeighbour(MeoCapturePoint other, bool byLand, bool byWater, bool oneWay)
+    {
+        if (NeighbourExists(other))
+            Log.Error("This neighbour already exists!");
+        else
+            neighbours.Add(new(this, other, byLand, byWater, oneWay));
+    }
+
+    public void OnPropertyChanged()
+    {
+        var assistant = GetInChildren<MeoCapturePointAssistant>(includeInactive: true);
+        if (assistant)
+            assistant.Show(this);
+    }
+
+    protected override void OnStarted() => OnPropertyChanged();
+}

@@ -1,0 +1,24 @@
+namespace Game;
+
+/// <summary>Shows on the picture of a capture point whose it is and how far it reaches.</summary>
+public sealed class MeoCapturePointAssistant : MeoAssistant
+{
+    public CircleRenderer? ceilingCircle, captureCircle, floorCircle, protectionCircle;
+    public Renderer? flagRenderer;
+
+    public void Show(MeoCapturePoint point)
+    {
+        if (flagRenderer)
+            flagRenderer.Tint = point.owner switch
+            {
+                SpawnPoint.Team.Blue => new Color(0, 0, 1),
+                SpawnPoint.Team.Red => new Color(1, 0, 0),
+                _ => new Color(0.75f, 0.75f, 0.75f),
+            };
+        protectionCircle!.radius = point.protectRange;
+        captureCircle!.radius = ceilingCircle!.radius = floorCircle!.radius = point.captureRange;
+        var middle = captureCircle.Transform.LocalPosition;
+        ceilingCircle.Transform.LocalPosition = middle + Vector3.UnitY * point.captureCeiling;
+        floorCircle.Transform.LocalPosition = middle - Vector3.UnitY * point.captureFloor;
+    }
+}

@@ -1,0 +1,34 @@
+namespace Game;
+
+/// <summary>A thing of the asset table that stands in the map.</summary>
+public sealed class MeoPrefab : MapEditorObject
+{
+    private AssetId assetId;
+
+    public static MeoPrefab Create(AssetId assetId, SceneObject? parent)
+    {
+        var template = MapEditorAssistant.instance!.GetPrefab(assetId, out _);
+        var assistant = template.GetInChildren<MeoPrefabAssistant>(includeInactive: true);
+        var lives = assistant && assistant.instantiatePrefab;
+        var thing = lives ? Instantiate<MeoPrefab>(template, assistant!.inEditorRendering, template.Name, parent)
+            : Create<MeoPrefab>(template, template.Name, parent, addPathfindingColliders: true);
+        thing.assetId = assetId;
+        // What lives here is set itself; of what is only shown the settings are kept for the game.
+        if (lives && thing.GetInChildren<MeoPrefabAssistant>(includeInactive: true) is { IsAlive: true, serializedObject: { IsAlive: true } own })
+            thing.Object.Add<GoPropertyProvider>().SetTarget(own);
+        else if (!lives && assistant && assistant.serializedObject)
+            thing.Object.Add<PrefabPropertyProvider>().SetTarget(assistant.serializedObject);
+        return thing;
+    }
+
+    public override string GetCategoryName() => Name;
+
+    public override MapEditorObject Clone()
+    {
+        var clone = CopyTo(Create(assetId, Holder));
+        clone.GetInChildren<IPropertyChangeNotify>()?.OnPropertyChanged();
+        return clone;
+    }
+
+    public AssetId GetAssetId() => assetId;
+}

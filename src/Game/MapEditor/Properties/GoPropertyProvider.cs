@@ -1,0 +1,72 @@
+using System.Reflection;
+
+namespace Game;
+
+/// <summary>
+/// Lists all that can be saved of one component, and turns it into the text of map files and back. Only what the component itself declares
+/// counts, and its name.
+/// </summary>
+public class GoPropertyProvider : PropertyProvider
+{
+    /// <summary>Where texts find the materials that they name.</summary>
+    public sealed record DeserializeContext(MaterialList materialList);
+
+    private Component? target;
+    private bool isAsked;
+
+    public void SetTarget(Component target)
+    {
+        if (this.target)
+            Log.Error("Target already set");
+        else if (isAsked)
+            Log.Error("Bindings already created");
+        else
+            this.target = target;
+    }
+
+    /// <summary>The settings as a map file keeps them.</summary>
+    public List<KeyValueDataV1> Save() => [.. (GetBindings() ?? []).Select(binding => new KeyValueDataV1 { key = binding.memberName, value = Serialize(binding) })];
+
+    /// <summary>Unknown names and texts that cannot be read leave the setting as it is.</summary>
+    public void Apply(IEnumerable<KeyValueDataV1> properties, DeserializeContext context)
+    {
+        foreach (var binding in GetBindings() ?? [])
+            foreach (var property in properties)
+                if (property.key == binding.memberName)
+                    Deserialize(binding, property.value, context);
+    }
+
+    public static string Serialize(PropertyBinding binding) => PropertyText.Write(binding.GetValue(), binding.type);
+
+    /// <returns>Whether the text was worth anything.</returns>
+    public static bool Deserialize(PropertyBinding binding, string text, DeserializeContext context)
+    {
+        if (PropertyText.Read(text, binding.type, context.materialList) is not { } value)
+            return false;
+        binding.SetValue(value);
+        return true;
+    }
+
+    protected override PropertyBinding[]? CreateBindings()
+    {
+        if (!target)
+        {
+            Log.Error("Target not set");
+            return null;
+        }
+        isAsked = true;
+        var type = target.GetType();
+        return Sorted(SettableMembers.Of(type).Where(member => IsSerializable(type, TypeOf(member), member)).Select(member => CreateBinding(target, member, ConvertAttributes(member))));
+    }
+
+    private protected virtual PropertyBinding CreateBinding(Component target, MemberInfo member, ShowInMapEditorAttribute mark) =>
+        member is FieldInfo field ? new(target, field, mark) : new(target, (PropertyInfo)member, mark);
+
+    private protected static Type TypeOf(MemberInfo member) => member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
+
+    private static bool IsSerializable(Type targetType, Type valueType, MemberInfo member) =>
+        !member.IsDefined(typeof(StateAttribute)) && (member.DeclaringType == targetType || member.Name == nameof(Name)) && PropertyText.Knows(valueType);
+
+    /// <summary>What has no mark is shown under its own name.</summary>
+    private static ShowInMapEditorAttribute ConvertAttributes(MemberInfo member) => member.GetCustomAttribute<ShowInMapEditorAttribute>() ?? new();
+}

@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>Has members that an author may set.</summary>
+public interface IPropertyContainer;

@@ -1,0 +1,18 @@
+using System.Reflection;
+
+namespace Game;
+
+/// <summary>
+/// As <see cref="GoPropertyProvider"/>, for things of which the editor has only a picture: the template gives the first values, and what the
+/// author chooses is kept here, for the file.
+/// </summary>
+public sealed class PrefabPropertyProvider : GoPropertyProvider
+{
+    private readonly Dictionary<string, object?> values = [];
+
+    private protected override PropertyBinding CreateBinding(Component target, MemberInfo member, ShowInMapEditorAttribute mark)
+    {
+        values[member.Name] = member is FieldInfo field ? field.GetValue(target) : ((PropertyInfo)member).GetValue(target);
+        return new(TypeOf(member), member, value => values[member.Name] = value, () => values[member.Name], mark);
+    }
+}

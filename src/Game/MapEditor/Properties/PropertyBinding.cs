@@ -1,0 +1,107 @@
+using System.Reflection;
+using System.Text;
+
+namespace Game;
+
+/// <summary>
+/// One setting of one thing, or of several at once: how to read, write and show it. Copies of a binding are equal, a binding that was made
+/// anew is not; so the history knows whether two changes belong to the same setting.
+/// </summary>
+public readonly record struct PropertyBinding
+{
+    private static readonly Action nobody = () => { };
+
+    /// <summary>Its own name, by which map files know it.</summary>
+    public string memberName { get; }
+    public string name { get; }
+    public Type type { get; }
+    public ShowInMapEditorAttribute attribute { get; }
+    /// <summary>Null for what has no ends.</summary>
+    public (float min, float max)? range { get; }
+    public bool hide { get; }
+    private readonly Action<object?> setValue;
+    private readonly Func<object?> getValue;
+    private readonly Action onChange;
+    /// <summary>Those of which this one is made.</summary>
+    private readonly PropertyBinding[]? parts;
+
+    public PropertyBinding(object target, FieldInfo field, ShowInMapEditorAttribute mark) : this(field.FieldType, field, value => field.SetValue(target, value), () => field.GetValue(target), mark, SetupOnChange(target)) { }
+
+    public PropertyBinding(object target, PropertyInfo property, ShowInMapEditorAttribute mark) : this(property.PropertyType, property, value => property.SetValue(target, value), () => property.GetValue(target), mark, SetupOnChange(target)) { }
+
+    /// <summary>Nobody is told of changes unless <paramref name="onChange"/> says so.</summary>
+    public PropertyBinding(Type type, MemberInfo member, Action<object?> setter, Func<object?> getter, ShowInMapEditorAttribute mark, Action? onChange = null)
+        : this(type, member.Name, setter, getter, mark)
+    {
+        if (member.GetCustomAttribute<RangeAttribute>() is { } ends)
+            range = (ends.min, ends.max);
+        hide = member.IsDefined(typeof(HideInMapEditorAttribute));
+        this.onChange = onChange ?? nobody;
+    }
+
+    public PropertyBinding(Type type, string name, Action<object?> setter, Func<object?> getter, ShowInMapEditorAttribute mark)
+    {
+        // Files write all names small, as templates do.
+        (memberName, this.name, this.type, attribute) = (char.ToLowerInvariant(name[0]) + name[1..], PickName(name, mark.name), type, mark);
+        (setValue, getValue, onChange) = (setter, getter, nobody);
+    }
+
+    /// <summary>The same setting of several things. It shows the value of the first, and writes into all before it tells any.</summary>
+    public PropertyBinding(IReadOnlyList<PropertyBinding>? bindings)
+    {
+        if (bindings is not { Count: > 0 })
+            throw new ArgumentException("At-least one binding is required", nameof(bindings));
+        var (first, all) = (bindings[0], bindings.ToArray());
+        if (Array.Exists(all, binding => binding.type != first.type))
+            throw new ArgumentException("All bindings must be same type", nameof(bindings));
+        (memberName, type, attribute, range, hide) = (first.memberName, first.type, first.attribute, first.range, first.hide);
+        name = $"{first.name} [{all.Length}]";
+        getValue = first.getValue;
+        setValue = value => Array.ForEach(all, binding => binding.setValue(value));
+        onChange = () => Array.ForEach(all, binding => binding.onChange());
+        parts = all;
+    }
+
+    public object? GetValue() => getValue();
+
+    public void SetValue(object? value)
+    {
+        setValue(value);
+        onChange();
+    }
+
+    public void SetValueQuiet(object? value) => setValue(value);
+
+    /// <summary>One value for each thing behind the setting.</summary>
+    public object?[] GetValues() => parts is null ? [getValue()] : Array.ConvertAll(parts, part => part.getValue());
+
+    /// <summary>Gives each thing its own value back.</summary>
+    public void SetValues(object?[] values)
+    {
+        if (parts is null)
+            setValue(values[0]);
+        else
+            for (var i = 0; i < parts.Length; i++)
+                parts[i].setValue(values[i]);
+        onChange();
+    }
+
+    public static string PickName(string fromType, string fromAttribute) => TitleCase(fromAttribute.Length > 0 ? fromAttribute : fromType);
+
+    /// <summary>"maxHealth" becomes "Max Health".</summary>
+    public static string TitleCase(string text)
+    {
+        var title = new StringBuilder();
+        var before = ' ';
+        foreach (var letter in text)
+        {
+            if (char.IsUpper(letter) && char.IsLower(before))
+                title.Append(' ');
+            title.Append(before == ' ' ? char.ToUpperInvariant(letter) : letter);
+            before = letter;
+        }
+        return title.ToString();
+    }
+
+    public static Action SetupOnChange(object? target) => target is IPropertyChangeNotify owner ? owner.OnPropertyChanged : nobody;
+}

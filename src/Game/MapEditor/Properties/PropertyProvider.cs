@@ -1,0 +1,67 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Game;
+
+/// <summary>Lists what the author of a map can set of a thing. It is asked once for each thing, and hands out the same bindings from then on.</summary>
+public class PropertyProvider : Component
+{
+    private PropertyBinding[]? bindings;
+
+    public PropertyBinding[]? GetBindings() => bindings ??= CreateBindings();
+
+    protected virtual PropertyBinding[]? CreateBindings() => Sorted(Object.GetAllInChildren<IPropertyContainer>().SelectMany(CreateBindings));
+
+    public void SetValue(string memberName, object? value)
+    {
+        foreach (var binding in GetBindings() ?? [])
+            if (binding.memberName == memberName)
+            {
+                binding.SetValue(value);
+                return;
+            }
+        Log.Error("Unable to find property: " + memberName);
+    }
+
+    public static void CopyProperties(Component from, Component to, bool notify) =>
+        CopyProperties(Of(from), Of(to), notify);
+
+    /// <summary>Settings belong together that have the same name and the same type.</summary>
+    public static void CopyProperties(PropertyProvider from, PropertyProvider to, bool notify)
+    {
+        foreach (var source in from.GetBindings() ?? [])
+            foreach (var target in to.GetBindings() ?? [])
+                if (source.name == target.name && source.type == target.type)
+                {
+                    if (notify)
+                        target.SetValue(source.GetValue());
+                    else
+                        target.SetValueQuiet(source.GetValue());
+                }
+    }
+
+    protected static PropertyBinding[] Sorted(IEnumerable<PropertyBinding> bindings) =>
+        [.. bindings.OrderBy(binding => binding.attribute.order).ThenBy(binding => binding.name, StringComparer.InvariantCulture)];
+
+    /// <summary>The members that carry the mark, with it.</summary>
+    private static IEnumerable<PropertyBinding> CreateBindings(IPropertyContainer target) =>
+        from member in SettableMembers.Of(target.GetType())
+        let mark = member.GetCustomAttribute<ShowInMapEditorAttribute>()
+        where mark is not null
+        select member is FieldInfo field ? new PropertyBinding(target, field, mark) : new PropertyBinding(target, (PropertyInfo)member, mark);
+
+    private static PropertyProvider Of(Component thing) => thing.Get<PropertyProvider>() is { IsAlive: true } own ? own : thing.Object.Add<PropertyProvider>();
+
+    /// <summary>The fields and properties of a class that can be read and written, found out once for each class: fields first.</summary>
+    protected static class SettableMembers
+    {
+        [ProcessWide]
+        private static readonly ConcurrentDictionary<Type, MemberInfo[]> known = new();
+
+        public static MemberInfo[] Of(Type type) => known.GetOrAdd(type, static type =>
+        [
+            .. type.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(field => !field.IsInitOnly),
+            .. type.GetProperties(BindingFlags.Instance | BindingFlags.Public).Where(property => property.GetMethod?.IsPublic == true && property.SetMethod?.IsPublic == true && property.GetIndexParameters().Length == 0),
+        ]);
+    }
+}

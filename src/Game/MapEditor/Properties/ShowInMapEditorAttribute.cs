@@ -1,0 +1,14 @@
+namespace Game;
+
+/// <summary>Lets the author of a map set this member of a thing.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class ShowInMapEditorAttribute(int order = 0) : Attribute
+{
+    /// <summary>Lower ones stand higher in the list.</summary>
+    public int order { get; } = order;
+    /// <summary>Shown instead of the member's own name.</summary>
+    public string name { get; set; } = "";
+
+    public override bool Equals(object? obj) => obj is ShowInMapEditorAttribute other && (other.order, other.name) == (order, name);
+    public override int GetHashCode() => HashCode.Combine(order, name);
+}

@@ -1,0 +1,21 @@
+namespace Game;
+
+/// <summary>How the editor stands, for scripts that watch it.</summary>
+internal static class ReportedEditor
+{
+    [Reported("editor")]
+    private static object? State()
+    {
+        if (!MapEditor.IsAvailable() || MapEditorAssistant.instance is not { IsAlive: true, lateAwake.IsActive: true })
+            return null;
+        var (editor, history) = (MapEditor.instance, MapEditor.instance.GetActionHistory());
+        return new
+        {
+            things = editor.FindObjectsToSave<MapEditorObject>().Length,
+            chosen = editor.GetSelection().GetObjects().Select(obj => obj.Name).ToArray(),
+            tool = MeTools.instance.GetCurrent() is { IsAlive: true } tool ? tool.GetType().Name : "",
+            canUndo = history.CanUndo, canRedo = history.CanRedo, unsaved = editor.HasUnsavedChanges,
+            file = Path.GetFileNameWithoutExtension(MapEditor.descriptorFilePath),
+        };
+    }
+}

@@ -1,0 +1,44 @@
+namespace Game;
+
+/// <summary>Turns the looks of a thing into a shape that rays meet.</summary>
+internal static class PickShapes
+{
+    /// <summary>Each mesh becomes solid and is no longer drawn; colliders that the game leaves off are on for the pointer.</summary>
+    public static void Prepare(SceneObject copy)
+    {
+        foreach (var collider in copy.GetAllInChildren<Collider>(includeInactive: true))
+            collider.Enabled = true;
+        foreach (var renderer in copy.GetAllInChildren<ModelRenderer>(includeInactive: true))
+        {
+            AddMeshColliders(renderer);
+            renderer.DestroyNow();
+        }
+    }
+
+    private static void AddMeshColliders(ModelRenderer renderer)
+    {
+        if (renderer.Mesh is { } mesh)
+            renderer.Object.Add(new MeshCollider { Mesh = mesh });
+        if (renderer.Model is not { } model)
+            return;
+        for (var i = 0; i < model.Nodes.Length; i++)
+        {
+            var node = model.Nodes[i];
+            if (node.Mesh is null || node.Detail > 0 || node.IsSkinned || node.Collider != ColliderShape.None)
+                continue;
+            if (renderer.Node == node.Name)
+                renderer.Object.Add(new MeshCollider { Mesh = node.Mesh });
+            else if (renderer.Node.Length == 0)
+                AddApart(renderer.Object, node.Mesh, model.PlaceOf(i));
+        }
+    }
+
+    /// <summary>For a renderer that shows a whole model, whose meshes lie in several places.</summary>
+    private static void AddApart(SceneObject parent, Mesh mesh, Matrix4x4 place)
+    {
+        var part = new SceneObject(mesh.Name, parent);
+        if (Matrix4x4.Decompose(place, out var scale, out var rotation, out var position))
+            (part.Transform.LocalPosition, part.Transform.LocalRotation, part.Transform.LocalScale) = (position, rotation, scale);
+        part.Add(new MeshCollider { Mesh = mesh });
+    }
+}

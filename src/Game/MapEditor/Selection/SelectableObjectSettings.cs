@@ -1,0 +1,12 @@
+namespace Game;
+
+/// <summary>
+/// Says of a template how a click finds it. Thin and airy things need a shape that is easier to hit than they are: a collider that is
+/// switched off in the template serves for that, and is no obstacle in the game.
+/// </summary>
+public sealed class SelectableObjectSettings : Component
+{
+    public bool addMeshColliders = true;
+    /// <summary>The template's own colliders are not clicked.</summary>
+    public bool stripColliders = true;
+}

@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>Beside this tool its brushes are shown.</summary>
+public interface IShowTerrainSidebar;

@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>Only chooses things.</summary>
+public sealed class NoopTool : AbstractTool, IShowPropertiesSidebarUI;

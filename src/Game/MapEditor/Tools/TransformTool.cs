@@ -1,0 +1,111 @@
+namespace Game;
+
+/// <summary>
+/// Moves, turns or scales the chosen things by a handle on their middle: waits for things, then for a hand on the handle, then follows it.
+/// One drag is one step of the history, if anything differs at its end.
+/// </summary>
+public abstract class TransformTool : AbstractTool, IShowPropertiesSidebarUI
+{
+    public enum State { WaitForSelection, WaitForPart, Transform }
+
+    private UndoableAction? undoAction;
+    private bool reorient, reselect;
+    private State state;
+
+    /// <summary>Things are moved, turned or scaled right now: whatever else wants to change them waits.</summary>
+    public bool IsTransforming => state == State.Transform;
+
+    protected override void OnInitialize()
+    {
+        base.OnInitialize();
+        MeTools.instance.onOrientationChanged += () => reorient = true;
+    }
+
+    protected override void OnActivate() => (state, reorient) = (State.WaitForSelection, true);
+
+    protected override void OnDeactivate()
+    {
+        if (GetGizmo())
+            GetGizmo().Deactivate();
+        EndTransform();
+    }
+
+    protected override void OnSelectionChanged()
+    {
+        reorient = reselect = true;
+        base.OnSelectionChanged();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        var gizmo = GetGizmo();
+        gizmo.SetInteractable(!selection.IsActionDisabled(GetAction()));
+        if (state == State.WaitForSelection && !FindSelection(gizmo) || state == State.WaitForPart && !FindPart(gizmo))
+            return;
+        if (gizmo.HasSelectedPart() && !reselect)
+        {
+            ModifyTransform(selection);
+            return;
+        }
+        EndTransform();
+        state = State.WaitForSelection;
+    }
+
+    protected virtual Quaternion OrientGizmo(Selection selection) =>
+        MeTools.instance.GetOrientation() == MeTools.Orientation.WithSelection ? RotationOfSelection(selection) : Quaternion.Identity;
+
+    protected abstract MapEditor.Action GetAction();
+    protected abstract TransformGizmo GetGizmo();
+    protected abstract UndoableAction CreateUndoableAction(Selection selection);
+    protected abstract bool HasChanged(UndoableAction action);
+    protected abstract void StartTransform(Selection selection);
+    protected abstract void ModifyTransform(Selection selection);
+
+    /// <summary>That of the only thing; several have none in common.</summary>
+    protected static Quaternion RotationOfSelection(Selection selection) =>
+        selection.GetLength() == 1 ? selection.GetObjects()[0].Transform.Rotation : Quaternion.Identity;
+
+    protected static Vector3 SnapToGrid(Vector3 point) => Grid.Snap(point);
+
+    private bool FindSelection(TransformGizmo gizmo)
+    {
+        if (selection.Empty)
+        {
+            gizmo.Deactivate();
+            return false;
+        }
+        gizmo.Activate(null);
+        reselect = false;
+        state = State.WaitForPart;
+        return true;
+    }
+
+    private bool FindPart(TransformGizmo gizmo)
+    {
+        if (reselect)
+        {
+            state = State.WaitForSelection;
+            return false;
+        }
+        gizmo.Transform.Position = selection.GetPivot();
+        if (reorient)
+            gizmo.Transform.Rotation = OrientGizmo(selection);
+        reorient = false;
+        if (!gizmo.HasSelectedPart())
+            return false;
+        StartTransform(selection);
+        undoAction = CreateUndoableAction(selection);
+        state = State.Transform;
+        return true;
+    }
+
+    private void EndTransform()
+    {
+        if (undoAction is not null && HasChanged(undoAction) && MapEditor.IsAvailable())
+            MapEditor.instance.AddUndoableAction(undoAction);
+        undoAction = null;
+        // A turned thing has other axes than before.
+        reorient = true;
+    }
+}

@@ -1,0 +1,33 @@
+namespace Game;
+
+/// <summary>A choice among texts.</summary>
+public sealed class DropdownWithText : Component
+{
+    public Text? description;
+    public Dropdown? dropdown;
+    public event Action<int>? onSelectedIndexChanged;
+    public event Action<string>? onSelectedValueChanged;
+
+    public void SetDescription(string text) => description!.Value = text;
+
+    public void SetOptions(IEnumerable<string> options)
+    {
+        dropdown!.Options = [.. options];
+        dropdown.RefreshShownValue();
+    }
+
+    public int GetSelectedIndex() => dropdown!.Value;
+    public void SetSelectedIndex(int index) => dropdown!.SetWithoutEvent(index);
+    public string GetSelectedValue() => dropdown!.Options.ElementAtOrDefault(dropdown.Value) ?? "";
+
+    /// <summary>A text that is no option shows nothing.</summary>
+    public void SetSelectedValue(string value) => SetSelectedIndex(dropdown!.Options.IndexOf(value));
+
+    protected override void OnCreated() => Widgets.Fill(this);
+
+    protected override void OnStarted() => dropdown!.Changed += index =>
+    {
+        onSelectedIndexChanged?.Invoke(index);
+        onSelectedValueChanged?.Invoke(GetSelectedValue());
+    };
+}

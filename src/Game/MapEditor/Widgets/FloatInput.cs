@@ -1,0 +1,30 @@
+namespace Game;
+
+/// <summary>A number that is typed.</summary>
+public sealed class FloatInput : Component
+{
+    public Text? description;
+    public TextField? input;
+    /// <summary>Only when the player has left the field with another number in it.</summary>
+    public event Action<float>? onValueChanged;
+    private string oldText = "";
+
+    public bool isFocused => input!.IsFocused;
+
+    public void SetDescription(string text) => description!.Value = text;
+    public void SetValue(float value) => input!.SetWithoutEvent(oldText = NumberText.Of(value));
+    public float GetValue() => ParseValue(input!.Value);
+    public static float ParseValue(string text) => NumberText.Parse(text);
+
+    protected override void OnCreated() => Widgets.Fill(this);
+    protected override void OnStarted() => input!.Ended += EndEdit;
+
+    private void EndEdit(string text)
+    {
+        if (text == oldText)
+            return;
+        var value = ParseValue(text);
+        SetValue(value);
+        onValueChanged?.Invoke(value);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Game;
+
+/// <summary>An input of any kind that tells when its value was changed.</summary>
+public interface IValueChangeCallbackProvider
+{
+    void RegisterOnValueChangeCallback(Action callback);
+}

@@ -1,0 +1,99 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>A number that can be pulled or typed. Typed ones may go beyond the end of the slider.</summary>
+[Order(EditorOrder.Windows)]
+public sealed class SliderWithInput : Component, IValueChangeCallbackProvider
+{
+    public string valueFormat = "";
+    /// <summary>Only for the player's own changes.</summary>
+    public event Action<float>? onValueChanged;
+
+    private Slider slider = null!;
+    private TextField input = null!;
+    private Text description = null!;
+    private float value, minSliderValue, maxSliderValue = 1, maxInputValue = 1, previousSlider;
+    private string previousText = "";
+    private bool isInitialized;
+
+    /// <summary>The player works it.</summary>
+    public bool isFocused => input.IsFocused || MeInput.instance!.IsFocusOnUI(slider);
+
+    /// <summary>Widgets are filled before their first frame, too.</summary>
+    public void Initialize()
+    {
+        if (isInitialized)
+            return;
+        isInitialized = true;
+        slider = GetInChildren<Slider>(includeInactive: true)!;
+        input = GetInChildren<TextField>(includeInactive: true)!;
+        description = GetInChildren<Text>(includeInactive: true)!;
+        FitSlider();
+    }
+
+    public void SetRange(float minValue, float maxValue) => SetRange(minValue, maxValue, maxValue);
+
+    public void SetRange(float minValue, float maxInputValue, float maxSliderValue)
+    {
+        Initialize();
+        if (maxInputValue < maxSliderValue)
+        {
+            Log.Error("Maximum input value must be larger or equal to slider.");
+            maxInputValue = maxSliderValue;
+        }
+        (minSliderValue, this.maxInputValue, this.maxSliderValue) = (minValue, maxInputValue, maxSliderValue);
+        FitSlider();
+    }
+
+    public void SetValue(float value) => InternalSetValue(value, quiet: true);
+    public float GetMaximumValue() => maxInputValue;
+
+    public float GetValue()
+    {
+        Initialize();
+        return value;
+    }
+
+    public void SetDescription(string text)
+    {
+        Initialize();
+        description.Value = text;
+    }
+
+    public void RegisterOnValueChangeCallback(Action callback) => onValueChanged += _ => callback();
+
+    protected override void OnStarted() => Initialize();
+
+    protected override void OnFrame()
+    {
+        if (!input.IsFocused && input.Value != previousText)
+        {
+            if (float.TryParse(input.Value, NumberStyles.Float, CultureInfo.InvariantCulture, out var typed) && float.IsFinite(typed))
+                InternalSetValue(typed, quiet: false);
+        }
+        else if (slider.Value != previousSlider)
+        {
+            InternalSetValue(slider.Value, quiet: false);
+        }
+    }
+
+    private void InternalSetValue(float wanted, bool quiet)
+    {
+        Initialize();
+        var old = value;
+        value = Math.Clamp(wanted, minSliderValue, Math.Max(minSliderValue, maxInputValue));
+        slider.SetWithoutEvent(value);
+        previousSlider = slider.Value;
+        input.SetWithoutEvent(valueFormat.Length > 0 ? value.ToString(valueFormat, CultureInfo.InvariantCulture) : NumberText.Of(value));
+        previousText = input.Value;
+        if (value != old && !quiet)
+            onValueChanged?.Invoke(value);
+    }
+
+    private void FitSlider()
+    {
+        (slider.MinValue, slider.MaxValue) = (minSliderValue, maxSliderValue);
+        previousSlider = slider.Value;
+    }
+}

@@ -1,0 +1,24 @@
+namespace Game;
+
+/// <summary>Writes and reads the words on a button or toggle.</summary>
+public static class UIExtensions
+{
+    public static void SetText(this Control self, string text) => self.Object.SetObjectText(text);
+    public static string GetText(this Control self) => self.Object.GetObjectText();
+
+    public static void SetObjectText(this SceneObject self, string text)
+    {
+        var label = LabelOf(self);
+        if (label)
+            label.Value = text;
+    }
+
+    public static string GetObjectText(this SceneObject self) => LabelOf(self) is { IsAlive: true } label ? label.Value : "";
+
+    /// <summary>That of a child called "Text", if there is one.</summary>
+    private static Text? LabelOf(SceneObject widget)
+    {
+        var own = widget.Transform.Children.FirstOrDefault(child => child.Name == "Text");
+        return (own ? own.Object : widget).GetInChildren<Text>(includeInactive: true);
+    }
+}

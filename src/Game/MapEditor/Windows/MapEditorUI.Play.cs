@@ -1,0 +1,44 @@
+namespace Game;
+
+public sealed partial class MapEditorUI
+{
+    /// <summary>Tries the map out; the match leads back here.</summary>
+    public void ShowOnlyPlayDialog()
+    {
+        HideAll();
+        if (!MapEditor.HasDescriptorFilePath())
+        {
+            SaveThenPlayMap();
+            return;
+        }
+        MessageUI.ShowQuestion("Save map? Changes are lost otherwise.", "Save before play", box =>
+        {
+            if (box.GetDialogResult() == MessageUI.DialogResult.Yes)
+                SaveThenPlayMap();
+            else if (box.GetDialogResult() == MessageUI.DialogResult.No)
+                PlayMap(MapEditor.descriptorFilePath);
+        });
+    }
+
+    public void SaveThenPlayMap()
+    {
+        saveMapWindow!.SetCallback((result, file) =>
+        {
+            if (result == SaveMapUI.DialogResult.Saved)
+                PlayMap(file!);
+        });
+        saveMapWindow.Show();
+    }
+
+    public void PlayMap(string filePath)
+    {
+        try
+        {
+            SceneConstructor.GotoLoadingScreen(filePath, SceneConstructor.Mode.PlayTest, toolsMenu!.toggleNight!.IsOn);
+        }
+        catch (Exception failure)
+        {
+            MessageUI.ShowFailure("An error occurred while trying to load the map descriptor.", failure);
+        }
+    }
+}

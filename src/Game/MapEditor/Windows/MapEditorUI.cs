@@ -1,0 +1,65 @@
+namespace Game;
+
+/// <summary>
+/// The editor's screen: all its windows and sidebars. It shows one at a time, chooses the sidebar that belongs to the tool, and leads into a
+/// test match.
+/// </summary>
+[Order(EditorOrder.Windows)]
+public sealed partial class MapEditorUI : Component
+{
+    public ToolsMenuUI? toolsMenu;
+    public SaveMapUI? saveMapWindow;
+    public LoadMapUI? loadMapWindow;
+    public HelpUI? helpWindow;
+    public SelectionRectangle? selectionRectangle;
+    public ProgressUI? progressWindow;
+    public SystemMessagesUI? systemMessages;
+    public SceneObject? nightVisionIndicator;
+
+    /// <summary>Nothing else can be done until an answer or an end has come.</summary>
+    public bool HasModalWindow => MessageUI.GetInstance().IsVisible() || progressWindow!.IsVisible();
+
+    public void ShowOnlySaveDialog() => ShowOnly(saveMapWindow);
+    public void ShowOnlyHelp() => ShowOnly(helpWindow);
+
+    public void ShowOnlyLoadDialog()
+    {
+        loadMapWindow!.SetMode(SceneConstructor.Mode.Edit);
+        ShowOnly(loadMapWindow);
+    }
+
+    protected override void OnCreated() => Utils.SetChildrenActive(Object, true);
+
+    protected override void OnStarted()
+    {
+        MeTools.instance.onToolChanged += ToolChanged;
+        selectionRectangle!.Hide();
+        nightVisionIndicator!.GetInChildren<Text>(includeInactive: true)!.Value = $"NIGHT VISION ({KestinInput.GetInput(KestinInput.KeyBinds.Goggles).PositiveLabel()})";
+        nightVisionIndicator.SetActive(false);
+    }
+
+    protected override void OnFrame()
+    {
+        if (nightVisionIndicator!.ActiveSelf != NightVision.isEnabled)
+            nightVisionIndicator.SetActive(NightVision.isEnabled);
+        if (MeInput.instance!.CloseWindow && !wasClosing)
+            CloseTopWindow();
+        wasClosing = MeInput.instance.CloseWindow;
+    }
+
+    private bool wasClosing;
+
+    private void CloseTopWindow()
+    {
+        if (MessageUI.GetInstance().IsVisible())
+            MessageUI.GetInstance().Hide();
+        else if (!progressWindow!.IsVisible())
+            HideWindows();
+    }
+
+    private void ShowOnly(WindowBase? window)
+    {
+        HideAll();
+        window!.Show();
+    }
+}

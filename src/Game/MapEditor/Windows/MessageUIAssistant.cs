@@ -1,0 +1,15 @@
+namespace Game;
+
+/// <summary>Knows the one message box of the scene.</summary>
+[Order(EditorOrder.Editor)]
+public sealed class MessageUIAssistant : Component
+{
+    public static MessageUIAssistant? instance;
+
+    public MessageUI? messageUI;
+
+    protected override void OnCreated() => instance = this;
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}

@@ -1,0 +1,31 @@
+namespace Game;
+
+/// <summary>Shows how far a long work has come. Only the work closes it.</summary>
+public sealed class ProgressUI : WindowBase
+{
+    public Text? statusLabel;
+    public LayoutElement? progressElement, unprogressElement;
+
+    public void SetStatus(string text) => statusLabel!.Value = text;
+
+    /// <param name="progress">0 to 1.</param>
+    public void SetProgress(float progress)
+    {
+        progressElement!.FlexibleWidth = Math.Clamp(progress, 0, 1);
+        unprogressElement!.FlexibleWidth = 1 - progressElement.FlexibleWidth;
+    }
+
+    protected override void OnInitialize()
+    {
+        GetFrame().closeButton!.Object.SetActive(false);
+        Clear();
+    }
+
+    protected override void OnHide() => Clear();
+
+    private void Clear()
+    {
+        SetStatus("");
+        SetProgress(0);
+    }
+}

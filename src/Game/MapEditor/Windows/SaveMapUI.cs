@@ -1,0 +1,129 @@
+namespace Game;
+
+/// <summary>Keeps the map under a name that the player picks or types, with the ways through it if he wants.</summary>
+public sealed class SaveMapUI : WindowBase
+{
+    public enum DialogResult { Saved, Canceled }
+    public delegate void Callback(DialogResult result, string? filePath);
+
+    private static readonly char[] edges = [' ', '\t', '.'];
+
+    public ListView? mapList;
+    public InputWithText? mapName;
+    public Button? buttonSave, buttonCancel;
+    public Toggle? togglePathfinding;
+    private DialogResult dialogResult;
+    private string? savedFilePath;
+    private Callback? callback;
+    private Routine? saving;
+
+    /// <summary>Hears once how the dialog ended.</summary>
+    public void SetCallback(Callback callback) => this.callback = callback;
+
+    /// <summary>Under the name that the map has, without a question.</summary>
+    public void QuickSave()
+    {
+        if (MapEditor.HasDescriptorFilePath())
+            Save(isQuick: true);
+    }
+
+    /// <summary>Points without a neighbour are no goals for anybody.</summary>
+    public static bool AreAllNeighboursAssigned()
+    {
+        var points = MapEditor.instance!.FindObjectsToSave<MeoCapturePoint>();
+        var joined = points.SelectMany(point => point.GetNeighbours()).SelectMany(link => new[] { link.capturePointA, link.capturePointB }).ToHashSet();
+        return Array.TrueForAll(points, joined.Contains);
+    }
+
+    protected override void OnCreated() => Widgets.Fill(this);
+
+    protected override void OnInitialize()
+    {
+        buttonSave!.Clicked += () => Save(isQuick: false);
+        buttonCancel!.Clicked += Hide;
+        mapName!.onEndEdit += _ =>
+        {
+            if (Enter.WasPressed)
+                Save(isQuick: false);
+        };
+    }
+
+    protected override void OnShow()
+    {
+        (dialogResult, savedFilePath) = (DialogResult.Canceled, null);
+        if (MapEditor.HasDescriptorFilePath())
+            mapName!.SetText(Path.GetFileNameWithoutExtension(MapEditor.descriptorFilePath));
+        MapList.Fill(mapList!, includeAutosaves: false, "save", mapName!.SetText);
+    }
+
+    protected override void OnHide()
+    {
+        var ended = callback;
+        callback = null;
+        ended?.Invoke(dialogResult, savedFilePath);
+    }
+
+    /// <summary>One at a time: a second press while the first waits for an answer means nothing.</summary>
+    private void Save(bool isQuick)
+    {
+        if (saving is null or { IsDone: true })
+            saving = MapEditor.instance!.Run(SaveRoutine(isQuick));
+    }
+
+    private IEnumerator<Wait> SaveRoutine(bool isQuick)
+    {
+        var savesPaths = !isQuick && togglePathfinding!.IsOn;
+        if (savesPaths && !AreAllNeighboursAssigned())
+            yield return Waiting(MessageUI.ShowMessageRoutine("Neighbours are unassigned. Pathfinding will not work as expected.\r\n\r\nUse the NEIGHBOURS dialog to correct the problem.", "Warning"));
+        var name = mapName!.GetText().Trim(edges);
+        if (!IsUsable(name))
+            yield break;
+        var file = MapDescriptor.GetFilePathToSave(name);
+        if (!isQuick && File.Exists(file))
+        {
+            var answer = MessageUI.DialogResult.None;
+            yield return Waiting(MessageUI.ShowQuestionRoutine("Overwrite existing file?", "Overwrite", chosen => answer = chosen));
+            if (answer != MessageUI.DialogResult.Yes)
+                yield break;
+        }
+        var failure = (Exception?)null;
+        if (savesPaths)
+        {
+            MapEditor.instance!.HideNavMesh();
+            var scan = MapEditor.instance.Run(MapEditor.instance.GenerateNavMeshAsync());
+            yield return Wait.Routine(scan);
+            failure = scan.Failure;
+        }
+        if (failure is null)
+        {
+            var save = new MapSaving(new() { savePathfinding = savesPaths });
+            foreach (var wait in save.Steps(file))
+                yield return wait;
+            failure = save.Failure;
+        }
+        if (failure is not null)
+        {
+            MessageUI.ShowFailure("An error occurred while saving the map descriptor to disk. Please try another name and with pathfinding disabled.", failure);
+            yield break;
+        }
+        (dialogResult, savedFilePath) = (DialogResult.Saved, file);
+        MapEditor.descriptorFilePath = file;
+        Hide();
+        SystemMessagesUI.ShowMessage("Saved");
+    }
+
+    private static bool IsUsable(string name)
+    {
+        if (name.Length == 0)
+            MessageUI.ShowMessage("Please enter a file name. We need to know what to call this map!", "Enter a file name");
+        else if (!UserFiles.IsPlainName(name))
+            MessageUI.ShowMessage("The entered file name contains invalid characters. Use only alpha numeric characters such as ABC and 123.", "Invalid file name");
+        else if (name.StartsWith(MapDescriptor.AUTOSAVE_PREFIX, StringComparison.OrdinalIgnoreCase))
+            MessageUI.ShowMessage("Names like this are for automatic saves, which replace each other. Please choose another name.", "Invalid file name");
+        else
+            return true;
+        return false;
+    }
+
+    private static Wait Waiting(IEnumerator<Wait> routine) => Wait.Routine(MapEditor.instance!.Run(routine));
+}

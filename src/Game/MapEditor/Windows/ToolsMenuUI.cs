@@ -1,0 +1,92 @@
+namespace Game;
+
+/// <summary>The toolbar: opens windows, picks the tool and switches what is seen and heard.</summary>
+[Order(EditorOrder.Windows)]
+public sealed class ToolsMenuUI : Component
+{
+    public Button? buttonSave, buttonLoad, buttonPlay, buttonExit, buttonOrientation, buttonHelp, buttonUndo, buttonRedo;
+    public Toggle? toggleNavMesh, toggleNight, toggleMute, toggleSelect, toggleTranslate, toggleRotate, toggleScale, togglePlace;
+    private MapEditor editor = null!;
+    private MapEditorUI editorUI = null!;
+
+    public void SetToolOrientation(MeTools.Orientation orientation)
+    {
+        buttonOrientation!.SetText(orientation == MeTools.Orientation.Global ? "GLOBAL" : "LOCAL");
+        MeTools.instance.SetOrientation(orientation);
+    }
+
+    public void ToggleToolOrientation() =>
+        SetToolOrientation(MeTools.instance.GetOrientation() == MeTools.Orientation.Global ? MeTools.Orientation.WithSelection : MeTools.Orientation.Global);
+
+    protected override void OnCreated() => Widgets.Fill(this);
+
+    protected override void OnStarted()
+    {
+        (editor, editorUI) = (MapEditor.instance!, MapEditor.instance!.GetEditorUI());
+        MeTools.instance.onToolChanged += ToolChanged;
+        buttonSave!.Clicked += editorUI.ShowOnlySaveDialog;
+        buttonLoad!.Clicked += editorUI.ShowOnlyLoadDialog;
+        buttonPlay!.Clicked += editorUI.ShowOnlyPlayDialog;
+        buttonHelp!.Clicked += editorUI.ShowOnlyHelp;
+        buttonExit!.Clicked += ExitButtonClicked;
+        buttonOrientation!.Clicked += ToggleToolOrientation;
+        Bind(toggleSelect, MeTools.instance.SwitchToNoopTool);
+        Bind(toggleTranslate, MeTools.instance.SwitchToTranslateTool);
+        Bind(toggleRotate, MeTools.instance.SwitchToRotateTool);
+        Bind(toggleScale, MeTools.instance.SwitchToScaleTool);
+        toggleNavMesh!.Changed += ToggleNavMesh;
+        toggleNight!.Changed += isOn => (isOn ? (Action)editor.NightTime : editor.DayTime)();
+        toggleMute!.Changed += editor.MuteAudio;
+        SetToolOrientation(MeTools.Orientation.Global);
+        toggleMute.IsOn = editor.IsAudioMuted();
+        toggleNight.IsOn = GameManager.GameParameters().nightMode;
+    }
+
+    private static void Bind(Toggle? toggle, Action switchTool) => toggle!.Changed += isOn =>
+    {
+        if (isOn)
+            switchTool();
+    };
+
+    /// <summary>Shows the current tool, however it became that.</summary>
+    private void ToolChanged()
+    {
+        var toggle = MeTools.instance.GetCurrent() switch
+        {
+            NoopTool => toggleSelect,
+            TranslateTool => toggleTranslate,
+            RotateTool => toggleRotate,
+            ScaleTool => toggleScale,
+            PlaceTool => togglePlace,
+            _ => null,
+        };
+        if (toggle)
+            toggle.IsOn = true;
+    }
+
+    /// <summary>What is shown is worked out anew; who switches it off meanwhile does not want to see it.</summary>
+    private void ToggleNavMesh(bool isOn)
+    {
+        editor.HideNavMesh();
+        if (isOn)
+            editor.Run(GenerateNavMesh());
+    }
+
+    private IEnumerator<Wait> GenerateNavMesh()
+    {
+        var scan = editor.Run(editor.GenerateNavMeshAsync());
+        yield return Wait.Routine(scan);
+        if (scan.Failure is { } failure)
+            MessageUI.ShowFailure("The ways through this map cannot be found.", failure);
+        if (scan.Failure is null && toggleNavMesh!.IsOn)
+            editor.ShowNavMesh();
+        else
+            toggleNavMesh!.SetWithoutEvent(false);
+    }
+
+    private static void ExitButtonClicked() => MessageUI.ShowQuestion(UnsavedChanges.Question, "Exit", box =>
+    {
+        if (box.GetDialogResult() == MessageUI.DialogResult.Yes)
+            GameManager.ReturnToMenu();
+    });
+}

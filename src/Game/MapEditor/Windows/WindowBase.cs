@@ -1,0 +1,62 @@
+namespace Game;
+
+/// <summary>
+/// A window of the editor: this component lies on its content, which gets a frame with a title when it is first needed. Others only show
+/// and hide it, and hear of neither.
+/// </summary>
+[Order(EditorOrder.Windows)]
+public abstract class WindowBase : Component
+{
+    public SceneObject? windowPrefab;
+    public string initialTitle = "";
+    private WindowFrame? frame;
+
+    /// <summary>Frames the window, once.</summary>
+    public void Initialize()
+    {
+        if (frame)
+            return;
+        frame = windowPrefab!.Copy(Transform.Parent is { IsAlive: true } parent ? parent.Object : null).Get<WindowFrame>()!;
+        frame.SetContent(this);
+        frame.Object.SetActive(false);
+        OnInitialize();
+    }
+
+    public void Show()
+    {
+        if (IsVisible())
+            return;
+        frame!.Object.SetActive(true);
+        frame.Transform.SiblingIndex = int.MaxValue;        // over those that are open already
+        OnShow();
+    }
+
+    public void Hide()
+    {
+        if (!IsVisible())
+            return;
+        OnHide();
+        frame!.Object.SetActive(false);
+    }
+
+    public bool IsVisible()
+    {
+        Initialize();
+        return frame!.Object.IsActive;
+    }
+
+    public void SetTitle(string title) => GetFrame().SetTitle(title);
+
+    public WindowFrame GetFrame()
+    {
+        Initialize();
+        return frame!;
+    }
+
+    protected virtual void OnInitialize() { }
+    /// <summary>The window can still be seen.</summary>
+    protected virtual void OnHide() { }
+    protected virtual void OnShow() { }
+
+    protected override void OnStarted() => Initialize();
+}

@@ -1,0 +1,22 @@
+namespace Game;
+
+/// <summary>A straight flight of steps from the object's origin up or down to a point; see <see cref="StairwaysExtensions"/>.</summary>
+public sealed class Stairways : Component
+{
+    /// <summary>The far end of the flight, from the origin.</summary>
+    public Vector3 target;
+    public bool singleAxis = true;
+    /// <summary>Wished for; the steps share the height evenly.</summary>
+    public float targetStepHeight = 0.2f;
+    public float width = 2;
+    /// <summary>Thickness of the edges along the flight, in steps.</summary>
+    public float depth = 1;
+    public bool leftEdge = true, rightEdge = true;
+    public float edgeWidth = 0.2f;
+
+    protected override void OnCreated()
+    {
+        if (!this.IsBuilt())
+            this.Build();
+    }
+}

@@ -1,0 +1,47 @@
+namespace Game.Tests;
+
+/// <summary>What the author's hands do in the scene.</summary>
+public sealed class HandTests : EditorScreen
+{
+    [Fact]
+    public void Things_are_chosen_moved_turned_and_stretched_by_hand_and_each_drag_is_one_step()
+    {
+        OpenEditor(SmallMap.Make());
+        var (box, history) = (Thing("Box"), Editor.GetActionHistory());
+        var place = box.Transform;
+        var start = place.Position;
+        LookAt(start);
+        ClickAt(start + Vector3.UnitY);
+        Assert.Equal([box.GetSelectableObject()], Editor.GetSelection().GetObjects());
+
+        // The arrow along x stays under the hand.
+        Click("Move");
+        PointAt(start + Vector3.UnitX * 2.2f);
+        Drag(new(100, 0));
+        var moved = place.Position;
+        Assert.Equal((start.Y, start.Z), (moved.Y, moved.Z));
+        Assert.InRange(Editor.GetCamera().WorldToScreen(moved).X - Editor.GetCamera().WorldToScreen(start).X, 85, 110);
+
+        // Grabbed and let go: nothing has changed, so there is nothing to take back.
+        PointAt(moved + Vector3.UnitX * 2.2f);
+        Drag(Vector2.Zero);
+        Command(KeyCode.Z);
+        Assert.Equal((start, false, true), (place.Position, history.CanUndo, history.CanRedo));
+        Command(KeyCode.Y);
+        Assert.Equal(moved, place.Position);
+
+        Click("Size");
+        PointAt(moved + Vector3.Transform(Vector3.UnitX, place.Rotation) * 2.2f);
+        Drag(new(60, 0));
+        Assert.True(place.LocalScale.X > 2.1f && place.LocalScale is { Y: 2, Z: 2 }, $"{place.LocalScale}");
+
+        Click("Turn");
+        PointAt(moved + new Vector3(2.45f, 0, -2.45f));
+        Drag(new(60, 0));
+        Assert.NotEqual(45, place.LocalAngles.Y, 1);
+        Assert.Equal(0, place.LocalAngles.X, 2);
+        for (var step = 0; step < 3; step++)
+            Command(KeyCode.Z);
+        Assert.Equal((start, new Vector3(0, 45, 0), new Vector3(2), false), (place.Position, place.LocalAngles, place.LocalScale, history.CanUndo));
+    }
+}
