@@ -16,7 +16,8 @@ internal static class Session
         Loop.DrawsPictures = settings.See == See.Window;     // offscreen only the pictures that are kept
         if (settings.See == See.Window)
             FramePace.Limit = settings.Fps;
-        MatchEvents.Happened += (name, details) =>
+        DirectedEvents.Begin();
+        DirectedEvents.Told += (name, details) =>
         {
             told[name] = TimesTold(name) + 1;
             Console.WriteLine("EVENT " + Json.Event(Clock.Time, name, details));

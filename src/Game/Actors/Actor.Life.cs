@@ -25,7 +25,10 @@ public partial class Actor
         if (autoMoveActor)
             SetPositionAndRotation(position, heading);
         weaponImposterRenderers.Clear();
-        SpawnLoadoutWeapons(forcedLoadout ?? (GameModeBase.instance ? GameModeBase.instance.GetLoadout(this) : controller.GetLoadout()));
+        var loadout = forcedLoadout ?? (GameModeBase.instance ? GameModeBase.instance.GetLoadout(this) : controller.GetLoadout());
+        if (loadout is not null)
+            MatchEvents.Raise(new LoadoutChosen(this, loadout));
+        SpawnLoadoutWeapons(loadout);
         if (seat)
             seat.OccupantLeft();
         seat = null;
@@ -54,7 +57,7 @@ public partial class Actor
         UpdateCachedValues();
         if (aiControlled)
             ShowArrow(true);
-        MatchEvents.Raise("spawn", ("actor", name), ("team", team));
+        MatchEvents.Raise(new ActorSpawned(this));
     }
 
     private void ForgetLastLife()
@@ -106,14 +109,16 @@ public partial class Actor
         if (Dice.Game.Value > 1 - AFTER_DEATH_OBJECT_CHANCE && team == GameManager.PlayerTeam() && remains)
             remains.Copy(null, Transform.Position + Vector3.UnitY, Quaternion.Identity);
         ShowArrow(false);
-        MatchEvents.Raise("kill", ("actor", name), ("team", team), ("by", killer ? killer.name : ""), ("with", killer && killer.activeWeapon ? killer.activeWeapon.Name : ""));
+        MatchEvents.Raise(new ActorDied(this, killer, isSilentKill));
     }
 
     /// <summary>Ends the life and leaves the body as it is.</summary>
     public void Die(Actor? killer, bool isSilentKill)
     {
-        if (!dead && !isDying)
-            EndLife(killer);
+        if (dead || isDying)
+            return;
+        EndLife(killer);
+        MatchEvents.Raise(new ActorDied(this, killer, isSilentKill));
     }
 
     /// <summary>Takes the soldier away without a body, a killer or a cry.</summary>
@@ -125,6 +130,7 @@ public partial class Actor
         EndLife(null);
         if (GameModeBase.instance)
             GameModeBase.instance.ActorDied(this, Position(), true);
+        MatchEvents.Raise(new ActorDied(this, null, IsSilentKill: true));
     }
 
     private void EndLife(Actor? killer)

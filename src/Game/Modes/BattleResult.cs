@@ -16,7 +16,7 @@ public sealed class BattleResult
     public static void SetWinner(int winningTeam)
     {
         latest = new BattleResult { winningTeam = winningTeam };
-        MatchEvents.Raise("win", ("team", winningTeam));
+        MatchEvents.Raise(new MatchWon(winningTeam));
     }
 
     public static void AppendBattalionResult(int team0Battalions, int team1Battalions)

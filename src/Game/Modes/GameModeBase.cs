@@ -69,7 +69,7 @@ public abstract partial class GameModeBase : Component
     /// <summary>Shows the victory, once for each match.</summary>
     protected bool Decide(int winningTeam)
     {
-        if (HasWinner)
+        if (HasWinner || MatchEvents.Raise(new MatchEnds(winningTeam)))
             return false;
         HasWinner = true;
         VictoryUi.EndGame(winningTeam, canContinuePlayingAfterGameEnd);

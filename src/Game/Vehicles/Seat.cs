@@ -44,16 +44,20 @@ public sealed class Seat : Component
     {
         occupant = actor;
         if (vehicle)
+        {
             vehicle.OccupantEntered(this);
-        MatchEvents.Raise("board", ("actor", actor.name), ("team", actor.team), ("vehicle", vehicle ? vehicle.name : ""));
+            MatchEvents.Raise(new VehicleBoarded(vehicle, this, actor));
+        }
     }
 
     public void OccupantLeft()
     {
         var leaver = occupant;
         occupant = null;
-        if (vehicle && leaver)
-            vehicle.OccupantLeft(this, leaver);
+        if (!vehicle || !leaver)
+            return;
+        vehicle.OccupantLeft(this, leaver);
+        MatchEvents.Raise(new VehicleLeft(vehicle, this, leaver));
     }
 
     public void SwitchToDefaultCamera() { }

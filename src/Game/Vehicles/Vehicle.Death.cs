@@ -61,7 +61,7 @@ public partial class Vehicle
             spawner.VehicleDied(this);
         if (ActorManager.instance)
             ActorManager.DropVehicle(this);
-        MatchEvents.Raise("wreck", ("vehicle", name), ("by", killer ? killer.name : ""), ("at", Transform.Position));
+        MatchEvents.Raise(new VehicleDestroyed(this, killer));
         foreach (var seat in seats)
             ThrowOut(seat, killer);
         BreakApart();

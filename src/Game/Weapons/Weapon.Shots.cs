@@ -136,6 +136,7 @@ public partial class Weapon
         projectile.performInfantryInitialMuzzleTravel = hands && !IsMountedWeapon() && (UserIsPlayer() || !hasAnyAttachedColliders);
         projectile.initialMuzzleTravelDistance = projectile.performInfantryInitialMuzzleTravel ? Vector3.Dot(direction, muzzlePosition - hands!.Position) : 0;
         projectile.StartTravelling();
+        MatchEvents.Raise(new ProjectileSpawned(projectile));
         return projectile;
     }
 }

@@ -45,8 +45,7 @@ public sealed class PracticeTarget : Hurtable
         hits++;
         damageTaken += healthDamage;
         balanceDamageTaken += balanceDamage;
-        MatchEvents.Raise("hit", ("target", Name), ("damage", MathF.Round(healthDamage, 1)), ("balance", MathF.Round(balanceDamage, 1)),
-            ("by", source ? source.name : ""), ("blast", isSplashDamage));
+        MatchEvents.Raise(new TargetHit(this, source, healthDamage, balanceDamage, isSplashDamage));
         return true;
     }
 }

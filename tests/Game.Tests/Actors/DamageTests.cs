@@ -33,7 +33,7 @@ public sealed class DamageTests : Yard
     {
         var (killer, soldier) = (Soldier(5, team: 1), Soldier());
         var deaths = 0;
-        MatchEvents.Happened += (name, _) => deaths += name == "kill" ? 1 : 0;
+        MatchEvents.Listen<ActorDied>(Audience.Watchers, _ => deaths++);
         Hit(soldier, 10, 200);
         soldier.balance = 50;
         Hit(soldier, 10, 10);

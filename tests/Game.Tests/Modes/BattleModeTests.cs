@@ -23,7 +23,9 @@ public sealed class BattleModeTests : ModeStage
     public void Battalions_follow_each_other_until_none_is_left()
     {
         match.gameLength = 1;
+        var wins = 0;
         var mode = Begin<BattleMode>(GameModeType.Battalion, 40, 0, 1);
+        MatchEvents.Listen<MatchWon>(Audience.Watchers, _ => wins++);
         foreach (var soldiers in new[] { 20, 16, 12 })
         {
             Assert.Equal((100, soldiers), (mode.tickets[0], mode.maxActiveSoldiersAllowed[0]));
@@ -38,7 +40,7 @@ public sealed class BattleModeTests : ModeStage
         Assert.Equal([0, 3], BattleResult.latest.remainingBattalions);
         for (var i = 0; i < 300; i++)
             mode.DrainTicket(1);        // the field is not left at once
-        Assert.Equal((1, 1), (BattleResult.latest.winningTeam, MatchEvents.Count("win")));
+        Assert.Equal((1, 1), (BattleResult.latest.winningTeam, wins));
     }
 
     [Theory]

@@ -61,6 +61,7 @@ public sealed partial class ActorManager
     {
         (lastExplosionSource, lastExplosionPoint, lastExplosionConfiguration, lastExplosionDamageRating) = (source, point, configuration, damageRating);
         OnExplosion?.Invoke(source, point, configuration, damageRating);
+        MatchEvents.Raise(new Explosion(point, configuration.damageRange, source));
         if ((WaterLevel.IsInWater(point, out var depth) || WaterLevel.IsInWater(point - new Vector3(0, 0.2f, 0), out depth)) && depth < SPLASH_DEPTH)
             GameManager.CreateSplashEffect(large: true, point with { Y = WaterLevel.GetHeight() });
         if (configuration is { damageRange: > 3, damage: > 50 } && player)

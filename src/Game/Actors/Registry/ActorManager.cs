@@ -90,10 +90,12 @@ public sealed partial class ActorManager : Component
             registry.player = actor;
             registry.playerActorIndex = actor.actorIndex;
         }
-        if (actor.team is not (0 or 1))
-            return;
-        actor.teamActorIndex = registry.actorsOnTeam[actor.team].Count;
-        registry.actorsOnTeam[actor.team].Add(actor);
+        if (actor.team is 0 or 1)
+        {
+            actor.teamActorIndex = registry.actorsOnTeam[actor.team].Count;
+            registry.actorsOnTeam[actor.team].Add(actor);
+        }
+        MatchEvents.Raise(new ActorCreated(actor));
     }
 
     public static void Drop(Actor actor) => instance.actors.Remove(actor);

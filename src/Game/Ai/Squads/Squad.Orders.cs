@@ -25,6 +25,13 @@ public sealed partial class Squad
 
     public void AssignOrder(Order? newOrder)
     {
+        TakeOrder(newOrder);
+        if (newOrder is not null)
+            MatchEvents.Raise(new SquadGotOrder(this, newOrder));
+    }
+
+    private void TakeOrder(Order? newOrder)
+    {
         DropOrder();
         order = newOrder;
         isCarryingOutOrder = newOrder is null;
@@ -38,7 +45,6 @@ public sealed partial class Squad
             defenseTimeoutAction.StartLifetime(Dice.Game.Range(DEFENSE_MIN_TIME, DEFENSE_MAX_TIME));
         newOrder.ModifyPriority(this, -members.Count);
         leaderStandStillTimeout.Start();
-        MatchEvents.Raise("order", ("squad", number), ("team", team), ("type", newOrder.type.ToString()), ("target", newOrder.target ? newOrder.target.shortName : ""));
     }
 
     public void DropOrder()
@@ -54,7 +60,7 @@ public sealed partial class Squad
     public void RequestNewOrder()
     {
         DropOrder();
-        if (autoAssignNewOrders)
+        if (!MatchEvents.Raise(new SquadAsksForOrder(this)) && autoAssignNewOrders)
             AssignOrder(OrderManager.GetHighestPriorityOrderForExistingSquad(this));
     }
 

@@ -30,12 +30,15 @@ public sealed partial class Squad
             AddMember(member);
         draggedPosition = leader.actor.Position() - DRAG_DISTANCE * leader.actor.Transform.Forward;
         readyTime = Clock.Time + timeUntilReady;
-        AssignOrder(order);
+        TakeOrder(order);
         if (squadVehicle)
             this.squadVehicle = squadVehicle;
         leaderStandStillTimeout.Start();
         temporaryCoverCooldownAction.Start();
         ActorManager.RegisterSquad(this);
+        MatchEvents.Raise(new SquadCreated(this));
+        if (order is not null)
+            MatchEvents.Raise(new SquadGotOrder(this, order));
     }
 
     public Squad(IEnumerable<Actor> actors, SpawnPoint? lastSpawnPoint = null, Order? order = null, Vehicle? squadVehicle = null, float timeUntilReady = 0)

@@ -25,7 +25,7 @@ internal static class DirectedMatch
         foreach (var setting in settings)
             Set(parameters, setting);
         var stands = false;
-        MatchEvents.Happened += Hear;
+        MatchEvents.Listen<MatchStarted>(Audience.Watchers, Hear);
         GameManager.StartLevel(new() { name = map, sceneName = map, isCustomMap = map.EndsWith(".tvmp", StringComparison.Ordinal) }, parameters);
         for (var waited = 0; !stands; waited++)
         {
@@ -33,14 +33,14 @@ internal static class DirectedMatch
                 throw new TimeoutException($"no match has started in {map}");
             yield return 0;
         }
-        MatchEvents.Happened -= Hear;
+        MatchEvents.Ignore<MatchStarted>(Hear);
         yield return 0;     // the deploy screen opens
         if (deploys && FpsActorController.instance)
             FpsActorController.instance.CloseLoadout();
         else if (LoadoutUi.instance)
             LoadoutUi.instance.WaitForPlayer();
 
-        void Hear(string name, (string, object)[] details) => stands |= name == "start";
+        void Hear(MatchStarted start) => stands = true;
     }
 
     private static void Set(GameModeParameters match, string setting)
@@ -93,7 +93,7 @@ internal static class DirectedMatch
     [Reported("points")]
     private static int[] Points => Runs ? [Owned(-1), Owned(0), Owned(1)] : [0, 0, 0];
     [Reported("kills")]
-    private static int Kills => MatchEvents.Count("kill");
+    private static int Kills => DirectedEvents.Count("kill");
 
     private static int Owned(int team) => ActorManager.instance.spawnPoints.Count(point => point.owner == team);
 }

@@ -47,7 +47,6 @@ public sealed partial class GameManager
         ingame = hudEnabled = true;
         gameOver = false;
         BattleResult.latest = null;
-        MatchEvents.Forget();
         ActorManager.LoadActorNameSet();
         RouteSoundsOfScene();
         Make(ingameUiPrefab);
@@ -88,7 +87,7 @@ public sealed partial class GameManager
             Run(StartSpectatorModeCoroutine());
         ModManager.instance.SpawnAllEnabledMutatorPrefabs();
         SpawnAllVehicles();
-        MatchEvents.Raise("start", ("scene", Scenes.Active.Name), ("mode", GameModeBase.instance ? GameModeBase.instance.gameModeType.ToString() : ""));
+        MatchEvents.Raise(new MatchStarted());
     }
 
     /// <summary>A service that levels may set up in their own way; those that do not get a plain one.</summary>

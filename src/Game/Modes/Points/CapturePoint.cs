@@ -95,8 +95,7 @@ public sealed partial class CapturePoint : SpawnPoint
             GameModeBase.instance.CapturePointChangedOwner(this, oldOwner, initialOwner);
         SetPendingOwner(team);
         MinimapUi.UpdateSpawnPointButtons();
-        if (!initialOwner)
-            MatchEvents.Raise("capture", ("point", shortName), ("team", team));
+        MatchEvents.Raise(new PointChangedOwner(this, oldOwner, initialOwner));
     }
 
     public void SetPendingOwner(int team)

@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>Somebody left his seat, alive or dead.</summary>
+public readonly record struct VehicleLeft(Vehicle Vehicle, Seat Seat, Actor Actor);
