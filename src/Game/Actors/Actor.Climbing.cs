@@ -87,7 +87,7 @@ public partial class Actor
         controller.EndLadder(exit, Maths.Look(ladder.Transform.Forward.ToGround()));
         fallStartHeight = exit.Y;
         ladder = null;
-        cannotEnterVehicleAction.Start();
+        sitting.cannotEnterVehicleAction.Start();
         smoothLadderClimbInput = 0;
         animator.SetFloat("ladder y", 0);
     }

@@ -29,9 +29,7 @@ public partial class Actor
         if (loadout is not null)
             MatchEvents.Raise(new LoadoutChosen(this, loadout));
         SpawnLoadoutWeapons(loadout);
-        if (seat)
-            seat.OccupantLeft();
-        seat = null;
+        sitting.Forget();
         CutParachutes();
         (ladder, moving) = (null, false);
         (ik.turnBody, ik.weight) = (true, 1);

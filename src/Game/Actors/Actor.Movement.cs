@@ -18,7 +18,7 @@ public partial class Actor
     [State] public bool muteFootsteps;
     private Vector2 movement;
     private Vector3 parentOffset;
-    private Transform? originalParent;
+    internal Transform? originalParent;
     private Transform animatedParentObject = null!;
     private Vector2 bodySlope;
     private float lastSoldierHeight, animatedSoldierHeightOffset, footstepPhase;

@@ -115,7 +115,7 @@ public partial class Actor : Hurtable
         }
         UpdateHands();
         UpdateAnimator();
-        balance = MathF.Min(balance + BALANCE_GAIN_PER_SECOND * Clock.FrameTime, maxBalance);
+        balance = MathF.Min(balance + BALANCE_GAIN_PER_SECOND * Clock.FrameTime, seat ? MathF.Min(maxBalance, seat.maxOccupantBalance) : maxBalance);
     }
 
     private void UpdateUpright()
@@ -137,8 +137,10 @@ public partial class Actor : Hurtable
         animator.SetBool("climbing", ladder);
         var looksAround = (!seat || seat.CanUsePersonalWeapons()) && controller.IsAlert() && !ladder && !IsSwimming();
         ik.turnBody = looksAround && !(moving && stance == Stance.Prone);
-        if (seat)
-            UpdateSeatedDirection(seat);
+        if (!seat)
+            return;
+        ResetParachuteCountdown();
+        sitting.Turn();
     }
 
     protected override void OnPhysicsStep()

@@ -26,8 +26,8 @@ public sealed partial class FpsActorController
         if ((GetButton(KeyBinds.Kick) || InputKick.IsPressed) && CanKick())
             Run(Kick());
         UpdateCall();
-        if (actor.IsSeated() && InputTps.IsPressed)
-            ToggleVehicleCamera();
+        if (actor.seat && InputTps.IsPressed)
+            place.ToggleCamera(actor.seat);
         if (GetButton(KeyBinds.Use) || InputUse.IsPressed)
             Use();
     }
@@ -41,7 +41,7 @@ public sealed partial class FpsActorController
             if (actor.IsOnLadder())
                 actor.ExitLadder();
             else if (allowExitVehicle)
-                actor.LeaveSeat(forcedByFallingOver: false);
+                LeaveCurrentSeat();
         }
         else if (actor.CanEnterSeat() && !ClimbNearLadder())
         {

@@ -15,7 +15,6 @@ public sealed partial class FpsActorController
     [State] public float mouseSensitivity;
     /// <summary>Worn over the arms that come with each weapon, which wear blue.</summary>
     public Model? sleeves;
-    private bool mouseViewLocked, allowMouseViewWhileAiming;
 
     private bool HandsAreFree => !IsCursorFree() && kickAction.TrueDone() && !GameManager.gameOver;
 
@@ -54,7 +53,7 @@ public sealed partial class FpsActorController
     private void UpdateView()
     {
         controller.SetMouseEnabled(!IsCursorFree() && IsMouseLookEnabled());
-        if (!IsMouseLookEnabled() && mouseViewLocked)
+        if (!IsMouseLookEnabled() && place.isViewLocked)
             fpCameraRoot.LocalRotation = Maths.TurnTowards(fpCameraRoot.LocalRotation, Quaternion.Identity, CAMERA_RETURN_SPEED * Clock.FrameTime);
         if (fpLightIntensity)
             fpLightIntensity.isInShadow = !GameManager.IsInSunlight(fpCamera.Transform.Position + fpCamera.Transform.Forward * 0.5f);

@@ -15,7 +15,8 @@ public sealed partial class FpsActorController
     private const float LADDER_CAMERA_OFFSET_UP = 1.6f, LADDER_CAMERA_OFFSET_FORWARD = -0.5f, EXIT_VEHICLE_PAD_UP = 0.8f;
 
     private readonly EyeGlide glide = new();
-    private float cameraHeight = 1.53f, targetCameraHeight = 1.53f;
+    internal float cameraHeight = 1.53f;
+    private float targetCameraHeight = 1.53f;
     private Vector3 actorLocalOrigin;
     private TimedAction hasNotBeenGroundedAction = new(1), cannotLeaveAction = new(1), sprintCannotFireAction = new(0.2f);
 
@@ -166,6 +167,13 @@ public sealed partial class FpsActorController
         proneInput.Reset();
     }
 
+    internal void ResetToggles()
+    {
+        aimInput.Reset();
+        crouchInput.Reset();
+        proneInput.Reset();
+    }
+
     private void SetHeight(float height, float cameraBase)
     {
         characterController.Height = height;
@@ -213,10 +221,12 @@ public sealed partial class FpsActorController
         controller.ResetSliding();
         if (actor.activeWeapon)
             actor.activeWeapon.Show();
-        PutEyes(cameraHolder, new Vector3(0, cameraHeight, 0));
+        PutEyesOnBody();
     }
 
-    private void PutEyes(Transform holder, Vector3 place)
+    internal void PutEyesOnBody() => PutEyes(cameraHolder, new Vector3(0, cameraHeight, 0));
+
+    internal void PutEyes(Transform holder, Vector3 place)
     {
         fpCameraRoot.SetParent(holder, keepPlace: false);
         fpCameraRoot.ResetLocal();

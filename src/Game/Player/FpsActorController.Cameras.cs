@@ -45,10 +45,16 @@ public sealed partial class FpsActorController
             return;
         fpCamera.Enabled = fpViewModelCamera.Enabled = isFirstPerson;
         tpCamera.Enabled = !isFirstPerson;
-        ShowBody(!isFirstPerson);
+        if (isFirstPerson)
+            EnableFirstPersonRenderingMode();
+        else
+            EnableThirdPersonRenderingMode();
     }
 
     /// <summary>In his own eyes the player has only a shadow.</summary>
+    public void EnableFirstPersonRenderingMode() => ShowBody(false);
+    public void EnableThirdPersonRenderingMode() => ShowBody(true);
+
     private void ShowBody(bool shown)
     {
         var shadows = shown ? ShadowMode.On : ShadowMode.Only;

@@ -7,7 +7,7 @@ public sealed partial class FpsActorController
 {
     /// <summary>The player wants to live again; modes ask it before they spawn him.</summary>
     [State] public bool hasAcceptedLoadoutAfterDeath = true;
-    private bool hasAcceptedLoadoutOnce, helicopterAutoHoverEnabled;
+    private bool hasAcceptedLoadoutOnce;
     private TimedAction readyToRespawnCooldownAction = new(1);
 
     /// <summary>He has gone into this match's battle at least once.</summary>
@@ -96,9 +96,7 @@ public sealed partial class FpsActorController
 
     public override void StartRagdoll()
     {
-        crouchInput.Reset();
-        proneInput.Reset();
-        aimInput.Reset();
+        ResetToggles();
         actor.SetImposterRenderingEnabled(false);
         ThirdPersonCamera();
     }

@@ -1,39 +1,37 @@
+using static Game.KestinInput;
+
 namespace Game;
 
-/// <summary>The player in a seat.</summary>
+/// <summary>What vehicles ask of the player; <see cref="DrivingHands"/> steers and <see cref="PlayerSeat"/> sits.</summary>
 public sealed partial class FpsActorController
 {
-    private const float SEAT_CAMERA_OFFSET_UP = 0.85f, SEAT_CAMERA_OFFSET_FORWARD = 0.2f;
+    private readonly DrivingHands driving;
+    private readonly PlayerSeat place;
+
+    public FpsActorController() => (driving, place) = (new DrivingHands(this), new PlayerSeat(this));
+
+    /// <summary>He looks at his vehicle from outside.</summary>
+    public bool vehicleThirdPersonCamera { get => place.isSeenFromOutside; internal set => place.isSeenFromOutside = value; }
+    public bool helicopterAutoHoverEnabled { get => driving.isAutoHovering; internal set => driving.isAutoHovering = value; }
+    public bool UseThirdPersonVehicleCamera() => place.isSeenFromOutside;
 
     public override bool ForceStopVehicle() => false;
-    public override bool Countermeasures() => false;
-    public override Vector2 BoatInput() => default;
-    public override Vector2 CarInput() => default;
-    public override Vector4 HelicopterInput() => default;
-    public override Vector4 AirplaneInput() => default;
+    public override bool Countermeasures() => GetButtonDown(KeyBinds.Countermeasures);
+    public override Vector2 BoatInput() => DrivingHands.Drive();
+    public override Vector2 CarInput() => DrivingHands.Drive();
+    public override Vector4 HelicopterInput() => driving.FlyHelicopter(actor.seat ? actor.seat.vehicle : null);
+    public override Vector4 AirplaneInput() => driving.FlyPlane();
     public override void FillDriverSeat() { }
 
-    public override void StartSeated(Seat seat)
-    {
-        controller.DisableCharacterController();
-        controller.ResetSliding();
-        mouseViewLocked = seat.type is Seat.Type.AlwaysLockedUnarmed or Seat.Type.LockedAllowFreelookUnarmed;
-        allowMouseViewWhileAiming = seat.type != Seat.Type.AlwaysLockedUnarmed;
-        PutEyes(seat.Transform, new Vector3(0, SEAT_CAMERA_OFFSET_UP, SEAT_CAMERA_OFFSET_FORWARD));
-        if (IngameUi.instance && seat.vehicle)
-            IngameUi.instance.ShowVehicleBar(seat.vehicle.GetHealthRatio());
-    }
+    public override void StartSeated(Seat seat) => place.SitDown(seat);
+    public override void EndSeated(Seat leftSeat, Vector3 exitPosition, Quaternion flatFacing, bool forcedByFallingOver) => place.GetUp(leftSeat, exitPosition, flatFacing);
+    public void OnSeatCameraUpdated(Seat seat) => place.FollowCamera(seat);
 
-    public override void EndSeated(Seat leftSeat, Vector3 exitPosition, Quaternion flatFacing, bool forcedByFallingOver)
+    /// <summary>Men who follow him get out with him.</summary>
+    private void LeaveCurrentSeat()
     {
-        Transform.SetPlace(exitPosition + new Vector3(0, EXIT_VEHICLE_PAD_UP, 0), flatFacing);
-        controller.EnableCharacterController();
-        mouseViewLocked = false;
-        controller.ResetSliding();
-        PutEyes(cameraHolder, new Vector3(0, cameraHeight, 0));
-        if (IngameUi.instance)
-            IngameUi.instance.HideVehicleBar();
+        if (playerSquad is { shouldFollow: true } && actor.seat!.vehicle is { IsAlive: true } vehicle)
+            playerSquad.PlayerOrderExitVehicle(vehicle);
+        actor.LeaveSeat(forcedByFallingOver: false);
     }
-
-    private void ToggleVehicleCamera() { }
 }

@@ -32,7 +32,7 @@ public sealed partial class FpsActorController : ActorController
     internal readonly PlayerActionInput aimInput = new(KeyBinds.Aim, OptionToggle.Id.ToggleAim);
     private readonly PlayerActionInput crouchInput = new(KeyBinds.Crouch, OptionToggle.Id.ToggleCrouch), proneInput = new(KeyBinds.Prone);
     private CharacterCapsule characterController = null!;
-    private FirstPersonController controller = null!;
+    internal FirstPersonController controller = null!;
     private Transform fpCameraRoot = null!, cameraHolder = null!;
     private bool inputEnabled;
 
@@ -49,7 +49,10 @@ public sealed partial class FpsActorController : ActorController
         SetupKick();
         StandUp();
         DisableInput();
+        Loop.On(Stage.Touch, driving.FollowHand);
     }
+
+    protected override void OnDestroyed() => Loop.Off(Stage.Touch, driving.FollowHand);
 
     protected override void OnStarted()
     {
@@ -85,7 +88,7 @@ public sealed partial class FpsActorController : ActorController
         || ConfigFlagsUi.IsOpen() || ScoreboardUi.IsOpen() || VictoryUi.IsOpen;
 
     public bool IsMouseLookEnabled() => allowMouseLookTolvanscriptOverride && faceKillerAction.TrueDone()
-        && (!mouseViewLocked || allowMouseViewWhileAiming && actor.IsAiming());
+        && (!place.isViewLocked || place.canLookWhileAiming && actor.IsAiming());
 
     /// <summary>Moved by his own legs.</summary>
     public bool IsOnFoot() => !actor.dead && !actor.fallenOver && !actor.IsSeated() && !actor.IsOnLadder() && !actor.parachuteDeployed;
@@ -156,7 +159,7 @@ public sealed partial class FpsActorController : ActorController
         (activeCameraWorldToLocalMatrix, activeCameraLocalToWorldMatrix) = (camera.Transform.ToLocal, camera.Transform.ToWorld);
     }
 
-    private static void Mix(string snapshot, float seconds) => SoundMixer.Find("Effects")?.TransitionTo(snapshot, seconds);
+    internal static void Mix(string snapshot, float seconds) => SoundMixer.Find("Effects")?.TransitionTo(snapshot, seconds);
 
     internal static void ShowInterstitialAd()
     {

@@ -1,0 +1,74 @@
+using static Game.KestinInput;
+
+namespace Game;
+
+/// <summary>
+/// How the player's keys, mouse and thumb steer whatever he drives or flies. All signs stand here alone: what a vehicle gets is positive to
+/// the right, for more throttle and for a lower nose, while the keys to the left are bound as the positive ones.
+/// </summary>
+internal sealed class DrivingHands(FpsActorController player)
+{
+    private const float STICK_PER_UNIT = 0.4f, STICK_REACH = 4, STICK_RETURN_SECONDS = 0.5f;
+
+    /// <summary>The helicopter levels itself and keeps its height.</summary>
+    public bool isAutoHovering;
+    /// <summary>The mouse is a stick with a spring: it comes back by itself.</summary>
+    private Vector2 stick;
+
+    /// <summary>Steering to the right and throttle, for cars and boats.</summary>
+    public static Vector2 Drive() => GameManager.gameOver ? default
+        : new(PlayerOperation.StickX - GetAxis(KeyBinds.CarSteer), PlayerOperation.StickY + GetAxis(KeyBinds.CarThrottle));
+
+    /// <summary>Yaw, throttle, roll, pitch.</summary>
+    public Vector4 FlyHelicopter(Vehicle? helicopter)
+    {
+        if (GameManager.gameOver)
+            return new(0, 1, 0, 0);
+        var input = Fly(OptionSlider.Id.HelicopterSensitivity);
+        return isAutoHovering && helicopter ? 2 * input + Hover(helicopter) : input;
+    }
+
+    /// <summary>Yaw, throttle, roll, pitch.</summary>
+    public Vector4 FlyPlane() => GameManager.gameOver ? new(0, 1, 0, 0.2f) : Fly(OptionSlider.Id.PlaneSensitivity);
+
+    private Vector4 Fly(OptionSlider.Id sensitivity)
+    {
+        var scale = Options.GetScaledMouseSensitivity(sensitivity);
+        return new(PlayerOperation.StickX - Read(KeyBinds.HeliYaw, scale), PlayerOperation.StickY + Read(KeyBinds.HeliThrottle, scale),
+            scale * stick.X - Read(KeyBinds.HeliRoll, scale), scale * stick.Y + Read(KeyBinds.HeliPitch, scale));
+    }
+
+    private static float Read(KeyBinds action, float mouseScale)
+    {
+        var binding = GetInput(action);
+        return binding.GetValue() * (binding.IsMouseAxis() ? mouseScale : 1);
+    }
+
+    private static Vector4 Hover(Vehicle helicopter)
+    {
+        var body = helicopter.Transform;
+        var (pitch, roll) = (Maths.WrapAngle(body.Angles.X), Maths.WrapAngle(body.Angles.Z));
+        var climb = body.ToLocalDirection(helicopter.Velocity()).Y;
+        var spin = helicopter.rigidbody ? body.ToLocalDirection(helicopter.rigidbody.AngularVelocity) : default;
+        return new(spin.Y * -2, climb * -0.3f + 0.05f, spin.Z * 20 + roll * 1.5f, pitch * -1.5f - spin.X * 20);
+    }
+
+    /// <summary>Once a frame, before the vehicle's physics steps ask. Who aims or has a screen open does not steer with the mouse.</summary>
+    public void FollowHand()
+    {
+        if (!player.actor.IsSeated() || player.actor.IsAiming() || player.IsCursorFree())
+        {
+            stick = default;
+            return;
+        }
+        var moved = Input.Touches.Count > 0 ? InputAimerAixs.GetAixsDelta() : new Vector2(-MouseOn(KeyBinds.AimX), MouseOn(KeyBinds.AimY));
+        stick = stick * MathF.Exp(-Clock.FrameTime / STICK_RETURN_SECONDS) + moved * STICK_PER_UNIT;
+        stick = Vector2.Clamp(stick, new Vector2(-STICK_REACH), new Vector2(STICK_REACH));
+    }
+
+    private static float MouseOn(KeyBinds action)
+    {
+        var binding = GetInput(action);
+        return binding.IsMouseAxis() ? binding.GetValue() : 0;
+    }
+}

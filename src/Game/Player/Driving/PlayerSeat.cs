@@ -1,0 +1,93 @@
+namespace Game;
+
+/// <summary>The player on a seat: where his eyes are, how far they may wander, from where he sees the vehicle and how he hears the world.</summary>
+internal sealed class PlayerSeat(FpsActorController player)
+{
+    private const float SEAT_CAMERA_OFFSET_UP = 0.85f, SEAT_CAMERA_OFFSET_FORWARD = 0.2f, EXIT_VEHICLE_PAD_UP = 0.8f;
+    private const float HELICOPTER_FOV = 75, HELICOPTER_ZOOM_FOV = 50, DEFAULT_ZOOM_FOV = 45;
+    private const float SEATED_MIX_SECONDS = 0.4f, EXIT_MIX_SECONDS = 1;
+
+    /// <summary>The mouse steers; the view stays ahead.</summary>
+    public bool isViewLocked;
+    /// <summary>Then he can look about while he aims.</summary>
+    public bool canLookWhileAiming;
+    public bool isSeenFromOutside;
+
+    public void SitDown(Seat seat)
+    {
+        player.controller.DisableCharacterController();
+        player.controller.ResetSliding();
+        FollowCamera(seat);
+        player.cameraHeight = SEAT_CAMERA_OFFSET_UP;
+        player.PutEyes(seat.Transform, new Vector3(0, SEAT_CAMERA_OFFSET_UP, SEAT_CAMERA_OFFSET_FORWARD));
+        player.helicopterAutoHoverEnabled = false;
+        if (!seat.CanUsePersonalWeapons())
+            PutWeaponAway(seat);
+        isSeenFromOutside = false;
+        if (seat.vehicle is { IsAlive: true } vehicle)
+        {
+            if (player.playerSquad is { members.Count: > 1 } squad)
+            {
+                squad.PlayerSquadTakeOverSquadVehicle(vehicle);
+                squad.PlayerOrderEnterVehicle(vehicle);
+            }
+            if (IngameUi.instance)
+                IngameUi.instance.ShowVehicleBar(vehicle.GetHealthRatio());
+        }
+        player.ResetToggles();
+        MixSounds(seat);
+        player.fpParent.ResetRecoil();
+    }
+
+    private void PutWeaponAway(Seat seat)
+    {
+        if (seat.vehicle is { IsAlive: true, targetType: Actor.TargetType.Air })
+            player.fpParent.SetFov(HELICOPTER_FOV, HELICOPTER_ZOOM_FOV);
+        else
+            player.fpParent.SetAimFov(DEFAULT_ZOOM_FOV, forceReset: true);
+        if (player.actor.activeWeapon)
+            player.actor.activeWeapon.Hide();
+    }
+
+    public void GetUp(Seat left, Vector3 exitPosition, Quaternion flatFacing)
+    {
+        player.controller.EnableCharacterController();
+        player.controller.ResetSliding();
+        isViewLocked = false;
+        if (player.audioListenerAutoParent)
+            player.audioListenerAutoParent.ForceDetatch();
+        player.TeleportTo(exitPosition + new Vector3(0, EXIT_VEHICLE_PAD_UP, 0));
+        player.Transform.Rotation = flatFacing;
+        player.PutEyesOnBody();
+        player.helicopterAutoHoverEnabled = false;
+        if (player.IsUsingOverrideCamera())
+            player.CancelOverrideCamera();
+        var weapon = player.actor.activeWeapon;
+        player.fpParent.SetAimFov(weapon ? weapon.GetActiveSubWeapon().GetAimFov() : DEFAULT_ZOOM_FOV, forceReset: true);
+        if (weapon)
+            weapon.Show();
+        if (IngameUi.instance)
+            IngameUi.instance.HideVehicleBar();
+        player.ResetToggles();
+        if (left.enclosed)
+            FpsActorController.Mix("Default", EXIT_MIX_SECONDS);
+    }
+
+    /// <summary>After each change of the seat's view, or of its kind.</summary>
+    public void FollowCamera(Seat seat)
+    {
+        isViewLocked = seat.type is Seat.Type.LockedAllowFreelookUnarmed or Seat.Type.AlwaysLockedUnarmed;
+        canLookWhileAiming = seat.type != Seat.Type.AlwaysLockedUnarmed;
+    }
+
+    public void ToggleCamera(Seat seat)
+    {
+        if (isSeenFromOutside)
+            seat.SwitchToDefaultCamera();
+        else
+            seat.SwitchToThirdPersonCamera();
+        MixSounds(seat);
+    }
+
+    private void MixSounds(Seat seat) => FpsActorController.Mix(!isSeenFromOutside && seat.UseMuffledSoundMix() ? "Enclosed" : "Default", SEATED_MIX_SECONDS);
+}

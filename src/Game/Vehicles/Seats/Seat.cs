@@ -1,0 +1,84 @@
+namespace Game;
+
+/// <summary>
+/// A place in a vehicle: who sits there, how well it protects him, what he can fire from it, and what the player sees from it. How a soldier
+/// gets in and out is the business of <see cref="Sitting"/>.
+/// </summary>
+public sealed partial class Seat : Component
+{
+    public const int LAYER = 11;
+
+    public enum Type { FreelookUnarmed, LockedAllowFreelookUnarmed, AlwaysLockedUnarmed, FreelookArmed }
+    public enum SitAnimation { Chair, Quad, Standing, ChairRelaxed }
+    public enum SoundMuffle { Auto, On, Off }
+
+    public Type type;
+    public SitAnimation animation;
+    public SoundMuffle soundMuffle;
+    public bool enclosed, enclosedDamagedByDirectFire, allowLean, allowUnderwater;
+    /// <summary>Where its occupant gets out, seen from the seat.</summary>
+    public Vector3 exitOffset;
+    public MountedWeapon[] weapons = [];
+    public Transform? handTargetL, handTargetR;
+    /// <summary>He is shaken so much that he can keep no more balance than this.</summary>
+    public float maxOccupantBalance = 200;
+
+    public Vehicle? vehicle;
+    public Actor? occupant;
+    public Weapon? activeWeapon;
+
+    protected override void OnCreated()
+    {
+        vehicle = GetInParents<Vehicle>(includeInactive: true);
+        Object.Layer = LAYER;
+        foreach (var weapon in weapons)
+            weapon.seat = this;
+        SetupCameras();
+    }
+
+    public bool IsOccupied() => occupant;
+    public bool IsDriverSeat() => vehicle && vehicle.seats.Count > 0 && vehicle.seats[0] == this;
+    public bool CanUsePersonalWeapons() => type == Type.FreelookArmed;
+    public bool HasAnyMountedWeapons() => weapons.Length > 0;
+    public bool HasActiveWeapon() => activeWeapon;
+    /// <summary>−1 without one.</summary>
+    public int ActiveWeaponSlot() => activeWeapon ? Array.FindIndex(weapons, weapon => weapon == activeWeapon) : -1;
+    public bool HasHandIkTargets() => handTargetL || handTargetR;
+
+    /// <summary>Sounds from outside reach him through walls.</summary>
+    public bool UseMuffledSoundMix()
+    {
+        if (soundMuffle == SoundMuffle.Auto)
+            soundMuffle = enclosed && !enclosedDamagedByDirectFire ? SoundMuffle.On : SoundMuffle.Off;
+        return soundMuffle == SoundMuffle.On;
+    }
+
+    public void SetOccupant(Actor actor)
+    {
+        occupant = actor;
+        foreach (var weapon in weapons)
+            weapon.user = actor;
+        if (Player is { IsAlive: true } player)
+            ShowTo(player);
+        if (vehicle)
+            vehicle.OccupantEntered(this);
+        MatchEvents.Raise("board", ("actor", actor.name), ("team", actor.team), ("vehicle", vehicle ? vehicle.name : ""));
+    }
+
+    public void OccupantLeft()
+    {
+        if (!occupant)
+            return;
+        var leaver = occupant;
+        occupant = null;
+        if (activeWeapon)
+            activeWeapon.Holster();
+        foreach (var weapon in weapons)
+            weapon.user = null;
+        if (hud)
+            hud.SetActive(false);
+        if (vehicle)
+            vehicle.OccupantLeft(this, leaver);
+        MatchEvents.Raise("alight", ("actor", leaver.name), ("team", leaver.team), ("vehicle", vehicle ? vehicle.name : ""));
+    }
+}

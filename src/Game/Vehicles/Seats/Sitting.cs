@@ -1,0 +1,192 @@
+namespace Game;
+
+/// <summary>
+/// How a soldier gets into a seat, changes it and gets out, and how he sits there. His <see cref="Actor"/> asks for it by the names that
+/// everybody knows; this part keeps what belongs to it.
+/// </summary>
+internal sealed class Sitting(Actor soldier)
+{
+    /// <summary>None on foot.</summary>
+    public Seat? seat;
+    /// <summary>A breath between one vehicle, or ladder, and the next.</summary>
+    public TimedAction cannotEnterVehicleAction = new(1);
+
+    public bool CanEnterSeat()
+    {
+        if (soldier.dead || soldier.IsOnLadder() || seat || !cannotEnterVehicleAction.TrueDone())
+            return false;
+        return !soldier.fallenOver || !soldier.justFellNaturallyAction.TrueDone() || soldier.IsSwimming();
+    }
+
+    /// <summary>Takes the first free seat.</summary>
+    public bool EnterVehicle(Vehicle vehicle)
+    {
+        if (vehicle.isLocked)
+            return false;
+        if (seat)
+        {
+            if (seat.vehicle == vehicle)
+                return true;
+            Leave(forcedByFallingOver: false);
+            cannotEnterVehicleAction.Stop();        // straight over from one to the other
+        }
+        return CanEnterSeat() && TakeFreeSeat(vehicle);
+    }
+
+    public bool Enter(Seat target, bool kickOutOccupant)
+    {
+        if (!IsOpenToHim(target))
+            return false;
+        soldier.CancelClimbObstacle();
+        if (soldier.fallenOver)
+            soldier.InstantGetUp();
+        soldier.CutParachutes();
+        var vehicle = target.vehicle!;
+        if (vehicle.dead)
+            return false;
+        var former = target.occupant;
+        if (former)
+        {
+            if (former == soldier || !kickOutOccupant || !vehicle.allowPlayerSeatSwap)
+                return false;
+            former.LeaveSeat(forcedByFallingOver: false);
+        }
+        SitDown(target);
+        if (former && !former.sitting.TakeFreeSeat(vehicle) && former.controller is AiActorController homeless)
+            homeless.CreateRougeSquad();
+        return true;
+    }
+
+    private bool IsOpenToHim(Seat target) => target && target.Object.IsActive && target.vehicle is { IsAlive: true, isLocked: false } vehicle
+        && (vehicle.ownerTeam < 0 || vehicle.ownerTeam == soldier.team);
+
+    private bool TakeFreeSeat(Vehicle vehicle)
+    {
+        foreach (var place in vehicle.seats)
+            if (!place.IsOccupied())
+                return Enter(place, kickOutOccupant: false);
+        return false;
+    }
+
+    private void SitDown(Seat target)
+    {
+        soldier.animator.SetInteger("seated type", (int)target.animation);
+        target.SetOccupant(soldier);
+        soldier.Transform.SetParent(target.Transform, keepPlace: false);
+        soldier.Transform.ResetLocal();
+        seat = target;
+        soldier.controller.StartSeated(target);
+        if (!target.CanUsePersonalWeapons())
+            soldier.HolsterActiveWeapon();
+        if (target.HasAnyMountedWeapons())
+            soldier.Unholster(target.weapons[0]);
+        if (target.HasHandIkTargets())
+        {
+            (soldier.ik.handTargetL, soldier.ik.handTargetR) = (target.handTargetL, target.handTargetR);
+            soldier.ik.SetHandIkEnabled(target.handTargetL, target.handTargetR);
+        }
+        SetLayer(soldier.hitboxColliders, Hitbox.SEATED_LAYER);
+        SetLayer(soldier.ragdollColliders, Hitbox.SEATED_LAYER);
+        soldier.ForceStance(Actor.Stance.Stand);
+    }
+
+    public void Leave(bool forcedByFallingOver)
+    {
+        if (!seat)
+            return;
+        var left = seat;
+        var exit = ExitPlace.Of(left);
+        var facing = Maths.Look(left.Transform.Forward.ToGround());
+        if (left.HasAnyMountedWeapons() && soldier.activeWeapon == left.activeWeapon)
+            soldier.HolsterActiveWeapon();
+        left.OccupantLeft();
+        seat = null;
+        soldier.ForceStance(Actor.Stance.Stand);
+        StandOnOwnFeet();
+        soldier.controller.EndSeated(left, exit, facing, forcedByFallingOver);
+        soldier.Transform.SetPlace(exit, facing);
+        soldier.ik.SetHandIkEnabled(false, false);
+        if (!soldier.activeWeapon && soldier.HasWeaponInSlot(soldier.activeWeaponSlot))
+            soldier.SwitchWeapon(soldier.activeWeaponSlot);
+        else if (!soldier.activeWeapon)
+            soldier.SwitchToFirstAvailableWeapon();
+        cannotEnterVehicleAction.Start();
+        soldier.Run(ReactivateCollisionsWith(!left.enclosed, left.vehicle));
+    }
+
+    /// <summary>A new life begins outside, wherever he sat.</summary>
+    public void Forget()
+    {
+        if (!seat)
+            return;
+        seat.OccupantLeft();
+        seat = null;
+        StandOnOwnFeet();
+        SetLayer(soldier.hitboxColliders, Hitbox.LAYER);
+        SetLayer(soldier.ragdollColliders, Hitbox.RAGDOLL_LAYER);
+    }
+
+    private void StandOnOwnFeet()
+    {
+        var body = soldier.Transform;
+        body.SetParent(soldier.originalParent);
+        body.LocalScale = Vector3.One;
+        if (soldier.originalParent)
+            body.LocalRotation = Quaternion.Identity;
+    }
+
+    /// <summary>His body must not burst out of the vehicle that he has just left.</summary>
+    public IEnumerator<Wait> ReactivateCollisionsWith(bool forceEnableRagdollCollisionInstantly, Vehicle? vehicle)
+    {
+        var isAtOnce = forceEnableRagdollCollisionInstantly || !vehicle || vehicle.Velocity().LengthSquared() < 1;
+        if (isAtOnce)
+            SetLayer(soldier.ragdollColliders, Hitbox.RAGDOLL_LAYER);
+        yield return Wait.Seconds(0.5f);
+        if (seat)
+            yield break;
+        SetLayer(soldier.hitboxColliders, Hitbox.LAYER);
+        if (!isAtOnce)
+            SetLayer(soldier.ragdollColliders, Hitbox.RAGDOLL_LAYER);
+    }
+
+    public bool Switch(int targetSeat, bool swapIfOccupied)
+    {
+        if (!seat || seat.vehicle is not { IsAlive: true, allowPlayerSeatChange: true } vehicle || targetSeat < 0 || targetSeat >= vehicle.seats.Count)
+            return false;
+        var (from, to) = (seat, vehicle.seats[targetSeat]);
+        var other = to.occupant;
+        if (from == to || vehicle.dead || !IsOpenToHim(to) || other && !(swapIfOccupied && vehicle.allowPlayerSeatSwap))
+            return false;
+        Leave(forcedByFallingOver: false);
+        if (other)
+        {
+            other.LeaveSeat(forcedByFallingOver: false);
+            other.EnterSeat(from, kickOutOccupant: false);
+        }
+        return Enter(to, kickOutOccupant: false);
+    }
+
+    /// <summary>He turns on his seat to where he looks, as far as it lets him.</summary>
+    public void Turn()
+    {
+        var direction = 0;
+        if (seat!.CanUsePersonalWeapons())
+        {
+            var look = seat.Transform.ToLocalDirection(soldier.controller.FacingDirection());
+            direction = (MathF.Atan2(look.Z, look.X) * Maths.RadiansToDegrees) switch
+            {
+                > -45 and < 45 => 3,
+                > -135 and <= -45 => 2,
+                > 45 and <= 135 => 0,
+                _ => 1,
+            };
+        }
+        soldier.animator.SetInteger("seated direction", direction);
+    }
+
+    private static void SetLayer(Collider[] parts, int layer)
+    {
+        foreach (var part in parts)
+            part.Object.Layer = layer;
+    }
+}
