@@ -46,11 +46,10 @@ internal sealed class DrivingHands(FpsActorController player)
 
     private static Vector4 Hover(Vehicle helicopter)
     {
-        var body = helicopter.Transform;
-        var (pitch, roll) = (Maths.WrapAngle(body.Angles.X), Maths.WrapAngle(body.Angles.Z));
-        var climb = body.ToLocalDirection(helicopter.Velocity()).Y;
-        var spin = helicopter.rigidbody ? body.ToLocalDirection(helicopter.rigidbody.AngularVelocity) : default;
-        return new(spin.Y * -2, climb * -0.3f + 0.05f, spin.Z * 20 + roll * 1.5f, pitch * -1.5f - spin.X * 20);
+        var angles = helicopter.Transform.Angles;
+        var (pitch, roll) = (Maths.WrapAngle(angles.X), Maths.WrapAngle(angles.Z));
+        var spin = helicopter.LocalAngularVelocity();
+        return new(spin.Y * -2, helicopter.cachedLocalVelocity.Y * -0.3f + 0.05f, spin.Z * 20 + roll * 1.5f, pitch * -1.5f - spin.X * 20);
     }
 
     /// <summary>Once a frame, before the vehicle's physics steps ask. Who aims or has a screen open does not steer with the mouse.</summary>

@@ -60,9 +60,10 @@ public sealed partial class Seat : Component
             weapon.user = actor;
         if (Player is { IsAlive: true } player)
             ShowTo(player);
-        if (vehicle)
-            vehicle.OccupantEntered(this);
-        MatchEvents.Raise("board", ("actor", actor.name), ("team", actor.team), ("vehicle", vehicle ? vehicle.name : ""));
+        if (!vehicle)
+            return;
+        vehicle.OccupantEntered(this);
+        MatchEvents.Raise(new VehicleBoarded(vehicle, this, actor));
     }
 
     public void OccupantLeft()
@@ -77,8 +78,9 @@ public sealed partial class Seat : Component
             weapon.user = null;
         if (hud)
             hud.SetActive(false);
-        if (vehicle)
-            vehicle.OccupantLeft(this, leaver);
-        MatchEvents.Raise("alight", ("actor", leaver.name), ("team", leaver.team), ("vehicle", vehicle ? vehicle.name : ""));
+        if (!vehicle)
+            return;
+        vehicle.OccupantLeft(this, leaver);
+        MatchEvents.Raise(new VehicleLeft(vehicle, this, leaver));
     }
 }
