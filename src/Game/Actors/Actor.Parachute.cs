@@ -13,9 +13,10 @@ public partial class Actor
     private Vector3 parachuteVelocity;
     private TimedAction parachuteDeployAction = new(1), parachuteDeployStunAction = new(4), canUseParachuteAction = new(1);
 
-    /// <summary>Only some time in the air makes it of use; bots open it only while they tumble.</summary>
+    /// <summary>Only some time in the air makes it of use; bots open it only while they tumble, but not down a slope.</summary>
     public bool CanDeployParachute() => canDeployParachute && !parachuteDeployed && !seat
-        && (!aiControlled || fallenOver && parachuteDeployStunAction.TrueDone()) && canUseParachuteAction.Done();
+        && (!aiControlled || fallenOver && parachuteDeployStunAction.TrueDone()) && canUseParachuteAction.Done()
+        && !(fallenOver && FindGround(Position(), out _));
 
     private void ResetParachuteCountdown()
     {
@@ -78,6 +79,12 @@ public partial class Actor
             controller.Move(step);
             if (controller.OnGround())
                 CutParachutes();
+        }
+        else if (FindGround(Transform.Position, out var ground) && ground.Point.Y >= Transform.Position.Y + step.Y)
+        {
+            // Also for feet that came to be in the ground, where a sweep would meet nothing.
+            Transform.Position = ground.Point;
+            CutParachutes();
         }
         else if (Physics.SphereCast(new Ray(Transform.Position, step), PROJECT_TO_GROUND_SPHERECAST_RADIUS, out _, step.Length(), PROJECT_TO_GROUND_MASK))
         {

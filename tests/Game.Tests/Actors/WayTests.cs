@@ -71,6 +71,33 @@ public sealed class WayTests : Yard
         Assert.Equal((false, false, 100), (soldier.parachuteDeployed, soldier.dead, soldier.health));
     }
 
+    /// <summary>He comes to himself with the canopy still open, and his feet may be a little too deep.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-0.6f)]
+    public void An_open_parachute_carries_nobody_into_the_ground(float height)
+    {
+        var soldier = Soldier();
+        soldier.DeployParachute();
+        soldier.Transform.Position = new Vector3(0, height, 0);
+        Play(2);
+        Assert.Equal((false, 0), (soldier.parachuteDeployed, MathF.Round(soldier.Transform.Position.Y, 2)));
+    }
+
+    [Fact]
+    public void Who_slides_down_a_slope_opens_no_parachute()
+    {
+        var slope = Block(new Vector3(0, 0, 60), new Vector3(20, 2, 200));
+        slope.Transform.Rotation = Maths.FromAngles(50, 0, 0);
+        var soldier = Soldier(z: 10, height: 70);
+        for (var frame = 0; frame < 240; frame++)
+        {
+            soldier.ragdoll.MainRigidbody().AddForce(new Vector3(0, -0.1f, 0), ForceMode.VelocityChange);
+            Play(1 / 60f);
+            Assert.False(soldier.parachuteDeployed);
+        }
+    }
+
     [Fact]
     public void A_ladder_leads_up()
     {

@@ -80,6 +80,30 @@ public sealed class MapBrainTests : Yard
         Assert.DoesNotContain(logged, line => line.Contains("adder"));
     }
 
+    /// <summary>On foot he climbs it; under a canopy he takes no hold of it from high above.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(100)]
+    public void A_ladder_is_taken_by_who_stands_at_it(float height)
+    {
+        Block(new Vector3(0, 2, 10), new Vector3(8, 4, 8));
+        new SceneObject("Ladder").Add(new Ladder { height = 4, topExitDirection = new Vector3(0, 0, 1.5f) }).Transform.Position = new Vector3(0, 0, 5.8f);
+        Scan(new Vector3(0, 0, -10));
+        Play(0.6f);
+        var soldier = Soldier(z: -5, height: height);
+        if (height > 0)
+            soldier.FallOver();
+        for (var frames = 0; frames < 1200; frames++)
+        {
+            if (height == 0 || soldier.parachuteDeployed)
+                Mind(soldier).Goto(new Vector3(2, 4, 12));
+            var before = soldier.Position().Y;
+            Loop.Frame(1 / 60.0);
+            Assert.False(soldier.IsOnLadder() && (soldier.fallenOver || before > 5), $"on the ladder from {before:0} m");
+        }
+        Assert.Equal((false, 100, 4), (soldier.dead, soldier.health, MathF.Round(soldier.Transform.Position.Y)));
+    }
+
     [Theory]
     [InlineData(false, true)]
     [InlineData(true, false)]

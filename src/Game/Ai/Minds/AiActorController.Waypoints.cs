@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Following a way from point to point: on foot, in water, up ladders and under a parachute.</summary>
 public sealed partial class AiActorController
 {
-    private const float WAYPOINT_COMPLETE_DISTANCE = 0.2f, WAYPOINT_CORNER_DOT_THRESHOLD = 0.95f, PARACHUTE_GLIDE_RATIO = 0.53846157f;
+    private const float WAYPOINT_COMPLETE_DISTANCE = 0.2f, WAYPOINT_CORNER_DOT_THRESHOLD = 0.95f, PARACHUTE_GLIDE_RATIO = 0.53846157f, LADDER_REACH = 2;
     public const int SIGHT_LAYERS = 0x800001;
 
     [State] public int waypoint;
@@ -109,9 +109,9 @@ public sealed partial class AiActorController
     {
         currentWaypoint = next;
         hasFutureWaypoint = waypoint + 1 < vectorPath.Count;
-        if (laddersInPath.Count > 0 && laddersInPath[0].enterWaypoint + 1 == waypoint)
+        if (laddersInPath.Count > 0 && laddersInPath[0].enterWaypoint + 1 == waypoint && !actor.parachuteDeployed)
         {
-            actor.GetOnLadder(laddersInPath[0].ladder);
+            TakeLadder(laddersInPath[0]);
             return;
         }
         if (actor.parachuteDeployed)
@@ -121,6 +121,19 @@ public sealed partial class AiActorController
             LookRoundCorner(origin, next);
         if (lookAroundDisabledAction.TrueDone() && !HasSpottedTarget() && (isSquadLeader || Dice.Game.Chance(0.5f)))
             LookAt(next);
+    }
+
+    /// <summary>Only from where it begins, and on his feet; who is not there yet goes there first.</summary>
+    private void TakeLadder(LadderPathSection section)
+    {
+        var place = actor.Transform.Position;
+        var entry = vectorPath[section.enterWaypoint];
+        if (!actor.fallenOver && Vector3.DistanceSquared(place, entry) < LADDER_REACH * LADDER_REACH)
+        {
+            actor.GetOnLadder(section.ladder);
+            return;
+        }
+        (waypoint, lastWaypoint, currentWaypoint) = (section.enterWaypoint, place, entry);
     }
 
     private void LookRoundCorner(Vector3 origin, Vector3 next)
