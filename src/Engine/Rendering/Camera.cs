@@ -11,6 +11,7 @@ public sealed partial class Camera : Component
     private static readonly List<Camera> all = [];
 
     private float aspect;
+    private Camera? outer;
 
     /// <summary>Called for each camera when its picture is done.</summary>
     public static event Action<Camera>? AnyDrawn;
@@ -92,7 +93,7 @@ public sealed partial class Camera : Component
 
     internal void BeginPicture()
     {
-        Current = this;
+        (outer, Current) = (Current, this);
         BeforeCull?.Invoke();
     }
 
@@ -100,7 +101,7 @@ public sealed partial class Camera : Component
     {
         AfterDraw?.Invoke();
         AnyDrawn?.Invoke(this);
-        Current = null;
+        Current = outer;
     }
 
     private static void Sort() =>

@@ -22,10 +22,10 @@ public static class Clock
     public static bool InStep { get; private set; }
 
     /// <summary>0 stops the game clock and all physics steps.</summary>
-    public static float Scale { get; set; } = 1;
+    public static float Scale { get; set => field = Sound(value); } = 1;
 
     /// <summary>Seconds of game time in one physics step. At slow motion it shrinks with the scale, so that motion stays smooth.</summary>
-    public static float StepLength { get; set; } = 1f / 60;
+    public static float StepLength { get; set => field = Sound(value); } = 1f / 60;
 
     /// <summary>Date and time of day for the player; tests set their own.</summary>
     public static Func<DateTime> WallClock { get; set; } = SystemTime;
@@ -34,6 +34,10 @@ public static class Clock
     /// <summary>The next frames count as one physics step each however long they take: a loading hitch is no game time.</summary>
     public static void ForgiveNextFrames(int count) => forgiven = Math.Max(forgiven, count);
     private static int forgiven;
+
+    /// <summary>With any other number a frame would never end.</summary>
+    private static float Sound(float value) =>
+        float.IsFinite(value) && value >= 0 ? value : throw new ArgumentOutOfRangeException(nameof(value), value, "The clock runs at a finite pace, never backwards");
 
     internal static void BeginFrame(double elapsed)
     {

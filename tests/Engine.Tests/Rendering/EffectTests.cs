@@ -83,12 +83,47 @@ public sealed class EffectTests : PictureTest
         Assert.True(at(0.5f, 0.5f).R < 0.05f);
     }
 
-    [Fact]
-    public void AnImageEffectChangesTheFinishedPicture()
+    /// <summary>Also when another camera draws over it, as the one of the player's hands does.</summary>
+    [Theory]
+    [InlineData(false, false, 0.6f, 0)]
+    [InlineData(true, false, 0.6f, 0)]
+    [InlineData(true, true, 0.24f, 0.6f)]
+    public void AnImageEffectChangesTheFinishedPicture(bool hasSecond, bool secondHasOne, float blue, float red)
     {
-        Eye.ImageEffect = new Material("preview");
-        Eye.ImageEffect.SetTexture("_PreviewTex", Texture.Plain("blue", new Color(0, 0, 1)));
-        Assert.Equal(0.6f, Look()(0.5f, 0.5f).B, 0.01);
+        Eye.ImageEffect = Over(new Color(0, 0, 1));
+        if (hasSecond)
+            new SceneObject("hands").Add(new Camera { Clear = ClearMode.DepthOnly, Depth = 1, Target = Target, ImageEffect = secondHasOne ? Over(new Color(1, 0, 0)) : null });
+        var middle = Look()(0.5f, 0.5f);
+        Assert.Equal(blue, middle.B, 0.01);
+        Assert.Equal(red, middle.R, 0.01);
+
+        static Material Over(Color color)
+        {
+            var effect = new Material("preview");
+            effect.SetTexture("_PreviewTex", Texture.Plain("plain", color));
+            return effect;
+        }
+    }
+
+    [Fact]
+    public void APictureMadeWithinAPictureLeavesItAsItWas()
+    {
+        AddSun();
+        AddBox(new Vector3(0, 0, 5), Vector3.One * 2, "#e02020");
+        var alone = Look()(0.5f, 0.5f);
+        var mirror = new SceneObject("mirror").Add(new Camera { Clear = ClearMode.Color, BackgroundColor = Color.White, Target = new RenderTexture(Width, Height), Enabled = false });
+        mirror.Transform.Position = new Vector3(0, 50, 0);
+        var seen = new List<Camera?>();
+        void See()
+        {
+            mirror.Render();
+            seen.Add(Camera.Current);
+        }
+        Eye.BeforeCull += See;
+        Eye.AfterDraw += See;
+        Assert.Equal(alone, Look()(0.5f, 0.5f));
+        Assert.Equal([Eye, Eye], seen);
+        Assert.Null(Camera.Current);
     }
 
     [Fact]

@@ -152,4 +152,15 @@ public sealed class ComponentLifeTests
         Loop.Frame(0.05 + 1e-6);
         Assert.Equal([1f / 60, 1f / 60, 1f / 60], lengths);
     }
+
+    [Theory]
+    [InlineData(float.NaN)]
+    [InlineData(float.PositiveInfinity)]
+    [InlineData(-1f)]
+    public void TheClockKeepsItsPaceWhenItIsToldNonsense(float pace)
+    {
+        Assert.Throws<ArgumentOutOfRangeException>(() => Clock.Scale = pace);
+        Assert.Throws<ArgumentOutOfRangeException>(() => Clock.StepLength = pace);
+        Assert.Equal((1, 1f / 60), (Clock.Scale, Clock.StepLength));
+    }
 }

@@ -10,7 +10,7 @@ internal sealed class Finish
     private readonly CardObject?[] textures = new CardObject[halvings + 2], frames = new CardObject[halvings + 2];
     private int width, height;
 
-    public void Run(PictureBuffers canvas, Camera camera, RenderTexture? target, PostEffects? effects)
+    public void Run(PictureBuffers canvas, RenderTexture? target, bool showsThrough, PostEffects? effects, ReadOnlySpan<Material> imageEffects)
     {
         effects = effects != null ? effects : usual;
         Prepare(canvas.Width, canvas.Height);
@@ -24,20 +24,19 @@ internal sealed class Finish
 
         var output = target?.Framebuffer ?? 0;
         var smooth = Quality.Samples == 0 && Quality.SmoothEdges;
-        var steps = (smooth ? 1 : 0) + (camera.ImageEffect is not null ? 1 : 0);
-        var showsThrough = camera.Clear is ClearMode.DepthOnly or ClearMode.Nothing;
-        Bind(0);
+        var (steps, next) = ((smooth ? 1 : 0) + imageEffects.Length, 0);
+        Bind();
         Colors(canvas, effects, glow);
         if (smooth)
         {
-            Bind(1);
+            Bind();
             var shader = ShaderProgram.Get("smooth").Use();
             shader.Set("pixel", new Vector4(1f / width, 1f / height, 0, 0));
             Painter.DrawTriangle();
         }
-        if (camera.ImageEffect is { } effect)
+        foreach (var effect in imageEffects)
         {
-            Bind(smooth ? 0 : 1);
+            Bind();
             var shader = ShaderProgram.Get(effect.Shader, effect.Features).Use();
             shader.Set(effect);
             Painter.DrawTriangle();
@@ -45,8 +44,10 @@ internal sealed class Finish
         Card.SetBlending(BlendMode.None);
 
         // Draws into the next of two pictures in turn, the last time into the target; the one before is the source.
-        void Bind(int picture)
+        void Bind()
         {
+            var picture = next;
+            next = 1 - next;
             var isLast = steps-- == 0;
             Card.Bind(Unit.SceneColor, TextureTarget.Texture2D, textures[halvings + 1 - picture]!.Id);
             gl.BindFramebuffer(FramebufferTarget.Framebuffer, isLast ? output : frames[halvings + picture]!.Id);

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace Engine;
@@ -10,10 +11,11 @@ namespace Engine;
 internal static class Painter
 {
     private static readonly List<Camera> due = [];
+    private static readonly List<Material> imageEffects = [];
     private static readonly Picture picture = new();
     private static readonly Finish finish = new();
     private static readonly ContactShade contactShade = new();
-    private static readonly Dictionary<(int Width, int Height), PictureBuffers> canvases = [];
+    private static readonly Dictionary<(int Width, int Height, bool IsWithinPicture), PictureBuffers> canvases = [];
     private static readonly Drawer[] drawers = [new WaterDrawer(), new TreeDrawer(), new MeshDrawer(), new DetailDrawer(), new GroundDrawer(), new LineDrawer(), new ParticleDrawer(), new BoardDrawer(),
         new OutlineDrawer()];
     private static CardObject? emptyArray;
@@ -51,7 +53,8 @@ internal static class Painter
         BeginCard();
         var canvas = CanvasOf(camera.Target);
         Paint(camera, canvas, isFirst: true);
-        finish.Run(canvas, camera, camera.Target, camera.Get<PostEffects>());
+        ReadOnlySpan<Material> own = camera.ImageEffect is { } effect ? [effect] : [];
+        finish.Run(canvas, camera.Target, ShowsThrough(camera), camera.Get<PostEffects>(), own);
         EndCard();
     });
 
@@ -88,6 +91,7 @@ internal static class Painter
             if (copy is null || camera.Target is null)
                 due.Add(camera);
         PostEffects? effects = null;
+        var showsThrough = false;
         for (var i = 0; i < due.Count; i++)
         {
             var camera = due[i];
@@ -95,12 +99,23 @@ internal static class Painter
             var target = copy ?? camera.Target;
             var canvas = CanvasOf(target);
             Paint(camera, canvas, isFirst);
-            effects = camera.Get<PostEffects>() is { IsActiveAndEnabled: true } own ? own : isFirst ? null : effects;
+            if (isFirst)
+            {
+                (effects, showsThrough) = (null, ShowsThrough(camera));
+                imageEffects.Clear();
+            }
+            if (camera.Get<PostEffects>() is { IsActiveAndEnabled: true } own)
+                effects = own;
+            if (camera.ImageEffect is { } effect)
+                imageEffects.Add(effect);
             if (i + 1 == due.Count || due[i + 1].Target != camera.Target)
-                finish.Run(canvas, camera, target, effects);
+                finish.Run(canvas, target, showsThrough, effects, CollectionsMarshal.AsSpan(imageEffects));
         }
         EndCard();
     }
+
+    /// <summary>Whether what the target held before stays behind the picture of the first camera.</summary>
+    private static bool ShowsThrough(Camera first) => first.Clear is ClearMode.DepthOnly or ClearMode.Nothing;
 
     private static void BeginCard()
     {
@@ -128,11 +143,13 @@ internal static class Painter
         gl.BindVertexArray(0);
         gl.ActiveTexture(TextureUnit.Texture0);
         gl.UseProgram(0);
+        ShaderProgram.ForgetUse();
     }
 
+    /// <summary>A camera's own calls may make another picture; it must not be painted over the one under way.</summary>
     private static PictureBuffers CanvasOf(RenderTexture? target)
     {
-        var size = (target?.Width ?? Window.Width, target?.Height ?? Window.Height);
+        var size = (target?.Width ?? Window.Width, target?.Height ?? Window.Height, Camera.Current != null);
         if (!canvases.TryGetValue(size, out var canvas))
         {
             // Old sizes are those of a window that was dragged.
