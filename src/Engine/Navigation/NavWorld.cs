@@ -77,7 +77,7 @@ public sealed class NavWorld : Component
             IsScanning = false;
         }
         Modifiers.CallAfterScan();
-        RecomputeAreas();
+        CurrentNet();
         LastScanSeconds = watch.Elapsed.TotalSeconds;
         yield return new NavProgress(1, text);
     }
@@ -121,11 +121,14 @@ public sealed class NavWorld : Component
     /// <summary>Answers later, with one point for each node of the way. Bends and other refinements are a <see cref="PathRequester"/>'s.</summary>
     public void Request(PathRequest request) => queue.Add(request);
 
-    /// <summary>Numbers the areas now instead of at the next query, and prepares the searches.</summary>
-    public void RecomputeAreas()
-    {
-        _ = CurrentNet().Landmarks;
-    }
+    /// <summary>
+    /// Numbers the areas, and measures what searches reckon with. Call it when all links of a level are there; else the first search does,
+    /// and the game stands still for that long.
+    /// </summary>
+    public void RecomputeAreas() => _ = CurrentNet().Landmarks;
+
+    /// <summary>No search has to measure anything first.</summary>
+    public bool IsMeasured => net is { IsMeasured: true };
 
     /// <param name="nodes">Without them only the names and boxes of the graphs are written.</param>
     /// <param name="editorSettings">Adds what a new scan needs.</param>
@@ -139,7 +142,7 @@ public sealed class NavWorld : Component
         graphs.AddRange(loaded.Graphs);
         loaded.ReadModifiers(Modifiers);
         Modifiers.CallAfterUpdate();
-        RecomputeAreas();
+        CurrentNet();
     }
 
     public void LoadFromCache()

@@ -112,6 +112,7 @@ public sealed partial class GameManager
         paths.ApplyAvoidanceBoxes();
         paths.FindClosestNavmeshesToSpawnPoints();
         paths.GenerateLandingZones();
+        paths.PrepareSearches();
     }
 
     /// <summary>The player waits high above the level until he deploys.</summary>

@@ -32,6 +32,8 @@ internal sealed class NavNet
     /// <summary>Measured when a search asks for them first; a change of links that is followed by another one shall not pay for it.</summary>
     public NavLandmarks Landmarks => landmarks ??= new NavLandmarks(this);
 
+    public bool IsMeasured => landmarks is not null;
+
     public NavNet(IEnumerable<NavGraph?> graphs)
     {
         var nodes = new List<NavNode>();

@@ -25,6 +25,7 @@ internal static class DirectedWays
     [Reported("ways")]
     private static object? Ways => !PathfindingManager.instance || !NavWorld.Active ? null : new
     {
+        measured = NavWorld.Active.IsMeasured,
         areas = NavWorld.Active.Graphs.OfType<NavMeshGraph>().SelectMany(graph => graph.Nodes.ToArray()).Where(node => node.Walkable).Select(node => node.Area).Distinct().Count(),
         landingZones = Scenes.FindAll<SpawnPoint>().Where(point => point.hasGeneratedLandingZone).ToDictionary(point => point.shortName, point => point.generatedLandingZone),
         covers = Scenes.FindAll<CoverPoint>().CountBy(cover => cover.type).ToDictionary(pair => pair.Key.ToString(), pair => pair.Value),

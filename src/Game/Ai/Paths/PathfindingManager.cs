@@ -13,6 +13,9 @@ public sealed partial class PathfindingManager : Component
         UsePathfinder();
     }
 
+    /// <summary>The last step before a match: all links are there, so the first way is found as fast as any.</summary>
+    public void PrepareSearches() => pathfinder.RecomputeAreas();
+
     /// <summary>A soldier fell there. Paths do not care: places that are often fought over must stay reachable.</summary>
     public static void RegisterDeath(Vector3 position) { }
 
