@@ -105,6 +105,7 @@ public sealed partial class MapEditor : Component
         clipboard.SetActive(false);
         cameras = [flyingCamera!];
         MuteAudio(MapEditorPrefs.muteAudio);
+        Window.HoldsOpen += UnsavedChanges.HoldWindow;
     }
 
     protected override void OnStarted()
@@ -119,6 +120,7 @@ public sealed partial class MapEditor : Component
         (MapEditorPrefs.autosaveInterval, MapEditorPrefs.gridSize, MapEditorPrefs.muteAudio) = (autosaveInterval, gridSize, IsAudioMuted());
         Preferences.Save();
         MuteAudio(false);
+        Window.HoldsOpen -= UnsavedChanges.HoldWindow;
     }
 
     protected override void OnFrame()

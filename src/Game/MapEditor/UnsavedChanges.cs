@@ -5,6 +5,16 @@ internal static class UnsavedChanges
 {
     public const string Question = "Are you sure? Any changes are lost.";
 
+    /// <summary>Keeps the window open when the player closes it, until he has answered.</summary>
+    public static bool HoldWindow()
+    {
+        if (!MapEditor.IsAvailable() || !MapEditor.instance.HasUnsavedChanges)
+            return false;
+        if (!MessageUI.GetInstance().IsVisible())
+            AskBefore(Window.CloseUnasked);
+        return true;
+    }
+
     /// <summary>Goes on at once when everything is saved, else only after a yes.</summary>
     public static void AskBefore(Action leave)
     {

@@ -3,6 +3,14 @@ namespace Game.Tests;
 /// <summary>The small map, open in the editor, and an author who works with mouse and keys.</summary>
 public abstract class EditorScreen : GameScreen
 {
+    protected readonly List<string> failures = [];
+
+    protected EditorScreen() => Log.Written += (level, text) =>
+    {
+        if (level == LogLevel.Error)
+            failures.Add(text);
+    };
+
     protected static MapEditor Editor => MapEditor.instance!;
 
     /// <summary>As from the command line, with the loading screen before it.</summary>
@@ -10,10 +18,18 @@ public abstract class EditorScreen : GameScreen
     {
         var file = MapDescriptor.GetFilePathToSave(name);
         MapDescriptor.Save(file, map);
-        SceneConstructor.GotoLoadingScreen(file, SceneConstructor.Mode.Edit, nightMode: false);
-        WaitFor(() => MapEditor.IsAvailable() && !Scenes.Find<SceneConstructor>() && Scenes.Loaded.Count == 1);
+        OpenEditor(file);
+    }
+
+    protected static void OpenEditor(string file, bool atNight = false)
+    {
+        SceneConstructor.GotoLoadingScreen(file, SceneConstructor.Mode.Edit, atNight);
+        Frames(2);
+        WaitFor(IsOpen);
         Frames(3);
     }
+
+    protected static bool IsOpen() => MapEditor.IsAvailable() && !Scenes.Find<SceneConstructor>() && Scenes.Loaded.Count == 1;
 
     protected static void WaitFor(Func<bool> condition, int frames = 3000)
     {

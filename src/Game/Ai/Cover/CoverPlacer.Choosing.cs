@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class CoverPlacer
 {
-    private const int fewestSkipped = 5;
+    private const int fewestSkipped = 5, viewsInStep = 1024;
     private const float seenAhead = 0.707f, eyeOverGround = 1.3f;
 
     /// <summary>Of two close points that face alike the later one stays.</summary>
@@ -34,14 +34,23 @@ public sealed partial class CoverPlacer
     }
 
     /// <summary>Counts for each cover how much of the level can be seen from it. Cover under the open sky is worth half.</summary>
-    private void SampleCoverPointCoverage()
+    private IEnumerable<float> SampleCoverPointCoverage()
     {
         skipSamples = Math.Max(skipSamples, fewestSkipped);
         var samples = CollectSamples();
         var views = newCoverPoints.ConvertAll(point => (Eye: CoverPointRayOrigin(point), Ahead: point.Transform.Forward));
         var coverage = new byte[views.Count];
-        Physics.Refresh();
-        Workers.ForEach(views.Count, i =>
+        for (var from = 0; from < views.Count; from += viewsInStep)
+        {
+            Physics.Refresh();
+            Workers.ForEach(Math.Min(viewsInStep, views.Count - from), i => Look(from + i));
+            yield return (float)from / views.Count;
+        }
+        for (var i = 0; i < coverage.Length; i++)
+            newCoverPoints[i].coverage = coverage[i];
+        Log.Info($"{coverage.Length} cover points. Max Coverage: {coverage.DefaultIfEmpty().Max()}, Mean Coverage: {coverage.Sum(value => value) / MathF.Max(coverage.Length, 1):F1}");
+
+        void Look(int i)
         {
             var (eye, ahead) = views[i];
             var seen = 0;
@@ -49,10 +58,7 @@ public sealed partial class CoverPlacer
                 if (seen < byte.MaxValue && Vector3.Dot((sample - eye).Normalized(), ahead) > seenAhead && !Physics.Linecast(eye, sample, COVER_POINT_MASK))
                     seen++;
             coverage[i] = (byte)(Physics.Raycast(eye, Vector3.UnitY, out _, 5, COVER_POINT_MASK) ? seen : seen / 2);
-        });
-        for (var i = 0; i < coverage.Length; i++)
-            newCoverPoints[i].coverage = coverage[i];
-        Log.Info($"{coverage.Length} cover points. Max Coverage: {coverage.DefaultIfEmpty().Max()}, Mean Coverage: {coverage.Sum(value => value) / MathF.Max(coverage.Length, 1):F1}");
+        }
     }
 
     private List<Vector3> CollectSamples()

@@ -7,7 +7,7 @@ public sealed partial class CoverPlacer : Component
     private const float COVER_POINT_SAMPLE_SPACING = 0.05f, COVER_POINT_SIDE_CHECK = 0.4f, COVER_POINT_LOW_HEIGHT = 0.7f, COVER_POINT_HIGH_HEIGHT = 1.5f;
     private const float LEAN_DISTANCE = 0.3f, COVER_POINT_MIN_SPACING = 1, closestCoverPoints = 0.8f, turretRoom = 2;
     private const float SPHERECAST_RADIUS = 0.1f, SPHERECAST_PLAYER_RADIUS = 0.5f;
-    private const int COVER_POINT_MASK = 1;
+    private const int COVER_POINT_MASK = 1, nodesInStep = 8192;
 
     public float vehicleInclinationPenalty = 1000;
     public int skipSamples;
@@ -31,6 +31,14 @@ public sealed partial class CoverPlacer : Component
 
     public void Generate()
     {
+        foreach (var _ in GenerateSteps())
+        {
+        }
+    }
+
+    /// <summary>Each element says how much is done, 0 to 1.</summary>
+    public IEnumerable<float> GenerateSteps()
+    {
         pathfinding = Get<NavWorld>()!;
         waterHeight = WaterLevel.GetHeight();
         Log.Info($"Water height: {waterHeight}");
@@ -44,13 +52,21 @@ public sealed partial class CoverPlacer : Component
             characterRadius = graph.CharacterRadius;
             var type = PathfindingManager.GetTypeFromGraphName(graph);
             if (type == PathfindingBox.Type.Infantry)
-                FindCoverPoints(graph.Nodes.ToArray());
+            {
+                var parts = graph.Nodes.ToArray().Chunk(nodesInStep).ToArray();
+                for (var i = 0; i < parts.Length; i++)
+                {
+                    FindCoverPoints(parts[i]);
+                    yield return (float)i / parts.Length / 2;
+                }
+            }
             foreach (var node in graph.Nodes)
                 if (node.Walkable)
                     Handle(node, type);
         }
         PruneCloseCoverPoints();
-        SampleCoverPointCoverage();
+        foreach (var part in SampleCoverPointCoverage())
+            yield return 0.5f + part / 2;
     }
 
     private void Handle(TriNode node, PathfindingBox.Type type)

@@ -26,7 +26,8 @@ public sealed partial class PathfindingManager
         foreach (var progress in FindAndScanAsync())
             yield return progress;
         var placer = Get<CoverPlacer>();
-        (placer ? placer : Object.Add<CoverPlacer>()).Generate();
+        foreach (var part in (placer ? placer : Object.Add<CoverPlacer>()).GenerateSteps())
+            yield return new(part, "Finding cover");
     }
 
     public IEnumerable<NavProgress> FindAndScanAsync()

@@ -4,6 +4,7 @@ namespace Game;
 public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descriptor) : ISceneConstructor
 {
     private const int stepsForPicture = 10;
+    private const float marginOfWays = 20;
 
     private readonly OrderedDictionary<PrefabAsset, List<SceneObject>> instantiatedPrefabs = [];
     private readonly List<CapturePoint> capturePoints = [];
@@ -66,6 +67,18 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
             descriptor.atmosphereData.CopyTo(GetOrAdd<LevelColorGrading>(assistant.timeOfDay.Object), assistant.timeOfDay);
         }
         Root.SetActive(true);
+    }
+
+    /// <summary>Finds the ways of a map that was saved without them, on all of its ground.</summary>
+    public IEnumerable<SceneConstructionProgress> FinishAsync()
+    {
+        if (!descriptor.astarPath.IsEmpty)
+            yield break;
+        var size = descriptor.terrain.size + marginOfWays;
+        foreach (var box in assistant.pathfindingManager!.Object.GetAllInChildren<PathfindingBox>())
+            box.Transform.LocalScale = box.Transform.LocalScale with { X = size, Z = size };
+        foreach (var progress in assistant.pathfindingManager.ScanCustomLevelAsync())
+            yield return new("Finding ways", progress.Value);
     }
 
     private void BuildGround()

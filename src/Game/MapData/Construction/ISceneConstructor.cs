@@ -16,4 +16,7 @@ public interface ISceneConstructor
     IEnumerable<SceneConstructionProgress> ConstructSceneAsync();
 
     void EndSceneConstruction();
+
+    /// <summary>What needs the living level and takes long: the loading screen stays for it.</summary>
+    IEnumerable<SceneConstructionProgress> FinishAsync() => [];
 }

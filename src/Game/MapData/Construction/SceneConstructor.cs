@@ -87,15 +87,12 @@ public sealed partial class SceneConstructor : Component
         sceneConstructor?.StartSceneConstruction();
         if (sceneToActivate is { IsLoaded: true })
             Scenes.Active = sceneToActivate;
-        var shown = -1f;
-        foreach (var progress in sceneConstructor?.ConstructSceneAsync() ?? [])
-        {
-            progressEvent?.Invoke(progress);
-            if (MathF.Abs(progress.progress - shown) < shownProgress)
-                continue;
-            shown = progress.progress;
-            yield return Wait.Frame;
-        }
+        foreach (var wait in Show(sceneConstructor?.ConstructSceneAsync()))
+            yield return wait;
+        Log.Info("Scene construction ending");
+        sceneConstructor?.EndSceneConstruction();
+        foreach (var wait in Show(sceneConstructor?.FinishAsync()))
+            yield return wait;
         var loadingScreen = Scenes.Find<LoadingScreen>();
         if (loadingScreen && loadingScreen.Object.Scene is { IsLoaded: true } leaving)
         {
@@ -103,10 +100,19 @@ public sealed partial class SceneConstructor : Component
             Scenes.Unload(leaving);
             yield return Wait.Until(() => !leaving.IsLoaded);
         }
-        if (sceneConstructor is null)
-            yield break;
-        Log.Info("Scene construction ending");
-        sceneConstructor.EndSceneConstruction();
+    }
+
+    private IEnumerable<Wait> Show(IEnumerable<SceneConstructionProgress>? steps)
+    {
+        var shown = -1f;
+        foreach (var progress in steps ?? [])
+        {
+            progressEvent?.Invoke(progress);
+            if (MathF.Abs(progress.progress - shown) < shownProgress)
+                continue;
+            shown = progress.progress;
+            yield return Wait.Frame;
+        }
     }
 
     private void TakeOver()

@@ -6,6 +6,8 @@ public sealed class FlyingCamera : CameraBase
     /// <summary>Pitch, yaw and roll in degrees: now, and as they were when the hand began to turn.</summary>
     private Vector3 angles, initialAngles;
     private Vector3 accumulatedInput;
+    /// <summary>Where the author left a map; he finds himself there when he comes back from trying it.</summary>
+    private static (string? Map, Vector3 Position, Vector3 Angles) left;
 
     /// <summary>The horizon stays level, and nobody looks over backwards.</summary>
     public static Vector3 LimitCameraAngles(Vector3 angles) => new(Math.Clamp(RollOver(angles.X), -90, 90), RollOver(angles.Y), 0);
@@ -19,8 +21,13 @@ public sealed class FlyingCamera : CameraBase
     protected override void OnStarted()
     {
         base.OnStarted();
-        angles = initialAngles = LimitCameraAngles(Transform.Angles);
+        if (left.Map == MapEditor.descriptorFilePath)
+            LookFrom(left.Position, left.Angles);
+        else
+            LookFrom(Transform.Position, Transform.Angles);
     }
+
+    protected override void OnDestroyed() => left = (MapEditor.descriptorFilePath, Transform.Position, angles);
 
     protected override void OnFrame()
     {
@@ -38,6 +45,9 @@ public sealed class FlyingCamera : CameraBase
         if (input.MoveCamera)
             Transform.Position += Transform.ToWorldDirection(input.MoveCameraDirection) * input.MoveCameraSpeed * Clock.FrameTime;
     }
+
+    [ResetsStatics]
+    private static void Reset() => left = default;
 
     private static float RollOver(float degrees)
     {

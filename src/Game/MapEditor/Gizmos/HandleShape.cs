@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Game;
 
 /// <summary>The form of a part of a handle, along z, in pixels; and a thicker one around it, since hands are not that steady.</summary>
@@ -16,7 +18,7 @@ public sealed class HandleShape : Component
         var (seen, grabbed) = kind switch
         {
             Kind.Arrow => (Turn((0, start), (shaft, start), (shaft, 64), (7, 64), (0, 84)), Turn((0, start), (grabbedShaft, start), (grabbedShaft, 58), (14, 60), (14, 88), (0, 88))),
-            Kind.Box => (Turn((0, start), (shaft, start), (shaft, 68), (8, 68), (8, 82), (0, 82)), Turn((0, start), (grabbedShaft, start), (grabbedShaft, 60), (14, 62), (14, 88), (0, 88))),
+            Kind.Box => (Square(Turn((0, start), (shaft, start), (shaft, 68), (7, 68), (7, 82), (0, 82))), Turn((0, start), (grabbedShaft, start), (grabbedShaft, 60), (14, 62), (14, 88), (0, 88))),
             Kind.Ring => (Ring(72, 1.8f), Ring(72, 7)),
             _ => (Turn(Arc(8)), Turn(Arc(12))),
         };
@@ -36,6 +38,18 @@ public sealed class HandleShape : Component
                 var (sin, cos) = MathF.SinCos(side % sides * MathF.Tau / sides);
                 rows[i, side] = new Vector3(cos * outline[i].Radius, sin * outline[i].Radius, outline[i].Z);
             }
+        return rows;
+    }
+
+    /// <summary>Flat sides instead of a round one.</summary>
+    private static Vector3[,] Square(Vector3[,] rows)
+    {
+        foreach (ref var point in MemoryMarshal.CreateSpan(ref rows[0, 0], rows.Length))
+        {
+            var (longer, radius) = (Math.Max(MathF.Abs(point.X), MathF.Abs(point.Y)), new Vector2(point.X, point.Y).Length());
+            if (longer > 0)
+                point *= new Vector3(radius / longer, radius / longer, 1);
+        }
         return rows;
     }
 

@@ -15,7 +15,7 @@ public sealed partial class MeInput : Component
     private CameraSpeed cameraSpeed;
     private bool uiFocused;
 
-    /// <summary>A text is being written: the keys belong to it.</summary>
+    /// <summary>The keys belong to a text that is written, or to a question that waits for its answer.</summary>
     public bool IsFocusOnUI() => uiFocused;
 
     /// <summary>The player works this control, or at least points at the interface.</summary>
@@ -79,7 +79,7 @@ public sealed partial class MeInput : Component
     {
         LetGoOfControls();
         IsMouseOverUI = Pointers.IsOverInterface;
-        uiFocused = Pointers.Selected;
+        uiFocused = Pointers.Selected || MapEditor.instance!.GetEditorUI().HasModalWindow;
         var isPressed = Input.IsPressed(CLICK_IN_SCENE_MOUSE_BUTTON);
         ClickInScene = isPressed && !IsMouseOverUI;
         DragObjectInScene = Input.IsHeld(CLICK_IN_SCENE_MOUSE_BUTTON) && (DragObjectInScene || ClickInScene);
@@ -133,8 +133,9 @@ public sealed partial class MeInput : Component
         CutSelection = command && Input.IsPressed(CUT_KEY);
         Paste = command && Input.IsPressed(PASTE_KEY);
         DuplicateSelection = command && Input.IsPressed(DUPLICATE_KEY);
-        CloseWindow = Input.IsHeld(CLOSE_WINDOW_KEY);
-        QuickSave = Input.IsHeld(COMMAND_MODIFIER_KEY) && Input.IsPressed(QUICK_SAVE_KEY);
+        // These two mean the same while a text is written.
+        CloseWindow = Input.IsHeldWhileTyping(CLOSE_WINDOW_KEY);
+        QuickSave = Input.IsHeldWhileTyping(COMMAND_MODIFIER_KEY) && Input.IsPressedWhileTyping(QUICK_SAVE_KEY);
         if (isFree && KestinInput.GetButtonDown(KestinInput.KeyBinds.Goggles))
             GameManager.ToggleNightVision();
     }

@@ -108,8 +108,11 @@ public sealed class SaveMapUI : WindowBase
         }
         (dialogResult, savedFilePath) = (DialogResult.Saved, file);
         MapEditor.descriptorFilePath = file;
+        MapEditor.instance!.OnMapSaved();
+        MapIcon.TakeFirst(file);
         Hide();
         SystemMessagesUI.ShowMessage("Saved");
+        MatchEvents.Raise("save", ("map", name));
     }
 
     private static bool IsUsable(string name)

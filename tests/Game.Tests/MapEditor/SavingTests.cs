@@ -1,0 +1,109 @@
+namespace Game.Tests;
+
+/// <summary>Nothing is lost by saving, playing and coming back.</summary>
+public sealed class SavingTests : EditorScreen
+{
+    [Fact]
+    public void A_map_that_is_saved_and_opened_again_is_the_same_to_the_last_byte()
+    {
+        OpenEditor(SmallMap.Make());
+        SaveAs("First");
+        var first = File.ReadAllBytes(MapDescriptor.GetFilePathToSave("First"));
+        OpenEditor(MapEditor.descriptorFilePath, atNight: true);
+        Assert.True(Editor.isNight);
+        SaveAs("Second");
+        Assert.True(first.AsSpan().SequenceEqual(File.ReadAllBytes(MapDescriptor.GetFilePathToSave("Second"))));
+    }
+
+    [Fact]
+    public void A_new_name_is_asked_for_checked_and_never_written_over_without_a_question()
+    {
+        OpenEditor(SmallMap.Make(), "Old");
+        var old = File.ReadAllBytes(MapEditor.descriptorFilePath);
+        Click("buttonSave");
+        foreach (var (name, answer) in new[] { (" . ", "ENTER A FILE NAME"), ("a/b", "INVALID FILE NAME"), ("Autosave #3", "INVALID FILE NAME"), ("Old", "OVERWRITE") })
+        {
+            Editor.GetEditorUI().saveMapWindow!.mapName!.SetText(name);
+            Click("SaveMap/buttonSave");
+            Assert.True(Shows(answer), name);
+            Press(KeyCode.Escape);
+            Assert.False(Shows(answer), name);
+        }
+        Assert.Equal(old, File.ReadAllBytes(MapEditor.descriptorFilePath));
+        Assert.True(Editor.GetEditorUI().saveMapWindow!.IsVisible());
+    }
+
+    /// <summary>Two ask at once: both get their own answer, one after the other.</summary>
+    [Fact]
+    public void Questions_wait_for_each_other()
+    {
+        OpenEditor(SmallMap.Make());
+        var answers = new List<string>();
+        MessageUI.ShowQuestion("first?", "one", box => answers.Add($"one {box.GetDialogResult()}"));
+        MessageUI.ShowPrompt("second?", "two", "text", box =>
+        {
+            answers.Add($"two {box.GetDialogResult()} {box.GetInputText()}");
+            MessageUI.ShowMessage("third", "three", last => answers.Add($"three {last.GetDialogResult()}"));
+        });
+        Frames(3);
+        Assert.True(Shows("first?") && !Shows("second?"));
+        Click("buttonYes");
+        Assert.True(Shows("second?"));
+        Click("buttonOk");
+        Assert.True(Shows("third"));
+        Press(KeyCode.Escape);
+        Assert.Equal(["one Yes", "two Ok text", "three None"], answers);
+    }
+
+    [Fact]
+    public void Autosaves_take_the_free_file_then_the_oldest_and_have_no_name_of_their_own()
+    {
+        OpenEditor(SmallMap.Make());
+        Directory.CreateDirectory(MapDescriptor.DATA_PATH);
+        for (var slot = 0; slot < 10; slot++)
+        {
+            var file = MapDescriptor.GetFilePathToSave(MapDescriptor.AUTOSAVE_PREFIX + slot);
+            if (slot == 4)
+            {
+                Assert.EndsWith("#1.tvmp", MapEditor.FindAutosaveFile().Replace("#4", "#1"));
+                Editor.autosaveInterval = 0.01f;
+                WaitFor(() => Shows("Autosaved as 'Autosave #4'"));
+                Editor.autosaveInterval = 0;
+            }
+            else
+            {
+                File.WriteAllText(file, "");
+            }
+            File.SetLastWriteTimeUtc(file, new DateTime(2024, 1, 1).AddMinutes(slot == 7 ? -5 : slot));
+        }
+        Assert.EndsWith("Autosave #7.tvmp", MapEditor.FindAutosaveFile());
+        OpenEditor(MapDescriptor.GetFilePathToSave("Autosave #4"));
+        Assert.False(MapEditor.HasDescriptorFilePath());
+    }
+
+    [Fact]
+    public void A_map_is_tried_out_and_the_editor_has_it_again()
+    {
+        OpenEditor(SmallMap.Make());
+        Click("Play");
+        Assert.True(Shows("SAVE BEFORE PLAY"));
+        Click("buttonNo");
+        WaitFor(() => Scenes.Active.Name == "MapEditor-GameScene" && GameManager.instance.ingame);
+        Assert.True(MapEditor.isTestingMap && !MapEditor.IsAvailable());
+        IngameMenuUi.Show();
+        Frames(2);
+        Click("backToEditorButton");
+        WaitFor(IsOpen);
+        Assert.Equal(("Small", false), (Path.GetFileNameWithoutExtension(MapEditor.descriptorFilePath), MapEditor.isTestingMap));
+        Assert.NotNull(Thing("Box"));
+    }
+
+    private static void SaveAs(string name)
+    {
+        Click("buttonSave");
+        Editor.GetEditorUI().saveMapWindow!.mapName!.SetText(name);
+        Click("SaveMap/buttonSave");
+        WaitFor(() => File.Exists(MapDescriptor.GetFilePathToSave(name)) && Shows("Saved"));
+        Frames(250);
+    }
+}
