@@ -24,6 +24,8 @@ public static class DirectedEvents
         On<TargetHit>("hit", it => [("target", it.Target.Name), ("damage", MathF.Round(it.HealthDamage, 1)), ("balance", MathF.Round(it.BalanceDamage, 1)),
             ("by", Name(it.Source)), ("blast", it.IsSplashDamage)]);
         On<MatchWon>("win", it => [("team", it.Winner)]);
+        On<MapOpenedForEditing>("edit", it => [("map", it.Map)]);
+        On<MapSavedByPlayer>("save", it => [("map", it.Map)]);
     }
 
     /// <summary>How often it has happened since the match began.</summary>

@@ -74,7 +74,7 @@ public sealed class EditorSceneConstructorV1(MapDescriptorDataV1 descriptor) : I
         editor.ReapplyTimeOfDay();
         // The first ray sorts all shapes; the player's first click shall not wait for that.
         SelectableObject.RayCast(new Ray(Vector3.UnitY * 1000, -Vector3.UnitY));
-        MatchEvents.Raise("edit", ("map", descriptor.name));
+        MatchEvents.Raise(new MapOpenedForEditing(descriptor.name));
     }
 
     private void BuildGround(MapEditorTerrain terrain)

@@ -112,7 +112,7 @@ public sealed class SaveMapUI : WindowBase
         MapIcon.TakeFirst(file);
         Hide();
         SystemMessagesUI.ShowMessage("Saved");
-        MatchEvents.Raise("save", ("map", name));
+        MatchEvents.Raise(new MapSavedByPlayer(name));
     }
 
     private static bool IsUsable(string name)
