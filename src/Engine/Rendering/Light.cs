@@ -24,6 +24,11 @@ public sealed class Light : Component
     /// <summary>How dark the shadows are, 0 to 1.</summary>
     public float ShadowStrength { get; set; } = 1;
 
+    /// <summary>How far shadows stand off from what throws them: more hides stripes on lit ground, less keeps shadows at their feet.</summary>
+    public float ShadowBias { get; set; } = UsualShadowBias;
+
+    internal const float UsualShadowBias = 0.35f;
+
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);
 

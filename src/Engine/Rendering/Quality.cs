@@ -13,6 +13,9 @@ public static class Quality
     /// <summary>Edges are no stairs; never at level 0.</summary>
     public static bool SmoothEdges { get => field && Level > 0; set; }
 
+    /// <summary>Light beyond white rolls off softly and glows; without it what is too bright turns white.</summary>
+    public static bool HighRange { get; set; }
+
     internal static int Cascades => Level == 0 ? 1 : Level == 1 ? 2 : 3;
     internal static int ShadowSize => Level == 0 ? 1024 : 2048;
     internal static float ShadowDistance => Level == 0 ? 60 : Level == 1 ? 140 : 260;
@@ -28,7 +31,7 @@ public static class Quality
     private static void Reset()
     {
         Level = 1;
-        Bloom = ContactShade = SmoothEdges = true;
+        Bloom = ContactShade = SmoothEdges = HighRange = true;
     }
 
     static Quality() => Reset();

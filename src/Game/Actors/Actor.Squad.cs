@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>Credit for deeds, and signs to comrades.</summary>
 public partial class Actor
 {
+    private const int KILL_VOICE = 2;
+
     public void OnGotKill(Actor target)
     {
         if (scoreboardEntry)
@@ -21,6 +23,7 @@ public partial class Actor
         if (!hub.IsKillEmyVoice)
             return;
         hub.Run(hub.KillEmyTime());
+        MusicCollider.ChangeBgm(KILL_VOICE, hub.KillTime);
         hub.KillTime = (hub.KillTime + 1) % 3;
     }
 

@@ -56,7 +56,7 @@ public partial class Actor : Hurtable
         controller.actor = this;
         // A subclass of the bots' mind is somebody else's puppet, not a bot.
         aiControlled = controller.GetType() == typeof(AiActorController);
-        deathTimestamp = aiControlled ? Clock.Time : 0;
+        deathTimestamp = aiControlled ? Clock.Time : float.NegativeInfinity;     // the player may come at once
 
         ragdoll.Init();
         ragdoll.OnStartRagdoll += OnStartRagdoll;

@@ -14,6 +14,16 @@ public static class ColorScheme
     public static Color SignColor(int team) =>
         TeamColor(team) == new Color(0, 0, 1) ? Styles.Color("blue") : TeamColor(team) == new Color(1, 0, 0) ? Styles.Color("red") : TeamColorBrighter(team);
 
+    /// <summary>What a soldier's skin shows in the place of his side's colour.</summary>
+    public static Material? GetActorMaterial(int team)
+    {
+        if (team < 0)
+            return null;
+        var game = GameManager.instance;
+        var place = team == 1 && game.isZombieMode ? game.isDifficultZombieMode ? 3 : 2 : team;
+        return ActorManager.instance.teamActorMaterial.ElementAtOrDefault(place);
+    }
+
     /// <summary>Opens a span; the caller closes it with "&lt;/color&gt;".</summary>
     public static string RichTextColorTag(Color color)
     {

@@ -3,9 +3,6 @@ namespace Game;
 /// <summary>A tug of war by kills: a long lead wins, and so does whoever holds every point of the level.</summary>
 public sealed partial class PointMatch : GameModeBase
 {
-    /// <summary>Seconds after which a side without any point could bring nobody into the field any more.</summary>
-    private const float RESERVES_TIME = 240;
-
     public Text blueScoreText = null!, redScoreText = null!, blueFlagsText = null!, redFlagsText = null!;
     public Image blueBar = null!, redBar = null!;
     /// <summary>Where the two bars meet once both scores together reach the goal.</summary>
@@ -91,18 +88,6 @@ public sealed partial class PointMatch : GameModeBase
         for (var team = 0; team < 2; team++)
             if (!ActorManager.TeamHasAnySpawnPoints(team))
                 Win(team);
-    }
-
-    /// <summary>
-    /// The longer the battle, the fewer men a side that holds fewer points still finds: early on it may well come back, late it gives way.
-    /// Without this two equal sides would take points from each other for ever.
-    /// </summary>
-    public override void SpawnActorList(List<Actor> actorsToSpawn, int team)
-    {
-        var lead = Math.Max(team == 0 ? redFlags - blueFlags : blueFlags - redFlags, 0);
-        var reserve = 1 - (float)lead / ActorManager.instance.spawnPoints.Length * ElapsedTime() / RESERVES_TIME;
-        maxActiveSoldiersAllowed[team] = (int)MathF.Ceiling(ActorManager.ActorsOnTeam(team).Count * Math.Max(reserve, 0));
-        base.SpawnActorList(actorsToSpawn, team);
     }
 
     public override void OnSurrender() => BattleResult.SetWinner(1 - GameManager.PlayerTeam());

@@ -67,7 +67,7 @@ public sealed partial class FpsActorController
         var factor = BASE_SENSITIVITY;
         if (actor.activeWeapon is { IsAlive: true, unholstered: true } weapon && weapon.GetActiveSubWeapon() is var mode && mode.ShouldUseFineAim())
         {
-            factor *= GetSensitivityMultiplierFromFov(mode.GetAimFov());
+            factor *= GetSensitivityMultiplierFromFov(mode.renderTextureCamera ? 2 * mode.renderTextureCamera.FieldOfView : mode.GetAimFov());
             if (mode.aiming)
                 factor *= mode.configuration.aimSensitivityMultiplier;
         }

@@ -57,6 +57,8 @@ public sealed partial class FpsActorController
         {
             if (hit.Body is { IsAlive: true } body)
                 body.AddForceAtPosition(way * KICK_FORCE, hit.Point, ForceMode.Impulse);
+            if (victim && victim.CanSpawnAmmoReserve())
+                ActorManager.SpawnAmmoReserveOnActor(victim);
             return;
         }
         if (part.parent is { IsAlive: true } hurt && hurt != actor)

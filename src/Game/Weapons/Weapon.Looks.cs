@@ -107,7 +107,7 @@ public partial class Weapon
     /// <summary>The player's arms wear what his side wears.</summary>
     private void PutOnSleeves(SkinnedRenderer renderer)
     {
-        if (!ActorManager.instance || ActorManager.instance.defaultActorSkin?.armSkin is not { } sleeves)
+        if (!ActorManager.instance || ActorManager.instance.defaultActorSkin.armSkin is not { } sleeves)
             return;
         if (allowArmMeshReplacement && sleeves.mesh is not null)
             renderer.Mesh = sleeves.mesh;

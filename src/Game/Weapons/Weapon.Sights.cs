@@ -12,6 +12,8 @@ public partial class Weapon
     [State] public int activeSightModeIndex;
     /// <summary>This mode looks through the sights of the weapon that it belongs to.</summary>
     public bool useParentWeaponSightModes;
+    /// <summary>Sees what the lens on the weapon shows.</summary>
+    public Camera? renderTextureCamera;
     private float smoothSightMode;
 
     private bool LooksThroughParent => useParentWeaponSightModes && parentWeapon;

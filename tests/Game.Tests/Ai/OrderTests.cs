@@ -56,6 +56,18 @@ public sealed class OrderTests : Yard
         Assert.Equal(rear, OrderManager.GetHighestPriorityOrder(0)!.target);
     }
 
+    /// <summary>Blue and rear are joined by a chain over land, and by a link over water.</summary>
+    [Fact]
+    public void Nobody_walks_where_the_link_is_a_ferry()
+    {
+        SpawnPointNeighborManager.instance!.neighbors = [.. SpawnPointNeighborManager.instance.neighbors, new() { a = blue, b = rear, landConnection = false }];
+        SpawnPointNeighborManager.instance.StartGame();
+        var attack = OrderManager.AddAttackOrder(blue, rear);
+        OrderManager.RefreshAllOrders();
+        Assert.Equal((false, false, true), (attack.canWalk, attack.requiredVehicleFilter.landcraft, attack.requiredVehicleFilter.watercraft));
+        Assert.False(attack.IsEnabled());
+    }
+
     [Theory]
     [InlineData(SpawnPoint.DefenseStrategy.Default, true, 0)]
     [InlineData(SpawnPoint.DefenseStrategy.Default, false, -100)]

@@ -57,19 +57,25 @@ public sealed class SquadTests : Yard
         Assert.Equal((5, true), (squad.members.Count, other.disbanded));
     }
 
-    [Theory]
-    [InlineData(60, 4, true)]
-    [InlineData(90, 4, false)]      // too far
-    [InlineData(60, 6, false)]      // enough of them already
-    public void Who_is_left_alone_joins_others_near_by(float distance, int others, bool joins)
+    [Fact]
+    public void Who_was_sent_off_alone_stays_so()
     {
-        var squad = new Squad([.. Enumerable.Range(0, others).Select(i => Soldier(i, distance).controller)]);
-        var alone = Make(1);
-        var march = new Order(Order.OrderType.Move, new SceneObject("Flag").Add<SpawnPoint>(), null, enabled: true);
-        march.SetOverrideTargetPosition(new Vector3(0, 0, -90));
-        alone.AssignOrder(march);
-        alone.Update();
-        Assert.Equal((joins, joins ? others + 1 : others), (alone.disbanded, squad.members.Count));
+        var squad = Make(4);
+        squad.aiMembers[3].CreateRougeSquad();
+        var alone = ActorManager.GetSquadsOnTeam(0)[1];
+        Assert.False(alone.Ready());
+        Play(10);
+        Assert.Equal((1, 3, false), (alone.members.Count, squad.members.Count, alone.disbanded));
+        var loner = Soldier(9);
+        Mind(loner).CreateRougeSquad();     // he has no squad to leave
+        Assert.Equal(2, ActorManager.GetSquadsOnTeam(0).Count);
+    }
+
+    [Fact]
+    public void A_squad_claims_the_vehicle_that_it_comes_with()
+    {
+        var truck = new SceneObject("truck").Add<Vehicle>();
+        Assert.Equal(new Squad([Soldier().controller], squadVehicle: truck), truck.claimingSquad);
     }
 
     [Theory]

@@ -19,6 +19,7 @@ public sealed class OwnLevelsTests : FreshGame
         Assert.Equal(8, points.Count);
         Assert.Equal(8, points.Select(point => point.shortName).Intersect(labelled).Count());
         Assert.All(points, point => Assert.True(point.spawnpointContainer!.Children.Count >= 11 && point.contestedSpawnpointContainer!.Children.Count == 8, point.Name));
+        Assert.All(points, point => Assert.NotEmpty(point.EnemiesSpawnpoints));
         var links = assistant.neighbourManager!.neighbors;
         Assert.Contains(links, link => link is { landConnection: true, waterConnection: false });
         Assert.Contains(links, link => link is { landConnection: false, waterConnection: true });

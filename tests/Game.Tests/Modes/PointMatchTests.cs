@@ -26,6 +26,15 @@ public sealed class PointMatchTests : ModeStage
     }
 
     [Fact]
+    public void The_weaker_side_goes_on_with_all_its_men()
+    {
+        var mode = Begin<PointMatch>(GameModeType.PointMatch, 32, 0, 1, 1, 1);
+        Play(40);
+        mode.SpawnDeadActors();
+        Assert.Equal(16, ActorManager.AliveActorsOnTeam(0).Count);
+    }
+
+    [Fact]
     public void The_last_point_wins_too_but_not_before_the_first_shot()
     {
         Begin<PointMatch>(GameModeType.PointMatch, 2, 0, 0);

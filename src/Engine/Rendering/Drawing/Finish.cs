@@ -18,7 +18,7 @@ internal sealed class Finish
         var gl = Card.Gl;
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);
-        var glow = Quality.Bloom ? effects.BloomIntensity : 0;
+        var glow = Quality.Bloom && Quality.HighRange ? effects.BloomIntensity : 0;
         if (glow > 0)
             MakeGlow(canvas, effects.BloomThreshold * 1.7f);
 
@@ -64,7 +64,7 @@ internal sealed class Finish
         var shader = ShaderProgram.Get("finish").Use();
         var grade = effects.Grade;
         shader.Set("glow", Unit.Material);
-        shader.Set("bloom", new Vector4(glow * 0.5f, effects.Exposure, effects.NightVision, 0));
+        shader.Set("bloom", new Vector4(glow * 0.5f, effects.Exposure, effects.NightVision, Quality.HighRange ? 1 : 0));
         shader.Set("vignette", effects.VignetteColor.ToVector() with { W = effects.Vignette });
         shader.Set("grade", new Vector4(grade.Temperature, grade.Tint, grade.HueShift, grade.Saturation));
         shader.Set("tone", new Vector4(grade.Brightness, grade.Contrast, 0, 0));

@@ -206,7 +206,8 @@ internal static class Painter
         var gl = Card.Gl;
         gl.Enable(EnableCap.DepthClamp);
         gl.Enable(EnableCap.PolygonOffsetFill);
-        gl.PolygonOffset(1.5f, 2);
+        var bias = RenderSettings.Sun is { IsAlive: true } sun ? sun.ShadowBias / Light.UsualShadowBias : 1;
+        gl.PolygonOffset(1.5f * bias, 2 * bias);
         for (var i = 0; i < picture.Shadows.Count; i++)
         {
             picture.LookFromSun(i);

@@ -4,7 +4,7 @@
 uniform sampler2D sceneColor;
 uniform sampler2D sceneDepth;
 uniform sampler2D glow;
-uniform vec4 bloom;         // strength, exposure, night vision, 1 with a background of its own
+uniform vec4 bloom;         // strength, exposure, night vision, 1 where light rolls off
 uniform vec4 vignette;
 uniform vec4 grade;         // temperature, tint, hue, saturation
 uniform vec4 tone;          // brightness, contrast
@@ -65,7 +65,7 @@ void main()
         light += (hash(floor(gl_FragCoord.xy * 0.5) + fract(eye.w * 7.0) * 100.0) - 0.5) * 0.07;
         color = mix(color, vec3(0.16, 0.85, 0.28) * max(light, 0.0), bloom.z);
     }
-    color = filmed(color);
+    color = bloom.w > 0.0 ? filmed(color) : clamp(color, 0.0, 1.0);
     color = pow(color, vec3(1.0 / 2.2));
     // The house look: clear shadows, whatever a level adds to it. Light and dark move apart, hues don't: green must not turn to neon.
     float light = dot(color, vec3(0.299, 0.587, 0.114));

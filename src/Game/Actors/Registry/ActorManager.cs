@@ -24,7 +24,6 @@ public sealed partial class ActorManager : Component
     public AudioClip[] deadAudioClips = [], painAudioClips = [];
     /// <summary>Sometimes stays behind where a comrade fell.</summary>
     public SceneObject? createAfterDeathPrefab;
-    public ActorSkin? defaultActorSkin;
 
     protected override void OnCreated()
     {
@@ -66,6 +65,7 @@ public sealed partial class ActorManager : Component
         Forget();
         (team0Bots, team1Bots) = (0, 0);
         FindSpawnPoints();
+        FindSkins();
     }
 
     /// <summary>Those that are in play.</summary>

@@ -8,6 +8,7 @@ public sealed class ActorSkin
 
     public override string ToString() => name;
 
+    /// <param name="mesh">None leaves the soldier his own body.</param>
     /// <param name="teamMaterial">Index of the material that takes the team's colour; −1 for none.</param>
     public sealed record MeshSkin(Mesh? mesh, Material[] materials, int teamMaterial = -1);
 }

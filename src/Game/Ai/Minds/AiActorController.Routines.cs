@@ -162,8 +162,8 @@ public sealed partial class AiActorController
     /// <summary>Who was put out of his seat goes on by himself.</summary>
     public void CreateRougeSquad()
     {
-        squad?.DropMember(this);
-        _ = new Squad([this], squad?.lastReachedSpawnPoint);
+        squad?.SplitSquad([this]);
+        moveTimeoutAction.Start();
     }
 
     public void CancelOrder(Order order)

@@ -79,7 +79,18 @@ public sealed partial class OrderManager : Component
 
     public static Order AddRoamOrder(SpawnPoint spawn) => instance!.roamOrder[spawn] = Register(new(Order.OrderType.Roam, spawn, spawn, enabled: false));
 
-    public static Order AddAttackOrder(SpawnPoint source, SpawnPoint target) => Register(new(Order.OrderType.Attack, source, target, enabled: false));
+    /// <summary>The link between the two tells how they can be reached; other ways around do not count.</summary>
+    public static Order AddAttackOrder(SpawnPoint source, SpawnPoint target)
+    {
+        var order = new Order(Order.OrderType.Attack, source, target, enabled: false);
+        if (SpawnPointNeighborManager.GetNeighborInfo(source, target) is { } link)
+        {
+            order.canWalk &= link.landConnection;
+            order.requiredVehicleFilter.landcraft &= link.landConnection;
+            order.requiredVehicleFilter.watercraft &= link.waterConnection;
+        }
+        return Register(order);
+    }
 
     public static Order AddMoveOrder(SpawnPoint source, SpawnPoint target) => Register(new(Order.OrderType.Move, source, target, enabled: true));
 

@@ -64,11 +64,15 @@ public sealed partial class Squad
             IssueMovePathSegment(next);
     }
 
-    /// <summary>Whether the leader stands on ground that is connected with the target's.</summary>
+    /// <summary>Whether the leader stands on ground, or floats on water, that is connected with the target's.</summary>
     public bool CanReachSpawnPoint(SpawnPoint target)
     {
+        if (squadVehicle && !target.vehicleFilter.VehiclePassesFilter(squadVehicle))
+            return false;
+        if (squadVehicle && (squadVehicle.IsAircraft() || squadVehicle.Driver() is { IsAlive: true, aiControlled: false }))
+            return true;
         var type = leader is AiActorController { IsAlive: true } bot ? bot.GetPathfindingGraphType() : PathfindingBox.Type.Infantry;
-        return PathfindingManager.FindClosestNode(leader!.actor.Position(), type) is { } node && node.Area == SpawnPointNeighborManager.GetClosestNavmeshArea(target, type);
+        return PathfindingManager.FindClosestNode(leader!.actor.Position(), type) is { } node && node.Area == target.GetClosestNavmeshArea(type);
     }
 
     private Vector3 GetCurrentWaypoint() => order!.waypoints[currentWaypoint];

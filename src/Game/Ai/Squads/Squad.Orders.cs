@@ -4,8 +4,7 @@ namespace Game;
 public sealed partial class Squad
 {
     private const float DEFENSE_MIN_TIME = 10, DEFENSE_MAX_TIME = 25, OVERRIDE_ARRIVAL_RANGE = 10, DAMAGED_HEALTH_RATIO = 0.9f, REPAIRED_HEALTH_RATIO = 0.95f;
-    private const float COMPANY_RANGE = 80;
-    private const int ALLOWED_REISSUE_MOVEMENT_TRIES = 2, MOST_MEMBERS = 6;
+    private const int ALLOWED_REISSUE_MOVEMENT_TRIES = 2;
 
     [State] public Order? order;
     [State] public bool isCarryingOutOrder;
@@ -16,7 +15,7 @@ public sealed partial class Squad
     /// <summary>Game time before which the squad does not set out.</summary>
     public float readyTime;
     public SpawnPoint? lastReachedSpawnPoint;
-    private TimedAction leaderStandStillTimeout = new(3), lookForCompanyAction = new(5);
+    private TimedAction leaderStandStillTimeout = new(3);
     private int remainingMovementReissues = ALLOWED_REISSUE_MOVEMENT_TRIES;
 
     public bool Ready() => Clock.Time >= readyTime;
@@ -66,8 +65,6 @@ public sealed partial class Squad
 
     private void UpdateOrders()
     {
-        if (members.Count == 1 && JoinNeighbours())
-            return;
         if (order is not null && !isCarryingOutOrder)
             CarryOutOrder();
         if (allowRequestNewOrders && OrderIsDone())
@@ -88,28 +85,6 @@ public sealed partial class Squad
             UpdateDefense(order);
         else if (order?.type == Order.OrderType.Roam && isCarryingOutOrder && !squadVehicle)
             RequestNewOrder();
-    }
-
-    /// <summary>Whoever has lost all his comrades joins others near by.</summary>
-    private bool JoinNeighbours()
-    {
-        if (squadVehicle || !autoAssignNewOrders || !allowRequestNewOrders || order?.type == Order.OrderType.Repair || !lookForCompanyAction.TrueDone())
-            return false;
-        lookForCompanyAction.Start();
-        var (place, best, nearest) = (leader!.actor.Position(), default(Squad), COMPANY_RANGE);
-        foreach (var other in ActorManager.GetSquadsOnTeam(team))
-        {
-            if (other == this || other.HasPlayerLeader() || other.squadVehicle || !other.allowRequestNewOrders || other.members.Count >= MOST_MEMBERS)
-                continue;
-            var distance = Vector3.Distance(other.leader!.actor.Position(), place);
-            if (distance < nearest)
-                (best, nearest) = (other, distance);
-        }
-        if (best is null)
-            return false;
-        JoinSquad(best);
-        best.ModifyOrderPriority(-1);
-        return true;
     }
 
     /// <summary>Three seconds without a way, and the order is not done.</summary>

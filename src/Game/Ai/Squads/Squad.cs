@@ -32,7 +32,10 @@ public sealed partial class Squad
         readyTime = Clock.Time + timeUntilReady;
         TakeOrder(order);
         if (squadVehicle)
+        {
             this.squadVehicle = squadVehicle;
+            squadVehicle.SquadClaim(this);
+        }
         leaderStandStillTimeout.Start();
         temporaryCoverCooldownAction.Start();
         ActorManager.RegisterSquad(this);

@@ -11,6 +11,10 @@ public sealed partial class GameManager
             if (configuration.haltStrategy == Weapon.HaltStrategy.Auto && mounted.seat && mounted.seat.vehicle && mounted.seat.vehicle.IsWatercraft())
                 configuration.haltStrategy = Weapon.HaltStrategy.Never;
         }
+        else
+        {
+            weapon.renderTextureCamera = weapon.GetInChildren<Camera>(includeInactive: true);
+        }
         if (configuration.haltStrategy == Weapon.HaltStrategy.Auto && !configuration.auto && configuration.effectiveRange > 600)
             configuration.haltStrategy = Weapon.HaltStrategy.PreferredLongRange;
         var audio = weapon.Get<AudioSource>();

@@ -17,6 +17,7 @@ public sealed partial class Options
         Quality.Bloom = GetDropdown(OptionDropdown.Id.Bloom) > 0;
         Quality.ContactShade = GetDropdown(OptionDropdown.Id.AmbientOcclusion) > 0;
         Quality.SmoothEdges = GetDropdown(OptionDropdown.Id.AntiAliasing) > 0;
+        Quality.HighRange = GetToggle(OptionToggle.Id.HDR);
         maxDrawDistance = GetDropdown(OptionDropdown.Id.DrawDistance) == 0 ? 200 : 400;
         KestinInput.AXIS_BUTTON_DEADZONE = Math.Clamp(GetSlider(OptionSlider.Id.JoystickDeadzone), 0, 0.99f);
         AiActorController.LoadParameters(GetDropdown(OptionDropdown.Id.Difficulty));

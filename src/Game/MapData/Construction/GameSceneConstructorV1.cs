@@ -145,6 +145,8 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
         record.CopyTo(point);
         point.spawnpointContainer = Contain("Spawn Container", SpawnPointDataV1.Type.Normal);
         point.contestedSpawnpointContainer = Contain("Contested Spawn Container", SpawnPointDataV1.Type.Contested);
+        // Maps have no places of their own for these: they come from all around, as defenders do.
+        point.EnemiesSpawnpointContainer = point.contestedSpawnpointContainer ? point.contestedSpawnpointContainer : point.spawnpointContainer;
         return point;
 
         Transform? Contain(string name, SpawnPointDataV1.Type type)

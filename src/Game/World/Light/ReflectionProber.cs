@@ -27,11 +27,10 @@ public sealed class ReflectionProber : Component
             Reset();
             yield break;
         }
+        // Nobody sees the green light: it is gone before the next picture.
         TimeOfDay.instance.ApplyNightvision();
         nightVisionProbe.Render();
-        yield return Wait.EndOfFrame;
-        if (TimeOfDay.instance)
-            TimeOfDay.instance.ResetAtmosphere();
+        TimeOfDay.instance.ResetAtmosphere();
     }
 
     private void Switch(ReflectionProbe? on, ReflectionProbe? off)

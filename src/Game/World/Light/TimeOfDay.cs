@@ -5,6 +5,7 @@ public sealed partial class TimeOfDay : Component
 {
     public const float NIGHT_VISION_AMOUNT = 0.1f, NIGHT_VISION_EXTRA_EXPOSURE = 1.1f, NIGHT_VISION_LIGHT_BASE = 0.2f, NIGHT_VISION_LIGHT_MULTIPLIER = 2,
         NIGHT_VISION_FOG_DENSITY_MULTIPLIER = 0.8f;
+    private const float SHADOW_BIAS = 0.35f;
 
     public static TimeOfDay? instance;
 
@@ -29,6 +30,9 @@ public sealed partial class TimeOfDay : Component
         defaultAmbience = RenderSettings.AmbientMode;
         lights = Scenes.FindAll<Light>();
         lightIntensity = lights.ToDictionary(light => light, light => light.Intensity);
+        foreach (var sun in (ReadOnlySpan<Light?>)[GetSunlight(), GetMoonlight()])
+            if (sun is { IsAlive: true, Type: LightType.Sun })
+                sun.ShadowBias = SHADOW_BIAS;
         if (ReflectionProber.instance)
             ReflectionProber.instance.SetupProbes();
     }

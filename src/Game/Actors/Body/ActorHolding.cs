@@ -1,0 +1,21 @@
+namespace Game;
+
+/// <summary>A soldier on show who holds the weapon that stands in his scene.</summary>
+public sealed class ActorHolding : Component
+{
+    /// <summary>His hand.</summary>
+    public Transform? parent;
+
+    protected override void OnStarted()
+    {
+        if (!parent || Scenes.Find<Weapon>() is not { IsAlive: true } weapon)
+            return;
+        weapon.CullFpsObjects();
+        weapon.Transform.SetParent(parent, keepPlace: false);
+        weapon.Transform.ResetLocal();
+        if (weapon.thirdPersonTransform is { IsAlive: true } seen)
+            weapon.PutInHand(seen);
+        if (Get<Animator>() is { IsAlive: true } animator)
+            animator.SetFloat("pose type", weapon.configuration.pose);
+    }
+}

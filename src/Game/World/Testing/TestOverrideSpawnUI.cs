@@ -1,0 +1,14 @@
+namespace Game;
+
+/// <summary>For test scenes: takes the place of the weapons on the deploy screen.</summary>
+public sealed class TestOverrideSpawnUI : Component
+{
+    protected override void OnStarted() => Schedule(nameof(Override), Override, 0.5f);
+
+    private void Override()
+    {
+        Log.Info("Override");
+        if (LoadoutUi.instance)
+            LoadoutUi.instance.SetLoadoutOverride(Object);
+    }
+}

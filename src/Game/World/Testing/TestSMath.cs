@@ -1,0 +1,16 @@
+namespace Game;
+
+/// <summary>For test scenes: draws the shortest way from a probe to the line from here to another place.</summary>
+public sealed class TestSMath : Component
+{
+    public Transform? end, probe;
+
+    protected override void OnFrame()
+    {
+        if (!end || !probe)
+            return;
+        var from = Transform.Position;
+        DebugLines.Draw(from, end.Position, Color.White);
+        DebugLines.Draw(probe.Position, SMath.LineSegmentVsPointClosest(from, end.Position, probe.Position), new Color(1, 0, 0));
+    }
+}

@@ -1,0 +1,69 @@
+namespace Game.Tests;
+
+/// <summary>Small things on soldiers and around them.</summary>
+public sealed class BodyPartTests : Yard
+{
+    [Fact]
+    public void Death_strikes_a_body_every_two_seconds()
+    {
+        var embers = Block(new Vector3(0, 0.5f, 0), new Vector3(3, 1, 3));
+        embers.Get<BoxCollider>()!.IsTrigger = true;
+        embers.Add<DeathCollider>();
+        var victim = new SceneObject("victim") { Layer = Hitbox.RAGDOLL_LAYER };
+        victim.Transform.Position = new Vector3(0, 0.5f, 0);
+        victim.Add<SphereCollider>();
+        victim.Add(new Rigidbody { IsKinematic = true });
+        var target = victim.Add<PracticeTarget>();
+        victim.Add(new Hitbox { parent = target });
+        Play(5);
+        Assert.Equal((3, 1500), (target.hits, target.damageTaken));
+    }
+
+    [Fact]
+    public void A_team_changes_its_clothes_and_newcomers_wear_them_too()
+    {
+        var (first, enemy) = (Soldier(), Soldier(team: 1));
+        var own = enemy.skinnedRenderer.SharedMaterials;
+        Material cloth = new(), badge = new();
+        var mesh = Shapes.Box;
+        ActorManager.SetGlobalTeamSkin(0, new ActorSkin { characterSkin = new(mesh, [cloth, badge], teamMaterial: 1) });
+        foreach (var dressed in new[] { first, Soldier(3) })
+        {
+            Assert.Equal(mesh, dressed.skinnedRenderer.Mesh);
+            Assert.Equal([cloth, ColorScheme.GetActorMaterial(0)!], dressed.skinnedRendererRagdoll.SharedMaterials);
+        }
+        Assert.Equal(own, enemy.skinnedRenderer.SharedMaterials);
+        first.SetModelSkin(ActorManager.instance.defaultActorSkin);
+        Assert.Null(first.skinnedRenderer.Mesh);
+    }
+
+    [Theory]
+    [InlineData(0, false, false, 0)]
+    [InlineData(1, false, false, 1)]
+    [InlineData(1, true, false, 2)]
+    [InlineData(1, true, true, 3)]
+    [InlineData(0, true, true, 0)]
+    [InlineData(-1, false, false, -1)]
+    public void Colours_of_the_sick(int team, bool isSick, bool isVerySick, int place)
+    {
+        (GameManager.instance.isZombieMode, GameManager.instance.isDifficultZombieMode) = (isSick, isVerySick);
+        Assert.Equal(place < 0 ? null : ActorManager.instance.teamActorMaterial[place], ColorScheme.GetActorMaterial(team));
+    }
+
+    [Fact]
+    public void A_skin_takes_the_bones_of_another_body_or_none_at_all()
+    {
+        var (tailor, wearer) = (Soldier().skinnedRenderer, Soldier(3).skinnedRenderer);
+        Assert.Equal(wearer.Bones, Cloak(wearer.Transform).Bones);
+        Assert.Equal(tailor.Bones, Cloak(new SceneObject("nobody").Transform).Bones);
+        Assert.Single(logged, line => line.StartsWith("Error: Could not match bone"));
+
+        SkinnedRenderer Cloak(Transform parent)
+        {
+            var cloak = new SceneObject("cloak", parent.Object);
+            var skin = cloak.Add(new SkinnedRenderer { Model = tailor.Model, Bones = tailor.Bones });
+            cloak.Add<ChangeSkinnedBoneHeirarchy>();
+            return skin;
+        }
+    }
+}
