@@ -10,7 +10,7 @@ public static partial class Armoury
     private static Gun[] Marksmen =>
     [
         BoltRifle("marksman", Palette.Wood, 0.70f).Add(Barrel(Palette.Black, 0.086f, 0.61f, 0.70f, 0.018f), Scope(0.162f, 0, 0.10f)),
-        BoltRifle("marksman-hunter", Palette.WoodLight, 0.64f).Add(Scope(0.158f, 0.02f, 0.10f, 0.8f)).Loads(2.5f),
+        HuntingRifle(),
         BoltRifle("marksman-silent", Palette.Coal, 0.72f).Add(Silencer(0.086f, 0.40f, 0.32f, 0.024f), Scope(0.164f, 0, 0.10f, 1.1f)).Loads(3),
         OpenBoltRifle(),
         HeavyRifle(),
@@ -32,6 +32,14 @@ public static partial class Armoury
             Rod(new(0.01f, 0.084f, -0.03f), new(0.062f, 0.048f, -0.038f), 0.010f, Palette.Steel), Ball(0.013f, Palette.Black, 0).Move(0.064f, 0.046f, -0.038f))
         .Part("trigger", TriggerPlace, Trigger(Palette.Steel))
         .Place("muzzle", 0, 0.086f, muzzle + 0.01f).Place("shells", 0.025f, 0.095f, 0.03f, yaw: 80);
+
+    /// <summary>One sees through its telescope as it lies there: the eye comes close to the lens.</summary>
+    private static Gun HuntingRifle()
+    {
+        var gun = BoltRifle("marksman-hunter", Palette.WoodLight, 0.64f).Add(Scope(0.162f, 0.02f, 0.10f, 0.8f)).Loads(2.5f);
+        gun.EyeRelief = 0.035f;
+        return gun;
+    }
 
     private static Gun OpenBoltRifle()
     {
