@@ -94,7 +94,7 @@ public static partial class Physics
 
     public static int OverlapBox(Vector3 center, Vector3 halfExtents, Quaternion rotation, Span<Collider> found, int mask = UsualLayers, bool? triggers = null) => Overlap(SolidShape.Box(center, halfExtents, rotation), found, mask, triggers);
 
-    /// <summary>Surfaces near an area as triangle corners, for scans of the level.</summary>
+    /// <summary>Surfaces near an area as triangle corners, for scans of the level. What can be pushed away is no part of it.</summary>
     public static void CollectTriangles(in Bounds area, int mask, List<Vector3> corners)
     {
         ColliderWorld.Refresh(mask);
@@ -102,7 +102,8 @@ public static partial class Physics
         var count = Overlap(SolidShape.Box(area.Center, area.Extents, Quaternion.Identity), colliders, mask, triggers: false);
         Array.Sort(colliders, 0, count, Comparer<Collider>.Create(static (a, b) => a.InstanceId.CompareTo(b.InstanceId)));
         for (var i = 0; i < count; i++)
-            colliders[i].CollectTriangles(area, corners);
+            if (colliders[i].Body is not { IsAlive: true, IsKinematic: false })
+                colliders[i].CollectTriangles(area, corners);
     }
 
     internal static bool Cast(in SolidShape moving, Vector3 direction, out RayHit hit, float distance, int mask, Predicate<Collider>? except, bool? triggers)

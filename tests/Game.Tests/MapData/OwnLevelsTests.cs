@@ -36,9 +36,34 @@ public sealed class OwnLevelsTests : FreshGame
         foreach (var place in points.SelectMany(point => point.spawnpointContainer!.Children.Concat(point.contestedSpawnpointContainer!.Children)))
             Assert.True(Vector3.Distance(paths.Nearest(place.Position, new() { GraphMask = PathfindingManager.infantryGraphMask }).Position, place.Position) < 1.5f, $"{place.Object} at {place.Position}");
         Assert.True(Scenes.FindAll<CoverPoint>().Count > 1000);
+        // Nothing stands where a vehicle will, and land vehicles can drive away.
+        var found = new Collider[8];
+        var faults = new List<string>();
+        foreach (var spawner in Scenes.FindAll<VehicleSpawner>())
+        {
+            var (width, length) = SizeOf(spawner.typeToSpawn);
+            var count = Physics.OverlapBox(spawner.Transform.Position + new Vector3(0, 1.2f, 0), new(width / 2, 0.8f, length / 2), spawner.Transform.Rotation, found, mask: 1);
+            var blocking = found.Take(count).Where(collider => collider is not TerrainCollider).Select(collider => $"{collider.Object} at {collider.Transform.Position}").ToArray();
+            if (blocking.Length > 0)
+                faults.Add($"{spawner.typeToSpawn} at {spawner.Transform.Position} stands in {string.Join(", ", blocking)}");
+            else if (!spawner.VehiclePrefabIsWatercraft() && !spawner.VehiclePrefabIsAircraft() && AreaOf(points[0], PathfindingBox.Type.Car) != AreaOf(spawner, PathfindingBox.Type.Car))
+                faults.Add($"{spawner.typeToSpawn} at {spawner.Transform.Position} cannot drive away");
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
 
         static uint AreaOf(Component thing, PathfindingBox.Type type) => PathfindingManager.FindClosestNode(thing.Transform.Position, type)!.Area;
     }
+
+    private static (float Width, float Length) SizeOf(VehicleSpawner.VehicleSpawnType type) => type switch
+    {
+        VehicleSpawner.VehicleSpawnType.Quad => (1.4f, 2.2f),
+        VehicleSpawner.VehicleSpawnType.Jeep or VehicleSpawner.VehicleSpawnType.JeepMachineGun => (2.2f, 4.4f),
+        VehicleSpawner.VehicleSpawnType.Tank or VehicleSpawner.VehicleSpawnType.Apc => (3.4f, 7),
+        VehicleSpawner.VehicleSpawnType.Rhib => (2, 5),
+        VehicleSpawner.VehicleSpawnType.AttackBoat => (2.8f, 9),
+        VehicleSpawner.VehicleSpawnType.AttackHelicopter or VehicleSpawner.VehicleSpawnType.TransportHelicopter => (3, 11),
+        _ => (10, 9),
+    };
 
     [Theory]
     [InlineData("Sence_00")]

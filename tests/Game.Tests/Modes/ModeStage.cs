@@ -19,6 +19,7 @@ public abstract class ModeStage : Yard
         match.actorCount = soldiers;
         points = [.. owners.Select((owner, i) => Point(i, (SpawnPoint.Team)owner))];
         ActorManager.instance.StartGame();
+        JoinPoints();
         new SceneObject("Orders").Add<OrderManager>().StartGame();
         var mode = GameManager.GetGameModePrefab(type)!.Copy().Get<T>()!;
         mode.StartGame();
@@ -26,6 +27,9 @@ public abstract class ModeStage : Yard
         Play(0.1f);
         return mode;
     }
+
+    /// <summary>For modes that ask which points are neighbours.</summary>
+    protected virtual void JoinPoints() { }
 
     protected static void Kill(int team, int count)
     {

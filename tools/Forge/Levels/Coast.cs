@@ -48,6 +48,9 @@ public static class Coast
         level.At(168, 115, 100).Bridge(land.HeightAt(158, 118), "bridge-wood", 9.4f);
 
         var points = AddPoints(level);
+        Vehicles(level);
+        level.At(46, -41.5f, 180).Put("shelter", room: 2.5f);
+        level.At(-96, -44.5f, 180).Put("shelter", room: 2.5f);
         Harbour(level.At(62, -92));
         Village(level, mainStreet, lane);
         camp.Camp();
@@ -57,14 +60,15 @@ public static class Coast
         Docks(level.At(264, -140));
         FishingPier(level.At(-176, -150));
         Farm(level);
-        Vehicles(level);
         Links(level, points);
+        foreach (var (x, z) in new[] { (-206f, -150f), (118, -100), (304, -190) })
+            level.AddLanding(x, z, 0);
 
         foreach (var way in new[] { eastRoad, farRoad, northRoad, track, beachRoad })
             level.CoverAlong(way, 10, way.Length - 10, Places.Roadside);
         level.CoverAlong(coastRoad, 12, 150, Places.Roadside);
         for (var metres = 14f; metres < coastRoad.Length - 30; metres += 13)
-            foreach (var side in new[] { -5.5f, 5.5f })
+            foreach (var side in new[] { -7.5f, 7.5f })
                 if (coastRoad.At(metres) is var (place, yaw) && place + Site.Turned(new(side, 0), yaw) is var tree && land.IsFree(tree.X, tree.Y, 1))
                     level.At(tree.X, tree.Y).Put("tree-poplar", yaw: metres * 7, scale: 0.9f + metres % 3 * 0.08f);
         level.Fields(46, (x, z) => x is > -300 and < 300 && z < 240 && z - shore.At(x) > 34 && Woods(x, z) < 0.2f && land.SteepnessAt(x, z, 4) < 0.3f);
@@ -77,8 +81,8 @@ public static class Coast
     private static int[] AddPoints(LevelMap level) =>
     [
         level.AddPoint("Western camp", "11号基地", Blue, -262, 40, 24), level.AddPoint("Fishing pier", "4号码头", Neutral, -176, -146),
-        level.AddPoint("Radio hill", "4号集合点", Neutral, -106, 128), level.AddPoint("Village", "1号指挥所", Neutral, 24, 22, 20),
-        level.AddPoint("Harbour", "10号码头", Neutral, 62, -92, 22), level.AddPoint("Bridge road", "2号公路区", Neutral, 198, 14),
+        level.AddPoint("Radio hill", "4号集合点", Neutral, -106, 128), level.AddPoint("Village", "1号指挥所", Neutral, 28, 30, 20),
+        level.AddPoint("Harbour", "10号码头", Neutral, 62, -92, 22), level.AddPoint("Bridge road", "2号公路区", Neutral, 204, 6),
         level.AddPoint("Forest hut", "6号森林小屋", Neutral, 76, 200), level.AddPoint("Eastern docks", "9号码头", Red, 264, -138, 24),
     ];
 
@@ -106,16 +110,20 @@ public static class Coast
         site.Strew(26, 100, 30, Places.Yard);
         foreach (var x in new[] { -4f, 4 })
             for (var i = 0; i < 4; i++)
-                site.PutAtHeight("pier", 1.3f, x * 5 + 2, -28 - i * 8);
+                site.PutAtHeight("pier", quay, x * 5 + 2, -28 - i * 8);
         site.PutAtHeight("fishing-boat", 0.1f, -23, -36, 175, room: 2).PutAtHeight("fishing-boat", 0.1f, 27.5f, -44, 5, room: 2).PutAtHeight("fishing-boat", 0.05f, 44, -29, 94, room: 2);
         for (var x = -48; x <= 52; x += 20)
-            site.Put("lamp", x, -19, 0);
+            site.Put(x == 12 ? "lamp-failing" : "lamp", x, -19, 0);
+        foreach (var (x, z) in new[] { (-11f, -27f), (8, -31), (14, -40), (-38, -28), (-31, -47), (36, -35) })
+            site.PutAtHeight("barrel-afloat", 0.1f, x, z, x * 31);
+        site.PutAtHeight("buoy", 0, -48, -62).PutAtHeight("buoy", 0, 22, -74).PutAtHeight("gulls", 12, 0, -40);
+        site.Put("supply-crate", 22, 3, 20);
     }
 
     private static void Village(LevelMap level, Way mainStreet, Way lane)
     {
         var square = level.At(24, 22, 18);
-        square.Pave(Cover.Gravel, 26, 24, 3).Put("well", 4, 3, room: 1.6f).Put("signpost", -5, -7).Put("lamp", 9, -8, 200).Put("lamp", -9, 9, 20).Put("sandbags-bent", 2, -8, 180).Put("crate", 7, 6).Put("barrel", 7.8f, 7).Put("wall-middle", -8, 2).Put("wall-low", 8, -2, 90);
+        square.Pave(Cover.Gravel, 26, 24, 3).Put("well", 4, 3, room: 1.6f).Put("signpost", 10, 9.5f).Put("lamp-failing", 9, -8, 200).Put("lamp", -9, 9, 20).Put("supply-crate", 8.5f, 1.5f, 60).Put("sandbags-bent", 2, -8, 180).Put("crate", 7, 6).Put("barrel", 7.8f, 7).Put("wall-middle", -8, 2).Put("wall-low", 8, -2, 90);
         square.Build("church", -24, 14, 80, 9, 18, Cover.Grass).Build("house-town", 20, 4, 270, 10.4f, 8.4f, Cover.Gravel).Build("house-town", 4, 20, 180, 10.4f, 8.4f, Cover.Gravel).Build("house-ruin", 18, -14, 290, 10.4f, 8.4f, Cover.Earth);
         level.Street(mainStreet, 14, 130);
         level.Street(lane, 22, 96);
@@ -125,7 +133,7 @@ public static class Coast
 
     private static void RadioHill(Site site)
     {
-        site.Pave(Cover.Gravel, 22, 22, 5).Put("radio-mast", -4, 3, room: 2).Build("house-hut", 8, 6, 200, 5, 4).Put("container", -10, -4, 20, room: 3).Put("barrel-red", 3, 8).Put("crate", 4.2f, 8.6f).Put("crate-large", -7, 9);
+        site.Pave(Cover.Gravel, 22, 22, 5).Put("radio-mast", -4, 3, room: 2).Build("house-hut", 8, 6, 200, 5, 4).Put("container", -10, -4, 20, room: 3).Put("barrel-red", 3, 8).Put("crate", 4.2f, 8.6f).Put("crate-large", -7, 9).Put("generator", 3, -3.5f, 40, room: 1.2f).Put("supply-crate", 4.5f, 1, 110);
         site.At(2, -11, 170).Nest();
         site.At(12, -2, 95).Nest(pieces: 4);
         site.Wall("fence-wire", 3, (-14, -10), (-14, 12), (-2, 14)).Put("rock-tall", -12, -13, room: 2).Put("rock-round", 10, 13, room: 1.5f).Put("rock-flat", -2, 17, room: 2);
@@ -142,20 +150,22 @@ public static class Coast
     {
         site.Pave(Cover.Concrete, 46, 42, 5).Build("house-warehouse", -14, 16, 180, 19, 13).Build("house-hut", 18, 18, 200, 5, 4);
         site.At(6, -18).ContainerYard(2, 3);
-        site.Put("tower", 24, -22, 300, room: 3).Put("tower", -24, 22, 120, room: 3).Put("tent", 22, 2, 90, room: 3).Put("tent", 22, 9, 90, room: 3).Put("lamp", -4, 4).Put("lamp", 12, -6).Put("crate-large", -8, -4).Put("barrel", -6.6f, -3.4f).Put("barrier", -22, 4, 10).Put("barrier", -22, -2, 350).Put("sandbags-bent", -24, 10, 270).Put("sandbags-bent", 4, 26, 0);
+        site.Put("tower", 24, -22, 300, room: 3).Put("tower", -24, 22, 120, room: 3).Put("tent", 22, 2, 90, room: 3).Put("tent", 22, 9, 90, room: 3).Put("lamp", -4, 4).Put("lamp-failing", 1, -9).Put("supply-crate", 17, 13).Put("campfire", 17.5f, -3, room: 1.5f).Put("crate-large", -8, -4).Put("barrel", -6.6f, -3.4f).Put("barrier", -22, 4, 10).Put("barrier", -22, -2, 350).Put("sandbags-bent", -24, 10, 270).Put("sandbags-bent", 4, 26, 0);
         site.At(-4, -52).Level(12, 12, 12, 4).Put("lighthouse", yaw: 150, room: 4).Put("rock-flat", 8, -5, room: 2).Put("rock-cliff", -10, -6, 40, -1, room: 4).Put("rock-round", 7, 5, room: 1.6f);
         for (var i = 0; i < 5; i++)
             site.PutAtHeight("pier", 1.3f, -34.5f - i * 6.9f, -42 - i * 4.1f, 59.5f);
-        site.PutAtHeight("fishing-boat", 0.1f, -50, -46, 240, room: 2);
+        site.PutAtHeight("fishing-boat", 0.1f, -50, -46, 240, room: 2).PutAtHeight("barrel-afloat", 0.1f, -44, -41).PutAtHeight("barrel-afloat", 0.1f, -57, -62, 80).PutAtHeight("buoy", 0, -84, -88).PutAtHeight("gulls", 14, -8, -60);
     }
 
     private static void FishingPier(Site site)
     {
         site.Build("house-hut", -12, 8, 100, 5, 4).Build("house-cottage", 14, 12, 200, 9.4f, 6.4f, Cover.Earth).Build("house-hut", 10, -4, 250, 5, 4);
         site.Put("fishing-boat", -16, -8, 60, 0.75f, room: 3).Put("crate", -4, 4).Put("crate", -4.8f, 5.3f, 30).Put("barrel", -5, 2).Put("wood-pile", 4, 8, 20, room: 1.2f).Put("wall-low", -8, 14, 80).Put("wall-middle", 4, 16, 100).Put("sandbags", 4, -8, 10).Put("rock-round", -8, -12, room: 1.4f).Put("rock-flat", 16, -10, room: 2).Put("hay", 20, 2, room: 1.2f);
-        for (var i = 0; i < 6; i++)
-            site.PutAtHeight("pier", 1.3f, 0, -22 - i * 8);
+        for (var i = 0; i < 7; i++)
+            site.PutAtHeight("pier", 1.3f, 0, -14 - i * 8);
         site.PutAtHeight("pier", 1.3f, 5.8f, -60, 90).PutAtHeight("fishing-boat", 0.1f, -4.2f, -48, 180, room: 2).PutAtHeight("crate", 1.3f, 0.9f, -52).PutAtHeight("barrel", 1.3f, -1.1f, -38);
+        site.PutAtHeight("barrel-afloat", 0.1f, 5, -33).PutAtHeight("barrel-afloat", 0.1f, 9, -47, 40).PutAtHeight("barrel-afloat", 0.1f, -9, -41, 70).PutAtHeight("buoy", 0, -14, -78).PutAtHeight("gulls", 10, 4, -30);
+        site.Put("campfire", -3, 9, room: 1.5f);
     }
 
     /// <summary>Open fields between the camp and the village: bales, fences and the long view that a marksman waits for.</summary>
@@ -163,7 +173,7 @@ public static class Coast
     {
         var farm = level.At(-118, -8, 24);
         farm.Pave(Cover.Field, 62, 40, 2).At(-34, -60).Pave(Cover.Field, 44, 34, 2);
-        farm.Build("house-cottage", 42, 12, 270, 9.4f, 6.4f, Cover.Earth).Build("house-warehouse", 46, -10, 90, 19, 13, Cover.Earth);
+        farm.Put("wind-pump", 37, 25, room: 3).Build("house-cottage", 42, 12, 270, 9.4f, 6.4f, Cover.Earth).Build("house-warehouse", 46, -10, 90, 19, 13, Cover.Earth);
         for (var x = -26; x <= 26; x += 10)
             for (var z = -14; z <= 16; z += 10)
                 farm.Put("hay", x + z % 4 * 0.8f, z + x % 3, x * 13 + z, room: 1.3f);
@@ -175,8 +185,8 @@ public static class Coast
         foreach (var (type, x, z, yaw) in new[]
         {
             (Jeep, -238f, 28f, 90f), (JeepMachineGun, -238, 34, 90), (Tank, -240, 46, 90), (Quad, -252, 20, 60), (TransportHelicopter, -241, 57, 90),
-            (Jeep, 250, -122, 330), (JeepMachineGun, 258, -120, 340), (Tank, 272, -124, 340), (Quad, 246, -132, 300), (TransportHelicopter, 282, -152, 300),
-            (Rhib, -168, -208, 180), (AttackBoat, 46, -132, 180), (Rhib, 80, -128, 180), (Rhib, 216, -206, 240), (Apc, 30, -84, 0), (Quad, 206, 22, 200), (Jeep, 34, 8, 200), (Quad, 70, 188, 200),
+            (Jeep, 250, -151, 0), (JeepMachineGun, 256, -153, 0), (Tank, 272, -124, 340), (Quad, 246, -132, 300), (TransportHelicopter, 276, -146, 300),
+            (Rhib, -164.5f, -208, 180), (AttackBoat, 47.5f, -132, 180), (Rhib, 80, -128, 180), (Rhib, 216, -206, 240), (Apc, 48, -84, 0), (Quad, 206, 22, 200), (Jeep, 35, 14, 200), (Quad, 70, 188, 200),
         })
             level.AddVehicle(type, x, z, yaw);
         level.AddTurret(AntiTank, 30, 30, 90);

@@ -74,7 +74,8 @@ public sealed partial class LevelMap
             var (place, yaw) = way.At(metres);
             foreach (var side in new[] { -1, 1 })
             {
-                var spot = place + Site.Turned(new(side * Dice.Range(4f, 8f), Dice.Range(-2f, 2f)), yaw);
+                // A wall is four metres long and may lie across: its end stays off the road.
+                var spot = place + Site.Turned(new(side * Dice.Range(5.8f, 9f), Dice.Range(-2f, 2f)), yaw);
                 if (Land.HeightAt(spot.X, spot.Y) > 0.6f && Land.SteepnessAt(spot.X, spot.Y) < 0.5f && Land.IsFree(spot.X, spot.Y, 1.6f))
                     At(spot.X, spot.Y, yaw + 90 + Dice.Range(-25f, 25f)).Put(Dice.Pick(assets), room: 1.8f);
             }

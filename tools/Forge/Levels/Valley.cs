@@ -43,6 +43,9 @@ public static class Valley
         level.At(-7, 176, 2).Bridge(land.HeightAt(-8, 160) + 0.2f);
 
         var points = AddPoints(level);
+        Vehicles(level);
+        level.At(72, -46, 145).Put("shelter", room: 2.5f);
+        level.At(-52, -206, 200).Put("shelter", room: 2.5f);
         Airfield(field);
         FactoryYard(level.At(176, 104));
         Crossroads(level.At(56, -72));
@@ -51,8 +54,9 @@ public static class Valley
         level.At(30, 262, 190).Hut();
         WoodCamp(level.At(126, -220));
         LakePier(level.At(-224, 92));
-        Vehicles(level);
         Links(level, points);
+        foreach (var (x, z) in new[] { (-226f, 120f), (-226, -240) })
+            level.AddLanding(x, z, 90);
 
         foreach (var way in new[] { quarryRoad, backRoad, northRoad, hutRoad, woodRoad, edgeRoad, shoreRoad })
             level.CoverAlong(way, 8, way.Length - 8, Places.Roadside);
@@ -68,7 +72,7 @@ public static class Valley
     private static int[] AddPoints(LevelMap level) =>
     [
         level.AddPoint("Southern camp", "11号基地", Blue, -164, -262, 24), level.AddPoint("Hangar", "3号飞机仓库", Neutral, -78, 24, 22),
-        level.AddPoint("Crossroads", "2号公路区", Neutral, 56, -72), level.AddPoint("Factory", "1号指挥所", Red, 176, 100, 26),
+        level.AddPoint("Crossroads", "2号公路区", Neutral, 62, -83), level.AddPoint("Factory", "1号指挥所", Red, 176, 100, 26),
         level.AddPoint("Quarry", "4号集合点", Neutral, 262, -70), level.AddPoint("Forest hut", "6号森林小屋", Neutral, 30, 258),
         level.AddPoint("Woods", "5号树林", Neutral, 126, -220), level.AddPoint("Lake pier", "9号码头", Neutral, -222, 92),
     ];
@@ -94,6 +98,7 @@ public static class Valley
         apron.Pave(Cover.Concrete, 62, 70, 2).At(-30, 4).Pave(Cover.Concrete, 14, 14, 2);
         apron.Build("hangar", 14, 16, 270, 25, 23).Build("hangar", 14, -16, 270, 25, 23);
         apron.Build("control-tower", -20, -28, 90, 6, 6).Build("house-hut", -24, 30, 90, 5, 4).Build("house-warehouse", 6, 44, 180, 19, 13, Cover.Concrete);
+        apron.Put("windsock", -29, 38).Put("supply-crate", -9, 3.5f, 70).Put("generator", -22, -22, 30, room: 1.2f).PutAtHeight("radar", runway + 10.5f, -19.6f, -28.6f);
         apron.At(-22, 14).Nest();
         apron.Put("container", -10, -6, 15, room: 3).Put("container", -8, 8, 80, room: 3).Put("barrel-red", -14, 20).Put("barrel-red", -13.2f, 20.6f).Put("barrel-red", -13.6f, 19.2f).Put("crate-large", -12, 0).Put("crate", -10.4f, 1.2f, 30).Put("barrier", -20, -14, 90).Put("barrier", -18, 24, 80).Put("crate-large", -6, 26).Put("sandbags", -26, 4, 90).Put("sandbags", -24, -10, 80).Put("lamp", -28, 18, 90).Put("lamp", -28, -18, 90).Put("water-tower", 24, -38, room: 3);
         // Across the runway only ditches' edges and forgotten things give shelter.
@@ -111,7 +116,7 @@ public static class Valley
         site.At(-6, -26).ContainerYard(2, 3);
         site.Wall("wall-high", 4, (-47, -36), (-24, -36)).Wall("wall-high", 4, (-12, -36), (47, -36)).Wall("wall-high", 4, (47, -28), (47, 4)).Wall("wall-high", 4, (47, 16), (47, 36), (8, 36)).Wall("wall-high", 4, (-6, 36), (-47, 36), (-47, 8)).Wall("wall-high", 4, (-47, -4), (-47, -28));
         site.Strew(34, 86, 62, Places.Yard);
-        site.Put("lamp", -20, -20, 0).Put("lamp", 12, -14, 180).Put("lamp", 36, -8, 90).Put("tower", 42, -32, 315, room: 3);
+        site.Put("lamp", -20, -20, 0).Put("lamp-failing", 12, -14, 180).Put("lamp", 36, -8, 90).Put("supply-crate", 4, -10, 15).Put("generator", -24, 2, 90, room: 1.2f).Put("tower", 42, -32, 315, room: 3);
         site.At(-18, -40, 180).Nest(pieces: 4);
     }
 
@@ -147,8 +152,10 @@ public static class Valley
     private static void LakePier(Site site)
     {
         site.Level(22, 26, 10).Build("house-cottage", 8, 14, 250, 9.4f, 6.4f, Cover.Earth).Build("house-hut", 4, -12, 270, 5, 4).Put("fishing-boat", -8, -16, 30, 0.7f, room: 3).Put("crate", -2, 6).Put("barrel", -2.8f, 7).Put("wood-pile", 6, 4, 80, room: 1.3f).Put("wall-low", 12, -4, 10).Put("wall-middle", 12, 4, 350).Put("rock-round", -6, 14, room: 1.5f).Put("sandbags", 4, 22, 80).Put("lamp", -6, 3, 270);
-        for (var i = 0; i < 6; i++)
-            site.PutAtHeight("pier", 1.2f, -20 - i * 8, 0, 90);
+        for (var i = 0; i < 7; i++)
+            site.PutAtHeight("pier", 1.2f, -12 - i * 8, 0, 90);
+        site.PutAtHeight("barrel-afloat", 0.1f, -36, 6).PutAtHeight("barrel-afloat", 0.1f, -49, -7, 30).PutAtHeight("barrel-afloat", 0.1f, -31, -9, 60).PutAtHeight("buoy", 0, -78, 10).PutAtHeight("buoy", 0, -74, -24).PutAtHeight("gulls", 10, -40);
+        site.Put("campfire", 1, 10, room: 1.5f).Put("supply-crate", -1, -6, 30);
         site.PutAtHeight("pier", 1.2f, -58, 5.8f).PutAtHeight("fishing-boat", 0.1f, -42, -4.4f, 90, room: 2).PutAtHeight("crate", 1.2f, -46, 1);
     }
 
@@ -156,9 +163,9 @@ public static class Valley
     {
         foreach (var (type, x, z, yaw) in new[]
         {
-            (Jeep, -140f, -268f, 90f), (JeepMachineGun, -140, -262, 90), (Tank, -142, -250, 90), (Quad, -156, -282, 60), (TransportHelicopter, -146, -248, 90),
-            (Jeep, 140, 92, 250), (JeepMachineGun, 140, 86, 250), (Tank, 146, 78, 230), (Quad, 190, 86, 200), (TransportHelicopter, 205, 74, 230),
-            (AttackPlane, -118, 128, 184), (BomberPlane, -136, -128, 4), (AttackHelicopter, -84, 50, 270), (Apc, 44, -60, 120), (Quad, 116, -214, 30), (Jeep, 252, -76, 270), (Rhib, -266, 84, 270), (Quad, 24, 250, 180),
+            (Jeep, -140f, -268f, 90f), (JeepMachineGun, -140, -262, 90), (Tank, -139, -255.5f, 90), (Quad, -148, -276, 60), (TransportHelicopter, -146, -248, 90),
+            (Jeep, 134, 86, 250), (JeepMachineGun, 134, 93, 250), (Tank, 146, 78, 230), (Quad, 195, 94, 200), (TransportHelicopter, 205, 59, 230),
+            (AttackPlane, -118, 128, 184), (BomberPlane, -136, -128, 4), (AttackHelicopter, -85, 48, 270), (Apc, 46, -60, 120), (Quad, 116, -214, 30), (Jeep, 243, -64, 270), (Rhib, -266, 84, 270), (Quad, 24, 250, 180),
         })
             level.AddVehicle(type, x, z, yaw);
         level.AddTurret(AntiAir, -104, 14, 0);

@@ -21,8 +21,19 @@ public sealed class MapSigns : Maker
         Write("ghost", 128, place => Solid(MathF.Abs(place.Length() - 0.42f) - 0.09f, 128));
         Write("ghost-chosen", 128, place => Solid(MathF.Abs(place.Length() - 0.42f) - 0.13f, 128));
 
+        // A broken ring that turns around what matters now.
+        Write("aim", 128, place => Solid(Math.Max(MathF.Abs(place.Length() - 0.78f) - 0.07f, 0.2f - MathF.Min(MathF.Abs(place.X), MathF.Abs(place.Y))), 128));
+        Write("order-attack", 128, place => Solid(Math.Min(Bar(Turned(place), 0.74f), Bar(Turned(new(-place.X, place.Y)), 0.74f)), 128));
+        Write("order-defend", 128, place => Solid(Math.Max(Math.Max(MathF.Abs(place.X) - 0.56f, place.Y - 0.66f), new Vector2(MathF.Abs(place.X) + 0.5f, place.Y - 0.3f).Length() - 1.14f), 128));
+        Write("order-goto", 128, place => Solid(Math.Min(Math.Max(new Vector2(place.X, place.Y - 0.24f).Length() - 0.46f, 0.16f - new Vector2(place.X, place.Y - 0.24f).Length()), Math.Max(MathF.Abs(place.X) * 0.85f + (-0.78f - place.Y) * 0.45f, place.Y + 0.12f)), 128));
+        Write("order-vehicle", 128, place => Solid(Math.Min(Math.Abs(place.Length() - 0.62f) - 0.12f, Math.Max(Math.Min(Math.Min(MathF.Abs(place.X), MathF.Abs(place.X * 0.5f + place.Y * 0.866f)), MathF.Abs(place.X * 0.5f - place.Y * 0.866f)) - 0.07f, place.Length() - 0.62f)), 128));
+        Write("plan-arrow", 128, place => Solid(Math.Max(MathF.Abs(place.X + MathF.Abs(place.Y) * 0.9f - 0.3f) * 0.74f - 0.2f, MathF.Abs(place.Y) - 0.74f), 128));
+
         void Write(string name, int size, Func<Vector2, Color> paint) => Sign.Write(folder, "map", name, size, paint);
     }
+
+    private static Vector2 Turned(Vector2 place) => new Vector2(place.X + place.Y, place.Y - place.X) * 0.7071f;
+    private static float Bar(Vector2 place, float length) => Math.Max(MathF.Abs(place.X) - length, MathF.Abs(place.Y) - 0.13f);
 
     /// <param name="distance">From the edge of the white form; negative inside.</param>
     private static Color Solid(float distance, int size)

@@ -3,6 +3,7 @@ namespace Game;
 /// <summary>Where boats put men ashore for a spawn point. It is as wide as its object, and ahead lies the way inland.</summary>
 public sealed class LandingZone : Component
 {
+    /// <summary>Maps cannot name one: there the zone serves the nearest point.</summary>
     public SpawnPoint? target;
 
     /// <summary>Another place of the beach each time.</summary>
@@ -18,6 +19,8 @@ public sealed class LandingZone : Component
 
     protected override void OnStarted()
     {
+        if (!target)
+            target = Scenes.FindAll<SpawnPoint>().MinBy(point => Vector3.Distance(point.Transform.Position, Transform.Position));
         if (target && target.Object.IsActive)
             target.AddLandingZone(this);
     }

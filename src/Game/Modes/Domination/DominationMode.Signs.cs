@@ -1,0 +1,91 @@
+namespace Game;
+
+/// <summary>What the player reads of a round: two bars, the three points with the way to them, and marks on the map.</summary>
+public sealed partial class DominationMode
+{
+    private const float BLIP_SIZE = 32, BLIP_TURN = 10, ENTRY_INSET = 0.2f;
+
+    /// <summary>Stands for one point of the set.</summary>
+    public DominationFlagEntry? flagUIEntry;
+    public RectTransform flagUIContainer = null!;
+    /// <summary>Team 0 fills its bar from the left, team 1 from the right.</summary>
+    public RectTransform[] dominationBar = [];
+    public RectTransform[] arrow = [];
+    public SceneObject[] battalionIndicatorsBlue = [], battalionIndicatorsRed = [];
+    public Texture? minimapIndicatorBlipTexture;
+    public Color blipColor = Color.White;
+    public Text infoText = null!;
+
+    private readonly List<RawImage> indicatorBlips = [];
+    private readonly List<SceneObject> entries = [];
+    private TimedAction animateFlagContainerAction = new(0.5f);
+    private int shownSeconds;
+
+    private void AddBlips()
+    {
+        for (var i = 0; i < 3 && minimapIndicatorBlipTexture is not null; i++)
+            if (MinimapUi.AddGenericBlip(minimapIndicatorBlipTexture, default, new Vector2(BLIP_SIZE)) is { IsAlive: true } blip)
+            {
+                blip.Color = blipColor;
+                blip.Transform.SiblingIndex = 0;        // around the point, not over it
+                indicatorBlips.Add(blip);
+            }
+    }
+
+    private void UpdateBattalionsUI()
+    {
+        for (var i = 0; i < battalionIndicatorsBlue.Length; i++)
+        {
+            battalionIndicatorsBlue[i].SetActive(i < remainingBattalions[0]);
+            battalionIndicatorsRed[i].SetActive(i < remainingBattalions[1]);
+        }
+    }
+
+    private void ResetFlagUI(FlagSet set)
+    {
+        entries.ForEach(entry => entry.DestroyNow());
+        entries.Clear();
+        for (var i = 0; i < set.flags.Length; i++)
+        {
+            var entry = flagUIEntry!.Object.Copy(flagUIContainer.Object);
+            entry.SetActive(true);
+            entry.Get<DominationFlagEntry>()!.Initialize(set.flags[i]);
+            entries.Add(entry);
+            if (i < indicatorBlips.Count)
+                MinimapUi.PutOnMap(indicatorBlips[i].RectTransform, set.flags[i].Transform.Position);
+        }
+        animateFlagContainerAction.Start();
+    }
+
+    private void ShowArrows(bool blue, bool red)
+    {
+        arrow[0].Object.SetActive(blue);
+        arrow[1].Object.SetActive(red);
+    }
+
+    private void UpdateBarUI()
+    {
+        dominationBar[0].AnchorMax = new Vector2(dominationRatio[0], 1);
+        dominationBar[1].AnchorMin = new Vector2(1 - dominationRatio[1], 0);
+        var sway = new Vector2(2 * MathF.Sin(5 * Clock.Time), 0);
+        foreach (var sign in arrow)
+            sign.AnchoredPosition = sway;
+        foreach (var blip in indicatorBlips)
+            blip.Transform.LocalAngles = new Vector3(0, 0, BLIP_TURN * Clock.Time);
+        var seconds = (int)MathF.Ceiling(startDominationAction.Remaining());
+        if (startDominationAction.TrueDone() || seconds == shownSeconds)
+            return;
+        shownSeconds = seconds;
+        infoText.Value = GameManager.Localized("统治开始于 ", "DOMINATION STARTS IN ") + seconds;
+    }
+
+    /// <summary>A new set unfolds from the middle.</summary>
+    private void UpdateFlagUI()
+    {
+        if (animateFlagContainerAction.Done())
+            return;
+        var ratio = Math.Clamp(animateFlagContainerAction.Ratio(), 0, 1);
+        var inset = ENTRY_INSET * (1 - ratio * ratio * (3 - 2 * ratio));
+        (flagUIContainer.AnchorMin, flagUIContainer.AnchorMax) = (flagUIContainer.AnchorMin with { X = inset }, flagUIContainer.AnchorMax with { X = 1 - inset });
+    }
+}
