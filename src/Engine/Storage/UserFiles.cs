@@ -39,7 +39,10 @@ public static class UserFiles
     public static bool IsPlainName(string name) =>
         name.Length is > 0 and <= 100 && name[^1] is not (' ' or '.') && name[0] is not (' ' or '.')
         && !name.Any(letter => letter < ' ' || char.IsControl(letter) || char.IsSurrogate(letter) || "<>:\"/\\|?*".Contains(letter))
-        && !reservedNames.IsMatch(name);
+        && !IsDeviceName(name);
+
+    /// <summary>On some systems no file can be called so.</summary>
+    public static bool IsDeviceName(string name) => reservedNames.IsMatch(name);
 
     /// <summary>Some systems take these for devices, whatever follows the point.</summary>
     private static readonly Regex reservedNames = new(@"^(con|prn|aux|nul|com\d|lpt\d)(\.|$)", RegexOptions.IgnoreCase);

@@ -27,7 +27,7 @@ public abstract partial class GameModeBase
         SpawnDeadActorsOfTeam(0, ignoreDeadTime: false);
         SpawnDeadActorsOfTeam(1, ignoreDeadTime: false);
         respawnWaveAction.Start();
-        if (Preferences.Get("PaoFen", 0) == 0)
+        if (!RunForever.ins.IsStartPaoFen && Preferences.Get("PaoFen", 0) == 0)
             Run(RunForever.ins.PaoFenStart());
     }
 

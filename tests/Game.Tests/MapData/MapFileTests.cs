@@ -60,7 +60,7 @@ public sealed class MapFileTests : FreshGame
         var json = MapFormat.Write(new() { version = 3, name = "A", minimapCamera = new() { fieldOfView = float.NaN, position = new() { position = new(1.5f, float.PositiveInfinity, -3) } } });
         Assert.StartsWith("{\"version\":3,\"name\":\"A\",\"isAutosave\":false,\"capturePoints\":[],\"neighbours\":[],\"minimapCamera\":{\"position\":{\"position\":{\"x\":1.5,\"y\":0,\"z\":-3}},\"fieldOfView\":0},\"sceneryCamera\"", json);
         Assert.EndsWith("}}}", json);
-        var read = MapFormat.Read<MapDescriptorDataV1>("{\"name\":\"B\",\"unknown\":[{}],\"worldData\":{\"waterLevel\":1e99,\"serializedVersion\":1},\"sceneryCamera\":{\"transform\":{\"position\":{\"z\":2,\"w\":[1]}}}}")!;
+        var read = MapFormat.Read<MapDescriptorDataV1>("{\"name\":\"B\",\"unknown\":[{}],\"version\":null,\"avoidanceBoxes\":null,\"worldData\":{\"waterLevel\":1e99,\"serializedVersion\":1},\"sceneryCamera\":{\"transform\":{\"position\":{\"z\":2,\"w\":[1]}}}}")!;
         Assert.Equal(("B", 0, 0f, new Vector3(0, 0, 2)), (read.name, read.version, read.worldData.waterLevel, read.sceneryCamera.transform.position));
         Assert.Empty(read.avoidanceBoxes);
     }
@@ -70,6 +70,8 @@ public sealed class MapFileTests : FreshGame
     [InlineData("a/../../x", "a-..-..-x")]
     [InlineData("..\\x", "-x")]
     [InlineData("c:\tb?", "c--b-")]
+    [InlineData("CON", "-CON")]
+    [InlineData("nul.old", "-nul.old")]
     [InlineData(" .\t", null)]
     public void Names_stay_in_the_folder_for_maps(string name, string? file)
     {

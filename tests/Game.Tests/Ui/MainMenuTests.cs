@@ -45,7 +45,7 @@ public class MainMenuTests : GameScreen
         Click("开始游戏");
         Assert.True(Shows("列兵1") && Shows("雷霆出击"));
         Click("English");
-        Assert.True(Shows("Start battle"));
+        Assert.True(Shows("Start battle") && Shows("recruit1") && Shows("Thunder Attack") && !Shows("列兵1") && !Shows("雷霆出击"));
     }
 
     [Fact]
@@ -54,7 +54,7 @@ public class MainMenuTests : GameScreen
         Click("Play");
         Click("Pine woods");
         Click("Start battle");
-        Assert.Equal("Sence_TPY", GameManager.instance.lastMapEntry!.sceneName);
+        Assert.Equal(("Sence_TPY", 2), (GameManager.instance.lastMapEntry!.sceneName, Preferences.Get("ChoseDiTu", 0)));
         Assert.False(GameManager.IsInMainMenu());
     }
 }

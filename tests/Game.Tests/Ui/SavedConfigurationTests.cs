@@ -73,7 +73,6 @@ public class SavedConfigurationTests : GameScreen
     [InlineData("{\"name\": \"a map\", \"objects\": []}")]
     [InlineData("{\"teamInfo\": [null, null]}")]
     [InlineData("{\"teamInfo\": [{}, {\"availableWeapons\": [null]}]}")]
-    [InlineData("{\"teamInfo\": [{}], \"mutatorInfo\": [{\"name\": null}]}")]
     [InlineData("{\"teamInfo\": [{}], \"mutatorInfo\": [null]}")]
     [InlineData("{\"teamInfo\": [{\"vehicleConfiguration\": [{\"type\": \"tank\"}]}]}")]
     public void A_damaged_or_foreign_file_changes_nothing_and_the_player_hears_of_it(string text)
@@ -94,7 +93,7 @@ public class SavedConfigurationTests : GameScreen
     {
         var other = teams.team[1];
         SafeFile.Write(FileOf("newer"), """
-            {"version": 7, "teamInfo": [{
+            {"version": 7, "mutatorInfo": null, "teamInfo": [{"skin": null,
               "availableWeapons": [{"name": "RAY GUN"}, {"name": "KR-30 RIFLE", "sourceDirectory": "Gone"}],
               "vehicleConfiguration": [{"type": 99}, {"type": -1, "sourceDirectory": "Gone", "name": "Tank"}, {"type": 3, "sourceDirectory": "Gone", "name": "Tank"}],
               "turretConfiguration": [{"type": 3, "sourceDirectory": "Gone"}]}]}

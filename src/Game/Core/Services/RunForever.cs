@@ -38,12 +38,11 @@ public sealed partial class RunForever : Component
         ReadConfiguration();
     }
 
-    /// <summary>Starts the measurement a little after the first wave, once for each installation.</summary>
+    /// <summary>Lets the measurement of this machine begin a little after the first wave. Whoever measures stores "PaoFen" once there is a result.</summary>
     public IEnumerator<Wait> PaoFenStart()
     {
         yield return Wait.Seconds(3);
         IsStartPaoFen = true;
-        Preferences.Set("PaoFen", 1);
     }
 
     /// <summary>Looks whether the services can be reached. None is set up for this edition, so nobody is asked.</summary>

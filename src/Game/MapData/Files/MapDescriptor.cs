@@ -113,6 +113,8 @@ public static class MapDescriptor
     {
         ArgumentNullException.ThrowIfNull(mapName);
         var name = string.Concat(mapName.Trim(' ', '\t', '.').Select(letter => letter < ' ' || "\"<>|:*?/\\".Contains(letter) ? '-' : letter));
+        if (UserFiles.IsDeviceName(name))
+            name = "-" + name;
         return name.Length > 0 ? name : throw new ArgumentException("Map name is empty (or contains only spaces.)", nameof(mapName));
     }
 }

@@ -33,7 +33,7 @@ internal static class MapFormat
         // A header has no room for much.
         if (typeof(T) != typeof(MapDescriptorDataHeader))
             CheckSize(json);
-        return JsonSerializer.Deserialize<T>(json, form);
+        return JsonSerializer.Deserialize<T>(JsonText.WithoutNulls(json), form);
     }
 
     /// <summary>A record that stands as text inside a map.</summary>

@@ -54,7 +54,7 @@ public sealed partial class DominationMode : GameModeBase
                 (next, best) = (set, score);
         activeFlagSet = next;
         ResetFlagUI(next);
-        MatchEvents.Raise("round", ("points", string.Join(", ", next.flags.Select(flag => flag.shortName))));
+        MatchEvents.Raise(new RoundBegan(next));
     }
 
     /// <summary>Whatever lies elsewhere matters less.</summary>

@@ -13,7 +13,8 @@ public sealed partial class MainMenu
     public List<string> levelNames = [];
 
     private readonly List<SceneObject> mapButtonKuang = [];
-    private int mapIndex;
+    private int mapIndex, playerNumber;
+    private bool textsAreOld;
     private Vector2 m_vFrom, m_vTo;
     private float m_fTime;
 
@@ -34,7 +35,7 @@ public sealed partial class MainMenu
     {
         SelectMap(i);
         InstantActionMaps.instance!.SelectMap(i);
-        Preferences.Set("ChoseDiTu", i == 0 ? 1 : 0);
+        Preferences.Set("ChoseDiTu", i + 1);
     }
 
     /// <summary>The row of maps slides to the chosen one in a third of a second.</summary>
@@ -99,9 +100,18 @@ public sealed partial class MainMenu
 
     private void PreparePlayPage()
     {
-        updateLevel();
         SelectMap(Math.Min(InstantActionMaps.instance!.sTeam, levelNames.Count - 1));
-        playerNameText!.Value = multiLangConst.GetValue(GameManager.Localized("玩家", "player")) + Dice.Show.Range(0, 999999);
+        playerNumber = Dice.Show.Range(0, 999999);
+        TranslatePlayPage();
+    }
+
+    /// <summary>What the page itself says; all else on it looks after its language alone.</summary>
+    private void TranslatePlayPage()
+    {
+        textsAreOld = false;
+        updateLevel();
+        levelNameText!.Value = multiLangConst.GetValue(levelNames[mapIndex]);
+        playerNameText!.Value = multiLangConst.GetValue(GameManager.Localized("玩家", "player")) + playerNumber;
     }
 
     /// <summary>Cards are called "Map 0", "Map 1" and so on; each has a frame for when it is chosen.</summary>

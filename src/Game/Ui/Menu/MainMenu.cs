@@ -59,6 +59,8 @@ public sealed partial class MainMenu : Component
         }
         else if (Input.AnyKeyDown && page == PAGE_SPLASH)
             OpenPageIndex(PAGE_MENU);
+        if (textsAreOld && page == PAGE_PLAY)
+            TranslatePlayPage();
         UpdateMove();
     }
 
@@ -105,6 +107,7 @@ public sealed partial class MainMenu : Component
     {
         Switch(titleCn, languageType == "cn");
         Switch(titleEn, languageType != "cn");
+        textsAreOld = true;     // the new language holds only after this call
     }
 
     public static void ChangeBgm(int track) => MusicCollider.ChangeBgm(0, track);

@@ -32,7 +32,7 @@ public sealed class SerializedGameInfo
     /// <summary>Puts what the file says into the teams. A file that says nothing of teams, or is damaged, throws before anything has changed.</summary>
     public static SerializedGameInfo DeserializeFile(string path, GameInfoContainer target)
     {
-        var info = JsonSerializer.Deserialize<SerializedGameInfo>(File.ReadAllText(path), form);
+        var info = JsonSerializer.Deserialize<SerializedGameInfo>(JsonText.WithoutNulls(File.ReadAllText(path)), form);
         if (info?.teamInfo is null || info.mutatorInfo is { } mutators && mutators.Any(mutator => mutator is null || mutator.fields.Contains(null)))
             throw new InvalidDataException("It is no configuration of this game.");
         info.Deserialize(target);
