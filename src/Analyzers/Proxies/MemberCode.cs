@@ -1,6 +1,7 @@
 using System.Collections.Generic;
 using System.Linq;
 using System.Text;
+using System.Text.RegularExpressions;
 using Microsoft.CodeAnalysis;
 
 namespace Analyzers;
@@ -18,6 +19,7 @@ internal sealed class MemberCode(string home, ITypeSymbol? target)
 
     public void Add(IPropertySymbol property)
     {
+        RefuseCircle(property);
         var name = ProxyCode.NameOf(property);
         var read = property.IsStatic ? $"{home}.{property.Name}" : $"{home}.get_{property.Name}({Self})";
         (property.IsStatic ? getStatic : get).Append($"            case \"{name}\": return {ValueCode.Hand(property.Type, read)};\n");
@@ -52,6 +54,8 @@ internal sealed class MemberCode(string home, ITypeSymbol? target)
         if (!isStatic)
             functions.Append(isValue ? $"        ref var self = ref SelfInPlace<{target!.Spelled()}>(a, \"{name}\");\n" : $"        var self = Self(a, \"{name}\");\n");
         var isOnly = forms.Count == 1;
+        if (isOnly)
+            RefuseCircle(forms[0]);
         // The second time round nil passes for anything, so that its form can say which argument must not be nil.
         if (!isOnly)
             functions.Append("        for (var isNilFine = false; ; isNilFine = true)\n        {\n");
@@ -96,6 +100,16 @@ internal sealed class MemberCode(string home, ITypeSymbol? target)
         var kind = member is IMethodSymbol ? "Function" : canSet ? "Changeable" : "Readable";
         var list = string.Concat(parameters.Select(parameter => $"new global::Engine.ProxyParameter(\"{parameter.Name}\", typeof({ValueCode.Plain(parameter.Type)}), {(parameter.IsOptional ? "true" : "false")}), "));
         Facts.Append($"        new(\"{name}\", global::Engine.ProxyMemberKind.{kind}, {(member.IsStatic ? "true" : "false")}, typeof({ValueCode.Plain(type)}), \"{Summary(member)}\"{(list.Length > 0 ? ", " + list.Substring(0, list.Length - 2) : "")}),\n");
+    }
+
+    /// <summary>"name => self.name" means the type's own member. Where that is private, the declaration would call itself for ever.</summary>
+    private void RefuseCircle(ISymbol member)
+    {
+        var asksItself = !member.IsStatic && member.DeclaringSyntaxReferences.Any(place => Regex.IsMatch(place.GetSyntax().ToString(), $@"\bself\.{member.Name}\b"));
+        for (var type = target; asksItself && type is not null; type = type.BaseType)
+            asksItself = !type.GetMembers(member.Name).Any(own => own.DeclaredAccessibility is Accessibility.Public or Accessibility.Internal or Accessibility.ProtectedOrInternal);
+        if (asksItself)
+            functions.Append($"\n#error {home}.{member.Name} calls itself: {target} has no such member that it may use\n");
     }
 
     private static string Summary(ISymbol member)

@@ -35,7 +35,7 @@ public abstract class ComponentKind
     }
 
     /// <summary>Null for types that no other class can reach: private and generic ones.</summary>
-    internal static ComponentKind? Of(Type type)
+    public static ComponentKind? Of(Type type)
     {
         var name = type.Name;
         for (var outer = type.DeclaringType; outer is not null; outer = outer.DeclaringType)

@@ -27,6 +27,25 @@ public static class Registrar
 
     private static Proxy[] GetAllowedTypes() =>
     [
+        new EnumProxy<Space>("Space"),
         new EnumProxy<KeyCode>("KeyCode"),
+        new EnumProxy<HumanBone>("HumanBodyBones"),
+        new EnumProxy<ForceMode>("ForceMode"),
+        new EnumProxy<WArmorRating>("ArmorRating"),
+        new EnumProxy<WTeam>("Team"),
+        new EnumProxy<WRaycastTarget>("RaycastTarget"),
+        new EnumProxy<WPathfindingNodeType>("PathfindingNodeType"),
+        new EnumProxy<KestinInput.KeyBinds>("KeyBinds"),
+        new EnumProxy<Squad.FormationType>("FormationType"),
+        new EnumProxy<Order.OrderType>("OrderType"),
+        new EnumProxy<VehicleSpawner.VehicleSpawnType>("VehicleSpawnType"),
+        new EnumProxy<TurretSpawner.TurretSpawnType>("TurretSpawnType"),
+        new EnumProxy<WeaponManager.WeaponSlot>("WeaponSlot"),
+        new EnumProxy<WeaponManager.WeaponEntry.Distance>("Distance"),
+        new EnumProxy<WeaponManager.WeaponEntry.LoadoutType>("LoadoutType"),
+        new EnumProxy<AudioMixer>("AudioMixer"),
+        new EnumProxy<EffectUi.FadeType>("FadeType"),
+        new EnumProxy<Seat.Type>("SeatCameraType"),
+        new EnumProxy<Weapon.Effectiveness>("Effectiveness"),
     ];
 }

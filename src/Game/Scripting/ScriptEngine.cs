@@ -23,6 +23,9 @@ public sealed partial class ScriptEngine : Component
     private readonly Dictionary<string, ReloadInfo> reloadable = [];
     private Interpreter? interpreter;
 
+    /// <summary>Whose behaviour each object of a script describes.</summary>
+    internal readonly Dictionary<Table, ScriptedBehaviour> Instances = [];
+
     /// <summary>A script that lies in a file of its author's, and where it belongs.</summary>
     private readonly record struct ReloadInfo(string FilePath, string CacheId, int? EnvironmentId);
 
@@ -54,6 +57,7 @@ public sealed partial class ScriptEngine : Component
     {
         interpreter = new Interpreter(Report, static text => ScriptConsole.instance.LogInfo(text));
         Registrar.ExposeTypes(interpreter.Script);
+        Set("GameEvents", TolvanscriptManager.events);
         IncludeResource("class", true);
         IncludeResource("table", true);
         ScriptConsole.instance.OnScriptEngineReady();

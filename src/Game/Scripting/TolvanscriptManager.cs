@@ -8,8 +8,10 @@ public sealed class TolvanscriptManager : Component
     public static TolvanscriptManager instance = null!;
 
     public ScriptEngine _engine = null!;
+    public TolvanscriptEvents _events = null!;
 
     public static ScriptEngine engine => instance._engine;
+    public static TolvanscriptEvents events => instance._events;
 
     private sealed record ReloadableJson(string[]? textAssets);
 

@@ -17,6 +17,8 @@ public partial class Weapon
 
     public int AddSubWeapon(Weapon subWeapon)
     {
+        if (subWeapon == this || subWeapon.alternativeWeapons.Count > 0)
+            throw new ArgumentException("this weapon cannot be a part of that one");
         alternativeWeapons.Add(subWeapon);
         subWeapon.parentWeapon = this;
         subWeapon.user = user;

@@ -49,7 +49,7 @@ public sealed class DamageTests : Yard
     public void A_script_may_take_a_hit_upon_itself()
     {
         var soldier = Soldier();
-        soldier.onTakeDamage.Raised += (_, _, info) => soldier.onTakeDamage.isConsumed = info.healthDamage > 50;
+        Scripts.Listen(soldier.onTakeDamage, "select(3, ...).healthDamage > 50");
         Hit(soldier, 60, 0);
         Hit(soldier, 40, 0);
         Assert.Equal(60, soldier.health);

@@ -10,11 +10,7 @@ public abstract class ScriptedGame : FreshGame
     protected ScriptedGame()
     {
         Content.AddGameFolders();
-        var services = new SceneObject("Scripting");
-        services.Add<ModManager>();
-        services.Add<ScriptConsole>();
-        engine = services.Add<ScriptEngine>();
-        services.Add(new TolvanscriptManager { _engine = engine });
+        engine = Scripts.Begin();
     }
 
     /// <summary>What the console said about errors.</summary>

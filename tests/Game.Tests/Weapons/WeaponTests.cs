@@ -154,7 +154,7 @@ public sealed class WeaponTests : FiringRange
     {
         var weapon = Plain<Weapon>(new() { ammo = 30, cooldown = 0.1f });
         Play(0.5f);
-        weapon.onFireScriptable.Raised += shooter => shooter.onFireScriptable.isConsumed = true;
+        Scripts.Listen(weapon.onFireScriptable, "(...).ammo == 30");
         Assert.False(weapon.Shoot(Vector3.UnitZ, false));
         Assert.Equal((30, false), (weapon.ammo, weapon.CoolingDown()));
     }

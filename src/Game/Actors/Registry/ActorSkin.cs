@@ -10,5 +10,10 @@ public sealed class ActorSkin
 
     /// <param name="mesh">None leaves the soldier his own body.</param>
     /// <param name="teamMaterial">Index of the material that takes the team's colour; −1 for none.</param>
-    public sealed record MeshSkin(Mesh? mesh, Material[] materials, int teamMaterial = -1);
+    public sealed record MeshSkin(Mesh? mesh, Material[] materials, int teamMaterial = -1)
+    {
+        public Mesh? mesh { get; set; } = mesh;
+        public Material[] materials { get; set; } = materials;
+        public int teamMaterial { get; set; } = teamMaterial;
+    }
 }

@@ -17,7 +17,7 @@ public sealed partial class AiActorController
     public readonly List<LadderPathSection> laddersInPath = [];
     /// <summary>Walked after the end of the way that is being looked for.</summary>
     private readonly List<Vector3> pathAppendedNodes = [];
-    private Vector3 lastGotoPoint;
+    internal Vector3 lastGotoPoint;
     private PathfindingBox.Type requestedGraphType;
     private bool usesAlternativePath, swimmingToShore;
     private int requestLife;

@@ -16,8 +16,11 @@ public sealed partial class AiActorController
     }
 
     /// <summary>Which weapon a bot asks for.</summary>
-    public record struct LoadoutPickStrategy(WeaponManager.WeaponEntry.LoadoutType type, WeaponManager.WeaponEntry.Distance distance)
+    public sealed record LoadoutPickStrategy(WeaponManager.WeaponEntry.LoadoutType type, WeaponManager.WeaponEntry.Distance distance)
     {
+        public WeaponManager.WeaponEntry.LoadoutType type { get; set; } = type;
+        public WeaponManager.WeaponEntry.Distance distance { get; set; } = distance;
+
         public LoadoutPickStrategy() : this(WeaponManager.WeaponEntry.LoadoutType.Normal, WeaponManager.WeaponEntry.Distance.Any) { }
     }
 

@@ -8,7 +8,8 @@ public sealed partial class AiActorController
 
     [State] public int waypoint;
     [State] public Vector3 currentWaypoint;
-    private Vector3 lastWaypoint, futureWaypoint, infantryPathLookAheadPoint;
+    internal Vector3 lastWaypoint;
+    private Vector3 futureWaypoint, infantryPathLookAheadPoint;
     private float waypointDistance, nextWaypointCornerLean;
     private bool reachedWaypoint, hasFutureWaypoint, nextWaypointIsCorner, isTraversingCorner;
     private TimedAction haltAction = new(1);

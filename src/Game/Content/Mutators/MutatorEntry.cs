@@ -4,7 +4,7 @@ namespace Game;
 public sealed class MutatorEntry
 {
     /// <summary>Saved configurations find it again by this name.</summary>
-    public string name = "New Mutator";
+    public string name = "New Mutator", description = "";
     public MutatorConfiguration configuration = new();
     /// <summary>None for the game's own.</summary>
     public ModInformation? sourceMod;

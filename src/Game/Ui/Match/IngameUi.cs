@@ -17,7 +17,7 @@ public sealed partial class IngameUi : Component
     public SceneObject? sightTexture;
     public Text? gameTimeText;
     private Canvas canvas = null!;
-    private bool forceHide;
+    internal bool forceHide;
     private int seconds;
 
     internal static Actor? Player => ActorManager.instance ? ActorManager.instance.player : null;

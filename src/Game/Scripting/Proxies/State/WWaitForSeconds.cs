@@ -1,4 +1,7 @@
 namespace Game;
 
 /// <summary>What a coroutine of a script yields to sleep for a while.</summary>
-public readonly record struct WWaitForSeconds(float seconds);
+public sealed class WWaitForSeconds(float seconds)
+{
+    public float seconds = seconds;
+}

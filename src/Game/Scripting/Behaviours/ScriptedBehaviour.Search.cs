@@ -1,0 +1,23 @@
+using MoonSharp.Interpreter;
+
+namespace Game;
+
+/// <summary>How scripts find each other.</summary>
+public sealed partial class ScriptedBehaviour
+{
+    /// <summary>That whose object in the script this is.</summary>
+    public static ScriptedBehaviour? FindInstance(Table instance) =>
+        TolvanscriptManager.engine.Instances.TryGetValue(instance, out var found) && found is { IsAlive: true, isInitialized: true, Object.IsActive: true } ? found : null;
+
+    public static ScriptedBehaviour? FindOfType(Table type) => Scenes.FindAll<ScriptedBehaviour>().Find(script => script.IsOf(type));
+    public static List<ScriptedBehaviour> FindAllOfType(Table type) => Scenes.FindAll<ScriptedBehaviour>().FindAll(script => script.IsOf(type));
+
+    public bool IsOf(Table type) => isInitialized && ReferenceEquals(luaClass.prototype.Table, type);
+
+    /// <summary>A weapon that only lies in a hand needs no mind of its own.</summary>
+    public static void DestroyAll(SceneObject owner)
+    {
+        foreach (var script in owner.GetAllInChildren<ScriptedBehaviour>(includeInactive: true))
+            script.Destroy();
+    }
+}

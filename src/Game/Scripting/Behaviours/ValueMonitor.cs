@@ -1,0 +1,64 @@
+using MoonSharp.Interpreter;
+
+namespace Game;
+
+/// <summary>Asks a method of a script each frame for a value. When it has changed, another method hears of it, or a panel shows it.</summary>
+public sealed class ValueMonitor(string monitorMethodName, string? callbackMethodName, ValueMonitorPanel? panel, DynValue monitorData)
+{
+    /// <summary>The one whose methods run at this moment.</summary>
+    public static ValueMonitor? invokingMonitor;
+
+    private LuaMethod monitor, callback;
+    private DynValue lastValue = DynValue.Nil;
+
+    public readonly string monitorMethodName = monitorMethodName;
+    /// <summary>Given when it was added; its methods read it as CurrentEvent.listenerData.</summary>
+    public readonly DynValue monitorData = monitorData;
+
+    /// <summary>The present value is the first one: nobody hears of it.</summary>
+    public void UpdateMethodPointers(ScriptedBehaviour script)
+    {
+        monitor = script.GetMethod(monitorMethodName);
+        callback = callbackMethodName is null ? default : script.GetMethod(callbackMethodName);
+        if (TryRead(out var value))
+            Accept(value);
+    }
+
+    public void Update()
+    {
+        if (!TryRead(out var value) || value.Equals(lastValue))
+            return;
+        // A change that could not be told counts as none, and is told again in the next frame.
+        var outer = invokingMonitor;
+        invokingMonitor = this;
+        var isHeard = callback.TryCall(out _, value);
+        invokingMonitor = outer;
+        if (isHeard)
+            Accept(value);
+    }
+
+    public void OnRemoved()
+    {
+        if (panel is { IsAlive: true })
+            panel.Object.Destroy();
+    }
+
+    private void Accept(DynValue value)
+    {
+        lastValue = value;
+        if (panel is { IsAlive: true })
+            panel.UpdateValueText(value.ToPrintString());
+    }
+
+    private bool TryRead(out DynValue value)
+    {
+        var outer = invokingMonitor;
+        invokingMonitor = this;
+        var went = monitor.TryCall(out value);
+        invokingMonitor = outer;
+        return went;
+    }
+
+    [ResetsStatics]
+    private static void Reset() => invokingMonitor = null;
+}

@@ -1,0 +1,16 @@
+using System.Runtime.CompilerServices;
+
+namespace Game;
+
+/// <summary>
+/// Keeps what scripts assign to members that mean nothing in this engine, and gives it back: packs that were written with them go on
+/// working. Each object keeps its own.
+/// </summary>
+internal static class KeptValues
+{
+    private static readonly ConditionalWeakTable<object, Dictionary<string, object?>> all = [];
+
+    public static T Kept<T>(this object owner, T usual, [CallerMemberName] string name = "") => all.TryGetValue(owner, out var kept) && kept.TryGetValue(name, out var value) ? (T)value! : usual;
+
+    public static void Keep<T>(this object owner, T value, [CallerMemberName] string name = "") => all.GetOrCreateValue(owner)[name] = value;
+}

@@ -1,0 +1,170 @@
+namespace Game;
+
+/// <summary>A soldier, the player among them.</summary>
+[Proxy("Actor")]
+public static class ActorProxy
+{
+    private const float SCRIPTED_HEALING = 10;
+
+    extension(Actor self)
+    {
+        public string name
+        {
+            get => self.name;
+            set
+            {
+                self.name = value;
+                if (self.scoreboardEntry is { IsAlive: true } entry)
+                    entry.UpdateNameLabel();
+            }
+        }
+
+        /// <summary>Counted from 1, over all and within his side. Better keys for tables than the actor himself.</summary>
+        public int actorIndex => self.actorIndex + 1;
+        public int actorTeamIndex => self.teamActorIndex + 1;
+        public WTeam team => (WTeam)self.team;
+        public Squad? squad => self.controller.GetSquad();
+        /// <summary>Nil for the player.</summary>
+        public AiActorController? aiController => self.controller as AiActorController;
+        public CapturePoint? currentCapturePoint => self.GetCurrentCapturePoint();
+        public Ladder? ladder => self.ladder;
+        public Seat? activeSeat => self.seat;
+        public Vehicle? activeVehicle => self.seat ? self.seat.vehicle : null;
+        public Weapon? activeWeapon => self.activeWeapon;
+        /// <summary>Five of them; those without a weapon are nil.</summary>
+        public Weapon?[] weaponSlots => self.weapons;
+        /// <summary>He is about to be hurt (actor, source, info). Who consumes it spares him.</summary>
+        public ScriptEvent onTakeDamage => self.onTakeDamage;
+
+        public Vector3 position => self.Position();
+        public Vector3 centerPosition => self.CenterPosition();
+        public Vector3 velocity => self.Velocity();
+        public Vector3 facingDirection => self.controller.FacingDirection();
+        public Quaternion rotation => self.controller.Transform.Rotation;
+
+        public bool isPlayer => self == ActorManager.instance.player;
+        public bool isBot => self.aiControlled;
+        public bool isDead => self.dead;
+        public bool isStanding => self.stance == Actor.Stance.Stand;
+        public bool isCrouching => self.stance == Actor.Stance.Crouch;
+        public bool isProne => self.stance == Actor.Stance.Prone;
+        public bool isSprinting => self.controller.IsSprinting();
+        public bool isAiming => self.aiming;
+        public bool isFallenOver => self.fallenOver;
+        public bool isInWater => self.immersedInWater;
+        public bool isSwimming => self.IsSwimming();
+        public bool wasRecentlyInWater => self.WasRecentlyInWater();
+        public bool isOnLadder => self.IsOnLadder();
+        public bool isSeated => self.IsSeated();
+        public bool isDriver => self.IsDriver();
+        public bool isPassenger => self.IsPassenger();
+        public bool canBeSeated => self.CanEnterSeat();
+        public bool canCapturePoint => self.CanCapturePoint();
+        public bool isParachuteDeployed => self.parachuteDeployed;
+        public bool isReadyToSpawn => self.IsReadyToSpawn();
+        public bool isDeactivated => self.isDeactivated;
+        public bool needsResupply => self.needsResupply;
+        public bool isResupplyingAmmo => self.GetIsResupplyingAmmo();
+        public bool isResupplyingHealth => self.GetIsResupplyingHealth();
+        public bool isAtResupplyCrate => self.GetIsAtResupplyCrate();
+
+        public float maxHealth { get => self.maxHealth; set => self.maxHealth = value; }
+        public float maxBalance { get => self.maxBalance; set => self.maxBalance = value; }
+        public float health
+        {
+            get => self.health;
+            set
+            {
+                self.health = value;
+                if (!self.aiControlled)
+                    self.UpdateHealthUi();
+            }
+        }
+        /// <summary>Below 0 he falls over.</summary>
+        public float balance
+        {
+            get => self.balance;
+            set
+            {
+                self.balance = value;
+                self.OnBalanceSetManually();
+            }
+        }
+        /// <summary>2 makes him twice as fast.</summary>
+        public float speedMultiplier { get => self.speedMultiplier; set => self.speedMultiplier = value; }
+        public bool canDeployParachute { get => self.canDeployParachute; set => self.canDeployParachute = value; }
+        public bool dropsAmmoOnKick { get => self.dropsAmmoOnKick; set => self.dropsAmmoOnKick = value; }
+        /// <summary>Bullets pass through him while this is false.</summary>
+        public bool hitboxCollidersAreEnabled { get => self.HitboxCollidersAreEnabled(); set => Choose(value, self.EnableHitboxColliders, () => self.DisableHitboxColliders()); }
+        public bool isFrozen { get => self.isFrozen; set => Choose(value, self.Freeze, self.Unfreeze); }
+        public bool isRendered { get => self.isRendered; set => Choose(value, self.Show, self.Hide); }
+
+        /// <summary>Hurts him; false when he was spared.</summary>
+        public bool Damage(float health) => self.Damage(null, health, 0, false, false, self.Transform.Position, Vector3.UnitY, Vector3.Zero);
+        public bool Damage(Actor? source, float health, float balance, bool isSplash, bool isPiercing) =>
+            self.Damage(source, health, balance, isSplash, isPiercing, self.Transform.Position, Vector3.UnitY, Vector3.Zero);
+        public bool Damage(Actor? source, float health, float balance, bool isSplash, bool isPiercing, Vector3 point, Vector3 direction, Vector3 force) =>
+            self.Damage(source, health, balance, isSplash, isPiercing, true, point, direction, force, false);
+        public bool Damage(Actor? source, WDamageInfo info) =>
+            self.Damage(source, info.healthDamage, info.balanceDamage, info.isSplashDamage, info.isPiercing, info.isScripted, info.point, info.direction, info.impactForce, false);
+        /// <summary>Takes him away; it counts for nobody.</summary>
+        public void KillSilently() => self.KillSilently();
+        public bool ResupplyAmmo() => self.ResupplyAmmo();
+        public bool ResupplyHealth() => self.ResupplyHealth(SCRIPTED_HEALING);
+        public bool CanBeDamagedBy(Weapon? weapon) => self.CanBeDamagedBy(weapon!);
+
+        /// <summary>Turns him only round the upright axis.</summary>
+        public void TeleportTo(Vector3 position, Quaternion rotation) => self.SetPositionAndRotation(position, Maths.FromAngles(0, rotation.ToAngles().Y, 0));
+        public void SpawnAt(Vector3 position) => self.SpawnAt(position, Quaternion.Identity);
+        public void SpawnAt(Vector3 position, Quaternion rotation) => self.SpawnAt(position, rotation, null);
+        public void FallOver() => self.FallOver();
+        public void KnockOver(Vector3 force) => self.KnockOver(force);
+        /// <summary>Takes him out of the battle, and back.</summary>
+        public void Deactivate() => self.Deactivate();
+        public void Activate() => self.Activate();
+        public void DeployParachute() => self.DeployParachute();
+        public void CutParachute() => self.CutParachutes();
+
+        public Transform? GetHumanoidTransformAnimated(HumanBone bone) => self.ragdoll.HumanBoneTransformAnimated(bone);
+        public Transform? GetHumanoidTransformRagdoll(HumanBone bone) => self.ragdoll.HumanBoneTransformRagdoll(bone);
+        public void SetRagdollJointDrive(float spring, float stiffness) => self.ragdoll.SetDrive(spring, stiffness);
+        public void SetRagdollJointDriveDefault() => self.ragdoll.SetDriveDefault();
+
+        public void SetSkin(ActorSkin? actorSkin) => self.SetModelSkin(actorSkin!);
+        public void SetSkin(Mesh? mesh, Material[] materials, int teamMaterialIndex) => self.SetModelSkin(new ActorSkin { characterSkin = new(mesh, materials, teamMaterialIndex) });
+        public void ApplyTeamSkin() => ActorManager.ApplyGlobalTeamSkin(self);
+        public void AddAccessory(Mesh? mesh, Material[] materials) => self.AddAccessory(new ActorAccessory(mesh!, materials));
+        public void RemoveAccessories() => self.RemoveAccessories();
+
+        /// <summary>Slots are counted from 0.</summary>
+        public Weapon? EquipNewWeaponEntry(WeaponManager.WeaponEntry? entry, int slotNumber, bool forceSwitchTo) => self.EquipNewWeaponEntry(entry, slotNumber, forceSwitchTo);
+        public void RemoveWeapon(int slotNumber) => self.DropWeapon(slotNumber);
+        public bool IsWeaponUnholstered() => self.HasUnholsteredWeapon();
+        public void InstantlyReloadCarriedWeapons() => self.InstantlyReloadCarriedWeapons();
+
+        [Name("CanEnterSeat")] public bool MayTake(Seat? seat) => seat is { IsAlive: true, Object.IsActive: true } && self.CanEnterSeat() && seat.vehicle is { IsAlive: true, dead: false } && !seat.IsOccupied();
+        public bool EnterSeat(Seat? seat) => self.EnterSeat(seat!, false);
+        public bool EnterVehicle(Vehicle? vehicle) => self.EnterVehicle(vehicle!);
+        public void ExitVehicle()
+        {
+            self.LeaveSeat(false);
+            if (self.controller is AiActorController mind)
+                mind.LeaveVehicle(false);
+        }
+        public bool SwitchToSeat(Seat? seat) => self.Switch(seat, false);
+        /// <summary>Whoever sits there changes places with him.</summary>
+        public bool SwapWithSeat(Seat? seat) => self.Switch(seat, true);
+        public void GetOnLadder(Ladder? ladder) => self.GetOnLadder(ladder!);
+        public void ExitLadder() => self.ExitLadder();
+
+        private bool Switch(Seat? seat, bool swap) => seat is { IsAlive: true, vehicle: { IsAlive: true } vehicle } && self.seat && self.seat.vehicle == vehicle && self.SwitchSeat(vehicle.seats.IndexOf(seat), swap);
+    }
+
+    private static void Choose(bool value, Action on, Action off)
+    {
+        if (value)
+            on();
+        else
+            off();
+    }
+}

@@ -1,0 +1,17 @@
+namespace Game;
+
+/// <summary>A point with a flag.</summary>
+[Proxy("CapturePoint")]
+public static class CapturePointProxy
+{
+    extension(CapturePoint self)
+    {
+        /// <summary>Metres round the flag, below and above it.</summary>
+        public float captureRange { get => self.captureRange; set => self.captureRange = value; }
+        public float captureFloor { get => self.captureFloor; set => self.captureFloor = value; }
+        public float captureCeiling { get => self.captureCeiling; set => self.captureCeiling = value; }
+        /// <summary>How fast it changes hands.</summary>
+        public float captureRate { get => self.captureRate; set => self.captureRate = value; }
+        public Renderer? flagRenderer => self.flagRenderer;
+    }
+}

@@ -1,0 +1,15 @@
+namespace Game;
+
+[Proxy("Ladder")]
+public static class LadderProxy
+{
+    extension(Ladder self)
+    {
+        public float height => self.height;
+        public Vector3 topPosition => self.GetTopPosition();
+        public Vector3 bottomPosition => self.GetBottomPosition();
+        /// <summary>Where somebody stands who has left it.</summary>
+        public Vector3 topExitPosition => self.GetTopExitPosition();
+        public Vector3 bottomExitPosition => self.GetBottomExitPosition();
+    }
+}

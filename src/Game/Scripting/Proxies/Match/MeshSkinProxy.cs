@@ -1,0 +1,15 @@
+namespace Game;
+
+/// <summary>A mesh and what it is made of; the material of that number takes the colour of the side.</summary>
+[Proxy("MeshSkin")]
+public static class MeshSkinProxy
+{
+    extension(ActorSkin.MeshSkin self)
+    {
+        public Mesh? mesh { get => self.mesh; set => self.mesh = value; }
+        public Material[] materials { get => self.materials; set => self.materials = value; }
+        public int teamMaterial { get => self.teamMaterial; set => self.teamMaterial = value; }
+    }
+
+    [Constructor] public static ActorSkin.MeshSkin New(Mesh? mesh, Material[] materials, int teamMaterial) => new(mesh, materials, teamMaterial);
+}

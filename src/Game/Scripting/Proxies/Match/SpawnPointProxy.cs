@@ -1,0 +1,25 @@
+using MoonSharp.Interpreter;
+
+namespace Game;
+
+/// <summary>A place where soldiers come to life; most can be captured.</summary>
+[Proxy("SpawnPoint")]
+public static class SpawnPointProxy
+{
+    extension(SpawnPoint self)
+    {
+        public string name => self.shortName;
+        public WTeam owner => (WTeam)self.owner;
+        public WTeam defaultOwner => (WTeam)self.defaultOwner;
+        /// <summary>All neighbours; those from which it can be attacked; those that can be attacked from here.</summary>
+        public List<SpawnPoint> neighours => self.allNeighbors;
+        public List<SpawnPoint> neighoursIncoming => self.incomingNeighbors;
+        public List<SpawnPoint> neighoursOutgoing => self.outgoingNeighbors;
+        public List<TurretSpawner> turretSpawners => self.turretSpawners;
+        public List<VehicleSpawner> vehicleSpawners => self.vehicleSpawners;
+        /// <summary>Another one each time.</summary>
+        public Vector3 spawnPosition => self.GetSpawnPosition();
+        public bool isCapturePoint => self is CapturePoint;
+        public CapturePoint capturePoint => self as CapturePoint ?? throw new ScriptRuntimeException("not a CapturePoint");
+    }
+}

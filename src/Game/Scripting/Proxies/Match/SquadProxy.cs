@@ -1,0 +1,48 @@
+namespace Game;
+
+/// <summary>Some soldiers who go together and share an order.</summary>
+[Proxy("Squad")]
+public static class SquadProxy
+{
+    extension(Squad self)
+    {
+        public Actor[] members => [.. self.members.Select(member => member.actor)];
+        public Actor? leader => self.Leader() is { IsAlive: true } first ? first.actor : null;
+        public bool hasPlayerLeader => self.HasPlayerLeader();
+        public Order? order => self.order;
+        public Vehicle? squadVehicle => self.squadVehicle;
+        public Actor? attackTarget { get => self.attackTarget; set => self.attackTarget = value; }
+
+        public void AssignOrder(Order? order) => self.AssignOrder(order);
+        public void SetFormation(Squad.FormationType formation) => self.SetFormation(formation);
+        public void SetRandomFormation() => self.SetRandomFormation();
+        /// <summary>A place for each follower, seen from the leader.</summary>
+        public void SetCustomFormation(Vector2[] formation) => self.SetCustomFormation(formation);
+        public void SetFormationSize(float formationWidth, float formationDepth) => self.SetFormationSize(formationWidth, formationDepth);
+
+        public void AddMember(Actor? newMember)
+        {
+            if (newMember!.controller.GetSquad() != self)
+                newMember.controller.ChangeToSquad(self);
+        }
+
+        public void RemoveMember(Actor? member)
+        {
+            if (member!.controller.GetSquad() == self)
+                self.DropMember(member.controller);
+        }
+
+        /// <summary>So many of them, or those in the list, become a squad of their own.</summary>
+        public Squad? SplitSquad(int count) => self.KickMembersFromSquad(count);
+        public Squad SplitSquad(Actor[] membersToDrop) => self.SplitSquad([.. membersToDrop.Select(actor => actor.controller)]);
+    }
+
+    /// <summary>The player cannot be given away: he is left out.</summary>
+    public static Squad Create(List<Actor> actors)
+    {
+        actors.RemoveAll(actor => actor == ActorManager.instance.player);
+        foreach (var actor in actors)
+            actor.controller.GetSquad()?.DropMember(actor.controller);
+        return new Squad(actors);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Game;
+
+/// <summary>Everybody and every point of the battle.</summary>
+[Proxy("ActorManager")]
+public static class WActorManagerProxy
+{
+    private const int SIGHT = 0x800001;
+    private static ActorManager All => ActorManager.instance;
+
+    public static List<Actor> actors => All.actors;
+    public static List<Vehicle> vehicles => All.vehicles;
+    public static List<Ladder> ladders => All.ladders;
+    public static SpawnPoint[] spawnPoints => All.spawnPoints;
+    public static CapturePoint[] capturePoints => [.. All.spawnPoints.OfType<CapturePoint>()];
+    public static Actor? player => All.player;
+
+    public static SpawnPoint[] GetSpawnPointsOwnedByTeam(WTeam team) => Array.FindAll(All.spawnPoints, point => point.owner == (int)team);
+    public static CapturePoint[] GetCapturePointsOwnedByTeam(WTeam team) => Array.FindAll(capturePoints, point => point.owner == (int)team);
+
+    /// <summary>For two of one side a line is drawn on the spot; what enemies see of each other is known already.</summary>
+    public static bool ActorsCanSeeEachOther(Actor? a, Actor? b)
+    {
+        if (!a!.aiControlled)
+            return ActorCanSeePlayer(b);
+        if (!b!.aiControlled)
+            return ActorCanSeePlayer(a);
+        if (a.team != b.team)
+            return ActorManager.ActorsCanSeeEachOther(a, b);
+        return !a.dead && !b.dead && !Physics.Linecast(a.CenterPosition(), b.CenterPosition(), SIGHT);
+    }
+
+    public static bool ActorCanSeePlayer(Actor? a) => a is { IsAlive: true } ? ActorManager.ActorCanSeePlayer(a) : GameManager.IsSpectating();
+    public static float ActorsDistance(Actor? a, Actor? b) => a!.team == b!.team ? Vector3.Distance(a.Position(), b.Position()) : ActorManager.ActorsDistance(a, b);
+    public static float ActorDistanceToPlayer(Actor? a) => ActorManager.ActorDistanceToPlayer(a!);
+    public static List<Actor> ActorsInRange(Vector3 point, float range) => ActorManager.ActorsInRange(point, range);
+    public static List<Actor> AliveActorsInRange(Vector3 point, float range) => ActorManager.AliveActorsInRange(point, range);
+    public static List<Actor> GetActorsOnTeam(WTeam team) => ActorManager.ActorsOnTeam((int)team);
+    public static List<Actor> GetAliveActorsOnTeam(WTeam team) => ActorManager.AliveActorsOnTeam((int)team);
+    public static List<Squad> GetSquadsOnTeam(WTeam team) => ActorManager.GetSquadsOnTeam((int)team);
+    public static int GetNumberOfBotsInTeam(WTeam team) => ActorManager.GetNumberOfBotsInTeam((int)team);
+    public static bool IsTeamDead(WTeam team) => ActorManager.AllActorsOnTeamAreDead((int)team);
+
+    public static SpawnPoint? RandomSpawnPoint() => ActorManager.RandomSpawnPoint();
+    public static SpawnPoint? RandomSpawnPointForTeam(WTeam team) => ActorManager.RandomSpawnPointForTeam((int)team);
+    public static SpawnPoint? RandomFrontlineSpawnPointForTeam(WTeam team) => ActorManager.RandomFrontlineSpawnPointForTeam((int)team);
+    public static SpawnPoint? RandomEnemySpawnPoint(WTeam team) => ActorManager.RandomEnemySpawnPoint((int)team);
+    public static bool TeamHasAnySpawnPoint(WTeam team) => ActorManager.TeamHasAnySpawnPoint((int)team);
+
+    /// <summary>A new bot, who waits until SpawnAt brings him to life.</summary>
+    public static Actor CreateAIActor(WTeam team) => ActorManager.CreateAIActor((int)team);
+    public static void PlayerTakeOverBot(Actor? actor) => ActorManager.PlayerTakeOverBot(actor!);
+    /// <summary>Soldiers put it on with their next life, or with ApplyTeamSkin.</summary>
+    public static void SetTeamSkin(WTeam team, ActorSkin? skin) => GameManager.instance.teamInfo.team[(int)team].skin = skin;
+}

@@ -1,0 +1,18 @@
+namespace Game;
+
+/// <summary>How shots scatter more while the trigger is held. Change your copy and give it back to the weapon.</summary>
+[Proxy("FollowupSpread")]
+public static class WFollowupSpreadProxy
+{
+    extension(ref WFollowupSpread self)
+    {
+        public float spreadGain { get => self.spreadGain; set => self.spreadGain = value; }
+        public float maxSpreadHip { get => self.maxSpreadHip; set => self.maxSpreadHip = value; }
+        public float maxSpreadAim { get => self.maxSpreadAim; set => self.maxSpreadAim = value; }
+        public float spreadStayTime { get => self.spreadStayTime; set => self.spreadStayTime = value; }
+        public float spreadDissipateTime { get => self.spreadDissipateTime; set => self.spreadDissipateTime = value; }
+        public float proneMultiplier { get => self.proneMultiplier; set => self.proneMultiplier = value; }
+    }
+
+    [Constructor] public static WFollowupSpread New() => default;
+}

@@ -1,0 +1,86 @@
+using MoonSharp.Interpreter;
+
+namespace Game;
+
+/// <summary>An object of the scene. Its parts are found by their type, such as Rigidbody, or by the class of a script.</summary>
+[Proxy("SceneObject")]
+public static class SceneObjectProxy
+{
+    extension(SceneObject self)
+    {
+        public bool activeInHierarchy => self.IsActive;
+        public bool activeSelf => self.ActiveSelf;
+        public SceneObject sceneObject => self;
+        public Transform transform => self.Transform;
+        public int layer { get => self.Layer; set => self.Layer = value; }
+        public string name { get => self.Name; set => self.Name = value; }
+        public string tag { get => self.Tag; set => self.Tag = value; }
+        public bool CompareTag(string tag) => self.Tag == tag;
+        [Name("SetActive")] public void Activate(bool value) => self.SetActive(value);
+
+        public DynValue GetComponent(DynValue type) => First(self.Components, type);
+        public DynValue GetComponentInChildren(DynValue type) => First(self.GetAllInChildren<Component>(), type);
+        public DynValue GetComponentInParent(DynValue type) => First(Above(self), type);
+        public object GetComponents(DynValue type) => All(self.Components, type);
+        public object GetComponentsInChildren(DynValue type) => All(self.GetAllInChildren<Component>(), type);
+        public object GetComponentsInParent(DynValue type) => All(Above(self), type);
+    }
+
+    [Constructor] public static SceneObject New(string? name = null, DynValue[]? components = null)
+    {
+        var kinds = Array.ConvertAll(components ?? [], type => GetTypeFromUserData(type) is { } found && ComponentKind.Of(found) is { } kind ? kind : throw new ScriptRuntimeException("not a valid type"));
+        var made = new SceneObject(name ?? "");
+        foreach (var kind in kinds)
+            made.Add(kind.Make());
+        return made;
+    }
+
+    /// <summary>A copy, with all that hangs under it.</summary>
+    public static SceneObject? Instantiate(SceneObject? prefab) => prefab is { IsAlive: true } ? prefab.Copy() : throw new ScriptRuntimeException("there is nothing to copy");
+
+    /// <summary>Removes an object, a part of one, or the object of a script.</summary>
+    public static void Destroy(DynValue value)
+    {
+        var found = value.Type == DataType.Table ? ScriptedBehaviour.FindInstance(value.Table) : Proxy.GetValue(value) as EngineObject;
+        if (found is SceneObject owner)
+        {
+            if (owner.Tag == "No Destroy")
+                ScriptConsole.instance.LogError("Object {0} is tagged '{1}' and cannot be destroyed.", owner, owner.Tag);
+            else
+                owner.Destroy();
+        }
+        else if (found is Component part)
+            part.Destroy();
+        else
+            throw new ScriptRuntimeException("can't destroy Lua value: " + value.ToPrintString());
+    }
+
+    /// <summary>The first active object of that name.</summary>
+    public static SceneObject? Find(string name) => Scenes.FindObject(name);
+    public static SceneObject? FindSceneObjectWithTag(string tag) => Scenes.FindObjectsWithTag(tag).FirstOrDefault();
+    public static List<SceneObject> FindSceneObjectsWithTag(string tag) => Scenes.FindObjectsWithTag(tag);
+    public static DynValue FindObjectOfType(DynValue type) => First(Scenes.FindAll<Component>(), type);
+    public static object FindObjectsOfType(DynValue type) => All(Scenes.FindAll<Component>(), type);
+
+    /// <summary>The part of the engine behind a published type.</summary>
+    internal static Type? GetTypeFromUserData(DynValue userData) => userData.UserData is { Object: null, Descriptor: Proxy type } ? type.Type : null;
+
+    private static DynValue First(IEnumerable<Component> among, DynValue type) => TolvanscriptManager.engine.CreateValue(Matching(among, type).FirstOrDefault());
+
+    private static object All(IEnumerable<Component> among, DynValue type) => Matching(among, type).ToList();
+
+    /// <summary>A class of a script gives the objects of that script, a published type the parts themselves.</summary>
+    private static IEnumerable<object> Matching(IEnumerable<Component> among, DynValue type)
+    {
+        if (type.Type == DataType.Table)
+            return among.OfType<ScriptedBehaviour>().Where(script => script.IsOf(type.Table)).Select(script => script.GetSelf());
+        return GetTypeFromUserData(type) is { } wanted ? among.Where(wanted.IsInstanceOfType) : [];
+    }
+
+    private static IEnumerable<Component> Above(SceneObject from)
+    {
+        for (Transform? at = from.Transform; at is { IsAlive: true }; at = at.Parent)
+            foreach (var part in at.Object.Components)
+                yield return part;
+    }
+}

@@ -1,0 +1,111 @@
+using System.Runtime.CompilerServices;
+
+namespace Game;
+
+/// <summary>Place, turn, size and parent of an object.</summary>
+[Proxy("Transform")]
+public static class TransformProxy
+{
+    /// <summary>The movement that a script has acknowledged.</summary>
+    private static readonly ConditionalWeakTable<Transform, StrongBox<int>> seen = [];
+
+    extension(Transform self)
+    {
+        public Vector3 position { get => self.Position; set => self.Position = value; }
+        /// <summary>Seen from the parent.</summary>
+        public Vector3 localPosition { get => self.LocalPosition; set => self.LocalPosition = value; }
+        /// <summary>Pitch, yaw and roll in degrees.</summary>
+        public Vector3 eulerAngles { get => self.Angles; set => self.Angles = value; }
+        public Vector3 localEulerAngles { get => self.LocalAngles; set => self.LocalAngles = value; }
+        public Vector3 localScale { get => self.LocalScale; set => self.LocalScale = value; }
+        public Vector3 lossyScale => self.Scale;
+        public Vector3 right { get => self.Right; set => self.Rotation = QuaternionProxy.FromToRotation(Vector3.UnitX, value); }
+        public Vector3 up { get => self.Up; set => self.Rotation = QuaternionProxy.FromToRotation(Vector3.UnitY, value); }
+        public Vector3 forward { get => self.Forward; set => self.Forward = value; }
+        public Quaternion rotation { get => self.Rotation; set => self.Rotation = value; }
+        public Quaternion localRotation { get => self.LocalRotation; set => self.LocalRotation = value; }
+        /// <summary>Nil for an object that hangs under none.</summary>
+        public Transform? parent { get => self.Parent; set => self.SetParent(value); }
+        public Transform root => self.Root;
+        /// <summary>Whether it was moved since a script last set this to false.</summary>
+        public bool hasChanged { get => !seen.TryGetValue(self, out var version) || version.Value != self.Version; set => seen.GetOrCreateValue(self).Value = value ? -1 : self.Version; }
+        public int hierarchyCapacity { get => self.Kept(self.hierarchyCount); set => self.Keep(value); }
+        /// <summary>How many objects hang together with this one.</summary>
+        public int hierarchyCount => CountOf(self.Root);
+        public int childCount => self.Children.Count;
+        public Matrix4x4 localToWorldMatrix => self.ToWorld;
+        public Matrix4x4 worldToLocalMatrix => self.ToLocal;
+
+        /// <summary>The child of that number, counted from 0.</summary>
+        public Transform GetChild(int index) => self.Children[index];
+        /// <summary>The first below with that name; "a/b" names a way.</summary>
+        public Transform? Find(string name) => self.Find(name);
+        public void DetachChildren()
+        {
+            foreach (var child in self.Children.ToArray())
+                child.SetParent(null);
+        }
+        public int GetSiblingIndex() => self.SiblingIndex;
+        public void SetSiblingIndex(int index) => self.SiblingIndex = index;
+        public void SetAsFirstSibling() => self.SiblingIndex = 0;
+        public void SetAsLastSibling() => self.SiblingIndex = int.MaxValue;
+        public bool IsChildOf(Transform? parent) => parent is { IsAlive: true } && self.IsBelow(parent);
+        /// <summary>It stays where it is, unless the second argument is false.</summary>
+        [Name("SetParent")] public void HangUnder(Transform? parent, bool worldPositionStays = true) => self.SetParent(parent, worldPositionStays);
+
+        public void SetPositionAndRotation(Vector3 position, Quaternion rotation) => self.SetPlace(position, rotation);
+
+        [Name("LookAt")] public void LookAtObject(Transform? target, Vector3 worldUp)
+        {
+            if (target is { IsAlive: true })
+                self.LookAtPlace(target.Position, worldUp);
+        }
+        [Name("LookAt")] public void LookAtObject(Transform? target) => self.LookAtObject(target, Vector3.UnitY);
+        [Name("LookAt")] public void LookAtPlace(Vector3 worldPosition, Vector3 worldUp) => self.Rotation = Maths.Look(worldPosition - self.Position, worldUp);
+        [Name("LookAt")] public void LookAtPlace(Vector3 worldPosition) => self.LookAtPlace(worldPosition, Vector3.UnitY);
+
+        /// <summary>Turns by pitch, yaw and roll in degrees, about its own axes or, with Space.World, about those of the world.</summary>
+        public void Rotate(Vector3 eulerAngles, Space relativeTo = Space.Self) => self.Turn(Maths.FromAngles(eulerAngles), relativeTo);
+        public void Rotate(float xAngle, float yAngle, float zAngle, Space relativeTo = Space.Self) => self.Turn(Maths.FromAngles(xAngle, yAngle, zAngle), relativeTo);
+        public void Rotate(Vector3 axis, float angle, Space relativeTo = Space.Self) => self.Turn(QuaternionProxy.AngleAxis(angle, axis), relativeTo);
+
+        /// <summary>Swings round a place.</summary>
+        public void RotateAround(Vector3 point, Vector3 axis, float angle)
+        {
+            var turn = QuaternionProxy.AngleAxis(angle, axis);
+            self.SetPlace(point + Vector3.Transform(self.Position - point, turn), turn * self.Rotation);
+        }
+
+        /// <summary>Moves along its own axes; with Space.World or nil along those of the world, with a transform along that one's.</summary>
+        public void Translate(Vector3 translation) => self.Position += self.ToWorldDirection(translation);
+        public void Translate(Vector3 translation, Transform? relativeTo) => self.Position += relativeTo is { IsAlive: true } ? relativeTo.ToWorldDirection(translation) : translation;
+        public void Translate(Vector3 translation, Space relativeTo) => self.Position += relativeTo == Space.Self ? self.ToWorldDirection(translation) : translation;
+        public void Translate(float x, float y, float z) => self.Translate(new Vector3(x, y, z));
+        public void Translate(float x, float y, float z, Transform? relativeTo) => self.Translate(new Vector3(x, y, z), relativeTo);
+        public void Translate(float x, float y, float z, Space relativeTo) => self.Translate(new Vector3(x, y, z), relativeTo);
+
+        /// <summary>From a place seen from this object to the same place in the world.</summary>
+        public Vector3 TransformPoint(Vector3 position) => self.ToWorldPoint(position);
+        public Vector3 TransformPoint(float x, float y, float z) => self.ToWorldPoint(new(x, y, z));
+        /// <summary>Turned only; the length stays.</summary>
+        public Vector3 TransformDirection(Vector3 direction) => self.ToWorldDirection(direction);
+        public Vector3 TransformDirection(float x, float y, float z) => self.ToWorldDirection(new(x, y, z));
+        /// <summary>Turned and scaled.</summary>
+        public Vector3 TransformVector(Vector3 vector) => self.ToWorldVector(vector);
+        public Vector3 TransformVector(float x, float y, float z) => self.ToWorldVector(new(x, y, z));
+        /// <summary>From a place in the world to the same place seen from this object.</summary>
+        public Vector3 InverseTransformPoint(Vector3 position) => self.ToLocalPoint(position);
+        public Vector3 InverseTransformPoint(float x, float y, float z) => self.ToLocalPoint(new(x, y, z));
+        public Vector3 InverseTransformDirection(Vector3 direction) => self.ToLocalDirection(direction);
+        public Vector3 InverseTransformDirection(float x, float y, float z) => self.ToLocalDirection(new(x, y, z));
+        public Vector3 InverseTransformVector(Vector3 vector) => self.ToLocalVector(vector);
+        public Vector3 InverseTransformVector(float x, float y, float z) => self.ToLocalVector(new(x, y, z));
+
+        private void Turn(Quaternion turn, Space relativeTo) => self.Rotation = Quaternion.Normalize(relativeTo == Space.Self ? self.Rotation * turn : turn * self.Rotation);
+    }
+
+    private static int CountOf(Transform at) => 1 + at.Children.Sum(CountOf);
+}
+
+/// <summary>Whose axes a movement follows.</summary>
+public enum Space { World, Self }

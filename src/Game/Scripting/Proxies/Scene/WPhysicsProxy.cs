@@ -1,0 +1,54 @@
+namespace Game;
+
+/// <summary>Asks what lies where.</summary>
+[Proxy("Physics")]
+public static class WPhysicsProxy
+{
+    private const int most = 256;
+
+    public static Vector3 gravity { get => Physics.Gravity; set => Physics.Gravity = value; }
+
+    /// <summary>The first thing that a ray meets, or nil.</summary>
+    public static RayHit? Raycast(Ray ray, float range, WRaycastTarget target) => Physics.Raycast(ray, out var hit, range, MaskOf(target)) ? hit : null;
+    public static RayHit[] RaycastAll(Ray ray, float range, WRaycastTarget target)
+    {
+        var hits = new RayHit[most];
+        return hits[..Physics.RaycastAll(ray, hits, range, MaskOf(target))];
+    }
+    /// <summary>The first thing between two places, or nil.</summary>
+    public static RayHit? Linecast(Vector3 start, Vector3 end, WRaycastTarget target) => Physics.Linecast(start, end, out var hit, MaskOf(target)) ? hit : null;
+    public static RayHit? Spherecast(Ray ray, float radius, float range, WRaycastTarget target) => Physics.SphereCast(ray, radius, out var hit, range, MaskOf(target)) ? hit : null;
+    public static RayHit[] SpherecastAll(Ray ray, float radius, float range, WRaycastTarget target)
+    {
+        var hits = new RayHit[most];
+        return hits[..Physics.SphereCastAll(ray, radius, hits, range, MaskOf(target))];
+    }
+
+    public static bool CheckBox(Vector3 center, Vector3 halfExtents, Quaternion orientation, WRaycastTarget target) => OverlapBox(center, halfExtents, orientation, target).Length > 0;
+    public static Collider[] OverlapBox(Vector3 center, Vector3 halfExtents, Quaternion orientation, WRaycastTarget target)
+    {
+        var found = new Collider[most];
+        return found[..Physics.OverlapBox(center, halfExtents, orientation, found, MaskOf(target))];
+    }
+    public static bool CheckCapsule(Vector3 start, Vector3 end, float radius, WRaycastTarget target) => OverlapCapsule(start, end, radius, target).Length > 0;
+    public static Collider[] OverlapCapsule(Vector3 start, Vector3 end, float radius, WRaycastTarget target)
+    {
+        var found = new Collider[most];
+        return found[..Physics.OverlapCapsule(start, end, radius, found, MaskOf(target))];
+    }
+    public static bool CheckSphere(Vector3 position, float radius, WRaycastTarget target) => OverlapSphere(position, radius, target).Length > 0;
+    public static Collider[] OverlapSphere(Vector3 position, float radius, WRaycastTarget target)
+    {
+        var found = new Collider[most];
+        return found[..Physics.OverlapSphere(position, radius, found, MaskOf(target))];
+    }
+
+    /// <summary>Three of the published numbers are names of layers rather than masks; what they say is what they find.</summary>
+    private static int MaskOf(WRaycastTarget target) => target switch
+    {
+        WRaycastTarget.Vehicle => 1 << 12,
+        WRaycastTarget.Hitbox => 1 << 8 | 1 << 10 | 1 << 16,
+        WRaycastTarget.Opaque => 0x801001,
+        _ => (int)target,
+    };
+}

@@ -1,0 +1,14 @@
+namespace Game;
+
+/// <summary>The average of the last numbers that it was fed.</summary>
+[Proxy("MeanFilter")]
+public static class MeanFilterProxy
+{
+    extension(MeanFilter self)
+    {
+        public float Tick(float input) => self.Tick(input);
+        public float Value() => self.Value();
+    }
+
+    [Constructor] public static MeanFilter New(int taps) => new(taps);
+}

@@ -1,0 +1,14 @@
+namespace Game;
+
+/// <summary>The average of the last vectors that it was fed.</summary>
+[Proxy("MeanFilterVector3")]
+public static class MeanFilterVector3Proxy
+{
+    extension(MeanFilterVector3 self)
+    {
+        public Vector3 Tick(Vector3 input) => self.Tick(input);
+        public Vector3 Value() => self.Value();
+    }
+
+    [Constructor] public static MeanFilterVector3 New(int taps) => new(taps);
+}

@@ -1,0 +1,14 @@
+namespace Game;
+
+/// <summary>The game's picture, and the mouse over it.</summary>
+[Proxy("Screen")]
+public static class ScreenProxy
+{
+    /// <summary>In pixels.</summary>
+    public static float width => Window.Width;
+    public static float height => Window.Height;
+    /// <summary>Gives the player his mouse, for a panel with buttons.</summary>
+    public static void UnlockCursor() => FpsActorController.instance!.unlockCursorTolvanscriptOverride = true;
+    /// <summary>The mouse turns the view again, unless a menu is open.</summary>
+    public static void LockCursor() => FpsActorController.instance!.unlockCursorTolvanscriptOverride = false;
+}

@@ -1,0 +1,22 @@
+using MoonSharp.Interpreter;
+
+namespace Game;
+
+/// <summary>Something that happens. A script hears of it with AddListener(self, "OnIt").</summary>
+[Proxy("ScriptEvent")]
+public static class ScriptEventProxy
+{
+    extension(ScriptEvent self)
+    {
+        /// <summary>Calls script.methodName whenever it happens. The method finds the data as CurrentEvent.listenerData.</summary>
+        public void AddListener(DynValue script, string methodName, DynValue listenerData) => self.AddListener(ScriptedBehaviourFromLuaValue(script), methodName, listenerData);
+        public void RemoveListener(DynValue script, string methodName) => self.RemoveListener(ScriptedBehaviourFromLuaValue(script), methodName);
+    }
+
+    private static ScriptedBehaviour ScriptedBehaviourFromLuaValue(DynValue value)
+    {
+        if (value.Type != DataType.Table)
+            throw new ScriptRuntimeException("expected a table");
+        return ScriptedBehaviour.FindInstance(value.Table) is { IsAlive: true } found ? found : throw new ScriptRuntimeException("cannot find associated ScriptedBehaviour");
+    }
+}

@@ -1,0 +1,41 @@
+namespace Game;
+
+/// <summary>What happens in a match. The words in brackets are what a listener is told.</summary>
+[Proxy("GameEvents")]
+public static class TolvanscriptEventsProxy
+{
+    extension(TolvanscriptEvents self)
+    {
+        /// <summary>Somebody died (actor, killer, isSilentKill). A silent kill counts for nobody.</summary>
+        public ScriptEvent onActorDied => self.onActorDied;
+        /// <summary>Somebody came to life (actor).</summary>
+        public ScriptEvent onActorSpawn => self.onActorSpawn;
+        /// <summary>Somebody joined during the match (actor). Those who are there from the beginning stand in ActorManager.actors.</summary>
+        public ScriptEvent onActorCreated => self.onActorCreated;
+        /// <summary>Somebody is about to come to life with these weapons (actor, loadout, strategy), which may still be changed. The player has no strategy.</summary>
+        public ScriptEvent onActorSelectedLoadout => self.onActorSelectedLoadout;
+        /// <summary>A point belongs to nobody now (capturePoint, previousOwner).</summary>
+        public ScriptEvent onCapturePointNeutralized => self.onCapturePointNeutralized;
+        /// <summary>A point was taken (capturePoint, newOwner).</summary>
+        public ScriptEvent onCapturePointCaptured => self.onCapturePointCaptured;
+        /// <summary>A squad came together (squad).</summary>
+        public ScriptEvent onSquadCreated => self.onSquadCreated;
+        /// <summary>A squad has nothing to do (squad). Who consumes it gives the order.</summary>
+        public ScriptEvent onSquadRequestNewOrder => self.onSquadRequestNewOrder;
+        /// <summary>A squad was told what to do (squad, order).</summary>
+        public ScriptEvent onSquadAssignedNewOrder => self.onSquadAssignedNewOrder;
+        /// <summary>A shot begins to fly (projectile).</summary>
+        public ScriptEvent onProjectileSpawned => self.onProjectileSpawned;
+        /// <summary>A side has won (winner). Who consumes it keeps the match going.</summary>
+        public ScriptEvent onMatchEnd => self.onMatchEnd;
+        /// <summary>Something blew up (position, range, source).</summary>
+        public ScriptEvent onExplosion => self.onExplosion;
+        /// <summary>A vehicle came into the match (vehicle, spawner). Some come without a spawner.</summary>
+        public ScriptEvent onVehicleSpawn => self.onVehicleSpawn;
+        /// <summary>A fixed weapon is ready (turret, spawner).</summary>
+        public ScriptEvent onTurretActivated => self.onTurretActivated;
+    }
+
+    /// <summary>Events of a script's own, which nobody else raises.</summary>
+    [Constructor] public static TolvanscriptEvents New() => new();
+}

@@ -1,0 +1,18 @@
+namespace Game;
+
+/// <summary>The screen on which the player chooses weapons and place.</summary>
+[Proxy("SpawnUi")]
+public static class WSpawnUiProxy
+{
+    public static bool isOpen => LoadoutUi.IsOpen();
+    public static bool hasBeenOpen => LoadoutUi.HasBeenOpen();
+    public static bool hasBeenClosed => LoadoutUi.HasBeenClosed();
+    public static void Open() => LoadoutUi.Show(false);
+    public static void OpenBattlePlan() => LoadoutUi.Show(true);
+    public static void Close() => LoadoutUi.Hide();
+    public static void SetLoadoutVisible(bool visible) => LoadoutUi.instance!.SetLoadoutVisible(visible);
+    public static void SetMinimapVisible(bool visible) => LoadoutUi.instance!.SetMinimapVisible(visible);
+    /// <summary>Puts an object of the script's own in that place.</summary>
+    public static void SetLoadoutOverride(SceneObject? loadout) => LoadoutUi.instance!.SetLoadoutOverride(loadout!);
+    public static void SetMinimapOverride(SceneObject? minimap) => LoadoutUi.instance!.SetMinimapOverride(minimap!);
+}

@@ -1,0 +1,30 @@
+namespace Game;
+
+/// <summary>The clocks of the game, in seconds.</summary>
+[Proxy("Time")]
+public static class WTimeProxy
+{
+    public static float time => Clock.Time;
+    /// <summary>Goes on in a pause.</summary>
+    public static float unscaledTime => Clock.UnscaledTime;
+    public static float timeSinceLevelLoad => GameManager.ElapsedGameTime();
+    /// <summary>Length of this frame: multiply speeds by it.</summary>
+    public static float deltaTime => Clock.FrameTime;
+    public static float unscaledDeltaTime => Clock.UnscaledFrameTime;
+    public static float fixedDeltaTime => Clock.StepLength;
+
+    /// <summary>1 is usual, 0.5 is half as fast, 0 stands still.</summary>
+    public static float timeScale
+    {
+        get => Clock.Scale;
+        set
+        {
+            if (!(value >= 0 && float.IsFinite(value)))
+                throw new ArgumentOutOfRangeException(nameof(value), "a time scale is 0 or more");
+            Clock.Scale = value;
+            // A pause needs no physics; the length of its steps is wanted again afterwards.
+            if (value > 0)
+                Clock.StepLength = value / 60;
+        }
+    }
+}

@@ -1,0 +1,176 @@
+using MoonSharp.Interpreter;
+
+namespace Game.Tests;
+
+public sealed class ScriptedBehaviourTests : ScriptedGame
+{
+    private static object? Read(ScriptedBehaviour script, string field) => script.GetSelf().Table.Get(field).ToObject();
+
+    [Fact]
+    public void A_script_lives_with_its_object()
+    {
+        var script = Scripts.Put("Diary", """
+            function Diary:note(what) self.text = (self.text or "") .. what .. " " end
+            function Diary:Awake() self:note("awake " .. self.sceneObject.name .. " " .. tostring(self.transform == self.script.transform)) end
+            function Diary:on_enable() self:note("enabled") end
+            function Diary:start() self:note("started") end
+            function Diary:Update() self:note("frame") end
+            function Diary:late_update() self:note("late") end
+            function Diary:FixedUpdate() self:note("step") end
+            function Diary:onDisable() self:note("disabled") end
+            """);
+        Play(1 / 60f);
+        Play(1 / 60f);
+        script.Object.SetActive(false);
+        Play(1 / 60f);
+        Assert.Equal("awake thing true enabled started step frame late step frame late disabled ", Read(script, "text"));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Scripts_without_their_class_do_nothing_and_say_why()
+    {
+        var script = new SceneObject("thing").Add(new ScriptedBehaviour { source = new TextAsset("Empty", "x = 1"), behaviour = "Missing" });
+        Play(0.1f);
+        Assert.Contains(Errors, line => line.Contains("Unable to instantiate class 'Missing': ") && line.Contains("no such table exists"));
+        Assert.True(script.GetSelf().IsNil() && Errors.Count() == 1);
+    }
+
+    [Fact]
+    public void Monitors_tell_of_changes_only()
+    {
+        var script = Scripts.Put("Watcher", """
+            function Watcher:Awake() self.value, self.told, self.seen = 1, 0, "" self.script:AddValueMonitor("Read", "Tell", "note") end
+            function Watcher:Read() if self.value == 13 then error("unlucky") end return self.value end
+            function Watcher:Tell(value) if self.fails then error("not now") end self.told = self.told + 1 self.seen = CurrentEvent.listenerData .. value end
+            """);
+        var self = script.GetSelf().Table;
+        Play(0.1f);
+        Assert.Equal(0.0, Read(script, "told"));
+        self["value"] = 2;
+        Play(0.1f);
+        Assert.Equal((1.0, "note2"), (Read(script, "told"), Read(script, "seen")));
+        self["value"] = 13;
+        Play(0.1f);
+        (self["value"], self["fails"]) = (3, true);
+        Play(0.1f);
+        Assert.Equal(1.0, Read(script, "told"));
+        self["fails"] = false;
+        Play(0.1f);
+        Assert.Equal((2.0, "note3"), (Read(script, "told"), Read(script, "seen")));
+        self.Get("script").ToString();
+        script.RemoveValueMonitor("Read");
+        self["value"] = 4;
+        Play(0.1f);
+        Assert.Equal(2.0, Read(script, "told"));
+    }
+
+    [Fact]
+    public void Coroutines_go_on_frame_by_frame_or_after_a_while()
+    {
+        var script = Scripts.Put("Sleeper", """
+            function Sleeper:Start() self.steps = 0 self.script:StartCoroutine("Sleep") end
+            function Sleeper:Sleep()
+                for i = 1, 3 do self.steps = self.steps + 1 coroutine.yield() end
+                coroutine.yield(WaitForSeconds(1))
+                self.steps = 100
+                self.gone = nil + 1
+            end
+            """);
+        Play(0.5f);
+        Assert.Equal(3.0, Read(script, "steps"));
+        Play(1);
+        Assert.Equal(100.0, Read(script, "steps"));
+        Assert.EndsWith(" (in coroutine)", Assert.Single(Errors));
+        script.GetSelf().Table.Set("script", engine.CreateValue(script));
+        Run("local script = ... script:StartCoroutine('Nowhere')", 1, engine.CreateValue(script));
+        Run("local script = ... script:StartCoroutine(5)", 1, engine.CreateValue(script));
+        Assert.Contains(Errors, line => line.Contains("no function named 'Nowhere'"));
+        Assert.Contains(Errors, line => line.Contains("expected a function"));
+    }
+
+    [Fact]
+    public void Listeners_hear_in_their_order_until_their_script_is_gone()
+    {
+        const string listener = """
+            heard = heard or ""
+            function NAME:Awake() happening:AddListener(self, "OnIt", "NAME") happening:AddListener(self, "OnIt", "again") end
+            function NAME:OnIt(what) heard = heard .. CurrentEvent.listenerData .. what .. " " if what == 2 then CurrentEvent.Consume() end end
+            """;
+        var happening = new ScriptEvent<int>();
+        engine.Set("happening", happening);
+        var first = Scripts.Put("First", listener.Replace("NAME", "First"));
+        Scripts.Put("Second", listener.Replace("NAME", "Second"));
+        happening.Invoke(1);
+        Assert.False(happening.isConsumed);
+        happening.Invoke(2);
+        Assert.True(happening.isConsumed);
+        first.Destroy();
+        happening.Invoke(3);
+        Assert.False(happening.isConsumed);
+        Assert.Equal("First1 Second1 First2 Second2 Second3 ", engine.GetEnvironmentTable(null).Get("heard").String);
+
+        Run("happening:AddListener({}, 'OnIt')");
+        Run("happening:AddListener(5, 'OnIt')");
+        var second = Scenes.Find<ScriptedBehaviour>()!;
+        Run("happening:AddListener(..., 'Nothing')", 1, second.GetSelf());
+        Assert.Equal(["cannot find associated ScriptedBehaviour", "expected a table", "cannot find method 'Nothing'"], Errors.Select(line => line[(line.IndexOf("): ") + 3)..]));
+    }
+
+    [Fact]
+    public void Scripts_find_objects_and_each_other()
+    {
+        Scripts.Put("Lamp", "function Lamp:Awake() self.light = 5 end", "lamp");
+        Assert.True(Run("""
+            local lamp = SceneObject.Find("lamp")
+            local Lamp = lamp:GetComponent(ScriptedBehaviour).self.script
+            assert(lamp.transform.sceneObject == lamp and lamp.sceneObject == lamp)
+            assert(lamp:GetComponent(Rigidbody or 5) == nil and #lamp:GetComponents(5) == 0)
+            local made = SceneObject("box", {ScriptedBehaviour and Transform and nil})
+            assert(made.name == "box" and SceneObject.Find("box") == SceneObject.Find("box"))
+            made.transform:SetParent(lamp.transform)
+            made.transform.position = Vector3(0, 1, 0)
+            made.transform:Translate(1, 0, 0)
+            made.transform:Rotate(0, 90, 0)
+            assert(made.transform.parent == lamp.transform and lamp.transform:GetChild(0) == made.transform and made.transform.forward == Vector3.right)
+            assert(made.transform.position == Vector3(1, 1, 0))
+            local place = made.transform.position
+            place.x = 9
+            assert(made.transform.position.x == 1)
+            made.transform:LookAt(nil)
+            assert(made.transform.forward == Vector3.right)
+            SceneObject.Destroy(made)
+            assert(SceneObject.Find("box") == nil)
+            assert(not pcall(SceneObject, "n", {5}) and not pcall(SceneObject.Destroy, 5))
+            return true
+            """).CastToBool(), string.Join("\n", Errors));
+    }
+
+    /// <summary>An author changes a file and goes on playing.</summary>
+    [Fact]
+    public void Changed_sources_count_at_once_and_objects_keep_what_they_have()
+    {
+        var file = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid()}.txt");
+        try
+        {
+            File.WriteAllText(file, "behaviour('Counter') function Counter:Awake() self.count = 0 end function Counter:Update() self.count = self.count + 1 end");
+            engine.RegisterTextAssetPath("Counter", file);
+            var script = new SceneObject("thing").Add(new ScriptedBehaviour { source = new TextAsset("Counter", "") });
+            Play(0.05f);
+            Assert.Equal(3.0, Read(script, "count"));
+            File.WriteAllText(file, "behaviour('Counter') function Counter:Update() self.count = self.count + 10 end");
+            engine.ReloadScripts();
+            Play(0.05f);
+            Assert.Equal(33.0, Read(script, "count"));
+            File.WriteAllText(file, "behaviour('Counter') function Counter:Update( end");
+            engine.ReloadScripts();
+            Play(0.05f);
+            Assert.Equal(63.0, Read(script, "count"));
+            Assert.Contains("Counter:(1,", Assert.Single(Errors));
+        }
+        finally
+        {
+            File.Delete(file);
+        }
+    }
+}
