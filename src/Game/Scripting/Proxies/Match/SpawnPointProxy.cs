@@ -20,6 +20,6 @@ public static class SpawnPointProxy
         /// <summary>Another one each time.</summary>
         public Vector3 spawnPosition => self.GetSpawnPosition();
         public bool isCapturePoint => self is CapturePoint;
-        public CapturePoint capturePoint => self as CapturePoint ?? throw new ScriptRuntimeException("not a CapturePoint");
+        public CapturePoint capturePoint => self is CapturePoint point ? point : throw new ScriptRuntimeException("not a CapturePoint");
     }
 }
