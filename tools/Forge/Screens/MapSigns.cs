@@ -20,6 +20,8 @@ public sealed class MapSigns : Maker
         Write("point-chosen", 128, place => Solid(place.Length() - 0.56f, 128));
         Write("ghost", 128, place => Solid(MathF.Abs(place.Length() - 0.42f) - 0.09f, 128));
         Write("ghost-chosen", 128, place => Solid(MathF.Abs(place.Length() - 0.42f) - 0.13f, 128));
+        foreach (var (name, form) in vehicles)
+            Write(name, 64, place => Solid(form(place with { X = MathF.Abs(place.X) }), 64));
 
         // A broken ring that turns around what matters now.
         Write("aim", 128, place => Solid(Math.Max(MathF.Abs(place.Length() - 0.78f) - 0.07f, 0.2f - MathF.Min(MathF.Abs(place.X), MathF.Abs(place.Y))), 128));
@@ -34,6 +36,35 @@ public sealed class MapSigns : Maker
 
     private static Vector2 Turned(Vector2 place) => new Vector2(place.X + place.Y, place.Y - place.X) * 0.7071f;
     private static float Bar(Vector2 place, float length) => Math.Max(MathF.Abs(place.X) - length, MathF.Abs(place.Y) - 0.13f);
+
+    /// <summary>Seen from above, driving up; the left half is the right one's mirror.</summary>
+    private static readonly (string Name, Func<Vector2, float> Form)[] vehicles =
+    [
+        ("jeep", p => Without(Either(Box(p, 0, 0, 0.4f, 0.72f), Box(p, 0.46f, 0.42f, 0.12f, 0.17f), Box(p, 0.46f, -0.42f, 0.12f, 0.17f)), Box(p, 0, 0.16f, 0.3f, 0.05f))),
+        ("quad", p => Either(Box(p, 0, 0, 0.17f, 0.6f), Box(p, 0.38f, 0.36f, 0.15f, 0.2f), Box(p, 0.38f, -0.36f, 0.15f, 0.2f), Box(p, 0, 0.36f, 0.3f, 0.06f))),
+        ("tank", p => Either(Without(Box(p, 0, -0.12f, 0.52f, 0.66f), Ring(p, -0.14f, 0.3f)), Box(p, 0, 0.5f, 0.08f, 0.38f))),
+        ("carrier", p => Without(Either(Box(p, 0, -0.1f, 0.42f, 0.66f), Box(p, 0, 0.62f, 0.26f, 0.12f)), Ring(p, 0.16f, 0.2f))),
+        ("boat", p => Without(MathF.Max(p.X - 0.4f * MathF.Sqrt(Math.Clamp(1 - MathF.Max(p.Y, 0) / 0.85f, 0, 1)), -0.7f - p.Y), Box(p, 0, -0.15f, 0.18f, 0.2f))),
+        ("helicopter", p => Either(new Vector2(p.X, (p.Y - 0.2f) * 0.7f).Length() - 0.26f, Box(p, 0, -0.4f, 0.07f, 0.45f), Box(p, 0, -0.78f, 0.2f, 0.06f),
+            MathF.Max(MathF.Abs(p.X - MathF.Abs(p.Y - 0.2f)) - 0.07f, p.X - 0.55f))),
+        ("plane", p => Either(Box(p, 0, 0, 0.1f, 0.85f), Box(p, 0, 0.08f, 0.85f, 0.13f), Box(p, 0, -0.7f, 0.34f, 0.09f))),
+        ("turret", p => Either(MathF.Abs(new Vector2(p.X, p.Y + 0.2f).Length() - 0.42f) - 0.08f, Box(p, 0, 0.25f, 0.09f, 0.5f))),
+    ];
+
+    private static float Box(Vector2 place, float x, float y, float halfWidth, float halfLength) =>
+        MathF.Max(MathF.Abs(place.X - x) - halfWidth, MathF.Abs(place.Y - y) - halfLength);
+
+    private static float Ring(Vector2 place, float y, float radius) => MathF.Abs(new Vector2(place.X, place.Y - y).Length() - radius) - 0.05f;
+
+    private static float Either(params ReadOnlySpan<float> forms)
+    {
+        var nearest = forms[0];
+        foreach (var form in forms)
+            nearest = MathF.Min(nearest, form);
+        return nearest;
+    }
+
+    private static float Without(float form, float hole) => MathF.Max(form, -hole);
 
     /// <param name="distance">From the edge of the white form; negative inside.</param>
     private static Color Solid(float distance, int size)

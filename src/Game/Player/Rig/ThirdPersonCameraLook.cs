@@ -4,7 +4,7 @@ namespace Game;
 [Order(LateFrame = FrameOrder.LateVehicleCameras)]
 public sealed class ThirdPersonCameraLook : Component
 {
-    private const float BOB_PER_DISTANCE = 0.05f, MAX_SPRING_OFFSET = 5;
+    private const float BOB_PER_DISTANCE = 0.05f, MAX_SPRING_OFFSET = 5, WALL_DISTANCE = 0.3f;
 
     public bool useWorldUpDirection = true;
     public float positionBobWeight = 1;
@@ -32,6 +32,10 @@ public sealed class ThirdPersonCameraLook : Component
         cameraSpring.Update();
         var holder = Transform.Parent!;
         var rotation = Maths.Look(player.FacingDirection(), useWorldUpDirection ? Vector3.UnitY : holder.Up);
-        Transform.SetPlace(holder.Position + Vector3.Transform(localOffset, rotation) + cameraSpring.position * (positionBobWeight * bobDistanceMultiplier), rotation);
+        var place = holder.Position + Vector3.Transform(localOffset, rotation) + cameraSpring.position * (positionBobWeight * bobDistanceMultiplier);
+        // Between a wall and the vehicle rather than behind the wall.
+        if (Physics.SphereCast(new Ray(holder.Position, place - holder.Position), WALL_DISTANCE, out var wall, Vector3.Distance(holder.Position, place), 1))
+            place = wall.Point + WALL_DISTANCE * wall.Normal;
+        Transform.SetPlace(place, rotation);
     }
 }

@@ -104,7 +104,8 @@ internal sealed class Sitting(Actor soldier)
         soldier.ForceStance(Actor.Stance.Stand);
         StandOnOwnFeet();
         soldier.controller.EndSeated(left, exit, facing, forcedByFallingOver);
-        soldier.Transform.SetPlace(exit, facing);
+        if (soldier.autoMoveActor)
+            soldier.Transform.SetPlace(exit, facing);
         soldier.ik.SetHandIkEnabled(false, false);
         if (!soldier.activeWeapon && soldier.HasWeaponInSlot(soldier.activeWeaponSlot))
             soldier.SwitchWeapon(soldier.activeWeaponSlot);

@@ -1,0 +1,65 @@
+namespace Game;
+
+/// <summary>What a player in a vehicle reads beside its bar: who sits where, with the key of each seat, and what threatens them all; and how others get in.</summary>
+public sealed class VehicleUi : Component
+{
+    private const int SEAT_KEYS = 7;
+    private const float BLINKS_PER_SECOND = 2;
+
+    public SceneObject? seatSigns;
+    public Text? vehicleWarning, enterTip;
+    private static readonly Color free = Color.White with { A = 0.16f }, taken = Color.White with { A = 0.6f };
+    private Canvas canvas = null!;
+    private Image[] signs = [];
+    private Text[] numbers = [];
+
+    protected override void OnCreated()
+    {
+        canvas = Get<Canvas>()!;
+        Widgets.Fill(this);
+        signs = [.. seatSigns!.Transform.Children.Select(sign => sign.Object.Get<Image>()!)];
+        numbers = [.. signs.Select(sign => sign.Object.GetInChildren<Text>(includeInactive: true)!)];
+        for (var i = 0; i < numbers.Length; i++)
+            numbers[i].Value = i < SEAT_KEYS ? $"F{i + 1}" : "";
+        canvas.Enabled = false;
+    }
+
+    protected override void OnLateFrame()
+    {
+        canvas.Enabled = IngameUi.IsShown && IngameUi.Player is { IsAlive: true, dead: false };
+        if (!canvas.Enabled)
+            return;
+        var player = IngameUi.Player!;
+        var vehicle = player.seat ? player.seat.vehicle : null;
+        seatSigns!.SetActive(vehicle);
+        enterTip!.Enabled = !vehicle && player.CanEnterSeat() && FpsActorController.instance!.FindSeatAhead() is { IsAlive: true, vehicle: { IsAlive: true, dead: false, isLocked: false } ahead }
+            && (ahead.ownerTeam < 0 || ahead.ownerTeam == player.team);
+        if (vehicle)
+            ShowSeats(player.seat!, vehicle.seats);
+        ShowWarning(vehicle);
+    }
+
+    private void ShowSeats(Seat own, List<Seat> seats)
+    {
+        for (var i = 0; i < signs.Length; i++)
+        {
+            var isThere = seats.Count > 1 && i < seats.Count;
+            signs[i].Object.SetActive(isThere);
+            if (!isThere)
+                continue;
+            signs[i].Color = seats[i] == own ? Styles.Color("accent") : seats[i].IsOccupied() ? taken : free;
+            numbers[i].Color = seats[i] == own || seats[i].IsOccupied() ? Styles.Color("onAccent") : Color.White;
+        }
+    }
+
+    /// <summary>The worst alone.</summary>
+    private void ShowWarning(Vehicle? vehicle)
+    {
+        var text = !vehicle ? "" : vehicle.burning ? GameManager.Localized("起火了", "ON FIRE")
+            : vehicle.IsBeingTrackedByMissile() ? GameManager.Localized("导弹来袭", "MISSILE")
+            : vehicle.IsBeingLocked() ? GameManager.Localized("被锁定", "LOCKED") : "";
+        vehicleWarning!.Enabled = text.Length > 0 && Clock.Time * BLINKS_PER_SECOND % 1 < 0.7f;
+        if (vehicleWarning.Enabled && vehicleWarning.Value != text)
+            vehicleWarning.Value = text;
+    }
+}
