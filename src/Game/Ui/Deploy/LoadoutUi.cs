@@ -6,8 +6,6 @@ namespace Game;
 /// </summary>
 public sealed partial class LoadoutUi : Component
 {
-    private const float TAB_FADE = 0.2f, PALE = 0.3f;
-
     public static LoadoutUi? instance;
 
     /// <summary>The halves of the screen, and in each the area that belongs there unless a script replaces it.</summary>
@@ -20,6 +18,7 @@ public sealed partial class LoadoutUi : Component
     public Image? playerRankImage, ownSign, enemySign;
     [State] public bool hasBeenOpen;
     private Canvas uiCanvas = null!;
+    private bool showsTactics;
 
     public static bool IsOpen() => instance && instance.uiCanvas.Enabled;
     public static bool HasBeenOpen() => instance && instance.hasBeenOpen;
@@ -44,6 +43,7 @@ public sealed partial class LoadoutUi : Component
         deployButton!.Clicked += OnDeployClick;
         closeButton!.Clicked += CloseByPlayer;
         cancelButton!.Clicked += CancelWeaponSelection;
+        tacticsButton!.Clicked += () => ShowTab(tactics: !showsTactics);
         WireSlots();
         Hide();
         hasBeenOpen = false;
@@ -110,21 +110,14 @@ public sealed partial class LoadoutUi : Component
 
     private void ShowTab(bool tactics)
     {
+        showsTactics = tactics;
         if (BattlePlanUi.instance)
             if (tactics)
                 BattlePlanUi.instance.ShowCanvas();
             else
                 BattlePlanUi.instance.HideCanvas();
-        if (!tacticsButton)
-            return;
-        Fade(tacticsButton, tactics ? 1 : PALE);
-        Fade(deployButton!, tactics ? PALE : 1);
-
-        static void Fade(Button button, float alpha)
-        {
-            foreach (var graphic in button.Object.GetAllInChildren<Graphic>())
-                graphic.CrossFadeAlpha(alpha, TAB_FADE, ignoreTimeScale: true);
-        }
+        tacticsButton!.Style = tactics ? "primary" : "normal";
+        tacticsButton.GetInChildren<Text>()!.Color = Styles.Color(tactics ? "onAccent" : "text");
     }
 
     private void UpdateRank()

@@ -1,0 +1,15 @@
+namespace Game;
+
+/// <summary>The face of the map of orders: takes the clicks.</summary>
+public sealed class StrategyPanel : Component, IPointerDownHandler
+{
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        if (!StrategyUi.instance)
+            return;
+        if (pointer.Button == PointerButton.Left)
+            StrategyUi.instance.ClickedPoint(pointer.Position);
+        else
+            StrategyUi.instance.OpenContextMenu(pointer.Position);
+    }
+}

@@ -1,0 +1,185 @@
+namespace Game;
+
+/// <summary>
+/// The level over the whole screen, where the player leads his own squad: a click sends it there, the other button offers what can be done
+/// at a place.
+/// </summary>
+public sealed class StrategyUi : Component
+{
+    public enum MarkerType { Attack, Defend, Goto, EnterVehicle }
+
+    private const int DROPDOWN_BUTTON_GOTO = 0, DROPDOWN_BUTTON_ATTACK = 1, DROPDOWN_BUTTON_DEFEND = 2, DROPDOWN_BUTTON_ENTER_VEHICLE = 3;
+    private const int GROUND = 1;
+    private const float VEHICLE_RANGE = 10;
+
+    public static StrategyUi? instance;
+
+    /// <summary>Where the map hangs; marks beside it are placed in parts of it.</summary>
+    public RectTransform? strategyPanel;
+    /// <summary>Marks the chosen place; the menu belongs to it.</summary>
+    public Image? pointGraphic, squadOrderMarker;
+    public SceneObject? pointDropdown;
+    /// <summary>In the order of the kinds: go there, attack, defend, get in.</summary>
+    public Button[] dropdownButtons = [];
+    public Button? regroupButton, closeButton;
+    /// <summary>By <see cref="MarkerType"/>.</summary>
+    public Sprite[] orderMarkers = [];
+
+    [State] public Vector2 clickedPoint;
+    [State] public Vector3 clickedWorldPoint;
+    [State] public SpawnPoint? clickedSpawnPoint;
+    [State] public Vehicle? clickedVehicle;
+    /// <summary>A place is chosen, and the menu is open there.</summary>
+    [State] public bool hasPoint;
+    private Canvas canvas = null!;
+
+    private static FpsActorController? Leader => FpsActorController.instance is { IsAlive: true, actor.dead: false } player ? player : null;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        canvas = Get<Canvas>()!;
+        Widgets.Fill(this);
+        squadOrderMarker!.Enabled = canvas.Enabled = false;
+    }
+
+    protected override void OnStarted()
+    {
+        if (MinimapUi.instance)
+            MinimapUi.instance.strategyParent = strategyPanel;
+        dropdownButtons[DROPDOWN_BUTTON_GOTO].Clicked += () => Order(leader => leader.SquadOrderGoto(clickedWorldPoint));
+        dropdownButtons[DROPDOWN_BUTTON_ATTACK].Clicked += () => Order(leader => leader.SquadOrderAttack(clickedSpawnPoint!));
+        dropdownButtons[DROPDOWN_BUTTON_DEFEND].Clicked += () => Order(leader => leader.SquadOrderDefend(clickedSpawnPoint!));
+        dropdownButtons[DROPDOWN_BUTTON_ENTER_VEHICLE].Clicked += () => Order(leader => leader.SquadOrderEnterVehicle(clickedVehicle!));
+        regroupButton!.Clicked += RegroupClicked;
+        closeButton!.Clicked += Hide;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!canvas.Enabled)
+            return;
+        pointGraphic!.Enabled = hasPoint;
+        pointDropdown!.SetActive(hasPoint);
+    }
+
+    public static bool IsOpen() => instance && instance.canvas.Enabled;
+
+    public static void Show()
+    {
+        if (!instance)
+            return;
+        instance.canvas.Enabled = true;
+        instance.hasPoint = false;
+        MinimapUi.PinToStrategyScreen();
+    }
+
+    public static void Hide()
+    {
+        if (!IsOpen())
+            return;
+        instance!.canvas.Enabled = false;
+        MinimapUi.PinToIngameScreen();
+    }
+
+    /// <summary>The squad goes where the player clicks.</summary>
+    public void ClickedPoint(Vector2 mousePosition)
+    {
+        hasPoint = Leader && FindWorldPoint(mousePosition);
+        Order(leader => leader.SquadOrderGoto(clickedWorldPoint));
+    }
+
+    public void OpenContextMenu(Vector2 mousePosition)
+    {
+        hasPoint = Leader && FindWorldPoint(mousePosition);
+        if (hasPoint)
+            ShowPointDropdown();
+    }
+
+    /// <summary>For a place that the player sees in the level.</summary>
+    public static void OpenContextMenuAtWorldPoint(Vector3 worldPosition)
+    {
+        if (!instance)
+            return;
+        instance.hasPoint = false;
+        var place = MinimapCamera.WorldToNormalizedPosition(worldPosition);
+        if (!Leader || place.X is <= 0 or >= 1 || place.Y is <= 0 or >= 1)
+            return;
+        instance.Choose(new Vector2(place.X, place.Y), worldPosition);
+        instance.hasPoint = true;
+        instance.ShowPointDropdown();
+    }
+
+    private bool FindWorldPoint(Vector2 mousePosition)
+    {
+        var map = strategyPanel!.WorldRect;
+        var place = new Vector2((mousePosition.X - map.X) / map.Width, (mousePosition.Y - map.Y) / map.Height);
+        if (!MinimapCamera.instance || !Physics.Raycast(MinimapCamera.instance.camera.ViewportToRay(place), out var ground, mask: GROUND))
+            return false;
+        Choose(place, ground.Point);
+        return true;
+    }
+
+    private void Choose(Vector2 place, Vector3 world)
+    {
+        (clickedPoint, clickedWorldPoint) = (place, world);
+        var mark = pointGraphic!.RectTransform;
+        (mark.AnchorMin, mark.AnchorMax, mark.AnchoredPosition) = (place, place, Vector2.Zero);
+        // The menu opens towards the middle of the map.
+        var menu = RectTransform.Of(pointDropdown!);
+        menu.Pivot = new Vector2(place.X > 0.6f ? 1 : 0, place.Y > 0.4f ? 1 : 0);
+        FindNearbyThings();
+    }
+
+    private void FindNearbyThings()
+    {
+        clickedSpawnPoint = Nearest(ActorManager.instance.spawnPoints.Where(point => point.IsInsideProtectRange(clickedWorldPoint)));
+        clickedVehicle = Nearest(ActorManager.instance.vehicles.Where(vehicle => !vehicle.dead && !vehicle.IsFull() && vehicle.ownerTeam != 1 - GameManager.PlayerTeam() && Distance(vehicle) < VEHICLE_RANGE));
+
+        T? Nearest<T>(IEnumerable<T> things) where T : Component => things.MinBy(Distance);
+        float Distance(Component thing) => (thing.Transform.Position - clickedWorldPoint).ToGround().Length();
+    }
+
+    private void ShowPointDropdown()
+    {
+        var isOwn = clickedSpawnPoint && clickedSpawnPoint.owner == GameManager.PlayerTeam();
+        dropdownButtons[DROPDOWN_BUTTON_ATTACK].Object.SetActive(clickedSpawnPoint && !isOwn);
+        dropdownButtons[DROPDOWN_BUTTON_DEFEND].Object.SetActive(isOwn);
+        dropdownButtons[DROPDOWN_BUTTON_ENTER_VEHICLE].Object.SetActive(clickedVehicle);
+    }
+
+    private void Order(Action<FpsActorController> order)
+    {
+        if (hasPoint && Leader is { IsAlive: true } leader)
+        {
+            SquadPointUi.PlayCommitOrderQuick();
+            order(leader);
+        }
+        hasPoint = false;
+    }
+
+    private void RegroupClicked()
+    {
+        hasPoint = true;
+        Order(leader => leader.SquadOrderRegroup());
+    }
+
+    public static void SetSquadOrderMarker(Vector3 point, MarkerType type)
+    {
+        if (!instance)
+            return;
+        var marker = instance.squadOrderMarker!;
+        marker.Sprite = instance.orderMarkers.ElementAtOrDefault((int)type);
+        MinimapUi.PutOnMap(marker.RectTransform, point);
+        marker.Enabled = true;
+    }
+
+    public static void HideSquadOrderMarker()
+    {
+        if (instance)
+            instance.squadOrderMarker!.Enabled = false;
+    }
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}
