@@ -7,12 +7,12 @@ internal static unsafe class LastWords
 {
     public static void Say(Exception reason, string? log)
     {
-        var text = reason is NoWindowException or DirectoryNotFoundException ? reason.Message : $"The game had to stop: {reason.Message}";
+        var text = reason is NoWindowException or DirectoryNotFoundException or ContentException ? reason.Message : $"The game had to stop: {reason.Message}";
         if (log is not null)
             text += $"\nMore stands in {log}";
         Console.Error.WriteLine(text);
-        // There a game has no console; elsewhere a box would hold up whoever started the game from a script.
-        if (OperatingSystem.IsWindows())
+        // Who started the game from his desktop reads no console. Without a display this does nothing.
+        if (OperatingSystem.IsWindows() || Console.IsErrorRedirected)
             SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Tolvanor", text, null);
     }
 }

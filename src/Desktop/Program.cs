@@ -5,6 +5,10 @@ using Game;
 // Tolvanor [--home DIR] ["-map SCENE"] …     DIR holds settings and saves instead of the system's usual place
 UserFiles.Open(args is ["--home", var home, ..] ? home : UserFiles.UsualFolder("Tolvanor"));
 LogFile.Open(UserFiles.PathOf("logs"));
+// Not at once, but after the frame that is under way.
+using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndByItself);
+using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndByItself);
+using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndByItself);
 try
 {
     Content.AddGameFolders();
@@ -14,8 +18,6 @@ try
     Window.Left += IngameMenuUi.ShowWhenLeft;
     AudioOutput.Open();
     Startup.Launch(args);
-    using var terminal = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndByItself);
-    using var system = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndByItself);
     while (!Window.IsClosing)
         Loop.Frame(FramePace.Next());
     Preferences.Save();
@@ -31,7 +33,6 @@ catch (Exception reason)
     return 1;
 }
 
-// After the frame that is under way.
 static void EndByItself(PosixSignalContext signal)
 {
     signal.Cancel = true;

@@ -15,6 +15,11 @@ public static class Program
             case ["die", var folder]:
                 LogFile.Open(folder);
                 throw new InvalidOperationException("the bridge is out");
+            case ["wait", var folder]:
+                LogFile.Open(folder);
+                Console.WriteLine();
+                Thread.Sleep(Timeout.Infinite);
+                break;
             case ["vanish", var folder]:
                 LogFile.Open(folder);
                 Process.GetCurrentProcess().Kill();

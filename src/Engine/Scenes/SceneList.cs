@@ -8,6 +8,7 @@ internal static class SceneList
 {
     private static List<(string Name, string File)>? scenes;
 
+    /// <summary>A list that cannot be read is an exception: there is no game without it.</summary>
     public static List<(string Name, string File)> All => scenes ??= Read();
 
     /// <summary>A scene that is not there yet, and its file; null after one line in the log.</summary>
@@ -36,7 +37,7 @@ internal static class SceneList
         }
         catch (ContentException mistake)
         {
-            Log.Error($"{file}({mistake.Line}): {mistake.Message}");
+            throw new ContentException($"The list of scenes is broken: {file}({mistake.Line}): {mistake.Message}");
         }
         return list;
     }

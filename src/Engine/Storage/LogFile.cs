@@ -20,12 +20,12 @@ public static class LogFile
         try
         {
             Directory.CreateDirectory(folder);
-            var before = Directory.GetFiles(folder, "*.log");
-            Array.Sort(before, StringComparer.Ordinal);
+            var before = new DirectoryInfo(folder).GetFiles("*.log");
+            Array.Sort(before, static (a, b) => a.LastWriteTimeUtc.CompareTo(b.LastWriteTimeUtc));
             foreach (var old in before.SkipLast(kept - 1))
-                System.IO.File.Delete(old);
+                old.Delete();
             File = Path.Combine(folder, $"{Clock.Now:yyyy-MM-dd HH-mm-ss} {Environment.ProcessId}.log");
-            writer = new StreamWriter(File) { AutoFlush = true };
+            writer = new StreamWriter(new FileStream(File, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0)) { AutoFlush = true };
             Log.Written += Write;
             AppDomain.CurrentDomain.UnhandledException += Die;
             if (before.Length > 0 && !EndsWell(before[^1]))
@@ -40,16 +40,15 @@ public static class LogFile
     /// <summary>The game ends as it should.</summary>
     public static void Close()
     {
-        writer?.WriteLine(farewell);
+        Write(farewell);
         Release();
     }
 
     /// <summary>The game ends because of this.</summary>
     public static void Die(Exception reason)
     {
-        writer?.WriteLine($"The game died: {reason}");
-        writer?.WriteLine(farewell);
-        Release();
+        Write($"The game died: {reason}");
+        Close();
     }
 
     private static void Die(object sender, UnhandledExceptionEventArgs death) => Die((Exception)death.ExceptionObject);
@@ -63,11 +62,13 @@ public static class LogFile
         File = null;
     }
 
-    private static void Write(LogLevel level, string text)
+    private static void Write(LogLevel level, string text) => Write($"{Clock.Now:HH:mm:ss} {level}: {text}");
+
+    private static void Write(string line)
     {
         try
         {
-            writer?.WriteLine($"{Clock.Now:HH:mm:ss} {level}: {text}");
+            writer?.WriteLine(line);
         }
         catch (IOException)
         {
@@ -75,11 +76,19 @@ public static class LogFile
         }
     }
 
-    private static bool EndsWell(string log)
+    /// <summary>Or has not ended at all: nobody else can have the file of a game that still runs to himself.</summary>
+    private static bool EndsWell(FileInfo log)
     {
-        using var stream = new FileStream(log, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
-        stream.Seek(-Math.Min(stream.Length, 200), SeekOrigin.End);
-        return new StreamReader(stream).ReadToEnd().TrimEnd().EndsWith(farewell, StringComparison.Ordinal);
+        try
+        {
+            using var stream = log.Open(FileMode.Open, FileAccess.Read, FileShare.None);
+            stream.Seek(-Math.Min(stream.Length, 200), SeekOrigin.End);
+            return new StreamReader(stream).ReadToEnd().TrimEnd().EndsWith(farewell, StringComparison.Ordinal);
+        }
+        catch (IOException)
+        {
+            return true;
+        }
     }
 
     [ResetsStatics]

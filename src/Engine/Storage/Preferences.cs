@@ -18,9 +18,9 @@ public static class Preferences
 
     public static bool Has(string key) => Kept.Whole.ContainsKey(key) || Kept.Numbers.ContainsKey(key) || Kept.Texts.ContainsKey(key);
 
-    /// <summary>The fallback also stands in where the key holds a value of another kind.</summary>
+    /// <summary>The fallback also stands in where the key holds a value of another kind, or what is no number.</summary>
     public static int Get(string key, int fallback) => Kept.Whole.GetValueOrDefault(key, fallback);
-    public static float Get(string key, float fallback) => Kept.Numbers.GetValueOrDefault(key, fallback);
+    public static float Get(string key, float fallback) => Kept.Numbers.TryGetValue(key, out var value) && !float.IsNaN(value) ? value : fallback;
     public static string Get(string key, string fallback) => Kept.Texts.GetValueOrDefault(key, fallback);
 
     public static void Set(string key, int value)

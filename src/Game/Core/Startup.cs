@@ -32,7 +32,8 @@ public static class Startup
     public static void Launch(params string[] arguments)
     {
         MakeServices(arguments);
-        Scenes.Load(0);
+        if (Scenes.Load(0) is null)
+            throw new ContentException("The first scene is missing: see scenes/scenes.xml");
     }
 
     [ResetsStatics]

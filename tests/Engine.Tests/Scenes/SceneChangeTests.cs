@@ -41,6 +41,15 @@ public sealed class SceneChangeTests : ContentFixture
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData("<scenes><scene name='First'></scenes>")]
+    [InlineData("<scenes>\n<scene/></scenes>")]
+    public void ABrokenListOfScenesIsNoSilentBlackWindow(string list)
+    {
+        Write("scenes/scenes.xml", list);
+        Assert.Matches(@"scenes\.xml\(\d\): .", Assert.Throws<ContentException>(() => Engine.Scenes.Load(0)).Message);
+    }
+
     [Fact]
     public void KeptObjectsOutliveAllScenes()
     {

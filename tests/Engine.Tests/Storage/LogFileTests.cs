@@ -36,12 +36,43 @@ public class LogFileTests
     {
         Directory.CreateDirectory(folder);
         for (var day = 10; day < 50; day++)
-            File.WriteAllText(Path.Combine(folder, $"2020-01-{day}.log"), "");
+        {
+            var file = Path.Combine(folder, $"{99 - day}.log");     // their names tell nothing
+            File.WriteAllText(file, "");
+            File.SetLastWriteTimeUtc(file, new DateTime(2020, 1, 1).AddDays(day));
+        }
         LogFile.Open(folder);
         Log.Info("here");
         LogFile.Close();
-        var files = Directory.GetFiles(folder);
+        var files = Directory.GetFiles(folder).Select(Path.GetFileName).Order(StringComparer.Ordinal).ToArray();
         Assert.Equal(20, files.Length);
-        Assert.Contains("here", File.ReadAllText(files.Max()!));
+        Assert.Contains("here", File.ReadAllText(Path.Combine(folder, files[0]!)));
+        Assert.Equal(("50.log", "68.log"), (files[1], files[^1]));
+    }
+
+    [Fact]
+    public void A_second_game_beside_the_first_is_no_death()
+    {
+        using var first = Program.Start("wait", folder);
+        first.StandardOutput.ReadLine();
+        var said = new List<string>();
+        Log.Written += (_, text) => said.Add(text);
+        LogFile.Open(folder);
+        first.Kill();
+        Assert.Empty(said);
+    }
+
+    [Fact]
+    public void A_full_disk_ends_no_game()
+    {
+        if (!File.Exists("/dev/full"))
+            return;
+        Clock.WallClock = () => new DateTime(2020, 1, 1);
+        Directory.CreateDirectory(folder);
+        File.CreateSymbolicLink(Path.Combine(folder, $"2020-01-01 00-00-00 {Environment.ProcessId}.log"), "/dev/full");
+        LogFile.Open(folder);
+        Log.Info("nobody will read this");
+        LogFile.Die(new IOException("No space left on device"));
+        Assert.Null(LogFile.File);
     }
 }

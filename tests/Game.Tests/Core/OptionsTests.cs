@@ -27,6 +27,25 @@ public sealed class OptionsTests : FreshGame
         Assert.False(Options.GetToggle(OptionToggle.Id.ToggleAim));
     }
 
+    /// <summary>Written by hand, or by a broken disk.</summary>
+    [Theory]
+    [InlineData("s_MouseSensitivity", float.NaN)]
+    [InlineData("s_MouseSensitivity", float.PositiveInfinity)]
+    [InlineData("s_Fov", -5f)]
+    [InlineData("s_SfxVolume", -1f)]
+    [InlineData("d_Quality", int.MinValue)]
+    [InlineData("playerLevel", int.MinValue)]
+    public void What_makes_no_sense_counts_as_absent(string key, object value)
+    {
+        if (value is float number)
+            Preferences.Set(key, number);
+        else
+            Preferences.Set(key, (int)value);
+        new SceneObject("registry").Add<ActorManager>();
+        Assert.Equal((0.5f, 90, 1, 2, 1), (Options.GetSlider(OptionSlider.Id.MouseSensitivity), Options.GetSlider(OptionSlider.Id.Fov),
+            Options.GetSlider(OptionSlider.Id.SfxVolume), Options.GetDropdown(OptionDropdown.Id.Quality), ActorManager.instance.playerLevel));
+    }
+
     [Theory]
     [InlineData(0, 200)]
     [InlineData(1, 400)]

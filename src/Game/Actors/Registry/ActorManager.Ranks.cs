@@ -12,7 +12,9 @@ public sealed partial class ActorManager
 
     private void LoadPlayerLevel()
     {
-        playerLevel = Preferences.Get("playerLevel", 1);
-        killNumber = Preferences.Get("killNumber", levelExp);
+        playerLevel = Reached("playerLevel", 1);
+        killNumber = Reached("killNumber", levelExp);
     }
+
+    private static int Reached(string key, int atFirst) => Preferences.Get(key, atFirst) is >= 0 and var reached ? reached : atFirst;
 }

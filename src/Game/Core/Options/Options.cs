@@ -16,7 +16,7 @@ public sealed partial class Options : Component
         [OptionDropdown.Id.AmbientOcclusion] = 1,
         [OptionDropdown.Id.AntiAliasing] = 1,
         [OptionDropdown.Id.MuzzleFlashLight] = 2,
-    });
+    }, static (_, choice) => choice >= 0);
 
     public static readonly StoredOptions<OptionToggle.Id, bool> toggles = new("t_",
         (key, otherwise) => Preferences.Get(key, otherwise ? 1 : 0) == 1, (key, on) => Preferences.Set(key, on ? 1 : 0), new()
@@ -36,7 +36,7 @@ public sealed partial class Options : Component
         [OptionToggle.Id.KillIndicator] = true,
         [OptionToggle.Id.LimitFramerate] = true,
         [OptionToggle.Id.NeverendingBattles] = false,
-    });
+    }, static (_, _) => true);
 
     public static readonly StoredOptions<OptionSlider.Id, float> sliders = new("s_", Preferences.Get, Preferences.Set, new()
     {
@@ -50,7 +50,7 @@ public sealed partial class Options : Component
         [OptionSlider.Id.VehicleFov] = 65,
         [OptionSlider.Id.MusicStingVolume] = 0.8f,
         [OptionSlider.Id.JoystickDeadzone] = 0.3f,
-    });
+    }, static (id, value) => id is OptionSlider.Id.Fov or OptionSlider.Id.VehicleFov ? value is >= 10 and <= 170 : value is >= 0 and <= 10);
 
     public static int GetDropdown(OptionDropdown.Id id) => dropdowns[id];
     public static bool GetToggle(OptionToggle.Id id) => toggles[id];

@@ -2,9 +2,9 @@ namespace Game;
 
 /// <summary>
 /// One kind of settings: what the player has chosen, or is choosing. A change counts at once for whoever asks, and for the next start
-/// once it was saved.
+/// once it was saved. A stored value that makes no sense counts as none.
 /// </summary>
-public sealed class StoredOptions<TId, T>(string prefix, Func<string, T, T> read, Action<string, T> write, Dictionary<TId, T> defaults)
+public sealed class StoredOptions<TId, T>(string prefix, Func<string, T, T> read, Action<string, T> write, Dictionary<TId, T> defaults, Func<TId, T, bool> makesSense)
     where TId : struct, Enum
 {
     private readonly Dictionary<TId, T> values = [];
@@ -14,9 +14,10 @@ public sealed class StoredOptions<TId, T>(string prefix, Func<string, T, T> read
     {
         get
         {
-            if (!values.TryGetValue(id, out var value))
-                values[id] = value = read(prefix + id, defaults[id]);
-            return value;
+            if (values.TryGetValue(id, out var value))
+                return value;
+            value = read(prefix + id, defaults[id]);
+            return values[id] = makesSense(id, value) ? value : defaults[id];
         }
         set
         {

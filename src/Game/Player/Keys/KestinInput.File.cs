@@ -14,6 +14,8 @@ public sealed partial class KestinInput
     /// <summary>False when there is no file that can be used; one that is broken or something else is kept as a backup.</summary>
     public static bool LoadUserKeybinds()
     {
+        if (!File.Exists(GetFilePath()))
+            return false;
         if (SafeFile.Read(GetFilePath(), Read) is not { } loaded)
         {
             Log.Warning($"Could not deserialize KestinInput configuration file at {GetFilePath()}");

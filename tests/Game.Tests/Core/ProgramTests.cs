@@ -1,0 +1,29 @@
+using System.Diagnostics;
+
+namespace Game.Tests;
+
+/// <summary>The program that players start, in a process of its own.</summary>
+public sealed class ProgramTests
+{
+    /// <summary>Also while it still starts: all is saved, and the next start takes nobody for dead.</summary>
+    [Fact]
+    public void It_ends_in_order_when_the_system_asks_it_to()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        var home = Directory.CreateTempSubdirectory("home-").FullName;
+        var program = Path.Combine(AppContext.BaseDirectory, "Tolvanor.dll");
+        using var game = Process.Start(new ProcessStartInfo("dotnet", ["exec", program, "--home", home]) { RedirectStandardError = true })!;
+        var logs = Path.Combine(home, "logs");
+        while (!game.HasExited && !(Directory.Exists(logs) && Directory.GetFiles(logs).Length > 0))
+            Thread.Sleep(10);
+        Thread.Sleep(100);
+        using (var kill = Process.Start("kill", ["-TERM", $"{game.Id}"]))
+            kill.WaitForExit();
+        game.WaitForExit();
+        Assert.Equal((0, ""), (game.ExitCode, game.StandardError.ReadToEnd()));
+        Assert.EndsWith("The game has ended.", File.ReadAllText(Assert.Single(Directory.GetFiles(logs))).TrimEnd());
+        Assert.True(File.Exists(Path.Combine(home, "preferences.json")));
+        Directory.Delete(home, recursive: true);
+    }
+}
