@@ -119,6 +119,8 @@ public sealed class Material
         if (textures.TryGetValue(name, out var old) && ReferenceEquals(old, value))
             return;
         textures[name] = value;
+        if (name == "_BumpMap")
+            SetKeyword("BUMPED", value is not null);
         Touch();
     }
 

@@ -8,7 +8,7 @@ internal sealed unsafe class GroundCopy
     private const int mostLayers = 12, layerSize = 256;
     private readonly TerrainData data;
     private readonly Vector4[] tiles = new Vector4[mostLayers], tints = new Vector4[mostLayers];
-    private CardObject? heights, weights, layers;
+    private CardObject? heights, weights, layers, bumps;
     private (int X, int Z, int EndX, int EndZ) oldHeights;
     private bool weightsAreOld = true, layersAreOld = true;
 
@@ -16,10 +16,14 @@ internal sealed unsafe class GroundCopy
     {
         this.data = data;
         AllHeightsAreOld();
+        IsBumped = data.Layers.Any(HasBumps);
         data.Changed += Remember;
     }
 
     public TerrainData Data => data;
+
+    /// <summary>Some layer has a picture of its bumps.</summary>
+    public bool IsBumped { get; private set; }
 
     /// <summary>Hands everything to a shader that includes ground.glsl.</summary>
     public void Set(ShaderProgram shader, Vector3 corner, float reach)
@@ -29,6 +33,11 @@ internal sealed unsafe class GroundCopy
         Card.Bind(Unit.Weights, TextureTarget.Texture2DArray, weights!.Id);
         Card.Bind(Unit.Layers, TextureTarget.Texture2DArray, layers!.Id);
         var count = data.HeightResolution - 1;
+        if (bumps is not null)
+        {
+            Card.Bind(Unit.Material, TextureTarget.Texture2DArray, bumps.Id);
+            shader.Set("bumps", Unit.Material);
+        }
         shader.Set("corner", new Vector4(corner, data.Size.Y));
         shader.Set("cells", new Vector4(data.Size.X / count, data.Size.Z / count, count, reach));
         shader.Set("layerTiles", tiles);
@@ -42,8 +51,13 @@ internal sealed unsafe class GroundCopy
             oldHeights = (Math.Min(oldHeights.X, change.X), Math.Min(oldHeights.Z, change.Z),
                 Math.Max(oldHeights.EndX, change.X + change.Width), Math.Max(oldHeights.EndZ, change.Z + change.Depth));
         weightsAreOld |= change.Part is TerrainPart.Weights or TerrainPart.Layers;
-        layersAreOld |= change.Part == TerrainPart.Layers;
+        if (change.Part != TerrainPart.Layers)
+            return;
+        layersAreOld = true;
+        IsBumped = data.Layers.Any(HasBumps);
     }
+
+    private static bool HasBumps(TerrainLayer layer) => layer.NormalMap.Length > 0;
 
     private void AllHeightsAreOld() => oldHeights = (0, 0, data.HeightResolution, data.HeightResolution);
 
@@ -109,19 +123,29 @@ internal sealed unsafe class GroundCopy
     {
         layersAreOld = false;
         var count = Math.Clamp(data.Layers.Count, 1, mostLayers);
-        var bytes = new byte[layerSize * layerSize * 4 * count];
         tints[0] = new Vector4(0.48f, 0.56f, 0.27f, 0);
         for (var i = 0; i < Math.Min(data.Layers.Count, count); i++)
         {
             var layer = data.Layers[i];
-            var texture = layer.Texture.Length > 0 ? Content.Load<Texture>(layer.Texture) : null;
-            tints[i] = layer.Tint.ToVector() with { W = texture is null ? 0 : 1 };
+            tints[i] = layer.Tint.ToVector() with { W = Load(layer.Texture) is null ? 0 : 1 };
             tiles[i] = new Vector4(1 / Math.Max(layer.TileSize.X, 0.01f), 1 / Math.Max(layer.TileSize.Y, 0.01f), layer.TileOffset.X, layer.TileOffset.Y);
-            if (texture is not null)
-                Resize(texture, bytes.AsSpan(i * layerSize * layerSize * 4));
         }
-        layers = layers is null || layers.IsLost ? new CardObject(CardThing.Texture) : layers;
-        SendArray(layers, layerSize, count, bytes, GLEnum.LinearMipmapLinear, GLEnum.Repeat);
+        SendPictures(ref layers, count, static layer => layer.Texture, Color.White);
+        if (IsBumped)
+            SendPictures(ref bumps, count, static layer => layer.NormalMap, new Color(0.5f, 0.5f, 1));
+        else
+            bumps = null;
+    }
+
+    private static Texture? Load(string picture) => picture.Length > 0 ? Content.Load<Texture>(picture) : null;
+
+    private void SendPictures(ref CardObject? array, int count, Func<TerrainLayer, string> pictureOf, Color missing)
+    {
+        var bytes = new byte[layerSize * layerSize * 4 * count];
+        for (var i = 0; i < Math.Min(data.Layers.Count, count); i++)
+            Resize(Load(pictureOf(data.Layers[i])) ?? Texture.Plain("none", missing), bytes.AsSpan(i * layerSize * layerSize * 4));
+        array = array is null || array.IsLost ? new CardObject(CardThing.Texture) : array;
+        SendArray(array, layerSize, count, bytes, GLEnum.LinearMipmapLinear, GLEnum.Repeat);
         Card.Gl.GenerateMipmap(TextureTarget.Texture2DArray);
     }
 

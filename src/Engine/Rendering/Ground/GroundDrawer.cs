@@ -24,9 +24,9 @@ internal sealed class GroundDrawer : Drawer
             Gather(picture, picture.Shadows.Views[i], shadowCalls[i]);
     }
 
-    public override void DrawShadows(Picture picture, int cascade) => Draw(shadowCalls[cascade], "DEPTH");
+    public override void DrawShadows(Picture picture, int cascade) => Draw(shadowCalls[cascade], "DEPTH", "DEPTH");
 
-    public override void DrawSolid(Picture picture) => Draw(calls, Quality.SoftShadows ? "SOFT" : "");
+    public override void DrawSolid(Picture picture) => Draw(calls, Quality.SoftShadows ? "SOFT" : "", Quality.SoftShadows ? "SOFT BUMPED" : "BUMPED");
 
     private void Gather(Picture picture, in View view, List<Call> into)
     {
@@ -43,15 +43,16 @@ internal sealed class GroundDrawer : Drawer
         patches.Forget();
     }
 
-    private void Draw(List<Call> calls, string features)
+    private void Draw(List<Call> calls, string plain, string bumped)
     {
         if (calls.Count == 0)
             return;
         Card.Gl.Disable(Silk.NET.OpenGL.EnableCap.CullFace);
-        var shader = ShaderProgram.Get("terrain", features).Use();
         foreach (var call in calls)
         {
-            CopyOf(call.Terrain.Data).Set(shader, call.Terrain.Transform.Position, GroundPatches.ReachOf(call.Terrain));
+            var copy = CopyOf(call.Terrain.Data);
+            var shader = ShaderProgram.Get("terrain", copy.IsBumped ? bumped : plain).Use();
+            copy.Set(shader, call.Terrain.Transform.Position, GroundPatches.ReachOf(call.Terrain));
             shader.SetFirstRow(call.FirstRow);
             MeshBuffer.Of(whole).Draw(0, call.Whole);
             shader.SetFirstRow(call.FirstRow + call.Whole);

@@ -50,6 +50,11 @@ vec3 facetNormal(vec2 cell, float size)
     return normalize(vec3(-rise * corner.w / (cells.xy * size), 1.0).xzy);
 }
 
+#ifdef BUMPED
+uniform sampler2DArray bumps;
+vec2 groundLean;                // how far its pictures tilt the surface along x and z, once groundColor was asked
+#endif
+
 vec3 groundColor(vec2 cell, vec3 at, float far)
 {
     vec2 uv = cell / cells.z;
@@ -57,6 +62,9 @@ vec3 groundColor(vec2 cell, vec3 at, float far)
     float wander = noise(at.xz * 0.45) * 0.6 + noise(at.xz * 1.7) * 0.4 - 0.5;
     vec3 sum = vec3(0.0);
     float total = 0.0;
+#ifdef BUMPED
+    groundLean = vec2(0.0);
+#endif
     for (int i = 0; i < layerCount; i++)
     {
         float w = texture(weights, vec3(uv, i >> 2))[i & 3];
@@ -69,9 +77,15 @@ vec3 groundColor(vec2 cell, vec3 at, float far)
         if (layerTints[i].a > 0.5)
             color *= toLinear(texture(layers, vec3(at.xz * layerTiles[i].xy + layerTiles[i].zw, i)).rgb);
         sum += color * w;
+#ifdef BUMPED
+        groundLean += (texture(bumps, vec3(at.xz * layerTiles[i].xy + layerTiles[i].zw, i)).xy * 2.0 - 1.0) * w;
+#endif
         total += w;
     }
     vec3 color = sum / max(total, 0.001);
+#ifdef BUMPED
+    groundLean /= max(total, 0.001);
+#endif
     // Large lighter and darker fields, and a warmth that comes and goes.
     float field = noise(at.xz * 0.012) * 0.6 + noise(at.xz * 0.05) * 0.4;
     color *= 0.82 + 0.34 * field;

@@ -25,6 +25,7 @@ uniform vec4 _Cutoff = vec4(0.5, 0, 0, 0);
 uniform vec4 _Shine = vec4(0, 0, 0, 0);
 uniform sampler2D _MainTex;
 uniform sampler2D _EmissionMap;
+uniform sampler2D _BumpMap;
 
 #ifdef VERTEX
 void main()
@@ -78,6 +79,19 @@ void main()
 #include "light"
 out vec4 result;
 
+#ifdef BUMPED
+// Where the picture's right and up point on the surface, its own change from pixel to pixel tells: no mesh has to carry them.
+vec3 bumped(vec3 n)
+{
+    vec3 x = dFdx(at), y = dFdy(at), a = cross(y, n), b = cross(n, x);
+    vec2 s = dFdx(uv), t = dFdy(uv);
+    vec3 right = a * s.x + b * t.x, up = a * s.y + b * t.y;
+    float size = sign(dot(x, a)) * inversesqrt(max(max(dot(right, right), dot(up, up)), 1e-20));
+    vec3 bump = texture(_BumpMap, uv).xyz * 2.0 - 1.0;
+    return normalize((right * bump.x + up * bump.y) * size + n * bump.z);
+}
+#endif
+
 void main()
 {
     vec4 base = texture(_MainTex, uv) * _Color * color;
@@ -94,6 +108,9 @@ void main()
 #elif !defined(DEPTH)
     vec3 n = dot(normal, normal) < 1e-8 ? cross(dFdx(at), dFdy(at)) : normal;
     n = normalize(gl_FrontFacing || dot(normal, normal) < 1e-8 ? n : -n);
+#ifdef BUMPED
+    n = bumped(n);
+#endif
 #ifdef WORN
     // Large plain walls and roofs are never of one colour: weather leaves patches on them, and runs down in streaks.
     float wear = noise(worn.xy * 0.9 + 7.0) * 0.5 + noise(worn.xy * vec2(4.3, worn.z > 0.5 ? 0.7 : 4.3)) * 0.3 + noise(worn.xy * 11.0) * 0.2;

@@ -36,6 +36,9 @@ void main()
     vec3 n = mix(facetNormal(cell, exp2(floor(size))), facetNormal(cell, exp2(floor(size) + 1.0)), smoothstep(0.3, 0.7, fract(size)));
     n = normalize(mix(n, smoothNormal(cell), 0.3));
     vec3 color = groundColor(cell, at, far);
+#ifdef BUMPED
+    n = normalize(n + vec3(groundLean.x, 0.0, groundLean.y));
+#endif
     color *= 1.0 + (hash(facet) - 0.5) * 0.10 * (1.0 - smoothstep(30.0, 110.0, far));
     result = vec4(hazed(lit(color, n, at, 0, 1.0), at), 1.0);
 #endif
