@@ -14,6 +14,9 @@ internal static class Rule
     public static readonly DiagnosticDescriptor Statics = Make("HOUSE003", "Statics that the next game would inherit",
         "{0}.{1} can change: give the type a [ResetsStatics] method, or mark the member [ProcessWide] if every game may see the same");
 
+    public static readonly DiagnosticDescriptor Border = Make("HOUSE004", "A border between the rooms of the game",
+        "{0} may not know {1} from {2}: raise an event in MatchEvents and let {1} listen, or move what both need to the room whose subject it is");
+
     private static DiagnosticDescriptor Make(string id, string title, string message) =>
         new(id, title, message, "House", DiagnosticSeverity.Warning, isEnabledByDefault: true);
 }

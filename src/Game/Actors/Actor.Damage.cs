@@ -15,6 +15,9 @@ public partial class Actor
     /// <summary>Scripts hear of each hit here and may take it.</summary>
     public readonly ScriptEvent<Actor, Actor?, WDamageInfo> onTakeDamage = new();
 
+    /// <summary>The player bleeds, and recovers after a while.</summary>
+    public bool IsWounded() => !aiControlled && health is > 0 and < 100;
+
     public bool HeroArmorIgnoresDamage() => hasHeroArmor && !heroArmorIgnoreDamageAction.TrueDone();
 
     public override bool Damage(Actor? source, float healthDamage, float balanceDamage, bool isSplashDamage, bool isPiercing,
@@ -44,22 +47,14 @@ public partial class Actor
         if (RunForever.ins.IsReviewMode)
             Bleed(healthLoss, point, impactForce);
         var isTossed = isSplashDamage && !fallenOver && balanceLoss > RAGDOLL_TOSS_BALANCE_DAMAGE_THRESHOLD;
-        var isWounded = !aiControlled && health is > 0 and < 100;
-        if (isWounded)
+        if (IsWounded())
             injuredWaitRecover.Start();
-        React(source, impactForce, beKilledByBomb);
+        MatchEvents.Raise(new ActorHurt(this, source, beKilledByBomb));
+        React(source, impactForce);
         if (isTossed && ragdoll.IsRagdoll())
             Toss();
-        if (IsPlayerWithHud(out var hud))
-        {
-            hud.SetHealth(MathF.Max(health, 0));
-            hud.ShowRecoverTip(isWounded && RunForever.ins.IsReviewMode);
-            hud.ShowVignette(Math.Clamp(1 - health / maxHealth + 0.3f, 0, 1), 6);
-        }
-        else if (aiControlled && balanceLoss > 20)
-        {
+        if (aiControlled && balanceLoss > 20)
             parachuteDeployStunAction.Start();
-        }
         return true;
     }
 
@@ -76,14 +71,12 @@ public partial class Actor
         accumulatedHeroArmorDamage - HERO_ARMOR_MAX_DAMAGE * HERO_ARMOR_ACCUMULATED_DAMAGE_DRAIN_RATE * Clock.FrameTime, 0);
 
     /// <summary>He dies, is pushed where he lies, falls, or flinches.</summary>
-    private void React(Actor? source, Vector3 impactForce, bool beKilledByBomb)
+    private void React(Actor? source, Vector3 impactForce)
     {
         if (health <= 0)
         {
             Cry();
             injuredWaitRecover.Stop();
-            if (source && !source.aiControlled && source.team != team)
-                CountForPlayer(source, beKilledByBomb);
             Die(impactForce, source, isSilentKill: false);
         }
         else if (ragdoll.IsRagdoll())
@@ -115,15 +108,6 @@ public partial class Actor
         var groans = ActorManager.instance.painAudioClips;
         if (audioSource && groans.Length > 0 && hurtAction.TrueDone() && (!aiControlled || Dice.Show.Chance(GROAN_CHANCE)))
             audioSource.PlayOneShot(Dice.Show.Pick(groans), 0.7f);
-    }
-
-    private static void CountForPlayer(Actor player, bool beKilledByBomb)
-    {
-        if (IngameUi.instance)
-            IngameUi.instance.UpdateContinuousKill(beKilledByBomb);
-        // Drivers kill without a weapon in their hands.
-        if (player.activeWeapon && player.activeWeapon.slot == 0)
-            SuperMacthMangger.SetPrimaryKillCount(1);
     }
 
     private void Bleed(float healthLoss, Vector3 point, Vector3 impactForce)

@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Game;
 
 /// <summary>Coming to life and dying.</summary>
@@ -46,11 +44,6 @@ public partial class Actor
         Show();
         Unfreeze();
         EnableHitboxColliders();
-        if (IsPlayerWithHud(out var hud))
-        {
-            hud.Show();
-            hud.SetHealth(MathF.Max(health, 0));
-        }
         ActorManager.SetAlive(this);
         UpdateCachedValues();
         if (aiControlled)
@@ -96,10 +89,6 @@ public partial class Actor
         ragdoll.SetControl(false);
         ragdoll.Ragdoll(cachedVelocity);
         ApplyRigidbodyForce(impactForce);
-        if (killer && killer != this)
-            killer.OnGotKill(this);
-        if (scoreboardEntry)
-            scoreboardEntry.AddDeath();
         EndLife(killer);
         if (GameModeBase.instance)
             GameModeBase.instance.ActorDied(this, place, false);
@@ -141,8 +130,6 @@ public partial class Actor
             DropWeapon(slot);
         LeaveSeatAndLadder();
         CutParachutes();
-        if (IsPlayerWithHud(out var hud))
-            hud.Hide();
         deathTimestamp = Clock.Time;
         fallAction.Stop();
         getupAction.Stop();
@@ -226,11 +213,5 @@ public partial class Actor
     {
         if (Arrow)
             Arrow.SetActive(shown);
-    }
-
-    private bool IsPlayerWithHud([NotNullWhen(true)] out IngameUi? hud)
-    {
-        hud = aiControlled ? null : IngameUi.instance;
-        return hud;
     }
 }

@@ -50,7 +50,7 @@ public partial class Actor
 
     private void UpdateMovement(float dt)
     {
-        if (aiControlled || !IngameMenuUi.IsOpen())
+        if (!controller.IsAtMenu())
             UpdateStance();
         if (!controller.OnGround())
             return;

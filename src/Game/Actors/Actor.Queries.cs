@@ -30,7 +30,6 @@ public partial class Actor
     public bool CanCapturePoint() => !seat || !seat.vehicle || seat.vehicle.canCapturePoints;
     public bool IsHighlighted() => !highlightAction.TrueDone();
     public bool IsHighPriorityTarget() => !isHighPriotityTargetAction.TrueDone();
-    public bool HasScoreboardEntry() => scoreboardEntry;
 
     /// <summary>0 to 1: who was left in peace for long runs faster.</summary>
     public float GetBonusSprintAmount() => bonusSprintSpeedAction.TrueDone() ? 1 : Math.Clamp((bonusSprintSpeedAction.Ratio() - 0.75f) * 4, 0, 1);

@@ -13,8 +13,7 @@ public partial class Actor
     {
         if (activeWeapon)
             needsResupply |= RunsLow(activeWeapon);
-        if (!aiControlled)
-            UpdateAmmoUi();
+        UpdateAmmoUi();
     }
 
     private static bool RunsLow(Weapon weapon) => weapon.AllowsResupply() && weapon.spareAmmo <= weapon.configuration.spareAmmo / 2;
@@ -37,8 +36,7 @@ public partial class Actor
         if (!tookAny)
             return false;
         AmmoChanged();
-        if (IsPlayerWithHud(out var hud))
-            hud.Resupply();
+        TellPlayer(PlayerChanged.Part.Resupplied);
         return true;
     }
 
@@ -54,11 +52,7 @@ public partial class Actor
         health = MathF.Min(health + hp, maxHealth);
         if (health == before)
             return false;
-        if (IsPlayerWithHud(out var hud))
-        {
-            hud.SetHealth(health);
-            hud.Heal();
-        }
+        TellPlayer(PlayerChanged.Part.Healed);
         return true;
     }
 
@@ -82,27 +76,13 @@ public partial class Actor
     /// <summary>A kick shakes some rounds out of him, once in a life.</summary>
     public bool CanSpawnAmmoReserve() => dropsAmmoOnKick && !hasSpawnedAmmoReserve;
 
-    public void UpdateAmmoUi()
-    {
-        if (!IsPlayerWithHud(out var hud) || !activeWeapon)
-            return;
-        var mode = activeWeapon.GetActiveSubWeapon();
-        hud.SetAmmoText(mode.ammo, mode.spareAmmo);
-    }
+    public void UpdateAmmoUi() => TellPlayer(PlayerChanged.Part.Ammunition);
+    public void UpdateHealthUi() => TellPlayer(PlayerChanged.Part.Health);
+    public void UpdateScopeUi() => TellPlayer(PlayerChanged.Part.Sight);
 
-    public void UpdateHealthUi()
+    private void TellPlayer(PlayerChanged.Part what)
     {
-        if (IsPlayerWithHud(out var hud))
-            hud.SetHealth(health);
-    }
-
-    public void UpdateScopeUi()
-    {
-        if (!IsPlayerWithHud(out var hud) || !activeWeapon)
-            return;
-        var mode = activeWeapon.GetActiveSubWeapon();
-        if (mode.parentWeapon && mode.useParentWeaponSightModes)
-            mode = mode.parentWeapon;
-        hud.SetSightText(mode.configuration.sightModes is { Length: > 0 } sights ? sights[mode.activeSightModeIndex].name : "");
+        if (!aiControlled)
+            MatchEvents.Raise(new PlayerChanged(this, what));
     }
 }

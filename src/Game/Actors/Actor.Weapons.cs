@@ -4,7 +4,6 @@ namespace Game;
 public partial class Actor
 {
     private const float BOT_WITHOUT_EQUIPMENT_CHANCE = 0.3f;
-    private const int NEW_LIFE_VOICE = 7;
 
     /// <summary>The weapon in hand, or the one of the seat; none when it is put away.</summary>
     [State] public Weapon? activeWeapon;
@@ -32,17 +31,6 @@ public partial class Actor
         SwitchToFirstAvailableWeapon();
         if ((loadout.gear1 ?? loadout.gear2 ?? loadout.gear3) is not null)
             Run(EquipGear(loadout));
-        if (!aiControlled)
-            GreetNewLife(RunForever.ins);
-    }
-
-    private static void GreetNewLife(RunForever hub)
-    {
-        if (hub.DaoJisssss)
-            return;
-        hub.Run(hub.DaoJsssss());
-        MusicCollider.ChangeBgm(NEW_LIFE_VOICE, hub.RevoerTime);
-        hub.RevoerTime = (hub.RevoerTime + 1) % 2;
     }
 
     /// <summary>One piece a frame, so that a wave of soldiers costs no jolt.</summary>
@@ -159,9 +147,7 @@ public partial class Actor
             weapon.Hide();
         animator.SetFloat("pose type", weapon.configuration.pose);
         animator.SetTrigger("unholster");
-        if (!IsPlayerWithHud(out var hud))
-            return;
-        hud.SetWeapon(weapon);
+        TellPlayer(PlayerChanged.Part.Weapon);
         UpdateAmmoUi();
         UpdateScopeUi();
     }

@@ -33,7 +33,6 @@ public partial class Actor : Hurtable
     [State] public int actorIndex;
     /// <summary>Place in the lists of the actor's team.</summary>
     [State] public int teamActorIndex;
-    [State] public ScoreboardActorEntry? scoreboardEntry;
 
     public float health = DEFAULT_MAX_HEALTH, maxHealth = DEFAULT_MAX_HEALTH;
     /// <summary>Below zero he falls.</summary>

@@ -40,6 +40,8 @@ public abstract class ActorController : Component
     public abstract bool Jump();
     public abstract bool Crouch();
     public abstract bool Prone();
+    /// <summary>Keeps his stance: his keys mean something else just now.</summary>
+    public virtual bool IsAtMenu() => false;
     /// <summary>Looks through the sights.</summary>
     public abstract bool Aiming();
     public abstract bool Reload();

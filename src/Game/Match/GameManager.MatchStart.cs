@@ -127,7 +127,6 @@ public sealed partial class GameManager
         var actor = player.GetInChildren<Actor>()!;
         actor.team = PlayerTeam();
         ActorManager.Register(actor);
-        ScoreboardUi.AddEntryForActor(actor);
     }
 
     /// <summary>A mode that fails leaves a level with turrets, orders and vehicles all the same.</summary>

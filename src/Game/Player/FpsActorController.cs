@@ -59,8 +59,8 @@ public sealed partial class FpsActorController : ActorController
         actorLocalOrigin = actor.Transform.LocalPosition;
         Mix("Default", 0);
         actor.name = "Unknown Player";
-        if (actor.scoreboardEntry)
-            actor.scoreboardEntry.UpdateNameLabel();
+        if (actor.scoreboardEntry is { IsAlive: true } score)
+            score.UpdateNameLabel();
     }
 
     protected override void OnFrame()
@@ -82,6 +82,8 @@ public sealed partial class FpsActorController : ActorController
             ReadActions();
         RememberCamera();
     }
+
+    public override bool IsAtMenu() => IngameMenuUi.IsOpen();
 
     /// <summary>A screen over the match has the cursor.</summary>
     public bool IsCursorFree() => unlockCursorTolvanscriptOverride || IngameMenuUi.IsOpen() || LoadoutUi.IsOpen() || StrategyUi.IsOpen()

@@ -125,7 +125,7 @@ public partial class Vehicle : ICollisionListener
         for (var i = 0; i < count; i++)
             if (ramResults[i].Collider.Object.Get<Hitbox>() is { IsAlive: true } hitbox && hitbox.VehicleHit(this, ramResults[i].Point)
                 && Driver() is { IsAlive: true, aiControlled: false })
-                IngameUi.Hit();
+                MatchEvents.Raise(new PlayerScoredHit());
         ramResults.AsSpan(0, count).Clear();
     }
 

@@ -42,6 +42,15 @@ public partial class Weapon
         return mode != this ? mode.CanBeAimed() : unholstered && (configuration.canBeAimedWhileReloading || !reloading && !isLocked);
     }
 
+    /// <summary>What the player reads of the sights that he looks through; empty for plain ones.</summary>
+    public string SightName()
+    {
+        var mode = GetActiveSubWeapon();
+        if (mode.LooksThroughParent)
+            mode = mode.parentWeapon!;
+        return mode.configuration.sightModes is { Length: > 0 } sights ? sights[mode.activeSightModeIndex].name : "";
+    }
+
     public float GetAimFov()
     {
         if (LooksThroughParent)

@@ -64,9 +64,23 @@ public sealed class HouseRuleTests
     public void ChangeableStaticsSayHowTheyAreReset(string members, string rule) =>
         Assert.Equal(rule, Check($"using System.Collections.Generic; using Engine; class Probe {{ {members} }}", new StaticsRule()));
 
-    private static string Check(string code, DiagnosticAnalyzer rule)
+    [Theory]
+    [InlineData("Actors", "Ui", "HOUSE004")]
+    [InlineData("Weapons/Close", "Mobile/Panels", "HOUSE004")]
+    [InlineData("Modes", "MapEditor", "HOUSE004")]
+    [InlineData("Modes", "Ui", "")]         // a mode brings its own signs
+    [InlineData("Player", "Ui", "")]
+    [InlineData("Ui", "Actors", "")]
+    [InlineData("Actors", "Match", "")]
+    public void TheBattleNamesNobodyWhoWatchesIt(string room, string other, string rule) => Assert.Equal(rule, Check(new BordersRule(),
+        ($"/home/me/game/src/Game/{room}/Soldier.cs", "class Soldier { void Die() => Board.Count(); }"),
+        ($"/home/me/game/src/Game/{other}/Board.cs", "static class Board { public static void Count() { } }")));
+
+    private static string Check(string code, DiagnosticAnalyzer rule) => Check(rule, ("", code));
+
+    private static string Check(DiagnosticAnalyzer rule, params (string Path, string Code)[] files)
     {
-        var compilation = CSharpCompilation.Create("Probe", [CSharpSyntaxTree.ParseText(code)], references, new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary));
+        var compilation = CSharpCompilation.Create("Probe", files.Select(file => CSharpSyntaxTree.ParseText(file.Code, path: file.Path)), references, new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary));
         Assert.Empty(compilation.GetDiagnostics().Where(found => found.Severity == DiagnosticSeverity.Error));
         var found = compilation.WithAnalyzers([rule]).GetAnalyzerDiagnosticsAsync().GetAwaiter().GetResult();
         return string.Join(" ", found.Select(diagnostic => diagnostic.Id).Distinct());

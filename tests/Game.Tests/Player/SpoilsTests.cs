@@ -35,7 +35,7 @@ public sealed class SpoilsTests : PlayerCourse
         var enemy = ActorManager.CreateAIActor(1);
         enemy.SpawnAt(new Vector3(0, 0, 5), Quaternion.Identity);
         ((AiActorController)enemy.controller).modifier.showKillMessage = true;
-        Player.OnGotKill(enemy);
+        enemy.Die(Vector3.Zero, Player, isSilentKill: false);
         Assert.True(players[2].Get<AudioSource>()!.IsPlaying);
     }
 

@@ -43,7 +43,6 @@ public sealed partial class ActorManager
         actor.SetTeam(team);
         actor.name = instance.DrawName(team);
         ApplyGlobalTeamSkin(actor);
-        ScoreboardUi.AddEntryForActor(actor);
         Register(actor);
         return actor;
     }

@@ -43,10 +43,10 @@ public sealed partial class ActorManager
     public static void RegisterVehicle(Vehicle vehicle)
     {
         instance.vehicles.Add(vehicle);
-        MinimapUi.AddVehicleBlip(vehicle);
         vehicle.closestSpawnPoint = ClosestSpawnPoint(vehicle.Transform.Position);
         if (vehicle.closestSpawnPoint && instance.availableVehiclesBySpawnPoint.TryGetValue(vehicle.closestSpawnPoint, out var free))
             free.Add(vehicle);
+        MatchEvents.Raise(new VehicleSpawned(vehicle, vehicle.spawner));
     }
 
     public static void SetVehicleTaken(Vehicle vehicle)

@@ -88,7 +88,7 @@ public sealed partial class AiActorController
         if (KeepTarget())
             keepTargetAction.Start();
         if (slowTargetDetection && !enemy.aiControlled)
-            DetectionUi.StartDetection(this);
+            MatchEvents.Raise(new PlayerNoticed(this));
         StopSprint();
     }
 

@@ -17,11 +17,10 @@ public sealed class SquadOrderPoint : Component
     /// <summary>Its sign in the overlay.</summary>
     internal Image? image;
 
-    protected override void OnFrame() => registered = registered || SquadPointUi.Register(this);
+    protected override void OnFrame() => registered = registered || MatchEvents.Raise(new OrderPointOffered(this));
 
     protected override void OnDestroyed()
     {
-        SquadPointUi.Unregister(this);
         if (image)
             image.Object.Destroy();
     }

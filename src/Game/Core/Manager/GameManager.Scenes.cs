@@ -44,6 +44,7 @@ public sealed partial class GameManager
 
     private static void LeaveNothingOfTheLastScene()
     {
+        MatchEvents.ForgetDestroyed();
         Input.IsCursorLocked = false;
         KestinInput.ignoreNumberRowBinds = false;
         EffectUi.Clear();

@@ -2,11 +2,32 @@ namespace Game;
 
 public sealed partial class RunForever
 {
+    /// <summary>Places in the list of music players.</summary>
+    private const int KILL_VOICE = 2, NEW_LIFE_VOICE = 7;
+
     /// <summary>Which of its clips a voice cue plays next; who plays one moves on to the next.</summary>
     public int DieTime, RevoerTime, KillTime, DJSTime, XueLiangTime;
     /// <summary>Which words the next capture is announced with, for the own side and for the enemy's.</summary>
     public int OwnerPatyWord, EmyPatyWord;
     public bool IsCanShowXLVoice = true, IsKillEmyVoice = true, DaoJisssss;
+
+    private void CryVictory(ActorDied death)
+    {
+        if (!death.IsKillOfPlayer || !IsKillEmyVoice)
+            return;
+        Run(KillEmyTime());
+        MusicCollider.ChangeBgm(KILL_VOICE, KillTime);
+        KillTime = (KillTime + 1) % 3;
+    }
+
+    private void GreetPlayer(ActorSpawned life)
+    {
+        if (life.Actor.aiControlled || DaoJisssss)
+            return;
+        Run(DaoJsssss());
+        MusicCollider.ChangeBgm(NEW_LIFE_VOICE, RevoerTime);
+        RevoerTime = (RevoerTime + 1) % 2;
+    }
 
     /// <summary>Keeps the cue for low health from coming again too soon.</summary>
     public IEnumerator<Wait> XueLiangJGTime()

@@ -36,6 +36,8 @@ public sealed partial class RunForever : Component
         ins = this;
         Scenes.Keep(Object);
         ReadConfiguration();
+        MatchEvents.Listen<ActorDied>(Audience.Sounds, CryVictory);
+        MatchEvents.Listen<ActorSpawned>(Audience.Sounds, GreetPlayer);
     }
 
     /// <summary>Lets the measurement of this machine begin a little after the first wave. Whoever measures stores "PaoFen" once there is a result.</summary>

@@ -6,8 +6,8 @@ namespace Game;
 /// </summary>
 public static class MatchEvents
 {
-    /// <summary>One for each kind that anybody has ever listened to.</summary>
-    [ProcessWide] private static readonly List<Action> resets = [];
+    /// <summary>One for each kind that anybody has ever listened to: drops all its listeners, or those that are gone.</summary>
+    [ProcessWide] private static readonly List<Action<bool>> kinds = [];
     private static bool isTaken;
 
     /// <summary>Hears all events of one kind from now on. A method of a component is forgotten with that component.</summary>
@@ -45,10 +45,13 @@ public static class MatchEvents
     /// <summary>Said by a listener while he hears of something that he will deal with himself. Such events say what it means.</summary>
     public static void Take() => isTaken = true;
 
+    /// <summary>A listener that is gone is not called, but would keep its whole scene in memory.</summary>
+    internal static void ForgetDestroyed() => kinds.ForEach(static drop => drop(false));
+
     [ResetsStatics]
     private static void Reset()
     {
-        resets.ForEach(reset => reset());
+        kinds.ForEach(static drop => drop(true));
         isTaken = false;
     }
 
@@ -62,7 +65,7 @@ public static class MatchEvents
     {
         [ProcessWide] public static Listener<T>[] listeners = [];
 
-        static Kind() => resets.Add(static () => listeners = []);
+        static Kind() => kinds.Add(static all => listeners = all ? [] : [.. Living()]);
 
         public static List<Listener<T>> Living() => [.. listeners.Where(known => known.IsThere)];
     }

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>A vehicle came into the match. Scripts and modes bring some without a spawner.</summary>
+/// <summary>A vehicle or a fixed weapon came into the match. Some have no spawner.</summary>
 public readonly record struct VehicleSpawned(Vehicle Vehicle, VehicleSpawner? Spawner);

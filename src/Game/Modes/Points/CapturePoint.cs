@@ -94,7 +94,6 @@ public sealed partial class CapturePoint : SpawnPoint
         if (GameModeBase.instance)
             GameModeBase.instance.CapturePointChangedOwner(this, oldOwner, initialOwner);
         SetPendingOwner(team);
-        MinimapUi.UpdateSpawnPointButtons();
         MatchEvents.Raise(new PointChangedOwner(this, oldOwner, initialOwner));
     }
 

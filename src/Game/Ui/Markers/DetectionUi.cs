@@ -19,6 +19,7 @@ public sealed class DetectionUi : Component
         Widgets.Fill(this);
         blips = Make<DetectionBlip>(blipPrefab!, Object);
         indicators = Make<DetectionIndicator>(indicatorPrefab!, indicatorPanel!.Object);
+        MatchEvents.Listen<PlayerNoticed>(Audience.Screens, Warn);
     }
 
     private static T[] Make<T>(Template template, SceneObject parent) where T : Component
@@ -31,6 +32,8 @@ public sealed class DetectionUi : Component
         }
         return made;
     }
+
+    private void Warn(PlayerNoticed noticed) => StartDetection(noticed.Bot);
 
     /// <summary>A bot has seen something of the player.</summary>
     public static void StartDetection(AiActorController ai)

@@ -11,6 +11,7 @@ public sealed partial class SquadPointUi
         if (!isFlashing)
             aimPoint = null;
         var best = AIM_AT_DOT;
+        points.RemoveAll(static point => !point);
         foreach (var point in points)
         {
             var way = point.Transform.Position - camera.Transform.Position;

@@ -34,6 +34,13 @@ public sealed partial class SquadPointUi : Component
         (canvas, voice) = (Get<Canvas>()!, Get<AudioSource>()!);
         Widgets.Fill(this);
         canvas.Enabled = false;
+        MatchEvents.Listen<OrderPointOffered>(Audience.Screens, Take);
+    }
+
+    private void Take(OrderPointOffered offered)
+    {
+        Register(offered.Point);
+        MatchEvents.Take();
     }
 
     /// <returns>False while there is no overlay yet.</returns>
@@ -46,12 +53,6 @@ public sealed partial class SquadPointUi : Component
         if (point.picture != "")
             point.image.Sprite = Content.Load<Sprite>(point.picture);
         return true;
-    }
-
-    public static void Unregister(SquadOrderPoint point)
-    {
-        if (instance)
-            instance.points.Remove(point);
     }
 
     public static SquadOrderPoint? GetAimingAtPoint() => instance ? instance.aimPoint : null;

@@ -39,6 +39,7 @@ public sealed partial class IngameUi : Component
         BeginOffers();
         BeginLevel();
         BeginStreak();
+        BeginListening();
         ShowTime();
         Schedule(nameof(CountSecond), CountSecond, 1, 1);
     }

@@ -18,6 +18,25 @@ public sealed class KillIndicatorUi : Component
         instance = this;
         audioSource = Get<AudioSource>();
         indicators = Object.GetAllInChildren<KillIndicator>(includeInactive: true);
+        MatchEvents.Listen<ActorDied>(Audience.Screens, OnGotKill);
+        MatchEvents.Listen<VehicleCredited>(Audience.Screens, OnGotVehicleKill);
+    }
+
+    private void OnGotKill(ActorDied death)
+    {
+        if (!death.IsKillOfPlayer)
+            return;
+        ShowActorMessage("击败", death.Actor);
+        PlayKillChime();
+        JSDH.PlayAn();
+    }
+
+    private void OnGotVehicleKill(VehicleCredited kill)
+    {
+        if (kill.Actor.aiControlled)
+            return;
+        var deed = kill.IsOnlyDisabled ? GameManager.Localized("重創 ", "hit ") : GameManager.Localized("摧毀 ", "destroy ");
+        ShowMessage(deed + kill.Vehicle.name);
     }
 
     /// <summary>"Killed NAME", with the name in the colour of his side.</summary>

@@ -13,6 +13,7 @@ public sealed class ScoreboardUi : Component
     public RectTransform? team0Panel, team1Panel;
     private Canvas canvas = null!;
     private readonly List<ScoreboardActorEntry>[] entriesOfTeam = [[], []];
+    private readonly Dictionary<Actor, ScoreboardActorEntry> entries = [];
 
     protected override void OnCreated()
     {
@@ -20,7 +21,37 @@ public sealed class ScoreboardUi : Component
         canvas = Get<Canvas>()!;
         Widgets.Fill(this);
         canvas.Enabled = false;
+        MatchEvents.Listen<ActorCreated>(Audience.Screens, AddEntry);
+        MatchEvents.Listen<ActorDied>(Audience.Screens, CountDeath);
+        MatchEvents.Listen<VehicleCredited>(Audience.Screens, CountVehicle);
+        MatchEvents.Listen<FlagCredited>(Audience.Screens, CountFlag);
     }
+
+    internal static ScoreboardActorEntry? EntryOf(Actor actor) => instance ? instance.entries.GetValueOrDefault(actor) : null;
+
+    private void CountDeath(ActorDied death)
+    {
+        if (death.IsSilentKill)
+            return;
+        if (death.Killer && death.Killer != death.Actor && entries.TryGetValue(death.Killer, out var killer))
+            killer.AddKill();
+        if (entries.TryGetValue(death.Actor, out var victim))
+            victim.AddDeath();
+    }
+
+    private void CountVehicle(VehicleCredited vehicle)
+    {
+        if (!vehicle.IsOnlyDisabled && entries.TryGetValue(vehicle.Actor, out var entry))
+            entry.AddVehicle();
+    }
+
+    private void CountFlag(FlagCredited flag)
+    {
+        if (entries.TryGetValue(flag.Actor, out var entry))
+            entry.AddFlag();
+    }
+
+    private void AddEntry(ActorCreated created) => AddEntryForActor(created.Actor);
 
     public static bool IsOpen() => instance && instance.canvas.Enabled;
 
@@ -33,7 +64,7 @@ public sealed class ScoreboardUi : Component
         entry.SetActor(actor);
         if (entry.Get<Image>() is { IsAlive: true } highlight)
             highlight.Enabled = !actor.aiControlled;
-        actor.scoreboardEntry = entry;
+        instance.entries[actor] = entry;
         instance.entriesOfTeam[actor.team].Add(entry);
     }
 

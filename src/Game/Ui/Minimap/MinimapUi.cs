@@ -33,6 +33,9 @@ public sealed partial class MinimapUi : Component
         canvas = Get<Canvas>()!;
         Widgets.Fill(this);
         ownCanvas = minimap!.Get<Canvas>()!;
+        MatchEvents.Listen<ActorCreated>(Audience.Screens, Mark);
+        MatchEvents.Listen<VehicleSpawned>(Audience.Screens, Mark);
+        MatchEvents.Listen<PointChangedOwner>(Audience.Screens, Repaint);
     }
 
     protected override void OnStarted()
@@ -101,6 +104,10 @@ public sealed partial class MinimapUi : Component
         isSmallMap = !isSmallMap;
         FitSigns();
     }
+
+    private void Mark(ActorCreated created) => AddActorBlip(created.Actor);
+    private void Mark(VehicleSpawned spawned) => AddVehicleBlip(spawned.Vehicle);
+    private void Repaint(PointChangedOwner change) => UpdateSpawnPointButtons();
 
     public static void AddActorBlip(Actor actor)
     {

@@ -64,7 +64,7 @@ public class RemoteDetonatedProjectile : ExplodingProjectile
             attachedVehicle.Damage(source, attachedVehicle.GetDamageMultiplier(armorDamage) * configuration.damage);
         Transform.SetParent(null);
         if (hurt && source && !source.aiControlled)
-            IngameUi.Hit();
+            MatchEvents.Raise(new PlayerScoredHit());
     }
 
     private void Stick(in RayHit hit)

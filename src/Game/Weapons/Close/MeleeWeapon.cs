@@ -92,7 +92,7 @@ public class MeleeWeapon : Weapon
         PlayHitSound();
         var hurt = struck.hitbox!.parent!.Damage(user, damage, balanceDamage, isSplashDamage: false, isPiercing: false, struck.hitInfo.Point, direction, direction * force);
         if (hurt && UserIsPlayer())
-            IngameUi.Hit();
+            MatchEvents.Raise(new PlayerScoredHit());
         HitRigidbody(direction, struck.hitInfo);
     }
 

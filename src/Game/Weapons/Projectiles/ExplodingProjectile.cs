@@ -45,7 +45,7 @@ public class ExplodingProjectile : Projectile
         if (!WaterLevel.Raycast(new Ray(above, delta.Normalized()), out var surface, delta.Length()))
             return base.Travel(delta);
         if (OnWaterSurfaceDetonation(surface) && firedByPlayer)
-            IngameUi.Hit();
+            MatchEvents.Raise(new PlayerScoredHit());
         return false;
     }
 

@@ -103,7 +103,7 @@ public class GrenadeProjectile : Projectile
         if (!Enabled)
             return;
         if (Hurt() && firedByPlayer)
-            IngameUi.Hit();
+            MatchEvents.Raise(new PlayerScoredHit());
         Transform.Forward = Vector3.UnitY;
         if (Physics.Raycast(Transform.Position, -Vector3.UnitY, out var ground, 1, 1 << LEVEL_LAYER))
             DecalManager.AddDecal(ground.Point, ground.Normal, Dice.Show.Range(1f, 2f), DecalManager.DecalType.Impact);

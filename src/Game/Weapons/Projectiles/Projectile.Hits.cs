@@ -27,7 +27,7 @@ public partial class Projectile
             var result = Hit(ray, hit, out var showHitIndicator);
             travelDistance = flown;
             if (showHitIndicator && firedByPlayer)
-                IngameUi.Hit();
+                MatchEvents.Raise(new PlayerScoredHit());
             if (result == HitType.Stop)
                 LeaveMark(hit);
             if (result != HitType.None)

@@ -54,6 +54,6 @@ public sealed class ProximityFuzeProjectile : ExplodingProjectile
     {
         Transform.Position = place + velocity.Normalized() * (spread * distanceWobbleGain * Dice.Game.Range(-1f, 1f));
         if (Explode(explodeBeside ? Transform.Position : place, velocity) && firedByPlayer)
-            IngameUi.Hit();
+            MatchEvents.Raise(new PlayerScoredHit());
     }
 }

@@ -65,7 +65,6 @@ public sealed class MatchScreensTests : MatchSigns
     [InlineData(90)]    // more than there is room for
     public void The_player_finds_himself_among_the_scores(int comrades)
     {
-        ScoreboardUi.AddEntryForActor(player);
         for (var i = 0; i < comrades; i++)
             ActorManager.CreateAIActor(player.team).scoreboardEntry!.AddKill();
         Input.Push(InputEvent.Down(KeyCode.Tab));

@@ -1,0 +1,81 @@
+namespace Game;
+
+/// <summary>What the battle tells him about himself.</summary>
+public sealed partial class IngameUi
+{
+    private void BeginListening()
+    {
+        MatchEvents.Listen<ActorSpawned>(Audience.Screens, Begin);
+        MatchEvents.Listen<ActorHurt>(Audience.Screens, Feel);
+        MatchEvents.Listen<ActorDied>(Audience.Screens, End);
+        MatchEvents.Listen<PlayerChanged>(Audience.Screens, Read);
+        MatchEvents.Listen<PlayerScoredHit>(Audience.Screens, MarkHit);
+    }
+
+    private void Begin(ActorSpawned life)
+    {
+        if (life.Actor.aiControlled)
+            return;
+        Show();
+        SetHealth(MathF.Max(life.Actor.health, 0));
+    }
+
+    private void Feel(ActorHurt blow)
+    {
+        var actor = blow.Actor;
+        if (!actor.aiControlled)
+        {
+            SetHealth(MathF.Max(actor.health, 0));
+            ShowRecoverTip(actor.IsWounded() && RunForever.ins.IsReviewMode);
+            ShowVignette(Math.Clamp(1 - actor.health / actor.maxHealth + 0.3f, 0, 1), 6);
+        }
+        else if (actor.health <= 0 && blow.Source is { IsAlive: true, aiControlled: false } player && player.team != actor.team)
+        {
+            UpdateContinuousKill(blow.IsByBomb);
+            // Drivers kill without a weapon in their hands.
+            if (player.activeWeapon && player.activeWeapon.slot == 0)
+                SuperMacthMangger.SetPrimaryKillCount(1);
+        }
+    }
+
+    private void End(ActorDied death)
+    {
+        if (!death.Actor.aiControlled)
+            Hide();
+        else if (death.IsKillOfPlayer && death.Killer!.team != death.Actor.team)
+        {
+            AddKillNumber(2);
+            KillCount();
+        }
+    }
+
+    private void Read(PlayerChanged change)
+    {
+        var player = change.Player;
+        switch (change.What)
+        {
+            case PlayerChanged.Part.Health:
+                SetHealth(player.health);
+                break;
+            case PlayerChanged.Part.Weapon:
+                SetWeapon(player.activeWeapon);
+                break;
+            case PlayerChanged.Part.Ammunition when player.activeWeapon:
+                var mode = player.activeWeapon.GetActiveSubWeapon();
+                SetAmmoText(mode.ammo, mode.spareAmmo);
+                break;
+            case PlayerChanged.Part.Sight when player.activeWeapon:
+                SetSightText(player.activeWeapon.SightName());
+                break;
+            case PlayerChanged.Part.Healed:
+                SetHealth(player.health);
+                Heal();
+                break;
+            case PlayerChanged.Part.Resupplied:
+                Resupply();
+                break;
+        }
+    }
+
+    private void MarkHit(PlayerScoredHit hit) => Hit();
+}
