@@ -17,6 +17,7 @@ public sealed class ModManager : Component
         Enum.GetValues<VehicleSpawner.VehicleSpawnType>().ToDictionary(type => type, _ => new List<SceneObject>());
     [State] public readonly Dictionary<TurretSpawner.TurretSpawnType, List<SceneObject>> turretPrefabs =
         Enum.GetValues<TurretSpawner.TurretSpawnType>().ToDictionary(type => type, _ => new List<SceneObject>());
+    [State] public readonly List<ModInformation> mods = [];
     [State] public readonly List<ActorSkin> actorSkins = [];
     [State] public readonly List<MutatorEntry> loadedMutators = [];
     [State] public readonly Dictionary<SceneObject, ModInformation> vehiclePrefabSourceMod = [];

@@ -36,7 +36,7 @@ public sealed partial class GamePreview
         {
             UpdateCharacterSkins(info, team);
             UpdateWeapons(info);
-            UpdateVehicles(info);
+            UpdateVehicles(info, team);
         }
 
         internal void ShowSoldiers(int count)
@@ -86,15 +86,15 @@ public sealed partial class GamePreview
             PreviewModel.Strip(weapon.Object);
         }
 
-        private void UpdateVehicles(TeamInfo info)
+        private void UpdateVehicles(TeamInfo info, int team)
         {
-            UpdateVehiclePrefab(info.vehiclePrefab[VehicleSpawner.VehicleSpawnType.Jeep], jeep);
-            UpdateVehiclePrefab(info.vehiclePrefab[VehicleSpawner.VehicleSpawnType.Tank], tank);
-            UpdateVehiclePrefab(info.vehiclePrefab[VehicleSpawner.VehicleSpawnType.AttackPlane], plane);
-            UpdateVehiclePrefab(info.vehiclePrefab[VehicleSpawner.VehicleSpawnType.AttackHelicopter], helicopter);
+            UpdateVehiclePrefab(info.vehiclePrefab[VehicleSpawner.VehicleSpawnType.Jeep], jeep, team);
+            UpdateVehiclePrefab(info.vehiclePrefab[VehicleSpawner.VehicleSpawnType.Tank], tank, team);
+            UpdateVehiclePrefab(info.vehiclePrefab[VehicleSpawner.VehicleSpawnType.AttackPlane], plane, team);
+            UpdateVehiclePrefab(info.vehiclePrefab[VehicleSpawner.VehicleSpawnType.AttackHelicopter], helicopter, team);
         }
 
-        private static void UpdateVehiclePrefab(SceneObject? prefab, Transform? place)
+        private static void UpdateVehiclePrefab(SceneObject? prefab, Transform? place, int team)
         {
             if (!place)
                 return;
@@ -103,10 +103,7 @@ public sealed partial class GamePreview
                 return;
             try
             {
-                var copy = prefab.Copy(place.Object);
-                copy.Transform.LocalPosition = Vector3.Zero;
-                copy.Transform.LocalRotation = Quaternion.Identity;
-                PreviewModel.Strip(copy);
+                PreviewModel.CopyVehicle(prefab, place.Object, team);
             }
             catch (Exception failure)
             {

@@ -3,6 +3,23 @@ namespace Game;
 /// <summary>Makes a lifeless model of a weapon or vehicle: only what is seen stays, on the layer of the preview.</summary>
 internal static class PreviewModel
 {
+    /// <summary>A copy of a vehicle that never comes to life: what would register it, start its engine or let it drive is gone before.</summary>
+    public static SceneObject CopyVehicle(SceneObject template, SceneObject place, int team)
+    {
+        var workshop = new SceneObject("Workshop", place);
+        workshop.SetActive(false);
+        var copy = template.Copy(workshop);
+        copy.Transform.ResetLocal();
+        var vehicle = copy.Get<Vehicle>();
+        var painted = vehicle ? vehicle.teamColorMaterials : [];
+        Strip(copy);
+        copy.Transform.SetParent(place.Transform, keepPlace: false);
+        workshop.DestroyNow();
+        foreach (var target in painted)
+            Guard(() => Paint(target.Get()!, ColorScheme.TeamColor(team)));
+        return copy;
+    }
+
     public static void Strip(SceneObject copy)
     {
         copy.SetLayerOfTree(GamePreview.PREVIEW_LAYER);
@@ -12,13 +29,20 @@ internal static class PreviewModel
     /// <summary>What is switched off is not seen and keeps all it has.</summary>
     private static void StripTree(Transform part)
     {
-        if (!part.Object.IsActive)
+        if (!part.Object.ActiveSelf)
             return;
         for (var i = part.Object.Components.Count - 1; i >= 0; i--)
             if (part.Object.Components[i] is var component and not (Transform or Renderer))
                 Guard(component.DestroyNow);
         foreach (var child in part.Children)
             StripTree(child);
+    }
+
+    private static void Paint(Material material, Color color)
+    {
+        material.SetKeyword("_EMISSION", true);
+        material.Color = color;
+        material.SetColor("_EmissionColor", color);
     }
 
     /// <summary>Parts of content packs may resist; the others go on.</summary>

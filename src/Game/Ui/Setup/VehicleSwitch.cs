@@ -1,0 +1,137 @@
+namespace Game;
+
+/// <summary>The menu page that says which vehicles and turrets each team gets. What is chosen counts when the page is left.</summary>
+public sealed class VehicleSwitch : Component
+{
+    public enum CurrentSetupType { Original, None, SingleMod, Mixed }
+
+    private const int TEAM_EAGLE = 1, TEAM_TOLVAN = 2, ORIGINAL_OPTION = 0, NONE_OPTION = 1;
+    private const string TEXT_ORIGINAL = "ORIGINAL VEHICLES", TEXT_NONE = "NO VEHICLES", TEXT_MOD = "MOD: ", TEXT_MIXED = "CUSTOM VEHICLES";
+
+    public static VehicleSwitch? instance;
+    private static string modPresetText = TEXT_ORIGINAL;
+
+    public Dropdown? presetDropdown, teamDropdown;
+    public Button? toggleAllButton;
+    public Text? setupText;
+    [State] public CurrentSetupType currentSetup;
+
+    private readonly List<ModInformation> presetMods = [];
+    private List<VehicleSwitchDropdown> lists = [];
+    private bool isSharedSelected = true, ignoreDropdownEvents;
+
+    /// <summary>What the player has chosen, in two words.</summary>
+    public static string GetModPresetText() => modPresetText;
+    public bool HasAnyPresetMods() => presetMods.Count > 0;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        Widgets.Fill(this);
+        lists = Object.GetAllInChildren<VehicleSwitchDropdown>(includeInactive: true);
+        foreach (var list in lists)
+            list.Setup();
+        presetDropdown!.Changed += ApplyPreset;
+        teamDropdown!.Changed += SetTeam;
+        toggleAllButton!.Clicked += ToggleAll;
+    }
+
+    /// <summary>Packs may have come and teams may have changed since the page was last seen.</summary>
+    protected override void OnEnabled()
+    {
+        isSharedSelected = ignoreDropdownEvents = true;
+        teamDropdown!.SetWithoutEvent(0);
+        SetupPresets();
+        foreach (var list in lists)
+        {
+            list.Clear();
+            list.AddOptions();
+            for (var team = 0; team < 2; team++)
+                list.Load(GameManager.instance.teamInfo.team[team], team);
+        }
+        ignoreDropdownEvents = false;
+        ShowSetup();
+    }
+
+    protected override void OnDisabled() => SaveTeamInfo();
+
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(instance, this))
+            instance = null;
+    }
+
+    private void SetupPresets()
+    {
+        presetMods.Clear();
+        presetMods.AddRange(ModManager.instance.mods.FindAll(mod => mod.HasVehicleContentMod()));
+        presetDropdown!.Options = [GameManager.Localized("读取模组", "LOAD MOD"), .. presetMods.Select(mod => mod.title)];
+        presetDropdown.SetWithoutEvent(0);
+    }
+
+    /// <param name="dropdownIndex">0 for both teams.</param>
+    public void SetTeam(int dropdownIndex)
+    {
+        isSharedSelected = dropdownIndex is not (TEAM_EAGLE or TEAM_TOLVAN);
+        foreach (var list in lists)
+            if (isSharedSelected)
+                list.ShowShared();
+            else
+                list.ShowTeam(dropdownIndex - TEAM_EAGLE);
+    }
+
+    /// <summary>All that one pack has, and the game's own where it has nothing.</summary>
+    public void ApplyPreset(int presetIndex)
+    {
+        if (presetIndex <= 0)
+            return;
+        var mod = presetMods[presetIndex - 1];
+        Choose(CurrentSetupType.SingleMod, TEXT_MOD + mod.title,
+            list => list.FromPacks.FindLastIndex(prefab => ModManager.GetVehiclePrefabSourceMod(prefab) == mod) is >= 0 and var k ? 2 + k : ORIGINAL_OPTION);
+        SaveTeamInfo();
+    }
+
+    /// <summary>No vehicles at all, or all of the game's own again.</summary>
+    public void ToggleAll()
+    {
+        if (currentSetup == CurrentSetupType.None)
+            Choose(CurrentSetupType.Original, TEXT_ORIGINAL, _ => ORIGINAL_OPTION);
+        else
+            Choose(CurrentSetupType.None, TEXT_NONE, _ => NONE_OPTION);
+    }
+
+    private void Choose(CurrentSetupType setup, string text, Func<VehicleSwitchDropdown, int> option)
+    {
+        ignoreDropdownEvents = true;
+        presetDropdown!.SetWithoutEvent(0);
+        foreach (var list in lists)
+            list.ApplyPresetValue(option(list));
+        ignoreDropdownEvents = false;
+        currentSetup = setup;
+        if (isSharedSelected)
+            modPresetText = text;
+        ShowSetup();
+    }
+
+    /// <summary>The player has made a choice of his own.</summary>
+    public void VehicleDropdownChanged()
+    {
+        if (ignoreDropdownEvents)
+            return;
+        (currentSetup, modPresetText) = (CurrentSetupType.Mixed, TEXT_MIXED);
+        presetDropdown!.SetWithoutEvent(0);
+        ShowSetup();
+    }
+
+    public void SaveTeamInfo()
+    {
+        foreach (var list in lists)
+            for (var team = 0; team < 2; team++)
+                list.Save(GameManager.instance.teamInfo.team[team], team);
+    }
+
+    private void ShowSetup() => setupText!.Value = modPresetText;
+
+    [ResetsStatics]
+    private static void Reset() => (instance, modPresetText) = (null, TEXT_ORIGINAL);
+}

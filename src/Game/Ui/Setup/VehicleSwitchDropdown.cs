@@ -1,0 +1,139 @@
+namespace Game;
+
+/// <summary>
+/// The choice of one kind of vehicle or turret. Its own list speaks for both teams; behind it lies a copy for each team, shown when the page
+/// is about that team alone. Where the teams differ, the common list says so in their colours.
+/// </summary>
+public abstract class VehicleSwitchDropdown : Component
+{
+    private const string MIXED = "/";
+
+    [State] public Dropdown dropdownShared = null!;
+    /// <summary>Blue, red.</summary>
+    [State] public readonly Dropdown[] dropdownTeam = new Dropdown[2];
+    /// <summary>One for each option; none for a team that goes without.</summary>
+    [State] public readonly List<SceneObject?> prefabs = [];
+    [State] public readonly List<string> shortNames = [];
+    [State] public bool ignoreCallback;
+
+    /// <summary>What packs bring of this kind.</summary>
+    internal abstract List<SceneObject> FromPacks { get; }
+    protected abstract SceneObject? BuiltIn { get; }
+    protected abstract SceneObject? CurrentOf(TeamInfo team);
+    protected abstract void Give(TeamInfo team, SceneObject? prefab);
+
+    public void Setup()
+    {
+        if (dropdownShared)
+            return;
+        dropdownShared = Get<Dropdown>()!;
+        dropdownShared.Changed += OnSharedDropdownChanged;
+    }
+
+    public void Clear()
+    {
+        ignoreCallback = true;
+        dropdownShared.ClearOptions();
+        prefabs.Clear();
+        shortNames.Clear();
+        foreach (var copy in dropdownTeam)
+            if (copy)
+                copy.Object.DestroyNow();
+    }
+
+    /// <summary>Offers what there is now: the game's own, nothing, and what packs have brought.</summary>
+    public void AddOptions()
+    {
+        Add(BuiltIn, GameManager.Localized("原版", "ORIGINAL"));
+        Add(null, GameManager.Localized("无", "none"), "<color=#ffffff80>{0}</color>");
+        foreach (var prefab in FromPacks)
+            Add(prefab, prefab.Get<Vehicle>()!.name, $"{{0}} - {ModManager.GetVehiclePrefabSourceMod(prefab)?.title}");
+        CloneDropdowns();
+
+        void Add(SceneObject? prefab, string name, string form = "{0}")
+        {
+            prefabs.Add(prefab);
+            shortNames.Add(name);
+            dropdownShared.Options.Add(string.Format(form, name));
+        }
+    }
+
+    private void CloneDropdowns()
+    {
+        for (var team = 0; team < dropdownTeam.Length; team++)
+        {
+            var copy = Object.Copy(Transform.Parent!.Object);
+            copy.Get<VehicleSwitchDropdown>()!.DestroyNow();
+            var list = dropdownTeam[team] = copy.Get<Dropdown>()!;
+            list.Options = [.. dropdownShared.Options];
+            list.SetWithoutEvent(0);
+            list.Changed += team == 0 ? OnTeamEagleDropdownChanged : OnTeamTolvanDropdownChanged;
+        }
+        dropdownShared.Options.Add(MIXED);
+        dropdownShared.SetWithoutEvent(0);
+        ignoreCallback = false;
+        ShowShared();
+    }
+
+    /// <summary>Shows what the team has now.</summary>
+    public void Load(TeamInfo info, int team)
+    {
+        var current = CurrentOf(info);
+        dropdownTeam[team].Value = current ? FromPacks.IndexOf(current) is >= 0 and var k ? 2 + k : 0 : 1;
+    }
+
+    public void Save(TeamInfo info, int team) => Give(info, GetPrefab(team));
+    public SceneObject? GetPrefab(int team) => prefabs[dropdownTeam[team].Value];
+
+    public void ShowShared() => ShowOnly(dropdownShared);
+    public void ShowTeam(int team) => ShowOnly(dropdownTeam[team]);
+
+    private void ShowOnly(Dropdown shown)
+    {
+        foreach (var list in (ReadOnlySpan<Dropdown>)[dropdownShared, .. dropdownTeam])
+            list.Object.SetActive(list == shown);
+    }
+
+    /// <summary>As if the player had chosen it in the list that he sees.</summary>
+    public void ApplyPresetValue(int index)
+    {
+        foreach (var list in (ReadOnlySpan<Dropdown>)[dropdownShared, .. dropdownTeam])
+        {
+            if (!list.Object.ActiveSelf)
+                continue;
+            list.Value = index;
+            return;
+        }
+    }
+
+    public void OnSharedDropdownChanged(int option)
+    {
+        if (ignoreCallback)
+            return;
+        ignoreCallback = true;
+        foreach (var list in dropdownTeam)
+            list.Value = option;
+        VehicleSwitch.instance!.VehicleDropdownChanged();
+        ignoreCallback = false;
+    }
+
+    public void OnTeamEagleDropdownChanged(int option) => OnTeamDropdownChanged();
+    public void OnTeamTolvanDropdownChanged(int option) => OnTeamDropdownChanged();
+
+    private void OnTeamDropdownChanged()
+    {
+        UpdateMixedOptionsString();
+        if (ignoreCallback)
+            return;
+        ignoreCallback = true;
+        var (blue, red) = (dropdownTeam[0].Value, dropdownTeam[1].Value);
+        dropdownShared.Value = blue == red ? blue : dropdownShared.Options.Count - 1;
+        dropdownShared.RefreshShownValue();
+        VehicleSwitch.instance!.VehicleDropdownChanged();
+        ignoreCallback = false;
+    }
+
+    private void UpdateMixedOptionsString() => dropdownShared.Options[^1] = $"{Named(0)} / {Named(1)}";
+
+    private string Named(int team) => $"{ColorScheme.RichTextColorTagOfTeam(team, Color.White, 0.4f)}{shortNames[dropdownTeam[team].Value]}</color>";
+}

@@ -1,0 +1,12 @@
+namespace Game;
+
+/// <summary>Which turret of one kind the teams get.</summary>
+public sealed class VehicleSwitchTurretDropdown : VehicleSwitchDropdown
+{
+    public TurretSpawner.TurretSpawnType type;
+
+    internal override List<SceneObject> FromPacks => ModManager.instance.turretPrefabs[type];
+    protected override SceneObject? BuiltIn => ActorManager.DefaultTurret(type);
+    protected override SceneObject? CurrentOf(TeamInfo team) => team.turretPrefab[type];
+    protected override void Give(TeamInfo team, SceneObject? prefab) => team.SetTurret(type, prefab);
+}

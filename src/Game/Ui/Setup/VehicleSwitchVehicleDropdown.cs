@@ -1,0 +1,12 @@
+namespace Game;
+
+/// <summary>Which vehicle of one kind the teams get.</summary>
+public sealed class VehicleSwitchVehicleDropdown : VehicleSwitchDropdown
+{
+    public VehicleSpawner.VehicleSpawnType type;
+
+    internal override List<SceneObject> FromPacks => ModManager.instance.vehiclePrefabs[type];
+    protected override SceneObject? BuiltIn => ActorManager.DefaultVehicle(type);
+    protected override SceneObject? CurrentOf(TeamInfo team) => team.vehiclePrefab[type];
+    protected override void Give(TeamInfo team, SceneObject? prefab) => team.SetVehicle(type, prefab);
+}
