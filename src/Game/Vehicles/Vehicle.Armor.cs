@@ -58,7 +58,7 @@ public partial class Vehicle
             else
                 StartBurning(source);
         }
-        if (health < maxHealth * SMOKE_HEALTH && smokeParticles)
+        if (health < maxHealth * SMOKE_HEALTH && smokeParticles && !smokeParticles.IsPlaying)
             smokeParticles.Play();
     }
 

@@ -127,6 +127,9 @@ public partial class Vehicle
 
     private void Cleanup()
     {
+        foreach (var seat in seats)
+            if (seat.occupant)
+                seat.occupant.LeaveSeat(forcedByFallingOver: false);     // one that was mended in time may be manned again
         foreach (var part in activateOnDeath)
             part.Destroy();
         Object.Destroy();
@@ -145,6 +148,8 @@ public partial class Vehicle
             part.SetActive(false);
         if (squadOrderPoint)
             squadOrderPoint.Enabled = true;
+        if (ActorManager.instance)
+            ActorManager.RegisterVehicle(this);
     }
 
     private void StartDecay()

@@ -161,7 +161,7 @@ public partial class Vehicle : Component
         try
         {
             foreach (var target in teamColorMaterials)
-                target.Get()!.Color = ownerTeam == -1 ? unowned : ColorScheme.TeamColor(ownerTeam);
+                target.Paint(ownerTeam == -1 ? unowned : ColorScheme.SignColor(ownerTeam));
         }
         catch (Exception failure)
         {

@@ -6,6 +6,9 @@ public sealed class HandlingTests : DrivingGround
     /// <summary>Kilometres an hour at full throttle, ahead and backwards.</summary>
     [Theory]
     [InlineData("jeep", 70, 35)]
+    [InlineData("quad", 75, 30)]
+    [InlineData("tank", 40, 20)]
+    [InlineData("carrier", 54, 28)]
     public void Top_speed(string template, float ahead, float backwards)
     {
         var (car, driver) = Drive(template);
@@ -16,5 +19,39 @@ public sealed class HandlingTests : DrivingGround
         Play(20);
         Assert.Equal(-backwards, car.LocalVelocity().Z * 3.6f, 2f);
         Assert.True(car.Transform.Up.Y > 0.99f);
+    }
+
+    /// <summary>Metres across at full throttle and lock.</summary>
+    [Theory]
+    [InlineData("jeep", 17)]
+    [InlineData("quad", 14)]
+    [InlineData("tank", 17)]
+    [InlineData("carrier", 19)]
+    public void Turning_circle(string template, float across)
+    {
+        var (car, driver) = Drive(template);
+        driver.steering = new Vector2(1, 1);
+        Play(10);
+        var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        for (var i = 0; i < 80; i++)
+        {
+            Play(0.1f);
+            (min, max) = (Vector3.Min(min, car.Transform.Position), Vector3.Max(max, car.Transform.Position));
+        }
+        Assert.Equal(across, (max - min).X, 2f);
+        Assert.True(car.Transform.Up.Y > 0.97f);
+    }
+
+    /// <summary>With its driver or without, it ends up on its wheels again.</summary>
+    [Theory]
+    [InlineData("jeep")]
+    [InlineData("quad")]
+    [InlineData("carrier")]
+    public void From_its_side_it_rolls_back_onto_its_wheels(string template)
+    {
+        var vehicle = Put(template, height: 3);
+        vehicle.Transform.Rotation = Maths.FromAngles(0, 0, 85);
+        Play(8);
+        Assert.True(vehicle.Transform.Up.Y > 0.98f, $"{vehicle.Transform.Up}");
     }
 }

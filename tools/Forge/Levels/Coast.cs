@@ -184,8 +184,8 @@ public static class Coast
     {
         foreach (var (type, x, z, yaw) in new[]
         {
-            (Jeep, -238f, 28f, 90f), (JeepMachineGun, -238, 34, 90), (Tank, -240, 46, 90), (Quad, -252, 20, 60), (TransportHelicopter, -241, 57, 90),
-            (Jeep, 250, -151, 0), (JeepMachineGun, 256, -153, 0), (Tank, 272, -124, 340), (Quad, 246, -132, 300), (TransportHelicopter, 276, -146, 300),
+            (Jeep, -238f, 28f, 90f), (JeepMachineGun, -238, 34, 90), (VehicleSpawner.VehicleSpawnType.Tank, -240, 46, 90), (Quad, -252, 20, 60), (TransportHelicopter, -241, 57, 90),
+            (Jeep, 250, -151, 0), (JeepMachineGun, 256, -153, 0), (VehicleSpawner.VehicleSpawnType.Tank, 272, -124, 340), (Quad, 246, -132, 300), (TransportHelicopter, 276, -146, 300),
             (Rhib, -164.5f, -208, 180), (AttackBoat, 47.5f, -132, 180), (Rhib, 80, -128, 180), (Rhib, 216, -206, 240), (Apc, 48, -84, 0), (Quad, 206, 22, 200), (Jeep, 35, 14, 200), (Quad, 70, 188, 200),
         })
             level.AddVehicle(type, x, z, yaw);

@@ -60,6 +60,26 @@ public sealed class Piece(string name, Solid? shape = null)
         return this;
     }
 
+    /// <summary>All that is seen of it at rest as one solid, in its own space and with its shade; pieces that are left out go with all that hangs on them.</summary>
+    public Solid Whole(Func<Piece, bool> keep)
+    {
+        var whole = new Solid();
+        if (Shape is not null && IsSeen)
+            whole.Add(Shape.Copy());
+        foreach (var piece in Pieces.Where(keep))
+            whole.Add(piece.Whole(keep).Deform(corner => Vector3.Transform(corner, piece.Rotation) + piece.Position));
+        return whole;
+    }
+
+    /// <summary>Where a piece below it stands, seen from here.</summary>
+    public Vector3 PlaceOf(Piece piece)
+    {
+        if (piece == this)
+            return default;
+        var holder = Pieces.First(child => child.All.Contains(piece));
+        return Vector3.Transform(holder.PlaceOf(piece), holder.Rotation) + holder.Position;
+    }
+
     private IEnumerable<(Piece Piece, Matrix4x4 Place, int Level)> Placed(Matrix4x4 parent)
     {
         var place = Matrix4x4.CreateFromQuaternion(Rotation) * Matrix4x4.CreateTranslation(Position) * parent;

@@ -2,11 +2,11 @@ using Forge.Models;
 
 namespace Forge.Vehicles;
 
-/// <summary>Makes vehicles and fixed guns.</summary>
+/// <summary>Makes vehicles, what is left of them, and fixed guns.</summary>
 public sealed class VehicleMaker : Maker
 {
     public override string[] AlsoReads => ["tools/Forge/Models"];
 
-    public override void Make(string folder) => Parallel.ForEach(Cars.All.Concat(Aircraft.All).Concat(Boats.All).Concat(Guns.All), piece =>
+    public override void Make(string folder) => Parallel.ForEach(Cars.All.Concat(Aircraft.All).Concat(Boats.All).Concat(Guns.All).Concat(Wrecks.All), piece =>
         ModelWriter.Write(Path.Combine(folder, $"models/{piece.Name}.glb"), piece));
 }

@@ -21,6 +21,7 @@ public sealed partial class ActorManager
     public readonly List<Vehicle> vehicles = [];
     public readonly List<Ladder> ladders = [];
     public readonly List<DamageZone> damageZones = [];
+    public readonly List<SpeedLimitZone> speedLimitZones = [];
     /// <summary>Free vehicles, each under the spawn point next to it.</summary>
     public readonly Dictionary<SpawnPoint, List<Vehicle>> availableVehiclesBySpawnPoint = [];
     public readonly List<SmokeTarget>[] smokeTargets = [[], []];
@@ -34,6 +35,7 @@ public sealed partial class ActorManager
         vehicles.Clear();
         ladders.Clear();
         damageZones.Clear();
+        speedLimitZones.Clear();
         availableVehiclesBySpawnPoint.Clear();
         Array.ForEach(smokeTargets, list => list.Clear());
         activeTriggers.Clear();
@@ -77,6 +79,8 @@ public sealed partial class ActorManager
         if (instance)
             instance.damageZones.Remove(zone);
     }
+
+    public static void RegisterSpeedLimitZone(SpeedLimitZone zone) => instance.speedLimitZones.Add(zone);
 
     /// <returns>The volume's place in both lists.</returns>
     public static int RegisterTrigger(TriggerVolume volume)

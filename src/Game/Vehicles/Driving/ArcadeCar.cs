@@ -73,7 +73,11 @@ public partial class ArcadeCar : Vehicle
     protected override void OnPhysicsStep()
     {
         base.OnPhysicsStep();
-        if (dead || !rigidbody || rigidbody.IsSleeping && !HasDriver())
+        if (dead || !rigidbody)
+            return;
+        if (justSpawnedSettling && justSpawnedSettleAction.TrueDone())
+            EndSettleAction();
+        if (rigidbody.IsSleeping && !HasDriver())
             return;
         var touching = PushWheels(rigidbody);
         if (touching > STABLE_WHEELS)
@@ -157,11 +161,7 @@ public partial class ArcadeCar : Vehicle
         body.AngularDrag = groundAngularDrag * (driftAction.TrueDone() ? 1 : 1 - driftingSlip);
         var wereBrakesOn = applyBrakes;
         if (justSpawnedSettling)
-        {
             applyBrakes = true;
-            if (justSpawnedSettleAction.TrueDone())
-                EndSettleAction();
-        }
         var speed = cachedLocalVelocity;
         var brake = applyBrakes ? -speed.Z * (HasDriver() ? brakeDrag : MathF.Max(brakeDrag, EMPTY_BRAKE_DRAG)) : 0;
         if (wereBrakesOn && applyBrakes && MathF.Abs(speed.Y) < FORCE_STOP_FORWARD_SPEED && MathF.Abs(speed.X) < FORCE_STOP_SIDEWAYS_SPEED

@@ -27,6 +27,8 @@ public sealed class CarWheel : Component
     /// <summary>What the spring does to the car in this step.</summary>
     [State] public Vector3 acceleration;
     [State] public Vector3 touchGroundWorldPoint;
+    /// <summary>As it was last touched.</summary>
+    [State] public RayHit ground;
     private Vector3 localRayOrigin, localDownVector, localOriginPosition;
     private float roll;
 
@@ -55,13 +57,14 @@ public sealed class CarWheel : Component
         var origin = Vector3.Transform(localRayOrigin, vehicle.cachedLocalToWorldMatrix);
         var down = Vector3.TransformNormal(localDownVector, vehicle.cachedLocalToWorldMatrix);
         var length = suspensionHeight + wheelRadius;
-        isTouchingGround = Physics.Raycast(origin, down, out var ground, length, LAYER_MASK);
-        var distance = isTouchingGround ? ground.Distance : length;
+        isTouchingGround = Physics.Raycast(origin, down, out var hit, length, LAYER_MASK);
+        var distance = isTouchingGround ? hit.Distance : length;
         Transform.LocalPosition = localOriginPosition + new Vector3(0, wheelRadius - distance, 0);
         suspensionLoad = 1 - distance / length;
         if (!isTouchingGround)
             return;
-        touchGroundWorldPoint = ground.Point;
+        ground = hit;
+        touchGroundWorldPoint = hit.Point;
         var speed = Vector3.TransformNormal(vehicle.rigidbody.GetPointVelocity(origin), vehicle.cachedWorldToLocalMatrix).Y;
         // The damper works with the usual step, or slow motion, whose steps are short, would leave the car rocking.
         acceleration = suspensionLoad * (suspensionDrag * speed * DAMPED_TIME - suspensionAcceleration) * down;

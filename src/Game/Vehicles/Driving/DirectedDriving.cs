@@ -7,6 +7,17 @@ internal static class DirectedDriving
     [Directed("steer")]
     private static void Steer(string name, float right, float ahead) => ((AiActorController)DirectedSoldiers.Find(name).controller).steering = new Vector2(right, ahead);
 
+    /// <summary>"wound Jeep 300": as much harm as a shot would do; less than 0 mends.</summary>
+    [Directed("wound")]
+    private static void Wound(string vehicle, float amount)
+    {
+        var target = Scenes.FindAll<Vehicle>().Find(it => it.Name == vehicle) ?? throw new ArgumentException($"there is no vehicle {vehicle}");
+        if (amount < 0)
+            target.Repair(-amount);
+        else
+            target.Damage(null, amount);
+    }
+
     /// <summary>By the names of their objects: how they stand and move.</summary>
     [Reported("vehicle")]
     private static Dictionary<string, object> All => Scenes.FindAll<Vehicle>().DistinctBy(vehicle => vehicle.Name).ToDictionary(vehicle => vehicle.Name, vehicle => (object)new

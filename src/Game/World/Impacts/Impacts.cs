@@ -48,14 +48,16 @@ public sealed class Impacts : Component
         return ring;
     }
 
-    /// <summary>By the name of the model that was struck, or of the picture that covers the ground there.</summary>
     private Surface SurfaceOf(in RayHit hit)
     {
-        var name = hit.Collider is TerrainCollider ? GroundAt(hit) : ModelOf(hit.Object);
+        var name = NameOf(hit);
         if (!known.TryGetValue(name, out var surface))
             known[name] = surface = Array.Find(surfaces, surface => Array.Exists(surface.names, name.Contains)) ?? surfaces[0];
         return surface;
     }
+
+    /// <summary>What the thing is called that was met: its model, or the picture that covers the ground there.</summary>
+    internal static string NameOf(in RayHit hit) => hit.Collider is TerrainCollider ? GroundAt(hit) : ModelOf(hit.Object);
 
     private static string ModelOf(SceneObject struck)
     {

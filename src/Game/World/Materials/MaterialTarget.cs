@@ -5,7 +5,8 @@ public sealed class MaterialTarget
 {
     public Renderer? targetRenderer;
     public int materialSlot;
-    private Material? cachedMaterial;
+    [State] public Material? cachedMaterial, unpaintedMaterial;
+    private static readonly Dictionary<(Material, Color), Material> paints = [];
 
     public bool HasTarget() => targetRenderer;
 
@@ -25,6 +26,20 @@ public sealed class MaterialTarget
             return material;
         });
     }
+
+    /// <summary>Everything of the same stuff in the same colour shares one material, so that many such things are drawn together.</summary>
+    public void Paint(Color color)
+    {
+        unpaintedMaterial ??= GetSharedMaterial();
+        if (unpaintedMaterial is null)
+            return;
+        if (!paints.TryGetValue((unpaintedMaterial, color), out var paint))
+            paints[(unpaintedMaterial, color)] = paint = new Material(unpaintedMaterial) { Color = color };
+        SetMaterial(paint);
+    }
+
+    [ResetsStatics]
+    private static void Reset() => paints.Clear();
 
     /// <summary>A content pack may name a material that the renderer does not have.</summary>
     private Material? Guarded(Func<Renderer, Material> work)

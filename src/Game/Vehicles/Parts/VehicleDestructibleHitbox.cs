@@ -6,6 +6,12 @@ public sealed class VehicleDestructibleHitbox : Destructible
     public bool canBeDestroyed, propagateDamage = true;
     public Vehicle? vehicle;
 
+    protected override void OnCreated()
+    {
+        if (!vehicle)
+            vehicle = GetInParents<Vehicle>(includeInactive: true);
+    }
+
     public override void Damage(Actor? source, float amount)
     {
         if (propagateDamage && vehicle)

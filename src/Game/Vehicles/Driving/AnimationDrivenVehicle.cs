@@ -1,0 +1,67 @@
+namespace Game;
+
+/// <summary>A vehicle that walks: its animation moves it, and its feet keep it on the ground.</summary>
+public sealed class AnimationDrivenVehicle : Vehicle
+{
+    private static readonly Vector3 stickToGround = new(0, -0.1f, 0);
+
+    /// <summary>Frames over which steering is evened out; 0 for none.</summary>
+    public int inputSmoothness = 16;
+    /// <summary>Its four axes are those of a plane rather than of a helicopter.</summary>
+    public bool planeInput;
+    public GroundChecker[] groundCheckers = [];
+    private CharacterCapsule? controller;
+    private MeanFilterVector2? inputFilter;
+    private Vector3 velocity;
+
+    public sealed class GroundChecker
+    {
+        public Transform? checker;
+        public float rayLength = 1;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (inputSmoothness > 0)
+            inputFilter = new MeanFilterVector2(inputSmoothness);
+        controller = Get<CharacterCapsule>();
+    }
+
+    public override Vector3 Velocity() => velocity + (animator ? animator.Velocity : Vector3.Zero) + stickToGround;
+    public override Vector3 AngularVelocity() => animator ? animator.AngularVelocity : Vector3.Zero;
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (dead || !animator)
+            return;
+        var input = Vector2.Zero;
+        var driver = Driver() is { IsAlive: true } actor ? actor.controller : null;
+        if (driver)
+        {
+            input = Clamp2(driver.CarInput());
+            driverInput = Clamp4(planeInput ? driver.AirplaneInput() : driver.HelicopterInput());
+        }
+        if (inputFilter is not null)
+            input = inputFilter.Tick(input);
+        animator.SetFloat("input forward", input.Y);
+        animator.SetFloat("input right", input.X);
+        animator.SetBool("moving", input != Vector2.Zero);
+        animator.SetBool("sprint", driver && driver.HoldingSprint());
+        animator.SetBool("crouch", driver && driver.Crouch());
+        animator.SetBool("jump", driver && driver.Jump());
+        animator.SetFloat("lean", driver ? driver.Lean() : 0);
+        animator.SetBool("touching ground", controller && controller.IsGrounded);
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        base.OnPhysicsStep();
+        if (dead || !controller)
+            return;
+        velocity = controller.IsGrounded ? Vector3.Zero : velocity + Physics.Gravity * Clock.FrameTime;
+        controller.Move(Velocity() * Clock.FrameTime);
+        Transform.Rotation = Maths.FromAngles(0, Transform.Angles.Y + AngularVelocity().Y * Maths.RadiansToDegrees * Clock.FrameTime, 0);
+    }
+}

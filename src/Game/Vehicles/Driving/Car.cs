@@ -1,0 +1,113 @@
+namespace Game;
+
+/// <summary>A car on true wheels: torque at each of them, brakes and a steering angle, and grip that can give way.</summary>
+public sealed class Car : Vehicle
+{
+    private const float STEER_RATE = 5, MIN_BRAKE_RPM = 10, BRAKE_TORQUE = 300, PARKING_TORQUE = 120;
+    private const float CAN_TURN_TOWARDS_DISTANCE_BIAS = 1, NEAR = 4;
+
+    /// <summary>Metres by which the centre of mass is lowered.</summary>
+    public float extraStability = 0.5f;
+    public float maxTorque = 300;
+    /// <summary>Degrees.</summary>
+    public float maxSteer = 40;
+    public float turningRadius = 5;
+    public new WheelConfiguration[] wheels = [];
+    public float enginePitch = 1;
+    [State] public float steerAngle;
+
+    public sealed class WheelConfiguration
+    {
+        /// <summary>Its first child is what is seen of the wheel.</summary>
+        public WheelCollider? collider;
+        public bool motor, steer;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (rigidbody)
+            rigidbody.CenterOfMass -= Transform.ToLocalDirection(Vector3.UnitY) * extraStability;
+        SetTorques(0, PARKING_TORQUE);
+    }
+
+    /// <summary>Whether a place is not too near beside it to be reached in one curve.</summary>
+    public bool CanTurnTowards(Vector3 deltaPosition)
+    {
+        var distance = deltaPosition.Length();
+        return distance < NEAR
+            || distance > 2 * turningRadius * Vector3.Cross(deltaPosition / distance, Transform.Forward).Length() + CAN_TURN_TOWARDS_DISTANCE_BIAS;
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (dead)
+            return;
+        var pitch = HasDriver() ? 0.5f : 0;
+        if (Driver() is { IsAlive: true } driver && !burning)
+        {
+            var input = Clamp2(driver.controller.CarInput());
+            driverInput = new Vector4(input, 0, 0);
+            steerAngle = Maths.MoveTowards(steerAngle, input.X * maxSteer, maxSteer * STEER_RATE * Clock.FrameTime);
+            foreach (var wheel in wheels)
+                Steer(wheel, input.Y, ref pitch);
+        }
+        engine.targetPitch = pitch;
+    }
+
+    protected override void OnLateFrame()
+    {
+        foreach (var wheel in wheels)
+            UpdateVisuals(wheel);
+    }
+
+    protected override void OnDriverEntered()
+    {
+        base.OnDriverEntered();
+        SetTorques(0, 0);
+        if (rigidbody)
+            rigidbody.WakeUp();
+    }
+
+    /// <summary>The engine stays on, and only falls silent.</summary>
+    protected override void DriverExited() => SetTorques(0, PARKING_TORQUE);
+
+    public override void Die(Actor? killer)
+    {
+        base.Die(killer);
+        foreach (var wheel in wheels)
+            if (wheel.collider)
+                wheel.collider.Object.SetActive(false);
+    }
+
+    public static void UpdateVisuals(WheelConfiguration wheel)
+    {
+        if (!wheel.collider || wheel.collider.Transform.Children is not [var seen, ..])
+            return;
+        var (position, rotation) = wheel.collider.GetWorldPose();
+        seen.SetPlace(position, rotation);
+    }
+
+    private void Steer(WheelConfiguration wheel, float throttle, ref float pitch)
+    {
+        if (!wheel.collider)
+            return;
+        if (wheel.motor)
+        {
+            wheel.collider.MotorTorque = throttle * maxTorque;
+            var isBraking = throttle < 0 && wheel.collider.Rpm > MIN_BRAKE_RPM || throttle > 0 && wheel.collider.Rpm < -MIN_BRAKE_RPM;
+            wheel.collider.BrakeTorque = isBraking ? BRAKE_TORQUE : 0;
+            pitch = isBraking ? 0.5f : MathF.Abs(throttle) * (throttle > 0 ? 0.6f : 0.2f) + 0.5f;
+        }
+        if (wheel.steer)
+            wheel.collider.SteerAngle = steerAngle;
+    }
+
+    private void SetTorques(float motor, float brake)
+    {
+        foreach (var wheel in wheels)
+            if (wheel.collider)
+                (wheel.collider.MotorTorque, wheel.collider.BrakeTorque) = (motor, brake);
+    }
+}

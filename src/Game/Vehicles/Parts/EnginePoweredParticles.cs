@@ -1,0 +1,34 @@
+namespace Game;
+
+/// <summary>Exhaust and spray: particles that come while the engine runs.</summary>
+public sealed class EnginePoweredParticles : Component
+{
+    public bool enginePowerControlsEmissionRate;
+    private Vehicle? vehicle;
+    private ParticleSystem? particles;
+    private float rateOverTime, rateOverDistance;
+
+    protected override void OnCreated()
+    {
+        vehicle = GetInParents<Vehicle>(includeInactive: true);
+        particles = Get<ParticleSystem>();
+        if (!particles)
+        {
+            Enabled = false;
+            ModManager.HandleModException(new InvalidOperationException("EnginePoweredParticles has no ParticleSystem Component next to it."));
+            return;
+        }
+        particles.Emits = false;
+        (rateOverTime, rateOverDistance) = (particles.Rate, particles.RateOverDistance);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!vehicle || !particles)
+            return;
+        var power = vehicle.engine.power;
+        particles.Emits = power > 0;
+        if (enginePowerControlsEmissionRate)
+            (particles.Rate, particles.RateOverDistance) = (rateOverTime * power, rateOverDistance * power);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Game;
+
+/// <summary>A box, as large as its object is scaled, in which bots drive slower.</summary>
+public sealed class SpeedLimitZone : Component
+{
+    public float speedMultiplier = 0.5f;
+
+    // A match begins a frame after its level and forgets what came before.
+    protected override void OnStarted() => Schedule(nameof(Register), Register, 0.1f);
+
+    public bool IsInside(Vector3 position)
+    {
+        var local = Vector3.Abs(Transform.ToLocalPoint(position));
+        return local.X < 0.5f && local.Y < 0.5f && local.Z < 0.5f;
+    }
+
+    private void Register() => ActorManager.RegisterSpeedLimitZone(this);
+}

@@ -1,0 +1,23 @@
+namespace Game;
+
+/// <summary>Shows how fast a body moves ahead, in kilometres an hour unless told otherwise.</summary>
+public sealed class Speedometer : Component
+{
+    public Rigidbody? target;
+    public float multiplier = 3.6f;
+    private Text? text;
+
+    protected override void OnCreated() => text = Get<Text>();
+
+    protected override void OnFrame()
+    {
+        try
+        {
+            text!.Value = Math.Abs((int)(target!.Transform.ToLocalDirection(target.Velocity).Z * multiplier)).ToString();
+        }
+        catch (NullReferenceException missing)
+        {
+            ModManager.HandleModException(missing);
+        }
+    }
+}

@@ -1,0 +1,25 @@
+namespace Game;
+
+/// <summary>Out of control: a burning vehicle turns, harder the more its engine still gives.</summary>
+public sealed class SpinWhenBurning : Component
+{
+    public Vector3 minTorque, maxTorque;
+    /// <summary>Either way round, by chance.</summary>
+    public bool allowFlipX, allowFlipY, allowFlipZ;
+    [State] public Vector3 torque;
+    private Vehicle? vehicle;
+
+    protected override void OnCreated()
+    {
+        vehicle = GetInParents<Vehicle>(includeInactive: true);
+        torque = new Vector3(Draw(minTorque.X, maxTorque.X, allowFlipX), Draw(minTorque.Y, maxTorque.Y, allowFlipY), Draw(minTorque.Z, maxTorque.Z, allowFlipZ));
+
+        static float Draw(float min, float max, bool mayFlip) => Dice.Game.Range(min, max) * (mayFlip && Dice.Game.Chance(0.5f) ? -1 : 1);
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (vehicle is { IsAlive: true, burning: true, dead: false, rigidbody: { IsAlive: true } body })
+            body.AddRelativeTorque(torque * vehicle.engine.power);
+    }
+}

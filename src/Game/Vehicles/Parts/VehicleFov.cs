@@ -1,0 +1,13 @@
+namespace Game;
+
+/// <summary>Gives a vehicle's camera the field of view that the player chose for vehicles.</summary>
+public sealed class VehicleFov : Component
+{
+    protected override void OnCreated() => Apply();
+
+    public void Apply()
+    {
+        if (Get<Camera>() is { IsAlive: true } camera)
+            camera.FieldOfView = Options.GetSlider(OptionSlider.Id.VehicleFov);
+    }
+}
