@@ -55,7 +55,7 @@ public sealed class ShotTests : FiringRange
     [InlineData("rifle", Vehicle.ArmorRating.HeavyArms, 1000)]
     [InlineData("marksman", Vehicle.ArmorRating.HeavyArms, 895)]
     [InlineData("marksman", Vehicle.ArmorRating.AntiTank, 1000)]
-    [InlineData("launcher", Vehicle.ArmorRating.AntiTank, 500)]
+    [InlineData("launcher", Vehicle.ArmorRating.AntiTank, 312)]       // 500, and its blast
     public void Armour(string weapon, Vehicle.ArmorRating armour, float health)
     {
         var hull = new SceneObject("hull") { Layer = Vehicle.LAYER };
