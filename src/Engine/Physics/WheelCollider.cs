@@ -120,9 +120,11 @@ public sealed class WheelCollider : Collider
         var halt = -rolling * mass / step;
         var brake = BrakeTorque / Radius + load * rollingLoss;
         var push = MotorTorque / Radius + Math.Clamp(halt, -brake, brake);
-        var hold = -Vector3.Dot(speed, aside) * mass / step;
+        // A tyre that slides sideways still pulls: tanks turn that way.
+        var most = load * SidewaysStiffness;
+        var hold = Math.Clamp(-Vector3.Dot(speed, aside) * mass / step, -most, most);
         // The tyre slips when both together ask too much of it.
-        var used = new Vector2(push / (load * ForwardStiffness + 1e-3f), hold / (load * SidewaysStiffness + 1e-3f)).Length();
+        var used = new Vector2(push / (load * ForwardStiffness + 1e-3f), hold / (most + 1e-3f)).Length();
         var slip = MathF.Max(used, 1);
         var height = Vector3.Dot(body.WorldCenterOfMass - ground.Point, up);
         body.AddForceAtPosition((ahead * push + aside * hold) / slip, ground.Point + up * (height * (1 - tilt)), ForceMode.Force);

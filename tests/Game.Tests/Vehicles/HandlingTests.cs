@@ -21,6 +21,42 @@ public sealed class HandlingTests : DrivingGround
         Assert.True(car.Transform.Up.Y > 0.99f);
     }
 
+    /// <summary>True wheels: they pull, turn and stop it, and what hangs on joints stays with it until the end.</summary>
+    [Theory]
+    [InlineData("jeep-wheeled", 61)]
+    [InlineData("tank-jointed", 42)]
+    public void On_true_wheels(string template, float ahead)
+    {
+        var (vehicle, driver) = Drive(template);
+        driver.steering = new Vector2(0, 1);
+        Play(20);
+        Assert.Equal(ahead, vehicle.LocalVelocity().Z * 3.6f, 5f);
+        var heading = vehicle.Transform.Forward;
+        driver.steering = new Vector2(1, 0);
+        Play(1);
+        Assert.InRange(Maths.AngleBetween(heading, vehicle.Transform.Forward), 8, 170);
+        driver.steering = new Vector2(0, -1);
+        Play(1);
+        driver.steering = Vector2.Zero;
+        driver.actor.LeaveSeat(forcedByFallingOver: false);
+        Play(12);
+        Assert.True(vehicle.Velocity().Length() < 0.1f);
+        Assert.True(vehicle.Transform.Up.Y > 0.98f);
+    }
+
+    /// <summary>The tower of the jointed tank is a body of its own: it stays on while the tank lives, and flies off when it bursts.</summary>
+    [Fact]
+    public void The_tower_flies_off()
+    {
+        var tank = (Tank)Put("tank-jointed");
+        var tower = tank.towerRigidbody!;
+        Play(3);
+        Assert.Equal(1.42f, tank.Transform.ToLocalPoint(tower.Position).Y, 0.05f);
+        tank.Die(null);
+        Play(1.2f);
+        Assert.True(tower.Position.Y > tank.Transform.Position.Y + 8);
+    }
+
     /// <summary>Metres across at full throttle and lock.</summary>
     [Theory]
     [InlineData("jeep", 17)]

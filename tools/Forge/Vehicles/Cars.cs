@@ -83,23 +83,8 @@ public static class Cars
             .WithBox(new(0, 0.6f, 0), new(0.7f, 0.5f, 1.7f)).Shade(0.5f, 0.55f, ground: true);
     }
 
-    /// <summary>A belt of links around the wheels of one side, as thin plates on an outline.</summary>
-    private static Solid Track(float width, params ReadOnlySpan<(float Z, float Y)> outline)
-    {
-        var track = new Solid();
-        var points = outline.ToArray();
-        for (var i = 0; i < points.Length; i++)
-        {
-            var (from, to) = (new Vector3(0, points[i].Y, points[i].Z), new Vector3(0, points[(i + 1) % points.Length].Y, points[(i + 1) % points.Length].Z));
-            var way = to - from;
-            var count = Math.Max((int)MathF.Round(way.Length() / 0.17f), 1);
-            var pitch = -MathF.Atan2(way.Y, way.Z) * Maths.RadiansToDegrees;
-            for (var link = 0; link < count; link++)
-                track.Add(Box(width, 0.07f, way.Length() / count * 0.86f, link % 2 == 0 ? Palette.Coal : Palette.Rubber).Turn(pitch, 0, 0)
-                    .Move(Vector3.Lerp(from, to, (link + 0.5f) / count)));
-        }
-        return track;
-    }
+    /// <summary>Runs around the wheels of one side of a tank.</summary>
+    public static readonly Belt Belt = new(0.52f, (2.75f, 0.72f), (2.35f, 1.06f), (-2.35f, 1.06f), (-2.78f, 0.70f), (-2.35f, 0.06f), (2.1f, 0.06f));
 
     private static Piece Tank()
     {
@@ -116,8 +101,6 @@ public static class Cars
             Headlight(0.10f).Move(0.75f, 1.12f, 2.55f).WithMirror(), Box(0.42f, 0.10f, 0.42f, paint, 0.03f).Move(-0.5f, 1.45f, 1.2f),
             Box(0.012f, 0.26f, 1.3f, Palette.White).Move(1.68f, 1.02f, 0.6f).WithMirror().Team(),
             Rod(new(0.9f, 1.3f, -2.9f), new(1.0f, 3.4f, -3.0f), 0.02f, Palette.Black, 4, 0.008f));
-        (float, float)[] belt = [(2.75f, 0.72f), (2.35f, 1.06f), (-2.35f, 1.06f), (-2.78f, 0.70f), (-2.35f, 0.06f), (2.1f, 0.06f)];
-        hull.Add(Track(0.52f, belt).Move(1.32f, 0, 0).WithMirror());
         for (var i = 0; i < 6; i++)
             hull.Add(Wheel(0.33f, 0.34f, paint).Move(1.32f, 0.42f, -2.0f + i * 0.78f).WithMirror());
         hull.Add(Wheel(0.28f, 0.34f, paint).Move(1.32f, 0.72f, 2.42f).WithMirror(), Wheel(0.28f, 0.34f, paint).Move(1.32f, 0.72f, -2.45f).WithMirror());
@@ -135,7 +118,7 @@ public static class Cars
             LatheAhead(paint, 9, (0.10f, 0.15f), (0.095f, 1.5f), (0.13f, 1.55f), (0.13f, 2.0f), (0.085f, 2.05f), (0.08f, 3.5f), (0.11f, 3.55f),
                 (0.11f, 3.85f), (0.07f, 3.86f)),
             LatheAhead(Palette.Gun, 6, (0.03f, 0.2f), (0.025f, 0.6f)).Move(0.22f, 0.02f, 0));
-        return new Piece("tank").With(new Piece("body", hull),
+        return new Piece("tank").With(new Piece("body", hull), new Piece("tracks", Belt.AtRest().Move(1.32f, 0, 0).WithMirror()),
                 new Piece("turret", turret).At(0, 1.42f, 0.15f)
                     .With(new Piece("barrel", barrel).At(0, 0.34f, 1.12f)
                         .With(new Piece("muzzle").At(0, 0, 3.9f), new Piece("muzzle-gun").At(0.22f, 0.02f, 0.62f)),

@@ -11,7 +11,9 @@ internal static class DirectedDriving
     [Directed("wound")]
     private static void Wound(string vehicle, float amount)
     {
-        var target = Scenes.FindAll<Vehicle>().Find(it => it.Name == vehicle) ?? throw new ArgumentException($"there is no vehicle {vehicle}");
+        var target = Scenes.FindAll<Vehicle>().Find(it => it.Name == vehicle);
+        if (!target)
+            throw new ArgumentException($"there is no vehicle {vehicle}");
         if (amount < 0)
             target.Repair(-amount);
         else
