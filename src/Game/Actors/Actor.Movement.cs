@@ -4,7 +4,7 @@ namespace Game;
 public partial class Actor
 {
     /// <summary>What feet stand on: the level, vehicles, ground for feet alone and thin surfaces.</summary>
-    public const int PROJECT_TO_GROUND_MASK = 0x221001;
+    public const int PROJECT_TO_GROUND_MASK = Masks.Ground;
     private const float PROJECT_TO_GROUND_THRESHOLD = 1.5f, PROJECT_TO_GROUND_SPHERECAST_RADIUS = 0.3f, AUTO_MOVE_FALL_PROJECT_DISTANCE = 4;
     private const float MOVEMENT_LERP_SPEED = 5, TURN_MOVEMENT_FORWARD_SLERP = 2, FOOTSTEP_PHASE_PER_SPEED = 0.2f, OFFSET_RETURN_SPEED = 2;
     private const float HEIGHT_OFFSET_RETURN_SPEED = 5, MAKE_PROXIMITY_NOISE_MOVEMENT_SPEED = 2, GROUND_SEARCH_DISTANCE = 15;

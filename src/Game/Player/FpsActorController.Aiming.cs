@@ -64,14 +64,16 @@ public sealed partial class FpsActorController
     {
         if (actor.IsAiming() || actor.stance != Actor.Stance.Prone || GetButton(KeyBinds.Fire) || InputFire.IsPressed || IsReloading() || WeaponIsOnCooldown())
             fpParent.proneCrawlAction.Start();
-        var factor = BASE_SENSITIVITY;
+        var (factor, setting) = (BASE_SENSITIVITY, OptionSlider.Id.MouseSensitivity);
         if (actor.activeWeapon is { IsAlive: true, unholstered: true } weapon && weapon.GetActiveSubWeapon() is var mode && mode.ShouldUseFineAim())
         {
             factor *= GetSensitivityMultiplierFromFov(mode.renderTextureCamera ? 2 * mode.renderTextureCamera.FieldOfView : mode.GetAimFov());
             if (mode.aiming)
                 factor *= mode.configuration.aimSensitivityMultiplier;
+            if (mode.aiming && (mode.HasScopeObject() || mode.configuration.forceSniperAimSensitivity))
+                setting = OptionSlider.Id.SniperSensitivity;
         }
-        mouseSensitivity = Options.GetScaledMouseSensitivity(OptionSlider.Id.MouseSensitivity) * factor;
+        mouseSensitivity = Options.GetScaledMouseSensitivity(setting) * factor;
         controller.SetMouseSensitivity(mouseSensitivity);
         if (actor.IsAiming())
             fpParent.Aim();

@@ -11,7 +11,7 @@ public sealed partial class FpsActorController
     private const float PRONE_MOUSE_X_PAD = 50, STAND_MOUSE_X_PAD = 3, LEAN_SPEED = 8, FALLING_BALANCE_DRAIN_SPEED = 200;
     private const float CAMERA_CHANGE_HEIGHT_SPEED = 4, CAMERA_STANCE_HEIGHT_OFFSET = -0.17f;
     private const float STANCE_CHANGE_SPHERECAST_RADIUS = 0.4f;
-    private const int STANCE_CHANGE_SPHERECAST_MASK = 0x1001;
+    private const int STANCE_CHANGE_SPHERECAST_MASK = Masks.LevelAndVehicles;
     private const float LADDER_CAMERA_OFFSET_UP = 1.6f, LADDER_CAMERA_OFFSET_FORWARD = -0.5f, EXIT_VEHICLE_PAD_UP = 0.8f;
 
     private readonly EyeGlide glide = new();

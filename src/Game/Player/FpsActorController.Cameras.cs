@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Through whose eyes the player looks: his own, from behind him, or a camera that somebody else lends.</summary>
 public sealed partial class FpsActorController
 {
-    private const int OVERRIDE_CAMERA_LAYER_CULLING_MASK = ~(1 << FIRST_PERSON_LAYER | 1 << BACKGROUND_LAYER), CAMERA_LAYER_MASK = 0x1001;
+    private const int OVERRIDE_CAMERA_LAYER_CULLING_MASK = ~(1 << FIRST_PERSON_LAYER | 1 << BACKGROUND_LAYER), CAMERA_LAYER_MASK = Masks.LevelAndVehicles;
     private const float TP_DISTANCE = 3, TP_RADIUS = 0.3f;
 
     /// <summary>The second one draws only arms and weapon, over the first one's picture: they never sink into walls.</summary>

@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class FpsActorController
 {
     private const float KICK_RADIUS = 0.6f, KICK_RANGE = 2.4f, KICK_DAMAGE = 30, KICK_BALANCE_DAMAGE = 120, KICK_FORCE = 300;
-    private const int KICK_MASK = 16848129;
+    private const int KICK_MASK = Masks.LevelAndVehicles | Masks.Bodies | 1 << Hitbox.SEATED_LAYER | 1 << KickActivator.LAYER;
 
     public SimpleClipPlayer? kickAnimation;
     public AudioSource? kickSound;

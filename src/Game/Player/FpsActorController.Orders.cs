@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class FpsActorController
 {
     private const float MAX_CALL_DISTANCE = 60, CALL_MAX_OFFSET = 2, LOOKS_DOWN = -0.7f, ORDER_DISTANCE = 999999;
-    private const int CALL_BLOCK_MASK = 1;
+    private const int CALL_BLOCK_MASK = Masks.Level;
 
     private TimedAction squadKeyTapAction = new(0.2f);
     private SquadPointOrderBaseType pointOrderBaseType;

@@ -124,7 +124,7 @@ public partial class Weapon
 
     private void ShowMuzzle(int index, Transform muzzle)
     {
-        if (muzzleFlash.TryGetValue(muzzle, out var flash) && flash && Preferences.Get("QualityLv", 0) != 0)
+        if (muzzleFlash.TryGetValue(muzzle, out var flash) && flash && Options.GetDropdown(OptionDropdown.Id.Quality) != 0)
             flash.Play();
         var casings = configuration.casingParticles;
         if (casings.Length > 0 && UserIsPlayer() && casings[index % casings.Length] is { IsAlive: true } casing)

@@ -33,7 +33,7 @@ public sealed class OptionsTests : FreshGame
     [InlineData("s_MouseSensitivity", float.PositiveInfinity)]
     [InlineData("s_Fov", -5f)]
     [InlineData("s_SfxVolume", -1f)]
-    [InlineData("d_Quality", int.MinValue)]
+    [InlineData("QualityLv", int.MinValue)]
     [InlineData("playerLevel", int.MinValue)]
     public void What_makes_no_sense_counts_as_absent(string key, object value)
     {
@@ -42,7 +42,7 @@ public sealed class OptionsTests : FreshGame
         else
             Preferences.Set(key, (int)value);
         new SceneObject("registry").Add<ActorManager>();
-        Assert.Equal((0.5f, 90, 1, 2, 1), (Options.GetSlider(OptionSlider.Id.MouseSensitivity), Options.GetSlider(OptionSlider.Id.Fov),
+        Assert.Equal((0.5f, 90, 1, 0, 1), (Options.GetSlider(OptionSlider.Id.MouseSensitivity), Options.GetSlider(OptionSlider.Id.Fov),
             Options.GetSlider(OptionSlider.Id.SfxVolume), Options.GetDropdown(OptionDropdown.Id.Quality), ActorManager.instance.playerLevel));
     }
 

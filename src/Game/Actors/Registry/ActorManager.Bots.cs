@@ -11,7 +11,7 @@ public sealed partial class ActorManager
     public static SceneObject? DefaultTurret(TurretSpawner.TurretSpawnType type) => instance.defaultTurretPrefabs.ElementAtOrDefault((int)type);
 
     /// <summary>As many soldiers as the quality level is made for.</summary>
-    public static int UsualActorCount => Preferences.Get("QualityLv", 0) switch { 0 => 20, 1 => 30, _ => 40 };
+    public static int UsualActorCount => Options.GetDropdown(OptionDropdown.Id.Quality) switch { 0 => 20, 1 => 30, _ => 40 };
 
     /// <summary>Makes the bots of both teams; the player takes one place of his.</summary>
     /// <param name="ignoreBalance">Half to each side, whatever the match says.</param>

@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class ActorManager
 {
     /// <summary>Only the level itself gives cover.</summary>
-    public const int EXPLOSION_BLOCKING_MASK = 1;
+    public const int EXPLOSION_BLOCKING_MASK = Masks.Level;
     /// <summary>Pressure that goes around corners.</summary>
     public const float MAX_BALANCE_DAMAGE_THROUGH_WALL = 20;
     private const float ALERT_RANGE = 50, SPLASH_DEPTH = 5;

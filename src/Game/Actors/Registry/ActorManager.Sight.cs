@@ -6,7 +6,8 @@ namespace Game;
 /// </summary>
 public sealed partial class ActorManager
 {
-    private const int CAN_SEE_RAY_NO_VEHICLE_MASK = 0x800001, CAN_SEE_RAY_INCLUDE_VEHICLE_MASK = 0x801001, AI_VISION_OCCLUDER_MASK = 1 << 23, CAN_SEE_RAYCAST_SAMPLES = 2;
+    private const int CAN_SEE_RAY_NO_VEHICLE_MASK = Masks.Sight, CAN_SEE_RAY_INCLUDE_VEHICLE_MASK = Masks.SightAndVehicles, CAN_SEE_RAYCAST_SAMPLES = 2;
+    private const int AI_VISION_OCCLUDER_MASK = 1 << Masks.SIGHT_BLOCKER_LAYER;
     private const float CAN_SEE_RAY_HORIZONTAL_JITTER = 0.05f, CAN_SEE_RAY_VERTICAL_JITTER = 0.1f, CAN_HEAR_MOVEMENT_PROXIMITY_SOUNDS_RANGE = 15;
     private const float PARACHUTE_DISTANCE = 150;
 

@@ -7,7 +7,7 @@ public sealed partial class CoverPlacer : Component
     private const float COVER_POINT_SAMPLE_SPACING = 0.05f, COVER_POINT_SIDE_CHECK = 0.4f, COVER_POINT_LOW_HEIGHT = 0.7f, COVER_POINT_HIGH_HEIGHT = 1.5f;
     private const float LEAN_DISTANCE = 0.3f, COVER_POINT_MIN_SPACING = 1, closestCoverPoints = 0.8f, turretRoom = 2;
     private const float SPHERECAST_RADIUS = 0.1f, SPHERECAST_PLAYER_RADIUS = 0.5f;
-    private const int COVER_POINT_MASK = 1, nodesInStep = 8192;
+    private const int COVER_POINT_MASK = Masks.Level, nodesInStep = 8192;
 
     public float vehicleInclinationPenalty = 1000;
     public int skipSamples;

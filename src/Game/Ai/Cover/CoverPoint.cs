@@ -7,7 +7,7 @@ public sealed class CoverPoint : Component
     public enum Type { LeanLeft, LeanRight, Crouch }
 
     /// <summary>Buildings, and what only hides.</summary>
-    private const int sightMask = 1 | 1 << 23;
+    private const int sightMask = Masks.Sight;
     private const float COS_MAX_COVER_ANGLE = 0.707f;
 
     public Type type;

@@ -6,7 +6,7 @@ public sealed partial class AiActorController
     public const int TAG_MASK_ANY = -1, TAG_MASK_NO_SHALLOW = -5, TAG_MASK_NO_UNDERWATER = -9;
     private const float MIN_GOTO_DELTA = 2, GROUND_SEARCH_DISTANCE = 9999, SMOKE_MARCH_SPEED = 3.2f;
     private const uint ALTERNATIVE_PATH_TAG_PENALTY = 30000;
-    private const int GROUND_LAYERS = 0x221001, FIRST_TEAM_ROUTE_TAG = 4, COMMON_ROUTE_TAG = 6, UNDERWATER_TAG = 3, LADDER_TAG = 31;
+    private const int GROUND_LAYERS = Masks.Ground, FIRST_TEAM_ROUTE_TAG = 4, COMMON_ROUTE_TAG = 6, UNDERWATER_TAG = 3, LADDER_TAG = 31;
 
     /// <summary>A ladder on the way, entered from the point with this number.</summary>
     public readonly record struct LadderPathSection(Ladder ladder, bool goUp, int enterWaypoint);

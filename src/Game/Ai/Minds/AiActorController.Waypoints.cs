@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class AiActorController
 {
     private const float WAYPOINT_COMPLETE_DISTANCE = 0.2f, WAYPOINT_CORNER_DOT_THRESHOLD = 0.95f, PARACHUTE_GLIDE_RATIO = 0.53846157f, LADDER_REACH = 2;
-    public const int SIGHT_LAYERS = 0x800001;
+    public const int SIGHT_LAYERS = Masks.Sight;
 
     [State] public int waypoint;
     [State] public Vector3 currentWaypoint;

@@ -5,7 +5,7 @@ public sealed partial class AiActorController
 {
     private const float HOLD_FIRE_MIN_TIME = 0.3f, HOLD_FIRE_MAX_TIME = 1.2f, SKIP_AIMING_AOE_WEAPON_TARGET_DISTANCE = 30, FORCED_AIM_ERROR = 20;
     private const float DEPLOY_SMOKE_THROW_RATIO = 0.7f, SUPPLY_PLAYER_RANGE = 10, LOOK_AT_SUPPLIED_PLAYER_RANGE = 15, HEALTH_TO_HEAL = 80;
-    private const int FRIENDLY_LAYER_MASK = 5376;
+    private const int FRIENDLY_LAYER_MASK = Masks.Bodies | 1 << Vehicle.LAYER;
 
     [State] public bool fire;
     private bool spamFireInput;

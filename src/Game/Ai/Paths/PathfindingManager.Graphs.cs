@@ -3,7 +3,7 @@ namespace Game;
 public sealed partial class PathfindingManager
 {
     public const int DEFAULT_TAG = 0, STEEP_TAG = 1, SHALLOW_WATER_TAG = 2, UNDERWATER_TAG = 3, LADDER_TAG = 31;
-    private const int INFANTRY_LAYER_MASK = 1, CAR_LAYER_MASK = 1 | 1 << 12, BOAT_LAYER_MASK = 1 | 1 << 4 | 1 << 12;
+    private const int INFANTRY_LAYER_MASK = Masks.Level, CAR_LAYER_MASK = Masks.LevelAndVehicles, BOAT_LAYER_MASK = CAR_LAYER_MASK | 1 << Masks.WATER_LAYER;
     private const int TILE_SIZE = 128, MAX_NUMBER_OF_TILES = 2048;
     private const float BOAT_MAX_SLOPE = 1, boatClimbHeight = 0.01f;
 

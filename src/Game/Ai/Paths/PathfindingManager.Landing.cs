@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class PathfindingManager
 {
     private const int GENERATE_LANDING_ZONE_MAX_NODE_TRAVERSALS = 512, GENERATE_LANDING_ZONE_CIRCLE_RAYS = 8;
-    private const int GENERATE_LANDING_ZONE_CLEAR_MASK = 1 | 1 << 12 | 1 << 17 | 1 << 20 | 1 << 21, landingGroundMask = 1 | 1 << 12 | 1 << 17 | 1 << 21;
+    private const int landingGroundMask = Masks.Ground, GENERATE_LANDING_ZONE_CLEAR_MASK = landingGroundMask | 1 << 20;
     private const float GENERATE_LANDING_ZONE_MAX_DISTANCE = 200, GENERATE_LANDING_ZONE_SPHERECAST_RADIUS = 10, GENERATE_LANDING_ZONE_MAX_WATER_DEPTH = 0.4f;
     private const float GENERATE_LANDING_ZONE_MIN_NORMAL_Y = 0.95f, NORMAL_SCORE_MULTIPLIER = 10;
     /// <summary>Square millimetres.</summary>

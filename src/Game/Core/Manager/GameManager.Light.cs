@@ -16,7 +16,7 @@ public sealed partial class GameManager
     public static bool IsInSunlight(Vector3 position) =>
         !instance.sceneSunlight || !Physics.Raycast(position, -instance.sceneSunlight.Transform.Forward, out _, 9999, SUNLIGHT_RAY_MASK);
 
-    private const int SUNLIGHT_RAY_MASK = unchecked((int)0xFF3A70FB);
+    private const int SUNLIGHT_RAY_MASK = Masks.Solid;
 
     /// <summary>Measures the light of the scene for those who have to match it.</summary>
     public void UpdateSceneLight()

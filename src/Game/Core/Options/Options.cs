@@ -3,9 +3,12 @@ namespace Game;
 /// <summary>The player's settings, through which the whole game reads them; there and right also without a screen to change them on.</summary>
 public sealed partial class Options : Component
 {
-    public static readonly StoredOptions<OptionDropdown.Id, int> dropdowns = new("d_", Preferences.Get, Preferences.Set, new()
+    /// <summary>Where the quality is stored: 0, 1 or 2. Services that judge the machine know it by this name.</summary>
+    public const string QUALITY_LEVEL = "QualityLv";
+
+    public static readonly StoredOptions<OptionDropdown.Id, int> dropdowns = new(static id => id == OptionDropdown.Id.Quality ? QUALITY_LEVEL : $"d_{id}", Preferences.Get, Preferences.Set, new()
     {
-        [OptionDropdown.Id.Quality] = 2,
+        [OptionDropdown.Id.Quality] = 0,
         [OptionDropdown.Id.TerrainQuality] = 2,
         [OptionDropdown.Id.VegetationDensity] = 3,
         [OptionDropdown.Id.VegetationDrawDistance] = 2,
@@ -18,7 +21,7 @@ public sealed partial class Options : Component
         [OptionDropdown.Id.MuzzleFlashLight] = 2,
     }, static (_, choice) => choice >= 0);
 
-    public static readonly StoredOptions<OptionToggle.Id, bool> toggles = new("t_",
+    public static readonly StoredOptions<OptionToggle.Id, bool> toggles = new(static id => $"t_{id}",
         (key, otherwise) => Preferences.Get(key, otherwise ? 1 : 0) == 1, (key, on) => Preferences.Set(key, on ? 1 : 0), new()
     {
         [OptionToggle.Id.Hitmarkers] = true,
@@ -38,7 +41,7 @@ public sealed partial class Options : Component
         [OptionToggle.Id.NeverendingBattles] = false,
     }, static (_, _) => true);
 
-    public static readonly StoredOptions<OptionSlider.Id, float> sliders = new("s_", Preferences.Get, Preferences.Set, new()
+    public static readonly StoredOptions<OptionSlider.Id, float> sliders = new(static id => $"s_{id}", Preferences.Get, Preferences.Set, new()
     {
         [OptionSlider.Id.SfxVolume] = 1,
         [OptionSlider.Id.MusicVolume] = 0.8f,

@@ -4,7 +4,7 @@ namespace Game;
 /// One kind of settings: what the player has chosen, or is choosing. A change counts at once for whoever asks, and for the next start
 /// once it was saved. A stored value that makes no sense counts as none.
 /// </summary>
-public sealed class StoredOptions<TId, T>(string prefix, Func<string, T, T> read, Action<string, T> write, Dictionary<TId, T> defaults, Func<TId, T, bool> makesSense)
+public sealed class StoredOptions<TId, T>(Func<TId, string> key, Func<string, T, T> read, Action<string, T> write, Dictionary<TId, T> defaults, Func<TId, T, bool> makesSense)
     where TId : struct, Enum
 {
     private readonly Dictionary<TId, T> values = [];
@@ -16,7 +16,7 @@ public sealed class StoredOptions<TId, T>(string prefix, Func<string, T, T> read
         {
             if (values.TryGetValue(id, out var value))
                 return value;
-            value = read(prefix + id, defaults[id]);
+            value = read(key(id), defaults[id]);
             return values[id] = makesSense(id, value) ? value : defaults[id];
         }
         set
@@ -32,7 +32,7 @@ public sealed class StoredOptions<TId, T>(string prefix, Func<string, T, T> read
     public void Save()
     {
         foreach (var id in defaults.Keys)
-            write(prefix + id, this[id]);
+            write(key(id), this[id]);
         changed.Clear();
     }
 

@@ -21,9 +21,10 @@ public sealed partial class RunForever
         EnableADReward = configuration.EnableADReward;
         // 0: what elsewhere costs an advertisement is given at once.
         Preferences.Set("NoWatchAD", 0);
-        if (!Preferences.Has("QualityLv"))
+        if (!Preferences.Has(Options.QUALITY_LEVEL))
         {
-            Preferences.Set("QualityLv", 1);
+            Preferences.Set(Options.QUALITY_LEVEL, 1);
+            Options.dropdowns.Load();
             Preferences.Set("PaoFen", 0);
             Preferences.Set("ChoseDiTu", 1);
         }

@@ -4,7 +4,7 @@ namespace Game;
 public sealed class BombCamera : Component
 {
     private const float RAY_MAX_DISTANCE = 1000;
-    private const int RAY_MASK = 1;
+    private const int RAY_MASK = Masks.Level;
 
     public Weapon? weapon;
     /// <summary>The bomber keeps his eye on one place while he aims.</summary>

@@ -9,7 +9,7 @@ public sealed partial class SpectatorCamera : Component
     public enum ImageEffectType { None, DepthOfField }
 
     private const float SPEED = 20, SLOW_SPEED = 5, FAST_SPEED = 80, TURN = 4;
-    private const int SMOOTH_STEPS = 60, FOCUS_MASK = unchecked((int)0xFF3F75FB);
+    private const int SMOOTH_STEPS = 60, FOCUS_MASK = Masks.Shots;
 
     public static SpectatorCamera? instance;
 

@@ -4,7 +4,8 @@ namespace Game;
 public sealed partial class FirstPersonController
 {
     /// <summary>What feet feel: all but hitboxes, ragdolls and what only shots or sight meet.</summary>
-    private const int HIT_LAYER_MASK = -12584705;
+    private const int HIT_LAYER_MASK =
+        ~(Masks.Bodies | 1 << FpsActorController.PLAYER_LAYER | 1 << Masks.UNTOUCHABLE_LAYER | 1 << Masks.SIGHT_BLOCKER_LAYER);
     private const float MOVE_SPEED_CYCLE_GAIN_CAP = 6.5f, JUMP_MEMORY = 0.15f, SLIDE_DECAY = 10, FLOATING_DEPTH = 1;
     private const float PROBE_START = 0.4f, PROBE_DISTANCE = 0.6f, SHORTEST_MOVE = 0.1f;
     private const float CLEFT_WIDTH = 1.2f, PATIENCE = 1.5f, STEEPEST_CLAMBER = 78;

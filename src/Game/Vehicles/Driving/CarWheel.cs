@@ -5,7 +5,7 @@ namespace Game;
 /// </summary>
 public sealed class CarWheel : Component
 {
-    private const int LAYER_MASK = 1;
+    private const int LAYER_MASK = Masks.Level;
     private const float WHEEL_TURN_SPEED = 5, DAMPED_TIME = 1f / 60;
 
     public float suspensionHeight = 0.5f, wheelRadius = 0.3f;

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Finds where somebody who leaves a seat can stand: where the seat says, or as near to it as walls and other vehicles let him.</summary>
 internal static class ExitPlace
 {
-    private const int WALL_MASK = 1, SOLID_MASK = 1 | 1 << Vehicle.LAYER;
+    private const int WALL_MASK = Masks.Level, SOLID_MASK = Masks.LevelAndVehicles;
     private const int DIRECTIONS = 12;
     private const float BODY_RADIUS = 0.38f, BODY_HEIGHT = 1.8f, STEP_HEIGHT = 0.4f, CHEST_HEIGHT = 1;
     private const float SEARCH_STEP = 0.75f, SEARCH_DISTANCE = 6, GROUND_DISTANCE = 1.5f;

@@ -5,7 +5,7 @@ namespace Game;
 public sealed class LaserSight : Component
 {
     /// <summary>All layers but 2, 11, 15, 18, 22 and 23.</summary>
-    private const int RAY_MASK = -12879877;
+    private const int RAY_MASK = (Masks.Shots | 1 << FpsActorController.PLAYER_LAYER) & ~(1 << FpsActorController.FIRST_PERSON_LAYER);
     private const float MAX_LENGTH = 500;
 
     /// <summary>The ray starts so far behind the sight, lest it begins within a wall.</summary>

@@ -7,7 +7,7 @@ namespace Game;
 public class RemoteDetonatedProjectile : ExplodingProjectile
 {
     /// <summary>All layers but 2, 8, 9, 10, 11, 15, 16, 18, 22 and 23.</summary>
-    private const int STICK_HIT_MASK = unchecked((int)0xff3a70fb);
+    private const int STICK_HIT_MASK = Masks.Solid;
 
     /// <summary>How it lies on a surface.</summary>
     public Vector3 stickRotationOffset;

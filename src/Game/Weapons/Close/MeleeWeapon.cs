@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public class MeleeWeapon : Weapon
 {
-    private const int HIT_MASK = 1 << Hitbox.LAYER | 1 << Hitbox.RAGDOLL_LAYER | 1 << Vehicle.LAYER | 1 << Hitbox.SEATED_LAYER;
+    private const int HIT_MASK = Masks.Bodies | 1 << Vehicle.LAYER | 1 << Hitbox.SEATED_LAYER;
 
     private static readonly RayHit[] hitResults = new RayHit[64];
 

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>What all explosions do to ears, and to things that they switch on.</summary>
 internal static class Blast
 {
-    private const int SOUND_BLOCKING_MASK = 1 << 0 | 1 << Vehicle.LAYER | 1 << 23;
+    private const int SOUND_BLOCKING_MASK = Masks.SightAndVehicles;
 
     /// <summary>Muffled if something stands between it and the player.</summary>
     /// <param name="from">A little above the ground, so that a blast in a hollow is not muffled by its edge.</param>

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Something thrown that bounces and goes off after a while.</summary>
 public class GrenadeProjectile : Projectile
 {
-    private const int LAYER_MASK = 1 << LEVEL_LAYER | 1 << Vehicle.LAYER | 1 << PROJECTILE_PENETRATE_LAYER;
+    private const int LAYER_MASK = Masks.LevelAndVehicles | 1 << PROJECTILE_PENETRATE_LAYER;
     private const float ROTATION_SPEED_MAGNITUDE = 400, MAX_FLEE_RANGE = 10, FLEE_BEFORE_FUSE_TIME = 2, FLEE_SPEED = 2;
 
     public ExplodingProjectile.ExplosionConfiguration explosionConfiguration = new();

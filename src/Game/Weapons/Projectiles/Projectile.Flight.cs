@@ -4,8 +4,7 @@ namespace Game;
 public partial class Projectile
 {
     public const float PASS_PLAYER_MAX_SOUND_DISTANCE = 15;
-    /// <summary>All layers but 2, 9, 11, 15, 22 and 23.</summary>
-    public const int HIT_MASK = unchecked((int)0xff3f75fb);
+    public const int HIT_MASK = Masks.Shots;
     /// <summary>The same without what shots may pass.</summary>
     public const int HIT_MASK_PENETRATING = HIT_MASK & ~(1 << PROJECTILE_PENETRATE_LAYER);
     private const int INSTANT_MASK = ~(1 << Seat.LAYER);

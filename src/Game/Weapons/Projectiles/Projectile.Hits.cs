@@ -165,7 +165,7 @@ public partial class Projectile
 
     protected virtual void SpawnDecal(RayHit hit)
     {
-        if (Preferences.Get("QualityLv", 0) != 0)
+        if (Options.GetDropdown(OptionDropdown.Id.Quality) != 0)
             DecalManager.AddDecal(hit.Point, hit.Normal, configuration.impactDecalSize, DecalManager.DecalType.Impact);
     }
 

@@ -4,7 +4,7 @@ namespace Game;
 public class ItemPickup : Component
 {
     private const float PICKUP_RADIUS = 0.7f, ROTATION_SPEED = 100, BOUNCE = 0.6f;
-    private const int RAYCAST_MASK = 1;
+    private const int RAYCAST_MASK = Masks.Level;
 
     public float velocityUp = 4, velocityRandom = 2;
     private Vector3 velocity;

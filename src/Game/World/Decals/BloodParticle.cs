@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A drop of blood in flight. It leaves a mark in its team's colour on the scenery that it hits.</summary>
 public sealed class BloodParticle : Component
 {
-    public const int LAYER_MASK = 1;
+    public const int LAYER_MASK = Masks.Level;
     public const float LIFETIME = 5, LAUNCH_SPEED = 2;
     /// <summary>In matches where blood bursts.</summary>
     public const float LIFETIME_SECRET = 40, LAUNCH_SPEED_SECRET = 8;

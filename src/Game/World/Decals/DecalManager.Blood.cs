@@ -7,7 +7,7 @@ public sealed partial class DecalManager
     /// <summary>A drop that flies off and marks where it lands.</summary>
     public static void CreateBloodDrop(Vector3 point, Vector3 baseVelocity, int team)
     {
-        if (!instance || !instance.bloodDropPrefab || Preferences.Get("QualityLv", 0) == 0)
+        if (!instance || !instance.bloodDropPrefab || Options.GetDropdown(OptionDropdown.Id.Quality) == 0)
             return;
         var isWild = BloodParticle.AreWild;
         var dice = isWild ? Dice.Game : Dice.Show;      // where blood bursts, its flight decides lives

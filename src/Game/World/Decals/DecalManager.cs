@@ -5,7 +5,7 @@ namespace Game;
 /// </summary>
 public sealed partial class DecalManager : Component
 {
-    public const int SCENERY_MASK = 1;
+    public const int SCENERY_MASK = Masks.Level;
     public const float MESH_BOUNDS = 9999, NORMAL_OFFSET = 0.03f, MAX_SCENERY_DISTANCE = 0.2f;
 
     public enum DecalType { Impact, BloodBlue, BloodRed }

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Stays on the ground, with others that hang on it.</summary>
 public sealed class RaycastToGround : Component
 {
-    private const int GROUND_MASK = 0x221001;
+    private const int GROUND_MASK = Masks.Ground;
 
     /// <summary>How far above and below the ground is looked for: the first time, then in each frame.</summary>
     public float firstRayOriginStartVerticalOffset = 5, firstRayLengthBelowOrigin = 5;

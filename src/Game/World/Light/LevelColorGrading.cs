@@ -33,7 +33,7 @@ public sealed partial class LevelColorGrading : Component
         if (inForce is not { } known || (known.Preset, known.IsNight) != (preset, isNight))
             inForce = known = (preset, isNight, GetPresetData(isNight));
         var data = known.Data;
-        var grade = new ColorGrade(data.temperature, data.tint, data.hueShift, data.saturation, data.brightness, data.contrast);
+        var grade = !Options.GetToggle(OptionToggle.Id.ColorCorrection) ? default : new ColorGrade(data.temperature, data.tint, data.hueShift, data.saturation, data.brightness, data.contrast);
         for (var i = 0; i < Camera.All.Count; i++)
             if (PostEffects.OfView(Camera.All[i]) is { IsAlive: true } effects)
                 (effects.Grade, effects.BloomIntensity, effects.BloomThreshold) = (grade, data.bloomIntensity, data.bloomThreshold);

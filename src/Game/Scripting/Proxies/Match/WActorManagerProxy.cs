@@ -4,7 +4,7 @@ namespace Game;
 [Proxy("ActorManager")]
 public static class WActorManagerProxy
 {
-    private const int SIGHT = 0x800001;
+    private const int SIGHT = Masks.Sight;
     private static ActorManager All => ActorManager.instance;
 
     public static List<Actor> actors => All.actors;

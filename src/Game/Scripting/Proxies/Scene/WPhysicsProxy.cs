@@ -46,9 +46,9 @@ public static class WPhysicsProxy
     /// <summary>Three of the published numbers are names of layers rather than masks; what they say is what they find.</summary>
     private static int MaskOf(WRaycastTarget target) => target switch
     {
-        WRaycastTarget.Vehicle => 1 << 12,
-        WRaycastTarget.Hitbox => 1 << 8 | 1 << 10 | 1 << 16,
-        WRaycastTarget.Opaque => 0x801001,
+        WRaycastTarget.Vehicle => 1 << Vehicle.LAYER,
+        WRaycastTarget.Hitbox => Masks.Bodies | 1 << Hitbox.SEATED_LAYER,
+        WRaycastTarget.Opaque => Masks.SightAndVehicles,
         _ => (int)target,
     };
 }

@@ -1,0 +1,28 @@
+namespace Game;
+
+/// <summary>
+/// What those who look, shoot or feel for things meet, as sets of layers. The numbers of the layers stand in templates and maps and never
+/// change; the type that lives on a layer names it.
+/// </summary>
+public static class Masks
+{
+    /// <summary>Water as boats find their way over it.</summary>
+    public const int WATER_LAYER = 4;
+    /// <summary>What no shot meets; the second hides soldiers from bots all the same.</summary>
+    public const int UNTOUCHABLE_LAYER = 22, SIGHT_BLOCKER_LAYER = 23;
+
+    public const int Level = 1 << Projectile.LEVEL_LAYER;
+    public const int LevelAndVehicles = Level | 1 << Vehicle.LAYER;
+    /// <summary>What a soldier can stand on.</summary>
+    public const int Ground = LevelAndVehicles | 1 << Actor.ACTOR_COLLISION_LAYER | 1 << Projectile.PROJECTILE_PENETRATE_LAYER;
+    /// <summary>What hides one soldier from another.</summary>
+    public const int Sight = Level | 1 << SIGHT_BLOCKER_LAYER;
+    public const int SightAndVehicles = Sight | 1 << Vehicle.LAYER;
+    /// <summary>Soldiers, standing and fallen; those in seats have a layer of their own.</summary>
+    public const int Bodies = 1 << Hitbox.LAYER | 1 << Hitbox.RAGDOLL_LAYER;
+
+    public const int Shots = ~(1 << Projectile.IGNORE_RAYCAST_LAYER | 1 << FpsActorController.PLAYER_LAYER | 1 << Seat.LAYER
+        | 1 << Projectile.NO_ACTOR_COLLISION_LAYER | 1 << UNTOUCHABLE_LAYER | 1 << SIGHT_BLOCKER_LAYER);
+    /// <summary>The same without anything that lives.</summary>
+    public const int Solid = Shots & ~(Bodies | 1 << Hitbox.SEATED_LAYER | 1 << FpsActorController.FIRST_PERSON_LAYER);
+}
