@@ -13,7 +13,7 @@ public static partial class Armoury
         Canister("grenade-gas", Palette.Olive, Palette.Yellow), Bundle(), Charge(),
         Case("ammo-box", Palette.OliveDark).Add(Box(0.136f, 0.03f, 0.09f, Palette.Yellow).Move(0, -0.11f, 0)),
         Case("medipack", Palette.Bone).Add(Box(0.136f, 0.07f, 0.022f, Palette.Red).Move(0, -0.105f, 0), Box(0.136f, 0.022f, 0.07f, Palette.Red).Move(0, -0.105f, 0)),
-        Knife(), Machete(), Hatchet(), Spade(), Sword(), FieldGlasses(), Goggles(),
+        Knife(), Machete(), Hatchet(), Spade(), Sword(), FieldGlasses(), LeaderKit(), Goggles(),
     ];
 
     private static Gun Thrown(string name) => new Gun(name) { Support = new(-0.035f, 0.06f, 0), Loading = Loading.None }.Place("muzzle", 0, 0, 0.05f);
@@ -89,6 +89,13 @@ public static partial class Armoury
     private static Solid Tube() => new(
         LatheAhead(Palette.OliveDark, 9, (0.016f, -0.055f), (0.018f, -0.045f), (0.018f, -0.02f), (0.026f, 0), (0.030f, 0.080f), (0.031f, 0.095f)).Move(0, 0.020f, 0),
         LatheAhead(Palette.Black, 9, (0.0185f, -0.062f), (0.0185f, -0.045f)).Move(0, 0.020f, 0), LatheAhead(Palette.Glass, 9, (0.027f, 0.093f), (0.026f, 0.098f)).Move(0, 0.020f, 0));
+
+    /// <summary>Measures with a beam between its eyes; the map is folded below.</summary>
+    private static Gun LeaderKit() => new Gun("squad-leader-kit") { Support = new(-0.125f, 0.0f, 0.0f), Sight = new(-0.062f, 0.020f, -0.03f), Loading = Loading.Glasses, EyeRelief = 0.06f }
+        .Add(Box(0.126f, 0.056f, 0.105f, Palette.Canvas, 0.012f).Move(-0.062f, 0.020f, 0.030f), Tube().Move(-0.028f, 0, 0.012f), Tube().Move(-0.096f, 0, 0.012f),
+            LatheAhead(Palette.RedLight, 8, (0.010f, 0.078f), (0.009f, 0.090f)).Move(-0.062f, 0.034f, 0), Box(0.030f, 0.010f, 0.030f, Palette.Coal, 0.003f).Move(-0.062f, 0.050f, 0.02f),
+            Box(0.110f, 0.006f, 0.080f, Palette.Bone).Move(-0.062f, -0.014f, 0.035f), Box(0.100f, 0.007f, 0.012f, Palette.Green).Move(-0.062f, -0.014f, 0.060f), Box(0.012f, 0.0075f, 0.070f, Palette.Red).Move(-0.040f, -0.014f, 0.035f))
+        .Place("muzzle", -0.062f, 0.020f, 0.10f);
 
     private static Gun Goggles() => new Gun("goggles") { Support = new(-0.125f, 0.0f, 0.0f), Sight = new(0, 0.020f, -0.03f), Loading = Loading.Glasses, EyeRelief = 0.06f }
         .Add(Box(0.15f, 0.050f, 0.050f, Palette.Coal, 0.012f).Move(0, 0.02f, 0),

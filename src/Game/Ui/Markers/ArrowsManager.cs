@@ -30,6 +30,8 @@ public sealed class ArrowsManager : Component
         return arrow;
     }
 
+    internal bool LeadsTo(SpawnPoint point) => arrows.TryGetValue(point, out var arrow) && arrow && arrow.Object.IsActive;
+
     protected override void OnFrame()
     {
         canvas.Enabled = IngameUi.IsShown;

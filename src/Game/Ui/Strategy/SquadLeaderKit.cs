@@ -1,0 +1,66 @@
+namespace Game;
+
+/// <summary>The squad leader's glasses: they tell how far away things are, and instead of firing they open the map of orders, at the place that he looks at.</summary>
+public sealed class SquadLeaderKit : Weapon
+{
+    private const float FARTHEST = 999;
+    private const int GROUND = 1;
+
+    public Text? rangeText;
+    [State] public int lastRangeReading;
+    private TimedAction findRangeAction = new(0.3f);
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        Animate(StrategyUi.IsOpen());
+        if (!showScopeObject || !findRangeAction.TrueDone())
+            return;
+        findRangeAction.Start();
+        var distance = LooksAt(out var place) ? Vector3.Distance(place, GameManager.GetPlayerCameraPosition()) : FARTHEST;
+        lastRangeReading = (int)MathF.Round(MathF.Min(distance, FARTHEST));
+        if (rangeText)
+            rangeText.Value = $"{lastRangeReading}";
+    }
+
+    public override void Fire(Vector3 direction, bool useMuzzleDirection, bool ISFire = false)
+    {
+        if (StrategyUi.IsOpen() || !UserIsPlayer())
+            return;
+        StrategyUi.Show();
+        if (aiming && LooksAt(out var place))
+            StrategyUi.OpenContextMenuAtWorldPoint(place);
+    }
+
+    public override void Unholster()
+    {
+        base.Unholster();
+        Animate(isUsing: false);
+    }
+
+    public override void Holster()
+    {
+        StrategyUi.Hide();
+        Animate(isUsing: false);
+        base.Holster();
+    }
+
+    /// <summary>Water or ground, whichever is nearer.</summary>
+    private static bool LooksAt(out Vector3 place)
+    {
+        place = default;
+        if (GameManager.GetMainCamera() is not { IsAlive: true } camera)
+            return false;
+        var view = new Ray(camera.Transform.Position, camera.Transform.Forward);
+        var hasGround = Physics.Raycast(view, out var ground, mask: GROUND);
+        var hasWater = WaterLevel.Raycast(view, out RayHit water);
+        place = hasWater && (!hasGround || water.Distance < ground.Distance) ? water.Point : ground.Point;
+        return hasGround || hasWater;
+    }
+
+    private void Animate(bool isUsing)
+    {
+        if (HasActiveAnimator())
+            animator!.SetBool("using", isUsing);
+    }
+}
