@@ -11,7 +11,7 @@ internal sealed record ProxyCode(string Class, string Source)
     public static ProxyCode Write(INamedTypeSymbol declarations)
     {
         var home = declarations.Spelled();
-        var title = (string)declarations.GetAttributes().First(mark => mark.AttributeClass!.Name == "ProxyAttribute").ConstructorArguments[0].Value!;
+        var mark = declarations.GetAttributes().First(mark => mark.AttributeClass!.Name == "ProxyAttribute").ConstructorArguments;
         var extensions = declarations.GetTypeMembers().Where(type => type.IsExtension).ToList();
         var target = extensions.FirstOrDefault()?.ExtensionParameter?.Type;
         var class_ = declarations.Name + "_Type";
@@ -34,7 +34,7 @@ internal sealed record ProxyCode(string Class, string Source)
             using DynValue = global::MoonSharp.Interpreter.DynValue;
             using Script = global::MoonSharp.Interpreter.Script;
 
-            internal sealed class {{class_}}() : global::Engine.Proxy<{{target?.Spelled() ?? "global::Engine.NoObject"}}>("{{title}}")
+            internal sealed class {{class_}}() : global::Engine.Proxy<{{target?.Spelled() ?? "global::Engine.NoObject"}}>("{{mark[0].Value}}", {{(mark[1].Value is true ? "true" : "false")}})
             {
             {{code}}
                 public override global::Engine.ProxyMember[] Members =>

@@ -11,6 +11,24 @@ public static class Shapes
     /// <summary>One metre across, from -1 to 1 along y.</summary>
     public static Mesh Rod { get; } = Turn("rod", [new(0, -1), new(0.5f, -1), new(0.5f, 1), new(0, 1)]);
 
+    /// <summary>One metre across, two high.</summary>
+    public static Mesh Capsule { get; } = Turn("capsule", [.. Enumerable.Range(0, 10).Select(i => (i < 5 ? i : i - 1) * MathF.PI / 8 is var turn
+        ? new Vector2(MathF.Sin(turn) / 2, -MathF.Cos(turn) / 2 + (i < 5 ? -0.5f : 0.5f)) : default)]);
+    /// <summary>Ten metres of ground.</summary>
+    public static Mesh Plane { get; } = MakeFlat("plane", new Vector3(5, 0, 0), new Vector3(0, 0, 5));
+    /// <summary>One metre, upright; it is seen from behind, along z.</summary>
+    public static Mesh Quad { get; } = MakeFlat("quad", new Vector3(0.5f, 0, 0), new Vector3(0, 0.5f, 0));
+
+    private static Mesh MakeFlat(string name, Vector3 right, Vector3 up)
+    {
+        var mesh = new Mesh
+        {
+            Name = name, Positions = [-right - up, up - right, right + up, right - up], Uvs = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)], Triangles = [0, 1, 2, 0, 2, 3],
+        };
+        mesh.Changed();
+        return mesh;
+    }
+
     /// <summary>What an outline of radius and height, from the bottom up, makes when it turns round the y axis; in flat facets.</summary>
     private static Mesh Turn(string name, Vector2[] outline)
     {

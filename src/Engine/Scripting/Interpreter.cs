@@ -1,4 +1,5 @@
 using MoonSharp.Interpreter;
+using MoonSharp.Interpreter.Debugging;
 
 namespace Engine;
 
@@ -98,6 +99,17 @@ public sealed partial class Interpreter : IDisposable
     }
 
     public DynValue NewCoroutine(Closure function) => stacks.NewCoroutine(function);
+
+    /// <summary>While somebody debugs, nothing is too slow.</summary>
+    internal IDebugger? Debugger
+    {
+        set
+        {
+            if (value is not null)
+                Script.AttachDebugger(value);
+            watch.Rest(value);
+        }
+    }
 
     public void Dispose()
     {

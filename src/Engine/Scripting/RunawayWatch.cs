@@ -15,7 +15,7 @@ internal sealed class RunawayWatch : IDebugger, IDisposable
     private readonly int instructionLimit = Interpreter.InstructionLimit;
     private volatile int call, stopped;
     private volatile string reason = "";
-    private volatile bool isDone;
+    private volatile bool isDone, isResting;
     private int last, instructions;
 
     public RunawayWatch(InterpreterStacks stacks)
@@ -43,6 +43,13 @@ internal sealed class RunawayWatch : IDebugger, IDisposable
 
     public void Dispose() => isDone = true;
 
+    /// <summary>Makes room for somebody who debugs; null brings the watch back.</summary>
+    public void Rest(IDebugger? other)
+    {
+        isResting = other is not null;
+        stacks.Debugger = other ?? (instructionLimit > 0 ? this : null);
+    }
+
     private bool IsOver => stopped != 0 && call == stopped;
 
     private void Watch()
@@ -51,7 +58,7 @@ internal sealed class RunawayWatch : IDebugger, IDisposable
         // Where instructions are counted the time is only the last resort.
         var longest = instructionLimit > 0 ? patience * 50 : patience;
         for (; !isDone; Thread.Sleep(10))
-            if (call == 0 || call != seen)
+            if (call == 0 || call != seen || isResting)
                 (seen, age, before) = (call, 0, GC.GetTotalMemory(false));
             else if (stopped != seen && (++age > longest || GC.GetTotalMemory(false) - before > memory))
             {

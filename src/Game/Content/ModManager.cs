@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Knows the game's own content and that of all packs, and when all of it is there.</summary>
-public sealed class ModManager : Component
+public sealed partial class ModManager : Component
 {
     public static ModManager instance = null!;
 
@@ -34,6 +34,7 @@ public sealed class ModManager : Component
     protected override void OnStarted()
     {
         RegisterBuiltInContent();
+        RegisterBuiltInMutators();
         FinalizeLoadedModContent();
     }
 
@@ -67,7 +68,6 @@ public sealed class ModManager : Component
     public static ModInformation? GetVehiclePrefabSourceMod(SceneObject prefab) => instance.vehiclePrefabSourceMod.GetValueOrDefault(prefab);
     public static ModInformation? GetActorSkinSourceMod(ActorSkin skin) => instance.skinSourceMod.GetValueOrDefault(skin);
     public static IEnumerable<MutatorEntry> GetAllEnabledMutators() => instance.loadedMutators.Where(mutator => mutator.isEnabled);
-    public void SpawnAllEnabledMutatorPrefabs() { }
 
     /// <summary>A fault in a pack's content is the business of whoever tests that pack, and of nobody else.</summary>
     public static void HandleModException(Exception exception)

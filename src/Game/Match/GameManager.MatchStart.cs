@@ -85,7 +85,7 @@ public sealed partial class GameManager
         gameStartTime = Clock.Time;
         if (IsSpectating())
             Run(StartSpectatorModeCoroutine());
-        ModManager.instance.SpawnAllEnabledMutatorPrefabs();
+        ModManager.SpawnAllEnabledMutatorPrefabs();
         SpawnAllVehicles();
         MatchEvents.Raise(new MatchStarted());
     }

@@ -20,17 +20,28 @@ public static class Registrar
     public static void ExposeTypes(Script script)
     {
         foreach (var type in types.Value)
-            script.Globals[type.Name] = UserData.CreateStatic(type);
+            if (!type.IsHidden)
+                script.Globals[type.Name] = UserData.CreateStatic(type);
+        // Texts of screens know tags by themselves.
+        foreach (var name in (ReadOnlySpan<string>)["RichText", "RichTextUi"])
+            script.Globals.Set(name, script.Globals.Get("Text"));
     }
 
     private static Proxy[] GetProxyTypes() => Proxies.Make();
 
     private static Proxy[] GetAllowedTypes() =>
     [
+        new EnumProxy<PrimitiveType>("PrimitiveType"),
         new EnumProxy<Space>("Space"),
+        new EnumProxy<SendMessageOptions>("SendMessageOptions"),
         new EnumProxy<KeyCode>("KeyCode"),
         new EnumProxy<HumanBone>("HumanBodyBones"),
+        new EnumProxy<LimbGoal>("AvatarIKGoal"),
+        new EnumProxy<LimbHint>("AvatarIKHint"),
         new EnumProxy<ForceMode>("ForceMode"),
+        new EnumProxy<AnimatorUpdateMode>("AnimatorUpdateMode"),
+        new EnumProxy<AnimatorCullingMode>("AnimatorCullingMode"),
+        new EnumProxy<BodyConstraints>("RigidbodyConstraints"),
         new EnumProxy<WArmorRating>("ArmorRating"),
         new EnumProxy<WTeam>("Team"),
         new EnumProxy<WRaycastTarget>("RaycastTarget"),

@@ -44,6 +44,7 @@ public sealed partial class ScriptEngine : Component
     {
         if (interpreter is null)
             return;
+        StopDebugServer();
         interpreter.Dispose();
         interpreter = null;
         environments.Clear();

@@ -44,7 +44,7 @@ public sealed class TolvanscriptManager : Component
     public void OnStartTestSession(string testSessionId)
     {
         if (ParseReloadableJson())
-            Log.Info("debug server to come");
+            engine.StartDebugServer();
     }
 
     private static bool ParseReloadableJson()

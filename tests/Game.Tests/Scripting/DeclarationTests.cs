@@ -74,13 +74,13 @@ public sealed class DeclarationTests : FreshGame
         var seen = logged.Count;
         if (!engine.TryCall(engine.Script.Globals.Get(how), arguments, out result) && logged.Skip(seen).ToList() is { Count: > 0 } said
             && (said.Exists(line => line.Contains("no form of") || line.Contains("argument '") || line.Contains("with a colon") || line.Contains("field")) || Environment.GetEnvironmentVariable("ALL") is not null))
-            faults.Add($"{arguments[0]}.{member.Name}: {string.Join(" ", said)}");
+            faults.Add($"{arguments[0].UserData?.Descriptor.Name}.{member.Name}: {string.Join(" ", said)}");
     }
 
     private void Refuse(ProxyMember member, string how, params DynValue[] arguments)
     {
         if (engine.TryCall(engine.Script.Globals.Get(how), arguments, out _))
-            faults.Add($"{arguments[0]}.{member.Name} takes nonsense");
+            faults.Add($"{arguments[0].UserData?.Descriptor.Name}.{member.Name} takes nonsense");
     }
 
     private DynValue Sample(Type type)
@@ -113,8 +113,11 @@ public sealed class DeclarationTests : FreshGame
             _ when type == typeof(Order) => OrderProxy.CreateMoveOrder(Vector3.Zero),
             _ when type == typeof(WeaponManager.WeaponEntry) => WeaponManager.instance.allWeapons[0],
             _ when type == typeof(Material) => Content.Load<Material>("materials/plain"),
-            _ when type == typeof(Mesh) => Shapes.Box,
+            _ when type == typeof(Mesh) => new Mesh(),
             _ when type == typeof(Texture) => MinimapCamera.GetTexture(),
+            _ when type == typeof(Sprite) => new Sprite(Texture.White),
+            _ when type == typeof(AudioClip) => AudioClip.FromSamples("tone", new short[100], 44100),
+            _ when type == typeof(AnimatorController) => Content.Load<AnimatorController>("animators/soldier"),
             _ when type == typeof(ActorSkin.MeshSkin) => new ActorSkin.MeshSkin(Shapes.Box, []),
             _ when type == typeof(WWaitForSeconds) || type == typeof(MeanFilter) || type == typeof(MeanFilterVector3) => System.Activator.CreateInstance(type, 1),
             _ when type == typeof(Actor) => bot,

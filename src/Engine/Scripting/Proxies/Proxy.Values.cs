@@ -76,7 +76,7 @@ public abstract partial class Proxy
 
     protected static ref T Unbox<T>(object it) where T : struct => ref Unsafe.Unbox<T>(it);
 
-    protected static T? Object<T>(DynValue value, string name) where T : class => value.IsNil() ? null : IsTaken<T>(value) ? (T)GetValue(value)! : throw Wrong(value, name, NameOf(typeof(T)));
+    protected static T? Object<T>(DynValue value, string name) where T : class => value.IsNil() ? null : IsTaken<T>(value) ? (T)SeenAs<T>(GetValue(value))! : throw Wrong(value, name, NameOf(typeof(T)));
 
     protected static object? Anything(DynValue value) => value.Type == DataType.UserData ? GetValue(value) ?? value.UserData.Descriptor : value.ToObject();
 
@@ -110,7 +110,8 @@ public abstract partial class Proxy
     protected static ScriptRuntimeException NoForm(string name, CallbackArguments arguments) =>
         new($"no form of '{name}' takes ({string.Join(", ", arguments.GetArray().Select(value => value.UserData?.Descriptor.Name ?? value.Type.ToLuaTypeString()))})");
 
-    private static bool IsTaken<T>(DynValue value) => GetValue(value) is T && (ProxyOf<T>.It is null || value.UserData.Descriptor is Proxy proxy && proxy.IsTakenAs(typeof(T)));
+    private static bool IsTaken<T>(DynValue value) => SeenAs<T>(GetValue(value)) is T found
+        && (ProxyOf<T>.It is null || !ReferenceEquals(found, GetValue(value)) || value.UserData.Descriptor is Proxy proxy && proxy.IsTakenAs(typeof(T)));
 
     private static ScriptRuntimeException Wrong(DynValue value, string name, string wanted) => new(value.IsNil() ? $"argument '{name}' is nil" : $"argument '{name}' is no {wanted}");
 

@@ -8,13 +8,15 @@ namespace Engine;
 /// declarations, see <see cref="ProxyAttribute"/>. A script holds the object itself together with its proxy.
 /// </summary>
 [ProcessWide]
-public abstract partial class Proxy(string name, Type proxiedType) : IUserDataDescriptor
+public abstract partial class Proxy(string name, Type proxiedType, bool isHidden = false) : IUserDataDescriptor
 {
     private static readonly Dictionary<Type, Proxy> byType = [];
     private readonly ObjectCache cache = new();
 
     public string Name => name;
     public Type Type => proxiedType;
+    /// <summary>Scripts see only the types below it.</summary>
+    public bool IsHidden => isHidden;
 
     /// <summary>That of the nearest published type above; its members need not be declared again.</summary>
     public Proxy? Base { get; private set; }
@@ -112,8 +114,11 @@ public abstract partial class Proxy(string name, Type proxiedType) : IUserDataDe
         for (var proxy = this; proxy is not null; proxy = proxy.Base)
             if (proxy.Get(script, it, name) is { } found)
                 return found;
-        return null;
+        return it is RectTransform widget ? ProxyOf<Transform>.It?.FindOwn(script, widget.Transform, name) : null;
     }
+
+    /// <summary>A widget's rectangle is a part of its own here, yet scripts use it as the transform that it lies on.</summary>
+    private protected static object? SeenAs<T>(object? it) => typeof(T) == typeof(Transform) && it is RectTransform widget ? widget.Transform : it;
 
     private static readonly DynValue toText = Function("ToString", static (_, a) => Of(a[0].UserData?.Descriptor.AsString(a[0].UserData.Object)));
 
@@ -122,7 +127,7 @@ public abstract partial class Proxy(string name, Type proxiedType) : IUserDataDe
         for (var proxy = this; proxy is not null; proxy = proxy.Base)
             if (proxy.Set(it, name, value))
                 return true;
-        return false;
+        return it is RectTransform widget && ProxyOf<Transform>.It?.Store(widget.Transform, name, value) == true;
     }
 
     /// <summary>A function of the game. Its errors become errors of the script, which "pcall" catches.</summary>
@@ -151,9 +156,9 @@ public sealed class NoObject;
 /// <summary>The proxy of one type, as the generated code builds on it.</summary>
 public abstract class Proxy<T> : Proxy
 {
-    protected Proxy(string name) : base(name, typeof(T)) => ProxyOf<T>.It = this;
+    protected Proxy(string name, bool isHidden) : base(name, typeof(T), isHidden) => ProxyOf<T>.It = this;
 
-    protected static T Self(CallbackArguments arguments, string member) => GetValue(arguments[0]) is T self ? self : throw NoSelf<T>(member);
+    protected static T Self(CallbackArguments arguments, string member) => SeenAs<T>(GetValue(arguments[0])) is T self ? self : throw NoSelf<T>(member);
 }
 
 /// <summary>Finds the proxy of a type without a search.</summary>

@@ -11,7 +11,7 @@ public sealed partial class ScriptedBehaviour : Component
     public NamedTarget[] targets = [];
 
     /// <summary>The mutator that brought it.</summary>
-    [State] public MutatorEntry? sourceMutator;
+    [SharedRecord] public MutatorEntry? sourceMutator;
 
     private readonly Dictionary<string, LuaMethod> methods = [];
     private readonly List<ValueMonitor> monitors = new(16);
@@ -84,7 +84,7 @@ public sealed partial class ScriptedBehaviour : Component
     public LuaMethod GetMethod(string name) => methods.TryGetValue(name, out var known) ? known : methods[name] = luaClass.GetMethod(name);
     public bool HasMethod(string name) => !GetMethod(name).IsNil;
     public DynValue Call(string name, params ReadOnlySpan<object?> arguments) => GetMethod(name).Call(arguments);
-    public DynValue GetSelf() => luaClass.self;
+    public DynValue GetSelf() => isInitialized ? luaClass.self : DynValue.Nil;
     public void Set(string name, object? value) => luaClass.Set(name, value);
 
     /// <summary>Tells a method of the script whenever the value of another one has changed.</summary>

@@ -13,7 +13,7 @@ public sealed partial class InstantActionMaps : Component
     public Dropdown? gameModeDropdown, gameLengthDropdown, teamDropdown;
     public TextField? botNumberField, respawnTimeField;
     public Toggle? nightToggle, reverseToggle, configFlagsToggle, playerHasAllWeaponsToggle, bloodExplosionsToggle;
-    public Button? startMatchButton, weaponsButton, vehiclesButton, saveButton;
+    public Button? startMatchButton, weaponsButton, vehiclesButton, mutatorsButton, saveButton;
     public RawImage? teamsPicture;
 
     /// <summary>What the player has not set himself follows the map that he chooses.</summary>
@@ -128,6 +128,7 @@ public sealed partial class InstantActionMaps : Component
         redSkinDropdown!.Changed += OnSkinDropdownChanged;
         gameConfigDropdown!.Changed += LoadGameConfiguration;
         startMatchButton!.Clicked += () => StartGame(0);
+        mutatorsButton!.Clicked += () => MainMenu.instance!.OpenPageIndex(MainMenu.PAGE_MUTATORS);
         weaponsButton!.Clicked += () => MainMenu.instance!.OpenPageIndex(MainMenu.PAGE_WEAPON_SWITCH);
         vehiclesButton!.Clicked += () => MainMenu.instance!.OpenPageIndex(MainMenu.PAGE_VEHICLE_SWITCH);
         saveButton!.Clicked += () => MainMenu.instance!.OpenPageIndex(MainMenu.PAGE_SAVE_GAME_CONFIG);

@@ -16,7 +16,7 @@ public static class WeaponProxy
         /// <summary>It is about to fire (weapon). Who consumes it keeps it from firing.</summary>
         public ScriptEvent onFire => self.onFireScriptable;
         /// <summary>Shots have left it (projectiles).</summary>
-        public ScriptEvent onSpawnProjectiles => ScriptEventCache.GetOrCreateEvent<ScriptEvent<Projectile[]>>(self, nameof(Weapon.onSpawnProjectiles), made => self.onSpawnProjectiles += made.Invoke);
+        public ScriptEvent onSpawnProjectiles => ScriptEventCache.GetOrCreateEvent<ScriptEvent<Projectile[]>>(self, made => self.onSpawnProjectiles += made.Invoke);
 
         public int ammo { get => self.ammo; set { self.ammo = value; self.OnAmmoChanged(); } }
         public int spareAmmo { get => self.spareAmmo; set { self.spareAmmo = value; self.OnAmmoChanged(); } }

@@ -35,6 +35,29 @@ public static class SceneObjectProxy
         return made;
     }
 
+    /// <summary>A plain shape of a metre or two that one can bump into.</summary>
+    public static SceneObject CreatePrimitive(PrimitiveType type)
+    {
+        var made = new SceneObject(type.ToString());
+        made.Add<ModelRenderer>().Mesh = type switch
+        {
+            PrimitiveType.Sphere => Shapes.Ball,
+            PrimitiveType.Capsule => Shapes.Capsule,
+            PrimitiveType.Cylinder => Shapes.Rod,
+            PrimitiveType.Cube => Shapes.Box,
+            PrimitiveType.Plane => Shapes.Plane,
+            _ => Shapes.Quad,
+        };
+        made.Get<ModelRenderer>()!.SharedMaterial = Material.Named("plain");
+        if (type == PrimitiveType.Sphere)
+            made.Add<SphereCollider>();
+        else if (type is PrimitiveType.Capsule or PrimitiveType.Cylinder)
+            made.Add<CapsuleCollider>().Height = 2;
+        else
+            made.Add<BoxCollider>().Size = type switch { PrimitiveType.Cube => Vector3.One, PrimitiveType.Plane => new(10, 0.01f, 10), _ => new(1, 1, 0.01f) };
+        return made;
+    }
+
     /// <summary>A copy, with all that hangs under it.</summary>
     public static SceneObject? Instantiate(SceneObject? prefab) => prefab is { IsAlive: true } ? prefab.Copy() : throw new ScriptRuntimeException("there is nothing to copy");
 

@@ -1,0 +1,72 @@
+using MoonSharp.Interpreter;
+
+namespace Game;
+
+/// <summary>
+/// A game mode whose rules come from the script on the same object. The script may take over each thing that a mode does: where its
+/// method returns true, the usual rule is left out.
+/// </summary>
+public sealed class ScriptedGameMode : GameModeBase
+{
+    private ScriptedBehaviour script = null!;
+    private SgmModifyRulesArgs rules = new();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        script = Get<ScriptedBehaviour>() is { IsAlive: true } own ? own : throw new InvalidOperationException("a scripted game mode needs a ScriptedBehaviour on its object");
+        script.Set("SpawnDeadActorsOfTeam", DynValue.NewCallback((_, a) =>
+        {
+            SpawnDeadActorsOfTeam(Proxy.GetValue(a[0]) is WTeam team ? (int)team : (int)a[0].Number, ignoreDeadTime: true);
+            return DynValue.Nil;
+        }));
+        rules = ModifyRules();
+        rules.CopyTo(GameManager.GameParameters());
+        Enabled = rules.spawnDeadActors;
+    }
+
+    protected override void OnFrame() => SpawnDeadActors();
+
+    private SgmModifyRulesArgs ModifyRules()
+    {
+        var wanted = new SgmModifyRulesArgs();
+        wanted.CopyFrom(GameManager.GameParameters());
+        script.Call("on_modify_rules", wanted);
+        return wanted;
+    }
+
+    private bool IsHandled(string name, object subject) => script.Call(name, subject).CastToBool();
+
+    public override void StartGame()
+    {
+        base.StartGame();
+        if (!script.Call("on_start_game").CastToBool())
+            ActorManager.CreateDefaultAiActors(true);
+    }
+
+    public override void OnSurrender() => BattleResult.SetWinner(1 - GameManager.PlayerTeam());
+
+    public override void ActorDied(Actor actor, Vector3 position, bool wasSilentKill)
+    {
+        if (!IsHandled("on_actor_died", new SgmActorDiedArgs { actor = actor, position = position, silentKill = wasSilentKill }))
+            base.ActorDied(actor, position, wasSilentKill);
+    }
+
+    public override void CapturePointChangedOwner(CapturePoint capturePoint, int oldOwner, bool initialOwner)
+    {
+        if (!IsHandled("on_point_captured", new SgmPointCapturedArgs { capturePoint = capturePoint, newOwner = (WTeam)capturePoint.owner, oldOwner = (WTeam)oldOwner, initialOwner = initialOwner }))
+            base.CapturePointChangedOwner(capturePoint, oldOwner, initialOwner);
+    }
+
+    public override void PlayerAcceptedLoadoutFirstTime()
+    {
+        if (!IsHandled("on_loadout_accepted", new SgmLoadoutAcceptedArgs { firstTime = true }))
+            base.PlayerAcceptedLoadoutFirstTime();
+    }
+
+    public override void SpawnActorList(List<Actor> actors, int team)
+    {
+        if (!IsHandled("on_spawn_actors", new SgmSpawnActorsArgs { actorsToSpawn = actors, team = (WTeam)team }))
+            base.SpawnActorList(actors, team);
+    }
+}

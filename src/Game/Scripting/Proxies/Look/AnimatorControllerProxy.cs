@@ -1,0 +1,8 @@
+namespace Game;
+
+/// <summary>The rules by which an animator chooses its movements.</summary>
+[Proxy("RuntimeAnimatorController")]
+public static class AnimatorControllerProxy
+{
+    extension(AnimatorController self) { public string name { get => self.Name; set => self.Name = value; } }
+}

@@ -1,0 +1,112 @@
+namespace Game;
+
+/// <summary>A shape of triangles. Lists of a mesh are copies: change one and give it back.</summary>
+[Proxy("Mesh")]
+public static class MeshProxy
+{
+    extension(Mesh self)
+    {
+        public string name { get => self.Name; set => self.Name = value; }
+        public Vector3[] vertices
+        {
+            get => self.Positions;
+            set
+            {
+                self.Positions = value;
+                self.RecalculateBounds();
+            }
+        }
+        public Vector3[] normals { get => self.Normals; set { self.Normals = value; self.Changed(); } }
+        public Vector2[] uv { get => self.Uvs; set { self.Uvs = value; self.Changed(); } }
+        public Color[] colors { get => self.Colors; set { self.Colors = value; self.Changed(); } }
+        /// <summary>Three numbers of points for each, counted from 0.</summary>
+        public int[] triangles { get => self.Triangles; set => self.SetParts([value]); }
+        public Bounds bounds { get => self.Bounds; set { self.Bounds = value; self.Changed(); } }
+        public int vertexCount => self.Positions.Length;
+        public int subMeshCount { get => self.Parts.Length; set => self.SetParts([.. Enumerable.Range(0, value).Select(part => part < self.Parts.Length ? self.PartOf(part) : [])]); }
+        public int blendShapeCount => self.BlendShapes.Length;
+        public int vertexBufferCount => 1;
+        public bool isReadable => true;
+
+        // Nothing is drawn by these.
+        public Vector4[] tangents { get => self.Kept<Vector4[]>([]); set => self.Keep(value); }
+        public Vector2[] uv2 { get => self.Kept<Vector2[]>([]); set => self.Keep(value); }
+        public Vector2[] uv3 { get => self.Kept<Vector2[]>([]); set => self.Keep(value); }
+        public Vector2[] uv4 { get => self.Kept<Vector2[]>([]); set => self.Keep(value); }
+        public Matrix4x4[] bindposes { get => self.Kept<Matrix4x4[]>([]); set => self.Keep(value); }
+
+        public void Clear(bool keepVertexLayout = true)
+        {
+            (self.Positions, self.Normals, self.Uvs, self.Colors, self.Bones, self.BlendShapes) = ([], [], [], [], [], []);
+            self.SetParts([[]]);
+        }
+        public void SetVertices(Vector3[] inVertices) => self.vertices = inVertices;
+        public void SetNormals(Vector3[] inNormals) => self.normals = inNormals;
+        public void SetTangents(Vector4[] inTangents) => self.tangents = inTangents;
+        public void SetColors(Color[] inColors) => self.colors = inColors;
+        public void SetUVs(int channel, Vector2[] uvs)
+        {
+            switch (channel)
+            {
+                case 0: self.uv = uvs; break;
+                case 1: self.uv2 = uvs; break;
+                case 2: self.uv3 = uvs; break;
+                case 3: self.uv4 = uvs; break;
+                default: throw new ArgumentException("a mesh has the channels 0 to 3");
+            }
+        }
+        /// <summary>Those of one part; each part has its own material.</summary>
+        public void SetTriangles(int[] triangles, int submesh, bool calculateBounds = true) =>
+            self.SetParts([.. Enumerable.Range(0, Math.Max(self.Parts.Length, submesh + 1)).Select(part => part == submesh ? triangles : part < self.Parts.Length ? self.PartOf(part) : [])]);
+
+        public void RecalculateBounds()
+        {
+            self.Bounds = self.Positions.Aggregate(Bounds.Empty, (box, point) => box.With(point));
+            self.Changed();
+        }
+        /// <summary>Makes the light fall softly over all edges whose points are shared.</summary>
+        public void RecalculateNormals()
+        {
+            var normals = new Vector3[self.Positions.Length];
+            for (var i = 0; i + 2 < self.Triangles.Length; i += 3)
+            {
+                var (a, b, c) = (self.Triangles[i], self.Triangles[i + 1], self.Triangles[i + 2]);
+                var across = Vector3.Cross(self.Positions[b] - self.Positions[a], self.Positions[c] - self.Positions[a]);
+                (normals[a], normals[b], normals[c]) = (normals[a] + across, normals[b] + across, normals[c] + across);
+            }
+            self.normals = Array.ConvertAll(normals, normal => normal.Normalized());
+        }
+        public void RecalculateTangents() { }
+        public void MarkDynamic() { }
+        public void UploadMeshData(bool markNoLogerReadable) => self.Changed();
+
+        public int[] GetIndices(int submesh) => self.PartOf(submesh);
+        public int[] GetTriangles(int submesh) => self.PartOf(submesh);
+        public int GetIndexCount(int submesh) => self.PartOf(submesh).Length;
+        public int GetIndexStart(int submesh) => self.Parts[submesh];
+        public int GetBlendShapeIndex(string blendShapeName) => Array.FindIndex(self.BlendShapes, shape => shape.Name == blendShapeName);
+        public string GetBlendShapeName(int shapeIndex) => self.BlendShapes[shapeIndex].Name;
+        public int GetBlendShapeFrameCount(int shapeIndex) => 1;
+        public float GetBlendShapeFrameWeight(int shapeIndex, int frameIndex) => 100;
+        public void ClearBlendShapes()
+        {
+            self.BlendShapes = [];
+            self.Changed();
+        }
+
+        private int[] PartOf(int part) => self.Triangles[self.Parts[part]..(part + 1 < self.Parts.Length ? self.Parts[part + 1] : self.Triangles.Length)];
+
+        private void SetParts(int[][] parts)
+        {
+            var last = self.Positions.Length - 1;
+            if (parts.Any(part => part.Length % 3 != 0 || part.Any(point => point < 0 || point > last)))
+                throw new ArgumentException("triangles are three numbers each, of points that the mesh has");
+            self.Triangles = [.. parts.SelectMany(part => part)];
+            var start = 0;
+            self.Parts = Array.ConvertAll(parts, part => (start += part.Length) - part.Length);
+            self.Changed();
+        }
+    }
+
+    [Constructor] public static Mesh New() => new();
+}

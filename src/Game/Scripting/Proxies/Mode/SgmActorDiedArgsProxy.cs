@@ -1,0 +1,13 @@
+namespace Game;
+
+/// <summary>Who died, for a scripted mode.</summary>
+[Proxy("SgmActorDiedArgs")]
+public static class SgmActorDiedArgsProxy
+{
+    extension(SgmActorDiedArgs self)
+    {
+        public Actor? actor { get => self.actor; set => self.actor = value; }
+        public Vector3 position { get => self.position; set => self.position = value; }
+        public bool silentKill { get => self.silentKill; set => self.silentKill = value; }
+    }
+}

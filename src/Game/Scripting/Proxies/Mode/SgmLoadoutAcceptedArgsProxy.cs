@@ -1,0 +1,11 @@
+namespace Game;
+
+/// <summary>For a scripted mode: the player has chosen his weapons.</summary>
+[Proxy("SgmLoadoutAcceptedArgs")]
+public static class SgmLoadoutAcceptedArgsProxy
+{
+    extension(SgmLoadoutAcceptedArgs self)
+    {
+        public bool firstTime { get => self.firstTime; set => self.firstTime = value; }
+    }
+}

@@ -1,0 +1,12 @@
+namespace Game;
+
+/// <summary>Who may come back to life, for a scripted mode.</summary>
+[Proxy("SgmSpawnActorsArgs")]
+public static class SgmSpawnActorsArgsProxy
+{
+    extension(SgmSpawnActorsArgs self)
+    {
+        public List<Actor> actorsToSpawn { get => self.actorsToSpawn; set => self.actorsToSpawn = value; }
+        public WTeam team { get => self.team; set => self.team = value; }
+    }
+}

@@ -1,0 +1,11 @@
+namespace Game;
+
+[Proxy("Button")]
+public static class ButtonProxy
+{
+    extension(Button self)
+    {
+        /// <summary>It was clicked.</summary>
+        public ScriptEvent onClick => ScriptEventCache.GetOrCreateEvent<ScriptEvent<Button>>(self, made => self.Clicked += () => made.Invoke(self));
+    }
+}

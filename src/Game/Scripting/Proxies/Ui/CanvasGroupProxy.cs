@@ -1,0 +1,17 @@
+namespace Game;
+
+/// <summary>Fades and locks all widgets below it together.</summary>
+[Proxy("CanvasGroup")]
+public static class CanvasGroupProxy
+{
+    extension(CanvasGroup self)
+    {
+        public float alpha { get => self.Alpha; set => self.Alpha = value; }
+        public bool interactable { get => self.Interactable; set => self.Interactable = value; }
+        public bool blocksRaycasts { get => self.BlocksRaycasts; set => self.BlocksRaycasts = value; }
+        public bool ignoreParentGroups { get => self.IgnoreParentGroups; set => self.IgnoreParentGroups = value; }
+        public bool IsRaycastLocationValid(Vector2 sp, Camera? eventCamera) => self.BlocksRaycasts;
+    }
+
+    [Constructor] public static CanvasGroup New() => new();
+}

@@ -1,0 +1,35 @@
+namespace Game;
+
+/// <summary>Carries widgets.</summary>
+[Proxy("Canvas")]
+public static class CanvasProxy
+{
+    extension(Canvas self)
+    {
+        /// <summary>Higher ones lie over lower ones.</summary>
+        public int sortingOrder { get => self.SortingOrder; set => self.SortingOrder = value; }
+        public float scaleFactor { get => self.ScaleFactor; set => self.Keep(value); }
+        public bool isRootCanvas => self.IsRootCanvas;
+        public Canvas rootCanvas => self.RootCanvas;
+        public int renderOrder => self.SortingOrder;
+
+        // This engine has no use for these.
+        public bool overrideSorting { get => self.Kept(true); set => self.Keep(value); }
+        public Camera? worldCamera { get => self.Kept<Camera?>(null); set => self.Keep(value); }
+        public float planeDistance { get => self.Kept(100f); set => self.Keep(value); }
+        public float normalizedSortingGridSize { get => self.Kept(0.1f); set => self.Keep(value); }
+        public float referencePixelsPerUnit { get => self.Kept(100f); set => self.Keep(value); }
+        public bool overridePixelPerfect { get => self.Kept(false); set => self.Keep(value); }
+        public bool pixelPerfect { get => self.Kept(false); set => self.Keep(value); }
+        public int sortingLayerID { get => self.Kept(0); set => self.Keep(value); }
+        public string sortingLayerName { get => self.Kept("Default"); set => self.Keep(value); }
+        public int targetDisplay { get => self.Kept(0); set => self.Keep(value); }
+        public int cachedSortingLayerValue => 0;
+    }
+
+    [Constructor] public static Canvas New() => new();
+    /// <summary>Lays all widgets out now, not at the end of the frame.</summary>
+    public static void ForceUpdateCanvases() => Canvas.ForceUpdateCanvases();
+    public static Material? GetDefaultCanvasMaterial() => null;
+    public static Material? GetETC1SupportedCanvasMaterial() => null;
+}

@@ -1,0 +1,40 @@
+namespace Game;
+
+/// <summary>What pictures and texts of a screen have in common.</summary>
+[Proxy("Graphic", isHidden: true)]
+public static class GraphicProxy
+{
+    extension(Graphic self)
+    {
+        public Color color { get => self.Color; set => self.Color = value; }
+        /// <summary>Whether it catches the pointer.</summary>
+        public bool raycastTarget { get => self.RaycastTarget; set => self.RaycastTarget = value; }
+        public Canvas? canvas => self.Canvas;
+        public RectTransform rectTransform => self.RectTransform;
+        public int depth => self.Transform.SiblingIndex;
+        public void CrossFadeAlpha(float alpha, float duration, bool ignoreTimeScale) => self.CrossFadeAlpha(alpha, duration, ignoreTimeScale);
+        public void CrossFadeColor(Color targetColor, float duration, bool ignoreTimeScale, bool useAlpha, bool useRGB = true) => self.CrossFadeColor(targetColor, duration, ignoreTimeScale, useAlpha, useRGB);
+        public bool Raycast(Vector2 sp, Camera? eventCamera) => self.RectTransform.WorldRect.Contains(sp);
+        public Vector2 PixelAdjustPoint(Vector2 point) => new(MathF.Round(point.X), MathF.Round(point.Y));
+        public void SetNativeSize()
+        {
+            if (self is Image picture)
+                picture.SetNativeSize();
+        }
+
+        // Screens are drawn with one material, and redraw themselves.
+        public Material? material { get => self.Kept<Material?>(null); set => self.Keep(value); }
+        public bool maskable { get => self.Kept(true); set => self.Keep(value); }
+        public Material? defaultMaterial => null;
+        public Material? defaultGraphicMaterial => null;
+        public Material? materialForRendering => self.material;
+        public Material? GetModifiedMaterial(Material? baseMaterial) => baseMaterial;
+        public Texture? mainTexture => self is Image picture ? picture.Sprite?.Texture : self is RawImage raw ? raw.Texture : null;
+        public void RecalculateClipping() { }
+        public void RecalculateMasking() { }
+        public void SetAllDirty() { }
+        public void SetLayoutDirty() { }
+        public void SetMaterialDirty() { }
+        public void SetVerticesDirty() { }
+    }
+}
