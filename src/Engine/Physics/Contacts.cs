@@ -54,7 +54,10 @@ internal sealed class Contacts : INarrowPhaseFilter
         ColliderWorld.Refresh(Physics.SolidLayers);
         foreach (var trigger in ColliderWorld.Triggers)
         {
-            var query = new OverlapQuery(ColliderWorld.Shapes[trigger.Slot], found, Physics.LayersMeeting(trigger.Object.Layer), triggers: false, except: isScenery);
+            var layers = Physics.LayersMeeting(trigger.Object.Layer);
+            if (layers == 0)
+                continue;       // there for rays alone
+            var query = new OverlapQuery(ColliderWorld.Shapes[trigger.Slot], found, layers, triggers: false, except: isScenery);
             query.Run();
             foreach (var visitor in found.AsSpan(0, query.Count))
             {

@@ -8,7 +8,7 @@ public static class CollisionLayers
     internal static void Set()
     {
         for (var other = 0; other < 32; other++)
-            foreach (var ghost in (ReadOnlySpan<int>)[Hitbox.LAYER, Hitbox.SEATED_LAYER, firstPerson])
+            foreach (var ghost in (ReadOnlySpan<int>)[Hitbox.LAYER, Hitbox.SEATED_LAYER, Seat.LAYER, firstPerson])
                 Physics.SetLayersMeet(ghost, other, false);
         // The fallen lie on the ground, not on each other, and stop nobody.
         foreach (var other in (ReadOnlySpan<int>)[player, Hitbox.RAGDOLL_LAYER, noActors])

@@ -105,9 +105,10 @@ public sealed class SeatTests : Yard
             if (name != '-')
                 Named(name).EnterSeat(vehicle.seats[before.IndexOf(name)], kickOutOccupant: false);
         var former = vehicle.seats[0].occupant!;
+        var crew = new Squad([.. vehicle.seats.Where(seat => seat.occupant).Select(seat => seat.occupant!.controller)]);
         Assert.Equal(insists, Named('A').EnterSeat(vehicle.seats[0], insists));
         Assert.Equal(after, Crew());
-        Assert.True(former.IsSeated() || Mind(former).squad is { members.Count: 1 });
+        Assert.True(former.IsSeated() ? Mind(former).squad == crew : Mind(former).squad is { members.Count: 1 });
     }
 
     [Fact]

@@ -34,7 +34,16 @@ public sealed partial class Seat : Component
         foreach (var weapon in weapons)
             weapon.seat = this;
         SetupCameras();
+        if (!Get<Collider>())
+            Object.Add(Door());
     }
+
+    /// <summary>What the player points at to get in, for templates that say nothing else: the chair, or the gun before a standing man.</summary>
+    private BoxCollider Door() => new()
+    {
+        IsTrigger = true, Size = new Vector3(0.9f, 1.4f, 1),
+        Center = animation == SitAnimation.Standing ? new Vector3(0, 1, 0.5f) : new Vector3(0, 0.35f, 0),
+    };
 
     public bool IsOccupied() => occupant;
     public bool IsDriverSeat() => vehicle && vehicle.seats.Count > 0 && vehicle.seats[0] == this;
