@@ -129,6 +129,7 @@ public sealed partial class FpsActorController
 
         allowPlayerControlledTpCamera = allowExitVehicle = true;
         attractMode = helicopterAutoHoverEnabled = false;
+        place.Forget();
         FirstPersonCamera();
         StandUp();
         PutEyes(cameraHolder, new Vector3(0, targetCameraHeight, 0));

@@ -53,7 +53,7 @@ internal sealed class PlayerSeat(FpsActorController player)
     {
         player.controller.EnableCharacterController();
         player.controller.ResetSliding();
-        isViewLocked = false;
+        Forget();
         if (player.audioListenerAutoParent)
             player.audioListenerAutoParent.ForceDetatch();
         player.TeleportTo(exitPosition + new Vector3(0, EXIT_VEHICLE_PAD_UP, 0));
@@ -72,6 +72,9 @@ internal sealed class PlayerSeat(FpsActorController player)
         if (left.enclosed)
             FpsActorController.Mix("Default", EXIT_MIX_SECONDS);
     }
+
+    /// <summary>On foot he looks where he likes.</summary>
+    public void Forget() => isViewLocked = isSeenFromOutside = false;
 
     /// <summary>After each change of the seat's view, or of its kind.</summary>
     public void FollowCamera(Seat seat)
