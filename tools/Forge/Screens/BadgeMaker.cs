@@ -2,17 +2,25 @@ namespace Forge.Screens;
 
 /// <summary>
 /// Badges of the 31 ranks: chevrons, then arcs below them for sergeants, bars for officers, stars for the highest. Pips count the three
-/// steps of a rank.
+/// steps of a rank. Weapons have four: one to three pips and a star.
 /// </summary>
 public sealed class BadgeMaker : Maker
 {
     private const int size = 128, enlisted = 18, officers = 27;
     private static readonly Color metal = new(0.98f, 0.76f, 0.32f);
 
-    public override void Make(string folder) =>
-        Parallel.For(0, 31, rank => PictureFile.Write(Paint(rank), Path.Combine(folder, "textures", "screens", "ranks", $"{rank + 1}.png")));
+    public override void Make(string folder)
+    {
+        Parallel.For(0, 31, rank => PictureFile.Write(Paint(place => Distance(place, rank)), Path.Combine(folder, "textures", "screens", "ranks", $"{rank + 1}.png")));
+        for (var level = 0; level < 4; level++)
+        {
+            var pips = level;
+            PictureFile.Write(Paint(place => pips == 3 ? Star(place, 0.9f) : Pips(place / 2.2f - new Vector2(0, 0.82f), pips + 1) * 2.2f),
+                Path.Combine(folder, "textures", "screens", "ranks", $"weapon-{"dcba"[level]}.png"));
+        }
+    }
 
-    private static Texture Paint(int rank)
+    private static Texture Paint(Func<Vector2, float> distance)
     {
         var picture = new Texture(size, size);
         for (var y = 0; y < size; y++)
@@ -20,7 +28,7 @@ public sealed class BadgeMaker : Maker
             {
                 var place = new Vector2(x + 0.5f, y + 0.5f) / size * 2 - Vector2.One;
                 var shade = 0.82f + 0.18f * place.Y;
-                picture[x, y] = new Color(metal.R * shade, metal.G * shade, metal.B * shade, Math.Clamp(0.5f - Distance(place, rank) * size / 2, 0, 1));
+                picture[x, y] = new Color(metal.R * shade, metal.G * shade, metal.B * shade, Math.Clamp(0.5f - distance(place) * size / 2, 0, 1));
             }
         return picture;
     }

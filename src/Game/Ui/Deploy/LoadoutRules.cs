@@ -55,10 +55,20 @@ public static class LoadoutRules
         return found;
     }
 
-    /// <summary>The match gives the player everything, or his team has it. What comes with a match pass he must have earned.</summary>
-    public static bool IsAvailable(WeaponEntry entry)
+    /// <summary>What the player finds in his lists and may take along.</summary>
+    public static bool IsAvailable(WeaponEntry entry) => IsListed(entry) && !IsToBeWon(entry);
+
+    /// <summary>A prize of the league that he has not won yet.</summary>
+    public static bool IsToBeWon(WeaponEntry entry) => entry.IsSuperMacth && !SuperMacthMangger.GetMacthWeapon(entry.name);
+
+    /// <summary>His level is too low, and he has not asked for it either.</summary>
+    public static bool IsToBeEarned(WeaponEntry entry) => RunForever.ins.EnableADReward && ConfigDyncmicClient.ins.WillWatchAD(entry.name)
+        && !RunForever.GetHasWatchAD(entry.name) && !RunForever.HasTimesLimitUp(entry.name) && ActorManager.instance.playerLevel < entry.unlockLevel;
+
+    /// <summary>The match gives the player everything, or his team has it.</summary>
+    public static bool IsListed(WeaponEntry entry)
     {
-        if (entry.hidden || entry.IsSuperMacth && !SuperMacthMangger.GetMacthWeapon(entry.name))
+        if (entry.hidden)
             return false;
         var team = GameManager.PlayerTeam();
         return GameManager.GameParameters().playerHasAllWeapons || team is not (0 or 1) || GameManager.instance.teamInfo.team[team].IsWeaponEntryAvailable(entry);

@@ -10,7 +10,7 @@ public sealed partial class LoadoutUi
 
     public RectTransform? arsenalInspectorContainer;
     public WeaponSelectionUi? primaryWeaponSelection, secondaryWeaponSelection, gearWeaponSelection;
-    public Button? cancelButton;
+    public Button? cancelButton, doneButton;
     [State] public int targetSlot = NO_SLOT;
     [State] public WeaponEntry? selectedWeaponEntry;
     private readonly PendingReward rewards = new();
@@ -29,10 +29,12 @@ public sealed partial class LoadoutUi
         PanelOf(slot)!.Show(selectedWeaponEntry = InSlot(loadout, slot));
     }
 
-    /// <summary>A weapon was picked in the list; one that has to be earned first is refused until then.</summary>
-    public void WeaponSelected(WeaponEntry entry)
+    /// <summary>A weapon was picked in the list, or none. One that has to be won or earned first is refused until then.</summary>
+    public void WeaponSelected(WeaponEntry? entry)
     {
-        if (IsToBeEarned(entry))
+        if (entry is not null && IsToBeWon(entry))
+            return;
+        if (entry is not null && IsToBeEarned(entry))
         {
             rewards.Earn(() =>
             {
@@ -58,12 +60,17 @@ public sealed partial class LoadoutUi
         CancelWeaponSelection();
     }
 
+    /// <summary>Back to the map. In the menu there is none: a list stays open.</summary>
     public void CancelWeaponSelection()
     {
+        var last = targetSlot;
         HidePanels();
         SetLoadoutVisible(true);
         targetSlot = NO_SLOT;
-        ShowSelector();
+        if (IsInMenu)
+            OpenWeaponSelector(Math.Max(last, SLOT_PRIMARY));
+        else
+            ShowSelector();
     }
 
     /// <summary>One step back from a list of weapons; false when none was open.</summary>
@@ -94,6 +101,8 @@ public sealed partial class LoadoutUi
         MarkTargetSlot();
         SetMinimapVisible(!shown);
         deployButton!.Object.SetActive(!shown);
+        cancelButton!.Object.SetActive(InMatch);
+        doneButton!.Object.SetActive(!InMatch);
         arsenalInspectorContainer!.Object.SetActive(shown);
     }
 
@@ -102,9 +111,6 @@ public sealed partial class LoadoutUi
         foreach (var panel in Panels)
             panel!.Hide();
     }
-
-    private static bool IsToBeEarned(WeaponEntry entry) => RunForever.ins.EnableADReward && ConfigDyncmicClient.ins.WillWatchAD(entry.name)
-        && !RunForever.GetHasWatchAD(entry.name) && !RunForever.HasTimesLimitUp(entry.name) && ActorManager.instance.playerLevel < entry.unlockLevel;
 
     protected override void OnDestroyed() => rewards.Forget();
 }

@@ -6,6 +6,8 @@ namespace Game;
 /// </summary>
 public sealed partial class LoadoutUi : Component
 {
+    private const float SHADE = 0.92f;
+
     public static LoadoutUi? instance;
 
     /// <summary>The halves of the screen, and in each the area that belongs there unless a script replaces it.</summary>
@@ -16,6 +18,8 @@ public sealed partial class LoadoutUi : Component
     public Text? playerRank, playerLevelText;
     /// <summary>Signs of the map's legend take the colours of the sides.</summary>
     public Image? playerRankImage, ownSign, enemySign;
+    /// <summary>The battle shines through, the menu does not.</summary>
+    public Image? shade;
     [State] public bool hasBeenOpen;
     private Canvas uiCanvas = null!;
     private bool showsTactics;
@@ -25,6 +29,7 @@ public sealed partial class LoadoutUi : Component
     public static bool HasBeenClosed() => HasBeenOpen() && !IsOpen();
 
     private static bool InMatch => GameManager.instance.ingame;
+    private bool IsInMenu => uiCanvas.Enabled && !InMatch;
 
     protected override void OnCreated()
     {
@@ -43,6 +48,7 @@ public sealed partial class LoadoutUi : Component
         deployButton!.Clicked += OnDeployClick;
         closeButton!.Clicked += CloseByPlayer;
         cancelButton!.Clicked += CancelWeaponSelection;
+        doneButton!.Clicked += () => LeaveInMenu();
         tacticsButton!.Clicked += () => ShowTab(tactics: !showsTactics);
         WireSlots();
         Hide();
@@ -59,8 +65,8 @@ public sealed partial class LoadoutUi : Component
             StrategyUi.Hide();
         instance.ShowCanvas();
         if (!InMatch)
-            return;
-        if (tactics)
+            instance.CancelWeaponSelection();
+        else if (tactics)
             instance.ShowTacticsTab();
         else
             instance.ShowDeploymentTab();
@@ -73,6 +79,7 @@ public sealed partial class LoadoutUi : Component
             return;
         MinimapUi.PinToLoadoutScreen();
         uiCanvas.Enabled = true;
+        shade!.Color = shade.Color with { A = InMatch ? SHADE : 1 };
         SetGameUI();
         KillCamera.Hide();
         UpdateRank();
@@ -86,6 +93,15 @@ public sealed partial class LoadoutUi : Component
             return;
         instance.CancelWeaponSelection();
         instance.HideCanvas();
+    }
+
+    /// <summary>One step back in the menu; false when the screen was not open there.</summary>
+    public static bool LeaveInMenu()
+    {
+        if (!instance || !instance.IsInMenu)
+            return false;
+        instance.uiCanvas.Enabled = false;
+        return true;
     }
 
     /// <summary>In the menu the screen closes by its own button.</summary>

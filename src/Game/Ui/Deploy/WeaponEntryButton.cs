@@ -1,17 +1,36 @@
 namespace Game;
 
-/// <summary>One weapon in a list: looked at closely under the pointer, taken by a click.</summary>
+/// <summary>One weapon in a list, or the choice of none: looked at closely under the pointer, taken by a click.</summary>
 public sealed class WeaponEntryButton : Component, IPointerEnterHandler, IPointerExitHandler
 {
-    private WeaponSelectionUi panel = null!;
-    private WeaponManager.WeaponEntry entry = null!;
+    private const float LOCKED = 0.35f;
 
-    public void SetEntry(WeaponSelectionUi list, WeaponManager.WeaponEntry shown)
+    /// <summary>How good it is.</summary>
+    public Image? weaponRank;
+    /// <summary>What opens it; seen until then.</summary>
+    public Text? lockText;
+    private WeaponSelectionUi panel = null!;
+    private WeaponManager.WeaponEntry? entry;
+
+    protected override void OnCreated() => Widgets.Fill(this);
+
+    public void SetEntry(WeaponSelectionUi list, WeaponManager.WeaponEntry? shown)
     {
         (panel, entry) = (list, shown);
         Get<Button>()!.Clicked += () => LoadoutUi.instance!.WeaponSelected(shown);
+        weaponRank!.Sprite = shown is null ? null : WeaponManager.instance.wpLevelSprites.ElementAtOrDefault((int)shown.weaponLevel);
+        weaponRank.Enabled = weaponRank.Sprite is not null;
+    }
+
+    protected override void OnFrame()
+    {
+        var isLocked = entry is not null && (LoadoutRules.IsToBeWon(entry) || LoadoutRules.IsToBeEarned(entry));
+        lockText!.Enabled = isLocked;
+        Get<WeaponInfo>()!.weaponImage!.Color = new Color(1, 1, 1, isLocked ? LOCKED : 1);
+        if (isLocked)
+            lockText.Value = LoadoutRules.IsToBeWon(entry!) ? GameManager.Localized("联赛", "League") : GameManager.Localized($"{entry!.unlockLevel} 级", $"Level {entry.unlockLevel}");
     }
 
     public void OnPointerEnter(PointerEvent pointer) => panel.Look(entry);
-    public void OnPointerExit(PointerEvent pointer) => panel.Look(null);
+    public void OnPointerExit(PointerEvent pointer) => panel.LookAway();
 }

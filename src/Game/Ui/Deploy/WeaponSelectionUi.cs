@@ -27,10 +27,11 @@ public sealed class WeaponSelectionUi : Component
     public RectTransform? tagButtonPanel, weaponEntryPanel;
     public SceneObject? tagGroupButtonPrefab, tagGroupContainerPrefab, weaponEntryPrefab;
     public WeaponInfo? details;
-    public Text? Lv;
+    public Text? Lv, lockNote;
 
     private readonly List<(Graphic Highlighter, Text Label, SceneObject Container)> groups = [];
     private readonly Dictionary<WeaponEntry, (int Tag, SceneObject Frame)> places = [];
+    private readonly List<SceneObject> emptyFrames = [];
     private WeaponEntry? currentEntry;
     private bool isBuilt;
 
@@ -44,6 +45,8 @@ public sealed class WeaponSelectionUi : Component
         currentEntry = displayEntry;
         foreach (var (entry, place) in places)
             place.Frame.SetActive(entry == displayEntry);
+        foreach (var frame in emptyFrames)
+            frame.SetActive(displayEntry is null);
         OpenTag(displayEntry is not null && places.TryGetValue(displayEntry, out var shown) ? shown.Tag : 0);
         ShowWeaopn(displayEntry);
     }
@@ -65,12 +68,20 @@ public sealed class WeaponSelectionUi : Component
     }
 
     /// <summary>The pointer rests on an entry, or has left it again.</summary>
-    internal void Look(WeaponEntry? entry) => ShowWeaopn(entry ?? currentEntry);
+    internal void Look(WeaponEntry? entry) => ShowWeaopn(entry);
+    internal void LookAway() => ShowWeaopn(currentEntry);
 
     public void ShowWeaopn(WeaponEntry? entry)
     {
         details!.Show(entry);
         Lv!.Value = entry is null ? "" : $"{GameManager.Localized("等级", "Level")}  {entry.unlockLevel}";
+        lockNote!.Value = entry switch
+        {
+            null => "",
+            _ when LoadoutRules.IsToBeWon(entry) => GameManager.Localized("在联赛中赢得。", "To be won in the league."),
+            _ when LoadoutRules.IsToBeEarned(entry) => GameManager.Localized($"{entry.unlockLevel} 级时解锁，点击即可提前使用。", $"Opens at level {entry.unlockLevel}, or now with a click."),
+            _ => "",
+        };
     }
 
     private void SetupTagGroups()
@@ -80,12 +91,16 @@ public sealed class WeaponSelectionUi : Component
         isBuilt = true;
         groups.Clear();
         places.Clear();
+        emptyFrames.Clear();
         Clear(tagButtonPanel!);
         Clear(weaponEntryPanel!);
         var byTag = GetWeaponTagDictionary(slot, [], out _, allSlots: false);
-        foreach (var tag in LoadoutRules.TagsFor(slot, LoadoutRules.SoldierClass))
-            if (byTag.TryGetValue(tag, out var entries) && entries.FindAll(LoadoutRules.IsAvailable) is { Count: > 0 } usable)
+        var tags = LoadoutRules.TagsFor(slot, LoadoutRules.SoldierClass);
+        foreach (var tag in tags)
+            if (byTag.TryGetValue(tag, out var entries) && entries.FindAll(LoadoutRules.IsListed) is { Count: > 0 } usable)
                 AddGroup(tag, usable);
+        if (groups.Count == 0 && tags.Length > 0)
+            AddGroup(tags[0], []);
 
         static void Clear(RectTransform panel)
         {
@@ -105,17 +120,18 @@ public sealed class WeaponSelectionUi : Component
         var container = tagGroupContainerPrefab!.Copy(weaponEntryPanel!.Object);
         groups.Add((button.Transform.Find("Highlighter")!.Object.Get<Graphic>()!, label, container));
         var list = container.Transform.Find("Content")!.Object;
+        // A slot may stay empty.
+        emptyFrames.Add(AddEntry(null, list));
         foreach (var entry in entries)
-            AddEntry(entry, index, list);
+            places.TryAdd(entry, (index, AddEntry(entry, list)));       // under several tags it opens on its first
     }
 
-    private void AddEntry(WeaponEntry entry, int tag, SceneObject list)
+    private SceneObject AddEntry(WeaponEntry? entry, SceneObject list)
     {
         var made = weaponEntryPrefab!.Copy(list);
-        made.Name = entry.name;
+        made.Name = entry?.name ?? "Nothing";
         made.Get<WeaponInfo>()!.Show(entry);
         made.Get<WeaponEntryButton>()!.SetEntry(this, entry);
-        // Under several tags it opens on its first.
-        places.TryAdd(entry, (tag, made.Transform.Find("Frame")!.Object));
+        return made.Transform.Find("Frame")!.Object;
     }
 }

@@ -12,6 +12,7 @@ public sealed partial class MainMenu
             ["QuitButton"] = Shutdown,
             ["BackButton"] = GoBack,
             ["StartButton"] = StartAndCancel,
+            ["LoadoutButton"] = () => LoadoutUi.Show(tactics: false),
             ["InstantActionButton"] = () => OpenPageIndex(PAGE_INSTANT_ACTION),
         };
         foreach (var button in Object.GetAllInChildren<Button>(includeInactive: true))

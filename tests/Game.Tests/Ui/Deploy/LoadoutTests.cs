@@ -73,6 +73,27 @@ public sealed class LoadoutTests : GameScreen
         Assert.Equal(("L", null), (screen.loadout.gear2?.name, screen.loadout.gear3));
     }
 
+    [Fact]
+    public void Prizes_are_seen_but_taken_only_when_they_are_won()
+    {
+        Preferences.Set("Customs", 1);
+        screen.UpdateWeaopns();
+        var prize = Find("launcher")!;
+        (prize.IsSuperMacth, prize.tags) = (true, ["通行证"]);
+        Assert.Equal("revolver", Picked("launcher"));
+        Preferences.Set("wp_ma_launcher", 1);
+        Assert.Equal("launcher", Picked("launcher"));
+        Assert.Null(Picked("Nothing"));
+
+        string? Picked(string name)
+        {
+            if (screen.targetSlot != LoadoutRules.SLOT_SECONDARY)
+                screen.OpenWeaponSelector(LoadoutRules.SLOT_SECONDARY);
+            screen.secondaryWeaponSelection!.Object.GetAllInChildren<WeaponEntryButton>(includeInactive: true).First(button => button.Name == name).Get<Button>()!.Click();
+            return screen.loadout.secondary?.name;
+        }
+    }
+
     private static WeaponEntry? Find(string name) => instance.allWeapons.Find(entry => entry.name == name);
 
     private static WeaponEntry Entry(string text)
