@@ -12,6 +12,21 @@ public abstract class Maker
     /// <summary>Further folders or files, relative to the repository, whose change makes the results old.</summary>
     public virtual string[] AlsoReads => [];
 
+    /// <summary>Asked for by name, a maker makes everything anew, whatever its age.</summary>
+    public static bool MakesAll { get; set; }
+
     /// <summary>Writes files below <paramref name="folder"/>, with the same paths that the game loads them by. The same code gives the same bytes.</summary>
     public abstract void Make(string folder);
+
+    /// <summary>Makes one file, unless the one that is there came from the same recipe. Worth it where a maker takes long.</summary>
+    protected static void Renew<T>(string folder, string file, Func<T> recipe, Action<string, T> write)
+    {
+        var (path, stamp) = (Path.Combine(folder, file), Path.Combine(folder, ".stamps", file));
+        var age = Fingerprint.Of(recipe) + Fingerprint.Of(write);
+        if (!MakesAll && File.Exists(path) && File.Exists(stamp) && File.ReadAllText(stamp) == age)
+            return;
+        write(path, recipe());
+        Directory.CreateDirectory(Path.GetDirectoryName(stamp)!);
+        File.WriteAllText(stamp, age);
+    }
 }

@@ -17,6 +17,7 @@ var makers =
     select (Maker)Activator.CreateInstance(type)!;
 
 var failed = 0;
+Maker.MakesAll = args.Length > 0;
 foreach (var round in makers.GroupBy(maker => maker.Round).OrderBy(group => group.Key))
     Parallel.ForEach(round, maker =>
     {

@@ -18,6 +18,6 @@ public sealed class PictureMaker : Maker
         }, "map-woods", 640, 360);
 
         void Write(Landscape landscape, string name, int width, int height) =>
-            PictureFile.Write(landscape.Paint(width, height), Path.Combine(folder, "textures", "screens", name + ".png"));
+            Renew(folder, $"textures/screens/{name}.png", () => landscape.Paint(width, height), static (path, picture) => PictureFile.Write(picture, path));
     }
 }

@@ -4,8 +4,8 @@ namespace Forge.Sounds;
 public sealed class MusicMaker : Maker
 {
     public override void Make(string folder) => Parallel.Invoke(
-        () => Morning().Write(Path.Combine(folder, "sounds/music/menu.wav"), Loudness.Music),
-        () => March().Write(Path.Combine(folder, "sounds/music/battle.wav"), Loudness.Music));
+        () => Renew(folder, "sounds/music/menu.wav", Morning, static (path, piece) => piece.Write(path, Loudness.Music)),
+        () => Renew(folder, "sounds/music/battle.wav", March, static (path, piece) => piece.Write(path, Loudness.Music)));
 
     /// <summary>A quiet morning before it begins. Piano alone, then a horn across the valley, then strings.</summary>
     private static Score Morning()

@@ -20,5 +20,5 @@ public sealed class SoundMaker : Maker
     }
 
     public override void Make(string folder) => Parallel.ForEach(Book().Recipes, recipe =>
-        WaveFile.Write(Path.Combine(folder, "sounds", recipe.Name + ".wav"), Track.Rate, recipe.Play().Samples));
+        Renew(folder, $"sounds/{recipe.Name}.wav", recipe.Play, static (path, sound) => WaveFile.Write(path, Track.Rate, sound.Samples)));
 }
