@@ -16,6 +16,11 @@ public static class Program
             MenuStart.Play();
             return;
         }
+        if (names is [MatchFrames.Child, var level, var soldiers, var skipped, var seconds])
+        {
+            MatchFrames.Play(level, int.Parse(soldiers), int.Parse(skipped), int.Parse(seconds));
+            return;
+        }
         var chosen = Assembly.GetExecutingAssembly().GetTypes().Where(t => t.IsSubclassOf(typeof(Benchmark)))
             .Where(type => names.Length == 0 || names.Contains(type.Name, StringComparer.OrdinalIgnoreCase)).OrderBy(type => type.Name).ToList();
         if (chosen is [var only])

@@ -4,13 +4,16 @@ using Silk.NET.OpenGL;
 
 namespace Bench;
 
-/// <summary>A graphics card that says yes to everything and does nothing: what is left is the time of our own code.</summary>
+/// <summary>A graphics card that says yes to everything, counts and does nothing: what is left is the time of our own code.</summary>
 internal static unsafe class SilentCard
 {
     private static uint lastName;
 
     /// <summary>Buffers, textures and the like that were made and not let go yet.</summary>
     public static int Objects { get; private set; }
+
+    /// <summary>Drawn since the start.</summary>
+    public static long Triangles { get; private set; }
 
     public static GL Open()
     {
@@ -19,10 +22,14 @@ internal static unsafe class SilentCard
         delegate* unmanaged[Cdecl]<uint, uint> complete = &Complete;
         delegate* unmanaged[Cdecl]<int, uint*, void> make = &Make;
         delegate* unmanaged[Cdecl]<int, uint*, void> letGo = &LetGo;
+        delegate* unmanaged[Cdecl]<uint, int, uint, void*, int, void> draw = &Draw;
+        delegate* unmanaged[Cdecl]<uint, int, int, int, void> drawStrip = &DrawStrip;
         return GL.GetApi(name => name switch
         {
             _ when name.StartsWith("glGen", StringComparison.Ordinal) && name != "glGenerateMipmap" => (nint)make,
             "glDeleteBuffers" or "glDeleteTextures" or "glDeleteVertexArrays" or "glDeleteFramebuffers" or "glDeleteRenderbuffers" => (nint)letGo,
+            "glDrawElementsInstanced" => (nint)draw,
+            "glDrawArraysInstanced" => (nint)drawStrip,
             "glGetShaderiv" or "glGetProgramiv" => (nint)yes,
             "glCheckFramebufferStatus" => (nint)complete,
             _ => (nint)nothing,
@@ -31,6 +38,12 @@ internal static unsafe class SilentCard
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static nint Nothing() => 0;
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Draw(uint mode, int corners, uint type, void* first, int instances) => Triangles += corners / 3 * (long)instances;
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void DrawStrip(uint mode, int first, int corners, int instances) => Triangles += (corners - 2) * (long)instances;
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Make(int count, uint* names)

@@ -18,6 +18,7 @@ try
     Window.Left += IngameMenuUi.ShowWhenLeft;
     AudioOutput.Open();
     Startup.Launch(args);
+    _ = Startup.CompileAhead();
     while (!Window.IsClosing)
         Loop.Frame(FramePace.Next());
     Preferences.Save();

@@ -5,11 +5,14 @@ public abstract partial class GameModeBase
     public const int MINIMUM_ACTORS_IN_WAVE = 2;
     /// <summary>Seconds that a soldier stays dead at least.</summary>
     public const float MIN_DEAD_TIME = 6;
+    private const int SOLDIERS_IN_A_FRAME = 8;
 
     /// <summary>Living soldiers that each team may have at once.</summary>
     public int[] maxActiveSoldiersAllowed = [int.MaxValue, int.MaxValue];
     /// <summary>Time to the next wave.</summary>
     public TimedAction respawnWaveAction = new(1);
+    private readonly Routine?[] wavesUnderWay = new Routine?[2];
+    private int soldiersInAFrame = SOLDIERS_IN_A_FRAME;
 
     /// <summary>The player chose his weapons: soldiers may come.</summary>
     public virtual void PlayerAcceptedLoadoutFirstTime() => StartRecurringSpawnWave();
@@ -31,10 +34,13 @@ public abstract partial class GameModeBase
             Run(RunForever.ins.PaoFenStart());
     }
 
+    /// <summary>All at once, as a battle begins.</summary>
     public void ForceSpawnDeadActors()
     {
+        soldiersInAFrame = int.MaxValue;
         SpawnDeadActorsOfTeam(0, ignoreDeadTime: true);
         SpawnDeadActorsOfTeam(1, ignoreDeadTime: true);
+        soldiersInAFrame = SOLDIERS_IN_A_FRAME;
     }
 
     public virtual void SpawnDeadActorsOfTeam(int team, bool ignoreDeadTime)
@@ -70,13 +76,29 @@ public abstract partial class GameModeBase
         if (actorsToSpawn.Count > room)
             actorsToSpawn.RemoveRange(room, actorsToSpawn.Count - room);
         var fewest = Math.Min(Math.Min(MINIMUM_ACTORS_IN_WAVE, ActorManager.GetNumberOfBotsInTeam(team)), most);
-        if (actorsToSpawn.Count == 0 || actorsToSpawn.Count < fewest)
-            return;
-        for (var readyAfter = 0.3f; actorsToSpawn.Count > 0; readyAfter += 0.1f)
+        if (actorsToSpawn.Count > 0 && actorsToSpawn.Count >= fewest && wavesUnderWay[team] is null or { IsDone: true })
+            wavesUnderWay[team] = Run(SpawnSquads(actorsToSpawn, team, soldiersInAFrame));
+    }
+
+    /// <summary>Squad after squad: each soldier costs a millisecond with his weapons, and a whole wave in one frame would be a jolt.</summary>
+    private static IEnumerator<Wait> SpawnSquads(List<Actor> waiting, int team, int mostInAFrame)
+    {
+        var inFrame = 0;
+        for (var readyAfter = 0.3f; waiting.Count > 0; readyAfter += 0.1f)
         {
+            if (inFrame >= mostInAFrame)
+            {
+                yield return Wait.Frame;
+                inFrame = 0;
+                waiting.RemoveAll(static actor => !actor || !actor.IsReadyToSpawn());       // somebody else called them meanwhile
+                if (waiting.Count == 0)
+                    yield break;
+            }
             if (OrderManager.GetHighestPriorityOrder(team) is not { } order)
-                return;
-            SpawnSquad(actorsToSpawn, team, order, readyAfter);
+                yield break;
+            inFrame += waiting.Count;
+            SpawnSquad(waiting, team, order, readyAfter);
+            inFrame -= waiting.Count;
         }
     }
 

@@ -76,6 +76,24 @@ public sealed class GameModeTests : FreshGame
         Assert.All(ActorManager.AliveActors(), actor => Assert.InRange(Vector3.Distance(blue.Transform.Position, actor.Position()), 0, 3));
     }
 
+    /// <summary>Each in a frame of its own, so that nobody feels a jolt.</summary>
+    [Fact]
+    public void A_large_wave_comes_squad_by_squad()
+    {
+        mode.StartGame();
+        mode.SetupOrders();
+        ActorManager.InitializeAiActors(40, 0);
+        Play(6.5f);
+        mode.SpawnDeadActors();
+        for (var before = 0; before < 40; Play(1 / 60f))
+        {
+            var now = ActorManager.AliveActorsOnTeam(0).Count;
+            Assert.InRange(now - before, 1, 12);
+            before = now;
+        }
+        Assert.Equal(40, ActorManager.GetSquadsOnTeam(0).Sum(squad => squad.members.Count));
+    }
+
     [Theory]
     [InlineData(0, 1)]
     [InlineData(500, 120)]

@@ -1,0 +1,41 @@
+using Game;
+
+namespace Bench;
+
+/// <summary>Hands on mouse and keys: runs on, turns to the nearest enemy in sight and shoots him.</summary>
+internal sealed class FightingPlayer
+{
+    private bool fires;
+
+    public void Act()
+    {
+        var player = ActorManager.instance.player;
+        if (!player || player.dead || !FpsActorController.instance)
+            return;
+        Input.Push(InputEvent.Down(KeyCode.W));
+        var foe = Nearest(player);
+        if (foe)
+            TurnTo(foe.CenterPosition());
+        // One shot after the other, for weapons of all kinds.
+        fires = foe && !fires;
+        Input.Push(fires ? InputEvent.Down(KeyCode.Mouse0) : InputEvent.Up(KeyCode.Mouse0));
+    }
+
+    private static Actor? Nearest(Actor player)
+    {
+        Actor? nearest = null;
+        var distance = float.MaxValue;
+        foreach (var foe in ActorManager.AliveActorsOnTeam(1 - player.team))
+            if (ActorManager.ActorsCanSeeEachOther(player, foe) && ActorManager.ActorsDistance(player, foe) < distance)
+                (nearest, distance) = (foe, ActorManager.ActorsDistance(player, foe));
+        return nearest;
+    }
+
+    private static void TurnTo(Vector3 place)
+    {
+        var player = FpsActorController.instance!;
+        var turn = Maths.Look(place - GameManager.GetPlayerCameraPosition()).ToAngles() - Maths.Look(player.FacingDirection()).ToAngles();
+        var degrees = Vector2.Clamp(new Vector2(Maths.WrapAngle(turn.Y), -Maths.WrapAngle(turn.X)), new Vector2(-6), new Vector2(6));
+        Input.Push(InputEvent.Move(Input.MousePosition, degrees / (Input.UnitsPerPixel * player.mouseSensitivity)));
+    }
+}
