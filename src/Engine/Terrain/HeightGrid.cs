@@ -29,6 +29,8 @@ public sealed class HeightGrid
 
     /// <summary>All samples, along x, then along z.</summary>
     public ReadOnlySpan<float> Samples => samples;
+    /// <summary>The same for another thread, which sees what is written meanwhile.</summary>
+    public ReadOnlyMemory<float> Memory => samples;
 
     public float this[int x, int z] => samples[z * Resolution + x];
 

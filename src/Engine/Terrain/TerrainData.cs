@@ -147,6 +147,8 @@ public sealed class TerrainData
 
     /// <summary>All weights: the layers of a cell side by side, cells along x, then along z.</summary>
     public ReadOnlySpan<float> Weights => weights;
+    /// <summary>The same for another thread, which sees what is written meanwhile.</summary>
+    public ReadOnlyMemory<float> WeightMemory => weights;
 
     /// <summary>Reads weights as [row, column, layer].</summary>
     public float[,,] GetWeights(int x, int z, int width, int depth)

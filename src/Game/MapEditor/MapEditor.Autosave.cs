@@ -8,13 +8,17 @@ public sealed partial class MapEditor
     /// <summary>Seconds; 0 or less switches it off.</summary>
     [State] public float autosaveInterval;
     private float lastAutosave;
-    private bool hasUnsavedChanges;
+    private int savedChanges;
     private Routine? saving;
 
-    /// <summary>Something was done since the map was opened or saved.</summary>
-    public bool HasUnsavedChanges => hasUnsavedChanges;
+    /// <summary>Grows with everything that is done, also with what is taken back.</summary>
+    public int Changes { get; private set; }
 
-    public void OnMapSaved() => hasUnsavedChanges = false;
+    /// <summary>Something was done since the map was opened or saved.</summary>
+    public bool HasUnsavedChanges => Changes != savedChanges;
+
+    /// <param name="changes">Those when saving began: what was done since then is not in the file.</param>
+    public void OnMapSaved(int changes) => savedChanges = changes;
 
     private void HandleAutosave()
     {

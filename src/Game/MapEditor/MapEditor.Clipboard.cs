@@ -72,7 +72,7 @@ public sealed partial class MapEditor
     /// <summary>The outlines and lists show what came back or went.</summary>
     private void AfterHistory()
     {
-        hasUnsavedChanges = true;
+        Changes++;
         SetSelection(selection);
     }
 

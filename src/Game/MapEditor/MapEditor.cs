@@ -62,7 +62,7 @@ public sealed partial class MapEditor : Component
     public void AddUndoableAction(UndoableAction action)
     {
         actionHistory.Add(action);
-        hasUnsavedChanges = true;
+        Changes++;
     }
 
     public void SelectCamera(int index)
@@ -90,8 +90,24 @@ public sealed partial class MapEditor : Component
     public void NotifyObjectDestroyed() => objectWasDestroyed = true;
 
     /// <summary>All things of a kind that belong to the map, in the order of the scene: neither deleted ones nor previews.</summary>
-    public T[] FindObjectsToSave<T>() where T : MapEditorObject =>
-        [.. MapEditorAssistant.instance!.lateAwake!.GetAllInChildren<T>().Where(thing => thing.ShouldSave())];
+    public T[] FindObjectsToSave<T>() where T : MapEditorObject
+    {
+        var found = new List<T>();
+        Collect(MapEditorAssistant.instance!.lateAwake!, found);
+        return [.. found];
+    }
+
+    /// <summary>No thing has another one below it, but many parts: those are not looked through.</summary>
+    private static void Collect<T>(SceneObject holder, List<T> found) where T : MapEditorObject
+    {
+        foreach (var child in holder.Transform.Children)
+            if (!child.Object.IsActive)
+                continue;
+            else if (child.Object.Get<MapEditorObject>() is not { IsAlive: true } thing)
+                Collect(child.Object, found);
+            else if (thing is T wanted && wanted.ShouldSave())
+                found.Add(wanted);
+    }
 
     protected override void OnCreated()
     {

@@ -36,7 +36,11 @@ public static class MapIcon
         camera.Target = picture;
         camera.ResetProjection();
         camera.ResetAspect();
+        // What is chosen has no frame in the picture.
+        var outline = (Outline.Intensity, Outline.Fill);
+        (Outline.Intensity, Outline.Fill) = (0, 0);
         camera.Render();
+        (Outline.Intensity, Outline.Fill) = outline;
         picture.ReadBack();
         holder.DestroyNow();
         PictureFile.Write(picture, PathFor(mapFile));

@@ -41,7 +41,7 @@ public sealed class LevelPaths : Maker
         }
         constructor.EndSceneConstruction();
         PathfindingManager.instance!.ScanCustomLevel();
-        (map.astarPath, map.coverPoints) = (new(NavWorld.Active!), new(PathfindingManager.instance));
+        (map.astarPath, map.coverPoints) = (new(NavWorld.Active!), new(PathfindingManager.instance.ListCoverPoints()));
         MapDescriptor.Save(file, map);
         Statics.ResetAll();
     }

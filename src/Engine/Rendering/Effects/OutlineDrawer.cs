@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Silk.NET.OpenGL;
 
 namespace Engine;
@@ -6,7 +7,8 @@ namespace Engine;
 internal sealed class OutlineDrawer : Drawer
 {
     private readonly List<Renderer> outlined = [];
-    private readonly List<(DrawBatch Batch, int Row)> calls = [];
+    private readonly List<(int Shape, Piece Piece)> pieces = [];
+    private readonly List<(DrawBatch Batch, int Row, int Count)> calls = [];
     private CardObject? texture, frame;
     private (int Width, int Height) size;
 
@@ -16,6 +18,7 @@ internal sealed class OutlineDrawer : Drawer
         if (Outline.Active.Count == 0)
             return;
         outlined.Clear();
+        pieces.Clear();
         foreach (var outline in Outline.Active)
             if ((picture.View.Layers & 1u << outline.Object.Layer) != 0)
                 outline.Object.CollectInChildren(outlined);
@@ -25,9 +28,19 @@ internal sealed class OutlineDrawer : Drawer
                 {
                     if (piece.Batch.IsSkinned)
                         piece.Record.More.Y = picture.Bones.RowOf((SkinnedRenderer)renderer);
-                    calls.Add((piece.Batch, picture.Instances.Count));
-                    picture.Instances.Add(in piece.Record);
+                    pieces.Add((RuntimeHelpers.GetHashCode(piece.Batch.Mesh) * 31 + piece.Batch.Part, piece));
                 }
+        // Equal shapes side by side are drawn by one call.
+        pieces.Sort(static (a, b) => a.Shape.CompareTo(b.Shape));
+        foreach (var (_, piece) in pieces)
+        {
+            var batch = piece.Batch;
+            if (calls.Count > 0 && calls[^1] is var last && ReferenceEquals(last.Batch.Mesh, batch.Mesh) && last.Batch.Part == batch.Part)
+                calls[^1] = last with { Count = last.Count + 1 };
+            else
+                calls.Add((batch, picture.Instances.Count, 1));
+            picture.Instances.Add(in piece.Record);
+        }
     }
 
     public override void DrawClear(Picture picture)
@@ -39,10 +52,10 @@ internal sealed class OutlineDrawer : Drawer
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);
         Card.SetBlending(BlendMode.None);
-        foreach (var (batch, row) in calls)
+        foreach (var (batch, row, count) in calls)
         {
             ShaderProgram.Get("lit", batch.IsSkinned ? "MASK SKINNED" : "MASK").Use().SetFirstRow(row);
-            MeshBuffer.Of(batch.Mesh).Draw(batch.Part, 1);
+            MeshBuffer.Of(batch.Mesh).Draw(batch.Part, count);
         }
         picture.BindCanvas();
         Card.Bind(Unit.SceneColor, TextureTarget.Texture2D, texture!.Id);

@@ -9,13 +9,13 @@ internal sealed unsafe class GroundCopy
     private readonly TerrainData data;
     private readonly Vector4[] tiles = new Vector4[mostLayers], tints = new Vector4[mostLayers];
     private CardObject? heights, weights, layers, bumps;
-    private (int X, int Z, int EndX, int EndZ) oldHeights;
-    private bool weightsAreOld = true, layersAreOld = true;
+    private Old oldHeights, oldWeights;
+    private bool layersAreOld = true;
 
     public GroundCopy(TerrainData data)
     {
         this.data = data;
-        AllHeightsAreOld();
+        AllIsOld();
         IsBumped = data.Layers.Any(HasBumps);
         data.Changed += Remember;
     }
@@ -48,30 +48,29 @@ internal sealed unsafe class GroundCopy
     private void Remember(TerrainChange change)
     {
         if (change.Part == TerrainPart.Heights)
-            oldHeights = (Math.Min(oldHeights.X, change.X), Math.Min(oldHeights.Z, change.Z),
-                Math.Max(oldHeights.EndX, change.X + change.Width), Math.Max(oldHeights.EndZ, change.Z + change.Depth));
-        weightsAreOld |= change.Part is TerrainPart.Weights or TerrainPart.Layers;
+            oldHeights = oldHeights.With(change, data.HeightResolution);
+        else if (change.Part == TerrainPart.Weights)
+            oldWeights = oldWeights.With(change, data.WeightResolution);
         if (change.Part != TerrainPart.Layers)
             return;
-        layersAreOld = true;
+        (oldWeights, layersAreOld) = (Old.All(data.WeightResolution), true);
         IsBumped = data.Layers.Any(HasBumps);
     }
 
     private static bool HasBumps(TerrainLayer layer) => layer.NormalMap.Length > 0;
 
-    private void AllHeightsAreOld() => oldHeights = (0, 0, data.HeightResolution, data.HeightResolution);
+    private void AllIsOld() => (oldHeights, oldWeights, layersAreOld) = (Old.All(data.HeightResolution), Old.All(data.WeightResolution), true);
 
     private void Send()
     {
         if (heights is null || heights.IsLost)
         {
-            AllHeightsAreOld();
-            weightsAreOld = layersAreOld = true;
+            AllIsOld();
             heights = null;
         }
-        if (oldHeights.EndX > oldHeights.X)
+        if (oldHeights.Width > 0)
             SendHeights();
-        if (weightsAreOld)
+        if (oldWeights.Width > 0)
             SendWeights();
         if (layersAreOld)
             SendLayers();
@@ -81,7 +80,7 @@ internal sealed unsafe class GroundCopy
     {
         var gl = Card.Gl;
         var size = data.HeightResolution;
-        var isWhole = heights is null || oldHeights == (0, 0, size, size);
+        var isWhole = heights is null || oldHeights == Old.All(size);
         heights ??= new CardObject(CardThing.Texture);
         Card.Bind(Unit.Upload, TextureTarget.Texture2D, heights.Id);
         fixed (float* samples = data.Heights.Samples)
@@ -94,29 +93,50 @@ internal sealed unsafe class GroundCopy
             else
             {
                 gl.PixelStore(PixelStoreParameter.UnpackRowLength, size);
-                gl.TexSubImage2D(TextureTarget.Texture2D, 0, oldHeights.X, oldHeights.Z, (uint)(oldHeights.EndX - oldHeights.X), (uint)(oldHeights.EndZ - oldHeights.Z),
+                gl.TexSubImage2D(TextureTarget.Texture2D, 0, oldHeights.X, oldHeights.Z, (uint)oldHeights.Width, (uint)oldHeights.Depth,
                     PixelFormat.Red, PixelType.Float, samples + oldHeights.Z * size + oldHeights.X);
                 gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
             }
         }
-        oldHeights = (int.MaxValue, int.MaxValue, 0, 0);
+        oldHeights = Old.Nothing;
     }
 
     private void SendWeights()
     {
-        weightsAreOld = false;
         var size = data.WeightResolution;
         var count = Math.Clamp(data.Layers.Count, 0, mostLayers);
         var slices = Math.Max((count + 3) / 4, 1);
-        var bytes = new byte[size * size * 4 * slices];
-        var source = data.Weights;
-        for (var cell = 0; cell < size * size; cell++)
-            for (var layer = 0; layer < count; layer++)
-                bytes[((layer >> 2) * size * size + cell) * 4 + (layer & 3)] = (byte)(source[cell * data.Layers.Count + layer] * 255 + 0.5f);
+        var isWhole = weights is null || weights.IsLost || oldWeights == Old.All(size);
+        var part = isWhole ? Old.All(size) : oldWeights;
+        var bytes = WeightsOf(part, count, slices);
+        oldWeights = Old.Nothing;
+        if (isWhole)
+        {
+            weights = weights is null || weights.IsLost ? new CardObject(CardThing.Texture) : weights;
+            SendArray(weights, size, slices, bytes, GLEnum.Linear, GLEnum.ClampToEdge);
+            return;
+        }
+        Card.Bind(Unit.Upload, TextureTarget.Texture2DArray, weights!.Id);
+        Card.Gl.TexSubImage3D<byte>(TextureTarget.Texture2DArray, 0, part.X, part.Z, 0, (uint)part.Width, (uint)part.Depth, (uint)slices,
+            PixelFormat.Rgba, PixelType.UnsignedByte, bytes);
+    }
+
+    private byte[] WeightsOf(Old part, int count, int slices)
+    {
+        var cells = part.Width * part.Depth;
+        var bytes = new byte[cells * 4 * slices];
         if (count == 0)
             bytes.AsSpan().Fill(255);
-        weights = weights is null || weights.IsLost ? new CardObject(CardThing.Texture) : weights;
-        SendArray(weights, size, slices, bytes, GLEnum.Linear, GLEnum.ClampToEdge);
+        var source = data.Weights;
+        for (var z = 0; z < part.Depth; z++)
+            for (var x = 0; x < part.Width; x++)
+            {
+                var from = source.Slice(((part.Z + z) * data.WeightResolution + part.X + x) * data.Layers.Count, count);
+                var cell = z * part.Width + x;
+                for (var layer = 0; layer < count; layer++)
+                    bytes[((layer >> 2) * cells + cell) * 4 + (layer & 3)] = (byte)(from[layer] * 255 + 0.5f);
+            }
+        return bytes;
     }
 
     private void SendLayers()
@@ -182,5 +202,21 @@ internal sealed unsafe class GroundCopy
                 var at = (y * layerSize + x) * 4;
                 (to[at], to[at + 1], to[at + 2], to[at + 3]) = ((byte)sum.X, (byte)sum.Y, (byte)sum.Z, 255);
             }
+    }
+
+    /// <summary>The rectangle of a grid that the card does not know yet.</summary>
+    private readonly record struct Old(int X, int Z, int EndX, int EndZ)
+    {
+        public static readonly Old Nothing = new(int.MaxValue, int.MaxValue, 0, 0);
+
+        public int Width => Math.Max(EndX - X, 0);
+        public int Depth => Math.Max(EndZ - Z, 0);
+
+        public static Old All(int size) => new(0, 0, size, size);
+
+        /// <param name="size">Of the grid, which may have had another one before.</param>
+        public Old With(TerrainChange change, int size) =>
+            (change.Width, change.Depth) == (size, size) ? All(size)
+                : new(Math.Min(X, change.X), Math.Min(Z, change.Z), Math.Max(EndX, change.X + change.Width), Math.Max(EndZ, change.Z + change.Depth));
     }
 }

@@ -4,6 +4,7 @@ namespace Engine;
 public sealed class Toggle : Control, IPointerClickHandler
 {
     private bool isOn;
+    private ToggleGroup? group;
 
     /// <summary>At once, and only when the value changes, also when code sets it.</summary>
     public event Action<bool>? Changed;
@@ -12,7 +13,7 @@ public sealed class Toggle : Control, IPointerClickHandler
 
     /// <summary>Seen only while the toggle is on.</summary>
     public Graphic? CheckMark { get; set; }
-    public ToggleGroup? Group { get; set; }
+    public ToggleGroup? Group { get => group; set => Join(value); }
 
     public void SetWithoutEvent(bool value) => Set(value, tell: false);
 
@@ -46,6 +47,16 @@ public sealed class Toggle : Control, IPointerClickHandler
 
     private protected override bool IsChosen => isOn;
     private protected override bool StaysChosen => isOn;
+
+    private void Join(ToggleGroup? value)
+    {
+        var isShown = Object != null && IsActiveAndEnabled;
+        if (group && isShown)
+            group.Remove(this);
+        group = value;
+        if (group && isShown)
+            group.Add(this);
+    }
 
     private void Set(bool value, bool tell)
     {

@@ -10,6 +10,8 @@ public sealed class ToggleGroup : Component
 
     internal void Add(Toggle toggle)
     {
+        if (toggles.Contains(toggle))
+            return;
         toggles.Add(toggle);
         if (toggle.IsOn)
             TurnOthersOff(toggle, tell: true);

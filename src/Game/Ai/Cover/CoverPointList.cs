@@ -16,7 +16,13 @@ public static class CoverPointList
     private enum Member : byte { Primitive = 0, Class = 4 }
     private enum Primitive : byte { Byte = 2, Int32 = 8, Single = 11 }
 
-    public static void Serialize(CoverPoint[] coverPoints, Stream stream)
+    /// <summary>What the list holds of one point; it can be written on any thread.</summary>
+    public readonly record struct Entry(Vector3 Position, Quaternion Rotation, CoverPoint.Type Type, byte Coverage)
+    {
+        public Entry(CoverPoint point) : this(point.Transform.Position, point.Transform.Rotation, point.type, point.coverage) { }
+    }
+
+    public static void Serialize(Entry[] coverPoints, Stream stream)
     {
         using var writer = new BinaryWriter(stream, System.Text.Encoding.UTF8, leaveOpen: true);
         Write(writer, Record.Header, listId, -1, 1, 0);
@@ -44,7 +50,7 @@ public static class CoverPointList
     }
 
     /// <returns>False when the file could not be written; the log says why.</returns>
-    public static bool Serialize(CoverPoint[] coverPoints, string filePath)
+    public static bool Serialize(Entry[] coverPoints, string filePath)
     {
         try
         {
@@ -78,7 +84,7 @@ public static class CoverPointList
     }
 
     /// <summary>The first entry explains the members, the others refer to it.</summary>
-    private static void WriteEntry(BinaryWriter writer, CoverPoint point, int index)
+    private static void WriteEntry(BinaryWriter writer, Entry point, int index)
     {
         var (id, typeId) = (firstEntryId + index * 2, firstEntryId + index * 2 + 1);
         if (index > 0)
@@ -101,7 +107,7 @@ public static class CoverPointList
             writer.Write((byte)Primitive.Byte);
             writer.Write(libraryId);
         }
-        var (position, rotation) = (point.Transform.Position, point.Transform.Rotation);
+        var (position, rotation) = (point.Position, point.Rotation);
         foreach (var number in new[] { position.X, position.Y, position.Z, rotation.X, rotation.Y, rotation.Z, rotation.W })
             writer.Write(number);
         if (index > 0)
@@ -118,8 +124,8 @@ public static class CoverPointList
             writer.Write((byte)Primitive.Int32);
             writer.Write(libraryId);
         }
-        writer.Write((int)point.type);
-        writer.Write(point.coverage);
+        writer.Write((int)point.Type);
+        writer.Write(point.Coverage);
     }
 
     private static void Write(BinaryWriter writer, Record record, params ReadOnlySpan<int> values)

@@ -58,9 +58,11 @@ public sealed partial class PathfindingManager
         }
     }
 
-    public void GenerateCoverPointList(Stream stream) => CoverPointList.Serialize(CoverPoints(), stream);
+    public void GenerateCoverPointList(Stream stream) => CoverPointList.Serialize(ListCoverPoints(), stream);
 
-    public bool GenerateCoverPointList(string filePath) => CoverPointList.Serialize(CoverPoints(), filePath);
+    public bool GenerateCoverPointList(string filePath) => CoverPointList.Serialize(ListCoverPoints(), filePath);
+
+    public CoverPointList.Entry[] ListCoverPoints() => Array.ConvertAll(CoverPoints(), point => new CoverPointList.Entry(point));
 
     private CoverPoint[] CoverPoints() => [.. Object.GetAllInChildren<CoverPoint>(includeInactive: true)];
 }

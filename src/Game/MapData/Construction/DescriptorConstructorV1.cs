@@ -6,11 +6,12 @@ namespace Game;
 /// </summary>
 public sealed class DescriptorConstructorV1(MapDescriptorSettings settings)
 {
-    private const int thingsInStep = 1000, sliceOfGround = 2 << 20;
+    private const int thingsInStep = 500;
 
     private readonly MapDescriptorDataV1 descriptor = new();
     private readonly MapEditor editor = MapEditor.instance!;
-    private float[] heights = [], weights = [];
+    private CoverPointList.Entry[] covers = [];
+    private ReadOnlyMemory<float> heights, weights;
 
     /// <summary>All at once.</summary>
     public static MapDescriptorDataV1 ConstructFromScene(MapDescriptorSettings settings)
@@ -27,33 +28,39 @@ public sealed class DescriptorConstructorV1(MapDescriptorSettings settings)
     {
         var assistant = MapEditorAssistant.instance!;
         MeoCapturePoint.DistributeSpawnPoints();
+        yield return 0;
+        // Looking through the whole map takes longer than writing down what is found.
+        var things = editor.FindObjectsToSave<MapEditorObject>();
+        yield return 0;
         (descriptor.version, descriptor.name, descriptor.isAutosave) = (MapDescriptorDataV1.CURRENT_VERSION, editor.mapDisplayName, settings.isAutosave);
-        var points = editor.FindObjectsToSave<MeoCapturePoint>();
+        var points = All<MeoCapturePoint>();
         descriptor.capturePoints = [.. points.Select(point => new CapturePointDataV1(point))];
         descriptor.neighbours = [.. FindNeighbours(points)];
-        descriptor.vehicleSpawners = [.. editor.FindObjectsToSave<MeoVehicleSpawner>().Select(spawner => new VehicleSpawnerDataV1(spawner))];
-        descriptor.turretSpawners = [.. editor.FindObjectsToSave<MeoTurretSpawner>().Select(spawner => new TurretSpawnerDataV1(spawner))];
-        descriptor.avoidanceBoxes = [.. editor.FindObjectsToSave<MeoAvoidanceBox>().Select(box => new AvoidanceBoxDataV1(box))];
+        descriptor.vehicleSpawners = [.. All<MeoVehicleSpawner>().Select(spawner => new VehicleSpawnerDataV1(spawner))];
+        descriptor.turretSpawners = [.. All<MeoTurretSpawner>().Select(spawner => new TurretSpawnerDataV1(spawner))];
+        descriptor.avoidanceBoxes = [.. All<MeoAvoidanceBox>().Select(box => new AvoidanceBoxDataV1(box))];
         descriptor.materials = [.. editor.materialList!.Select(material => new MaterialDataV1(material))];
         CollectWorld(assistant);
         yield return 0;
-        foreach (var things in editor.FindObjectsToSave<MeoPrefab>().Chunk(thingsInStep))
+        foreach (var some in All<MeoPrefab>().Chunk(thingsInStep))
         {
-            // One may have been deleted since the first step.
-            descriptor.prefabs.AddRange(things.Where(thing => thing).Select(thing => new PrefabObjectDataV1(thing)));
+            descriptor.prefabs.AddRange(some.Where(thing => thing).Select(thing => new PrefabObjectDataV1(thing)));
             yield return 0;
         }
-        foreach (var step in CopyGround())
-            yield return step;
+        CollectGround();
         CollectWays(assistant);
+
+        // One may have been deleted since the first step.
+        T[] All<T>() where T : MapEditorObject => [.. things.OfType<T>().Where(thing => thing)];
     }
 
     /// <summary>Touches nothing of the scene.</summary>
     public MapDescriptorDataV1 Pack()
     {
+        descriptor.coverPoints = new(covers);
         var terrain = descriptor.terrain;
-        terrain.heightmap.data = GridText.Encode(heights, terrain.heightmap.resolution, 1);
-        terrain.alphamap.data = GridText.Encode(weights, terrain.alphamap.resolution, terrain.alphamap.layers.Count);
+        terrain.heightmap.data = GridText.Encode(heights.Span, terrain.heightmap.resolution, 1);
+        terrain.alphamap.data = GridText.Encode(weights.Span, terrain.alphamap.resolution, terrain.alphamap.layers.Count);
         return descriptor;
     }
 
@@ -78,28 +85,21 @@ public sealed class DescriptorConstructorV1(MapDescriptorSettings settings)
             Log.Error("No minimap camera found in scene!");
     }
 
-    /// <summary>Some fifty megabytes, a slice at a time.</summary>
-    private IEnumerable<int> CopyGround()
+    /// <summary>Some fifty megabytes: too many to copy them in a frame. What is painted while the file is written may be in it or not.</summary>
+    private void CollectGround()
     {
         var data = editor.editorTerrain!.GetTerrain().Data;
         var (ground, record) = (editor.editorTerrain.GetAlphamap(), descriptor.terrain);
         (record.heightmap.resolution, record.alphamap.resolution, record.alphamap.layers) = (data.HeightResolution, data.WeightResolution, AlphamapDataV1.LayersOf(ground));
-        heights = data.Heights.Samples.ToArray();
-        weights = GC.AllocateUninitializedArray<float>(data.Weights.Length);
-        for (var from = 0; from < weights.Length; from += sliceOfGround)
-        {
-            var length = Math.Min(sliceOfGround, weights.Length - from);
-            data.Weights.Slice(from, length).CopyTo(weights.AsSpan(from));
-            yield return 0;
-        }
+        (heights, weights) = (data.Heights.Memory, data.WeightMemory);
     }
 
     private void CollectWays(MapEditorAssistant assistant)
     {
         if (settings.savePathfinding && settings.generateNavMesh)
             editor.GenerateNavMesh();
-        descriptor.coverPoints = new(assistant.pathfindingManager!);
+        covers = assistant.pathfindingManager!.ListCoverPoints();
         if (settings.savePathfinding)
-            descriptor.astarPath = new(assistant.pathfindingManager!.Get<NavWorld>()!);
+            descriptor.astarPath = new(assistant.pathfindingManager.Get<NavWorld>()!);
     }
 }

@@ -74,6 +74,9 @@ public sealed class EditorSceneConstructorV1(MapDescriptorDataV1 descriptor) : I
         editor.ReapplyTimeOfDay();
         // The first ray sorts all shapes; the player's first click shall not wait for that.
         SelectableObject.RayCast(new Ray(Vector3.UnitY * 1000, -Vector3.UnitY));
+        // What was made here grows old now, in two steps. In a later frame that would take a tenth of a second.
+        GC.Collect();
+        GC.Collect();
         MatchEvents.Raise(new MapOpenedForEditing(descriptor.name));
     }
 

@@ -33,11 +33,11 @@ public sealed class CoverPointsDataV1
 
     public CoverPointsDataV1() { }
 
-    public CoverPointsDataV1(PathfindingManager manager)
+    public CoverPointsDataV1(CoverPointList.Entry[] points)
     {
-        using var stream = new MemoryStream();
-        manager.GenerateCoverPointList(stream);
-        data = UtilsIO.Base64Encode(stream.GetBuffer().AsSpan(0, (int)stream.Length));
+        using var list = new MemoryStream();
+        CoverPointList.Serialize(points, list);
+        data = UtilsIO.Base64Encode(list.GetBuffer().AsSpan(0, (int)list.Length));
     }
 
     public void CopyTo(PathfindingManager target)

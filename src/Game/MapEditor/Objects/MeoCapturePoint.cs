@@ -29,10 +29,11 @@ public sealed class MeoCapturePoint : MapEditorObject, IPropertyChangeNotify
     /// <summary>Gives each place where soldiers appear to the nearest point.</summary>
     public static void DistributeSpawnPoints()
     {
-        var points = MapEditor.instance!.FindObjectsToSave<MeoCapturePoint>();
+        var things = MapEditor.instance!.FindObjectsToSave<MapEditorObject>();
+        var points = things.OfType<MeoCapturePoint>().ToArray();
         foreach (var point in points)
             point.spawnPoints.Clear();
-        foreach (var place in MapEditor.instance.FindObjectsToSave<MeoSpawnPoint>())
+        foreach (var place in things.OfType<MeoSpawnPoint>())
             if (points.MinBy(point => Distance(point, place)) is { IsAlive: true } nearest)
                 nearest.spawnPoints.Add(place);
             else

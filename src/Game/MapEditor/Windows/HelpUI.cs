@@ -3,15 +3,20 @@ namespace Game;
 /// <summary>What keys and mouse do in the editor.</summary>
 public sealed class HelpUI : WindowBase
 {
-    /// <summary>Content path of the text.</summary>
+    /// <summary>Content path of the text, without its ending. Each line has a key, a tab and what it does; a line without a tab is a heading.</summary>
     public string content = "";
-    public Text? label;
+    public Text? keys, label;
 
     protected override void OnInitialize()
     {
-        if (Content.Find(content) is { } file)
-            label!.Value = File.ReadAllText(file);
-        else
-            Log.Error($"{content} is missing");
+        var path = content + (GameManager.gameLanguage == "cn" ? "-cn.txt" : ".txt");
+        if (Content.Find(path) is not { } file)
+        {
+            Log.Error($"{path} is missing");
+            return;
+        }
+        var lines = File.ReadAllLines(file).Select(line => line.Split('\t', 2)).ToArray();
+        keys!.Value = string.Join('\n', lines.Select(line => line.Length > 1 ? line[0] : $"<color=orange>{line[0]}</color>"));
+        label!.Value = string.Join('\n', lines.Select(line => line.ElementAtOrDefault(1)));
     }
 }

@@ -24,5 +24,6 @@ public sealed partial class MapEditorUI
         saveMapWindow!.Hide();
         loadMapWindow!.Hide();
         helpWindow!.Hide();
+        colorPickerWindow!.Hide();
     }
 }

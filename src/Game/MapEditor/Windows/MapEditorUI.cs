@@ -11,6 +11,7 @@ public sealed partial class MapEditorUI : Component
     public SaveMapUI? saveMapWindow;
     public LoadMapUI? loadMapWindow;
     public HelpUI? helpWindow;
+    public ColorPickerUI? colorPickerWindow;
     public SelectionRectangle? selectionRectangle;
     public ProgressUI? progressWindow;
     public SystemMessagesUI? systemMessages;

@@ -8,7 +8,10 @@ internal static class MapList
         list.Clear();
         try
         {
-            foreach (var file in MapDescriptor.FindMapDescriptorsFast(includeAutosaves))
+            var files = MapDescriptor.FindMapDescriptorsFast(includeAutosaves).ToArray();
+            if (list.Transform.Find("Nothing") is { IsAlive: true } nothing)
+                nothing.Object.SetActive(files.Length == 0);
+            foreach (var file in files)
             {
                 var name = Path.GetFileNameWithoutExtension(file);
                 var row = list.Add(name, () => choose(name));

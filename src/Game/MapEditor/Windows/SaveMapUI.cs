@@ -94,6 +94,7 @@ public sealed class SaveMapUI : WindowBase
             yield return Wait.Routine(scan);
             failure = scan.Failure;
         }
+        var changes = MapEditor.instance!.Changes;
         if (failure is null)
         {
             var save = new MapSaving(new() { savePathfinding = savesPaths });
@@ -108,7 +109,7 @@ public sealed class SaveMapUI : WindowBase
         }
         (dialogResult, savedFilePath) = (DialogResult.Saved, file);
         MapEditor.descriptorFilePath = file;
-        MapEditor.instance!.OnMapSaved();
+        MapEditor.instance.OnMapSaved(changes);
         MapIcon.TakeFirst(file);
         Hide();
         SystemMessagesUI.ShowMessage("Saved");

@@ -53,6 +53,18 @@ public abstract class WindowBase : Component
         return frame!;
     }
 
+    /// <summary>Calls back when the player changes any input in the window's public fields.</summary>
+    protected void RegisterAllOnValueChangeCallbacks(Action callback) => RegisterAllOnValueChangeCallbacks(callback, this);
+
+    private static void RegisterAllOnValueChangeCallbacks(Action callback, object current)
+    {
+        foreach (var field in current.GetType().GetFields())
+            if (field.GetValue(current) is IValueChangeCallbackProvider input)
+                input.RegisterOnValueChangeCallback(callback);
+            else if (field.GetValue(current) is IValueChangeFieldsProvider group)
+                RegisterAllOnValueChangeCallbacks(callback, group);
+    }
+
     protected virtual void OnInitialize() { }
     /// <summary>The window can still be seen.</summary>
     protected virtual void OnHide() { }

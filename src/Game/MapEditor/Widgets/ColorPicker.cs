@@ -1,0 +1,42 @@
+namespace Game;
+
+/// <summary>A colour with its name; a click on the button opens the window that mixes it.</summary>
+public sealed class ColorPicker : Component, IValueChangeCallbackProvider
+{
+    public Text? textDescription, textColorValue;
+    /// <summary>Shown without its transparency, which would only darken it.</summary>
+    public Image? imagePreview;
+    public Button? buttonPick;
+    /// <summary>Only for the player's own choice.</summary>
+    public event Action<Color>? onColorChanged;
+    private Color selectedColor;
+
+    public void SetColor(Color color) => InternalSetColor(color, notify: false);
+    public Color GetColor() => selectedColor;
+    public void SetDescription(string description) => textDescription!.Value = description;
+    public void RegisterOnValueChangeCallback(Action callback) => onColorChanged += _ => callback();
+
+    protected override void OnCreated() => Widgets.Fill(this);
+    protected override void OnStarted() => buttonPick!.Clicked += PickColor;
+
+    private void PickColor()
+    {
+        var window = MapEditor.instance!.GetEditorUI().colorPickerWindow!;
+        window.SetColor(selectedColor);
+        window.SetCallback(result =>
+        {
+            if (result == ColorPickerUI.DialogResult.Ok && IsAlive)
+                InternalSetColor(window.GetColor(), notify: true);
+        });
+        window.Show();
+    }
+
+    private void InternalSetColor(Color color, bool notify)
+    {
+        selectedColor = color;
+        imagePreview!.Color = color with { A = 1 };
+        textColorValue!.Value = Utils.ColorToHex(color);
+        if (notify)
+            onColorChanged?.Invoke(color);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Game;
+
+/// <summary>Wants to be as large as the rectangle around all that lies below it.</summary>
+public sealed class ContentSizeProvider : Component, ILayoutElement
+{
+    public bool adjustWidth = true, adjustHeight = true;
+    /// <summary>Its own rectangle counts too.</summary>
+    public bool includeThis;
+    /// <summary>Left, bottom, right and top.</summary>
+    public Vector4 margin;
+    private Rect boundingRect;
+
+    public float MinWidth => adjustWidth ? boundingRect.Width : -1;
+    public float PreferredWidth => adjustWidth ? boundingRect.Width + margin.X + margin.Z : -1;
+    public float FlexibleWidth => margin.X + margin.Z is >= 1 and var room ? room : -1;
+    public float MinHeight => adjustHeight ? boundingRect.Height : -1;
+    public float PreferredHeight => adjustHeight ? boundingRect.Height + margin.Y + margin.W : -1;
+    public float FlexibleHeight => margin.Y + margin.W is >= 1 and var room ? room : -1;
+    public int LayoutPriority => 0;
+
+    public void CalculateLayoutInputHorizontal() => CalculateBoudingRect();
+    public void CalculateLayoutInputVertical() => CalculateBoudingRect();
+
+    private void CalculateBoudingRect()
+    {
+        var own = RectTransform.Of(Object);
+        RectTransform[] counted = [.. includeThis ? [own] : Array.Empty<RectTransform>(), .. UtilsUI.GetChildren(own)];
+        boundingRect = counted.Length > 0 ? UtilsUI.GetBoundingRect(counted) : default;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Game;
+
+/// <summary>Rows of which one can be chosen, made from one template.</summary>
+public sealed class ListViewToggle : Component
+{
+    public RectTransform? itemContainer;
+    public SceneObject? itemPrefab;
+    public ToggleGroup? group;
+
+    public void Clear() => Utils.DestroyChildren(itemContainer!.Object);
+
+    /// <param name="onSelect">Called each time the row is chosen.</param>
+    public Toggle Add(string text, Action? onSelect)
+    {
+        var row = itemPrefab!.Copy(itemContainer!.Object);
+        row.Name = text;
+        var toggle = row.GetInChildren<Toggle>(includeInactive: true)!;
+        toggle.SetWithoutEvent(false);
+        toggle.SetText(text);
+        toggle.Changed += isOn =>
+        {
+            if (isOn)
+                onSelect?.Invoke();
+        };
+        if (group)
+            toggle.Group = group;
+        return toggle;
+    }
+}

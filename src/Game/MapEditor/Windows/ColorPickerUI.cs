@@ -1,0 +1,83 @@
+namespace Game;
+
+/// <summary>Mixes a colour from four sliders, or from the digits that other programs show.</summary>
+public sealed class ColorPickerUI : WindowBase
+{
+    public enum DialogResult { Ok, Cancel }
+
+    public SliderWithInput? sliderRed, sliderGreen, sliderBlue, sliderAlpha;
+    public InputWithText? textHex;
+    public Image? imagePreview;
+    public Button? buttonOk, buttonCancel, buttonBrighter, buttonDarker;
+    private Color color = new(1, 0, 1);
+    private DialogResult dialogResult;
+    private Action<DialogResult>? onClose;
+
+    private SliderWithInput[] Channels => [sliderRed!, sliderGreen!, sliderBlue!, sliderAlpha!];
+
+    public void SetColor(Color color)
+    {
+        Initialize();
+        InternalSetColor(color);
+    }
+
+    public Color GetColor() => color;
+    public DialogResult GetDialogResult() => dialogResult;
+
+    /// <summary>Whoever opens the window gets one answer.</summary>
+    public void SetCallback(Action<DialogResult> onClose) => this.onClose = onClose;
+
+    public void IncreaseIntensity() => TweakIntensity(1.1f);
+    public void DecreaseIntensity() => TweakIntensity(0.9f);
+
+    protected override void OnCreated() => Widgets.Fill(this);
+
+    protected override void OnInitialize()
+    {
+        foreach (var slider in Channels)
+        {
+            slider.valueFormat = "0";
+            slider.SetRange(0, 255);
+            slider.onValueChanged += _ => InternalSetColor(Mixed());
+        }
+        textHex!.onEndEdit += text => InternalSetColor(Utils.HexToColor(text));
+        buttonBrighter!.Clicked += IncreaseIntensity;
+        buttonDarker!.Clicked += DecreaseIntensity;
+        buttonOk!.Clicked += () => Close(DialogResult.Ok);
+        buttonCancel!.Clicked += () => Close(DialogResult.Cancel);
+        InternalSetColor(color);
+    }
+
+    /// <summary>Closed by its frame or a key, it counts as cancelled.</summary>
+    protected override void OnHide()
+    {
+        var answer = onClose;
+        onClose = null;
+        answer?.Invoke(dialogResult);
+    }
+
+    protected override void OnShow() => dialogResult = DialogResult.Cancel;
+
+    private void Close(DialogResult result)
+    {
+        dialogResult = result;
+        Hide();
+    }
+
+    private void TweakIntensity(float multiplier)
+    {
+        var mixed = Mixed();
+        InternalSetColor(new Color(mixed.R * multiplier, mixed.G * multiplier, mixed.B * multiplier, mixed.A));
+    }
+
+    private Color Mixed() => new(sliderRed!.GetValue() / 255, sliderGreen!.GetValue() / 255, sliderBlue!.GetValue() / 255, sliderAlpha!.GetValue() / 255);
+
+    private void InternalSetColor(Color color)
+    {
+        this.color = color;
+        imagePreview!.Color = color with { A = 1 };
+        foreach (var (slider, channel) in Channels.Zip([color.R, color.G, color.B, color.A]))
+            slider.SetValue(MathF.Round(channel * 255));
+        textHex!.SetText(Utils.ColorToHex(color)[1..]);
+    }
+}

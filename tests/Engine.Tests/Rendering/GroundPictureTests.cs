@@ -1,0 +1,35 @@
+namespace Engine.Tests.Rendering;
+
+public sealed class GroundPictureTests : PictureTest
+{
+    [Fact]
+    public void PaintShowsWhereItWasPutAndNowhereElse()
+    {
+        AddSun(pitch: 60);
+        var data = new TerrainData(33) { Size = new Vector3(32, 10, 32), WeightResolution = 32 };
+        data.SetLayers([.. "red white white white blue".Split(' ').Select(name => new TerrainLayer { Tint = name == "red" ? new Color(1, 0, 0) : name == "blue" ? new Color(0, 0, 1) : Color.White })]);
+        new SceneObject("ground").Add(new Terrain { Data = data });
+        Eye.Transform.Position = new Vector3(16, 30, 16);
+        Eye.Transform.Angles = new Vector3(90, 0, 0);
+        Vector2[] places = [new(0.34f, 0.21f), new(0.66f, 0.21f), new(0.34f, 0.79f), new(0.66f, 0.79f)];
+        Assert.Equal("red red red red", Colors());
+        Paint(4, 4);
+        Assert.Equal("blue red red red", Colors());
+        Paint(24, 24);
+        Assert.Equal("blue red red blue", Colors());
+
+        string Colors()
+        {
+            var at = Look();
+            return string.Join(' ', places.Select(place => at(place.X, place.Y) is var color && color.R > color.B + 0.1f ? "red" : color.B > color.R + 0.1f ? "blue" : color.ToString()));
+        }
+
+        void Paint(int x, int z)
+        {
+            var weights = new float[5, 5, 5];
+            for (var i = 0; i < 25; i++)
+                weights[i / 5, i % 5, 4] = 1;
+            data.SetWeights(x, z, weights);
+        }
+    }
+}
