@@ -10,7 +10,7 @@ public sealed class PickingTests : EditorScreen
         OpenEditor(SmallMap.Make());
         var place = new Vector3(-100, 120, -100);
         var misses = new List<string>();
-        foreach (var path in "Plants/reed Plants/bush-fern Structures/signpost Structures/lamp Structures/radio-mast Special/light Special/sound Goods/crate".Split(' '))
+        foreach (var path in "Plants/reed Plants/bush-fern Structures/signpost Structures/lamp Structures/radio-mast Special/light Special/sound Structures/stairs Structures/block".Split(' '))
         {
             var thing = MeoPrefab.Create(SmallMap.Id(path), null);
             thing.Transform.Position = place;

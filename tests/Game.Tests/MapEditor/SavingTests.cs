@@ -33,6 +33,22 @@ public sealed class SavingTests : EditorScreen
         Assert.True(Editor.GetEditorUI().saveMapWindow!.IsVisible());
     }
 
+    [Fact]
+    public void The_window_stays_open_until_unsaved_work_is_given_up()
+    {
+        OpenEditor(SmallMap.Make());
+        Editor.SetSelection(new([Thing("Box").GetSelectableObject()]));
+        Press(KeyCode.Delete);
+        foreach (var (answer, closes) in new[] { ("buttonNo", false), ("buttonYes", true) })
+        {
+            Window.AskToClose();
+            Frames(2);
+            Assert.False(Window.IsClosing);
+            Click(answer);
+            Assert.Equal(closes, Window.IsClosing);
+        }
+    }
+
     /// <summary>Two ask at once: both get their own answer, one after the other.</summary>
     [Fact]
     public void Questions_wait_for_each_other()

@@ -9,6 +9,8 @@ public sealed class FlyingCamera : CameraBase
     /// <summary>Where the author left a map; he finds himself there when he comes back from trying it.</summary>
     private static (string? Map, Vector3 Position, Vector3 Angles) left;
 
+    private float hazeBegins;
+
     /// <summary>The horizon stays level, and nobody looks over backwards.</summary>
     public static Vector3 LimitCameraAngles(Vector3 angles) => new(Math.Clamp(RollOver(angles.X), -90, 90), RollOver(angles.Y), 0);
 
@@ -16,6 +18,12 @@ public sealed class FlyingCamera : CameraBase
     {
         Transform.Position = position;
         this.angles = initialAngles = LimitCameraAngles(angles);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        hazeBegins = RenderSettings.FogStart;
     }
 
     protected override void OnStarted()
@@ -27,7 +35,11 @@ public sealed class FlyingCamera : CameraBase
             LookFrom(Transform.Position, Transform.Angles);
     }
 
-    protected override void OnDestroyed() => left = (MapEditor.descriptorFilePath, Transform.Position, angles);
+    protected override void OnDestroyed()
+    {
+        left = (MapEditor.descriptorFilePath, Transform.Position, angles);
+        RenderSettings.FogStart = hazeBegins;
+    }
 
     protected override void OnFrame()
     {
@@ -44,6 +56,9 @@ public sealed class FlyingCamera : CameraBase
         Transform.Rotation = Maths.FromAngles(angles);
         if (input.MoveCamera)
             Transform.Position += Transform.ToWorldDirection(input.MoveCameraDirection) * input.MoveCameraSpeed * Clock.FrameTime;
+        // From high up he looks over the land, not through its haze.
+        var ground = MapEditor.instance!.GetEditorTerrain().GetTerrain();
+        RenderSettings.FogStart = hazeBegins + Math.Max(0, Transform.Position.Y - ground.HeightAt(Transform.Position)) * 3;
     }
 
     [ResetsStatics]
