@@ -57,8 +57,8 @@ public sealed class FlyingCamera : CameraBase
         if (input.MoveCamera)
             Transform.Position += Transform.ToWorldDirection(input.MoveCameraDirection) * input.MoveCameraSpeed * Clock.FrameTime;
         // From high up he looks over the land, not through its haze.
-        var ground = MapEditor.instance!.GetEditorTerrain().GetTerrain();
-        RenderSettings.FogStart = hazeBegins + Math.Max(0, Transform.Position.Y - ground.HeightAt(Transform.Position)) * 3;
+        if (Terrain.Active is [var ground, ..])
+            RenderSettings.FogStart = hazeBegins + Math.Max(0, Transform.Position.Y - ground.HeightAt(Transform.Position)) * 3;
     }
 
     [ResetsStatics]
