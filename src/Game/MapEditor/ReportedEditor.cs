@@ -13,6 +13,7 @@ internal static class ReportedEditor
         {
             things = editor.FindObjectsToSave<MapEditorObject>().Length,
             chosen = editor.GetSelection().GetObjects().Select(obj => obj.Name).ToArray(),
+            chosenCount = editor.GetSelection().GetObjects().Length,
             tool = MeTools.instance.GetCurrent() is { IsAlive: true } tool ? tool.GetType().Name : "",
             canUndo = history.CanUndo, canRedo = history.CanRedo, unsaved = editor.HasUnsavedChanges,
             file = Path.GetFileNameWithoutExtension(MapEditor.descriptorFilePath),
