@@ -89,6 +89,7 @@ public sealed partial class ModManager : Component
         {
             if (!prefab || prefab.Get<Vehicle>() is not { IsAlive: true } vehicle)
                 continue;
+            GameManager.SetupVehiclePrefab(prefab);
             var name = vehicle.name.ToLowerInvariant();
             if (!names.TryGetValue(name, out var known))
                 names[name] = known = [];

@@ -33,7 +33,7 @@ internal static class DirectedWeapons
     private static Dictionary<string, object> Targets =>
         Scenes.FindAll<PracticeTarget>().ToDictionary(target => target.Name, target => (object)new { target.hits, damage = target.damageTaken });
 
-    private static Actor Find(string name) =>
+    internal static Actor Find(string name) =>
         name == "player" && ActorManager.instance.player is { IsAlive: true } player ? player
         : ActorManager.instance.actors.Find(actor => actor.name == name) is { IsAlive: true } found ? found : throw new ArgumentException($"there is no soldier {name}");
 }

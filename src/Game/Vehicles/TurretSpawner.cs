@@ -1,19 +1,74 @@
 namespace Game;
 
-/// <summary>Sets up a fixed weapon for each team and mans the one of the owner.</summary>
+/// <summary>Sets up a fixed weapon for each side and shows the one of the point's owner.</summary>
 public sealed class TurretSpawner : Component
 {
     public enum TurretSpawnType { MachineGun, AntiTank, AntiAir }
 
     public TurretSpawnType typeToSpawn;
-    public SpawnPoint? spawnPoint;
+    /// <summary>Replaces what the teams would get here.</summary>
+    public SceneObject? prefab;
+    public byte priority;
 
     /// <summary>Some spawn point looks after it.</summary>
-    public bool hasAssignedSpawn;
+    [State] public bool hasAssignedSpawn;
+    [State] public bool hasSpawnedTurrets;
     /// <summary>One for each team.</summary>
     public readonly Vehicle?[] spawnedTurret = new Vehicle?[2];
 
-    public void SpawnTurrets() { }
-    public Vehicle? GetActiveTurret() => null;
-    public void ActivateTurret(int team) { }
+    public SceneObject? GetPrefab(int team) => prefab ? prefab : GetPrefab(team, typeToSpawn);
+    public static SceneObject? GetPrefab(int team, TurretSpawnType type) => GameManager.instance.teamInfo.team[team].turretPrefab.GetValueOrDefault(type);
+
+    protected override void OnCreated()
+    {
+        VehicleSpawner.Hide(this);
+        if (prefab)
+            GameManager.SetupVehiclePrefab(prefab);
+    }
+
+    public void SpawnTurrets()
+    {
+        for (var team = 0; team < spawnedTurret.Length; team++)
+            if (GetPrefab(team) is { IsAlive: true } template)
+                spawnedTurret[team] = Place(template);
+        hasSpawnedTurrets = true;
+    }
+
+    /// <summary>Whoever mans that of the other side has to get up.</summary>
+    public void ActivateTurret(int team)
+    {
+        if (team == -1 || !hasSpawnedTurrets)
+            return;
+        try
+        {
+            if (spawnedTurret[team] is { IsAlive: true } own)
+            {
+                own.Object.SetActive(true);
+                MatchEvents.Raise(new TurretActivated(own, this));
+            }
+            if (spawnedTurret[1 - team] is not { IsAlive: true } other)
+                return;
+            foreach (var seat in other.seats)
+                if (seat.occupant is { IsAlive: true } gunner)
+                    gunner.LeaveSeat(forcedByFallingOver: false);
+            other.Object.SetActive(false);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure($"{this}", failure);
+        }
+    }
+
+    public Vehicle? GetActiveTurret() => GameModeBase.instance is { IsAlive: true, gameModeType: GameModeType.Haunted } ? null
+        : Array.Find(spawnedTurret, turret => turret is { IsAlive: true, Object.IsActive: true });
+
+    private Vehicle? Place(SceneObject template)
+    {
+        var made = template.Copy(Transform.Parent is { IsAlive: true } parent ? parent.Object : null, Transform.Position, Transform.Rotation);
+        var turret = made.Get<Vehicle>();
+        if (turret)
+            turret.isTurret = true;
+        made.SetActive(false);
+        return turret;
+    }
 }

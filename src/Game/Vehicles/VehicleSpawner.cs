@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Brings a vehicle to its place, and a new one when that is gone.</summary>
+/// <summary>Keeps a vehicle of its kind ready at its place: the owner of the point around it decides whose, the rule when the next one comes.</summary>
 public sealed class VehicleSpawner : Component
 {
     public enum VehicleSpawnType
@@ -11,25 +11,119 @@ public sealed class VehicleSpawner : Component
 
     public enum RespawnType { AfterDestroyed, AfterMoved, Never }
 
+    /// <summary>Soldiers, the fallen, and vehicles.</summary>
+    private const int SPAWN_BLOCK_MASK = Masks.Bodies | 1 << Vehicle.LAYER;
+    private const float RETRY_TIME = 1;
+
     public float spawnTime = 16;
     public RespawnType respawnType;
     public VehicleSpawnType typeToSpawn;
     /// <summary>Replaces what the team would get here.</summary>
     public SceneObject? prefab;
+    /// <summary>Whoever owns it gets the vehicle.</summary>
     public SpawnPoint? spawnPoint;
     public byte priority;
 
-    public Vehicle? lastSpawnedVehicle;
+    [State] public Vehicle? lastSpawnedVehicle;
     /// <summary>A driver has been in it.</summary>
-    public bool lastSpawnedVehicleHasBeenUsed;
+    [State] public bool lastSpawnedVehicleHasBeenUsed;
 
-    public void SpawnVehicleWhenClear() { }
-    public void FirstDriverEntered(Vehicle vehicle) { }
-    public void VehicleDied(Vehicle vehicle) { }
+    public int GetOwner() => spawnPoint ? spawnPoint.owner : 0;
+    public SceneObject? GetPrefab() => GetOwner() == -1 ? null : prefab ? prefab : GetPrefab(GetOwner(), typeToSpawn);
+    public static SceneObject? GetPrefab(int team, VehicleSpawnType type) => GameManager.instance.teamInfo.team[team].vehiclePrefab.GetValueOrDefault(type);
+
+    /// <summary>One that no spawner looks after.</summary>
+    public static Vehicle? SpawnVehicleAt(Vector3 position, Quaternion rotation, int team, VehicleSpawnType type) =>
+        GetPrefab(team, type) is { IsAlive: true } template ? Make(template, position, rotation) : null;
+
+    protected override void OnCreated()
+    {
+        Hide(this);
+        if (prefab)
+            GameManager.SetupVehiclePrefab(prefab);
+    }
+
+    /// <summary>Now, or as soon as there is an owner, a vehicle for him, and room.</summary>
+    public void SpawnVehicleWhenClear()
+    {
+        var template = GetPrefab();
+        var vehicle = template ? template.Get<Vehicle>() : null;
+        if (template && !vehicle)
+            Log.Error($"Vehicle prefab {template.Name} has no vehicle component");
+        if (vehicle && !SpawnIsBlocked(vehicle))
+            SpawnVehicle();
+        else
+            Schedule(nameof(SpawnVehicleWhenClear), SpawnVehicleWhenClear, RETRY_TIME);
+    }
+
+    public bool SpawnIsBlocked(Vehicle vehicle) => Physics.CheckSphere(Transform.Position, vehicle.GetAvoidanceCoarseRadius(), SPAWN_BLOCK_MASK);
+
+    public Vehicle? SpawnVehicle()
+    {
+        if (GetPrefab() is not { IsAlive: true } template)
+            return null;
+        lastSpawnedVehicle = Make(template, Transform.Position, Transform.Rotation);
+        lastSpawnedVehicleHasBeenUsed = false;
+        if (lastSpawnedVehicle)
+            lastSpawnedVehicle.SetSpawner(this);
+        return lastSpawnedVehicle;
+    }
+
+    public void StartSpawnCountdown()
+    {
+        Cancel(nameof(SpawnVehicleWhenClear));
+        Schedule(nameof(SpawnVehicleWhenClear), SpawnVehicleWhenClear, spawnTime);
+    }
+
+    public void FirstDriverEntered(Vehicle vehicle)
+    {
+        if (vehicle != lastSpawnedVehicle)
+            return;
+        lastSpawnedVehicleHasBeenUsed = true;
+        if (respawnType == RespawnType.AfterMoved)
+            StartSpawnCountdown();
+    }
+
+    /// <summary>One that was driven away has its successor already where that is the rule.</summary>
+    public void VehicleDied(Vehicle vehicle)
+    {
+        if (respawnType == RespawnType.AfterDestroyed
+            || respawnType == RespawnType.AfterMoved && vehicle == lastSpawnedVehicle && !lastSpawnedVehicleHasBeenUsed)
+            StartSpawnCountdown();
+    }
+
     /// <summary>Its vehicle waits for a crew.</summary>
-    public bool HasAvailableVehicle() => false;
+    public bool HasAvailableVehicle() => !lastSpawnedVehicleHasBeenUsed
+        && lastSpawnedVehicle is { IsAlive: true, isLocked: false, dead: false, burning: false } vehicle && vehicle.IsUnclaimed();
+
     public bool HasAvailableRoamingVehicle() => HasAvailableVehicle() && lastSpawnedVehicle!.aiType == Vehicle.AiType.Roam;
-    public bool VehiclePrefabIsAircraft() => typeToSpawn is VehicleSpawnType.AttackHelicopter or VehicleSpawnType.AttackPlane
-        or VehicleSpawnType.BomberPlane or VehicleSpawnType.TransportHelicopter;
-    public bool VehiclePrefabIsWatercraft() => typeToSpawn is VehicleSpawnType.Rhib or VehicleSpawnType.AttackBoat;
+
+    public bool VehiclePrefabIsAircraft() => prefab ? Asks(prefab, vehicle => vehicle.IsAircraft())
+        : typeToSpawn is VehicleSpawnType.AttackHelicopter or VehicleSpawnType.AttackPlane or VehicleSpawnType.BomberPlane or VehicleSpawnType.TransportHelicopter;
+
+    public bool VehiclePrefabIsWatercraft() => prefab ? Asks(prefab, vehicle => vehicle.IsWatercraft()) : TypeIsWatercraft(typeToSpawn);
+    public static bool TypeIsWatercraft(VehicleSpawnType type) => type is VehicleSpawnType.Rhib or VehicleSpawnType.AttackBoat;
+    public bool IsTransportType() => !prefab && typeToSpawn is VehicleSpawnType.Jeep or VehicleSpawnType.Quad or VehicleSpawnType.Rhib;
+
+    /// <summary>What shows the place in an editor is not seen in a match.</summary>
+    internal static void Hide(Component spawner)
+    {
+        if (spawner.Get<Renderer>() is { IsAlive: true } marker)
+            marker.Enabled = false;
+    }
+
+    private static Vehicle? Make(SceneObject template, Vector3 position, Quaternion rotation) => template.Copy(null, position, rotation).Get<Vehicle>();
+
+    private static bool Asks(SceneObject template, Func<Vehicle, bool> question)
+    {
+        try
+        {
+            return question(template.Get<Vehicle>()!);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure($"{template.Name}", failure);
+            return false;
+        }
+    }
 }

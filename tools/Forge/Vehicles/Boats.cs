@@ -56,11 +56,13 @@ public static class Boats
             Box(0.05f, 0.45f, 0.9f, Palette.GlassDark).Turn(0, 0, 5).Move(0.755f, 2.05f, -0.05f).WithMirror(),
             Rod(new(0, 2.6f, -0.5f), new(0, 4.6f, -0.7f), 0.09f, Palette.White, 5), Box(0.9f, 0.10f, 0.12f, Palette.White).Move(0, 3.9f, -0.62f),
             Box(0.02f, 0.4f, 1.6f, Palette.White).Turn(0, 0, -6).Move(1.38f, 0.55f, -1.6f).WithMirror().Team(),
+            // Posts for the guns.
+            Rod(new(0, 0.95f, 2.2f), new(0, 2.0f, 2.2f), 0.13f, Palette.Coal, 6), Rod(new(0, 0.8f, -2.8f), new(0, 1.8f, -2.8f), 0.13f, Palette.Coal, 6),
             Rod(new(1.2f, 0.95f, 1.2f), new(1.2f, 1.6f, 1.2f), 0.04f, Palette.Steel, 4).WithMirror(),
             Rod(new(1.2f, 1.6f, 1.2f), new(0.35f, 1.95f, 4.0f), 0.04f, Palette.Steel, 4).WithMirror(),
             Rod(new(0.35f, 1.3f, 4.0f), new(0.35f, 1.95f, 4.0f), 0.04f, Palette.Steel, 4).WithMirror());
         return new Piece("boat-patrol")
-            .With(new Piece("body", hull), new Piece("gun-front").At(0, 1.5f, 2.3f), new Piece("gun-back").At(0, 1.25f, -2.8f).Turned(0, 180, 0),
+            .With(new Piece("body", hull), new Piece("gun-front").At(0, 2.15f, 2.2f), new Piece("gun-back").At(0, 1.95f, -2.8f).Turned(0, 180, 0),
                 Seat("seat-driver", 0, 1.35f, -0.1f), Seat("seat-gunner-front", 0, 1.08f, 1.7f), Seat("seat-gunner-back", 0, 0.9f, -2.2f, 180),
                 Seat("seat-left", -0.8f, 0.9f, -3.4f), Seat("seat-right", 0.8f, 0.9f, -3.4f))
             .WithBox(new(0, 0.25f, -0.6f), new(2.6f, 1.3f, 7.2f)).WithBox(new(0, 0.75f, 3.4f), new(1.2f, 0.9f, 1.6f))

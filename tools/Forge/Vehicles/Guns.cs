@@ -7,7 +7,7 @@ namespace Forge.Vehicles;
 /// <summary>Guns on fixed mounts. "turret" turns, "barrel" rises, the gunner has his place behind.</summary>
 public static class Guns
 {
-    public static IEnumerable<Piece> All => [MachineGun(), AntiTank(), AntiAir(), GunMount("gun-mount", Palette.OliveDark)];
+    public static IEnumerable<Piece> All => [MachineGun(), AntiTank(), AntiAir(), Mortar(), GunMount("gun-mount", Palette.OliveDark)];
 
     private static Piece MachineGun()
     {
@@ -57,5 +57,20 @@ public static class Guns
                         .With(new Piece("muzzle-left").At(-0.34f, 0, 2.25f), new Piece("muzzle-right").At(0.34f, 0, 2.25f)),
                         Seat("seat-gunner", 0, 0.30f, -0.48f)))
             .WithBox(new(0, 0.55f, 0), new(1.3f, 1.1f, 1.4f)).Shade(0.8f, 0.55f);
+    }
+
+    /// <summary>"ring" marks where a shell will come down.</summary>
+    private static Piece Mortar()
+    {
+        var paint = Palette.OliveDark;
+        var body = new Solid(Lathe(paint, 8, (0.36f, 0), (0.32f, 0.05f), (0.09f, 0.11f)), Rod(new(0.04f, 0.80f, 0.30f), new(0.34f, 0.02f, 0.72f), 0.045f, paint, 5).WithMirror(),
+            Rod(new(-0.22f, 0.32f, 0.56f), new(0.22f, 0.32f, 0.56f), 0.03f, Palette.Steel, 5), Box(0.16f, 0.07f, 0.10f, paint, 0.02f).Move(0, 0.79f, 0.32f));
+        var tube = LatheAhead(Palette.GunMetal, 10, (0.03f, -0.04f), (0.065f, 0.02f), (0.056f, 0.16f), (0.056f, 1.22f), (0.066f, 1.24f), (0.066f, 1.30f), (0.045f, 1.30f), (0.045f, 1.1f));
+        var ring = new Solid(Pipe([.. Enumerable.Range(0, 25).Select(i => new Vector3(3 * MathF.Cos(i * MathF.Tau / 24), 0.1f, 3 * MathF.Sin(i * MathF.Tau / 24)))], _ => 0.16f, Palette.RedLight, 4),
+            Rod(new(0, 0.3f, 0), new(0, 4, 0), 0.05f, Palette.RedLight, 4, 0.22f));
+        return new Piece("turret-mortar")
+            .With(new Piece("body", body),
+                new Piece("barrel", tube).At(0, 0.09f, 0).Turned(-68, 0, 0).With(new Piece("muzzle").At(0, 0, 1.32f)), Seat("seat-gunner", -0.55f, 0, -0.3f))
+            .WithBox(new(0, 0.5f, 0.2f), new(0.6f, 1, 0.8f)).Shade(0.5f, 0.55f).With(new Piece("ring", ring.Material("laser")));
     }
 }

@@ -13,7 +13,7 @@ public static partial class Armoury
         Canister("grenade-gas", Palette.Olive, Palette.Yellow), Bundle(), Charge(),
         Case("ammo-box", Palette.OliveDark).Add(Box(0.136f, 0.03f, 0.09f, Palette.Yellow).Move(0, -0.11f, 0)),
         Case("medipack", Palette.Bone).Add(Box(0.136f, 0.07f, 0.022f, Palette.Red).Move(0, -0.105f, 0), Box(0.136f, 0.022f, 0.07f, Palette.Red).Move(0, -0.105f, 0)),
-        Knife(), Machete(), Hatchet(), Spade(), Sword(), FieldGlasses(), LeaderKit(), Goggles(),
+        Knife(), Machete(), Hatchet(), Spade(), Sword(), Wrench("wrench"), Wrench("wrench-gold").Gild(), AirHorn(), FieldGlasses(), LeaderKit(), Goggles(),
     ];
 
     private static Gun Thrown(string name) => new Gun(name) { Support = new(-0.035f, 0.06f, 0), Loading = Loading.None }.Place("muzzle", 0, 0, 0.05f);
@@ -81,6 +81,19 @@ public static partial class Armoury
     private static Gun Sword() => Blade("sword", 0.9f).Add(
         Lathe(Palette.LeatherDark, 8, (0.014f, -0.10f), (0.016f, 0), (0.013f, 0.07f)), Ball(0.022f, Palette.Brass, 0).Move(0, -0.115f, 0), Box(0.022f, 0.020f, 0.20f, Palette.Brass, 0.005f).Move(0, 0.080f, 0),
         Edge(0.010f, Palette.Steel, (-0.026f, 0.09f), (0.026f, 0.09f), (0.020f, 0.80f), (0, 0.90f), (-0.020f, 0.80f)), Box(0.0115f, 0.55f, 0.008f, Palette.GunMetal).Move(0, 0.38f, 0));
+
+    private static Gun Wrench(string name) => Blade(name, 0.30f).Add(
+        Plate(0.016f, Palette.Steel, 0.005f, (-0.013f, -0.090f), (0.013f, -0.090f), (0.012f, 0.225f), (-0.012f, 0.225f)),
+        Plate(0.027f, Palette.GunMetal, 0.007f, (-0.019f, -0.085f), (0.019f, -0.085f), (0.015f, 0.055f), (-0.015f, 0.055f)),
+        Plate(0.024f, Palette.Steel, 0.005f, (-0.036f, 0.215f), (0.030f, 0.205f), (0.046f, 0.245f), (-0.036f, 0.255f)),
+        Plate(0.024f, Palette.Steel, 0.005f, (-0.040f, 0.250f), (-0.012f, 0.250f), (-0.016f, 0.320f), (-0.034f, 0.315f)),
+        Plate(0.024f, Palette.Steel, 0.005f, (0.022f, 0.245f), (0.048f, 0.240f), (0.050f, 0.295f), (0.030f, 0.310f)));
+
+    /// <summary>A can of pressed air with a trumpet.</summary>
+    private static Gun AirHorn() => Blade("air-horn", 0.10f).Add(
+        Lathe(Palette.Red, 10, (0.024f, -0.105f), (0.029f, -0.098f), (0.029f, 0.045f), (0.016f, 0.060f), (0.016f, 0.075f)),
+        Lathe(Palette.White, 10, (0.0295f, -0.060f), (0.0295f, -0.010f)), Box(0.022f, 0.018f, 0.040f, Palette.Coal, 0.005f).Move(0, 0.082f, -0.004f),
+        LatheAhead(Palette.Bone, 10, (0.010f, 0.010f), (0.012f, 0.050f), (0.020f, 0.100f), (0.044f, 0.165f), (0.040f, 0.165f), (0.014f, 0.100f)).Move(0, 0.085f, 0));
 
     private static Gun FieldGlasses() => new Gun("field-glasses") { Support = new(-0.125f, 0.0f, 0.0f), Sight = new(-0.062f, 0.020f, -0.03f), Loading = Loading.Glasses, EyeRelief = 0.06f }
         .Add(Tube().Move(-0.028f, 0, 0), Tube().Move(-0.096f, 0, 0), Box(0.050f, 0.020f, 0.060f, Palette.Gun, 0.004f).Move(-0.062f, 0.022f, 0.02f), LatheAhead(Palette.Steel, 8, (0.010f, -0.015f), (0.010f, 0.030f)).Move(-0.062f, 0.036f, 0.02f))

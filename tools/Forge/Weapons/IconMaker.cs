@@ -1,4 +1,5 @@
 using Forge.Models;
+using Forge.Vehicles;
 
 namespace Forge.Weapons;
 
@@ -8,10 +9,17 @@ public sealed class IconMaker : Maker
     private const int width = 256, height = 96, fine = 3;
     private static readonly Vector3 sun = Vector3.Normalize(new Vector3(0.75f, 0.6f, -0.25f));
 
-    public override string[] AlsoReads => ["tools/Forge/Models"];
+    public override string[] AlsoReads => ["tools/Forge/Models", "tools/Forge/Vehicles"];
 
-    public override void Make(string folder) => Parallel.ForEach(Armoury.All, gun =>
-        PictureFile.Write(Draw(gun.Build(), gun.Loading == Loading.Glasses), Path.Combine(folder, $"textures/weapons/{gun.Name}.png")));
+    public override void Make(string folder)
+    {
+        Parallel.ForEach(Armoury.All, gun => Write(gun.Name, gun.Build(), gun.Loading == Loading.Glasses));
+        // Of what is built in, the barrel alone.
+        foreach (var (name, carrier) in new[] { ("heavy-gun", "turret-machine-gun"), ("cannon", "turret-anti-tank"), ("autocannon", "carrier"), ("flak", "turret-anti-air"), ("mortar", "turret-mortar") })
+            Write(name, Guns.All.Concat(Cars.All).First(piece => piece.Name == carrier).All.First(piece => piece.Name == "barrel"));
+
+        void Write(string name, Piece piece, bool fromAhead = false) => PictureFile.Write(Draw(piece, fromAhead), Path.Combine(folder, $"textures/weapons/{name}.png"));
+    }
 
     /// <param name="fromAhead">Two tubes side by side are told best from where they look.</param>
     private static Texture Draw(Piece gun, bool fromAhead)

@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class AiActorController
 {
     private const float HOLD_FIRE_MIN_TIME = 0.3f, HOLD_FIRE_MAX_TIME = 1.2f, SKIP_AIMING_AOE_WEAPON_TARGET_DISTANCE = 30, FORCED_AIM_ERROR = 20;
-    private const float DEPLOY_SMOKE_THROW_RATIO = 0.7f, SUPPLY_PLAYER_RANGE = 10, LOOK_AT_SUPPLIED_PLAYER_RANGE = 15, HEALTH_TO_HEAL = 80;
+    private const float DEPLOY_SMOKE_THROW_RATIO = 0.7f, SUPPLY_PLAYER_RANGE = 10, HEAVY_VEHICLE_HEALTH = 2000, LOOK_AT_SUPPLIED_PLAYER_RANGE = 15, HEALTH_TO_HEAL = 80;
     private const int FRIENDLY_LAYER_MASK = Masks.Bodies | 1 << Vehicle.LAYER;
 
     [State] public bool fire;
@@ -82,9 +82,19 @@ public sealed partial class AiActorController
         if (!weapon.configuration.auto && fire)
             fire = false;
         else if (weapon.targetTracker)
-            fire = spamFireInput && MayEngage() && weapon.targetTracker.HasPointTarget();
+            fire = spamFireInput && MayEngage() && IsWorthMissile(weapon.targetTracker);
         else
             FireDirectly(weapon);
+    }
+
+    /// <summary>One missile at a time is enough for most vehicles, and none while they could still throw flares.</summary>
+    private static bool IsWorthMissile(TargetTracker tracker)
+    {
+        if (tracker.lockType == TargetTracker.LockType.Point)
+            return tracker.PointTargetIsAvailable();
+        if (!tracker.TargetIsLocked() || tracker.vehicleTarget is not { IsAlive: true } vehicle || !vehicle.AnySeatsTaken())
+            return false;
+        return !vehicle.IsBeingTrackedByMissile() || !vehicle.hasCountermeasures && vehicle.maxHealth > HEAVY_VEHICLE_HEALTH;
     }
 
     private void LoadInPeace()

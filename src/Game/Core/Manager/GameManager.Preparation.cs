@@ -37,12 +37,18 @@ public sealed partial class GameManager
             var vehicle = template.Get<Vehicle>();
             if (!vehicle)
                 return;
+            foreach (var seat in vehicle.seats)
+                seat.vehicle = vehicle;
             if (vehicle.aiUseStrategy == Vehicle.AiUseStrategy.Default)
                 vehicle.aiUseStrategy = vehicle.IsAircraft() || vehicle.aiType != Vehicle.AiType.Transport
                     ? Vehicle.AiUseStrategy.FromAnySpawn : Vehicle.AiUseStrategy.OnlyFromFrontlineSpawn;
             foreach (var seat in vehicle.seats)
                 foreach (var weapon in seat.weapons)
+                {
+                    weapon.seat = seat;
+                    weapon.OnProjectilePrefabChanged();
                     SetupWeaponPrefab(weapon);
+                }
         }
         catch (Exception failure)
         {

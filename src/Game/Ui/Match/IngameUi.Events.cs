@@ -10,6 +10,7 @@ public sealed partial class IngameUi
         MatchEvents.Listen<ActorDied>(Audience.Screens, End);
         MatchEvents.Listen<PlayerChanged>(Audience.Screens, Read);
         MatchEvents.Listen<PlayerScoredHit>(Audience.Screens, MarkHit);
+        MatchEvents.Listen<PlayerMendedVehicle>(Audience.Screens, ShowWork);
     }
 
     private void Begin(ActorSpawned life)
@@ -78,4 +79,5 @@ public sealed partial class IngameUi
     }
 
     private void MarkHit(PlayerScoredHit hit) => Hit();
+    private void ShowWork(PlayerMendedVehicle work) => FlashVehicleBar(work.Vehicle.GetHealthRatio());
 }

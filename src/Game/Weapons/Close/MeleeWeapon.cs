@@ -81,15 +81,15 @@ public class MeleeWeapon : Weapon
             body.AddForceAtPosition(direction * force, hit.Point, ForceMode.Impulse);
     }
 
-    protected void PlayHitSound()
+    protected void PlaySound(AudioClip? clip)
     {
         if (Get<AudioSource>() is { IsAlive: true } voice)
-            voice.PlayOneShot(hitSound);
+            voice.PlayOneShot(clip);
     }
 
     private void DamageHitbox(Vector3 direction, in RaycastHitHitbox struck)
     {
-        PlayHitSound();
+        PlaySound(hitSound);
         var hurt = struck.hitbox!.parent!.Damage(user, damage, balanceDamage, isSplashDamage: false, isPiercing: false, struck.hitInfo.Point, direction, direction * force);
         if (hurt && UserIsPlayer())
             MatchEvents.Raise(new PlayerScoredHit());

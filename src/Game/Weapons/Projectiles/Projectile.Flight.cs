@@ -55,8 +55,7 @@ public partial class Projectile
         var position = Transform.Position;
         var length = delta.Length();
         var ray = new Ray(position, delta.Normalized());
-        // Twice the step: what will be met in the next frame is struck now, before it can move away.
-        var result = HitNearest(ray, 2 * length, out var hit);
+        var result = HitNearest(ray, LookAhead(length), out var hit);
         if (WaterLevel.Raycast(ray, out var surface, result == HitType.None ? length : hit.Distance))
             GameManager.CreateSplashEffect(large: false, surface);
         if (result == HitType.Stutter)
@@ -71,6 +70,9 @@ public partial class Projectile
         Transform.SetPlace(position + delta, Maths.Look(delta));
         return true;
     }
+
+    /// <summary>Twice the step: what will be met in the next frame is struck now, before it can move away.</summary>
+    protected virtual float LookAhead(float step) => 2 * step;
 
     private void HitAtOnce()
     {

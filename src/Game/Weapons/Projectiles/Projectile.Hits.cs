@@ -44,7 +44,7 @@ public partial class Projectile
     }
 
     /// <summary>Own limbs, the own vehicle, and who let this shot pass already.</summary>
-    private bool Passes(Collider collider)
+    protected virtual bool Passes(Collider collider)
     {
         var layer = collider.Object.Layer;
         if (Hitbox.IsHitboxLayer(layer))

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>An exploding shot with a burning motor; it breaks the armour of tanks.</summary>
 public class Rocket : ExplodingProjectile
 {
-    private Light? light;
+    protected Light? light;
 
     protected override void OnCreated()
     {

@@ -1,0 +1,45 @@
+namespace Game;
+
+/// <summary>Lets a script put vehicles and turrets into a bare scene and seat people in them.</summary>
+internal static class DirectedVehicles
+{
+    /// <summary>"vehicle turrets/machine-gun Gun 0 12 180": by the file of its template.</summary>
+    [Directed("vehicle")]
+    private static IEnumerator<float> Place(string template, string name, float x, float z, float yaw = 0)
+    {
+        if (!GameManager.instance)
+        {
+            Startup.MakeServices();
+            yield return 0;     // the services start, and with them the game's content
+            ActorManager.instance.StartGame();
+        }
+        var made = Content.Load<Template>("prefabs/" + template) ?? throw new ArgumentException($"there is no vehicle {template}");
+        GameManager.SetupVehiclePrefab(made.Root);
+        var vehicle = made.Make(null, new Vector3(x, DirectedPlayer.GroundAt(x, z), z), Maths.FromAngles(0, yaw, 0));
+        vehicle.Name = name;
+    }
+
+    /// <summary>"board Tom Gun", "board player Jeep 2": into a seat by its number, the driver's without one.</summary>
+    [Directed("board")]
+    private static void Board(string soldier, string vehicle, int seat = 0)
+    {
+        var target = Scenes.FindAll<Vehicle>().Find(it => it.Name == vehicle);
+        if (!target)
+            throw new ArgumentException($"there is no vehicle {vehicle}");
+        if (!DirectedWeapons.Find(soldier).EnterSeat(target.seats[seat], kickOutOccupant: false))
+            throw new InvalidOperationException($"{soldier} may not sit there");
+    }
+
+    /// <summary>"leave Tom": he gets out.</summary>
+    [Directed("leave")]
+    private static void Leave(string soldier) => DirectedWeapons.Find(soldier).LeaveSeat(forcedByFallingOver: false);
+
+    /// <summary>How the level's places for vehicles and turrets are filled; blocked are those whose owner has a vehicle that found no room.</summary>
+    [Reported("places")]
+    private static object Places => new
+    {
+        ready = Scenes.FindAll<VehicleSpawner>().Count(place => place.HasAvailableVehicle()),
+        blocked = Scenes.FindAll<VehicleSpawner>().Count(place => place.GetPrefab() && !place.lastSpawnedVehicle),
+        turrets = Scenes.FindAll<TurretSpawner>().Count(place => place.GetActiveTurret()),
+    };
+}

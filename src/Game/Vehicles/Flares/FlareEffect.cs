@@ -1,0 +1,41 @@
+namespace Game;
+
+/// <summary>A flare: tossed up, lit a moment later, then it hangs in the air and sinks slowly.</summary>
+public sealed class FlareEffect : Component
+{
+    private const float DRAG_AIR = 0.5f, DRAG_FALLING = 2, COUNTERACT_GRAVITY_AMOUNT = 0.92f;
+
+    public float launchSpeed = 20, launchRandomHorizontalSpeed = 5;
+    public float activationTime = 0.3f;
+    /// <summary>What burns.</summary>
+    public SceneObject? activatedObject;
+    [State] public bool isActivated;
+    private Rigidbody body = null!;
+
+    protected override void OnCreated() => body = Get<Rigidbody>()!;
+
+    protected override void OnStarted()
+    {
+        var aside = (Dice.Game.InsideSphere with { Y = 0 }).Normalized();
+        body.Velocity = new Vector3(0, launchSpeed, 0) + aside * launchRandomHorizontalSpeed;
+        Run(Deploy());
+    }
+
+    private IEnumerator<Wait> Deploy()
+    {
+        body.UseGravity = true;
+        yield return Wait.Seconds(activationTime);
+        isActivated = true;
+        if (activatedObject)
+            activatedObject.SetActive(true);
+        body.Drag = DRAG_AIR;
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (isActivated)
+            body.AddForce(-COUNTERACT_GRAVITY_AMOUNT * Physics.Gravity);
+        if (body.Velocity.Y < 0)
+            body.Drag = DRAG_FALLING;
+    }
+}

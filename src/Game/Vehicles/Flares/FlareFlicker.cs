@@ -1,0 +1,27 @@
+namespace Game;
+
+/// <summary>The light of a flare: it comes up, flickers and dies away.</summary>
+public sealed class FlareFlicker : Component
+{
+    public float flickerAmount, flickerSpeed;
+    /// <summary>Seconds of its life.</summary>
+    public float fadeInTime = 5, fadeOutStartTime = 45, fadeOutEndTime = 55;
+    private float startTime, minIntensity, maxIntensity;
+    private Light light = null!;
+
+    protected override void OnCreated()
+    {
+        light = Get<Light>()!;
+        (minIntensity, maxIntensity) = (light.Intensity - flickerAmount, light.Intensity + flickerAmount);
+        startTime = Clock.Time;
+    }
+
+    protected override void OnFrame()
+    {
+        var age = Clock.Time - startTime;
+        var fading = Share(age - fadeOutEndTime, fadeOutStartTime - fadeOutEndTime) * Share(age, fadeInTime);
+        light.Intensity = fading * Maths.MoveTowards(light.Intensity, Dice.Show.Range(minIntensity, maxIntensity), flickerSpeed * Clock.FrameTime);
+
+        static float Share(float part, float whole) => whole == 0 ? 0 : Math.Clamp(part / whole, 0, 1);
+    }
+}

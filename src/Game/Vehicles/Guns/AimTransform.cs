@@ -1,0 +1,19 @@
+namespace Game;
+
+/// <summary>Glides between two places as somebody in a seat takes aim: a sight that folds up, a camera that moves to it.</summary>
+public sealed class AimTransform : Component
+{
+    public Transform idleTransform = null!, aimTransform = null!;
+    /// <summary>Whole ways a second.</summary>
+    public float changeSpeed = 5;
+    /// <summary>Without a seat it always aims.</summary>
+    public Seat? userSeat;
+    [State] public float aim;
+
+    protected override void OnLateFrame()
+    {
+        aim = Maths.MoveTowards(aim, !userSeat || userSeat.occupant && userSeat.occupant.IsAiming() ? 1 : 0, changeSpeed * Clock.FrameTime);
+        var share = Maths.SmoothStep(0, 1, aim);
+        Transform.SetPlace(Vector3.Lerp(idleTransform.Position, aimTransform.Position, share), Quaternion.Slerp(idleTransform.Rotation, aimTransform.Rotation, share));
+    }
+}

@@ -1,0 +1,24 @@
+namespace Game;
+
+/// <summary>Mends the vehicle in which it is built in, for as long as somebody in its seat holds the trigger.</summary>
+public sealed class AutoRepairVehicleWeapon : MountedWeapon
+{
+    public float repairAmount = 100;
+    private AudioSource? voice;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        voice = Get<AudioSource>();
+    }
+
+    public override bool Shoot(Vector3 direction, bool useMuzzleDirection)
+    {
+        if (user && user.seat && user.seat.vehicle is { IsAlive: true } vehicle)
+            vehicle.Repair(repairAmount);
+        if (voice)
+            voice.Play();
+        lastFiredTimestamp = Clock.Time;
+        return true;
+    }
+}

@@ -1,0 +1,92 @@
+namespace Game;
+
+/// <summary>Lobs shells over whatever stands between: the player chooses the range on the ground, a bot reckons where his target will be.</summary>
+public sealed class Mortar : MountedWeapon
+{
+    private const float RAY_LENGTH = 1000, FASTEST_TARGET_SHARE = 2.05f;
+    /// <summary>Shells can come down on nothing that lies higher than they rise; then they just drop.</summary>
+    private const float LOWEST_FALL = 0.01f;
+
+    public float minRange = 10, maxRange = 300, defaultRange = 100;
+    /// <summary>Metres for each notch of the wheel.</summary>
+    public float rangeChangeSpeed = 1;
+    /// <summary>Metres that a shell climbs above the muzzle.</summary>
+    public float trajectoryHeight = 200;
+    /// <summary>Metres around the target within which it may land.</summary>
+    public float targetSpreadRange;
+    /// <summary>Lies where the next shell will land.</summary>
+    public SceneObject? aimIndicator;
+
+    [State] public float range = 10;
+    private float topArchTime, speedVertical;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (aimIndicator)
+            aimIndicator.SetActive(false);
+        configuration.effectiveRange = maxRange;
+        topArchTime = MathF.Sqrt(-2 * trajectoryHeight / projectileGravity.Y);
+        speedVertical = -projectileGravity.Y * topArchTime;
+    }
+
+    public override void Unholster()
+    {
+        base.Unholster();
+        range = defaultRange;
+        if (aimIndicator)
+            aimIndicator.SetActive(UserIsPlayer());
+    }
+
+    public override void Holster()
+    {
+        base.Holster();
+        if (aimIndicator)
+            aimIndicator.SetActive(false);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (unholstered && user)
+            range = Math.Clamp(range + user.controller.RangeInput() * rangeChangeSpeed, minRange, maxRange);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (user && aimIndicator && aimIndicator.IsActive)
+            aimIndicator.Transform.SetPlace(GetTargetPosition(), Quaternion.Identity);
+    }
+
+    public Vector3 GetFlatAimDirection() => (user!.controller.FacingDirection() with { Y = 0 }).Normalized();
+
+    public Vector3 GetTargetPosition()
+    {
+        var (place, offset) = (Transform.Position, GetFlatAimDirection() * range);
+        if (UserIsAI() && user!.controller.HasSpottedTarget() && user.controller.GetTarget() is { IsAlive: true } target)
+            (place, offset) = (target.Position(), target.Velocity() * (topArchTime * Dice.Game.Range(1, FASTEST_TARGET_SHARE)));
+        place += offset;
+        var above = place + new Vector3(0, CurrentMuzzle().Position.Y + trajectoryHeight, 0);
+        return Physics.Raycast(above, -Vector3.UnitY, out var ground, RAY_LENGTH, Masks.Level) ? ground.Point : place with { Y = WaterLevel.GetHeight() };
+    }
+
+    protected override Projectile SpawnProjectile(Vector3 direction, Vector3 muzzlePosition)
+    {
+        var target = GetTargetPosition() + Dice.Game.InsideSphere * targetSpreadRange;
+        var velocity = CalculateProjectileVelocity(muzzlePosition, target, trajectoryHeight, topArchTime, speedVertical, projectileGravity.Y);
+        if (!float.IsFinite(velocity.LengthSquared()))
+            return base.SpawnProjectile(direction, muzzlePosition);     // a shell without weight has no arc
+        var shell = base.SpawnProjectile(velocity.Normalized(), muzzlePosition);
+        shell.velocity = velocity;
+        return shell;
+    }
+
+    /// <summary>With what speed something has to leave to climb so high and come down there.</summary>
+    public static Vector3 CalculateProjectileVelocity(Vector3 muzzlePosition, Vector3 targetPosition, float trajectoryHeight, float topArchTime, float speedVertical, float projectileGravity)
+    {
+        var way = targetPosition - muzzlePosition;
+        var fallTime = MathF.Sqrt(-2 * MathF.Max(trajectoryHeight - way.Y, LOWEST_FALL) / projectileGravity);
+        way.Y = 0;
+        return (way.Normalized() * (way.Length() / (topArchTime + fallTime))) with { Y = speedVertical };
+    }
+}

@@ -1,0 +1,122 @@
+namespace Game;
+
+/// <summary>A weapon that belongs to a seat: whoever sits there fires it along its barrel, and the vehicle takes the recoil.</summary>
+public partial class MountedWeapon : Weapon
+{
+    private const float NARROWEST_VIEW = 5;
+
+    /// <summary>The player looks through it for as long as he holds this weapon.</summary>
+    public Camera? overrideCamera;
+    /// <summary>Zooms to the weapon's own field of view while he aims.</summary>
+    public Camera? aimCamera;
+    /// <summary>How much faster a shot makes the vehicle, backwards.</summary>
+    public float vehicleRigidbodyRecoilForce;
+    public float aimChangeSpeed = 10;
+    public Seat? seat;
+
+    /// <summary>0 for the wide view, 1 for the narrow one.</summary>
+    [State] public float aim;
+    private float baseFov;
+    private int baseAudioPriority;
+    private AudioSource? shotVoice;
+
+    private bool ShowsPlayerHisCamera => overrideCamera && UserIsPlayer() && user!.controller is FpsActorController player && !player.UseThirdPersonVehicleCamera();
+
+    public override bool IsMountedWeapon() => true;
+    public override bool CanUseEyeAsMuzzle() => false;
+    public override bool CanFire() => !(seat && seat.vehicle && seat.vehicle.burning) && base.CanFire();
+    /// <summary>It cannot turn all the way round.</summary>
+    public virtual bool IsClampedTurret() => false;
+    /// <summary>Somewhere to look for a bot with nothing to fight.</summary>
+    public virtual Vector3 GetClampedTurretRandomLookDirection() => Transform.Forward + Dice.Game.InsideSphere * 0.7f;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        configuration.forceAutoReload = true;
+        foreach (var camera in (ReadOnlySpan<Camera?>)[overrideCamera, aimCamera])
+            if (camera)
+                camera.FieldOfView = MathF.Max(camera.FieldOfView, NARROWEST_VIEW);
+        if (aimCamera)
+            baseFov = aimCamera.FieldOfView;
+        shotVoice = Get<AudioSource>();
+        if (shotVoice)
+            baseAudioPriority = shotVoice.Priority;
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!aimCamera || !unholstered || !user)
+            return;
+        aim = Maths.MoveTowards(aim, user.IsAiming() ? 1 : 0, aimChangeSpeed * Clock.FrameTime);
+        aimCamera.FieldOfView = Maths.Lerp(baseFov, GetAimFov(), aim);
+    }
+
+    public override void Unholster()
+    {
+        base.Unholster();
+        if (!HasLoadedAmmo() && configuration.forceAutoReload)
+            Reload(overrideHolstered: true);
+        aim = 0;
+        if (aimCamera)
+            aimCamera.FieldOfView = baseFov;
+        if (ShowsPlayerHisCamera)
+            ((FpsActorController)user!.controller).SetOverrideCamera(overrideCamera!);
+        if (seat)
+            seat.activeWeapon = this;
+    }
+
+    /// <summary>It stays where it is, in sight, and goes on loading.</summary>
+    public override void Holster()
+    {
+        StopFire();
+        Cancel(nameof(UnholsterDone));
+        unholstered = aiming = false;
+        if (seat && seat.activeWeapon == this)
+            seat.activeWeapon = null;
+        if (ShowsPlayerHisCamera && seat)
+            seat.SwitchToDefaultCamera();
+    }
+
+    public override void Show() => isHidden = false;
+    public override void Hide() => isHidden = true;
+
+    public override void Fire(Vector3 direction, bool useMuzzleDirection, bool ISFire = false) => base.Fire(direction, useMuzzleDirection: true);
+
+    public override void OnWeaponFire(Vector3 muzzlePosition, Vector3 fireDirection)
+    {
+        base.OnWeaponFire(muzzlePosition, fireDirection);
+        if (vehicleRigidbodyRecoilForce != 0 && seat && seat.vehicle && seat.vehicle.rigidbody is { IsAlive: true } hull)
+            hull.AddForceAtPosition(-vehicleRigidbodyRecoilForce * fireDirection, muzzlePosition, ForceMode.VelocityChange);
+    }
+
+    /// <summary>As the player hears the weapon that he fires himself.</summary>
+    public void AssignFpVehicleAudioMix()
+    {
+        if (!shotVoice)
+            return;
+        if (!configuration.forceWorldAudioOutput)
+        {
+            GameManager.SetOutputAudioMixer(shotVoice, AudioMixer.FirstPerson);
+            shotVoice.SpatialBlend = 0;
+        }
+        shotVoice.Priority = HIGHEST_AUDIO_PRIORITY;
+    }
+
+    /// <summary>As he hears those of the others in his vehicle.</summary>
+    public void AssignPlayerVehicleAudioMix()
+    {
+        if (!shotVoice)
+            return;
+        if (!configuration.forceWorldAudioOutput)
+            GameManager.SetOutputAudioMixer(shotVoice, AudioMixer.PlayerVehicle);
+        shotVoice.Priority = 1;
+    }
+
+    public void ResetAudioMix()
+    {
+        if (shotVoice)
+            (shotVoice.Priority, shotVoice.SpatialBlend) = (baseAudioPriority, 1);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Game;
+
+/// <summary>Turns a tower and raises a cannon that are bodies of their own, through the joints that hold them; each shot kicks the hull back.</summary>
+public sealed class TankTurret : MountedWeapon
+{
+    /// <summary>Degrees in one frame.</summary>
+    private const float MAX_TURN_DELTA = 5;
+    private const float AI_TURN = 3;
+
+    public HingeJoint? towerJoint, cannonJoint;
+    public Renderer? cannonRenderer;
+    public float sensitivityX = 1, sensitivityY = 1;
+    private Rigidbody? hull;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        hull = seat && seat.vehicle ? seat.vehicle.Get<Rigidbody>() : Transform.Root.Object.Get<Rigidbody>();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!towerJoint)
+            return;
+        var input = IsUnattended ? Vector2.Zero : UserIsAI() ? MindInput(CurrentMuzzle(), AI_TURN) : HandInput(sensitivityX, sensitivityY);
+        input = Vector2.Clamp(input, new Vector2(-MAX_TURN_DELTA), new Vector2(MAX_TURN_DELTA));
+        towerJoint.TargetAngle += input.X;
+        if (cannonJoint)
+            cannonJoint.TargetAngle = Math.Clamp(cannonJoint.TargetAngle - input.Y, cannonJoint.Min, cannonJoint.Max);
+    }
+
+    protected override Projectile SpawnProjectile(Vector3 direction, Vector3 muzzlePosition)
+    {
+        if (hull)
+            hull.AddForceAtPosition(Dice.Game.InsideSphere * configuration.randomKick - CurrentMuzzle().Forward * configuration.kickback, muzzlePosition, ForceMode.Impulse);
+        return base.SpawnProjectile(direction, muzzlePosition);
+    }
+}

@@ -1,0 +1,42 @@
+namespace Game;
+
+/// <summary>Which vehicle is worth the missile.</summary>
+public sealed partial class TargetTracker
+{
+    /// <summary>Metres by which a preferred target may be farther than another.</summary>
+    private const float PREFERRED_ADVANTAGE = 500;
+
+    private static readonly List<(float Rank, Vehicle Vehicle)> candidates = [];
+
+    /// <summary>The most suitable one in sight; a bot looks at the one that he fights first.</summary>
+    public Vehicle? FindNewTarget()
+    {
+        if (weapon!.UserIsAI() && weapon.user!.controller.GetTarget() is { IsAlive: true } enemy && enemy.seat && enemy.seat.vehicle && CanSeeVehicle(enemy.seat.vehicle))
+            return enemy.seat.vehicle;
+        SortTargets();
+        Vehicle? found = null;
+        foreach (var (_, vehicle) in candidates)
+            if (CanSeeVehicle(vehicle))
+            {
+                found = vehicle;
+                break;
+            }
+        candidates.Clear();
+        return found;
+    }
+
+    private void SortTargets()
+    {
+        foreach (var vehicle in ActorManager.instance.vehicles)
+        {
+            var effect = weapon!.EffectivenessAgainst(vehicle.targetType);
+            if (vehicle.IsEmpty() && !lockOntoEmptyVehicles || vehicle.ownerTeam == weapon.user!.team || effect == Weapon.Effectiveness.No)
+                continue;
+            candidates.Add((Vector3.Distance(vehicle.Transform.Position, trackerOrigin) - (effect == Weapon.Effectiveness.Preferred ? PREFERRED_ADVANTAGE : 0), vehicle));
+        }
+        candidates.Sort(static (a, b) => a.Rank.CompareTo(b.Rank));
+    }
+
+    [ResetsStatics]
+    private static void Reset() => candidates.Clear();
+}

@@ -1,0 +1,35 @@
+namespace Game;
+
+/// <summary>What the gunner sees of the search.</summary>
+public sealed partial class TargetTracker
+{
+    /// <summary>They lie over the vehicle, and over the point.</summary>
+    public Transform? trackingPositionIndicator, pointTargetPositionIndicator;
+    public SceneObject? activateWhenLocking, activateWhenLocked, activateWhenPointTargetInRange, activateWhenPointTargetOutOfRange;
+    /// <summary>Else only with each scan.</summary>
+    public bool updatePositionIndicatorEveryFrame = true;
+
+    private void ShowSigns()
+    {
+        if (updatePositionIndicatorEveryFrame)
+            UpdateTrackingPositionIndicator();
+        Show(activateWhenLocking, vehicleTarget && !TargetIsLocked());
+        Show(activateWhenLocked, TargetIsLocked());
+        Show(activateWhenPointTargetInRange, UsePointTarget && pointTargetIsInDotRange);
+        Show(activateWhenPointTargetOutOfRange, UsePointTarget && !pointTargetIsInDotRange);
+
+        static void Show(SceneObject? sign, bool isShown)
+        {
+            if (sign)
+                sign.SetActive(isShown);
+        }
+    }
+
+    public void UpdateTrackingPositionIndicator()
+    {
+        if (trackingPositionIndicator && vehicleTarget)
+            trackingPositionIndicator.Position = vehicleTarget.targetLockPoint!.Position;
+        if (pointTargetPositionIndicator && !vehicleTarget && UsePointTarget)
+            pointTargetPositionIndicator.Position = pointTargetLos;
+    }
+}

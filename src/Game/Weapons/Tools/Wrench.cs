@@ -1,0 +1,37 @@
+namespace Game;
+
+/// <summary>Mends vehicles, and breaks those that an enemy drives. Soldiers feel it as any other tool.</summary>
+public class Wrench : MeleeWeapon
+{
+    /// <summary>What one stroke gives, or takes from an enemy.</summary>
+    public float repairHealth = 50;
+    public AudioClip? repairSound;
+
+    public override bool CanRepair() => true;
+
+    protected override void HitVehicle(Vector3 direction, RayHit hit)
+    {
+        try
+        {
+            if (hit.Collider.GetInParents<Vehicle>() is { IsAlive: true } vehicle)
+                WorkOn(vehicle);
+        }
+        catch (Exception failure)
+        {
+            ModManager.HandleModException(failure);
+        }
+    }
+
+    private void WorkOn(Vehicle vehicle)
+    {
+        if (vehicle.HasDriver() && vehicle.ownerTeam != user!.team)
+        {
+            vehicle.Damage(user, repairHealth);
+            return;
+        }
+        if (vehicle.Repair(repairHealth))
+            PlaySound(repairSound);
+        if (UserIsPlayer())
+            MatchEvents.Raise(new PlayerMendedVehicle(vehicle));
+    }
+}
