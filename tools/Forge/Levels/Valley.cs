@@ -163,7 +163,7 @@ public static class Valley
     {
         foreach (var (type, x, z, yaw) in new[]
         {
-            (Jeep, -140f, -268f, 90f), (JeepMachineGun, -140, -262, 90), (VehicleSpawner.VehicleSpawnType.Tank, -139, -255.5f, 90), (Quad, -148, -276, 60), (TransportHelicopter, -146, -248, 90),
+            (Jeep, -140f, -270f, 90f), (JeepMachineGun, -140, -264.3f, 90), (VehicleSpawner.VehicleSpawnType.Tank, -139, -255.5f, 90), (Quad, -148, -276, 60), (TransportHelicopter, -146, -248, 90),
             (Jeep, 134, 86, 250), (JeepMachineGun, 134, 93, 250), (VehicleSpawner.VehicleSpawnType.Tank, 146, 78, 230), (Quad, 195, 94, 200), (TransportHelicopter, 205, 59, 230),
             (AttackPlane, -118, 128, 184), (BomberPlane, -136, -128, 4), (AttackHelicopter, -85, 48, 270), (Apc, 46, -60, 120), (Quad, 116, -214, 30), (Jeep, 243, -64, 270), (Rhib, -266, 84, 270), (Quad, 24, 250, 180),
         })
