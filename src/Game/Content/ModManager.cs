@@ -45,7 +45,7 @@ public sealed partial class ModManager : Component
     }
 
     /// <summary>The pack that brought a text; scripts of one pack share a world.</summary>
-    public static int? GetTextAssetBundleId(TextAsset asset) => instance.textAssetBundles.TryGetValue(asset, out var id) ? id : null;
+    public static int? GetTextAssetBundleId(TextAsset asset) => instance && instance.textAssetBundles.TryGetValue(asset, out var id) ? id : null;
 
     /// <summary>Where authors lay what they are trying out.</summary>
     public static string ModStagingPath => instance.modStagingPathOverride.Length > 0 ? instance.modStagingPathOverride : UserFiles.PathOf("Mods");

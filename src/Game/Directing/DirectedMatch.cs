@@ -49,7 +49,7 @@ internal static class DirectedMatch
         switch (name)
         {
             case "mode":
-                match.gameModePrefab = GameManager.GetGameModePrefab(Mode(value));
+                match.gameModePrefab = value.Contains('/') ? Content.Load<Template>(value)?.Root : GameManager.GetGameModePrefab(Mode(value));
                 if (!match.gameModePrefab)
                     throw new ArgumentException($"the game has no mode {value} yet");
                 break;

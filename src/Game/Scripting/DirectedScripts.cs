@@ -10,4 +10,12 @@ internal static class DirectedScripts
         if (Content.Load<TextAsset>(name) is not { } source || !TolvanscriptManager.engine.IncludeTextAsset(source, false).Success)
             throw new ArgumentException($"the script {name} fails, see the log");
     }
+
+    /// <summary>Writes the page that authors look things up in.</summary>
+    [Directed("reference")]
+    private static void WriteReference(string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        SafeFile.Write(file, ScriptReference.Write());
+    }
 }

@@ -10,7 +10,7 @@ public partial class Vehicle
     public AudioSource? countermeasureAudio;
 
     [State] public TimedAction countermeasuresCooldownAction, countermeasuresActiveAction, isBeingLockedAction = new(2);
-    private readonly HashSet<Projectile> trackingMissiles = [];
+    internal readonly HashSet<Projectile> trackingMissiles = [];
 
     public void AddTrackingMissile(Projectile missile) => trackingMissiles.Add(missile);
     public void DropTrackingMissile(Projectile missile) => trackingMissiles.Remove(missile);

@@ -15,15 +15,19 @@ public sealed class ScriptedGameMode : GameModeBase
     {
         base.OnCreated();
         script = Get<ScriptedBehaviour>() is { IsAlive: true } own ? own : throw new InvalidOperationException("a scripted game mode needs a ScriptedBehaviour on its object");
-        script.Set("SpawnDeadActorsOfTeam", DynValue.NewCallback((_, a) =>
-        {
-            SpawnDeadActorsOfTeam(Proxy.GetValue(a[0]) is WTeam team ? (int)team : (int)a[0].Number, ignoreDeadTime: true);
-            return DynValue.Nil;
-        }));
+        Offer("SpawnDeadActorsOfTeam", team => SpawnDeadActorsOfTeam(team, ignoreDeadTime: true));
+        Offer("Win", Win);
         rules = ModifyRules();
         rules.CopyTo(GameManager.GameParameters());
         Enabled = rules.spawnDeadActors;
     }
+
+    /// <summary>Something that only the mode can do, as a function of the script's object.</summary>
+    private void Offer(string name, Action<int> act) => script.Set(name, DynValue.NewCallback((_, a) =>
+    {
+        act(Proxy.GetValue(a[0]) is WTeam team ? (int)team : throw new ScriptRuntimeException($"{name} wants a Team"));
+        return DynValue.Nil;
+    }, name));
 
     protected override void OnFrame() => SpawnDeadActors();
 

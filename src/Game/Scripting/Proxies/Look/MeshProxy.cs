@@ -80,6 +80,15 @@ public static class MeshProxy
         public void MarkDynamic() { }
         public void UploadMeshData(bool markNoLogerReadable) => self.Changed();
 
+        // A list that is handed over stays as it is: the result is the list.
+        public Vector3[] GetVertices(Vector3[]? vertices = null) => self.Positions;
+        public Vector3[] GetNormals(Vector3[]? normals = null) => self.Normals;
+        public Vector4[] GetTangents(Vector4[]? tangents = null) => self.tangents;
+        public Color[] GetColors(Color[]? colors = null) => self.Colors;
+        public Vector2[] GetUVs(int channel, Vector2[]? uvs = null) => channel switch { 0 => self.Uvs, 1 => self.uv2, 2 => self.uv3, 3 => self.uv4, _ => throw new ArgumentException("a mesh has the channels 0 to 3") };
+        public Matrix4x4[] GetBindposes(Matrix4x4[]? bindposes = null) => self.bindposes;
+        public int[] GetIndices(int[] indices, int submesh) => self.PartOf(submesh);
+        public int[] GetTriangles(int[] triangles, int submesh) => self.PartOf(submesh);
         public int[] GetIndices(int submesh) => self.PartOf(submesh);
         public int[] GetTriangles(int submesh) => self.PartOf(submesh);
         public int GetIndexCount(int submesh) => self.PartOf(submesh).Length;

@@ -48,7 +48,7 @@ public static class SceneObjectProxy
             PrimitiveType.Plane => Shapes.Plane,
             _ => Shapes.Quad,
         };
-        made.Get<ModelRenderer>()!.SharedMaterial = Material.Named("plain");
+        made.Get<ModelRenderer>()!.SharedMaterial = new Material { Color = new(0.75f, 0.75f, 0.75f) };
         if (type == PrimitiveType.Sphere)
             made.Add<SphereCollider>();
         else if (type is PrimitiveType.Capsule or PrimitiveType.Cylinder)

@@ -1,0 +1,8 @@
+namespace Game;
+
+/// <summary>Soldiers near it get ammunition and bandages.</summary>
+[Proxy("ResupplyCrate")]
+public static class ResupplyCrateProxy
+{
+    extension(ResupplyCrate self) { public float range { get => self.range; set => self.range = value; } }
+}

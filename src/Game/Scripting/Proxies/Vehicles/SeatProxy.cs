@@ -1,0 +1,20 @@
+namespace Game;
+
+[Proxy("Seat")]
+public static class SeatProxy
+{
+    extension(Seat self)
+    {
+        public Vehicle? vehicle => self.vehicle;
+        public Actor? occupant => self.occupant;
+        public bool isDriverSeat => self.IsDriverSeat();
+        public bool isOccupied => self.IsOccupied();
+        public bool isEnclosed => self.enclosed;
+        public bool hasWeapons => self.HasAnyMountedWeapons();
+        public bool hasActiveWeapon => self.HasActiveWeapon();
+        public Weapon? activeWeapon => self.activeWeapon;
+        public Weapon[] weapons => self.weapons;
+        /// <summary>How freely whoever sits there looks round, and whether he may use his own weapons.</summary>
+        public Seat.Type cameraType { get => self.type; set => self.type = value; }
+    }
+}

@@ -1,0 +1,43 @@
+namespace Game;
+
+/// <summary>Anything with seats, turrets among them. Its guns hang on its seats.</summary>
+[Proxy("Vehicle")]
+public static class VehicleProxy
+{
+    extension(Vehicle self)
+    {
+        public string name => self.name;
+        /// <summary>The side that uses it.</summary>
+        public int team => self.ownerTeam;
+        public List<Seat> seats => self.seats;
+        public Actor? driver => self.Driver();
+        public Rigidbody? rigidbody => self.rigidbody;
+        /// <summary>Writing them neither burns nor destroys it; Damage does.</summary>
+        public float health { get => self.health; set => self.health = value; }
+        public float maxHealth { get => self.maxHealth; set => self.maxHealth = value; }
+        public float playerDistance => self.playerDistance;
+        /// <summary>Metres that others keep away.</summary>
+        public float avoidanceRadius => self.GetAvoidanceCoarseRadius();
+        public bool isDead => self.dead;
+        public bool isBurning => self.burning;
+        public bool isTurret => self.isTurret;
+        public bool isCar => self is ArcadeCar;
+        public bool isBoat => self.IsWatercraft();
+        public bool isHelicopter => self.targetType == Actor.TargetType.Air;
+        public bool isAirplane => self.targetType == Actor.TargetType.AirFastMover;
+        public bool isEmpty => self.IsEmpty();
+        public bool isFull => self.IsFull();
+        public bool isInWater => self.IsInWater();
+        public bool hasDriver => self.HasDriver();
+        public bool hasCountermeasures => self.hasCountermeasures;
+        public bool canSeePlayer => self.canSeePlayer;
+        public bool playerIsInside => self.playerIsInside;
+        public bool isBeingLocked => self.IsBeingLocked();
+        public bool isTrackedByMissile => self.IsBeingTrackedByMissile();
+        public IEnumerable<Projectile> GetTrackingMissiles() => self.trackingMissiles;
+        public void Damage(Actor? source, float amount) => self.Damage(source, amount);
+        /// <summary>False when it was whole.</summary>
+        public bool Repair(float amount) => self.Repair(amount);
+        public Seat? GetEmptySeat(bool allowDriverSeat) => self.GetEmptySeat(allowDriverSeat);
+    }
+}
