@@ -14,6 +14,9 @@ public partial class ArcadeCar
     public ReverseTurnType reverseTurnType;
     public bool driftByBrake = true;
     public float brakeDriftMinSpeed = 5;
+    /// <summary>Nothing reads these two; templates of packs may name them.</summary>
+    public bool driftByAcceleration;
+    public float brakeAccelerationTriggerSpeed = 0.5f;
 
     [State] public bool inReverseGear;
     /// <summary>The driver does something.</summary>

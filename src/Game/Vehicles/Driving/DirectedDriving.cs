@@ -3,6 +3,75 @@ namespace Game;
 /// <summary>Lets a script hold the wheel of whoever drives.</summary>
 internal static class DirectedDriving
 {
+    private const float LOOK_AHEAD = 5, LOOK_AHEAD_SECONDS = 0.4f, STEERS_FROM = 4, STUCK_SECONDS = 1.5f, BACK_SECONDS = 2.5f;
+
+    /// <summary>"ride 62 -74": the player drives there on roads and open ground, by the keys alone.</summary>
+    [Directed("ride")]
+    private static IEnumerator<float> Ride(float x, float z, float seconds = 180)
+    {
+        var player = ActorManager.instance.player!;
+        if (player.seat is not { IsAlive: true, vehicle.IsAlive: true } seat)
+            throw new InvalidOperationException("the player sits in no vehicle");
+        var car = seat.vehicle.Transform;
+        List<Vector3>? way = null;
+        var seeker = new SceneObject("Way of the driver").Add<PathRequester>();
+        seeker.Radius.Enabled = true;
+        seeker.Start(car.Position, new Vector3(x, DirectedPlayer.GroundAt(x, z), z), PathfindingManager.carGraphMask, path => way = [.. path.Points]);
+        while (way is null)
+            yield return 0;
+        seeker.Object.Destroy();
+        if (way.Count == 0)
+            throw new ArgumentException("no way for cars leads there");
+        var (throttle, steering) = (KestinInput.GetInput(KestinInput.KeyBinds.CarThrottle), KestinInput.GetInput(KestinInput.KeyBinds.CarSteer));
+        var (end, movedAt) = (Clock.Time + seconds, Clock.Time);
+        for (var leg = 1; leg < way.Count && !seat.vehicle.dead;)
+        {
+            var speed = seat.vehicle.LocalVelocity().Z;
+            var place = car.Position.ToGround();
+            var (from, to) = (way[leg - 1].ToGround(), way[leg].ToGround());
+            var ahead = (to - from).Normalized();
+            if (Vector3.Dot(to - place, ahead) < LOOK_AHEAD / 2)
+            {
+                leg++;
+                continue;
+            }
+            var aim = SMath.LineSegmentVsPointClosest(from, to, place) + ahead * (LOOK_AHEAD + LOOK_AHEAD_SECONDS * speed);
+            var turn = Maths.WrapAngle(Maths.Look(aim - place).ToAngles().Y - car.Angles.Y);
+            var fastest = FastestBefore(way, leg, place, ahead, speed);
+            if (speed > 1)
+                movedAt = Clock.Time;
+            // Whoever has run into something goes back a little, the wheel the other way.
+            var isStuck = Clock.Time > movedAt + STUCK_SECONDS;
+            if (isStuck)
+                (turn, movedAt) = (-turn, Clock.Time > movedAt + STUCK_SECONDS + BACK_SECONDS ? Clock.Time : movedAt);
+            Hold(throttle.negKeyCode, isStuck || speed > fastest + 2);
+            Hold(throttle.posKeyCode, !isStuck && speed < fastest);
+            Hold(steering.negKeyCode, turn > STEERS_FROM);
+            Hold(steering.posKeyCode, turn < -STEERS_FROM);
+            if (Clock.Time > end)
+                throw new TimeoutException($"he has come to {car.Position}");
+            yield return 0;
+        }
+        foreach (var key in (ReadOnlySpan<KeyCode>)[throttle.negKeyCode, steering.negKeyCode, steering.posKeyCode, throttle.posKeyCode])
+            Hold(key, false);
+        yield return 0;
+
+        static void Hold(KeyCode key, bool isDown)
+        {
+            if (Input.IsHeld(key) != isDown)
+                Input.Push(isDown ? InputEvent.Down(key) : InputEvent.Up(key));
+        }
+    }
+
+    /// <summary>Metres a second that the bends of the next two seconds allow.</summary>
+    private static float FastestBefore(List<Vector3> way, int leg, Vector3 place, Vector3 ahead, float speed)
+    {
+        var sharpest = 0f;
+        for (var next = leg; next + 1 < way.Count && Vector3.Distance(way[next].ToGround(), place) < 6 + 2 * speed; next++)
+            sharpest = MathF.Max(sharpest, Maths.AngleBetween(ahead, (way[next + 1] - way[next]).ToGround()));
+        return sharpest switch { > 50 => 4, > 25 => 8, > 10 => 13, _ => 100 };
+    }
+
     /// <summary>"steer Tom 0.5 1": half to the right at full throttle, until told otherwise.</summary>
     [Directed("steer")]
     private static void Steer(string name, float right, float ahead) => ((AiActorController)DirectedSoldiers.Find(name).controller).steering = new Vector2(right, ahead);
