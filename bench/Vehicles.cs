@@ -3,7 +3,7 @@ using Game;
 
 namespace Bench;
 
-/// <summary>Forty vehicles cross rolling ground, all on the same inputs: their physics and all their calls, without the soldiers who drive them.</summary>
+/// <summary>Forty vehicles cross rolling ground on fixed inputs: whole frames, with their drivers.</summary>
 public sealed class Vehicles : Benchmark
 {
     private const int count = 40;
@@ -21,14 +21,13 @@ public sealed class Vehicles : Benchmark
         var drivers = Enumerable.Range(0, count).Select(i => ActorManager.CreateAIActor(0)).ToArray();
         foreach (var driver in drivers)
             driver.SpawnAt(PhysicsWorlds.Ground(terrain, dice, 200), Quaternion.Identity);
-        var onFoot = FrameTime(600, () => { });
-
         foreach (var driver in drivers)
         {
             var template = Content.Load<Template>("prefabs/vehicles/" + dice.Pick(kinds))!;
             GameManager.SetupVehiclePrefab(template.Root!);
             var vehicle = template.Make(null, PhysicsWorlds.Ground(terrain, dice, 200) + Vector3.UnitY, Maths.FromAngles(0, dice.Range(0f, 360f), 0)).Get<Vehicle>()!;
-            driver.EnterSeat(vehicle.seats[0], kickOutOccupant: false);
+            if (!driver.EnterVehicle(vehicle))
+                throw new InvalidOperationException("nobody drives");
         }
         void Drive()
         {
@@ -36,7 +35,9 @@ public sealed class Vehicles : Benchmark
                 ((AiActorController)drivers[i].controller).steering = new Vector2(MathF.Sin(Clock.Time + i), 1);
         }
         FrameTime(1200, Drive);
-        Report("vehicles40", FrameTime(900, Drive) - onFoot, "ms");
+        var before = GC.GetTotalAllocatedBytes();
+        Report("vehicles40", FrameTime(900, Drive), "ms");
+        Report("vehicles40Garbage", (GC.GetTotalAllocatedBytes() - before) / 900.0, "bytes");
     }
 
     private static double FrameTime(int frames, Action before)

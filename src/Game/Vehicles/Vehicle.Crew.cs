@@ -70,8 +70,23 @@ public partial class Vehicle
         SetOwnerTeam(-1);
     }
 
-    protected virtual void OnPlayerEntered() { }
-    protected virtual void OnPlayerExited() { }
+    /// <summary>The guns of his vehicle are heard from within, his own nearest of all.</summary>
+    protected virtual void OnPlayerEntered()
+    {
+        foreach (var seat in seats)
+            foreach (var weapon in seat.weapons)
+                if (seat.occupant is { aiControlled: false })
+                    weapon.AssignFpVehicleAudioMix();
+                else
+                    weapon.AssignPlayerVehicleAudioMix();
+    }
+
+    protected virtual void OnPlayerExited()
+    {
+        foreach (var seat in seats)
+            foreach (var weapon in seat.weapons)
+                weapon.ResetAudioMix();
+    }
 
     protected virtual void OnDriverEntered()
     {

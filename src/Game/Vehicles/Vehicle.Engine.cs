@@ -72,7 +72,10 @@ public partial class Vehicle
                 (audio.Pitch, audio.Volume, audio.Enabled) = (0, 0, false);
             if (windZone)
                 windZone.windMain = 0;
-            pitch = power = 0;
+            // A wreck does not roar on.
+            if (throttleAudioSource)
+                throttleAudioSource.Volume = 0;
+            pitch = power = throttle = 0;
         }
 
         /// <summary>The player's own engine is heard before all others.</summary>

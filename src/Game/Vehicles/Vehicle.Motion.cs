@@ -148,7 +148,8 @@ public partial class Vehicle : ICollisionListener
             rigidbody.Velocity = rigidbody.AngularVelocity = Vector3.Zero;
             rigidbody.IsKinematic = true;
         }
-        Die(null);
+        if (!dead)
+            Die(null);
     }
 
     private static bool IsFinite(Vector3 place) => float.IsFinite(place.LengthSquared());

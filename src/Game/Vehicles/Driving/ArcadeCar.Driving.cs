@@ -21,7 +21,7 @@ public partial class ArcadeCar
     [State] public bool inReverseGear;
     /// <summary>The driver does something.</summary>
     [State] public bool IsMove;
-    private float maxSpeedTorque;
+    private float maxSpeedTorque, suspensionVolume;
     private TimedAction changeGearAction = new(0.5f), changeToReverseTimeoutAction = new(0.2f);
 
     /// <summary>Whether a place is not too near beside it to be reached in one curve.</summary>
@@ -157,6 +157,4 @@ public partial class ArcadeCar
             suspensionShiftSounds.SetVolume(volume);
         }
     }
-
-    private float suspensionVolume;
 }
