@@ -81,6 +81,7 @@ internal static class DirectedPlayer
         grounded = player.controller.OnGround(),
         ladder = player.IsOnLadder(),
         fallen = player.fallenOver,
+        seat = player.seat && player.seat.vehicle ? $"{player.seat.vehicle.Name}-{player.seat.vehicle.seats.IndexOf(player.seat) + 1}" : "none",
     } : null;
 
     /// <summary>The enemies whom the player could see, nearest first, and how many degrees he must turn right and down to face them.</summary>

@@ -55,7 +55,9 @@ public sealed partial class Seat
         if (!player)
             return;
         player.EnableFirstPersonRenderingMode();
-        if (camera)
+        if (activeWeapon is MountedWeapon { overrideCamera: { IsAlive: true } sight })
+            player.SetOverrideCamera(sight);
+        else if (camera)
             player.SetOverrideCamera(camera);
         else
             player.CancelOverrideCamera();

@@ -50,6 +50,7 @@ public sealed partial class Seat : Component
     public bool CanUsePersonalWeapons() => type == Type.FreelookArmed;
     public bool HasAnyMountedWeapons() => weapons.Length > 0;
     public bool HasActiveWeapon() => activeWeapon;
+    public bool HasActiveWeaponNonHorn() => activeWeapon && activeWeapon is not CarHorn;
     /// <summary>−1 without one.</summary>
     public int ActiveWeaponSlot() => activeWeapon ? Array.FindIndex(weapons, weapon => weapon == activeWeapon) : -1;
     public bool HasHandIkTargets() => handTargetL || handTargetR;
