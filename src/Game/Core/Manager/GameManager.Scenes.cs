@@ -77,6 +77,7 @@ public sealed partial class GameManager
 
     private void LeaveMatch()
     {
+        Collector.MakeRoom();       // a whole level was given up
         generateNavCache = false;
         if (!restartArmed || lastMapEntry is not { } entry)
             return;

@@ -1,0 +1,28 @@
+using System.Runtime;
+
+namespace Engine;
+
+/// <summary>Chooses when the collector of old memory may stop the game: in moments that nobody sees, not in the middle of a fight.</summary>
+public static class Collector
+{
+    /// <summary>What a battle leaves behind in some ten minutes.</summary>
+    private const long room = 96_000_000;
+
+    /// <summary>Until the room is used up, no frame waits for the collector.</summary>
+    public static bool HasRoom => GCSettings.LatencyMode == GCLatencyMode.NoGCRegion;
+
+    /// <summary>Clears up now, which takes a tenth of a second, and makes room for what comes.</summary>
+    public static void MakeRoom()
+    {
+        try
+        {
+            if (HasRoom)
+                GC.EndNoGCRegion();
+            GC.TryStartNoGCRegion(room);
+        }
+        catch (Exception reason) when (reason is InvalidOperationException or ArgumentOutOfRangeException)
+        {
+            Log.Trace($"The collector works as usual: {reason.Message}");       // it was called in between, or the machine is too small
+        }
+    }
+}

@@ -1,0 +1,20 @@
+namespace Engine.Tests.Platform;
+
+public sealed class CollectorTests
+{
+    [Fact]
+    public void A_battle_has_room_for_its_garbage()
+    {
+        Collector.MakeRoom();
+        Collector.MakeRoom();       // the next match
+        var before = GC.CollectionCount(0);
+        for (var i = 0; i < 50; i++)
+            GC.KeepAlive(new byte[1_000_000]);
+        Assert.Equal((true, before), (Collector.HasRoom, GC.CollectionCount(0)));
+        GC.Collect();               // somebody asked for it, and the room is gone
+        Assert.False(Collector.HasRoom);
+        Collector.MakeRoom();
+        Assert.True(Collector.HasRoom);
+        GC.Collect();
+    }
+}
