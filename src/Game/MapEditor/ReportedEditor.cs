@@ -13,10 +13,13 @@ internal static class ReportedEditor
         {
             things = editor.FindObjectsToSave<MapEditorObject>().Length,
             chosen = editor.GetSelection().GetObjects().Select(obj => obj.Name).ToArray(),
+            chosenAt = editor.GetSelection().Empty ? null : Array.ConvertAll(Coordinates(editor.GetSelection().GetObjects()[0].Transform.Position), MathF.Round),
             chosenCount = editor.GetSelection().GetObjects().Length,
             tool = MeTools.instance.GetCurrent() is { IsAlive: true } tool ? tool.GetType().Name : "",
             canUndo = history.CanUndo, canRedo = history.CanRedo, unsaved = editor.HasUnsavedChanges,
             file = Path.GetFileNameWithoutExtension(MapEditor.descriptorFilePath),
         };
     }
+
+    private static float[] Coordinates(Vector3 place) => [place.X, place.Y, place.Z];
 }

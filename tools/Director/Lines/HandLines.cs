@@ -51,23 +51,25 @@ internal static class HandLines
     [Directed("letgo")]
     private static IEnumerator<float> LetGo(string name) => Push(InputEvent.Up(KeyNamed(name)));
 
-    /// <summary>Points at a place of the window, in pixels from its lower left corner, or at a thing of the scene: <c>point lighthouse</c>.</summary>
+    /// <summary>Points at a place of the window, in pixels from its lower left corner, or at the nearest thing of that name: <c>point lighthouse</c>.</summary>
     [Directed("point")]
     private static IEnumerator<float> Point(params string[] place)
     {
         if (place is not [var x, var y] || !float.TryParse(x, out var across) || !float.TryParse(y, out var up))
         {
             var name = string.Join(' ', place);
-            var found = Scenes.FindObject(name);
-            if (!found)
-                throw new ScriptException($"there is no {name}");
-            var seen = Camera.Main!.WorldToScreen(found.GetInChildren<Renderer>() is { IsAlive: true } shown ? shown.Bounds.Center : found.Transform.Position);
-            if (seen.Z < 0)
-                throw new ScriptException($"{name} is behind the camera");
-            (across, up) = (seen.X, seen.Y);
+            var seen = Scenes.FindAll<Transform>().Where(thing => thing.Name == name).Select(thing => PlaceOnScreen(thing.Object)).Where(IsInSight).OrderBy(thing => thing.Z).ToList();
+            if (seen.Count == 0)
+                throw new ScriptException($"there is no {name} in sight");
+            (across, up) = (seen[0].X, seen[0].Y);
         }
         return Push(InputEvent.Move(new(across, up), new Vector2(across, up) - Input.MousePosition));
     }
+
+    private static Vector3 PlaceOnScreen(SceneObject thing) =>
+        Camera.Main!.WorldToScreen(thing.GetInChildren<Renderer>() is { IsAlive: true } shown ? shown.Bounds.Center : thing.Transform.Position);
+
+    private static bool IsInSight(Vector3 place) => place.Z > 0 && place.X >= 0 && place.Y >= 0 && place.X < Window.Width && place.Y < Window.Height;
 
     /// <summary>Moves the mouse by so many pixels, with whatever is held.</summary>
     [Directed("pull")]
