@@ -28,13 +28,14 @@ public sealed class EditorFrames : Benchmark
         var camera = editor.GetCamera();
         Report("editorPick", Measure(2000, i => SelectableObject.RayCast(camera.ScreenToRay(new Vector2(i * 37 % 1920, i * 91 % 1080)))) / 1e6, "ms");
 
-        // Other programs only ever add to a single frame: the quietest save counts.
-        Report("editorAutosaveWorst", Enumerable.Range(0, saves).Min(_ => WorstFrameOfSaving(editor)), "ms");
+        // Other programs only ever add to a single frame: the quietest of several saves counts, frame by frame.
+        var timesOfSaves = Enumerable.Range(0, saves).Select(_ => FramesOfSaving(editor)).ToArray();
+        Report("editorAutosaveWorst", Enumerable.Range(0, collecting).Max(frame => timesOfSaves.Min(save => save[frame])), "ms");
         Window.Gl = null;
     }
 
-    /// <summary>Of the frames in which the map is collected. Later ones do nothing for it.</summary>
-    private static double WorstFrameOfSaving(MapEditor editor)
+    /// <summary>Those in which the map is collected. Later ones do nothing for it.</summary>
+    private static double[] FramesOfSaving(MapEditor editor)
     {
         var file = MapEditor.FindAutosaveFile();
         var before = File.GetLastWriteTimeUtc(file);
@@ -44,7 +45,7 @@ public sealed class EditorFrames : Benchmark
         while (File.GetLastWriteTimeUtc(file) == before)
             Thread.Sleep(10);
         Frame();
-        return times.Max();
+        return times;
     }
 
     private static double Frame()

@@ -31,6 +31,7 @@ public sealed partial class MapEditor
     private IEnumerator<Wait> Autosave()
     {
         var file = FindAutosaveFile();
+        yield return Wait.Frame;        // a slow disk takes a frame of its own
         var save = new MapSaving(new() { isAutosave = true });
         foreach (var wait in save.Steps(file))
             yield return wait;
