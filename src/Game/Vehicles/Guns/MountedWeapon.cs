@@ -92,31 +92,26 @@ public partial class MountedWeapon : Weapon
     }
 
     /// <summary>As the player hears the weapon that he fires himself.</summary>
-    public void AssignFpVehicleAudioMix()
-    {
-        if (!shotVoice)
-            return;
-        if (!configuration.forceWorldAudioOutput)
-        {
-            GameManager.SetOutputAudioMixer(shotVoice, AudioMixer.FirstPerson);
-            shotVoice.SpatialBlend = 0;
-        }
-        shotVoice.Priority = HIGHEST_AUDIO_PRIORITY;
-    }
+    public void AssignFpVehicleAudioMix() => AssignAudioMix(AudioMixer.FirstPerson, HIGHEST_AUDIO_PRIORITY, isInHisEars: true);
 
     /// <summary>As he hears those of the others in his vehicle.</summary>
-    public void AssignPlayerVehicleAudioMix()
-    {
-        if (!shotVoice)
-            return;
-        if (!configuration.forceWorldAudioOutput)
-            GameManager.SetOutputAudioMixer(shotVoice, AudioMixer.PlayerVehicle);
-        shotVoice.Priority = 1;
-    }
+    public void AssignPlayerVehicleAudioMix() => AssignAudioMix(AudioMixer.PlayerVehicle, HIGHEST_AUDIO_PRIORITY + 1, isInHisEars: false);
 
     public void ResetAudioMix()
     {
         if (shotVoice)
             (shotVoice.Priority, shotVoice.SpatialBlend) = (baseAudioPriority, 1);
+    }
+
+    private void AssignAudioMix(AudioMixer mixer, int priority, bool isInHisEars)
+    {
+        if (!shotVoice)
+            return;
+        shotVoice.Priority = priority;
+        if (configuration.forceWorldAudioOutput)
+            return;
+        GameManager.SetOutputAudioMixer(shotVoice, mixer);
+        if (isInHisEars)
+            shotVoice.SpatialBlend = 0;
     }
 }

@@ -1,0 +1,23 @@
+namespace Game;
+
+/// <summary>A sign beside an instrument or on a weapon that says whether it can be used now: by a text, by colours, by one object or another.</summary>
+public abstract class ReadySign : Component
+{
+    public Text? textIndicator;
+    public string readyText = "", notReadyText = "";
+    public Graphic[] tintTargets = [];
+    public Color readyColor = Color.White, notReadyColor = Color.White;
+    public SceneObject? readyObject, notReadyObject;
+
+    protected void Show(bool isReady, string? text = null)
+    {
+        if (textIndicator)
+            textIndicator.Value = text ?? (isReady ? readyText : notReadyText);
+        foreach (var graphic in tintTargets)
+            graphic.Color = isReady ? readyColor : notReadyColor;
+        if (readyObject)
+            readyObject.SetActive(isReady);
+        if (notReadyObject)
+            notReadyObject.SetActive(!isReady);
+    }
+}
