@@ -15,7 +15,8 @@ internal static class DirectedArmies
         {
             foreach (var mind in Minds)
             {
-                var isIdle = mind.squad?.order?.type is Order.OrderType.Attack or Order.OrderType.Move && mind.IdleTime > 0;
+                // Who holds the place that he was sent to is not idle, however long the enemy holds out next door.
+                var isIdle = mind.squad is { order.type: Order.OrderType.Attack or Order.OrderType.Move } squad && !squad.IsInsideTargetOrderCaptureRadius() && mind.IdleTime > 0;
                 rests[mind] = isIdle ? rests.GetValueOrDefault(mind) + 1 : 0;
                 longestRest = Math.Max(longestRest, rests[mind]);
             }

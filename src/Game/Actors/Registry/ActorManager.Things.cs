@@ -72,7 +72,11 @@ public sealed partial class ActorManager
     /// <summary>Whose end a node of a path is.</summary>
     public static Ladder? GetLadderWithNode(NavNode node) => instance.ladders.Find(ladder => ladder.bottomNode == node || ladder.topNode == node);
 
-    public static void RegisterDamageZone(DamageZone zone) => instance.damageZones.Add(zone);
+    public static void RegisterDamageZone(DamageZone zone)
+    {
+        if (instance)
+            instance.damageZones.Add(zone);
+    }
 
     public static void DropDamageZone(DamageZone zone)
     {
@@ -80,7 +84,11 @@ public sealed partial class ActorManager
             instance.damageZones.Remove(zone);
     }
 
-    public static void RegisterSpeedLimitZone(SpeedLimitZone zone) => instance.speedLimitZones.Add(zone);
+    public static void RegisterSpeedLimitZone(SpeedLimitZone zone)
+    {
+        if (instance)
+            instance.speedLimitZones.Add(zone);
+    }
 
     /// <returns>The volume's place in both lists.</returns>
     public static int RegisterTrigger(TriggerVolume volume)

@@ -199,6 +199,6 @@ public sealed partial class Squad
 
     private float FlatDistanceToOverrideTargetPosition() => (order!.overrideTargetPosition - leader!.actor.Position()).ToGround().Length();
 
-    private bool IsInsideTargetOrderCaptureRadius() =>
+    public bool IsInsideTargetOrderCaptureRadius() =>
         isCarryingOutOrder && order?.target is { IsAlive: true } target && target.IsInsideTransportDropRange(leader!.actor.Position());
 }
