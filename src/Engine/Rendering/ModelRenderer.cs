@@ -29,6 +29,9 @@ public sealed class ModelRenderer : Renderer
         }
     }
 
+    private protected override Material[] Brought => Model is { } model
+        ? Array.Find(ModelForms.Of(model), form => form.From == 0 && (Node.Length == 0 || model.Nodes[form.Node].BaseName == Node))?.Materials ?? [] : [];
+
     /// <summary>What is drawn has simpler forms for greater distances.</summary>
     public bool HasCoarserForms => Model is { } model && Array.Exists(model.Nodes, node => node.Detail > 0 && (Node.Length == 0 || node.BaseName == Node));
 
@@ -37,12 +40,12 @@ public sealed class ModelRenderer : Renderer
     {
         var forms = new List<(Mesh, Matrix4x4, Material[])>();
         if (Mesh is { } mesh)
-            forms.Add((mesh, Transform.ToWorld, SharedMaterials));
+            forms.Add((mesh, Transform.ToWorld, Replacements));
         if (Model is not { } model)
             return forms;
         foreach (var form in ModelForms.Of(model))
             if (form.From == 0 && !form.IsSkinned && (Node.Length == 0 || model.Nodes[form.Node].BaseName == Node))
-                forms.Add((form.Mesh, (Node.Length == 0 ? form.Place : Matrix4x4.Identity) * Transform.ToWorld, SharedMaterials.Length > 0 ? SharedMaterials : form.Materials));
+                forms.Add((form.Mesh, (Node.Length == 0 ? form.Place : Matrix4x4.Identity) * Transform.ToWorld, Replacements.Length > 0 ? Replacements : form.Materials));
         return forms;
     }
 
@@ -75,13 +78,18 @@ public sealed class ModelRenderer : Renderer
         followed = -1;
         isMirrored = Transform.ToWorld.GetDeterminant() < 0;
         if (Mesh is { } mesh)
-            Add(mesh, Matrix4x4.Identity, SharedMaterials, [], 0, float.MaxValue);
+            Add(mesh, Matrix4x4.Identity, Replacements, [], 0, float.MaxValue);
         if (Model is not { } model)
             return;
         var only = Node.Length > 0 ? model.Find(Node) : -1;
+        var brought = Replacements.Length > 0 ? Brought : [];
         foreach (var form in ModelForms.Of(model))
             if (only < 0 || model.Nodes[form.Node].BaseName == Node)
-                Add(form.Mesh, only < 0 ? form.Place : Matrix4x4.Identity, SharedMaterials, form.Materials, form.From, form.To);
+                Add(form.Mesh, only < 0 ? form.Place : Matrix4x4.Identity, form.From == 0 ? Replacements : Coarse(form.Materials), form.Materials, form.From, form.To);
+
+        // A coarser form may have fewer parts, or others in front: each wears what replaces the same material up close.
+        Material[] Coarse(Material[] own) => brought.Length == 0 ? []
+            : [.. own.Select(material => Array.IndexOf(brought, material) is var part and >= 0 && part < Replacements.Length ? Replacements[part] : material)];
     }
 
     private void Add(Mesh mesh, in Matrix4x4 place, Material[] own, Material[] fromModel, float from, float to)

@@ -27,11 +27,11 @@ public abstract class Renderer : Component
     /// <summary>Was in a camera's picture or threw a shadow into it, in this frame or the last.</summary>
     public bool IsSeen => LastSeen >= Clock.Frame - 1;
 
-    /// <summary>One for each part of the mesh. Changing a material changes all that share it.</summary>
+    /// <summary>One for each part of the mesh; those that the mesh brings, while no others are set. Changing a material changes all that share it.</summary>
     [Setting]
     public Material[] SharedMaterials
     {
-        get => materials;
+        get => materials.Length > 0 ? materials : Brought;
         set
         {
             materials = value;
@@ -42,11 +42,11 @@ public abstract class Renderer : Component
 
     public Material? SharedMaterial
     {
-        get => materials.Length > 0 ? materials[0] : null;
+        get => SharedMaterials is { Length: > 0 } shared ? shared[0] : null;
         set
         {
             if (value is not null)
-                SharedMaterials = [value, .. materials.Skip(1)];
+                SharedMaterials = [value, .. SharedMaterials.Skip(1)];
         }
     }
 
@@ -57,7 +57,7 @@ public abstract class Renderer : Component
         {
             if (!ownsMaterials)
             {
-                SharedMaterials = [.. materials.Select(material => new Material(material))];
+                SharedMaterials = [.. SharedMaterials.Select(material => new Material(material))];
                 ownsMaterials = true;
             }
             return materials;
@@ -75,9 +75,13 @@ public abstract class Renderer : Component
         set
         {
             if (value is not null)
-                Materials = [value, .. materials.Skip(1)];
+                Materials = [value, .. SharedMaterials.Skip(1)];
         }
     }
+
+    /// <summary>Those set here; empty while it shows what its mesh brings.</summary>
+    private protected Material[] Replacements => materials;
+    private protected virtual Material[] Brought => [];
 
     /// <summary>Mesh or materials are others than before.</summary>
     protected virtual void ShapeChanged() { }

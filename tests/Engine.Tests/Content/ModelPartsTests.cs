@@ -32,6 +32,22 @@ public sealed class ModelPartsTests : ContentFixture
         Assert.Empty(Errors);
     }
 
+    /// <summary>What blinks or wears the colour of its side begins with the materials that its model has.</summary>
+    [Fact]
+    public void ANodeTellsWhichMaterialsItsModelBrings()
+    {
+        var root = ModelRoot.CreateModel();
+        root.UseScene(0).CreateNode("lamp").Mesh = Box(root, Vector3.One);
+        root.SaveGLB(Path.Combine(Folder, "lamp.glb"));
+        var lamp = Read("""<object model="lamp"/>""").Make().GetInChildren<ModelRenderer>()!;
+
+        var brought = Assert.Single(lamp.SharedMaterials);
+        var own = Assert.Single(lamp.Materials);
+
+        Assert.NotSame(brought, own);
+        Assert.Same(own, lamp.SharedMaterial);
+    }
+
     /// <summary>So a variant needs to say no more than which model it has.</summary>
     [Fact]
     public void ATemplateMayShowAnotherModelThanTheOneItIsBuiltOn()
