@@ -110,6 +110,7 @@ public static class Cars
             Box(1.5f, 0.42f, 0.9f, paint, 0.05f).Move(0, 0.30f, -1.65f),
             Lathe(paint, 8, (0.34f, 0.70f), (0.34f, 0.86f), (0.30f, 0.90f)).Move(-0.38f, 0, -0.45f),
             Box(0.30f, 0.10f, 0.16f, Palette.GlassDark, 0.01f).Move(0.42f, 0.76f, 0.18f),
+            Rod(new(0.3f, 0.6f, -0.3f), new(0.3f, 0.97f, -0.3f), 0.16f, Palette.Coal, 6),      // carries the machine gun
             Box(1.25f, 0.28f, 0.36f, Palette.Canvas, 0.06f).Move(0, 0.56f, -1.85f),
             Box(1.15f, 0.012f, 0.5f, Palette.White).Move(0, 0.725f, -0.65f).Team(),
             Rod(new(0.55f, 0.6f, -1.3f), new(0.62f, 2.6f, -1.5f), 0.02f, Palette.Black, 4, 0.008f));
