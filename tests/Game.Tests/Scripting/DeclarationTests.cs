@@ -120,6 +120,7 @@ public sealed class DeclarationTests : FreshGame
             _ when type == typeof(AnimatorController) => Content.Load<AnimatorController>("animators/soldier"),
             _ when type == typeof(ActorSkin.MeshSkin) => new ActorSkin.MeshSkin(Shapes.Box, []),
             _ when type == typeof(WWaitForSeconds) || type == typeof(MeanFilter) || type == typeof(MeanFilterVector3) => System.Activator.CreateInstance(type, 1),
+            _ when type == typeof(WPathfindingNode) => WPathfindingProxy.FindNearestNode(Vector3.Zero),
             _ when type == typeof(Actor) => bot,
             _ when type.IsAssignableTo(typeof(Component)) => Scenes.FindAll<Component>().Find(type.IsInstanceOfType) ?? Asleep(type),
             _ => System.Activator.CreateInstance(type),
