@@ -112,4 +112,19 @@ public sealed class WayTests : Yard
         Play(2);
         Assert.Equal((6, false), (MathF.Round(soldier.Transform.Position.Y, 2), soldier.fallenOver));
     }
+
+    /// <summary>He would stand below the roof for ever: what he walks to is right above him.</summary>
+    [Fact]
+    public void Who_fell_from_the_roof_where_his_way_began_looks_for_another()
+    {
+        Block(new Vector3(0, 3, 2), new Vector3(4, 6, 3));
+        var ladder = new SceneObject("Ladder").Add(new Ladder { height = 6 });
+        var soldier = Soldier();
+        var mind = Mind(soldier);
+        mind.GotoDirect(new Vector3(0, 6, 0.1f));
+        mind.vectorPath.Add(new Vector3(0, 0, 30));
+        mind.laddersInPath.Add(new(ladder, goUp: false, enterWaypoint: 0));
+        Play(1);
+        Assert.False(mind.hasPath && !mind.calculatingPath);
+    }
 }

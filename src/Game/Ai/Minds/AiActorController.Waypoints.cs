@@ -134,7 +134,10 @@ public sealed partial class AiActorController
             actor.GetOnLadder(section.ladder);
             return;
         }
-        (waypoint, lastWaypoint, currentWaypoint) = (section.enterWaypoint, place, entry);
+        if ((entry - place).ToGround().Length() < WAYPOINT_COMPLETE_DISTANCE)
+            RecalculatePath();      // the way began on a roof from which he has fallen since
+        else
+            (waypoint, lastWaypoint, currentWaypoint) = (section.enterWaypoint, place, entry);
     }
 
     private void LookRoundCorner(Vector3 origin, Vector3 next)
