@@ -1,0 +1,74 @@
+namespace Game;
+
+/// <summary>Runs a campaign: knows the land, keeps its state across battles and saves it. What a turn is, the derived type says.</summary>
+public abstract partial class CampaignBase : Component
+{
+    public static CampaignBase instance = null!;
+    /// <summary>The campaign being played; it outlives the scenes of its battles.</summary>
+    public static CampaignState? cachedState;
+
+    public int playerTeam, aiTeam = 1;
+    public LevelClickableConnection[] levelConnections = [];
+    public CampaignTeamPrefabs playerTeamPrefabs = null!, aiTeamPrefabs = null!;
+
+    /// <summary>All places, in the order of the scene: the state file and the opponent's choice between equals follow it.</summary>
+    [State] public List<LevelClickable> levels = [];
+    [State] public readonly List<LevelClickableConnection> allLevelConnections = [];
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        playerTeam = Math.Clamp(playerTeam, 0, 1);
+        aiTeam = 1 - playerTeam;
+        if (GameManager.instance)
+            GameManager.instance.isPlayingCampaign = true;
+        levels = Scenes.FindAll<LevelClickable>();
+        SetupLevelConnections();
+    }
+
+    protected override void OnStarted()
+    {
+        if (cachedState is not null)
+        {
+            OnStateWasLoaded(cachedState);
+            return;
+        }
+        cachedState = new CampaignState();
+        OnNewGame();
+        CacheState(startBattle: false);
+    }
+
+    protected virtual void OnStateWasLoaded(CampaignState state) { }
+
+    protected virtual void OnNewGame()
+    {
+        SetDefaultResourceAmounts();
+        foreach (var id in aiTeamAvailableTech)
+            TechManager.UnlockTechId(aiTeam, id);
+    }
+
+    public void CacheState(bool startBattle) => cachedState!.CacheState(this, startBattle);
+
+    public void AutoSave(bool startBattle)
+    {
+        CacheState(startBattle);
+        cachedState!.SerializeAutoSave();
+    }
+
+    public virtual TeamInfo GetTeamInfo(int team) => TechManager.GenerateTeamInfo(team, team == playerTeam ? playerTeamPrefabs : aiTeamPrefabs);
+
+    private void SetupLevelConnections()
+    {
+        foreach (var connection in levelConnections)
+        {
+            if (!connection.a || !connection.b)
+                continue;
+            allLevelConnections.Add(connection);
+            connection.a.AddConnection(connection.b, connection);
+            connection.b.AddConnection(connection.a, connection);
+        }
+    }
+
+    [ResetsStatics]
+    private static void Reset() => (instance, cachedState) = (null!, null);
+}

@@ -1,0 +1,79 @@
+namespace Game;
+
+// Where a march meets the enemy: a battle waits until it is fought or resolved on the map.
+public partial class ConquestCampaign
+{
+    private const int AUTO_BATTLE_ATTACKER_BASE_HEALTH = 16, AUTO_BATTLE_DEFENDER_BASE_HEALTH = 20, AUTO_BATTLE_AI_BONUS_HEALTH = 3;
+
+    [State] public List<SoldierMiniature> attackingSoldiers = [];
+    [State] public LevelClickable attackDestination = null!;
+    [State] public int attackingSoldierCount, defendingSoldierCount;
+
+    public void SetupBattle(List<SoldierMiniature> attackers, LevelClickable destination, bool canCancel, bool canAutoResolve)
+    {
+        attackingSoldiers = [.. attackers];
+        attackDestination = destination;
+        (attackingSoldierCount, defendingSoldierCount) = (attackers.Count, destination.soldiers.Count);
+        StartBattleUi.ShowBattleUi(destination, attackers.Count, canCancel, canAutoResolve);
+    }
+
+    public static bool PauseAiExecution() => StartBattleUi.IsOpen();
+
+    /// <summary>
+    /// Both sides lose health by the number of defenders, so that a full place is stormed quickly or not at all.
+    /// </summary>
+    public BattleResult AutoBattle()
+    {
+        var attacker = attackingSoldiers[0].team;
+        var isAiAttack = attacker == aiTeam;
+        var attackerHealth = AUTO_BATTLE_ATTACKER_BASE_HEALTH + (isAiAttack ? AUTO_BATTLE_AI_BONUS_HEALTH : 0);
+        var defenderHealth = AUTO_BATTLE_DEFENDER_BASE_HEALTH + (isAiAttack ? 0 : AUTO_BATTLE_AI_BONUS_HEALTH);
+        var (attackers, defenders) = (attackingSoldiers.Count, attackDestination.soldiers.Count);
+        var (attackerLeft, defenderLeft) = (attackerHealth, defenderHealth);
+        while (attackers >= 1 && defenders >= 1)
+        {
+            if (Dice.Game.Range(0, 1000) <= 499)
+                Hit(ref attackers, ref attackerLeft, attackerHealth, defenders);
+            else
+                Hit(ref defenders, ref defenderLeft, defenderHealth, defenders);
+        }
+        var result = new BattleResult { winningTeam = attackers == 0 ? 1 - attacker : attacker, gameModeSupportsBattalions = true };
+        (result.remainingBattalions[attacker], result.remainingBattalions[1 - attacker]) = (attackers, defenders);
+        return result;
+
+        static void Hit(ref int battalions, ref int left, int health, int damage)
+        {
+            left -= damage;
+            if (left > 0)
+                return;
+            battalions--;
+            left = health;
+        }
+    }
+
+    public void ResolveBattleResult(BattleResult result)
+    {
+        var attacker = GetCurrentTeamIndex();
+        var (attackersLeft, defendersLeft) = result.gameModeSupportsBattalions
+            ? (result.remainingBattalions[attacker], result.remainingBattalions[1 - attacker])
+            : result.winningTeam == attacker ? (attackingSoldiers.Count, 0) : (0, attackDestination.soldiers.Count);
+        while (attackingSoldiers.Count > Math.Max(attackersLeft, 0))
+        {
+            attackingSoldiers[0].Die();
+            attackingSoldiers.RemoveAt(0);
+        }
+        while (attackDestination.soldiers.Count > Math.Max(defendersLeft, 0))
+            attackDestination.soldiers[0].Die();
+        if (result.winningTeam == attacker && !attackDestination.HasAnySoldiers())
+        {
+            attackDestination.SetOwner(attacker);
+            foreach (var soldier in attackingSoldiers)
+                soldier.SetLevel(attackDestination);
+        }
+        foreach (var soldier in attackingSoldiers)
+            soldier.SetTapped(true);
+        UpdateAllResourcesAndGains();
+        // A lost battle stays lost, also for those who end the program now.
+        AutoSave(startBattle: false);
+    }
+}

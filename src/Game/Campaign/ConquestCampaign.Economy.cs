@@ -1,0 +1,46 @@
+namespace Game;
+
+// What places yield, and battalions raised for it.
+public partial class ConquestCampaign
+{
+    public void UpdateAllResourcesAndGains()
+    {
+        foreach (var purse in cachedState!.resources)
+            Array.Clear(purse.resourceGain);
+        foreach (var level in levels.Where(level => level.owner >= 0))
+            foreach (var yield in level.production)
+                cachedState.resources[level.owner].resourceGain[(int)yield.type] += yield.amount;
+    }
+
+    public void RecieveResources(int team)
+    {
+        UpdateAllResourcesAndGains();
+        var purse = cachedState!.resources[team];
+        foreach (var type in Enum.GetValues<ResourceType>())
+            purse.availableResources[(int)type] += purse.resourceGain[(int)type];
+    }
+
+    public bool TryRecruit(LevelClickable level)
+    {
+        if (!level.CanRecruit() || !TryTransaction(level.owner, level.recruitCostType, level.recruitCost))
+            return false;
+        level.Recruit();
+        return true;
+    }
+
+    public int GetBattalionCountOfTeam(int team) => levels.Where(level => level.owner == team).Sum(level => level.soldiers.Count);
+
+    public string GetProductionText(LevelClickable level)
+    {
+        var recruits = level.HasRecruitment() ? "Recruits per turn:\n" + GetRecruitText(level, level.recruitsPerTurn) : "";
+        var yields = level.HasAnyResourceProduction()
+            ? "Production per turn:" + string.Concat(level.production.Select(yield => $"\n{yield.amount} {GetResourceName(yield.type, yield.amount)} {GetResourceSpriteTag(yield.type)}"))
+            : "";
+        return recruits.Length > 0 && yields.Length > 0 ? recruits + "\n\n" + yields : recruits + yields;
+    }
+
+    public static string GetRecruitText(LevelClickable level, int recruits) => $"{recruits}<sprite index=0> at {level.recruitCost}{GetResourceSpriteTag(level.recruitCostType)}";
+
+    public static string GetResourceName(ResourceType type, int amount) => Enum.IsDefined(type) ? type.ToString() : "Unknown";
+    public static string GetResourceSpriteTag(ResourceType type) => $" <sprite index={(int)type + 1}>";
+}

@@ -1,0 +1,52 @@
+namespace Game;
+
+// A campaign goes on, from its file or after a battle.
+public partial class ConquestCampaign
+{
+    protected override void OnStateWasLoaded(CampaignState state)
+    {
+        LoadState(state);
+        UpdateAllResourcesAndGains();
+    }
+
+    private void LoadState(CampaignState state)
+    {
+        var places = levels.ToDictionary(level => level.Name);
+        foreach (var saved in state.levels.Where(saved => saved.owner >= 0))
+        {
+            if (!places.TryGetValue(saved.objectName, out var level))
+            {
+                Log.Warning($"The campaign knows a place {saved.objectName} that is not on the map; it is left out");
+                continue;
+            }
+            level.SetOwner(saved.owner);
+            for (var i = 0; i < saved.battalions && level.HasEmptySoldierSlot(); i++)
+                InstantiateSoldierMiniature(level, saved.owner, playAnimation: false);
+            foreach (var soldier in level.soldiers.Take(saved.tappedBattalions))
+                soldier.SetTapped(true);
+            level.remainingRecruits = saved.remainingRecruits;
+            level.SetMoveAgainEnabled(saved.moveAgain);
+        }
+        if (state.isInBattle)
+            FinishBattle(state, places);
+    }
+
+    /// <summary>A battle that was left without a result is lost for the player, whoever attacked.</summary>
+    private void FinishBattle(CampaignState state, Dictionary<string, LevelClickable> places)
+    {
+        state.isInBattle = false;
+        if (places.TryGetValue(state.battleDestinationLevelClickable, out var destination))
+        {
+            attackDestination = destination;
+            attackingSoldiers = [];
+            foreach (var source in state.conquestBattleSourceLevelClickables)
+                if (places.TryGetValue(source, out var level) && level.soldiers.Find(soldier => !soldier.isTapped) is var soldier && soldier)
+                {
+                    soldier.SetTapped(true);
+                    attackingSoldiers.Add(soldier);
+                }
+            ResolveBattleResult(BattleResult.latest ?? new BattleResult { winningTeam = aiTeam });
+        }
+        BattleResult.PopResult();
+    }
+}

@@ -1,0 +1,58 @@
+namespace Game;
+
+// Battalions on the march.
+public partial class ConquestCampaign
+{
+    public void InstantiateSoldierMiniature(LevelClickable level, int team, bool playAnimation)
+    {
+        if (level.HasEmptySoldierSlot())
+            new SceneObject("Battalion", Object).Add(new SoldierMiniature { team = team }).SetLevel(level);
+    }
+
+    public void MoveSoldiers(List<SoldierMiniature> soldiers, LevelClickable destination)
+    {
+        if (soldiers.Count == 0)
+        {
+            Log.Error("No soldiers were moved");
+            return;
+        }
+        var team = soldiers[0].team;
+        if (team != destination.owner && destination.HasAnySoldiers())
+        {
+            SetupBattle(soldiers, destination, canCancel: isPlayerTurn, canAutoResolve: true);
+            return;
+        }
+        var mayMoveAgain = destination.moveAgain;
+        destination.SetMoveAgainEnabled(false);
+        if (destination.owner != team)
+            Capture(destination, team);
+        foreach (var soldier in soldiers)
+        {
+            // Whoever finds no room has marched in vain and is tapped all the same; otherwise the opponent would try it for ever.
+            var arrived = soldier.SetLevel(destination);
+            soldier.SetTapped(!arrived || !mayMoveAgain);
+        }
+    }
+
+    public void CarryOutAiMove(ConquestMove move)
+    {
+        Log.Trace("AI Move: " + move);
+        var marching = new List<SoldierMiniature>();
+        foreach (var source in move.GetSources())
+            foreach (var soldier in source.level.GetUntappedSoldiers(source.count))
+                if (source.level == move.destination)
+                    soldier.SetTapped(true);
+                else
+                    marching.Add(soldier);
+        if (marching.Count == 0)
+            return;
+        Log.Trace("Moving soldiers: " + marching.Count);
+        MoveSoldiers(marching, move.destination);
+    }
+
+    private void Capture(LevelClickable level, int team)
+    {
+        level.SetOwner(team);
+        UpdateAllResourcesAndGains();
+    }
+}

@@ -1,0 +1,70 @@
+namespace Game;
+
+/// <summary>A place of the campaign's map: who holds it, which battalions stand there, what it yields and where its ways lead.</summary>
+public sealed class LevelClickable : Component
+{
+    public const float RADIUS = 0.08f;
+
+    public string displayName = "", description = "", sceneName = "";
+    public GameModeType defaultGameMode = GameModeType.Domination;
+    public int defaultOwner = -1, startBattalionCount;
+    /// <summary>Who arrives here while the marker is on may march on in the same turn.</summary>
+    public bool isMoveAgainTile;
+    public bool isHq;
+    public int recruitsPerTurn, recruitCost;
+    public ResourceType recruitCostType;
+    public ResourceProduction[] production = [];
+
+    [State] public int owner = -1;
+    [State] public int remainingRecruits;
+    [State] public bool moveAgain;
+    [State] public readonly List<SoldierMiniature> soldiers = new(ConquestCampaign.MAX_SOLDIERS_PER_LEVEL);
+
+    // A list: the opponent's choice between equal ways depends on their order.
+    private readonly List<(LevelClickableConnection Via, LevelClickable To)> connections = [];
+
+    public void SetOwner(int team) => owner = team;
+
+    public void AddConnection(LevelClickable to, LevelClickableConnection via) => connections.Add((via, to));
+    public IEnumerable<LevelClickable> GetConnectedLevels() => connections.Select(connection => connection.To);
+    public LevelClickableConnection? GetConnectionTo(LevelClickable other) => connections.Find(connection => connection.To == other).Via;
+    public bool HasConnectionTo(LevelClickable other) => GetConnectionTo(other) is not null;
+
+    public bool AddSoldier(SoldierMiniature soldier)
+    {
+        if (!HasEmptySoldierSlot())
+            return false;
+        soldiers.Add(soldier);
+        return true;
+    }
+
+    public void RemoveSoldier(SoldierMiniature soldier) => soldiers.Remove(soldier);
+    public bool HasEmptySoldierSlot() => soldiers.Count < ConquestCampaign.MAX_SOLDIERS_PER_LEVEL;
+    public bool HasAnySoldiers() => soldiers.Count > 0;
+    public int UntappedSoldierCount() => soldiers.Count(soldier => !soldier.isTapped);
+    public bool HasAnyUntappedSoldiers() => UntappedSoldierCount() > 0;
+    public List<SoldierMiniature> GetUntappedSoldiers(int count) => [.. soldiers.Where(soldier => !soldier.isTapped).Take(count)];
+
+    public bool HasRecruitment() => recruitsPerTurn > 0;
+    public bool HasAnyResourceProduction() => production.Length > 0;
+    public bool IsProducing(ResourceType type) => production.Any(yield => yield.type == type);
+    public int GetProductionAmount(ResourceType type) => production.Where(yield => yield.type == type).Sum(yield => yield.amount);
+
+    public bool CanRecruit() => remainingRecruits >= 1 && HasEmptySoldierSlot()
+        && ConquestCampaign.instance.GetBattalionCountOfTeam(owner) < ConquestCampaign.instance.maxBattalions;
+
+    public void Recruit()
+    {
+        remainingRecruits--;
+        ConquestCampaign.instance.InstantiateSoldierMiniature(this, owner, playAnimation: true);
+    }
+
+    public void SetMoveAgainEnabled(bool enabled) => moveAgain = enabled;
+
+    public void OnNewTurn(int team)
+    {
+        if (owner == team && isMoveAgainTile)
+            SetMoveAgainEnabled(true);
+        remainingRecruits = owner == team ? recruitsPerTurn : 0;
+    }
+}

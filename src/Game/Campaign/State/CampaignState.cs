@@ -1,0 +1,48 @@
+using System.Xml.Serialization;
+
+namespace Game;
+
+/// <summary>One campaign as it stands: what is saved, and what outlives the scenes of its battles.</summary>
+public sealed partial class CampaignState
+{
+    public bool isPlayerTurn;
+    /// <summary>−1 until the first turn begins.</summary>
+    public int turnNumber = -1;
+    public LevelState[] levels = [];
+    public bool isInBattle;
+    public string battleDestinationLevelClickable = "";
+    /// <summary>For each attacking battalion the place that it came from.</summary>
+    public string[] conquestBattleSourceLevelClickables = [];
+    public ConquestTeamResources[] resources = [new(), new()];
+    public TechStatus[] teamTechStatus = [new(), new()];
+    public AiState ai = new();
+
+    public struct LevelState
+    {
+        public string objectName;
+        public int owner, battalions, tappedBattalions;
+
+        /// <summary>These two last as long as the program: after a battle the turn goes on as it was, in a saved campaign without them.</summary>
+        [XmlIgnore] public int remainingRecruits;
+        [XmlIgnore] public bool moveAgain;
+    }
+
+    public void CacheState(CampaignBase campaign, bool startBattle)
+    {
+        levels =
+        [..
+            from level in campaign.levels
+            select new LevelState
+            {
+                objectName = level.Name, owner = level.owner, battalions = level.soldiers.Count,
+                tappedBattalions = level.soldiers.Count(soldier => soldier.isTapped),
+                remainingRecruits = level.remainingRecruits, moveAgain = level.moveAgain,
+            }];
+        isInBattle = startBattle;
+    }
+
+    public void SaveStartLevelClickable(LevelClickable level) => battleDestinationLevelClickable = level.Name;
+
+    public void SaveConquestAttackSource(List<SoldierMiniature> attackingSoldiers) =>
+        conquestBattleSourceLevelClickables = [.. attackingSoldiers.Select(soldier => soldier.level.Name)];
+}

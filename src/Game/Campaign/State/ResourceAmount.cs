@@ -1,0 +1,7 @@
+namespace Game;
+
+public struct ResourceAmount
+{
+    public ResourceType type;
+    public int amount;
+}

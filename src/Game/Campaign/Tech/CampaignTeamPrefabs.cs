@@ -1,0 +1,48 @@
+namespace Game;
+
+/// <summary>Which weapons, vehicles and turrets each technology gives a team. Groups without a technology are there from the start.</summary>
+public sealed class CampaignTeamPrefabs : Component
+{
+    public WeaponGroup[] weaponGroups = [];
+    public VehicleGroup[] vehicleGroups = [];
+    public TurretGroup[] turretGroups = [];
+
+    [SharedRecord]
+    public sealed class WeaponGroup
+    {
+        public string techId = "";
+        public string[] weaponEntryNames = [];
+    }
+
+    [SharedRecord]
+    public sealed class VehicleGroup
+    {
+        public string techId = "";
+        public VehicleEntry[] entries = [];
+    }
+
+    [SharedRecord]
+    public sealed class VehicleEntry
+    {
+        /// <summary>Empty for the usual vehicle of the slot.</summary>
+        public string vehicleName = "";
+        public VehicleSpawner.VehicleSpawnType slot;
+        public int priority;
+    }
+
+    [SharedRecord]
+    public sealed class TurretGroup
+    {
+        public string techId = "";
+        public TurretEntry[] entries = [];
+    }
+
+    [SharedRecord]
+    public sealed class TurretEntry
+    {
+        /// <summary>Empty for the usual turret of the slot.</summary>
+        public string turretName = "";
+        public TurretSpawner.TurretSpawnType slot;
+        public int priority;
+    }
+}

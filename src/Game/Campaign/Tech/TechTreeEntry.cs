@@ -1,0 +1,28 @@
+namespace Game;
+
+/// <summary>One technology that can be bought, where it stands in its tree and what it costs.</summary>
+[SharedRecord]
+public sealed class TechTreeEntry
+{
+    public string name = "", description = "";
+    /// <summary>From the top left, y downwards.</summary>
+    public Vector2 position;
+    /// <summary>The entries of the same tree that come first.</summary>
+    public List<int> parents = [];
+    /// <summary>It can be bought without them.</summary>
+    public bool alwaysAvailable;
+    public int price = 10;
+    public List<ResourceAmount> additionalCosts = [];
+    public string techId = "";
+    [State] public TechTree techTree = null!;
+
+    /// <summary>The price by <see cref="ResourceType"/>. An additional cost takes the place of a price in the same resource.</summary>
+    public int[] GetResourceTransactionAmount()
+    {
+        var amounts = new int[ConquestTeamResources.RESOURCES_MAX_COUNT];
+        amounts[(int)techTree.defaultPriceResource] = price;
+        foreach (var cost in additionalCosts)
+            amounts[(int)cost.type] = cost.amount;
+        return amounts;
+    }
+}

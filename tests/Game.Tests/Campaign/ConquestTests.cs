@@ -1,0 +1,117 @@
+namespace Game.Tests;
+
+public sealed class ConquestTests : CampaignStage
+{
+    [Fact]
+    public void ATurnBringsGoldRecruitsAndRest()
+    {
+        Open();
+        Assert.Equal("B3 B2 B1 B1 - B1 - R1 R1 R1 R2 R3", Land());
+        Assert.Equal([195, 30], State.resources[0].availableResources[..2]);
+        Assert.True(Place(6).moveAgain && !Place(8).moveAgain);
+        campaign.MoveSoldiers([.. Place(3).soldiers], Place(5));
+        Assert.Equal((0, 0), (Place(5).owner, Place(5).UntappedSoldierCount()));
+        Assert.True(campaign.TryRecruit(Place(6)));
+        Assert.False(campaign.TryRecruit(Place(6)), "one a turn");
+        Assert.False(campaign.TryRecruit(Place(1)), "it is full");
+
+        campaign.MoveSoldiers([.. Place(4).soldiers], Place(6));
+        Assert.Equal((3, 3, false), (Place(6).soldiers.Count, Place(6).UntappedSoldierCount(), Place(6).moveAgain));
+        campaign.MoveSoldiers([Place(2).soldiers[0]], Place(6));
+        Assert.Equal((2, 1), (Place(2).soldiers.Count, Place(2).UntappedSoldierCount()));      // no room: tapped at home
+        Assert.Equal("DAY 1 - MORNING", campaign.GetTurnText());
+
+        campaign.EndPlayerTurn();
+        Play(30);
+        for (; !State.isPlayerTurn; Play(30))
+            StartBattleUi.AutoBattle();
+        Assert.Equal("DAY 1 - NOON", campaign.GetTurnText());
+        Assert.All(campaign.levels, level => Assert.Equal(level.soldiers.Count, level.UntappedSoldierCount()));
+    }
+
+    /// <summary>The chances on the table, reckoned by hand.</summary>
+    [Theory]
+    [InlineData(0, 1, 1, 0.13)]
+    [InlineData(0, 2, 1, 0.89)]
+    [InlineData(0, 3, 2, 0.55)]
+    [InlineData(1, 1, 1, 0.44)]
+    [InlineData(1, 3, 2, 0.94)]
+    [InlineData(1, 2, 3, 0.06)]
+    public void BattlesOnTheTableHaveTheirChances(int attacker, int attackers, int defenders, double chance)
+    {
+        Open();
+        Set(attacker == 0 ? $"- - - - - B{attackers} - R{defenders} - - - -" : $"- - - - - B{defenders} - R{attackers} - - - -");
+        var (from, to) = attacker == 0 ? (Place(6), Place(8)) : (Place(8), Place(6));
+        campaign.MoveSoldiers([.. from.soldiers], to);
+        Assert.True(StartBattleUi.IsOpen());
+        const int battles = 3000;
+        var won = Enumerable.Range(0, battles).Count(_ => campaign.AutoBattle().winningTeam == attacker);
+        Assert.InRange(won / (double)battles, chance - 0.04, chance + 0.04);
+    }
+
+    [Theory]
+    [InlineData(0, true, 2, 0, "- - - - - B0 - B2 - - - -")]
+    [InlineData(0, true, 2, 1, "- - - - - B2 - R1 - - - -")]       // the place is held as long as one stands in it
+    [InlineData(1, true, 0, 1, "- - - - - B0 - R1 - - - -")]
+    [InlineData(0, false, 0, 0, "- - - - - B0 - B3 - - - -")]      // without a count the winner keeps all
+    [InlineData(1, false, 0, 0, "- - - - - B0 - R2 - - - -")]
+    [InlineData(null, false, 0, 0, "- - - - - B0 - R2 - - - -")]   // whoever leaves a battle has lost it
+    public void ABattleElsewhereDecidesThePlace(int? winner, bool counts, int blue, int red, string expected)
+    {
+        Open();
+        Set("- - - - - B3 - R2 - - - -");
+        campaign.MoveSoldiers([.. Place(6).soldiers], Place(8));
+        State.SaveConquestAttackSource(campaign.attackingSoldiers);
+        State.SaveStartLevelClickable(Place(8));
+        campaign.AutoSave(startBattle: true);
+        if (winner is { } team)
+            BattleResult.latest = new BattleResult { winningTeam = team, gameModeSupportsBattalions = counts, remainingBattalions = [blue, red] };
+        else
+            CampaignBase.cachedState = CampaignState.DeserializeAutoSave();
+        StartBattleUi.HideBattleUi();
+
+        Open();
+        Assert.Equal(expected, Land());
+        Assert.All(campaign.levels.Where(level => level.owner == 0), level => Assert.Equal(0, level.UntappedSoldierCount()));
+        Assert.False(BattleResult.HasResult());
+        Assert.False(CampaignState.DeserializeAutoSave()!.isInBattle);
+    }
+
+    [Theory]
+    [InlineData("", "")]
+    [InlineData("</CampaignState>", "")]
+    [InlineData("<owner>1</owner>", "<owner>7</owner>")]
+    [InlineData("<int>0</int>", "")]
+    [InlineData("<objectName>IronHold</objectName>", "<objectName>Quarry</objectName>")]
+    public void AStrangeFileCountsAsNoneAndIsKept(string wanted, string instead)
+    {
+        Open();
+        campaign.AutoSave(startBattle: false);
+        var path = CampaignState.GetAutoSavePath();
+        File.WriteAllText(path, wanted.Length == 0 ? "" : File.ReadAllText(path).Replace(wanted, instead));
+        Assert.Null(CampaignState.DeserializeAutoSave());
+        Assert.False(CampaignState.AutoSaveFileExists());
+        Assert.True(File.Exists(path + ".backup"));
+    }
+
+    [Fact]
+    public void ResearchNamesWhatThereIsAndGivesIt()
+    {
+        Startup.MakeServices();
+        Open();
+        var known = campaign.GetTeamInfo(0);
+        var groups = campaign.playerTeamPrefabs.weaponGroups;
+        Assert.All(groups.SelectMany(group => group.weaponEntryNames), name => Assert.NotNull(WeaponManager.GetWeaponEntryByName(name)));
+        Assert.All(WeaponManager.instance.allWeapons.Where(weapon => weapon.isAvailableByDefault), weapon => Assert.Contains(groups, group => group.weaponEntryNames.Contains(weapon.name)));
+        var (tanks, entries) = (VehicleSpawner.VehicleSpawnType.Tank, campaign.aiTeamTechTrees[1].entries);
+        Assert.True(!known.vehiclePrefab[tanks] && known.vehiclePrefab[VehicleSpawner.VehicleSpawnType.Jeep]);
+
+        State.resources[0].availableResources[1] = 170;
+        Assert.False(campaign.aiTeamTechTrees[1].IsAvailableForUnlock(0, entries[2]));
+        Assert.All([0, 1, 2, 2], entry => Assert.True(campaign.TryUnlockTechTreeEntry(0, entries[entry])));      // the last one is not paid twice
+        Assert.Equal(0, State.resources[0].availableResources[1]);
+        Assert.False(campaign.TryUnlockTechTreeEntry(0, entries[3]));
+        Assert.True(campaign.GetTeamInfo(0).vehiclePrefab[tanks]);
+        Assert.False(campaign.GetTeamInfo(1).vehiclePrefab[tanks]);
+    }
+}
