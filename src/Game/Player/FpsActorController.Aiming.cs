@@ -53,7 +53,7 @@ public sealed partial class FpsActorController
     private void UpdateView()
     {
         controller.SetMouseEnabled(!IsCursorFree() && IsMouseLookEnabled());
-        if (!IsMouseLookEnabled() && place.isViewLocked)
+        if (!IsMouseLookEnabled() && place.mouseViewLocked)
             fpCameraRoot.LocalRotation = Maths.TurnTowards(fpCameraRoot.LocalRotation, Quaternion.Identity, CAMERA_RETURN_SPEED * Clock.FrameTime);
         if (fpLightIntensity)
             fpLightIntensity.isInShadow = !GameManager.IsInSunlight(fpCamera.Transform.Position + fpCamera.Transform.Forward * 0.5f);

@@ -11,9 +11,9 @@ public sealed partial class FpsActorController
     public FpsActorController() => (driving, place) = (new DrivingHands(this), new PlayerSeat(this));
 
     /// <summary>He looks at his vehicle from outside.</summary>
-    public bool vehicleThirdPersonCamera { get => place.isSeenFromOutside; internal set => place.isSeenFromOutside = value; }
+    public bool vehicleThirdPersonCamera { get => place.vehicleThirdPersonCamera; internal set => place.vehicleThirdPersonCamera = value; }
     public bool helicopterAutoHoverEnabled { get => driving.isAutoHovering; internal set => driving.isAutoHovering = value; }
-    public bool UseThirdPersonVehicleCamera() => place.isSeenFromOutside;
+    public bool UseThirdPersonVehicleCamera() => place.vehicleThirdPersonCamera;
 
     public override bool ForceStopVehicle() => false;
     public override bool Countermeasures() => GetButtonDown(KeyBinds.Countermeasures);

@@ -90,7 +90,7 @@ public sealed partial class FpsActorController : ActorController
         || ConfigFlagsUi.IsOpen() || ScoreboardUi.IsOpen() || VictoryUi.IsOpen;
 
     public bool IsMouseLookEnabled() => allowMouseLookTolvanscriptOverride && faceKillerAction.TrueDone()
-        && (!place.isViewLocked || place.canLookWhileAiming && actor.IsAiming());
+        && (!place.mouseViewLocked || place.allowMouseViewWhileAiming && actor.IsAiming());
 
     /// <summary>Moved by his own legs.</summary>
     public bool IsOnFoot() => !actor.dead && !actor.fallenOver && !actor.IsSeated() && !actor.IsOnLadder() && !actor.parachuteDeployed;

@@ -8,10 +8,10 @@ internal sealed class PlayerSeat(FpsActorController player)
     private const float SEATED_MIX_SECONDS = 0.4f, EXIT_MIX_SECONDS = 1;
 
     /// <summary>The mouse steers; the view stays ahead.</summary>
-    public bool isViewLocked;
+    public bool mouseViewLocked;
     /// <summary>Then he can look about while he aims.</summary>
-    public bool canLookWhileAiming;
-    public bool isSeenFromOutside;
+    public bool allowMouseViewWhileAiming;
+    public bool vehicleThirdPersonCamera;
 
     public void SitDown(Seat seat)
     {
@@ -23,7 +23,7 @@ internal sealed class PlayerSeat(FpsActorController player)
         player.helicopterAutoHoverEnabled = false;
         if (!seat.CanUsePersonalWeapons())
             PutWeaponAway(seat);
-        isSeenFromOutside = false;
+        vehicleThirdPersonCamera = false;
         if (seat.vehicle is { IsAlive: true } vehicle)
         {
             if (player.playerSquad is { members.Count: > 1 } squad)
@@ -74,23 +74,23 @@ internal sealed class PlayerSeat(FpsActorController player)
     }
 
     /// <summary>On foot he looks where he likes.</summary>
-    public void Forget() => isViewLocked = isSeenFromOutside = false;
+    public void Forget() => mouseViewLocked = vehicleThirdPersonCamera = false;
 
     /// <summary>After each change of the seat's view, or of its kind.</summary>
     public void FollowCamera(Seat seat)
     {
-        isViewLocked = seat.type is Seat.Type.LockedAllowFreelookUnarmed or Seat.Type.AlwaysLockedUnarmed;
-        canLookWhileAiming = seat.type != Seat.Type.AlwaysLockedUnarmed;
+        mouseViewLocked = seat.type is Seat.Type.LockedAllowFreelookUnarmed or Seat.Type.AlwaysLockedUnarmed;
+        allowMouseViewWhileAiming = seat.type != Seat.Type.AlwaysLockedUnarmed;
     }
 
     public void ToggleCamera(Seat seat)
     {
-        if (isSeenFromOutside)
+        if (vehicleThirdPersonCamera)
             seat.SwitchToDefaultCamera();
         else
             seat.SwitchToThirdPersonCamera();
         MixSounds(seat);
     }
 
-    private void MixSounds(Seat seat) => FpsActorController.Mix(!isSeenFromOutside && seat.UseMuffledSoundMix() ? "Enclosed" : "Default", SEATED_MIX_SECONDS);
+    private void MixSounds(Seat seat) => FpsActorController.Mix(!vehicleThirdPersonCamera && seat.UseMuffledSoundMix() ? "Enclosed" : "Default", SEATED_MIX_SECONDS);
 }
