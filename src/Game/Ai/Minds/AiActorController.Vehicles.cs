@@ -7,6 +7,8 @@ public sealed partial class AiActorController
     public Vehicle? targetVehicle;
     /// <summary>How he holds wheel and throttle at the moment: right and ahead.</summary>
     [State] public Vector2 steering;
+    /// <summary>How he holds the stick of what flies: yaw, throttle, roll, pitch.</summary>
+    [State] public Vector4 flying;
 
     public bool HasTargetVehicle() => targetVehicle;
     public void GotoAndEnterVehicle(Vehicle vehicle) { }
@@ -23,8 +25,8 @@ public sealed partial class AiActorController
     public override bool ForceStopVehicle() => false;
     public override Vector2 BoatInput() => steering;
     public override Vector2 CarInput() => steering;
-    public override Vector4 HelicopterInput() => default;
-    public override Vector4 AirplaneInput() => default;
+    public override Vector4 HelicopterInput() => flying;
+    public override Vector4 AirplaneInput() => flying;
     public override bool Countermeasures() => false;
     public override bool IsReadyToPickUpPassengers() => false;
 

@@ -8,10 +8,10 @@ public sealed partial class MeInput
 
     public Ray CursorToSceneRay() => MapEditor.instance!.GetCamera().ScreenToRay(Input.MousePosition);
 
-    public Plane CameraFacingPlane(Vector3 inPoint)
+    public System.Numerics.Plane CameraFacingPlane(Vector3 inPoint)
     {
         var normal = (MapEditor.instance!.GetCamera().Transform.Position - inPoint).Normalized();
-        return new Plane(normal, -Vector3.Dot(normal, inPoint));
+        return new System.Numerics.Plane(normal, -Vector3.Dot(normal, inPoint));
     }
 
     /// <summary>Where the pointer meets a plane. One behind the camera counts as one as far before it.</summary>

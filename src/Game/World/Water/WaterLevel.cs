@@ -14,12 +14,12 @@ public sealed class WaterLevel : Component
     /// <summary>Of the sea. Scripts may let it rise and fall.</summary>
     [State] public float height;
     /// <summary>What rays meet; it stays where the sea stood at first.</summary>
-    [State] public Plane plane;
+    [State] public System.Numerics.Plane plane;
 
     [State] public List<WaterVolume> waterVolumes = [];
     /// <summary>One for each volume, as it stood when it was registered.</summary>
     [State] public List<Matrix4x4> waterVolumeWorldtoLocalMatrix = [], waterVolumeLocalToWorldMatrix = [];
-    [State] public List<Plane> waterVolumePlanes = [];
+    [State] public List<System.Numerics.Plane> waterVolumePlanes = [];
 
     /// <summary>Far below everything in a level without a sea.</summary>
     public static float GetHeight() => instance ? instance.height : float.MinValue;
@@ -136,9 +136,9 @@ public sealed class WaterLevel : Component
         return false;
     }
 
-    private static Plane Through(Vector3 point, Vector3 normal) => new(normal, -Vector3.Dot(normal, point));
+    private static System.Numerics.Plane Through(Vector3 point, Vector3 normal) => new(normal, -Vector3.Dot(normal, point));
 
-    private static bool Meets(Ray ray, Plane plane, out float distance)
+    private static bool Meets(Ray ray, System.Numerics.Plane plane, out float distance)
     {
         var approach = Vector3.Dot(ray.Direction, plane.Normal);
         distance = approach == 0 ? 0 : (-Vector3.Dot(ray.Origin, plane.Normal) - plane.D) / approach;

@@ -1,18 +1,20 @@
+using Endless = System.Numerics.Plane;
+
 namespace Game;
 
 /// <summary>An endless flat surface, with a side that its normal points to.</summary>
 [Proxy("Plane")]
 public static class PlaneProxy
 {
-    extension(ref Plane self)
+    extension(ref Endless self)
     {
         public Vector3 normal { get => self.Normal; set => self.Normal = value; }
         public float distance { get => self.D; set => self.D = value; }
         /// <summary>Below 0 behind the plane.</summary>
-        public float GetDistanceToPoint(Vector3 inPt) => Plane.DotCoordinate(self, inPt);
+        public float GetDistanceToPoint(Vector3 inPt) => Endless.DotCoordinate(self, inPt);
         /// <summary>Whether a place lies on the side that the normal points to.</summary>
-        public bool GetSide(Vector3 inPt) => Plane.DotCoordinate(self, inPt) > 0;
-        public bool SameSide(Vector3 inPt0, Vector3 inPt1) => Plane.DotCoordinate(self, inPt0) > 0 == Plane.DotCoordinate(self, inPt1) > 0;
+        public bool GetSide(Vector3 inPt) => Endless.DotCoordinate(self, inPt) > 0;
+        public bool SameSide(Vector3 inPt0, Vector3 inPt1) => Endless.DotCoordinate(self, inPt0) > 0 == Endless.DotCoordinate(self, inPt1) > 0;
         public void Set3Points(Vector3 a, Vector3 b, Vector3 c) => self = New(a, b, c);
         public void SetNormalAndPosition(Vector3 inNormal, Vector3 inPoint) => self = New(inNormal, inPoint);
 
@@ -22,15 +24,15 @@ public static class PlaneProxy
             var towards = Vector3.Dot(ray.Direction, self.Normal);
             if (MathfProxy.Approximately(towards, 0))
                 return (false, 0);
-            var way = -Plane.DotCoordinate(self, ray.Origin) / towards;
+            var way = -Endless.DotCoordinate(self, ray.Origin) / towards;
             return (way > 0, way);
         }
 
         [Name("ToString")] public string Text() => $"(normal:{VectorRules.Text(null, self.Normal)}, distance:{self.D:F2})";
     }
 
-    [Constructor] public static Plane New() => default;
-    [Constructor] public static Plane New(Vector3 inNormal, Vector3 inPoint) => inNormal.Normalized() is var normal ? new(normal, -Vector3.Dot(normal, inPoint)) : default;
-    [Constructor] public static Plane New(Vector3 inNormal, float d) => new(inNormal.Normalized(), d);
-    [Constructor] public static Plane New(Vector3 a, Vector3 b, Vector3 c) => New(Vector3.Cross(b - a, c - a), a);
+    [Constructor] public static Endless New() => default;
+    [Constructor] public static Endless New(Vector3 inNormal, Vector3 inPoint) => inNormal.Normalized() is var normal ? new(normal, -Vector3.Dot(normal, inPoint)) : default;
+    [Constructor] public static Endless New(Vector3 inNormal, float d) => new(inNormal.Normalized(), d);
+    [Constructor] public static Endless New(Vector3 a, Vector3 b, Vector3 c) => New(Vector3.Cross(b - a, c - a), a);
 }

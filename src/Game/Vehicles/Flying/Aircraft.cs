@@ -1,0 +1,27 @@
+namespace Game;
+
+/// <summary>What planes and helicopters share: they know how high they fly, and nobody drives around them while they do.</summary>
+public abstract class Aircraft : Vehicle
+{
+    protected const float AIRBORNE_ALTITUDE = 3;
+    private const float ALTIMETER_RANGE = 1000;
+
+    /// <summary>Bots cruise so much higher with it.</summary>
+    public float flightAltitudeMultiplier = 1;
+
+    /// <summary>Metres above ground or water.</summary>
+    [State] public float altitude;
+    [State] public bool isAirborne;
+
+    public override bool IsAircraft() => true;
+    public override bool ShouldBeAvoided() => !isAirborne && base.ShouldBeAvoided();
+
+    protected void MeasureAltitude()
+    {
+        var origin = targetLockPoint!.Position + Vector3.UnitY;
+        altitude = MathF.Max(0, origin.Y - WaterLevel.GetHeight());
+        // The bottom of a lake is no ground to land on.
+        if (Physics.Raycast(origin, -Vector3.UnitY, out var ground, ALTIMETER_RANGE, mask: 1))
+            altitude = MathF.Min(altitude, ground.Distance);
+    }
+}

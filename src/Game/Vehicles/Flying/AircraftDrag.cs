@@ -1,0 +1,26 @@
+namespace Game;
+
+/// <summary>The faster a body moves along one of its axes, the more the air holds it.</summary>
+public sealed class AircraftDrag : Component
+{
+    public float forwardDragGain, sideDragGain, upDragGain;
+    public float forwardAngularDragGain, sideAngularDragGain, upAngularDragGain;
+    [State] public Rigidbody? rigidbody;
+    [State] public float baseDrag, baseAngularDrag;
+
+    protected override void OnCreated()
+    {
+        rigidbody = Get<Rigidbody>();
+        if (rigidbody)
+            (baseDrag, baseAngularDrag) = (rigidbody.Drag, rigidbody.AngularDrag);
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (!rigidbody)
+            return;
+        var speed = Vector3.Abs(Transform.ToLocalDirection(rigidbody.Velocity));
+        rigidbody.Drag = baseDrag + Vector3.Dot(speed, new Vector3(sideDragGain, upDragGain, forwardDragGain));
+        rigidbody.AngularDrag = baseAngularDrag + Vector3.Dot(speed, new Vector3(sideAngularDragGain, upAngularDragGain, forwardAngularDragGain));
+    }
+}

@@ -1,0 +1,73 @@
+namespace Game;
+
+/// <summary>Hangs on its rotor: thrust goes where the rotor's axis points, and the driver tips the axis.</summary>
+public sealed class Helicopter : Aircraft
+{
+    private const float MANOUVERABILITY_SCALE = 0.35f, GROUND_EFFECT_START_ALTITUDE = 20, GROUND_EFFECT_ALTITUDE_GAIN = 0.1f;
+    private const float MAX_SPIN = 1.5f, SINK = 0.5f, BURNING_THRUST = 0.3f, AXIS_TILT = 0.05f, LIFT_TILT = 0.15f;
+
+    public float rotorForce = 5, manouverability = 1;
+    /// <summary>The rotor pushes so much harder against the way it flies.</summary>
+    public float extraForceWhenStopping = 0.3f;
+    public float controlWhenBurning = 0.1f, groundEffectAcceleration = 2;
+    /// <summary>Per metre a second ahead.</summary>
+    public float aerodynamicLift = 0.03f;
+
+    [State] public Vector3 randomBurningTorque;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (rigidbody)
+            rigidbody.MaxAngularVelocity = MAX_SPIN;
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!dead)
+            isAirborne = !Physics.Raycast(Transform.Position, -Vector3.UnitY, out _, AIRBORNE_ALTITUDE);
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        base.OnPhysicsStep();
+        if (dead || !rigidbody)
+            return;
+        MeasureAltitude();
+        var (up, forward) = (Transform.Up, Transform.Forward);
+        rigidbody.AddForce(up * (Vector3.Dot((forward + LIFT_TILT * up).Normalized(), cachedVelocity) * aerodynamicLift));
+        if (Driver() is not { IsAlive: true } driver)
+        {
+            driverInput = default;
+            return;
+        }
+        driverInput = Clamp4(driver.controller.HelicopterInput()) * engine.power;
+        var axis = (up + AXIS_TILT * forward).Normalized();
+        axis = (axis - new Vector3(0, AXIS_TILT * axis.Y, 0)).Normalized();
+        var thrust = axis * Thrust(axis, driverInput.Y);
+        // A burning one goes down and does not answer.
+        if (burning)
+        {
+            rigidbody.AddForce(thrust * BURNING_THRUST);
+            return;
+        }
+        rigidbody.AddForce(thrust);
+        rigidbody.AddRelativeTorque(new Vector3(driverInput.W, driverInput.X, -driverInput.Z) * (manouverability * MANOUVERABILITY_SCALE));
+    }
+
+    protected override void StartBurning(Actor? source)
+    {
+        base.StartBurning(source);
+        randomBurningTorque = Dice.Game.InsideSphere * 0.005f + new Vector3(0, 0.025f, 0);
+    }
+
+    /// <summary>Without throttle it carries the helicopter almost.</summary>
+    private float Thrust(Vector3 axis, float throttle)
+    {
+        var against = Math.Clamp(-Vector3.Dot(axis, cachedVelocity.Normalized()), 0, 1);
+        var cushion = (GROUND_EFFECT_START_ALTITUDE - altitude) * MathF.Max(throttle, 0) * axis.Y * GROUND_EFFECT_ALTITUDE_GAIN;
+        return (1 + extraForceWhenStopping * against) * throttle * rotorForce
+            + groundEffectAcceleration * Math.Clamp(cushion, 0, 1) - Physics.Gravity.Y - SINK;
+    }
+}

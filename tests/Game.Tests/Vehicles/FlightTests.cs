@@ -1,0 +1,160 @@
+namespace Game.Tests;
+
+/// <summary>How the game's own aircraft fly: figures that players get used to, the same at every rate of pictures.</summary>
+public sealed class FlightTests : DrivingGround
+{
+    /// <summary>Metres of runway until it is 15 m high at full throttle, and metres a second in level flight at each throttle.</summary>
+    [Theory]
+    [InlineData("plane-attack", 15, 175, 40, 50, 60)]
+    [InlineData("plane-attack", 60, 175, 40, 50, 60)]
+    [InlineData("plane-attack", 144, 175, 40, 50, 60)]
+    public void Take_off_and_cruise(string template, float fps, float way, float slow, float cruise, float fast)
+    {
+        var (plane, pilot) = Board<Plane>(template, fps);
+        Assert.InRange(Nose(plane), 4, 7);
+        var start = plane.Transform.Position.Z;
+        Assert.Equal(0, start, 0.3f);
+        pilot.flying.Y = 1;
+        Hold(10, fps, () => pilot.flying.W = plane.LocalVelocity().Z > 30 ? (Nose(plane) - 10) / 10 : 0, until: () => plane.Transform.Position.Y > 15);
+        Assert.Equal(way, plane.Transform.Position.Z - start, 15f);
+        Assert.False(plane.gearsRetracted);
+        // Nearer to the ground the brakes would hold it as for a landing.
+        Throw(plane, height: 300, cruise);
+        foreach (var (throttle, speed) in new[] { (0f, cruise), (1, fast), (-1, slow) })
+        {
+            pilot.flying.Y = throttle;
+            Hold(10, fps, () => pilot.flying.W = plane.Velocity().Y * 0.1f - plane.LocalAngularVelocity().X);
+            Assert.Equal(speed, plane.LocalVelocity().Z, 1.5f);
+        }
+    }
+
+    /// <summary>Its gear goes in when it has left the ground behind, and comes out for a landing or when nobody is left to ask.</summary>
+    [Fact]
+    public void A_plane_draws_in_its_gear()
+    {
+        var (plane, pilot) = Board<Plane>("plane-attack", 60);
+        Throw(plane, height: 60, speed: 50);
+        Play(3);
+        Assert.True(plane.gearsRetracted && !plane.landingGearActivationObjects[0].IsActive);
+        Throw(plane, height: 40, speed: 50);
+        pilot.flying.Y = -1;
+        Play(1.5f);
+        Assert.True(plane.gearsRetracted && plane.airbrake);
+        Play(1);
+        Assert.True(!plane.gearsRetracted && plane.landingGearActivationObjects[0].IsActive);
+    }
+
+    /// <summary>Wings need wind: none below 10 m/s, and all from 30 on.</summary>
+    [Fact]
+    public void Lift_grows_with_speed()
+    {
+        var (plane, _) = Board<Plane>("plane-attack", 60);
+        Play(8);
+        var lifts = new[] { 9f, 20, 30, 45 }.Select(speed =>
+        {
+            Throw(plane, height: 200, speed);
+            Play(0.05f);
+            return (((Vehicle)plane).acceleration.Y - Physics.Gravity.Y) / speed;
+        }).ToArray();
+        Assert.Equal(0, lifts[0], 0.05f);
+        Assert.Equal(lifts[2] / 2, lifts[1], 0.03f);
+        Assert.Equal(lifts[2], lifts[3], 0.03f);
+    }
+
+    /// <summary>Metres from side to side in the tightest turn at each throttle.</summary>
+    [Theory]
+    [InlineData(15, 0, 104)]
+    [InlineData(60, 0, 104)]
+    [InlineData(144, 0, 104)]
+    [InlineData(60, 1, 130)]
+    [InlineData(60, -1, 78)]
+    public void A_plane_turns_on_its_wing(float fps, float throttle, float across)
+    {
+        var (plane, pilot) = Board<Plane>("plane-attack", fps);
+        Play(8, fps);
+        Throw(plane, height: 300, speed: 45);
+        pilot.flying.Y = throttle;
+        var (least, most) = (float.MaxValue, float.MinValue);
+        void Turn() => pilot.flying = new Vector4(0, throttle, (Math.Clamp(75 + 5 * plane.Velocity().Y, 30, 120) - Bank(plane)) / 20 + plane.LocalAngularVelocity().Z, -1);
+        Hold(6, fps, Turn);
+        Hold(15, fps, () =>
+        {
+            Turn();
+            (least, most) = (MathF.Min(least, plane.Transform.Position.X), MathF.Max(most, plane.Transform.Position.X));
+        });
+        Assert.Equal(across, most - least, 6f);
+    }
+
+    /// <summary>The stick to the right turns and banks to the right, and ahead lowers the nose.</summary>
+    [Theory]
+    [InlineData("plane-attack", 29, 57, 43)]
+    [InlineData("helicopter-attack", 40, 40, 40)]
+    public void Stick(string template, float yaw, float roll, float pitch)
+    {
+        var (aircraft, pilot) = Board<Aircraft>(template, 60);
+        Play(8);
+        foreach (var (stick, degrees) in new[]
+        {
+            (new Vector4(1, 0, 0, 0), new Vector3(0, yaw, 0)), (new(0, 0, 1, 0), new(0, 0, -roll)), (new(0, 0, 0, 1), new(pitch, 0, 0)),
+        })
+        {
+            Throw(aircraft, height: 300, speed: aircraft is Plane ? 50 : 0);
+            pilot.flying = stick;
+            Play(1.5f);
+            var spin = aircraft.LocalAngularVelocity() * Maths.RadiansToDegrees;
+            Assert.True(Vector3.Distance(degrees, spin) < 8, $"{stick}: {spin}");
+        }
+    }
+
+    /// <summary>Climbs at full throttle, stays where it is at a tenth, and flies as fast as its nose is low.</summary>
+    [Theory]
+    [InlineData(15)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void A_helicopter_hangs_on_its_rotor(float fps)
+    {
+        var (helicopter, pilot) = Board<Helicopter>("helicopter-attack", fps);
+        Play(3, fps);
+        Assert.Equal(0, helicopter.Transform.Position.Z, 0.7f);
+        pilot.flying.Y = 1;
+        Play(10, fps);
+        Assert.Equal(20, helicopter.Velocity().Y, 2f);
+        Assert.True(helicopter.isAirborne && !helicopter.ShouldBeAvoided());
+        Throw(helicopter, height: 300, speed: 0);
+        pilot.flying.Y = 0.1f;
+        Play(10, fps);
+        Assert.Equal(300, helicopter.Transform.Position.Y, 5f);
+        foreach (var (nose, speed) in new[] { (10, 22), (20, 28), (30, 32) })
+        {
+            Hold(20, fps, () => pilot.flying = new Vector4(0, 0.1f - helicopter.Velocity().Y * 0.3f, 0, (Nose(helicopter) + nose) / 10 - helicopter.LocalAngularVelocity().X));
+            Assert.Equal(speed, helicopter.Velocity().ToGround().Length(), 2f);
+        }
+    }
+
+    private static (T Aircraft, AiActorController Pilot) Board<T>(string template, float fps) where T : Aircraft
+    {
+        var aircraft = (T)Put(template);
+        Play(3, fps);
+        var pilot = Soldier(0, -12);
+        Assert.True(pilot.EnterSeat(aircraft.seats[0], kickOutOccupant: false));
+        return (aircraft, Mind(pilot));
+    }
+
+    private static void Hold(float seconds, float fps, Action steer, Func<bool>? until = null)
+    {
+        for (var end = Clock.Time + seconds; Clock.Time < end && !(until is not null && until());)
+        {
+            steer();
+            Loop.Frame(1 / fps);
+        }
+    }
+
+    private static void Throw(Vehicle aircraft, float height, float speed)
+    {
+        aircraft.Transform.SetPlace(new Vector3(0, height, 0), Quaternion.Identity);
+        (aircraft.rigidbody!.Velocity, aircraft.rigidbody.AngularVelocity) = (new Vector3(0, 0, speed), Vector3.Zero);
+    }
+
+    private static float Nose(Vehicle aircraft) => -Maths.WrapAngle(aircraft.Transform.Angles.X);
+    private static float Bank(Vehicle aircraft) => -Maths.WrapAngle(aircraft.Transform.Angles.Z);
+}
