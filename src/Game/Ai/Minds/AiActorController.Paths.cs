@@ -35,7 +35,8 @@ public sealed partial class AiActorController
     /// <summary>The next way is dropped when this refuses it.</summary>
     public void SetGotoVerifyPathDelegate(Func<NavPath, bool> callback) => verifyPathCallback = callback;
 
-    public PathfindingBox.Type GetPathfindingGraphType() => swimmingToShore ? PathfindingBox.Type.Boat : PathfindingBox.Type.Infantry;
+    public PathfindingBox.Type GetPathfindingGraphType() => driving.Driven is { IsAlive: true } vehicle ? Driving.GraphOf(vehicle)
+        : swimmingToShore ? PathfindingBox.Type.Boat : PathfindingBox.Type.Infantry;
 
     public void Goto(Vector3 destination, bool isMovementOverride = false) => Goto(destination, null, GetPathfindingGraphType(), isMovementOverride);
 

@@ -1,14 +1,24 @@
 namespace Game;
 
-/// <summary>Bots fight on foot: they get into nothing by themselves, and sit still where they were put.</summary>
+/// <summary>What others ask of a bot about vehicles. At the wheel <see cref="Driving"/> thinks for him; he gets into nothing by himself yet.</summary>
 public sealed partial class AiActorController
 {
     /// <summary>The one that he walks to.</summary>
     public Vehicle? targetVehicle;
-    /// <summary>How he holds wheel and throttle at the moment: right and ahead.</summary>
-    [State] public Vector2 steering;
+    /// <summary>Scripts may hold wheel and throttle for him, whatever he thinks of it.</summary>
+    [State] public Vector2? steering;
+    /// <summary>How he holds them himself.</summary>
+    [State] public Vector2 carInput;
     /// <summary>How he holds the stick of what flies: yaw, throttle, roll, pitch.</summary>
     [State] public Vector4 flying;
+    private readonly Driving driving;
+    private readonly Steering wheel;
+
+    public AiActorController()
+    {
+        driving = new Driving(this);
+        wheel = new Steering(this, driving);
+    }
 
     public bool HasTargetVehicle() => targetVehicle;
     public void GotoAndEnterVehicle(Vehicle vehicle) { }
@@ -22,20 +32,42 @@ public sealed partial class AiActorController
             actor.LeaveSeat(forcedByFallingOver: false);
     }
 
-    public override bool ForceStopVehicle() => false;
-    public override Vector2 BoatInput() => steering;
-    public override Vector2 CarInput() => steering;
+    public override bool ForceStopVehicle() => IsHalted();
+    public override Vector2 BoatInput() => CarInput();
+    public override Vector2 CarInput() => steering ?? carInput;
     public override Vector4 HelicopterInput() => flying;
     public override Vector4 AirplaneInput() => flying;
     public override bool Countermeasures() => false;
-    public override bool IsReadyToPickUpPassengers() => false;
+    public override bool IsReadyToPickUpPassengers() => actor.seat is { IsAlive: true, vehicle: { IsAlive: true } vehicle } && !vehicle.IsAircraft();
 
-    public override void StartSeated(Seat seat) => StartAcquireTargetAimPenaltyAction(1);
+    private void HoldWheel()
+    {
+        if (driving.Driven is { IsAlive: true } vehicle)
+            carInput = wheel.Hold(vehicle);
+    }
+
+    public override void StartSeated(Seat seat)
+    {
+        StartAcquireTargetAimPenaltyAction(1);
+        carInput = Vector2.Zero;
+        if (driving.Driven is not { IsAlive: true } vehicle)
+            return;
+        seeker.Radius.Radius = vehicle.pathingRadius;
+        seeker.Radius.Enabled = vehicle.pathingRadius > 0;
+        seeker.ExactEnd = vehicle.IsWatercraft() && vehicle.aiType != Vehicle.AiType.Roam;
+        seeker.TagMask = vehicle switch
+        {
+            Boat { requireDeepWater: true } => TAG_MASK_NO_SHALLOW,
+            ArcadeCar { isAmphibious: false } => TAG_MASK_NO_UNDERWATER,
+            _ => TAG_MASK_ANY,
+        };
+    }
 
     public override void EndSeated(Seat leftSeat, Vector3 exitPosition, Quaternion flatFacing, bool forcedByFallingOver)
     {
         StartAcquireTargetAimPenaltyAction(1);
         haltAction.Stop();
+        (seeker.Radius.Enabled, seeker.ExactEnd, seeker.TagMask) = (false, false, TAG_MASK_ANY);
         if (!forcedByFallingOver || leftSeat.enclosed)
             Transform.SetPlace(exitPosition, flatFacing);
     }

@@ -77,7 +77,9 @@ public sealed partial class AiActorController
         return delta;
     }
 
-    private void NextWaypoint()
+    internal bool IsLastWaypoint() => waypoint + 1 >= vectorPath.Count;
+
+    internal void NextWaypoint()
     {
         reachedWaypoint = false;
         lastWaypoint = vectorPath[waypoint];

@@ -50,6 +50,7 @@ public sealed partial class AiActorController : ActorController
         allowAlwaysSprintAction.Stop();
         deploySmokeAction.Stop();
         seeker.Radius.Enabled = false;
+        driving.Forget();
         movementSpeed = lean = 0;
         moveTimeoutAction.Start();
         lookRotation = rotation;
@@ -93,6 +94,7 @@ public sealed partial class AiActorController : ActorController
         UpdateFocus();
         GlideToNextWaypoint();
         UpdateFacing();
+        HoldWheel();
     }
 
     public override bool IsAlert() => isAlert;

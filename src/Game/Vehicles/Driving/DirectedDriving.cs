@@ -72,6 +72,20 @@ internal static class DirectedDriving
         return sharpest switch { > 50 => 4, > 25 => 8, > 10 => 13, _ => 100 };
     }
 
+    /// <summary>"drive Tom 62 -74": a bot at the wheel goes there by himself.</summary>
+    [Directed("drive")]
+    private static IEnumerator<float> Drive(string name, float x, float z, float seconds = 180)
+    {
+        var mind = (AiActorController)DirectedSoldiers.Find(name).controller;
+        mind.Goto(new Vector3(x, DirectedPlayer.GroundAt(x, z), z));
+        for (var end = Clock.Time + seconds; mind.calculatingPath || mind.HasPath();)
+        {
+            if (Clock.Time > end)
+                throw new TimeoutException($"he has come to {mind.actor.Position()}");
+            yield return 0;
+        }
+    }
+
     /// <summary>"steer Tom 0.5 1": half to the right at full throttle, until told otherwise.</summary>
     [Directed("steer")]
     private static void Steer(string name, float right, float ahead) => ((AiActorController)DirectedSoldiers.Find(name).controller).steering = new Vector2(right, ahead);

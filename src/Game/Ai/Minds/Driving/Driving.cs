@@ -1,0 +1,143 @@
+using System.Runtime.InteropServices;
+
+namespace Game;
+
+/// <summary>
+/// What a bot thinks at the wheel: whether a friend stands in the way, how fast he may drive here, and whether the vehicle still moves. One that
+/// does not is freed by going back and forth, and given up when that helps nothing. <see cref="Steering"/> holds the wheel meanwhile.
+/// </summary>
+internal sealed class Driving(AiActorController mind)
+{
+    private const float VEHICLE_STUCK_DISTANCE = 0.4f, VEHICLE_STUCK_TIME = 1.5f, VEHICLE_STUCK_RECOVER_TIME = 1.8f, ANTI_STUCK_EVENT_LIFETIME = 30;
+    private const float VEHICLE_BLOCK_AHEAD_TIME = 1, PLAYER_APPROACHING_DOT = 0.7f, PLAYER_APPROACHING_LOOK_DOT = 0.9f, PLAYER_APPROACHING_MAX_RANGE = 30;
+    private const int MAX_RECENT_ANTI_STUCK_EVENTS = 2, VEHICLE_BLOCK_MASK = 1 << Hitbox.LAYER;
+    private static readonly Collider[] inTheWay = new Collider[128];
+
+    public bool blockerAhead, forceAntiStuckReverse, waitForPlayer, canTurnCarTowardsWaypoint = true;
+    public Vector3 blockerPosition;
+    public float vehicleSpeedLimitMultiplier = 1;
+    private TimedAction forceAntiStuckReverseAction = new(VEHICLE_STUCK_RECOVER_TIME);
+    /// <summary>When he last had to free it.</summary>
+    private readonly Queue<float> recentAntiStuckEvents = new(MAX_RECENT_ANTI_STUCK_EVENTS + 1);
+
+    /// <summary>The one whose wheel he holds, on land or water.</summary>
+    public Vehicle? Driven => mind.actor.seat is { IsAlive: true, vehicle: { IsAlive: true, isTurret: false } vehicle } seat && seat.IsDriverSeat()
+        && !vehicle.IsAircraft() ? vehicle : null;
+
+    public static PathfindingBox.Type GraphOf(Vehicle driven) => driven.IsWatercraft() ? PathfindingBox.Type.Boat : PathfindingBox.Type.Car;
+
+    /// <summary>A new life knows nothing of the last one's troubles.</summary>
+    public void Forget()
+    {
+        blockerAhead = forceAntiStuckReverse = waitForPlayer = false;
+        canTurnCarTowardsWaypoint = true;
+        vehicleSpeedLimitMultiplier = 1;
+        recentAntiStuckEvents.Clear();
+    }
+
+    /// <summary>Friends are spared, enemies are not.</summary>
+    public void LookAhead()
+    {
+        if (!mind.HasPath())
+            return;
+        blockerAhead = false;
+        if (mind.actor.seat is not { IsAlive: true, vehicle: { IsAlive: true } vehicle } || !vehicle.HasBlockSensor())
+            return;
+        var count = vehicle.BlockTest(inTheWay, VEHICLE_BLOCK_AHEAD_TIME, VEHICLE_BLOCK_MASK);
+        for (var i = 0; i < count && !blockerAhead; i++)
+            if (inTheWay[i].Object.Get<Hitbox>() is { IsAlive: true, parent: { IsAlive: true } owner } && owner.team == mind.actor.team)
+            {
+                blockerAhead = true;
+                if (owner is Actor soldier)
+                    blockerPosition = soldier.Position();
+            }
+        inTheWay.AsSpan(0, count).Clear();
+    }
+
+    public IEnumerator<int> Drive()
+    {
+        var (seen, seenAt) = (Vector3.Zero, 0f);
+        while (true)
+        {
+            yield return 0;
+            if (Driven is not { IsAlive: true } vehicle || !mind.HasPath())
+            {
+                seenAt = Clock.Time;
+                continue;
+            }
+            if (vehicle.IsWatercraft() && vehicle.Transform.Up.Y < 0)
+            {
+                GiveUp(vehicle);
+                continue;
+            }
+            JudgeWay(vehicle);
+            var place = vehicle.Transform.Position;
+            if (mind.IsHalted() || waitForPlayer || Vector3.Distance(place, seen) > VEHICLE_STUCK_DISTANCE)
+            {
+                (seen, seenAt) = (place, Clock.Time);
+                continue;
+            }
+            if (Clock.Time < seenAt + VEHICLE_STUCK_TIME)
+                continue;
+            if (vehicle.IsWatercraft() && vehicle.aiType != Vehicle.AiType.Roam && !vehicle.IsInWater())
+            {
+                GiveUp(vehicle);
+                seenAt = Clock.Time;
+                continue;
+            }
+            PushAntiStuckEvent(vehicle);
+            forceAntiStuckReverse = true;
+            for (forceAntiStuckReverseAction.Start(); !forceAntiStuckReverseAction.TrueDone();)
+                yield return 0;
+            forceAntiStuckReverse = false;
+            for (forceAntiStuckReverseAction.Start(); !forceAntiStuckReverseAction.TrueDone();)
+                yield return 0;
+            if (mind.actor.seat)
+                mind.RecalculatePath();
+            seenAt = Clock.Time;
+        }
+    }
+
+    private void JudgeWay(Vehicle vehicle)
+    {
+        vehicleSpeedLimitMultiplier = 1;
+        foreach (var zone in CollectionsMarshal.AsSpan(ActorManager.instance.speedLimitZones))
+            if (zone.speedMultiplier < vehicleSpeedLimitMultiplier && zone.IsInside(mind.actor.Position()))
+                vehicleSpeedLimitMultiplier = zone.speedMultiplier;
+        if (vehicle is ArcadeCar car)
+            canTurnCarTowardsWaypoint = car.CanTurnTowards(mind.currentWaypoint - car.Transform.Position);
+        waitForPlayer = vehicle is Car or Boat or Tank && !vehicle.IsFull() && !mind.IsOnPlayerSquad() && PlayerIsApproaching();
+    }
+
+    /// <summary>He runs up to the vehicle and looks at it: he wants to come along.</summary>
+    private bool PlayerIsApproaching()
+    {
+        var player = ActorManager.instance.player;
+        if (!player || player.dead || player.team != mind.actor.team || player.fallenOver || player.seat)
+            return false;
+        var way = mind.actor.Position() - player.Position();
+        var direction = way.Normalized();
+        return way.Length() < PLAYER_APPROACHING_MAX_RANGE && Vector3.Dot(player.controller.FacingDirection(), direction) > PLAYER_APPROACHING_LOOK_DOT
+            && Vector3.Dot(player.Velocity().Normalized(), direction) > PLAYER_APPROACHING_DOT;
+    }
+
+    /// <summary>Too many within half a minute, and it will never get free.</summary>
+    private void PushAntiStuckEvent(Vehicle vehicle)
+    {
+        while (recentAntiStuckEvents.TryPeek(out var oldest) && oldest < Clock.Time - ANTI_STUCK_EVENT_LIFETIME)
+            recentAntiStuckEvents.Dequeue();
+        if (recentAntiStuckEvents.Count > MAX_RECENT_ANTI_STUCK_EVENTS)
+        {
+            GiveUp(vehicle);
+            recentAntiStuckEvents.Clear();
+        }
+        recentAntiStuckEvents.Enqueue(Clock.Time);
+    }
+
+    private void GiveUp(Vehicle vehicle)
+    {
+        vehicle.stuck = true;
+        if (mind is { isSquadLeader: true, squad: { allowAutoLeaveVehicle: true } squad })
+            squad.ContinueOnFoot();
+    }
+}

@@ -1,0 +1,71 @@
+namespace Game.Tests;
+
+/// <summary>Bots at the wheel: they follow their way, spare their friends, and free a vehicle that is stuck or leave it.</summary>
+public sealed class DriverTests : DrivingGround
+{
+    public DriverTests() => GameManager.instance.ingame = true;
+
+    private static void Scan()
+    {
+        var ground = new SceneObject("Ground").Add(new PathfindingBox { type = PathfindingBox.Type.Car, cellSize = 0.5f, characterRadius = 2 });
+        ground.Transform.LocalScale = new Vector3(160, 20, 160);
+        new SceneObject("Relevant").Add<PathfindingRelevantPoint>();
+        var manager = new SceneObject("Paths").Add<PathfindingManager>();
+        manager.ScanCustomLevel();
+        manager.SetupGraphMasks();
+    }
+
+    /// <summary>Past the ends of two walls, also on slow machines.</summary>
+    [Theory]
+    [InlineData("jeep", 60, 25)]
+    [InlineData("jeep", 15, 25)]
+    [InlineData("quad", 60, 25)]
+    [InlineData("carrier", 60, 30)]
+    [InlineData("tank", 60, 40)]
+    public void Follows_his_way(string template, float fps, float seconds)
+    {
+        Block(new Vector3(-35, 1, 15), new Vector3(80, 2, 2));
+        Block(new Vector3(35, 1, 45), new Vector3(80, 2, 2));
+        Scan();
+        var (car, driver) = Drive(template, 0, -20);
+        Play(2);
+        driver.Goto(new Vector3(0, 0, 65));
+        Play(seconds, fps);
+        Assert.False(driver.HasPath());
+        Assert.True(Vector3.Distance(car.Transform.Position.ToGround(), new Vector3(0, 0, 65)) < 10, $"he stands at {car.Transform.Position}");
+        Assert.True(car.Velocity().Length() < 0.5f);
+        Assert.Equal(car.maxHealth, car.health);
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void Spares_friends_only(int team, bool isSpared)
+    {
+        var (_, driver) = Drive("jeep");
+        var man = Soldier(0, 30, team: team);
+        driver.GotoDirect(new Vector3(0, 0, 60));
+        Play(8);
+        Assert.Equal(isSpared, !man.dead && man.health > 99);
+    }
+
+    /// <summary>Back, forward and a new way, three times; the fourth time he leaves it where it is.</summary>
+    [Fact]
+    public void Gives_up_a_car_that_stays_stuck()
+    {
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            Block(new Vector3(0, 1, 3.2f * side), new Vector3(12, 2, 1));
+            Block(new Vector3(2 * side, 1, 0), new Vector3(1, 2, 6));
+        }
+        Scan();
+        var (car, driver) = Drive("jeep");
+        _ = new Squad([driver]);
+        driver.GotoDirect(new Vector3(0, 0, 60));
+        Play(14);
+        Assert.False(car.stuck);
+        Play(10);
+        Assert.True(car.stuck);
+        Assert.False(driver.actor.seat);
+    }
+}
