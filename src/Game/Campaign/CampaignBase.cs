@@ -20,8 +20,7 @@ public abstract partial class CampaignBase : Component
         instance = this;
         playerTeam = Math.Clamp(playerTeam, 0, 1);
         aiTeam = 1 - playerTeam;
-        if (GameManager.instance)
-            GameManager.instance.isPlayingCampaign = true;
+        GameManager.instance.isPlayingCampaign = true;
         levels = Scenes.FindAll<LevelClickable>();
         SetupLevelConnections();
     }
@@ -46,6 +45,11 @@ public abstract partial class CampaignBase : Component
         foreach (var id in aiTeamAvailableTech)
             TechManager.UnlockTechId(aiTeam, id);
     }
+
+    public virtual void OnLevelClicked(LevelClickable level) { }
+    public virtual void OnLevelRightClicked(LevelClickable level) { }
+    /// <returns>Whether that meant anything.</returns>
+    public virtual bool OnNothingRightClicked() => false;
 
     public void CacheState(bool startBattle) => cachedState!.CacheState(this, startBattle);
 

@@ -17,6 +17,24 @@ public partial class ConquestCampaign
         StartBattleUi.ShowBattleUi(destination, attackers.Count, canCancel, canAutoResolve);
     }
 
+    /// <summary>The player fights this battle himself.</summary>
+    public void StartBattle(LevelClickable level)
+    {
+        cachedState!.SaveConquestAttackSource(attackingSoldiers);
+        StartLevelClickable(level);
+    }
+
+    protected override void SetGameParameters(GameModeParameters parameters)
+    {
+        var attacker = GetCurrentTeamIndex();
+        parameters.useConquestRules = true;
+        parameters.balance = 0.5f;
+        (parameters.actorCount, parameters.hasExplicitActorCount) = (60, true);
+        parameters.reverseMode = attacker == 1;
+        parameters.nightMode = UsingTurnPhases() && GetCurrentTurnPhase().nightTime;
+        (parameters.conquestBattalions[attacker], parameters.conquestBattalions[1 - attacker]) = (attackingSoldierCount, defendingSoldierCount);
+    }
+
     public static bool PauseAiExecution() => StartBattleUi.IsOpen();
 
     /// <summary>

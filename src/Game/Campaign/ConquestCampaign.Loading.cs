@@ -45,7 +45,8 @@ public partial class ConquestCampaign
                     soldier.SetTapped(true);
                     attackingSoldiers.Add(soldier);
                 }
-            ResolveBattleResult(BattleResult.latest ?? new BattleResult { winningTeam = aiTeam });
+            // Another match may have been played from the menu since then.
+            ResolveBattleResult((GameManager.GameParameters().useConquestRules ? BattleResult.latest : null) ?? new BattleResult { winningTeam = aiTeam });
         }
         BattleResult.PopResult();
     }

@@ -66,6 +66,7 @@ public sealed partial class ConquestCampaign : CampaignBase
     {
         if (!isPlayerTurn)
             return;
+        CancelMove();
         isPlayerTurn = false;
         OnEndTurn(playerTeam);
         NewAiTurn();

@@ -18,6 +18,12 @@ public static class StartBattleUi
 
     public static bool IsOpen() => targetLevel;
 
+    public static void StartBattle()
+    {
+        if (targetLevel)
+            ConquestCampaign.instance.StartBattle(targetLevel!);
+    }
+
     public static void AutoBattle()
     {
         ConquestCampaign.instance.ResolveBattleResult(ConquestCampaign.instance.AutoBattle());

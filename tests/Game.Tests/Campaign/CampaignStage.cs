@@ -9,6 +9,7 @@ public abstract class CampaignStage : FreshGame
     {
         Content.AddGameFolders();
         Log.Lowest = LogLevel.Warning;
+        GameManagerTests.Make();
     }
 
     protected static CampaignState State => CampaignBase.cachedState!;

@@ -29,6 +29,27 @@ public sealed class ConquestTests : CampaignStage
         Assert.All(campaign.levels, level => Assert.Equal(level.soldiers.Count, level.UntappedSoldierCount()));
     }
 
+    /// <summary>Clicks at places, those with the right button below zero.</summary>
+    [Theory]
+    [InlineData("B2 B2 B0 B2 - B0", new[] { 1, 1, 2, 4 }, "4>2")]               // one finds room there; who comes later takes his place
+    [InlineData("B0 B3 B3 B2 - B0", new[] { 2, 3 }, "")]                        // full
+    [InlineData("B0 B3 B0 B2 - B0", new[] { 2, 2, 2, 2, 4 }, "2>4")]
+    [InlineData("B0 B3 B0 B2 - B0", new[] { 2, 2, 3, -2, -2 }, "")]
+    [InlineData("B0 B3 B0 B2 - B0", new[] { 2, 6, 5 }, "2>")]                   // no way leads there
+    [InlineData("B3 B1 B2 B0 - B3", new[] { 3, 5, 6, 6, 6 }, "6 6 6>5")]
+    public void ThePlayerPutsAMarchTogether(string land, int[] clicks, string expected)
+    {
+        Open();
+        Set(land + " - - - - - -");
+        foreach (var click in clicks)
+            if (click > 0)
+                campaign.OnLevelClicked(Place(click));
+            else
+                campaign.OnLevelRightClicked(Place(-click));
+        Assert.Equal(expected, string.Join(' ', campaign.selectedSoldiers.Select(soldier => campaign.levels.IndexOf(soldier.level) + 1))
+            + (campaign.HasSelectedAnyLevel() ? ">" : "") + (campaign.destinationLevel ? campaign.levels.IndexOf(campaign.destinationLevel!) + 1 : ""));
+    }
+
     /// <summary>The chances on the table, reckoned by hand.</summary>
     [Theory]
     [InlineData(0, 1, 1, 0.13)]
@@ -64,6 +85,7 @@ public sealed class ConquestTests : CampaignStage
         State.SaveConquestAttackSource(campaign.attackingSoldiers);
         State.SaveStartLevelClickable(Place(8));
         campaign.AutoSave(startBattle: true);
+        GameManager.GameParameters().useConquestRules = true;
         if (winner is { } team)
             BattleResult.latest = new BattleResult { winningTeam = team, gameModeSupportsBattalions = counts, remainingBattalions = [blue, red] };
         else
@@ -92,26 +114,5 @@ public sealed class ConquestTests : CampaignStage
         Assert.Null(CampaignState.DeserializeAutoSave());
         Assert.False(CampaignState.AutoSaveFileExists());
         Assert.True(File.Exists(path + ".backup"));
-    }
-
-    [Fact]
-    public void ResearchNamesWhatThereIsAndGivesIt()
-    {
-        Startup.MakeServices();
-        Open();
-        var known = campaign.GetTeamInfo(0);
-        var groups = campaign.playerTeamPrefabs.weaponGroups;
-        Assert.All(groups.SelectMany(group => group.weaponEntryNames), name => Assert.NotNull(WeaponManager.GetWeaponEntryByName(name)));
-        Assert.All(WeaponManager.instance.allWeapons.Where(weapon => weapon.isAvailableByDefault), weapon => Assert.Contains(groups, group => group.weaponEntryNames.Contains(weapon.name)));
-        var (tanks, entries) = (VehicleSpawner.VehicleSpawnType.Tank, campaign.aiTeamTechTrees[1].entries);
-        Assert.True(!known.vehiclePrefab[tanks] && known.vehiclePrefab[VehicleSpawner.VehicleSpawnType.Jeep]);
-
-        State.resources[0].availableResources[1] = 170;
-        Assert.False(campaign.aiTeamTechTrees[1].IsAvailableForUnlock(0, entries[2]));
-        Assert.All([0, 1, 2, 2], entry => Assert.True(campaign.TryUnlockTechTreeEntry(0, entries[entry])));      // the last one is not paid twice
-        Assert.Equal(0, State.resources[0].availableResources[1]);
-        Assert.False(campaign.TryUnlockTechTreeEntry(0, entries[3]));
-        Assert.True(campaign.GetTeamInfo(0).vehiclePrefab[tanks]);
-        Assert.False(campaign.GetTeamInfo(1).vehiclePrefab[tanks]);
     }
 }

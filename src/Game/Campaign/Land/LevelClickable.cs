@@ -45,6 +45,25 @@ public sealed class LevelClickable : Component
     public bool HasAnyUntappedSoldiers() => UntappedSoldierCount() > 0;
     public List<SoldierMiniature> GetUntappedSoldiers(int count) => [.. soldiers.Where(soldier => !soldier.isTapped).Take(count)];
 
+    /// <summary>The last one that can still march.</summary>
+    public SoldierMiniature? PickUpSoldier()
+    {
+        var soldier = soldiers.FindLast(soldier => !soldier.isPickedUp && !soldier.isTapped);
+        if (soldier)
+            soldier!.PickUp();
+        return soldier;
+    }
+
+    public SoldierMiniature? SetDownSoldier()
+    {
+        var soldier = soldiers.FindLast(soldier => soldier.isPickedUp);
+        if (soldier)
+            soldier!.SetDown();
+        return soldier;
+    }
+
+    public bool HasAnyPickedUpSoldiers() => soldiers.Exists(soldier => soldier.isPickedUp);
+
     public bool HasRecruitment() => recruitsPerTurn > 0;
     public bool HasAnyResourceProduction() => production.Length > 0;
     public bool IsProducing(ResourceType type) => production.Any(yield => yield.type == type);

@@ -1,0 +1,105 @@
+namespace Game;
+
+// How the player puts a march together: battalions of one place first, then where they go, then more from around there.
+public partial class ConquestCampaign
+{
+    [State] public readonly List<LevelClickable> selectedLevels = [];
+    /// <summary>In the order in which they were picked up.</summary>
+    [State] public readonly List<SoldierMiniature> selectedSoldiers = [];
+    [State] public LevelClickable? destinationLevel;
+
+    /// <summary>So many may march: an own place takes only those for whom it has room.</summary>
+    private int SelectionLimit => MAX_SOLDIERS_PER_MOVE - (destinationLevel && destinationLevel.owner == playerTeam ? destinationLevel.soldiers.Count : 0);
+
+    public bool LevelIsSelected(LevelClickable level) => selectedLevels.Contains(level);
+    public bool HasSelectedAnyLevel() => selectedLevels.Count > 0;
+
+    public override void OnLevelClicked(LevelClickable level)
+    {
+        if (!isPlayerTurn)
+            return;
+        if (!LevelIsSelected(level) && level != destinationLevel)
+        {
+            if (CanSetSource(level))
+            {
+                if (!MakeRoomInSelection(level))
+                    return;
+                selectedLevels.Add(level);
+            }
+            else if (CanSetDestination(level))
+                SetDestinationLevel(level);
+        }
+        if (LevelIsSelected(level) && MakeRoomInSelection(level) && level.PickUpSoldier() is var soldier && soldier)
+            selectedSoldiers.Add(soldier);
+    }
+
+    public override void OnLevelRightClicked(LevelClickable level)
+    {
+        if (isPlayerTurn && LevelIsSelected(level))
+            SetDownSoldierForLevel(level);
+    }
+
+    public override bool OnNothingRightClicked()
+    {
+        if (!isPlayerTurn || !HasSelectedAnyLevel())
+            return false;
+        CancelMove();
+        return true;
+    }
+
+    public bool CanSetDestination(LevelClickable level) => selectedLevels.Count == 1 && !destinationLevel && level.HasConnectionTo(selectedLevels[0]);
+
+    private bool CanSetSource(LevelClickable level) => level.owner == playerTeam && level.HasAnyUntappedSoldiers()
+        && (!HasSelectedAnyLevel() || destinationLevel && level.HasConnectionTo(destinationLevel));
+
+    private void SetDestinationLevel(LevelClickable level)
+    {
+        destinationLevel = level;
+        foreach (var soldier in selectedSoldiers.Take(selectedSoldiers.Count - SelectionLimit).ToArray())
+            SetDownSoldierForLevel(soldier.level);
+    }
+
+    /// <summary>Whoever joins a full march takes the place of a battalion from elsewhere.</summary>
+    private bool MakeRoomInSelection(LevelClickable level)
+    {
+        if (selectedSoldiers.Count < SelectionLimit)
+            return true;
+        var other = selectedLevels.Find(selected => selected != level);
+        if (!other)
+            return false;
+        SetDown(other!);
+        return true;
+    }
+
+    private void SetDownSoldierForLevel(LevelClickable level)
+    {
+        SetDown(level);
+        if (!HasSelectedAnyLevel())
+            CancelMove();
+    }
+
+    private void SetDown(LevelClickable level)
+    {
+        if (level.SetDownSoldier() is var soldier && soldier)
+            selectedSoldiers.Remove(soldier);
+        if (!level.HasAnyPickedUpSoldiers())
+            selectedLevels.Remove(level);
+    }
+
+    public void CancelMove()
+    {
+        foreach (var soldier in selectedSoldiers)
+            soldier.SetDown();
+        selectedSoldiers.Clear();
+        selectedLevels.Clear();
+        destinationLevel = null;
+    }
+
+    public void CommitPlayerMove()
+    {
+        if (!isPlayerTurn || !destinationLevel)
+            return;
+        MoveSoldiers(selectedSoldiers, destinationLevel!);
+        CancelMove();
+    }
+}

@@ -1,0 +1,56 @@
+namespace Game.Tests;
+
+/// <summary>The campaign inside the whole game.</summary>
+public sealed class CampaignBattleTests : FreshGame
+{
+    public CampaignBattleTests()
+    {
+        Log.Lowest = LogLevel.Warning;
+        Content.AddGameFolders();
+        Startup.MakeServices();
+        GameManager.ReturnToCampaignLobby();
+        Play(0.1f);
+    }
+
+    private static ConquestCampaign Campaign => ConquestCampaign.instance;
+    private static CampaignState State => CampaignBase.cachedState!;
+
+    [Fact]
+    public void ABattleIsFoughtElsewhereAndComesBack()
+    {
+        State.turnNumber = 3;
+        Campaign.MoveSoldiers([.. Campaign.levels[5].soldiers], Campaign.levels[7]);
+        StartBattleUi.StartBattle();
+        for (var frames = 0; frames < 600 && !GameManager.instance.ingame; frames++)
+            Loop.Frame(1 / 60.0);
+        Play(2);
+        var match = GameManager.GameParameters();
+        Assert.Equal(("Sence_00", 60, 1, 1), (Scenes.Active.Name, ActorManager.instance.actors.Count, match.conquestBattalions[0], match.conquestBattalions[1]));
+        Assert.True(match.nightMode && !match.reverseMode && GameModeBase.instance is SkirmishMode);
+
+        GameModeBase.instance!.OnSurrender();
+        GameManager.ReturnToCampaignLobby();
+        Play(0.1f);
+        Assert.Equal((3, true, 0, 0, 1), (State.turnNumber, State.isPlayerTurn, Campaign.levels[5].soldiers.Count, Campaign.levels[5].owner, Campaign.levels[7].soldiers.Count));
+        Assert.DoesNotContain(logged, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void ResearchNamesWhatThereIsAndGivesIt()
+    {
+        var known = Campaign.GetTeamInfo(0);
+        var groups = Campaign.playerTeamPrefabs.weaponGroups;
+        Assert.All(groups.SelectMany(group => group.weaponEntryNames), name => Assert.NotNull(WeaponManager.GetWeaponEntryByName(name)));
+        Assert.All(WeaponManager.instance.allWeapons.Where(weapon => weapon.isAvailableByDefault), weapon => Assert.Contains(groups, group => group.weaponEntryNames.Contains(weapon.name)));
+        var (tanks, entries) = (VehicleSpawner.VehicleSpawnType.Tank, Campaign.aiTeamTechTrees[1].entries);
+        Assert.True(!known.vehiclePrefab[tanks] && known.vehiclePrefab[VehicleSpawner.VehicleSpawnType.Jeep]);
+
+        State.resources[0].availableResources[1] = 170;
+        Assert.False(Campaign.aiTeamTechTrees[1].IsAvailableForUnlock(0, entries[2]));
+        Assert.All([0, 1, 2, 2], entry => Assert.True(Campaign.TryUnlockTechTreeEntry(0, entries[entry])));      // the last one is not paid twice
+        Assert.Equal(0, State.resources[0].availableResources[1]);
+        Assert.False(Campaign.TryUnlockTechTreeEntry(0, entries[3]));
+        Assert.True(Campaign.GetTeamInfo(0).vehiclePrefab[tanks]);
+        Assert.False(Campaign.GetTeamInfo(1).vehiclePrefab[tanks]);
+    }
+}
