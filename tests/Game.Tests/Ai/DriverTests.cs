@@ -68,4 +68,22 @@ public sealed class DriverTests : DrivingGround
         Assert.True(car.stuck);
         Assert.False(driver.actor.seat);
     }
+
+    /// <summary>The leader drives, the others sit behind him; whoever finds no seat goes on as a squad of his own.</summary>
+    [Fact]
+    public void A_squad_gets_in()
+    {
+        var car = Put("jeep");
+        var men = Enumerable.Range(0, 5).Select(i => Mind(Soldier(i - 2, -4))).ToList();
+        var squad = new Squad([.. men], squadVehicle: car);
+        men.ForEach(man => man.GotoAndEnterVehicle(car));
+        Play(3);
+        Assert.Equal(men[0].actor, car.Driver());
+        Assert.True(car.IsFull());
+        var left = Assert.Single(men, man => !man.actor.seat);
+        Assert.NotEqual(squad, left.squad);
+        Assert.Equal(4, car.reservedSeats);
+        men[0].LeaveVehicle(isMovementOverride: false);
+        Assert.Equal(3, car.reservedSeats);
+    }
 }

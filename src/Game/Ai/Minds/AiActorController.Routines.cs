@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The order in which he thinks, and what his squad wants of him.</summary>
 public sealed partial class AiActorController
 {
-    private const float SELECT_NON_FRONTLINE_SPAWN_CHANCE = 0.3f, CLOSE_QUARTERS_COMBAT_MOVEMENT_TARGET_THRESHOLD = 30, MAX_ENTER_SEAT_DISTANCE = 4;
+    private const float SELECT_NON_FRONTLINE_SPAWN_CHANCE = 0.3f, CLOSE_QUARTERS_COMBAT_MOVEMENT_TARGET_THRESHOLD = 30;
 
     [State] public bool isSquadLeader;
     public Squad? squad;
@@ -13,7 +13,7 @@ public sealed partial class AiActorController
     private IEnumerator<int>?[]? aiRoutines;
     private static readonly HashSet<string> reportedFailures = [];
 
-    private void StartAiCoroutines() => aiRoutines = [Each(driving.LookAhead), driving.Drive(), Each(AiOrders), Each(AiTarget), Each(AiWeapon), Each(AiTrack), Each(AiScan)];
+    private void StartAiCoroutines() => aiRoutines = [Each(driving.LookAhead), driving.Drive(), Each(boarding.Approach), Each(AiOrders), Each(AiTarget), Each(AiWeapon), Each(AiTrack), Each(AiScan)];
 
     private static IEnumerator<int> Each(Action pass)
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What others ask of a bot about vehicles. At the wheel <see cref="Driving"/> thinks for him; he gets into nothing by himself yet.</summary>
+/// <summary>What others ask of a bot about vehicles. <see cref="Boarding"/> gets him in, <see cref="Driving"/> thinks for him at the wheel.</summary>
 public sealed partial class AiActorController
 {
     /// <summary>The one that he walks to.</summary>
@@ -11,25 +11,35 @@ public sealed partial class AiActorController
     [State] public Vector2 carInput;
     /// <summary>How he holds the stick of what flies: yaw, throttle, roll, pitch.</summary>
     [State] public Vector4 flying;
+    private readonly Boarding boarding;
     private readonly Driving driving;
     private readonly Steering wheel;
 
     public AiActorController()
     {
+        boarding = new Boarding(this);
         driving = new Driving(this);
         wheel = new Steering(this, driving);
     }
 
     public bool HasTargetVehicle() => targetVehicle;
-    public void GotoAndEnterVehicle(Vehicle vehicle) { }
+
+    public void GotoAndEnterVehicle(Vehicle vehicle, bool isMovementOverride = false)
+    {
+        if (!isDefaultMovementOverridden || isMovementOverride)
+            boarding.SetOut(vehicle, isMovementOverride);
+    }
 
     public void LeaveVehicle(bool isMovementOverride)
     {
         if (isDefaultMovementOverridden && !isMovementOverride)
             return;
-        targetVehicle = null;
+        var wasOnHisWay = HasTargetVehicle();
+        boarding.GiveUpSeat();
         if (actor.seat && !actor.dead)
             actor.LeaveSeat(forcedByFallingOver: false);
+        else if (wasOnHisWay)
+            CancelPath(isMovementOverride);
     }
 
     public override bool ForceStopVehicle() => IsHalted();

@@ -1,0 +1,76 @@
+namespace Game;
+
+/// <summary>How a bot gets to the vehicle that he was sent to, and into it. He keeps a seat in it from then on until he leaves it.</summary>
+internal sealed class Boarding(AiActorController mind)
+{
+    private const float MAX_ENTER_SEAT_DISTANCE = 4;
+
+    public void SetOut(Vehicle vehicle, bool isMovementOverride)
+    {
+        if (!IsOfUse(vehicle))
+        {
+            GiveUpSeat();
+            return;
+        }
+        if (mind.actor.seat is { IsAlive: true } seat && seat.vehicle == vehicle)
+            return;
+        mind.LeaveVehicle(isMovementOverride);
+        vehicle.ReserveSeat();
+        mind.targetVehicle = vehicle;
+        WalkTo(vehicle, isMovementOverride);
+    }
+
+    public void GiveUpSeat()
+    {
+        if (mind.targetVehicle)
+            mind.targetVehicle.DropSeatReservation();
+        mind.targetVehicle = null;
+    }
+
+    public void Approach()
+    {
+        if (mind.actor.seat || !mind.targetVehicle)
+            return;
+        var vehicle = mind.targetVehicle;
+        if (!IsOfUse(vehicle))
+        {
+            GiveUpSeat();
+            return;
+        }
+        var place = vehicle.Transform.Position;
+        if (Vector3.Distance(mind.actor.CenterPosition(), place) < vehicle.pathingRadius + MAX_ENTER_SEAT_DISTANCE)
+        {
+            if (mind.actor.CanEnterSeat())
+                GetIn(vehicle);
+        }
+        else if (!mind.HasPath() || !mind.IsInTemporaryCover() && (mind.vectorPath[^1] - place).ToGround().Length() > MAX_ENTER_SEAT_DISTANCE)
+        {
+            WalkTo(vehicle, isMovementOverride: false);     // it has moved since
+        }
+    }
+
+    private void GetIn(Vehicle vehicle)
+    {
+        mind.CancelPath();
+        if (vehicle.IsFull())
+        {
+            GiveUpSeat();
+            mind.CreateRougeSquad();
+        }
+        else if (vehicle.GetEmptySeat(MayDrive(vehicle)) is { IsAlive: true } seat && !mind.actor.EnterSeat(seat, kickOutOccupant: false))
+        {
+            GiveUpSeat();       // it is locked, or the enemy was faster
+        }
+    }
+
+    /// <summary>The wheel of a squad's vehicle is its leader's.</summary>
+    private bool MayDrive(Vehicle vehicle) => mind.squad is not { } squad || squad.squadVehicle != vehicle || mind.isSquadLeader || squad.HasPlayerLeader();
+
+    private void WalkTo(Vehicle vehicle, bool isMovementOverride)
+    {
+        var place = vehicle.Transform.Position;
+        mind.Goto(place, [place], mind.GetPathfindingGraphType(), isMovementOverride);
+    }
+
+    private static bool IsOfUse(Vehicle vehicle) => vehicle && vehicle.Object.IsActive && !vehicle.dead;
+}
