@@ -101,11 +101,18 @@ public partial class Vehicle : ICollisionListener
         if (!IsFinite(Transform.Position))
             ResetToSafePosition();
         var speed = MathF.Abs(Vector3.Dot(collision.RelativeVelocity, collision.Normal));
-        if (speed <= crashDamageSpeedThrehshold || collision.Other.Object.Layer is Hitbox.LAYER or Hitbox.RAGDOLL_LAYER)
+        if (collision.Other.Object.Layer is not (Hitbox.LAYER or Hitbox.RAGDOLL_LAYER))
+            Crash(speed, collision.Point);
+    }
+
+    /// <summary>It ran against something at so many metres a second.</summary>
+    internal void Crash(float speed, Vector3 place)
+    {
+        if (speed <= crashDamageSpeedThrehshold)
             return;
         Damage(null, (speed - crashDamageSpeedThrehshold) * crashDamageMultiplier);
         if (impactAudio)
-            PlayImpactSound(collision.Point);
+            PlayImpactSound(place);
         if (burning && crashSkipsBurn && !dead)
             Die(burningDamageSource);
     }

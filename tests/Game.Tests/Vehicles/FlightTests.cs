@@ -8,6 +8,7 @@ public sealed class FlightTests : DrivingGround
     [InlineData("plane-attack", 15, 175, 40, 50, 60)]
     [InlineData("plane-attack", 60, 175, 40, 50, 60)]
     [InlineData("plane-attack", 144, 175, 40, 50, 60)]
+    [InlineData("plane-bomber", 60, 175, 40, 50, 60)]
     public void Take_off_and_cruise(string template, float fps, float way, float slow, float cruise, float fast)
     {
         var (plane, pilot) = Board<Plane>(template, fps);
@@ -88,7 +89,9 @@ public sealed class FlightTests : DrivingGround
     /// <summary>The stick to the right turns and banks to the right, and ahead lowers the nose.</summary>
     [Theory]
     [InlineData("plane-attack", 29, 57, 43)]
+    [InlineData("plane-bomber", 20, 34, 31)]
     [InlineData("helicopter-attack", 40, 40, 40)]
+    [InlineData("helicopter-transport", 32, 32, 32)]
     public void Stick(string template, float yaw, float roll, float pitch)
     {
         var (aircraft, pilot) = Board<Aircraft>(template, 60);
@@ -129,6 +132,39 @@ public sealed class FlightTests : DrivingGround
             Hold(20, fps, () => pilot.flying = new Vector4(0, 0.1f - helicopter.Velocity().Y * 0.3f, 0, (Nose(helicopter) + nose) / 10 - helicopter.LocalAngularVelocity().X));
             Assert.Equal(speed, helicopter.Velocity().ToGround().Length(), 2f);
         }
+    }
+
+    /// <summary>Who comes down softly drives on; who does not is dead.</summary>
+    [Theory]
+    [InlineData("plane-attack", 3, 30, true)]
+    [InlineData("plane-attack", 25, 50, false)]
+    [InlineData("plane-bomber", 25, 50, false)]
+    [InlineData("helicopter-attack", 4, 0, true)]
+    [InlineData("helicopter-attack", 25, 10, false)]
+    [InlineData("helicopter-transport", 4, 0, true)]
+    [InlineData("helicopter-transport", 25, 10, false)]
+    public void Touching_down(string template, float sinking, float speed, bool survives)
+    {
+        var aircraft = (Aircraft)Put(template);
+        Throw(aircraft, height: 1.5f, speed);
+        aircraft.rigidbody!.Velocity = new Vector3(0, -sinking, speed);
+        Play(2);
+        Assert.Equal(survives, !aircraft.dead && !aircraft.burning && aircraft.Transform.Up.Y > 0.9f);
+    }
+
+    /// <summary>A bomb flies on with the plane that drops it.</summary>
+    [Fact]
+    public void Bombs_keep_the_speed_of_their_plane()
+    {
+        var (plane, pilot) = Board<Plane>("plane-bomber", 60);
+        Play(2);
+        Throw(plane, height: 100, speed: 50);
+        Play(0.1f);
+        Assert.True(plane.seats[0].weapons[0].Shoot(-Vector3.UnitY, useMuzzleDirection: true));
+        Play(1);
+        var bomb = Scenes.FindAll<Projectile>().Single(shot => shot.source == pilot.actor);
+        Assert.InRange(bomb.velocity.Z, 40, 52);
+        Assert.InRange(bomb.Transform.Position.Y, 85, 97);
     }
 
     private static (T Aircraft, AiActorController Pilot) Board<T>(string template, float fps) where T : Aircraft

@@ -1,0 +1,24 @@
+namespace Game;
+
+/// <summary>A needle that shows how far one thing is turned against another, such as a turret against its hull.</summary>
+public sealed class DeltaRotationIndicator : Component
+{
+    public Transform? target, relativeTo;
+    public Vector3 targetRotationAxis = Vector3.UnitY, indicatorRotationAxis = Vector3.UnitZ;
+
+    protected override void OnFrame()
+    {
+        try
+        {
+            var angles = (target!.Rotation * Quaternion.Inverse(relativeTo!.Rotation)).ToAngles();
+            Transform.LocalAngles = indicatorRotationAxis * Vector3.Dot(new Vector3(Wrap(angles.X), Wrap(angles.Y), Wrap(angles.Z)), targetRotationAxis);
+        }
+        catch (Exception failure)
+        {
+            ModManager.HandleModException(failure);
+        }
+    }
+
+    /// <summary>From 0 to 360.</summary>
+    private static float Wrap(float degrees) => (degrees % 360 + 360) % 360;
+}

@@ -1,0 +1,19 @@
+namespace Game;
+
+/// <summary>Points where an aircraft really goes, which is seldom where its nose points.</summary>
+public sealed class HeadingGuide : Component
+{
+    /// <summary>Degrees a second.</summary>
+    private const float ROTATION_SPEED = 200;
+    private const float VELOCITY_THRESHOLD = 0.2f;
+    private Rigidbody? m_rigidbody;
+
+    protected override void OnCreated() => m_rigidbody = GetInParents<Rigidbody>(includeInactive: true);
+
+    protected override void OnLateFrame()
+    {
+        var velocity = m_rigidbody!.Velocity;
+        var target = velocity.Length() > VELOCITY_THRESHOLD ? Maths.Look(velocity, m_rigidbody.Transform.Up) : Transform.Parent!.Rotation;
+        Transform.Rotation = Maths.TurnTowards(Transform.Rotation, target, ROTATION_SPEED * Clock.FrameTime);
+    }
+}
