@@ -51,7 +51,9 @@ public static class SafeFile
         }
     }
 
-    private static string PutAside(string file)
+    /// <summary>Keeps a file as a backup beside its place, for one that can be read but not used.</summary>
+    /// <returns>A sentence for the log.</returns>
+    public static string PutAside(string file)
     {
         var backup = file + ".backup";
         for (var number = 2; File.Exists(backup); number++)

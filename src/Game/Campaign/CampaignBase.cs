@@ -27,11 +27,13 @@ public abstract partial class CampaignBase : Component
 
     protected override void OnStarted()
     {
-        if (cachedState is not null)
+        if (cachedState is not null && cachedState.levels.All(saved => levels.Exists(level => level.Name == saved.objectName)))
         {
             OnStateWasLoaded(cachedState);
             return;
         }
+        if (cachedState is not null)
+            Log.Warning("The saved campaign belongs to another map; a new one begins. " + SafeFile.PutAside(CampaignState.GetAutoSavePath()));
         cachedState = new CampaignState();
         OnNewGame();
         CacheState(startBattle: false);

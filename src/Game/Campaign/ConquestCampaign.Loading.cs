@@ -14,11 +14,7 @@ public partial class ConquestCampaign
         var places = levels.ToDictionary(level => level.Name);
         foreach (var saved in state.levels.Where(saved => saved.owner >= 0))
         {
-            if (!places.TryGetValue(saved.objectName, out var level))
-            {
-                Log.Warning($"The campaign knows a place {saved.objectName} that is not on the map; it is left out");
-                continue;
-            }
+            var level = places[saved.objectName];
             level.SetOwner(saved.owner);
             for (var i = 0; i < saved.battalions && level.HasEmptySoldierSlot(); i++)
                 InstantiateSoldierMiniature(level, saved.owner, playAnimation: false);
@@ -35,19 +31,16 @@ public partial class ConquestCampaign
     private void FinishBattle(CampaignState state, Dictionary<string, LevelClickable> places)
     {
         state.isInBattle = false;
-        if (places.TryGetValue(state.battleDestinationLevelClickable, out var destination))
-        {
-            attackDestination = destination;
-            attackingSoldiers = [];
-            foreach (var source in state.conquestBattleSourceLevelClickables)
-                if (places.TryGetValue(source, out var level) && level.soldiers.Find(soldier => !soldier.isTapped) is var soldier && soldier)
-                {
-                    soldier.SetTapped(true);
-                    attackingSoldiers.Add(soldier);
-                }
-            // Another match may have been played from the menu since then.
-            ResolveBattleResult((GameManager.GameParameters().useConquestRules ? BattleResult.latest : null) ?? new BattleResult { winningTeam = aiTeam });
-        }
+        attackDestination = places[state.battleDestinationLevelClickable];
+        attackingSoldiers = [];
+        foreach (var source in state.conquestBattleSourceLevelClickables)
+            if (places.TryGetValue(source, out var level) && level.soldiers.Find(soldier => !soldier.isTapped) is var soldier && soldier)
+            {
+                soldier.SetTapped(true);
+                attackingSoldiers.Add(soldier);
+            }
+        // Another match may have been played from the menu since then.
+        ResolveBattleResult((GameManager.GameParameters().useConquestRules ? BattleResult.latest : null) ?? new BattleResult { winningTeam = aiTeam });
         BattleResult.PopResult();
     }
 }

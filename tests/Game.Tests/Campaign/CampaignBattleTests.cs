@@ -15,8 +15,11 @@ public sealed class CampaignBattleTests : FreshGame
     private static ConquestCampaign Campaign => ConquestCampaign.instance;
     private static CampaignState State => CampaignBase.cachedState!;
 
-    [Fact]
-    public void ABattleIsFoughtElsewhereAndComesBack()
+    [Theory]
+    [InlineData("surrender")]
+    [InlineData("play again")]
+    [InlineData("another battle")]
+    public void ABattleIsFoughtElsewhereAndComesBack(string way)
     {
         State.turnNumber = 3;
         Campaign.MoveSoldiers([.. Campaign.levels[5].soldiers], Campaign.levels[7]);
@@ -28,10 +31,21 @@ public sealed class CampaignBattleTests : FreshGame
         Assert.Equal(("Sence_00", 60, 1, 1), (Scenes.Active.Name, ActorManager.instance.actors.Count, match.conquestBattalions[0], match.conquestBattalions[1]));
         Assert.True(match.nightMode && !match.reverseMode && GameModeBase.instance is SkirmishMode);
 
-        GameModeBase.instance!.OnSurrender();
-        GameManager.ReturnToCampaignLobby();
-        Play(0.1f);
-        Assert.Equal((3, true, 0, 0, 1), (State.turnNumber, State.isPlayerTurn, Campaign.levels[5].soldiers.Count, Campaign.levels[5].owner, Campaign.levels[7].soldiers.Count));
+        if (way == "surrender")
+            IngameMenuUi.instance!.Surrender();
+        else
+        {
+            BattleResult.SetWinner(0, 1, 1);
+            if (way == "play again")
+                VictoryUi.instance!.StartOver();
+            else
+                VictoryUi.instance!.AsynScenes();
+        }
+        Play(1.2f);
+        Assert.Equal("CommandRoom", Scenes.Active.Name);
+        var isWon = way != "surrender";
+        Assert.Equal((3, true, isWon ? 0 : 1, 1), (State.turnNumber, State.isPlayerTurn, Campaign.levels[7].owner, Campaign.levels[7].soldiers.Count));
+        Assert.False(Campaign.levels[5].HasAnySoldiers());
         Assert.DoesNotContain(logged, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 

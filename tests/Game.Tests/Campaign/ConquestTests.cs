@@ -99,6 +99,37 @@ public sealed class ConquestTests : CampaignStage
         Assert.False(CampaignState.DeserializeAutoSave()!.isInBattle);
     }
 
+    /// <summary>In the same run it goes on from memory, after a new start from the file.</summary>
+    [Theory]
+    [InlineData(false, false, false)]
+    [InlineData(true, false, true)]
+    [InlineData(false, true, true)]
+    public void TheMenuGoesOnWithACampaignThatWasLeft(bool inMemory, bool inFile, bool expected)
+    {
+        Open();
+        if (inFile)
+            campaign.AutoSave(startBattle: false);
+        if (!inMemory)
+            CampaignBase.cachedState = null;
+        var button = new SceneObject("Continue").Add<Button>();
+        new SceneObject("Label", button.Object).Add<Text>();
+        new SceneObject("Campaign").Add(new CampaignMenu { continueButton = button });
+        Play(0.1f);
+        Assert.Equal((expected, expected), (button.Interactable, CampaignBase.cachedState is not null));
+    }
+
+    [Fact]
+    public void ACampaignOfAnotherMapIsKeptAside()
+    {
+        Open();
+        campaign.AutoSave(startBattle: false);
+        State.levels[3].objectName = "Atlantis";
+        State.turnNumber = 8;
+        Open();
+        Assert.Equal((0, "B3 B2 B1 B1 - B1 - R1 R1 R1 R2 R3"), (State.turnNumber, Land()));
+        Assert.True(File.Exists(CampaignState.GetAutoSavePath() + ".backup"));
+    }
+
     [Theory]
     [InlineData("", "")]
     [InlineData("</CampaignState>", "")]

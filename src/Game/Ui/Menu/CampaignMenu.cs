@@ -1,0 +1,26 @@
+namespace Game;
+
+/// <summary>The menu's page of the campaign: goes on with the one that was left, or begins a new one.</summary>
+public sealed class CampaignMenu : Component
+{
+    public Button? continueButton;
+
+    protected override void OnStarted()
+    {
+        CampaignBase.cachedState ??= CampaignState.DeserializeAutoSave();
+        if (CampaignBase.cachedState is not null)
+            return;
+        continueButton!.Interactable = false;
+        continueButton.GetInChildren<Text>()!.Color = new Color(0.5f, 0.5f, 0.5f);
+    }
+
+    public void ContinueConquest() => LoadCampaignStartScene();
+
+    public void NewConquest()
+    {
+        CampaignBase.cachedState = null;
+        LoadCampaignStartScene();
+    }
+
+    private static void LoadCampaignStartScene() => GameManager.ReturnToCampaignLobby();
+}
