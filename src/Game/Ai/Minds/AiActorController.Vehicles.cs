@@ -82,9 +82,5 @@ public sealed partial class AiActorController
             Transform.SetPlace(exitPosition, flatFacing);
     }
 
-    public override void FillDriverSeat()
-    {
-        if (actor.seat && actor.seat.vehicle is { IsAlive: true } vehicle)
-            actor.EnterSeat(vehicle.seats[0], kickOutOccupant: false);
-    }
+    public override void FillDriverSeat() => actor.SwitchSeat(0, swapIfOccupied: false);
 }

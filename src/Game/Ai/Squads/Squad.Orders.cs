@@ -37,7 +37,7 @@ public sealed partial class Squad
         if (newOrder is null)
             return;
         remainingMovementReissues = ALLOWED_REISSUE_MOVEMENT_TRIES;
-        hasSetSmokeTarget = false;
+        hasSetSmokeTarget = squadHasbeenDroppedFromTransportVehicle = false;
         if (newOrder.source)
             lastReachedSpawnPoint = newOrder.source;
         if (newOrder.type == Order.OrderType.Defend)
@@ -61,11 +61,14 @@ public sealed partial class Squad
         DropOrder();
         if (!MatchEvents.Raise(new SquadAsksForOrder(this)) && autoAssignNewOrders)
             AssignOrder(OrderManager.GetHighestPriorityOrderForExistingSquad(this));
+        FindSquadVehicle();
     }
 
     private void UpdateOrders()
     {
-        if (order is not null && !isCarryingOutOrder)
+        if (HasSquadVehicle() && !outsideTransportVehicle && !EveryoneSeatedInSquadVehicle() && !IsEnteringSquadVehicle())
+            EnterVehicle(squadVehicle!);
+        if (order is not null && !isCarryingOutOrder && ReadyToCarryOutOrder())
             CarryOutOrder();
         if (allowRequestNewOrders && OrderIsDone())
         {
@@ -73,7 +76,7 @@ public sealed partial class Squad
             if (order is null)
                 return;
         }
-        if (!isCarryingOutOrder || OrderIsDone() || leader!.HasPath())
+        if (!isCarryingOutOrder || !ReadyToCarryOutOrder() || OrderIsDone() || leader!.HasPath())
             leaderStandStillTimeout.Start();
         else if (leaderStandStillTimeout.TrueDone())
             LeaderStandsStill();
@@ -124,6 +127,11 @@ public sealed partial class Squad
         {
             if (!CanReachSpawnPoint(target))
             {
+                if (HasSquadVehicle() && lastReachedSpawnPoint == order.source)
+                {
+                    ExitVehicle();
+                    return;
+                }
                 AssignOrder(new Order(Order.OrderType.Defend, order.source, order.source, enabled: true));
                 return;
             }
@@ -177,7 +185,7 @@ public sealed partial class Squad
             }
     }
 
-    public bool OrderIsDone() => order is null || order.type switch
+    public bool OrderIsDone() => order is null || !outsideTransportVehicle && order.type switch
     {
         Order.OrderType.Attack => order.targetSquad is { } other ? other.disbanded : !order.target || order.target.owner == team,
         Order.OrderType.Defend => defenseTimeoutAction.TrueDone(),

@@ -33,6 +33,8 @@ public sealed partial class Squad
             }
             if (Ready())
                 UpdateOrders();
+            if (!disbanded && HasSquadVehicle())
+                UpdateVehicleStatus(squadVehicle!);
         }
         if (disbanded)
             return;

@@ -7,6 +7,46 @@ public sealed partial class Squad
     public SquadCluster? hostCluster, parentCluster;
     public float bonusSpeedInParentCluster;
 
+    private bool outsideTransportVehicle, squadHasbeenDroppedFromTransportVehicle, pickingUpPassengers, leavingBurningVehicle;
+    private TimedAction leavingBurningVehicleAction = new(1);
+
+    /// <summary>Bots know roads, and no harbours or airfields yet: such a vehicle stays where it is.</summary>
+    private bool HasSquadVehicle() => squadVehicle && !squadVehicle.IsWatercraft() && !squadVehicle.IsAircraft();
+
+    public bool IsEnteringSquadVehicle() => aiMembers.TrueForAll(bot => bot.targetVehicle == squadVehicle);
+    public bool EveryoneSeatedInSquadVehicle() => members.TrueForAll(member => member.actor.seat is { IsAlive: true } seat && seat.vehicle == squadVehicle);
+    private bool ReadyToCarryOutOrder() => !HasSquadVehicle() || outsideTransportVehicle || EveryoneSeatedInSquadVehicle();
+
+    /// <summary>An attack goes faster in something that stands ready where the squad is.</summary>
+    private void FindSquadVehicle()
+    {
+        if (squadVehicle || order is not { type: Order.OrderType.Attack, source: { IsAlive: true } source } || !lastReachedSpawnPoint || lastReachedSpawnPoint.owner != team)
+            return;
+        var filter = order.requiredVehicleFilter.Clone();
+        filter.watercraft = filter.air = filter.airFastmover = false;
+        if (source.GetAvailableVehicle(filter, members.Count) is { IsAlive: true } found)
+            ReceiveSquadVehicle(found);
+    }
+
+    public void ReceiveSquadVehicle(Vehicle vehicle)
+    {
+        squadVehicle = vehicle;
+        leavingBurningVehicle = outsideTransportVehicle = false;
+        vehicle.SquadClaim(this);
+        if (Ready())
+            EnterVehicle(vehicle);
+    }
+
+    /// <summary>Those for whom it has no seat go on by themselves.</summary>
+    public void EnterVehicle(Vehicle vehicle)
+    {
+        KickMembersFromSquad(aiMembers.Count - vehicle.seats.Count);
+        foreach (var bot in aiMembers)
+            bot.GotoAndEnterVehicle(vehicle);
+        leader!.LookAt(vehicle.Transform.Position);
+        leader.actor.EmoteMove();
+    }
+
     public void ExitVehicle()
     {
         foreach (var bot in aiMembers)
@@ -14,6 +54,7 @@ public sealed partial class Squad
         if (squadVehicle)
             squadVehicle.DropSquadClaim();
         squadVehicle = null;
+        outsideTransportVehicle = pickingUpPassengers = false;
     }
 
     /// <summary>The vehicle is stuck: they walk the rest of the way, which is not the one for wheels.</summary>
@@ -23,6 +64,58 @@ public sealed partial class Squad
         foreach (var bot in aiMembers)
             bot.CancelPath();
         ReissueLastMoveSegment();
+    }
+
+    private void UpdateVehicleStatus(Vehicle vehicle)
+    {
+        if (vehicle.dead || vehicle.ownerTeam == 1 - team)
+        {
+            ExitVehicle();
+            return;
+        }
+        if (vehicle.IsFull() && members.FindAll(static member => !member.actor.seat) is { Count: > 0 } stranded && stranded.Count < members.Count && !outsideTransportVehicle)
+        {
+            Log.Info("Splitting squad because some members are stranded.");
+            SplitSquad(stranded);
+        }
+        if (leader!.actor.IsPassenger() && !vehicle.HasDriver())
+        {
+            leader.FillDriverSeat();
+            ReissueLastMoveSegment();
+        }
+        CarryPassengers(vehicle);
+        if (vehicle.burning && !leavingBurningVehicle)
+        {
+            leavingBurningVehicle = true;
+            leavingBurningVehicleAction.StartLifetime(Dice.Game.Range(0, AiActorController.PARAMETERS.LEAVE_BURNING_VEHICLE_TIME_MULTIPLIER * vehicle.burnTime));
+        }
+        else if (vehicle.burning && leavingBurningVehicleAction.TrueDone())
+        {
+            ContinueOnFoot();
+        }
+    }
+
+    /// <summary>They get out at the edge of the fight, and in again when the place is theirs.</summary>
+    private void CarryPassengers(Vehicle vehicle)
+    {
+        if (outsideTransportVehicle && !pickingUpPassengers && (order?.target is not { IsAlive: true } target || target.owner == team))
+            pickingUpPassengers = true;
+        if (pickingUpPassengers)
+        {
+            if (!leader!.actor.seat || EveryoneSeatedInSquadVehicle())
+                pickingUpPassengers = outsideTransportVehicle = false;
+            else if (leader.IsReadyToPickUpPassengers())
+                foreach (var bot in aiMembers)
+                    if (!bot.actor.seat && bot.targetVehicle != vehicle)
+                        bot.GotoAndEnterVehicle(vehicle);
+            return;
+        }
+        if (order?.type != Order.OrderType.Attack || vehicle.aiType != Vehicle.AiType.Transport || squadHasbeenDroppedFromTransportVehicle || !IsInsideTargetOrderCaptureRadius())
+            return;
+        outsideTransportVehicle = squadHasbeenDroppedFromTransportVehicle = true;
+        foreach (var bot in aiMembers)
+            if (bot.actor.seat is { IsAlive: true } seat && !seat.IsDriverSeat() && !seat.HasAnyMountedWeapons())
+                bot.LeaveVehicle(isMovementOverride: false);
     }
 
     /// <summary>Convoys gather around cars; on foot nobody leads one.</summary>

@@ -108,6 +108,6 @@ internal static class DirectedDriving
     private static Dictionary<string, object> All => Scenes.FindAll<Vehicle>().DistinctBy(vehicle => vehicle.Name).ToDictionary(vehicle => vehicle.Name, vehicle => (object)new
     {
         position = vehicle.Transform.Position, yaw = Maths.WrapAngle(vehicle.Transform.Angles.Y), speed = vehicle.LocalVelocity().Z * 3.6f, upright = vehicle.Transform.Up.Y,
-        vehicle.health, vehicle.burning, vehicle.dead, team = vehicle.ownerTeam,
+        vehicle.health, vehicle.burning, vehicle.dead, team = vehicle.ownerTeam, vehicle.stuck, seated = vehicle.seats.Count - vehicle.EmptySeats(),
     });
 }
