@@ -31,6 +31,9 @@ public static class Clock
     public static Func<DateTime> WallClock { get; set; } = SystemTime;
     public static DateTime Now => WallClock();
 
+    /// <summary>A frame waits for the work of other threads, so that it is done in the same frame on every machine.</summary>
+    public static bool AwaitsThreads { get; set; }
+
     /// <summary>The next frames count as one physics step each however long they take: a loading hitch is no game time.</summary>
     public static void ForgiveNextFrames(int count) => forgiven = Math.Max(forgiven, count);
     private static int forgiven;

@@ -20,4 +20,12 @@ public readonly struct Wait
     public static Wait Routine(Routine routine) => new(Kind.Routine, 0, routine);
     /// <summary>Asks once a frame.</summary>
     public static Wait Until(Func<bool> condition) => new(Kind.Until, 0, condition);
+
+    /// <summary>Until another thread is through with it.</summary>
+    public static Wait Work(Task work) => Until(() =>
+    {
+        if (Clock.AwaitsThreads)
+            Task.WaitAny(work);
+        return work.IsCompleted;
+    });
 }

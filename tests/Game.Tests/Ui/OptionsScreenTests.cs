@@ -65,6 +65,7 @@ public class OptionsScreenTests : GameScreen
         Assert.Equal(Enum.GetValues<OptionDropdown.Id>(), screen.Object.GetAllInChildren<OptionDropdown>(true).Select(option => option.id).Order());
         Assert.Equal(Enum.GetValues<OptionToggle.Id>(), screen.Object.GetAllInChildren<OptionToggle>(true).Select(option => option.id).Order());
         Assert.Equal(Enum.GetValues<OptionSlider.Id>(), screen.Object.GetAllInChildren<OptionSlider>(true).Select(option => option.id).Order());
-        Assert.Equal(Enum.GetValues<KestinInput.KeyBinds>(), screen.Object.GetAllInChildren<KestinInputBinder>(true).Select(binder => binder.input).Order());
+        // Planes are flown by the helicopter's keys: their own would do nothing.
+        Assert.Equal(Enum.GetValues<KestinInput.KeyBinds>().Where(key => !key.ToString().StartsWith("Plane")), screen.Object.GetAllInChildren<KestinInputBinder>(true).Select(binder => binder.input).Order());
     }
 }

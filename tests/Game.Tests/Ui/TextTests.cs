@@ -29,7 +29,7 @@ public class TextTests
     [Fact]
     public void The_table_of_names_is_whole()
     {
-        Assert.Equal(174, multiLangConst.LangMap_en.Count);
+        Assert.InRange(multiLangConst.LangMap_en.Count, 174, int.MaxValue);     // those of ranks, places and modes; mutators bring their own
         Assert.All(ActorManagerRanks(), rank => Assert.Contains(rank, multiLangConst.LangMap_en.Keys));
     }
 

@@ -15,7 +15,7 @@ public sealed class MapSaving(MapDescriptorSettings settings)
         if (Failure is not null)
             yield break;
         var writing = Task.Run(() => MapDescriptor.Save(filePath, constructor.Pack()));
-        yield return Wait.Until(() => writing.IsCompleted);
+        yield return Wait.Work(writing);
         Failure = writing.Exception?.InnerException;
     }
 

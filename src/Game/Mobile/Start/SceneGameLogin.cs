@@ -69,7 +69,7 @@ public sealed class SceneGameLogin : Component
     private IEnumerator<Wait> ShowNewGame(string address)
     {
         var picture = PictureCache.Load(address);
-        yield return Wait.Until(() => picture.IsCompleted);
+        yield return Wait.Work(picture);
         if (picture.Result is not { } texture)
             yield break;
         newGame!.Get<Image>()!.Sprite = new Sprite(texture);
