@@ -40,6 +40,7 @@ internal static class DirectedVehicles
     {
         ready = Scenes.FindAll<VehicleSpawner>().Count(place => place.HasAvailableVehicle()),
         blocked = Scenes.FindAll<VehicleSpawner>().Count(place => place.GetPrefab() && !place.lastSpawnedVehicle),
+        missing = string.Join(", ", Scenes.FindAll<VehicleSpawner>().FindAll(place => place.GetPrefab() && !place.lastSpawnedVehicle).ConvertAll(place => place.typeToSpawn)),
         turrets = Scenes.FindAll<TurretSpawner>().Count(place => place.GetActiveTurret()),
     };
 }

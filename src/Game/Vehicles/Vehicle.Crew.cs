@@ -21,7 +21,7 @@ public partial class Vehicle
     public void DropSeatReservation() => reservedSeats--;
     public bool AllSeatsReserved() => reservedSeats >= seats.Count;
     /// <summary>Not while it is shot at.</summary>
-    public bool AiShouldEnter() => !stuck && !IsFull() && takingFireAction.TrueDone();
+    public virtual bool AiShouldEnter() => !stuck && !IsFull() && takingFireAction.TrueDone();
 
     public bool SeatsActor(Actor actor)
     {

@@ -152,6 +152,21 @@ public sealed class FlightTests : DrivingGround
         Assert.Equal(survives, !aircraft.dead && !aircraft.burning && aircraft.Transform.Up.Y > 0.9f);
     }
 
+    /// <summary>No squad is sent to what none of its men can fly.</summary>
+    [Theory]
+    [InlineData("jeep", true)]
+    [InlineData("helicopter-transport", false)]
+    [InlineData("plane-attack", false)]
+    public void Bots_leave_aircraft_to_the_player(string template, bool take)
+    {
+        var point = new SceneObject("Point").Add<SpawnPoint>();
+        var place = new SceneObject("Place").Add(new VehicleSpawner { prefab = Content.Load<Template>("prefabs/vehicles/" + template)!.Root });
+        place.Transform.Position = new Vector3(30, 0.3f, 0);
+        place.SpawnVehicle();
+        point.vehicleSpawners.Add(place);
+        Assert.Equal(take, point.GetAvailableVehicle(VehicleFilter.any));
+    }
+
     /// <summary>A bomb flies on with the plane that drops it.</summary>
     [Fact]
     public void Bombs_keep_the_speed_of_their_plane()

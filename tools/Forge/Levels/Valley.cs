@@ -105,7 +105,8 @@ public static class Valley
         for (var z = -140; z <= 140; z += 20)
             foreach (var side in new[] { -1, 1 })
                 field.Put(z % 40 == 0 ? "sandbags" : "wall-low", side * 17, z + side * 5, 80 + z % 3 * 10, room: 1.6f);
-        foreach (var (x, z, yaw) in new[] { (-2f, -62f, 24f), (3, 50, 300), (-3, 104, 75) })
+        // Beside the runway, clear of the wings of what takes off.
+        foreach (var (x, z, yaw) in new[] { (-14f, -55f, 24f), (14, 55, 300), (-14, 105, 75) })
             field.Put("container", x, z, yaw, room: 3).Put("barrel", x + 2.4f, z + 1).Put("crate-large", x - 2.6f, z - 1.4f, yaw);
     }
 

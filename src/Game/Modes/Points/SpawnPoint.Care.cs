@@ -79,7 +79,7 @@ public partial class SpawnPoint
         priority = 0;
         foreach (var spawner in vehicleSpawners)
         {
-            if (!spawner.HasAvailableVehicle() || spawner.lastSpawnedVehicle is not { IsAlive: true } vehicle || !filter.VehiclePassesFilter(vehicle)
+            if (!spawner.HasAvailableVehicle() || spawner.lastSpawnedVehicle is not { IsAlive: true } vehicle || !vehicle.AiShouldEnter() || !filter.VehiclePassesFilter(vehicle)
                 || passengers != -1 && (vehicle.EmptySeats() < passengers || vehicle.minCrewCount > passengers))
                 continue;
             priority = spawner.priority;
@@ -91,7 +91,7 @@ public partial class SpawnPoint
     public Vehicle? GetAvailableRoamingVehicle()
     {
         foreach (var spawner in vehicleSpawners)
-            if (spawner.HasAvailableRoamingVehicle())
+            if (spawner.HasAvailableRoamingVehicle() && spawner.lastSpawnedVehicle!.AiShouldEnter())
                 return spawner.lastSpawnedVehicle;
         return null;
     }
