@@ -7,6 +7,8 @@ public sealed partial class Squad
     public SquadCluster? hostCluster, parentCluster;
     public float bonusSpeedInParentCluster;
 
+    private const float LEFT_BEHIND_DISTANCE = 60;
+
     private bool outsideTransportVehicle, squadHasbeenDroppedFromTransportVehicle, pickingUpPassengers, leavingBurningVehicle;
     private TimedAction leavingBurningVehicleAction = new(1);
 
@@ -78,7 +80,9 @@ public sealed partial class Squad
             Log.Info("Splitting squad because some members are stranded.");
             SplitSquad(stranded);
         }
-        if (leader!.actor.IsPassenger() && !vehicle.HasDriver())
+        if (!leader!.actor.seat && !vehicle.HasDriver() && vehicle.AnySeatsTaken() && Vector3.Distance(leader.actor.Position(), vehicle.Transform.Position) > LEFT_BEHIND_DISTANCE)
+            SplitSquad([leader]);       // nobody sits and waits for a driver who has a long way to come
+        if (leader.actor.IsPassenger() && !vehicle.HasDriver())
         {
             leader.FillDriverSeat();
             ReissueLastMoveSegment();

@@ -117,7 +117,11 @@ public sealed partial class Squad
     public Squad SplitSquad(List<ActorController> leaving)
     {
         foreach (var member in leaving)
+        {
+            if (member is AiActorController bot && squadVehicle && bot.targetVehicle == squadVehicle && !bot.actor.seat)
+                bot.LeaveVehicle(isMovementOverride: false);
             DropMember(member);
+        }
         return new Squad(leaving, lastReachedSpawnPoint, timeUntilReady: 0.5f);
     }
 
