@@ -7,7 +7,10 @@ namespace Forge.Vehicles;
 /// <summary>What flies. The origin lies on the ground below the middle; rotors, gear and flaps are nodes of their own.</summary>
 public static class Aircraft
 {
-    public static IEnumerable<Piece> All => [AttackHelicopter(), TransportHelicopter(), Fighter(), Bomber()];
+    public static IEnumerable<Piece> All => [AttackHelicopter(), TransportHelicopter(), Fighter(), Bomber(), Disc()];
+
+    /// <summary>What is seen of blades at full speed; one metre from its middle to the rim.</summary>
+    private static Piece Disc() => new("rotor-disc", Lathe(Palette.Slate, 24, (1, -0.004f), (1, 0.004f)));
 
     /// <summary>A slice of a hull across z; the top may be narrower than the bottom.</summary>
     private static Vector3[] Slice(float z, float bottom, float top, float width, float roof = 0.62f)
