@@ -136,10 +136,11 @@ public static class Aircraft
         var propeller = Loft([Ring(new(0, 0, 0), 0.62f, 0.62f, 8, Upright(Vector3.UnitZ)),
             Ring(new(0, 0, 0.35f), 0.4f, 0.4f, 8, Upright(Vector3.UnitZ)), Ring(new(0, 0, 0.55f), 0.06f, 0.06f, 8, Upright(Vector3.UnitZ))],
             Palette.Yellow);
+        var blades = new Solid();
         for (var i = 0; i < 3; i++)
-            propeller.Add(Box(0.17f, 1.25f, 0.04f, Palette.Coal, 0.01f).Turn(0, 28, 0).Move(0, 0.75f, 0.14f).Turn(0, 0, i * 120));
+            blades.Add(Box(0.17f, 1.25f, 0.04f, Palette.Coal, 0.01f).Turn(0, 28, 0).Move(0, 0.75f, 0.14f).Turn(0, 0, i * 120));
         return new Piece("plane-attack")
-            .With(new Piece("body", hull), new Piece("propeller", propeller).At(0, 1.55f, 3.3f), Gear("gear-left", -1.7f, 1.15f, 0.3f, 0.32f),
+            .With(new Piece("body", hull), new Piece("propeller", propeller).At(0, 1.55f, 3.3f).With(new Piece("blades", blades)), Gear("gear-left", -1.7f, 1.15f, 0.3f, 0.32f),
                 Gear("gear-right", 1.7f, 1.15f, 0.3f, 0.32f), Gear("gear-nose", 0, 0.95f, 2.3f, 0.24f),
                 Seat("seat-pilot", 0, 1.72f, 0.1f), new Piece("muzzle-left").At(-1.9f, 1.25f, 2.15f), new Piece("muzzle-right").At(1.9f, 1.25f, 2.15f))
             .WithBox(new(0, 1.6f, 0.4f), new(1.2f, 1.5f, 5.8f)).WithBox(new(0, 1.3f, 0.6f), new(9.8f, 0.4f, 1.6f))
@@ -165,9 +166,10 @@ public static class Aircraft
         Piece Engine(string name, float x)
         {
             var propeller = LatheAhead(Palette.Coal, 8, (0.2f, 0), (0.16f, 0.2f), (0.03f, 0.4f));
+            var blades = new Solid();
             for (var i = 0; i < 3; i++)
-                propeller.Add(Box(0.20f, 1.35f, 0.045f, Palette.Coal, 0.01f).Turn(0, 28, 0).Move(0, 0.8f, 0.1f).Turn(0, 0, i * 120));
-            return new Piece(name, propeller).At(x, 2.1f, 2.9f);
+                blades.Add(Box(0.20f, 1.35f, 0.045f, Palette.Coal, 0.01f).Turn(0, 28, 0).Move(0, 0.8f, 0.1f).Turn(0, 0, i * 120));
+            return new Piece(name, propeller).At(x, 2.1f, 2.9f).With(new Piece("blades", blades));
         }
         return new Piece("plane-bomber")
             .With(new Piece("body", hull), Engine("propeller-left", -2.7f), Engine("propeller-right", 2.7f),
