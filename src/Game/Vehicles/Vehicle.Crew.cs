@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>Who sits in it, and who means to.</summary>
 public partial class Vehicle
 {
+    private const float SEATED_CHEST = 0.5f;
+
     /// <summary>The first is the driver's.</summary>
     public List<Seat> seats = [];
     public bool allowPlayerSeatChange = true, allowPlayerSeatSwap = true;
@@ -20,6 +22,8 @@ public partial class Vehicle
     public void ReserveSeat() => reservedSeats++;
     public void DropSeatReservation() => reservedSeats--;
     public bool AllSeatsReserved() => reservedSeats >= seats.Count;
+    /// <summary>Whoever took the wheel would have to swim at once.</summary>
+    public bool IsSunk() => seats.Count > 0 && !seats[0].allowUnderwater && WaterLevel.IsInWater(seats[0].Transform.Position + SEATED_CHEST * Vector3.UnitY);
     /// <summary>Not while it is shot at.</summary>
     public virtual bool AiShouldEnter() => !stuck && !IsFull() && takingFireAction.TrueDone();
 

@@ -75,6 +75,12 @@ public sealed partial class Squad
             ExitVehicle();
             return;
         }
+        if (vehicle.IsSunk())
+        {
+            vehicle.stuck = true;
+            ContinueOnFoot();
+            return;
+        }
         if (vehicle.IsFull() && members.FindAll(static member => !member.actor.seat) is { Count: > 0 } stranded && stranded.Count < members.Count && !outsideTransportVehicle)
         {
             Log.Info("Splitting squad because some members are stranded.");
