@@ -36,7 +36,11 @@ public sealed partial class Squad
     {
         activePathSegment = segment;
         foreach (var bot in aiMembers)
+        {
             bot.LeaveCover();
+            if (bot.actor.seat is { IsAlive: true, vehicle: { IsAlive: true } vehicle } && vehicle.claimingSquad != this)
+                bot.LeaveVehicle(isMovementOverride: false);      // it drives for others
+        }
         leader!.LookAt(segment.destination);
         leader.actor.EmoteMove();
         if (leader is AiActorController { IsAlive: true } head)
