@@ -20,7 +20,6 @@ public static class Content
         [typeof(AudioClip)] = (AudioClip.Read, ".wav"),
         [typeof(Font)] = (Font.Read, ".ttf"),
         [typeof(Material)] = (MaterialReader.Read, ".xml"),
-        [typeof(AudioClip)] = (AudioClip.Read, ".wav"),
         [typeof(AnimatorController)] = (AnimatorControllerReader.Read, ".xml"),
         [typeof(TextAsset)] = (TextAsset.Read, ".lua"),
     };

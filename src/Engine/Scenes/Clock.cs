@@ -88,5 +88,6 @@ public static class Clock
         Scale = 1;
         StepLength = 1f / 60;
         WallClock = SystemTime;
+        AwaitsThreads = false;
     }
 }

@@ -63,8 +63,8 @@ internal sealed class RunawayWatch : IDebugger, IDisposable
             else if (stopped != seen && (++age > longest || GC.GetTotalMemory(false) - before > memory))
             {
                 reason = age > longest ? "ran too long" : "took too much memory";
-                stopped = seen;
                 stacks.Debugger = this;
+                stopped = seen;     // last: a call that ends just now takes the debugger away only when it sees this
             }
     }
 

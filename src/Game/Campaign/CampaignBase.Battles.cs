@@ -10,7 +10,7 @@ public partial class CampaignBase
         SetGameParameters(parameters);
         cachedState!.SaveStartLevelClickable(level);
         AutoSave(startBattle: true);
-        GameManager.instance.teamInfo = new GameInfoContainer(GetTeamInfo(0), GetTeamInfo(1));
+        GameManager.instance.ArmForCampaign(new GameInfoContainer(GetTeamInfo(0), GetTeamInfo(1)));
         GameManager.StartLevel(new InstantActionMaps.MapEntry { name = level.displayName, sceneName = level.sceneName }, parameters);
     }
 

@@ -34,6 +34,5 @@ internal static class DirectedWeapons
         Scenes.FindAll<PracticeTarget>().ToDictionary(target => target.Name, target => (object)new { target.hits, damage = target.damageTaken });
 
     internal static Actor Find(string name) =>
-        name == "player" && ActorManager.instance.player is { IsAlive: true } player ? player
-        : ActorManager.instance.actors.Find(actor => actor.name == name) is { IsAlive: true } found ? found : throw new ArgumentException($"there is no soldier {name}");
+        name == "player" && ActorManager.instance.player is { IsAlive: true } player ? player : DirectedSoldiers.Find(name);
 }

@@ -43,7 +43,9 @@ public sealed partial class MapEditor
         finally
         {
             ground.Layer = Layers.GetTerrainLayer();
-            window.Hide();
+            // The scene may be left meanwhile.
+            if (window)
+                window.Hide();
         }
     }
 

@@ -23,7 +23,7 @@ public static class MapIcon
         }
     }
 
-    /// <summary>What the editor sees now, until the player takes a picture of his own.</summary>
+    /// <summary>What the editor sees now, until the player takes a picture of his own. A map does without one where it cannot be written.</summary>
     public static void TakeFirst(string mapFile)
     {
         if (Window.Gl is null || File.Exists(PathFor(mapFile)))
@@ -43,6 +43,13 @@ public static class MapIcon
         (Outline.Intensity, Outline.Fill) = outline;
         picture.ReadBack();
         holder.DestroyNow();
-        PictureFile.Write(picture, PathFor(mapFile));
+        try
+        {
+            PictureFile.Write(picture, PathFor(mapFile));
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{PathFor(mapFile)} cannot be written: {failure.Message}");
+        }
     }
 }

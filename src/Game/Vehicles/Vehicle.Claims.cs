@@ -26,7 +26,7 @@ public partial class Vehicle
     {
         (claimedBySquad, claimingSquad) = (false, null);
         if (squadOrderPoint)
-            (squadOrderPoint.Enabled, squadOrderPoint.type) = (true, SquadOrderPoint.ObjectiveType.Enter);
+            (squadOrderPoint.Enabled, squadOrderPoint.type) = (!dead, SquadOrderPoint.ObjectiveType.Enter);
     }
 
     /// <summary>Takes it from whoever has it; those come along when they may.</summary>

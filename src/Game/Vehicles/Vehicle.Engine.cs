@@ -56,7 +56,7 @@ public partial class Vehicle
         {
             power = Maths.MoveTowards(power, enabled ? 1 : 0, powerGainSpeed * Clock.FrameTime);
             pitch = Maths.MoveTowards(pitch, targetPitch, pitchGainSpeed * Clock.FrameTime);
-            throttle = Maths.MoveTowards(throttle, targetThrottle, throttleGainSpeed * Clock.FrameTime);
+            throttle = Maths.MoveTowards(throttle, enabled ? targetThrottle : 0, throttleGainSpeed * Clock.FrameTime);
             if (controlAudio && audio)
                 (audio.Pitch, audio.Volume, audio.Enabled) = (basePitch * pitch * power, baseVolume * power, power > 0);
             if (windZone)

@@ -106,6 +106,13 @@ public partial class Vehicle : Component
         ShowTeamColor();
     }
 
+    /// <summary>Scripts may take it away before it dies, and a wreck that was mended is cleared away all the same.</summary>
+    protected override void OnDestroyed()
+    {
+        if (ActorManager.instance)
+            ActorManager.DropVehicle(this);
+    }
+
     protected override void OnFrame()
     {
         if (canStopSmokeInWater.TrueDone())

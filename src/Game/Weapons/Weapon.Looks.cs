@@ -94,6 +94,7 @@ public partial class Weapon
             if (Transform.Children[i] != thirdPersonTransform)
                 Transform.Children[i].Object.DestroyNow();
         FindMuzzleFlashes();
+        ScriptedBehaviour.DestroyAll(Object);
     }
 
     private void SetShown(bool shown)

@@ -14,7 +14,8 @@ public partial class Weapon
     public ReflectionSound reflectionSound = ReflectionSound.Auto;
     public float reflectionVolume = 0.35f;
 
-    private AudioSource? audio;
+    /// <summary>The one beside it, from which its shots are heard.</summary>
+    protected AudioSource? audio;
     private TimedAction stopFireLoop = new(0.12f);
     private bool fireLoopPlaying;
     private float weaponVolume = 1;

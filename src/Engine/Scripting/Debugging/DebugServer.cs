@@ -57,7 +57,7 @@ public sealed class DebugServer : IDebugger, IDisposable
                 {
                     while (stream.Read() is { } request && Answer(stream, request)) { }
                 }
-                catch (Exception failure) when (!isDone && failure is IOException or System.Text.Json.JsonException or InvalidOperationException)
+                catch (Exception failure) when (!isDone)
                 {
                     Log.Warning("Debugger of scripts: " + failure.Message);
                 }

@@ -90,6 +90,12 @@ public sealed partial class ActorManager
             instance.speedLimitZones.Add(zone);
     }
 
+    public static void DropSpeedLimitZone(SpeedLimitZone zone)
+    {
+        if (instance)
+            instance.speedLimitZones.Remove(zone);
+    }
+
     /// <returns>The volume's place in both lists.</returns>
     public static int RegisterTrigger(TriggerVolume volume)
     {

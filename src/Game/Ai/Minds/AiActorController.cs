@@ -62,7 +62,7 @@ public sealed partial class AiActorController : ActorController
     public override void Die(Actor? killer)
     {
         LeaveCover();
-        LeaveVehicle(isMovementOverride: false);
+        LeaveVehicle(isMovementOverride: true);     // the seat that was kept for him is free, whoever commanded him
         CancelAlertSquad();
         CancelPath();
         squad?.DropMember(this);

@@ -185,7 +185,7 @@ public sealed partial class Squad
             }
     }
 
-    public bool OrderIsDone() => order is null || !outsideTransportVehicle && order.type switch
+    public bool OrderIsDone() => order is null || !(outsideTransportVehicle && HasSquadVehicle()) && order.type switch
     {
         Order.OrderType.Attack => order.targetSquad is { } other ? other.disbanded : !order.target || order.target.owner == team,
         Order.OrderType.Defend => defenseTimeoutAction.TrueDone(),

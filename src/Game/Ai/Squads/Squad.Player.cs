@@ -53,8 +53,10 @@ public sealed partial class Squad
 
     public void PlayerSquadTakeOverSquadVehicle(Vehicle vehicle)
     {
-        if (vehicle.canBeTakenOverByPlayerSquad)
-            vehicle.SquadClaim(this);
+        if (!vehicle.canBeTakenOverByPlayerSquad)
+            return;
+        vehicle.KickOutSquad();
+        vehicle.SquadClaim(this);
     }
 
     public void MoveToAndDigInToProtect(Vector3 point)

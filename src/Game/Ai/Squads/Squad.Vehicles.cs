@@ -15,9 +15,23 @@ public sealed partial class Squad
     /// <summary>Bots know roads, and no harbours or airfields yet: such a vehicle stays where it is.</summary>
     private bool HasSquadVehicle() => squadVehicle && !squadVehicle.IsWatercraft() && !squadVehicle.IsAircraft();
 
-    public bool IsEnteringSquadVehicle() => aiMembers.TrueForAll(bot => bot.targetVehicle == squadVehicle);
-    public bool EveryoneSeatedInSquadVehicle() => members.TrueForAll(member => member.actor.seat is { IsAlive: true } seat && seat.vehicle == squadVehicle);
     private bool ReadyToCarryOutOrder() => !HasSquadVehicle() || outsideTransportVehicle || EveryoneSeatedInSquadVehicle();
+
+    public bool IsEnteringSquadVehicle()
+    {
+        foreach (var bot in aiMembers)
+            if (bot.targetVehicle != squadVehicle)
+                return false;
+        return true;
+    }
+
+    public bool EveryoneSeatedInSquadVehicle()
+    {
+        foreach (var member in members)
+            if (member.actor.seat is not { IsAlive: true } seat || seat.vehicle != squadVehicle)
+                return false;
+        return true;
+    }
 
     /// <summary>An attack goes faster in something that stands ready where the squad is.</summary>
     private void FindSquadVehicle()
@@ -53,10 +67,16 @@ public sealed partial class Squad
     {
         foreach (var bot in aiMembers)
             bot.LeaveVehicle(isMovementOverride: false);
-        if (squadVehicle)
+        DropSquadVehicleClaim();
+        outsideTransportVehicle = pickingUpPassengers = false;
+    }
+
+    /// <summary>Another squad may have taken it over since: then it stays theirs.</summary>
+    private void DropSquadVehicleClaim()
+    {
+        if (squadVehicle && squadVehicle.claimingSquad == this)
             squadVehicle.DropSquadClaim();
         squadVehicle = null;
-        outsideTransportVehicle = pickingUpPassengers = false;
     }
 
     /// <summary>The vehicle is stuck: they walk the rest of the way, which is not the one for wheels.</summary>
@@ -81,10 +101,10 @@ public sealed partial class Squad
             ContinueOnFoot();
             return;
         }
-        if (vehicle.IsFull() && members.FindAll(static member => !member.actor.seat) is { Count: > 0 } stranded && stranded.Count < members.Count && !outsideTransportVehicle)
+        if (!outsideTransportVehicle && vehicle.IsFull() && AnyMember(static member => member.actor.IsSeated()) && AnyMember(static member => !member.actor.IsSeated()))
         {
             Log.Info("Splitting squad because some members are stranded.");
-            SplitSquad(stranded);
+            SplitSquad(members.FindAll(static member => !member.actor.IsSeated()));
         }
         if (!leader!.actor.seat && !vehicle.HasDriver() && vehicle.AnySeatsTaken() && Vector3.Distance(leader.actor.Position(), vehicle.Transform.Position) > LEFT_BEHIND_DISTANCE)
             SplitSquad([leader]);       // nobody sits and waits for a driver who has a long way to come

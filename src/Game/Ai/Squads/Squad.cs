@@ -106,8 +106,7 @@ public sealed partial class Squad
     {
         disbanded = true;
         DropOrder();
-        if (squadVehicle)
-            squadVehicle.DropSquadClaim();
+        DropSquadVehicleClaim();
         hostCluster?.Destroy();
         LeaveParentCluster();
         ActorManager.RemoveSquad(this);

@@ -5,6 +5,8 @@ public sealed partial class GameManager
     private const int menu = 2, loadingScreen = 3;
     private static readonly Vector3 earthGravity = new(0, -9.81f, 0);
     private bool isInNoGameplayScene;
+    /// <summary>What the player has put together for his own matches, while a campaign arms the teams.</summary>
+    private GameInfoContainer? ownTeamInfo;
 
     /// <summary>The level was built at run time from a map file.</summary>
     public static bool IsInCustomLevel() => Scenes.Active.BuildIndex == -1;
@@ -71,8 +73,22 @@ public sealed partial class GameManager
                 LeaveMatch();
         }
         if (IsInMainMenu() || IsInMapEditor())
-            isPlayingCampaign = false;
+            LeaveCampaign();
         Options.ApplyAtEndOfFrame();
+    }
+
+    /// <summary>The next battle is fought with what the campaign gives the teams.</summary>
+    internal void ArmForCampaign(GameInfoContainer teams)
+    {
+        ownTeamInfo ??= teamInfo;
+        teamInfo = teams;
+    }
+
+    private void LeaveCampaign()
+    {
+        isPlayingCampaign = false;
+        teamInfo = ownTeamInfo ?? teamInfo;
+        ownTeamInfo = null;
     }
 
     private void LeaveMatch()

@@ -10,6 +10,7 @@ public sealed class MapEditorMaterial
     public Action? onTextureChanged;
     public MaterialList? materialList;
     private TextureAsset albedoAsset, normalAsset;
+    private (Material Base, Material Own)? worn;
 
     public MapEditorMaterial(MaterialList? list, string name = usualName)
     {
@@ -36,7 +37,7 @@ public sealed class MapEditorMaterial
     {
         (guid, name, onTextureChanged, materialList) = (other.guid, other.name, other.onTextureChanged, other.materialList);
         (albedoAsset, normalAsset) = (other.albedoAsset, other.normalAsset);
-        onTextureChanged?.Invoke();
+        TextureChanged();
     }
 
     public TextureAsset GetAlbedoAsset() => albedoAsset;
@@ -45,13 +46,13 @@ public sealed class MapEditorMaterial
     public void SetAlbedoAsset(TextureAsset asset)
     {
         albedoAsset = asset;
-        onTextureChanged?.Invoke();
+        TextureChanged();
     }
 
     public void SetNormalAsset(TextureAsset asset)
     {
         normalAsset = asset;
-        onTextureChanged?.Invoke();
+        TextureChanged();
     }
 
     public Texture? GetAlbedoTexture() => albedoAsset.HasValue ? albedoAsset.texture : materialList ? materialList.missingAlbedoTexture : null;
@@ -64,17 +65,27 @@ public sealed class MapEditorMaterial
         NormalMap = AssetTable.FileOf(normalAsset),
     };
 
+    /// <summary>All things that wear it over the same base share one, and so are drawn together.</summary>
     public Material GetMaterial(Material baseMaterial)
     {
+        if (worn is { } known && ReferenceEquals(known.Base, baseMaterial))
+            return known.Own;
         var material = new Material(baseMaterial);
         if (albedoAsset.HasValue)
             material.MainTexture = albedoAsset.texture;
         if (normalAsset.HasValue)
             material.SetTexture("_BumpMap", normalAsset.texture);
+        worn = (baseMaterial, material);
         return material;
     }
 
     public override string ToString() => $"{name} ({guid})";
+
+    private void TextureChanged()
+    {
+        worn = null;
+        onTextureChanged?.Invoke();
+    }
 
     private static Texture? Load(string path) => path.Length > 0 ? Content.Load<Texture>(path) : null;
 }

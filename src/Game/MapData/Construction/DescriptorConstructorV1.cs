@@ -44,14 +44,14 @@ public sealed class DescriptorConstructorV1(MapDescriptorSettings settings)
         yield return 0;
         foreach (var some in All<MeoPrefab>().Chunk(thingsInStep))
         {
-            descriptor.prefabs.AddRange(some.Where(thing => thing).Select(thing => new PrefabObjectDataV1(thing)));
+            descriptor.prefabs.AddRange(some.Where(thing => thing.ShouldSave()).Select(thing => new PrefabObjectDataV1(thing)));
             yield return 0;
         }
         CollectGround();
         CollectWays(assistant);
 
         // One may have been deleted since the first step.
-        T[] All<T>() where T : MapEditorObject => [.. things.OfType<T>().Where(thing => thing)];
+        T[] All<T>() where T : MapEditorObject => [.. things.OfType<T>().Where(thing => thing.ShouldSave())];
     }
 
     /// <summary>Touches nothing of the scene.</summary>

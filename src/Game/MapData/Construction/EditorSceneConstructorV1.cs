@@ -86,7 +86,9 @@ public sealed class EditorSceneConstructorV1(MapDescriptorDataV1 descriptor) : I
         descriptor.terrain.CopyTo(terrain.biomeContainer!);
         if (descriptor.minimapCamera.IsValid)
             descriptor.minimapCamera.CopyTo(assistant.minimapCamera!.Transform, assistant.minimapCamera.GetOrCreateComponent<Camera>());
-        editor.sceneryCamera = MeoSceneryCamera.Create(Root);
+        // The editor has made one when it started.
+        if (!editor.sceneryCamera)
+            editor.sceneryCamera = MeoSceneryCamera.Create(Root);
         if (descriptor.sceneryCamera.IsValid)
             descriptor.sceneryCamera.transform.CopyTo(editor.sceneryCamera.Transform);
         descriptor.worldData.CopyTo(terrain.biomeContainer!);

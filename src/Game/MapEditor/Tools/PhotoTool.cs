@@ -5,5 +5,5 @@ public sealed class PhotoTool : AbstractTool
 {
     public override bool IsSelectionChangeAllowed() => false;
 
-    public static bool DescriptorHasIconFile() => MapEditor.HasDescriptorFilePath() && File.Exists(MapEditor.descriptorFilePath + ".png");
+    public static bool DescriptorHasIconFile() => MapEditor.HasDescriptorFilePath() && File.Exists(MapIcon.PathFor(MapEditor.descriptorFilePath));
 }

@@ -16,6 +16,7 @@ public sealed partial class MapEditorUI : Component
     public ProgressUI? progressWindow;
     public SystemMessagesUI? systemMessages;
     public SceneObject? nightVisionIndicator;
+    private bool wasClosing;
 
     /// <summary>Nothing else can be done until an answer or an end has come.</summary>
     public bool HasModalWindow => MessageUI.GetInstance().IsVisible() || progressWindow!.IsVisible();
@@ -47,8 +48,6 @@ public sealed partial class MapEditorUI : Component
             CloseTopWindow();
         wasClosing = MeInput.instance.CloseWindow;
     }
-
-    private bool wasClosing;
 
     private void CloseTopWindow()
     {

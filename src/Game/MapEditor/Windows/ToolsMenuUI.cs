@@ -4,7 +4,7 @@ namespace Game;
 [Order(EditorOrder.Windows)]
 public sealed class ToolsMenuUI : Component
 {
-    public Button? buttonSave, buttonLoad, buttonPlay, buttonExit, buttonOrientation, buttonHelp, buttonUndo, buttonRedo;
+    public Button? buttonSave, buttonLoad, buttonPlay, buttonExit, buttonOrientation, buttonHelp;
     public Toggle? toggleNavMesh, toggleNight, toggleMute, toggleSelect, toggleTranslate, toggleRotate, toggleScale, togglePlace;
     private MapEditor editor = null!;
     private MapEditorUI editorUI = null!;

@@ -11,7 +11,15 @@ public sealed class FlagSet(CapturePoint a, CapturePoint b, CapturePoint c) : IE
     public readonly float baseScore = a.IsNeighborTo(b) && b.IsNeighborTo(c) && c.IsNeighborTo(a) ? ALL_NEIGHBORS_SET_SCORE : NOT_ALL_NEIGHBORS_SET_SCORE;
 
     public bool Contains(SpawnPoint? flag) => Array.IndexOf(flags, flag) >= 0;
-    public int OwnedBy(int team) => flags.Count(flag => flag.owner == team);
+
+    public int OwnedBy(int team)
+    {
+        var count = 0;
+        foreach (var flag in flags)
+            if (flag.owner == team)
+                count++;
+        return count;
+    }
 
     /// <summary>How well the set suits the next round: points that nobody holds, that are fought over, or that give the favoured side a lead.</summary>
     /// <param name="favorTeam">−1 for none.</param>

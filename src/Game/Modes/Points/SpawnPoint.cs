@@ -92,6 +92,7 @@ public partial class SpawnPoint : Component
     public virtual bool IsInsideCaptureRange(Vector3 position) => false;
     public virtual bool IsInsideTransportDropRange(Vector3 position) => IsInsideProtectRange(position);
     public bool IsInsideProtectRange(Vector3 position) => (position - Transform.Position).ToGround().Length() < protectRange;
+
     public uint GetClosestNavmeshArea(PathfindingBox.Type type) => type switch
     {
         PathfindingBox.Type.Car => closestCarNavmeshArea,

@@ -17,13 +17,13 @@ internal sealed class PlayerSeat(FpsActorController player)
     {
         player.controller.DisableCharacterController();
         player.controller.ResetSliding();
+        vehicleThirdPersonCamera = false;
         FollowCamera(seat);
         player.cameraHeight = SEAT_CAMERA_OFFSET_UP;
         player.PutEyes(seat.Transform, new Vector3(0, SEAT_CAMERA_OFFSET_UP, SEAT_CAMERA_OFFSET_FORWARD));
         player.helicopterAutoHoverEnabled = false;
         if (!seat.CanUsePersonalWeapons())
             PutWeaponAway(seat);
-        vehicleThirdPersonCamera = false;
         if (seat.vehicle is { IsAlive: true } vehicle)
         {
             if (player.playerSquad is { members.Count: > 1 } squad)
@@ -35,7 +35,6 @@ internal sealed class PlayerSeat(FpsActorController player)
                 IngameUi.instance.ShowVehicleBar(vehicle.GetHealthRatio());
         }
         player.ResetToggles();
-        MixSounds(seat);
         player.fpParent.ResetRecoil();
     }
 
@@ -69,7 +68,7 @@ internal sealed class PlayerSeat(FpsActorController player)
         if (IngameUi.instance)
             IngameUi.instance.HideVehicleBar();
         player.ResetToggles();
-        if (left.enclosed)
+        if (left.UseMuffledSoundMix())
             FpsActorController.Mix("Default", EXIT_MIX_SECONDS);
     }
 
@@ -81,6 +80,7 @@ internal sealed class PlayerSeat(FpsActorController player)
     {
         mouseViewLocked = seat.type is Seat.Type.LockedAllowFreelookUnarmed or Seat.Type.AlwaysLockedUnarmed;
         allowMouseViewWhileAiming = seat.type != Seat.Type.AlwaysLockedUnarmed;
+        MixSounds(seat);
     }
 
     public void ToggleCamera(Seat seat)
@@ -89,7 +89,6 @@ internal sealed class PlayerSeat(FpsActorController player)
             seat.SwitchToDefaultCamera();
         else
             seat.SwitchToThirdPersonCamera();
-        MixSounds(seat);
     }
 
     private void MixSounds(Seat seat) => FpsActorController.Mix(!vehicleThirdPersonCamera && seat.UseMuffledSoundMix() ? "Enclosed" : "Default", SEATED_MIX_SECONDS);

@@ -88,7 +88,7 @@ public sealed partial class PlayerFpParent : Component
     {
         var offset = new Vector3(lean * LEAN_MAX_HEAD_OFFSET, 0, 0);
         var holder = fpCameraParent.Parent!;
-        if (lean != 0 && Physics.SphereCast(new Ray(holder.Position, holder.ToWorldDirection(offset)), LEAN_HEAD_SPHERECAST_RADIUS, out var wall, offset.Length(), 1))
+        if (lean != 0 && Physics.SphereCast(new Ray(holder.Position, holder.ToWorldDirection(offset)), LEAN_HEAD_SPHERECAST_RADIUS, out var wall, offset.Length(), Masks.Level))
             offset = offset.Normalized() * wall.Distance;
         fpCameraParent.LocalPosition = offset;
         fpCameraParent.LocalAngles = new Vector3(0, 0, -LEAN_MAX_CAMERA_ROLL_ANGLE * lean) + GetKickLocalEuler();

@@ -34,7 +34,7 @@ public sealed class ThirdPersonCameraLook : Component
         var rotation = Maths.Look(player.FacingDirection(), useWorldUpDirection ? Vector3.UnitY : holder.Up);
         var place = holder.Position + Vector3.Transform(localOffset, rotation) + cameraSpring.position * (positionBobWeight * bobDistanceMultiplier);
         // Between a wall and the vehicle rather than behind the wall.
-        if (Physics.SphereCast(new Ray(holder.Position, place - holder.Position), WALL_DISTANCE, out var wall, Vector3.Distance(holder.Position, place), 1))
+        if (Physics.SphereCast(new Ray(holder.Position, place - holder.Position), WALL_DISTANCE, out var wall, Vector3.Distance(holder.Position, place), Masks.Level))
             place = wall.Point + WALL_DISTANCE * wall.Normal;
         Transform.SetPlace(place, rotation);
     }

@@ -10,6 +10,8 @@ public class ScriptEvent
 
     private readonly List<EventListener> eventListeners = [];
     private EventListener? invokingListener;
+    /// <summary>Consumed in the call under way. A listener may make the same happen again, which has an answer of its own.</summary>
+    private bool isTaken;
 
     /// <summary>A listener dealt with it: the caller does nothing more.</summary>
     public bool isConsumed;
@@ -39,7 +41,7 @@ public class ScriptEvent
 
     public void RemoveInvalidListeners() => eventListeners.RemoveAll(static known => !known.Script);
 
-    public void Consume() => isConsumed = true;
+    public void Consume() => isConsumed = isTaken = true;
 
     /// <summary>What the listener said when it was added; the method reads it there.</summary>
     public DynValue GetCurrentInvokingListenerData() => invokingListener?.Data ?? DynValue.Nil;
@@ -50,21 +52,24 @@ public class ScriptEvent
         RemoveInvalidListeners();
         if (eventListeners.Count == 0)
             return;
-        var outer = invokingListener;
+        var (outer, monitor, wasTaken) = (invokingListener, ValueMonitor.invokingMonitor, isTaken);
+        isTaken = false;
+        ValueMonitor.invokingMonitor = null;        // listeners find their own data, also when a monitor's method made it happen
         callStack.Push(this);
         try
         {
             foreach (var listener in eventListeners.ToArray())
                 if (listener.Script)
                 {
-                    invokingListener = listener;
+                    (invokingListener, isConsumed) = (listener, isTaken);
                     listener.Script.Call(listener.MethodName, arguments);
                 }
         }
         finally
         {
             callStack.Pop();
-            invokingListener = outer;
+            (invokingListener, ValueMonitor.invokingMonitor) = (outer, monitor);
+            (isConsumed, isTaken) = (isTaken, wasTaken);
         }
     }
 

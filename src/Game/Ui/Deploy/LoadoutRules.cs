@@ -62,8 +62,8 @@ public static class LoadoutRules
     public static bool IsToBeWon(WeaponEntry entry) => entry.IsSuperMacth && !SuperMacthMangger.GetMacthWeapon(entry.name);
 
     /// <summary>His level is too low, and he has not asked for it either.</summary>
-    public static bool IsToBeEarned(WeaponEntry entry) => RunForever.ins.EnableADReward && ConfigDyncmicClient.ins.WillWatchAD(entry.name)
-        && !RunForever.GetHasWatchAD(entry.name) && !RunForever.HasTimesLimitUp(entry.name) && ActorManager.instance.playerLevel < entry.unlockLevel;
+    public static bool IsToBeEarned(WeaponEntry entry) => RunForever.ins.EnableADReward && ActorManager.instance.playerLevel < entry.unlockLevel
+        && ConfigDyncmicClient.ins.WillWatchAD(entry.name) && !RunForever.GetHasWatchAD(entry.name) && !RunForever.HasTimesLimitUp(entry.name);
 
     /// <summary>The match gives the player everything, or his team has it.</summary>
     public static bool IsListed(WeaponEntry entry)

@@ -18,7 +18,14 @@ public sealed class FlagArrow : Component
 
     protected override void OnCreated() => point = GetInParents<CapturePoint>()!;
     protected override void OnEnabled() => all.Add(this);
-    protected override void OnDisabled() => all.Remove(this);
+
+    /// <summary>A point that is put out of play takes its name along.</summary>
+    protected override void OnDisabled()
+    {
+        all.Remove(this);
+        if (m_flagArrow)
+            m_flagArrow.Object.SetActive(false);
+    }
 
     protected override void OnLateFrame()
     {

@@ -4,7 +4,6 @@ namespace Game;
 public sealed class SquadLeaderKit : Weapon
 {
     private const float FARTHEST = 999;
-    private const int GROUND = 1;
 
     public Text? rangeText;
     [State] public int lastRangeReading;
@@ -52,7 +51,7 @@ public sealed class SquadLeaderKit : Weapon
         if (GameManager.GetMainCamera() is not { IsAlive: true } camera)
             return false;
         var view = new Ray(camera.Transform.Position, camera.Transform.Forward);
-        var hasGround = Physics.Raycast(view, out var ground, mask: GROUND);
+        var hasGround = Physics.Raycast(view, out var ground, mask: Masks.Level);
         var hasWater = WaterLevel.Raycast(view, out RayHit water);
         place = hasWater && (!hasGround || water.Distance < ground.Distance) ? water.Point : ground.Point;
         return hasGround || hasWater;

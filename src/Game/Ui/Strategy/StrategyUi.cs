@@ -9,7 +9,6 @@ public sealed class StrategyUi : Component
     public enum MarkerType { Attack, Defend, Goto, EnterVehicle }
 
     private const int DROPDOWN_BUTTON_GOTO = 0, DROPDOWN_BUTTON_ATTACK = 1, DROPDOWN_BUTTON_DEFEND = 2, DROPDOWN_BUTTON_ENTER_VEHICLE = 3;
-    private const int GROUND = 1;
     private const float VEHICLE_RANGE = 10;
 
     public static StrategyUi? instance;
@@ -114,7 +113,7 @@ public sealed class StrategyUi : Component
     {
         var map = strategyPanel!.WorldRect;
         var place = new Vector2((mousePosition.X - map.X) / map.Width, (mousePosition.Y - map.Y) / map.Height);
-        if (!MinimapCamera.instance || !Physics.Raycast(MinimapCamera.instance.camera.ViewportToRay(place), out var ground, mask: GROUND))
+        if (!MinimapCamera.instance || !Physics.Raycast(MinimapCamera.instance.camera.ViewportToRay(place), out var ground, mask: Masks.Level))
             return false;
         Choose(place, ground.Point);
         return true;

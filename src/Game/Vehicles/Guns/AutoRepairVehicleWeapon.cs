@@ -4,20 +4,13 @@ namespace Game;
 public sealed class AutoRepairVehicleWeapon : MountedWeapon
 {
     public float repairAmount = 100;
-    private AudioSource? voice;
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        voice = Get<AudioSource>();
-    }
 
     public override bool Shoot(Vector3 direction, bool useMuzzleDirection)
     {
         if (user && user.seat && user.seat.vehicle is { IsAlive: true } vehicle)
             vehicle.Repair(repairAmount);
-        if (voice)
-            voice.Play();
+        if (audio)
+            audio.Play();
         lastFiredTimestamp = Clock.Time;
         return true;
     }

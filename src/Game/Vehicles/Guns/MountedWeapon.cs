@@ -18,7 +18,6 @@ public partial class MountedWeapon : Weapon
     [State] public float aim;
     private float baseFov;
     private int baseAudioPriority;
-    private AudioSource? shotVoice;
 
     private bool ShowsPlayerHisCamera => overrideCamera && UserIsPlayer() && user!.controller is FpsActorController player && !player.UseThirdPersonVehicleCamera();
 
@@ -39,9 +38,8 @@ public partial class MountedWeapon : Weapon
                 camera.FieldOfView = MathF.Max(camera.FieldOfView, NARROWEST_VIEW);
         if (aimCamera)
             baseFov = aimCamera.FieldOfView;
-        shotVoice = Get<AudioSource>();
-        if (shotVoice)
-            baseAudioPriority = shotVoice.Priority;
+        if (audio)
+            baseAudioPriority = audio.Priority;
     }
 
     protected override void OnFrame()
@@ -99,19 +97,19 @@ public partial class MountedWeapon : Weapon
 
     public void ResetAudioMix()
     {
-        if (shotVoice)
-            (shotVoice.Priority, shotVoice.SpatialBlend) = (baseAudioPriority, 1);
+        if (audio)
+            (audio.Priority, audio.SpatialBlend) = (baseAudioPriority, 1);
     }
 
     private void AssignAudioMix(AudioMixer mixer, int priority, bool isInHisEars)
     {
-        if (!shotVoice)
+        if (!audio)
             return;
-        shotVoice.Priority = priority;
+        audio.Priority = priority;
         if (configuration.forceWorldAudioOutput)
             return;
-        GameManager.SetOutputAudioMixer(shotVoice, mixer);
+        GameManager.SetOutputAudioMixer(audio, mixer);
         if (isInHisEars)
-            shotVoice.SpatialBlend = 0;
+            audio.SpatialBlend = 0;
     }
 }

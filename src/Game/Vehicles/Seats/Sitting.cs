@@ -51,6 +51,7 @@ internal sealed class Sitting(Actor soldier)
                 return false;
             former.LeaveSeat(forcedByFallingOver: false);
         }
+        Leave(forcedByFallingOver: false);      // scripts seat people who sit elsewhere
         SitDown(target);
         if (former && !former.sitting.TakeFreeSeat(vehicle) && former.controller is AiActorController homeless)
             homeless.CreateRougeSquad();

@@ -24,19 +24,19 @@ public static class WPhysicsProxy
         return hits[..Physics.SphereCastAll(ray, radius, hits, range, MaskOf(target))];
     }
 
-    public static bool CheckBox(Vector3 center, Vector3 halfExtents, Quaternion orientation, WRaycastTarget target) => OverlapBox(center, halfExtents, orientation, target).Length > 0;
+    public static bool CheckBox(Vector3 center, Vector3 halfExtents, Quaternion orientation, WRaycastTarget target) => Physics.CheckBox(center, halfExtents, orientation, MaskOf(target));
     public static Collider[] OverlapBox(Vector3 center, Vector3 halfExtents, Quaternion orientation, WRaycastTarget target)
     {
         var found = new Collider[most];
         return found[..Physics.OverlapBox(center, halfExtents, orientation, found, MaskOf(target))];
     }
-    public static bool CheckCapsule(Vector3 start, Vector3 end, float radius, WRaycastTarget target) => OverlapCapsule(start, end, radius, target).Length > 0;
+    public static bool CheckCapsule(Vector3 start, Vector3 end, float radius, WRaycastTarget target) => Physics.CheckCapsule(start, end, radius, MaskOf(target));
     public static Collider[] OverlapCapsule(Vector3 start, Vector3 end, float radius, WRaycastTarget target)
     {
         var found = new Collider[most];
         return found[..Physics.OverlapCapsule(start, end, radius, found, MaskOf(target))];
     }
-    public static bool CheckSphere(Vector3 position, float radius, WRaycastTarget target) => OverlapSphere(position, radius, target).Length > 0;
+    public static bool CheckSphere(Vector3 position, float radius, WRaycastTarget target) => Physics.CheckSphere(position, radius, MaskOf(target));
     public static Collider[] OverlapSphere(Vector3 position, float radius, WRaycastTarget target)
     {
         var found = new Collider[most];

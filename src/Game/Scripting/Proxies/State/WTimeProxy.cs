@@ -19,8 +19,6 @@ public static class WTimeProxy
         get => Clock.Scale;
         set
         {
-            if (!(value >= 0 && float.IsFinite(value)))
-                throw new ArgumentOutOfRangeException(nameof(value), "a time scale is 0 or more");
             Clock.Scale = value;
             // A pause needs no physics; the length of its steps is wanted again afterwards.
             if (value > 0)
