@@ -5,16 +5,6 @@ public sealed class DriverTests : DrivingGround
 {
     public DriverTests() => GameManager.instance.ingame = true;
 
-    private static void Scan()
-    {
-        var ground = new SceneObject("Ground").Add(new PathfindingBox { type = PathfindingBox.Type.Car, cellSize = 0.5f, characterRadius = 2 });
-        ground.Transform.LocalScale = new Vector3(160, 20, 160);
-        new SceneObject("Relevant").Add<PathfindingRelevantPoint>();
-        var manager = new SceneObject("Paths").Add<PathfindingManager>();
-        manager.ScanCustomLevel();
-        manager.SetupGraphMasks();
-    }
-
     /// <summary>Past the ends of two walls, also on slow machines.</summary>
     [Theory]
     [InlineData("jeep", 60, 25)]

@@ -5,6 +5,17 @@ public abstract class DrivingGround : Yard
 {
     protected DrivingGround() => Block(new Vector3(0, -0.5f, 0), new Vector3(4000, 1, 4000));
 
+    /// <summary>Ways for cars and for men.</summary>
+    protected static void Scan()
+    {
+        foreach (var (type, radius) in new[] { (PathfindingBox.Type.Infantry, 0.5f), (PathfindingBox.Type.Car, 2) })
+            new SceneObject("Ground").Add(new PathfindingBox { type = type, cellSize = 0.5f, characterRadius = radius }).Transform.LocalScale = new Vector3(160, 20, 160);
+        new SceneObject("Relevant").Add<PathfindingRelevantPoint>();
+        var manager = new SceneObject("Paths").Add<PathfindingManager>();
+        manager.ScanCustomLevel();
+        manager.SetupGraphMasks();
+    }
+
     protected static Vehicle Put(string template, float x = 0, float z = 0, float height = 0.3f)
     {
         var made = Content.Load<Template>("prefabs/vehicles/" + template)!;

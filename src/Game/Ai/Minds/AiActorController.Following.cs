@@ -16,7 +16,7 @@ public sealed partial class AiActorController
 
     private bool IsFollowing()
     {
-        if (squad is null || isSquadLeader || actor.seat || isFleeing || !squad.shouldFollow || IsStrafingTarget() || IsInTemporaryCover() || HasTargetVehicle())
+        if (squad is null || isSquadLeader || actor.seat || isFleeing || !squad.shouldFollow || squad.outsideTransportVehicle || IsStrafingTarget() || IsInTemporaryCover() || HasTargetVehicle())
             return false;
         return !(cover && squad.order?.type == Order.OrderType.Defend) && !IsMeleeCharging();
     }

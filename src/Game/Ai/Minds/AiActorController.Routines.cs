@@ -111,7 +111,12 @@ public sealed partial class AiActorController
             if (!actor.parachuteDeployed && !GotoFollowPointIsCoolingDown())
                 GotoFollowPoint();
         }
-        else if (!hasPath && !calculatingPath && own.order is { target: { IsAlive: true } place } && !HasCover() && !own.HasPlayerLeader())
+        else if (own.HasPlayerLeader())
+        {
+            if (actor.seat is { IsAlive: true, vehicle: { IsAlive: true, playerIsInside: false } vehicle } && vehicle.claimingSquad != own)
+                LeaveVehicle(isMovementOverride: false);        // the player drives on without it
+        }
+        else if (!hasPath && !calculatingPath && !own.pickingUpPassengers && !HasTargetVehicle() && own.order is { target: { IsAlive: true } place } && !HasCover())
         {
             Goto(place.RandomPositionInCaptureZone());
         }

@@ -44,6 +44,8 @@ public sealed partial class Squad
             defenseTimeoutAction.StartLifetime(Dice.Game.Range(DEFENSE_MIN_TIME, DEFENSE_MAX_TIME));
         newOrder.ModifyPriority(this, -members.Count);
         leaderStandStillTimeout.Start();
+        if (newOrder.type == Order.OrderType.Roam && !squadVehicle && newOrder.source.GetAvailableRoamingVehicle() is { IsAlive: true } waiting)
+            ReceiveSquadVehicle(waiting);
     }
 
     public void DropOrder()
@@ -86,8 +88,8 @@ public sealed partial class Squad
             UpdatePatrolWaypoints();
         else if (order?.type == Order.OrderType.Defend)
             UpdateDefense(order);
-        else if (order?.type == Order.OrderType.Roam && isCarryingOutOrder && !squadVehicle)
-            RequestNewOrder();
+        else if (order?.type == Order.OrderType.Roam && isCarryingOutOrder)
+            UpdateRoaming();
     }
 
     /// <summary>Three seconds without a way, and the order is not done.</summary>
@@ -123,6 +125,13 @@ public sealed partial class Squad
         isCarryingOutOrder = true;
         if (order!.type == Order.OrderType.PatrolBase)
             SetNotAlert(applyToMembers: true, limitSpeed: true);
+        else if (order.type == Order.OrderType.Roam)
+            PopulateRoamingList();
+        else if (order.type == Order.OrderType.Attack && HasSquadVehicle() && squadVehicle!.aiType == Vehicle.AiType.Roam)
+        {
+            ChangeToRoamOrder();
+            return;
+        }
         if (order is { type: Order.OrderType.Attack, target: { IsAlive: true } target })
         {
             if (!CanReachSpawnPoint(target))
@@ -162,7 +171,7 @@ public sealed partial class Squad
                 StartDefense(task);
                 break;
             case Order.OrderType.Roam:
-                RequestNewOrder();
+                RoamToNewTarget();
                 break;
             case Order.OrderType.Repair:
                 DoRepairs(task);
@@ -185,7 +194,7 @@ public sealed partial class Squad
             }
     }
 
-    public bool OrderIsDone() => order is null || !(outsideTransportVehicle && HasSquadVehicle()) && order.type switch
+    public bool OrderIsDone() => order is null || !((outsideTransportVehicle || pickingUpPassengers) && IsInTransportVehicle()) && order.type switch
     {
         Order.OrderType.Attack => order.targetSquad is { } other ? other.disbanded : !order.target || order.target.owner == team,
         Order.OrderType.Defend => defenseTimeoutAction.TrueDone(),

@@ -9,11 +9,11 @@ public sealed partial class Squad
 
     private const float LEFT_BEHIND_DISTANCE = 60;
 
-    private bool outsideTransportVehicle, squadHasbeenDroppedFromTransportVehicle, pickingUpPassengers, leavingBurningVehicle;
+    private bool leavingBurningVehicle;
     private TimedAction leavingBurningVehicleAction = new(1);
 
-    /// <summary>Bots know roads, and no harbours or airfields yet: such a vehicle stays where it is.</summary>
-    private bool HasSquadVehicle() => squadVehicle && !squadVehicle.IsWatercraft() && !squadVehicle.IsAircraft();
+    /// <summary>Bots know no harbours and no airfields yet: such a vehicle stays where it is.</summary>
+    public bool HasSquadVehicle() => squadVehicle && !squadVehicle.IsWatercraft() && !squadVehicle.IsAircraft();
 
     private bool ReadyToCarryOutOrder() => !HasSquadVehicle() || outsideTransportVehicle || EveryoneSeatedInSquadVehicle();
 
@@ -33,6 +33,18 @@ public sealed partial class Squad
         return true;
     }
 
+    /// <summary>In whatever vehicles.</summary>
+    public bool AllSeated() => !AnyMember(static member => !member.actor.IsSeated());
+
+    /// <summary>Somebody is still on his way to it: its driver stays.</summary>
+    public bool ShouldWaitForPassengers(Vehicle vehicle)
+    {
+        foreach (var bot in aiMembers)
+            if (bot.targetVehicle == vehicle && (bot.actor.seat is not { IsAlive: true } seat || seat.vehicle != vehicle))
+                return true;
+        return false;
+    }
+
     /// <summary>An attack goes faster in something that stands ready where the squad is.</summary>
     private void FindSquadVehicle()
     {
@@ -49,7 +61,7 @@ public sealed partial class Squad
         squadVehicle = vehicle;
         leavingBurningVehicle = outsideTransportVehicle = false;
         vehicle.SquadClaim(this);
-        if (Ready())
+        if (Ready() && HasSquadVehicle())
             EnterVehicle(vehicle);
     }
 
@@ -123,29 +135,6 @@ public sealed partial class Squad
         {
             ContinueOnFoot();
         }
-    }
-
-    /// <summary>They get out at the edge of the fight, and in again when the place is theirs.</summary>
-    private void CarryPassengers(Vehicle vehicle)
-    {
-        if (outsideTransportVehicle && !pickingUpPassengers && (order?.target is not { IsAlive: true } target || target.owner == team))
-            pickingUpPassengers = true;
-        if (pickingUpPassengers)
-        {
-            if (!leader!.actor.seat || EveryoneSeatedInSquadVehicle())
-                pickingUpPassengers = outsideTransportVehicle = false;
-            else if (leader.IsReadyToPickUpPassengers())
-                foreach (var bot in aiMembers)
-                    if (!bot.actor.seat && bot.targetVehicle != vehicle)
-                        bot.GotoAndEnterVehicle(vehicle);
-            return;
-        }
-        if (order?.type != Order.OrderType.Attack || vehicle.aiType != Vehicle.AiType.Transport || squadHasbeenDroppedFromTransportVehicle || !IsInsideTargetOrderCaptureRadius())
-            return;
-        outsideTransportVehicle = squadHasbeenDroppedFromTransportVehicle = true;
-        foreach (var bot in aiMembers)
-            if (bot.actor.seat is { IsAlive: true } seat && !seat.IsDriverSeat() && !seat.HasAnyMountedWeapons())
-                bot.LeaveVehicle(isMovementOverride: false);
     }
 
     /// <summary>Convoys gather around cars; on foot nobody leads one.</summary>

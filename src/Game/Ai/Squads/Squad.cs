@@ -30,12 +30,12 @@ public sealed partial class Squad
             AddMember(member);
         draggedPosition = leader.actor.Position() - DRAG_DISTANCE * leader.actor.Transform.Forward;
         readyTime = Clock.Time + timeUntilReady;
-        TakeOrder(order);
         if (squadVehicle)
         {
             this.squadVehicle = squadVehicle;
             squadVehicle.SquadClaim(this);
         }
+        TakeOrder(order);
         leaderStandStillTimeout.Start();
         temporaryCoverCooldownAction.Start();
         ActorManager.RegisterSquad(this);

@@ -1,0 +1,56 @@
+namespace Game.Tests;
+
+/// <summary>Squads and the vehicles that carry them.</summary>
+public sealed class SquadVehicleTests : DrivingGround
+{
+    public SquadVehicleTests() => GameManager.instance.ingame = true;
+
+    private static CapturePoint Flag(float z, int owner)
+    {
+        var flag = new SceneObject("Flag").Add(new CapturePoint { owner = owner, canCapture = false });
+        flag.Transform.Position = new Vector3(0, 0, z);
+        ActorManager.instance.spawnPoints = [.. ActorManager.instance.spawnPoints, flag];
+        return flag;
+    }
+
+    private static (Squad, Vehicle) Crew(string template, int men, Order order)
+    {
+        new SceneObject("Orders").Add<OrderManager>().StartGame();
+        Scan();
+        PathfindingManager.instance!.FindClosestNavmeshesToSpawnPoints();
+        var vehicle = Put(template);
+        var squad = new Squad([.. Enumerable.Range(0, men).Select(i => Soldier(i - 1, -4).controller)], order.source, order, vehicle);
+        return (squad, vehicle);
+    }
+
+    /// <summary>The driver stays at the wheel meanwhile.</summary>
+    [Fact]
+    public void Passengers_fight_on_foot_and_are_fetched()
+    {
+        var (home, flag) = (Flag(-20, 0), Flag(0, 1));
+        var (squad, car) = Crew("jeep", 3, new Order(Order.OrderType.Attack, home, flag, enabled: true));
+        Play(6);
+        Assert.Equal((true, car.Driver(), 1), (squad.outsideTransportVehicle, squad.leader!.actor, squad.members.Count(man => man.actor.seat)));
+        Assert.False(squad.OrderIsDone());
+        squad.allowRequestNewOrders = false;
+        flag.owner = 0;
+        Play(8);
+        Assert.Equal((false, false, true), (squad.outsideTransportVehicle, squad.pickingUpPassengers, squad.EveryoneSeatedInSquadVehicle()));
+        Assert.True(squad.OrderIsDone());
+    }
+
+    /// <summary>What takes no points does not try to.</summary>
+    [Fact]
+    public void A_roaming_vehicle_hunts_from_point_to_point()
+    {
+        var (home, flag) = (Flag(-20, 0), Flag(80, 1));
+        var (squad, car) = Crew("jeep", 2, new Order(Order.OrderType.Attack, home, flag, enabled: true));
+        car.aiType = Vehicle.AiType.Roam;
+        Play(6);
+        Assert.Equal(Order.OrderType.Roam, squad.order!.type);
+        Assert.Contains(new[] { home, flag }, point => Vector3.Distance(squad.leader!.PathEndPoint(), point.Transform.Position) <= 25);
+        car.Die(null);
+        Play(1);
+        Assert.False(squad.HasSquadVehicle());
+    }
+}
