@@ -39,7 +39,7 @@ public sealed partial class LoadoutUi
         if (targetSlot != NO_SLOT)
             CancelWeaponSelection();
         else if (dead)      // a living soldier would die by it: that is left to the mouse
-            OnDeployClick();
+            NewDeploy();
     }
 
     private bool IsTouched()
@@ -60,6 +60,13 @@ public sealed partial class LoadoutUi
         living.SetActive(!dead);
         deployButton!.Style = dead ? "primary" : "normal";
         deployText.Color = Styles.Color(dead ? "onAccent" : "text");
+    }
+
+    /// <summary>Into the battle as a soldier of the chosen class, if it is open.</summary>
+    public void NewDeploy()
+    {
+        if (ModelPanelUI.MayDeploy())
+            OnDeployClick();
     }
 
     /// <summary>Into the battle; a living soldier gives his life for the new choice, and the screen waits for the next one.</summary>

@@ -112,5 +112,9 @@ public sealed partial class LoadoutUi
             panel!.Hide();
     }
 
-    protected override void OnDestroyed() => rewards.Forget();
+    protected override void OnDestroyed()
+    {
+        rewards.Forget();
+        offers.Forget();
+    }
 }

@@ -54,8 +54,11 @@ public sealed partial class LoadoutUi
     {
         if (Preferences.Has(GetSlotName(slot)))
             return LoadSlotEntry(slot == SLOT_GEAR_2 ? WeaponSlot.LargeGear : WeaponSlot.Gear, GetSlotName(slot));
-        return Candidates(WeaponSlot.Gear, SoldierClass).Find(entry => entry.slot == WeaponSlot.Gear && entry.type == usual && IsAvailable(entry));
+        return UsualGear(usual);
     }
+
+    private static WeaponEntry? UsualGear(WeaponEntry.LoadoutType type) =>
+        Candidates(WeaponSlot.Gear, SoldierClass).Find(entry => entry.slot == WeaponSlot.Gear && entry.type == type && IsAvailable(entry));
 
     public static void SaveDefaultSlotEntry(int slot, WeaponEntry? entry)
     {
@@ -88,6 +91,7 @@ public sealed partial class LoadoutUi
         UpdateLoadoutButton(primaryButton, loadout.primary);
         UpdateLoadoutButton(secondaryButton, loadout.secondary);
         UpdateLoadoutButton(gear1Button, loadout.gear1);
+        ShowClassKit();
         var isLarge = IsLarge(loadout.gear2);
         gear2Button!.Object.SetActive(!isLarge);
         gear3Button!.Object.SetActive(!isLarge);

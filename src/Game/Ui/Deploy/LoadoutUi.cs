@@ -45,12 +45,14 @@ public sealed partial class LoadoutUi : Component
     {
         if (MinimapUi.instance)
             MinimapUi.instance.loadoutParent = mapPlace;
-        deployButton!.Clicked += OnDeployClick;
+        deployButton!.Clicked += NewDeploy;
+        classKitButton!.Clicked += SeleWeapon;
         closeButton!.Clicked += CloseByPlayer;
         cancelButton!.Clicked += CancelWeaponSelection;
         doneButton!.Clicked += () => LeaveInMenu();
         tacticsButton!.Clicked += () => ShowTab(tactics: !showsTactics);
         WireSlots();
+        WireOffers();
         Hide();
         hasBeenOpen = false;
         SetupGameUi();
@@ -65,7 +67,10 @@ public sealed partial class LoadoutUi : Component
             StrategyUi.Hide();
         instance.ShowCanvas();
         if (!InMatch)
+        {
             instance.CancelWeaponSelection();
+            instance.ShowRandPice();
+        }
         else if (tactics)
             instance.ShowTacticsTab();
         else
@@ -100,6 +105,7 @@ public sealed partial class LoadoutUi : Component
     {
         if (!instance || !instance.IsInMenu)
             return false;
+        instance.CloseADPanel();
         instance.uiCanvas.Enabled = false;
         return true;
     }

@@ -1,13 +1,25 @@
 namespace Game;
 
-/// <summary>The three classes of soldiers. Each may carry other weapons and begins with its own.</summary>
+/// <summary>
+/// The three classes of soldiers. Each may carry other weapons and begins with its own. The second and the third are locked until the player
+/// opens them once.
+/// </summary>
 public sealed class ModelPanelUI : Component
 {
     private const int CLASSES = 3, SECONDARY_PLACE = 22;
+
+    public static ModelPanelUI? instance;
+
     /// <summary>By class, among all weapons of the game.</summary>
     private static readonly int[] primaryPlaces = [10, 0, 33];
 
     public Button? model1, model2, model3;
+    /// <summary>Lie over what is still locked.</summary>
+    public Button? Unlock1, Unlock2;
+    /// <summary>Asks whoever wants to go into the battle as a soldier of a locked class.</summary>
+    public SceneObject? Sceneslogin;
+    public Button? yes, no;
+    private readonly PendingReward rewards = new();
 
     /// <summary>Who plays for the first time is of the first class.</summary>
     public static void ChooseFirst()
@@ -16,9 +28,17 @@ public sealed class ModelPanelUI : Component
             Store(1);
     }
 
+    /// <summary>The first class is open from the beginning.</summary>
+    public static bool IsLocked(int model) => model > 1 && Preferences.Get(LockOf(model), 0) == 0;
+
     protected override void OnCreated()
     {
+        instance = this;
         Widgets.Fill(this);
+        Unlock1!.Clicked += () => Unlock(2);
+        Unlock2!.Clicked += () => Unlock(3);
+        yes!.Clicked += () => Answer(opens: true);
+        no!.Clicked += () => Answer(opens: false);
         for (var model = 1; model <= CLASSES; model++)
         {
             var chosen = model;
@@ -26,7 +46,47 @@ public sealed class ModelPanelUI : Component
         }
     }
 
-    protected override void OnStarted() => ShowChosen();
+    protected override void OnStarted()
+    {
+        Sceneslogin!.SetActive(false);
+        ShowChosen();
+    }
+
+    protected override void OnDestroyed()
+    {
+        rewards.Forget();
+        if (ReferenceEquals(instance, this))
+            instance = null;
+    }
+
+    /// <summary>The chosen class may go into the battle; if not, the player is asked to open it.</summary>
+    public static bool MayDeploy()
+    {
+        if (!instance || !IsLocked(LoadoutRules.SoldierClass))
+            return true;
+        if (!LoadoutUi.IsOpen())
+            LoadoutUi.Show(tactics: false);
+        instance.Sceneslogin!.SetActive(true);
+        return false;
+    }
+
+    private void Answer(bool opens)
+    {
+        Sceneslogin!.SetActive(false);
+        if (opens)
+            Unlock(LoadoutRules.SoldierClass);
+        else
+            Model1(1);
+    }
+
+    private void Unlock(int model) => rewards.Earn(() =>
+    {
+        Preferences.Set(LockOf(model), 1);
+        Preferences.Save();
+        ShowChosen();
+    });
+
+    private static string LockOf(int model) => $"Unlock{model - 1}";
 
     /// <summary>Makes the player a soldier of this class, with its first weapons.</summary>
     public void Model1(int index)
@@ -62,7 +122,12 @@ public sealed class ModelPanelUI : Component
     {
         for (var model = 1; model <= CLASSES; model++)
             ButtonOf(model).Transform.Find("Chosen")!.Object.SetActive(model == LoadoutRules.SoldierClass);
+        Unlock1!.Object.SetActive(IsLocked(2));
+        Unlock2!.Object.SetActive(IsLocked(3));
     }
 
     private Button ButtonOf(int model) => (model switch { 1 => model1, 2 => model2, _ => model3 })!;
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
 }

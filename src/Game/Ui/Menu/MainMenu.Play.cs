@@ -76,7 +76,14 @@ public sealed partial class MainMenu
             if (Preferences.Get("wp_ad_" + weapon, 0) > 0)
                 RunForever.SetLockWatchAD(weapon);
         ChooseMap(mapIndex);
-        InstantActionMaps.instance!.StartGame(0);
+        OpenModel();
+    }
+
+    /// <summary>Into the battle as a soldier of the chosen class, if it is open.</summary>
+    public void OpenModel()
+    {
+        if (ModelPanelUI.MayDeploy())
+            InstantActionMaps.instance!.StartGame(0);
     }
 
     /// <summary>The row moves only as far as there is more of it to see.</summary>

@@ -94,6 +94,40 @@ public sealed class LoadoutTests : GameScreen
         }
     }
 
+    [Fact]
+    public void Locked_classes_wait_for_a_click_and_stay_open()
+    {
+        var classes = ModelPanelUI.instance!;
+        Assert.True(ModelPanelUI.MayDeploy());
+        classes.Model1(3);
+        Assert.False(ModelPanelUI.MayDeploy());
+        classes.no!.Click();
+        Assert.Equal((1, true, false), (LoadoutRules.SoldierClass, ModelPanelUI.MayDeploy(), classes.Sceneslogin!.ActiveSelf));
+        classes.Model1(3);
+        Assert.False(ModelPanelUI.MayDeploy());
+        classes.yes!.Click();
+        Assert.Equal((3, true, true), (LoadoutRules.SoldierClass, ModelPanelUI.MayDeploy(), ModelPanelUI.IsLocked(2)));
+    }
+
+    [Fact]
+    public void A_recommended_weapon_is_taken_once_and_kept()
+    {
+        Preferences.Set("Customs", 1);
+        foreach (var name in new[] { "M82A1", "PPD40-Flames" })
+            instance.allWeapons.Add(new WeaponEntry { name = name, slot = WeaponSlot.Primary, tags = ["限时武器"], unlockLevel = 8 });
+        instance.CalculateWeaponNameHashes();
+        LoadoutUi.Show(tactics: false);
+        screen.PlayAd(1);
+        Assert.Equal("M82A1", screen.loadout.primary?.name);
+        for (var i = 0; i < 20; i++)
+        {
+            screen.ShowRandPice();
+            Assert.Equal("PPD40-Flames", screen.recommendation!.Get<WeaponInfo>()!.weaponName!.Value);
+        }
+        screen.LoadInitialLoadout();
+        Assert.Equal(("M82A1", true), (screen.loadout.primary?.name, RunForever.GetHasWatchAD("M82A1")));
+    }
+
     private static WeaponEntry? Find(string name) => instance.allWeapons.Find(entry => entry.name == name);
 
     private static WeaponEntry Entry(string text)
