@@ -62,8 +62,11 @@ public sealed partial class MapEditor : Component
     public void AddUndoableAction(UndoableAction action)
     {
         actionHistory.Add(action);
-        Changes++;
+        CountChange();
     }
+
+    /// <summary>The latest step went on, or something changed that is no step: it is not saved yet.</summary>
+    public void CountChange() => Changes++;
 
     public void SelectCamera(int index)
     {

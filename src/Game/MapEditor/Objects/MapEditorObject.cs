@@ -10,6 +10,9 @@ public abstract class MapEditorObject : Component, IPropertyContainer
     protected SelectableObject selectableObject = null!;
     protected PathfindingColliders? pathfindingColliders;
 
+    /// <summary>That of the whole thing, by which players and maps know it.</summary>
+    [ShowInMapEditor(1)] public string name { get => Name; set => Name = value; }
+
     /// <summary>Its kind, in words; the name of those that get no other.</summary>
     public abstract string GetCategoryName();
 

@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Game;
 
 /// <summary>
@@ -55,18 +53,8 @@ public class GoPropertyProvider : PropertyProvider
             return null;
         }
         isAsked = true;
-        var type = target.GetType();
-        return Sorted(SettableMembers.Of(type).Where(member => IsSerializable(type, TypeOf(member), member)).Select(member => CreateBinding(target, member, ConvertAttributes(member))));
+        return Sorted(EditableMember.Of(target.GetType()).Where(member => PropertyText.Knows(member.Type)).Select(member => CreateBinding(target, member)));
     }
 
-    private protected virtual PropertyBinding CreateBinding(Component target, MemberInfo member, ShowInMapEditorAttribute mark) =>
-        member is FieldInfo field ? new(target, field, mark) : new(target, (PropertyInfo)member, mark);
-
-    private protected static Type TypeOf(MemberInfo member) => member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
-
-    private static bool IsSerializable(Type targetType, Type valueType, MemberInfo member) =>
-        !member.IsDefined(typeof(StateAttribute)) && (member.DeclaringType == targetType || member.Name == nameof(Name)) && PropertyText.Knows(valueType);
-
-    /// <summary>What has no mark is shown under its own name.</summary>
-    private static ShowInMapEditorAttribute ConvertAttributes(MemberInfo member) => member.GetCustomAttribute<ShowInMapEditorAttribute>() ?? new();
+    private protected virtual PropertyBinding CreateBinding(Component target, EditableMember member) => new(target, member);
 }

@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Game;
 
 /// <summary>
@@ -10,9 +8,9 @@ public sealed class PrefabPropertyProvider : GoPropertyProvider
 {
     private readonly Dictionary<string, object?> values = [];
 
-    private protected override PropertyBinding CreateBinding(Component target, MemberInfo member, ShowInMapEditorAttribute mark)
+    private protected override PropertyBinding CreateBinding(Component target, EditableMember member)
     {
-        values[member.Name] = member is FieldInfo field ? field.GetValue(target) : ((PropertyInfo)member).GetValue(target);
-        return new(TypeOf(member), member, value => values[member.Name] = value, () => values[member.Name], mark);
+        values[member.Name] = member.Get(target);
+        return new(member, value => values[member.Name] = value, () => values[member.Name]);
     }
 }

@@ -1,4 +1,3 @@
-using System.Reflection;
 using System.Text;
 
 namespace Game;
@@ -25,19 +24,11 @@ public readonly record struct PropertyBinding
     /// <summary>Those of which this one is made.</summary>
     private readonly PropertyBinding[]? parts;
 
-    public PropertyBinding(object target, FieldInfo field, ShowInMapEditorAttribute mark) : this(field.FieldType, field, value => field.SetValue(target, value), () => field.GetValue(target), mark, SetupOnChange(target)) { }
-
-    public PropertyBinding(object target, PropertyInfo property, ShowInMapEditorAttribute mark) : this(property.PropertyType, property, value => property.SetValue(target, value), () => property.GetValue(target), mark, SetupOnChange(target)) { }
+    public PropertyBinding(object target, EditableMember member) : this(member, value => member.Set(target, value), () => member.Get(target), SetupOnChange(target)) { }
 
     /// <summary>Nobody is told of changes unless <paramref name="onChange"/> says so.</summary>
-    public PropertyBinding(Type type, MemberInfo member, Action<object?> setter, Func<object?> getter, ShowInMapEditorAttribute mark, Action? onChange = null)
-        : this(type, member.Name, setter, getter, mark)
-    {
-        if (member.GetCustomAttribute<RangeAttribute>() is { } ends)
-            range = (ends.min, ends.max);
-        hide = member.IsDefined(typeof(HideInMapEditorAttribute));
-        this.onChange = onChange ?? nobody;
-    }
+    public PropertyBinding(EditableMember member, Action<object?> setter, Func<object?> getter, Action? onChange = null) : this(member.Type, member.Name, setter, getter, member.Mark ?? new()) =>
+        (range, hide, this.onChange) = (member.Range, member.IsHidden, onChange ?? nobody);
 
     public PropertyBinding(Type type, string name, Action<object?> setter, Func<object?> getter, ShowInMapEditorAttribute mark)
     {

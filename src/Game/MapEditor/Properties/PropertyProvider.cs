@@ -1,6 +1,3 @@
-using System.Collections.Concurrent;
-using System.Reflection;
-
 namespace Game;
 
 /// <summary>Lists what the author of a map can set of a thing. It is asked once for each thing, and hands out the same bindings from then on.</summary>
@@ -45,23 +42,7 @@ public class PropertyProvider : Component
 
     /// <summary>The members that carry the mark, with it.</summary>
     private static IEnumerable<PropertyBinding> CreateBindings(IPropertyContainer target) =>
-        from member in SettableMembers.Of(target.GetType())
-        let mark = member.GetCustomAttribute<ShowInMapEditorAttribute>()
-        where mark is not null
-        select member is FieldInfo field ? new PropertyBinding(target, field, mark) : new PropertyBinding(target, (PropertyInfo)member, mark);
+        EditableMember.Of(target.GetType()).Where(member => member.Mark is not null).Select(member => new PropertyBinding(target, member));
 
-    private static PropertyProvider Of(Component thing) => thing.Get<PropertyProvider>() is { IsAlive: true } own ? own : thing.Object.Add<PropertyProvider>();
-
-    /// <summary>The fields and properties of a class that can be read and written, found out once for each class: fields first.</summary>
-    protected static class SettableMembers
-    {
-        [ProcessWide]
-        private static readonly ConcurrentDictionary<Type, MemberInfo[]> known = new();
-
-        public static MemberInfo[] Of(Type type) => known.GetOrAdd(type, static type =>
-        [
-            .. type.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(field => !field.IsInitOnly),
-            .. type.GetProperties(BindingFlags.Instance | BindingFlags.Public).Where(property => property.GetMethod?.IsPublic == true && property.SetMethod?.IsPublic == true && property.GetIndexParameters().Length == 0),
-        ]);
-    }
+    private static PropertyProvider Of(Component thing) => thing.GetOrCreateComponent<PropertyProvider>();
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Writes and reads the words on a button or toggle.</summary>
+/// <summary>Writes and reads the words on a button or toggle, and changes pictures.</summary>
 public static class UIExtensions
 {
     public static void SetText(this Control self, string text) => self.Object.SetObjectText(text);
@@ -14,6 +14,9 @@ public static class UIExtensions
     }
 
     public static string GetObjectText(this SceneObject self) => LabelOf(self) is { IsAlive: true } label ? label.Value : "";
+
+    /// <summary>Without a picture the place stays dark.</summary>
+    public static void ShowPicture(this RawImage self, Texture? picture) => (self.Texture, self.Color) = (picture, picture is null ? Styles.Color("ink") : Color.White);
 
     /// <summary>That of a child called "Text", if there is one.</summary>
     private static Text? LabelOf(SceneObject widget)

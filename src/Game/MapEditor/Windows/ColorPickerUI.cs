@@ -1,17 +1,13 @@
 namespace Game;
 
 /// <summary>Mixes a colour from four sliders, or from the digits that other programs show.</summary>
-public sealed class ColorPickerUI : WindowBase
+public sealed class ColorPickerUI : AnsweringWindow
 {
-    public enum DialogResult { Ok, Cancel }
-
     public SliderWithInput? sliderRed, sliderGreen, sliderBlue, sliderAlpha;
     public InputWithText? textHex;
     public Image? imagePreview;
     public Button? buttonOk, buttonCancel, buttonBrighter, buttonDarker;
     private Color color = new(1, 0, 1);
-    private DialogResult dialogResult;
-    private Action<DialogResult>? onClose;
 
     private SliderWithInput[] Channels => [sliderRed!, sliderGreen!, sliderBlue!, sliderAlpha!];
 
@@ -22,10 +18,6 @@ public sealed class ColorPickerUI : WindowBase
     }
 
     public Color GetColor() => color;
-    public DialogResult GetDialogResult() => dialogResult;
-
-    /// <summary>Whoever opens the window gets one answer.</summary>
-    public void SetCallback(Action<DialogResult> onClose) => this.onClose = onClose;
 
     public void IncreaseIntensity() => TweakIntensity(1.1f);
     public void DecreaseIntensity() => TweakIntensity(0.9f);
@@ -46,22 +38,6 @@ public sealed class ColorPickerUI : WindowBase
         buttonOk!.Clicked += () => Close(DialogResult.Ok);
         buttonCancel!.Clicked += () => Close(DialogResult.Cancel);
         InternalSetColor(color);
-    }
-
-    /// <summary>Closed by its frame or a key, it counts as cancelled.</summary>
-    protected override void OnHide()
-    {
-        var answer = onClose;
-        onClose = null;
-        answer?.Invoke(dialogResult);
-    }
-
-    protected override void OnShow() => dialogResult = DialogResult.Cancel;
-
-    private void Close(DialogResult result)
-    {
-        dialogResult = result;
-        Hide();
     }
 
     private void TweakIntensity(float multiplier)

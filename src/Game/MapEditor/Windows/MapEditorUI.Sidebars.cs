@@ -2,8 +2,17 @@ namespace Game;
 
 public sealed partial class MapEditorUI
 {
+    private bool wasCovered;
+
+    /// <summary>Of these one is open at a time.</summary>
+    private WindowBase[] MainWindows => [saveMapWindow!, loadMapWindow!, helpWindow!, materialBrowser!, assetBrowser!];
+
     /// <summary>Windows that wait for something, lists to pick from and the tree stay as they are.</summary>
-    public void HideAll() => HideWindows();
+    public void HideAll()
+    {
+        propertiesSidebar!.Hide();
+        HideWindows();
+    }
 
     /// <summary>Each kind of tool has its sidebar.</summary>
     public void ToolChanged()
@@ -16,14 +25,29 @@ public sealed partial class MapEditorUI
             HideAll();
     }
 
-    public void ShowOnlyPropertiesSidebar() => HideAll();
+    public void ShowOnlyPropertiesSidebar()
+    {
+        HideAll();
+        propertiesSidebar!.Show();
+    }
+
     public void ShowOnlyTerrainSidebar() => HideAll();
 
     private void HideWindows()
     {
+        assetBrowser!.Hide();
         saveMapWindow!.Hide();
         loadMapWindow!.Hide();
         helpWindow!.Hide();
         colorPickerWindow!.Hide();
+    }
+
+    /// <summary>When the last window is closed, the tool gets its sidebar back.</summary>
+    private void BringSidebarBack()
+    {
+        var isCovered = Array.Exists(MainWindows, window => window.IsVisible());
+        if (wasCovered && !isCovered)
+            ToolChanged();
+        wasCovered = isCovered;
     }
 }

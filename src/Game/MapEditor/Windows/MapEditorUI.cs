@@ -12,6 +12,11 @@ public sealed partial class MapEditorUI : Component
     public LoadMapUI? loadMapWindow;
     public HelpUI? helpWindow;
     public ColorPickerUI? colorPickerWindow;
+    public TextureBrowserUI? textureBrowser;
+    public MaterialBrowserUI? materialBrowser;
+    public AssetBrowserUI? assetBrowser;
+    public PropertiesSidebarUI? propertiesSidebar;
+    public HierarchySidebarUI? hierarchySidebar;
     public SelectionRectangle? selectionRectangle;
     public ProgressUI? progressWindow;
     public SystemMessagesUI? systemMessages;
@@ -23,11 +28,18 @@ public sealed partial class MapEditorUI : Component
 
     public void ShowOnlySaveDialog() => ShowOnly(saveMapWindow);
     public void ShowOnlyHelp() => ShowOnly(helpWindow);
+    public void ShowOnlyAssetBrowser() => ShowOnly(assetBrowser);
 
     public void ShowOnlyLoadDialog()
     {
         loadMapWindow!.SetMode(SceneConstructor.Mode.Edit);
         ShowOnly(loadMapWindow);
+    }
+
+    public void ShowOnlyMaterialBrowser()
+    {
+        materialBrowser!.SetMode(MaterialBrowserUI.Mode.Browse);
+        ShowOnly(materialBrowser);
     }
 
     protected override void OnCreated() => Utils.SetChildrenActive(Object, true);
@@ -36,6 +48,8 @@ public sealed partial class MapEditorUI : Component
     {
         MeTools.instance.onToolChanged += ToolChanged;
         selectionRectangle!.Hide();
+        hierarchySidebar!.Show();
+        hierarchySidebar.Collapse();
         nightVisionIndicator!.GetInChildren<Text>(includeInactive: true)!.Value = $"NIGHT VISION ({KestinInput.GetInput(KestinInput.KeyBinds.Goggles).PositiveLabel()})";
         nightVisionIndicator.SetActive(false);
     }
@@ -47,13 +61,19 @@ public sealed partial class MapEditorUI : Component
         if (MeInput.instance!.CloseWindow && !wasClosing)
             CloseTopWindow();
         wasClosing = MeInput.instance.CloseWindow;
+        BringSidebarBack();
     }
 
     private void CloseTopWindow()
     {
         if (MessageUI.GetInstance().IsVisible())
             MessageUI.GetInstance().Hide();
-        else if (!progressWindow!.IsVisible())
+        else if (progressWindow!.IsVisible())
+            return;
+        // What was opened to pick something lies over the others.
+        else if (Array.Find<WindowBase?>([colorPickerWindow, textureBrowser, materialBrowser], window => window!.IsVisible()) is { IsAlive: true } picker)
+            picker.Hide();
+        else
             HideWindows();
     }
 

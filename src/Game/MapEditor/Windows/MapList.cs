@@ -16,7 +16,7 @@ internal static class MapList
                 var name = Path.GetFileNameWithoutExtension(file);
                 var row = list.Add(name, () => choose(name));
                 if (row.GetInChildren<RawImage>(includeInactive: true) is { IsAlive: true } picture && MapIcon.Load(file) is { } icon)
-                    (picture.Texture, picture.Color) = (icon, Color.White);
+                    picture.ShowPicture(icon);
             }
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)

@@ -4,7 +4,7 @@ namespace Game;
 [Order(EditorOrder.Windows)]
 public sealed class ToolsMenuUI : Component
 {
-    public Button? buttonSave, buttonLoad, buttonPlay, buttonExit, buttonOrientation, buttonHelp;
+    public Button? buttonSave, buttonLoad, buttonPlay, buttonExit, buttonOrientation, buttonMaterials, buttonAssets, buttonHelp;
     public Toggle? toggleNavMesh, toggleNight, toggleMute, toggleSelect, toggleTranslate, toggleRotate, toggleScale, togglePlace;
     private MapEditor editor = null!;
     private MapEditorUI editorUI = null!;
@@ -27,6 +27,8 @@ public sealed class ToolsMenuUI : Component
         buttonSave!.Clicked += editorUI.ShowOnlySaveDialog;
         buttonLoad!.Clicked += editorUI.ShowOnlyLoadDialog;
         buttonPlay!.Clicked += editorUI.ShowOnlyPlayDialog;
+        buttonMaterials!.Clicked += editorUI.ShowOnlyMaterialBrowser;
+        buttonAssets!.Clicked += editorUI.ShowOnlyAssetBrowser;
         buttonHelp!.Clicked += editorUI.ShowOnlyHelp;
         buttonExit!.Clicked += ExitButtonClicked;
         buttonOrientation!.Clicked += ToggleToolOrientation;
@@ -34,6 +36,7 @@ public sealed class ToolsMenuUI : Component
         Bind(toggleTranslate, MeTools.instance.SwitchToTranslateTool);
         Bind(toggleRotate, MeTools.instance.SwitchToRotateTool);
         Bind(toggleScale, MeTools.instance.SwitchToScaleTool);
+        Bind(togglePlace, SwitchToPlaceTool);
         toggleNavMesh!.Changed += ToggleNavMesh;
         toggleNight!.Changed += isOn => (isOn ? (Action)editor.NightTime : editor.DayTime)();
         toggleMute!.Changed += editor.MuteAudio;
@@ -47,6 +50,16 @@ public sealed class ToolsMenuUI : Component
         if (isOn)
             switchTool();
     };
+
+    /// <summary>Placing begins with the choice of a thing.</summary>
+    private void SwitchToPlaceTool()
+    {
+        if (MeTools.instance.IsCurrent<PlaceTool>())
+            return;
+        MeTools.instance.SwitchToNoopTool();
+        ToolChanged();
+        editorUI.ShowOnlyAssetBrowser();
+    }
 
     /// <summary>Shows the current tool, however it became that.</summary>
     private void ToolChanged()

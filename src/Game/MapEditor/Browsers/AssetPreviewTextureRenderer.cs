@@ -1,0 +1,71 @@
+namespace Game;
+
+/// <summary>Takes the pictures of the palette, one in two frames, in a light that is the same by day and by night.</summary>
+public sealed class AssetPreviewTextureRenderer : Component
+{
+    public const int PREVIEW_TEXTURE_DIMENSIONS = 128, PREVIEW_RENDER_LAYER = 30;
+    private const float distance = 500, margin = 1.1f, yaw = 30, pitch = -25;
+    private static readonly Color light = new(0.62f, 0.64f, 0.68f);
+
+    public Camera? previewCamera;
+    public Light? previewLight;
+
+    private Routine? runner;
+
+    public void ProcessJobs(AssetBrowserUI browser)
+    {
+        if (runner is null or { IsDone: true })
+            runner = Run(Render(browser));
+    }
+
+    private IEnumerator<Wait> Render(AssetBrowserUI browser)
+    {
+        while (browser.GetNextRenderJob() is { } job)
+        {
+            // No other camera draws any more in this frame, so none sees the thing.
+            yield return Wait.EndOfFrame;
+            try
+            {
+                Take(job);
+            }
+            catch (Exception failure)
+            {
+                Log.Error($"An exception occured while rendering asset preview textures\n{failure}");
+            }
+            yield return Wait.Frame;
+        }
+    }
+
+    private void Take(RenderPrefabPreviewTextureJob job)
+    {
+        var thing = job.Instantiate();
+        if (!thing)
+            return;
+        thing.Transform.SetPlace(Transform.Position, Maths.FromAngles(pitch, 0, 0) * Maths.FromAngles(0, yaw, 0));
+        thing.SetLayerOfTree(PREVIEW_RENDER_LAYER);
+        if (thing.GetInChildren<ModelRenderer>())
+        {
+            var bounds = Utils.GetBounds(thing);
+            previewCamera!.Transform.Position = bounds.Center - Vector3.UnitZ * distance;
+            previewCamera.OrthographicSize = margin * Math.Max(bounds.Extents.X, bounds.Extents.Y);
+            job.SetPreview(Draw());
+        }
+        thing.DestroyNow();
+    }
+
+    private RenderTexture Draw()
+    {
+        var (sun, fog, mode) = (RenderSettings.Sun, RenderSettings.Fog, RenderSettings.AmbientMode);
+        var ambient = (RenderSettings.AmbientSky, RenderSettings.AmbientEquator, RenderSettings.AmbientGround);
+        previewLight!.Enabled = true;
+        (RenderSettings.Sun, RenderSettings.Fog, RenderSettings.AmbientMode) = (previewLight, false, AmbientMode.ThreeColors);
+        RenderSettings.AmbientSky = RenderSettings.AmbientEquator = RenderSettings.AmbientGround = light;
+        var picture = new RenderTexture(PREVIEW_TEXTURE_DIMENSIONS, PREVIEW_TEXTURE_DIMENSIONS) { Name = "preview" };
+        previewCamera!.Target = picture;
+        previewCamera.Render();
+        previewLight.Enabled = false;
+        (RenderSettings.Sun, RenderSettings.Fog, RenderSettings.AmbientMode) = (sun, fog, mode);
+        (RenderSettings.AmbientSky, RenderSettings.AmbientEquator, RenderSettings.AmbientGround) = ambient;
+        return picture;
+    }
+}

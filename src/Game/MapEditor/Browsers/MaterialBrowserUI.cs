@@ -1,0 +1,129 @@
+namespace Game;
+
+/// <summary>The materials of the map: made, named, dressed and removed here, or picked for something else.</summary>
+public sealed class MaterialBrowserUI : AnsweringWindow
+{
+    public enum Mode { Browse, Select }
+
+    private sealed record MaterialInfo(MapEditorMaterial material, Toggle item, RawImage preview);
+
+    public ListViewToggle? listView;
+    public InputWithText? inputName;
+    public TexturePicker? albedoPicker, normalPicker;
+    public Button? buttonClose, buttonAdd, buttonSelect, buttonCancel, buttonRemove;
+
+    private readonly List<MaterialInfo> materials = [];
+    private Mode mode;
+    private MaterialInfo? selection;
+    private MaterialList materialList = null!;
+
+    public void SetMode(Mode mode) => this.mode = mode;
+    public MapEditorMaterial? GetSelectedMaterial() => selection?.material;
+    public bool IsMaterialSelected() => selection is not null;
+
+    /// <summary>One that is not in the list leaves the choice as it is.</summary>
+    public void SelectMaterial(MapEditorMaterial? material)
+    {
+        if (materials.Find(info => ReferenceEquals(info.material, material)) is { } known)
+            SelectMaterial(known);
+    }
+
+    protected override void OnCreated() => Widgets.Fill(this);
+
+    protected override void OnInitialize()
+    {
+        materialList = MapEditor.instance!.materialList!;
+        inputName!.onTextChanged += MaterialNameChanged;
+        albedoPicker!.onTextureChanged += AlbedoTextureChanged;
+        normalPicker!.onTextureChanged += NormalTextureChanged;
+        buttonAdd!.Clicked += CreateNewMaterial;
+        buttonRemove!.Clicked += RemoveSelectedMaterial;
+        buttonClose!.Clicked += () => Close(DialogResult.Ok);
+        buttonSelect!.Clicked += () => Close(DialogResult.Ok);
+        buttonCancel!.Clicked += () => Close(DialogResult.Cancel);
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        buttonClose!.Object.SetActive(mode == Mode.Browse);
+        buttonSelect!.Object.SetActive(mode == Mode.Select);
+        buttonCancel!.Object.SetActive(mode == Mode.Select);
+        RefreshMaterialList();
+    }
+
+    private void RefreshMaterialList()
+    {
+        listView!.Clear();
+        materials.Clear();
+        selection = null;
+        foreach (var material in materialList)
+            AddToListView(material);
+        if (materials.Count > 0)
+            SelectMaterial(materials[0]);
+    }
+
+    private void AddToListView(MapEditorMaterial material)
+    {
+        var item = listView!.Add(material.name, () => SelectMaterial(material));
+        var info = new MaterialInfo(material, item, item.GetInChildren<RawImage>(includeInactive: true)!);
+        info.preview.ShowPicture(material.GetAlbedoTexture());
+        materials.Add(info);
+    }
+
+    private void SelectMaterial(MaterialInfo info)
+    {
+        selection = info;
+        info.item.IsOn = true;
+        inputName!.input!.SetWithoutEvent(info.material.name);
+        albedoPicker!.SetTexture(info.material.GetAlbedoAsset());
+        normalPicker!.SetTexture(info.material.GetNormalAsset());
+    }
+
+    private void CreateNewMaterial()
+    {
+        AddToListView(materialList.CreateDefaultMaterial());
+        SelectMaterial(materials[^1]);
+    }
+
+    private void RemoveSelectedMaterial()
+    {
+        if (selection is not { material: var material })
+            return;
+        if (MapEditorTerrain.IsMaterialInUse(material))
+            MessageUI.ShowMessage("This material cannot be removed. It is used on the terrain.", "Remove material");
+        else if (!MePrimitiveObject.IsMaterialInUse(material))
+            RemoveMaterial(material);
+        else
+            MessageUI.ShowQuestion("This material is used by objects in this level. Removing it will leave these object with a missing (pink) material.\r\n\r\nAre you sure you want to remove this material?", "Remove material", box =>
+            {
+                if (box.GetDialogResult() == MessageUI.DialogResult.Yes)
+                    RemoveMaterial(material);
+            });
+    }
+
+    private void RemoveMaterial(MapEditorMaterial material)
+    {
+        MapEditor.instance!.AddUndoableAction(new RemoveMaterialAction(materialList, material));
+        materialList.Remove(material);
+        RefreshMaterialList();
+    }
+
+    private void MaterialNameChanged(string name)
+    {
+        if (selection is null)
+            return;
+        selection.material.name = name;
+        selection.item.SetText(name);
+    }
+
+    private void AlbedoTextureChanged(TextureAsset asset)
+    {
+        if (selection is null)
+            return;
+        selection.material.SetAlbedoAsset(asset);
+        selection.preview.ShowPicture(selection.material.GetAlbedoTexture());
+    }
+
+    private void NormalTextureChanged(TextureAsset asset) => selection?.material.SetNormalAsset(asset);
+}

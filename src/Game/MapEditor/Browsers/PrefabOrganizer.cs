@@ -1,0 +1,37 @@
+namespace Game;
+
+/// <summary>All that can be placed, in categories by name.</summary>
+public sealed class PrefabOrganizer
+{
+    private readonly List<PrefabCategory> categories = [];
+
+    public IReadOnlyList<PrefabCategory> GetCategories() => categories;
+    public IEnumerable<PrefabCategoryEntry> GetEntries() => categories.SelectMany(category => category.entries);
+
+    /// <summary>One of the same name takes in what the new one holds.</summary>
+    /// <returns>The one that is kept.</returns>
+    public PrefabCategory AddCategory(PrefabCategory category)
+    {
+        if (categories.Find(known => known.name == category.name) is { } same)
+        {
+            same.entries = [.. same.entries, .. category.entries];
+            return same;
+        }
+        categories.Add(category);
+        categories.Sort((a, b) => string.Compare(a.name, b.name, StringComparison.InvariantCulture));
+        return category;
+    }
+
+    public void AddAssetCategories()
+    {
+        foreach (var group in AssetTable.GetAllPrefabs().Where(asset => asset.sceneObject).GroupBy(asset => CategoryOf(asset.path!)))
+            AddCategory(new(group.Key, group.Select(asset => new PrefabCategoryEntry(asset.sceneObject!.Name.Replace('-', '_'), () => MeoPrefab.Create(asset.id, null), () => asset.sceneObject))));
+    }
+
+    /// <summary>The folder below those that all have in common.</summary>
+    private static string CategoryOf(string path)
+    {
+        var parts = path.Split('/');
+        return parts.Length > 4 ? parts[3] : parts.Length == 4 ? parts[2] : "";
+    }
+}

@@ -1,0 +1,25 @@
+namespace Game;
+
+/// <summary>A thing of the palette that has no picture yet.</summary>
+public sealed class RenderPrefabPreviewTextureJob(PrefabCategoryEntry entry)
+{
+    /// <summary>What can be seen; all else of a template stays away, also the circles that say how far it reaches: they would hide it.</summary>
+    private static readonly Type[] PREVIEWED_COMPONENTS = [typeof(Renderer), typeof(CubeAutoUv)];
+
+    public bool HasPriority => entry.listItem.Object.IsActive;
+
+    /// <summary>Null when the template brings a picture of its own.</summary>
+    public SceneObject? Instantiate()
+    {
+        var template = entry.template();
+        var assistant = template.GetInChildren<MeoPrefabAssistant>(includeInactive: true);
+        if (assistant && assistant.previewTexture is { } picture)
+        {
+            SetPreview(picture);
+            return null;
+        }
+        return Utils.CloneSceneObject(assistant && assistant.inEditorRendering ? assistant.inEditorRendering : template, null, PREVIEWED_COMPONENTS);
+    }
+
+    public void SetPreview(Texture picture) => entry.listItem.GetInChildren<RawImage>(includeInactive: true)!.ShowPicture(picture);
+}

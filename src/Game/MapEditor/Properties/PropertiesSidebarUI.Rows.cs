@@ -1,0 +1,126 @@
+namespace Game;
+
+// A row for each kind of value.
+public sealed partial class PropertiesSidebarUI
+{
+    public enum EditorType { None, Enum, Float, Bool, String, Vector3, Material, Color, AudioAsset }
+
+    private const string noSound = "(None)";
+    private static readonly Dictionary<Type, EditorType> kinds = new()
+    {
+        [typeof(float)] = EditorType.Float,
+        [typeof(bool)] = EditorType.Bool,
+        [typeof(string)] = EditorType.String,
+        [typeof(Vector3)] = EditorType.Vector3,
+        [typeof(MapEditorMaterial)] = EditorType.Material,
+        [typeof(Color)] = EditorType.Color,
+        [typeof(AudioAsset)] = EditorType.AudioAsset,
+    };
+
+    public SceneObject? sliderPrefab, floatInputPrefab, dropdownPrefab, inputPrefab, togglePrefab, vector3Prefab, materialPickerPrefab, colorPickerPrefab;
+
+    private EditorInfo AddPropertyEditor(PropertyBinding binding)
+    {
+        var row = SystemTypeToEditorType(binding.type) switch
+        {
+            EditorType.Enum => AddEnumEditor(binding),
+            EditorType.Float => AddFloatEditor(binding),
+            EditorType.Bool => AddBoolEditor(binding),
+            EditorType.String => AddStringEditor(binding),
+            EditorType.Vector3 => AddVector3Editor(binding),
+            EditorType.Material => AddMaterialPicker(binding),
+            EditorType.Color => AddColorPicker(binding),
+            EditorType.AudioAsset => AddAudioAssetPicker(binding),
+            _ => new EditorInfo(() => { }, () => false),
+        };
+        row.updateValue();
+        return row;
+    }
+
+    private static EditorType SystemTypeToEditorType(Type type)
+    {
+        if (type.IsEnum)
+            return EditorType.Enum;
+        if (kinds.TryGetValue(type, out var kind))
+            return kind;
+        Log.Warning($"Type {type.Name} is not supported by the property sidebar");
+        return EditorType.None;
+    }
+
+    private EditorInfo AddEnumEditor(PropertyBinding binding)
+    {
+        var row = Add<DropdownWithText>(dropdownPrefab);
+        row.SetDescription(binding.name);
+        row.SetOptions(Enum.GetNames(binding.type));
+        row.onSelectedValueChanged += value => PropertyChanged(binding, Enum.Parse(binding.type, value));
+        return new(() => row.SetSelectedValue(binding.GetValue()!.ToString()!), () => true);
+    }
+
+    private EditorInfo AddFloatEditor(PropertyBinding binding)
+    {
+        if (binding.range is { } ends)
+        {
+            var slider = Add<SliderWithInput>(sliderPrefab);
+            slider.SetDescription(binding.name);
+            slider.SetRange(ends.min, ends.max);
+            slider.onValueChanged += value => PropertyChanged(binding, value);
+            return new(() => slider.SetValue((float)binding.GetValue()!), () => !slider.isFocused);
+        }
+        var row = Add<FloatInput>(floatInputPrefab);
+        row.SetDescription(binding.name);
+        row.onValueChanged += value => PropertyChanged(binding, value);
+        return new(() => row.SetValue((float)binding.GetValue()!), () => !row.isFocused);
+    }
+
+    private EditorInfo AddBoolEditor(PropertyBinding binding)
+    {
+        var row = Add<Toggle>(togglePrefab);
+        row.Object.SetObjectText(binding.name);
+        row.Changed += value => PropertyChanged(binding, value);
+        return new(() => row.SetWithoutEvent((bool)binding.GetValue()!), () => true);
+    }
+
+    private EditorInfo AddStringEditor(PropertyBinding binding)
+    {
+        var row = Add<InputWithText>(inputPrefab);
+        row.SetDescription(binding.name);
+        row.onEndEdit += value => PropertyChanged(binding, value);
+        return new(() => row.input!.SetWithoutEvent((string?)binding.GetValue() ?? ""), () => !row.isFocused);
+    }
+
+    private EditorInfo AddVector3Editor(PropertyBinding binding)
+    {
+        var row = Add<Vector3Editor>(vector3Prefab);
+        row.SetDescription(binding.name);
+        row.onValueChanged += value => PropertyChanged(binding, value);
+        return new(() => row.SetValue((Vector3)binding.GetValue()!), () => !row.isFocused);
+    }
+
+    private EditorInfo AddMaterialPicker(PropertyBinding binding)
+    {
+        var row = Add<MaterialPicker>(materialPickerPrefab);
+        row.SetDescription(binding.name);
+        row.onMaterialChanged += value => PropertyChanged(binding, value);
+        return new(() => row.SetMaterial((MapEditorMaterial?)binding.GetValue()), () => true);
+    }
+
+    private EditorInfo AddColorPicker(PropertyBinding binding)
+    {
+        var row = Add<ColorPicker>(colorPickerPrefab);
+        row.SetDescription(binding.name);
+        row.onColorChanged += value => PropertyChanged(binding, value);
+        return new(() => row.SetColor((Color)binding.GetValue()!), () => true);
+    }
+
+    private EditorInfo AddAudioAssetPicker(PropertyBinding binding)
+    {
+        var sounds = AssetTable.GetAllAudioClips().Where(asset => asset.audioClip is not null).ToArray();
+        var row = Add<DropdownWithText>(dropdownPrefab);
+        row.SetDescription(binding.name);
+        row.SetOptions([noSound, .. sounds.Select(asset => asset.audioClip!.Name)]);
+        row.onSelectedValueChanged += name => PropertyChanged(binding, Array.Find(sounds, asset => asset.audioClip!.Name == name));
+        return new(() => row.SetSelectedValue(((AudioAsset)binding.GetValue()!).audioClip?.Name ?? noSound), () => true);
+    }
+
+    private T Add<T>(SceneObject? template) where T : Component => template!.Copy(layoutPanel!.Object).GetInChildren<T>(includeInactive: true)!;
+}

@@ -1,0 +1,79 @@
+namespace Game;
+
+/// <summary>
+/// The settings of what is selected, each in a row that can be changed. One thing is followed while it moves; of several only what they
+/// share or what some of them have is listed, and a change goes into all.
+/// </summary>
+public sealed partial class PropertiesSidebarUI : SidebarBase
+{
+    /// <summary>A row that follows its thing.</summary>
+    /// <param name="updateValue">Writes the value into the row.</param>
+    /// <param name="canUpdate">Nobody types there now.</param>
+    private readonly record struct EditorInfo(Action updateValue, Func<bool> canUpdate);
+
+    public RectTransform? layoutPanel;
+
+    private readonly List<EditorInfo> editorsToUpdate = [];
+
+    protected override void DoInitialize()
+    {
+        base.DoInitialize();
+        editor.onSelectionChanged += SelectionChanged;
+        SelectionChanged();
+    }
+
+    protected override void OnFrame()
+    {
+        foreach (var row in editorsToUpdate)
+            if (row.canUpdate())
+                row.updateValue();
+    }
+
+    private void SelectionChanged()
+    {
+        ClearProperties();
+        var chosen = editor.GetSelection().GetObjects();
+        if (chosen.Length == 1)
+        {
+            var settings = BindingsOf(chosen[0]).Where(binding => !binding.hide);
+            foreach (var binding in PlaceOf(chosen[0].Transform).Concat(settings))
+                editorsToUpdate.Add(AddPropertyEditor(binding));
+            return;
+        }
+        foreach (var alike in chosen.SelectMany(BindingsOf).GroupBy(binding => binding.name))
+            if (alike.All(binding => binding.type == alike.First().type))
+                AddPropertyEditor(new PropertyBinding([.. alike]));
+    }
+
+    private void ClearProperties()
+    {
+        editorsToUpdate.Clear();
+        Utils.DestroyChildren(layoutPanel!.Object);
+    }
+
+    private static PropertyBinding[] BindingsOf(SelectableObject thing) => thing.GetOrCreateComponent<PropertyProvider>().GetBindings() ?? [];
+
+    private static PropertyBinding[] PlaceOf(Transform place) =>
+    [
+        new(typeof(Vector3), "Position", value => place.Position = (Vector3)value!, () => place.Position, new(-3)),
+        new(typeof(Vector3), "Rotation", value => place.LocalAngles = (Vector3)value!, () => place.LocalAngles, new(-2)),
+        new(typeof(Vector3), "Scale", value => place.LocalScale = (Vector3)value!, () => place.LocalScale, new(-1)),
+    ];
+
+    /// <summary>What follows each other in one row, as while a slider is pulled, is one step of the history.</summary>
+    private void PropertyChanged(PropertyBinding binding, object? value)
+    {
+        if (Equals(binding.GetValue(), value))
+            return;
+        if (editor.GetActionHistory().TopOfUndoStack<SetPropertyAction>() is { } step && step.property == binding)
+        {
+            step.newValue = value;
+            editor.CountChange();
+        }
+        else
+        {
+            editor.AddUndoableAction(new SetPropertyAction(binding, value));
+        }
+        binding.SetValue(value);
+    }
+}

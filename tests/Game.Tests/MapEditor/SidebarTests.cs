@@ -1,0 +1,99 @@
+namespace Game.Tests;
+
+/// <summary>The lists at both sides of the editor: settings of what is selected, and all things of the map.</summary>
+public sealed class SidebarTests : EditorScreen
+{
+    private static PropertiesSidebarUI Properties => Editor.GetEditorUI().propertiesSidebar!;
+    private static MeoCapturePoint[] Points => Editor.FindObjectsToSave<MeoCapturePoint>();
+
+    [Fact]
+    public void Settings_stand_in_their_order_and_a_pull_at_a_slider_is_one_step()
+    {
+        OpenEditor(SmallMap.Make());
+        var point = Points[1];
+        Select(point);
+        Assert.Equal(["Position", "Rotation", "Scale", "Name", "Short Name", "Owner", "Protect Range", "Capture Range", "Capture Floor", "Capture Ceiling", "Capture Rate"], Labels());
+
+        var history = Editor.GetActionHistory();
+        Pull("Protect Range", 40);
+        var pulled = point.protectRange;
+        Assert.True(pulled > 60, $"{pulled}");
+        Editor.OnMapSaved(Editor.Changes);
+        Pull("Protect Range", 20);
+        Assert.True(Editor.HasUnsavedChanges, "the second pull goes on with the first step, yet it is news");
+        Command(KeyCode.Z);
+        Assert.Equal((44, false), (point.protectRange, history.CanUndo));
+
+        // What moves in the scene moves in the list.
+        point.Transform.Position = new(1, 2, 3);
+        Frames(2);
+        Assert.Equal(new Vector3(1, 2, 3), Row("Position").GetInChildren<Vector3Editor>()!.GetValue());
+    }
+
+    [Fact]
+    public void Several_things_take_a_value_together_and_get_their_own_ones_back()
+    {
+        OpenEditor(SmallMap.Make());
+        var car = Editor.FindObjectsToSave<MeoVehicleSpawner>()[0];
+        Select([.. Points, car]);
+        Assert.Contains("Name [3]", Labels());
+        Assert.Contains("Owner [2]", Labels());
+        Assert.Contains("Vehicle [1]", Labels());
+        Assert.DoesNotContain("Position", Labels());
+        Pull("Capture Floor [2]", 60);
+        Assert.True(Points[0].captureFloor > 10);
+        Assert.Equal(Points[0].captureFloor, Points[1].captureFloor);
+        Command(KeyCode.Z);
+        Assert.Equal((5, 3), (Points[0].captureFloor, Points[1].captureFloor));
+    }
+
+    [Fact]
+    public void Groups_are_made_merged_renamed_and_removed()
+    {
+        OpenEditor(SmallMap.Make());
+        Click("Hierarchy/Bar");
+        Select(Points[0]);
+        Click("Hierarchy/Create");
+        Select(Thing("Car"));
+        Click("Hierarchy/Create");
+        Assert.True(Shows("GROUP 1 (1)") && Shows("GROUP 2 (1)"));
+
+        Select(Points[0], Thing("Car"));
+        Click("Hierarchy/Rename");
+        Assert.True(Shows("It is not possible to rename multiple groups at once."));
+        Click("buttonOk");
+        Select(Points[0], Thing("Car"), Thing("Box"));
+        Click("Hierarchy/Create");
+        Assert.False(Shows("GROUP 2 (1)"));
+        Click("Hierarchy/Rename");
+        MessageUI.GetInstance().inputField!.Value = "Harbour";
+        Click("buttonOk");
+        Editor.SetSelection(Selection.empty);
+        Click("HARBOUR (3)");
+        Assert.Equal(["A", "Car", "Box"], Editor.GetSelection().GetObjects().Select(thing => thing.Name));
+
+        // What is open stays open while the list is made anew.
+        Editor.GetEditorUI().hierarchySidebar!.treeView!.GetAllItems().Single(row => row.GetText() == "Harbour").expandButton!.Click();
+        Frames(200);
+        Assert.True(Shows("Vehicle Spawner"));
+        Click("Hierarchy/Remove");
+        Assert.False(Shows("HARBOUR (3)"));
+        Assert.Equal(3, Editor.GetSelection().GetLength());
+    }
+
+    private static void Select(params MapEditorObject[] things)
+    {
+        Editor.SetSelection(new(Array.ConvertAll(things, thing => thing.GetSelectableObject())));
+        Frames(2);
+    }
+
+    private static string[] Labels() => [.. Properties.layoutPanel!.Transform.Children.Select(row => row.GetInChildren<Text>()!.Value)];
+    private static Transform Row(string label) => Properties.layoutPanel!.Transform.Children.Single(row => row.GetInChildren<Text>()!.Value == label);
+
+    /// <summary>The knob of a slider, so many pixels to the right.</summary>
+    private static void Pull(string label, float way)
+    {
+        PointAt(RectTransform.Of(Row(label).GetInChildren<Slider>()!.HandleRect!.Object).WorldRect.Center);
+        Drag(new(way, 0));
+    }
+}
