@@ -5,7 +5,7 @@ internal static class DirectedVehicles
 {
     /// <summary>"vehicle turrets/machine-gun Gun 0 12 180": by the file of its template.</summary>
     [Directed("vehicle")]
-    private static IEnumerator<float> Place(string template, string name, float x, float z, float yaw = 0)
+    internal static IEnumerator<float> Place(string template, string name, float x, float z, float yaw = 0)
     {
         if (!GameManager.instance)
         {

@@ -64,11 +64,11 @@ public sealed class CockpitTests : DrivingGround
         (stick.driverSeat, stick.vehicleInputType) = (plane.seats[0], VehicleControl.VehicleInput.Plane);
         var pilot = Soldier(0, -12);
         Assert.True(pilot.EnterSeat(plane.seats[0], kickOutOccupant: false));
-        Mind(pilot).flying = new Vector4(0, 0, 0.5f, -1);
+        Mind(pilot).stick = new Vector4(0, 0, 0.5f, -1);
         Play(1);
         Assert.Equal(0, flap.Transform.LocalAngles.X, 0.1f);
         Assert.True(Vector3.Distance(new Vector3(-20, 10, 0), stick.Transform.LocalAngles) < 0.2f);
-        Mind(pilot).flying = new Vector4(0, 0, 1, 1);
+        Mind(pilot).stick = new Vector4(0, 0, 1, 1);
         Play(0.1f);
         Assert.Equal(12, flap.Transform.LocalAngles.X, 2.1f);
         Play(1);

@@ -15,16 +15,14 @@ public sealed class FlightTests : DrivingGround
         Assert.InRange(Nose(plane), 4, 7);
         var start = plane.Transform.Position.Z;
         Assert.Equal(0, start, 0.3f);
-        pilot.flying.Y = 1;
-        Hold(10, fps, () => pilot.flying.W = plane.LocalVelocity().Z > 30 ? (Nose(plane) - 10) / 10 : 0, until: () => plane.Transform.Position.Y > 15);
+        Hold(10, fps, () => pilot.stick = new Vector4(0, 1, 0, plane.LocalVelocity().Z > 30 ? (Nose(plane) - 10) / 10 : 0), until: () => plane.Transform.Position.Y > 15);
         Assert.Equal(way, plane.Transform.Position.Z - start, 15f);
         Assert.False(plane.gearsRetracted);
         // Nearer to the ground the brakes would hold it as for a landing.
         Throw(plane, height: 300, cruise);
         foreach (var (throttle, speed) in new[] { (0f, cruise), (1, fast), (-1, slow) })
         {
-            pilot.flying.Y = throttle;
-            Hold(10, fps, () => pilot.flying.W = plane.Velocity().Y * 0.1f - plane.LocalAngularVelocity().X);
+            Hold(10, fps, () => pilot.stick = new Vector4(0, throttle, 0, plane.Velocity().Y * 0.1f - plane.LocalAngularVelocity().X));
             Assert.Equal(speed, plane.LocalVelocity().Z, 1.5f);
         }
     }
@@ -38,7 +36,7 @@ public sealed class FlightTests : DrivingGround
         Play(3);
         Assert.True(plane.gearsRetracted && !plane.landingGearActivationObjects[0].IsActive);
         Throw(plane, height: 40, speed: 50);
-        pilot.flying.Y = -1;
+        pilot.stick = new Vector4(0, -1, 0, 0);
         Play(1.5f);
         Assert.True(plane.gearsRetracted && plane.airbrake);
         Play(1);
@@ -74,9 +72,8 @@ public sealed class FlightTests : DrivingGround
         var (plane, pilot) = Board<Plane>("plane-attack", fps);
         Play(8, fps);
         Throw(plane, height: 300, speed: 45);
-        pilot.flying.Y = throttle;
         var (least, most) = (float.MaxValue, float.MinValue);
-        void Turn() => pilot.flying = new Vector4(0, throttle, (Math.Clamp(75 + 5 * plane.Velocity().Y, 30, 120) - Bank(plane)) / 20 + plane.LocalAngularVelocity().Z, -1);
+        void Turn() => pilot.stick = new Vector4(0, throttle, (Math.Clamp(75 + 5 * plane.Velocity().Y, 30, 120) - Bank(plane)) / 20 + plane.LocalAngularVelocity().Z, -1);
         Hold(6, fps, Turn);
         Hold(15, fps, () =>
         {
@@ -102,7 +99,7 @@ public sealed class FlightTests : DrivingGround
         })
         {
             Throw(aircraft, height: 300, speed: aircraft is Plane ? 50 : 0);
-            pilot.flying = stick;
+            pilot.stick = stick;
             Play(1.5f);
             var spin = aircraft.LocalAngularVelocity() * Maths.RadiansToDegrees;
             Assert.True(Vector3.Distance(degrees, spin) < 8, $"{stick}: {spin}");
@@ -119,17 +116,17 @@ public sealed class FlightTests : DrivingGround
         var (helicopter, pilot) = Board<Helicopter>("helicopter-attack", fps);
         Play(3, fps);
         Assert.Equal(0, helicopter.Transform.Position.Z, 0.7f);
-        pilot.flying.Y = 1;
+        pilot.stick = new Vector4(0, 1, 0, 0);
         Play(10, fps);
         Assert.Equal(20, helicopter.Velocity().Y, 2f);
         Assert.True(helicopter.isAirborne && !helicopter.ShouldBeAvoided());
         Throw(helicopter, height: 300, speed: 0);
-        pilot.flying.Y = 0.1f;
+        pilot.stick = new Vector4(0, 0.1f, 0, 0);
         Play(10, fps);
         Assert.Equal(300, helicopter.Transform.Position.Y, 5f);
         foreach (var (nose, speed) in new[] { (10, 22), (20, 28), (30, 32) })
         {
-            Hold(20, fps, () => pilot.flying = new Vector4(0, 0.1f - helicopter.Velocity().Y * 0.3f, 0, (Nose(helicopter) + nose) / 10 - helicopter.LocalAngularVelocity().X));
+            Hold(20, fps, () => pilot.stick = new Vector4(0, 0.1f - helicopter.Velocity().Y * 0.3f, 0, (Nose(helicopter) + nose) / 10 - helicopter.LocalAngularVelocity().X));
             Assert.Equal(speed, helicopter.Velocity().ToGround().Length(), 2f);
         }
     }
@@ -150,21 +147,6 @@ public sealed class FlightTests : DrivingGround
         aircraft.rigidbody!.Velocity = new Vector3(0, -sinking, speed);
         Play(2);
         Assert.Equal(survives, !aircraft.dead && !aircraft.burning && aircraft.Transform.Up.Y > 0.9f);
-    }
-
-    /// <summary>No squad is sent to what none of its men can fly.</summary>
-    [Theory]
-    [InlineData("jeep", true)]
-    [InlineData("helicopter-transport", false)]
-    [InlineData("plane-attack", false)]
-    public void Bots_leave_aircraft_to_the_player(string template, bool take)
-    {
-        var point = new SceneObject("Point").Add<SpawnPoint>();
-        var place = new SceneObject("Place").Add(new VehicleSpawner { prefab = Content.Load<Template>("prefabs/vehicles/" + template)!.Root });
-        place.Transform.Position = new Vector3(30, 0.3f, 0);
-        place.SpawnVehicle();
-        point.vehicleSpawners.Add(place);
-        Assert.Equal(take, point.GetAvailableVehicle(VehicleFilter.any));
     }
 
     /// <summary>A bomb flies on with the plane that drops it.</summary>
@@ -188,6 +170,7 @@ public sealed class FlightTests : DrivingGround
         Play(3, fps);
         var pilot = Soldier(0, -12);
         Assert.True(pilot.EnterSeat(aircraft.seats[0], kickOutOccupant: false));
+        Mind(pilot).stick = default(Vector4);
         return (aircraft, Mind(pilot));
     }
 

@@ -25,7 +25,7 @@ public sealed partial class AiActorController
     private Func<NavPath, bool>? verifyPathCallback;
     private TimedAction moveTimeoutAction = new(3);
 
-    public override bool HasPath() => hasPath;
+    public override bool HasPath() => hasPath || hasFlightTargetPosition;
     public override Vector3 PathEndPoint() => lastGotoPoint;
 
     /// <summary>From now on only commands that say so move him.</summary>
@@ -50,6 +50,11 @@ public sealed partial class AiActorController
         if (isDefaultMovementOverridden && !isMovementOverride)
             return;
         reachedWaypoint = false;
+        if (IsFlying())
+        {
+            FlyTo(destination);
+            return;
+        }
         if (calculatingPath || actor.IsPassenger() || hasPath && Vector3.Distance(vectorPath[^1], destination) < MIN_GOTO_DELTA)
             return;
         calculatingPath = true;
@@ -73,6 +78,11 @@ public sealed partial class AiActorController
     {
         if (isDefaultMovementOverridden && !isMovementOverride)
             return;
+        if (IsFlying())
+        {
+            FlyTo(targetPoint);
+            return;
+        }
         vectorPath.Clear();
         vectorPath.Add(targetPoint);
         laddersInPath.Clear();

@@ -72,7 +72,9 @@ public sealed partial class AiActorController
 
     public void SetTarget(Actor enemy)
     {
-        if (enemy == target || enemy.team == actor.team)
+        var isNew = enemy != target && enemy.team != actor.team;
+        pilot?.TargetWasSet(isNew);
+        if (!isNew)
             return;
         var isLastTarget = enemy == lastTarget;
         target = lastTarget = enemy;
@@ -95,6 +97,7 @@ public sealed partial class AiActorController
     public void DropTarget()
     {
         target = null;
+        pilot?.BreakOff();
         if (!actor.fallenOver)
             SwitchToPrimaryWeapon();
     }

@@ -7,6 +7,9 @@ public sealed partial class AiActorController
     /// <summary>From useless to best.</summary>
     public enum EvaluatedWeaponEffectiveness { No, StandardRangePenalty, PreferredRangePenalty, Standard, Preferred }
 
+    /// <summary>How a plane shakes off another.</summary>
+    public enum FastMoverDefensiveManeuver { Break, GunsDefense, SpiralUp, SpiralDown, Immelmann }
+
     /// <summary>Switches with which game modes and scripts change single bots.</summary>
     public sealed class Modifier
     {

@@ -9,8 +9,6 @@ public sealed partial class AiActorController
     [State] public Vector2? steering;
     /// <summary>How he holds them himself.</summary>
     [State] public Vector2 carInput;
-    /// <summary>How he holds the stick of what flies: yaw, throttle, roll, pitch.</summary>
-    [State] public Vector4 flying;
     private readonly Boarding boarding;
     private readonly Driving driving;
     private readonly Steering wheel;
@@ -45,21 +43,21 @@ public sealed partial class AiActorController
     public override bool ForceStopVehicle() => IsHalted();
     public override Vector2 BoatInput() => CarInput();
     public override Vector2 CarInput() => steering ?? carInput;
-    public override Vector4 HelicopterInput() => flying;
-    public override Vector4 AirplaneInput() => flying;
-    public override bool Countermeasures() => false;
-    public override bool IsReadyToPickUpPassengers() => actor.seat is { IsAlive: true, vehicle: { IsAlive: true } vehicle } && !vehicle.IsAircraft();
+    public override bool IsReadyToPickUpPassengers() => signalPassengersEnterAircraft || actor.seat is { IsAlive: true, vehicle: { IsAlive: true } vehicle } && !vehicle.IsAircraft();
 
     private void HoldWheel()
     {
         if (driving.Driven is { IsAlive: true } vehicle)
             carInput = wheel.Hold(vehicle);
+        else if (pilot is not null)
+            aircraftInput = pilot.HoldStick();
     }
 
     public override void StartSeated(Seat seat)
     {
         StartAcquireTargetAimPenaltyAction(1);
         carInput = Vector2.Zero;
+        TakeStick(seat);
         if (driving.Driven is not { IsAlive: true } vehicle)
             return;
         seeker.Radius.Radius = vehicle.pathingRadius;
@@ -77,6 +75,7 @@ public sealed partial class AiActorController
     {
         StartAcquireTargetAimPenaltyAction(1);
         haltAction.Stop();
+        PutDownStick();
         (seeker.Radius.Enabled, seeker.ExactEnd, seeker.TagMask) = (false, false, TAG_MASK_ANY);
         if (!forcedByFallingOver || leftSeat.enclosed)
             Transform.SetPlace(exitPosition, flatFacing);

@@ -10,7 +10,7 @@ public sealed partial class AiActorController
     [State] public bool fire;
     private bool spamFireInput;
     private Vector3 smokeTarget;
-    private TimedAction holdDownFireAction = new(1), justFiredAction = new(1.5f), allowInstantReloadAction = new(4), meleeChargeAction = new(10), deploySmokeAction = new(2);
+    private TimedAction holdDownFireAction = new(1), justFiredAction = new(1.5f), allowInstantReloadAction = new(4), meleeChargeAction = new(10), deploySmokeAction = new(2), dropBombsAction = new(2);
 
     public override bool Fire() => fire && !isSprinting;
     public override bool Reload() => actor.activeWeapon && actor.activeWeapon.IsEmpty() && Dice.Game.Range(0, 2) == 0;
@@ -26,6 +26,8 @@ public sealed partial class AiActorController
 
     private void AiWeapon()
     {
+        if (!dropBombsAction.TrueDone())
+            return;     // one bomb after the other
         if (fire)
         {
             justFiredAction.Start();
@@ -81,10 +83,19 @@ public sealed partial class AiActorController
         }
         if (!weapon.configuration.auto && fire)
             fire = false;
+        else if (weapon.isBomb)
+            DropBombs(weapon);
         else if (weapon.targetTracker)
             fire = spamFireInput && MayEngage() && IsWorthMissile(weapon.targetTracker);
         else
             FireDirectly(weapon);
+    }
+
+    private void DropBombs(Weapon bombs)
+    {
+        fire = MayEngage() && bombs.ShouldDropBombs(GetTargetAcquiredPosition(), target!.Velocity());
+        if (fire)
+            dropBombsAction.Start();
     }
 
     /// <summary>One missile at a time is enough for most vehicles, and none while they could still throw flares.</summary>
@@ -125,11 +136,11 @@ public sealed partial class AiActorController
         forceAimFireAction.StartLifetime(Dice.Game.Range(AI_FORCE_FIRE_MIN_TIME, AI_FORCE_FIRE_MAX_TIME));
     }
 
-    /// <summary>Who has waited too long shoots anyway.</summary>
+    /// <summary>Who has waited too long shoots anyway, but for pilots: their next run comes.</summary>
     private bool IsOnTarget(Vector3 way, Vector3 ahead, Weapon weapon)
     {
         var side = Vector3.Cross(ahead, Vector3.UnitY).Normalized();
-        var error = weapon.configuration.aiAllowedAimSpread + target!.GetTargetSize() + GetSwingMagnitude() + (forceAimFireAction.TrueDone() ? FORCED_AIM_ERROR : 0);
+        var error = weapon.configuration.aiAllowedAimSpread + target!.GetTargetSize() + GetSwingMagnitude() + (forceAimFireAction.TrueDone() && !IsFlying() ? FORCED_AIM_ERROR : 0);
         error *= PARAMETERS.AI_FIRE_RECTANGLE_BOUND;
         return Vector3.Dot(way, ahead) > 0 && MathF.Abs(Vector3.Dot(way, side)) < error && MathF.Abs(Vector3.Dot(way, Vector3.Cross(ahead, side))) < error;
     }

@@ -51,6 +51,7 @@ public sealed partial class AiActorController : ActorController
         deploySmokeAction.Stop();
         seeker.Radius.Enabled = false;
         driving.Forget();
+        PutDownStick();
         movementSpeed = lean = 0;
         moveTimeoutAction.Start();
         lookRotation = rotation;

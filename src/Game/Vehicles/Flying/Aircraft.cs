@@ -14,8 +14,6 @@ public abstract class Aircraft : Vehicle
     [State] public bool isAirborne;
 
     public override bool IsAircraft() => true;
-    /// <summary>Bots do not fly: they come along with a player who does.</summary>
-    public override bool AiShouldEnter() => base.AiShouldEnter() && Driver() is { IsAlive: true, aiControlled: false };
     public override bool ShouldBeAvoided() => !isAirborne && base.ShouldBeAvoided();
 
     protected void MeasureAltitude()

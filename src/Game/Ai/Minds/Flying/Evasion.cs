@@ -1,0 +1,66 @@
+using Maneuver = Game.AiActorController.FastMoverDefensiveManeuver;
+
+namespace Game;
+
+/// <summary>How a plane shakes off another: in one of five ways, each for some seconds and to a side that nobody can foresee.</summary>
+internal sealed class Evasion(Plane plane)
+{
+    private const float PLANE_BEING_CHASED_DOT = 0.2f, BEHIND_DOT = -0.3f, LOWEST_HEIGHT = 15, FORESIGHT = 3, PATTERN_CHANGES = 0.7f;
+
+    private Maneuver planeDefensiveManeuver;
+    private float maneuverSeed;
+    private TimedAction planeDefensiveManeuverAction = new(8), planeForceManeuverAction = new(30);
+
+    public bool Runs => !planeDefensiveManeuverAction.TrueDone();
+    /// <summary>He has not got at his enemy for too long.</summary>
+    public bool IsOverdue => planeForceManeuverAction.TrueDone();
+    private float Side => maneuverSeed - MathF.Floor(maneuverSeed) >= 0.5f ? 1 : -1;
+
+    public void Postpone() => planeForceManeuverAction.Start();
+
+    /// <summary>Flies the same way, behind him, and he does nothing against it yet.</summary>
+    public bool IsBehind(Actor chaser)
+    {
+        var forward = plane.Transform.Forward;
+        return !Runs && Vector3.Dot(plane.Velocity().Normalized(), chaser.Velocity().Normalized()) > PLANE_BEING_CHASED_DOT
+            && Vector3.Dot((chaser.Position() - plane.Transform.Position).Normalized(), forward) < BEHIND_DOT;
+    }
+
+    public void RandomizePlaneDefensiveManeuver()
+    {
+        planeDefensiveManeuver = (Maneuver)Dice.Game.Range(0, (int)Maneuver.Immelmann + 1);
+        maneuverSeed = Dice.Game.Range(0f, 10000f);
+        planeDefensiveManeuverAction.Start();
+        planeForceManeuverAction.Start();
+    }
+
+    public Vector4 GetPlaneInputManeuver(float currentHeight)
+    {
+        if (currentHeight + FORESIGHT * plane.Velocity().Y < LOWEST_HEIGHT)
+            planeDefensiveManeuver = Maneuver.SpiralUp;
+        switch (planeDefensiveManeuver)
+        {
+            case Maneuver.Break:
+                var angles = plane.Transform.Angles;
+                var input = GetPlaneInputFromManeuver(0, 90 * Side, 30);
+                return MathF.Abs(Maths.WrapAngle(angles.X)) < 10 && MathF.Cos(angles.Z * Maths.DegreesToRadians) > 0.5f ? input with { W = 1 } : input;
+            case Maneuver.GunsDefense:
+                return new Vector4(Pattern(1), 1, Pattern(2), Pattern(3));
+            case Maneuver.SpiralUp:
+                return GetPlaneInputFromManeuver(-40, 60 * Side, 1);
+            case Maneuver.SpiralDown:
+                return GetPlaneInputFromManeuver(30, 90 * Side, 1);
+            default:
+                var loop = GetPlaneInputFromManeuver(-90, maneuverSeed, 1);
+                return planeDefensiveManeuverAction.Ratio() < 0.6f ? loop : loop with { W = Side };
+        }
+    }
+
+    private float Pattern(int axis) => Noise.At(maneuverSeed + axis * 17.3f, Clock.Time * PATTERN_CHANGES) >= 0.5f ? 1 : -1;
+
+    private Vector4 GetPlaneInputFromManeuver(float targetPitch, float targetRoll, float multiplier)
+    {
+        var angles = plane.Transform.Angles;
+        return new Vector4(0, 1, multiplier * -3 * Maths.WrapAngle(targetRoll - angles.Z), multiplier * -10 * Maths.WrapAngle(angles.X - targetPitch));
+    }
+}

@@ -1,0 +1,128 @@
+namespace Game;
+
+/// <summary>Flies a helicopter: over the hills at a height of his own, down for passengers, and with his nose on the enemy in an attack.</summary>
+internal sealed class HelicopterPilot : Pilot
+{
+    private const float HELICOPTER_TARGET_FLIGHT_HEIGHT_MIN = 40, HELICOPTER_TARGET_FLIGHT_HEIGHT_MAX = 80, HELICOPTER_HEIGHT_EXTRAPOLATION_TIME = 3;
+    private const float HELICOPTER_CANCEL_ATTACK_EXTRAPOLATED_HEIGHT = 15, HELICOPTER_ATTACK_RANGE = 300, ATTACK_RUN_TIME = 4;
+    private const float HELICOPTER_MAX_PITCH = 20, HELICOPTER_MAX_ROLL = 25, HELICOPTER_MAX_ROLL_ATTACK = 35, HELICOPTER_MAX_PITCH_ATTACK = 35;
+    private const float HELICOPTER_MAX_PITCH_LANDING = 15, HELICOPTER_MAX_ROLL_LANDING = 15, SIGNAL_HEIGHT = 4, TOUCHDOWN_HEIGHT = 15;
+    /// <summary>How near to the place he turns no more, comes down, and sinks to the ground.</summary>
+    private const float KEEP_HEADING_RANGE = 15, SINK_RANGE = 8, TOUCHDOWN_RANGE = 20;
+    /// <summary>Higher than any hill that he could reach in that time, so that he does not look for it from within.</summary>
+    private const float LOOK_AHEAD_FROM = 60, CLIMB_FIRST = 5, FAR = 80, GROUND_CHECK_RADIUS = 1;
+
+    private readonly Helicopter helicopter;
+    private TimedAction helicopterTakeoffAction = new(2);
+
+    public HelicopterPilot(AiActorController mind, Helicopter helicopter) : base(mind, helicopter)
+    {
+        this.helicopter = helicopter;
+        mind.targetFlightHeight = helicopter.flightAltitudeMultiplier * Dice.Game.Range(HELICOPTER_TARGET_FLIGHT_HEIGHT_MIN, HELICOPTER_TARGET_FLIGHT_HEIGHT_MAX);
+    }
+
+    public override void Think()
+    {
+        if (ShouldWaitForPassengers)
+        {
+            helicopterTakeoffAction.Start();
+            mind.signalPassengersEnterAircraft = false;
+        }
+        if (!MayStartAttackRun)
+            return;
+        var way = mind.target!.CenterPosition() - Place;
+        if (Vector3.Dot(Forward, way) > 0 && way.Length() < HELICOPTER_ATTACK_RANGE)
+            StartAttackRun(ATTACK_RUN_TIME);
+    }
+
+    public override Vector4 HoldStick()
+    {
+        if (!helicopterTakeoffAction.TrueDone())
+            return new Vector4(0, helicopterTakeoffAction.Ratio() * 1.5f - 1, 0, 0);
+        var height = HeightAboveGround();
+        if (ShouldLandHelicopter(out var landingPosition))
+            return Land(landingPosition, height);
+        var isAttacking = Attacks;
+        var target = !isAttacking ? FlightTarget : Gun is { IsAlive: true } gun ? AimPoint(gun) : mind.target!.CenterPosition();
+        var way = target - Place;
+        var distance = way.ToGround().Length();
+        var missingHeight = (mind.squad is { outsideTransportVehicle: true } ? HELICOPTER_TARGET_FLIGHT_HEIGHT_MIN : mind.targetFlightHeight) - height;
+        var (ahead, aside) = (0f, 0f);
+        if (missingHeight <= CLIMB_FIRST)
+        {
+            ahead = HELICOPTER_MAX_PITCH * mind.modifier.vehicleTopSpeedMultiplier * Math.Clamp(0.02f * Vector3.Dot(way, FlatForward), -1, 1);
+            aside = -(isAttacking ? HELICOPTER_MAX_ROLL_ATTACK : HELICOPTER_MAX_ROLL) * Math.Clamp(0.02f * Vector3.Dot(way, FlatRight), -1, 1);
+        }
+        if (isAttacking)
+            ahead = Math.Clamp(-MathF.Atan2(way.Y, distance) * Maths.RadiansToDegrees, -HELICOPTER_MAX_PITCH_ATTACK, HELICOPTER_MAX_PITCH_ATTACK);
+        return GetHelicopterInput(isAttacking ? 2.5f : 1, ahead, DeltaHeading(target), aside, GetHelicopterThrustInput(missingHeight, distance));
+    }
+
+    /// <summary>Where his squad waits to be fetched, or where he was told to set down.</summary>
+    private bool ShouldLandHelicopter(out Vector3 landingPosition)
+    {
+        landingPosition = mind.squad switch
+        {
+            { pickingUpPassengers: true } squad => squad.pickUpPosition,
+            { scriptedLanding: true } squad => squad.scriptedLandingPosition,
+            _ => default,
+        };
+        return mind.squad is { pickingUpPassengers: true } or { scriptedLanding: true };
+    }
+
+    /// <summary>Brakes until he hangs over the place, and sinks.</summary>
+    private Vector4 Land(Vector3 landingPosition, float heightAboveGround)
+    {
+        var way = landingPosition - Place;
+        var distance = way.ToGround().Length();
+        var height = MathF.Max(-way.Y, heightAboveGround);
+        if (height < SIGNAL_HEIGHT)
+            mind.signalPassengersEnterAircraft = true;
+        var ahead = HELICOPTER_MAX_PITCH_LANDING * Brake(FlatForward);
+        var aside = -HELICOPTER_MAX_ROLL_LANDING * Brake(FlatRight);
+        var throttle = height < TOUCHDOWN_HEIGHT && distance < TOUCHDOWN_RANGE ? -0.2f * helicopter.Velocity().Y - 0.4f
+            : GetHelicopterThrustInput((distance < SINK_RANGE ? 0 : HELICOPTER_TARGET_FLIGHT_HEIGHT_MIN) - height, distance);
+        // Straight above it every heading is as good as the next.
+        return GetHelicopterInput(2, ahead, distance < KEEP_HEADING_RANGE ? 0 : DeltaHeading(landingPosition), aside, throttle);
+
+        float Brake(Vector3 direction) => Math.Clamp(0.1f * Vector3.Dot(way, direction) - 0.2f * Vector3.Dot(helicopter.Velocity(), direction), -1, 1);
+    }
+
+    private Vector3 FlatForward => Forward.ToGround().Normalized();
+    private Vector3 FlatRight => helicopter.Transform.Right.ToGround().Normalized();
+    private float DeltaHeading(Vector3 target) => Maths.WrapAngle(Heading(Place, target) - helicopter.Transform.Angles.Y);
+
+    private Vector4 GetHelicopterInput(float inputMultiplier, float targetPitch, float deltaHeading, float targetRoll, float throttle)
+    {
+        var (angles, spin) = (helicopter.Transform.Angles, helicopter.LocalAngularVelocity());
+        return new Vector4(
+            inputMultiplier * 0.01f * deltaHeading - spin.Y,
+            throttle,
+            inputMultiplier * 0.1f * Maths.WrapAngle(angles.Z - targetRoll) + 4 * spin.Z,
+            inputMultiplier * 0.1f * Maths.WrapAngle(targetPitch - angles.X) - 2 * spin.X);
+    }
+
+    /// <summary>On long ways he gains height first of all.</summary>
+    private float GetHelicopterThrustInput(float deltaTargetFlightHeight, float deltaTargetDistance)
+    {
+        var climb = deltaTargetFlightHeight - helicopter.Velocity().Y;
+        return deltaTargetDistance <= FAR ? MathF.Max(climb, 0) : climb > -50 ? 1 : 0;
+    }
+
+    /// <summary>Above what lies below him now and in three seconds; a run that would end too low is over.</summary>
+    private float HeightAboveGround()
+    {
+        var ahead = Place + helicopter.Velocity() * HELICOPTER_HEIGHT_EXTRAPOLATION_TIME;
+        var (below, groundAhead) = (GroundBelow(Place, LOOK_DOWN_FROM), GroundBelow(ahead, LOOK_AHEAD_FROM));
+        if (ahead.Y - groundAhead < HELICOPTER_CANCEL_ATTACK_EXTRAPOLATED_HEIGHT)
+            BreakOff();
+        return Place.Y - MathF.Max(below, groundAhead);
+    }
+
+    private static float GroundBelow(Vector3 place, float from)
+    {
+        var water = WaterLevel.GetHeight();
+        var down = new Ray(place + new Vector3(0, from, 0), -Vector3.UnitY);
+        return Physics.SphereCast(down, GROUND_CHECK_RADIUS, out var ground, LOOK_DOWN_RANGE, AIRCRAFT_HEIGHT_CHECK_RAY_LAYER_MASK) ? MathF.Max(ground.Point.Y, water) : water;
+    }
+}

@@ -1,0 +1,60 @@
+namespace Game;
+
+/// <summary>
+/// A bot at the stick. He needs no way through the level: he heads straight for where he was sent, and fights in runs that he breaks off
+/// before they end on the ground.
+/// </summary>
+internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
+{
+    /// <summary>What he takes for ground besides water; a few things stop aircraft only.</summary>
+    protected const int AIRCRAFT_HEIGHT_CHECK_RAY_LAYER_MASK = Masks.Level | 1 << Masks.UNTOUCHABLE_LAYER;
+    protected const float LOOK_DOWN_FROM = 10, LOOK_DOWN_RANGE = 999;
+
+    protected readonly AiActorController mind = mind;
+    private TimedAction attackRunAction = new(4), attackRunCooldownAction = new(8);
+
+    protected Vector3 Place => aircraft.Transform.Position;
+    protected Vector3 Forward => aircraft.Transform.Forward;
+    protected bool IsArmed => aircraft.seats[0].HasAnyMountedWeapons();
+    protected bool Attacks => IsArmed && mind.HasSpottedTarget() && !attackRunAction.TrueDone();
+    protected bool MayStartAttackRun => IsArmed && mind.HasSpottedTarget() && attackRunAction.TrueDone() && attackRunCooldownAction.TrueDone();
+    protected bool ShouldWaitForPassengers => mind.squad?.ShouldWaitForPassengers(aircraft) ?? false;
+    /// <summary>The weapon in his hands, with which he has to aim the whole aircraft.</summary>
+    protected Weapon? Gun => aircraft.seats[0].activeWeapon;
+
+    /// <summary>Several times a second: whether to wait, and when to attack.</summary>
+    public abstract void Think();
+
+    /// <summary>In each frame, to the right and nose down: yaw, throttle, roll and pitch.</summary>
+    public abstract Vector4 HoldStick();
+
+    /// <summary>He was told whom to fight, once more or anew.</summary>
+    public virtual void TargetWasSet(bool isNew)
+    {
+        if (isNew)
+            BreakOff();
+    }
+
+    public void BreakOff() => attackRunAction.Stop();
+
+    protected void StartAttackRun(float seconds)
+    {
+        attackRunAction.StartLifetime(seconds);
+        attackRunCooldownAction.Start();
+    }
+
+    /// <summary>Where the nose has to point so that the gun hits, even one that is fixed at an angle.</summary>
+    protected Vector3 AimPoint(Weapon gun)
+    {
+        var target = mind.target!;
+        var muzzle = gun.CurrentMuzzle();
+        var aside = muzzle.Forward - Forward * Vector3.Dot(muzzle.Forward, Forward);
+        return target.CenterPosition() + gun.GetLead(mind.actor.Position(), target.Position(), target.Velocity())
+            - aside * Vector3.Distance(muzzle.Position, target.CenterPosition());
+    }
+
+    protected Vector3 FlightTarget => mind.hasFlightTargetPosition ? mind.flightTargetPosition : Place + Forward.ToGround().Normalized();
+
+    /// <summary>As a compass shows it.</summary>
+    protected static float Heading(Vector3 root, Vector3 target) => MathF.Atan2(target.X - root.X, target.Z - root.Z) * Maths.RadiansToDegrees;
+}

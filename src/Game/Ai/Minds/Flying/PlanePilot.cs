@@ -1,0 +1,159 @@
+namespace Game;
+
+/// <summary>
+/// Flies a plane: out and back over his target, since he cannot stop above it. He comes down on it in a shallow dive, gets out of the way of
+/// whoever comes straight at him, and shakes off whoever sits behind him.
+/// </summary>
+internal sealed class PlanePilot : Pilot
+{
+    private const float PLANE_TARGET_FLIGHT_HEIGHT_MIN = 130, PLANE_TARGET_FLIGHT_HEIGHT_MAX = 300, PLANE_HEIGHT_EXTRAPOLATION_TIME = 3;
+    private const float PLANE_MIN_PITCH = -30, PLANE_MAX_PITCH = 15, PLANE_MAX_ROLL = 40, ATTACK_RUN_TIME = 8;
+    private const float PLANE_START_ATTACK_MIN_DISTANCE = 80, PLANE_START_ATTACK_DOT = 0.85f, PLANE_MAX_ATTACK_ANGLE = 30;
+    private const float PLANE_STEERING_MULTIPLIER_NOOB = 1, PLANE_STEERING_MULTIPLIER_PRO = 2;
+    private const float PLANE_MIN_U_TURN_DISTANCE_PRO = 250, PLANE_MIN_U_TURN_DISTANCE_NOOB = 350, PLANE_U_TURN_DOT = 0.5f;
+    private const float PLANE_MIN_ATTACK_CANCEL_EXTRAPOLATION_TIME = 2, PLANE_MIN_ATTACK_CANCEL_HEIGHT = 15;
+    private const float PLANE_COLLISION_COURSE_EXTRAPOLATION_TIME_MIN = 2, PLANE_COLLISION_COURSE_EXTRAPOLATION_TIME_MAX = 3, PLANE_COLLISION_COURSE_PASS_DISTANCE = 30;
+    /// <summary>As a share of the way to the level's edge, and metres in a level without one.</summary>
+    private const float HUNTING_RANGE = 0.82f, HUNTING_RANGE_WITHOUT_BOUNDS = 270;
+
+    private readonly Plane plane;
+    private readonly Evasion evasion;
+    private readonly float planeSteeringMultiplier = Dice.Game.Range(PLANE_STEERING_MULTIPLIER_NOOB, PLANE_STEERING_MULTIPLIER_PRO);
+    private readonly float planeUTurnDistance = Dice.Game.Range(PLANE_MIN_U_TURN_DISTANCE_PRO, PLANE_MIN_U_TURN_DISTANCE_NOOB);
+    private readonly float planeCollisionCourseExtrapolationTime = Dice.Game.Range(PLANE_COLLISION_COURSE_EXTRAPOLATION_TIME_MIN, PLANE_COLLISION_COURSE_EXTRAPOLATION_TIME_MAX);
+    private TimedAction planeTakeoffAction = new(9), planeCollisionCourseAction, airplaneUTurnAutoReloadAction = new(3);
+
+    public PlanePilot(AiActorController mind, Plane plane) : base(mind, plane)
+    {
+        this.plane = plane;
+        evasion = new Evasion(plane);
+        planeCollisionCourseAction = new TimedAction(planeCollisionCourseExtrapolationTime);
+        mind.targetFlightHeight = plane.flightAltitudeMultiplier * Dice.Game.Range(PLANE_TARGET_FLIGHT_HEIGHT_MIN, PLANE_TARGET_FLIGHT_HEIGHT_MAX);
+        if (!plane.isAirborne)
+            planeTakeoffAction.Start();
+    }
+
+    public override void TargetWasSet(bool isNew)
+    {
+        base.TargetWasSet(isNew);
+        evasion.Postpone();
+    }
+
+    public override void Think()
+    {
+        if (!MayStartAttackRun)
+            return;
+        var way = mind.target!.CenterPosition() - Place;
+        var distance = way.ToGround().Length();
+        if (distance > PLANE_START_ATTACK_MIN_DISTANCE && -way.Y < distance * MathF.Tan(PLANE_MAX_ATTACK_ANGLE * Maths.DegreesToRadians)
+            && Vector3.Dot(way.ToGround() / distance, FlatForward) > PLANE_START_ATTACK_DOT)
+            StartAttackRun(ATTACK_RUN_TIME);
+    }
+
+    public override Vector4 HoldStick()
+    {
+        if (ShouldWaitForPassengers)
+        {
+            planeTakeoffAction.Start();
+            return new Vector4(0, -1, 0, 0);
+        }
+        var currentHeight = Place.Y - GroundAhead();
+        if (currentHeight + PLANE_MIN_ATTACK_CANCEL_EXTRAPOLATION_TIME * plane.Velocity().Y < PLANE_MIN_ATTACK_CANCEL_HEIGHT)
+            BreakOff();
+        var goesBack = HuntsAway(out var target);
+        if (goesBack)
+            BreakOff();
+        else
+            target = TargetPoint();
+        var hasFoe = mind.HasSpottedTarget();
+        if (hasFoe && planeCollisionCourseAction.TrueDone() && IsOnCollisionCourse(mind.target!))
+            planeCollisionCourseAction.Start();
+        if (!planeCollisionCourseAction.TrueDone())
+            return Clamp(Dodge(plane.Transform.ToLocalPoint(target)));
+        if (!planeTakeoffAction.TrueDone())
+            return new Vector4(0, 1, 0, 0);
+        var isChased = hasFoe && !goesBack && mind.target!.seat && mind.target.GetTargetType() == Actor.TargetType.AirFastMover;
+        if (isChased && evasion.IsBehind(mind.target!) || hasFoe && !Attacks && evasion.IsOverdue)
+            evasion.RandomizePlaneDefensiveManeuver();
+        return Clamp(isChased && evasion.Runs ? evasion.GetPlaneInputManeuver(currentHeight) : GetPlaneInputOffensive(target, currentHeight, mayTurnAway: !goesBack));
+    }
+
+    private Vector3 FlatForward => Forward.ToGround().Normalized();
+    private static Vector4 Clamp(Vector4 input) => Vehicle.Clamp4(input);
+
+    private Vector3 TargetPoint()
+    {
+        if (!mind.HasSpottedTarget())
+            return FlightTarget;
+        var foe = mind.target!;
+        var point = Gun is not { IsAlive: true } gun ? foe.CenterPosition()
+            : gun.isBomb ? foe.CenterPosition() + foe.Velocity() * gun.DropBombTravelTime(foe.CenterPosition()) : AimPoint(gun);
+        return float.IsFinite(point.LengthSquared()) ? point : Place + FlatForward;     // no bomb falls upwards
+    }
+
+    /// <summary>Two who hunt each other in the air would leave the level behind: at its edge he turns back.</summary>
+    private bool HuntsAway(out Vector3 middle)
+    {
+        var bounds = LevelBounds.instance ? LevelBounds.instance.bounds : default;
+        middle = bounds.Center;
+        var range = LevelBounds.instance ? HUNTING_RANGE * MathF.Min(bounds.Extents.X, bounds.Extents.Z) : HUNTING_RANGE_WITHOUT_BOUNDS;
+        return mind.HasSpottedTarget() && mind.target!.GetTargetType() is Actor.TargetType.Air or Actor.TargetType.AirFastMover && (Place - middle).ToGround().Length() > range;
+    }
+
+    /// <summary>The hill before him if there is one, else what will lie below him.</summary>
+    private float GroundAhead()
+    {
+        var (way, water) = (plane.Velocity() * PLANE_HEIGHT_EXTRAPOLATION_TIME, WaterLevel.GetHeight());
+        return Physics.Raycast(Place, way.Normalized(), out var ground, way.Length(), AIRCRAFT_HEIGHT_CHECK_RAY_LAYER_MASK)
+            || Physics.Raycast(Place + way + new Vector3(0, LOOK_DOWN_FROM, 0), -Vector3.UnitY, out ground, LOOK_DOWN_RANGE, AIRCRAFT_HEIGHT_CHECK_RAY_LAYER_MASK)
+            ? MathF.Max(ground.Point.Y, water) : water;
+    }
+
+    private bool IsOnCollisionCourse(Actor foe)
+    {
+        var meeting = foe.Position() + foe.Velocity() * (0.8f * planeCollisionCourseExtrapolationTime);
+        var end = Place + plane.Velocity() * planeCollisionCourseExtrapolationTime;
+        return Vector3.Distance(SMath.LineSegmentVsPointClosest(Place, end, meeting), meeting) < PLANE_COLLISION_COURSE_PASS_DISTANCE;
+    }
+
+    /// <summary>Up and away from the side on which the other is.</summary>
+    private Vector4 Dodge(Vector3 target)
+    {
+        var angles = plane.Transform.Angles;
+        var bank = target.X >= 0 ? PLANE_MAX_ROLL : -PLANE_MAX_ROLL;
+        var yaw = 1 - MathF.Abs(MathF.Cos(angles.Z * Maths.DegreesToRadians)) >= 0.1f ? 0 : target.X <= 0 ? 1 : -1;
+        return new Vector4(yaw, 0, -20 * Maths.WrapAngle(bank - angles.Z), target.Y > 0 ? -0.5f : -1);
+    }
+
+    /// <summary>Towards it, or away from it for a while when it is too near to turn in on it.</summary>
+    private Vector4 GetPlaneInputOffensive(Vector3 target, float currentHeight, bool mayTurnAway)
+    {
+        var way = target - Place;
+        var distance = way.ToGround().Length();
+        var targetHeading = Heading(Place, target);
+        var turnsAway = mayTurnAway && distance < planeUTurnDistance && Vector3.Dot(way.ToGround().Normalized(), FlatForward) < PLANE_U_TURN_DOT;
+        if (!turnsAway)
+            airplaneUTurnAutoReloadAction.Start();
+        else if (airplaneUTurnAutoReloadAction.TrueDone() && Gun is { IsAlive: true } gun && !gun.AmmoFull())
+            gun.InstantlyReload();
+        if (turnsAway)
+            targetHeading += 180;
+        if (Attacks && Gun is not { isBomb: true })
+            return GetPlaneInputFromTarget(-MathF.Atan2(way.Y, distance) * Maths.RadiansToDegrees, targetHeading, 4, throttle: 0);
+        var missingHeight = mind.targetFlightHeight * (turnsAway ? 0.8f : mind.HasSpottedTarget() ? 0.6f : 1) - currentHeight;
+        var pitch = Math.Clamp(missingHeight > 0 ? -missingHeight : -0.4f * missingHeight, PLANE_MIN_PITCH, PLANE_MAX_PITCH);
+        return GetPlaneInputFromTarget(pitch, targetHeading, planeSteeringMultiplier, Attacks ? 0 : 1);
+    }
+
+    /// <summary>Banks into the turn.</summary>
+    private Vector4 GetPlaneInputFromTarget(float targetPitch, float targetHeading, float multiplier, float throttle)
+    {
+        var angles = plane.Transform.Angles;
+        var turn = Maths.WrapAngle(targetHeading - angles.Y);
+        return new Vector4(
+            multiplier * 3 * turn,
+            throttle,
+            multiplier * -3 * Maths.WrapAngle(Math.Clamp(-turn, -PLANE_MAX_ROLL, PLANE_MAX_ROLL) - angles.Z),
+            multiplier * -6 * Maths.WrapAngle(angles.X - targetPitch));
+    }
+}

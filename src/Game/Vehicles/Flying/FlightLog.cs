@@ -1,0 +1,54 @@
+namespace Game;
+
+/// <summary>Watches an aircraft of a demo: whether its pilot has enough to do, and what ends its flight.</summary>
+internal sealed class FlightLog : Component
+{
+    private const float NEAR_ANOTHER = 25;
+
+    private static int crashes, meetings, shotDown;
+    private static float longestIdle, farthest;
+
+    private Aircraft aircraft = null!;
+    private Actor? lastTarget;
+    private Vector3 lastGoal;
+    private float busyAt;
+
+    public static void Watch(Aircraft aircraft) => aircraft.Object.Add(new FlightLog { aircraft = aircraft });
+
+    protected override void OnStarted() => busyAt = Clock.Time;
+
+    protected override void OnFrame()
+    {
+        if (aircraft.dead)
+        {
+            NoteEnd();
+            Destroy();
+            return;
+        }
+        if (aircraft.Driver() is not { IsAlive: true, controller: AiActorController { IsAlive: true } pilot })
+            return;
+        if (pilot.fire || pilot.target != lastTarget || pilot.flightTargetPosition != lastGoal || pilot.signalPassengersEnterAircraft)
+            (lastTarget, lastGoal, busyAt) = (pilot.target, pilot.flightTargetPosition, Clock.Time);
+        longestIdle = MathF.Max(longestIdle, Clock.Time - busyAt);
+        farthest = MathF.Max(farthest, aircraft.Transform.Position.ToGround().Length());
+    }
+
+    private void NoteEnd()
+    {
+        var place = aircraft.Transform.Position;
+        var cause = "shot down";
+        if (aircraft.lastDamageSource)
+            shotDown++;
+        else if (Scenes.FindAll<Aircraft>().Exists(other => other != aircraft && Vector3.Distance(other.Transform.Position, place) < NEAR_ANOTHER))
+            (meetings, cause) = (meetings + 1, "met another");
+        else
+            (crashes, cause) = (crashes + 1, "flew into the ground");
+        Log.Info($"{aircraft.Name} {cause} at {place}, {aircraft.Velocity()}");
+    }
+
+    [Reported("flights")]
+    private static object State => new { flying = Scenes.FindAll<FlightLog>().Count, crashes, meetings, shotDown, longestIdle, farthest };
+
+    [ResetsStatics]
+    private static void Reset() => (crashes, meetings, shotDown, longestIdle, farthest) = (0, 0, 0, 0, 0);
+}
