@@ -7,6 +7,8 @@ public partial class Vehicle : ICollisionListener
 {
     private const int RAM_MASK = 1 << Hitbox.LAYER, MOST_RAMMED = 16;
     private const float RAM_MIN_SPEED = 3, MAX_DEPENETRATION_VELOCITY = 10, STILL_SPEED = 0.2f, SHORTEST_BLOCK_TEST = 0.1f;
+    /// <summary>Boxes and the like, as a share of its own mass: it does not crash into them.</summary>
+    private const float LIGHT_THING = 0.05f;
     private static readonly RayHit[] ramResults = new RayHit[MOST_RAMMED];
 
     /// <summary>Width and length that others leave free.</summary>
@@ -101,7 +103,8 @@ public partial class Vehicle : ICollisionListener
         if (!IsFinite(Transform.Position))
             ResetToSafePosition();
         var speed = MathF.Abs(Vector3.Dot(collision.RelativeVelocity, collision.Normal));
-        if (collision.Other.Object.Layer is not (Hitbox.LAYER or Hitbox.RAGDOLL_LAYER))
+        var isThrown = rigidbody && collision.OtherBody is { IsAlive: true, IsKinematic: false } other && other.Mass < rigidbody.Mass * LIGHT_THING;
+        if (!isThrown && collision.Other.Object.Layer is not (Hitbox.LAYER or Hitbox.RAGDOLL_LAYER))
             Crash(speed, collision.Point);
     }
 

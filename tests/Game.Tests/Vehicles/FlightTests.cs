@@ -149,6 +149,22 @@ public sealed class FlightTests : DrivingGround
         Assert.Equal(survives, !aircraft.dead && !aircraft.burning && aircraft.Transform.Up.Y > 0.9f);
     }
 
+    /// <summary>A box that is thrown out of the door and caught by the hull breaks nothing; a barrel full of oil does.</summary>
+    [Theory]
+    [InlineData(10, true)]
+    [InlineData(900, false)]
+    public void Light_things_bounce_off(float mass, bool isWhole)
+    {
+        var helicopter = Put("helicopter-transport");
+        Play(1);
+        var box = new SceneObject("Box");
+        box.Add(new BoxCollider());
+        box.Transform.Position = helicopter.Transform.Position + new Vector3(0, 8, 0);
+        box.Add(new Rigidbody { Mass = mass }).Velocity = new Vector3(0, -25, 0);
+        Play(1);
+        Assert.Equal(isWhole, helicopter.health == helicopter.maxHealth);
+    }
+
     /// <summary>A bomb flies on with the plane that drops it.</summary>
     [Fact]
     public void Bombs_keep_the_speed_of_their_plane()

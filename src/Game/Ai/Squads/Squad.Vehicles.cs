@@ -12,8 +12,8 @@ public sealed partial class Squad
     private bool leavingBurningVehicle;
     private TimedAction leavingBurningVehicleAction = new(1);
 
-    /// <summary>Bots know no harbours and no airfields yet: such a vehicle stays where it is.</summary>
-    public bool HasSquadVehicle() => squadVehicle && !squadVehicle.IsWatercraft() && !squadVehicle.IsAircraft();
+    /// <summary>Bots know no harbours yet: a boat stays where it is.</summary>
+    public bool HasSquadVehicle() => squadVehicle && !squadVehicle.IsWatercraft();
 
     private bool ReadyToCarryOutOrder() => !HasSquadVehicle() || outsideTransportVehicle || EveryoneSeatedInSquadVehicle();
 
@@ -51,7 +51,7 @@ public sealed partial class Squad
         if (squadVehicle || order is not { type: Order.OrderType.Attack, source: { IsAlive: true } source } || !lastReachedSpawnPoint || lastReachedSpawnPoint.owner != team)
             return;
         var filter = order.requiredVehicleFilter.Clone();
-        filter.watercraft = filter.air = filter.airFastmover = false;
+        filter.watercraft = false;
         if (source.GetAvailableVehicle(filter, members.Count) is { IsAlive: true } found)
             ReceiveSquadVehicle(found);
     }
@@ -131,7 +131,7 @@ public sealed partial class Squad
             leavingBurningVehicle = true;
             leavingBurningVehicleAction.StartLifetime(Dice.Game.Range(0, AiActorController.PARAMETERS.LEAVE_BURNING_VEHICLE_TIME_MULTIPLIER * vehicle.burnTime));
         }
-        else if (vehicle.burning && leavingBurningVehicleAction.TrueDone())
+        else if (vehicle.burning && leavingBurningVehicleAction.TrueDone() && (!vehicle.IsAircraft() || PathfindingManager.ShouldEjectFromAircraftAtPosition(vehicle.Transform.Position)))
         {
             ContinueOnFoot();
         }

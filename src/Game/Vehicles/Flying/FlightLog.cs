@@ -15,6 +15,14 @@ internal sealed class FlightLog : Component
 
     public static void Watch(Aircraft aircraft) => aircraft.Object.Add(new FlightLog { aircraft = aircraft });
 
+    /// <summary>"flights": from now on it watches all that bots fly.</summary>
+    [Directed("flights")]
+    private static void WatchAll() => MatchEvents.Listen<VehicleBoarded>(Audience.Watchers, it =>
+    {
+        if (it.Vehicle is Aircraft { IsAlive: true } aircraft && it.Seat.IsDriverSeat() && !aircraft.Get<FlightLog>())
+            Watch(aircraft);
+    });
+
     protected override void OnStarted() => busyAt = Clock.Time;
 
     protected override void OnFrame()

@@ -1,0 +1,59 @@
+namespace Game.Tests;
+
+/// <summary>What pilots do by themselves. Whole flights are shown by the demos.</summary>
+public sealed class PilotTests : DrivingGround
+{
+    /// <summary>A helicopter is brought to a place, set down there gently, and brought away again.</summary>
+    [Theory]
+    [InlineData(15)]
+    [InlineData(60)]
+    public void Lands_where_he_is_told(float fps)
+    {
+        var (helicopter, pilot) = Man("helicopter-transport", height: 60);
+        var place = new Vector3(60, 0, 150);
+        pilot.squad!.LandAtPosition(place);
+        for (var waited = 0; waited < 60 && !pilot.IsReadyToPickUpPassengers(); waited++)
+            Play(1, fps);
+        Play(5, fps);
+        Assert.True((helicopter.Transform.Position - place).ToGround().Length() < 4, $"{helicopter.Transform.Position}");
+        Assert.True(helicopter.IsStill() && helicopter.Transform.Up.Y > 0.99f && helicopter.health == helicopter.maxHealth);
+        pilot.squad.CancelLanding();
+        pilot.Goto(new Vector3(0, 0, -400));
+        Play(15, fps);
+        Assert.InRange(helicopter.Transform.Position.Y, 25, 150);
+        Assert.True(helicopter.Transform.Position.Z < 130);
+    }
+
+    /// <summary>Whoever is too near to turn in on his target flies on, and comes back from farther away.</summary>
+    [Fact]
+    public void A_plane_comes_back_over_its_target()
+    {
+        var (plane, pilot) = Man("plane-attack", height: 150);
+        plane.rigidbody!.Velocity = new Vector3(0, 0, 50);
+        pilot.Goto(new Vector3(0, 0, -60));
+        var (nearest, farthest, passes) = (float.MaxValue, 0f, 0);
+        for (var i = 0; i < 90; i++)
+        {
+            Play(1);
+            var distance = (plane.Transform.Position - pilot.flightTargetPosition).ToGround().Length();
+            if (distance < 80 && nearest >= 80)
+                passes++;
+            (nearest, farthest) = (distance, MathF.Max(farthest, distance));
+            Assert.True(plane.altitude > 60);
+        }
+        Assert.InRange(farthest, 250, 700);
+        Assert.True(passes >= 2, $"{passes} passes");
+    }
+
+    private static (Aircraft Aircraft, AiActorController Pilot) Man(string template, float height)
+    {
+        var aircraft = (Aircraft)Put(template);
+        aircraft.Transform.Position = new Vector3(0, height, 0);
+        Play(0.1f);
+        var actor = Soldier(0, -12);
+        Assert.True(actor.EnterSeat(aircraft.seats[0], kickOutOccupant: false));
+        _ = new Squad([actor], squadVehicle: aircraft);
+        Play(0.1f);
+        return (aircraft, Mind(actor));
+    }
+}
