@@ -103,7 +103,7 @@ public sealed partial class FpsActorController : ActorController
             {
                 IngameMenuUi.Hide();
             }
-            else if (!LoadoutUi.LeaveWeaponList())
+            else if (!SuperMatch.Close() && !LoadoutUi.LeaveWeaponList())
             {
                 DisablePhotoMode();
                 IngameMenuUi.Show();

@@ -15,7 +15,7 @@ public sealed class RunForeverTests : FreshGame
         Make(text);
         Assert.Equal(isBroken, RunForever.NetError);
         // A broken document leaves a fresh installation without its first settings.
-        Assert.Equal((isBroken ? -1 : 0, isBroken ? -1 : 1), (Preferences.Get("NoWatchAD", -1), Preferences.Get("ChoseDiTu", -1)));
+        Assert.Equal((0, isBroken ? -1 : 1), (Preferences.Get("NoWatchAD", -1), Preferences.Get("ChoseDiTu", -1)));
         Assert.False(ConfigDyncmicClient.ins.WillWatchAD("ak"));
         Assert.True(ConfigDyncmicClient.ins.WillWatchAD("c"));
     }

@@ -70,13 +70,19 @@ public class StartTests
     [Fact]
     public async Task Only_pictures_are_kept()
     {
-        Assert.Null(await PictureCache.Load("https://example.org/a.png", new Answer("<html>Not found</html>"u8.ToArray())));
-        Assert.Null(await PictureCache.Load("http://example.org/a.png", new Answer([])));
+        Assert.Null(await Load("https://example.org/a.png", "<html>Not found</html>"u8.ToArray()));
+        Assert.Null(await Load("http://example.org/a.png", []));
         Assert.Empty(Directory.GetFiles(UserFiles.Folder, "cache_new_game_*"));
         var file = Path.Combine(UserFiles.Folder, "b.png");
         PictureFile.Write(new Texture(2, 3), file);
-        Assert.Equal(3, (await PictureCache.Load("https://example.org/b.png", new Answer(File.ReadAllBytes(file))))!.Height);
-        Assert.Equal(3, (await PictureCache.Load("https://example.org/b.png", new Answer([])))!.Height);
+        Assert.Equal(3, (await Load("https://example.org/b.png", File.ReadAllBytes(file)))!.Height);
+        Assert.Equal(3, (await Load("https://example.org/b.png", []))!.Height);
+
+        static Task<Texture?> Load(string address, byte[] answer)
+        {
+            Web.Carrier = () => new Answer(answer);
+            return PictureCache.Load(address);
+        }
     }
 
     private static void Launch()

@@ -6,7 +6,7 @@ public static class PictureCache
     private const int largest = 5 << 20;
 
     /// <summary>Null when there is no such picture; the reason is in the log.</summary>
-    public static async Task<Texture?> Load(string address, HttpMessageHandler? web = null)
+    public static async Task<Texture?> Load(string address)
     {
         var name = address[(address.LastIndexOf('/') + 1)..];
         Log.Info($"{address} cache file name={name}");
@@ -15,10 +15,7 @@ public static class PictureCache
         {
             if (File.Exists(file))
                 return PictureFile.Read(await File.ReadAllBytesAsync(file), name);
-            if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme != Uri.UriSchemeHttps)
-                throw new InvalidDataException("only https addresses are asked");
-            using var client = new HttpClient(web ?? new HttpClientHandler()) { MaxResponseContentBufferSize = largest, Timeout = TimeSpan.FromSeconds(20) };
-            var bytes = await client.GetByteArrayAsync(uri);
+            var bytes = await Web.Get(address, largest);
             var picture = PictureFile.Read(bytes, name);        // what is no picture is not kept
             SafeFile.Write(file, bytes);
             return picture;

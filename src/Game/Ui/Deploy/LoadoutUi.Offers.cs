@@ -9,7 +9,6 @@ public sealed partial class LoadoutUi
 
     public SceneObject? recommendation;
     public Button? takeRecommended;
-    private readonly PendingReward offers = new();
     private int shownOffer;
 
     private static bool IsTaken(int offer) => offer switch
@@ -38,7 +37,7 @@ public sealed partial class LoadoutUi
     {
         if (Find(number - 1) is not { } entry)
             return;
-        offers.Earn(() =>
+        RewardGate.Ask(this, () =>
         {
             RunForever.SetHasWatchAD(entry.name);
             Take(number - 1);

@@ -13,7 +13,6 @@ public sealed partial class LoadoutUi
     public Button? cancelButton, doneButton;
     [State] public int targetSlot = NO_SLOT;
     [State] public WeaponEntry? selectedWeaponEntry;
-    private readonly PendingReward rewards = new();
 
     public void OpenWeaponSelector(int slot)
     {
@@ -36,7 +35,7 @@ public sealed partial class LoadoutUi
             return;
         if (entry is not null && IsToBeEarned(entry))
         {
-            rewards.Earn(() =>
+            RewardGate.Ask(this, () =>
             {
                 RunForever.SetHasWatchAD(entry.name);
                 WeaponSelected(entry);
@@ -110,11 +109,5 @@ public sealed partial class LoadoutUi
     {
         foreach (var panel in Panels)
             panel!.Hide();
-    }
-
-    protected override void OnDestroyed()
-    {
-        rewards.Forget();
-        offers.Forget();
     }
 }

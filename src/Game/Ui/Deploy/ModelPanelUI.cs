@@ -19,7 +19,6 @@ public sealed class ModelPanelUI : Component
     /// <summary>Asks whoever wants to go into the battle as a soldier of a locked class.</summary>
     public SceneObject? Sceneslogin;
     public Button? yes, no;
-    private readonly PendingReward rewards = new();
 
     /// <summary>Who plays for the first time is of the first class.</summary>
     public static void ChooseFirst()
@@ -54,7 +53,6 @@ public sealed class ModelPanelUI : Component
 
     protected override void OnDestroyed()
     {
-        rewards.Forget();
         if (ReferenceEquals(instance, this))
             instance = null;
     }
@@ -79,7 +77,7 @@ public sealed class ModelPanelUI : Component
             Model1(1);
     }
 
-    private void Unlock(int model) => rewards.Earn(() =>
+    private void Unlock(int model) => RewardGate.Ask(this, () =>
     {
         Preferences.Set(LockOf(model), 1);
         Preferences.Save();

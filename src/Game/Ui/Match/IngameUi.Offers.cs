@@ -18,18 +18,15 @@ public sealed partial class IngameUi
     /// <summary>Names of the weapons that may be offered; the one at <see cref="AdWpIndex"/> is given.</summary>
     public string[] ADWeapons = [];
     public int AdWpIndex;
-    private readonly PendingReward rewards = new();
 
     private void BeginOffers()
     {
         addBulletPanel!.SetActive(false);
-        SetActive(ADWeaponImage, PendingReward.MustWatch && ADWeapons.Length > 0);
+        SetActive(ADWeaponImage, RewardGate.MustWatch && ADWeapons.Length > 0);
         watchButton!.Clicked += AddBulletADButton;
         declineButton!.Clicked += CloseAddBulletAD;
         weaponAdButton!.Clicked += () => WeaponAdButton(AdWpIndex);
     }
-
-    protected override void OnDestroyed() => rewards.Forget();
 
     /// <summary>The weapon in hand has run dry.</summary>
     private void OfferAmmunition()
@@ -55,7 +52,7 @@ public sealed partial class IngameUi
     {
         if (addBulletPanel!.IsActive || !InputFire.IsPressed || !Player || Player.dead || Player.activeWeapon is not { IsAlive: true, slot: 0, ammo: 0, spareAmmo: 0 })
             return;
-        if (!PendingReward.MustWatch)
+        if (!RewardGate.MustWatch)
         {
             AddBulletButton();
             return;
@@ -64,7 +61,7 @@ public sealed partial class IngameUi
         GameManager.PauseGame();
     }
 
-    public void AddBulletADButton() => rewards.Earn(AddBulletButton);
+    public void AddBulletADButton() => RewardGate.Ask(this, AddBulletButton, CloseAddBulletAD);
 
     public void CloseAddBulletAD()
     {
@@ -111,7 +108,7 @@ public sealed partial class IngameUi
         if (RunForever.GetHasWatchAD(ADWeapons[i]))
             SetActive(ADWeaponImage, false);
         else
-            rewards.Earn(GiveOfferedWeapon);
+            RewardGate.Ask(this, GiveOfferedWeapon);
     }
 
     private void GiveOfferedWeapon()

@@ -54,7 +54,7 @@ public sealed partial class MainMenu : Component
     {
         if (Input.IsPressed(KeyCode.Escape) && page is not (PAGE_SPLASH or PAGE_OPTIONS))
         {
-            if (!Dropdown.HideOpened() && !LoadoutUi.LeaveInMenu())
+            if (!Dropdown.HideOpened() && !SuperMatch.Close() && !LoadoutUi.LeaveInMenu())
                 GoBack();
         }
         else if (Input.AnyKeyDown && page == PAGE_SPLASH)

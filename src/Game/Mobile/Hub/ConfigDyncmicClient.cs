@@ -27,7 +27,7 @@ public sealed partial class ConfigDyncmicClient
 
     /// <summary>Fails on a text that is no such document.</summary>
     public static ConfigDyncmicClient Read(string text) =>
-        JsonSerializer.Deserialize<ConfigDyncmicClient>(text, format) ?? throw new InvalidDataException("date is Null");
+        JsonSerializer.Deserialize<ConfigDyncmicClient>(JsonText.WithoutNulls(text), format) ?? throw new InvalidDataException("date is Null");
 
     /// <summary>Whether a weapon may cost an advertisement: all but those listed with none.</summary>
     public bool WillWatchAD(string weaponEntry_name) => !(weaponlist.TryGetValue(weaponEntry_name, out var count) && count == 0);

@@ -20,7 +20,7 @@ public sealed partial class RunForever : Component
     /// <summary>Weapons that the loadout screen recommends, unlocked for this run.</summary>
     public bool UnLockTSWP1, UnLockTSWP2, UnLockTSWP3;
     public string WeaoponName = "";
-    public bool IsReviewMode, IsDazuRoFight, IsHaveBlood = true, EnableADReward;
+    public bool IsReviewMode, IsDazuRoFight, IsHaveBlood = true;
     /// <summary>What flags over points of team 1 and team 0 are made of.</summary>
     public Material? RedFlag, BlueFlag;
     /// <summary>The measurement of this machine may begin.</summary>
@@ -47,8 +47,22 @@ public sealed partial class RunForever : Component
         IsStartPaoFen = true;
     }
 
-    /// <summary>Looks whether the services can be reached. None is set up for this edition, so nobody is asked.</summary>
-    public static void CheckNetCondition() { }
+    /// <summary>Looks whether the network is there, where an edition has a page to ask for.</summary>
+    public static void CheckNetCondition()
+    {
+        if (ins && ServiceSettings.Current.ProbeAddress is { Length: > 0 } address)
+            ins.Run(CheckNetError(address));
+    }
+
+    /// <summary>Gives something for an advertisement that was watched to its end.</summary>
+    public void ShowAdWithReward(Action reward) => RewardGate.Ask(this, reward);
+
+    private static IEnumerator<Wait> CheckNetError(string address)
+    {
+        var answer = Web.Get(address, LONGEST_CONFIGURATION);
+        yield return Wait.Work(answer);
+        NetError = !answer.IsCompletedSuccessfully;
+    }
 
     [ResetsStatics]
     private static void Reset()

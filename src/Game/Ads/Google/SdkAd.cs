@@ -1,0 +1,19 @@
+namespace Game;
+
+/// <summary>One advertisement that can be shown once, and what becomes of it.</summary>
+public abstract class SdkAd
+{
+    public enum Event { Paid, Impression, Clicked, Opened, Closed, ShowFailed, Earned }
+
+    /// <summary>The text says what was paid or earned, or why it could not be shown.</summary>
+    public event Action<Event, string>? Told;
+
+    public abstract bool CanShow { get; }
+    /// <summary>What the network says about it.</summary>
+    public virtual string Response => "";
+
+    public abstract void Show();
+    public abstract void Destroy();
+
+    protected void Tell(Event happened, string text = "") => Told?.Invoke(happened, text);
+}

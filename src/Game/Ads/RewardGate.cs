@@ -1,0 +1,68 @@
+namespace Game;
+
+/// <summary>
+/// The one door to whatever costs an advertisement. Each question gets exactly one answer, earned or refused, and only one is open at a
+/// time: an advertisement pays for what it was asked for and for nothing else. Where none has to be watched, everything is earned at once.
+/// </summary>
+public static class RewardGate
+{
+    private sealed record Question(Component Asker, Action Earned, Action? Refused);
+
+    private static Question? open;
+
+    public static bool MustWatch => Preferences.Get("NoWatchAD", 0) != 0;
+
+    /// <summary>Whose question still waits for its answer.</summary>
+    public static bool IsOpen => open is not null;
+
+    /// <param name="asker">If he is gone by then, nothing is answered.</param>
+    /// <param name="refused">No advertisement could be shown, it was left early, or somebody else's is still running.</param>
+    public static void Ask(Component asker, Action earned, Action? refused = null)
+    {
+        if (!MustWatch)
+        {
+            earned();
+            return;
+        }
+        if (open is not null)
+        {
+            // Who presses twice goes on waiting for the first answer.
+            if (!ReferenceEquals(open.Asker, asker))
+                refused?.Invoke();
+            return;
+        }
+        open = new(asker, earned, refused);
+        var ads = GoogleAdMobManager.Instance;
+        ads.OnADComplete += Earn;
+        ads.RewardedAdOver += Refuse;
+        ads.ShowRewardedAd();
+    }
+
+    private static void Earn(EADSDKType network, string data)
+    {
+        if (Close() is { Asker.IsAlive: true } question)
+            question.Earned();
+    }
+
+    private static void Refuse()
+    {
+        if (Close() is not { Asker.IsAlive: true } question)
+            return;
+        ServiceNote.Show("没有可用的广告", "No advertisement is available");
+        question.Refused?.Invoke();
+    }
+
+    /// <summary>Before anybody is answered: the answer may lead to the next question.</summary>
+    private static Question? Close()
+    {
+        var ads = GoogleAdMobManager.Instance;
+        ads.OnADComplete -= Earn;
+        ads.RewardedAdOver -= Refuse;
+        var answered = open;
+        open = null;
+        return answered;
+    }
+
+    [ResetsStatics]
+    private static void Reset() => open = null;
+}

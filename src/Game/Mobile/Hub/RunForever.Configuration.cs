@@ -1,0 +1,72 @@
+using System.Text;
+
+namespace Game;
+
+public sealed partial class RunForever
+{
+    private const int LONGEST_CONFIGURATION = 1 << 20;
+
+    /// <summary>Which advertisements there are, and what the network calls their places.</summary>
+    public bool EnableADReward, EnableADFullScreen, EnableADSplash, EnableADBanner, GoogleTest;
+    public string GADReward = "", GADInter = "", GADSplash = "", GADBanner = "";
+    /// <summary>The maker of advertisements is ready.</summary>
+    public bool IsInitGAD;
+
+    /// <summary>The document that came with the game counts from the first frame on, so that nobody waits for a network.</summary>
+    private void ReadConfiguration()
+    {
+        // Without advertisements, what elsewhere costs one is given at once.
+        Preferences.Set("NoWatchAD", 0);
+        Install(() => File.ReadAllText(Content.Find("services/configuration.json") ?? throw new FileNotFoundException("no configuration")));
+        if (ServiceSettings.Current.ConfigurationAddress is { Length: > 0 } address)
+            Run(Download(address));
+    }
+
+    /// <summary>A newer document from the server of an edition that has one.</summary>
+    private IEnumerator<Wait> Download(string address)
+    {
+        var answer = Web.Get(address, LONGEST_CONFIGURATION);
+        yield return Wait.Work(answer);
+        Install(() => Encoding.UTF8.GetString(answer.GetAwaiter().GetResult()));
+    }
+
+    /// <summary>All or nothing: a text that is no configuration changes nothing.</summary>
+    internal void Install(Func<string> text)
+    {
+        try
+        {
+            Apply(ConfigDyncmicClient.Read(text()));
+        }
+        catch (Exception failure)
+        {
+            NetError = true;
+            Log.Warning($"NetError {failure.Message}");
+        }
+    }
+
+    private void Apply(ConfigDyncmicClient configuration)
+    {
+        (IsHaveBlood, IsReviewMode, IsDazuRoFight) = (configuration.IsHaveBlood, configuration.IsReviewMode, configuration.IsDazuRoFight);
+        (EnableADReward, EnableADFullScreen) = (configuration.EnableADReward, configuration.EnableADFullScreen);
+        (EnableADSplash, EnableADBanner, GoogleTest) = (configuration.EnableADSplash, configuration.EnableADBanner, configuration.GoogleTest);
+        (GADReward, GADInter, GADSplash, GADBanner) = (configuration.GADReward, configuration.GADInter, configuration.GADSplash, configuration.GADBanner);
+        (FullDjsJGTime, FullDJS) = (configuration.FullDjsJGTime, configuration.FullDJS);
+        if (!Preferences.Has(Options.QUALITY_LEVEL))
+        {
+            Preferences.Set(Options.QUALITY_LEVEL, 1);
+            Options.dropdowns.Load();
+            Preferences.Set("PaoFen", 0);
+            Preferences.Set("ChoseDiTu", 1);
+        }
+        if (configuration.weapon1_ad_list1.Count > 0)
+            ConfigDyncmicClient.ins = configuration;
+        Run(FullDaoJiShi());
+        if (GoogleAdMobManager.Sdk is not null)
+        {
+            Preferences.Set("NoWatchAD", 1);
+            GoogleAdMobManager.Instance.InitGAD();
+        }
+        if (SceneGameLogin.ins)
+            SceneGameLogin.ins.CheckNewGameStatus();
+    }
+}

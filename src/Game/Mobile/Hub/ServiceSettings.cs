@@ -1,0 +1,30 @@
+using System.Text.Json;
+
+namespace Game;
+
+/// <summary>
+/// Addresses and keys of the services behind an edition, from a file that its operator lays beside the program. The game brings none:
+/// without the file all of them are empty, and nobody is asked for anything. What lies on a player's machine he can read, so a key here is
+/// good only for services that do not mind; signing belongs on a server.
+/// </summary>
+public sealed class ServiceSettings
+{
+    private const string file = "services.json";
+    private static ServiceSettings? current;
+
+    /// <summary>The https server that has the configuration, and the short code of this edition there.</summary>
+    public string GameDataServer { get; init; } = "";
+    public string EditionCode { get; init; } = "";
+    /// <summary>A page that answers whenever the network is there.</summary>
+    public string ProbeAddress { get; init; } = "";
+
+    public static ServiceSettings Current { get => current ??= Read(); set => current = value; }
+
+    public string ConfigurationAddress => GameDataServer.Length == 0 ? "" : $"{GameDataServer.TrimEnd('/')}/GameDate/{EditionCode}/GameDate_{EditionCode}_Google.json";
+
+    private static ServiceSettings Read() =>
+        SafeFile.Read(Path.Combine(AppContext.BaseDirectory, file), bytes => JsonSerializer.Deserialize<ServiceSettings>(bytes)) ?? new();
+
+    [ResetsStatics]
+    private static void Reset() => current = null;
+}

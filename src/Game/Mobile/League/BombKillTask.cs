@@ -1,0 +1,10 @@
+namespace Game;
+
+/// <summary>Enemies killed by explosives.</summary>
+public sealed class BombKillTask : DailyTask
+{
+    public Text? curcurCount;
+
+    protected override int Index => 1;
+    protected override void SetText() => curcurCount!.Value = Words("手雷击败", SuperMacthMangger.GetBombKillCount(), SuperMacthMangger.BOMB_KILLS, "敌人");
+}

@@ -1,0 +1,41 @@
+namespace Game;
+
+/// <summary>A task of today in the league's window: how far it has come, and the button for whoever has done it.</summary>
+public abstract class DailyTask : Component
+{
+    public Button? receiveBtn;
+    public SceneObject? receiveImg;
+    public Image? bar;
+
+    /// <summary>Its place in the window.</summary>
+    protected abstract int Index { get; }
+    protected abstract void SetText();
+
+    protected override void OnCreated()
+    {
+        Widgets.Fill(this);
+        receiveBtn!.Clicked += () => GetInParents<SuperMatch>()!.OnClickGetTaskExpShowMsg(Index);
+    }
+
+    protected override void OnEnabled() => Show();
+
+    protected void Show()
+    {
+        receiveImg!.SetActive(false);
+        receiveBtn!.Object.SetActive(false);
+        if (LeagueRules.IsDone(Index) || LeagueRules.IsClaimed(Index))
+            CompleteTask();
+        SetText();
+        var (done, goal) = LeagueRules.Progress(Index);
+        bar!.FillAmount = LeagueRules.IsClaimed(Index) ? 1 : done / (float)goal;
+    }
+
+    /// <summary>It is done: claimed already, or waiting for that.</summary>
+    public void CompleteTask()
+    {
+        receiveImg!.SetActive(LeagueRules.IsClaimed(Index));
+        receiveBtn!.Object.SetActive(!LeagueRules.IsClaimed(Index));
+    }
+
+    protected static string Words(string what, int done, int goal, string unit) => $"{multiLangConst.GetValue(what)}({done}/{goal}){multiLangConst.GetValue(unit)}";
+}

@@ -1,0 +1,37 @@
+namespace Game;
+
+/// <summary>Lets a script play over days, and tells it how the player stands in the league.</summary>
+internal static class DirectedLeague
+{
+    /// <summary>"clock 24": somebody puts the system's clock on by so many hours, or back.</summary>
+    [Directed("clock")]
+    private static void MoveClock(float hours)
+    {
+        var before = Clock.WallClock;
+        Clock.WallClock = () => before().AddHours(hours);
+    }
+
+    /// <summary>"score 20": the player kills so many enemies with what he has in his hands, "score 10 true" by blasts.</summary>
+    [Directed("score")]
+    private static IEnumerator<float> Kill(int count, bool byBlast = false)
+    {
+        var player = ActorManager.instance.player!;
+        foreach (var enemy in ActorManager.AliveActorsOnTeam(1 - player.team).Take(count).ToArray())
+        {
+            enemy.Damage(player, healthDamage: 1000, balanceDamage: 0, isSplashDamage: byBlast, isPiercing: true, isScripted: false,
+                enemy.CenterPosition(), Vector3.UnitX, default, beKilledByBomb: byBlast);
+            yield return 0;
+        }
+    }
+
+    [Reported("league")]
+    private static object State => new
+    {
+        experience = SuperMacthMangger.GetMacthExp(),
+        level = LeagueRules.LevelAt(SuperMacthMangger.GetMacthExp()),
+        tasks = Enumerable.Range(0, LeagueRules.TASKS).Select(task => LeagueRules.Progress(task).Done),
+        waiting = LeagueRules.Waiting(),
+        weapons = SuperMatch.WeaponENName.Where(SuperMacthMangger.GetMacthWeapon),
+        date = Clock.Now.ToString("yyyy-MM-dd"),
+    };
+}

@@ -1,0 +1,22 @@
+namespace Game;
+
+/// <summary>A level of the league with its weapon: out of reach, waiting to be claimed, or the player's.</summary>
+public sealed class LeagueReward : Component
+{
+    public Image? weapon;
+    public Text? level, weaponName;
+    public Button? claimButton;
+    /// <summary>Signs of a weapon that is out of reach and of one that is his.</summary>
+    public SceneObject? locked, claimed;
+
+    public void Show(int slot, string name)
+    {
+        var (isClaimed, canClaim) = (LeagueRules.IsRewardClaimed(slot), LeagueRules.CanClaimReward(slot));
+        level!.Value = $"LV.{slot + 1}";
+        weaponName!.Value = name;
+        weapon!.Color = new Color(1, 1, 1, isClaimed || canClaim ? 1 : 0.35f);
+        claimButton!.Object.SetActive(canClaim);
+        claimed!.SetActive(isClaimed);
+        locked!.SetActive(!isClaimed && !canClaim);
+    }
+}

@@ -1,0 +1,62 @@
+namespace Game;
+
+/// <summary>What the league asks for and gives. Everything is given once: whoever claims leaves a key behind, and each day removes those of the tasks.</summary>
+public static class LeagueRules
+{
+    public const int FULL = 1350, LEVELS = 10, TASKS = 3, TASK_EXPERIENCE = 50;
+    private const int LEVEL_STEP = 150;
+
+    // Asked for in the middle of battles, where no text may be made anew.
+    private static readonly string[] taskKeys = [.. Enumerable.Range(0, TASKS).Select(task => $"Task{task}")];
+    private static readonly string[] rewardKeys = [.. Enumerable.Range(0, LEVELS).Select(slot => $"MatchLevleReward{slot}")];
+
+    /// <summary>0 to 10; the first one is reached by the first task.</summary>
+    public static int LevelAt(int experience) => experience < 1 ? 0 : Math.Min(1 + experience / LEVEL_STEP, LEVELS);
+
+    public static string TaskKey(int task) => taskKeys[task];
+
+    /// <summary>How far a task of today has come: kills with the primary weapon, kills by explosives, minutes.</summary>
+    public static (int Done, int Goal) Progress(int task) => task switch
+    {
+        0 => (SuperMacthMangger.GetPrimaryKillCount(), SuperMacthMangger.PRIMARY_KILLS),
+        1 => (SuperMacthMangger.GetBombKillCount(), SuperMacthMangger.BOMB_KILLS),
+        _ => (SuperMacthMangger.instance ? SuperMacthMangger.instance.OnlineMin : 0, SuperMacthMangger.MINUTES),
+    };
+
+    public static bool IsClaimed(int task) => Preferences.Has(TaskKey(task));
+    public static bool IsDone(int task) => Progress(task) is var (done, goal) && done >= goal;
+    public static bool IsRewardClaimed(int slot) => Preferences.Has(rewardKeys[slot]);
+    public static bool CanClaimTask(int task) => IsDone(task) && !IsClaimed(task);
+    public static bool CanClaimReward(int slot) => slot < LevelAt(SuperMacthMangger.GetMacthExp()) && !IsRewardClaimed(slot);
+
+    /// <summary>How many tasks and rewards wait for the player.</summary>
+    public static int Waiting()
+    {
+        var count = 0;
+        for (var task = 0; task < TASKS; task++)
+            count += CanClaimTask(task) ? 1 : 0;
+        for (var slot = 0; slot < LEVELS; slot++)
+            count += CanClaimReward(slot) ? 1 : 0;
+        return count;
+    }
+
+    /// <returns>False, and nothing is given, when there is nothing to claim or it was claimed before.</returns>
+    public static bool ClaimTask(int task, int experience)
+    {
+        if (!CanClaimTask(task))
+            return false;
+        Preferences.Set(TaskKey(task), TaskKey(task));
+        SuperMacthMangger.SetMacthExp(experience);
+        return true;
+    }
+
+    /// <returns>False, and nothing is given, when the level is not reached or its weapon was claimed before.</returns>
+    public static bool ClaimReward(int slot, string weapon)
+    {
+        if (!CanClaimReward(slot))
+            return false;
+        Preferences.Set(rewardKeys[slot], rewardKeys[slot]);
+        SuperMacthMangger.SetMacthWeapon(weapon);
+        return true;
+    }
+}

@@ -1,0 +1,20 @@
+namespace Game;
+
+/// <summary>What a battle did for the tasks of today, at its end.</summary>
+public sealed class LeagueSummary : Component
+{
+    public SceneObject? tasks;
+
+    protected override void OnCreated() => Widgets.Fill(this);
+
+    protected override void OnEnabled()
+    {
+        var signs = tasks!.Transform.Children;
+        for (var task = 0; task < signs.Count; task++)
+        {
+            var (done, goal) = LeagueRules.Progress(task);
+            signs[task].Find("Count")!.Get<Text>()!.Value = LeagueRules.IsClaimed(task) ? GameManager.Localized("已领取", "Claimed") : $"{done}/{goal}";
+            signs[task].Find("Bar")!.Get<Image>()!.FillAmount = LeagueRules.IsClaimed(task) ? 1 : done / (float)goal;
+        }
+    }
+}

@@ -1,0 +1,10 @@
+namespace Game;
+
+/// <summary>Enemies killed with the primary weapon.</summary>
+public sealed class PrimaryKillTask : DailyTask
+{
+    public Text? curcurCount;
+
+    protected override int Index => 0;
+    protected override void SetText() => curcurCount!.Value = Words("突击步枪击败", SuperMacthMangger.GetPrimaryKillCount(), SuperMacthMangger.PRIMARY_KILLS, "敌人");
+}

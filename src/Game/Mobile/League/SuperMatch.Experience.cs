@@ -1,0 +1,47 @@
+namespace Game;
+
+// Experience, for tasks and for advertisements.
+public sealed partial class SuperMatch
+{
+    /// <summary>Where advertisements pay for the double reward the player chooses; where there are none he simply gets it.</summary>
+    public void OnClickGetTaskExpShowMsg(int i)
+    {
+        TaskIndex = i;
+        if (RewardGate.MustWatch)
+            m_TaskMsgPanel!.SetActive(true);
+        else
+            Grant(i, 2 * LeagueRules.TASK_EXPERIENCE);
+    }
+
+    public void OnClickSingleEXP() => Grant(TaskIndex, LeagueRules.TASK_EXPERIENCE);
+
+    public void OnClickDoubleEXP()
+    {
+        // By the time the answer comes, the player may be looking at another task.
+        var task = TaskIndex;
+        m_TaskMsgPanel!.SetActive(false);
+        RewardGate.Ask(this, () => Grant(task, 2 * LeagueRules.TASK_EXPERIENCE));
+    }
+
+    public void OnClickAdExp() => m_adLevelMsgPanel!.SetActive(true);
+    public void OnClickCancelBtn() => m_adLevelMsgPanel!.SetActive(false);
+
+    public void OnClickConfirmBtn()
+    {
+        m_adLevelMsgPanel!.SetActive(false);
+        RewardGate.Ask(this, () =>
+        {
+            SuperMacthMangger.SetMacthExp(AD_EXPERIENCE);
+            UpdateWindow();
+        });
+    }
+
+    private void Grant(int task, int experience)
+    {
+        m_TaskMsgPanel!.SetActive(false);
+        if (!LeagueRules.ClaimTask(task, experience))
+            return;
+        tasks[task].CompleteTask();
+        UpdateWindow();
+    }
+}

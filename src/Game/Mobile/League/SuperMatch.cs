@@ -1,0 +1,127 @@
+using static Game.LeagueRules;
+
+namespace Game;
+
+/// <summary>The league's window: ten levels with a weapon each, and the tasks of today that lead to them. It opens over the menu and over matches alike.</summary>
+public sealed partial class SuperMatch : Component
+{
+    private const int AD_EXPERIENCE = 100;
+
+    private static SuperMatch? instance;
+
+    public static readonly string[] WeaponCNName =
+        ["M240重機槍", "鐵鍬", "MG08-黃金", "黃金98K", "PPD40-黃金", "MP40-黃金", "AK47-黃金", "M4A1-黃金", "加特林", "黃金喷火器"];
+    /// <summary>Also the names of the weapons' entries; blanks count.</summary>
+    public static readonly string[] WeaponENName =
+        ["M240", "Spade", "MG08-Gold", " 98K-Gold", "PPD40-Gold", "MP40-Gold", "AK-47 Gold", "M4A1-Gold", "Gatling", "Flamethrower-Gold"];
+
+    public Image? m_jindutiao, PriceImage, NextWeaponImgae;
+    public Text? Exp, NowLv, PriceName, NextWeaponName;
+    public SceneObject? m_rewards, m_Tasks, m_adLevelMsgPanel, m_TaskMsgPanel, ShowPrice, NextWeapon, adOffer;
+    public Button? Back, PriceButton, singleButton, doubleButton, adButton, adConfirmButton, adCancelButton;
+    private readonly List<LeagueReward> slots = [];
+    private List<DailyTask> tasks = [];
+    private int TaskIndex;
+
+    public static bool IsOpen => instance && instance.Object.IsActive;
+
+    public static void Open()
+    {
+        if (instance)
+            instance.Object.SetActive(true);
+        else
+            Content.Load<Template>("screens/league/window")?.Make();
+    }
+
+    /// <summary>One step back; false when the window was not open.</summary>
+    public static bool Close()
+    {
+        if (!IsOpen)
+            return false;
+        instance!.Object.SetActive(false);
+        return true;
+    }
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        Widgets.Fill(this);
+        tasks = m_Tasks!.GetAllInChildren<DailyTask>(includeInactive: true);
+        foreach (var slot in m_rewards!.GetAllInChildren<LeagueReward>(includeInactive: true))
+        {
+            var index = slots.Count;
+            slots.Add(slot);
+            Widgets.Fill(slot);
+            slot.claimButton!.Clicked += () => OnClickGetReward(index);
+        }
+        Widgets.Fill(NextWeapon!.Get<WeaponInfo>()!);
+        Back!.Clicked += () => Close();
+        PriceButton!.Clicked += () =>
+        {
+            ShowPrice!.SetActive(false);
+            UpdateWindow();
+        };
+        singleButton!.Clicked += OnClickSingleEXP;
+        doubleButton!.Clicked += OnClickDoubleEXP;
+        adButton!.Clicked += OnClickAdExp;
+        adConfirmButton!.Clicked += OnClickConfirmBtn;
+        adCancelButton!.Clicked += OnClickCancelBtn;
+    }
+
+    protected override void OnEnabled()
+    {
+        foreach (var panel in (ReadOnlySpan<SceneObject?>)[m_adLevelMsgPanel, m_TaskMsgPanel, ShowPrice])
+            panel!.SetActive(false);
+        UpdateWindow();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(instance, this))
+            instance = null;
+    }
+
+    public void UpdateWindow()
+    {
+        var curMacthExp = SuperMacthMangger.GetMacthExp();
+        m_jindutiao!.FillAmount = curMacthExp / (float)FULL;
+        Exp!.Value = $"Exp {curMacthExp}/{FULL}";
+        NowLv!.Value = $"LV.{LevelAt(curMacthExp)}";
+        var next = 0;
+        for (var i = 0; i < slots.Count; i++)
+        {
+            slots[i].Show(i, NameOf(i));
+            if (IsRewardClaimed(i))
+                next = i + 1;
+        }
+        ShowNext(next);
+        adOffer!.SetActive(RewardGate.MustWatch);
+    }
+
+    /// <summary>The level's weapon is the player's from now on.</summary>
+    public void OnClickGetReward(int index)
+    {
+        if (!ClaimReward(index, WeaponENName[index]))
+            return;
+        ShowPrice!.SetActive(true);
+        PriceImage!.Sprite = slots[index].weapon!.Sprite;
+        PriceName!.Value = NameOf(index) + "X1";
+        UpdateWindow();
+    }
+
+    private static string NameOf(int slot) => GameManager.Localized(WeaponCNName[slot], WeaponENName[slot].Trim());
+
+    /// <summary>What to play for: the weapon after the last one that was claimed.</summary>
+    private void ShowNext(int slot)
+    {
+        NextWeapon!.SetActive(slot < slots.Count);
+        if (slot >= slots.Count)
+            return;
+        if (WeaponManager.instance.allWeapons.Find(entry => entry.name == WeaponENName[slot]) is { } weapon)
+            NextWeapon.Get<WeaponInfo>()!.Show(weapon);
+        (NextWeaponImgae!.Sprite, NextWeaponName!.Value) = (slots[slot].weapon!.Sprite, NameOf(slot));
+    }
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}

@@ -1,0 +1,38 @@
+namespace Game;
+
+/// <summary>A line over whatever is on the screen, gone after a moment of real time: a pause does not hold it.</summary>
+public sealed class ServiceNote : Component
+{
+    private const float seconds = 2;
+
+    private static ServiceNote? instance;
+
+    public Text? note;
+    private float until;
+
+    public static void Show(string chinese, string english)
+    {
+        if (!instance)
+            instance = Content.Load<Template>("screens/ui/note")?.Make().Get<ServiceNote>();
+        if (!instance)
+            return;
+        instance.note!.Value = GameManager.Localized(chinese, english);
+        instance.until = Clock.UnscaledTime + seconds;
+        instance.Object.SetActive(true);
+    }
+
+    protected override void OnCreated()
+    {
+        Widgets.Fill(this);
+        Scenes.Keep(Object);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Clock.UnscaledTime > until)
+            Object.SetActive(false);
+    }
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}
