@@ -112,11 +112,11 @@ public sealed class MatchScreensTests : MatchSigns
         InputFire.IsPressed = true;
         player.AmmoChanged();
         Assert.Equal((asks, asks, rounds), (IngameUi.instance!.addBulletPanel!.IsActive, GameManager.IsPaused(), weapon.spareAmmo));
-        // Two presses, one reward.
+        // Who must watch an advertisement where none can be had is refused, and goes on playing.
         IngameUi.instance.AddBulletADButton();
         IngameUi.instance.AddBulletADButton();
         Play(0.1f);
-        Assert.Equal(asks ? 666 : 3 * 666, weapon.spareAmmo);
+        Assert.Equal(asks ? 0 : 3 * 666, weapon.spareAmmo);
         Assert.False(GameManager.IsPaused());
     }
 }
