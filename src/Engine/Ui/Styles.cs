@@ -3,7 +3,7 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>
-/// The look of all screens in one file: colours by name, and for each kind of widget named sets of values. A widget that names a style
+/// The look of all screens in one file: colours by name, icons for texts by number, and for each kind of widget named sets of values. A widget that names a style
 /// gets its values first; what its template says beyond that wins.
 /// </summary>
 public static class Styles
@@ -26,6 +26,9 @@ public static class Styles
             color.A *= alpha;
         return true;
     }
+
+    /// <summary>What stands in a text for the tag &lt;sprite index=NUMBER&gt;.</summary>
+    internal static Sprite? Icon(int number) => number < Current.Icons.Count ? Content.Load<Sprite>(Current.Icons[number]) : null;
 
     public static void Apply(Component widget, string name)
     {
@@ -53,6 +56,8 @@ public static class Styles
             var name = element.Attribute("name")?.Value ?? "";
             if (element.Name == "color")
                 read.Colors[name] = Engine.Color.TryParse(element.Attribute("value")?.Value ?? "", out var color) ? color : throw new ContentException($"the colour {name} has no value", element);
+            else if (element.Name == "icon")
+                read.Icons.Add(element.Attribute("picture")?.Value ?? throw new ContentException("the icon has no picture", element));
             else
                 read.Values[(element.Name.LocalName, name)] = element;
         }
@@ -62,6 +67,7 @@ public static class Styles
     private sealed class Sheet
     {
         public readonly Dictionary<string, Color> Colors = [];
+        public readonly List<string> Icons = [];
         public readonly Dictionary<(string Kind, string Name), XElement> Values = [];
     }
 

@@ -10,6 +10,8 @@ public abstract partial class CampaignBase : Component
     public int playerTeam, aiTeam = 1;
     public LevelClickableConnection[] levelConnections = [];
     public CampaignTeamPrefabs playerTeamPrefabs = null!, aiTeamPrefabs = null!;
+    /// <summary>A metre of road, drawn out between two places.</summary>
+    public SceneObject? connectionIndicatorPrefab;
 
     /// <summary>All places, in the order of the scene: the state file and the opponent's choice between equals follow it.</summary>
     [State] public List<LevelClickable> levels = [];
@@ -50,6 +52,10 @@ public abstract partial class CampaignBase : Component
 
     public virtual void OnLevelClicked(LevelClickable level) { }
     public virtual void OnLevelRightClicked(LevelClickable level) { }
+    public virtual void OnLevelStartHover(LevelClickable level) { }
+    public virtual void OnLevelEndHover(LevelClickable level) { }
+    /// <summary>The pointer rests on a place: the player wants to know more about it.</summary>
+    public virtual void OnLevelHoverStay(LevelClickable level) { }
     /// <returns>Whether that meant anything.</returns>
     public virtual bool OnNothingRightClicked() => false;
 
@@ -72,6 +78,7 @@ public abstract partial class CampaignBase : Component
             allLevelConnections.Add(connection);
             connection.a.AddConnection(connection.b, connection);
             connection.b.AddConnection(connection.a, connection);
+            CreateConnectionIndicator(connection);
         }
     }
 

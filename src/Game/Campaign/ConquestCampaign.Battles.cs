@@ -86,7 +86,7 @@ public partial class ConquestCampaign
         {
             attackDestination.SetOwner(attacker);
             foreach (var soldier in attackingSoldiers)
-                soldier.SetLevel(attackDestination);
+                soldier.TransitionToLevel(attackDestination, useArcTransition: true);
         }
         foreach (var soldier in attackingSoldiers)
             soldier.SetTapped(true);

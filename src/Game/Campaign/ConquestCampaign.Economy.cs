@@ -32,15 +32,22 @@ public partial class ConquestCampaign
 
     public string GetProductionText(LevelClickable level)
     {
-        var recruits = level.HasRecruitment() ? "Recruits per turn:\n" + GetRecruitText(level, level.recruitsPerTurn) : "";
+        var recruits = level.HasRecruitment() ? GameManager.Localized("每回合可招募：\n", "Recruits per turn:\n") + GetRecruitText(level, level.recruitsPerTurn) : "";
         var yields = level.HasAnyResourceProduction()
-            ? "Production per turn:" + string.Concat(level.production.Select(yield => $"\n{yield.amount} {GetResourceName(yield.type, yield.amount)} {GetResourceSpriteTag(yield.type)}"))
+            ? GameManager.Localized("每回合产出：", "Production per turn:") + string.Concat(level.production.Select(yield => $"\n{yield.amount} {GetResourceName(yield.type, yield.amount)} {GetResourceSpriteTag(yield.type)}"))
             : "";
         return recruits.Length > 0 && yields.Length > 0 ? recruits + "\n\n" + yields : recruits + yields;
     }
 
-    public static string GetRecruitText(LevelClickable level, int recruits) => $"{recruits}<sprite index=0> at {level.recruitCost}{GetResourceSpriteTag(level.recruitCostType)}";
+    public static string GetRecruitText(LevelClickable level, int recruits) =>
+        string.Format(GameManager.Localized("{0}<sprite index=0> 每个 {1}{2}", "{0}<sprite index=0> at {1}{2}"), recruits, level.recruitCost, GetResourceSpriteTag(level.recruitCostType));
 
-    public static string GetResourceName(ResourceType type, int amount) => Enum.IsDefined(type) ? type.ToString() : "Unknown";
+    public static string GetResourceName(ResourceType type, int amount) => type switch
+    {
+        ResourceType.Gold => GameManager.Localized("黄金", "Gold"),
+        ResourceType.Research => GameManager.Localized("研究", "Research"),
+        _ => GameManager.Localized("未知", "Unknown"),
+    };
+
     public static string GetResourceSpriteTag(ResourceType type) => $" <sprite index={(int)type + 1}>";
 }

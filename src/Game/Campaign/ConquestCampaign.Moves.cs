@@ -5,8 +5,13 @@ public partial class ConquestCampaign
 {
     public void InstantiateSoldierMiniature(LevelClickable level, int team, bool playAnimation)
     {
-        if (level.HasEmptySoldierSlot())
-            new SceneObject("Battalion", Object).Add(new SoldierMiniature { team = team }).SetLevel(level);
+        if (!level.HasEmptySoldierSlot())
+            return;
+        var soldier = soldierPrefab.Copy(Object).Get<SoldierMiniature>()!;
+        soldier.SetTeam(team, armoured: level.soldiers.Count % 2 == 1);
+        soldier.SetLevel(level);
+        if (playAnimation)
+            soldier.PlayDropAnimation(Dice.Show.Range(0.6f, 0.8f));
     }
 
     public void MoveSoldiers(List<SoldierMiniature> soldiers, LevelClickable destination)
@@ -29,7 +34,7 @@ public partial class ConquestCampaign
         foreach (var soldier in soldiers)
         {
             // Whoever finds no room has marched in vain and is tapped all the same; otherwise the opponent would try it for ever.
-            var arrived = soldier.SetLevel(destination);
+            var arrived = soldier.TransitionToLevel(destination, useArcTransition: true);
             soldier.SetTapped(!arrived || !mayMoveAgain);
         }
     }

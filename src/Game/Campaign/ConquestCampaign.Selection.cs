@@ -7,6 +7,8 @@ public partial class ConquestCampaign
     /// <summary>In the order in which they were picked up.</summary>
     [State] public readonly List<SoldierMiniature> selectedSoldiers = [];
     [State] public LevelClickable? destinationLevel;
+    /// <summary>Under the pointer, and the one on which it rests.</summary>
+    [State] public LevelClickable? hoveredLevel, focusedLevel;
 
     /// <summary>So many may march: an own place takes only those for whom it has room.</summary>
     private int SelectionLimit => MAX_SOLDIERS_PER_MOVE - (destinationLevel && destinationLevel.owner == playerTeam ? destinationLevel.soldiers.Count : 0);
@@ -38,6 +40,10 @@ public partial class ConquestCampaign
         if (isPlayerTurn && LevelIsSelected(level))
             SetDownSoldierForLevel(level);
     }
+
+    public override void OnLevelStartHover(LevelClickable level) => hoveredLevel = level;
+    public override void OnLevelEndHover(LevelClickable level) => hoveredLevel = focusedLevel = null;
+    public override void OnLevelHoverStay(LevelClickable level) => focusedLevel = level;
 
     public override bool OnNothingRightClicked()
     {

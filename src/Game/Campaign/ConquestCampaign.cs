@@ -10,10 +10,12 @@ public sealed partial class ConquestCampaign : CampaignBase
 
     public new static ConquestCampaign instance => (CampaignBase.instance as ConquestCampaign)!;
 
-    public string phaseCycleName = "DAY";
+    public string phaseCycleName = "DAY", phaseCycleNameCn = "";
     public ConquestTurnPhase[] turnPhases = [];
     /// <summary>One team may have so many on the whole map.</summary>
     public int maxBattalions = 15;
+
+    public SceneObject soldierPrefab = null!;
 
     [State] public ConquestAi ai = null!;
 
@@ -114,6 +116,6 @@ public sealed partial class ConquestCampaign : CampaignBase
     public ConquestTurnPhase GetCurrentTurnPhase() => turnPhases[cachedState!.turnNumber % turnPhases.Length];
 
     public string GetTurnText() => UsingTurnPhases()
-        ? $"{phaseCycleName} {cachedState!.turnNumber / turnPhases.Length + 1} - {GetCurrentTurnPhase().name}"
-        : $"TURN {cachedState!.turnNumber}";
+        ? $"{GameManager.Localized(phaseCycleNameCn, phaseCycleName)} {cachedState!.turnNumber / turnPhases.Length + 1} - {GameManager.Localized(GetCurrentTurnPhase().nameCn, GetCurrentTurnPhase().name)}"
+        : $"{GameManager.Localized("回合", "TURN")} {cachedState!.turnNumber}";
 }

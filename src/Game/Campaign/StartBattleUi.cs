@@ -1,35 +1,172 @@
 namespace Game;
 
-/// <summary>A battle that waits for the player's decision: to fight it, to let it be fought, or to call it off.</summary>
-public static class StartBattleUi
+/// <summary>
+/// A battle that waits for the player's decision: to fight it, to let it be fought, or to call it off. The attacked place comes near as a
+/// piece of its own, with both sides on it. The decision itself needs no picture, so the rules also run without this screen.
+/// </summary>
+[Order(LateFrame = FrameOrder.LateMainCamera + 1)]
+public sealed partial class StartBattleUi : Component
 {
+    /// <summary>The attacked place with its battalions, and what belongs to the preview alone.</summary>
+    public const int FOCUS_LAYER = 30, BATTLE_LAYER = 31;
+
+    public static StartBattleUi? instance;
     private static LevelClickable? targetLevel;
 
     public static bool canCancel { get; private set; }
     public static bool canAutoResolve { get; private set; }
 
+    public Camera camera = null!;
+    /// <summary>Where the place is to be seen, from the camera.</summary>
+    public Transform focusPoint = null!;
+    public Transform[] attackerRoots = [], defenderRoots = [];
+    public Canvas battleCanvas = null!;
+    public SceneObject? buttonContainer;
+    public Button? startButton, autoResolveButton, cancelButton;
+    public Text? battleTitle, battleCount;
+
+    private SoldierMiniature[] attackers = [], defenders = [];
+    private TimedAction moveLevelAction = new(0.3f);
+    private Vector3 originPosition;
+    private Quaternion originRotation;
+    private float originFov, targetFov;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        targetFov = camera.FieldOfView;
+    }
+
+    protected override void OnStarted()
+    {
+        Widgets.Fill(this);
+        startButton!.Clicked += StartBattle;
+        autoResolveButton!.Clicked += AutoBattle;
+        cancelButton!.Clicked += CancelBattle;
+        attackers = [.. attackerRoots.Select(MakeToken)];
+        defenders = [.. defenderRoots.Select(MakeToken)];
+        if (!IsOpen())
+            Close();
+    }
+
+    private static SoldierMiniature MakeToken(Transform root)
+    {
+        var token = ConquestCampaign.instance.soldierPrefab.Copy(root.Object).Get<SoldierMiniature>()!;
+        token.facing = [0, 0];
+        token.SetRootTransform(root);
+        token.Object.SetLayerOfTree(BATTLE_LAYER);
+        return token;
+    }
+
     public static void ShowBattleUi(LevelClickable attackedLevel, int attackers, bool canCancel, bool canAutoResolve)
     {
         targetLevel = attackedLevel;
         (StartBattleUi.canCancel, StartBattleUi.canAutoResolve) = (canCancel, canAutoResolve);
+        if (instance)
+            instance.Open(attackers);
     }
 
-    public static void HideBattleUi() => targetLevel = null;
+    public static void HideBattleUi()
+    {
+        if (instance)
+            instance.Close();
+        targetLevel = null;
+    }
 
     public static bool IsOpen() => targetLevel;
+
+    public static void CancelBattle()
+    {
+        if (canCancel)
+            HideBattleUi();
+    }
 
     public static void StartBattle()
     {
         if (targetLevel)
-            ConquestCampaign.instance.StartBattle(targetLevel!);
+            ConquestCampaign.instance.StartBattle(targetLevel);
     }
 
     public static void AutoBattle()
     {
-        ConquestCampaign.instance.ResolveBattleResult(ConquestCampaign.instance.AutoBattle());
+        if (!targetLevel)
+            return;
+        var result = ConquestCampaign.instance.AutoBattle();
+        if (instance)
+            instance.Run(instance.PlayBattle(result));
+        else
+            Resolve(result);
+    }
+
+    private static void Resolve(BattleResult result)
+    {
+        ConquestCampaign.instance.ResolveBattleResult(result);
         HideBattleUi();
     }
 
+    private void Open(int attackerCount)
+    {
+        var (level, conquest) = (targetLevel!, ConquestCampaign.instance);
+        SetLayers(level, FOCUS_LAYER, FOCUS_LAYER);
+        battleTitle!.Value = level.owner == conquest.playerTeam
+            ? GameManager.Localized("保卫 ", "DEFENDING ") + level.ShownName : GameManager.Localized("进攻 ", "ATTACKING ") + level.ShownName;
+        var (attacker, defender) = (1 - level.owner, level.owner);
+        battleCount!.Value = $"{Tag(attacker)}{attackerCount}</color> <sprite index=0>  {GameManager.Localized("对", "against")}  {Tag(defender)}{level.soldiers.Count}</color> <sprite index=0>";
+        buttonContainer!.SetActive(true);
+        (cancelButton!.Interactable, autoResolveButton!.Interactable) = (canCancel, canAutoResolve);
+        for (var i = 0; i < attackers.Length; i++)
+        {
+            Prepare(attackers[i], attackerRoots[i], attacker, i, i < attackerCount);
+            attackers[i].PlayDropAnimation(0.4f + 0.05f * i);
+        }
+        for (var i = 0; i < defenders.Length; i++)
+            Prepare(defenders[i], defenderRoots[i], defender, i, isShown: false);
+        var eye = CommandRoomMainCamera.instance!;
+        (originPosition, originRotation, originFov) = (eye.Transform.Position, eye.Transform.Rotation, eye.camera.FieldOfView);
+        moveLevelAction.Start();
+        camera.Enabled = battleCanvas.Enabled = true;
+
+        static string Tag(int team) => ColorScheme.RichTextColorTag(ColorScheme.SignColor(team));
+    }
+
+    private static void Prepare(SoldierMiniature token, Transform root, int team, int number, bool isShown)
+    {
+        token.SetTeam(team, armoured: number % 2 == 1);
+        token.SetRootTransform(root);
+        token.ResetTransform();
+        token.Object.SetActive(isShown);
+    }
+
+    private void Close()
+    {
+        StopRoutines();
+        camera.Enabled = battleCanvas.Enabled = false;
+        if (targetLevel)
+            SetLayers(targetLevel, CommandRoomClickable.LAYER, SoldierMiniature.LAYER);
+        foreach (var token in attackers.Concat(defenders))
+            token.Object.SetActive(false);
+    }
+
+    private static void SetLayers(LevelClickable level, int ground, int tokens)
+    {
+        foreach (var renderer in level.Object.GetAllInChildren<Renderer>(includeInactive: true))
+            renderer.Object.Layer = ground;
+        foreach (var soldier in level.soldiers)
+            soldier.Object.SetLayerOfTree(tokens);
+    }
+
+    /// <summary>The camera flies to where the place is seen from just as the focus point says.</summary>
+    protected override void OnLateFrame()
+    {
+        if (!targetLevel || !camera.Enabled)
+            return;
+        var rotation = Quaternion.Inverse(focusPoint.LocalRotation);
+        var position = targetLevel.Transform.Position - Vector3.Transform(focusPoint.LocalPosition, rotation);
+        var t = moveLevelAction.Ratio();
+        camera.Transform.SetPlace(Vector3.Lerp(originPosition, position, t), Quaternion.Slerp(originRotation, rotation, t));
+        camera.FieldOfView = Maths.Lerp(originFov, targetFov, t);
+    }
+
     [ResetsStatics]
-    private static void Reset() => (targetLevel, canCancel, canAutoResolve) = (null, false, false);
+    private static void Reset() => (instance, targetLevel, canCancel, canAutoResolve) = (null, null, false, false);
 }

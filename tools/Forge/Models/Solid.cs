@@ -19,14 +19,15 @@ public sealed class Face(Vector3[] corners, Swatch color)
 
     public Vector3 Center => Corners.Aggregate(Vector3.Zero, (sum, corner) => sum + corner) / Corners.Length;
 
-    /// <summary>Works for slightly bent faces too.</summary>
+    /// <summary>Works for slightly bent faces too, and for those of a millimetre.</summary>
     public Vector3 Normal
     {
         get
         {
+            const float magnified = 1000;
             var normal = Vector3.Zero;
             for (var i = 1; i < Corners.Length - 1; i++)
-                normal += Vector3.Cross(Corners[i] - Corners[0], Corners[i + 1] - Corners[0]);
+                normal += Vector3.Cross((Corners[i] - Corners[0]) * magnified, (Corners[i + 1] - Corners[0]) * magnified);
             return normal.Normalized();
         }
     }

@@ -20,10 +20,6 @@ public sealed class Text : Graphic, ILayoutElement
     private float builtSize, naturalWidth = -1;
     private bool isBuilt;
 
-    /// <summary>Pictures that texts can hold, by number.</summary>
-    [ProcessWide]
-    public static List<Sprite> Icons { get; } = [];
-
     /// <summary>The pointer goes through: what is clicked is the widget that the text stands on.</summary>
     public Text() => RaycastTarget = false;
 
@@ -142,9 +138,9 @@ public sealed class Text : Graphic, ILayoutElement
 
     private void PaintIcon(ScreenMesh mesh, int number, Vector2 place)
     {
-        if (number >= Icons.Count)
+        if (Styles.Icon(number) is not { } icon)
             return;
-        var (area, texture) = (Icons[number].Area, Icons[number].Texture);
+        var (area, texture) = (icon.Area, icon.Texture);
         var rect = new Rect(place.X, place.Y - builtSize * 0.15f, builtSize, builtSize);
         mesh.AddPicture(rect, new Rect(area.X / texture.Width, area.Y / texture.Height, area.Width / texture.Width, area.Height / texture.Height), texture, Color.White.WithAlpha(ShownColor.A));
     }

@@ -1,11 +1,13 @@
 namespace Game;
 
 /// <summary>A place of the campaign's map: who holds it, which battalions stand there, what it yields and where its ways lead.</summary>
-public sealed class LevelClickable : Component
+public sealed class LevelClickable : CommandRoomClickable
 {
     public const float RADIUS = 0.08f;
 
     public string displayName = "", description = "", sceneName = "";
+    public string displayNameCn = "", descriptionCn = "";
+    public Sprite? displayImage;
     public GameModeType defaultGameMode = GameModeType.Domination;
     public int defaultOwner = -1, startBattalionCount;
     /// <summary>Who arrives here while the marker is on may march on in the same turn.</summary>
@@ -15,6 +17,12 @@ public sealed class LevelClickable : Component
     public ResourceType recruitCostType;
     public ResourceProduction[] production = [];
 
+    /// <summary>Where battalions stand, the first one first.</summary>
+    public Transform[] soldierRootTransforms = [];
+    public SceneObject? blueOwnerIndicator, redOwnerIndicator, moveAgainIndicatorActive, moveAgainIndicatorInactive;
+    /// <summary>Above it stands what the player reads about the place.</summary>
+    public Transform? highlightHoverRoot;
+
     [State] public int owner = -1;
     [State] public int remainingRecruits;
     [State] public bool moveAgain;
@@ -23,7 +31,45 @@ public sealed class LevelClickable : Component
     // A list: the opponent's choice between equal ways depends on their order.
     private readonly List<(LevelClickableConnection Via, LevelClickable To)> connections = [];
 
-    public void SetOwner(int team) => owner = team;
+    /// <summary>In the player's language.</summary>
+    public string ShownName => GameManager.Localized(displayNameCn, displayName);
+    public string ShownDescription => GameManager.Localized(descriptionCn, description);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        SetMoveAgainEnabled(false);
+    }
+
+    public void SetOwner(int team)
+    {
+        owner = team;
+        Switch(blueOwnerIndicator, team == 0);
+        Switch(redOwnerIndicator, team == 1);
+    }
+
+    private static void Switch(SceneObject? sign, bool on)
+    {
+        if (sign)
+            sign.SetActive(on);
+    }
+
+    public override void OnClick() => CampaignBase.instance.OnLevelClicked(this);
+    public override void OnRightClick() => CampaignBase.instance.OnLevelRightClicked(this);
+
+    public override void OnStartHover()
+    {
+        base.OnStartHover();
+        CampaignBase.instance.OnLevelStartHover(this);
+    }
+
+    public override void OnEndHover()
+    {
+        base.OnEndHover();
+        CampaignBase.instance.OnLevelEndHover(this);
+    }
+
+    public override void OnHoverStay() => CampaignBase.instance.OnLevelHoverStay(this);
 
     public void AddConnection(LevelClickable to, LevelClickableConnection via) => connections.Add((via, to));
     public IEnumerable<LevelClickable> GetConnectedLevels() => connections.Select(connection => connection.To);
@@ -38,7 +84,22 @@ public sealed class LevelClickable : Component
         return true;
     }
 
-    public void RemoveSoldier(SoldierMiniature soldier) => soldiers.Remove(soldier);
+    public void RemoveSoldier(SoldierMiniature soldier)
+    {
+        soldiers.Remove(soldier);
+        ReorderSoldiers();
+    }
+
+    public Transform GetSoldierMiniatureRoot(SoldierMiniature soldier) =>
+        soldierRootTransforms.Length > 0 ? soldierRootTransforms[soldiers.IndexOf(soldier) % soldierRootTransforms.Length] : Transform;
+
+    /// <summary>Those who are left close up.</summary>
+    private void ReorderSoldiers()
+    {
+        foreach (var soldier in soldiers)
+            if (GetSoldierMiniatureRoot(soldier) is var spot && spot != soldier.rootTransform)
+                soldier.TransitionToRootTransform(spot, useArcTransition: false);
+    }
     public bool HasEmptySoldierSlot() => soldiers.Count < ConquestCampaign.MAX_SOLDIERS_PER_LEVEL;
     public bool HasAnySoldiers() => soldiers.Count > 0;
     public int UntappedSoldierCount() => soldiers.Count(soldier => !soldier.isTapped);
@@ -78,10 +139,18 @@ public sealed class LevelClickable : Component
         ConquestCampaign.instance.InstantiateSoldierMiniature(this, owner, playAnimation: true);
     }
 
-    public void SetMoveAgainEnabled(bool enabled) => moveAgain = enabled;
+    public void SetMoveAgainEnabled(bool enabled)
+    {
+        moveAgain = enabled;
+        Switch(moveAgainIndicatorActive, enabled);
+        Switch(moveAgainIndicatorInactive, isMoveAgainTile && !enabled);
+    }
 
     public void OnNewTurn(int team)
     {
+        foreach (var soldier in soldiers)
+            if (soldier.team == team)
+                soldier.PlayWakeUpAnimation();
         if (owner == team && isMoveAgainTile)
             SetMoveAgainEnabled(true);
         remainingRecruits = owner == team ? recruitsPerTurn : 0;

@@ -5,6 +5,7 @@ namespace Game;
 public sealed class TechTreeEntry
 {
     public string name = "", description = "";
+    public string nameCn = "", descriptionCn = "";
     /// <summary>From the top left, y downwards.</summary>
     public Vector2 position;
     /// <summary>The entries of the same tree that come first.</summary>

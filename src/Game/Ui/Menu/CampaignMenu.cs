@@ -3,14 +3,18 @@ namespace Game;
 /// <summary>The menu's page of the campaign: goes on with the one that was left, or begins a new one.</summary>
 public sealed class CampaignMenu : Component
 {
-    public Button? continueButton;
+    public Button? continueButton, newButton;
 
     protected override void OnStarted()
     {
+        Widgets.Fill(this);
+        continueButton!.Clicked += ContinueConquest;
+        if (newButton)
+            newButton.Clicked += NewConquest;
         CampaignBase.cachedState ??= CampaignState.DeserializeAutoSave();
         if (CampaignBase.cachedState is not null)
             return;
-        continueButton!.Interactable = false;
+        continueButton.Interactable = false;
         continueButton.GetInChildren<Text>()!.Color = new Color(0.5f, 0.5f, 0.5f);
     }
 

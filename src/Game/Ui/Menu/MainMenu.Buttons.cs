@@ -14,6 +14,7 @@ public sealed partial class MainMenu
             ["StartButton"] = StartAndCancel,
             ["LoadoutButton"] = () => LoadoutUi.Show(tactics: false),
             ["InstantActionButton"] = () => OpenPageIndex(PAGE_INSTANT_ACTION),
+            ["CampaignButton"] = () => OpenPageIndex(PAGE_CAMPAIGN),
         };
         foreach (var button in Object.GetAllInChildren<Button>(includeInactive: true))
             if (calls.TryGetValue(button.Name, out var call))

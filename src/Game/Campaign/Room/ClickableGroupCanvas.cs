@@ -1,0 +1,16 @@
+namespace Game;
+
+/// <summary>Shows a screen only in the views to which it belongs.</summary>
+public sealed class ClickableGroupCanvas : Component
+{
+    public int[] activeClickableGroups = [];
+    /// <summary>In all other views instead.</summary>
+    public bool invertActiveGroups;
+    public bool autoHideOnStartBattleUIOpen = true;
+    private Canvas canvas = null!;
+
+    protected override void OnCreated() => canvas = Get<Canvas>()!;
+
+    protected override void OnFrame() =>
+        canvas.Enabled = !(autoHideOnStartBattleUIOpen && StartBattleUi.IsOpen()) && ClickableManager.IsAnyClickableGroupActive(activeClickableGroups) != invertActiveGroups;
+}

@@ -1,0 +1,30 @@
+namespace Game;
+
+/// <summary>A view of the command room: from where the player looks, and what he can click there.</summary>
+public class CommandRoomCamera : Component
+{
+    public float fieldOfView = 40;
+    /// <summary>Where a right click leads from here.</summary>
+    public CommandRoomCamera? backTarget;
+    public int[] clickableGroups = [];
+    /// <summary>Metres to what is sharp in a close view; 0 keeps everything sharp.</summary>
+    public float focusDistance;
+
+    /// <summary>The player looks from here, or is on his way.</summary>
+    [State] public bool isActive;
+    [State] public Vector3 originLocalPosition;
+    [State] public Quaternion originLocalRotation;
+
+    protected override void OnCreated() => (originLocalPosition, originLocalRotation) = (Transform.LocalPosition, Transform.LocalRotation);
+
+    protected override void OnFrame()
+    {
+        if (isActive)
+            UpdateTransform();
+        else
+            (Transform.LocalPosition, Transform.LocalRotation) = (originLocalPosition, originLocalRotation);
+    }
+
+    public virtual void UpdateTransform() { }
+    public virtual void OnActivated() { }
+}
