@@ -6,9 +6,11 @@ namespace Engine;
 /// </summary>
 public static unsafe class AudioOutput
 {
-    private const int SlotCount = 64;
+    private const int SlotCount = 128;
     /// <summary>The device turns everything down for a moment rather than cut off the peaks of a loud battle.</summary>
     private const int Limits = 0x199A;
+    /// <summary>Sources are cut off at 1 unless they are told otherwise; mixers lift the loud ones above it.</summary>
+    private const float MostGain = 8;
     private static readonly List<Voice> voices = [];
     private static readonly List<Voice> audible = [];
     private static readonly Stack<Voice> free = new();
@@ -98,7 +100,7 @@ public static unsafe class AudioOutput
         voice.Time = -delay;
         voice.Paused = voice.Ended = false;
         (voice.Level, voice.Change, voice.Lag, voice.IsLeaving) = (1, 0, 0, false);
-        voice.Slot = -1;
+        (voice.Slot, voice.Distance, voice.Approach) = (-1, -1, 0);
         voices.Add(voice);
         return voice;
     }
@@ -142,6 +144,7 @@ public static unsafe class AudioOutput
             OpenAl.alGenFilters(1, &filter);
             OpenAl.alFilteri(filter, OpenAl.FilterType, OpenAl.LowPass);
             OpenAl.alSourcei(source, OpenAl.Relative, 1);
+            OpenAl.alSourcef(source, OpenAl.MaxGain, MostGain);
             slots[i] = new Slot { Source = source, Filter = filter };
         }
     }

@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum Rolloff
 {
-    /// <summary>Halves with each doubling of the distance, as in the open.</summary>
+    /// <summary>Falls ever slower with the distance, a little gentler than in the open: far fights are still heard, near ones do not shout.</summary>
     Natural,
     /// <summary>Falls evenly to nothing at the maximum distance.</summary>
     Linear,
@@ -13,7 +13,9 @@ public sealed class AudioSource : Component
 {
     /// <summary>Seconds in which a row of sounds dies away after its end.</summary>
     internal const float RowEnd = 0.12f;
-    private const float SpeedOfSound = 343;
+    private const float SpeedOfSound = 343, Fall = 0.65f;
+    /// <summary>Who seems to move faster was put elsewhere.</summary>
+    private const float FastestApproach = 250;
     private readonly List<Voice> voices = [];
     private Voice? main;
 
@@ -165,6 +167,21 @@ public sealed class AudioSource : Component
         voice.Spread = 1 - Math.Min(SpatialBlend, distance / Math.Max(MinDistance, 0.01f));
         voice.Gain *= Maths.Lerp(1, Loudness(distance), SpatialBlend);
         voice.Treble *= Maths.Lerp(1, MathF.Exp(-distance / 350), SpatialBlend);    // air swallows the high tones first
+        voice.Pitch *= Maths.Lerp(1, Doppler(voice, distance), SpatialBlend);
+    }
+
+    /// <summary>Higher while it comes, lower while it goes.</summary>
+    private static float Doppler(Voice voice, float distance)
+    {
+        var seconds = Clock.UnscaledFrameTime;
+        if (voice.Distance >= 0 && seconds > 0)
+        {
+            var approach = (voice.Distance - distance) / seconds;
+            if (MathF.Abs(approach) < FastestApproach)
+                voice.Approach = Maths.Lerp(voice.Approach, approach, Math.Min(1, 12 * seconds));
+        }
+        voice.Distance = distance;
+        return SpeedOfSound / (SpeedOfSound - voice.Approach);
     }
 
     private float Loudness(float distance)
@@ -174,7 +191,7 @@ public sealed class AudioSource : Component
         if (distance >= MaxDistance)
             return 0;
         var linear = 1 - (distance - MinDistance) / (MaxDistance - MinDistance);
-        return Rolloff == Rolloff.Linear ? linear : MinDistance / distance * Math.Min(1, linear * 4);   // fades out over the last quarter
+        return Rolloff == Rolloff.Linear ? linear : MathF.Pow(MinDistance / distance, Fall) * Math.Min(1, linear * 4);   // fades out over the last quarter
     }
 
     private Voice? Begin(AudioClip clip, float scale, bool loops, float delay)

@@ -8,7 +8,7 @@ internal static unsafe partial class OpenAl
 {
     private const string Library = "openal-native";
 
-    public const int Gain = 0x100A, Pitch = 0x1003, Position = 0x1004, Looping = 0x1007, Buffer = 0x1009, SourceState = 0x1010;
+    public const int Gain = 0x100A, MaxGain = 0x100E, Pitch = 0x1003, Position = 0x1004, Looping = 0x1007, Buffer = 0x1009, SourceState = 0x1010;
     public const int Relative = 0x202, SecondsOffset = 0x1024, Radius = 0x1031, DirectFilter = 0x20005, Playing = 0x1012;
     public const int FilterType = 0x8001, LowPass = 1, LowPassGain = 1, LowPassTreble = 2;
     public const int Mono16 = 0x1101, Stereo16 = 0x1103, Orientation = 0x100F, NoDistanceModel = 0;

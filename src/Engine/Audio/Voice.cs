@@ -26,5 +26,7 @@ internal sealed class Voice
     public float Gain, Pitch, Treble;
     public Vector3 Place;       // seen from the listener
     public float Spread;
+    /// <summary>Metres to the listener at the last look, below 0 before the first, and those by which it comes nearer in a second.</summary>
+    public float Distance, Approach;
     public int Slot = -1;       // place in the device
 }

@@ -26,7 +26,7 @@ public static class Startup
         Arguments = arguments;
         CollisionLayers.Set();
         Canvas.LeastWindow = new Vector2(1280, 720);
-        SoundMixer.Load("sounds/mixers.xml");
+        GameManager.LoadMixers();
         foreach (var services in new[] { "prefabs/services", "prefabs/_Managers" })
             (Content.Load<Template>(services) ?? throw new InvalidDataException($"The game cannot start without {services}.xml")).Make();
     }

@@ -20,7 +20,7 @@ public sealed class GameModeTester : Component
         var script = Scenes.Find<TsGameMode>()!.Object;
         script.Transform.SetParent(container.Transform);
         script.Add<ScriptedGameMode>();
-        SoundMixer.Load("sounds/mixers.xml");
+        GameManager.LoadMixers();
         var game = Content.Load<Template>("prefabs/_Managers")!.Make(container).Get<GameManager>()!;
         game.gameModeParameters = new GameModeParameters { gameModePrefab = script, balance = 0.5f, actorCount = 10, hasExplicitActorCount = true };
         game.editorTestGameModePrefab = script;

@@ -49,6 +49,30 @@ public sealed class AudioTests : IDisposable
         Assert.InRange(heard, seconds - 0.04, seconds + 0.06);
     }
 
+    [Theory]
+    [InlineData(-1, true)]
+    [InlineData(1, false)]
+    public void WhatComesSoundsHigherThanWhatGoes(float direction, bool isHigher)
+    {
+        source.Clip = noise;
+        source.Loop = true;
+        source.Transform.Position = new Vector3(0, 0, 200);
+        source.Play();
+        for (var frame = 0; frame < 60; frame++)
+        {
+            source.Transform.Position += Vector3.UnitZ * direction * 90 / 60;
+            Loop.Frame(1 / 60.0);
+        }
+        source.Time = 0;
+        for (var frame = 0; frame < 12; frame++)
+        {
+            source.Transform.Position += Vector3.UnitZ * direction * 90 / 60;
+            Loop.Frame(1 / 60.0);
+        }
+        Assert.Equal(isHigher, source.Time > 0.24f);
+        Assert.Equal(!isHigher, source.Time < 0.17f);
+    }
+
     [Fact]
     public void TheEndOfASoundIsTheSameWithAndWithoutADevice()
     {
@@ -89,7 +113,7 @@ public sealed class AudioTests : IDisposable
         mixer.TransitionTo("Deaf", 1);
         for (var i = 0; i < 30; i++)
             Loop.Frame(1 / 60.0);
-        Assert.InRange(mixer.Groups["Ingame"].Volume, -9, -7);
+        Assert.InRange(mixer.Groups["Ingame"].Volume, -4, -3);
         mixer.TransitionTo("Default", 0);
         Assert.Equal(0, mixer.Groups["Ingame"].Volume);
     }

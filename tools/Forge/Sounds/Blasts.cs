@@ -21,7 +21,18 @@ public static class Blasts
     }
 
     private static Track Near(Dice dice, float size) =>
-        Report(dice, size).In(Room.Field, 0.7f).Drive(1.5f).Add(Debris(dice, 0.8f + size * 0.5f), 0.35f + size * 0.1f, 0.1f).In(Room.Valley, 0.25f);
+        Report(dice, size).In(Room.Field, 0.7f).Drive(1.5f).Add(Debris(dice, 0.8f + size * 0.5f), 0.35f + size * 0.1f, 0.1f).In(Room.Valley, 0.25f)
+            .Scale().Add(Ground(dice, size), 0.003f, 1.2f);
+
+    /// <summary>The push that is felt more than heard, below all that a gun has.</summary>
+    private static Track Ground(Dice dice, float size)
+    {
+        var large = MathF.Pow(size, 0.33f);
+        var length = 1.1f * large;
+        var push = Track.Tone(length, time => 38 / large * (1 + 0.9f * MathF.Exp(time * -14 / large))).Fall(length * 0.9f);
+        push.Add(Track.Noise(dice, length).Low(70 / large).Low(70 / large).Scale().Fall(length), 0, 0.8f);
+        return push.Rise(0.006f).High(24).Scale();
+    }
 
     private static Track Report(Dice dice, float size)
     {
@@ -42,7 +53,8 @@ public static class Blasts
     private static Track Far(Dice dice, float size)
     {
         var blast = Report(dice, size * 1.2f).High(55).Low(1000 / MathF.Sqrt(size)).Low(1600);
-        return blast.Copy().Add(blast, dice.Range(0.03f, 0.05f), 0.6f).Add(blast, dice.Range(0.08f, 0.12f), 0.4f).Rise(0.006f).In(Room.Valley, 1);
+        return blast.Copy().Add(blast, dice.Range(0.03f, 0.05f), 0.6f).Add(blast, dice.Range(0.08f, 0.12f), 0.4f).Rise(0.006f).In(Room.Valley, 1)
+            .Scale().Add(Ground(dice, size * 1.5f).Rise(0.03f), 0.02f, 1.1f);
     }
 
     private static Track Debris(Dice dice, float seconds)

@@ -68,7 +68,7 @@ public static class Engines
         }
         if (water > 0)
             body.Add(Wash(dice, length), gain: water * 0.5f);
-        return body.Bell(1100, 0.4f, 6).Low(5200 + 3000 * motor.Load).In(Room.Chamber, 0.25f);
+        return body.Bell(1300, 0.35f, 11).Low(5200 + 3000 * motor.Load).In(Room.Chamber, 0.25f);
     }
 
     private static Track Wash(Dice dice, float length)

@@ -103,7 +103,8 @@ public static class Shots
         // The chest feels this one. Mostly noise: a clean tone that falls would sound like a toy.
         shot.Add(Track.Noise(dice, 0.4f * large).Band(170 * pitch, 0.9f).Fall(0.2f * large).Rise(0.001f), gain: 3.4f);
         shot.Add(Track.Tone(0.2f * large, time => 98 * pitch * (1 + 0.5f * MathF.Exp(time * -90 / large))).Fall(0.13f * large), gain: 0.5f);
-        return shot.Drive(2.6f);
+        shot.Drive(2.6f);
+        return shot.Add(Track.Tone(0.24f * large, time => 56 * pitch * (1 + 0.9f * MathF.Exp(time * -45 / large))).Fall(0.16f * large).Rise(0.002f).End(0.04f), 0.001f, 0.35f);
     }
 
     private static Track Far(Dice dice, Gun gun)

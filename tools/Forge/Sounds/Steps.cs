@@ -10,7 +10,7 @@ public static class Steps
         book.Add("steps/dirt", 6, Loudness.Step, dice => Boot(dice, 95, 700, 0.75f, length =>
             Matter.Through(Matter.Grains(dice, length, _ => 420), 3, 900, 1700, 2900).Gain(1.1f)));
         book.Add("steps/sand", 6, Loudness.Step, dice => Boot(dice, 75, 350, 0.4f, length =>
-            Track.Noise(dice, length).Gain(0.4f).Add(Matter.Grains(dice, length, _ => 1300)).Band(3300, 0.7f).Gain(0.8f)));
+            Track.Noise(dice, length).Gain(0.4f).Add(Matter.Grains(dice, length, _ => 1300)).Band(2900, 0.7f).Gain(0.7f)));
         book.Add("steps/stone", 6, Loudness.Step, dice => Boot(dice, 125, 2200, 1, length =>
             Matter.Through(Matter.Grains(dice, length, _ => 230), 4, 1500, 2600, 4300).Gain(0.45f)).Add(Matter.Tick(dice, 1700, 0.02f), 0, 0.7f)
                 .In(Room.Chamber, 0.12f));
@@ -48,11 +48,11 @@ public static class Steps
     private static Track Boot(Dice dice, float hertz, float bright, float hard, Func<float, Track> ground)
     {
         var roll = dice.Range(0.075f, 0.115f);
-        var step = Matter.Thud(dice, hertz * dice.Range(0.92f, 1.08f), 0.1f).Gain(0.55f * hard);
+        var step = Matter.Thud(dice, hertz * dice.Range(0.92f, 1.08f), 0.1f).Gain(0.36f * hard);
         step.Add(Track.Noise(dice, 0.05f).Fall(0.04f).Low(bright * 2).Rise(0.001f / hard), 0, 0.6f * hard);
-        step.Add(ground(0.13f).Rise(0.012f / hard).Fall(0.16f), 0.002f, 1);
+        step.Add(ground(0.13f).Rise(0.012f / hard).Fall(0.16f), 0.002f, 1.5f);
         step.Add(Track.Noise(dice, 0.06f).Fall(0.07f).Low(bright).Rise(0.008f), roll, 0.3f * hard);
-        step.Add(ground(0.16f).Rise(0.04f).Fall(0.22f).End(0.06f), roll, 0.7f);
+        step.Add(ground(0.16f).Rise(0.04f).Fall(0.22f).End(0.06f), roll, 1.05f);
         return step.Add(Handling.Cloth(dice, 0.2f), 0.02f, 0.2f);
     }
 

@@ -10,6 +10,13 @@ public sealed partial class GameManager
     public static SoundGroup? playerVehicleInteriorMixerGroup => Group("PlayerVehicleInterior");
     public AudioSource? secretTapeSound;
 
+    /// <summary>The ears are as open before the first match as in it.</summary>
+    public static void LoadMixers()
+    {
+        SoundMixer.Load("sounds/mixers.xml");
+        AudioListener.Volume = PlayerFpParent.LISTENER_VOLUME;
+    }
+
     public static void SetOutputAudioMixer(AudioSource source, AudioMixer mixer) => source.Output = Group(mixer switch
     {
         AudioMixer.PlayerVehicleInterior => "Ingame",

@@ -27,6 +27,7 @@ public sealed class SceneGameLogin : Component
         ins = this;
         if (ui)
             ui.SetActive(true);
+        MainMenu.ChangeBgm(0);
         RunForever.ClearHasWatchAD();
         if (isFirstLogin)
             RunForever.CheckNetCondition();

@@ -11,7 +11,7 @@ public sealed partial class PlayerFpParent : Component
     private const float WEAPON_EXTRA_PITCH = 0.1f;
     private const float LEAN_MAX_HEAD_OFFSET = 0.4f, LEAN_MAX_WEAPON_OFFSET_LEFT = 0.23f, LEAN_MAX_WEAPON_OFFSET_RIGHT = 0.1f;
     private const float LEAN_MAX_CAMERA_ROLL_ANGLE = 3, LEAN_MAX_ROLL_ANGLE = 12, LEAN_HEAD_SPHERECAST_RADIUS = 0.3f;
-    private const float LISTENER_VOLUME = 0.3f;
+    public const float LISTENER_VOLUME = 0.3f;
 
     public static PlayerFpParent? instance;
 

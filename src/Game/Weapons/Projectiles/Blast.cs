@@ -4,13 +4,19 @@ namespace Game;
 internal static class Blast
 {
     private const int SOUND_BLOCKING_MASK = Masks.SightAndVehicles;
+    /// <summary>Metres beyond which only the rolling of a blast is left.</summary>
+    private const float FAR = 120;
 
     /// <summary>Muffled if something stands between it and the player.</summary>
+    /// <param name="report">Where it is recorded, near and far, as for weapons; without it the source's own clip serves.</param>
     /// <param name="from">A little above the ground, so that a blast in a hollow is not muffled by its edge.</param>
-    public static void Sound(AudioSource audio, Vector3 from, float pitch)
+    public static void Sound(AudioSource audio, string report, Vector3 from, float pitch)
     {
         var ears = GameManager.GetPlayerCameraPosition();
-        GameManager.UpdateSoundOutputGroupCombat(audio, Vector3.Distance(from, ears), canSee: !Physics.Linecast(from, ears, SOUND_BLOCKING_MASK));
+        var distance = Vector3.Distance(from, ears);
+        if (report.Length > 0)
+            audio.Clip = SoundTakes.Of(report, distance > FAR ? "-far" : "").Next();
+        GameManager.UpdateSoundOutputGroupCombat(audio, distance, canSee: !Physics.Linecast(from, ears, SOUND_BLOCKING_MASK));
         audio.Pitch = pitch * Dice.Show.Range(0.9f, 1.1f);
         audio.Play();
     }

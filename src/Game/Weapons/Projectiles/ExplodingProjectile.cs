@@ -15,12 +15,17 @@ public class ExplodingProjectile : Projectile
     /// <summary>Seconds until it is off again; for good unless above 0.</summary>
     public float deactivateAgainTime = -1;
     public bool explodeAtWaterSurface = true;
+    /// <summary>Where its blast is recorded: "sounds/blasts/small" means small-1, small-2 … and, from afar, small-far-1 …</summary>
+    public string report = "";
     private AudioSource? audioSource;
+    private float pitch = 1;
 
     protected override void OnCreated()
     {
         base.OnCreated();
         audioSource = Get<AudioSource>();
+        if (audioSource)
+            pitch = audioSource.Pitch;
     }
 
     public override void AssignArmorDamage() => armorDamage = Vehicle.ArmorRating.HeavyArms;
@@ -79,7 +84,7 @@ public class ExplodingProjectile : Projectile
         if (impactParticles)
             impactParticles.Play();
         if (audioSource)
-            Blast.Sound(audioSource, position + up * 0.5f, audioSource.Pitch);
+            Blast.Sound(audioSource, report, position + up * 0.5f, pitch);
         Blast.Activate(this, activateOnExplosion, deactivateAgainTime);
         Schedule("StopSmoke", StopSmoke, smokeTime);
         return hurt;

@@ -22,6 +22,8 @@ public class GrenadeProjectile : Projectile
     public float groundDetonationSpeedThreshold = 0.1f;
     /// <summary>A gas grenade: the blast comes again every second.</summary>
     public bool isDuQiDan;
+    /// <summary>As for <see cref="ExplodingProjectile.report"/>.</summary>
+    public string report = "";
 
     private Vector3 rotationAxis;
     private float angularSpeed, detonationTime;
@@ -113,7 +115,7 @@ public class GrenadeProjectile : Projectile
         if (Get<ParticleSystem>() is { IsAlive: true } particles)
             particles.Play();
         if (audioSource)
-            Blast.Sound(audioSource, Transform.Position + Vector3.UnitY * 0.5f, pitch: 1);
+            Blast.Sound(audioSource, report, Transform.Position + Vector3.UnitY * 0.5f, pitch: 1);
         Blast.Activate(this, activateOnExplosion, deactivateAgainTime);
         if (isDuQiDan)
             Schedule("ContinuesDamage", () => Hurt(), 0, repeat: 1);

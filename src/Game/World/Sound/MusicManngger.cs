@@ -14,6 +14,8 @@ public sealed class MusicManngger : Component
             return;
         if (source.Loop)
         {
+            if (source.IsPlaying && ReferenceEquals(source.Clip, BGMs[i]))
+                return;     // the title's music goes on in the menu
             source.FadeTo(BGMs[i], CHANGE_TIME);
             return;
         }
