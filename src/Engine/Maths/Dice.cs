@@ -24,7 +24,7 @@ public sealed class Dice(int seed)
     public float Range(float from, float to) => from + (to - from) * Value;
 
     /// <summary>The upper end is excluded.</summary>
-    public int Range(int from, int to) => to <= from ? from : from + (int)((Next() >> 32) * (ulong)(to - from) >> 32);
+    public int Range(int from, int to) => to <= from ? from : from + (int)((Next() >> 32) * (ulong)((long)to - from) >> 32);
 
     public bool Chance(float probability) => Value < probability;
 

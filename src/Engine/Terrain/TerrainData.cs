@@ -173,6 +173,18 @@ public sealed class TerrainData
         Changed?.Invoke(new TerrainChange(TerrainPart.Weights, x, z, width, depth));
     }
 
+    /// <summary>Changes weights in place. Rows are worked out side by side, so <paramref name="change"/> must touch nothing but the cell it gets.</summary>
+    public void ChangeWeights(int x, int z, int width, int depth, ChangeCell change)
+    {
+        Check(x, z, width, depth, weightResolution);
+        Parallel.For(z, z + depth, row =>
+        {
+            for (var column = x; column < x + width; column++)
+                change(column, row, weights.AsSpan((row * weightResolution + column) * layers.Count, layers.Count));
+        });
+        Changed?.Invoke(new TerrainChange(TerrainPart.Weights, x, z, width, depth));
+    }
+
     /// <summary>Kinds of small things that grow in numbers: grass, flowers, pebbles.</summary>
     public IReadOnlyList<TerrainDetail> Details => details;
 

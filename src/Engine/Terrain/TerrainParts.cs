@@ -28,3 +28,6 @@ public sealed record TerrainDetail
 
 /// <summary>A single tree. The position counts 0 to 1 along the terrain's size; the rotation is in degrees.</summary>
 public readonly record struct TerrainTree(int Kind, Vector3 Position, float Rotation, float Width, float Height, Color Tint);
+
+/// <summary>Gets a cell of the weight grid, with the weights of all layers there.</summary>
+public delegate void ChangeCell(int x, int z, Span<float> weights);

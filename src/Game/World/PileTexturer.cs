@@ -1,7 +1,9 @@
 namespace Game;
 
-/// <summary>Knows what grows on which layer of the ground.</summary>
-public sealed class PileTexturer : Component
+/// <summary>
+/// Paints the ground by rules, each layer over those before it, and knows what grows on which. It reaches as far as its object is scaled.
+/// </summary>
+public sealed partial class PileTexturer : Component
 {
     /// <summary>How densely a small thing grows on a layer.</summary>
     public sealed class DetailLayer
@@ -12,11 +14,54 @@ public sealed class PileTexturer : Component
         public float densityMultiplier = 1;
     }
 
+    /// <summary>One for each of the ground's first layers.</summary>
+    public Layer[] layers = [];
     /// <summary>One for each kind of detail that the terrain has.</summary>
     public DetailLayer[] detailLayers = [];
+    /// <summary>Metres that are added to the height which the rules see.</summary>
+    public float heightOffset;
 
-    /// <summary>So many of the ground's first layers have a meaning here.</summary>
-    public int LayerCount => detailLayers.Length == 0 ? 0 : detailLayers.Max(rule => rule.layerIndex) + 1;
+    private Bounds Reach => new(Transform.Position - Transform.Scale / 2, Transform.Position + Transform.Scale / 2);
+
+    public void ApplyTexture() => ApplyTexture(Terrain.Active);
+
+    public void ApplyTexture(IReadOnlyList<Terrain> terrains)
+    {
+        foreach (var terrain in terrains)
+            if (Reach.Overlaps(terrain.Bounds))
+                ApplyTextureToTerrain(terrain);
+    }
+
+    public void ApplyTextureToTerrain(Terrain terrain)
+    {
+        var data = terrain.Data;
+        var (x, z, width, depth) = PartOf(terrain, data.WeightResolution);
+        if (width <= 0 || depth <= 0 || data.Layers.Count == 0)
+            return;
+        var noises = Array.ConvertAll(layers, layer => layer.NoiseOffset());
+        data.ChangeWeights(x, z, width, depth, (column, row, weights) => Paint(data, new Vector2(column, row) / data.WeightResolution, weights, noises));
+        ApplyDetails(terrain);
+    }
+
+    /// <summary>Only the first layer is seen.</summary>
+    public static void ClearTexture(Terrain terrain) => terrain.Data.ChangeWeights(0, 0, terrain.Data.WeightResolution, terrain.Data.WeightResolution, static (_, _, weights) =>
+    {
+        weights.Clear();
+        if (weights.Length > 0)
+            weights[0] = 1;
+    });
+
+    /// <summary>The sum of the heights around a place, each times its number in the kernel: edges, hollows and tops stand out.</summary>
+    /// <param name="deltaX">Steps between the heights; like the place they count 0 to 1 over the ground.</param>
+    public static float Kernel(float[,] kernel, float centerX, float centerY, float deltaX, float deltaY, TerrainData data)
+    {
+        var (width, height) = (kernel.GetLength(0), kernel.GetLength(1));
+        var sum = 0f;
+        for (var i = 0; i < width; i++)
+            for (var j = 0; j < height; j++)
+                sum += kernel[i, j] * data.HeightAt(centerX + (i - width / 2) * deltaX, centerY + (j - height / 2) * deltaY);
+        return sum;
+    }
 
     /// <summary>Lets everything grow anew, as the ground is painted now.</summary>
     public void ApplyDetails(Terrain terrain)
@@ -24,20 +69,53 @@ public sealed class PileTexturer : Component
         var data = terrain.Data;
         var weights = data.Weights;
         var layerCount = data.Layers.Count;
-        var size = data.DetailResolution;
+        var (left, low, width, depth) = PartOf(terrain, data.DetailResolution);
         for (var detail = 0; detail < Math.Min(detailLayers.Length, data.Details.Count); detail++)
         {
             var rule = detailLayers[detail];
             if (rule.layerIndex >= layerCount)
                 continue;
-            var counts = new int[size, size];
-            for (var z = 0; z < size; z++)
-                for (var x = 0; x < size; x++)
+            var counts = new int[depth, width];
+            for (var z = 0; z < depth; z++)
+                for (var x = 0; x < width; x++)
                 {
-                    var cell = z * data.WeightResolution / size * data.WeightResolution + x * data.WeightResolution / size;
+                    var cell = (low + z) * data.WeightResolution / data.DetailResolution * data.WeightResolution + (left + x) * data.WeightResolution / data.DetailResolution;
                     counts[z, x] = (int)MathF.Round(rule.densityCurve.At(weights[cell * layerCount + rule.layerIndex]) * rule.densityMultiplier);
                 }
-            data.SetDetailCounts(detail, 0, 0, counts);
+            data.SetDetailCounts(detail, left, low, counts);
+        }
+    }
+
+    private void Paint(TerrainData data, Vector2 place, Span<float> weights, Vector2[] noises)
+    {
+        for (var layer = 0; layer < weights.Length; layer++)
+        {
+            var weight = layer < layers.Length ? layers[layer].WeightAt(weights[layer], data, place, heightOffset, noises[layer]) : Math.Clamp(weights[layer], 0, 1);
+            if (weight > 0)
+                foreach (ref var earlier in weights[..layer])
+                    earlier = Math.Clamp(earlier - weight, 0, 1);
+            weights[layer] = weight;
+        }
+        var sum = 0f;
+        foreach (var weight in weights)
+            sum += weight;
+        foreach (ref var weight in weights)
+            weight /= MathF.Max(sum, 0.01f);
+    }
+
+    /// <summary>The cells of a grid over the terrain that lie within reach.</summary>
+    private (int X, int Z, int Width, int Depth) PartOf(Terrain terrain, int resolution)
+    {
+        var (ground, reach) = (terrain.Bounds, Reach);
+        var (x, width) = Part(reach.Min.X, reach.Max.X, ground.Min.X, ground.Size.X);
+        var (z, depth) = Part(reach.Min.Z, reach.Max.Z, ground.Min.Z, ground.Size.Z);
+        return (x, z, width, depth);
+
+        (int From, int Count) Part(float from, float to, float start, float size)
+        {
+            var (first, last) = (MathF.Max(0, (from - start) / size), MathF.Min(1, (to - start) / size));
+            var cell = (int)MathF.Round(first * resolution);
+            return (cell, Math.Clamp((int)MathF.Round((last - first) * resolution), 0, resolution - cell));
         }
     }
 }

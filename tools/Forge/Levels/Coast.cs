@@ -20,7 +20,7 @@ public static class Coast
     {
         var level = new LevelMap("Coast", "coast", 11);
         var land = level.Land;
-        land.Shape(0, 0, Landscape.Half, (x, z, _) => Rise(x, z));
+        land.Shape(0, 0, land.Half, (x, z, _) => Rise(x, z));
         Rain.Fall(land, 90_000, 3);
         land.Carve(brook, 2, 14, 5);
         land.Carve(creek, 5.5f, 11, 30);
@@ -199,31 +199,31 @@ public static class Coast
     private static void Grow(LevelMap level)
     {
         var land = level.Land;
-        level.Sow(7.5f, 2.2f, (x, z) => Woods(x, z) * (1 - Noise.Step(0.6f, 1, land.SteepnessAt(x, z, 3))), "tree-pine", "tree-pine", "tree-pine", "tree-oak", "tree-birch");
+        level.Sow(7.5f, 2.2f, (x, z) => Woods(x, z) * (1 - Relief.Step(0.6f, 1, land.SteepnessAt(x, z, 3))), "tree-pine", "tree-pine", "tree-pine", "tree-oak", "tree-birch");
         level.Groves((x, z) => land.HeightAt(x, z) > 3 && land.SteepnessAt(x, z) < 0.5f, "tree-oak", "tree-birch", "tree-oak", "tree-oak", "tree-maple", "tree-birch");
         level.Sow(11, 1, (x, z) => land.HeightAt(x, z) > 2.2f ? 0.22f + Woods(x, z) * 0.3f : 0, "bush-round", "bush-wide", "bush-juniper", "bush-fern");
-        level.Sow(34, 4, (x, z) => 0.4f * Noise.Step(0.45f, 0.7f, land.SteepnessAt(x, z)), "rock-cliff");
-        level.Sow(17, 1.8f, (x, z) => 0.08f + 0.7f * Noise.Step(0.4f, 0.8f, land.SteepnessAt(x, z)), "rock-round", "rock-flat", "rock-tall", "rock-small");
+        level.Sow(34, 4, (x, z) => 0.4f * Relief.Step(0.45f, 0.7f, land.SteepnessAt(x, z)), "rock-cliff");
+        level.Sow(17, 1.8f, (x, z) => 0.08f + 0.7f * Relief.Step(0.4f, 0.8f, land.SteepnessAt(x, z)), "rock-round", "rock-flat", "rock-tall", "rock-small");
         level.Sow(6, 0.5f, (x, z) => land.HeightAt(x, z) < 1.5f && x is > 120 and < 200 ? 0.5f : 0, "reed");
     }
 
-    private static float Woods(float x, float z) => 0.95f * Noise.Step(0.02f, 0.4f, Noise.Waves(x / 80, z / 80, 2, 77) + Noise.Step(90, 240, z) * 0.75f - 0.3f) * Noise.Step(60, 110, z - shore.At(x));
+    private static float Woods(float x, float z) => 0.95f * Relief.Step(0.02f, 0.4f, Relief.Waves(x / 80, z / 80, 2, 77) + Relief.Step(90, 240, z) * 0.75f - 0.3f) * Relief.Step(60, 110, z - shore.At(x));
 
     private static float Rise(float x, float z)
     {
         var inland = z - shore.At(x);
         if (inland < 0)
-            return -13 * (1 - MathF.Exp(inland / 55)) + Noise.At(x / 30, z / 30) * 0.4f * Noise.Step(0, 30, -inland);
-        var height = 6.5f * (1 - MathF.Exp(-inland / 55)) + Noise.Step(20, 120, inland) * (2.2f * Noise.Waves(x / 60, z / 60, 3) + 1.5f);
+            return -13 * (1 - MathF.Exp(inland / 55)) + Relief.At(x / 30, z / 30) * 0.4f * Relief.Step(0, 30, -inland);
+        var height = 6.5f * (1 - MathF.Exp(-inland / 55)) + Relief.Step(20, 120, inland) * (2.2f * Relief.Waves(x / 60, z / 60, 3) + 1.5f);
         height += Hill(x + 112, z - 138, 150, 46) + Hill(x - 60, z - 235, 150, 17) + Hill(x - 262, z - 110, 130, 14);
-        var edge = MathF.Max(Noise.Step(270, 470, z), MathF.Max(Noise.Step(310, 480, -x), Noise.Step(325, 480, x)) * Noise.Step(30, 160, inland));
-        return height + edge * (62 + 40 * Noise.Waves(x / 75, z / 75, 4, 21));
+        var edge = MathF.Max(Relief.Step(270, 470, z), MathF.Max(Relief.Step(310, 480, -x), Relief.Step(325, 480, x)) * Relief.Step(30, 160, inland));
+        return height + edge * (62 + 40 * Relief.Waves(x / 75, z / 75, 4, 21));
     }
 
     /// <summary>A hill with a broad top and uneven flanks.</summary>
     private static float Hill(float x, float z, float radius, float height)
     {
-        var away = new Vector2(x, z).Length() / radius * (1 + 0.22f * Noise.Waves(x / 45, z / 45, 2, 31));
-        return height * (1 - Noise.Step(0.1f, 1, away));
+        var away = new Vector2(x, z).Length() / radius * (1 + 0.22f * Relief.Waves(x / 45, z / 45, 2, 31));
+        return height * (1 - Relief.Step(0.1f, 1, away));
     }
 }

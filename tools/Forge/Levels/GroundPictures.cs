@@ -24,6 +24,14 @@ public sealed class GroundPictures : Maker
         Write("asphalt", "#6a6a69", 44, 0.07f);
         Write("concrete", "#b0ab9f", 8, 0.06f, slabs: 4);
         Write("snow", "#eef2f4", 14, 0.04f);
+        Write("dune", "#d9b378", 13, 0.05f);
+        Write("dust", "#c79a63", 24, 0.09f, "#b5855a", 0.14f);
+        Write("scrub", "#a8935a", 30, 0.12f, "#8f8a4f", 0.3f);
+        Write("sandstone", "#b8744a", 15, 0.13f);
+        Write("mesa", "#9c5638", 11, 0.16f, rows: 8);
+        Write("frost", "#ccd5d2", 24, 0.07f, "#aeb8a6", 0.16f);
+        Write("needles", "#8b8f7a", 34, 0.10f, "#dfe6e8", 0.42f);
+        Write("ice", "#bcd6e2", 9, 0.07f);
         Write("missing", "#ff40ff", 4, 0.5f);
 
         void Write(string name, string color, int flakes, float contrast, string? other = null, float share = 0, int rows = 0, int slabs = 0)
@@ -61,9 +69,9 @@ public sealed class GroundPictures : Maker
             for (var i = (int)MathF.Floor(x) - 1; i <= x + 1; i++)
             {
                 int u = (i + count) % count, v = (j + count) % count;
-                var away = new Vector2(i + 0.5f + 0.45f * Noise.Value(u, v, seed) - x, j + 0.5f + 0.45f * Noise.Value(u, v, seed + 1) - y).LengthSquared();
+                var away = new Vector2(i + 0.5f + 0.45f * Relief.Value(u, v, seed) - x, j + 0.5f + 0.45f * Relief.Value(u, v, seed + 1) - y).LengthSquared();
                 if (away < best)
-                    (best, tone, kind) = (away, Noise.Value(u, v, seed + 2), Noise.Value(u, v, seed + 3));
+                    (best, tone, kind) = (away, Relief.Value(u, v, seed + 2), Relief.Value(u, v, seed + 3));
             }
         return (tone, kind);
     }

@@ -9,7 +9,7 @@ public sealed partial class LevelMap(string name, string biome, int seed)
     public const float Sea = 40;
     private const float heightRange = 300;
 
-    public readonly Landscape Land = new();
+    public readonly Landscape Land = new(1024, Covers.Count);
     public readonly Dice Dice = new(seed);
     private readonly List<(string Asset, Vector3 Place, Vector3 Angles, float Scale, bool OnGround)> things = [];
     private readonly List<CapturePointDataV1> points = [];
@@ -137,16 +137,16 @@ public sealed partial class LevelMap(string name, string biome, int seed)
 
     private void WriteGround()
     {
-        var heights = new double[Landscape.Samples, Landscape.Samples];
-        for (var x = 0; x < Landscape.Samples; x++)
-            for (var z = 0; z < Landscape.Samples; z++)
-                heights[x, z] = Math.Clamp((Land.Heights[z * Landscape.Samples + x] + Sea) / heightRange, 0, 1);
+        var heights = new double[Land.Samples, Land.Samples];
+        for (var x = 0; x < Land.Samples; x++)
+            for (var z = 0; z < Land.Samples; z++)
+                heights[x, z] = Math.Clamp((Land.Heights[z * Land.Samples + x] + Sea) / heightRange, 0, 1);
         map.terrain = new()
         {
-            size = Landscape.Size, waterLevel = Sea, biome = new(Assets.Id(biome)), heightmap = new(heights),
-            alphamap = new() { resolution = Landscape.Size },
+            size = Land.Size, waterLevel = Sea, biome = new(Assets.Id(biome)), heightmap = new(heights),
+            alphamap = new() { resolution = Land.Size },
         };
-        var weights = new double[Landscape.Size, Landscape.Size, Landscape.Covers];
+        var weights = new double[Land.Size, Land.Size, Covers.Count];
         foreach (var cover in Enum.GetValues<Cover>())
         {
             var id = Assets.Id(cover.ToString().ToLowerInvariant());
@@ -154,10 +154,10 @@ public sealed partial class LevelMap(string name, string biome, int seed)
             map.materials.Add(new() { guid = $"cover-{(int)cover}", name = cover.ToString(), albedoTexture = new(id), normalTexture = new() });
             map.terrain.alphamap.layers.Add(new() { material = $"cover-{(int)cover}" });
             var from = Land.CoverOf((int)cover);
-            for (var x = 0; x < Landscape.Size; x++)
-                for (var z = 0; z < Landscape.Size; z++)
+            for (var x = 0; x < Land.Size; x++)
+                for (var z = 0; z < Land.Size; z++)
                     // Sixteenths pack well and are finer than anyone sees.
-                    weights[x, z, (int)cover] = MathF.Round(from[z * Landscape.Size + x] * 16) / 16;
+                    weights[x, z, (int)cover] = MathF.Round(from[z * Land.Size + x] * 16) / 16;
         }
         map.terrain.alphamap.data = GridText.Encode(weights);
     }

@@ -62,14 +62,14 @@ public readonly record struct Site(LevelMap Map, Vector2 Center, float Yaw)
     public Site Level(float width, float depth, float soft, float? height = null)
     {
         var (self, level) = (this, height ?? Land.HeightAt(Center.X, Center.Y));
-        Land.Shape(Center.X, Center.Y, (width + depth) / 2 + soft, (x, z, old) => old + (level - old) * (1 - Noise.Step(0, soft, self.Outside(x, z, width, depth))));
+        Land.Shape(Center.X, Center.Y, (width + depth) / 2 + soft, (x, z, old) => old + (level - old) * (1 - Relief.Step(0, soft, self.Outside(x, z, width, depth))));
         return this;
     }
 
     public Site Pave(Cover cover, float width, float depth, float soft = 1.5f)
     {
         var self = this;
-        Land.Paint(cover, Center.X, Center.Y, (width + depth) / 2 + soft, (x, z) => 1 - Noise.Step(0, soft, self.Outside(x, z, width, depth)));
+        Land.Paint(cover, Center.X, Center.Y, (width + depth) / 2 + soft, (x, z) => 1 - Relief.Step(0, soft, self.Outside(x, z, width, depth)));
         return this;
     }
 

@@ -18,7 +18,7 @@ public static class Valley
     {
         var level = new LevelMap("Valley", "valley", 23);
         var land = level.Land;
-        land.Shape(0, 0, Landscape.Half, (x, z, _) => Rise(x, z));
+        land.Shape(0, 0, land.Half, (x, z, _) => Rise(x, z));
         Rain.Fall(land, 90_000, 5);
         land.Carve(stream, 2.5f, 12, 3.2f);
         level.PaintNature(Woods);
@@ -178,25 +178,25 @@ public static class Valley
     private static void Grow(LevelMap level)
     {
         var land = level.Land;
-        level.Sow(7, 2.1f, (x, z) => Woods(x, z) * (1 - Noise.Step(0.6f, 1, land.SteepnessAt(x, z, 3))), "tree-pine", "tree-pine", "tree-pine", "tree-birch", "tree-oak", "tree-pine", "tree-oak", "tree-maple");
+        level.Sow(7, 2.1f, (x, z) => Woods(x, z) * (1 - Relief.Step(0.6f, 1, land.SteepnessAt(x, z, 3))), "tree-pine", "tree-pine", "tree-pine", "tree-birch", "tree-oak", "tree-pine", "tree-oak", "tree-maple");
         level.Groves((x, z) => land.SteepnessAt(x, z) < 0.5f, "tree-oak", "tree-birch", "tree-maple", "tree-oak", "tree-birch");
         level.Sow(11, 1, (x, z) => 0.2f + Woods(x, z) * 0.35f, "bush-round", "bush-wide", "bush-fern", "bush-fern", "bush-juniper");
-        level.Sow(34, 4, (x, z) => 0.4f * Noise.Step(0.45f, 0.7f, land.SteepnessAt(x, z)), "rock-cliff");
-        level.Sow(17, 1.8f, (x, z) => 0.08f + 0.7f * Noise.Step(0.4f, 0.8f, land.SteepnessAt(x, z)), "rock-round", "rock-flat", "rock-tall", "rock-small");
+        level.Sow(34, 4, (x, z) => 0.4f * Relief.Step(0.45f, 0.7f, land.SteepnessAt(x, z)), "rock-cliff");
+        level.Sow(17, 1.8f, (x, z) => 0.08f + 0.7f * Relief.Step(0.4f, 0.8f, land.SteepnessAt(x, z)), "rock-round", "rock-flat", "rock-tall", "rock-small");
         level.Sow(6, 0.5f, (x, z) => land.HeightAt(x, z) < 1.6f && x < -200 ? 0.45f : 0, "reed");
     }
 
     private static float Woods(float x, float z) =>
-        0.95f * Noise.Step(0.05f, 0.4f, Noise.Waves(x / 75, z / 75, 2, 41) * 0.8f + MathF.Max(Noise.Step(150, 260, z), Noise.Step(-140, -230, z) * Noise.Step(0, 60, x)) * 0.8f + Noise.Step(210, 320, x) * 0.4f - 0.25f);
+        0.95f * Relief.Step(0.05f, 0.4f, Relief.Waves(x / 75, z / 75, 2, 41) * 0.8f + MathF.Max(Relief.Step(150, 260, z), Relief.Step(-140, -230, z) * Relief.Step(0, 60, x)) * 0.8f + Relief.Step(210, 320, x) * 0.4f - 0.25f);
 
     private static float Rise(float x, float z)
     {
-        var shore = x + 232 + 24 * Noise.Waves(z / 110, 0.3f, 2) + 60 * Noise.Step(210, 420, MathF.Abs(z));
+        var shore = x + 232 + 24 * Relief.Waves(z / 110, 0.3f, 2) + 60 * Relief.Step(210, 420, MathF.Abs(z));
         if (shore < 0)
             return -10 * (1 - MathF.Exp(shore / 45));
-        var walls = MathF.Max(Noise.Step(270, 470, MathF.Abs(z)), Noise.Step(285, 470, x)) * Noise.Step(20, 150, shore);
-        var slopes = 14 * Noise.Step(-40, 260, x) + 16 * Noise.Step(170, 300, z) + 12 * Noise.Step(-150, -280, z) * Noise.Step(-60, 80, x);
-        return 5.5f * (1 - MathF.Exp(-shore / 45)) + slopes * (1 + 0.25f * Noise.Waves(x / 60, z / 60, 3, 14)) + 2.4f * Noise.Waves(x / 50, z / 50, 3) * Noise.Step(20, 100, shore)
-            + walls * (78 + 44 * Noise.Waves(x / 80, z / 80, 4, 8));
+        var walls = MathF.Max(Relief.Step(270, 470, MathF.Abs(z)), Relief.Step(285, 470, x)) * Relief.Step(20, 150, shore);
+        var slopes = 14 * Relief.Step(-40, 260, x) + 16 * Relief.Step(170, 300, z) + 12 * Relief.Step(-150, -280, z) * Relief.Step(-60, 80, x);
+        return 5.5f * (1 - MathF.Exp(-shore / 45)) + slopes * (1 + 0.25f * Relief.Waves(x / 60, z / 60, 3, 14)) + 2.4f * Relief.Waves(x / 50, z / 50, 3) * Relief.Step(20, 100, shore)
+            + walls * (78 + 44 * Relief.Waves(x / 80, z / 80, 4, 8));
     }
 }

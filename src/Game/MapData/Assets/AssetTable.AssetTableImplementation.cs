@@ -26,6 +26,8 @@ public static partial class AssetTable
             audioClips = new(entries, entry => entry.sound.Length > 0, (id, entry) => new(id, entry.path, entry.audioClip));
         }
 
+        internal AssetId FindTemplate(string prefab) => entries.FirstOrDefault(entry => entry.Value.prefab == prefab).Key;
+
         internal AssetTableData.Entry? FindEntry(AssetId id) => id.guid is not null && entries.TryGetValue(id, out var entry) ? entry : null;
     }
 

@@ -29,6 +29,9 @@ public static partial class AssetTable
     /// <summary>The content path of a thing that stands on maps.</summary>
     internal static string TemplateOf(AssetId id) => GetInstance().FindEntry(id)?.prefab ?? "";
 
+    /// <summary>The thing with this template; empty when no map can hold it.</summary>
+    internal static AssetId IdOfTemplate(string prefab) => GetInstance().FindTemplate(prefab);
+
     private static AssetTableData LoadAssetTable()
     {
         var table = Content.Has<Template>(TABLE_RESOURCE_NAME) ? Content.Load<Template>(TABLE_RESOURCE_NAME)?.Get<AssetTableData>() : null;

@@ -8,13 +8,18 @@ public sealed class BiomeContainer : Component
     public BiomeAsset asset;
     public BiomeTerrainSettings settings;
     public float originalWaterLevel;
+    /// <summary>Goes with the next scene; whoever builds a map there takes it.</summary>
+    public bool persist;
     private Terrain? terrain;
+    private TerrainGenerator? generator;
     private PileTexturer? pileTexturer;
     private SceneObject? water, backdrop;
 
     public Terrain GetTerrain() => terrain ? terrain : throw new InvalidOperationException("The map has no ground yet");
     public SceneObject? GetBackdrop() => backdrop;
     public PileTexturer? GetPileTexturer() => pileTexturer;
+    /// <summary>Null on ground that was not generated.</summary>
+    public TerrainGenerator? GetGenerator() => generator;
     internal SceneObject GetWaterObject() => water ? water : throw new InvalidOperationException("The map has no water yet");
     public float GetWaterOffsetFromOriginal() => GetWaterObject().Transform.Position.Y - originalWaterLevel;
 
@@ -51,6 +56,26 @@ public sealed class BiomeContainer : Component
             child.Object.DestroyNow();
     }
 
+    public void PersistToNextScene()
+    {
+        persist = true;
+        Scenes.Keep(Object);
+        Scenes.SceneLoaded += OnSceneLoaded;
+    }
+
+    protected override void OnDestroyed() => Scenes.SceneLoaded -= OnSceneLoaded;
+
+    private void OnSceneLoaded(Scene scene, LoadMode mode)
+    {
+        if (!persist)
+        {
+            Scenes.SceneLoaded -= OnSceneLoaded;
+            if (ReferenceEquals(Object.Scene, Scenes.Kept))
+                Object.DestroyNow();
+        }
+        persist = false;
+    }
+
     private void SetBiome(TerrainBiomeData biome)
     {
         Clear();
@@ -58,6 +83,8 @@ public sealed class BiomeContainer : Component
         terrain = ground.Add<Terrain>();
         ground.Add<TerrainCollider>();
         terrain.Data.SetDetails(biome.details);
+        var made = settings.useGenerator ? Make(biome.generatorPrefab) : null;
+        generator = made ? made.Get<TerrainGenerator>() : null;
         var texturer = Make(biome.pileTexturerPrefab);
         pileTexturer = texturer ? texturer.GetInChildren<PileTexturer>(includeInactive: true) : null;
         originalWaterLevel = biome.waterLevel;
@@ -75,6 +102,8 @@ public sealed class BiomeContainer : Component
         data.WeightResolution = settings.alphamapResolution;
         data.Size = new Vector3(settings.size, biome.terrainHeight, settings.size);
         GetTerrain().Transform.Position = new Vector3(-settings.size / 2f, 0, -settings.size / 2f);
+        if (generator)
+            (generator.terrain, generator.terrainSize, generator.waterLevel) = (GetTerrain(), settings.size, biome.waterLevel);
         if (biome.waterLevelScale <= 0)
             GetWaterObject().Transform.LocalScale = new Vector3(settings.size);
     }

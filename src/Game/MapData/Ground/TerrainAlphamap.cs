@@ -47,10 +47,7 @@ public sealed partial class TerrainAlphamap
     /// <summary>Takes over what the terrain has: each of its layers gets a material of its own.</summary>
     public void InitializeFromTerrain()
     {
-        (width, height) = (terrain.Data.WeightResolution, terrain.Data.WeightResolution);
-        layers = [.. terrain.Data.Layers.Select(description => new Layer(this, new MapEditorMaterial(description)))];
-        samples = new double[width, height, numLayers];
-        ReadFromTerrain(0, 0, width, height);
+        TakeOver([.. terrain.Data.Layers.Select(description => new MapEditorMaterial(description))]);
         NormalizeAll();
     }
 

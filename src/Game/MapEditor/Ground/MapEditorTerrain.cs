@@ -80,9 +80,18 @@ public sealed class MapEditorTerrain : Component
     public float? HeightAboveGroundOrWater(Vector3 position) => TerrainElevation(position) is { } ground ? position.Y - Math.Max(ground, GetWaterLevel()) : null;
 
     /// <summary>The first layers belong to who paints the ground by itself.</summary>
-    public bool CanRemoveLayer(TerrainAlphamap.Layer layer) => biomeContainer!.GetPileTexturer() is not { IsAlive: true } texturer || layer.FindIndex() >= texturer.LayerCount;
+    public bool CanRemoveLayer(TerrainAlphamap.Layer layer) => biomeContainer!.GetPileTexturer() is not { IsAlive: true } texturer || layer.FindIndex() >= texturer.layers.Length;
 
     public static bool IsMaterialInUse(MapEditorMaterial material) => instance is { IsAlive: true } ground && ground.GetAlphamap().GetLayers().Exists(layer => ReferenceEquals(layer.GetMaterial(), material));
+
+    /// <summary>Takes ground that was made elsewhere in place of its own.</summary>
+    public void TakeOver(BiomeContainer container, BiomeAsset asset)
+    {
+        biomeContainer!.Object.DestroyNow();
+        (biomeContainer, biomeAsset, heightmap, alphamap) = (container, asset, null, null);
+        container.Transform.SetParent(Transform);
+        Utils.MoveToLayer(container.GetTerrain().Object, Layers.GetTerrainLayer());
+    }
 
     protected override void OnCreated()
     {

@@ -8,6 +8,7 @@ public sealed partial class MainMenu
         var calls = new Dictionary<string, Action>
         {
             ["PlayButton"] = () => OpenPageIndex(PAGE_PLAY),
+            ["MapEditorButton"] = StartMapEditor,
             ["OptionsButton"] = () => OpenPageIndex(PAGE_OPTIONS),
             ["QuitButton"] = Shutdown,
             ["BackButton"] = GoBack,

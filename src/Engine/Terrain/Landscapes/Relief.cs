@@ -1,7 +1,7 @@
-namespace Forge.Levels;
+namespace Engine;
 
 /// <summary>Random numbers that belong to places: the same place always has the same, and neighbours have similar ones.</summary>
-public static class Noise
+public static class Relief
 {
     /// <summary>−1 to 1, in waves about 1 long.</summary>
     public static float At(float x, float z, int seed = 0)

@@ -1,4 +1,4 @@
-namespace Forge.Levels;
+namespace Engine;
 
 /// <summary>A smooth line over the map through given points: a road, a shore, a creek.</summary>
 public sealed class Way

@@ -1,4 +1,4 @@
-namespace Forge.Levels;
+namespace Engine;
 
 /// <summary>Lets rain run over a landscape: gullies on the slopes, fans of earth below them. Nothing else makes hills look as old.</summary>
 public static class Rain
@@ -10,18 +10,18 @@ public static class Rain
     {
         var dice = new Dice(seed);
         for (var i = 0; i < drops; i++)
-            Run(land.Heights, dice.Range(2f, Landscape.Size - 2), dice.Range(2f, Landscape.Size - 2));
+            Run(land.Heights, land.Samples, dice.Range(2f, land.Size - 2), dice.Range(2f, land.Size - 2));
     }
 
-    private static void Run(float[] heights, float x, float z)
+    private static void Run(float[] heights, int samples, float x, float z)
     {
         float directionX = 0, directionZ = 0, speed = 1, water = 1, load = 0;
         for (var step = 0; step < steps; step++)
         {
             int cellX = (int)x, cellZ = (int)z;
             float u = x - cellX, v = z - cellZ;
-            var at = cellZ * Landscape.Samples + cellX;
-            float a = heights[at], b = heights[at + 1], c = heights[at + Landscape.Samples], d = heights[at + Landscape.Samples + 1];
+            var at = cellZ * samples + cellX;
+            float a = heights[at], b = heights[at + 1], c = heights[at + samples], d = heights[at + samples + 1];
             var height = a * (1 - u) * (1 - v) + b * u * (1 - v) + c * (1 - u) * v + d * u * v;
             directionX = directionX * inertia - ((b - a) * (1 - v) + (d - c) * v) * (1 - inertia);
             directionZ = directionZ * inertia - ((c - a) * (1 - u) + (d - b) * u) * (1 - inertia);
@@ -30,26 +30,26 @@ public static class Rain
                 return;
             x += directionX / length;
             z += directionZ / length;
-            if (x < 1 || z < 1 || x >= Landscape.Size - 1 || z >= Landscape.Size - 1)
+            if (x < 1 || z < 1 || x >= samples - 2 || z >= samples - 2)
                 return;
-            var drop = HeightAt(heights, x, z) - height;
+            var drop = HeightAt(heights, samples, x, z) - height;
             var most = MathF.Max(-drop, 0.01f) * speed * water * capacity;
             var change = drop > 0 ? MathF.Min(drop, load) : load > most ? (load - most) * deposition : -MathF.Min((most - load) * erosion, -drop);
             load -= change;
             heights[at] += change * (1 - u) * (1 - v);
             heights[at + 1] += change * u * (1 - v);
-            heights[at + Landscape.Samples] += change * (1 - u) * v;
-            heights[at + Landscape.Samples + 1] += change * u * v;
+            heights[at + samples] += change * (1 - u) * v;
+            heights[at + samples + 1] += change * u * v;
             speed = MathF.Sqrt(MathF.Max(speed * speed - drop * 4, 0.01f));
             water *= 1 - drying;
         }
     }
 
-    private static float HeightAt(float[] heights, float x, float z)
+    private static float HeightAt(float[] heights, int samples, float x, float z)
     {
         int cellX = (int)x, cellZ = (int)z;
         float u = x - cellX, v = z - cellZ;
-        var at = cellZ * Landscape.Samples + cellX;
-        return heights[at] * (1 - u) * (1 - v) + heights[at + 1] * u * (1 - v) + heights[at + Landscape.Samples] * (1 - u) * v + heights[at + Landscape.Samples + 1] * u * v;
+        var at = cellZ * samples + cellX;
+        return heights[at] * (1 - u) * (1 - v) + heights[at + 1] * u * (1 - v) + heights[at + samples] * (1 - u) * v + heights[at + samples + 1] * u * v;
     }
 }

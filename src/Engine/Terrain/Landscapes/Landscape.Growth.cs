@@ -1,0 +1,24 @@
+namespace Engine;
+
+public sealed partial class Landscape
+{
+    /// <param name="Sunk">Metres below the ground: on a slope the lower side of a stone would hang in the air.</param>
+    public readonly record struct Grown(string Kind, Vector2 Place, float Yaw, float Scale, float Sunk);
+
+    /// <summary>Sows things over dry land, <paramref name="spacing"/> metres apart where the density is 1. They take their places.</summary>
+    /// <param name="room">Radius in which nothing else may stand.</param>
+    public IEnumerable<Grown> Sow(Dice dice, float spacing, float room, Func<float, float, float> density, IReadOnlyList<string> kinds)
+    {
+        const float driest = 0.9f;
+        for (var gridZ = -Half + spacing; gridZ < Half - spacing; gridZ += spacing)
+            for (var gridX = -Half + spacing; gridX < Half - spacing; gridX += spacing)
+            {
+                var (x, z) = (gridX + dice.Range(-0.45f, 0.45f) * spacing, gridZ + dice.Range(-0.45f, 0.45f) * spacing);
+                var (chance, kind, yaw, scale) = (dice.Value, dice.Pick(kinds), dice.Range(0f, 360f), dice.Range(0.8f, 1.25f));
+                if (HeightAt(x, z) < driest || chance > density(x, z) || !IsFree(x, z, room))
+                    continue;
+                yield return new(kind, new(x, z), yaw, scale, (kind.Contains("rock-", StringComparison.Ordinal) ? 0.1f + SteepnessAt(x, z, 2) * room * 0.8f : 0.08f) * scale);
+                Take(x, z, room * 0.8f);
+            }
+    }
+}

@@ -1,0 +1,53 @@
+namespace Game;
+
+/// <summary>Brings generated land into the editor's scene, where all that grows on it becomes a thing of the map.</summary>
+public sealed class GeneratedSceneConstructor(BiomeContainer biomeContainer, BiomeAsset biomeAsset) : ISceneConstructor
+{
+    private const int thingsForPicture = 50;
+
+    private static SceneObject Root => MapEditorAssistant.instance!.lateAwake!;
+
+    public void StartSceneConstruction()
+    {
+        biomeContainer.Object.SetActive(false);
+        Root.SetActive(false);
+    }
+
+    public IEnumerable<SceneConstructionProgress> ConstructSceneAsync()
+    {
+        MapEditor.descriptorFilePath = "";
+        var (editor, data) = (MapEditor.instance!, biomeContainer.GetTerrain().Data);
+        editor.editorTerrain!.TakeOver(biomeContainer, biomeAsset);
+        var ground = editor.editorTerrain.GetAlphamap();
+        ground.InitializeFromTerrain();
+        editor.materialList!.Clear();
+        editor.materialList.AddRange(ground.GetLayers().Select(layer => layer.GetMaterial()));
+        MapEditorAssistant.instance!.minimapCamera!.ResizeToIncludeAllTerrain(editor.editorTerrain);
+        var ids = data.TreeKinds.Select(AssetTable.IdOfTemplate).ToArray();
+        for (var i = 0; i < data.Trees.Count; i++)
+        {
+            Place(data.Trees[i], ids[data.Trees[i].Kind]);
+            if (i % thingsForPicture == 0)
+                yield return new("Planting", 0.9f * i / data.Trees.Count);
+        }
+        data.SetTrees([], []);
+        yield return new("Done", 1);
+    }
+
+    public void EndSceneConstruction()
+    {
+        biomeContainer.Object.SetActive(true);
+        Root.SetActive(true);
+        MapEditor.instance!.ReapplyTimeOfDay();
+        MapEditor.instance.OnMapSaved(-1);      // Nobody has this land in a file yet.
+        MatchEvents.Raise(new MapOpenedForEditing(MapEditor.instance.mapDisplayName));
+    }
+
+    private void Place(in TerrainTree tree, AssetId id)
+    {
+        var (thing, ground) = (MeoPrefab.Create(id, Root).Transform, biomeContainer.GetTerrain());
+        thing.Position = ground.Transform.Position + tree.Position * ground.Data.Size;
+        thing.Rotation = Maths.FromAngles(0, tree.Rotation, 0);
+        thing.LocalScale = new Vector3(tree.Width, tree.Height, tree.Width);
+    }
+}

@@ -1,0 +1,119 @@
+namespace Game;
+
+/// <summary>
+/// Makes a landscape from a number: the same one gives the same hills, roads and woods. It works in steps, so that a window can show how
+/// far it has come.
+/// </summary>
+public sealed class TerrainGenerator : Component
+{
+    /// <summary>Things that grow or lie about, as content paths.</summary>
+    public sealed class Growth
+    {
+        public List<string> kinds = [];
+        /// <summary>Metres between two of them where they stand closest.</summary>
+        public float spacing = 10;
+        /// <summary>Radius that each needs for itself.</summary>
+        public float room = 2;
+        /// <summary>0 to 1 inside the woods, on open ground and on steep ground.</summary>
+        public float inWoods, inOpen, onSlopes;
+    }
+
+    private const int partsOfRain = 10;
+    /// <summary>Half the trees of a small map stand on each square metre of a large one, so that the author's machine can carry them.</summary>
+    private const float usualSize = 1024;
+
+    public Landform landform;
+    /// <summary>What covers the ground, as content paths of textures; the texturer of the same land knows them by number.</summary>
+    public List<string> surfaces = [];
+    public int woodSurface = 2, roadSurface = 5;
+    /// <summary>0 to 1.</summary>
+    public float woods = 0.5f;
+    public List<Growth> growths = [];
+
+    [State] public int seed;
+    /// <summary>Metres a side.</summary>
+    [State] public int terrainSize = 1024;
+    [State] public float waterLevel;
+    [State] public Terrain terrain = null!;
+
+    /// <summary>The landscape is worked out and is being laid over the ground.</summary>
+    public bool isApplyingResults { get; private set; }
+    /// <summary>The ground is that of the latest seed.</summary>
+    public bool isComplete { get; private set; }
+
+    /// <summary>Each element says how much is done, 0 to 1.</summary>
+    public IEnumerable<float> GenerateAsync()
+    {
+        (isApplyingResults, isComplete) = (false, false);
+        yield return 0;
+        var land = new Landscape(terrainSize, surfaces.Count);
+        var heightOf = Landforms.HeightOf(landform, land.Half, seed);
+        land.Shape(0, 0, land.Half, (x, z, _) => heightOf(x, z));
+        yield return 0.2f;
+        for (var part = 0; part < partsOfRain; part++)
+        {
+            Rain.Fall(land, (int)(0.086f * land.Size * land.Size / partsOfRain), seed + part);
+            yield return 0.2f + 0.3f * (part + 1) / partsOfRain;
+        }
+        // Rivers keep their beds, whatever was washed into them.
+        land.Shape(0, 0, land.Half, (x, z, old) => heightOf(x, z) is var bed and < 0.3f ? MathF.Min(old, bed) : old);
+        var strongholds = new Strongholds(land);
+        strongholds.Choose(2 + land.Size / 256);
+        strongholds.Level();
+        yield return 0.55f;
+        land.Paint(woodSurface, 0, 0, land.Half, (x, z) => 0.9f * WoodsAt(land, x, z));
+        foreach (var road in strongholds.Roads())
+        {
+            land.Road(road, 5, roadSurface, lowest: 2.4f);
+            yield return 0.6f;
+        }
+        foreach (var place in strongholds.Places)
+            land.Paint(roadSurface, place.X, place.Y, 16, (x, z) => 0.8f * (1 - Relief.Step(5, 12, new Vector2(x - place.X, z - place.Y).Length() + 3 * Relief.At(x / 5, z / 5))));
+        yield return 0.7f;
+        var grown = Grow(land);
+        yield return 0.8f;
+        isApplyingResults = true;
+        yield return 0.85f;
+        Apply(land, grown);
+        isComplete = true;
+        yield return 1;
+    }
+
+    private float WoodsAt(Landscape land, float x, float z) => Relief.Step(0.1f, 0.4f, Relief.Waves(x / 85, z / 85, 2, seed + 40) + woods - 0.5f)
+        * Relief.Step(2.2f, 4, land.HeightAt(x, z)) * (1 - Relief.Step(0.55f, 0.9f, land.SteepnessAt(x, z, 3)));
+
+    private List<Landscape.Grown> Grow(Landscape land)
+    {
+        var (dice, grown) = (new Dice(seed), new List<Landscape.Grown>());
+        var thinner = MathF.Max(1, land.Size / usualSize);
+        foreach (var growth in growths)
+            grown.AddRange(land.Sow(dice, growth.spacing * thinner, growth.room, (x, z) =>
+            {
+                var (inside, steep) = (WoodsAt(land, x, z), Relief.Step(0.4f, 0.8f, land.SteepnessAt(x, z, 3)));
+                return (growth.inWoods * inside + growth.inOpen * (1 - inside)) * (1 - steep) + growth.onSlopes * steep;
+            }, growth.kinds));
+        return grown;
+    }
+
+    private void Apply(Landscape land, List<Landscape.Grown> grown)
+    {
+        var data = terrain.Data;
+        var heights = new float[land.Samples, land.Samples];
+        for (var z = 0; z < land.Samples; z++)
+            for (var x = 0; x < land.Samples; x++)
+                heights[z, x] = (land.Heights[z * land.Samples + x] + waterLevel) / data.Size.Y;
+        data.SetHeights(0, 0, heights);
+        var weights = new float[land.Size * land.Size * surfaces.Count];
+        foreach (var surface in new[] { woodSurface, roadSurface })
+        {
+            var from = land.CoverOf(surface);
+            for (var cell = 0; cell < from.Length; cell++)
+                weights[cell * surfaces.Count + surface] = from[cell];
+        }
+        data.SetLayers([.. surfaces.Select(surface => new TerrainLayer { Texture = surface })], weights);
+        var kinds = growths.SelectMany(growth => growth.kinds).Distinct().ToList();
+        data.SetTrees(kinds, grown.Select(one => new TerrainTree(kinds.IndexOf(one.Kind),
+            new((one.Place.X + land.Half) / land.Size, (land.HeightAt(one.Place.X, one.Place.Y) - one.Sunk + waterLevel) / data.Size.Y, (one.Place.Y + land.Half) / land.Size),
+            one.Yaw, one.Scale, one.Scale, Color.White)));
+    }
+}

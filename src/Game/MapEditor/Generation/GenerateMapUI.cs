@@ -1,0 +1,154 @@
+namespace Game;
+
+/// <summary>
+/// Chooses size and kind of new land, shows what has come of it, and opens the editor on it. Land is made in steps over several frames; what
+/// the player wants to happen afterwards waits for it.
+/// </summary>
+public sealed class GenerateMapUI : Component
+{
+    public enum Size { None, Small, Medium, Large }
+
+    /// <summary>Holds the land that was made, and all that lights it.</summary>
+    public SceneObject? generatorContainer;
+    public BiomeContainer? biomeContainer;
+    public SceneObject? busyIndicator, placeholder;
+    public Toggle? toggleSmall, toggleMedium, toggleLarge;
+    public Dropdown? dropdownBiomes;
+    public Button? buttonGenerate, buttonOK, buttonCancel;
+    public ProgressUI? progressWindow;
+
+    public event Action? onCancel;
+
+    private readonly OrderedDictionary<string, BiomeAsset> biomes = [];
+    private BiomeAsset displayedAsset, selectedAsset;
+    private Size displayedSize, selectedSize;
+    private bool isBusy, showPlaceholder = true, generateTextureWhenDone, openEditorWhenDone;
+
+    public void Show() => Object.SetActive(true);
+    public void Hide() => Object.SetActive(false);
+    public bool IsVisible() => Object.IsActive;
+
+    public bool IsTerrainGenerated() => !isBusy && !showPlaceholder;
+    public bool CanGenerateTexture() => !isBusy && !showPlaceholder;
+    public bool CanOpenEditor() => CanGenerateTexture() && !generateTextureWhenDone;
+
+    /// <summary>Metres a side.</summary>
+    public static int TerrainSize(Size size) => size switch { Size.Small => 512, Size.Medium => 1024, _ => 2048 };
+
+    public void SelectBiome(string displayName) => selectedAsset = biomes[displayName];
+
+    public void SetSize(bool on, Size size)
+    {
+        if (on)
+            selectedSize = size;
+    }
+
+    /// <summary>Lets the ground be covered as its kind of land wants it.</summary>
+    public void GenerateTexture()
+    {
+        var texturer = biomeContainer!.GetPileTexturer();
+        if (texturer)
+            texturer.ApplyTexture([biomeContainer.GetTerrain()]);
+    }
+
+    public void OpenEditor()
+    {
+        if (isBusy)
+            return;
+        if (showPlaceholder)
+        {
+            openEditorWhenDone = true;
+            Generate();
+        }
+        else if (CanOpenEditor())
+            Run(OpenEditorRoutine());
+    }
+
+    protected override void OnCreated()
+    {
+        Widgets.Fill(this);
+        busyIndicator!.SetActive(false);
+        placeholder!.SetActive(true);
+    }
+
+    protected override void OnStarted()
+    {
+        foreach (var asset in AssetTable.GetAllBiomes().Where(asset => asset.biome!.allowNewMaps))
+            biomes.Add(asset.biome!.GetDisplayName(), asset);
+        dropdownBiomes!.ClearOptions();
+        dropdownBiomes.AddOptions(biomes.Keys);
+        dropdownBiomes.Changed += index => SelectBiome(biomes.GetAt(index).Key);
+        toggleSmall!.Changed += on => SetSize(on, Size.Small);
+        toggleMedium!.Changed += on => SetSize(on, Size.Medium);
+        toggleLarge!.Changed += on => SetSize(on, Size.Large);
+        buttonGenerate!.Clicked += Generate;
+        buttonOK!.Clicked += OpenEditor;
+        buttonCancel!.Clicked += () => onCancel?.Invoke();
+        SelectBiome(biomes.GetAt(0).Key);
+        SetSize(true, Size.Small);
+        (displayedAsset, displayedSize) = (BiomeAsset.empty, Size.None);
+    }
+
+    protected override void OnFrame()
+    {
+        var generator = biomeContainer!.GetGenerator();
+        showPlaceholder = !generator || !generator.isComplete;
+        isBusy = generator && showPlaceholder;
+        busyIndicator!.SetActive(isBusy);
+        placeholder!.SetActive(showPlaceholder);
+        if (generator)
+            generatorContainer!.SetActive(!showPlaceholder);
+        if (Input.IsPressed(KeyCode.Escape) && !isBusy && !Dropdown.HideOpened())
+            onCancel?.Invoke();
+        if (showPlaceholder)
+            return;
+        if (generateTextureWhenDone)
+        {
+            generateTextureWhenDone = false;
+            GenerateTexture();
+        }
+        if (openEditorWhenDone)
+        {
+            openEditorWhenDone = false;
+            Run(OpenEditorRoutine());
+        }
+    }
+
+    private void Generate()
+    {
+        (displayedAsset, displayedSize) = (selectedAsset, selectedSize);
+        var size = TerrainSize(displayedSize);
+        var wasActive = biomeContainer!.BeginUpdate();
+        biomeContainer.Populate(displayedAsset, new(size, size, size, true));
+        biomeContainer.EndUpdate(wasActive);
+        var generator = biomeContainer.GetGenerator()!;
+        generator.seed = Dice.Show.Range(int.MinValue, int.MaxValue);
+        Log.Info($"Generating {displayedAsset.biome!.Name} of {size} m with seed {generator.seed}");
+        generateTextureWhenDone = true;
+        Run(GenerateRoutine(generator));
+    }
+
+    private IEnumerator<Wait> GenerateRoutine(TerrainGenerator generator)
+    {
+        progressWindow!.Show();
+        progressWindow.SetTitle("GENERATING MAP");
+        progressWindow.SetStatus("Crunching numbers...");
+        progressWindow.SetProgress(0);
+        foreach (var progress in generator.GenerateAsync())
+        {
+            if (generator.isApplyingResults)
+                progressWindow.SetStatus("Finalizing...");
+            progressWindow.SetProgress(progress);
+            yield return Wait.Frame;
+        }
+        progressWindow.Hide();
+    }
+
+    private IEnumerator<Wait> OpenEditorRoutine()
+    {
+        Enabled = false;
+        biomeContainer!.PersistToNextScene();
+        var load = SceneConstructor.ReplaceSceneAsync(loadEditor: true, new GeneratedSceneConstructor(biomeContainer, displayedAsset));
+        yield return Wait.Until(() => load is null || load.IsDone);
+    }
+}

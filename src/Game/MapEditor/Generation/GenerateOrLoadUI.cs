@@ -1,0 +1,48 @@
+namespace Game;
+
+/// <summary>The first choice of whoever wants to build a map: one of his own, or new land.</summary>
+public sealed class GenerateOrLoadUI : Component
+{
+    public GenerateMapUI? generateDialog;
+    public LoadMapUI? loadDialog;
+    public Button? buttonLoad, buttonGenerate, buttonExit;
+
+    public void Show() => Object.SetActive(true);
+    public void Hide() => Object.SetActive(false);
+
+    protected override void OnCreated() => Widgets.Fill(this);
+
+    protected override void OnStarted()
+    {
+        buttonLoad!.Clicked += loadDialog!.Show;
+        buttonGenerate!.Clicked += Generate;
+        buttonExit!.Clicked += GameManager.ReturnToMenu;
+        generateDialog!.onCancel += GenerateCancelled;
+        generateDialog.Hide();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!Input.IsPressed(KeyCode.Escape))
+            return;
+        if (MessageUI.GetInstance().IsVisible())
+            MessageUI.GetInstance().Hide();
+        else if (loadDialog!.IsVisible())
+            loadDialog.Hide();
+        else
+            GameManager.ReturnToMenu();
+    }
+
+    private void Generate()
+    {
+        loadDialog!.Hide();
+        Hide();
+        generateDialog!.Show();
+    }
+
+    private void GenerateCancelled()
+    {
+        generateDialog!.Hide();
+        Show();
+    }
+}

@@ -1,0 +1,50 @@
+namespace Game;
+
+public sealed partial class PileTexturer
+{
+    /// <summary>Where a layer of the ground lies by itself.</summary>
+    public sealed class Layer
+    {
+        public enum Type
+        {
+            /// <summary>Where it was painted.</summary>
+            Keep,
+            /// <summary>Everywhere.</summary>
+            Set,
+            /// <summary>By the degrees of the slope.</summary>
+            Slope,
+            /// <summary>By the metres above the lowest possible ground.</summary>
+            Height,
+        }
+
+        public Type type;
+        public float inputGain = 1;
+        public Curve curve = Curve.Linear(Vector2.Zero, Vector2.One);
+        public float outputGain = 1;
+        /// <summary>How much chance changes the weight from place to place, and how often over the ground.</summary>
+        public float outputNoise, noiseFrequency = 10;
+        public int noiseSeed;
+
+        /// <summary>Where the noise is taken from; the same seed always leads there.</summary>
+        internal Vector2 NoiseOffset()
+        {
+            const float farthest = 1000;
+            var dice = new Dice(noiseSeed);
+            return new(dice.Range(-farthest, farthest), dice.Range(-farthest, farthest));
+        }
+
+        internal float WeightAt(float current, TerrainData ground, Vector2 place, float heightOffset, Vector2 noise)
+        {
+            var weight = type switch
+            {
+                Type.Set => outputGain,
+                Type.Slope => curve.At(inputGain * ground.SteepnessAt(place.X, place.Y)) * outputGain,
+                Type.Height => curve.At(inputGain * ground.HeightAt(place.X, place.Y) + heightOffset) * outputGain,
+                _ => current,
+            };
+            if (outputNoise != 0 && weight != 0)
+                weight *= 1 + 2 * outputNoise * (Noise.At(noise.X + place.X * noiseFrequency, noise.Y + place.Y * noiseFrequency) - 0.5f);
+            return Math.Clamp(weight, 0, 1);
+        }
+    }
+}
