@@ -42,6 +42,20 @@ internal static class DirectedSigns
         ScoreboardUi.activeScoreboardType = ScoreboardUi.ActiveScoreboardUI.Objective;
     }
 
+    /// <summary>Somebody speaks on the radio: "speak p-advisor Come in!", with hyphens for the blanks in the name of his pose.</summary>
+    [Directed("speak")]
+    private static void Speak(string pose, params string[] text) => IngameDialog.PrintActorText(pose.Replace('-', ' '), string.Join(' ', text));
+
+    [Reported("radio")]
+    private static object? Radio => IngameDialog.instance is { IsAlive: true } radio ? new
+    {
+        open = radio.isVisible,
+        name = radio.title!.Value,
+        text = radio.text!.Value.Replace('\n', ' '),
+        pose = radio.actor!.currentPose?.name ?? "",
+        talks = radio.actor.IsTalking(),
+    } : null;
+
     /// <summary>Bandages and rounds for the player.</summary>
     [Directed("heal")]
     private static void Heal(float health)

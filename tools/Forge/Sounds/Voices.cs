@@ -1,7 +1,7 @@
 namespace Forge.Sounds;
 
 /// <summary>
-/// Cries of pain and effort. A rough voice, made of the pulses of the vocal cords and of breath, goes through the resonances of a mouth that
+/// Cries of pain and effort, and the syllables of the radio. A rough voice, made of the pulses of the vocal cords and of breath, goes through the resonances of a mouth that
 /// opens and closes again. Short, strained and with much breath, as nobody sings when he is hit.
 /// </summary>
 public static class Voices
@@ -37,14 +37,19 @@ public static class Voices
         book.Add("voices/breath", 4, Loudness.Cry - 12, dice => Exhale(dice, 0.45f).Speed(1.25f).Rise(0.15f).Add(Exhale(dice, 0.6f), 0.55f, 0.8f));
         book.Add("voices/cough", 2, Loudness.Cry - 6, dice =>
             Speak(dice, new("ue", 0.16f, 150, 165, 110, 0.9f, 1.6f)).Add(Speak(dice, new("um", 0.2f, 140, 150, 95, 0.9f, 1.6f)), 0.3f, 0.8f));
+        // One syllable for each speaker; the radio plays it at another pitch each time.
+        foreach (var (name, pitch, size) in new[] { ("deep", 118, 1.16f), ("man", 150, 1.05f), ("bright", 185, 1), ("woman", 235, 0.94f) })
+            book.Add($"radio/voice-{name}", Loudness.Screen, dice =>
+                Speak(dice, new("ae", 0.075f, pitch, pitch * 1.06f, pitch * 0.94f, 0.1f, 0.15f), size).High(420).High(420).Low(2900).Low(2900).Drive(2.2f));
     }
 
     private static Track Exhale(Dice dice, float seconds) =>
         Mouth(Track.Noise(dice, seconds), "eu", seconds, 0.97f).High(350).Rise(seconds * 0.2f).End(seconds * 0.7f).Scale();
 
-    private static Track Speak(Dice dice, Cry cry)
+    /// <param name="mouth">1 for a grown man's; 0 for anybody's.</param>
+    private static Track Speak(Dice dice, Cry cry, float mouth = 0)
     {
-        var (seconds, size) = (cry.Seconds, dice.Range(0.93f, 1.05f));
+        var (seconds, size) = (cry.Seconds, mouth > 0 ? mouth : dice.Range(0.93f, 1.05f));
         float Pitch(float time)
         {
             var part = time / seconds;

@@ -14,6 +14,8 @@ public sealed partial class GameManager
     /// <summary>A level may bring its own for one match.</summary>
     public SceneObject? waterSplashLargePrefab, waterSplashPrefab;
     public ToggleableItem? defaultNightVisionGoggles;
+    /// <summary>The faces of those who speak on the radio.</summary>
+    public SpriteActorDatabase[] defaultSpriteActorDatabases = [];
 
     public static void ShowConfigFlagsScreen() => Make(instance.configureFlagPrefab);
     public static void CreateBulletSplashEffect(Vector3 position) => Splash(instance.bulletSplashPrefab, position);

@@ -30,6 +30,8 @@ public sealed partial class GameManager : Component
         if (!hasNonDefaultGameModeParameters)
             SetupDefaultGameParameters();
         FindEchoVoices();
+        foreach (var database in defaultSpriteActorDatabases)
+            database.InitializeRuntimeData();
         MakeFolders();
         Scenes.SceneLoaded += OnSceneLoaded;
     }

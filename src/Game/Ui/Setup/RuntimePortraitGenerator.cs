@@ -11,6 +11,9 @@ public sealed class RuntimePortraitGenerator : Component
     /// <summary>What dialogs call the two portraits, by team.</summary>
     public static readonly string[] POSE_NAMES = ["p runtime blue", "p runtime red"];
 
+    /// <summary>How wide and high the mouth is in each picture of a talk, by the closed one.</summary>
+    private static readonly Vector3[] openMouths = [Vector3.One, new(0.9f, 2.2f, 1), new(0.8f, 3.6f, 1), new(0.6f, 2.8f, 1)];
+
     public static RuntimePortraitGenerator? instance;
 
     public Camera? camera;
@@ -32,6 +35,22 @@ public sealed class RuntimePortraitGenerator : Component
         if (Studio is { IsAlive: true } studio)
             studio.Render(picture, overrideSkin, team);
         return picture;
+    }
+
+    /// <summary>Takes new pictures for the face that speaks for a team: with a closed mouth, then in the middle of words.</summary>
+    public static void RenderDatabaseTeamPortrait(int team)
+    {
+        if (Studio is not { IsAlive: true } studio || SpriteActorDatabase.GetSpritePoseFromDatabasesNoFallback(GameManager.instance.defaultSpriteActorDatabases, POSE_NAMES[team]) is not { } pose)
+            return;
+        var mouth = studio.soldiers[team].Transform.Find("mouth")!;
+        var closed = mouth.LocalScale;
+        pose.talkOverlaySprites = [.. openMouths.Select(open =>
+        {
+            mouth.LocalScale = closed * open;
+            return new Sprite(RenderTeamPortrait(team));
+        })];
+        mouth.LocalScale = closed;
+        pose.baseSprite = pose.talkOverlaySprites[0];
     }
 
     /// <summary>Moves the camera from where it usually stands.</summary>

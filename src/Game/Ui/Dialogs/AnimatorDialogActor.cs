@@ -1,0 +1,40 @@
+namespace Game;
+
+/// <summary>A whole figure that speaks. Its animator has a trigger for each pose.</summary>
+public sealed class AnimatorDialogActor : BaseDialogActor
+{
+    public Animator? animator;
+    public Eyes? eyes;
+    public Mouth? mouth;
+
+    protected override void OnCreated()
+    {
+        if (eyes)
+            eyes.ForceOpenEye();
+    }
+
+    public override void TriggerPose(string name)
+    {
+        base.TriggerPose(name);
+        if (animator)
+            animator.SetTrigger(name);
+    }
+
+    public override void Blink()
+    {
+        if (eyes)
+            eyes.Blink();
+    }
+
+    public override void NextTalkFrame()
+    {
+        if (mouth)
+            mouth.RandomPhoneme();
+    }
+
+    public override void SetMouthIdleFrame()
+    {
+        if (mouth)
+            mouth.Idle();
+    }
+}

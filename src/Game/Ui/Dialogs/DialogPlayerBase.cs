@@ -1,0 +1,108 @@
+using System.Text;
+
+namespace Game;
+
+/// <summary>Writes what somebody says, letter by letter and with his voice, and rests where a sentence ends.</summary>
+public abstract class DialogPlayerBase : Component
+{
+    public const float PRINT_START_DURATION = 0.1f, PRINT_CHARACTER_DURATION = 0.03f, PRINT_SEPARATOR_DURATION = 0.5f, PRINT_FAST_FORWARD_DURATION = 0.001f,
+        BLIP_COOLDOWN_MIN = 0.03f, BLIP_COOLDOWN_MAX = 0.06f, BASE_FONT_SIZE = 20;
+    /// <summary>One clip is a voice only when its pitch wanders.</summary>
+    private const float LOWEST_BLIP = 0.88f, HIGHEST_BLIP = 1.12f;
+
+    public AudioClip? blipSound;
+    [State] public bool isPrintingText, isPrintingNormalCharacter;
+    private AudioSource? audioSource;
+    private Routine? printTextCoroutine;
+
+    protected override void OnCreated() => audioSource = Get<AudioSource>();
+
+    public void StartPrinting(Text target, string? text, int startIndex, bool canFastForward)
+    {
+        Stop(printTextCoroutine);
+        printTextCoroutine = Run(Print(target, text ?? "", startIndex, canFastForward));
+    }
+
+    protected virtual void OnPrintDone() { }
+
+    protected virtual void OnPlayBlipSound()
+    {
+        if (!audioSource)
+            return;
+        audioSource.Pitch = Dice.Show.Range(LOWEST_BLIP, HIGHEST_BLIP);
+        audioSource.PlayOneShot(blipSound);
+    }
+
+    protected void Play(AudioClip sound)
+    {
+        if (!audioSource)
+            return;
+        audioSource.Pitch = 1;
+        audioSource.PlayOneShot(sound);
+    }
+
+    /// <summary>As large as lets so many lines fit into the widget.</summary>
+    public static void SetFontSize(Text target, int textLines)
+    {
+        var shown = target.Value;
+        (target.Size, target.Value) = (BASE_FONT_SIZE, "|");
+        var height = target.PreferredHeight;
+        (target.Size, target.Value) = (MathF.Floor(target.RectTransform.Size.Y / textLines * (BASE_FONT_SIZE / height)), shown);
+    }
+
+    /// <summary>Breaks the lines where they will break once all is said, so that no word jumps to the next line while it is written.</summary>
+    /// <param name="text">"\n" begins a new line.</param>
+    public static string FormatLineText(string text, Text field)
+    {
+        var broken = new StringBuilder(text.Replace(@"\n", "\n", StringComparison.Ordinal));
+        var shown = field.Value;
+        field.Value = broken.ToString();
+        var added = 0;
+        foreach (var line in field.Lines.Skip(1))
+        {
+            var start = line.FirstCharacter + added;
+            if (broken[start - 1] is not (' ' or '\n'))
+            {
+                broken.Insert(start++, '\n');      // between two Chinese characters
+                added++;
+            }
+            broken[start - 1] = '\n';
+        }
+        field.Value = shown;
+        return broken.ToString();
+    }
+
+    public static bool GetNextLineInput() => Input.IsPressed(KeyCode.Space) || Input.IsPressed(KeyCode.Return) || Input.IsPressed(KeyCode.Mouse0);
+    public static bool GetFastForwardKey() => Input.IsHeld(KeyCode.LeftShift);
+
+    /// <summary>Ends a sentence, in either script.</summary>
+    public static bool IsSeparator(char character) => character is '.' or '!' or '?' or '。' or '！' or '？';
+    /// <summary>Begins or ends a mark in the text that nobody hears.</summary>
+    public static bool IsMetaCharacter(char character) => character is '<' or '>' or '\\';
+
+    private IEnumerator<Wait> Print(Text target, string text, int startIndex, bool canFastForward)
+    {
+        if (text.Length > 0)
+        {
+            target.Value = text[..Math.Min(startIndex + 1, text.Length)];
+            isPrintingText = true;
+            yield return Wait.Seconds(PRINT_START_DURATION);
+        }
+        var blipCooldown = new TimedAction(0);
+        for (var i = startIndex; i < text.Length; i++)
+        {
+            var character = text[i];
+            target.Value = text[..(i + 1)];
+            isPrintingNormalCharacter = !IsSeparator(character) && !IsMetaCharacter(character);
+            if (isPrintingNormalCharacter && blipCooldown.TrueDone())
+            {
+                blipCooldown.StartLifetime(Dice.Show.Range(BLIP_COOLDOWN_MIN, BLIP_COOLDOWN_MAX));
+                OnPlayBlipSound();
+            }
+            if (!IsMetaCharacter(character))
+                yield return Wait.Seconds(canFastForward && GetFastForwardKey() ? PRINT_FAST_FORWARD_DURATION : IsSeparator(character) ? PRINT_SEPARATOR_DURATION : PRINT_CHARACTER_DURATION);
+        }
+        isPrintingText = false;
+        OnPrintDone();
+    }
+}
