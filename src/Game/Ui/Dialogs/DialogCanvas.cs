@@ -97,7 +97,8 @@ public sealed partial class DialogCanvas : DialogPlayerBase
 
     protected override void OnPrintDone()
     {
-        if (Speaker is not { } speaker)
+        var speaker = Speaker;
+        if (!speaker)
             return;
         SetLineActor(speaker);
         speaker.StopTalking();
@@ -134,7 +135,8 @@ public sealed partial class DialogCanvas : DialogPlayerBase
         var formatted = FormatLineText(currentLineCumulativeString, dialogText!);
         currentFormattedLineLength = formatted.Length;
         dialogText!.Value = "";
-        if (Speaker is { } speaker)
+        var speaker = Speaker;
+        if (speaker)
         {
             SetLineActor(speaker);
             speaker.StartTalking();

@@ -86,7 +86,7 @@ public sealed class SpriteActorDatabase : Component
     }
 
     public static Pose? GetDefaultSpriteFromDatabase(SpriteActorDatabase[]? databases) =>
-        (databases is { Length: > 0 } ? databases : Defaults).FirstOrDefault() is { } first ? first.DefaultPose() : null;
+        (databases is { Length: > 0 } ? databases : Defaults).Select(database => database.DefaultPose()).FirstOrDefault();
 
     private static SpriteActorDatabase[] Defaults => GameManager.instance ? GameManager.instance.defaultSpriteActorDatabases : [];
 
