@@ -23,6 +23,7 @@ public static class DirectedEvents
         On<VehicleDestroyed>("wreck", it => [("vehicle", it.Vehicle.name), ("by", Name(it.Killer)), ("at", it.Vehicle.Transform.Position)]);
         On<TargetHit>("hit", it => [("target", it.Target.Name), ("damage", MathF.Round(it.HealthDamage, 1)), ("balance", MathF.Round(it.BalanceDamage, 1)),
             ("by", Name(it.Source)), ("blast", it.IsSplashDamage)]);
+        On<FlareFired>("flare", it => [("actor", it.Actor.name)]);
         On<RoundBegan>("round", it => [("points", string.Join(", ", it.Points.flags.Select(flag => flag.shortName)))]);
         On<MatchWon>("win", it => [("team", it.Winner)]);
         On<MapOpenedForEditing>("edit", it => [("map", it.Map)]);

@@ -24,6 +24,7 @@ internal static class DirectedMatch
         deploys = true;
         foreach (var setting in settings)
             Set(parameters, setting);
+        InstantActionMaps.BalanceToBattalionCount(parameters.balance, out parameters.conquestBattalions[0], out parameters.conquestBattalions[1]);
         var stands = false;
         MatchEvents.Listen<MatchStarted>(Audience.Watchers, Hear);
         GameManager.StartLevel(new() { name = map, sceneName = map, isCustomMap = map.EndsWith(".tvmp", StringComparison.Ordinal) }, parameters);

@@ -1,0 +1,62 @@
+namespace Game;
+
+/// <summary>The aircraft, its crew, and what keeps both out of trouble: the way home must not end on a roof or in the sea.</summary>
+public sealed partial class ExfilHelicopter
+{
+    private const float LIFT_WHEN_UPSIDE_DOWN = 10, LIFT_OUT_OF_WATER = 5;
+
+    /// <returns>Whether the team's own transport helicopter has room for the squad and was taken.</returns>
+    private bool SpawnHelicopter(Vector3 position, Vector3 from)
+    {
+        var own = VehicleSpawner.GetPrefab(specOps.attackingTeam, VehicleSpawner.VehicleSpawnType.TransportHelicopter);
+        var isOwn = CustomHelicopterPrefabIsValid(own);
+        helicopter = (isOwn ? own! : specOps.exfilHelicopterPrefab!).Copy(null, position, SMath.LookRotationRespectUp(-from, Vector3.UnitY)).GetInChildren<Helicopter>()!;
+        helicopter.isInvulnerable = true;
+        helicopter.canBeTakenOverByPlayerSquad = helicopter.allowPlayerSeatChange = helicopter.allowPlayerSeatSwap = false;
+        foreach (var seat in helicopter.seats)
+            seat.allowUnderwater = true;
+        return isOwn;
+    }
+
+    private bool CustomHelicopterPrefabIsValid(SceneObject? template)
+    {
+        if (!template || template == specOps.exfilHelicopterPrefab || template.GetInChildren<Helicopter>(includeInactive: true) is not { IsAlive: true } found)
+            return false;
+        var passengers = found.seats.Skip(1).Count(static seat => !seat.HasAnyMountedWeapons());
+        Log.Info($"Found passenger seats: {passengers}");
+        return passengers >= specOps.attackerSquad.members.Count;
+    }
+
+    private Actor SpawnCrew(Seat seat, Vector3 place)
+    {
+        var actor = ActorManager.CreateAIActor(specOps.attackingTeam);
+        actor.SpawnAt(place, Quaternion.Identity);
+        actor.EnterSeat(seat, kickOutOccupant: false);
+        actor.isInvulnerable = actor.isIgnored = true;
+        ((AiActorController)actor.controller).modifier.canJoinPlayerSquad = false;
+        actor.SetModelSkin(ActorManager.instance.defaultActorSkin);
+        return actor;
+    }
+
+    private void Fly(float height, float speed) => pilotAi.modifier.vehicleTopSpeedMultiplier = speed;
+
+    private void HoldHeight(Helicopter flying)
+    {
+        flying.Transform.Position = flying.Transform.Position with { Y = altitudeLimit };
+        flying.rigidbody!.Velocity = flying.rigidbody.Velocity.ToGround();
+    }
+
+    private void RecoverFromAccidents(Helicopter flying)
+    {
+        if (flying.Transform.Up.Y < 0)
+            PutUpright(flying, flying.Transform.Position + LIFT_WHEN_UPSIDE_DOWN * Vector3.UnitY);
+        else if (flying.seats.Exists(static seat => WaterLevel.IsInWater(seat.Transform.Position)))
+            PutUpright(flying, landingPosition + LIFT_OUT_OF_WATER * Vector3.UnitY);
+    }
+
+    private static void PutUpright(Helicopter flying, Vector3 place)
+    {
+        flying.Transform.SetPlace(place, SMath.LookRotationRespectUp(flying.Transform.Forward.ToGround(), Vector3.UnitY));
+        flying.rigidbody!.Velocity = flying.rigidbody.AngularVelocity = Vector3.Zero;
+    }
+}

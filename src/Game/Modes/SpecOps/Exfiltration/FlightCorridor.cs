@@ -1,0 +1,18 @@
+namespace Game;
+
+/// <summary>What lies under a straight way through the air.</summary>
+public static class FlightCorridor
+{
+    private const float STEP = 8, HIGHEST = 1000;
+
+    /// <summary>Height of the highest thing below the way; the sea counts where the land has ended.</summary>
+    public static float LowestHeight(Vector3 from, Vector3 to)
+    {
+        var steps = (int)MathF.Ceiling((to - from).ToGround().Length() / STEP);
+        var highest = to.Y;
+        for (var i = 0; i <= steps; i++)
+            if (Physics.Raycast(Vector3.Lerp(from, to, (float)i / Math.Max(steps, 1)) with { Y = HIGHEST }, -Vector3.UnitY, out var ground, 2 * HIGHEST, 1 | 1 << Masks.UNTOUCHABLE_LAYER))
+                highest = MathF.Max(highest, ground.Point.Y);
+        return highest;
+    }
+}

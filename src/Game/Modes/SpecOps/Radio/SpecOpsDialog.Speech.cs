@@ -1,0 +1,51 @@
+using static Game.SpecOpsLines;
+
+namespace Game;
+
+/// <summary>Who says what after whom, and how long it stays.</summary>
+public sealed partial class SpecOpsDialog
+{
+    /// <summary>Signs what the squad says: the first mate who lives.</summary>
+    private string TalonName => specOps.attackerActors.Skip(1).FirstOrDefault(static actor => !actor.dead) is { IsAlive: true } mate ? mate.name : "TALON";
+
+    private void PlayDialog(IEnumerator<Wait> dialog)
+    {
+        if (muteAllDialog)
+            return;
+        specOps.Stop(currentDialog);
+        currentDialog = specOps.Run(dialog);
+    }
+
+    /// <summary>Tells of a place or a patrol, which says nothing to who has put away all signs.</summary>
+    private void PlayDialogOfMap(IEnumerator<Wait> dialog)
+    {
+        if (GameManager.instance.hudEnabled)
+            PlayDialog(dialog);
+    }
+
+    private IEnumerator<Wait> Say(string actor, string text, string? name = null, float duration = SHORT, float after = 0) => Exchange(after, (actor, text, name ?? TalonName, duration));
+
+    private static IEnumerator<Wait> Say(DialogLine[] lines, float after = 0) => Exchange(after, [.. lines.Select(static line => (line.actor, line.text.ToString(), line.overrideName, line.duration))]);
+
+    /// <summary>Headquarters is pleased.</summary>
+    private IEnumerator<Wait> Report(string text, string name = "") =>
+        Exchange((actorGrin, text, name, SHORT), (hqNeutral, PickOne(playerIsBlue ? HQ_POSITIVE_RESPONSES : HQ_POSITIVE_RESPONSES_RED).ToString(), "", SHORT));
+
+    private static IEnumerator<Wait> Exchange(params (string Actor, string Text, string Name, float Duration)[] lines) => Exchange(0, lines);
+
+    private static IEnumerator<Wait> Exchange(float after, params (string Actor, string Text, string Name, float Duration)[] lines)
+    {
+        if (after > 0)
+            yield return Wait.Seconds(after);
+        foreach (var (actor, text, name, duration) in lines)
+        {
+            IngameDialog.PrintActorText(actor, text, name);
+            yield return Wait.Seconds(duration);
+        }
+        IngameDialog.Hide();
+    }
+
+    private static Line PickOne(Line[] lines) => Dice.Show.Pick(lines);
+    private static string Name(SpawnPoint spawn) => GameModeBase.ShowSpawn(spawn.shortName);
+    private static string? VehicleName(SpecOpsPatrol patrol) => patrol.squad.squadVehicle is { IsAlive: true } vehicle ? multiLangConst.GetValue(vehicle.name) : null;
+}

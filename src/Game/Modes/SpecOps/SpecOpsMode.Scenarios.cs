@@ -1,0 +1,97 @@
+namespace Game;
+
+/// <summary>Where the tasks lie.</summary>
+public sealed partial class SpecOpsMode
+{
+    private void CreateScenario()
+    {
+        InitializeSpawnPoints();
+        FindAttackerSpawn(SpawnScenarios());
+    }
+
+    /// <summary>Everything belongs to the enemy, and only quiet vehicles stand about.</summary>
+    private void InitializeSpawnPoints()
+    {
+        foreach (var point in ActorManager.instance.spawnPoints)
+        {
+            point.SetOwner(defendingTeam, initialOwner: true);
+            point.SetGhost(true);
+            if (point is CapturePoint flag)
+                flag.canCapture = false;
+            foreach (var spawner in point.vehicleSpawners)
+            {
+                spawner.respawnType = VehicleSpawner.RespawnType.Never;
+                if (spawner.typeToSpawn == VehicleSpawner.VehicleSpawnType.JeepMachineGun)
+                    spawner.typeToSpawn = VehicleSpawner.VehicleSpawnType.Jeep;
+                spawner.Enabled = spawner.IsTransportType();
+            }
+        }
+    }
+
+    /// <summary>Draws kinds of tasks and gives each a place; those that need a vehicle choose first. The points that are left come back.</summary>
+    private List<SpawnPoint> SpawnScenarios()
+    {
+        List<SpecOpsScenario> candidates = [new DestroyScenario(), new AssassinateScenario(), new ClearScenario(), new SabotageScenario()];
+        var available = ActorManager.instance.spawnPoints.ToList();
+        var targets = available.FindAll(static point => point.vehicleSpawners.Exists(static spawner => spawner.GetPrefab() && DestroyScenario.IsHighValueType(spawner.typeToSpawn)));
+        if (targets.Count == 0)
+            targets = available.FindAll(static point => point.vehicleSpawners.Exists(static spawner => spawner.GetPrefab()));
+        var wanted = Math.Min(GameManager.GameParameters().gameLength + 1, available.Count - (tinyMap ? 1 : 0));
+        var others = new List<SpecOpsScenario>();
+        for (var drawn = 0; drawn < wanted && candidates.Count > 0 && available.Count > 0; drawn++)
+        {
+            var scenario = Take(candidates);
+            if (scenario is not DestroyScenario)
+            {
+                others.Add(scenario);
+            }
+            else if (targets.Count == 0)
+            {
+                wanted++;
+            }
+            else
+            {
+                var point = Dice.Game.Pick(targets);
+                available.Remove(point);
+                if (ActivateScenario(scenario, point))
+                    continue;
+                Log.Error($"Failed to initialize scenario {scenario}, replace it with a new scenario");
+                wanted++;
+            }
+        }
+        foreach (var scenario in others)
+            if (available.Count > 0)
+                ActivateScenario(scenario, Take(available));
+        // A mission without a task has no end.
+        if (activeScenarios.Count == 0)
+            ActivateScenario(new ClearScenario(), available.Count > 0 ? Take(available) : Dice.Game.Pick(ActorManager.instance.spawnPoints));
+        ObjectiveUi.SortEntries();
+        return available;
+    }
+
+    private bool ActivateScenario(SpecOpsScenario scenario, SpawnPoint point)
+    {
+        Log.Info($"Initializing {scenario} at {point.shortName}");
+        try
+        {
+            scenario.Initialize(this, point);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure($"{scenario}", failure);
+            return false;
+        }
+        point.SetGhost(false);
+        activeScenarios.Add(scenario);
+        scenarioAtSpawn[point] = scenario;
+        activeObjectives.Add(scenario);
+        return true;
+    }
+
+    private static T Take<T>(List<T> list)
+    {
+        var taken = Dice.Game.Pick(list);
+        list.Remove(taken);
+        return taken;
+    }
+}

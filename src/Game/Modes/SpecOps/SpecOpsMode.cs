@@ -1,0 +1,117 @@
+namespace Game;
+
+/// <summary>
+/// A few soldiers in a land that belongs to the enemy. They do their tasks unseen or fight their way out: what the guards know in the end
+/// decides whether they walk home or wait for a helicopter.
+/// </summary>
+public sealed partial class SpecOpsMode : GameModeBase
+{
+    public const float DETECTION_DISTANCE_DAY = 100, DETECTION_DISTANCE_NIGHT = 60, DETECTION_RATE_DAY = 0.4f, DETECTION_RATE_NIGHT = 0.33f, ALERT_DETECTION_DISTANCE = 500;
+    public const float DETECTION_DISTANCE_PATROL_MULTIPLIER = 1.2f, DETECTION_RATE_PATROL_MULTIPLIER = 0.7f, PATROL_ALERT_DISTANCE = 140;
+    private const float INTRO_TIME = 20, SCREEN_STAYS_DARK_TIME = 0.5f, SCREEN_OPENS_TIME = 0.2f;
+
+    /// <summary>What the blue squad wears when nobody has chosen other clothes.</summary>
+    public CustomActorModel? talonSkinDay, talonSkinNight;
+    /// <summary>The default one has a crew of four and room for a squad of seven.</summary>
+    public SceneObject? exfilHelicopterPrefab;
+    /// <summary>Tells the officer from his men.</summary>
+    public SkinnedRenderer? commOfficerAccessory;
+    /// <summary>A crate of ammunition to blow up.</summary>
+    public SceneObject? sabotagePrefab;
+
+    [State] public int attackingTeam, defendingTeam;
+    /// <summary>The player among them.</summary>
+    [State] public int nAttackers = 4;
+    [State] public bool attackersHaveDefaultSkin;
+    public readonly List<SpecOpsScenario> activeScenarios = [];
+    public readonly List<SpecOpsPatrol> activePatrols = [];
+    /// <summary>The scenarios, and the patrols that are to be fought.</summary>
+    public readonly List<SpecOpsObjective> activeObjectives = [];
+    public readonly Dictionary<SpawnPoint, SpecOpsScenario> scenarioAtSpawn = [];
+    /// <summary>The player has taken control, and nobody has won or lost yet.</summary>
+    [State] public bool gameIsRunning;
+    internal SpecOpsDialog dialog = null!;
+    private ExfilHelicopter? exfil;
+    private TimedAction introAction = new(INTRO_TIME);
+
+    /// <summary>The enemy at night and by day.</summary>
+    public static bool IsNight => GameManager.GameParameters().nightMode;
+
+    public override void StartGame()
+    {
+        FindMapType();
+        attackingTeam = GameManager.IsSpectating() ? 0 : GameManager.PlayerTeam();
+        defendingTeam = 1 - attackingTeam;
+        SetDifficultyFlags();
+        if (allowHelicopterExfil)
+            exfil = new ExfilHelicopter(this);
+        EffectUi.FadeOut(EffectUi.FadeType.FullScreen, 0, Color.Black);
+        DressAttackers();
+        base.StartGame();
+        dialog = new SpecOpsDialog(this);
+        allowDefaultRespawn = false;
+        if (!attackersHaveDefaultSkin)
+            dialog.UseCustomSkinPortraits();
+        CreateScenario();
+        CreateAttackerTeam();
+        ScoreboardUi.activeScoreboardType = ScoreboardUi.ActiveScoreboardUI.Objective;
+        new SpecOpsPatrolGenerator(this).Start();
+        Run(PlayIntroSequence());
+    }
+
+    /// <summary>Who leaves his post knows only the ways between neighbours.</summary>
+    public override void SetupOrders()
+    {
+        foreach (var point in ActorManager.instance.spawnPoints)
+            foreach (var neighbour in point.outgoingNeighbors)
+                if (SpawnPointNeighborManager.HasLandConnection(point, neighbour))
+                    OrderManager.AddMoveOrder(point, neighbour);
+    }
+
+    public override void OnSurrender() => Win(defendingTeam);
+
+    /// <summary>The squad has had time to look around.</summary>
+    public bool IntroIsDone() => gameIsRunning && introAction.TrueDone();
+
+    public bool AllAttackersDead() => Array.TrueForAll(attackerActors, actor => actor.dead);
+
+    protected override void OnFrame()
+    {
+        if (!gameIsRunning)
+            return;
+        if (GameManager.IsSpectating() ? AllAttackersDead() : ActorManager.instance.player!.dead)
+        {
+            gameIsRunning = false;
+            Run(DefeatSequence());
+            return;
+        }
+        foreach (var scenario in activeScenarios)
+            scenario.Update();
+        foreach (var patrol in activePatrols)
+            patrol.Update();
+        exfil?.Update();
+        dialog.Update();
+        UpdateAttackers();
+        UpdateChargePrompt();
+    }
+
+    internal void DressOfficer(Actor officer)
+    {
+        if (commOfficerAccessory is { IsAlive: true, Mesh: { } mesh })
+            officer.AddAccessory(new ActorAccessory(mesh, commOfficerAccessory.SharedMaterials));
+    }
+
+    private static IEnumerator<Wait> PlayIntroSequence()
+    {
+        yield return Wait.Seconds(SCREEN_STAYS_DARK_TIME);
+        EffectUi.FadeIn(EffectUi.FadeType.FullScreen, SCREEN_OPENS_TIME, Color.Black);
+    }
+
+    private void DressAttackers()
+    {
+        attackersHaveDefaultSkin = ActorManager.instance.hasDefaultSkin[attackingTeam];
+        var skin = IsNight ? talonSkinNight : talonSkinDay;
+        if (attackingTeam == 0 && attackersHaveDefaultSkin && skin)
+            ActorManager.SetGlobalTeamSkin(0, skin.ToActorSkin());
+    }
+}
