@@ -67,6 +67,8 @@ public sealed class Order
 
     public bool IsEnabled()
     {
+        if (!source)
+            return enabled;     // a mode or a script made it for one squad
         if (target && (!source.Object.IsActive || !target.Object.IsActive || target.isGhostSpawn))
             return false;
         if (type == OrderType.Roam)

@@ -31,7 +31,7 @@ public sealed partial class SpecOpsMode : GameModeBase
     /// <summary>The player has taken control, and nobody has won or lost yet.</summary>
     [State] public bool gameIsRunning;
     internal SpecOpsDialog dialog = null!;
-    private ExfilHelicopter? exfil;
+    internal ExfilHelicopter? exfil;
     private TimedAction introAction = new(INTRO_TIME);
 
     /// <summary>The enemy at night and by day.</summary>

@@ -96,5 +96,5 @@ public sealed class DestroyScenario : SpecOpsScenario
     }
 
     private static VehicleSpawner? GetTargetSpawner(SpawnPoint point) =>
-        point.vehicleSpawners.Find(static spawner => IsHighValueType(spawner.typeToSpawn)) ?? point.vehicleSpawners.FirstOrDefault();
+        point.vehicleSpawners.OrderByDescending(static spawner => IsHighValueType(spawner.typeToSpawn)).FirstOrDefault();
 }

@@ -1,0 +1,29 @@
+namespace Game;
+
+/// <summary>Tells a script how a mission stands, and brings about what its demos need.</summary>
+internal static class DirectedSpecOps
+{
+    private static SpecOpsMode? Mission => GameModeBase.instance is SpecOpsMode { IsAlive: true } mode ? mode : null;
+
+    [Reported("mission")]
+    private static object? State => Mission is { IsAlive: true } mission ? new
+    {
+        running = mission.gameIsRunning,
+        start = mission.attackerSpawnPosition,
+        scene = mission.canPlayIntroCutscene,
+        quiet = mission.gameIsRunning && mission.StealthVictoryAllowed(),
+        flare = (bool)mission.activeFlare,
+        alert = mission.activeScenarios.Count(static site => site.squad is { isAlert: true, members.Count: > 0 }),
+        open = mission.activeObjectives.Count(static one => one.objective is { IsAlive: true, isCompleted: false }),
+        sites = mission.activeScenarios.ConvertAll(static site => new
+        {
+            kind = site.GetType().Name, at = site.spawn.Transform.Position, point = site.spawn.shortName, guards = site.squad.members.Count, alert = site.squad.isAlert,
+            done = site.objective is { IsAlive: true, isCompleted: true },
+        }),
+        patrols = mission.activePatrols.ConvertAll(static patrol => new
+        {
+            type = patrol.type.ToString(), men = patrol.squad.members.Count, at = patrol.squad.leader!.actor.Position(), alert = patrol.squad.isAlert, hunts = patrol.searchAndDestroy,
+        }),
+        helicopter = mission.exfil?.helicopter is { IsAlive: true } flying ? flying.Transform.Position : (Vector3?)null,
+    } : null;
+}
