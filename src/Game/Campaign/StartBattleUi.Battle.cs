@@ -70,7 +70,10 @@ public sealed partial class StartBattleUi
             if (!token.Object.ActiveSelf || token.IsDying)
                 continue;
             foreach (var particles in autoBattleParticles)
-                particles.Emit(token.Transform.ToWorldPoint(muzzle), token.Transform.Rotation);
+            {
+                particles.Transform.Position = token.Transform.ToWorldPoint(muzzle);
+                particles.Emit(1);
+            }
             if (voice)
                 voice.PlayOneShot(Dice.Show.Pick(shots), 0.5f);
         }

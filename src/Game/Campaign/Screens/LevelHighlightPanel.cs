@@ -8,7 +8,7 @@ namespace Game;
 public sealed class LevelHighlightPanel : Component
 {
     private const float NORTH = 0.2f, EDGE = 8;
-    private static readonly Vector3 nameBefore = new(0, 0, -0.115f), nameBehind = new(0, 0.06f, 0.09f), infoAbove = new(0, 0.13f, 0);
+    private static readonly Vector3 nameBefore = new(0, 0, -0.115f), nameBehind = new(0, 0.06f, 0.09f), infoAbove = new(0, 0.13f, 0), infoBefore = new(0, 0, -0.1f);
 
     public Graphic[] backgroundGraphics = [];
     public Text? nameText, titleText, descriptionText, recruitText;
@@ -20,6 +20,9 @@ public sealed class LevelHighlightPanel : Component
     private View view;
     private int shownRecruits = -1;
 
+    /// <summary>There the upper edge of the window is near, and what is read hangs below the place.</summary>
+    private bool IsNorthern => level.Transform.LocalPosition.Z > NORTH;
+
     private enum View { Hidden, Recruit, Full, March }
 
     public void Setup(LevelClickable shown)
@@ -30,15 +33,11 @@ public sealed class LevelHighlightPanel : Component
         foreach (var graphic in backgroundGraphics)
             graphic.Color = color;
         image!.Sprite = level.displayImage;
+        RectTransform.Of(highlightContainer!).Pivot = new Vector2(0.5f, IsNorthern ? 1 : 0);
         recruitButton!.Clicked += () => ConquestCampaign.instance.TryRecruit(level);
         commitButton!.Clicked += ConquestCampaign.instance.CommitPlayerMove;
-        GameManager.onLanguageChanged += ForgetTexts;
         Show(View.Hidden);
     }
-
-    protected override void OnDestroyed() => GameManager.onLanguageChanged -= ForgetTexts;
-
-    private void ForgetTexts(string language) => shownRecruits = -1;
 
     protected override void OnLateFrame()
     {
@@ -48,9 +47,12 @@ public sealed class LevelHighlightPanel : Component
         if (now != view)
             Show(now);
         recruitButton!.Interactable = view == View.Recruit && level.CanRecruit();
-        Follow(nameTag!, level.Transform.Position + (level.Transform.LocalPosition.Z > NORTH ? nameBehind : nameBefore));
-        if (view != View.Hidden)
-            Follow(view == View.Recruit ? recruitContainer! : highlightContainer!, (level.highlightHoverRoot ? level.highlightHoverRoot : level.Transform).Position + infoAbove);
+        var place = (level.highlightHoverRoot ? level.highlightHoverRoot : level.Transform).Position;
+        Follow(nameTag!, place + (IsNorthern ? nameBehind : nameBefore));
+        if (view == View.Recruit)
+            Follow(recruitContainer!, place + infoAbove);
+        else if (view != View.Hidden)
+            Follow(highlightContainer!, place + (IsNorthern ? infoBefore : infoAbove));
     }
 
     private View Wanted(ConquestCampaign conquest) =>

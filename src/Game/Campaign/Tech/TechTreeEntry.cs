@@ -6,6 +6,7 @@ public sealed class TechTreeEntry
 {
     public string name = "", description = "";
     public string nameCn = "", descriptionCn = "";
+    public Sprite? icon;
     /// <summary>From the top left, y downwards.</summary>
     public Vector2 position;
     /// <summary>The entries of the same tree that come first.</summary>

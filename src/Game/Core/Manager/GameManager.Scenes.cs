@@ -5,8 +5,8 @@ public sealed partial class GameManager
     private const int menu = 2, loadingScreen = 3;
     private static readonly Vector3 earthGravity = new(0, -9.81f, 0);
     private bool isInNoGameplayScene;
-    /// <summary>What the player has put together for his own matches, while a campaign arms the teams.</summary>
-    private GameInfoContainer? ownTeamInfo;
+    /// <summary>What the player has put together for his own matches, while a campaign sets up its battles.</summary>
+    private (GameInfoContainer Teams, GameModeParameters Parameters, bool AreChosen, InstantActionMaps.MapEntry? Map)? ownMatch;
 
     /// <summary>The level was built at run time from a map file.</summary>
     public static bool IsInCustomLevel() => Scenes.Active.BuildIndex == -1;
@@ -80,15 +80,16 @@ public sealed partial class GameManager
     /// <summary>The next battle is fought with what the campaign gives the teams.</summary>
     internal void ArmForCampaign(GameInfoContainer teams)
     {
-        ownTeamInfo ??= teamInfo;
+        ownMatch ??= (teamInfo, gameModeParameters, hasNonDefaultGameModeParameters, lastMapEntry);
         teamInfo = teams;
     }
 
     private void LeaveCampaign()
     {
         isPlayingCampaign = false;
-        teamInfo = ownTeamInfo ?? teamInfo;
-        ownTeamInfo = null;
+        if (ownMatch is { } own)
+            (teamInfo, gameModeParameters, hasNonDefaultGameModeParameters, lastMapEntry) = own;
+        ownMatch = null;
     }
 
     private void LeaveMatch()

@@ -1,0 +1,98 @@
+namespace Game.Tests;
+
+/// <summary>The room around the campaign, by the player's pointer.</summary>
+public sealed class CommandRoomTests : FreshGame
+{
+    public CommandRoomTests()
+    {
+        Log.Lowest = LogLevel.Warning;
+        Content.AddGameFolders();
+        Startup.MakeServices();
+        GameManager.ReturnToCampaignLobby();
+        Play(0.1f);
+    }
+
+    private static CommandRoomMainCamera Eye => CommandRoomMainCamera.instance!;
+    private static ConquestCampaign Campaign => ConquestCampaign.instance;
+
+    private void Click(SceneObject thing, KeyCode button = KeyCode.Mouse0)
+    {
+        // The view of the room turns after the pointer.
+        for (var i = 0; i < 8; i++)
+        {
+            var point = Eye.camera.WorldToScreen(thing.Transform.Position);
+            Input.Push(InputEvent.Move(new Vector2(point.X, point.Y), Vector2.Zero));
+            Play(1 / 60f);
+        }
+        Input.Push(InputEvent.Down(button));
+        Input.Push(InputEvent.Up(button));
+        Play(1 / 60f);
+    }
+
+    private void LookAtTheTable()
+    {
+        Click(Scenes.FindObject("To the table")!);
+        Play(0.6f);
+    }
+
+    [Fact]
+    public void ATurnIsPlayedByClicks()
+    {
+        var (from, to) = (Campaign.levels[2], Campaign.levels[4]);
+        Click(from.Object);
+        Assert.False(Campaign.HasSelectedAnyLevel());         // places are touched at the table only
+        LookAtTheTable();
+        Assert.Equal("Table view", Eye.target!.Name);
+
+        Click(from.Object);
+        Click(to.Object);
+        Assert.Equal((from, to), (Campaign.selectedLevels.Single(), Campaign.destinationLevel));
+        Click(from.Object, KeyCode.Mouse1);                   // takes the battalion out again
+        Assert.False(Campaign.HasSelectedAnyLevel());
+        Click(from.Object);
+        Click(to.Object);
+        Input.Push(InputEvent.Down(KeyCode.Space));
+        Play(0.7f);
+        Assert.Equal((0, 1), (to.owner, to.soldiers.Count));
+        Assert.True(Vector3.Distance(to.soldiers[0].Transform.Position, to.Transform.Position) < LevelClickable.RADIUS);
+
+        Click(Scenes.FindObject("Wall map")!, KeyCode.Mouse1);
+        Play(0.6f);
+        Assert.Equal("Room view", Eye.target!.Name);
+        Assert.DoesNotContain(logged, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void AnAttackOfTheOpponentIsAnswered()
+    {
+        LookAtTheTable();
+        Campaign.EndPlayerTurn();
+        for (var seconds = 0; seconds < 30 && !StartBattleUi.IsOpen(); seconds++)
+            Play(1);
+        Assert.True(StartBattleUi.IsOpen() && !StartBattleUi.canCancel);
+        var attacked = Campaign.attackDestination;
+        StartBattleUi.CancelBattle();
+        Assert.True(StartBattleUi.IsOpen(), "nobody calls off the enemy's attack");
+
+        StartBattleUi.instance!.autoResolveButton!.Click();
+        Play(2);
+        Assert.True(StartBattleUi.IsOpen() && attacked.HasAnySoldiers(), "the pieces are still fighting");
+        Play(3);
+        Assert.False(StartBattleUi.IsOpen());
+        Assert.All(attacked.Object.GetAllInChildren<Renderer>(), part => Assert.NotEqual(StartBattleUi.FOCUS_LAYER, part.Object.Layer));
+    }
+
+    [Fact]
+    public void TheMatchPageForgetsTheBattlesOfACampaign()
+    {
+        var own = GameManager.GameParameters();
+        Campaign.MoveSoldiers([.. Campaign.levels[5].soldiers], Campaign.levels[7]);
+        StartBattleUi.StartBattle();
+        Play(0.1f);
+        Assert.True(GameManager.GameParameters().useConquestRules);
+        GameManager.ReturnToMenu();
+        Play(0.5f);
+        Assert.Same(own, GameManager.GameParameters());
+        Assert.False(GameManager.instance.hasNonDefaultGameModeParameters);
+    }
+}
