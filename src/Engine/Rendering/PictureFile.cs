@@ -33,12 +33,19 @@ public static class PictureFile
 
     public static void Write(Texture texture, string file)
     {
-        var rows = new byte[texture.Pixels.Length];
-        CopyTurnedOver(texture.Pixels, rows, texture.Width, texture.Height);
         if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder)
             Directory.CreateDirectory(folder);
-        using var stream = File.Create(file);
+        File.WriteAllBytes(file, Encode(texture));
+    }
+
+    /// <summary>The contents of a .png file.</summary>
+    public static byte[] Encode(Texture texture)
+    {
+        var rows = new byte[texture.Pixels.Length];
+        CopyTurnedOver(texture.Pixels, rows, texture.Width, texture.Height);
+        using var stream = new MemoryStream();
         new ImageWriter().WritePng(rows, texture.Width, texture.Height, StbImageWriteSharp.ColorComponents.RedGreenBlueAlpha, stream);
+        return stream.ToArray();
     }
 
     // Files begin with the highest row, textures with the lowest.

@@ -28,6 +28,7 @@ public static class DirectedEvents
         On<MatchWon>("win", it => [("team", it.Winner)]);
         On<MapOpenedForEditing>("edit", it => [("map", it.Map)]);
         On<MapSavedByPlayer>("save", it => [("map", it.Map)]);
+        On<MapSharedByPlayer>("share", it => [("map", it.Name)]);
     }
 
     /// <summary>How often it has happened since the match began.</summary>

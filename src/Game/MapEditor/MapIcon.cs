@@ -28,10 +28,24 @@ public static class MapIcon
     {
         if (Window.Gl is null || File.Exists(PathFor(mapFile)))
             return;
+        try
+        {
+            Write(Draw(MapEditor.instance!.GetCamera()), mapFile);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{PathFor(mapFile)} cannot be written: {failure.Message}");
+        }
+    }
+
+    /// <param name="zoom">The part of the camera's angle that is taken.</param>
+    public static RenderTexture Draw(Camera view, float zoom = 1)
+    {
         var holder = new SceneObject("Icon camera");
         var camera = holder.Add<Camera>();
         camera.Enabled = false;
-        camera.CopyFrom(MapEditor.instance!.GetCamera());
+        camera.CopyFrom(view);
+        camera.FieldOfView *= zoom;
         var picture = new RenderTexture(WIDTH, HEIGHT);
         camera.Target = picture;
         camera.ResetProjection();
@@ -43,13 +57,8 @@ public static class MapIcon
         (Outline.Intensity, Outline.Fill) = outline;
         picture.ReadBack();
         holder.DestroyNow();
-        try
-        {
-            PictureFile.Write(picture, PathFor(mapFile));
-        }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"{PathFor(mapFile)} cannot be written: {failure.Message}");
-        }
+        return picture;
     }
+
+    public static void Write(Texture picture, string mapFile) => SafeFile.Write(PathFor(mapFile), PictureFile.Encode(picture));
 }

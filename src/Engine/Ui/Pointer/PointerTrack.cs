@@ -40,6 +40,8 @@ internal sealed class PointerTrack(int pointer)
     {
         Catch(widgetsMoved: true);
         var target = Event.Over;
+        if (Event.Pointer < 0 && button == PointerButton.Left)
+            Pointers.HasCaughtPress = target;
         if (!target)
         {
             Pointers.Selected = null;

@@ -27,6 +27,9 @@ public static class Pointers
     /// <summary>The mouse points at a widget that catches it, so a click is not meant for what lies behind.</summary>
     public static bool IsOverInterface { get; private set; }
 
+    /// <summary>The last press of the left mouse button met a widget, which may be gone by now.</summary>
+    public static bool HasCaughtPress { get; internal set; }
+
     /// <summary>The topmost widget at a point of the screen.</summary>
     public static SceneObject? Find(Vector2 point)
     {
@@ -150,6 +153,6 @@ public static class Pointers
     {
         tracks.Clear();
         selected = null;
-        IsOverInterface = hasHoverChanged = false;
+        IsOverInterface = HasCaughtPress = hasHoverChanged = false;
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class MeInput
         MOVE_CAMERA_UP_KEY = KeyCode.E, MOVE_CAMERA_DOWN_KEY = KeyCode.Q, MOVE_CAMERA_FAST_KEY = KeyCode.LeftShift, MOVE_CAMERA_SLOW_KEY = KeyCode.LeftControl;
     public const KeyCode SNAP_TO_GRID_MODIFIER = KeyCode.LeftShift, SNAP_TO_GROUND_MODIFIER = KeyCode.LeftControl, COMMAND_MODIFIER_KEY = KeyCode.LeftControl;
     public const KeyCode DELETE_SELECTED_OBJECTS_KEY = KeyCode.Delete, DEACTIVATE_TOOL_KEY = KeyCode.Escape, CLOSE_WINDOW_KEY = KeyCode.Escape;
-    public const KeyCode UNDO_KEY = KeyCode.Z, REDO_KEY = KeyCode.Y, DUPLICATE_KEY = KeyCode.B, COPY_KEY = KeyCode.C, CUT_KEY = KeyCode.X, PASTE_KEY = KeyCode.V, QUICK_SAVE_KEY = KeyCode.S;
+    public const KeyCode UNDO_KEY = KeyCode.Z, REDO_KEY = KeyCode.Y, DUPLICATE_KEY = KeyCode.B, COPY_KEY = KeyCode.C, CUT_KEY = KeyCode.X, PASTE_KEY = KeyCode.V, QUICK_SAVE_KEY = KeyCode.S, TAKE_PHOTO_KEY = KeyCode.Space;
 
     /// <summary>Metres a second.</summary>
     public const float MOVE_CAMERA_SPEED_SLOW = 10, MOVE_CAMERA_SPEED_NORMAL = 40, MOVE_CAMERA_SPEED_FAST = 200;

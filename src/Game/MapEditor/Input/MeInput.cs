@@ -59,6 +59,10 @@ public sealed partial class MeInput : Component
     public bool CloseWindow { get; private set; }
     public bool QuickSave { get; private set; }
 
+    public bool TakePhoto { get; private set; }
+    /// <summary>Notches of the wheel over the scene.</summary>
+    public float Zoom { get; private set; }
+
     public bool DragCursorOnUI { get; private set; }
     public bool ClickOnUI { get; private set; }
 
@@ -81,11 +85,11 @@ public sealed partial class MeInput : Component
         IsMouseOverUI = Pointers.IsOverInterface;
         uiFocused = Pointers.Selected || MapEditor.instance!.GetEditorUI().HasModalWindow;
         var isPressed = Input.IsPressed(CLICK_IN_SCENE_MOUSE_BUTTON);
-        ClickInScene = isPressed && !IsMouseOverUI;
+        ClickInScene = isPressed && !Pointers.HasCaughtPress;
         DragObjectInScene = Input.IsHeld(CLICK_IN_SCENE_MOUSE_BUTTON) && (DragObjectInScene || ClickInScene);
         if (DragObjectInScene)
             DragObjectInSceneAxis = MouseAxis();
-        ClickOnUI = isPressed && IsMouseOverUI;
+        ClickOnUI = isPressed && Pointers.HasCaughtPress;
         DragCursorOnUI = Input.IsHeld(CLICK_CURSOR_ON_UI_BUTTON) && IsMouseOverUI;
     }
 
@@ -133,6 +137,8 @@ public sealed partial class MeInput : Component
         CutSelection = command && Input.IsPressed(CUT_KEY);
         Paste = command && Input.IsPressed(PASTE_KEY);
         DuplicateSelection = command && Input.IsPressed(DUPLICATE_KEY);
+        TakePhoto = isFree && Input.IsPressed(TAKE_PHOTO_KEY);
+        Zoom = IsMouseOverUI ? 0 : Input.WheelDelta.Y;
         // These two mean the same while a text is written.
         CloseWindow = Input.IsHeldWhileTyping(CLOSE_WINDOW_KEY);
         QuickSave = Input.IsHeldWhileTyping(COMMAND_MODIFIER_KEY) && Input.IsPressedWhileTyping(QUICK_SAVE_KEY);

@@ -5,7 +5,7 @@ public sealed partial class MapEditorUI
     private bool wasCovered;
 
     /// <summary>Of these one is open at a time.</summary>
-    private WindowBase[] MainWindows => [saveMapWindow!, loadMapWindow!, helpWindow!, materialBrowser!, assetBrowser!];
+    private WindowBase[] MainWindows => [saveMapWindow!, loadMapWindow!, helpWindow!, materialBrowser!, assetBrowser!, levelDetailsWindow!, editorSettingsWindow!];
 
     /// <summary>Windows that wait for something, lists to pick from and the tree stay as they are.</summary>
     public void HideAll()
@@ -38,7 +38,9 @@ public sealed partial class MapEditorUI
         assetBrowser!.Hide();
         saveMapWindow!.Hide();
         loadMapWindow!.Hide();
+        editorSettingsWindow!.Hide();
         helpWindow!.Hide();
+        levelDetailsWindow!.Hide();
         colorPickerWindow!.Hide();
     }
 

@@ -15,12 +15,14 @@ public sealed partial class MapEditorUI : Component
     public TextureBrowserUI? textureBrowser;
     public MaterialBrowserUI? materialBrowser;
     public AssetBrowserUI? assetBrowser;
+    public TabbedWindow? levelDetailsWindow;
+    public EditorSettingsUI? editorSettingsWindow;
     public PropertiesSidebarUI? propertiesSidebar;
     public HierarchySidebarUI? hierarchySidebar;
     public SelectionRectangle? selectionRectangle;
     public ProgressUI? progressWindow;
     public SystemMessagesUI? systemMessages;
-    public SceneObject? nightVisionIndicator;
+    public SceneObject? nightVisionIndicator, photoFrame;
     private bool wasClosing;
 
     /// <summary>Nothing else can be done until an answer or an end has come.</summary>
@@ -28,6 +30,16 @@ public sealed partial class MapEditorUI : Component
 
     public void ShowOnlySaveDialog() => ShowOnly(saveMapWindow);
     public void ShowOnlyHelp() => ShowOnly(helpWindow);
+    public void ShowOnlyEditorSettings() => ShowOnly(editorSettingsWindow);
+    public void ShowOnlyLevelDetails() => ShowOnly(levelDetailsWindow);
+
+    /// <summary>With the tab that holds such a component.</summary>
+    public void ShowOnlyLevelDetails<T>() where T : Component
+    {
+        ShowOnlyLevelDetails();
+        levelDetailsWindow!.ShowWithTab<T>();
+    }
+
     public void ShowOnlyAssetBrowser() => ShowOnly(assetBrowser);
 
     public void ShowOnlyLoadDialog()
@@ -48,6 +60,7 @@ public sealed partial class MapEditorUI : Component
     {
         MeTools.instance.onToolChanged += ToolChanged;
         selectionRectangle!.Hide();
+        photoFrame!.SetActive(false);
         hierarchySidebar!.Show();
         hierarchySidebar.Collapse();
         nightVisionIndicator!.GetInChildren<Text>(includeInactive: true)!.Value = $"NIGHT VISION ({KestinInput.GetInput(KestinInput.KeyBinds.Goggles).PositiveLabel()})";

@@ -4,8 +4,8 @@ namespace Game;
 [Order(EditorOrder.Windows)]
 public sealed class ToolsMenuUI : Component
 {
-    public Button? buttonSave, buttonLoad, buttonPlay, buttonExit, buttonOrientation, buttonMaterials, buttonAssets, buttonHelp;
-    public Toggle? toggleNavMesh, toggleNight, toggleMute, toggleSelect, toggleTranslate, toggleRotate, toggleScale, togglePlace;
+    public Button? buttonSave, buttonLoad, buttonPlay, buttonExit, buttonOrientation, buttonMaterials, buttonAssets, buttonLevelDetails, buttonEditorSettings, buttonHelp;
+    public Toggle? toggleNavMesh, toggleNight, toggleMute, toggleSelect, toggleTranslate, toggleRotate, toggleScale, togglePlace, togglePhoto;
     private MapEditor editor = null!;
     private MapEditorUI editorUI = null!;
 
@@ -29,6 +29,8 @@ public sealed class ToolsMenuUI : Component
         buttonPlay!.Clicked += editorUI.ShowOnlyPlayDialog;
         buttonMaterials!.Clicked += editorUI.ShowOnlyMaterialBrowser;
         buttonAssets!.Clicked += editorUI.ShowOnlyAssetBrowser;
+        buttonLevelDetails!.Clicked += editorUI.ShowOnlyLevelDetails;
+        buttonEditorSettings!.Clicked += editorUI.ShowOnlyEditorSettings;
         buttonHelp!.Clicked += editorUI.ShowOnlyHelp;
         buttonExit!.Clicked += ExitButtonClicked;
         buttonOrientation!.Clicked += ToggleToolOrientation;
@@ -37,6 +39,7 @@ public sealed class ToolsMenuUI : Component
         Bind(toggleRotate, MeTools.instance.SwitchToRotateTool);
         Bind(toggleScale, MeTools.instance.SwitchToScaleTool);
         Bind(togglePlace, SwitchToPlaceTool);
+        togglePhoto!.Changed += SwitchToPhotoMode;
         toggleNavMesh!.Changed += ToggleNavMesh;
         toggleNight!.Changed += isOn => (isOn ? (Action)editor.NightTime : editor.DayTime)();
         toggleMute!.Changed += editor.MuteAudio;
@@ -50,6 +53,12 @@ public sealed class ToolsMenuUI : Component
         if (isOn)
             switchTool();
     };
+
+    public void SwitchToPhotoMode(bool doIt)
+    {
+        if (doIt)
+            MeTools.instance.SwitchToPhotoTool();
+    }
 
     /// <summary>Placing begins with the choice of a thing.</summary>
     private void SwitchToPlaceTool()
@@ -71,6 +80,7 @@ public sealed class ToolsMenuUI : Component
             RotateTool => toggleRotate,
             ScaleTool => toggleScale,
             PlaceTool => togglePlace,
+            PhotoTool => togglePhoto,
             _ => null,
         };
         if (toggle)

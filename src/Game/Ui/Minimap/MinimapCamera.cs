@@ -19,6 +19,11 @@ public class MinimapCamera : Component
     protected override void OnCreated()
     {
         instance = this;
+        Prepare();
+    }
+
+    private protected void Prepare()
+    {
         camera = GetInChildren<Camera>(includeInactive: true)!;
         var size = GameManager.UI_SCALE > 1.1f ? RESOLUTION_EXTRA : RESOLUTION;
         minimapRenderTexture = new RenderTexture(size, size) { Name = "minimap" };
@@ -26,11 +31,15 @@ public class MinimapCamera : Component
         camera.Enabled = false;
     }
 
-    /// <summary>From up here haze would cover everything, and far trees would be left out.</summary>
     public static void Render()
     {
-        if (!instance)
-            return;
+        if (instance)
+            instance.Draw();
+    }
+
+    /// <summary>From up here haze would cover everything, and far trees would be left out.</summary>
+    public void Draw()
+    {
         var (fog, terrains) = (RenderSettings.Fog, Terrain.Active);
         var before = new (float Billboards, float CrossFade, float Trees)[terrains.Count];
         for (var i = 0; i < before.Length; i++)
@@ -39,11 +48,11 @@ public class MinimapCamera : Component
             (terrains[i].TreeBillboardDistance, terrains[i].TreeCrossFadeLength, terrains[i].TreeDistance) = (0, 0, WHOLE_FOREST);
         }
         RenderSettings.Fog = false;
-        instance.camera.Render();
+        camera.Render();
         RenderSettings.Fog = fog;
         for (var i = 0; i < before.Length; i++)
             (terrains[i].TreeBillboardDistance, terrains[i].TreeCrossFadeLength, terrains[i].TreeDistance) = before[i];
-        instance.camera.Enabled = false;
+        camera.Enabled = false;
     }
 
     public static RenderTexture? GetTexture() => instance ? instance.minimapRenderTexture : null;

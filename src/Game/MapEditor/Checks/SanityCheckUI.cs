@@ -1,0 +1,30 @@
+namespace Game;
+
+/// <summary>Lists what the map still lacks; a click on a line leads to where it can be mended.</summary>
+public class SanityCheckUI : WindowBase
+{
+    public Text? textProblemCounter;
+    public ListView? listViewProblems;
+
+    private ValidationRule[] rules = [];
+
+    protected override void OnCreated() => Widgets.Fill(this);
+    protected override void OnInitialize() => rules = ValidationRule.FindAll();
+    protected override void OnShow() => IsLevelValid();
+
+    protected bool IsLevelValid()
+    {
+        listViewProblems!.Object.SetActive(true);
+        listViewProblems.Clear();
+        var isValid = true;
+        foreach (var rule in rules)
+            if (!rule.Validate(out var problem))
+            {
+                listViewProblems.Add(problem.message, problem.openDetails);
+                isValid = false;
+            }
+        textProblemCounter!.Value = isValid ? "No problems found!" : "Please fix the following problems:";
+        listViewProblems.Object.SetActive(!isValid);
+        return isValid;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Game;
+
+/// <summary>The name under which players find the map.</summary>
+public sealed class LevelInfoUI : WindowBase
+{
+    public InputWithText? mapNameText;
+
+    protected override void OnCreated() => Widgets.Fill(this);
+    protected override void OnShow() => mapNameText!.SetText(MapEditor.instance!.mapDisplayName);
+    protected override void OnHide() => MapEditor.instance!.mapDisplayName = mapNameText!.GetText();
+}

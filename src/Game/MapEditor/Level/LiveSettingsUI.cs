@@ -1,0 +1,28 @@
+namespace Game;
+
+/// <summary>A tab whose inputs act at once. While it fills them with what the level has, nothing is written back.</summary>
+public abstract class LiveSettingsUI : WindowBase
+{
+    private bool isLoadingValues;
+
+    protected override void OnCreated() => Widgets.Fill(this);
+    protected override void OnInitialize() => RegisterAllOnValueChangeCallbacks(OnApply);
+
+    protected override void OnShow()
+    {
+        isLoadingValues = true;
+        LoadValues();
+        isLoadingValues = false;
+    }
+
+    protected void OnApply()
+    {
+        if (isLoadingValues)
+            return;
+        ApplyValues();
+        MapEditor.instance!.CountChange();
+    }
+
+    protected abstract void LoadValues();
+    protected abstract void ApplyValues();
+}

@@ -1,0 +1,63 @@
+namespace Game;
+
+public sealed partial class NeighboursUI
+{
+    /// <summary>An arrow on the picture. It is turned about its head.</summary>
+    private sealed class CapturePointLink(MeoCapturePoint capturePoint, Toggle arrow)
+    {
+        public readonly Toggle arrow = arrow;
+        public MeoCapturePoint capturePoint = capturePoint;
+        private readonly RectTransform arrowRect = RectTransform.Of(arrow.Object);
+        private Vector2 startPoint;
+
+        public Vector2 GetStartPoint() => startPoint;
+        public Vector2 GetEndPoint() => arrowRect.AnchoredPosition;
+
+        public void SetStartPoint(Vector2 point)
+        {
+            startPoint = point;
+            SetEndPoint(GetEndPoint());
+        }
+
+        public void SetEndPoint(Vector2 point)
+        {
+            arrowRect.AnchoredPosition = point;
+            var way = point - startPoint;
+            arrowRect.SetSize(0, way.Length());
+            arrow.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Y, way.X));
+        }
+
+        /// <summary>One that is still drawn catches no clicks: they are meant for what lies below.</summary>
+        public void RenderAsPreview(bool value) => UtilsUI.EnableRayCastTargets(arrow.Object, !value);
+
+        public void Destroy() => arrow.Object.Destroy();
+    }
+
+    /// <summary>A way between two points.</summary>
+    private sealed class CapturePointNeighbour(CapturePointLink link, MeoCapturePoint to)
+    {
+        public readonly CapturePointLink link = link;
+        public MeoCapturePoint to = to;
+        public bool byLand = true, byWater = true, oneWay;
+
+        public MeoCapturePoint from => link.capturePoint;
+
+        public bool Joins(MeoCapturePoint one, MeoCapturePoint other) =>
+            ReferenceEquals(from, one) && ReferenceEquals(to, other) || ReferenceEquals(from, other) && ReferenceEquals(to, one);
+
+        /// <summary>One that can be gone both ways has two heads.</summary>
+        public void Show()
+        {
+            link.RenderAsPreview(false);
+            link.arrow.Transform.Find("Back")!.Object.SetActive(!oneWay);
+        }
+
+        public void Reverse()
+        {
+            (link.capturePoint, to) = (to, from);
+            var (start, end) = (link.GetStartPoint(), link.GetEndPoint());
+            link.SetStartPoint(end);
+            link.SetEndPoint(start);
+        }
+    }
+}

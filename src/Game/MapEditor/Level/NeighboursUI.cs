@@ -1,0 +1,195 @@
+namespace Game;
+
+/// <summary>
+/// The ways between capture points, drawn on a picture of the map: a click on one point and then on the next joins them. What is drawn goes
+/// back to the points when the window closes.
+/// </summary>
+public sealed partial class NeighboursUI : WindowBase
+{
+    public RawImage? minimapImage;
+    public RectTransform? minimapRect, buttonContainer, toggleContainer;
+    public ToggleGroup? neighbourGroup;
+    public Toggle? byLandToggle, byWaterToggle, oneWayToggle;
+    public Button? reverseLinkButton, deleteLinkButton, saveButton, minimapButton;
+    public SceneObject? capturePointButtonPrefab, arrowPrefab;
+
+    private readonly List<CapturePointNeighbour> neighbours = [];
+    private MapEditor editor = null!;
+    private NeighbourCamera minimap = null!;
+    /// <summary>Follows the pointer.</summary>
+    private CapturePointLink? dragTarget;
+    private CapturePointNeighbour? selectedNeighbour;
+
+    protected override void OnCreated() => Widgets.Fill(this);
+
+    protected override void OnInitialize()
+    {
+        (editor, minimap) = (MapEditor.instance!, Scenes.Find<NeighbourCamera>()!);
+        minimapImage!.ShowPicture(minimap.minimapRenderTexture);
+        foreach (var toggle in (ReadOnlySpan<Toggle>)[byLandToggle!, byWaterToggle!, oneWayToggle!])
+            toggle.Changed += _ => NeighbourSettingsChanged();
+        reverseLinkButton!.Clicked += ReverseButtonClicked;
+        deleteLinkButton!.Clicked += DeleteButtonClicked;
+        saveButton!.Clicked += Hide;
+        minimapButton!.Clicked += DestroyDragTarget;
+    }
+
+    protected override void OnShow()
+    {
+        DestroyDragTarget();
+        neighbours.Clear();
+        SetSelectedNeighbour(null);
+        GenerateMinimap();
+    }
+
+    protected override void OnHide() => StoreNeighboursInScene();
+
+    protected override void OnFrame() => dragTarget?.SetEndPoint(GetMinimapCursorPosition());
+
+    private void GenerateMinimap()
+    {
+        var points = editor.FindObjectsToSave<MeoCapturePoint>();
+        minimap.AdjustZoomAndPosition(editor.editorTerrain, points);
+        minimap.Draw();
+        Utils.DestroyChildren(buttonContainer!.Object);
+        Utils.DestroyChildren(toggleContainer!.Object);
+        foreach (var point in points)
+        {
+            AddButton(point);
+            foreach (var stored in point.GetNeighbours().Where(stored => stored.capturePointB && stored.capturePointB.ShouldSave()))
+            {
+                var arrow = CreateLink(point);
+                arrow.SetEndPoint(TransformWorldToMinimap(stored.capturePointB.Transform.Position));
+                if (SaveLink(arrow, stored.capturePointB) is not { } link)
+                {
+                    arrow.Destroy();
+                    continue;
+                }
+                (link.byLand, link.byWater, link.oneWay) = (stored.landConnection, stored.waterConnection, stored.oneWay);
+                link.Show();
+            }
+        }
+        SetSelectedNeighbour(neighbours.FirstOrDefault());
+    }
+
+    private void AddButton(MeoCapturePoint point)
+    {
+        var button = capturePointButtonPrefab!.Copy(buttonContainer!.Object).Get<Button>()!;
+        RectTransform.Of(button.Object).AnchoredPosition = TransformWorldToMinimap(point.Transform.Position);
+        button.SetText(NameOf(point));
+        button.Clicked += () => BeginDragCapturePoint(point);
+    }
+
+    /// <summary>As players know it, if it is one of the known places.</summary>
+    private static string NameOf(MeoCapturePoint point) =>
+        GameModeBase.ShowSpawn(point.shortName) is { Length: > 0 } known ? known : point.shortName.Length > 0 ? point.shortName : point.Name;
+
+    /// <summary>The first click takes hold of a way, each further one ends it there and takes hold of the next.</summary>
+    private void BeginDragCapturePoint(MeoCapturePoint point)
+    {
+        if (dragTarget is { } dragged)
+        {
+            dragged.SetEndPoint(TransformWorldToMinimap(point.Transform.Position));
+            if (!ReferenceEquals(dragged.capturePoint, point) && SaveLink(dragged, point) is { } link)
+            {
+                link.Show();
+                SetSelectedNeighbour(link);
+                editor.CountChange();
+                dragTarget = null;
+            }
+        }
+        DestroyDragTarget();
+        dragTarget = CreateLink(point);
+        dragTarget.RenderAsPreview(true);
+        dragTarget.SetEndPoint(GetMinimapCursorPosition());
+    }
+
+    private void DestroyDragTarget()
+    {
+        dragTarget?.Destroy();
+        dragTarget = null;
+    }
+
+    private CapturePointLink CreateLink(MeoCapturePoint point)
+    {
+        var arrow = arrowPrefab!.Copy(toggleContainer!.Object).Get<Toggle>()!;
+        arrow.Group = neighbourGroup;
+        var link = new CapturePointLink(point, arrow);
+        link.SetStartPoint(TransformWorldToMinimap(point.Transform.Position));
+        arrow.Changed += isOn => LinkSelected(isOn, link);
+        return link;
+    }
+
+    /// <summary>Null when the two are joined already, whichever way.</summary>
+    private CapturePointNeighbour? SaveLink(CapturePointLink arrow, MeoCapturePoint to)
+    {
+        if (neighbours.Exists(known => known.Joins(arrow.capturePoint, to)))
+            return null;
+        var link = new CapturePointNeighbour(arrow, to);
+        neighbours.Add(link);
+        return link;
+    }
+
+    private void LinkSelected(bool selected, CapturePointLink link)
+    {
+        if (selected)
+            SetSelectedNeighbour(neighbours.Find(known => ReferenceEquals(known.link, link)));
+    }
+
+    private void SetSelectedNeighbour(CapturePointNeighbour? link)
+    {
+        selectedNeighbour = link;
+        foreach (var control in (ReadOnlySpan<Control>)[byLandToggle!, byWaterToggle!, oneWayToggle!, reverseLinkButton!, deleteLinkButton!])
+            control.Interactable = link is not null;
+        if (link is null)
+            return;
+        byLandToggle!.SetWithoutEvent(link.byLand);
+        byWaterToggle!.SetWithoutEvent(link.byWater);
+        oneWayToggle!.SetWithoutEvent(link.oneWay);
+        link.link.arrow.IsOn = true;
+    }
+
+    private void NeighbourSettingsChanged()
+    {
+        if (selectedNeighbour is not { } link)
+            return;
+        (link.byLand, link.byWater, link.oneWay) = (byLandToggle!.IsOn, byWaterToggle!.IsOn, oneWayToggle!.IsOn);
+        link.Show();
+        editor.CountChange();
+    }
+
+    private void ReverseButtonClicked()
+    {
+        selectedNeighbour!.Reverse();
+        editor.CountChange();
+    }
+
+    private void DeleteButtonClicked()
+    {
+        neighbours.Remove(selectedNeighbour!);
+        selectedNeighbour!.link.Destroy();
+        SetSelectedNeighbour(neighbours.FirstOrDefault());
+        editor.CountChange();
+    }
+
+    private void StoreNeighboursInScene()
+    {
+        foreach (var point in editor.FindObjectsToSave<MeoCapturePoint>())
+            point.ClearNeighbours();
+        foreach (var link in neighbours)
+            link.from.AddNeighbour(link.to, link.byLand, link.byWater, link.oneWay);
+    }
+
+    /// <summary>From the middle of the picture.</summary>
+    private Vector2 TransformWorldToMinimap(Vector3 place)
+    {
+        var seen = minimap.camera.WorldToViewport(place);
+        return (new Vector2(seen.X, seen.Y) - new Vector2(0.5f)) * minimapRect!.Size;
+    }
+
+    private Vector2 GetMinimapCursorPosition()
+    {
+        var place = minimapRect!.Transform.ToLocalPoint(new Vector3(editor.GetInput().CursorPosition, 0));
+        return new(place.X, place.Y);
+    }
+}

@@ -1,0 +1,55 @@
+namespace Game;
+
+/// <summary>A folder with a finished map, its picture and its description, as other players take it among their mods.</summary>
+public sealed record SharedMap(string Name)
+{
+    private const string STAGING_FOLDER = "Workshop Staging", descriptionFile = "description.txt", changesFile = "changes.txt", iconFile = "icon.png";
+    private const int MAX_ICON_FILE_SIZE_BYTES = 1_000_000, smallestIcon = 32;
+
+    public string Folder => Path.Combine(StagingFolderPath, Name);
+    private static string StagingFolderPath => Path.Combine(MapDescriptor.DATA_PATH, STAGING_FOLDER);
+
+    /// <summary>The latest first.</summary>
+    public static SharedMap[] FindAll() => !Directory.Exists(StagingFolderPath) ? []
+        : [.. new DirectoryInfo(StagingFolderPath).GetDirectories().OrderByDescending(folder => folder.LastWriteTimeUtc).Select(folder => new SharedMap(folder.Name))];
+
+    public string ReadDescription() => Path.Combine(Folder, descriptionFile) is var file && File.Exists(file) ? File.ReadAllText(file) : "";
+
+    /// <summary>Says what is wrong with a picture that players would not see.</summary>
+    public static Texture ReadIcon(string file)
+    {
+        if (!File.Exists(file))
+            throw new InvalidDataException("File path is empty. Please capture a photo and try again.");
+        if (new FileInfo(file).Length > MAX_ICON_FILE_SIZE_BYTES)
+            throw new InvalidDataException("File is too large. File size must be less than 1 MB.");
+        var picture = MapIcon.Load(MapEditor.descriptorFilePath) ?? throw new InvalidDataException("File is not a valid PNG image. Please try with another file.");
+        return Math.Min(picture.Width, picture.Height) >= smallestIcon ? picture
+            : throw new InvalidDataException("Image resolution too low. Please use an image larger than 32x32 pixels.");
+    }
+
+    /// <summary>The ways through the map go with it, so that its battles start at once. What lay there from before goes.</summary>
+    public IEnumerator<Wait> Write(string description, string changes)
+    {
+        var (editor, icon) = (MapEditor.instance!, PhotoTool.DescriptorIconFilePath);
+        ReadIcon(icon);
+        var scan = editor.Run(editor.GenerateNavMeshAsync());
+        yield return Wait.Routine(scan);
+        if (scan.Failure is { } lost)
+            throw lost;
+        if (Directory.Exists(Folder))
+            foreach (var old in Directory.GetFiles(Folder, $"*{MapDescriptor.FILE_EXTENSION}*"))
+                File.Delete(old);
+        var file = Path.Combine(Folder, Path.GetFileName(MapEditor.descriptorFilePath));
+        var save = new MapSaving(new() { savePathfinding = true });
+        foreach (var wait in save.Steps(file))
+            yield return wait;
+        if (save.Failure is { } failure)
+            throw failure;
+        var picture = File.ReadAllBytes(icon);
+        SafeFile.Write(MapIcon.PathFor(file), picture);
+        SafeFile.Write(Path.Combine(Folder, iconFile), picture);
+        SafeFile.Write(Path.Combine(Folder, descriptionFile), description);
+        if (changes.Length > 0)
+            File.AppendAllText(Path.Combine(Folder, changesFile), changes + "\n");
+    }
+}

@@ -1,0 +1,85 @@
+namespace Game.Tests;
+
+/// <summary>What a map still lacks before others get it, and the ways between its points.</summary>
+public sealed class CheckTests : EditorScreen
+{
+    /// <summary>Each change to a map that is in order spoils exactly one thing, and the click on it leads to where it can be mended.</summary>
+    [Fact]
+    public void Each_fault_is_named_and_leads_to_where_it_can_be_mended()
+    {
+        OpenEditor(Good());
+        File.WriteAllText(PhotoTool.DescriptorIconFilePath, "");
+        var ui = Editor.GetEditorUI();
+        Assert.Empty(Problems());
+
+        var (blue, red) = (Point("A"), Point("B"));
+        var (car, gun) = (Editor.FindObjectsToSave<MeoVehicleSpawner>()[0], Editor.FindObjectsToSave<MeoTurretSpawner>()[0]);
+        Spoil(() => blue.owner = SpawnPoint.Team.Neutral, () => blue.owner = SpawnPoint.Team.Blue, "A capture point must belong to the blue team");
+        Spoil(() => red.owner = SpawnPoint.Team.Neutral, () => red.owner = SpawnPoint.Team.Red, "A capture point must belong to the red team");
+        Spoil(blue.ClearNeighbours, () => blue.AddNeighbour(red, true, false, false), "Some neighbours are unassigned", () => ui.levelDetailsWindow!.IsVisible() && Shows("deleteLinkButton"));
+        // Height counts: the ring is a ball.
+        Spoil(() => car.Transform.Position += Vector3.UnitY * 20, () => car.Transform.Position -= Vector3.UnitY * 20, "Some vehicle spawners are not inside the protection ring of any capture point", () => Chosen() == car);
+        Spoil(() => gun.Transform.Position += Vector3.UnitX * 16, () => gun.Transform.Position -= Vector3.UnitX * 16, "Some turrent spawners are not inside the protection ring of any capture point", () => Chosen() == gun);
+        Spoil(() => File.Delete(PhotoTool.DescriptorIconFilePath), () => File.WriteAllText(PhotoTool.DescriptorIconFilePath, ""), "A photo is required (snap one with the Photo tool)", () => MeTools.instance.IsCurrent<PhotoTool>());
+
+        blue.Delete();
+        Thing("C").Delete();
+        MapEditor.descriptorFilePath = "";
+        Assert.Equal(["Some neighbours are unassigned", "The level must contain at-least two capture points", "A capture point must belong to the blue team",
+            "A name is required (save level to disk)", "A photo is required (snap one with the Photo tool)"], Problems().Where(problem => !problem.Contains("ring", StringComparison.Ordinal)));
+
+        MapEditorObject? Chosen() => Editor.GetSelection().GetObjects() is [var only] ? only.Get<MapEditorObject>() : null;
+
+        void Spoil(Action spoil, Action mend, string problem, Func<bool>? leadsThere = null)
+        {
+            spoil();
+            Assert.Equal([problem], Problems());
+            ui.ShowOnlyLevelDetails<SanityCheckUI>();
+            Frames(3);
+            Click(problem);
+            Assert.True(leadsThere?.Invoke() ?? true, problem);
+            ui.HideAll();
+            mend();
+            Assert.Empty(Problems());
+        }
+    }
+
+    [Fact]
+    public void Points_are_joined_by_clicks_from_one_to_the_next()
+    {
+        OpenEditor(Good());
+        var (a, b, c) = (Point("A"), Point("B"), Point("C"));
+        Editor.GetEditorUI().ShowOnlyLevelDetails<NeighboursUI>();
+        Frames(3);
+        Click("deleteLinkButton");
+        // From B to C there is a way already; the next begins at C.
+        foreach (var point in new[] { "A", "B", "C", "A" })
+            Click(point);
+        var map = RectTransform.Of(ScreenText.Find("minimapImage")!).WorldRect;
+        PointAt(new Vector2(map.X, map.Y) + new Vector2(5));
+        Drag(Vector2.Zero);
+        // The last one drawn is selected.
+        Click("oneWayToggle");
+        Click("reverseLinkButton");
+        Click("saveButton");
+        Assert.False(Shows("deleteLinkButton"));
+        Assert.Equal([new(a, b, true, true, false), new(a, c, true, true, true)], a.GetNeighbours().OrderBy(link => link.oneWay));
+        Assert.Empty(b.GetNeighbours());
+        Assert.Equal([new(c, b, false, true, false)], c.GetNeighbours());
+    }
+
+    private static MeoCapturePoint Point(string name) => (MeoCapturePoint)Thing(name);
+
+    private static string[] Problems() => [.. ValidationRule.FindAll().Select(rule => rule.Validate(out var problem) ? "" : problem.message).Where(problem => problem.Length > 0)];
+
+    private static MapDescriptorDataV1 Good()
+    {
+        var map = SmallMap.Make();
+        foreach (var point in map.capturePoints)
+            point.shortName = "";
+        map.capturePoints.Add(new() { name = "C", transform = new(new(0, 50, 90), default) });
+        map.neighbours = [new() { capturePointA = 0, capturePointB = 1, landConnection = true }, new() { capturePointA = 2, capturePointB = 1, waterConnection = true }];
+        map.vehicleSpawners[0].transform = map.turretSpawners[0].transform = map.capturePoints[0].transform;
+        return map;
+    }
+}

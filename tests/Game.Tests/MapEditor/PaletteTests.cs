@@ -1,0 +1,36 @@
+namespace Game.Tests;
+
+/// <summary>Everything that the palette shows can be put into a map and is there again tomorrow.</summary>
+public sealed class PaletteTests : EditorScreen
+{
+    [Fact]
+    public void Each_thing_of_the_table_is_placed_by_hand_saved_and_loaded()
+    {
+        var map = SmallMap.Make();
+        map.prefabs.Clear();
+        OpenEditor(map);
+        LookAt(new(0, 80, 0), 100, 90);
+        var wanted = AssetTable.GetAllPrefabs().Where(asset => asset.sceneObject).ToArray();
+        Click("buttonAssets");
+        foreach (var asset in wanted)
+        {
+            if (!Shows("assetListView"))
+                Click("buttonAssets");
+            Editor.GetEditorUI().assetBrowser!.searchInput!.Value = asset.sceneObject!.Name;
+            Frames(20);
+            Click(FuzzySearch.GetDisplayName(asset.sceneObject.Name.Replace('-', '_')));
+            Assert.True(MeTools.instance.IsCurrent<PlaceTool>(), asset.path);
+            PointAt(new Vector2(400 + Placed().Length % 10 * 40, 200 + Placed().Length / 10 * 30));
+            Drag(Vector2.Zero);
+        }
+        var placed = Array.ConvertAll(Placed(), thing => (thing.GetAssetId(), thing.Transform.Position));
+        Assert.Equal(wanted.Select(asset => asset.id), placed.Select(thing => thing.Item1));
+
+        MapDescriptor.SaveScene(MapEditor.descriptorFilePath);
+        OpenEditor(MapEditor.descriptorFilePath);
+        Assert.Equal(placed, Placed().Select(thing => (thing.GetAssetId(), thing.Transform.Position)));
+        Assert.Empty(failures);
+
+        static MeoPrefab[] Placed() => Editor.FindObjectsToSave<MeoPrefab>();
+    }
+}
