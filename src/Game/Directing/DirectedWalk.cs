@@ -7,7 +7,7 @@ internal static class DirectedWalk
 
     /// <summary>Runs until he is there or dead: <c>go -106 128</c>.</summary>
     [Directed("go")]
-    private static IEnumerator<float> Go(float x, float z, float seconds = 120)
+    internal static IEnumerator<float> Go(float x, float z, float seconds = 120)
     {
         var player = ActorManager.instance.player!;
         var way = new List<Vector3>();
@@ -60,12 +60,12 @@ internal static class DirectedWalk
         yield return 0;
     }
 
-    private static KeyCode KeyOf(KestinInput.KeyBinds action) => KestinInput.GetInput(action).posKeyCode;
+    internal static KeyCode KeyOf(KestinInput.KeyBinds action) => KestinInput.GetInput(action).posKeyCode;
 
-    private static void Face(Vector3 ahead, Vector3 wanted)
+    internal static void Face(Vector3 ahead, Vector3 wanted)
     {
         var now = Maths.Look(ahead).ToAngles();
-        var turn = new Vector2(Maths.WrapAngle(Maths.Look(wanted).ToAngles().Y - now.Y), Maths.WrapAngle(now.X));
+        var turn = new Vector2(Maths.WrapAngle(Maths.Look(wanted).ToAngles().Y - now.Y), Maths.WrapAngle(now.X - Maths.Look(wanted).ToAngles().X));
         var pixels = Vector2.Clamp(turn, new Vector2(-FASTEST_TURN), new Vector2(FASTEST_TURN)) / (Input.UnitsPerPixel * FpsActorController.instance!.mouseSensitivity);
         Input.Push(InputEvent.Move(Input.MousePosition, pixels));
     }

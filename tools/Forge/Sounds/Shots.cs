@@ -57,6 +57,7 @@ public static class Shots
             book.Add($"shots/{gun.Name}-far-loop", Loudness.Far, dice => Burst(gun.Pause, dice, () => Far(dice, gun)));
         }
         book.Add("shots/machine-pistol-silenced-loop", Loudness.Hands + 5, dice => Burst(0.085f, dice, () => Silenced(dice)));
+        book.Add("shots/rifle-silenced-loop", Loudness.Hands + 6, dice => Burst(0.1f, dice, () => Silenced(dice).Speed(0.85f)));
         book.Add("shots/marksman-silenced", 3, Loudness.Hands + 6, dice => Silenced(dice).Speed(0.72f));
         book.Add("shots/crossbow", 3, Loudness.Hands + 1, Twang);
         book.Add("shots/grenade-launcher", 3, Loudness.Shot - 5, Pop);

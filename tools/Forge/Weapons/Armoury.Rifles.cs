@@ -17,6 +17,7 @@ public static partial class Armoury
         Rifle("rifle-battle", Palette.Wood, guard: 0.43f, muzzle: 0.70f, hasDot: false, magazine: Straight(Palette.Gun, 0.12f, 0.072f)).Add(Shoulder(Palette.Wood)).Loads(2.4f),
         Rifle("rifle-battle-gold", Palette.WoodDark, guard: 0.38f, muzzle: 0.60f, hasDot: false, magazine: Curved(Palette.Gun)).Add(Shoulder(Palette.WoodDark)).Gild(),
         Rifle("rifle-gold", Palette.Black).Add(Strut(Palette.Black)).Gild(),
+        Rifle("rifle-patriot", Palette.Coal, guard: 0.33f, muzzle: 0.42f).Add(Strut(Palette.Coal), Silencer(0.075f, 0.385f, 0.21f, 0.021f)).Place("muzzle", 0, 0.075f, 0.60f),
         SharpRifle(),
         Carbine(),
     ];

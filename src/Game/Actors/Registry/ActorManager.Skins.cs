@@ -41,6 +41,13 @@ public sealed partial class ActorManager
             actor.SetModelSkin(skin);
     }
 
+    /// <summary>For bodies that only look like soldiers.</summary>
+    public static void ApplyGlobalTeamSkin(SkinnedRenderer body, int team)
+    {
+        if (instance.actorSkin[team]?.characterSkin is { } skin)
+            ApplyOverrideSkinnedMesh(body, skin, team);
+    }
+
     public static void ApplyOverrideSkinnedMesh(SkinnedRenderer renderer, ActorSkin.MeshSkin skin, int team)
     {
         var materials = skin.materials;

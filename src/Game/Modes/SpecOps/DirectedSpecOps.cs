@@ -5,6 +5,18 @@ internal static class DirectedSpecOps
 {
     private static SpecOpsMode? Mission => GameModeBase.instance is SpecOpsMode { IsAlive: true } mode ? mode : null;
 
+    /// <summary>The player goes to the nearest open task by his own hands, and stops so many metres before it: "approach 80".</summary>
+    [Directed("approach")]
+    private static IEnumerator<float> Approach(float metres)
+    {
+        var player = ActorManager.instance.player!.Position();
+        var task = ObjectiveUi.instance!.entries.Where(static entry => entry is { IsAlive: true, hasWorldTarget: true, isCompleted: false }).MinBy(entry => Vector3.Distance(player, entry.Target));
+        if (!task)
+            throw new ArgumentException("nothing is left to be done");
+        var place = task.Target + metres * (player - task.Target).ToGround().Normalized();
+        return DirectedWalk.Go(place.X, place.Z);
+    }
+
     [Reported("mission")]
     private static object? State => Mission is { IsAlive: true } mission ? new
     {

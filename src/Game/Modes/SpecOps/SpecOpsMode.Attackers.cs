@@ -8,7 +8,7 @@ public sealed partial class SpecOpsMode
 {
     public const string TEAM_NAME_BLUE = "TALON-{0}", TEAM_NAME_RED = "TOLVAN-{0}", PATRIOT_SPEC_OPS_NAME = "PATRIOT TAC";
     private const float INVISIBLE_RANGE_ORDERED = 15, INVISIBLE_RANGE_FOLLOWING = 40, AUTO_ATTACKER_REMOVE_ALERT_TIMEOUT = 20, AIM_OFFSET = 0.3f;
-    private const float FORMATION_WIDTH = 2, FORMATION_DEPTH = 0.5f;
+    private const float FORMATION_WIDTH = 2, FORMATION_DEPTH = 0.5f, MATE_DISTANCE = 1.3f;
     /// <summary>He carries something against armour.</summary>
     private const int ANTI_ARMOR_ATTACKER = 1;
 
@@ -47,8 +47,13 @@ public sealed partial class SpecOpsMode
         {
             var scene = introCinematicPrefab.Copy(null, attackerSpawnPosition, attackerSpawnRotation);
             foreach (var body in scene.GetAllInChildren<SkinnedRenderer>())
-                if (talonSkinDay && talonSkinNight && attackersHaveDefaultSkin && (IsNight ? talonSkinNight : talonSkinDay).ToActorSkin().characterSkin is { } skin)
-                    ActorManager.ApplyOverrideSkinnedMesh(body, skin, attackingTeam);
+            {
+                ActorManager.ApplyGlobalTeamSkin(body, attackingTeam);
+                if (Physics.Raycast(body.Transform.Position + 2 * Vector3.UnitY, -Vector3.UnitY, out var ground, 4, Masks.Ground))
+                    body.Transform.Position = ground.Point;
+            }
+            foreach (var mate in scene.GetAllInChildren<Animator>())
+                mate.SetInteger("stance", 1);       // on one knee
             FpsActorController.instance!.SetOverrideCamera(scene.GetInChildren<Camera>()!);
             EffectUi.FadeIn(EffectUi.FadeType.FullScreen, 1, Color.Black);
             yield return Wait.Routine(WaitForSecondsSkippable(2));
@@ -88,7 +93,7 @@ public sealed partial class SpecOpsMode
         {
             var actor = attackerActors[i];
             var loadout = actor.controller is AiActorController { IsAlive: true } bot ? Equip(bot, i, isStealthy) : null;
-            actor.SpawnAt(place, attackerSpawnRotation, loadout);
+            actor.SpawnAt(i == 0 ? place : PlaceBehind(place, i), attackerSpawnRotation, loadout);
             actor.name = string.Format(attackingTeam == 0 ? TEAM_NAME_BLUE : TEAM_NAME_RED, i + 1);
             actor.hasHeroArmor = true;
         }
@@ -104,6 +109,14 @@ public sealed partial class SpecOpsMode
         }
         attackerSquad.engagement = Squad.EngagementType.OnlyAlerted;
         attackerSquad.SetFormationSize(FORMATION_WIDTH, FORMATION_DEPTH);
+    }
+
+    /// <summary>Two in a row, so that nobody stands in another or before the player's eyes.</summary>
+    private Vector3 PlaceBehind(Vector3 first, int number)
+    {
+        var offset = new Vector3(number % 2 == 0 ? MATE_DISTANCE : -MATE_DISTANCE, 0, -MATE_DISTANCE * (number + 1) / 2);
+        var place = NodeAt(first + Vector3.Transform(offset, attackerSpawnRotation))?.ClosestPoint(first + Vector3.Transform(offset, attackerSpawnRotation)) ?? first;
+        return Physics.Raycast(place + 2 * Vector3.UnitY, -Vector3.UnitY, out var ground, 4, Masks.Ground) ? ground.Point : place;
     }
 
     private WeaponManager.LoadoutSet Equip(AiActorController bot, int number, bool isStealthy)

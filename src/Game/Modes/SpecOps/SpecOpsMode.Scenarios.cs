@@ -3,6 +3,11 @@ namespace Game;
 /// <summary>Where the tasks lie.</summary>
 public sealed partial class SpecOpsMode
 {
+    /// <summary>Kinds of tasks that are drawn, each once.</summary>
+    public enum Task { Destroy, Assassinate, Clear, Sabotage }
+
+    public Task[] tasks = [Task.Destroy, Task.Assassinate, Task.Clear, Task.Sabotage];
+
     private void CreateScenario()
     {
         InitializeSpawnPoints();
@@ -31,7 +36,13 @@ public sealed partial class SpecOpsMode
     /// <summary>Draws kinds of tasks and gives each a place; those that need a vehicle choose first. The points that are left come back.</summary>
     private List<SpawnPoint> SpawnScenarios()
     {
-        List<SpecOpsScenario> candidates = [new DestroyScenario(), new AssassinateScenario(), new ClearScenario(), new SabotageScenario()];
+        var candidates = tasks.Select(static task => task switch
+        {
+            Task.Destroy => new DestroyScenario(),
+            Task.Assassinate => new AssassinateScenario(),
+            Task.Clear => new ClearScenario(),
+            _ => (SpecOpsScenario)new SabotageScenario(),
+        }).ToList();
         var available = ActorManager.instance.spawnPoints.ToList();
         var targets = available.FindAll(static point => point.vehicleSpawners.Exists(static spawner => spawner.GetPrefab() && DestroyScenario.IsHighValueType(spawner.typeToSpawn)));
         if (targets.Count == 0)

@@ -68,6 +68,8 @@ public sealed partial class SpecOpsMode : GameModeBase
                     OrderManager.AddMoveOrder(point, neighbour);
     }
 
+    public override bool NamesFlags => false;
+
     public override void OnSurrender() => Win(defendingTeam);
 
     /// <summary>The squad has had time to look around.</summary>
@@ -97,7 +99,7 @@ public sealed partial class SpecOpsMode : GameModeBase
 
     internal void DressOfficer(Actor officer)
     {
-        if (commOfficerAccessory is { IsAlive: true, Mesh: { } mesh })
+        if (commOfficerAccessory is { IsAlive: true, Model: { } model } && Array.Find(model.Nodes, static node => node.IsSkinned) is { Mesh: { } mesh })
             officer.AddAccessory(new ActorAccessory(mesh, commOfficerAccessory.SharedMaterials));
     }
 

@@ -34,7 +34,7 @@ public sealed class FlagArrow : Component
             return;
         m_flagArrow!.Color = ColorOf(point.owner);
         var place = camera.WorldToViewport(Transform.Position);
-        var isInView = place is { X: >= 0 and <= 1, Y: >= 0 and <= 1, Z: > 0 } && !(ArrowsManager.ins && ArrowsManager.ins.LeadsTo(point));
+        var isInView = GameModeBase.instance is not { IsAlive: true, NamesFlags: false } && place is { X: >= 0 and <= 1, Y: >= 0 and <= 1, Z: > 0 } && !(ArrowsManager.ins && ArrowsManager.ins.LeadsTo(point));
         m_flagArrow.Object.SetActive(isInView);
         distance = isInView ? place.Z : float.MaxValue;
         if (!isInView)

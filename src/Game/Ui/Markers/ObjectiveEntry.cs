@@ -70,7 +70,7 @@ public sealed class ObjectiveEntry : Component
         return place.Y + 0.5f * place.X;
     }
 
-    private Vector3 Target => targetTransform ? targetTransform.Position : targetPosition;
+    internal Vector3 Target => targetTransform ? targetTransform.Position : targetPosition;
 
     protected override void OnLateFrame()
     {

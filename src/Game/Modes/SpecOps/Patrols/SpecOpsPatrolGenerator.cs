@@ -57,13 +57,15 @@ public sealed class SpecOpsPatrolGenerator(SpecOpsMode specOps)
     private void PopulateWaypoints(PathfindingBox.Type type)
     {
         var found = waypoints[type] = [];
+        if (NavWorld.Active is not { IsAlive: true } world)
+            return;
         if (SpawnPointNeighborManager.GetSortedConnectionGraphsByNavmesh(type).Find(graph => specOps.activeScenarios.Exists(scenario => graph.Contains(scenario.spawn))) is not { } land)
             return;
         for (var i = 0; i < land.spawns.Count; i++)
             for (var j = i + 1; j < land.spawns.Count; j++)
             {
                 waypointQueriesLeft++;
-                NavWorld.Active!.Request(new PathRequest
+                world.Request(new PathRequest
                 {
                     Start = land.spawns[i].Transform.Position, End = land.spawns[j].Transform.Position,
                     Ends = new NavQuery { GraphMask = PathfindingManager.GetMaskFromGraphType(type), Area = land.areaId }, Done = path => TakePlaces(path, found),

@@ -1,0 +1,30 @@
+namespace Game;
+
+/// <summary>Leads the player to all that is still to be done: what it is, and how far away.</summary>
+public sealed class TaskMarks : Component
+{
+    public Template? arrowPrefab;
+    private readonly Dictionary<ObjectiveEntry, CapturePointArrow> arrows = [];
+
+    protected override void OnFrame()
+    {
+        if (!ObjectiveUi.instance)
+            return;
+        foreach (var entry in ObjectiveUi.instance.entries)
+        {
+            if (!entry)
+                continue;
+            var isOpen = entry is { hasWorldTarget: true, isCompleted: false, isFailed: false };
+            if (!arrows.TryGetValue(entry, out var arrow))
+            {
+                if (!isOpen)
+                    continue;
+                arrows[entry] = arrow = arrowPrefab!.Make(Object).Get<CapturePointArrow>()!;
+                arrow.target = new SceneObject("Task").Transform;
+            }
+            arrow.Object.SetActive(isOpen && GameManager.instance.hudEnabled);
+            arrow.target!.Position = entry.Target;
+            arrow.pointText!.Value = entry.text!.Value;
+        }
+    }
+}

@@ -1,0 +1,27 @@
+namespace Game;
+
+/// <summary>Carries a camera through its places, softly, and keeps it turned to what matters.</summary>
+public sealed class FilmCamera : Component
+{
+    /// <summary>Beside the object's parent, in the order of the film.</summary>
+    public Vector3[] places = [];
+    public Transform? subject;
+    public float seconds = 18;
+    private float start;
+
+    protected override void OnStarted() => start = Clock.Time;
+
+    protected override void OnFrame()
+    {
+        var share = Math.Clamp((Clock.Time - start) / seconds, 0, 1);
+        var way = share * share * (3 - 2 * share) * (places.Length - 1);
+        var leg = Math.Min((int)way, places.Length - 2);
+        Transform.LocalPosition = Between(places[Math.Max(leg - 1, 0)], places[leg], places[leg + 1], places[Math.Min(leg + 2, places.Length - 1)], way - leg);
+        if (subject)
+            Transform.Rotation = SMath.LookRotationRespectUp(subject.Position - Transform.Position, Vector3.UnitY);
+    }
+
+    /// <summary>A curve through the second and third place that the other two bend.</summary>
+    private static Vector3 Between(Vector3 before, Vector3 from, Vector3 to, Vector3 after, float t) =>
+        0.5f * (2 * from + (to - before) * t + (2 * before - 5 * from + 4 * to - after) * t * t + (3 * from - before - 3 * to + after) * t * t * t);
+}

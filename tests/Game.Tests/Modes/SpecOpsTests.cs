@@ -1,0 +1,80 @@
+namespace Game.Tests;
+
+public sealed class SpecOpsTests : ModeStage
+{
+    private const float NEVER = 0;
+
+    /// <summary>How long a guard needs until he knows that somebody is there.</summary>
+    [Theory]
+    [InlineData(false, 90, Actor.Stance.Stand, false, 2.5f)]
+    [InlineData(false, 90, Actor.Stance.Prone, false, 5)]
+    [InlineData(false, 110, Actor.Stance.Stand, false, NEVER)]
+    [InlineData(true, 50, Actor.Stance.Stand, false, 3)]
+    [InlineData(true, 50, Actor.Stance.Prone, false, 6)]
+    [InlineData(true, 20, Actor.Stance.Stand, false, 1)]
+    [InlineData(true, 70, Actor.Stance.Stand, false, NEVER)]
+    [InlineData(true, 70, Actor.Stance.Stand, true, 3)]          // a flare burns over him
+    public void Guards_notice_by_light_distance_and_stance(bool night, float distance, Actor.Stance stance, bool isLit, float seconds)
+    {
+        match.nightMode = night;
+        var mode = Begin();
+        var guard = mode.activeScenarios[0].squad.aiMembers[0];
+        foreach (var other in mode.activeScenarios[0].actors.Skip(1))
+            other.Die(default, null, isSilentKill: true);
+        guard.modifier.ignoreFovCheck = true;
+        var intruder = mode.attackerActors[0];
+        intruder.SpawnAt(guard.actor.Position() + distance * Vector3.UnitZ, Quaternion.Identity);
+        if (isLit)
+            intruder.visibilityDistanceModifier = -300;
+        var time = 0f;
+        for (; time < 9 && !guard.HasSpottedTarget(); time += 1 / 60f)
+        {
+            intruder.stance = stance;
+            Play(1 / 60f);
+        }
+        if (seconds == NEVER)
+            Assert.False(guard.HasSpottedTarget());
+        else
+            Assert.InRange(time, seconds - 0.1f, seconds + 1);
+    }
+
+    /// <summary>What the enemy knows, and who is missing, decides how the squad gets home.</summary>
+    [Theory]
+    [InlineData(true, false, false, false, true)]
+    [InlineData(true, true, false, false, false)]       // a guard knows
+    [InlineData(true, true, true, false, true)]         // he did
+    [InlineData(true, false, false, true, false)]       // one of the squad is dead
+    [InlineData(false, true, false, true, true)]        // no helicopter can come
+    public void Nobody_calls_a_helicopter_who_can_walk_home(bool hasHelicopter, bool isAlert, bool guardsDie, bool mateDies, bool quiet)
+    {
+        var mode = Begin();
+        mode.exfil = hasHelicopter ? new ExfilHelicopter(mode) : null;
+        var site = mode.activeScenarios[0];
+        if (isAlert)
+            site.squad.SetAlert(applyToMembers: true);
+        if (guardsDie)
+            site.actors.ForEach(static actor => actor.Die(default, null, isSilentKill: true));
+        if (mateDies)
+            mode.attackerActors[1].Die(default, null, isSilentKill: true);
+        Assert.Equal(quiet, mode.StealthVictoryAllowed());
+    }
+
+    [Fact]
+    public void A_squad_that_dies_has_lost()
+    {
+        var mode = Begin();
+        Kill(0, 4);
+        Play(14);
+        Assert.Equal(1, BattleResult.latest!.winningTeam);
+        Assert.False(mode.gameIsRunning);
+    }
+
+    private SpecOpsMode Begin()
+    {
+        Content.Load<Template>("screens/match/objectives")!.Make();
+        (match.gameLength, match.conquestBattalions) = (0, [3, 3]);
+        var mode = Begin<SpecOpsMode>(GameModeType.SpecOps, 8, 0, 1, 1);
+        mode.PlayerAcceptedLoadoutFirstTime();
+        return mode;
+    }
+}
