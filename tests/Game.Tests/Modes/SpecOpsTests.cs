@@ -19,7 +19,7 @@ public sealed class SpecOpsTests : ModeStage
         match.nightMode = night;
         var mode = Begin();
         var guard = mode.activeScenarios[0].squad.aiMembers[0];
-        foreach (var other in mode.activeScenarios[0].actors.Skip(1))
+        foreach (var other in mode.activeScenarios[0].actors.Skip(1).Concat(mode.attackerActors.Skip(1)))
             other.Die(default, null, isSilentKill: true);
         guard.modifier.ignoreFovCheck = true;
         var intruder = mode.attackerActors[0];
@@ -72,6 +72,7 @@ public sealed class SpecOpsTests : ModeStage
     private SpecOpsMode Begin()
     {
         Content.Load<Template>("screens/match/objectives")!.Make();
+        WeaponManager.instance.SetupAiWeaponEntries(WeaponManager.instance.allWeapons);
         (match.gameLength, match.conquestBattalions) = (0, [3, 3]);
         var mode = Begin<SpecOpsMode>(GameModeType.SpecOps, 8, 0, 1, 1);
         mode.PlayerAcceptedLoadoutFirstTime();
