@@ -106,7 +106,7 @@ public static class Valley
             foreach (var side in new[] { -1, 1 })
                 field.Put(z % 40 == 0 ? "sandbags" : "wall-low", side * 17, z + side * 5, 80 + z % 3 * 10, room: 1.6f);
         // Beside the runway, clear of the wings of what takes off.
-        foreach (var (x, z, yaw) in new[] { (-14f, -55f, 24f), (14, 55, 300), (-14, 105, 75) })
+        foreach (var (x, z, yaw) in new[] { (-21f, -55f, 24f), (21, 55, 300), (-21, 105, 75) })
             field.Put("container", x, z, yaw, room: 3).Put("barrel", x + 2.4f, z + 1).Put("crate-large", x - 2.6f, z - 1.4f, yaw);
     }
 
@@ -166,7 +166,7 @@ public static class Valley
         {
             (Jeep, -140f, -270f, 90f), (JeepMachineGun, -140, -264.3f, 90), (VehicleSpawner.VehicleSpawnType.Tank, -139, -255.5f, 90), (Quad, -148, -276, 60), (TransportHelicopter, -146, -248, 90),
             (Jeep, 134, 86, 250), (JeepMachineGun, 134, 93, 250), (VehicleSpawner.VehicleSpawnType.Tank, 146, 78, 230), (Quad, 195, 94, 200), (TransportHelicopter, 205, 59, 230),
-            (AttackPlane, -118, 128, 184), (BomberPlane, -136, -128, 4), (AttackHelicopter, -85, 48, 270), (Apc, 46, -60, 120), (Quad, 116, -214, 30), (Jeep, 243, -64, 270), (Rhib, -266, 84, 270), (Quad, 24, 250, 180),
+            (AttackPlane, -115.3f, 79, 184), (BomberPlane, -126.7f, 104, 184), (AttackHelicopter, -85, 48, 270), (Apc, 46, -60, 120), (Quad, 116, -214, 30), (Jeep, 243, -64, 270), (Rhib, -266, 84, 270), (Quad, 24, 250, 180),
         })
             level.AddVehicle(type, x, z, yaw);
         level.AddTurret(AntiAir, -104, 14, 0);

@@ -7,7 +7,7 @@ namespace Forge.Weapons;
 
 public static partial class Armoury
 {
-    private static Gun[] Launchers => [Launcher("launcher"), Launcher("launcher-heavy").Loads(3.8f).Paint(color => color == Palette.OliveDark ? Palette.Slate : color == Palette.Wood ? Palette.Coal : color == Palette.Olive ? Palette.RedDusk : color), LightLauncher(), ThumpGun()];
+    private static Gun[] Launchers => [Launcher("launcher"), Launcher("launcher-heavy").Loads(3.8f).Paint(color => color == Palette.OliveDark ? Palette.Slate : color == Palette.Wood ? Palette.Coal : color == Palette.Olive ? Palette.RedDusk : color), LightLauncher(), GuidedLauncher(), ThumpGun()];
 
     private static Gun Launcher(string name) => new Gun(name) { Support = new(0, 0.0f, 0.19f), Sight = new(-0.075f, 0.19f, 0.06f), EyeRelief = 0.14f,
         Loading = Loading.Rocket, ReloadTime = 3.2f, Kick = 0.04f }
@@ -37,6 +37,18 @@ public static partial class Armoury
         .Part("magazine", new(0, 0.105f, 0.30f), LatheAhead(Palette.Slate, 9, (0.020f, 0.12f), (0.034f, 0.16f), (0.034f, 0.32f), (0.012f, 0.40f)).Move(0, 0.105f, 0))
         .Part("trigger", TriggerPlace, Trigger(Palette.Steel))
         .Place("muzzle", 0, 0.105f, 0.43f).Place("backblast", 0, 0.105f, -0.43f, yaw: 180);
+
+    /// <summary>A closed tube with a window that sees warmth, and the box that thinks behind it.</summary>
+    private static Gun GuidedLauncher() => new Gun("launcher-guided") { Support = new(0, 0.0f, 0.19f), Sight = new(-0.075f, 0.19f, 0.06f), EyeRelief = 0.14f,
+        Loading = Loading.Rocket, ReloadTime = 4, Kick = 0.03f }
+        .Add(
+            LatheAhead(Palette.OliveDark, 10, (0.062f, -0.56f), (0.062f, -0.50f), (0.050f, -0.48f), (0.050f, 0.46f), (0.066f, 0.48f), (0.066f, 0.56f), (0.046f, 0.56f), (0.044f, 0.3f)).Move(0, 0.105f, 0),
+            Box(0.07f, 0.09f, 0.20f, Palette.Coal, 0.012f).Move(0.055f, 0.145f, 0.16f), Box(0.05f, 0.06f, 0.006f, Palette.GlassDark).Move(0.055f, 0.15f, 0.262f),
+            Grip(Palette.Coal), Guard(Palette.Gun), Box(0.030f, 0.036f, 0.10f, Palette.Gun, 0.006f).Move(0, 0.048f, 0.03f),
+            Plate(0.030f, Palette.Coal, 0.008f, (0.17f, 0.07f), (0.21f, 0.07f), (0.205f, -0.035f), (0.175f, -0.035f)), Frame())
+        .Part("magazine", new(0, 0.105f, 0.40f), LatheAhead(Palette.White, 9, (0.022f, 0.12f), (0.036f, 0.16f), (0.036f, 0.42f), (0.010f, 0.52f)).Move(0, 0.105f, 0))
+        .Part("trigger", TriggerPlace, Trigger(Palette.Steel))
+        .Place("muzzle", 0, 0.105f, 0.58f).Place("backblast", 0, 0.105f, -0.57f, yaw: 180);
 
     /// <summary>An open frame with a bead: the fall of the rocket is learnt.</summary>
     private static Solid Frame() => new(Box(0.05f, 0.016f, 0.03f, Palette.Gun).Move(-0.05f, 0.15f, 0.06f),

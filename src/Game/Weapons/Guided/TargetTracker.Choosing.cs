@@ -11,7 +11,7 @@ public sealed partial class TargetTracker
     /// <summary>The most suitable one in sight; a bot looks at the one that he fights first.</summary>
     public Vehicle? FindNewTarget()
     {
-        if (weapon!.UserIsAI() && weapon.user!.controller.GetTarget() is { IsAlive: true } enemy && enemy.seat && enemy.seat.vehicle && CanSeeVehicle(enemy.seat.vehicle))
+        if (weapon!.UserIsAI() && weapon.user!.controller.GetTarget() is { IsAlive: true } enemy && enemy.seat && enemy.seat.vehicle && !IsOwn(enemy.seat.vehicle) && CanSeeVehicle(enemy.seat.vehicle))
             return enemy.seat.vehicle;
         SortTargets();
         Vehicle? found = null;
@@ -25,12 +25,15 @@ public sealed partial class TargetTracker
         return found;
     }
 
+    /// <summary>His own side may have taken it since.</summary>
+    private bool IsOwn(Vehicle vehicle) => vehicle.ownerTeam == weapon!.user!.team;
+
     private void SortTargets()
     {
         foreach (var vehicle in ActorManager.instance.vehicles)
         {
             var effect = weapon!.EffectivenessAgainst(vehicle.targetType);
-            if (vehicle.IsEmpty() && !lockOntoEmptyVehicles || vehicle.ownerTeam == weapon.user!.team || effect == Weapon.Effectiveness.No)
+            if (vehicle.IsEmpty() && !lockOntoEmptyVehicles || IsOwn(vehicle) || effect == Weapon.Effectiveness.No)
                 continue;
             candidates.Add((Vector3.Distance(vehicle.Transform.Position, trackerOrigin) - (effect == Weapon.Effectiveness.Preferred ? PREFERRED_ADVANTAGE : 0), vehicle));
         }

@@ -13,15 +13,16 @@ public sealed partial class TargetTracker
     {
         if (updatePositionIndicatorEveryFrame)
             UpdateTrackingPositionIndicator();
+        var isPlayers = weapon!.UserIsPlayer();
         Show(activateWhenLocking, vehicleTarget && !TargetIsLocked());
         Show(activateWhenLocked, TargetIsLocked());
         Show(activateWhenPointTargetInRange, UsePointTarget && pointTargetIsInDotRange);
         Show(activateWhenPointTargetOutOfRange, UsePointTarget && !pointTargetIsInDotRange);
 
-        static void Show(SceneObject? sign, bool isShown)
+        void Show(SceneObject? sign, bool isShown)
         {
             if (sign)
-                sign.SetActive(isShown);
+                sign.SetActive(isShown && isPlayers);
         }
     }
 

@@ -120,7 +120,7 @@ public sealed partial class TargetTracker : Component
     public bool TrackerIsEnabled() => weapon!.UserIsAI() ? weapon.user!.controller.HasSpottedTarget()
         : !requireAim || weapon.aiming || useMountedWeaponUserLook && useDefaultForwardUserLook;
 
-    public bool CanSeeCurrentTarget() => vehicleTarget && CanSeeVehicle(vehicleTarget);
+    public bool CanSeeCurrentTarget() => vehicleTarget && !IsOwn(vehicleTarget) && CanSeeVehicle(vehicleTarget);
 
     public bool CanSeeVehicle(Vehicle vehicle)
     {

@@ -1,0 +1,16 @@
+namespace Game;
+
+/// <summary>A sign that lies over a place in the world, and is nowhere while the player looks away from it.</summary>
+public sealed class MarkOnScreen : Component
+{
+    private static readonly Vector3 nowhere = new(-10000, 0, 0);
+
+    public Transform? place;
+
+    protected override void OnLateFrame()
+    {
+        var camera = FpsActorController.ActiveCamera;
+        if (camera && place)
+            Transform.Position = Vector3.Dot(place.Position - camera.Transform.Position, camera.Transform.Forward) > 0 ? camera.WorldToScreen(place.Position) with { Z = 0 } : nowhere;
+    }
+}
