@@ -79,6 +79,8 @@ public sealed class ArmouryTests : FiringRange
             var weapon = entry.prefab.Copy().Get<Weapon>()!;
             weapon.Transform.Position = new Vector3(0, 1.5f, 0);
             weapon.Unholster();
+            if (weapon.targetTracker)
+                weapon.targetTracker.requireLockToFire = false;     // nobody looks for a target with it
             Play(settings.unholsterTime + 0.1f);
             var target = Target(new Vector3(0, 1.2f, weapon is ThrowableWeapon ? weapon.projectileSpeed * 1.1f : 12), size: 2.4f);
             var loaded = weapon.ammo + weapon.spareAmmo;

@@ -71,6 +71,7 @@ public sealed class GuidedTests : Yard
     public void A_missile_finds_its_target(int fps, float speed, bool isDirect, float damage)
     {
         var vehicle = Target(new Vector3(-20, isDirect ? 40 : 1, 180), isDirect: isDirect);
+        vehicle.countermeasuresCooldownAction.Start();      // its driver knows what to do against missiles
         var missile = Fire(vehicle);
         for (var frame = 0; frame < 12 * fps && missile.IsActiveAndEnabled; frame++)
         {

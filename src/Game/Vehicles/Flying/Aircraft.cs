@@ -18,7 +18,7 @@ public abstract class Aircraft : Vehicle
 
     protected void MeasureAltitude()
     {
-        var origin = targetLockPoint!.Position + Vector3.UnitY;
+        var origin = Transform.Position + Vector3.UnitY;
         altitude = MathF.Max(0, origin.Y - WaterLevel.GetHeight());
         // The bottom of a lake is no ground to land on.
         if (Physics.Raycast(origin, -Vector3.UnitY, out var ground, ALTIMETER_RANGE, Masks.Level))

@@ -9,17 +9,21 @@ internal sealed class FlightLog : Component
     private static float longestIdle, farthest;
 
     private Aircraft aircraft = null!;
-    private Actor? lastTarget;
+    private Actor? pilot, lastTarget;
     private Vector3 lastGoal;
     private float busyAt;
 
-    public static void Watch(Aircraft aircraft) => aircraft.Object.Add(new FlightLog { aircraft = aircraft });
+    public static void Watch(Aircraft aircraft)
+    {
+        if (!aircraft.Get<FlightLog>())
+            aircraft.Object.Add(new FlightLog { aircraft = aircraft });
+    }
 
     /// <summary>"flights": from now on it watches all that bots fly.</summary>
     [Directed("flights")]
     private static void WatchAll() => MatchEvents.Listen<VehicleBoarded>(Audience.Watchers, it =>
     {
-        if (it.Vehicle is Aircraft { IsAlive: true } aircraft && it.Seat.IsDriverSeat() && !aircraft.Get<FlightLog>())
+        if (it.Vehicle is Aircraft { IsAlive: true } aircraft && it.Seat.IsDriverSeat())
             Watch(aircraft);
     });
 
@@ -33,10 +37,11 @@ internal sealed class FlightLog : Component
             Destroy();
             return;
         }
-        if (aircraft.Driver() is not { IsAlive: true, controller: AiActorController { IsAlive: true } pilot })
+        if (aircraft.Driver() is not { IsAlive: true, controller: AiActorController { IsAlive: true } mind })
             return;
-        if (pilot.fire || pilot.target != lastTarget || pilot.flightTargetPosition != lastGoal || pilot.signalPassengersEnterAircraft)
-            (lastTarget, lastGoal, busyAt) = (pilot.target, pilot.flightTargetPosition, Clock.Time);
+        pilot = mind.actor;
+        if (mind.fire || mind.target != lastTarget || mind.flightTargetPosition != lastGoal || mind.signalPassengersEnterAircraft)
+            (lastTarget, lastGoal, busyAt) = (mind.target, mind.flightTargetPosition, Clock.Time);
         longestIdle = MathF.Max(longestIdle, Clock.Time - busyAt);
         farthest = MathF.Max(farthest, aircraft.Transform.Position.ToGround().Length());
     }
@@ -45,7 +50,7 @@ internal sealed class FlightLog : Component
     {
         var place = aircraft.Transform.Position;
         var cause = "shot down";
-        if (aircraft.lastDamageSource)
+        if (aircraft.lastDamageSource || pilot && pilot.dead && !aircraft.HasDriver())
             shotDown++;
         else if (Scenes.FindAll<Aircraft>().Exists(other => other != aircraft && Vector3.Distance(other.Transform.Position, place) < NEAR_ANOTHER))
             (meetings, cause) = (meetings + 1, "met another");

@@ -13,8 +13,8 @@ internal sealed class PlanePilot : Pilot
     private const float PLANE_MIN_U_TURN_DISTANCE_PRO = 250, PLANE_MIN_U_TURN_DISTANCE_NOOB = 350, PLANE_U_TURN_DOT = 0.5f;
     private const float PLANE_MIN_ATTACK_CANCEL_EXTRAPOLATION_TIME = 2, PLANE_MIN_ATTACK_CANCEL_HEIGHT = 15;
     private const float PLANE_COLLISION_COURSE_EXTRAPOLATION_TIME_MIN = 2, PLANE_COLLISION_COURSE_EXTRAPOLATION_TIME_MAX = 3, PLANE_COLLISION_COURSE_PASS_DISTANCE = 30;
-    /// <summary>As a share of the way to the level's edge, and metres in a level without one.</summary>
-    private const float HUNTING_RANGE = 0.82f, HUNTING_RANGE_WITHOUT_BOUNDS = 270;
+    /// <summary>How far out he hunts others in the air, and flies to turn round: 1 is the level's edge. The other is that edge in a level without one.</summary>
+    private const float HUNTING_RANGE = 0.82f, TURNING_RANGE = 1.4f, USUAL_EXTENT = 330;
 
     private readonly Plane plane;
     private readonly Evasion evasion;
@@ -60,11 +60,12 @@ internal sealed class PlanePilot : Pilot
         var currentHeight = Place.Y - GroundAhead();
         if (currentHeight + PLANE_MIN_ATTACK_CANCEL_EXTRAPOLATION_TIME * plane.Velocity().Y < PLANE_MIN_ATTACK_CANCEL_HEIGHT)
             BreakOff();
-        var goesBack = HuntsAway(out var target);
+        var (middle, farOut) = PlaceInLevel();
+        // Two who hunt each other in the air would leave the level behind.
+        var goesBack = farOut > HUNTING_RANGE && mind.HasSpottedTarget() && mind.target!.GetTargetType() is Actor.TargetType.Air or Actor.TargetType.AirFastMover;
         if (goesBack)
             BreakOff();
-        else
-            target = TargetPoint();
+        var target = goesBack ? middle : TargetPoint();
         var hasFoe = mind.HasSpottedTarget();
         if (hasFoe && planeCollisionCourseAction.TrueDone() && IsOnCollisionCourse(mind.target!))
             planeCollisionCourseAction.Start();
@@ -75,7 +76,7 @@ internal sealed class PlanePilot : Pilot
         var isChased = hasFoe && !goesBack && mind.target!.seat && mind.target.GetTargetType() == Actor.TargetType.AirFastMover;
         if (isChased && evasion.IsBehind(mind.target!) || hasFoe && !Attacks && evasion.IsOverdue)
             evasion.RandomizePlaneDefensiveManeuver();
-        return Clamp(isChased && evasion.Runs ? evasion.GetPlaneInputManeuver(currentHeight) : GetPlaneInputOffensive(target, currentHeight, mayTurnAway: !goesBack));
+        return Clamp(isChased && evasion.Runs ? evasion.GetPlaneInputManeuver(currentHeight) : GetPlaneInputOffensive(target, currentHeight, mayTurnAway: !goesBack && farOut < TURNING_RANGE));
     }
 
     private Vector3 FlatForward => Forward.ToGround().Normalized();
@@ -91,13 +92,10 @@ internal sealed class PlanePilot : Pilot
         return float.IsFinite(point.LengthSquared()) ? point : Place + FlatForward;     // no bomb falls upwards
     }
 
-    /// <summary>Two who hunt each other in the air would leave the level behind: at its edge he turns back.</summary>
-    private bool HuntsAway(out Vector3 middle)
+    private (Vector3 Middle, float FarOut) PlaceInLevel()
     {
-        var bounds = LevelBounds.instance ? LevelBounds.instance.bounds : default;
-        middle = bounds.Center;
-        var range = LevelBounds.instance ? HUNTING_RANGE * MathF.Min(bounds.Extents.X, bounds.Extents.Z) : HUNTING_RANGE_WITHOUT_BOUNDS;
-        return mind.HasSpottedTarget() && mind.target!.GetTargetType() is Actor.TargetType.Air or Actor.TargetType.AirFastMover && (Place - middle).ToGround().Length() > range;
+        var bounds = LevelBounds.instance ? LevelBounds.instance.bounds : Bounds.Around(Vector3.Zero, new Vector3(2 * USUAL_EXTENT));
+        return (bounds.Center, (Place - bounds.Center).ToGround().Length() / MathF.Min(bounds.Extents.X, bounds.Extents.Z));
     }
 
     /// <summary>The hill before him if there is one, else what will lie below him.</summary>
@@ -139,7 +137,7 @@ internal sealed class PlanePilot : Pilot
         if (turnsAway)
             targetHeading += 180;
         if (Attacks && Gun is not { isBomb: true })
-            return GetPlaneInputFromTarget(-MathF.Atan2(way.Y, distance) * Maths.RadiansToDegrees, targetHeading, 4, throttle: 0);
+            return GetPlaneInputFromTarget(MathF.Min(-MathF.Atan2(way.Y, distance) * Maths.RadiansToDegrees, PLANE_MAX_ATTACK_ANGLE), targetHeading, 4, throttle: 0);
         var missingHeight = mind.targetFlightHeight * (turnsAway ? 0.8f : mind.HasSpottedTarget() ? 0.6f : 1) - currentHeight;
         var pitch = Math.Clamp(missingHeight > 0 ? -missingHeight : -0.4f * missingHeight, PLANE_MIN_PITCH, PLANE_MAX_PITCH);
         return GetPlaneInputFromTarget(pitch, targetHeading, planeSteeringMultiplier, Attacks ? 0 : 1);
