@@ -155,10 +155,8 @@ public sealed class TerrainData
     {
         Check(x, z, width, depth, weightResolution);
         var values = new float[depth, width, layers.Count];
-        for (var row = 0; row < depth; row++)
-            for (var column = 0; column < width; column++)
-                for (var layer = 0; layer < layers.Count; layer++)
-                    values[row, column, layer] = weights[((z + row) * weightResolution + x + column) * layers.Count + layer];
+        for (var row = 0; row < depth && values.Length > 0; row++)
+            weights.AsSpan(((z + row) * weightResolution + x) * layers.Count, width * layers.Count).CopyTo(MemoryMarshal.CreateSpan(ref values[row, 0, 0], width * layers.Count));
         return values;
     }
 

@@ -64,12 +64,23 @@ public sealed partial class PileTexturer : Component
     }
 
     /// <summary>Lets everything grow anew, as the ground is painted now.</summary>
-    public void ApplyDetails(Terrain terrain)
+    public void ApplyDetails(Terrain terrain) => ApplyDetails(terrain, PartOf(terrain, terrain.Data.DetailResolution));
+
+    /// <summary>The same where the ground was painted.</summary>
+    /// <param name="painted">Cells of the weight grid.</param>
+    public void ApplyDetails(Terrain terrain, in TerrainChange painted)
+    {
+        var (details, weights) = (terrain.Data.DetailResolution, terrain.Data.WeightResolution);
+        var (x, z) = (painted.X * details / weights, painted.Z * details / weights);
+        ApplyDetails(terrain, (x, z, ((painted.X + painted.Width) * details + weights - 1) / weights - x, ((painted.Z + painted.Depth) * details + weights - 1) / weights - z));
+    }
+
+    private void ApplyDetails(Terrain terrain, (int, int, int, int) cells)
     {
         var data = terrain.Data;
         var weights = data.Weights;
         var layerCount = data.Layers.Count;
-        var (left, low, width, depth) = PartOf(terrain, data.DetailResolution);
+        var (left, low, width, depth) = cells;
         for (var detail = 0; detail < Math.Min(detailLayers.Length, data.Details.Count); detail++)
         {
             var rule = detailLayers[detail];

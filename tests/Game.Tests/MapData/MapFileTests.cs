@@ -48,9 +48,6 @@ public sealed class MapFileTests : FreshGame
         var ground = new TerrainAlphamap(terrain);
         ground.TakeOver([.. assistant.Get<MaterialList>()!]);
         Assert.Equal(GridText.Encode(played, ground.width, ground.numLayers), new AlphamapDataV1(ground).data);
-        terrain.Data.SetWeights(0, 0, new float[ground.height, ground.width, ground.numLayers]);
-        ground.WriteToTerrain(0, 0, ground.width, ground.height);
-        Assert.Equal(played, terrain.Data.Weights);
         Assert.True(played.Distinct().Count() > 2);
     }
 

@@ -90,7 +90,7 @@ public sealed class AlphamapDataV1
         if (map.width != map.height)
             throw new ArgumentException("Terrain alphamap must be square.", "terrain");
         (resolution, layers) = (map.width, LayersOf(map));
-        data = GridText.Encode(map.samples);
+        data = GridText.Encode(map.terrain.Data.Weights, map.width, map.numLayers);
     }
 
     internal static List<AlphamapLayerDataV1> LayersOf(TerrainAlphamap map) => [.. map.GetLayers().Select(layer => new AlphamapLayerDataV1 { material = layer.GetMaterial().guid })];
@@ -99,7 +99,7 @@ public sealed class AlphamapDataV1
 
     internal void ReadAhead() => decoding = Task.Run(Decode);
 
-    /// <summary>Paints the ground. The editor's own grids, some hundred megabytes, are filled from there when somebody edits them.</summary>
+    /// <summary>Paints the ground.</summary>
     public void CopyTo(TerrainData target, MaterialList materials)
     {
         CheckResolution();

@@ -18,32 +18,14 @@ internal static class GridMemory
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void JoinAndTurn(ReadOnlySpan<float> planes, Span<float> cells, int resolution, int layers, double tolerance)
     {
-        var cell = new double[layers];
         for (var cornerZ = 0; cornerZ < resolution; cornerZ += tile)
             for (var x = 0; x < resolution; x++)
                 for (var z = cornerZ; z < Math.Min(cornerZ + tile, resolution); z++)
                 {
+                    var cell = cells.Slice((z * resolution + x) * layers, layers);
                     for (var layer = 0; layer < cell.Length; layer++)
                         cell[layer] = planes[(layer * resolution + x) * resolution + z] is var weight && float.IsFinite(weight) ? weight : 0;
-                    Normalize(cell, layers, tolerance);
-                    var target = cells.Slice((z * resolution + x) * layers, layers);
-                    for (var layer = 0; layer < target.Length; layer++)
-                        target[layer] = (float)cell[layer];
-                }
-    }
-
-    /// <summary>Turns cells of [z, x] into cells of [x, z].</summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public static void TurnBack(ReadOnlySpan<float> from, Span<double> to, int width, int depth, int layers)
-    {
-        for (var cornerX = 0; cornerX < width; cornerX += tile)
-            for (var z = 0; z < depth; z++)
-                for (var x = cornerX; x < Math.Min(cornerX + tile, width); x++)
-                {
-                    var source = from.Slice((z * width + x) * layers, layers);
-                    var target = to.Slice((x * depth + z) * layers, layers);
-                    for (var layer = 0; layer < source.Length; layer++)
-                        target[layer] = source[layer];
+                    Normalize(cell, tolerance);
                 }
     }
 
@@ -61,38 +43,28 @@ internal static class GridMemory
                 }
     }
 
-    /// <summary>Turns cells of [x, z] into cells of [z, x].</summary>
+    /// <summary>Turns a part of [x, z] into [z, x].</summary>
     /// <param name="width">Cells along x of the part that is turned, <paramref name="depth"/> along z.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public static void Turn(ReadOnlySpan<double> from, int first, int rowLength, Span<float> to, int width, int depth, int layers)
+    public static void Turn(ReadOnlySpan<double> from, int first, int rowLength, Span<float> to, int width, int depth)
     {
         for (var cornerZ = 0; cornerZ < depth; cornerZ += tile)
             for (var cornerX = 0; cornerX < width; cornerX += tile)
                 for (var z = cornerZ; z < Math.Min(cornerZ + tile, depth); z++)
                     for (var x = cornerX; x < Math.Min(cornerX + tile, width); x++)
-                    {
-                        var source = from.Slice((first + x * rowLength + z) * layers, layers);
-                        var target = to.Slice((z * width + x) * layers, layers);
-                        for (var layer = 0; layer < source.Length; layer++)
-                            target[layer] = (float)source[layer];
-                    }
+                        to[z * width + x] = (float)from[first + x * rowLength + z];
     }
 
-    /// <summary>Makes the weights of each cell add up to 1.</summary>
+    /// <summary>Makes the weights of a cell add up to 1.</summary>
     /// <param name="tolerance">What is as near to it stays as it is.</param>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public static void Normalize(Span<double> cells, int layers, double tolerance)
+    public static void Normalize(Span<float> cell, double tolerance)
     {
-        for (var first = 0; layers > 0 && first < cells.Length; first += layers)
-        {
-            var cell = cells.Slice(first, layers);
-            var sum = 0.0;
-            foreach (var weight in cell)
-                sum += weight;
-            if (sum <= 0 || Math.Abs(sum - 1) < tolerance)
-                continue;
-            foreach (ref var weight in cell)
-                weight /= sum;
-        }
+        var sum = 0.0;
+        foreach (var weight in cell)
+            sum += weight;
+        if (sum <= 0 || Math.Abs(sum - 1) < tolerance)
+            return;
+        foreach (ref var weight in cell)
+            weight = (float)(weight / sum);
     }
 }

@@ -55,7 +55,7 @@ public sealed class TerrainHeightmap
         if (width == 0 || height == 0)
             return;
         var heights = new float[height, width];
-        GridMemory.Turn(GridMemory.Flat(heightmap), xBase * this.height + yBase, this.height, MemoryMarshal.CreateSpan(ref heights[0, 0], heights.Length), width, height, 1);
+        GridMemory.Turn(GridMemory.Flat(heightmap), xBase * this.height + yBase, this.height, MemoryMarshal.CreateSpan(ref heights[0, 0], heights.Length), width, height);
         terrain.Data.SetHeights(xBase, yBase, heights);
     }
 

@@ -11,6 +11,7 @@ public sealed class MeGizmos : Component
     public static TranslateGizmo CreateTranslateGizmo(Transform parent) => Create<TranslateGizmo>(instance!.translateGizmoPrefab, parent);
     public static RotateGizmo CreateRotateGizmo(Transform parent) => Create<RotateGizmo>(instance!.rotateGizmoPrefab, parent);
     public static ScaleGizmo CreateScaleGizmo(Transform parent) => Create<ScaleGizmo>(instance!.scaleGizmoPrefab, parent);
+    public static TerrainBrushGizmo CreateTerrainBrushGizmo(Transform parent) => Create<TerrainBrushGizmo>(instance!.terrainBrushGizmoPrefab, parent);
 
     protected override void OnCreated() => instance = this;
 

@@ -47,14 +47,30 @@ public readonly struct HeighmapRegion
     public double GetHeight(int x, int y) => heights[Math.Clamp(x, 0, width - 1), Math.Clamp(y, 0, height - 1)];
     public float DistanceFalloff(int x, int y) => area.Falloff(x, y);
 
-    /// <summary>The mean of so many samples a side around a place.</summary>
-    public double Multisample(int x, int y, int count)
+    /// <summary>The same part as it is now.</summary>
+    public HeighmapRegion Again() => new(heightmap, area);
+
+    /// <summary>Nothing has changed since the copy was made.</summary>
+    public bool IsStill() => GridMemory.Flat(heights).SequenceEqual(GridMemory.Flat(Again().heights));
+
+    /// <summary>For each place the mean of so many samples a side around it. They are summed up once, so that a broad brush costs no more for each place.</summary>
+    public double[,] Multisample(int count)
     {
         count = Math.Max(count, 1);
-        var sum = 0.0;
-        for (var i = 0; i < count; i++)
-            for (var j = 0; j < count; j++)
-                sum += GetHeight(x - count / 2 + i, y - count / 2 + j);
-        return sum / (count * count);
+        var sums = new double[width + count, height + count];
+        for (var x = 1; x < width + count; x++)
+        {
+            var column = 0.0;
+            for (var y = 1; y < height + count; y++)
+            {
+                column += GetHeight(x - 1 - count / 2, y - 1 - count / 2);
+                sums[x, y] = sums[x - 1, y] + column;
+            }
+        }
+        var means = new double[width, height];
+        for (var x = 0; x < width; x++)
+            for (var y = 0; y < height; y++)
+                means[x, y] = (sums[x + count, y + count] - sums[x, y + count] - sums[x + count, y] + sums[x, y]) / (count * count);
+        return means;
     }
 }

@@ -33,6 +33,7 @@ public sealed class MapEditorTerrain : Component
         if (alphamap is null)
         {
             alphamap = new(GetTerrain());
+            GetTerrain().Data.Changed += LetGrow;
             Log.Info("Alphamap created");
         }
         return alphamap;
@@ -97,6 +98,13 @@ public sealed class MapEditorTerrain : Component
     {
         Object.Layer = Layers.GetTerrainLayer();
         biomeContainer!.Object.Layer = Layers.GetTerrainLayer();
+    }
+
+    /// <summary>Grass follows the brush.</summary>
+    private void LetGrow(TerrainChange change)
+    {
+        if (change.Part == TerrainPart.Weights && biomeContainer!.GetPileTexturer() is { IsAlive: true } texturer)
+            texturer.ApplyDetails(GetTerrain(), change);
     }
 
     private static Vector3? MeetLevel(Ray ray, float height) =>

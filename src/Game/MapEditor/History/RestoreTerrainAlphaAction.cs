@@ -1,17 +1,18 @@
 namespace Game;
 
-/// <summary>The whole surface of the ground, as it was before its layers changed.</summary>
-public sealed class RestoreTerrainAlphaAction(TerrainAlphamap alphamap) : UndoableAction
+/// <summary>What covered the ground: the parts that a stroke touched, or all of it before its layers change.</summary>
+public sealed class RestoreTerrainAlphaAction(List<TerrainAlphamap.State> before) : UndoableAction
 {
-    private readonly TerrainAlphamap.State before = alphamap.GetState();
-    private TerrainAlphamap.State? after;
+    private List<TerrainAlphamap.State> after = [];
+
+    public RestoreTerrainAlphaAction(TerrainAlphamap alphamap) : this([alphamap.GetState()]) { }
 
     public override void Undo()
     {
-        after = alphamap.GetState();
-        before.Revert();
+        after = before.ConvertAll(part => part.Again());
+        before.ForEach(part => part.Revert());
     }
 
-    public override void Redo() => after?.Revert();
-    public override long SizeInBytes() => (before.Count + (after?.Count ?? 0)) * 8L + 128;
+    public override void Redo() => after.ForEach(part => part.Revert());
+    public override long SizeInBytes() => before.Concat(after).Sum(part => part.Count) * 4L + 128;
 }

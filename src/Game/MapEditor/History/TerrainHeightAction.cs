@@ -1,14 +1,13 @@
 namespace Game;
 
-/// <summary>A part of the ground before and after a stroke.</summary>
-public sealed class TerrainHeightAction(HeighmapRegion region) : UndoableAction
+/// <summary>The parts of the ground that a stroke touched, before and after it.</summary>
+public sealed class TerrainHeightAction(List<HeighmapRegion> before) : UndoableAction
 {
-    private readonly HeighmapRegion before = region;
-    private HeighmapRegion after = region;
+    private List<HeighmapRegion> after = [];
 
-    public void SetAfter(HeighmapRegion region) => after = region;
+    public void SetAfter(List<HeighmapRegion> regions) => after = regions;
 
-    public override void Undo() => before.Apply();
-    public override void Redo() => after.Apply();
-    public override long SizeInBytes() => (before.heights.Length + after.heights.Length) * 8L + 128;
+    public override void Undo() => before.ForEach(part => part.Apply());
+    public override void Redo() => after.ForEach(part => part.Apply());
+    public override long SizeInBytes() => before.Concat(after).Sum(part => part.heights.Length) * 8L + 128;
 }

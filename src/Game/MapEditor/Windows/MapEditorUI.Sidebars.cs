@@ -11,6 +11,7 @@ public sealed partial class MapEditorUI
     public void HideAll()
     {
         propertiesSidebar!.Hide();
+        terrainSidebar!.Hide();
         HideWindows();
     }
 
@@ -31,7 +32,11 @@ public sealed partial class MapEditorUI
         propertiesSidebar!.Show();
     }
 
-    public void ShowOnlyTerrainSidebar() => HideAll();
+    public void ShowOnlyTerrainSidebar()
+    {
+        HideAll();
+        terrainSidebar!.Show();
+    }
 
     private void HideWindows()
     {

@@ -18,6 +18,7 @@ public sealed partial class MapEditorUI : Component
     public TabbedWindow? levelDetailsWindow;
     public EditorSettingsUI? editorSettingsWindow;
     public PropertiesSidebarUI? propertiesSidebar;
+    public TerrainSidebarUI? terrainSidebar;
     public HierarchySidebarUI? hierarchySidebar;
     public SelectionRectangle? selectionRectangle;
     public ProgressUI? progressWindow;

@@ -5,7 +5,7 @@ namespace Game;
 public sealed class ToolsMenuUI : Component
 {
     public Button? buttonSave, buttonLoad, buttonPlay, buttonExit, buttonOrientation, buttonMaterials, buttonAssets, buttonLevelDetails, buttonEditorSettings, buttonHelp;
-    public Toggle? toggleNavMesh, toggleNight, toggleMute, toggleSelect, toggleTranslate, toggleRotate, toggleScale, togglePlace, togglePhoto;
+    public Toggle? toggleNavMesh, toggleNight, toggleMute, toggleSelect, toggleTranslate, toggleRotate, toggleScale, toggleTerrain, togglePlace, togglePhoto;
     private MapEditor editor = null!;
     private MapEditorUI editorUI = null!;
 
@@ -39,6 +39,7 @@ public sealed class ToolsMenuUI : Component
         Bind(toggleRotate, MeTools.instance.SwitchToRotateTool);
         Bind(toggleScale, MeTools.instance.SwitchToScaleTool);
         Bind(togglePlace, SwitchToPlaceTool);
+        Bind(toggleTerrain, SwitchToTerrainTool);
         togglePhoto!.Changed += SwitchToPhotoMode;
         toggleNavMesh!.Changed += ToggleNavMesh;
         toggleNight!.Changed += isOn => (isOn ? (Action)editor.NightTime : editor.DayTime)();
@@ -79,12 +80,19 @@ public sealed class ToolsMenuUI : Component
             TranslateTool => toggleTranslate,
             RotateTool => toggleRotate,
             ScaleTool => toggleScale,
+            TerrainTool => toggleTerrain,
             PlaceTool => togglePlace,
             PhotoTool => togglePhoto,
             _ => null,
         };
         if (toggle)
             toggle.IsOn = true;
+    }
+
+    private static void SwitchToTerrainTool()
+    {
+        if (!MeTools.instance.IsCurrent<TerrainTool>())
+            MeTools.instance.SwitchToTerrainHeightTool();
     }
 
     /// <summary>What is shown is worked out anew; who switches it off meanwhile does not want to see it.</summary>

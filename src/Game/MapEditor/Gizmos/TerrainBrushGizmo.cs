@@ -1,0 +1,20 @@
+namespace Game;
+
+/// <summary>Shows where a brush lies on the ground. Hills hide it like everything else that lies there.</summary>
+public sealed class TerrainBrushGizmo : AbstractGizmo
+{
+    private TerrainProjector projector = null!;
+
+    /// <param name="size">Metres across.</param>
+    public void SetSize(float size) => projector.SetSize(size);
+
+    /// <summary>The ground below has changed.</summary>
+    public void UpdateMeshAsync() => projector.UpdateMeshAsync();
+
+    protected override void OnCreated()
+    {
+        projector = GetInChildren<TerrainProjector>(includeInactive: true)!;
+        base.OnCreated();
+        Utils.MoveToLayer(Object, 0);
+    }
+}

@@ -1,0 +1,65 @@
+namespace Game;
+
+/// <summary>A small sheet that falls along its forward axis onto the ground and lies there.</summary>
+[Order(EditorOrder.Windows)]
+public sealed class TerrainProjector : Component
+{
+    /// <summary>Corners a side.</summary>
+    public const int SIZE = 16;
+    /// <summary>Metres above the ground.</summary>
+    public const float TERRAIN_OFFSET = 0.01f;
+
+    private const float highAbove = 1000;
+
+    private readonly Mesh mesh = new() { Name = "brush" };
+    private bool refresh = true;
+    private Vector3 lastPosition, lastScale;
+
+    public void SetSize(float size) => Transform.LocalScale = new Vector3(size, size, 1);
+
+    /// <summary>In the next frame.</summary>
+    public void UpdateMeshAsync() => refresh = true;
+
+    protected override void OnStarted()
+    {
+        GeneratePlane();
+        Get<ModelRenderer>()!.Mesh = mesh;
+    }
+
+    protected override void OnFrame()
+    {
+        const float still = 1e-10f;
+        if (refresh || Vector3.DistanceSquared(Transform.Position, lastPosition) >= still || Vector3.DistanceSquared(Transform.Scale, lastScale) >= still)
+            UpdateMesh();
+        (refresh, lastPosition, lastScale) = (false, Transform.Position, Transform.Scale);
+    }
+
+    private void GeneratePlane()
+    {
+        var triangles = new List<int>();
+        for (var i = 0; i < SIZE - 1; i++)
+            for (var j = 0; j < SIZE - 1; j++)
+            {
+                var corner = SIZE * i + j;
+                triangles.AddRange([corner, corner + SIZE, corner + 1, corner + 1, corner + SIZE, corner + SIZE + 1]);
+            }
+        (mesh.Positions, mesh.Normals, mesh.Triangles) = (new Vector3[SIZE * SIZE], new Vector3[SIZE * SIZE], [.. triangles]);
+        mesh.Uvs = [.. Enumerable.Range(0, SIZE * SIZE).Select(index => new Vector2(index % SIZE, index / SIZE) / (SIZE - 1))];
+    }
+
+    private void UpdateMesh()
+    {
+        var down = Transform.Forward;
+        var level = Transform.ToLocalPoint(MapEditorTerrain.instance!.Transform.Position).Z;
+        for (var index = 0; index < mesh.Positions.Length; index++)
+        {
+            var place = new Vector3(mesh.Uvs[index] - new Vector2(0.5f), 0);
+            // From above: the middle lies on the ground, and what rises around it must be met as well.
+            if (MapEditorTerrain.RayCast(new Ray(Transform.ToWorldPoint(place) - down * highAbove, down), out RayHit hit))
+                (mesh.Positions[index], mesh.Normals[index]) = (Transform.ToLocalPoint(hit.Point + hit.Normal * TERRAIN_OFFSET), Transform.ToLocalDirection(hit.Normal).Normalized());
+            else
+                (mesh.Positions[index], mesh.Normals[index]) = (place with { Z = level }, Vector3.UnitY);
+        }
+        mesh.Changed();
+    }
+}

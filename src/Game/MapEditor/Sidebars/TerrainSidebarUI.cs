@@ -1,0 +1,153 @@
+namespace Game;
+
+/// <summary>What the brushes do, how large and how strong they are, and the layers that the ground is painted with.</summary>
+public sealed class TerrainSidebarUI : SidebarBase
+{
+    public Toggle? toggleRaise, toggleFlatten, toggleSmooth, togglePaint;
+    public SliderWithInput? sliderBrushSize, sliderBrushIntensity;
+    public Button? buttonAddLayer, buttonRemoveLayer, buttonEditLayerMaterial, buttonAutoPaint;
+    public ListViewToggle? listViewLayers;
+
+    private MapEditorTerrain editorTerrain = null!;
+
+    private static TerrainHeightTool heightBrush => MeTools.instance.terrainHeightTool;
+    private static TerrainAlphaTool alphaBrush => MeTools.instance.terrainAlphaTool;
+
+    /// <summary>The brush that is current may have been chosen elsewhere.</summary>
+    public override void Show()
+    {
+        base.Show();
+        BrushSizeChanged(sliderBrushSize!.GetValue());
+        if (MeTools.instance.IsCurrent<TerrainAlphaTool>())
+            togglePaint!.IsOn = true;
+        else if (togglePaint!.IsOn)
+            toggleRaise!.IsOn = true;
+        else
+            heightBrush.SetOperation(toggleSmooth!.IsOn ? TerrainHeightTool.Operation.Smooth : toggleFlatten!.IsOn ? TerrainHeightTool.Operation.Flatten : TerrainHeightTool.Operation.Raise);
+        BuildLayerList();
+    }
+
+    public void SwitchToRaiseOperation(bool on) => SwitchTo(TerrainHeightTool.Operation.Raise, on);
+    public void SwitchToSmoothOperation(bool on) => SwitchTo(TerrainHeightTool.Operation.Smooth, on);
+    public void SwitchToFlattenOperation(bool on) => SwitchTo(TerrainHeightTool.Operation.Flatten, on);
+
+    public void SwitchToAlphaBrush(bool on)
+    {
+        if (on)
+            MeTools.instance.SwitchToTerrainAlphaTool();
+    }
+
+    protected override void OnCreated() => Widgets.Fill(this);
+
+    protected override void DoInitialize()
+    {
+        base.DoInitialize();
+        editorTerrain = editor.GetEditorTerrain();
+        toggleRaise!.Changed += SwitchToRaiseOperation;
+        toggleFlatten!.Changed += SwitchToFlattenOperation;
+        toggleSmooth!.Changed += SwitchToSmoothOperation;
+        togglePaint!.Changed += SwitchToAlphaBrush;
+        sliderBrushSize!.SetRange(1, 1000, 100);
+        sliderBrushSize.SetValue(20);
+        sliderBrushIntensity!.SetRange(1, 100);
+        sliderBrushIntensity.SetValue(50);
+        sliderBrushSize.onValueChanged += BrushSizeChanged;
+        sliderBrushIntensity.onValueChanged += BrushIntensityChanged;
+        buttonAddLayer!.Clicked += AddLayer;
+        buttonRemoveLayer!.Clicked += RemoveLayer;
+        buttonEditLayerMaterial!.Clicked += EditLayerMaterial;
+        buttonAutoPaint!.Clicked += RunPileTexturer;
+        toggleRaise.SetWithoutEvent(true);
+    }
+
+    private void SwitchTo(TerrainHeightTool.Operation operation, bool on)
+    {
+        if (!on)
+            return;
+        MeTools.instance.SwitchToTerrainHeightTool();
+        heightBrush.SetOperation(operation);
+    }
+
+    private void BrushSizeChanged(float value)
+    {
+        heightBrush.SetSize(value);
+        alphaBrush.SetSize(value);
+    }
+
+    private void BrushIntensityChanged(float value)
+    {
+        heightBrush.SetIntensity(value / sliderBrushIntensity!.GetMaximumValue());
+        alphaBrush.SetIntensity(value / sliderBrushIntensity.GetMaximumValue());
+    }
+
+    private void BuildLayerList()
+    {
+        listViewLayers!.Clear();
+        foreach (var layer in editorTerrain.GetAlphamap().GetLayers())
+        {
+            var row = listViewLayers.Add(layer.GetName(), () => SelectLayer(layer));
+            row.GetInChildren<RawImage>(includeInactive: true)!.ShowPicture(layer.GetMaterial().GetAlbedoTexture());
+            row.SetWithoutEvent(ReferenceEquals(layer, alphaBrush.GetActiveLayer()));
+        }
+    }
+
+    private void SelectLayer(TerrainAlphamap.Layer layer)
+    {
+        alphaBrush.SetActiveLayer(layer);
+        togglePaint!.IsOn = true;
+    }
+
+    private void AddLayer() => MessageUI.ShowPrompt("Enter a new material name", "Add layer", "New layer", box =>
+    {
+        if (box.GetDialogResult() != MessageUI.DialogResult.Ok)
+            return;
+        var material = editor.materialList!.CreateDefaultMaterial();
+        material.name = box.GetInputText();
+        RememberLayers();
+        alphaBrush.SetActiveLayer(editorTerrain.GetAlphamap().CreateLayer(material));
+        BuildLayerList();
+        ShowMaterial(material);
+    });
+
+    private void RemoveLayer()
+    {
+        if (alphaBrush.GetActiveLayer() is not { } layer)
+            return;
+        if (!editorTerrain.CanRemoveLayer(layer))
+            MessageUI.ShowMessage("This layer cannot be removed.", "Remove layer");
+        else
+            MessageUI.ShowQuestion("Are you sure you want to remove this layer?", "Remove layer", box =>
+            {
+                if (box.GetDialogResult() != MessageUI.DialogResult.Yes)
+                    return;
+                RememberLayers();
+                editorTerrain.GetAlphamap().RemoveLayer(layer);
+                BuildLayerList();
+            });
+    }
+
+    private void EditLayerMaterial()
+    {
+        if (alphaBrush.GetActiveLayer() is { } layer)
+            ShowMaterial(layer.GetMaterial());
+    }
+
+    private void ShowMaterial(MapEditorMaterial material)
+    {
+        editorUI.ShowOnlyMaterialBrowser();
+        editorUI.materialBrowser!.SetCallback(_ => BuildLayerList());
+        editorUI.materialBrowser.SelectMaterial(material);
+    }
+
+    /// <summary>What the rules say of the shore follows the water, wherever the author has put it.</summary>
+    private void RunPileTexturer()
+    {
+        if (editorTerrain.biomeContainer!.GetPileTexturer() is not { IsAlive: true } texturer)
+            return;
+        RememberLayers();
+        texturer.heightOffset = -editorTerrain.biomeContainer.GetWaterOffsetFromOriginal();
+        editorTerrain.GetAlphamap().ApplyPileTexturer(texturer);
+    }
+
+    private void RememberLayers() => editor.AddUndoableAction(new RestoreTerrainAlphaAction(editorTerrain.GetAlphamap()));
+}
