@@ -9,10 +9,20 @@ public static class JsonText
     public static string WithoutNulls(string json)
     {
         // Almost no file has any, and large ones are dear to take apart.
-        if (!json.Contains("null", StringComparison.Ordinal) || JsonNode.Parse(json) is not { } root)
+        if (!HasNullField(json) || JsonNode.Parse(json) is not { } root)
             return json;
         Clean(root);
         return root.ToJsonString();
+    }
+
+    /// <summary>The letters alone say nothing: packed data has them by chance.</summary>
+    private static bool HasNullField(string json)
+    {
+        const string nothing = "null";
+        for (var at = json.IndexOf(nothing, StringComparison.Ordinal); at >= 0; at = json.IndexOf(nothing, at + nothing.Length, StringComparison.Ordinal))
+            if (json.AsSpan(0, at).TrimEnd() is [.., ':'])
+                return true;
+        return false;
     }
 
     private static void Clean(JsonNode? node)

@@ -42,7 +42,7 @@ public sealed partial class MapEditor
         }
         else
         {
-            SystemMessagesUI.ShowMessage($"Autosaved as '{Path.GetFileNameWithoutExtension(file)}'");
+            SystemMessagesUI.ShowMessage(multiLangConst.Fill($"Autosaved as '{Path.GetFileNameWithoutExtension(file)}'"));
         }
     }
 

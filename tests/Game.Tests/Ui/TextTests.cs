@@ -46,6 +46,16 @@ public class TextTests
         Assert.Equal(expected, multiLangConst.GetValue(key));
     }
 
+    [Fact]
+    public void The_map_editor_speaks_Chinese()
+    {
+        GameManager.gameLanguage = "cn";
+        Assert.Equal("已自动保存为“Hill”", multiLangConst.Fill($"Autosaved as '{"Hill"}'"));
+        Assert.Equal("打开地图时出错。\r\n\r\nIOException: full", multiLangConst.GetParagraphs("An error occurred while trying to load the map descriptor.\r\n\r\nIOException: full"));
+        var titles = Directory.GetFiles(Path.GetDirectoryName(Content.Find("screens/editor/load.xml"))!, "*.xml").SelectMany(file => XElement.Load(file).Descendants().Attributes("initialTitle"));
+        Assert.All(titles, title => Assert.Contains(title.Value, multiLangConst.LangMap_cn.Keys));
+    }
+
     private static IEnumerable<string> ActorManagerRanks() =>
         XElement.Load(Content.Find("prefabs/_Managers.xml")!).Descendants("militaryRank").Elements().Select(rank => (string)rank.Attribute("value")!);
 }

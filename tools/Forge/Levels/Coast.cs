@@ -204,7 +204,8 @@ public static class Coast
         level.Sow(11, 1, (x, z) => land.HeightAt(x, z) > 2.2f ? 0.22f + Woods(x, z) * 0.3f : 0, "bush-round", "bush-wide", "bush-juniper", "bush-fern");
         level.Sow(34, 4, (x, z) => 0.4f * Relief.Step(0.45f, 0.7f, land.SteepnessAt(x, z)), "rock-cliff");
         level.Sow(17, 1.8f, (x, z) => 0.08f + 0.7f * Relief.Step(0.4f, 0.8f, land.SteepnessAt(x, z)), "rock-round", "rock-flat", "rock-tall", "rock-small");
-        level.Sow(6, 0.5f, (x, z) => land.HeightAt(x, z) < 1.5f && x is > 120 and < 200 ? 0.5f : 0, "reed");
+        // Along the creek; on the open beach single stalks would only be dark specks.
+        level.Sow(6, 0.5f, (x, z) => land.HeightAt(x, z) < 1.5f && x is > 120 and < 200 && z - shore.At(x) > 30 ? 0.5f : 0, "reed");
     }
 
     private static float Woods(float x, float z) => 0.95f * Relief.Step(0.02f, 0.4f, Relief.Waves(x / 80, z / 80, 2, 77) + Relief.Step(90, 240, z) * 0.75f - 0.3f) * Relief.Step(60, 110, z - shore.At(x));

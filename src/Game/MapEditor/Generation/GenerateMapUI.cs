@@ -76,7 +76,7 @@ public sealed class GenerateMapUI : Component
         foreach (var asset in AssetTable.GetAllBiomes().Where(asset => asset.biome!.allowNewMaps))
             biomes.Add(asset.biome!.GetDisplayName(), asset);
         dropdownBiomes!.ClearOptions();
-        dropdownBiomes.AddOptions(biomes.Keys);
+        dropdownBiomes.AddOptions(biomes.Keys.Select(multiLangConst.GetValue));
         dropdownBiomes.Changed += index => SelectBiome(biomes.GetAt(index).Key);
         toggleSmall!.Changed += on => SetSize(on, Size.Small);
         toggleMedium!.Changed += on => SetSize(on, Size.Medium);

@@ -13,7 +13,7 @@ public sealed class LoadMapUI : WindowBase
     {
         Initialize();
         this.mode = mode;
-        buttonLoad!.SetText(mode == SceneConstructor.Mode.Edit ? "LOAD" : "PLAY");
+        buttonLoad!.SetText(multiLangConst.GetValue(mode == SceneConstructor.Mode.Edit ? "LOAD" : "PLAY"));
     }
 
     protected override void OnCreated() => Widgets.Fill(this);
@@ -48,7 +48,7 @@ public sealed class LoadMapUI : WindowBase
             if (File.Exists(file))
                 UnsavedChanges.AskBefore(() => SceneConstructor.GotoLoadingScreen(file, mode, nightMode: false));
             else
-                MessageUI.ShowMessage($"No map descriptor was found with that name. Please try another name, or select a map from the list.\r\n\r\nEntered name: '{name}'", "Not found");
+                MessageUI.ShowMessage("No map descriptor was found with that name. Please try another name, or select a map from the list.\r\n\r\n" + multiLangConst.Fill($"Entered name: '{name}'"), "Not found");
         }
         catch (Exception failure)
         {

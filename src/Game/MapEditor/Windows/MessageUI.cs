@@ -30,7 +30,7 @@ public sealed class MessageUI : WindowBase
     public static void ShowFailure(string message, Exception failure)
     {
         Log.Error(failure.ToString());
-        ShowMessage($"{message}\r\n\r\nError:\r\n{failure.GetType().Name}: {failure.Message}", "Error");
+        ShowMessage($"{message}\r\n\r\n{failure.GetType().Name}: {failure.Message}", "Error");
     }
 
     public static IEnumerator<Wait> ShowMessageRoutine(string message, string title)
@@ -105,8 +105,8 @@ public sealed class MessageUI : WindowBase
         if (!waiting.TryDequeue(out asked))
             return;
         dialogResult = DialogResult.None;
-        SetTitle(asked.Title.ToUpperInvariant());
-        messageLabel!.Value = asked.Message;
+        SetTitle(multiLangConst.GetValue(asked.Title).ToUpperInvariant());
+        messageLabel!.Value = multiLangConst.GetParagraphs(asked.Message);
         buttonOk!.Object.SetActive(asked.Buttons == Buttons.Ok);
         buttonYes!.Object.SetActive(asked.Buttons == Buttons.YesNo);
         buttonNo!.Object.SetActive(asked.Buttons == Buttons.YesNo);

@@ -6,7 +6,7 @@ public sealed class ProgressUI : WindowBase
     public Text? statusLabel;
     public LayoutElement? progressElement, unprogressElement;
 
-    public void SetStatus(string text) => statusLabel!.Value = text;
+    public void SetStatus(string text) => statusLabel!.Value = multiLangConst.GetValue(text);
 
     /// <param name="progress">0 to 1.</param>
     public void SetProgress(float progress)

@@ -7,7 +7,7 @@ public sealed class SystemMessagesUI : Component
 
     public static void ShowMessage(string message) => MapEditor.instance!.GetEditorUI().systemMessages!.Add(message);
 
-    public void Add(string message) => messagePrefab!.Copy(messageContainer).GetInChildren<Text>()!.Value = message;
+    public void Add(string message) => messagePrefab!.Copy(messageContainer).GetInChildren<Text>()!.Value = multiLangConst.GetValue(message);
 
     public void Clear() => Utils.DestroyChildren(messageContainer!);
 }

@@ -11,7 +11,7 @@ public sealed class ToolsMenuUI : Component
 
     public void SetToolOrientation(MeTools.Orientation orientation)
     {
-        buttonOrientation!.SetText(orientation == MeTools.Orientation.Global ? "GLOBAL" : "LOCAL");
+        buttonOrientation!.SetText(multiLangConst.GetValue(orientation == MeTools.Orientation.Global ? "GLOBAL" : "LOCAL"));
         MeTools.instance.SetOrientation(orientation);
     }
 

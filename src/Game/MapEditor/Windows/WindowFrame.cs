@@ -23,7 +23,7 @@ public sealed class WindowFrame : Component
     public void SetTitle(string title)
     {
         if (titleText)
-            titleText.Value = title;
+            titleText.Value = multiLangConst.GetValue(title);
     }
 
     protected override void OnCreated()

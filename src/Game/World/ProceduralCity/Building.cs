@@ -1,0 +1,49 @@
+namespace Game.ProceduralCity;
+
+/// <summary>The outer walls of a house, drawn up from its outline.</summary>
+public sealed class Building : ProceduralObject
+{
+    /// <summary>Metres.</summary>
+    public float floorHeight = 2.5f;
+    public int floors = 3;
+    /// <summary>The outline over x and z, in order; either way round.</summary>
+    public List<Vector2> vertices = [];
+    public Material? wallMaterial;
+
+    public override void Generate()
+    {
+        var mesh = new ProceduralMesh(1);
+        AddFacade(mesh);
+        ApplyMesh(mesh.BakeMesh(calculateRenderData: true), wallMaterial is null ? [] : [wallMaterial]);
+    }
+
+    private void AddFacade(ProceduralMesh mesh)
+    {
+        var (up, isFlipped) = (Vector3.UnitY * floorHeight * floors, IsFlipped());
+        for (var i = 0; i < vertices.Count; i++)
+        {
+            var (from, to) = (vertices[i], vertices[(i + 1) % vertices.Count]);
+            var (a, b) = (new Vector3(from.X, 0, from.Y), new Vector3(to.X, 0, to.Y));
+            mesh.SetUVSpace(a, a - b, Vector3.UnitY, Vector2.One);
+            if (isFlipped)
+                mesh.AddQuad(b, a, a + up, b + up, 0);
+            else
+                mesh.AddQuad(a, b, b + up, a + up, 0);
+        }
+    }
+
+    /// <summary>Walls face outwards whichever way round the outline was drawn.</summary>
+    private bool IsFlipped()
+    {
+        if (vertices.Count == 0)
+            return false;
+        var center = vertices.Aggregate((sum, point) => sum + point) / vertices.Count;
+        var sum = 0f;
+        for (var i = 0; i < vertices.Count; i++)
+        {
+            var (a, b) = (vertices[i], vertices[(i + 1) % vertices.Count]);
+            sum += (a.Y - center.Y) * (b.X - a.X) - (a.X - center.X) * (b.Y - a.Y);
+        }
+        return sum < 0;
+    }
+}
