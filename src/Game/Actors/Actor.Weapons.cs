@@ -128,6 +128,15 @@ public partial class Actor
         return weapon;
     }
 
+    /// <summary>Takes a weapon into his first place and his hands, with as many rounds as fill whole magazines.</summary>
+    public void EquipWithWholeMagazines(WeaponManager.WeaponEntry entry)
+    {
+        if (EquipNewWeaponEntry(entry, 0, autoEquip: true) is not { IsAlive: true, configuration: { spareAmmo: > 0, ammo: > 0 } rounds })
+            return;
+        rounds.spareAmmo = rounds.ammo * (int)MathF.Round(rounds.spareAmmo / (float)rounds.ammo);
+        AmmoChanged();
+    }
+
     public void SwitchToFirstAvailableWeapon()
     {
         var slot = Array.FindIndex(weapons, weapon => weapon);

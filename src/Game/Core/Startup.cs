@@ -27,6 +27,7 @@ public static class Startup
         CollisionLayers.Set();
         Canvas.LeastWindow = new Vector2(1280, 720);
         GameManager.LoadMixers();
+        ServicesDesk.OpenIfWanted();
         foreach (var services in new[] { "prefabs/services", "prefabs/_Managers" })
             (Content.Load<Template>(services) ?? throw new InvalidDataException($"The game cannot start without {services}.xml")).Make();
     }

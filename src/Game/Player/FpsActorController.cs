@@ -87,7 +87,7 @@ public sealed partial class FpsActorController : ActorController
 
     /// <summary>A screen over the match has the cursor.</summary>
     public bool IsCursorFree() => unlockCursorTolvanscriptOverride || IngameMenuUi.IsOpen() || LoadoutUi.IsOpen() || StrategyUi.IsOpen()
-        || ConfigFlagsUi.IsOpen() || ScoreboardUi.IsOpen() || VictoryUi.IsOpen;
+        || ConfigFlagsUi.IsOpen() || ScoreboardUi.IsOpen() || VictoryUi.IsOpen || ModalScreen.IsOpen;
 
     public bool IsMouseLookEnabled() => allowMouseLookTolvanscriptOverride && faceKillerAction.TrueDone()
         && (!place.mouseViewLocked || place.allowMouseViewWhileAiming && actor.IsAiming());
@@ -97,7 +97,7 @@ public sealed partial class FpsActorController : ActorController
 
     private void UpdateMenus()
     {
-        if (Input.IsPressed(KeyCode.Escape) && disallowTogglePhotoModeAction.TrueDone() && !VictoryUi.IsOpen)
+        if (Input.IsPressed(KeyCode.Escape) && disallowTogglePhotoModeAction.TrueDone() && !VictoryUi.IsOpen && !ModalScreen.IsOpen)
         {
             if (IngameMenuUi.IsOpen())
             {

@@ -131,7 +131,7 @@ internal static class Painter
     }
 
     /// <summary>Leaves the card as those who draw screens expect it.</summary>
-    private static void EndCard()
+    internal static void EndCard()
     {
         var gl = Card.Gl;
         gl.Disable(EnableCap.DepthTest);

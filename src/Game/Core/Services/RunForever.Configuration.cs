@@ -15,7 +15,6 @@ public sealed partial class RunForever
     /// <summary>The document that came with the game counts from the first frame on, so that nobody waits for a network.</summary>
     private void ReadConfiguration()
     {
-        // Without advertisements, what elsewhere costs one is given at once.
         Preferences.Set("NoWatchAD", 0);
         Install(() => File.ReadAllText(Content.Find("services/configuration.json") ?? throw new FileNotFoundException("no configuration")));
         if (ServiceSettings.Current.ConfigurationAddress is { Length: > 0 } address)
@@ -60,12 +59,13 @@ public sealed partial class RunForever
         }
         if (configuration.weapon1_ad_list1.Count > 0)
             ConfigDyncmicClient.ins = configuration;
-        Run(FullDaoJiShi());
+        Stop(firstWait);
+        firstWait = Run(FullDaoJiShi());
+        // Without advertisements, what elsewhere costs one is given at once.
+        Preferences.Set("NoWatchAD", GoogleAdMobManager.Sdk is null ? 0 : 1);
         if (GoogleAdMobManager.Sdk is not null)
-        {
-            Preferences.Set("NoWatchAD", 1);
             GoogleAdMobManager.Instance.InitGAD();
-        }
+        RealName.AskWhereItIsWanted();
         if (SceneGameLogin.ins)
             SceneGameLogin.ins.CheckNewGameStatus();
     }

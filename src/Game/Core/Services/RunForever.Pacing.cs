@@ -9,6 +9,7 @@ public sealed partial class RunForever
     public bool IsDeadFull;
     /// <summary>One was shown a moment ago. Those of the networks' own order count by themselves.</summary>
     public bool StartFull, StartNewFull;
+    private Routine? firstWait;
 
     public IEnumerator<Wait> FullDaoJiShi()
     {

@@ -26,11 +26,12 @@ public sealed partial class RunForever
     public static void LockWeaponAd(string name) => Store(name, 0);
 
     /// <summary>Enough was watched for this weapon: it is the player's for good.</summary>
-    public static bool HasTimesLimitUp(string name) => Stored(name) >= ConfigDyncmicClient.ins.GetLimitTimes(name);
+    public static bool HasTimesLimitUp(string name) => GetWatched(name) >= ConfigDyncmicClient.ins.GetLimitTimes(name);
 
-    private static int Stored(string name) => Preferences.Get("wp_ad_" + name, 0);
+    /// <summary>Advertisements for this weapon, in all runs.</summary>
+    public static int GetWatched(string name) => Preferences.Get("wp_ad_" + name, 0);
 
-    private static void Count(string name, int more) => Store(name, Stored(name) + more);
+    private static void Count(string name, int more) => Store(name, GetWatched(name) + more);
 
     private static void Store(string name, int count)
     {

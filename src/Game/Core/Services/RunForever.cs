@@ -40,11 +40,12 @@ public sealed partial class RunForever : Component
         MatchEvents.Listen<ActorSpawned>(Audience.Sounds, GreetPlayer);
     }
 
-    /// <summary>Lets the measurement of this machine begin a little after the first wave. Whoever measures stores "PaoFen" once there is a result.</summary>
+    /// <summary>Lets the measurement of this machine begin a little after the first wave. Once, also for who leaves before there is a result.</summary>
     public IEnumerator<Wait> PaoFenStart()
     {
         yield return Wait.Seconds(3);
         IsStartPaoFen = true;
+        Preferences.Set("PaoFen", 1);
     }
 
     /// <summary>Looks whether the network is there, where an edition has a page to ask for.</summary>

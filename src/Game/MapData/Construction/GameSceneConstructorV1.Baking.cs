@@ -10,8 +10,9 @@ public sealed partial class GameSceneConstructorV1
     {
         Log.Info("Baking meshes");
         var baked = 0;
-        foreach (var (asset, copies) in instantiatedPrefabs)
+        foreach (var (asset, placed) in instantiatedPrefabs)
         {
+            var copies = placed.FindAll(SceneryTrimmer.Remains);
             if (!asset.canBakeMesh || copies.Count <= mostSingleCopies && (copies.Count != 1 || copies[0].Transform.Children.Count == 0))
                 continue;
             var merged = new SceneObject("Baked " + asset.sceneObject!.Name, Root);

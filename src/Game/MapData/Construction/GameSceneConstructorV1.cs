@@ -60,6 +60,9 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
 
     public void EndSceneConstruction()
     {
+        var trimmer = Scenes.Find<SceneryTrimmer>();
+        if (trimmer)
+            trimmer.Arrange(Root, instantiatedPrefabs.Values.SelectMany(copies => copies));
         BakeMeshes();
         if (descriptor.version >= MapDescriptorDataV1.FIRST_WITH_SKY && assistant.timeOfDay)
         {

@@ -17,6 +17,12 @@ public sealed class ServiceSettings
     public string EditionCode { get; init; } = "";
     /// <summary>A page that answers whenever the network is there.</summary>
     public string ProbeAddress { get; init; } = "";
+    /// <summary>The service that knows whether a name and a number belong together.</summary>
+    public string IdentityHost { get; init; } = "";
+    public string IdentitySecretId { get; init; } = "";
+    public string IdentitySecretKey { get; init; } = "";
+    /// <summary>Servers that may be told a name, whatever the configuration says.</summary>
+    public string[] IdentityServers { get; init; } = [];
 
     public static ServiceSettings Current { get => current ??= Read(); set => current = value; }
 

@@ -9,11 +9,13 @@ public static class Web
     public static Func<HttpMessageHandler> Carrier { get; set; } = Real;
 
     /// <summary>Fails with the reason: no https address, no answer in time, a status other than success, more bytes than wanted.</summary>
-    public static async Task<byte[]> Get(string address, int most)
+    public static async Task<byte[]> Get(string address, int most, params (string Name, string Value)[] headers)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme != Uri.UriSchemeHttps)
             throw new InvalidDataException("only https addresses are asked");
         using var client = new HttpClient(Carrier()) { MaxResponseContentBufferSize = most, Timeout = TimeSpan.FromSeconds(seconds) };
+        foreach (var (name, value) in headers)
+            client.DefaultRequestHeaders.TryAddWithoutValidation(name, value);
         return await client.GetByteArrayAsync(uri).ConfigureAwait(false);
     }
 

@@ -5,7 +5,7 @@ internal static class DirectedLeague
 {
     /// <summary>"clock 24": somebody puts the system's clock on by so many hours, or back.</summary>
     [Directed("clock")]
-    private static void MoveClock(float hours)
+    internal static void MoveClock(float hours)
     {
         var before = Clock.WallClock;
         Clock.WallClock = () => before().AddHours(hours);
@@ -23,6 +23,9 @@ internal static class DirectedLeague
             yield return 0;
         }
     }
+
+    [Reported("adverts")]
+    private static bool HasAdverts => RewardGate.MustWatch;
 
     [Reported("league")]
     private static object State => new

@@ -28,7 +28,8 @@ public sealed class WeaponEntryButton : Component, IPointerEnterHandler, IPointe
         lockText!.Enabled = isLocked;
         Get<WeaponInfo>()!.weaponImage!.Color = new Color(1, 1, 1, isLocked ? LOCKED : 1);
         if (isLocked)
-            lockText.Value = LoadoutRules.IsToBeWon(entry!) ? GameManager.Localized("联赛", "League") : GameManager.Localized($"{entry!.unlockLevel} 级", $"Level {entry.unlockLevel}");
+            lockText.Value = LoadoutRules.IsToBeWon(entry!) ? GameManager.Localized("联赛", "League")
+                : GameManager.Localized($"{entry!.unlockLevel} 级", $"Level {entry.unlockLevel}") + $" ({RunForever.GetWatched(entry.name)}/{ConfigDyncmicClient.ins.GetLimitTimes(entry.name)})";
     }
 
     public void OnPointerEnter(PointerEvent pointer) => panel.Look(entry);

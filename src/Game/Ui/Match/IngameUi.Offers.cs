@@ -122,13 +122,7 @@ public sealed partial class IngameUi
     {
         if (!Player || WeaponManager.instance.allWeapons.Find(known => known.name == ADWeapons[i]) is not { } entry)
             return;
-        Player.EquipNewWeaponEntry(entry, 0, autoEquip: true);
-        if (Player.weapons[0] is { IsAlive: true, configuration: { spareAmmo: > 0, ammo: > 0 } rounds })
-        {
-            // Whole magazines.
-            rounds.spareAmmo = rounds.ammo * (int)MathF.Round(rounds.spareAmmo / (float)rounds.ammo);
-            Player.AmmoChanged();
-        }
+        Player.EquipWithWholeMagazines(entry);
         RunForever.SetHasWatchAD(ADWeapons[i]);
         SetActive(ADWeaponImage, false);
     }

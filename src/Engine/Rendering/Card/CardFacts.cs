@@ -1,0 +1,23 @@
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// <summary>What the graphics card says about itself.</summary>
+public static class CardFacts
+{
+    public static string Vendor => Card.IsThere() ? Card.Gl.GetStringS(StringName.Vendor) ?? "" : "";
+
+    /// <summary>Megabytes; 0 where the driver does not tell.</summary>
+    public static int Memory()
+    {
+        const GLEnum whole = (GLEnum)0x9047, free = (GLEnum)0x87FC;
+        if (!Card.IsThere())
+            return 0;
+        var answer = new int[4];
+        if (Card.Gl.IsExtensionPresent("GL_NVX_gpu_memory_info"))
+            Card.Gl.GetInteger(whole, answer);
+        else if (Card.Gl.IsExtensionPresent("GL_ATI_meminfo"))
+            Card.Gl.GetInteger(free, answer);
+        return answer[0] / 1024;
+    }
+}

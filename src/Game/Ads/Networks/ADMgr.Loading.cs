@@ -1,0 +1,73 @@
+namespace Game;
+
+public sealed partial class ADMgr
+{
+    private const float FIRST_WAIT = 1, LONGEST_WAIT = 60;
+
+    private readonly Dictionary<EADSDKType, float> waits = [];
+
+    /// <param name="sdkType">−1 for all in the order.</param>
+    public void ADLoad(int sdkType)
+    {
+        if (!mHasInitSDK)
+            return;
+        if (sdkType == EVERY)
+            LoadADMultiply();
+        else
+            LoadADBySDKType((EADSDKType)sdkType);
+    }
+
+    public void LoadADMultiply()
+    {
+        foreach (var type in mAllADType)
+            LoadADBySDKType(type);
+    }
+
+    /// <summary>Not when one is ready.</summary>
+    public void LoadADBySDKType(EADSDKType adType)
+    {
+        if (!HasCached(adType))
+            LoadAD(adType, DEFAULT_USER);
+    }
+
+    public void LoadAD(EADSDKType sdkType, string userId) => mAdMgrDic.GetValueOrDefault(sdkType)?.ADLoad(userId);
+
+    /// <summary>For a user of its own.</summary>
+    public void LoadAD(EADSDKType sdkType)
+    {
+        if (mAdMgrDic.TryGetValue(sdkType, out var adapter))
+            adapter.ADLoad($"{++id_gen}");
+    }
+
+    public void LoadADAutoAll()
+    {
+        foreach (var adapter in mAdMgrDic.Values)
+            try
+            {
+                adapter.ADLoad($"{++id_gen}");
+            }
+            catch (Exception failure)
+            {
+                Log.Warning($"{adapter.SDKType}: {failure.Message}");
+            }
+    }
+
+    private void Follow(Event happened, EADSDKType type)
+    {
+        if (happened == Event.LoadOk)
+            waits.Remove(type);
+        else if (happened == Event.Complete)
+            LoadAD(type, DEFAULT_USER);
+        else if (happened == Event.LoadFail)
+        {
+            var wait = waits[type] = waits.TryGetValue(type, out var last) ? Math.Min(last * 2, LONGEST_WAIT) : FIRST_WAIT;
+            Run(LoadLater(type, wait));
+        }
+    }
+
+    private IEnumerator<Wait> LoadLater(EADSDKType type, float seconds)
+    {
+        yield return Wait.RealSeconds(seconds);
+        LoadAD(type, DEFAULT_USER);
+    }
+}

@@ -1,0 +1,88 @@
+using System.Text.Json.Nodes;
+
+namespace Game;
+
+/// <summary>
+/// Loads and shows the advertisements of many networks in one order. It is always there and does nothing until somebody gives it networks.
+/// After a failure it waits before it tries again, twice as long each time.
+/// </summary>
+public sealed partial class ADMgr : SingletonComponent<ADMgr>
+{
+    public enum Event { LoadOk, LoadFail, Show, Close, Complete, Clicked, Skiped }
+
+    public const string DEFAULT_USER = "UUID";
+    private const int EVERY = -1;
+
+    /// <summary>In this order loading and showing try them.</summary>
+    public readonly List<EADSDKType> mAllADType = [];
+    private readonly OrderedDictionary<EADSDKType, IADManager> mAdMgrDic = [];
+    private long id_gen = 1;
+
+    /// <summary>What became of an advertisement.</summary>
+    public event Action<Event, EADSDKType, string>? Happened;
+
+    /// <summary>The networks came by <see cref="InitSDK"/>.</summary>
+    public bool mHasInitSDK { get; private set; }
+    public bool IsConfigAD => mAdMgrDic.Count > 0;
+
+    internal void Trigger(Event happened, EADSDKType type, string message)
+    {
+        Happened?.Invoke(happened, type, message);
+        Follow(happened, type);
+    }
+
+    /// <summary>Once; a description that fails may be followed by a better one.</summary>
+    /// <param name="jsonConfig">Adapters by name, each with its settings by the name of the operation that takes them.</param>
+    public void InitSDK(string jsonConfig) => mHasInitSDK = mHasInitSDK || InitSDKByJsonConfig(jsonConfig);
+
+    public bool InitSDKByJsonConfig(string jsonConfig)
+    {
+        if (string.IsNullOrEmpty(jsonConfig))
+            return false;
+        foreach (var (name, settings) in JsonNode.Parse(jsonConfig)!.AsObject())
+        {
+            if (AdNetworks.Find(name) is not { } adapter)
+                continue;
+            foreach (var (operation, value) in settings!.AsObject())
+                Configure(adapter, operation, value?.ToString() ?? "");
+            adapter.InitSDK();
+            mAdMgrDic[adapter.SDKType] = adapter;
+            mAllADType.Add(adapter.SDKType);
+        }
+        return true;
+    }
+
+    /// <summary>Takes part without a place in the order.</summary>
+    public void InitSDKByType(EADSDKType sdkType)
+    {
+        // Some came later and are known by their descriptions only.
+        if (sdkType is EADSDKType.CSJNewInterstitial or EADSDKType.GDTFullScreen or >= EADSDKType.MetaAdInter and <= EADSDKType.MetaAdFull || AdNetworks.Find(sdkType) is not { } adapter)
+        {
+            Log.Info("other ad sdk");
+            return;
+        }
+        adapter.InitSDK();
+        mAdMgrDic[sdkType] = adapter;
+    }
+
+    /// <summary>Appends codes to the order; fails at the first that is no number.</summary>
+    public bool ParseConfig(string config)
+    {
+        if (string.IsNullOrEmpty(config))
+            return false;
+        foreach (var code in config.Split(','))
+            mAllADType.Add((EADSDKType)int.Parse(code));
+        return true;
+    }
+
+    /// <summary>Only these two can be called from outside.</summary>
+    private static void Configure(IADManager adapter, string operation, string value)
+    {
+        switch (operation)
+        {
+            case nameof(IADManager.SetAPPKEY): adapter.SetAPPKEY(value); break;
+            case nameof(IADManager.SetPOSID): adapter.SetPOSID(value); break;
+            default: throw new InvalidDataException($"adapters have no {operation}");
+        }
+    }
+}

@@ -1,0 +1,56 @@
+namespace Game;
+
+/// <summary>Drives a network through its bridge. Keys and places come from outside; the game has none.</summary>
+public abstract class BridgeADManager(AdNetworkRow row) : CADManager(row)
+{
+    protected string appKey = "", place = "";
+    /// <summary>The bridge's class was found. Until then nothing is loaded or shown.</summary>
+    protected bool isBound;
+
+    /// <summary>Null where there is none.</summary>
+    public static IJavaBridge? Bridge { get; set; }
+
+    public override void SetAPPKEY(string key) => appKey = key;
+    public override void SetPOSID(string key) => place = key;
+
+    public override bool HasCached => isBound && Guard(() => Call(Row.Ready), "HasCached");
+
+    public override void ADClose()
+    {
+        if (isBound && Row.Close.Length > 0)
+            Guard(() => Call(Row.Close), "ADClose");
+    }
+
+    /// <summary>Whether the game was built to look for its mistakes.</summary>
+    protected static bool IsDebug =>
+#if DEBUG
+        true;
+#else
+        false;
+#endif
+
+    protected void Open()
+    {
+        (Bridge ?? throw new InvalidOperationException("there is no bridge on this system")).Open(Row.Bridge);
+        isBound = true;
+    }
+
+    protected bool Call(string method, params object?[] arguments) => Bridge!.Call(Row, method, arguments);
+
+    /// <summary>A network that fails is none of the game's troubles.</summary>
+    protected bool Guard(Func<bool> call, string what)
+    {
+        try
+        {
+            return call();
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"{Name} {what} Error: {failure.Message}");
+            return false;
+        }
+    }
+
+    [ResetsStatics]
+    private static void Reset() => Bridge = null;
+}

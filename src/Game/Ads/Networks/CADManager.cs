@@ -1,0 +1,89 @@
+namespace Game;
+
+/// <summary>
+/// What all adapters share: callbacks of the network become events of <see cref="ADMgr"/>, and a view that was finished becomes one request
+/// for a reward when it closes.
+/// </summary>
+public abstract class CADManager(AdNetworkRow row) : IADManager
+{
+    protected AdNetworkRow Row { get; } = row;
+    private bool m_IsCompleted;
+
+    /// <summary>Failed loads are told, and so tried again. Off: they are only written down.</summary>
+    public bool m_WhenLoadFailIsReload { get; set; }
+
+    public string Name => Row.Name;
+    public EADStyle ADStyle => Row.Style;
+    public EADSDKType SDKType => Row.Code;
+    public virtual bool HasCached => false;
+
+    public abstract void SetAPPKEY(string key);
+    public abstract void SetPOSID(string key);
+    public virtual void InitSDK() { }
+    public virtual void ADLoad(string userId) { }
+    public virtual void ADClose() { }
+
+    /// <summary>What was watched before does not count for this one.</summary>
+    public virtual bool ADShow() => m_IsCompleted = false;
+
+    /// <returns>False for a name that this network has no business to call.</returns>
+    public bool Receive(string callback, string payload)
+    {
+        var known = Row.Callbacks;
+        if (callback.Length == 0)
+            return false;
+        if (callback == known.Show)
+            TellShown();
+        else if (callback == known.Close)
+            CloseView();
+        else if (callback == known.Complete || callback == known.SkipAsComplete)
+            CompleteView();
+        else if (callback == known.Skipped)
+            Tell(ADMgr.Event.Skiped, known.SkippedSays);
+        else if (callback == known.LoadFailed)
+            FailLoad(payload);
+        else if (callback == known.LoadOk)
+            FinishLoad();
+        else if (!known.Others.Contains(callback))
+            return false;
+        Log.Trace($"{Name}: {callback} {payload}");
+        return true;
+    }
+
+    protected void TellShown() => Tell(ADMgr.Event.Show, Row.Callbacks.ShowSays);
+
+    protected virtual void FinishLoad()
+    {
+        if (Row.Callbacks.TellsLoadOk)
+            Tell(ADMgr.Event.LoadOk, "ADVIDEO_LOAD_SUCCESS");
+    }
+
+    private void CompleteView()
+    {
+        Tell(ADMgr.Event.Complete, Row.Callbacks.CompleteSays);
+        m_IsCompleted = true;
+    }
+
+    private void CloseView()
+    {
+        if (Row.Callbacks.TellsClose)
+            Tell(ADMgr.Event.Close, "ADVIDEO_CLOSE");
+        if (!Row.Callbacks.Rewards || !m_IsCompleted || !ADMgrListener.Instance)
+            return;
+        ADMgrListener.Instance.RequestReward(SDKType);
+        m_IsCompleted = false;
+    }
+
+    private void FailLoad(string reason)
+    {
+        Log.Info($"{Name}: no advertisement: {reason}");
+        if (m_WhenLoadFailIsReload)
+            Tell(ADMgr.Event.LoadFail, Row.Callbacks.PassesReason ? Row.Callbacks.FailSays + reason : Row.Callbacks.FailSays);
+    }
+
+    private void Tell(ADMgr.Event happened, string message)
+    {
+        if (ADMgr.Instance)
+            ADMgr.Instance.Trigger(happened, SDKType, message);
+    }
+}

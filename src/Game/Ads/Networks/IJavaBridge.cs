@@ -1,0 +1,14 @@
+namespace Game;
+
+/// <summary>The networks' own programs, on systems that have them.</summary>
+public interface IJavaBridge
+{
+    /// <summary>The screen that advertisements are shown on; a desktop has none.</summary>
+    object? CurrentActivity { get; }
+
+    /// <summary>Fails when the class is missing.</summary>
+    void Open(string bridge);
+
+    /// <param name="caller">Gets the callbacks.</param>
+    bool Call(AdNetworkRow caller, string method, params object?[] arguments);
+}

@@ -1,0 +1,38 @@
+namespace Game;
+
+/// <summary>The family of ADUnion, MetaAd and GDT. It binds with or without a screen, and no failure of a bridge leaves it.</summary>
+public sealed class UnionADManager(AdNetworkRow row) : BridgeADManager(row)
+{
+    private const string usualUser = "user123";
+
+    public override void InitSDK() => Guard(() =>
+    {
+        var activity = Bridge?.CurrentActivity;
+        Open();
+        Call("enableDebug", IsDebug, IsDebug);
+        return Row.BindsWith.Length > 0 ? Call("bind", activity, appKey, Row.BindsWith) : Call("bind", activity, appKey);
+    }, "init");
+
+    public override void ADLoad(string userId)
+    {
+        if (isBound)
+            Guard(() => Row.LoadsWith > 1 ? Call(Row.Load, place, userId) : Call(Row.Load, place), "ADLoad");
+    }
+
+    public override bool ADShow()
+    {
+        base.ADShow();
+        if (!isBound)
+            return false;
+        if (Row.LooksFirst && !HasCached)
+        {
+            ADLoad(usualUser);
+            return false;
+        }
+        return Guard(() =>
+        {
+            Call(Row.Show);
+            return true;
+        }, "ADShow");
+    }
+}

@@ -1,0 +1,39 @@
+namespace Game;
+
+/// <summary>
+/// Advertisements for those who develop the game: cards that say what they are. What becomes of the next one is written down beforehand, or
+/// chosen on the card. Nothing is asked of any network.
+/// </summary>
+public sealed class SimulatedAds : IAdSdk
+{
+    public enum Outcome { Ask, Reward, Close, NoFill, ShowFails }
+
+    /// <summary>What becomes of the next rewarded ones, in turn; after the last one the card asks.</summary>
+    public readonly Queue<Outcome> next = [];
+    /// <summary>Answers come from another thread, as those of some networks do.</summary>
+    public bool answersOnOtherThread;
+    /// <summary>What was asked of it, the latest last.</summary>
+    public readonly List<string> asked = [];
+
+    public void Initialize(bool isTest, Action done) => Answer(done);
+
+    public void Load(AdFormat format, string unit, Action<SdkAd?, string> loaded)
+    {
+        asked.Add($"{format} {unit}");
+        if (format == AdFormat.Rewarded && next.TryPeek(out var outcome) && outcome == Outcome.NoFill)
+        {
+            next.Dequeue();
+            Answer(() => loaded(null, "no fill"));
+        }
+        else
+            Answer(() => loaded(new SimulatedAd(this, format), ""));
+    }
+
+    internal void Answer(Action answer)
+    {
+        if (answersOnOtherThread)
+            Task.Run(answer);
+        else
+            answer();
+    }
+}

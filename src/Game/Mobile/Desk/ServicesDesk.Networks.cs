@@ -1,0 +1,52 @@
+using System.Text.Json.Nodes;
+
+namespace Game;
+
+public sealed partial class ServicesDesk
+{
+    private static SimulatedBridge? bridge;
+
+    /// <summary>The adapters of every network, behind a bridge that only pretends.</summary>
+    private static (string, Action)[] Networks() =>
+    [
+        ("Begin", BeginNetworks),
+        ("Load all", static () => ADMgr.Instance!.ADLoad(-1)),
+        .. Enum.GetValues<EADStyle>().Where(style => style != EADStyle.None).Select(style => ($"{style}", (Action)(() => ADMgr.Instance!.ADShowBase(style)))),
+        ("Nothing to load", static () => bridge?.isEmpty = !bridge.isEmpty),
+    ];
+
+    /// <summary>By the order of the configuration.</summary>
+    private static (string, Action)[] Orders() =>
+    [
+        ("Reward by order", static () => AdMgrHelper.ShowReward(0)), ("Banner by order", static () => AdMgrHelper.ShowBanner(0)),
+        ("Full by order", static () => AdMgrHelper.ShowFullScreen()), ("Inter by order", static () => AdMgrHelper.ShowInterstitial()),
+        ("Full, paced", static () => AdMgrHelper.ShowGoogleFullScreen()),
+    ];
+
+    private static (string, Action)[] Identity() =>
+    [
+        ("Check here", static () => AskForIdentity(static _ => { })),
+        ("Check by server", static () => AskForIdentity(static settings => settings.ServerVerify = true)),
+        ("Check by service", static () => AskForIdentity(static settings => settings.TencentVerify = true)),
+        ("Spoil", static () => Preferences.Set("IdentityCard", "?")),
+    ];
+
+    private static void BeginNetworks()
+    {
+        BridgeADManager.Bridge = bridge = new SimulatedBridge();
+        Configure("services/simulated");
+        ADMgr.Instance!.InitSDK(new JsonObject(AdNetworks.Rows.Where(row => row.Bridge.Length > 0).Select(row => KeyValuePair.Create(row.Name, (JsonNode?)new JsonObject()))).ToJsonString());
+    }
+
+    /// <summary>As an edition does whose configuration asks for it.</summary>
+    private static void AskForIdentity(Action<ConfigDyncmicClient> change)
+    {
+        var settings = ConfigDyncmicClient.ins;
+        (settings.ChildrenProtectionSwitch, settings.TencentVerify, settings.ServerVerify) = (true, false, false);
+        settings.ChildrenProtectionDay = [Clock.Now.ToString("MM-dd")];
+        change(settings);
+        if (RealName.ins)
+            RealName.ins.Object.DestroyNow();
+        RealName.AskWhereItIsWanted();
+    }
+}

@@ -1,0 +1,33 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace Game;
+
+/// <summary>
+/// Asks a service on the net whether name and number belong together. Its host and keys are the operator's: see <see cref="ServiceSettings"/>.
+/// Neither the question nor the keys are written down anywhere.
+/// </summary>
+public static class CloudIdentity
+{
+    private const int longestAnswer = 1 << 16;
+
+    public static bool IsThere => ServiceSettings.Current is { IdentityHost.Length: > 0, IdentitySecretId.Length: > 0, IdentitySecretKey.Length: > 0 };
+
+    /// <summary>Fails when there is no answer.</summary>
+    public static async Task<bool> Check(string name, string id)
+    {
+        const string source = "market";
+        var service = ServiceSettings.Current;
+        var date = Clock.Now.ToUniversalTime().ToString("R", CultureInfo.InvariantCulture);
+        var signature = HMACSHA1Text($"x-date: {date}\nx-source: {source}", service.IdentitySecretKey);
+        var answer = await Web.Get($"https://{service.IdentityHost}/release/get/idcard/inclusive?idcard={Uri.EscapeDataString(id)}&name={Uri.EscapeDataString(name)}", longestAnswer,
+            ("Authorization", $"hmac id=\"{service.IdentitySecretId}\", algorithm=\"hmac-sha1\", headers=\"x-date x-source\", signature=\"{signature}\""),
+            ("X-Source", source), ("X-Date", date)).ConfigureAwait(false);
+        return JsonNode.Parse(answer) is { } result && result["code"]?.ToString() == "200" && result["data"]?["desc"]?.ToString() == "一致";
+    }
+
+    public static string HMACSHA1Text(string EncryptText, string EncryptKey) =>
+        Convert.ToBase64String(HMACSHA1.HashData(Encoding.UTF8.GetBytes(EncryptKey), Encoding.UTF8.GetBytes(EncryptText)));
+}

@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>What an identity server says. <see cref="SelfError"/> is our own: it was not reached.</summary>
+public enum IDAuthenticateResult { ServerBusy = -6, ServerError, Unkonw, SelfError, Mismatch, Illegal, Success, LoacalAuthenticateSuccess, JustSave }

@@ -1,0 +1,32 @@
+namespace Game;
+
+/// <summary>Asks an identity server. Only one that the operator has listed hears a name, and only through an encrypted session.</summary>
+public static class IDAuthenticationTool
+{
+    private const ushort C2S_IDAuthenticateReq = 1900;
+
+    /// <summary>Who carries the messages; this edition has nobody, and so no server is reached.</summary>
+    public static IIdentitySession? Session { get; set; }
+
+    public static async Task<IDAuthenticateResult> Authenticate(string name, string id, string AuthenticateServerIP, bool useNet)
+    {
+        if (!IDAuthenticate.CheckName(name) || !IDAuthenticate.CheckIDCard18(id))
+            return IDAuthenticateResult.Illegal;
+        if (!useNet)
+            return IDAuthenticateResult.LoacalAuthenticateSuccess;
+        if (Session is null || !ServiceSettings.Current.IdentityServers.Contains(AuthenticateServerIP))
+            return IDAuthenticateResult.SelfError;
+        try
+        {
+            var answer = await Session.Ask(AuthenticateServerIP, C2S_IDAuthenticateReq, IdentityMessages.Request(name, id)).ConfigureAwait(false);
+            return IdentityMessages.ResultOf(answer);
+        }
+        catch (Exception)       // its text might hold what was sent
+        {
+            return IDAuthenticateResult.SelfError;
+        }
+    }
+
+    [ResetsStatics]
+    private static void Reset() => Session = null;
+}

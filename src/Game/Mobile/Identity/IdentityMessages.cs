@@ -1,0 +1,81 @@
+using System.Text;
+
+namespace Game;
+
+/// <summary>The two messages of an identity server, in the form of Protocol Buffers.</summary>
+public static class IdentityMessages
+{
+    private const int NAME = 1, ID = 2, RPC_ID = 90, RESULT = 1;
+    private const int varint = 0, eightBytes = 1, text = 2, fourBytes = 5;
+
+    public static byte[] Request(string name, string id)
+    {
+        var message = new List<byte>();
+        Write(NAME, name);
+        Write(ID, id);
+        WriteNumber(RPC_ID << 3 | varint);
+        WriteNumber(1);
+        return [.. message];
+
+        void Write(int field, string value)
+        {
+            var bytes = Encoding.UTF8.GetBytes(value);
+            WriteNumber((ulong)(field << 3 | text));
+            WriteNumber((ulong)bytes.Length);
+            message.AddRange(bytes);
+        }
+
+        void WriteNumber(ulong value)
+        {
+            for (; value > 127; value >>= 7)
+                message.Add((byte)(value | 128));
+            message.Add((byte)value);
+        }
+    }
+
+    /// <summary>Fails on what is no such message. The format leaves out a field that is 0, which means success; nothing at all is no answer.</summary>
+    public static IDAuthenticateResult ResultOf(ReadOnlySpan<byte> message)
+    {
+        if (message.IsEmpty)
+            throw new InvalidDataException("the answer is empty");
+        var result = 0;
+        for (var at = 0; at < message.Length;)
+        {
+            var tag = ReadNumber(message, ref at);
+            switch ((int)(tag & 7))
+            {
+                case varint:
+                    // A negative number comes as ten bytes.
+                    var value = unchecked((int)ReadNumber(message, ref at));
+                    if (tag >> 3 == RESULT)
+                        result = value;
+                    break;
+                case eightBytes: at += 8; break;
+                case text:
+                    var length = checked((int)ReadNumber(message, ref at));
+                    at += length;
+                    break;
+                case fourBytes: at += 4; break;
+                default: throw new InvalidDataException("no message of an identity server");
+            }
+            if (at > message.Length)
+                throw new InvalidDataException("the message ends too early");
+        }
+        return (IDAuthenticateResult)result;
+    }
+
+    private static ulong ReadNumber(ReadOnlySpan<byte> message, ref int at)
+    {
+        ulong value = 0;
+        for (var shift = 0; shift < 70; shift += 7)
+        {
+            if (at >= message.Length)
+                throw new InvalidDataException("the message ends too early");
+            var next = message[at++];
+            value |= (ulong)(next & 127) << shift;
+            if (next < 128)
+                return value;
+        }
+        throw new InvalidDataException("a number has no end");
+    }
+}

@@ -1,0 +1,160 @@
+namespace Game;
+
+/// <summary>
+/// In editions where the law asks for it: who does the player say he is, and may he play now? Only the day of his birth is kept. It lies over
+/// every scene; where the configuration does not ask for it, it does not exist.
+/// </summary>
+public sealed class RealName : Component
+{
+    private const string VERIFIED = "REALNAME", IdentityCard = "IdentityCard";
+    private const float SUCCESS_SECONDS = 1, LOOK_AGAIN = 20;
+
+    public static RealName? ins;
+
+    /// <summary>The questions, and what a minor sees outside his hour.</summary>
+    public SceneObject? Background, OverTime;
+    public TextField? IDInputFied, NameInputFied;
+    public Button? Confirm, quitButton, detailButton;
+    public Text? Tips;
+    public SceneObject? succeedTips, xiangxiTip;
+    private DateTime? birth;
+    private float lookedAt;
+
+    /// <summary>He has answered, or had before.</summary>
+    public bool m_CompleteRealName => birth is not null;
+
+    public static void AskWhereItIsWanted()
+    {
+        if (ConfigDyncmicClient.ins.ChildrenProtectionSwitch && !ins)
+            Content.Load<Template>("screens/identity")?.Make();
+    }
+
+    protected override void OnCreated()
+    {
+        ins = this;
+        Scenes.Keep(Object);
+        Widgets.Fill(this);
+        Confirm!.Clicked += OnClickVerify;
+        quitButton!.Clicked += Window.AskToClose;
+        detailButton!.Clicked += () => xiangxiTip!.SetActive(!xiangxiTip.IsActive);
+        IDInputFied!.Changed += CorrectIDInput;
+        NameInputFied!.Changed += _ => Tips!.Object.SetActive(false);
+        foreach (var hidden in (ReadOnlySpan<SceneObject>)[OverTime!, Tips!.Object, succeedTips!, xiangxiTip!])
+            hidden.SetActive(false);
+        birth = Preferences.Get(VERIFIED, 0) == 0 ? null : StoredBirth();
+        Background!.SetActive(birth is null);
+        InPlayGameTime();
+    }
+
+    /// <summary>A minor's hour may end while he plays.</summary>
+    protected override void OnFrame()
+    {
+        if (Clock.UnscaledTime - lookedAt > LOOK_AGAIN)
+            InPlayGameTime();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(ins, this))
+            ins = null;
+    }
+
+    public void OnClickVerify()
+    {
+        var (name, id) = (NameInputFied!.Value.Trim(), IDInputFied!.Value.Trim());
+        if (name.Length == 0 || !IDAuthenticate.CheckName(name) || !IDAuthenticate.CheckIDCard18(id))
+            Refuse("姓名或身份证号码有误。", "The name or the number is not right.");
+        else
+            Run(Verify(name, id));
+    }
+
+    private IEnumerator<Wait> Verify(string name, string id)
+    {
+        var settings = ConfigDyncmicClient.ins;
+        if (!settings.TencentVerify && !settings.ServerVerify)
+        {
+            Accept(id, isChecked: true);
+            yield break;
+        }
+        if (settings.TencentVerify && !CloudIdentity.IsThere)
+        {
+            Refuse("实名认证服务不可用。", "The service that checks names is not available.");
+            yield break;
+        }
+        Confirm!.Interactable = false;
+        if (settings.TencentVerify)
+        {
+            var answer = CloudIdentity.Check(name, id);
+            yield return Wait.Work(answer);
+            if (answer is { IsCompletedSuccessfully: true, Result: true })
+                Accept(id, isChecked: true);
+            else
+                Refuse("认证失败，请重试。", "That could not be confirmed. Please try again.");
+        }
+        else
+        {
+            var answer = IDAuthenticationTool.Authenticate(name, id, settings.ServerIp, useNet: true);
+            yield return Wait.Work(answer);
+            if (answer.Result is IDAuthenticateResult.Success or IDAuthenticateResult.LoacalAuthenticateSuccess or IDAuthenticateResult.JustSave or IDAuthenticateResult.SelfError)
+                Accept(id, isChecked: answer.Result != IDAuthenticateResult.SelfError);
+            else
+                Refuse("认证失败，请重试。", "That could not be confirmed. Please try again.");
+        }
+        Confirm.Interactable = true;
+    }
+
+    /// <param name="isChecked">When the server was not reached, the player may go on for today, and is asked again at the next start.</param>
+    private void Accept(string id, bool isChecked)
+    {
+        birth = IDAuthenticate.BirthOf(id);
+        if (isChecked)
+        {
+            Preferences.Set(VERIFIED, 1);
+            Preferences.Set(IdentityCard, IDAuthenticate.Mask(id));
+            Preferences.Save();
+        }
+        IDInputFied!.Value = NameInputFied!.Value = "";
+        succeedTips!.SetActive(true);
+        Schedule(nameof(succeedTips), () => succeedTips.SetActive(false), SUCCESS_SECONDS);
+        Background!.SetActive(false);
+        InPlayGameTime();
+    }
+
+    private void Refuse(string chinese, string english)
+    {
+        IDInputFied!.Value = NameInputFied!.Value = "";
+        Tips!.Value = GameManager.Localized(chinese, english);
+        Tips.Object.SetActive(true);
+    }
+
+    private void InPlayGameTime()
+    {
+        lookedAt = Clock.UnscaledTime;
+        OverTime!.SetActive(birth is { } day && !PlayTime.MayPlay(day, Clock.Now, ConfigDyncmicClient.ins.ChildrenProtectionDay));
+    }
+
+    /// <summary>What cannot be read was never verified. Whole numbers, which older games kept, are cut down at once.</summary>
+    private static DateTime? StoredBirth()
+    {
+        var stored = Preferences.Get(IdentityCard, "");
+        if (IDAuthenticate.BirthOf(stored) is not { } day)
+            return null;
+        if (stored != IDAuthenticate.Mask(stored))
+        {
+            Preferences.Set(IdentityCard, IDAuthenticate.Mask(stored));
+            Preferences.Save();
+        }
+        return day;
+    }
+
+    /// <summary>Takes no letter but the X that may end a number.</summary>
+    private void CorrectIDInput(string text)
+    {
+        Tips!.Object.SetActive(false);
+        if (text.Length > 0 && !char.IsAsciiDigit(text[^1]) && !(text.Length >= 18 && text[^1] == 'X'))
+            IDInputFied!.Value = text[..^1];
+    }
+
+    [ResetsStatics]
+    private static void Reset() => ins = null;
+}

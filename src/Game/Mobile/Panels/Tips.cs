@@ -1,0 +1,62 @@
+using System.Net.NetworkInformation;
+
+namespace Game;
+
+/// <summary>For editions that need the network: tells the player that it is gone, and leads him back to the menu unless it returns in time.</summary>
+public sealed class Tips : Component
+{
+    private const int SECONDS = 10, CHECKS = 5;
+
+    private static Tips? instance;
+
+    public Text? TipWord;
+
+    /// <summary>Begins to count down.</summary>
+    public static void ShowTipWord()
+    {
+        if (!instance)
+            Content.Load<Template>("screens/ui/network")?.Make();
+        if (instance)
+            instance.Run(instance.CountDown());
+    }
+
+    /// <summary>Looks a few times whether the network is back; if so, all is well again.</summary>
+    public static void StopTipWord()
+    {
+        if (instance)
+            instance.Run(instance.Check());
+    }
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        Scenes.Keep(Object);
+        Widgets.Fill(this);
+    }
+
+    private IEnumerator<Wait> CountDown()
+    {
+        for (var left = SECONDS - 1; left >= 0; left--)
+        {
+            TipWord!.Value = GameManager.Localized($"当前网络异常（{left}s）...", $"The network is gone ({left}s)...");
+            yield return Wait.RealSeconds(1);
+        }
+        Object.Destroy();
+        GameManager.ReturnToMenu();
+    }
+
+    private IEnumerator<Wait> Check()
+    {
+        for (var tries = 0; tries < CHECKS; tries++)
+        {
+            yield return Wait.RealSeconds(2);
+            if (!NetworkInterface.GetIsNetworkAvailable())
+                continue;
+            Object.Destroy();
+            yield break;
+        }
+    }
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}

@@ -1,0 +1,61 @@
+namespace Game;
+
+/// <summary>Proposes how well the game should look on this machine. The match waits for the answer; another level begins it anew.</summary>
+public sealed class ChoseQT : Component
+{
+    private static readonly (string Chinese, string English)[] texts =
+        [("推薦使用簡單模式", "Simple mode is recommended"), ("推薦使用標準模式", "Standard mode is recommended"), ("推薦使用超級模式", "Super mode is recommended")];
+
+    public static ChoseQT? instance;
+
+    public Text? Tips;
+    public Button? LowBtn, MidBtn, HighBtn, CloseBtn;
+    public SceneObject? Tip1, Tip2, Tip3;
+    private int NowDang;
+
+    /// <param name="Tip">0, 1 or 2, as in the options.</param>
+    public static void ShowTip(int Tip)
+    {
+        if (!instance)
+            Content.Load<Template>("screens/quality")?.Make();
+        if (!instance)
+            return;
+        instance.NowDang = Tip;
+        instance.Tips!.Value = GameManager.Localized(texts[Tip].Chinese, texts[Tip].English);
+        foreach (var (level, badge) in new[] { instance.Tip1, instance.Tip2, instance.Tip3 }.Index())
+            badge!.SetActive(level == Tip);
+    }
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        Widgets.Fill(this);
+        CloseBtn!.Clicked += Close;
+        LowBtn!.Clicked += () => Choose(0);
+        MidBtn!.Clicked += () => Choose(1);
+        HighBtn!.Clicked += () => Choose(2);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(instance, this))
+            instance = null;
+    }
+
+    private void Close() => Object.DestroyNow();
+
+    private void Choose(int level)
+    {
+        Close();
+        if (level == 1 && NowDang == 1)
+            return;
+        Options.dropdowns[OptionDropdown.Id.Quality] = level;
+        Options.Save();
+        // The middle level is what the match began with.
+        if (level != 1)
+            GameManager.RestartLevel();
+    }
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}

@@ -1,0 +1,15 @@
+namespace Game;
+
+public enum DevicePerformanceLevel { Low, Mid, High }
+
+/// <summary>Judges a machine by its figures.</summary>
+public static class DevicePerformanceUtil
+{
+    /// <param name="graphicsMemory">Both in megabytes.</param>
+    public static DevicePerformanceLevel GetDevicePerformanceLevel(bool isIntel, int processors, int graphicsMemory, int systemMemory)
+    {
+        if (isIntel || processors <= 4 || graphicsMemory < 2000 || systemMemory < 4000)
+            return DevicePerformanceLevel.Low;
+        return graphicsMemory >= 6000 && systemMemory >= 8000 ? DevicePerformanceLevel.High : DevicePerformanceLevel.Mid;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Game;
+
+/// <summary>Lets a script choose how well the game looks, and see what the first match proposes.</summary>
+internal static class DirectedQuality
+{
+    /// <summary>"quality 0" to 2, for the next match.</summary>
+    [Directed("quality")]
+    private static void Choose(int level)
+    {
+        Options.dropdowns[OptionDropdown.Id.Quality] = level;
+        Options.dropdowns.Save();
+    }
+
+    /// <summary>"rate 60": as if this machine had made so many calls in a millisecond; without a number it is measured.</summary>
+    [Directed("rate")]
+    private static void Rate(float score = 0)
+    {
+        const int calls = 100;
+        if (score == 0 && CardSpeed.Draw(calls) is { } milliseconds)
+        {
+            score = calls / (float)Math.Max(milliseconds, 0.01);
+            Log.Warning($"This machine makes {score:0.#} calls in a millisecond");
+        }
+        ChoseQT.ShowTip(GPUPerformanceTest.LevelFor(score));
+    }
+}

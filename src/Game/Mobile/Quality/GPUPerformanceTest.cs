@@ -1,0 +1,42 @@
+namespace Game;
+
+/// <summary>
+/// Once, in the first match of all: finds out how fast this machine draws and proposes a picture that suits it. A run that has to repeat
+/// itself measures nothing.
+/// </summary>
+public sealed class GPUPerformanceTest : Component
+{
+    private const int DrawTimesPerBatch = 100, skipSample = 1, maximumSampleCounter = 5, DelayFramePerTest = 5;
+    private const float LOW = 30, MID = 50;
+
+    protected override void OnStarted()
+    {
+        if (Preferences.Get("PaoFen", 0) == 0 && !Clock.AwaitsThreads)
+            Run(StartTESSS());
+    }
+
+    /// <summary>The level that suits a machine with so many calls in a millisecond.</summary>
+    public static int LevelFor(float score) => score <= LOW ? 0 : score <= MID ? 1 : 2;
+
+    private IEnumerator<Wait> StartTESSS()
+    {
+        yield return Wait.Until(static () => RunForever.ins.IsStartPaoFen);
+        Log.Info("Performance test begin-------------");
+        var (draws, milliseconds) = (0, 0L);
+        for (var sample = -skipSample; sample < maximumSampleCounter; sample++)
+        {
+            if (CardSpeed.Draw(DrawTimesPerBatch) is not { } taken)
+                yield break;
+            // The first time everything has to be brought to the card.
+            if (sample >= 0)
+                (draws, milliseconds) = (draws + DrawTimesPerBatch, milliseconds + (long)taken);
+            for (var frame = 0; frame <= DelayFramePerTest; frame++)
+                yield return Wait.Frame;
+        }
+        var TestScore = draws / (float)Math.Max(milliseconds, 1);
+        Log.Info($"Performance test draw mesh time(MS): {milliseconds}, draw times: {draws}, score: {TestScore}.");
+        // Nobody is asked in the middle of something else.
+        yield return Wait.Until(static () => FpsActorController.instance && !FpsActorController.instance.IsCursorFree() && !GameManager.IsPaused());
+        ChoseQT.ShowTip(LevelFor(TestScore));
+    }
+}

@@ -1,0 +1,32 @@
+namespace Game;
+
+/// <summary>Thins out the scenery of one of the game's levels, by how well the game may look. The battle's cover, houses and vehicles stay.</summary>
+public abstract class SceneryTrimmer : Component
+{
+    /// <summary>Puts the level's things into the groups below this object, while nothing of the level lives yet.</summary>
+    public void Arrange(SceneObject level, IEnumerable<SceneObject> placed)
+    {
+        Transform.SetParent(level.Transform);
+        var groups = new Dictionary<string, Transform>();
+        foreach (var group in Object.GetAllInChildren<SceneryGroup>(includeInactive: true))
+            foreach (var thing in group.things)
+                groups[thing] = group.Transform;
+        foreach (var thing in placed)
+            if (groups.TryGetValue(thing.Name, out var group))
+                thing.Transform.SetParent(group);
+        var quality = Options.GetDropdown(OptionDropdown.Id.Quality);
+        Log.Info($"Lv===={quality}");
+        Trim(quality);
+    }
+
+    /// <summary>Neither the thing nor its group was switched off.</summary>
+    public static bool Remains(SceneObject thing) => thing.ActiveSelf && thing.Transform.Parent!.Object.ActiveSelf;
+
+    protected abstract void Trim(int quality);
+
+    protected static void SwitchOff(params ReadOnlySpan<SceneObject?> groups)
+    {
+        foreach (var group in groups)
+            group!.SetActive(false);
+    }
+}

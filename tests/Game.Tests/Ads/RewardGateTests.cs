@@ -1,0 +1,99 @@
+using static Game.SimulatedAds.Outcome;
+
+namespace Game.Tests;
+
+public sealed class RewardGateTests : FreshGame
+{
+    private readonly SimulatedAds ads = new();
+    private readonly List<string> answers = [];
+
+    [Theory]
+    // What becomes of the advertisement, and the answers to one question.
+    [InlineData(Reward, false, "earned")]
+    [InlineData(Close, false, "refused")]
+    [InlineData(ShowFails, false, "refused")]
+    [InlineData(NoFill, false, "refused")]
+    [InlineData(Reward, true, "earned")]
+    [InlineData(Close, true, "refused")]
+    public void Each_question_gets_one_answer(SimulatedAds.Outcome outcome, bool onOtherThread, string answer)
+    {
+        ads.answersOnOtherThread = onOtherThread;
+        Begin(outcome);
+        Ask(Asker());
+        Assert.Empty(answers);      // never inside the call
+        Settle();
+        Assert.Equal([answer], answers);
+        Assert.False(RewardGate.IsOpen);
+    }
+
+    [Fact]
+    public void One_advertisement_pays_for_one_question()
+    {
+        Begin(Close, Reward);
+        var (first, second) = (Asker(), Asker());
+        Ask(first, "first");
+        Ask(first, "pressed twice");
+        Ask(second, "second");
+        Settle();
+        Assert.Equal(["second refused", "first refused"], answers);
+        Ask(second, "second");
+        Settle();
+        Assert.Equal("second earned", answers[^1]);
+        Assert.Equal(3, answers.Count);
+    }
+
+    [Fact]
+    public void Who_is_gone_gets_nothing_and_nobody_else_does()
+    {
+        Begin(Reward, Reward);
+        var gone = Asker();
+        Ask(gone, "gone");
+        gone.Object.DestroyNow();
+        Settle();
+        Assert.Empty(answers);
+        Ask(Asker(), "next");
+        Settle();
+        Assert.Equal(["next earned"], answers);
+    }
+
+    [Fact]
+    public void Where_there_are_no_advertisements_all_is_earned_at_once()
+    {
+        Make();
+        Ask(Asker());
+        Assert.Equal(["earned"], answers);
+        Assert.Empty(ads.asked);
+    }
+
+    private void Begin(params SimulatedAds.Outcome[] outcomes)
+    {
+        foreach (var outcome in outcomes)
+            ads.next.Enqueue(outcome);
+        GoogleAdMobManager.Sdk = ads;
+        Make();
+        RunForever.ins.Install(static () => """{"EnableADReward": true, "GADReward": "here"}""");
+        Settle();
+    }
+
+    private static void Make()
+    {
+        Content.AddGameFolders();
+        new SceneObject("hub").Add<RunForever>();
+    }
+
+    private static Component Asker() => new SceneObject("asker").Transform;
+
+    private void Ask(Component asker, string name = "") =>
+        RewardGate.Ask(asker, () => answers.Add($"{name} earned".Trim()), () => answers.Add($"{name} refused".Trim()));
+
+    /// <summary>Other threads need a moment of real time.</summary>
+    private void Settle()
+    {
+        for (var i = 0; i < 10; i++)
+        {
+            if (ads.answersOnOtherThread)
+                Thread.Sleep(10);
+            Play(0.05f);
+        }
+    }
+}
