@@ -36,7 +36,8 @@ public static class Startup
     public static void Launch(params string[] arguments)
     {
         MakeServices(arguments);
-        if (Scenes.Load(0) is null)
+        // The edition for a phone maker's store asks its own question first.
+        if ((arguments.Contains("-store") ? Scenes.Load("StoreConsent") : Scenes.Load(0)) is null)
             throw new ContentException("The first scene is missing: see scenes/scenes.xml");
     }
 

@@ -7,6 +7,7 @@ namespace Game;
 public sealed class CSJADManager(AdNetworkRow row) : BridgeADManager(row)
 {
     private const int mode = 2;
+    private const string displayName = "Tolvanor";
 
     private bool IsVideo => Row.LoadsWith > 1;
 
@@ -19,7 +20,7 @@ public sealed class CSJADManager(AdNetworkRow row) : BridgeADManager(row)
             Open();
             if (IsDebug)
                 Call("enableDebug", true, true);
-            Call("bind", activity, appKey, Row.BindsWith);
+            Call("bind", activity, appKey, displayName);
         }
         catch (Exception failure)
         {

@@ -33,7 +33,14 @@ public sealed class XiaoMiLoginMgr : Component
         Scenes.Load("Splash");
     }
 
-    public void XiaoMiQuit() => Call("setExitClickListener");
+    /// <summary>The store ends the game in its own way; where there is none, the game ends itself.</summary>
+    public void XiaoMiQuit()
+    {
+        Call("setExitClickListener");
+        if (Plugin is null)
+            Window.AskToClose();
+    }
+
     public void XiaoMiAgreenPrivacy() => Call("AgreenPrivacy");
 
     private static void Call(string method)
