@@ -7,7 +7,7 @@ namespace Game;
 public sealed class GPUPerformanceTest : Component
 {
     private const int DrawTimesPerBatch = 100, skipSample = 1, maximumSampleCounter = 5, DelayFramePerTest = 5;
-    private const float LOW = 30, MID = 50;
+    private const float LOW = 30, MID = 50, TOO_SLOW = 100;
 
     protected override void OnStarted()
     {
@@ -27,9 +27,11 @@ public sealed class GPUPerformanceTest : Component
         {
             if (CardSpeed.Draw(DrawTimesPerBatch) is not { } taken)
                 yield break;
-            // The first time everything has to be brought to the card.
-            if (sample >= 0)
+            // The first time everything has to be brought to the card. A machine that takes so long would only stutter through the others.
+            if (sample >= 0 || taken > TOO_SLOW)
                 (draws, milliseconds) = (draws + DrawTimesPerBatch, milliseconds + (long)taken);
+            if (taken > TOO_SLOW)
+                break;
             for (var frame = 0; frame <= DelayFramePerTest; frame++)
                 yield return Wait.Frame;
         }
