@@ -45,6 +45,7 @@ internal sealed record ComponentCode(string Class, bool IsRegistered, string Sou
                     public const string Title = "{{Title(type)}}";
                     public override string Name => Title;
                     public override global::System.Type Type => typeof({{name}});
+                    public override bool IsService => {{(IsService(type) ? "true" : "false")}};
                     public override global::Engine.Component Make() => new {{name}}();
                     public override bool Set(global::Engine.Component target, string field, global::Engine.FieldValue value) =>
                         {{class_}}_Fields.Set(({{name}})target, field, value);
@@ -54,6 +55,15 @@ internal sealed record ComponentCode(string Class, bool IsRegistered, string Sou
 
                 """);
         return new ComponentCode(class_, isRegistered, text.ToString());
+    }
+
+    /// <summary>The type, or what it is built on, has a static place for the only one of its kind.</summary>
+    private static bool IsService(INamedTypeSymbol type)
+    {
+        for (var at = type; at is { SpecialType: SpecialType.None }; at = at.BaseType)
+            if (at.GetMembers().Any(member => member.IsStatic && member.Name is "instance" or "ins"))
+                return true;
+        return false;
     }
 
     /// <summary>Parts of a partial class each come by; only the first with a base list counts.</summary>

@@ -52,7 +52,7 @@ internal sealed class FieldCode(INamedTypeSymbol component)
         text.Append("        switch (field)\n        {\n");
         foreach (var member in members)
             if (Read(member.Type, Current(member)) is { } read)
-                text.Append($"            {Labels(member.Name, members)} target.@{member.Name} = {read}; return true;\n");
+                text.Append($"            {Labels(member.Name, members)} target.@{member.Name} = {(member.IsContentName ? "value.ContentName()" : read)}; return true;\n");
         text.Append($"            default: return {otherwise};\n        }}\n");
     }
 

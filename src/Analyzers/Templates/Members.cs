@@ -7,7 +7,7 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 namespace Analyzers;
 
 /// <summary>A field or property that templates can set and copies carry.</summary>
-internal readonly record struct Member(string Name, ITypeSymbol Type, bool IsShared);
+internal readonly record struct Member(string Name, ITypeSymbol Type, bool IsShared, bool IsContentName);
 
 /// <summary>
 /// Finds what belongs to the settings of a type: public fields and those public properties that only keep a value. A computed
@@ -22,11 +22,12 @@ internal static class Members
             if (member.IsStatic || member.DeclaredAccessibility != Accessibility.Public || member.IsImplicitlyDeclared || member.Has("StateAttribute"))
                 continue;
             var isShared = member.Has("SharedRecordAttribute");
+            var isContentName = member.Has("ContentNameAttribute");
             if (member is IFieldSymbol { IsReadOnly: false, IsConst: false } field)
-                yield return new Member(field.Name, field.Type, isShared);
+                yield return new Member(field.Name, field.Type, isShared, isContentName);
             else if (member is IPropertySymbol { IsIndexer: false, GetMethod.DeclaredAccessibility: Accessibility.Public, SetMethod: { IsInitOnly: false, DeclaredAccessibility: Accessibility.Public } } property
                 && (member.Has("SettingAttribute") || KeepsValue(property)))
-                yield return new Member(property.Name, property.Type, isShared);
+                yield return new Member(property.Name, property.Type, isShared, isContentName);
         }
     }
 

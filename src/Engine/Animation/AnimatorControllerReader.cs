@@ -56,12 +56,14 @@ public sealed class AnimatorControllerReader
     }
 
     /// <summary>With all that it takes over from another file.</summary>
-    private static XElement Open(string file)
+    private static XElement Open(string file, int depth = 0)
     {
         var root = TemplateReader.Open(file);
         if (root.Attribute("from") is not { } from)
             return root;
-        var whole = Open(Content.Find<AnimatorController>(from.Value) ?? throw new ContentException($"there is no controller \"{from.Value}\"", from));
+        if (depth == 16)
+            throw new ContentException("controllers are built on each other without an end", from);
+        var whole = Open(Content.Find<AnimatorController>(from.Value) ?? throw new ContentException($"there is no controller \"{from.Value}\"", from), depth + 1);
         whole.SetAttributeValue("model", root.Attribute("model")?.Value ?? whole.Attribute("model")?.Value);
         foreach (var element in root.Elements())
             if (element.Name != "layer" || Same(whole, element) is not { } layer)

@@ -23,9 +23,8 @@ public sealed class AudioClip
     /// <summary>Interleaved when there are two channels.</summary>
     public short[] Samples => samples.Value;
 
-    /// <summary>The clip's copy in the sound device; 0 before it is first heard there.</summary>
-    internal uint Buffer { get; set; }
-    internal int BufferOwner { get; set; }
+    /// <summary>The clip's copy in the sound device, once it was heard there.</summary>
+    internal SoundBuffer? Buffer { get; set; }
 
     public static AudioClip FromSamples(string name, short[] samples, int rate, int channels = 1) =>
         new(name, channels, rate, (float)samples.Length / channels / rate, () => samples);

@@ -85,8 +85,10 @@ public static unsafe class AudioOutput
                 LetGo(voice);
             }
         }
-        if (device != 0)
-            ShareOutSlots();
+        if (device == 0)
+            return;
+        DeleteBuffers();
+        ShareOutSlots();
     }
 
     internal static Voice Begin(AudioSource source, AudioClip clip, float scale, bool loops, float delay)
@@ -186,7 +188,7 @@ public static unsafe class AudioOutput
         if (voice.Slot >= 0)
             slots[voice.Slot].Voice = null;
         voice.Slot = -1;
-        voice.Source = null!;
+        (voice.Source, voice.Clip) = (null!, null!);
         free.Push(voice);
     }
 
@@ -267,14 +269,29 @@ public static unsafe class AudioOutput
 
     private static uint BufferOf(AudioClip clip)
     {
-        if (clip.Buffer != 0 && clip.BufferOwner == openings)
-            return clip.Buffer;
-        uint buffer;
-        OpenAl.alGenBuffers(1, &buffer);
-        fixed (short* data = clip.Samples)
-            OpenAl.alBufferData(buffer, clip.Channels == 2 ? OpenAl.Stereo16 : OpenAl.Mono16, data, clip.Samples.Length * 2, clip.Rate);
-        (clip.Buffer, clip.BufferOwner) = (buffer, openings);
-        return buffer;
+        if (clip.Buffer is not { } buffer || buffer.Device != openings)
+            clip.Buffer = buffer = SoundBuffer.Fill(clip, openings);
+        return buffer.Id;
+    }
+
+    /// <summary>The device keeps a buffer as long as a source has it, also when nothing plays there any more.</summary>
+    private static void DeleteBuffers()
+    {
+        while (SoundBuffer.TakeDead() is { } buffer)
+        {
+            if (buffer.Device != openings)
+                continue;
+            foreach (var slot in slots)
+            {
+                int held;
+                OpenAl.alGetSourcei(slot.Source, OpenAl.Buffer, &held);
+                if (held != buffer.Id)
+                    continue;
+                OpenAl.alSourceStop(slot.Source);
+                OpenAl.alSourcei(slot.Source, OpenAl.Buffer, 0);
+            }
+            buffer.Delete();
+        }
     }
 
     static AudioOutput() => Hook();

@@ -23,6 +23,7 @@ internal static unsafe partial class OpenAl
     [LibraryImport(Library)] public static partial void alDistanceModel(int model);
     [LibraryImport(Library)] public static partial void alListenerfv(int parameter, float* values);
     [LibraryImport(Library)] public static partial void alGenBuffers(int count, uint* buffers);
+    [LibraryImport(Library)] public static partial void alDeleteBuffers(int count, uint* buffers);
     [LibraryImport(Library)] public static partial void alBufferData(uint buffer, int format, void* data, int bytes, int rate);
     [LibraryImport(Library)] public static partial void alGenSources(int count, uint* sources);
     [LibraryImport(Library)] public static partial int alGetError();

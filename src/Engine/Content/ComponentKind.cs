@@ -12,6 +12,8 @@ public abstract class ComponentKind
 
     public abstract string Name { get; }
     public abstract Type Type { get; }
+    /// <summary>There is one in the game, which everybody finds by the type: a pack must not put another in its place.</summary>
+    public abstract bool IsService { get; }
     public abstract Component Make();
 
     /// <summary>False when the type has no such field.</summary>

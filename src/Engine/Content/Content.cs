@@ -4,12 +4,15 @@ namespace Engine;
 
 /// <summary>
 /// The door to all files that the game loads. A path such as "models/rifle.glb" is looked for in each content folder in turn, the
-/// newest first, so that a pack replaces a file of the base game by bringing one with the same path. Each file is read once.
+/// newest first. What a <see cref="ContentPack"/> brings is found by the pack's own files alone. Each file is read once.
 /// </summary>
 public static class Content
 {
     /// <summary>Replaced as a whole: other threads may be searching it.</summary>
     private static string[] folders = [];
+    private static ContentPack[] packs = [];
+    /// <summary>Which file is just being read, and whose it is: that decides what the names in it mean.</summary>
+    [ThreadStatic] private static (ContentPack? Pack, string? File) reading;
     [ThreadStatic] private static int filesRead;
     private static readonly Dictionary<Type, (Func<string, object> Read, string Ending)> readers = new()
     {
@@ -21,6 +24,7 @@ public static class Content
         [typeof(Font)] = (Font.Read, ".ttf"),
         [typeof(Material)] = (MaterialReader.Read, ".xml"),
         [typeof(AnimatorController)] = (AnimatorControllerReader.Read, ".xml"),
+        [typeof(Mesh)] = (ModelReader.ReadBody, ".glb"),
         [typeof(TextAsset)] = (TextAsset.Read, ".lua"),
     };
     /// <summary>Things that templates call by a name instead of a path.</summary>
@@ -29,6 +33,9 @@ public static class Content
     private static readonly ConcurrentDictionary<(Type, string), WeakReference> released = new();
 
     public static IReadOnlyList<string> Folders => folders;
+
+    /// <summary>None while a file of the game is read, also when a pack has asked for it.</summary>
+    internal static ContentPack? PackBeingRead => reading.Pack;
 
     /// <summary>Grows with every file that the asking thread had to read; work that is spread over frames looks at it.</summary>
     public static int FilesRead => filesRead;
@@ -48,13 +55,6 @@ public static class Content
         AddFolder(Path.Combine(home, "content"));
     }
 
-    public static void RemoveFolder(string folder)
-    {
-        var gone = Path.GetFullPath(folder);
-        folders = [.. folders.Where(kept => kept != gone)];
-        Forget();
-    }
-
     /// <summary>Teaches how files become objects of a type; the reader gets the full path of the file.</summary>
     /// <param name="ending">May be left out in content paths, for instance ".xml".</param>
     public static void Teach<T>(Func<string, T> reader, string ending = "") where T : class => readers[typeof(T)] = (reader, ending);
@@ -72,34 +72,50 @@ public static class Content
     public static bool Has<T>(string path) => Find<T>(path) is not null;
 
     /// <summary>As <see cref="Find(string)"/>, also when the usual ending of the type is left out.</summary>
-    public static string? Find<T>(string path) =>
-        Find(path) ?? (readers.TryGetValue(typeof(T), out var known) && known.Ending.Length > 0 ? Find(path + known.Ending) : null);
+    public static string? Find<T>(string path) => Locate(path, EndingOf(typeof(T))).File;
 
     /// <summary>Where a content path lies on the disk, or null.</summary>
-    public static string? Find(string path)
-    {
-        foreach (var folder in folders)
-        {
-            var file = Path.GetFullPath(Path.Combine(folder, path));
-            if (file.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) && File.Exists(file))
-                return file;
-        }
-        return null;
-    }
+    public static string? Find(string path) => Locate(path, "").File;
+
+    /// <summary>The beginning of the names of the pack that has this file; nothing when it is the game's.</summary>
+    public static string OwnerOf<T>(string path) => Locate(path, EndingOf(typeof(T))).Pack?.Prefix ?? "";
+
+    /// <summary>The name by which others, later, find what the file that is being read means by it.</summary>
+    internal static string ForLater(string name) => reading.Pack is { } pack && name.Length > 0 && !name.Contains(':') ? pack.Prefix + name : name;
 
     /// <summary>The object made from a file, or null after one line in the log. The same path gives the same object each time.</summary>
     public static T? Load<T>(string path) where T : class
     {
-        if (readers.TryGetValue(typeof(T), out var known) && known.Ending.Length > 0 && path.EndsWith(known.Ending, StringComparison.Ordinal))
-            path = path[..^known.Ending.Length];
+        if (EndingOf(typeof(T)) is { Length: > 0 } ending && path.EndsWith(ending, StringComparison.Ordinal))
+            path = path[..^ending.Length];
+        // What a pack borrows from the game stays the game's one object.
+        if (TakePack(ref path) is not null and var asker)
+            path = Locate(asker.Prefix + path, EndingOf(typeof(T))).Pack?.Prefix + path;
         return (T?)loaded.GetOrAdd((typeof(T), path), Read).Value;
     }
 
-    /// <summary>Drops all that was read, so that changed files are read again; what is in use stays alive with its users.</summary>
-    public static void Forget()
+    /// <summary>Reports a fault in the file that is being read: to the log, and to whoever opened the pack.</summary>
+    internal static void Blame(string file, int line, string reason)
     {
-        loaded.Clear();
-        released.Clear();
+        var place = line > 0 ? $"({line})" : "";
+        Log.Error($"{file}{place}: {reason}");
+        reading.Pack?.Blame($"{reading.Pack.NameOf(file)}{place}: {reason}");
+    }
+
+    internal static void Add(ContentPack pack) => packs = [.. packs, pack];
+
+    internal static void Remove(ContentPack pack)
+    {
+        packs = [.. packs.Where(other => other != pack)];
+        ReadAhead.Forget(pack.Prefix);
+        foreach (var (key, file) in loaded)
+            if (key.Item2.StartsWith(pack.Prefix, StringComparison.Ordinal) && loaded.TryRemove(key, out _) && file is { IsValueCreated: true, Value: Template template })
+                template.Drop();
+        foreach (var key in released.Keys)
+            if (key.Item2.StartsWith(pack.Prefix, StringComparison.Ordinal))
+                released.TryRemove(key, out _);
+        Material.Forget(pack.Prefix);
+        ShaderProgram.ForgetMaterials();
     }
 
     /// <summary>
@@ -117,39 +133,95 @@ public static class Content
         }
     }
 
+    private static string EndingOf(Type type) => readers.TryGetValue(type, out var known) ? known.Ending : "";
+
+    /// <summary>The pack whose names hold for this path, which is left without the pack's.</summary>
+    private static ContentPack? TakePack(ref string path)
+    {
+        var colon = path.IndexOf(':');
+        if (colon < 0)
+            return reading.Pack;
+        foreach (var pack in packs)
+            if (path.StartsWith(pack.Prefix, StringComparison.Ordinal))
+            {
+                path = path[pack.Prefix.Length..];
+                return pack;
+            }
+        return null;
+    }
+
+    /// <summary>The file that a path means here, and the pack that has it. A file that names itself means the game's of that name, on which it builds.</summary>
+    private static (string? File, ContentPack? Pack) Locate(string path, string ending)
+    {
+        var pack = TakePack(ref path);
+        var own = pack?.Find(path) ?? pack?.Find(path + ending);
+        if (own is not null && own != reading.File)
+            return (own, pack);
+        return FindInGame(path, ending) is { } file ? (file, null) : (own, own is null ? null : pack);
+    }
+
+    private static string? FindInGame(string path, string ending)
+    {
+        foreach (var name in ending.Length > 0 ? (ReadOnlySpan<string>)[path, path + ending] : [path])
+            foreach (var folder in folders)
+            {
+                var file = Path.GetFullPath(Path.Combine(folder, name));
+                if (file.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) && File.Exists(file))
+                    return file;
+            }
+        return null;
+    }
+
     private static Lazy<object?> Read((Type Type, string Path) key) => new(() =>
     {
         if (released.TryGetValue(key, out var kept) && kept.Target is { } inUse)
             return inUse;
         if (!readers.TryGetValue(key.Type, out var reader))
             throw new InvalidOperationException($"Nobody taught how to read {key.Type.Name} from a file");
-        if ((Find(key.Path) ?? Find(key.Path + reader.Ending)) is not { } file)
-        {
-            Log.Error($"{key.Path}: no such file in the content folders");
-            return null;
-        }
-        filesRead++;
+        var before = reading;
+        reading = default;
         try
         {
-            return reader.Read(file);
+            var (file, pack) = Locate(key.Path, reader.Ending);
+            if (file is null)
+            {
+                Log.Error($"{key.Path}: no such file in the content folders");
+                return null;
+            }
+            filesRead++;
+            reading = (pack, file);
+            return Read(file, reader.Read);
+        }
+        finally
+        {
+            reading = before;
+        }
+    });
+
+    private static object? Read(string file, Func<string, object> reader)
+    {
+        try
+        {
+            return reader(file);
         }
         catch (ContentException mistake)
         {
-            Log.Error($"{file}({mistake.Line}): {mistake.Message}");
-            return null;
+            Blame(file, mistake.Line, mistake.Message);
         }
         catch (Exception failure)
         {
-            Log.Error($"{file}: {failure.Message}");
-            return null;
+            Blame(file, 0, failure.Message);
         }
-    });
+        return null;
+    }
 
     [ResetsStatics]
     private static void Reset()
     {
         folders = [];
-        Forget();
+        packs = [];
+        loaded.Clear();
+        released.Clear();
         filesRead = 0;
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using System.Xml.Linq;
 
 namespace Engine;
@@ -34,6 +35,9 @@ public readonly struct FieldValue
             throw Wrong("a plain value belongs here");
         return element.Attribute("value")?.Value ?? element.Value.Trim();
     }
+
+    /// <summary>The name of content that is looked up later.</summary>
+    public string ContentName() => Content.ForLater(Text());
 
     public bool Bool() => Text() switch
     {
@@ -137,6 +141,7 @@ public readonly struct FieldValue
     {
         if (source is not XElement element || part is not null)
             throw Wrong("an element with fields belongs here");
+        RuntimeHelpers.EnsureSufficientExecutionStack();
         foreach (var field in TemplateReader.FieldsOf(element))
             if (!set(ref target, field.Name, new FieldValue(reader, owner, field.Source)) && field.Name != "key")
                 throw new ContentException($"{typeof(T).Name} has no field \"{field.Name}\"", field.Source);

@@ -9,9 +9,19 @@ namespace Engine;
 /// </summary>
 public static class ModelReader
 {
+    /// <summary>Points and corners in all meshes and movements together; the game's largest model has a fiftieth of it.</summary>
+    private const long mostValues = 5_000_000;
+
+    /// <summary>The body that a model holds, without its skeleton: clothes for somebody whose bones have the same order.</summary>
+    public static Mesh ReadBody(string file)
+    {
+        var nodes = Read(file).Nodes;
+        return (Array.Find(nodes, node => node.IsSkinned) ?? Array.Find(nodes, node => node.Mesh is not null))?.Mesh ?? throw new InvalidDataException("it holds no mesh");
+    }
+
     public static Model Read(string file)
     {
-        var root = ModelRoot.Load(file, new ReadSettings { Validation = SharpGLTF.Validation.ValidationMode.Skip });
+        var root = Content.PackBeingRead is null ? ModelRoot.Load(file, new ReadSettings { Validation = SharpGLTF.Validation.ValidationMode.Skip }) : ReadCarefully(file);
         var nodes = InOrder(root);
         var places = new Dictionary<Node, int>();
         for (var i = 0; i < nodes.Count; i++)
@@ -26,6 +36,16 @@ public static class ModelReader
         if (root.LogicalSkins.Count > 0)
             ReadSkin(root.LogicalSkins[0], model, places);
         return model;
+    }
+
+    /// <summary>A file of unknown origin may lead to other files, go round in circles or claim more than there is room for.</summary>
+    private static ModelRoot ReadCarefully(string file)
+    {
+        var root = ModelRoot.ParseGLB(File.ReadAllBytes(file), new ReadSettings { Validation = SharpGLTF.Validation.ValidationMode.Strict });
+        var values = root.LogicalAccessors.Sum(list => (long)list.Count);
+        foreach (var part in root.LogicalMeshes.SelectMany(mesh => mesh.Primitives))
+            values += (part.GetVertexAccessor("POSITION")?.Count ?? 0) * (1L + part.MorphTargetsCount) + (part.IndexAccessor?.Count ?? 0);
+        return values <= mostValues ? root : throw new InvalidDataException("the model is too large");
     }
 
     private static Vector3 Mirror(Vector3 v) => v with { X = -v.X };
@@ -56,9 +76,16 @@ public static class ModelReader
     private static ModelNode ReadNode(Node node, Dictionary<Node, int> places, Dictionary<SharpGLTF.Schema2.Mesh, Mesh> meshes)
     {
         var place = node.LocalTransform.GetDecomposed();
-        var materials = node.Mesh is null ? [] : node.Mesh.Primitives.Select(part => part.Material?.Name ?? "").ToArray();
+        var materials = node.Mesh is null ? [] : node.Mesh.Primitives.Select(part => NameOf(part.Material)).ToArray();
         return new ModelNode(node.Name ?? "", node.VisualParent is null ? -1 : places[node.VisualParent], Mirror(place.Translation),
             Mirror(place.Rotation), place.Scale, node.Mesh is null ? null : meshes[node.Mesh], node.Skin is not null, materials);
+    }
+
+    /// <summary>Materials are looked up when the model is first drawn; a pack's model then gets the pack's.</summary>
+    private static string NameOf(SharpGLTF.Schema2.Material? material)
+    {
+        var name = material?.Name is { Length: > 0 } given ? given : "palette";
+        return Content.OwnerOf<Material>("materials/" + name) + name;
     }
 
     /// <summary>All skins of a file must share one skeleton; the first names it.</summary>

@@ -24,10 +24,19 @@ public static partial class ReadAhead
     {
         if (isStopping)
             return;
-        if (path.StartsWith("models/", StringComparison.Ordinal))
+        var pack = path[..(path.IndexOf(':') + 1)];
+        if (path.AsSpan(pack.Length).StartsWith("models/"))
             Content.Load<Model>(path);
         else if (Content.Find<Template>(path) is { } file)
-            Begin(PathInText().Matches(File.ReadAllText(file)).Select(match => match.Value));
+            Begin(PathInText().Matches(File.ReadAllText(file)).Select(match => Content.OwnerOf<Template>(path) + match.Value));
+    }
+
+    /// <summary>A pack is about to go.</summary>
+    internal static void Forget(string pack)
+    {
+        foreach (var (path, task) in known)
+            if (path.StartsWith(pack, StringComparison.Ordinal) && known.TryRemove(path, out _))
+                Task.WaitAny(task);      // also when it fails
     }
 
     [GeneratedRegex("(?<=\")(models|prefabs|animators)/[^\",]+(?=\")")]

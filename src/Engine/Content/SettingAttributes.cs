@@ -21,3 +21,7 @@ public sealed class SettingAttribute : Attribute;
 /// <summary>Keeps a public field or property out of templates and copies: it belongs to the life of one component.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class StateAttribute : Attribute;
+
+/// <summary>Marks a text that names content which is only looked up later: it remembers the pack in whose file it stands.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class ContentNameAttribute : Attribute;

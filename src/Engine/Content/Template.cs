@@ -18,6 +18,9 @@ public sealed class Template
 
     public string File { get; }
 
+    /// <summary>How many objects it has, and how many of them stand one below the other.</summary>
+    internal (int Objects, int Levels) Size { get; private set; }
+
     /// <summary>The object from which the copies are made.</summary>
     public SceneObject Root => root!;
 
@@ -29,22 +32,31 @@ public sealed class Template
 
     public override string ToString() => File;
 
+    /// <summary>Its pack is gone. Copies that live on no longer find what they would make from it.</summary>
+    internal void Drop() => Root.DestroyNow();
+
     internal static Template? Load(string path) =>
         Content.Find<Template>(path) is { } file && open.TryGetValue(file, out var underWay) ? underWay : Content.Load<Template>(path);
 
     internal static Template Read(string file)
     {
         var template = new Template(file);
+        var reader = new TemplateReader(file, shelf);
         open.Add(file, template);
         try
         {
             var element = file.EndsWith(".glb", StringComparison.OrdinalIgnoreCase) ? OfModel(file) : TemplateReader.Open(file);
             if (element.Name != "object")
                 throw new ContentException($"a template begins with <object>, not <{element.Name}>", element);
-            var reader = new TemplateReader(file, shelf);
             template.root = reader.AddRoot(element, Path.GetFileNameWithoutExtension(file))!;
             reader.SetFields();
+            template.Size = reader.Size;
             return template;
+        }
+        catch
+        {
+            reader.Abandon();
+            throw;
         }
         finally
         {
@@ -55,7 +67,7 @@ public sealed class Template
     /// <summary>A model that needs no components of its own is a template already.</summary>
     private static XElement OfModel(string file)
     {
-        var folder = Content.Folders.First(folder => file.StartsWith(folder, StringComparison.Ordinal));
+        var folder = Content.PackBeingRead?.Folder ?? Content.Folders.First(folder => file.StartsWith(folder, StringComparison.Ordinal));
         return new XElement("object", new XAttribute("model", Path.GetRelativePath(folder, file).Replace('\\', '/')));
     }
 

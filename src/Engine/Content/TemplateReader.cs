@@ -13,6 +13,12 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
     private readonly List<(Component Component, ComponentKind Kind, XElement Element)> unset = [];
     private readonly List<SceneObject> roots = [];
 
+    /// <summary>More than any real thing has. Templates of templates would else fill the memory from a few lines, and deep ones the stack.</summary>
+    private const int mostObjects = 5000, mostLevels = 64;
+
+    /// <summary>How many objects were made, and how many of them stand one below the other.</summary>
+    public (int Objects, int Levels) Size { get; private set; }
+
     public static XElement Open(string file)
     {
         try
@@ -39,6 +45,9 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
 
     /// <summary>A root that is held, with all components below it; their fields are not set yet. Null if a mistake was forgiven.</summary>
     public SceneObject? AddRoot(XElement element, string name) => Add(element, null, name);
+
+    /// <summary>Nothing is left of a template that could not be read to its end.</summary>
+    public void Abandon() => roots.ForEach(root => root.DestroyNow());
 
     public void SetFields()
     {
@@ -84,16 +93,38 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
         if (!Content.Has<Template>(name))
             throw new ContentException($"there is no node and no template \"{name}\"", place);
         var template = Load<Template>(name) ?? throw new ContentException($"the template \"{name}\" is broken", place);
-        return As<T>(template.Root ?? throw new ContentException($"the template \"{name}\" is built on this one", place), name, place);
+        return As<T>(Admit(template.Root, place) ?? throw new ContentException($"the template \"{name}\" is built on this one", place), name, place);
     }
 
     public T? Load<T>(string path) where T : class => typeof(T) == typeof(Template) ? Template.Load(path) as T : Content.Load<T>(path);
 
-    public void Report(string reason, XObject place) => Log.Error($"{file}({((IXmlLineInfo)place).LineNumber}): {reason}");
+    public void Report(string reason, XObject place) => Content.Blame(file, ((IXmlLineInfo)place).LineNumber, reason);
 
     private static T As<T>(SceneObject node, string name, XObject place) where T : EngineObject =>
         // Where any component will do, the place that every node has is not meant.
         node as T ?? node.Components.Skip(typeof(T) == typeof(Component) ? 1 : 0).OfType<T>().FirstOrDefault() ?? throw new ContentException($"\"{name}\" has no {typeof(T).Name}", place);
+
+    /// <summary>A pack cannot reach the game's own services, not even by way of the game's templates.</summary>
+    private static SceneObject? Admit(SceneObject? root, XObject place)
+    {
+        if (Content.PackBeingRead is not null && root is not null)
+            foreach (var component in root.GetAllInChildren<Component>(includeInactive: true))
+                if (ComponentKind.Of(component.GetType()) is { } kind)
+                    Admit(kind, place);
+        return root;
+    }
+
+    private static ComponentKind Admit(ComponentKind kind, XObject place) =>
+        Content.PackBeingRead is not null && kind.IsService ? throw new ContentException($"the game alone has a \"{kind.Name}\"", place) : kind;
+
+    private void Count((int Objects, int Levels) more, SceneObject? parent, XObject place)
+    {
+        for (var above = parent is null ? null : parent.Transform; above is not null; above = above.Parent)
+            more.Levels++;
+        Size = (Size.Objects + more.Objects, Math.Max(Size.Levels, more.Levels));
+        if (!forgiving && (Size.Objects > mostObjects || Size.Levels > mostLevels))
+            throw new ContentException($"a template has at most {mostObjects} objects, {mostLevels} of them one below the other", place);
+    }
 
     private void SetFields(Component component, ComponentKind kind, XElement element)
     {
@@ -148,11 +179,15 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
     private SceneObject Make(XElement element, SceneObject? parent, string name)
     {
         if (element.Attribute("from") is not { } from)
+        {
+            Count((1, 1), parent, element);
             return new SceneObject(element.Attribute("name")?.Value ?? name, parent, scene, held: parent is null);
+        }
         if (!Content.Has<Template>(from.Value))
             throw new ContentException($"there is no template \"{from.Value}\"", from);
-        var root = (Template.Load(from.Value) ?? throw new ContentException($"the template \"{from.Value}\" is broken", from)).Root
-            ?? throw new ContentException($"the template \"{from.Value}\" is built on this one", from);
+        var template = Template.Load(from.Value) ?? throw new ContentException($"the template \"{from.Value}\" is broken", from);
+        var root = Admit(template.Root, from) ?? throw new ContentException($"the template \"{from.Value}\" is built on this one", from);
+        Count(template.Size, parent, from);
         var copy = Copying.Tree(root, parent, scene, element.Attribute("name")?.Value ?? root.Name);
         if (parent is not null)
             copy.Release();
@@ -167,7 +202,7 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
         var model = element.Attribute("model");
         // After the others: the parts take over the layer.
         if (model is not null)
-            ModelParts.Add(new FieldValue(this, target.Transform, model).Asset<Model>() ?? throw new ContentException($"there is no model \"{model.Value}\"", model), target);
+            AddModel(target, model);
         var inherited = target.Transform.Children.ToList();
         var components = target.Components.ToList();
         foreach (var child in element.Elements())
@@ -186,7 +221,7 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
             }
             else if (char.IsUpper(name[0]) || ComponentKind.Find(name) is not null)
             {
-                var kind = ComponentKind.Find(name) ?? throw new ContentException($"there is no component \"{name}\"", child);
+                var kind = Admit(ComponentKind.Find(name) ?? throw new ContentException($"there is no component \"{name}\"", child), child);
                 var known = components.Find(c => c.GetType() == kind.Type);
                 if (known is not null)
                     components.Remove(known);
@@ -199,6 +234,13 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
                 throw new ContentException($"<{name}> belongs into a component", child);
             }
         }
+    }
+
+    private void AddModel(SceneObject target, XAttribute name)
+    {
+        var model = new FieldValue(this, target.Transform, name).Asset<Model>() ?? throw new ContentException($"there is no model \"{name.Value}\"", name);
+        Count((model.Nodes.Length, 1), target, name);
+        ModelParts.Add(model, target);
     }
 
     private void SetAttribute(SceneObject target, XAttribute attribute)

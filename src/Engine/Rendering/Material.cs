@@ -69,6 +69,8 @@ public sealed class Material
             name = "palette";
         if (named.TryGetValue(name, out var material))
             return material;
+        if (name.IndexOf(':') is var pack and > 0)
+            return named[name] = Content.Load<Material>($"{name[..(pack + 1)]}materials/{name[(pack + 1)..]}") ?? Usual;
         if (name != "palette" || Content.Has<Material>("materials/palette"))
             material = Content.Load<Material>("materials/" + name);
         if (material is null && name != "palette")
@@ -80,6 +82,12 @@ public sealed class Material
                 material.MainTexture = Content.Load<Texture>("textures/palette");
         }
         return named[name] = material;
+    }
+
+    internal static void Forget(string pack)
+    {
+        foreach (var name in named.Keys.Where(name => name.StartsWith(pack, StringComparison.Ordinal)).ToArray())
+            named.Remove(name);
     }
 
     /// <summary>True when the shader knows the value or someone has set it.</summary>

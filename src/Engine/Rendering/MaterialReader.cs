@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Xml.Linq;
 
 namespace Engine;
 
@@ -12,7 +11,7 @@ internal static class MaterialReader
     public static Material Read(string file)
     {
         var material = new Material("lit", Path.GetFileNameWithoutExtension(file));
-        foreach (var attribute in XDocument.Load(file, LoadOptions.SetLineInfo).Root!.Attributes())
+        foreach (var attribute in TemplateReader.Open(file).Attributes())
             Set(material, attribute.Name.LocalName, attribute.Value);
         return material;
     }

@@ -6,6 +6,8 @@ namespace Engine;
 /// <summary>Reads .png and .jpg files into textures and writes .png files.</summary>
 public static class PictureFile
 {
+    public const int LargestSide = 4096;
+
     /// <summary>A palette holds fields of plain colour that must never mix, by its name.</summary>
     public static Texture Read(string file)
     {
@@ -17,6 +19,12 @@ public static class PictureFile
 
     public static Texture Read(byte[] bytes, string name)
     {
+        // A small file can claim a picture that fills the memory.
+        using var header = new MemoryStream(bytes);
+        if (ImageInfo.FromStream(header) is not { } size)
+            throw new InvalidDataException("this is no picture");
+        if (size.Width > LargestSide || size.Height > LargestSide)
+            throw new InvalidDataException($"the picture is larger than {LargestSide} x {LargestSide}");
         var picture = ImageResult.FromMemory(bytes, StbImageSharp.ColorComponents.RedGreenBlueAlpha);
         var texture = new Texture(picture.Width, picture.Height) { Name = name };
         CopyTurnedOver(picture.Data, texture.Pixels, picture.Width, picture.Height);

@@ -1,17 +1,10 @@
 namespace Game;
 
-/// <summary>Brings the mutators that are switched on into a match.</summary>
+// Brings the mutators that are switched on into a match.
 public sealed partial class ModManager
 {
     /// <summary>The game's own; those of packs follow them.</summary>
     public List<MutatorEntry> builtInMutators = [];
-
-    private void RegisterBuiltInMutators()
-    {
-        loadedMutators.Clear();
-        loadedMutators.AddRange(builtInMutators);
-        builtInMutators.ForEach(SetupMutatorPrefabs);
-    }
 
     /// <summary>All scripts that a mutator brings know its settings, also those in objects that its scripts may still make.</summary>
     public static void SetupMutatorPrefabs(MutatorEntry mutator)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Knows the game's own content and that of all packs, and when all of it is there.</summary>
+/// <summary>Knows the mods and all content: the game's own and that of the mods which are switched on, and when all of it is there.</summary>
 public sealed partial class ModManager : Component
 {
     public static ModManager instance = null!;
@@ -12,77 +12,65 @@ public sealed partial class ModManager : Component
     /// <summary>Rises whenever a list that a menu has built is out of date.</summary>
     [State] public uint contentVersion;
 
-    /// <summary>What packs bring; each thing knows there which pack it came with.</summary>
+    /// <summary>What mods bring; each thing knows there which mod it came with.</summary>
     [State] public readonly Dictionary<VehicleSpawner.VehicleSpawnType, List<SceneObject>> vehiclePrefabs =
         Enum.GetValues<VehicleSpawner.VehicleSpawnType>().ToDictionary(type => type, _ => new List<SceneObject>());
     [State] public readonly Dictionary<TurretSpawner.TurretSpawnType, List<SceneObject>> turretPrefabs =
         Enum.GetValues<TurretSpawner.TurretSpawnType>().ToDictionary(type => type, _ => new List<SceneObject>());
-    [State] public readonly List<ModInformation> mods = [];
     [State] public readonly List<ActorSkin> actorSkins = [];
     [State] public readonly List<MutatorEntry> loadedMutators = [];
     [State] public readonly Dictionary<SceneObject, ModInformation> vehiclePrefabSourceMod = [];
     [State] public readonly Dictionary<WeaponManager.WeaponEntry, ModInformation> weaponEntrySourceMod = [];
     [State] public readonly Dictionary<ActorSkin, ModInformation> skinSourceMod = [];
 
-    private readonly Dictionary<TextAsset, int> textAssetBundles = [];
-
-    /// <summary>By name in lower case: the game's own first, then those of packs in the order of loading.</summary>
+    /// <summary>By name in lower case: the game's own first, then those of mods in the order of loading.</summary>
     private readonly Dictionary<string, List<SceneObject>> vehiclePrefabName = [], turretPrefabName = [];
 
-    protected override void OnCreated() => instance = this;
+    protected override void OnCreated()
+    {
+        instance = this;
+        Scenes.SceneLoaded += OnSceneLoaded;
+    }
 
+    protected override void OnDestroyed() => Scenes.SceneLoaded -= OnSceneLoaded;
+
+    /// <summary>The game's own content is there at once; that of mods comes in the menu.</summary>
     protected override void OnStarted()
     {
-        RegisterBuiltInContent();
-        RegisterBuiltInMutators();
+        if (GameManager.IsTestingContentMod())
+            return;
+        ClearLoadedContentBundles();
+        SteamworksWrapper.Initialize();
+        ReloadMods();
         FinalizeLoadedModContent();
+        LoadInMenu();
     }
 
-    public void ClearContentModData()
-    {
-        WeaponManager.ClearContentModWeapons();
-        RegisterBuiltInContent();
-    }
+    /// <summary>The mod that brought a text; scripts of one mod share a world.</summary>
+    public static int? GetTextAssetBundleId(TextAsset asset) => asset.Bundle;
 
-    /// <summary>The pack that brought a text; scripts of one pack share a world.</summary>
-    public static int? GetTextAssetBundleId(TextAsset asset) => instance && instance.textAssetBundles.TryGetValue(asset, out var id) ? id : null;
-
-    /// <summary>Where authors lay what they are trying out.</summary>
+    /// <summary>Where mods lie, each in a folder of its own.</summary>
     public static string ModStagingPath => instance.modStagingPathOverride.Length > 0 ? instance.modStagingPathOverride : UserFiles.PathOf("Mods");
 
     public void ContentChanged() => contentVersion++;
 
-    public void FinalizeLoadedModContent()
-    {
-        contentHasFinishedLoading = true;
-        GameManager.instance.OnAllContentLoaded();
-    }
+    public static SceneObject? GetVehiclePrefabByName(string name, ModInformation? prioritizedMod = null) => Find(instance.vehiclePrefabName, name, prioritizedMod);
+    public static SceneObject? GetTurretPrefabByName(string name, ModInformation? prioritizedMod = null) => Find(instance.turretPrefabName, name, prioritizedMod);
 
-    public ModInformation LoadSingleModContentBundle(string filePath) => new() { title = Path.GetFileNameWithoutExtension(filePath) };
-
-    public static SceneObject? GetVehiclePrefabByName(string name) => Find(instance.vehiclePrefabName, name);
-    public static SceneObject? GetTurretPrefabByName(string name) => Find(instance.turretPrefabName, name);
-
-    // The pack that brought a thing; none for the game's own.
+    // The mod that brought a thing; none for the game's own.
     public static ModInformation? GetWeaponEntrySourceMod(WeaponManager.WeaponEntry entry) => instance.weaponEntrySourceMod.GetValueOrDefault(entry);
     public static ModInformation? GetVehiclePrefabSourceMod(SceneObject prefab) => instance.vehiclePrefabSourceMod.GetValueOrDefault(prefab);
     public static ModInformation? GetActorSkinSourceMod(ActorSkin skin) => instance.skinSourceMod.GetValueOrDefault(skin);
     public static IEnumerable<MutatorEntry> GetAllEnabledMutators() => instance.loadedMutators.Where(mutator => mutator.isEnabled);
 
-    /// <summary>A fault in a pack's content is the business of whoever tests that pack, and of nobody else.</summary>
+    /// <summary>A fault in a mod's content is the business of whoever tests that mod, and of nobody else.</summary>
     public static void HandleModException(Exception exception)
     {
         if (GameManager.IsTestingContentMod())
             ScriptConsole.instance.LogException(exception);
     }
 
-    private void RegisterBuiltInContent()
-    {
-        Register(vehiclePrefabName, ActorManager.instance.defaultVehiclePrefabs);
-        Register(turretPrefabName, ActorManager.instance.defaultTurretPrefabs);
-    }
-
-    private static void Register(Dictionary<string, List<SceneObject>> names, SceneObject?[] prefabs)
+    private static void RegisterBuiltIn(Dictionary<string, List<SceneObject>> names, SceneObject?[] prefabs)
     {
         names.Clear();
         foreach (var prefab in prefabs)
@@ -90,17 +78,22 @@ public sealed partial class ModManager : Component
             if (!prefab || prefab.Get<Vehicle>() is not { IsAlive: true } vehicle)
                 continue;
             GameManager.SetupVehiclePrefab(prefab);
-            var name = vehicle.name.ToLowerInvariant();
-            if (!names.TryGetValue(name, out var known))
-                names[name] = known = [];
-            known.Add(prefab);
+            Enter(names, vehicle, prefab);
         }
     }
 
-    private static SceneObject? Find(Dictionary<string, List<SceneObject>> names, string name)
+    private static void Enter(Dictionary<string, List<SceneObject>> names, Vehicle vehicle, SceneObject prefab)
+    {
+        var name = vehicle.name.ToLowerInvariant();
+        if (!names.TryGetValue(name, out var known))
+            names[name] = known = [];
+        known.Add(prefab);
+    }
+
+    private static SceneObject? Find(Dictionary<string, List<SceneObject>> names, string name, ModInformation? prioritizedMod)
     {
         if (names.TryGetValue(name.ToLowerInvariant(), out var found))
-            return found[^1];
+            return found.Find(prefab => prioritizedMod is not null && GetVehiclePrefabSourceMod(prefab) == prioritizedMod) is { IsAlive: true } preferred ? preferred : found[^1];
         Log.Error("Could not find prefab of name " + name);
         return null;
     }

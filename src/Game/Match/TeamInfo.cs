@@ -65,8 +65,8 @@ public sealed class TeamInfo
     {
         AddDefaultWeaponsOfMod(mod);
         ApplyVehiclesOfMod(mod);
-        if (mod.HasSkinContentMod())
-            skin = mod.skins[Math.Min(team, mod.skins.Count - 1)];
+        if (mod.skinContentMod is { IsAlive: true, skins: { Count: > 0 } skins })
+            skin = skins[Math.Min(team, skins.Count - 1)];
     }
 
     private void SetDefaultVehicles()

@@ -12,7 +12,9 @@ public sealed class SoundTakes
     {
         if (Content.Has<AudioClip>(name))
             clips.Add(Content.Load<AudioClip>(name)!);
-        for (var i = 1; Content.Has<AudioClip>($"{name}-{i}"); i++)
+        // Who has the first recording has all: a pack's own shot is not mixed with the game's.
+        var owner = Content.OwnerOf<AudioClip>(name + "-1");
+        for (var i = 1; Content.Has<AudioClip>($"{name}-{i}") && Content.OwnerOf<AudioClip>($"{name}-{i}") == owner; i++)
             clips.Add(Content.Load<AudioClip>($"{name}-{i}")!);
     }
 
@@ -22,6 +24,13 @@ public sealed class SoundTakes
         if (!known.TryGetValue((name, kind), out var takes))
             known[(name, kind)] = takes = new SoundTakes(name + kind);
         return takes;
+    }
+
+    /// <summary>A pack is gone, and the sounds that it brought.</summary>
+    public static void Forget(ContentPack pack)
+    {
+        foreach (var name in known.Keys.Where(name => name.Item1.StartsWith(pack.Prefix, StringComparison.Ordinal)).ToArray())
+            known.Remove(name);
     }
 
     /// <summary>Null when there is none.</summary>

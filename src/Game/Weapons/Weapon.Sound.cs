@@ -9,7 +9,7 @@ public partial class Weapon
     /// Where its shots are recorded: "sounds/shots/pistol" means pistol-1, pistol-2 … and, as they are heard from afar, pistol-far-1 …; for
     /// automatic weapons whole bursts, pistol-loop and pistol-far-loop. Without it the clip of the weapon's own source serves alone.
     /// </summary>
-    public string report = "";
+    [ContentName] public string report = "";
     public AudioSource? reverbAudio, reloadAudio, changeFireModeAudio, unholsterAudio;
     public ReflectionSound reflectionSound = ReflectionSound.Auto;
     public float reflectionVolume = 0.35f;

@@ -14,6 +14,7 @@ public sealed class SignPictures : Maker
         Write("flag", place => Mark(Flag(place)));
         Write("pole", place => Mark(Math.Min(Box(place - new Vector2(-0.62f, 0), new(0.06f, 0.88f), 0.05f), (place - new Vector2(-0.62f, 0.88f)).Length() - 0.1f)));
         Write("point", place => Mark(Rounded(place, 0.62f, 0.1f)));
+        Write("mod", place => Mark(Piece(place)));
         Write("notice", place => Mark(Notice(place)));
         Write("laurel", place => Mark(Math.Min(Star(place - new Vector2(0, 0.06f), 0.5f), Laurel(place))));
         Write("friend", place => Mark(Math.Max(Box(place, new(0.7f, 0.6f), 0), MathF.Abs(place.X) * 0.8f - place.Y * 0.6f - 0.3f)));
@@ -49,6 +50,15 @@ public sealed class SignPictures : Maker
         var neck = Box(Turn(place - new Vector2(0.28f, 0.3f), -0.7f), new(0.16f, 0.14f), 0.03f);
         var fuse = Math.Max(MathF.Abs((place - new Vector2(0.62f, 0.3f)).Length() - 0.26f) - 0.05f, 0.3f - place.Y);
         return Math.Min(Math.Min(body, neck), Math.Min(fuse, Star(place - new Vector2(0.82f, 0.28f), 0.17f)));
+    }
+
+    /// <summary>Of a puzzle: a knob at two sides, a hole at the others.</summary>
+    private static float Piece(Vector2 place)
+    {
+        var body = Box(place - new Vector2(-0.12f), new(0.56f, 0.56f), 0.06f);
+        var knobs = Math.Min((place - new Vector2(0.56f, -0.12f)).Length(), (place - new Vector2(-0.12f, 0.56f)).Length()) - 0.22f;
+        var holes = Math.Min((place - new Vector2(-0.56f, -0.12f)).Length(), (place - new Vector2(-0.12f, -0.56f)).Length()) - 0.22f;
+        return Math.Max(Math.Min(body, knobs), -holes);
     }
 
     private static float Bullets(Vector2 place)

@@ -66,6 +66,13 @@ internal sealed class ShaderProgram
     /// <summary>Others than the renderer have used the card since.</summary>
     public static void ForgetUse() => inUse = null;
 
+    /// <summary>Some have to go: no program keeps the one that it drew last.</summary>
+    public static void ForgetMaterials()
+    {
+        foreach (var program in known.Values)
+            program.lastMaterial = null;
+    }
+
     public ShaderProgram Use()
     {
         if (inUse == this)

@@ -138,10 +138,13 @@ public sealed partial class ActorManager
         }
     }
 
+    /// <summary>After a match they would keep their weapons in memory.</summary>
+    public void ForgetWalkers() => Array.Fill(heard, (float.MaxValue, null));
+
     /// <summary>Only the nearest bots are heard walking.</summary>
     private void ChooseFootsteps()
     {
-        Array.Fill(heard, (float.MaxValue, null));
+        ForgetWalkers();
         foreach (var actor in actors)
         {
             actor.muteFootsteps = true;

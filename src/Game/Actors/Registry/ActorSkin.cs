@@ -8,12 +8,15 @@ public sealed class ActorSkin
 
     public override string ToString() => name;
 
-    /// <param name="mesh">None leaves the soldier his own body.</param>
-    /// <param name="teamMaterial">Index of the material that takes the team's colour; −1 for none.</param>
-    public sealed record MeshSkin(Mesh? mesh, Material[] materials, int teamMaterial = -1)
+    public sealed class MeshSkin
     {
-        public Mesh? mesh { get; set; } = mesh;
-        public Material[] materials { get; set; } = materials;
-        public int teamMaterial { get; set; } = teamMaterial;
+        /// <summary>None leaves the soldier his own body.</summary>
+        public Mesh? mesh;
+        public Material[] materials = [];
+        /// <summary>Index of the material that takes the team's colour; −1 for none.</summary>
+        public int teamMaterial = -1;
+
+        public MeshSkin() { }
+        public MeshSkin(Mesh? mesh, Material[] materials, int teamMaterial = -1) => (this.mesh, this.materials, this.teamMaterial) = (mesh, materials, teamMaterial);
     }
 }

@@ -33,6 +33,14 @@ public sealed class DataContainer : Component
     public sealed class ActorSkinEntry : DataEntry<ActorSkin>;
     public sealed class WeaponEntryEntry : DataEntry<WeaponManager.WeaponEntry>;
 
+    /// <summary>Weapons that only a script hands out are made ready here.</summary>
+    protected override void OnCreated()
+    {
+        foreach (var entry in weaponEntries)
+            if (entry.value is { } weapon)
+                ModManager.PreprocessWeaponEntryPrefab(weapon, null);
+    }
+
     public bool GetBool(string id) => GetValueById(id, bools);
     public bool[] GetBoolArray(string baseId) => GetValueArrayById(baseId, bools);
     public bool HasBool(string id) => Contains(id, bools);

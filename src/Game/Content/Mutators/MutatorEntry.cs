@@ -11,7 +11,7 @@ public sealed class MutatorEntry
     public SceneObject? mutatorPrefab;
     public MutatorConfiguration configuration = new();
     /// <summary>None for the game's own.</summary>
-    public ModInformation? sourceMod;
+    [State] public ModInformation? sourceMod;
     public bool isEnabled;
 
     public override string ToString() => "Mutator: " + name;

@@ -67,6 +67,7 @@ public sealed partial class GameManager
         var after = GC.GetTotalMemory(forceFullCollection: true);
         ScriptConsole.instance.LogInfo("Loaded content mod: {0}, memory usage: {1} MB", path, (after - before) / 1000000);
         teamInfo.AdditiveLoadSingleMod(mod);
+        TolvanscriptManager.instance.OnStartTestSession(path);
     }
 
     private static void ShowGizmos(bool shown)

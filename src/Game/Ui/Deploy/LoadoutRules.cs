@@ -22,6 +22,12 @@ public static class LoadoutRules
         [PISTOLS, "发射器", "近战", "通行证"],
     ];
 
+    /// <summary>Where weapons stand in the player's lists that say no more than what bots and teams know them by.</summary>
+    private static readonly Dictionary<string, string> usualGroups = new()
+    {
+        ["ASSAULT"] = "突击步枪", ["CLOSE QUARTERS"] = "冲锋枪", ["MARKSMAN"] = "狙击枪", ["HANDGUNS"] = PISTOLS, ["PDW"] = PISTOLS,
+    };
+
     /// <summary>The class that the player has chosen: 1 to 3, or 0 before he ever did.</summary>
     public static int SoldierClass => Preferences.Get("Customs", 0);
 
@@ -32,6 +38,13 @@ public static class LoadoutRules
         WeaponSlot.Secondary => secondary.ElementAtOrDefault(soldierClass - 1) ?? [],
         _ => gear,
     };
+
+    /// <summary>Whoever adds weapons need not know the groups of the player's lists.</summary>
+    public static void FindPlace(WeaponEntry entry)
+    {
+        if (!entry.tags.Any(tag => primary.Concat(secondary).Any(group => group.Contains(tag))) && Array.Find(entry.tags, usualGroups.ContainsKey) is { } known)
+            entry.tags = [usualGroups[known], .. entry.tags];
+    }
 
     /// <summary>All entries that a class may put into a slot. The first one is what somebody gets who has not chosen.</summary>
     public static List<WeaponEntry> Candidates(WeaponSlot slot, int soldierClass)

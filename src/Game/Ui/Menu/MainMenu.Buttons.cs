@@ -9,6 +9,8 @@ public sealed partial class MainMenu
         {
             ["PlayButton"] = () => OpenPageIndex(PAGE_PLAY),
             ["MapEditorButton"] = StartMapEditor,
+            ["ModsButton"] = () => OpenPageIndex(PAGE_MODS),
+            ["FeaturedButton"] = () => OpenPageIndex(PAGE_FEATURED_MODS),
             ["OptionsButton"] = () => OpenPageIndex(PAGE_OPTIONS),
             ["QuitButton"] = Shutdown,
             ["BackButton"] = GoBack,

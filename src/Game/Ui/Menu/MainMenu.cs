@@ -23,6 +23,8 @@ public sealed partial class MainMenu : Component
     private SceneObject?[] pages = [];
     private int page;
     private static int nextPage = PAGE_MENU;
+    /// <summary>False while mods are still being read.</summary>
+    private bool hasOpened;
 
     /// <summary>The open page.</summary>
     public int Page => page;
@@ -44,14 +46,18 @@ public sealed partial class MainMenu : Component
         // Matches start through this page, also when the player never opens it.
         Switch(instantAction, true);
         Switch(instantAction, false);
-        OpenPageIndex(nextPage);
-        nextPage = PAGE_MENU;
         ChangeBgm(0);
         onLanguageChanged(GameManager.gameLanguage);
     }
 
     protected override void OnFrame()
     {
+        if (!hasOpened && ModManager.instance.contentHasFinishedLoading)
+        {
+            hasOpened = true;
+            OpenPageIndex(nextPage);
+            nextPage = PAGE_MENU;
+        }
         if (Input.IsPressed(KeyCode.Escape) && page is not (PAGE_SPLASH or PAGE_OPTIONS))
         {
             if (!Dropdown.HideOpened() && !SuperMatch.Close() && !LoadoutUi.LeaveInMenu())

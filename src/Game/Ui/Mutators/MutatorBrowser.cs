@@ -11,11 +11,20 @@ public sealed class MutatorBrowser : Component
     public RectTransform? contentPanel;
     private int column, row, rows = 3;
     private float entryHeight;
+    private uint? shownVersion;
 
     protected override void OnCreated()
     {
         instance = this;
         Widgets.Fill(this);
+    }
+
+    /// <summary>Mods may have brought others since the page was last seen.</summary>
+    protected override void OnEnabled()
+    {
+        if (shownVersion == ModManager.instance.contentVersion)
+            return;
+        shownVersion = ModManager.instance.contentVersion;
         SetupEntries();
     }
 

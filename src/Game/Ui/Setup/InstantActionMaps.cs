@@ -13,7 +13,7 @@ public sealed partial class InstantActionMaps : Component
     public Dropdown? gameModeDropdown, gameLengthDropdown, teamDropdown;
     public TextField? botNumberField, respawnTimeField;
     public Toggle? nightToggle, reverseToggle, configFlagsToggle, playerHasAllWeaponsToggle, bloodExplosionsToggle;
-    public Button? startMatchButton, weaponsButton, vehiclesButton, mutatorsButton, saveButton;
+    public Button? startMatchButton, weaponsButton, vehiclesButton, mutatorsButton, saveButton, customMapsButton;
     public RawImage? teamsPicture;
 
     /// <summary>What the player has not set himself follows the map that he chooses.</summary>
@@ -48,7 +48,10 @@ public sealed partial class InstantActionMaps : Component
     protected override void OnFrame()
     {
         if (NeedsToLoadModContent)
+        {
             SetupMapsList();
+            SetupSkinList();
+        }
         if (textsAreOld)
             RefreshTexts();
         SlideMaps();
@@ -128,6 +131,7 @@ public sealed partial class InstantActionMaps : Component
         redSkinDropdown!.Changed += OnSkinDropdownChanged;
         gameConfigDropdown!.Changed += LoadGameConfiguration;
         startMatchButton!.Clicked += () => StartGame(0);
+        customMapsButton!.Clicked += () => MainMenu.instance!.OpenPageIndex(MainMenu.PAGE_CUSTOM_MAPS);
         mutatorsButton!.Clicked += () => MainMenu.instance!.OpenPageIndex(MainMenu.PAGE_MUTATORS);
         weaponsButton!.Clicked += () => MainMenu.instance!.OpenPageIndex(MainMenu.PAGE_WEAPON_SWITCH);
         vehiclesButton!.Clicked += () => MainMenu.instance!.OpenPageIndex(MainMenu.PAGE_VEHICLE_SWITCH);

@@ -14,7 +14,7 @@ public sealed partial class WeaponManager
 
         public string name = "Weapon";
         /// <summary>Where <see cref="prefab"/> is read from when somebody first asks for it: menus do not need it.</summary>
-        public string template = "";
+        [ContentName] public string template = "";
         public WeaponSlot slot;
         public int unlockLevel = 1;
         public bool IsSuperMacth, canUseByZombie, hidden;

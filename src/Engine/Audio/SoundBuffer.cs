@@ -1,0 +1,36 @@
+using System.Collections.Concurrent;
+
+namespace Engine;
+
+/// <summary>A clip's copy in the sound device. It is deleted there some time after the clip is gone.</summary>
+/// <param name="device">Counts the openings of the device; the copy went with an older one.</param>
+internal sealed unsafe class SoundBuffer(uint id, int device)
+{
+    private static readonly ConcurrentQueue<SoundBuffer> dead = [];
+
+    public uint Id => id;
+    public int Device => device;
+
+    public static SoundBuffer Fill(AudioClip clip, int device)
+    {
+        uint buffer;
+        OpenAl.alGenBuffers(1, &buffer);
+        fixed (short* data = clip.Samples)
+            OpenAl.alBufferData(buffer, clip.Channels == 2 ? OpenAl.Stereo16 : OpenAl.Mono16, data, clip.Samples.Length * 2, clip.Rate);
+        return new SoundBuffer(buffer, device);
+    }
+
+    /// <summary>One whose clip is gone, or null.</summary>
+    public static SoundBuffer? TakeDead() => dead.TryDequeue(out var buffer) ? buffer : null;
+
+    public void Delete()
+    {
+        var buffer = id;
+        OpenAl.alDeleteBuffers(1, &buffer);
+    }
+
+    ~SoundBuffer() => dead.Enqueue(this);
+
+    [ResetsStatics]
+    private static void Reset() => dead.Clear();
+}

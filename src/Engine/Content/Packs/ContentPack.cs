@@ -1,0 +1,77 @@
+namespace Engine;
+
+/// <summary>
+/// Files that a player has added to the game, with names of their own: "3:models/rifle" is what this pack knows by that name, its own
+/// file or else the game's. In its own files the plain name means the same. Nothing that a pack brings is trusted.
+/// </summary>
+public sealed class ContentPack
+{
+    /// <summary>The file from which a pack begins.</summary>
+    public const string FirstFile = "content";
+
+    private static int openings;
+    /// <summary>From names, exactly as they are written, to places on the disk.</summary>
+    private readonly Dictionary<string, string> files;
+    private readonly List<string> mistakes = [];
+    private readonly bool isUnpacked;
+
+    private ContentPack(string folder, bool isUnpacked)
+    {
+        (Folder, this.isUnpacked) = (folder, isUnpacked);
+        Number = ++openings;
+        Prefix = $"{Number}:";
+        files = PackFolder.List(folder).ToDictionary(file => file.Name, file => file.Path, StringComparer.Ordinal);
+    }
+
+    /// <summary>Each opening has a fresh one, so that nothing that was kept from an earlier one can be taken for it.</summary>
+    public int Number { get; }
+    public string Prefix { get; }
+    public string Folder { get; }
+
+    /// <summary>What is wrong in its files, a line for each fault.</summary>
+    public IReadOnlyList<string> Mistakes => mistakes;
+
+    /// <param name="path">A packed file, or the folder from which one is made.</param>
+    public static ContentPack Open(string path)
+    {
+        var isFile = !Directory.Exists(path);
+        var folder = isFile ? PackFile.Unpack(path) : Path.GetFullPath(path);
+        try
+        {
+            var pack = new ContentPack(folder, isFile);
+            Content.Add(pack);
+            return pack;
+        }
+        catch when (isFile)
+        {
+            Directory.Delete(folder, recursive: true);
+            throw;
+        }
+    }
+
+    /// <summary>Nothing of it can be found any more; what somebody still holds goes with its holder. No match may be running.</summary>
+    public void Close()
+    {
+        Content.Remove(this);
+        if (!isUnpacked)
+            return;
+        try
+        {
+            Directory.Delete(Folder, recursive: true);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{Folder} stays until the next start: {failure.Message}");
+        }
+    }
+
+    public string? Find(string name) => files.GetValueOrDefault(name);
+
+    /// <summary>How the pack itself calls one of its files.</summary>
+    internal string NameOf(string file) => Path.GetRelativePath(Folder, file).Replace('\\', '/');
+
+    internal void Blame(string mistake) => mistakes.Add(mistake);
+
+    [ResetsStatics]
+    private static void Reset() => openings = 0;
+}

@@ -1,0 +1,163 @@
+namespace Game;
+
+// Reads the content packs of the mods that are switched on, and lets go of those before them.
+public sealed partial class ModManager
+{
+    /// <summary>What the game itself needs beside all that mods bring.</summary>
+    private const int RUNTIME_EXPECTED_RAM_USAGE_MEGABYTES = 1000;
+
+    private readonly List<ContentPack> openBundles = [];
+    private ModInformation currentLoadingMod = new();
+    private bool showErrorPanel;
+    private bool hasLoadedInMenu;
+
+    /// <summary>Packs change in the menu only: in a match everybody may hold something of theirs.</summary>
+    public void ReloadModContent()
+    {
+        contentHasFinishedLoading = false;
+        LoadContentDialog.ShowBarPanel();
+        LoadContentDialog.SetProgress(0);
+        LoadContentDialog.ClearErrorPanelText();
+        Run(LoadContent());
+    }
+
+    public void ClearContentModData()
+    {
+        WeaponManager.ClearContentModWeapons();
+        ClearLoadedContentBundles();
+    }
+
+    /// <summary>Back to the game's own content; nothing of a pack can be found any more.</summary>
+    public void ClearLoadedContentBundles()
+    {
+        loadedMutators.Clear();
+        loadedMutators.AddRange(builtInMutators);
+        builtInMutators.ForEach(SetupMutatorPrefabs);
+        foreach (var list in vehiclePrefabs.Values.Concat(turretPrefabs.Values))
+            list.Clear();
+        vehiclePrefabSourceMod.Clear();
+        weaponEntrySourceMod.Clear();
+        skinSourceMod.Clear();
+        actorSkins.Clear();
+        RegisterBuiltIn(vehiclePrefabName, ActorManager.instance.defaultVehiclePrefabs);
+        RegisterBuiltIn(turretPrefabName, ActorManager.instance.defaultTurretPrefabs);
+        CloseBundles();
+    }
+
+    public void FinalizeLoadedModContent()
+    {
+        WeaponManager.instance.CalculateWeaponNameHashes();
+        contentHasFinishedLoading = true;
+        GameManager.instance.OnAllContentLoaded();
+        ContentChanged();
+    }
+
+    public ModInformation LoadSingleModContentBundle(string filePath)
+    {
+        var mod = currentLoadingMod = new ModInformation(Path.GetDirectoryName(Path.GetFullPath(filePath))!);
+        LoadBundle(filePath);
+        return mod;
+    }
+
+    private void OnSceneLoaded(Scene scene, LoadMode mode)
+    {
+        if (!contentHasFinishedLoading || !GameManager.IsInMainMenu())
+            return;
+        FindOwnMaps();
+        LoadInMenu();
+    }
+
+    private void LoadInMenu()
+    {
+        if (hasLoadedInMenu || !GameManager.IsInMainMenu() || GameManager.IsTestingContentMod())
+            return;
+        hasLoadedInMenu = true;
+        if (!noContentMods && GetActiveMods().Exists(mod => mod.content!.HasGameContent()))
+            ReloadModContent();
+    }
+
+    private void CloseBundles()
+    {
+        foreach (var mod in mods)
+            (mod.bundle, mod.weaponContentMod, mod.vehicleContentMod, mod.skinContentMod, mod.mutatorContentMod) = (null, null, null, null, null);
+        currentLoadingMod = new();
+        if (openBundles.Count == 0)
+            return;
+        // Scripts first: their objects may hold anything.
+        TolvanscriptManager.engine.End();
+        WeaponManager.instance.SetupAiWeaponEntries([]);
+        ActorManager.instance.ForgetWalkers();
+        foreach (var pack in openBundles)
+        {
+            SoundTakes.Forget(pack);
+            pack.Close();
+        }
+        openBundles.Clear();
+    }
+
+    private IEnumerator<Wait> LoadContent()
+    {
+        ClearContentModData();
+        showErrorPanel = false;
+        var active = GetActiveMods();
+        var files = active.SelectMany(mod => mod.content!.GetGameContent().Select(file => (Mod: mod, Path: file.FullName))).ToArray();
+        for (var i = 0; i < files.Length; i++)
+        {
+            currentLoadingMod = files[i].Mod;
+            LoadContentDialog.SetProgress((float)i / files.Length);
+            LoadContentDialog.SetText(files[i].Path);
+            yield return Wait.Frame;
+            LoadBundle(files[i].Path);
+            yield return Wait.Frame;
+        }
+        WarnOfMemory(files.Length);
+        LoadContentDialog.showVersionWarning = !GameManager.instance.isBeta && active.Exists(mod => mod.requiredGameVersion > GameManager.instance.buildNumber);
+        if (showErrorPanel)
+            LoadContentDialog.ShowErrorPanel();
+        else if (LoadContentDialog.showVersionWarning)
+            LoadContentDialog.ShowVersionPanel();
+        else
+            LoadContentDialog.Hide();
+        FinalizeLoadedModContent();
+    }
+
+    private void LoadBundle(string path)
+    {
+        ContentPack? pack = null;
+        try
+        {
+            pack = currentLoadingMod.bundle = ContentPack.Open(path);
+            openBundles.Add(pack);
+            if (Content.Load<Template>(pack.Prefix + ContentPack.FirstFile) is { } first)
+                Register(first.Root);
+            else if (pack.Mistakes.Count == 0)
+                throw new InvalidDataException(GameManager.Localized($"缺少 {ContentPack.FirstFile}.xml", $"it has no {ContentPack.FirstFile}.xml"));
+        }
+        catch (Exception failure)
+        {
+            Log.Warning($"{path}: {failure}");
+            Complain(GameManager.Localized("无法读取内容包 ", "Could not load content mod at ") + path + GameManager.Localized("，原因：", ", details: ") + failure.Message);
+        }
+        foreach (var mistake in pack?.Mistakes ?? [])
+            Complain(mistake);
+    }
+
+    /// <summary>One bad thing costs a line, and the rest of the pack is there.</summary>
+    private void Complain(string message)
+    {
+        showErrorPanel = true;
+        LoadContentDialog.AppendError($"- {currentLoadingMod}: {message}");
+    }
+
+    private void WarnOfMemory(int loaded)
+    {
+        GC.Collect();
+        var (used, whole) = (GC.GetTotalMemory(forceFullCollection: false) / 1_000_000, GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / 1_000_000);
+        if (loaded == 0 || whole <= 0 || (float)used / (whole - RUNTIME_EXPECTED_RAM_USAGE_MEGABYTES) <= 0.9f)
+            return;
+        showErrorPanel = true;
+        LoadContentDialog.AppendError(string.Format(null, GameManager.Localized(
+            "同时读取的大型模组过多，游戏可能变慢。可以关闭其中几个。已用内存：{0} MB，系统可用内存：{1} MB",
+            "You are loading a lot of heavy mods at one time, so game performance may suffer. You can unsubscribe from a few mods to solve this issue. Memory in use: {0} MB, Available system memory: {1} MB"), used, whole));
+    }
+}

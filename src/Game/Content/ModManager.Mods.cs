@@ -1,0 +1,51 @@
+namespace Game;
+
+// The list of mods.
+public sealed partial class ModManager
+{
+    [State] public readonly List<ModInformation> mods = [];
+    [State] public readonly Dictionary<ulong, ModInformation> modWithitemId = [];
+
+    /// <returns>False when the folder of one mod cannot be read; the others are there all the same.</returns>
+    public bool ReloadMods()
+    {
+        StopRoutines();
+        mods.Clear();
+        modWithitemId.Clear();
+        FindOwnMaps();
+        if (Directory.Exists(ModStagingPath))
+            foreach (var folder in Directory.GetDirectories(ModStagingPath))
+                mods.Add(new ModInformation(folder));
+        mods.Sort(static (one, other) => (other.fileCreatedTime, one.title).CompareTo((one.fileCreatedTime, other.title)));
+        if (!mods.TrueForAll(mod => mod.HasLoadedContent()))
+            return false;
+        if (ModPage.instance)
+            ModPage.instance.ReloadPanels();
+        ContentChanged();
+        return true;
+    }
+
+    /// <summary>The player may have been in the map editor since.</summary>
+    private void FindOwnMaps()
+    {
+        mods.RemoveAll(mod => mod.hideInModList);
+        if (Directory.Exists(MapDescriptor.DATA_PATH))
+            mods.Add(new ModInformation(MapDescriptor.DATA_PATH) { hideInModList = true });
+        ContentChanged();
+    }
+
+    /// <summary>Those that the player has switched on.</summary>
+    public List<ModInformation> GetActiveMods() => mods.FindAll(mod => mod.IsActive());
+
+    public static void LoadTextureFile(FileInfo file, Action<Texture> use)
+    {
+        try
+        {
+            use(PictureFile.Read(file.FullName));
+        }
+        catch (Exception failure)
+        {
+            Log.Warning($"{file.FullName}: {failure.Message}");
+        }
+    }
+}

@@ -1,0 +1,25 @@
+namespace Game;
+
+/// <summary>
+/// The way to a workshop where players share mods, and to their friends' names. Desktop builds have none: it never connects, says so once,
+/// and all mods come from folders.
+/// </summary>
+public static class SteamworksWrapper
+{
+    private static bool hasSaidSo;
+
+    /// <summary>A mod as the workshop describes it.</summary>
+    public readonly record struct UGCQueryResult(ulong itemId, string title, string description, string previewImageURL, bool banned = false);
+
+    /// <returns>Whether there is one.</returns>
+    public static bool Initialize()
+    {
+        if (!hasSaidSo)
+            Log.Info("There is no workshop on this system: mods come from the folder of mods");
+        hasSaidSo = true;
+        return false;
+    }
+
+    [ResetsStatics]
+    private static void Reset() => hasSaidSo = false;
+}

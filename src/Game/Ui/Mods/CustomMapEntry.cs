@@ -1,0 +1,64 @@
+using System.Text.Json;
+
+namespace Game;
+
+/// <summary>A map among the custom ones. What lies beside its file is read when the tile comes into view.</summary>
+public sealed class CustomMapEntry : Component
+{
+    public Image? image;
+    public Button? selectButton;
+    [State] public InstantActionMaps.MapEntry entry = new();
+    [State] public ModInformation mod = new();
+
+    private RectTransform rectTransform = null!;
+    private bool queuedLoadImageAndData, hasLoadedImageAndData;
+
+    /// <summary>What a map's author says of it, in a file beside the map.</summary>
+    public sealed record MapMetaData(int suggestedBots = 50);
+
+    protected override void OnCreated()
+    {
+        Widgets.Fill(this);
+        rectTransform = RectTransform.Of(Object);
+        selectButton!.Clicked += Select;
+    }
+
+    protected override void OnFrame()
+    {
+        if (queuedLoadImageAndData || !IsInView())
+            return;
+        queuedLoadImageAndData = true;
+        CustomMapsBrowser.QueueLoadData(this);
+    }
+
+    public void SetTitle(string title) => GetInChildren<Text>()!.Value = Name = title;
+
+    public void Select()
+    {
+        if (!hasLoadedImageAndData)
+            LoadImageAndData();
+        InstantActionMaps.SelectedCustomMapEntry(entry);
+        MainMenu.instance!.OpenPageIndex(MainMenu.PAGE_INSTANT_ACTION);
+    }
+
+    private bool IsInView() => rectTransform.WorldRect is var place && place.X > -place.Width && place.X < Window.Width;
+
+    public void LoadImageAndData()
+    {
+        if (hasLoadedImageAndData)
+            return;
+        hasLoadedImageAndData = entry.hasLoadedMetaData = true;
+        try
+        {
+            if ((MapIcon.Load(entry.sceneName) ?? (mod.content!.HasIconImage() ? mod.iconTexture : null)) is { } picture)
+                image!.Sprite = new Sprite(picture);
+            if (entry.sceneName + ".json" is var data && File.Exists(data))
+                entry.suggestedBots = JsonSerializer.Deserialize<MapMetaData>(File.ReadAllText(data))?.suggestedBots ?? entry.suggestedBots;
+        }
+        catch (Exception failure)
+        {
+            Log.Warning($"What lies beside {entry.sceneName}: {failure.Message}");
+        }
+        entry.image = image!.Sprite;
+    }
+}

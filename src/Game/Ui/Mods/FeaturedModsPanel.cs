@@ -1,0 +1,53 @@
+namespace Game;
+
+/// <summary>The menu page of recommended mods, which a workshop would fill. Tiles stand two to a column.</summary>
+public sealed class FeaturedModsPanel : Component
+{
+    private const string seen = "FeaturedModsHash";
+
+    public RectTransform? panelParent;
+    /// <summary>A column; its first child is the place above, its second the one below.</summary>
+    public SceneObject? verticalPanelPrefab;
+    public SceneObject? modPanelPrefab, notConnectedPanel;
+    /// <summary>Something is there that the player has not seen.</summary>
+    public SceneObject? newLabel;
+
+    private SceneObject? lastVerticalPanel;
+    /// <summary>Tells one answer of the workshop from another; −1 before the first.</summary>
+    private int intHash = -1;
+
+    protected override void OnCreated() => Widgets.Fill(this);
+
+    protected override void OnEnabled()
+    {
+        notConnectedPanel!.SetActive(!GameManager.IsConnectedToSteam());
+        if (intHash == -1)
+            return;
+        Preferences.Set(seen, intHash);
+        Preferences.Save();
+    }
+
+    public void OnUGCQueryDone(bool ok, IReadOnlyList<SteamworksWrapper.UGCQueryResult> results)
+    {
+        intHash = 0;
+        if (ok)
+            foreach (var result in results.Reverse())
+            {
+                intHash ^= (int)result.itemId;
+                if (!result.banned)
+                    AddModItem(result);
+            }
+        if (!Preferences.Has(seen) || Preferences.Get(seen, 0) != intHash)
+            MarkNewMods();
+    }
+
+    public void AddModItem(SteamworksWrapper.UGCQueryResult result)
+    {
+        var isBelow = lastVerticalPanel;
+        var column = lastVerticalPanel ? lastVerticalPanel : verticalPanelPrefab!.Copy(panelParent!.Object);
+        lastVerticalPanel = isBelow ? null : column;
+        modPanelPrefab!.Copy(column.Transform.Children[isBelow ? 1 : 0].Object).Get<FeaturedModPanel>()!.Setup(result);
+    }
+
+    public void MarkNewMods() => newLabel!.SetActive(true);
+}

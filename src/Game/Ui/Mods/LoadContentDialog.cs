@@ -1,0 +1,86 @@
+namespace Game;
+
+/// <summary>Lies over the menu while content packs are read, and tells afterwards what was wrong with them.</summary>
+public sealed class LoadContentDialog : Component
+{
+    public static LoadContentDialog? instance;
+    /// <summary>A mod needs a newer build of the game; the player hears of it when he has read the errors.</summary>
+    [State] public static bool showVersionWarning;
+
+    public Text? description, errorText;
+    /// <summary>The filled part of the bar.</summary>
+    public RectTransform? loadingBar;
+    /// <summary>At most one of them is shown.</summary>
+    public SceneObject? barPanel, errorPanel, versionPanel;
+    public Button? closeErrorButton, closeVersionButton;
+    private Canvas canvas = null!;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        canvas = Get<Canvas>()!;
+        Widgets.Fill(this);
+        closeErrorButton!.Clicked += CloseErrorPanel;
+        closeVersionButton!.Clicked += CloseVersionPanel;
+        Hide();
+    }
+
+    public static void Show() => ShowOnly(null);
+    public static void ShowBarPanel() => ShowOnly(dialog => dialog.barPanel);
+    public static void ShowErrorPanel() => ShowOnly(dialog => dialog.errorPanel);
+    public static void ShowVersionPanel() => ShowOnly(dialog => dialog.versionPanel);
+
+    public static void Hide()
+    {
+        if (instance)
+            instance.canvas.Enabled = false;
+    }
+
+    /// <param name="progress">0 to 1.</param>
+    public static void SetProgress(float progress)
+    {
+        if (instance)
+            instance.loadingBar!.AnchorMax = new Vector2(progress, 1);
+    }
+
+    public static void SetText(string text)
+    {
+        if (instance)
+            instance.description!.Value = text;
+    }
+
+    public static void ClearErrorPanelText()
+    {
+        if (instance)
+            instance.errorText!.Value = "";
+    }
+
+    public static void AppendError(string message)
+    {
+        if (instance)
+            instance.errorText!.Value += message + "\n";
+    }
+
+    public void CloseErrorPanel()
+    {
+        if (showVersionWarning)
+            ShowVersionPanel();
+        else
+            Hide();
+    }
+
+    public void CloseVersionPanel() => Hide();
+
+    /// <summary>Without a dialog, in a match that was started directly, the log alone tells.</summary>
+    private static void ShowOnly(Func<LoadContentDialog, SceneObject?>? chosen)
+    {
+        if (!instance)
+            return;
+        instance.canvas.Enabled = true;
+        foreach (var panel in new[] { instance.barPanel!, instance.errorPanel!, instance.versionPanel! })
+            panel.SetActive(panel == chosen?.Invoke(instance));
+    }
+
+    [ResetsStatics]
+    private static void Reset() => (instance, showVersionWarning) = (null, false);
+}

@@ -1,0 +1,101 @@
+namespace Game;
+
+/// <summary>The menu page with a row for each mod.</summary>
+public sealed class ModPage : Component
+{
+    public const int PANEL_SPACING = 180;
+
+    public static ModPage? instance;
+
+    public SceneObject? modPanelPrefab;
+    /// <summary>Grows downwards with its rows.</summary>
+    public RectTransform? panelContainer;
+    public Button? reloadModContentButton;
+    /// <summary>Says where mods belong, while there is none.</summary>
+    public SceneObject? noModsPanel;
+    public Text? modsFolder;
+
+    private readonly Dictionary<ModPanel, ModInformation> modOfPanel = [];
+    private float containerHeight;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        Widgets.Fill(this);
+        reloadModContentButton!.Clicked += ReloadModContentButtonPressed;
+        GameManager.onLanguageChanged += OnLanguageChanged;
+    }
+
+    protected override void OnStarted()
+    {
+        reloadModContentButton!.Object.SetActive(false);
+        ReloadPanels();
+    }
+
+    protected override void OnEnabled() => Run(ReapplyPanelStates());
+
+    protected override void OnFrame()
+    {
+        if (!Input.IsPressed(KeyCode.L) && !Input.IsReleased(KeyCode.L))
+            return;
+        foreach (var panel in modOfPanel.Keys)
+            if (Input.IsPressed(KeyCode.L))
+                panel.ShowLoading();
+            else
+                panel.EndLoading();
+    }
+
+    protected override void OnDestroyed() => GameManager.onLanguageChanged -= OnLanguageChanged;
+
+    public void ReloadPanels()
+    {
+        foreach (var row in panelContainer!.Transform.Children.ToArray())
+            row.Object.Destroy();
+        containerHeight = 0;
+        modOfPanel.Clear();
+        panelContainer.SizeDelta = panelContainer.SizeDelta with { Y = 0 };
+        foreach (var mod in ModManager.instance.mods)
+            AddPanelForMod(mod);
+        noModsPanel!.SetActive(modOfPanel.Count == 0);
+        modsFolder!.Value = ModManager.ModStagingPath;
+    }
+
+    public void AddPanelForMod(ModInformation mod)
+    {
+        if (mod.hideInModList)
+            return;
+        var panel = modPanelPrefab!.Copy(panelContainer!.Object).Get<ModPanel>()!;
+        RectTransform.Of(panel.Object).AnchoredPosition = new Vector2(0, -containerHeight);
+        mod.SetupPanel(panel);
+        modOfPanel[panel] = mod;
+        containerHeight += PANEL_SPACING;
+        panelContainer.SizeDelta = panelContainer.SizeDelta with { Y = containerHeight };
+    }
+
+    public void UserWantsToToggle(ModPanel panel)
+    {
+        var mod = modOfPanel[panel];
+        mod.ToggleEnabled();
+        if (mod.content?.HasGameContent() == true)
+            reloadModContentButton!.Object.SetActive(true);
+    }
+
+    public void ReloadModContentButtonPressed()
+    {
+        ModManager.instance.ReloadModContent();
+        reloadModContentButton!.Object.SetActive(false);
+    }
+
+    /// <summary>The new language holds only after it was announced.</summary>
+    private void OnLanguageChanged(string language) => Schedule("texts", ReloadPanels, 0);
+
+    private static IEnumerator<Wait> ReapplyPanelStates()
+    {
+        yield return Wait.EndOfFrame;
+        foreach (var mod in ModManager.instance.mods)
+            mod.ReapplyPanelState();
+    }
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}

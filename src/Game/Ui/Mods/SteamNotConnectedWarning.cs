@@ -1,0 +1,10 @@
+namespace Game;
+
+/// <summary>Shows something while no workshop is connected.</summary>
+public sealed class SteamNotConnectedWarning : Component
+{
+    public SceneObject? target;
+
+    protected override void OnCreated() => target!.SetActive(false);
+    protected override void OnFrame() => target!.SetActive(!GameManager.IsConnectedToSteam());
+}

@@ -1,0 +1,121 @@
+using System.Runtime.CompilerServices;
+
+namespace Game.Tests;
+
+public sealed class ModTests : ModFixture
+{
+    private const string rifle = "<object from=\"prefabs/weapons/rifle\"/>";
+
+    private static string Errors => LoadContentDialog.instance!.errorText!.Value;
+
+    [Fact]
+    public void What_a_mod_brings_stands_in_the_registries_until_it_is_switched_off()
+    {
+        WriteWholeMod();
+        OpenMenu();
+        var before = WeaponManager.instance.weapons.Length;
+        var mod = Mods.mods.Single();
+        CheckThatAllIsThere(mod);
+        var left = RootsOf(mod);
+        mod.SetEnabled(false);
+        Mods.ReloadModContent();
+        Finish();
+        Assert.Equal((before, 0, Mods.builtInMutators.Count), (WeaponManager.instance.allWeapons.Count, Mods.actorSkins.Count, Mods.loadedMutators.Count));
+        Assert.DoesNotContain(GameManager.instance.teamInfo.team[0].availableWeapons, entry => entry.name == "OWN RIFLE");
+        Assert.All(left, root => Assert.False(IsAlive(root)));
+    }
+
+    /// <summary>On its own, so that nothing of the mod stays on the stack.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static void CheckThatAllIsThere(ModInformation mod)
+    {
+        Assert.Equal("", Errors);
+        Assert.Equal(mod, ModManager.GetWeaponEntrySourceMod(WeaponManager.GetWeaponEntryByName("own rifle", mod)!));
+        Assert.Equal(mod, ModManager.GetVehiclePrefabSourceMod(ModManager.GetVehiclePrefabByName("Own Jeep")!));
+        Assert.Equal(("Straw", "Rules"), (Mods.actorSkins.Single().name, Mods.loadedMutators[^1].name));
+        Assert.Contains(GameManager.instance.teamInfo.team[0].availableWeapons, entry => entry.name == "OWN RIFLE");
+    }
+
+    public static TheoryData<string, string> BadThings => new()
+    {
+        { "<WeaponContentMod><weaponEntries><item name=\"X\"/></weaponEntries></WeaponContentMod>", "- bad: Did not load broken weapon entry X, the entry has no Weapon prefab.\n" },
+        { "<WeaponContentMod><weaponEntries><item name=\"X\" template=\"blind\"/></weaponEntries></WeaponContentMod>", "- bad: Did not load broken weapon entry X, the weapon has one or more null muzzles.\n" },
+        { "<WeaponContentMod><weaponEntries><item name=\"X\" template=\"handless\"/></weaponEntries></WeaponContentMod>", "- bad: Third Person Transform not setup on X, disabling AI from using this weapon.\n" },
+        { "<VehicleContentMod jeep=\"rifle\"/>", "- bad: Did not load vehicle prefab Rifle, the prefab has no Vehicle component.\n" },
+        { "<VehicleContentMod jeep=\"convoy\"/>", "- bad: Did not load vehicle prefab Jeep, the prefab has multiple Vehicle components.\n" },
+        { "<MutatorContentMod><mutators><item name=\"X\"/></mutators></MutatorContentMod>", "- bad: Could not load mutator prefab from mutator entry X\n" },
+        { "<WeaponManager/>", "- bad: content.xml(1): the game alone has a \"WeaponManager\"\n" },
+        { "<Nothing/>", "- bad: content.xml(1): there is no component \"Nothing\"\n" },
+    };
+
+    [Theory]
+    [MemberData(nameof(BadThings))]
+    public void A_bad_thing_costs_one_line_and_other_mods_are_there(string component, string expected)
+    {
+        GameManager.gameLanguage = "en";
+        WriteWholeMod();
+        Write("bad", ("content.xml", $"<object>{component}</object>"), ("rifle.xml", rifle),
+            ("blind.xml", "<object from=\"prefabs/weapons/rifle\"><Weapon><configuration muzzles=\"none\"/></Weapon></object>"),
+            ("handless.xml", "<object from=\"prefabs/weapons/rifle\"><Weapon thirdPersonTransform=\"none\"/></object>"),
+            ("convoy.xml", "<object from=\"prefabs/vehicles/jeep\"><object from=\"prefabs/vehicles/quad\"/></object>"));
+        OpenMenu();
+
+        Assert.Equal(expected, Errors);
+        Assert.True(LoadContentDialog.instance!.errorPanel!.IsActive);
+        Assert.NotNull(WeaponManager.GetWeaponEntryByName("OWN RIFLE"));
+    }
+
+    [Fact]
+    public void A_file_that_is_no_pack_costs_one_line()
+    {
+        GameManager.gameLanguage = "en";
+        var folder = Directory.CreateDirectory(Path.Combine(UserFiles.PathOf("Mods"), "torn")).FullName;
+        File.WriteAllText(Path.Combine(folder, "torn.tvc"), "no archive");
+        OpenMenu();
+
+        Assert.StartsWith($"- torn: Could not load content mod at {Path.Combine(folder, "torn.tvc")}, details: ", Errors);
+        Assert.Equal(1, Errors.Count(letter => letter == '\n'));
+    }
+
+    [Fact]
+    public void A_folder_is_sorted_into_content_pictures_and_the_rest()
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(UserFiles.PathOf("Mods"), "mixed")).FullName;
+        foreach (var file in new[] { "B.TVC", "a.tvmp", "Autosave #3.tvmp", "icon.png", "notes.txt", "README.TXT", "run.exe" })
+            File.WriteAllText(Path.Combine(folder, file), "");
+        Write("mixed", ("run.exe", ""));
+        var content = new FolderModContent(folder);
+
+        Assert.Equal(["B.TVC", "mixed.tvc"], content.GetGameContent().Select(file => file.Name));
+        Assert.Equal(["a.tvmp"], content.GetMaps().Select(file => file.Name));
+        Assert.Equal(["README.TXT", "run.exe"], content.disallowedFiles.Select(file => file.Name).Order());
+        Assert.Equal((4, true), (content.allContent.Count, content.HasIconImage()));
+    }
+
+    private static void WriteWholeMod() => Write("whole",
+        ("content.xml", """
+            <object>
+              <RequireGameVersion version="20"/>
+              <WeaponContentMod><weaponEntries><item name="OWN RIFLE" template="rifle"/></weaponEntries></WeaponContentMod>
+              <VehicleContentMod jeep="jeep"/>
+              <ActorSkinContentMod><skins><item name="Straw"><characterSkin materials="materials/palette"/></item></skins></ActorSkinContentMod>
+              <MutatorContentMod><mutators><item name="Rules" mutatorPrefab="rules"/></mutators></MutatorContentMod>
+            </object>
+            """),
+        ("rifle.xml", rifle), ("jeep.xml", "<object from=\"prefabs/vehicles/jeep\"><ArcadeCar name=\"OWN JEEP\"/></object>"), ("rules.xml", "<object/>"));
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static WeakReference[] RootsOf(ModInformation mod) =>
+        [new(mod.weaponContentMod), new(mod.weaponContentMod!.weaponEntries[0].prefab), new(mod.vehicleContentMod!.jeep), new(mod.mutatorContentMod!.mutators[0].mutatorPrefab)];
+
+    private static bool IsAlive(WeakReference thing)
+    {
+        for (var i = 0; i < 3 && thing.IsAlive; i++)
+        {
+            Loop.Frame(0.02f);
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+        }
+        return thing.IsAlive;
+    }
+}
