@@ -34,7 +34,7 @@ public static class PackFile
         ClearUp();
         using var archive = ZipFile.OpenRead(file);
         Check(archive);
-        var folder = Path.Combine(Unpacked, $"{Environment.ProcessId}-{Guid.NewGuid():N}");
+        var folder = Enumerable.Range(1, int.MaxValue - 1).Select(number => Path.Combine(Unpacked, $"{Environment.ProcessId}-{number}")).First(free => !Directory.Exists(free));
         Directory.CreateDirectory(folder);
         try
         {
