@@ -3,6 +3,7 @@ using Desktop;
 using Game;
 
 // Tolvanor [--home DIR] ["-map SCENE"] …     DIR holds settings and saves instead of the system's usual place
+// Tolvanor --pack FOLDER [INTO]              packs a mod
 UserFiles.Open(args is ["--home", var home, ..] ? home : UserFiles.UsualFolder("Tolvanor"));
 LogFile.Open(UserFiles.PathOf("logs"));
 // Not at once, but after the frame that is under way.
@@ -12,6 +13,8 @@ using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndBy
 try
 {
     Content.AddGameFolders();
+    if (Array.IndexOf(args, "--pack") is var pack and >= 0)
+        return Packing.Run(args[(pack + 1)..]);
     Startup.ReadAhead();
     Window.Open("Tolvanor", 1280, 720);
     Options.RestoreWindow();

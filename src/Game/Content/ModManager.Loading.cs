@@ -9,7 +9,11 @@ public sealed partial class ModManager
     private readonly List<ContentPack> openBundles = [];
     private ModInformation currentLoadingMod = new();
     private bool showErrorPanel;
+    private readonly List<string> mistakes = [];
     private bool hasLoadedInMenu;
+
+    /// <summary>What was wrong with the packs that were read last, a line for each fault.</summary>
+    public IReadOnlyList<string> Mistakes => mistakes;
 
     /// <summary>Packs change in the menu only: in a match everybody may hold something of theirs.</summary>
     public void ReloadModContent()
@@ -42,6 +46,7 @@ public sealed partial class ModManager
         RegisterBuiltIn(vehiclePrefabName, ActorManager.instance.defaultVehiclePrefabs);
         RegisterBuiltIn(turretPrefabName, ActorManager.instance.defaultTurretPrefabs);
         CloseBundles();
+        mistakes.Clear();
     }
 
     public void FinalizeLoadedModContent()
@@ -146,7 +151,8 @@ public sealed partial class ModManager
     private void Complain(string message)
     {
         showErrorPanel = true;
-        LoadContentDialog.AppendError($"- {currentLoadingMod}: {message}");
+        mistakes.Add($"- {currentLoadingMod}: {message}");
+        LoadContentDialog.AppendError(mistakes[^1]);
     }
 
     private void WarnOfMemory(int loaded)

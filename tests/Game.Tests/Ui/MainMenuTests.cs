@@ -32,9 +32,9 @@ public class MainMenuTests : GameScreen
     [Fact]
     public void What_is_still_to_come_is_shown_and_cannot_be_pressed()
     {
-        Click("Mods");
+        Click("Roadmap");
         Assert.Equal(MainMenu.PAGE_MENU, MainMenu.instance!.Page);
-        Assert.Contains("ModsButton [Button disabled]", ScreenText.Print());
+        Assert.Contains("RoadmapButton [Button disabled]", ScreenText.Print());
     }
 
     [Fact]

@@ -127,6 +127,7 @@ public class MatchSetupTests : GameScreen
     public void Clothes_of_a_pack_are_offered_and_taken_off_again()
     {
         var desert = new ActorSkin { name = "Desert", characterSkin = new(new Mesh(), []) };
+        Frames(1);
         ModManager.instance.actorSkins.Add(desert);
         OpenPage();
         var body = GamePreview.instance!.team[1].actors[0].Object.GetInChildren<SkinnedRenderer>()!;

@@ -1,0 +1,58 @@
+namespace Game;
+
+/// <summary>Makes a mod ready to be passed on: the folders of its packs become files, and the author reads what the game found in them.</summary>
+public static class ModPacker
+{
+    /// <param name="folder">The mod; its packs are folders called NAME.tvc.</param>
+    /// <param name="into">Here the packed mod gets a folder of the same name.</param>
+    /// <returns>Whether all of it can be played.</returns>
+    public static bool Pack(string folder, string into, Action<string> say)
+    {
+        var mod = new FolderModContent(Path.GetFullPath(folder));
+        var target = Path.Combine(into, Path.GetFileName(Path.TrimEndingDirectorySeparator(mod.path)));
+        if (mod.IsEmpty())
+            throw new InvalidDataException($"{mod.path} holds no content: a pack is a folder whose name ends in .tvc");
+        Directory.CreateDirectory(target);
+        var isWhole = true;
+        foreach (var file in mod.allContent)
+        {
+            var copy = Path.Combine(target, file.Name);
+            if (Directory.Exists(file.FullName))
+                PackFile.Pack(file.FullName, copy);
+            else
+                Copy(file.FullName, copy);
+            if (FolderModContent.IsGameContent(file))
+                isWhole &= Describe(copy, say);
+            else
+                say($"{file.Name}: a map or configuration");
+            // What is said and shown of a map lies beside it.
+            foreach (var ending in new[] { ".png", ".json" })
+                if (File.Exists(file.FullName + ending))
+                    Copy(file.FullName + ending, copy + ending);
+        }
+        if (mod.iconFile is { } icon)
+            Copy(icon.FullName, Path.Combine(target, icon.Name));
+        foreach (var file in mod.disallowedFiles)
+            say($"{file.Name}: left out, it is no content");
+        say($"{(isWhole ? "Packed" : "Packed with faults")}: {target}");
+        return isWhole;
+    }
+
+    private static bool Describe(string file, Action<string> say)
+    {
+        say($"{Path.GetFileName(file)}: {new FileInfo(file).Length / 1024} KB");
+        ModManager.instance.LoadSingleModContentBundle(file);
+        var game = ModManager.instance;
+        var things = game.weaponEntrySourceMod.Keys.Select(entry => "weapon: " + entry.name)
+            .Concat(game.vehiclePrefabSourceMod.Keys.Select(prefab => "vehicle: " + prefab.Get<Vehicle>()!.name))
+            .Concat(game.actorSkins.Select(skin => "skin: " + skin.name))
+            .Concat(game.loadedMutators.Where(mutator => mutator.sourceMod is not null).Select(mutator => "mutator: " + mutator.name));
+        foreach (var line in things.Concat(game.Mistakes))
+            say("  " + line);
+        var isWhole = game.Mistakes.Count == 0;
+        game.ClearContentModData();
+        return isWhole;
+    }
+
+    private static void Copy(string from, string to) => File.Copy(from, to, overwrite: true);
+}
