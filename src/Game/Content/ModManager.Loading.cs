@@ -90,6 +90,7 @@ public sealed partial class ModManager
             return;
         // Scripts first: their objects may hold anything.
         TolvanscriptManager.engine.End();
+        multiLangConst.ForgetPacks();
         WeaponManager.instance.SetupAiWeaponEntries([]);
         ActorManager.instance.ForgetWalkers();
         foreach (var pack in openBundles)
@@ -133,6 +134,7 @@ public sealed partial class ModManager
         {
             pack = currentLoadingMod.bundle = ContentPack.Open(path);
             openBundles.Add(pack);
+            multiLangConst.Learn(pack);
             if (Content.Load<Template>(pack.Prefix + ContentPack.FirstFile) is { } first)
                 Register(first.Root);
             else if (pack.Mistakes.Count == 0)

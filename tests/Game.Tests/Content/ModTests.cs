@@ -92,6 +92,21 @@ public sealed class ModTests : ModFixture
         Assert.Equal((4, true), (content.allContent.Count, content.HasIconImage()));
     }
 
+    [Theory]
+    [InlineData("frontier", "weapon: HERON HILL RIFLE, vehicle: DUST SCOUT, skin: Dust riders")]
+    [InlineData("party", "mutator: 临别礼物, mutator: 月球漫步, mutator: 幸运抽奖")]
+    public void The_mods_to_learn_from_are_packed_whole(string name, string expected)
+    {
+        Startup.MakeServices();
+        Loop.Frame(0.02f);
+        var said = new List<string>();
+        var top = Path.GetDirectoryName(Path.GetDirectoryName(Path.GetDirectoryName(Content.Find("scenes/scenes.xml"))))!;
+
+        Assert.True(ModPacker.Pack(Path.Combine(top, "mods", name), UserFiles.PathOf("Packed"), said.Add), string.Join('\n', said));
+        Assert.Equal(expected, string.Join(", ", said.Where(line => line.StartsWith("  ")).Select(line => line.Trim())));
+        Assert.True(File.Exists(UserFiles.PathOf($"Packed/{name}/icon.png")));
+    }
+
     private static void WriteWholeMod() => Write("whole",
         ("content.xml", """
             <object>

@@ -1,3 +1,4 @@
+using System.Xml;
 using System.Xml.Linq;
 
 namespace Game;
@@ -5,15 +6,16 @@ namespace Game;
 /// <summary>Names and texts that come in one language, in the other one for those who chose it.</summary>
 public static class multiLangConst
 {
+    private const string englishFile = "text/english.xml", chineseFile = "text/chinese.xml";
     private const string paragraph = "\r\n\r\n";
 
     private static Dictionary<string, string>? english, chinese;
 
     /// <summary>Chinese keys with their English texts. Blanks at the end of a key are part of it.</summary>
-    public static IReadOnlyDictionary<string, string> LangMap_en => english ??= Read("text/english.xml");
+    public static IReadOnlyDictionary<string, string> LangMap_en => english ??= Read(englishFile);
 
     /// <summary>English keys with their Chinese texts: what the map editor says.</summary>
-    public static IReadOnlyDictionary<string, string> LangMap_cn => chinese ??= Read("text/chinese.xml");
+    public static IReadOnlyDictionary<string, string> LangMap_cn => chinese ??= Read(chineseFile);
 
     public static string GetValue(string key) => (GameManager.gameLanguage == "en" ? LangMap_en : LangMap_cn).TryGetValue(key, out var text) ? text : key;
 
@@ -23,17 +25,33 @@ public static class multiLangConst
     /// <summary>Each paragraph by itself: some say what went wrong in words that nobody knew before.</summary>
     public static string GetParagraphs(string text) => string.Join(paragraph, text.Split(paragraph).Select(GetValue));
 
+    /// <summary>A pack translates the names that it brings; the game's own stay as they are.</summary>
+    public static void Learn(ContentPack pack)
+    {
+        Add(pack.Find(englishFile), LangMap_en);
+        Add(pack.Find(chineseFile), LangMap_cn);
+
+        static void Add(string? file, IReadOnlyDictionary<string, string> table)
+        {
+            foreach (var (key, text) in file is null ? [] : TextsOf(file))
+                ((Dictionary<string, string>)table).TryAdd(key, text);
+        }
+    }
+
+    public static void ForgetPacks() => Reset();
+
     private static Dictionary<string, string> Read(string path)
     {
-        var texts = new Dictionary<string, string>(StringComparer.Ordinal);
-        if (Content.Find(path) is not { } file)
-        {
-            Log.Error($"{path} is missing: its texts stay in their own language");
-            return texts;
-        }
-        foreach (var text in XElement.Load(file).Elements("text"))
-            texts.Add((string)text.Attribute("key")!, (string)text.Attribute("value")!);
-        return texts;
+        if (Content.Find(path) is { } file)
+            return TextsOf(file).ToDictionary(StringComparer.Ordinal);
+        Log.Error($"{path} is missing: its texts stay in their own language");
+        return [];
+    }
+
+    private static IEnumerable<(string Key, string Text)> TextsOf(string file)
+    {
+        using var xml = XmlReader.Create(file);
+        return [.. XElement.Load(xml).Elements("text").Select(text => ((string?)text.Attribute("key") ?? "", (string?)text.Attribute("value") ?? ""))];
     }
 
     [ResetsStatics]

@@ -1,0 +1,12 @@
+namespace Game;
+
+/// <summary>Somebody speaks to the player over the radio, with his face beside the words.</summary>
+[Proxy("IngameDialog")]
+public static class WIngameDialogProxy
+{
+    /// <param name="overrideName">Who speaks, if not whom the picture shows.</param>
+    public static void PrintActorText(string actorPose, string text, string overrideName = "") => IngameDialog.PrintActorText(actorPose, text, overrideName);
+    public static void Hide() => IngameDialog.Hide();
+    public static void HideAfter(float duration) => IngameDialog.HideAfter(duration);
+    public static void HideInstant() => IngameDialog.HideInstant();
+}

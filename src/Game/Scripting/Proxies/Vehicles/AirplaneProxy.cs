@@ -1,0 +1,33 @@
+namespace Game;
+
+/// <summary>A plane, with what lifts, drives and turns it.</summary>
+[Proxy("Airplane")]
+public static class AirplaneProxy
+{
+    extension(Plane self)
+    {
+        public float acceleration { get => self.acceleration; set => self.acceleration = value; }
+        public float accelerationThrottleUp { get => self.accelerationThrottleUp; set => self.accelerationThrottleUp = value; }
+        public float accelerationThrottleDown { get => self.accelerationThrottleDown; set => self.accelerationThrottleDown = value; }
+        public float baseLift { get => self.baseLift; set => self.baseLift = value; }
+        public float liftGainTime { get => self.liftGainTime; set => self.liftGainTime = value; }
+        public float perpendicularDrag { get => self.perpendicularDrag; set => self.perpendicularDrag = value; }
+        public float autoPitchTorqueGain { get => self.autoPitchTorqueGain; set => self.autoPitchTorqueGain = value; }
+        public float pitchSensitivity { get => self.pitchSensitivity; set => self.pitchSensitivity = value; }
+        public float yawSensitivity { get => self.yawSensitivity; set => self.yawSensitivity = value; }
+        public float rollSensitivity { get => self.rollSensitivity; set => self.rollSensitivity = value; }
+        public float controlWhenBurning { get => self.controlWhenBurning; set => self.controlWhenBurning = value; }
+        public float throttleEngineAudioPitchControl { get => self.throttleEngineAudioPitchControl; set => self.throttleEngineAudioPitchControl = value; }
+        /// <summary>Metres above ground or water.</summary>
+        public float altitude { get => self.altitude; set => self.altitude = value; }
+        /// <summary>How much higher than others bots fly it.</summary>
+        public float flightAltitudeMultiplier { get => self.flightAltitudeMultiplier; set => self.flightAltitudeMultiplier = value; }
+        public bool airbrake { get => self.airbrake; set => self.airbrake = value; }
+        public bool gearsRetracted { get => self.gearsRetracted; set => self.gearsRetracted = value; }
+        public bool isAirborne { get => self.isAirborne; set => self.isAirborne = value; }
+        /// <summary>Where its engine pushes.</summary>
+        public Transform? thruster { get => self.thruster; set => self.thruster = value; }
+        /// <summary>They are there while the wheels are out.</summary>
+        public SceneObject[] landingGearActivationObjects { get => self.landingGearActivationObjects; set => self.landingGearActivationObjects = value; }
+    }
+}

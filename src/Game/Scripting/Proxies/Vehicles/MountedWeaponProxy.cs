@@ -1,0 +1,31 @@
+namespace Game;
+
+/// <summary>A weapon that hangs on a seat.</summary>
+[Proxy("MountedWeapon")]
+public static class MountedWeaponProxy
+{
+    extension(MountedWeapon self)
+    {
+        public Seat? seat { get => self.seat; set => self.seat = value; }
+        /// <summary>What its gunner sees through, and what he sees through while he aims.</summary>
+        public Camera? overrideCamera { get => self.overrideCamera; set => self.overrideCamera = value; }
+        public Camera? aimCamera { get => self.aimCamera; set => self.aimCamera = value; }
+        public float aimChangeSpeed { get => self.aimChangeSpeed; set => self.aimChangeSpeed = value; }
+        /// <summary>How hard a shot pushes the vehicle.</summary>
+        public float vehicleRigidbodyRecoilForce { get => self.vehicleRigidbodyRecoilForce; set => self.vehicleRigidbodyRecoilForce = value; }
+        public bool CanFire() => self.CanFire();
+        public bool IsMountedWeapon() => self.IsMountedWeapon();
+        public bool IsClampedTurret() => self.IsClampedTurret();
+        public Vector3 GetClampedTurretRandomLookDirection() => self.GetClampedTurretRandomLookDirection();
+        public void Fire(Vector3 direction, bool useMuzzleDirection) => self.Fire(direction, useMuzzleDirection);
+        public void OnWeaponFire(Vector3 muzzlePosition, Vector3 fireDirection) => self.OnWeaponFire(muzzlePosition, fireDirection);
+        public void Unholster() => self.Unholster();
+        public void Holster() => self.Holster();
+        public void Show() => self.Show();
+        public void Hide() => self.Hide();
+        /// <summary>Whose ears it is mixed for: the gunner's, those of all in the vehicle, everybody's.</summary>
+        public void AssignFpVehicleAudioMix() => self.AssignFpVehicleAudioMix();
+        public void AssignPlayerVehicleAudioMix() => self.AssignPlayerVehicleAudioMix();
+        public void ResetAudioMix() => self.ResetAudioMix();
+    }
+}
