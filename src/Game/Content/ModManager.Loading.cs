@@ -92,7 +92,7 @@ public sealed partial class ModManager
         TolvanscriptManager.engine.End();
         multiLangConst.ForgetPacks();
         WeaponManager.instance.SetupAiWeaponEntries([]);
-        ActorManager.instance.ForgetWalkers();
+        ActorManager.instance.ForgetLastMatch();
         foreach (var pack in openBundles)
         {
             SoundTakes.Forget(pack);

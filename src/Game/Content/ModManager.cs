@@ -37,11 +37,12 @@ public sealed partial class ModManager : Component
     /// <summary>The game's own content is there at once; that of mods comes in the menu.</summary>
     protected override void OnStarted()
     {
-        if (GameManager.IsTestingContentMod())
-            return;
-        ClearLoadedContentBundles();
-        SteamworksWrapper.Initialize();
-        ReloadMods();
+        if (!GameManager.IsTestingContentMod())
+        {
+            ClearLoadedContentBundles();
+            SteamworksWrapper.Initialize();
+            ReloadMods();
+        }
         FinalizeLoadedModContent();
         LoadInMenu();
     }

@@ -138,13 +138,17 @@ public sealed partial class ActorManager
         }
     }
 
-    /// <summary>After a match they would keep their weapons in memory.</summary>
-    public void ForgetWalkers() => Array.Fill(heard, (float.MaxValue, null));
+    /// <summary>What soldiers of the last match wore and carried may be gone with its mod.</summary>
+    public void ForgetLastMatch()
+    {
+        Array.Fill(heard, (float.MaxValue, null));
+        Array.Clear(actorSkin);
+    }
 
     /// <summary>Only the nearest bots are heard walking.</summary>
     private void ChooseFootsteps()
     {
-        ForgetWalkers();
+        Array.Fill(heard, (float.MaxValue, null));
         foreach (var actor in actors)
         {
             actor.muteFootsteps = true;

@@ -15,6 +15,7 @@ public sealed partial class ScriptedBehaviour : Component
 
     private readonly Dictionary<string, LuaMethod> methods = [];
     private readonly List<ValueMonitor> monitors = new(16);
+    private readonly HashSet<ScriptEvent> heard = [];
     private ScriptEngine engine = null!;
     private LuaClass luaClass = null!;
     private bool isInitialized;
@@ -77,9 +78,14 @@ public sealed partial class ScriptedBehaviour : Component
         if (!isInitialized)
             return;
         engine.onScriptReloaded -= GetMethodPointers;
+        foreach (var happening in heard)
+            happening.RemoveInvalidListeners();
         if (!luaClass.IsNil)
             engine.Instances.Remove(luaClass.self.Table);
     }
+
+    /// <summary>The event would else keep the script, and all that it holds, until it happens again.</summary>
+    internal void Hears(ScriptEvent happening) => heard.Add(happening);
 
     public LuaMethod GetMethod(string name) => methods.TryGetValue(name, out var known) ? known : methods[name] = luaClass.GetMethod(name);
     public bool HasMethod(string name) => !GetMethod(name).IsNil;

@@ -29,7 +29,10 @@ public class ScriptEvent
             throw new ScriptRuntimeException($"cannot find method '{methodName}'");
         RemoveInvalidListeners();
         if (!eventListeners.Exists(known => known.Script == script && known.MethodName == methodName))
+        {
             eventListeners.Add(new(script, methodName, data));
+            script.Hears(this);
+        }
     }
 
     public void RemoveListener(ScriptedBehaviour script, string methodName)

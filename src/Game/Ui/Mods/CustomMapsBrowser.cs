@@ -55,7 +55,7 @@ public sealed class CustomMapsBrowser : Component
     {
         dataLoadQueue.Clear();
         (column, row) = (0, 0);
-        rows = Math.Max(1, (int)(Canvas.LeastWindow.Y * 0.7f / MIN_SPACING_Y));
+        rows = Math.Max(1, (int)(RectTransform.Of(contentPanel!.Canvas!.Object).Size.Y * 0.7f / MIN_SPACING_Y));
         entryHeight = 1f / rows;
         noMapsPanel!.SetActive(true);
         foreach (var tile in contentPanel!.Transform.Children.ToArray())

@@ -38,7 +38,7 @@ public sealed class MutatorBrowser : Component
     public void ClearEntries()
     {
         (column, row) = (0, 0);
-        rows = Math.Max(1, (int)(Canvas.LeastWindow.Y * 0.7f / MIN_SPACING_Y));
+        rows = Math.Max(1, (int)(RectTransform.Of(contentPanel!.Canvas!.Object).Size.Y * 0.7f / MIN_SPACING_Y));
         entryHeight = 1f / rows;
         foreach (var panel in contentPanel!.Transform.Children.ToArray())
             panel.Object.Destroy();

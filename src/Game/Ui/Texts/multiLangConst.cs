@@ -28,13 +28,13 @@ public static class multiLangConst
     /// <summary>A pack translates the names that it brings; the game's own stay as they are.</summary>
     public static void Learn(ContentPack pack)
     {
-        Add(pack.Find(englishFile), LangMap_en);
-        Add(pack.Find(chineseFile), LangMap_cn);
+        Add(pack.Find(englishFile), english ??= Read(englishFile));
+        Add(pack.Find(chineseFile), chinese ??= Read(chineseFile));
 
-        static void Add(string? file, IReadOnlyDictionary<string, string> table)
+        static void Add(string? file, Dictionary<string, string> table)
         {
             foreach (var (key, text) in file is null ? [] : TextsOf(file))
-                ((Dictionary<string, string>)table).TryAdd(key, text);
+                table.TryAdd(key, text);
         }
     }
 
