@@ -76,6 +76,9 @@ public sealed partial class FpsActorController
         if (FindSeatAhead() is not { IsAlive: true } seat)
             return;
         MusicCollider.ChangeBgm(6, 0);
+        // A crew that keeps its places lets him into the cabin, whatever door he stands at.
+        if (seat is { occupant: { IsAlive: true }, vehicle: { allowPlayerSeatSwap: false } full } && full.GetEmptySeat(allowDriverSeat: false) is { IsAlive: true } free)
+            seat = free;
         var isIn = RunForever.ins.IsCanShangChe = actor.EnterSeat(seat, kickOutOccupant: true);
         cannotLeaveAction.Start();
         if (isIn)

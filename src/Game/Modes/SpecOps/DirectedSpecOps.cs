@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>Tells a script how a mission stands, and brings about what its demos need.</summary>
 internal static class DirectedSpecOps
 {
+    /// <summary>It never comes down just where it should.</summary>
+    private const float LANDED = 15;
+
     private static SpecOpsMode? Mission => GameModeBase.instance is SpecOpsMode { IsAlive: true } mode ? mode : null;
 
     /// <summary>The player goes to the nearest open task by his own hands, and stops so many metres before it: "approach 80".</summary>
@@ -13,7 +16,8 @@ internal static class DirectedSpecOps
         var task = ObjectiveUi.instance!.entries.Where(static entry => entry is { IsAlive: true, hasWorldTarget: true, isCompleted: false }).MinBy(entry => Vector3.Distance(player, entry.Target));
         if (!task)
             throw new ArgumentException("nothing is left to be done");
-        var place = task.Target + metres * (player - task.Target).ToGround().Normalized();
+        var target = Mission is { IsAlive: true, exfil.helicopter: { IsAlive: true } helicopter } && Vector3.Distance(helicopter.Transform.Position, task.Target) < LANDED ? helicopter.Transform.Position : task.Target;
+        var place = target + metres * (player - target).ToGround().Normalized();
         return DirectedWalk.Go(place.X, place.Z);
     }
 

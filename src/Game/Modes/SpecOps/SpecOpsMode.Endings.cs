@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Home on foot if nobody knows of the squad, by helicopter if somebody does, or not at all.</summary>
 public sealed partial class SpecOpsMode
 {
-    private bool exfiltrationSpawned;
+    internal bool exfiltrationSpawned;
 
     public void OnObjectiveCompleted(SpecOpsObjective objective)
     {

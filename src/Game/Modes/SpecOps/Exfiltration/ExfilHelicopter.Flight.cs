@@ -38,7 +38,7 @@ public sealed partial class ExfilHelicopter
         return actor;
     }
 
-    private void Fly(float height, float speed) => pilotAi.modifier.vehicleTopSpeedMultiplier = speed;
+    private void Fly(float height, float speed) => (pilotAi.targetFlightHeight, pilotAi.modifier.vehicleTopSpeedMultiplier) = (height, speed);
 
     private void HoldHeight(Helicopter flying)
     {

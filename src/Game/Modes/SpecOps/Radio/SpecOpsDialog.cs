@@ -37,12 +37,18 @@ public sealed partial class SpecOpsDialog
     public void OnPlayerAssumesControl() => PlayDialog(Say(playerIsBlue ? HQ_START_LINES_BLUE : HQ_START_LINES_RED, after: 1));
     public void OnC4Planted() => PlayDialog(Say(actorNeutral, PickOne(C4_PLANTED_LINES).ToString(), after: 1));
     public void OnC4OrderCannotComply() => PlayDialog(Say(actorNeutral, GameManager.Localized("不行，炸药已经放好了！", "Negative, explosives are already planted!"), after: 1));
-    public void PlayAreaClearDialog(SpawnPoint spawn) => PlayDialogOfMap(Say(actorGrin, PickOne(AREA_CLEAR_LINES).With(Name(spawn))));
     public void OnPatrolNeutralized(SpecOpsPatrol patrol) => PlayDialogOfMap(Report(PickOne(PATROL_NEUTRALIZED_LINES).ToString(), TalonName));
     public void OnAssassinationTargetIdentified() => PlayDialog(Say(EYES_ACTOR_ALT, GameManager.Localized("那就是目标军官。", "That's the target officer."), EYES_OVERRIDE_NAME));
     public void OnEnemiesStartRoaming(SpawnPoint spawn) => PlayDialogOfMap(Say(eyes, PickOne(ENEMY_SQUAD_STARTS_ROAMING_LINES).With(Name(spawn)), EYES_OVERRIDE_NAME, LONG));
     public void OnExfiltrationTouchdown() => PlayDialog(Say(exfilActor, GameManager.Localized("运输机正在着陆！", "Airlift is touching down now!"), "PILOT", LONG));
     public void OnExfiltrationVictory() => PlayDialog(Say(playerIsBlue ? EXFIL_VICTORY_BLUE : EXFIL_VICTORY_RED));
+
+    /// <summary>Unless the squad is on its way home: where the helicopter lands matters more.</summary>
+    public void PlayAreaClearDialog(SpawnPoint spawn)
+    {
+        if (!specOps.exfiltrationSpawned)
+            PlayDialogOfMap(Say(actorGrin, PickOne(AREA_CLEAR_LINES).With(Name(spawn))));
+    }
 
     public void OnScenarioCompleted(SpecOpsScenario scenario)
     {
