@@ -64,6 +64,12 @@ internal static class DirectedAim
     {
         var player = ActorManager.instance.player!;
         var way = target.ragdoll.HumanBoneTransformActive(HumanBone.Head).Position - GameManager.GetPlayerCameraPosition();
+        // Higher by as much as the shot will fall, and where he will be by then.
+        if (player.activeWeapon && player.activeWeapon.configuration.projectilePrefab is { IsAlive: true } shot && shot.Get<Projectile>() is { IsAlive: true, configuration: var flight })
+        {
+            var time = way.Length() / flight.speed;
+            way += time * target.Velocity() - time * time / 2 * flight.gravityMultiplier * Physics.Gravity;
+        }
         var ahead = player.controller.FacingDirection();
         DirectedWalk.Face(ahead, way);
         return MathF.Acos(Math.Clamp(Vector3.Dot(way.Normalized(), ahead.Normalized()), -1, 1)) * Maths.RadiansToDegrees;

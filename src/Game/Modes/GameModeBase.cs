@@ -63,6 +63,9 @@ public abstract partial class GameModeBase : Component
     /// <summary>Off for modes that lead the player by signs of their own.</summary>
     public virtual bool NamesFlags => true;
 
+    /// <summary>Where the player begins when he has no choice.</summary>
+    public virtual string? StartPlace => null;
+
     public virtual void Win(int winningTeam)
     {
         if (Decide(winningTeam))

@@ -62,8 +62,11 @@ public partial class Vehicle
         SquadClaim(squad);
     }
 
+    /// <summary>A mode may have given it another order already.</summary>
     private void ShowToSquadLeader(string picture)
     {
+        if (squadOrderPoint)
+            return;
         squadOrderPoint = OrderManager.CreateOrderPoint(Transform, SquadOrderPoint.ObjectiveType.Enter, picture);
         squadOrderPoint.targetText = name;
     }

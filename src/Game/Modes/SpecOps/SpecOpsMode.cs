@@ -70,6 +70,8 @@ public sealed partial class SpecOpsMode : GameModeBase
 
     public override bool NamesFlags => false;
 
+    public override string StartPlace => GameManager.Localized("渗透点", "Insertion point");
+
     public override void OnSurrender() => Win(defendingTeam);
 
     /// <summary>The squad has had time to look around.</summary>

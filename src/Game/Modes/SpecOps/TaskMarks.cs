@@ -22,7 +22,7 @@ public sealed class TaskMarks : Component
                 arrows[entry] = arrow = arrowPrefab!.Make(Object).Get<CapturePointArrow>()!;
                 arrow.target = new SceneObject("Task").Transform;
             }
-            arrow.Object.SetActive(isOpen && GameManager.instance.hudEnabled);
+            arrow.Object.SetActive(isOpen && IngameUi.IsShown);
             arrow.target!.Position = entry.Target;
             arrow.pointText!.Value = entry.text!.Value;
         }

@@ -24,8 +24,7 @@ public sealed class DestroyScenario : SpecOpsScenario
         targetVehicle = vehicle;
         base.Initialize(mode, point);
         vehicle.isLocked = true;
-        var marker = vehicle.squadOrderPoint ? vehicle.squadOrderPoint : vehicle.squadOrderPoint = OrderManager.CreateOrderPoint(vehicle.Transform, SquadOrderPoint.ObjectiveType.Custom, "textures/screens/signs/bomb");
-        marker.type = SquadOrderPoint.ObjectiveType.Custom;
+        var marker = vehicle.squadOrderPoint = OrderManager.CreateOrderPoint(vehicle.Transform, SquadOrderPoint.ObjectiveType.Custom, "textures/screens/signs/bomb");
         marker.targetText = string.Format(GameManager.Localized("安放炸药（{0} 秒）", "PLANT EXPLOSIVE ({0}s)"), SpecOpsMode.SABOTAGE_VEHICLE_C4_TIMER);
         marker.OnIssue = OnIssuePlantExplosiveOrder;
         var name = multiLangConst.GetValue(vehicle.name);

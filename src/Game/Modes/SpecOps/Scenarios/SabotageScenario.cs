@@ -9,7 +9,7 @@ public sealed class SabotageScenario : SpecOpsScenario
 
     public int destroyedTargets, targetsToDestroy;
     /// <summary>Those that still stand.</summary>
-    private readonly List<Destructible> targets = [];
+    internal readonly List<Destructible> targets = [];
 
     public override void Initialize(SpecOpsMode mode, SpawnPoint point)
     {
