@@ -15,6 +15,7 @@ public partial class ConquestCampaign
         attackDestination = destination;
         (attackingSoldierCount, defendingSoldierCount) = (attackers.Count, destination.soldiers.Count);
         StartBattleUi.ShowBattleUi(destination, attackers.Count, canCancel, canAutoResolve);
+        MatchEvents.Raise(new CampaignBattleOffered(destination, attackers[0].team, attackers.Count));
     }
 
     /// <summary>The player fights this battle himself.</summary>

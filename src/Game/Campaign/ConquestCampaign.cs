@@ -93,6 +93,7 @@ public sealed partial class ConquestCampaign : CampaignBase
         foreach (var level in levels)
             level.OnNewTurn(team);
         RecieveResources(team);
+        MatchEvents.Raise(new CampaignTurnBegan(cachedState!.turnNumber, team));
     }
 
     /// <summary>Both teams may act again, whoever's turn it was.</summary>

@@ -26,6 +26,8 @@ public static class DirectedEvents
         On<FlareFired>("flare", it => [("actor", it.Actor.name)]);
         On<RoundBegan>("round", it => [("points", string.Join(", ", it.Points.flags.Select(flag => flag.shortName)))]);
         On<MatchWon>("win", it => [("team", it.Winner)]);
+        On<CampaignTurnBegan>("turn", it => [("turn", it.Turn), ("team", it.Team)]);
+        On<CampaignBattleOffered>("battle", it => [("place", it.Place.displayName), ("attacker", it.Attacker), ("attackers", it.Attackers), ("defenders", it.Place.soldiers.Count)]);
         On<MapOpenedForEditing>("edit", it => [("map", it.Map)]);
         On<MapSavedByPlayer>("save", it => [("map", it.Map)]);
         On<MapSharedByPlayer>("share", it => [("map", it.Name)]);

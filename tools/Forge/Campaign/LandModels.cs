@@ -12,7 +12,7 @@ public static class LandModels
     private static readonly Swatch[] woods =
     [
         Palette.BlueDeep, Palette.BlueDusk, Palette.GlassDark, Palette.Sack, Palette.Olive, Palette.LeafDark, Palette.Leaf, Palette.LeafDark, Palette.Olive,
-        Palette.KhakiDark, Palette.Khaki, Palette.StoneDark, Palette.Stone, Palette.StoneDark, Palette.Ash, Palette.Ash, Palette.Bone,
+        Palette.KhakiDark, Palette.Khaki, Palette.StoneDark, Palette.Stone, Palette.StoneDark, Palette.Stone, Palette.Gray, Palette.Ash,
     ];
 
     /// <summary>Its lowest layer lies at height 0.</summary>

@@ -13,6 +13,9 @@ public sealed class SoldierMiniature : Component
     public float[] facing = [0, 0];
     public ModelRenderer? figure;
     public Material? tapMaterial;
+    public AudioSource? voice;
+    /// <summary>Wood on wood.</summary>
+    public AudioClip[] knocks = [];
 
     [State] public LevelClickable level = null!;
     [State] public Transform rootTransform = null!;
@@ -77,6 +80,8 @@ public sealed class SoldierMiniature : Component
     {
         (transitionOriginPosition, transitionOriginRotation, useArcTransition) = (position, rotation, useArc);
         transitionAction.Start();
+        if (useArc)
+            Schedule(nameof(Knock), Knock, transitionAction.lifetime);
     }
 
     public void SetRootTransform(Transform root)
@@ -111,7 +116,18 @@ public sealed class SoldierMiniature : Component
         pickUpAction.Start();
     }
 
-    public void PlayDropAnimation(float duration) => dropAction.StartLifetime(duration);
+    public void PlayDropAnimation(float duration)
+    {
+        dropAction.StartLifetime(duration);
+        Schedule(nameof(Knock), Knock, duration / 2);
+    }
+
+    private void Knock()
+    {
+        if (voice)
+            voice.PlayOneShot(Dice.Show.Pick(knocks));
+    }
+
     public void PlayWakeUpAnimation() => wakeUpAction.StartLifetime(Dice.Show.Range(0.2f, 0.4f));
 
     /// <returns>How long it takes.</returns>

@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>Plays one of its tracks at a time. Pieces that go round change over softly, calls begin at once.</summary>
 public sealed class MusicManngger : Component
 {
+    /// <summary>In place of a track.</summary>
+    public const int SILENCE = -1;
     private const float CHANGE_TIME = 2.5f;
 
     public List<AudioClip> BGMs = [];
@@ -14,9 +16,10 @@ public sealed class MusicManngger : Component
             return;
         if (source.Loop)
         {
-            if (source.IsPlaying && ReferenceEquals(source.Clip, BGMs[i]))
+            var next = i == SILENCE ? null : BGMs[i];
+            if (source.IsPlaying && ReferenceEquals(source.Clip, next))
                 return;     // the title's music goes on in the menu
-            source.FadeTo(BGMs[i], CHANGE_TIME);
+            source.FadeTo(next, CHANGE_TIME);
             return;
         }
         source.Clip = BGMs[i];
