@@ -28,7 +28,14 @@ public partial class ConquestCampaign
         return true;
     }
 
-    public int GetBattalionCountOfTeam(int team) => levels.Where(level => level.owner == team).Sum(level => level.soldiers.Count);
+    /// <summary>Screens ask in each frame.</summary>
+    public int GetBattalionCountOfTeam(int team)
+    {
+        var count = 0;
+        foreach (var level in levels)
+            count += level.owner == team ? level.soldiers.Count : 0;
+        return count;
+    }
 
     public string GetProductionText(LevelClickable level)
     {

@@ -3,6 +3,13 @@ namespace Game;
 // Battalions on the march.
 public partial class ConquestCampaign
 {
+    /// <summary>The opponent's last march, and until when the player is shown it.</summary>
+    [State] public LevelClickable[] opponentSources = [];
+    [State] public LevelClickable? opponentDestination;
+    [State] public float opponentMarchEnds;
+
+    private const float MARCH_SHOWN = 0.9f;
+
     public void InstantiateSoldierMiniature(LevelClickable level, int team, bool playAnimation)
     {
         if (!level.HasEmptySoldierSlot())
@@ -52,6 +59,7 @@ public partial class ConquestCampaign
         if (marching.Count == 0)
             return;
         Log.Trace("Moving soldiers: " + marching.Count);
+        (opponentSources, opponentDestination, opponentMarchEnds) = ([.. marching.Select(soldier => soldier.level).Distinct()], move.destination, Clock.Time + MARCH_SHOWN);
         MoveSoldiers(marching, move.destination);
     }
 

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Draws the march that the player puts together: an arrow from each place that sends battalions, or one that follows the pointer until he knows where to.</summary>
+/// <summary>Draws the march that the player puts together: an arrow from each place that sends battalions, or one that follows the pointer until he knows where to. In the opponent's turn it shows his marches.</summary>
 public sealed class MarchArrows : Component
 {
     private static readonly Vector3 aboveRoads = new(0, 0.01f, 0);
 
     public SceneObject arrowPrefab = null!;
-    public Color color = Color.White, possibleColor = Color.White, impossibleColor = Color.White;
+    public Color color = Color.White, opponentColor = Color.White, possibleColor = Color.White, impossibleColor = Color.White;
     private readonly Transform[] arrows = new Transform[ConquestCampaign.MAX_SOLDIERS_PER_MOVE];
 
     protected override void OnStarted()
@@ -19,16 +19,23 @@ public sealed class MarchArrows : Component
     {
         var conquest = ConquestCampaign.instance;
         for (var i = 0; i < arrows.Length; i++)
-        {
-            var isShown = i < conquest.selectedLevels.Count && (conquest.destinationLevel ? Draw(arrows[i], conquest.selectedLevels[i], conquest.destinationLevel) : DrawGhost(arrows[i], conquest.selectedLevels[i], conquest));
-            arrows[i].Object.SetActive(isShown);
-        }
+            arrows[i].Object.SetActive(Draw(arrows[i], i, conquest));
     }
 
-    private bool Draw(Transform arrow, LevelClickable from, LevelClickable to)
+    private bool Draw(Transform arrow, int number, ConquestCampaign conquest)
+    {
+        if (Clock.Time < conquest.opponentMarchEnds)
+            return number < conquest.opponentSources.Length && Draw(arrow, conquest.opponentSources[number], conquest.opponentDestination!, opponentColor);
+        if (number >= conquest.selectedLevels.Count)
+            return false;
+        var from = conquest.selectedLevels[number];
+        return conquest.destinationLevel ? Draw(arrow, from, conquest.destinationLevel, color) : DrawGhost(arrow, from, conquest);
+    }
+
+    private static bool Draw(Transform arrow, LevelClickable from, LevelClickable to, Color color)
     {
         CampaignBase.SetArrowTransform(arrow, from, to);
-        return Finish(arrow, color);
+        return Paint(arrow, color);
     }
 
     private bool DrawGhost(Transform arrow, LevelClickable from, ConquestCampaign conquest)
@@ -37,18 +44,17 @@ public sealed class MarchArrows : Component
         {
             if (conquest.hoveredLevel == from)
                 return false;
-            CampaignBase.SetArrowTransform(arrow, from, conquest.hoveredLevel);
-            return Finish(arrow, conquest.CanSetDestination(conquest.hoveredLevel) ? possibleColor : impossibleColor);
+            return Draw(arrow, from, conquest.hoveredLevel, conquest.CanSetDestination(conquest.hoveredLevel) ? possibleColor : impossibleColor);
         }
         var ray = CommandRoomMainCamera.instance!.camera.ScreenToRay(Input.MousePosition);
         var distance = (from.Transform.Position.Y - ray.Origin.Y) / ray.Direction.Y;
         if (!(distance > 0) || Vector3.Distance(ray.At(distance), from.Transform.Position) is < LevelClickable.RADIUS or > 2)
             return false;
         CampaignBase.SetArrowTransform(arrow, from, ray.At(distance));
-        return Finish(arrow, impossibleColor);
+        return Paint(arrow, impossibleColor);
     }
 
-    private static bool Finish(Transform arrow, Color color)
+    private static bool Paint(Transform arrow, Color color)
     {
         arrow.Position += aboveRoads;
         arrow.Object.GetInChildren<ModelRenderer>(includeInactive: true)!.Tint = color;

@@ -35,6 +35,9 @@ public sealed class VictoryUi : Component
         endButton!.Clicked += EndCustoms;
         foreach (var part in (ReadOnlySpan<SceneObject?>)[victoryContainer, WinGameWindow, LoseGameWindow, VictoryPanel])
             part!.SetActive(false);
+        // A battle of the campaign leads back to the table, whatever its end.
+        foreach (var button in (ReadOnlySpan<Button>)[startOverButton, otherButton])
+            button.Object.SetActive(!GameManager.IsPlayingCampaign());
         canvas.CatchesPointer = false;
     }
 
