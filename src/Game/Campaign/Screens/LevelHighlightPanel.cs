@@ -66,7 +66,9 @@ public sealed class LevelHighlightPanel : Component
         recruitContainer!.SetActive(view == View.Recruit);
         highlightContainer!.SetActive(view is View.Full or View.March);
         commitButton!.Object.SetActive(view == View.March);
+        // Who marches has read it all, and wants to see his arrows.
         image!.Object.SetActive(view == View.Full);
+        descriptionText!.Object.SetActive(view == View.Full);
         if (view == View.March)
             commitButton.GetInChildren<Text>()!.Value = MarchText();
         // Above all others while it is read.
@@ -87,18 +89,14 @@ public sealed class LevelHighlightPanel : Component
         level.owner == ConquestCampaign.instance.playerTeam ? GameManager.Localized("移動", "mobile")
         : level.owner >= 0 && level.HasAnySoldiers() ? GameManager.Localized("攻擊", "attack") : GameManager.Localized("佔領", "occupation"));
 
-    /// <summary>Stays inside the window; what lies behind the player is put far away.</summary>
+    /// <summary>Stays inside the window; what lies behind the player is put far away. What stands still is not drawn anew.</summary>
     private static void Follow(SceneObject widget, Vector3 place)
     {
         var point = CommandRoomMainCamera.instance!.camera.WorldToScreen(place);
-        if (point.Z <= 0)
-        {
-            widget.Transform.Position = new Vector3(-100 * Window.Width, -100 * Window.Height, 0);
-            return;
-        }
-        widget.Transform.Position = new Vector3(point.X, point.Y, 0);
-        var rect = RectTransform.Of(widget).WorldRect;
-        var shift = Vector2.Max(new Vector2(EDGE) - new Vector2(rect.X, rect.Y), Vector2.Zero) - Vector2.Max(new Vector2(rect.Right, rect.Top) - new Vector2(Window.Width - EDGE, Window.Height - EDGE), Vector2.Zero);
-        widget.Transform.Position += new Vector3(shift, 0);
+        var (rect, window) = (RectTransform.Of(widget), new Vector2(Window.Width, Window.Height));
+        var size = rect.Size * rect.Canvas!.ScaleFactor;
+        var shown = point.Z <= 0 ? window * -100 : Vector2.Min(Vector2.Max(new Vector2(point.X, point.Y), rect.Pivot * size + new Vector2(EDGE)), window - (Vector2.One - rect.Pivot) * size - new Vector2(EDGE));
+        if (Vector2.DistanceSquared(shown, new Vector2(widget.Transform.Position.X, widget.Transform.Position.Y)) > 0.01f)
+            widget.Transform.Position = new Vector3(shown, 0);
     }
 }
