@@ -83,6 +83,15 @@ public sealed class CommandRoomTests : FreshGame
     }
 
     [Fact]
+    public void AClosedWindowLosesNothing()
+    {
+        Campaign.MoveSoldiers([.. Campaign.levels[2].soldiers], Campaign.levels[4]);
+        Window.AskToClose();
+        Play(1 / 60f);
+        Assert.Equal((0, 1), (CampaignState.DeserializeAutoSave()!.levels[4].owner, CampaignState.DeserializeAutoSave()!.levels[4].battalions));
+    }
+
+    [Fact]
     public void TheMatchPageForgetsTheBattlesOfACampaign()
     {
         var own = GameManager.GameParameters();

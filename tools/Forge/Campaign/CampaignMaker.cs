@@ -10,7 +10,7 @@ public sealed class CampaignMaker : Maker
     public override void Make(string folder)
     {
         var land = new Land(Path.GetDirectoryName(folder)!);
-        Piece[] all = [LandModels.Table(land), LandModels.WallMap(land), .. Room.All, .. Furniture.All, .. Places.All, .. Tokens.All];
+        Piece[] all = [LandModels.Table(land), LandModels.WallMap(land), LandModels.Pin, .. Room.All, .. Furniture.All, .. Places.All, .. Tokens.All];
         Parallel.ForEach(all, piece => ModelWriter.Write(Path.Combine(folder, $"models/{piece.Name}.glb"), piece));
     }
 }

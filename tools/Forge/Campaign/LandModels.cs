@@ -41,6 +41,9 @@ public static class LandModels
         }
     }
 
+    /// <summary>White: who holds the place gives it his colour. It stands before the paper.</summary>
+    public static Piece Pin => new Piece("campaign-pin").With(new Piece("pin", new Solid(Ball(0.016f, Palette.White).Move(0, 0, -0.02f), Rod(new(0, 0, -0.02f), default, 0.005f, Palette.White, 5))));
+
     /// <summary>Hangs on a wall behind it and is read from −z.</summary>
     public static Piece WallMap(Land land)
     {
@@ -62,8 +65,6 @@ public static class LandModels
             map.Add(Rod(new(-0.9f, y, 0), new(0.9f, y, 0), 0.036f, Palette.WoodDark));
         foreach (var (from, to) in land.Roads)
             map.Add(Rod(Pin(from), Pin(to), 0.004f, Palette.Red, 4));
-        foreach (var place in land.Places.Values)
-            map.Add(Ball(0.012f, place.X < -0.165f && place.X != -0.16f ? Palette.BlueLight : place.X > 0.165f ? Palette.Red : Palette.White).Move(Pin(place)));
         return new Piece("campaign-wall-map").With(new Piece("map", map));
 
         Vector3 OnPaper(Vector3 corner, float depth) => new(corner.X * size, corner.Z * size, depth);
