@@ -36,7 +36,8 @@ public sealed partial class AiActorController
     public void SetGotoVerifyPathDelegate(Func<NavPath, bool> callback) => verifyPathCallback = callback;
 
     public PathfindingBox.Type GetPathfindingGraphType() => driving.Driven is { IsAlive: true } vehicle ? Driving.GraphOf(vehicle)
-        : swimmingToShore ? PathfindingBox.Type.Boat : PathfindingBox.Type.Infantry;
+        : PathfindingManager.HasAnyBoatGraphs && (swimmingToShore || actor.IsSwimming() && targetVehicle && (targetVehicle.IsWatercraft() || targetVehicle.IsInWater()))
+            ? PathfindingBox.Type.Boat : PathfindingBox.Type.Infantry;
 
     public void Goto(Vector3 destination, bool isMovementOverride = false) => Goto(destination, null, GetPathfindingGraphType(), isMovementOverride);
 

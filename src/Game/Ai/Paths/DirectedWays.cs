@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>Lets a script work out the ways of a scene and look at them.</summary>
 internal static class DirectedWays
 {
+    private const float NEAR = 3;
+
     [Directed("scan")]
     private static void Scan() => Manager.ScanCustomLevel();
 
@@ -20,6 +22,21 @@ internal static class DirectedWays
         Manager.NavMeshRenderType(Enum.Parse<PathfindingBox.Type>(kind, ignoreCase: true));
     }
 
+    /// <summary>"way Boat 80 -128 -206 -150": there is one between the two places, and it ends there.</summary>
+    [Directed("way")]
+    private static IEnumerator<float> Find(string kind, float fromX, float fromZ, float toX, float toZ)
+    {
+        NavPath? way = null;
+        var seeker = new SceneObject("Way of a script").Add<PathRequester>();
+        var goal = new Vector3(toX, DirectedPlayer.GroundAt(toX, toZ), toZ);
+        seeker.Start(new Vector3(fromX, DirectedPlayer.GroundAt(fromX, fromZ), fromZ), goal, PathfindingManager.GetMaskFromGraphType(Enum.Parse<PathfindingBox.Type>(kind, ignoreCase: true)), found => way = found);
+        while (way is null)
+            yield return 0;
+        seeker.Object.Destroy();
+        if (way.Error || (way.Points[^1] - goal).ToGround().Length() > NEAR)
+            throw new InvalidOperationException(way.Error ? "no way leads there" : $"the way ends at {way.Points[^1]}");
+    }
+
     private static PathfindingManager Manager => PathfindingManager.instance ? PathfindingManager.instance : throw new InvalidOperationException("the scene has no ways");
 
     [Reported("ways")]
@@ -28,6 +45,7 @@ internal static class DirectedWays
         measured = NavWorld.Active.IsMeasured,
         areas = NavWorld.Active.Graphs.OfType<NavMeshGraph>().SelectMany(graph => graph.Nodes.ToArray()).Where(node => node.Walkable).Select(node => node.Area).Distinct().Count(),
         landingZones = Scenes.FindAll<SpawnPoint>().Where(point => point.hasGeneratedLandingZone).ToDictionary(point => point.shortName, point => point.generatedLandingZone),
+        beaches = Scenes.FindAll<LandingZone>().ConvertAll(beach => $"{beach.target!.shortName} {beach.Transform.Position} {beach.Transform.Angles.Y}"),
         covers = Scenes.FindAll<CoverPoint>().CountBy(cover => cover.type).ToDictionary(pair => pair.Key.ToString(), pair => pair.Value),
     };
 }

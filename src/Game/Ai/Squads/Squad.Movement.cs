@@ -30,8 +30,6 @@ public sealed partial class Squad
         IssueMovePathSegment(new(point));
     }
 
-    public void MoveToSpawnPoint(SpawnPoint spawn) => MoveTo(spawn.RandomPositionInCaptureZone());
-
     public void IssueMovePathSegment(MovePathSegment segment)
     {
         activePathSegment = segment;
@@ -63,6 +61,8 @@ public sealed partial class Squad
 
     public void OnLeaderPathDone()
     {
+        if (activePathSegment is { exitVehicleOnComplete: true })
+            ExitVehicle();
         activePathSegment = null;
         if (pathSegmentQueue.TryDequeue(out var next))
             IssueMovePathSegment(next);

@@ -12,8 +12,7 @@ public sealed partial class Squad
     private bool leavingBurningVehicle;
     private TimedAction leavingBurningVehicleAction = new(1);
 
-    /// <summary>Bots know no harbours yet: a boat stays where it is.</summary>
-    public bool HasSquadVehicle() => squadVehicle && !squadVehicle.IsWatercraft();
+    public bool HasSquadVehicle() => squadVehicle;
 
     private bool ReadyToCarryOutOrder() => !HasSquadVehicle() || outsideTransportVehicle || EveryoneSeatedInSquadVehicle();
 
@@ -50,9 +49,7 @@ public sealed partial class Squad
     {
         if (squadVehicle || order is not { type: Order.OrderType.Attack, source: { IsAlive: true } source } || !lastReachedSpawnPoint || lastReachedSpawnPoint.owner != team)
             return;
-        var filter = order.requiredVehicleFilter.Clone();
-        filter.watercraft = false;
-        if (source.GetAvailableVehicle(filter, members.Count) is { IsAlive: true } found)
+        if (source.GetAvailableVehicle(order.requiredVehicleFilter, members.Count) is { IsAlive: true } found)
             ReceiveSquadVehicle(found);
     }
 
