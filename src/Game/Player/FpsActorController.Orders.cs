@@ -170,7 +170,14 @@ public sealed partial class FpsActorController
             playerSquad.PlayerSquadTakeOverSquadVehicle(vehicle);
     }
 
-    public void SquadOrderCommandeerVehicle(Vehicle vehicle) => SquadOrderEnterVehicle(vehicle);
+    public void SquadOrderCommandeerVehicle(Vehicle vehicle)
+    {
+        if (vehicle.claimingSquad is null)
+            SquadOrderEnterVehicle(vehicle);
+        else if (vehicle.canBeTakenOverByPlayerSquad && playerSquad is not null)
+            vehicle.CommandeerBySquad(playerSquad);
+    }
+
     public void SquadOrderExitVehicle(Vehicle vehicle) => playerSquad?.PlayerOrderExitVehicle(vehicle);
 
     public void PlayCallAnimation() => Run(Signal("call"));

@@ -33,12 +33,11 @@ public partial class Vehicle
     public void CommandeerBySquad(Squad squad)
     {
         var former = claimingSquad;
+        if (former == squad)
+            return;
         if (former is not null)
-        {
             former.squadVehicle = null;
-            DropSquadClaim();
-        }
-        SquadClaim(squad);
+        squad.OwnVehicle(this);
         if (former is { aiMembers: [{ modifier.canJoinPlayerSquad: true }, ..] })
             former.JoinSquad(squad);
     }
@@ -48,18 +47,7 @@ public partial class Vehicle
     {
         if (claimingSquad is not { } squad || squad.HasPlayerLeader())
             return;
-        foreach (var bot in squad.aiMembers)
-            bot.LeaveVehicle(isMovementOverride: false);
-        squad.squadVehicle = null;
-        DropSquadClaim();
-    }
-
-    private void JoinPlayer(Squad crew, FpsActorController player)
-    {
-        if (player.playerSquad is not { } squad)
-            return;
-        crew.JoinSquad(squad);
-        SquadClaim(squad);
+        squad.ExitVehicle();
     }
 
     /// <summary>A mode may have given it another order already.</summary>

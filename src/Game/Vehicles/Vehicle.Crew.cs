@@ -110,8 +110,8 @@ public partial class Vehicle
 
     private void PlayerEntered(Seat seat, FpsActorController player)
     {
-        if (seat.IsDriverSeat() && claimingSquad is { } crew && crew != player.playerSquad)
-            JoinPlayer(crew, player);
+        if (seat.IsDriverSeat() && claimingSquad is not null && player.playerSquad is { } own)
+            CommandeerBySquad(own);
         playerIsInside = claimedByPlayer = true;
         ReserveSeat();
         OnPlayerEntered();

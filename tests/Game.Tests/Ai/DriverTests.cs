@@ -76,4 +76,21 @@ public sealed class DriverTests : DrivingGround
         men[0].LeaveVehicle(isMovementOverride: false);
         Assert.Equal(3, car.reservedSeats);
     }
+
+    /// <summary>The answer comes when he sits already; he would set out on that way as soon as he gets out again.</summary>
+    [Fact]
+    public void Who_gets_in_forgets_where_he_wanted_to_walk()
+    {
+        Scan();
+        var (car, _) = Drive("jeep");
+        var passenger = Mind(Soldier(2));
+        passenger.Goto(new Vector3(40, 0, 40));
+        passenger.actor.EnterSeat(car.seats[1], kickOutOccupant: false);
+        Play(1);
+        passenger.actor.LeaveSeat(forcedByFallingOver: false);
+        Assert.False(passenger.HasPath());
+        passenger.Goto(new Vector3(-40, 0, 40));
+        Play(1);
+        Assert.True(passenger.HasPath());
+    }
 }

@@ -53,4 +53,15 @@ public sealed class SquadVehicleTests : DrivingGround
         Play(1);
         Assert.False(squad.HasSquadVehicle());
     }
+
+    [Fact]
+    public void A_car_that_was_locked_meanwhile_is_given_up()
+    {
+        var (home, flag) = (Flag(-20, 0), Flag(80, 1));
+        var (squad, car) = Crew("jeep", 2, new Order(Order.OrderType.Attack, home, flag, enabled: true));
+        car.isLocked = true;
+        Play(3);
+        Assert.Equal((false, null), (squad.HasSquadVehicle(), car.claimingSquad));
+        Assert.True(squad.leader!.HasPath());
+    }
 }

@@ -89,10 +89,9 @@ public sealed partial class ActorManager
     {
         if (playerSquad is null || former.controller is not AiActorController { isSquadLeader: true, squad: { } squad })
             return;
-        foreach (var member in squad.aiMembers.ToArray())
-            member.ChangeToSquad(playerSquad);
         if (squad.squadVehicle)
-            playerSquad.PlayerSquadTakeOverSquadVehicle(squad.squadVehicle);
+            playerSquad.OwnVehicle(squad.squadVehicle);
+        squad.JoinSquad(playerSquad);
     }
 
     /// <summary>What the soldier carries now.</summary>

@@ -14,8 +14,13 @@ public sealed partial class AiActorController
     private float diveRange;
     private readonly FleeRequest fleeRequest = new();
 
+    /// <summary>He drives behind the player.</summary>
+    private bool IsFollowingInVehicle() => squad is { shouldFollow: true } own && own.HasPlayerLeader() && driving.Driven;
+
     private bool IsFollowing()
     {
+        if (IsFollowingInVehicle())
+            return true;
         if (squad is null || isSquadLeader || actor.seat || isFleeing || !squad.shouldFollow || squad.outsideTransportVehicle || IsStrafingTarget() || IsInTemporaryCover() || HasTargetVehicle())
             return false;
         return !(cover && squad.order?.type == Order.OrderType.Defend) && !IsMeleeCharging();
@@ -27,6 +32,14 @@ public sealed partial class AiActorController
     {
         gotoFollowPointIterationCooldown = 0;
         gotoFollowPointCooldown.Start();
+        if (driving.Driven is { IsAlive: true } vehicle)
+        {
+            if (squad!.IsInVehicleFollowerRange(vehicle))
+                CancelPath();
+            else
+                GotoCheckCachedTargetNode(squad.GetVehicleFollowerPosition(vehicle), isMovementOverride: false);
+            return;
+        }
         var place = squad!.GetFollowerPosition(this);
         if (actor.IsOnLadder() || Vector3.Distance(place, actor.Position()) < FOLLOW_MAX_ALLOWED_TARGET_DISTANCE)
             return;
@@ -44,7 +57,7 @@ public sealed partial class AiActorController
         (fleeRequest.Start, fleeRequest.End) = (actor.Position(), fleePoint);
         fleeRequest.Ends = new() { GraphMask = PathfindingManager.infantryGraphMask, MaxDistance = 100 };
         fleeRequest.AllowPartial = true;
-        (calculatingPath, usesAlternativePath, requestLife) = (true, false, life);
+        (calculatingPath, usesAlternativePath) = (true, false);
         pathAppendedNodes.Clear();
         seeker.Flee(fleeRequest);
         lastWaypoint = actor.Position();

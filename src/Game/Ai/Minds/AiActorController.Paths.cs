@@ -20,7 +20,8 @@ public sealed partial class AiActorController
     internal Vector3 lastGotoPoint;
     private PathfindingBox.Type requestedGraphType;
     private bool usesAlternativePath, swimmingToShore;
-    private int requestLife;
+    /// <summary>Answers still to come that nobody waits for any more.</summary>
+    private int outdatedAnswers;
     private TriNode? cachedTargetNode;
     private Func<NavPath, bool>? verifyPathCallback;
     private TimedAction moveTimeoutAction = new(3);
@@ -59,7 +60,6 @@ public sealed partial class AiActorController
         if (calculatingPath || actor.IsPassenger() || hasPath && Vector3.Distance(vectorPath[^1], destination) < MIN_GOTO_DELTA)
             return;
         calculatingPath = true;
-        requestLife = life;
         (lastGotoPoint, requestedGraphType) = (destination, graphType);
         pathAppendedNodes.Clear();
         if (appendedNodes is not null)
@@ -134,10 +134,24 @@ public sealed partial class AiActorController
     private void SetRoutePenalty(uint penalty) =>
         seeker.TagPenalty[FIRST_TEAM_ROUTE_TAG + actor.team] = seeker.TagPenalty[COMMON_ROUTE_TAG] = penalty;
 
+    /// <summary>He asked on foot and sits now, or asked in another life.</summary>
+    private void ForgetPathRequest()
+    {
+        if (!calculatingPath)
+            return;
+        calculatingPath = false;
+        outdatedAnswers++;
+    }
+
     private void OnPathComplete(NavPath path)
     {
+        if (outdatedAnswers > 0)
+        {
+            outdatedAnswers--;
+            return;
+        }
         calculatingPath = false;
-        if (requestLife != life || actor.dead)
+        if (actor.dead)
             return;
         var verify = verifyPathCallback;
         verifyPathCallback = null;

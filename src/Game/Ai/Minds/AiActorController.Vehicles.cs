@@ -21,6 +21,8 @@ public sealed partial class AiActorController
     }
 
     public bool HasTargetVehicle() => targetVehicle;
+    /// <summary>Still on his way to it.</summary>
+    public bool IsEnteringVehicle() => targetVehicle && !targetVehicle.dead && !actor.seat;
 
     public void GotoAndEnterVehicle(Vehicle vehicle, bool isMovementOverride = false)
     {
@@ -56,6 +58,7 @@ public sealed partial class AiActorController
     public override void StartSeated(Seat seat)
     {
         StartAcquireTargetAimPenaltyAction(1);
+        ForgetPathRequest();
         carInput = Vector2.Zero;
         TakeStick(seat);
         if (driving.Driven is not { IsAlive: true } vehicle)
@@ -74,6 +77,7 @@ public sealed partial class AiActorController
     public override void EndSeated(Seat leftSeat, Vector3 exitPosition, Quaternion flatFacing, bool forcedByFallingOver)
     {
         StartAcquireTargetAimPenaltyAction(1);
+        ForgetPathRequest();
         haltAction.Stop();
         PutDownStick();
         (seeker.Radius.Enabled, seeker.ExactEnd, seeker.TagMask) = (false, false, TAG_MASK_ANY);

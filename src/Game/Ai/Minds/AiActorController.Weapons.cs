@@ -46,6 +46,10 @@ public sealed partial class AiActorController
             fire = deploySmokeAction.Ratio() > DEPLOY_SMOKE_THROW_RATIO;
         else if (IsRepairing())
             fire = weapon && weapon.CanRepair() ? SpamFire() : fire;
+        else if (weapon is CarHorn)
+            fire = driving.blockerAhead;
+        else if (weapon is Mortar)
+            fire = HasSpottedTarget() && SpamFire();
         else if (!SeizeSmokeOpportunity() && !SupplyAmmo() && !SupplyHealth())
             Fight(weapon);
     }

@@ -21,8 +21,6 @@ public sealed partial class AiActorController : ActorController
     private float randomTimeOffset;
     private TimedAction alertSquadAction = new(2);
     private bool isAlertingSquad;
-    /// <summary>Counts his lives, so that answers to questions of an earlier one can be told.</summary>
-    private int life;
 
     protected override void OnCreated()
     {
@@ -38,7 +36,7 @@ public sealed partial class AiActorController : ActorController
 
     public override void SpawnAt(Vector3 position, Quaternion rotation)
     {
-        life++;
+        ForgetPathRequest();
         freezeFacingDirection = swimmingToShore = isSquadLeader = isInCqcZone = isFleeing = hasParachuteLandPosition = false;
         hasPath = fire = isSprinting = false;
         target = null;

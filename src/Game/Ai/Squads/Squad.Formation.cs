@@ -62,7 +62,8 @@ public sealed partial class Squad
         return new Vector2((at % 2 == 0 ? -1 : 1) * (row - at / 2) * formationWidth, -(row + at / 2) * formationDepth);
     }
 
-    public float GetMaxTopSpeed() => anyMemberIsInTemporaryCover ? INFANTRY_COVER_CLUSTER_SPEED
+    public float GetMaxTopSpeed() => squadVehicle is ArcadeCar { IsAlive: true } car ? IsInCar() ? CAR_SHARE_OF_TOP_SPEED * car.topSpeed : INFANTRY_MAX_SPEED_IN_COMBAT
+        : anyMemberIsInTemporaryCover ? INFANTRY_COVER_CLUSTER_SPEED
         : IsTakingFire() ? INFANTRY_MAX_SPEED_IN_COMBAT : INFANTRY_MAX_SPEED_OUTSIDE_COMBAT;
 
     /// <summary>No faster than the convoy.</summary>
@@ -70,5 +71,5 @@ public sealed partial class Squad
         ?? parentCluster?.GetMaxAllowedSpeed() + bonusSpeedInParentCluster ?? float.MaxValue;
 
     public bool AreFollowersLaggingBehind() =>
-        order?.type == Order.OrderType.Attack && members.Count >= 2 && meanFollowerDistance > FOLLOWERS_LAGGING_BEHIND_DISTANCE;
+        order?.type == Order.OrderType.Attack && (!squadVehicle || EveryoneSeatedInSquadVehicle()) && members.Count >= 2 && meanFollowerDistance > FOLLOWERS_LAGGING_BEHIND_DISTANCE;
 }

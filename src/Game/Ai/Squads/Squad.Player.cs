@@ -14,11 +14,12 @@ public sealed partial class Squad
     {
         foreach (var bot in aiMembers)
         {
-            if (bot.HasTargetVehicle())
+            if (bot.IsEnteringVehicle())
                 continue;
             bot.LeaveCover();
             bot.actor.EmoteHail();
-            bot.Goto(point + Dice.Game.OnSphere.ToGround().Normalized() * MOVE_SPREAD, isMovementOverride: false);
+            var spread = MOVE_SPREAD + (bot.actor.seat is { IsAlive: true, vehicle: { IsAlive: true } own } ? 2 * own.pathingRadius : 0);
+            bot.Goto(point + Dice.Game.OnSphere.ToGround().Normalized() * spread, isMovementOverride: false);
         }
     }
 
@@ -47,8 +48,8 @@ public sealed partial class Squad
         foreach (var bot in aiMembers)
             if (bot.targetVehicle == vehicle)
                 bot.LeaveVehicle(isMovementOverride: false);
-        if (vehicle.claimingSquad == this)
-            vehicle.DropSquadClaim();
+        if (vehicle == squadVehicle)
+            DropSquadVehicleClaim();
     }
 
     public void PlayerSquadTakeOverSquadVehicle(Vehicle vehicle)
@@ -56,7 +57,7 @@ public sealed partial class Squad
         if (!vehicle.canBeTakenOverByPlayerSquad)
             return;
         vehicle.KickOutSquad();
-        vehicle.SquadClaim(this);
+        OwnVehicle(vehicle);
     }
 
     public void MoveToAndDigInToProtect(Vector3 point)

@@ -1,11 +1,9 @@
 namespace Game;
 
-/// <summary>The vehicle that the squad has claimed, and the convoy it travels in.</summary>
+/// <summary>The vehicle that the squad has claimed: getting in, and giving it up.</summary>
 public sealed partial class Squad
 {
     public Vehicle? squadVehicle;
-    public SquadCluster? hostCluster, parentCluster;
-    public float bonusSpeedInParentCluster;
 
     private const float LEFT_BEHIND_DISTANCE = 60;
 
@@ -53,11 +51,19 @@ public sealed partial class Squad
             ReceiveSquadVehicle(found);
     }
 
-    public void ReceiveSquadVehicle(Vehicle vehicle)
+    /// <summary>From now on it is theirs, whoever sits in it.</summary>
+    public void OwnVehicle(Vehicle vehicle)
     {
+        if (squadVehicle != vehicle)
+            DropSquadVehicleClaim();
         squadVehicle = vehicle;
         leavingBurningVehicle = outsideTransportVehicle = false;
         vehicle.SquadClaim(this);
+    }
+
+    public void ReceiveSquadVehicle(Vehicle vehicle)
+    {
+        OwnVehicle(vehicle);
         if (Ready() && HasSquadVehicle())
             EnterVehicle(vehicle);
     }
@@ -99,7 +105,7 @@ public sealed partial class Squad
 
     private void UpdateVehicleStatus(Vehicle vehicle)
     {
-        if (vehicle.dead || vehicle.ownerTeam == 1 - team)
+        if (vehicle.dead || vehicle.ownerTeam == 1 - team || vehicle.isLocked && vehicle.IsEmpty())
         {
             ExitVehicle();
             return;
@@ -110,7 +116,7 @@ public sealed partial class Squad
             ContinueOnFoot();
             return;
         }
-        if (!outsideTransportVehicle && vehicle.IsFull() && AnyMember(static member => member.actor.IsSeated()) && AnyMember(static member => !member.actor.IsSeated()))
+        if (!outsideTransportVehicle && (vehicle.IsFull() || vehicle.isLocked) && AnyMember(static member => member.actor.IsSeated()) && AnyMember(static member => !member.actor.IsSeated()))
         {
             Log.Info("Splitting squad because some members are stranded.");
             SplitSquad(members.FindAll(static member => !member.actor.IsSeated()));
@@ -132,21 +138,5 @@ public sealed partial class Squad
         {
             ContinueOnFoot();
         }
-    }
-
-    /// <summary>Convoys gather around cars; on foot nobody leads one.</summary>
-    public bool CanLeadCluster() => false;
-
-    public void JoinParentCluster(SquadCluster cluster)
-    {
-        parentCluster = cluster;
-        cluster.children.Add(this);
-        hostCluster?.Destroy();
-    }
-
-    public void LeaveParentCluster()
-    {
-        parentCluster?.children.Remove(this);
-        parentCluster = null;
     }
 }

@@ -31,10 +31,7 @@ public sealed partial class Squad
         draggedPosition = leader.actor.Position() - DRAG_DISTANCE * leader.actor.Transform.Forward;
         readyTime = Clock.Time + timeUntilReady;
         if (squadVehicle)
-        {
-            this.squadVehicle = squadVehicle;
-            squadVehicle.SquadClaim(this);
-        }
+            OwnVehicle(squadVehicle);
         TakeOrder(order);
         leaderStandStillTimeout.Start();
         temporaryCoverCooldownAction.Start();

@@ -30,7 +30,7 @@ public sealed class WaterPlaning : Component
         var keel = GetLowestPoint();
         if (!WaterLevel.IsInWater(keel, out var depth))
             return;
-        var speed = Transform.ToLocalDirection(vehicle.Velocity()).Z;
+        var speed = Transform.ToLocalDirection(vehicle.rigidbody.Velocity).Z;
         var lift = Math.Max(speed - speedThreshold, 0) * accelerationPerSpeed * Math.Clamp(depth / floatDepth, 0, 1);
         vehicle.rigidbody.AddForceAtPosition(new Vector3(0, lift, 0), keel);
         if (lift > highImpactAccelerationThreshold)
