@@ -1,0 +1,79 @@
+namespace Game;
+
+/// <summary>Lets a script find out whether bots drive with sense: who stands about at the wheel, who heaps up, who is run over by his own side.</summary>
+internal static class DirectedTraffic
+{
+    private sealed class Watch : Component
+    {
+        private const float TOO_LONG = 60, STANDS_WITHIN = 3, HEAP_RANGE = 9, HEAP_TIME = 20, NEXT_ACCIDENT = 4;
+
+        public readonly List<string> stood = [], heaps = [], runOver = [], givenUp = [];
+        public float metres, seconds;
+        private readonly Dictionary<Vehicle, (Vector3 Place, float Since, bool IsTold)> rests = [];
+        private readonly Dictionary<Actor, float> hitAt = [];
+        private readonly HashSet<Vehicle> lost = [];
+
+        protected override void OnStarted()
+        {
+            Schedule(nameof(Look), Look, 1, repeat: 1);
+            MatchEvents.Listen<ActorHurt>(Audience.Watchers, Blame);
+        }
+
+        private void Look()
+        {
+            var standing = new List<Vehicle>();
+            foreach (var vehicle in ActorManager.instance.vehicles)
+            {
+                if (vehicle.stuck && lost.Add(vehicle))
+                    givenUp.Add(At(vehicle));
+                if (vehicle.isTurret || vehicle.dead || vehicle.IsAircraft() || vehicle.Driver() is not { IsAlive: true, controller: AiActorController { IsAlive: true, squad: { order: { } order } squad } mind })
+                {
+                    rests.Remove(vehicle);
+                    continue;
+                }
+                var speed = vehicle.Velocity().Length();
+                metres += speed;
+                seconds++;
+                var place = vehicle.Transform.Position;
+                if (!rests.TryGetValue(vehicle, out var rest) || Vector3.Distance(rest.Place, place) > STANDS_WITHIN || squad.IsInsideTargetOrderCaptureRadius() || squad.outsideTransportVehicle)
+                {
+                    rests[vehicle] = (place, Clock.Time, false);
+                    continue;
+                }
+                if (Clock.Time - rest.Since > HEAP_TIME)
+                    standing.Add(vehicle);
+                if (Clock.Time - rest.Since <= TOO_LONG || rest.IsTold)
+                    continue;
+                rests[vehicle] = rest with { IsTold = true };
+                stood.Add($"{At(vehicle)} {order.type} {(order.target ? order.target.Name : "")} path={mind.HasPath()} men={squad.members.Count} seated={squad.members.Count(man => man.actor.seat)} carries={squad.isCarryingOutOrder} leads={mind.isSquadLeader}");
+            }
+            foreach (var one in standing)
+                if (standing.Count(other => Vector3.Distance(other.Transform.Position, one.Transform.Position) < HEAP_RANGE) > 2)
+                    heaps.Add(At(one));
+        }
+
+        /// <summary>His guns reach farther than his bumper.</summary>
+        private void Blame(ActorHurt hit)
+        {
+            if (hit.Source is not { IsAlive: true } driver || driver.team != hit.Actor.team || !driver.IsDriver() || hit.Actor.seat || driver.seat!.vehicle is not { IsAlive: true } vehicle
+                || vehicle.Velocity().Length() < 2 || Vector3.Distance(vehicle.Transform.Position, hit.Actor.Position()) > 6)
+                return;
+            if (Clock.Time > hitAt.GetValueOrDefault(hit.Actor, -NEXT_ACCIDENT) + NEXT_ACCIDENT)
+                runOver.Add($"{hit.Actor.name} by {At(vehicle)}");
+            hitAt[hit.Actor] = Clock.Time;
+        }
+
+        private static string At(Vehicle vehicle) => $"{Clock.Time:0} {vehicle.name} {vehicle.Transform.Position.X:0} {vehicle.Transform.Position.Z:0}";
+    }
+
+    /// <summary>From now on what bots drive is watched; the state tells what was wrong.</summary>
+    [Directed("traffic")]
+    private static void Begin() => new SceneObject("Traffic").Add<Watch>();
+
+    [Reported("traffic")]
+    private static object? Traffic => Scenes.Find<Watch>() is not { IsAlive: true } watch ? null : new
+    {
+        watch.stood, watch.heaps, watch.runOver, watch.givenUp, worst = watch.runOver.GroupBy(text => text.Split(" by ")[0]).Select(group => group.Count()).DefaultIfEmpty().Max(),
+        kilometres = watch.metres / 1000, speed = watch.seconds == 0 ? 0 : watch.metres / watch.seconds * 3.6f,
+    };
+}
