@@ -28,12 +28,14 @@ public sealed class DriverTests : DrivingGround
     }
 
     [Theory]
-    [InlineData(0, true)]
-    [InlineData(1, false)]
-    public void Spares_friends_only(int team, bool isSpared)
+    [InlineData(0, 26, true)]
+    [InlineData(0, 30, true)]
+    [InlineData(0, 34, true)]
+    [InlineData(1, 30, false)]
+    public void Spares_friends_only(int team, float z, bool isSpared)
     {
         var (_, driver) = Drive("jeep");
-        var man = Soldier(0, 30, team: team);
+        var man = Soldier(0, z, team: team);
         driver.GotoDirect(new Vector3(0, 0, 60));
         Play(8);
         Assert.Equal(isSpared, !man.dead && man.health > 99);

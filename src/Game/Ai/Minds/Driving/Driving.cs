@@ -10,6 +10,7 @@ internal sealed class Driving(AiActorController mind)
 {
     private const float VEHICLE_STUCK_DISTANCE = 0.4f, VEHICLE_STUCK_TIME = 1.5f, VEHICLE_STUCK_RECOVER_TIME = 1.8f, ANTI_STUCK_EVENT_LIFETIME = 30;
     private const float VEHICLE_BLOCK_AHEAD_TIME = 1, PLAYER_APPROACHING_DOT = 0.7f, PLAYER_APPROACHING_LOOK_DOT = 0.9f, PLAYER_APPROACHING_MAX_RANGE = 30;
+    private const float WALKING_PACE = 1;
     private const int MAX_RECENT_ANTI_STUCK_EVENTS = 2, VEHICLE_BLOCK_MASK = 1 << Hitbox.LAYER;
     private static readonly Collider[] inTheWay = new Collider[128];
 
@@ -35,14 +36,20 @@ internal sealed class Driving(AiActorController mind)
         recentAntiStuckEvents.Clear();
     }
 
-    /// <summary>Friends are spared, enemies are not.</summary>
+    /// <summary>Friends are spared, enemies are not. He brakes until he stands: the slower he gets, the less far he looks.</summary>
     public void LookAhead()
     {
         if (!mind.HasPath())
             return;
+        var wasBraking = blockerAhead;
         blockerAhead = false;
         if (mind.actor.seat is not { IsAlive: true, vehicle: { IsAlive: true } vehicle } || !vehicle.HasBlockSensor())
             return;
+        if (wasBraking && vehicle.LocalVelocity().Z > WALKING_PACE)
+        {
+            blockerAhead = true;
+            return;
+        }
         var count = vehicle.BlockTest(inTheWay, VEHICLE_BLOCK_AHEAD_TIME, VEHICLE_BLOCK_MASK);
         for (var i = 0; i < count && !blockerAhead; i++)
             if (inTheWay[i].Object.Get<Hitbox>() is { IsAlive: true, parent: { IsAlive: true } owner } && owner.team == mind.actor.team)
