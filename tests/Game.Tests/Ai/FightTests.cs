@@ -53,7 +53,9 @@ public sealed class FightTests : Yard
         enemy.SpawnLoadoutWeapons(new());       // he only stands there
         comrade.SpawnLoadoutWeapons(new());
         (Mind(comrade).heldStance, Mind(shooter).heldStance) = (Actor.Stance.Stand, Actor.Stance.Stand);
-        Play(1);
+        for (var i = 0; i < 100 && !Mind(shooter).HasSpottedTarget(); i++)
+            Play(0.1f);
+        Play(1);        // now he aims at him
         comrade.Transform.Position = new Vector3(shooter.WeaponMuzzlePosition().X + aside, 0, -36);
         Play(5);
         Assert.Equal((fires, 100), (Mind(shooter).JustFired(), comrade.health));

@@ -59,8 +59,8 @@ public static class Places
     /// <summary>Carries a road over a gap that is some twelve metres wide.</summary>
     public static void Bridge(this Site site, float height, string asset = "bridge", float length = 16)
     {
-        site.At(0, length / 2 + 2).Level(5, 3, 7, height);
-        site.At(0, -length / 2 - 2).Level(5, 3, 7, height);
+        site.At(0, length / 2 + 2).Level(9, 3, 7, height);
+        site.At(0, -length / 2 - 2).Level(9, 3, 7, height);
         site.PutAtHeight(asset, height, room: 5);
     }
 

@@ -82,7 +82,7 @@ public static class Valley
         var (camp, hangar, cross, factory, quarry, hut, woods, pier) = (p[0], p[1], p[2], p[3], p[4], p[5], p[6], p[7]);
         foreach (var (a, b) in new[] { (camp, hangar), (camp, cross), (camp, woods), (hangar, cross), (hangar, hut), (cross, factory), (cross, woods), (cross, quarry), (woods, quarry), (quarry, factory), (hut, factory) })
             level.Join(a, b);
-        level.Join(hangar, pier, water: true);
+        level.Join(hangar, pier);
         level.Join(camp, pier, land: false, water: true);
         level.Join(pier, hut, oneWay: true);
     }

@@ -259,19 +259,20 @@ public static class Props
             .WithBox(new(0, height / 2, 0), new(1.1f, height, 1.1f)).WithBox(new(0, 0.1f, 0), new(2.4f, 0.5f, 2.4f));
     }
 
-    /// <summary>Carries tanks: 16 m of concrete on two pillars. The road is at height 0.</summary>
+    /// <summary>Carries two tanks side by side: 16 m of concrete on two pillars. The road is at height 0.</summary>
     private static Piece Bridge()
     {
-        var bridge = Box(6, 0.5f, 16, Palette.Concrete, 0.04f).Move(0, -0.25f, 0);
-        bridge.Add(Box(5, 0.03f, 16, Palette.Slate).Move(0, 0.005f, 0));
+        const float width = 10, rail = width / 2 - 0.2f;
+        var bridge = Box(width, 0.5f, 16, Palette.Concrete, 0.04f).Move(0, -0.25f, 0);
+        bridge.Add(Box(width - 1, 0.03f, 16, Palette.Slate).Move(0, 0.005f, 0));
         for (var z = -7; z <= 7; z += 2)
             bridge.Add(Box(0.14f, 0.02f, 1, Palette.Bone).Move(0, 0.025f, z));
         foreach (var z in new[] { -4.5f, 4.5f })
-            bridge.Add(Box(4.6f, 5, 1, Palette.ConcreteDark, 0.15f).Move(0, -3, z), Box(5.6f, 0.4f, 1.4f, Palette.ConcreteDark, 0.05f).Move(0, -0.68f, z));
-        bridge.Add(Box(0.35f, 0.75f, 16, Palette.Concrete, 0.04f).Move(2.8f, 0.37f, 0).WithMirror());
-        return new Piece("bridge").With(new Piece("prop", bridge)).WithBox(new(0, -0.25f, 0), new(6, 0.5f, 16))
-            .WithBox(new(2.8f, 0.37f, 0), new(0.35f, 0.75f, 16)).WithBox(new(-2.8f, 0.37f, 0), new(0.35f, 0.75f, 16))
-            .WithBox(new(0, -3, 4.5f), new(4.6f, 5, 1)).WithBox(new(0, -3, -4.5f), new(4.6f, 5, 1)).Shade(1.5f, 0.55f);
+            bridge.Add(Box(width - 1.4f, 5, 1, Palette.ConcreteDark, 0.15f).Move(0, -3, z), Box(width - 0.4f, 0.4f, 1.4f, Palette.ConcreteDark, 0.05f).Move(0, -0.68f, z));
+        bridge.Add(Box(0.35f, 0.75f, 16, Palette.Concrete, 0.04f).Move(rail, 0.37f, 0).WithMirror());
+        return new Piece("bridge").With(new Piece("prop", bridge)).WithBox(new(0, -0.25f, 0), new(width, 0.5f, 16))
+            .WithBox(new(rail, 0.37f, 0), new(0.35f, 0.75f, 16)).WithBox(new(-rail, 0.37f, 0), new(0.35f, 0.75f, 16))
+            .WithBox(new(0, -3, 4.5f), new(width - 1.4f, 5, 1)).WithBox(new(0, -3, -4.5f), new(width - 1.4f, 5, 1)).Shade(1.5f, 0.55f);
     }
 
     private static Piece WoodBridge()
