@@ -34,6 +34,7 @@ internal sealed class LineDrawer : Drawer
     {
         var points = line.Positions;
         var pieces = points.Length - (line.Loop ? 0 : 1);
+        var tint = line.Material is { } material ? material.Color.ToVector() : Vector4.One;
         for (var i = 0; i < pieces; i++)
         {
             var (from, to) = (points[i], points[(i + 1) % points.Length]);
@@ -41,7 +42,7 @@ internal sealed class LineDrawer : Drawer
                 (from, to) = (line.Transform.ToWorldPoint(from), line.Transform.ToWorldPoint(to));
             float a = i / (float)pieces, b = (i + 1) / (float)pieces;
             Write(stream, from, to, Maths.Lerp(line.StartWidth, line.EndWidth, a) * line.WidthMultiplier, Maths.Lerp(line.StartWidth, line.EndWidth, b) * line.WidthMultiplier,
-                Shine(Color.Lerp(line.StartColor, line.EndColor, a), line.Brightness), Shine(Color.Lerp(line.StartColor, line.EndColor, b), line.Brightness));
+                Shine(Color.Lerp(line.StartColor, line.EndColor, a), line.Brightness) * tint, Shine(Color.Lerp(line.StartColor, line.EndColor, b), line.Brightness) * tint);
         }
     }
 

@@ -30,10 +30,11 @@ public static class LineRendererProxy
         public Matrix4x4 worldToLocalMatrix => self.Transform.ToLocal;
 
         // Lines have one look of their own.
-        public Material? material { get => self.Kept<Material?>(null); set => self.Keep(value); }
-        public Material? sharedMaterial { get => self.Kept<Material?>(null, "material"); set => self.Keep(value, "material"); }
-        public Material[] materials { get => self.Kept<Material[]>([]); set => self.Keep(value); }
-        public Material[] sharedMaterials { get => self.Kept<Material[]>([], "materials"); set => self.Keep(value, "materials"); }
+        /// <summary>Lends its colour to the line.</summary>
+        public Material? material { get => self.Material; set => self.Material = value; }
+        public Material? sharedMaterial { get => self.Material; set => self.Material = value; }
+        public Material[] materials { get => self.Material is { } only ? [only] : []; set => self.Material = value.FirstOrDefault(); }
+        public Material[] sharedMaterials { get => self.materials; set => self.materials = value; }
         public int numCapVertices { get => self.Kept(0); set => self.Keep(value); }
         public int numCornerVertices { get => self.Kept(0); set => self.Keep(value); }
         public bool receiveShadows { get => self.Kept(false); set => self.Keep(value); }

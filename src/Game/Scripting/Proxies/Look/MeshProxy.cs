@@ -97,6 +97,18 @@ public static class MeshProxy
         public string GetBlendShapeName(int shapeIndex) => self.BlendShapes[shapeIndex].Name;
         public int GetBlendShapeFrameCount(int shapeIndex) => 1;
         public float GetBlendShapeFrameWeight(int shapeIndex, int frameIndex) => 100;
+        /// <summary>How far each point moves when the shape is mixed in whole. A shape has one frame, of weight 100.</summary>
+        public void AddBlendShapeFrame(string shapeName, float frameWeight, Vector3[] deltaVertices, Vector3[]? deltaNormals = null, Vector3[]? deltaTangents = null)
+        {
+            var count = self.Positions.Length;
+            if (frameWeight <= 0 || deltaVertices.Length != count || deltaNormals is { Length: > 0 } && deltaNormals.Length != count)
+                throw new ArgumentException("a shape moves each point of the mesh, with a weight above 0");
+            var whole = 100 / frameWeight;
+            self.BlendShapes = [.. self.BlendShapes.Where(shape => shape.Name != shapeName),
+                new(shapeName, Array.ConvertAll(deltaVertices, way => way * whole), Array.ConvertAll(deltaNormals ?? [], way => way * whole))];
+            self.Changed();
+        }
+        public Vector3[] GetBlendShapeFrameVertices(int shapeIndex, int frameIndex, Vector3[]? deltaVertices = null, Vector3[]? deltaNormals = null, Vector3[]? deltaTangents = null) => self.BlendShapes[shapeIndex].Positions;
         public void ClearBlendShapes()
         {
             self.BlendShapes = [];

@@ -4,6 +4,8 @@ namespace Game;
 [Proxy("RenderSettings")]
 public static class RenderSettingsProxy
 {
+    /// <summary>Fog of density 1 has taken 98 % of the light after so many metres.</summary>
+    private const float nearlyAll = 4;
     private static readonly object kept = new();
 
     public static Color ambientSkyColor { get => RenderSettings.AmbientSky; set => RenderSettings.AmbientSky = value; }
@@ -16,7 +18,12 @@ public static class RenderSettingsProxy
     public static Color fogColor { get => RenderSettings.FogColor; set => RenderSettings.FogColor = value; }
     public static float fogDensity { get => RenderSettings.FogDensity; set => RenderSettings.FogDensity = value; }
     public static float fogStartDistance { get => RenderSettings.FogStart; set => RenderSettings.FogStart = value; }
-    public static float fogEndDistance { get => kept.Kept(300f); set => kept.Keep(value); }
+    /// <summary>Where hardly anything can be seen any more: another way to say how dense the fog is.</summary>
+    public static float fogEndDistance
+    {
+        get => RenderSettings.FogStart + nearlyAll / Math.Max(RenderSettings.FogDensity, 1e-6f);
+        set => RenderSettings.FogDensity = nearlyAll / Math.Max(value - RenderSettings.FogStart, 1);
+    }
     public static Material? skybox { get => RenderSettings.Sky; set => RenderSettings.Sky = value ?? RenderSettings.Sky; }
     public static Light? sun { get => RenderSettings.Sun; set => RenderSettings.Sun = value; }
 

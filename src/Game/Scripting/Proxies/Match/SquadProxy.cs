@@ -41,6 +41,8 @@ public static class SquadProxy
     public static Squad Create(List<Actor> actors)
     {
         actors.RemoveAll(actor => actor == ActorManager.instance.player);
+        if (actors.Count == 0)
+            throw new ArgumentException("a squad has at least one soldier");
         foreach (var actor in actors)
             actor.controller.GetSquad()?.DropMember(actor.controller);
         return new Squad(actors);
