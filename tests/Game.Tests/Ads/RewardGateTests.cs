@@ -86,13 +86,11 @@ public sealed class RewardGateTests : FreshGame
     private void Ask(Component asker, string name = "") =>
         RewardGate.Ask(asker, () => answers.Add($"{name} earned".Trim()), () => answers.Add($"{name} refused".Trim()));
 
-    /// <summary>Other threads need a moment of real time.</summary>
     private void Settle()
     {
         for (var i = 0; i < 10; i++)
         {
-            if (ads.answersOnOtherThread)
-                Thread.Sleep(10);
+            ads.Answered.Wait();
             Play(0.05f);
         }
     }

@@ -29,10 +29,13 @@ public sealed class SimulatedAds : IAdSdk
             Answer(() => loaded(new SimulatedAd(this, format), ""));
     }
 
+    /// <summary>The last answer from another thread.</summary>
+    public Task Answered { get; private set; } = Task.CompletedTask;
+
     internal void Answer(Action answer)
     {
         if (answersOnOtherThread)
-            Task.Run(answer);
+            Answered = Task.Run(answer);
         else
             answer();
     }

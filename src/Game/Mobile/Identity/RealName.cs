@@ -7,6 +7,7 @@ namespace Game;
 public sealed class RealName : Component
 {
     private const string VERIFIED = "REALNAME", IdentityCard = "IdentityCard";
+    private const int CONSENT = 0;
     private const float SUCCESS_SECONDS = 1, LOOK_AGAIN = 20;
 
     public static RealName? ins;
@@ -42,13 +43,14 @@ public sealed class RealName : Component
         foreach (var hidden in (ReadOnlySpan<SceneObject>)[OverTime!, Tips!.Object, succeedTips!, xiangxiTip!])
             hidden.SetActive(false);
         birth = Preferences.Get(VERIFIED, 0) == 0 ? null : StoredBirth();
-        Background!.SetActive(birth is null);
+        ShowQuestions();
         InPlayGameTime();
     }
 
     /// <summary>A minor's hour may end while he plays.</summary>
     protected override void OnFrame()
     {
+        ShowQuestions();
         if (Clock.UnscaledTime - lookedAt > LOOK_AGAIN)
             InPlayGameTime();
     }
@@ -116,9 +118,12 @@ public sealed class RealName : Component
         IDInputFied!.Value = NameInputFied!.Value = "";
         succeedTips!.SetActive(true);
         Schedule(nameof(succeedTips), () => succeedTips.SetActive(false), SUCCESS_SECONDS);
-        Background!.SetActive(false);
+        ShowQuestions();
         InPlayGameTime();
     }
+
+    /// <summary>First of all, in the scene of that number, he is asked whether anything may be kept.</summary>
+    private void ShowQuestions() => Background!.SetActive(birth is null && Scenes.Active.BuildIndex != CONSENT);
 
     private void Refuse(string chinese, string english)
     {

@@ -19,7 +19,7 @@ public abstract class DailyTask : Component
 
     protected override void OnEnabled() => Show();
 
-    protected void Show()
+    public void Show()
     {
         receiveImg!.SetActive(false);
         receiveBtn!.Object.SetActive(false);
@@ -31,7 +31,7 @@ public abstract class DailyTask : Component
     }
 
     /// <summary>It is done: claimed already, or waiting for that.</summary>
-    public void CompleteTask()
+    private void CompleteTask()
     {
         receiveImg!.SetActive(LeagueRules.IsClaimed(Index));
         receiveBtn!.Object.SetActive(!LeagueRules.IsClaimed(Index));

@@ -39,9 +39,9 @@ public sealed partial class SuperMatch
     private void Grant(int task, int experience)
     {
         m_TaskMsgPanel!.SetActive(false);
-        if (!LeagueRules.ClaimTask(task, experience))
-            return;
-        tasks[task].CompleteTask();
+        // Refused when another day has begun meanwhile; then the task shows that.
+        LeagueRules.ClaimTask(task, experience);
+        tasks[task].Show();
         UpdateWindow();
     }
 }
