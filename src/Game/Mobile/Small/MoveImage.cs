@@ -5,18 +5,19 @@ public sealed class MoveImage : Component
 {
     public float Time = 2;
     public int High = 18;
-    private Vector3 _postion;
+    private Vector2 _postion;
     private Tween? move;
 
     protected override void OnEnabled()
     {
-        _postion = Transform.LocalPosition;
-        move = Tween.Move(this, _postion + new Vector3(0, High, 0), Time).Looping(TweenLoop.YoYo);
+        var image = RectTransform.Of(Object);
+        _postion = image.AnchoredPosition;
+        move = Tween.Run(this, Time, t => image.AnchoredPosition = _postion + new Vector2(0, High * t)).Looping(TweenLoop.YoYo);
     }
 
     protected override void OnDisabled()
     {
         move!.Stop();
-        Transform.LocalPosition = _postion;
+        RectTransform.Of(Object).AnchoredPosition = _postion;
     }
 }

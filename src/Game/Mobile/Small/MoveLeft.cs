@@ -1,0 +1,9 @@
+namespace Game;
+
+/// <summary>Comes from the right.</summary>
+public sealed class MoveLeft : SlideIn
+{
+    public int Left = 400;
+
+    protected override float From => Left;
+}

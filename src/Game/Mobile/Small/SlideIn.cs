@@ -1,0 +1,26 @@
+namespace Game;
+
+/// <summary>A panel that comes from the side each time it is switched on.</summary>
+public abstract class SlideIn : Component
+{
+    public float Time = 1;
+    private Vector2 _postion;
+    private Tween? move;
+
+    /// <summary>Where it begins, beside its place.</summary>
+    protected abstract float From { get; }
+
+    protected override void OnEnabled()
+    {
+        var panel = RectTransform.Of(Object);
+        _postion = panel.AnchoredPosition;
+        panel.AnchoredPosition += new Vector2(From, 0);
+        move = Tween.Run(this, Time, t => panel.AnchoredPosition = _postion + new Vector2(From * (1 - t), 0)).With(Ease.Out);
+    }
+
+    protected override void OnDisabled()
+    {
+        move!.Stop();
+        RectTransform.Of(Object).AnchoredPosition = _postion;
+    }
+}
