@@ -27,6 +27,7 @@ public sealed class CheckTests : EditorScreen
         MapEditor.descriptorFilePath = "";
         Assert.Equal(["Some neighbours are unassigned", "The level must contain at-least two capture points", "A capture point must belong to the blue team",
             "A name is required (save level to disk)", "A photo is required (snap one with the Photo tool)"], Problems().Where(problem => !problem.Contains("ring", StringComparison.Ordinal)));
+        Assert.Empty(failures);
 
         MapEditorObject? Chosen() => Editor.GetSelection().GetObjects() is [var only] ? only.Get<MapEditorObject>() : null;
 
@@ -72,7 +73,8 @@ public sealed class CheckTests : EditorScreen
 
     private static string[] Problems() => [.. ValidationRule.FindAll().Select(rule => rule.Validate(out var problem) ? "" : problem.message).Where(problem => problem.Length > 0)];
 
-    private static MapDescriptorDataV1 Good()
+    /// <summary>The small map with nothing wrong in it.</summary>
+    internal static MapDescriptorDataV1 Good()
     {
         var map = SmallMap.Make();
         foreach (var point in map.capturePoints)

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Game.Tests;
 
 /// <summary>What the author reads and types in the editor's fields.</summary>
@@ -37,4 +39,22 @@ public sealed class EditorTextTests
     [InlineData("capture range", "Capture Range")]
     [InlineData("useHDRSky", "Use HDRSky")]
     public void Names_of_settings_are_words(string member, string shown) => Assert.Equal(shown, PropertyBinding.TitleCase(member));
+
+    /// <summary>Whoever adds a thing, a texture or a setting gives it a Chinese name as well.</summary>
+    [Fact]
+    public void All_names_that_authors_read_are_there_in_Chinese()
+    {
+        Statics.ResetAll();
+        Content.AddGameFolders();
+        var settings = typeof(MapEditorObject).Assembly.GetTypes().Where(type => type is { IsAbstract: false } && (typeof(IPropertyContainer).IsAssignableFrom(type) || typeof(IPropertyChangeNotify).IsAssignableFrom(type)))
+            .SelectMany(EditableMember.Of).Where(member => PropertyText.Knows(member.Type)).ToArray();
+        var names = AssetTable.GetAllPrefabs().Select(asset => asset.sceneObject!.Name.Replace('-', ' '))
+            .Concat(AssetTable.GetAllPrefabs().Select(asset => asset.path!.Split('/')[2]))
+            .Concat(AssetTable.GetAllTextures().Select(asset => asset.texture!.Name))
+            .Concat(settings.Select(member => PropertyBinding.PickName(member.Name, member.Mark?.name ?? "")))
+            .Concat(settings.Select(member => member.Type).Append(typeof(LevelColorGrading.Preset)).Where(type => type.IsEnum).SelectMany(Enum.GetNames).Select(PropertyBinding.TitleCase))
+            .Concat(Directory.GetFiles(Path.GetDirectoryName(Content.Find("screens/editor/screen.xml"))!, "*.xml", SearchOption.AllDirectories)
+                .SelectMany(file => Regex.Matches(File.ReadAllText(file), "initialTitle=\"([^\"]+)").Select(title => title.Groups[1].Value)));
+        Assert.Equal("", string.Join(", ", names.Distinct().Where(name => !multiLangConst.LangMap_cn.ContainsKey(name))));
+    }
 }

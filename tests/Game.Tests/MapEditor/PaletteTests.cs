@@ -18,7 +18,7 @@ public sealed class PaletteTests : EditorScreen
                 Click("buttonAssets");
             Editor.GetEditorUI().assetBrowser!.searchInput!.Value = asset.sceneObject!.Name;
             Frames(20);
-            Click(FuzzySearch.GetDisplayName(asset.sceneObject.Name.Replace('-', '_')));
+            Click(FuzzySearch.GetDisplayName(asset.sceneObject.Name.Replace('-', ' ')));
             Assert.True(MeTools.instance.IsCurrent<PlaceTool>(), asset.path);
             PointAt(new Vector2(400 + Placed().Length % 10 * 40, 200 + Placed().Length / 10 * 30));
             Drag(Vector2.Zero);

@@ -40,6 +40,15 @@ public sealed class SidebarTests : EditorScreen
         Assert.Contains("Owner [2]", Labels());
         Assert.Contains("Vehicle [1]", Labels());
         Assert.DoesNotContain("Position", Labels());
+
+        // Chosen while the list is folded up and a window hides it.
+        Click("Properties/Bar");
+        Click("buttonHelp");
+        Select(car);
+        Press(KeyCode.Escape);
+        Click("Properties/Bar");
+        Assert.Equal("Position", Labels()[0]);
+        Select([.. Points, car]);
         Pull("Capture Floor [2]", 60);
         Assert.True(Points[0].captureFloor > 10);
         Assert.Equal(Points[0].captureFloor, Points[1].captureFloor);

@@ -66,7 +66,7 @@ public sealed class AssetBrowserUI : WindowBase
         categoryListView!.Clear();
         assetListView!.Clear();
         foreach (var category in orginizer.GetCategories())
-            categoryListView.Add(category.name, () => ShowCategory(category));
+            categoryListView.Add(multiLangConst.GetValue(category.name), () => ShowCategory(category));
         foreach (var (place, entry) in orginizer.GetEntries().OrderBy(entry => entry.name, StringComparer.InvariantCulture).Index())
         {
             entry.orderByName = place;

@@ -18,7 +18,7 @@ public sealed class MaterialPicker : Component
     public void SetMaterial(MapEditorMaterial? material)
     {
         selectedMaterial = material;
-        textMaterialName!.Value = material?.name ?? TexturePicker.NO_TEXTURE_NAME;
+        textMaterialName!.Value = material?.name ?? multiLangConst.GetValue(TexturePicker.NO_TEXTURE_NAME);
         imagePreview!.ShowPicture(material is null ? MapEditor.instance!.materialList!.defaultAlbedoTexture : material.GetAlbedoTexture());
     }
 

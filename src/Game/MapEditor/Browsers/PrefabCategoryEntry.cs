@@ -6,7 +6,7 @@ namespace Game;
 public sealed class PrefabCategoryEntry(string name, Func<MapEditorObject> createObject, Func<SceneObject> template)
 {
     /// <summary>As players read it.</summary>
-    public string name { get; } = FuzzySearch.GetDisplayName(name);
+    public string name { get; } = FuzzySearch.GetDisplayName(multiLangConst.GetValue(name));
     public Func<MapEditorObject> createObject { get; } = createObject;
     public Func<SceneObject> template { get; } = template;
     /// <summary>How well it fits what was searched last.</summary>

@@ -25,7 +25,7 @@ public sealed class PrefabOrganizer
     public void AddAssetCategories()
     {
         foreach (var group in AssetTable.GetAllPrefabs().Where(asset => asset.sceneObject).GroupBy(asset => CategoryOf(asset.path!)))
-            AddCategory(new(group.Key, group.Select(asset => new PrefabCategoryEntry(asset.sceneObject!.Name.Replace('-', '_'), () => MeoPrefab.Create(asset.id, null), () => asset.sceneObject))));
+            AddCategory(new(group.Key, group.Select(asset => new PrefabCategoryEntry(asset.sceneObject!.Name.Replace('-', ' '), () => MeoPrefab.Create(asset.id, null), () => asset.sceneObject))));
     }
 
     /// <summary>The folder below those that all have in common.</summary>

@@ -41,7 +41,7 @@ public sealed class TextureBrowserUI : AnsweringWindow
 
     private void AddTexture(TextureAsset asset, string name)
     {
-        var item = listView!.Add(FuzzySearch.GetDisplayName(name), () => SelectTexture(asset));
+        var item = listView!.Add(FuzzySearch.GetDisplayName(multiLangConst.GetValue(name)), () => SelectTexture(asset));
         item.GetInChildren<RawImage>(includeInactive: true)!.ShowPicture(asset.texture);
         listItems.Add(item);
     }

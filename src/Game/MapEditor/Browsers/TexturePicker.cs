@@ -20,7 +20,7 @@ public sealed class TexturePicker : Component
     public void SetTexture(TextureAsset asset)
     {
         selectedTexture = asset;
-        textTextureName!.Value = asset.texture?.Name ?? NO_TEXTURE_NAME;
+        textTextureName!.Value = multiLangConst.GetValue(asset.texture?.Name ?? NO_TEXTURE_NAME);
         imagePreview!.ShowPicture(asset.HasValue ? asset.texture : MapEditor.instance!.materialList!.missingAlbedoTexture);
     }
 

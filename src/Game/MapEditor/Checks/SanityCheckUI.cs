@@ -20,10 +20,10 @@ public class SanityCheckUI : WindowBase
         foreach (var rule in rules)
             if (!rule.Validate(out var problem))
             {
-                listViewProblems.Add(problem.message, problem.openDetails);
+                listViewProblems.Add(multiLangConst.GetValue(problem.message), problem.openDetails);
                 isValid = false;
             }
-        textProblemCounter!.Value = isValid ? "No problems found!" : "Please fix the following problems:";
+        textProblemCounter!.Value = multiLangConst.GetValue(isValid ? "No problems found!" : "Please fix the following problems:");
         listViewProblems.Object.SetActive(!isValid);
         return isValid;
     }

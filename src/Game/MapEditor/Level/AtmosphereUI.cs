@@ -44,7 +44,7 @@ public sealed class AtmosphereUI : LiveSettingsUI
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        gradingPresets!.AddOptions(Enum.GetValues<LevelColorGrading.Preset>().Where(preset => preset >= 0).Select(preset => preset.ToString()));
+        gradingPresets!.AddOptions(Enum.GetValues<LevelColorGrading.Preset>().Where(preset => preset >= 0).Select(preset => EditorWords.Choice(preset.ToString())));
         gradingPresets.Changed += _ => OnApply();
         dayInputs.InitializeSliderRanges();
         nightInputs.InitializeSliderRanges();

@@ -50,10 +50,11 @@ public sealed partial class PropertiesSidebarUI
     private EditorInfo AddEnumEditor(PropertyBinding binding)
     {
         var row = Add<DropdownWithText>(dropdownPrefab);
-        row.SetDescription(binding.name);
-        row.SetOptions(Enum.GetNames(binding.type));
-        row.onSelectedValueChanged += value => PropertyChanged(binding, Enum.Parse(binding.type, value));
-        return new(() => row.SetSelectedValue(binding.GetValue()!.ToString()!), () => true);
+        row.SetDescription(EditorWords.Setting(binding.name));
+        var names = Enum.GetNames(binding.type);
+        row.SetOptions(names.Select(EditorWords.Choice));
+        row.onSelectedIndexChanged += index => PropertyChanged(binding, Enum.Parse(binding.type, names[index]));
+        return new(() => row.SetSelectedIndex(Array.IndexOf(names, binding.GetValue()!.ToString())), () => true);
     }
 
     private EditorInfo AddFloatEditor(PropertyBinding binding)
@@ -61,13 +62,13 @@ public sealed partial class PropertiesSidebarUI
         if (binding.range is { } ends)
         {
             var slider = Add<SliderWithInput>(sliderPrefab);
-            slider.SetDescription(binding.name);
+            slider.SetDescription(EditorWords.Setting(binding.name));
             slider.SetRange(ends.min, ends.max);
             slider.onValueChanged += value => PropertyChanged(binding, value);
             return new(() => slider.SetValue((float)binding.GetValue()!), () => !slider.isFocused);
         }
         var row = Add<FloatInput>(floatInputPrefab);
-        row.SetDescription(binding.name);
+        row.SetDescription(EditorWords.Setting(binding.name));
         row.onValueChanged += value => PropertyChanged(binding, value);
         return new(() => row.SetValue((float)binding.GetValue()!), () => !row.isFocused);
     }
@@ -75,7 +76,7 @@ public sealed partial class PropertiesSidebarUI
     private EditorInfo AddBoolEditor(PropertyBinding binding)
     {
         var row = Add<Toggle>(togglePrefab);
-        row.Object.SetObjectText(binding.name);
+        row.Object.SetObjectText(EditorWords.Setting(binding.name));
         row.Changed += value => PropertyChanged(binding, value);
         return new(() => row.SetWithoutEvent((bool)binding.GetValue()!), () => true);
     }
@@ -83,7 +84,7 @@ public sealed partial class PropertiesSidebarUI
     private EditorInfo AddStringEditor(PropertyBinding binding)
     {
         var row = Add<InputWithText>(inputPrefab);
-        row.SetDescription(binding.name);
+        row.SetDescription(EditorWords.Setting(binding.name));
         row.onEndEdit += value => PropertyChanged(binding, value);
         return new(() => row.input!.SetWithoutEvent((string?)binding.GetValue() ?? ""), () => !row.isFocused);
     }
@@ -91,7 +92,7 @@ public sealed partial class PropertiesSidebarUI
     private EditorInfo AddVector3Editor(PropertyBinding binding)
     {
         var row = Add<Vector3Editor>(vector3Prefab);
-        row.SetDescription(binding.name);
+        row.SetDescription(EditorWords.Setting(binding.name));
         row.onValueChanged += value => PropertyChanged(binding, value);
         return new(() => row.SetValue((Vector3)binding.GetValue()!), () => !row.isFocused);
     }
@@ -99,7 +100,7 @@ public sealed partial class PropertiesSidebarUI
     private EditorInfo AddMaterialPicker(PropertyBinding binding)
     {
         var row = Add<MaterialPicker>(materialPickerPrefab);
-        row.SetDescription(binding.name);
+        row.SetDescription(EditorWords.Setting(binding.name));
         row.onMaterialChanged += value => PropertyChanged(binding, value);
         return new(() => row.SetMaterial((MapEditorMaterial?)binding.GetValue()), () => true);
     }
@@ -107,7 +108,7 @@ public sealed partial class PropertiesSidebarUI
     private EditorInfo AddColorPicker(PropertyBinding binding)
     {
         var row = Add<ColorPicker>(colorPickerPrefab);
-        row.SetDescription(binding.name);
+        row.SetDescription(EditorWords.Setting(binding.name));
         row.onColorChanged += value => PropertyChanged(binding, value);
         return new(() => row.SetColor((Color)binding.GetValue()!), () => true);
     }
@@ -116,10 +117,10 @@ public sealed partial class PropertiesSidebarUI
     {
         var sounds = AssetTable.GetAllAudioClips().Where(asset => asset.audioClip is not null).ToArray();
         var row = Add<DropdownWithText>(dropdownPrefab);
-        row.SetDescription(binding.name);
-        row.SetOptions([noSound, .. sounds.Select(asset => asset.audioClip!.Name)]);
-        row.onSelectedValueChanged += name => PropertyChanged(binding, Array.Find(sounds, asset => asset.audioClip!.Name == name));
-        return new(() => row.SetSelectedValue(((AudioAsset)binding.GetValue()!).audioClip?.Name ?? noSound), () => true);
+        row.SetDescription(EditorWords.Setting(binding.name));
+        row.SetOptions([multiLangConst.GetValue(noSound), .. sounds.Select(asset => asset.audioClip!.Name)]);
+        row.onSelectedIndexChanged += index => PropertyChanged(binding, index > 0 ? sounds[index - 1] : AudioAsset.empty);
+        return new(() => row.SetSelectedIndex(Array.IndexOf(sounds, (AudioAsset)binding.GetValue()!) + 1), () => true);
     }
 
     private T Add<T>(SceneObject? template) where T : Component => template!.Copy(layoutPanel!.Object).GetInChildren<T>(includeInactive: true)!;

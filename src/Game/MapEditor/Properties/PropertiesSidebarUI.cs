@@ -14,6 +14,20 @@ public sealed partial class PropertiesSidebarUI : SidebarBase
     public RectTransform? layoutPanel;
 
     private readonly List<EditorInfo> editorsToUpdate = [];
+    /// <summary>The rows belong to an earlier selection: widgets are made only where they can be seen.</summary>
+    private bool isStale;
+
+    public override void Show()
+    {
+        base.Show();
+        RefreshRows();
+    }
+
+    public override void Expand()
+    {
+        base.Expand();
+        RefreshRows();
+    }
 
     protected override void DoInitialize()
     {
@@ -31,8 +45,18 @@ public sealed partial class PropertiesSidebarUI : SidebarBase
 
     private void SelectionChanged()
     {
+        isStale = true;
+        RefreshRows();
+    }
+
+    private void RefreshRows()
+    {
+        if (!isStale || !panel!.IsActive)
+            return;
+        isStale = false;
         ClearProperties();
         var chosen = editor.GetSelection().GetObjects();
+        layoutPanel!.Object.SetActive(chosen.Length > 0);
         if (chosen.Length == 1)
         {
             var settings = BindingsOf(chosen[0]).Where(binding => !binding.hide);

@@ -69,7 +69,7 @@ public sealed partial class HierarchySidebarUI : SidebarBase
     private void AddCategory(string name, IEnumerable<MapEditorObject> objects, HashSet<string> expandedPaths)
     {
         var all = objects.ToArray();
-        var item = treeView!.Add(name);
+        var item = treeView!.Add(multiLangConst.GetValue(name));
         item.RenderAsCategory();
         item.RegisterOnClick(() => SelectObjects(all));
         AddObjects(all, item);
@@ -83,7 +83,8 @@ public sealed partial class HierarchySidebarUI : SidebarBase
         foreach (var kind in objects.GroupBy(thing => thing.GetCategoryName()).OrderBy(kind => kind.Key, StringComparer.InvariantCulture))
         {
             var alike = kind.ToArray();
-            item.Add(alike.Length > 1 ? $"{kind.Key}s ({alike.Length})" : kind.Key).RegisterOnClick(() => SelectObjects(alike));
+            var name = EditorWords.Thing(kind.Key);
+            item.Add(alike.Length == 1 ? name : GameManager.Localized($"{name} ({alike.Length})", $"{name}s ({alike.Length})")).RegisterOnClick(() => SelectObjects(alike));
         }
     }
 

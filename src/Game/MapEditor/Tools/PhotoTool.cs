@@ -35,7 +35,7 @@ public sealed class PhotoTool : AbstractTool
     protected override void OnActivate()
     {
         armed = MapEditor.HasDescriptorFilePath();
-        hintText.Value = armed ? "PRESS SPACE TO TAKE PHOTO" : "PLEASE SAVE YOUR MAP BEFORE TAKING PHOTO";
+        hintText.Value = multiLangConst.GetValue(armed ? "PRESS SPACE TO TAKE PHOTO" : "PLEASE SAVE YOUR MAP BEFORE TAKING PHOTO");
         edgeCanvas.SetActive(true);
         viewportOverlay.CrossFadeColor(armed ? Color.White with { A = 0 } : new Color(0.5f, 0, 0, 0.4f), 0, ignoreTimeScale: true, useAlpha: true);
         base.OnActivate();

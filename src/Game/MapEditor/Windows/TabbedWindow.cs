@@ -35,7 +35,7 @@ public sealed class TabbedWindow : WindowBase
         applyButton!.Clicked += () => currentApplyWindow?.OnApplyClicked();
         foreach (var tab in tabs)
         {
-            tabListView!.Add(tab.initialTitle, () => ShowTab(tab));
+            tabListView!.Add(multiLangConst.GetValue(tab.initialTitle), () => ShowTab(tab));
             tab.Transform.SetParent(tabContainer!.Transform, keepPlace: false);
             tab.windowPrefab = tabPrefab;
             tab.Hide();
