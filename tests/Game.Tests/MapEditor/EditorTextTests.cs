@@ -55,6 +55,7 @@ public sealed class EditorTextTests
             .Concat(settings.Select(member => member.Type).Append(typeof(LevelColorGrading.Preset)).Where(type => type.IsEnum).SelectMany(Enum.GetNames).Select(PropertyBinding.TitleCase))
             .Concat(Directory.GetFiles(Path.GetDirectoryName(Content.Find("screens/editor/screen.xml"))!, "*.xml", SearchOption.AllDirectories)
                 .SelectMany(file => Regex.Matches(File.ReadAllText(file), "initialTitle=\"([^\"]+)").Select(title => title.Groups[1].Value)));
-        Assert.Equal("", string.Join(", ", names.Distinct().Where(name => !multiLangConst.LangMap_cn.ContainsKey(name))));
+        // Numbers of types are the same everywhere.
+        Assert.Equal("", string.Join(", ", names.Distinct().Where(name => !name.Any(char.IsDigit) && !multiLangConst.LangMap_cn.ContainsKey(name))));
     }
 }

@@ -33,7 +33,16 @@ public sealed class AssetBrowserUI : WindowBase
 
     protected override void OnCreated() => Widgets.Fill(this);
 
-    /// <summary>Filled when it is first needed: until then none of the models has to be read.</summary>
+    protected override void OnInitialize() => MapEditor.instance!.Run(ReadAssets());
+
+    /// <summary>One a frame, so that nobody waits for them when he first opens the palette.</summary>
+    private static IEnumerator<Wait> ReadAssets()
+    {
+        ReadAhead.Begin(AssetTable.GetInstance().Templates);
+        foreach (var _ in AssetTable.GetAllPrefabs())
+            yield return Wait.Frame;
+    }
+
     protected override void OnShow()
     {
         if (builtinCategory is null)

@@ -49,7 +49,7 @@ public sealed partial class PropertiesSidebarUI
 
     private EditorInfo AddEnumEditor(PropertyBinding binding)
     {
-        var row = Add<DropdownWithText>(dropdownPrefab);
+        var row = Add<DropdownWithText>(dropdownPrefab, binding);
         row.SetDescription(EditorWords.Setting(binding.name));
         var names = Enum.GetNames(binding.type);
         row.SetOptions(names.Select(EditorWords.Choice));
@@ -61,13 +61,13 @@ public sealed partial class PropertiesSidebarUI
     {
         if (binding.range is { } ends)
         {
-            var slider = Add<SliderWithInput>(sliderPrefab);
+            var slider = Add<SliderWithInput>(sliderPrefab, binding);
             slider.SetDescription(EditorWords.Setting(binding.name));
             slider.SetRange(ends.min, ends.max);
             slider.onValueChanged += value => PropertyChanged(binding, value);
             return new(() => slider.SetValue((float)binding.GetValue()!), () => !slider.isFocused);
         }
-        var row = Add<FloatInput>(floatInputPrefab);
+        var row = Add<FloatInput>(floatInputPrefab, binding);
         row.SetDescription(EditorWords.Setting(binding.name));
         row.onValueChanged += value => PropertyChanged(binding, value);
         return new(() => row.SetValue((float)binding.GetValue()!), () => !row.isFocused);
@@ -75,7 +75,7 @@ public sealed partial class PropertiesSidebarUI
 
     private EditorInfo AddBoolEditor(PropertyBinding binding)
     {
-        var row = Add<Toggle>(togglePrefab);
+        var row = Add<Toggle>(togglePrefab, binding);
         row.Object.SetObjectText(EditorWords.Setting(binding.name));
         row.Changed += value => PropertyChanged(binding, value);
         return new(() => row.SetWithoutEvent((bool)binding.GetValue()!), () => true);
@@ -83,7 +83,7 @@ public sealed partial class PropertiesSidebarUI
 
     private EditorInfo AddStringEditor(PropertyBinding binding)
     {
-        var row = Add<InputWithText>(inputPrefab);
+        var row = Add<InputWithText>(inputPrefab, binding);
         row.SetDescription(EditorWords.Setting(binding.name));
         row.onEndEdit += value => PropertyChanged(binding, value);
         return new(() => row.input!.SetWithoutEvent((string?)binding.GetValue() ?? ""), () => !row.isFocused);
@@ -91,7 +91,7 @@ public sealed partial class PropertiesSidebarUI
 
     private EditorInfo AddVector3Editor(PropertyBinding binding)
     {
-        var row = Add<Vector3Editor>(vector3Prefab);
+        var row = Add<Vector3Editor>(vector3Prefab, binding);
         row.SetDescription(EditorWords.Setting(binding.name));
         row.onValueChanged += value => PropertyChanged(binding, value);
         return new(() => row.SetValue((Vector3)binding.GetValue()!), () => !row.isFocused);
@@ -99,7 +99,7 @@ public sealed partial class PropertiesSidebarUI
 
     private EditorInfo AddMaterialPicker(PropertyBinding binding)
     {
-        var row = Add<MaterialPicker>(materialPickerPrefab);
+        var row = Add<MaterialPicker>(materialPickerPrefab, binding);
         row.SetDescription(EditorWords.Setting(binding.name));
         row.onMaterialChanged += value => PropertyChanged(binding, value);
         return new(() => row.SetMaterial((MapEditorMaterial?)binding.GetValue()), () => true);
@@ -107,7 +107,7 @@ public sealed partial class PropertiesSidebarUI
 
     private EditorInfo AddColorPicker(PropertyBinding binding)
     {
-        var row = Add<ColorPicker>(colorPickerPrefab);
+        var row = Add<ColorPicker>(colorPickerPrefab, binding);
         row.SetDescription(EditorWords.Setting(binding.name));
         row.onColorChanged += value => PropertyChanged(binding, value);
         return new(() => row.SetColor((Color)binding.GetValue()!), () => true);
@@ -116,12 +116,17 @@ public sealed partial class PropertiesSidebarUI
     private EditorInfo AddAudioAssetPicker(PropertyBinding binding)
     {
         var sounds = AssetTable.GetAllAudioClips().Where(asset => asset.audioClip is not null).ToArray();
-        var row = Add<DropdownWithText>(dropdownPrefab);
+        var row = Add<DropdownWithText>(dropdownPrefab, binding);
         row.SetDescription(EditorWords.Setting(binding.name));
         row.SetOptions([multiLangConst.GetValue(noSound), .. sounds.Select(asset => asset.audioClip!.Name)]);
         row.onSelectedIndexChanged += index => PropertyChanged(binding, index > 0 ? sounds[index - 1] : AudioAsset.empty);
         return new(() => row.SetSelectedIndex(Array.IndexOf(sounds, (AudioAsset)binding.GetValue()!) + 1), () => true);
     }
 
-    private T Add<T>(SceneObject? template) where T : Component => template!.Copy(layoutPanel!.Object).GetInChildren<T>(includeInactive: true)!;
+    private T Add<T>(SceneObject? template, PropertyBinding binding) where T : Component
+    {
+        var row = template!.Copy(layoutPanel!.Object);
+        row.Name = binding.memberName;
+        return row.GetInChildren<T>(includeInactive: true)!;
+    }
 }

@@ -12,6 +12,8 @@ public sealed partial class HierarchySidebarUI : SidebarBase
     private MeInput input = null!;
     private float lastUpdate;
     private bool updateNext;
+    private Category[] categories = [];
+    private int shownChanges;
 
     public override void Show()
     {
@@ -36,7 +38,7 @@ public sealed partial class HierarchySidebarUI : SidebarBase
     protected override void OnFrame()
     {
         // A row that is pressed stays until it is let go.
-        if ((updateNext || Clock.Time - lastUpdate > UPDATE_INTERVAL) && !input.DragCursorOnUI)
+        if ((updateNext || Clock.Time - lastUpdate > UPDATE_INTERVAL && editor.Changes != shownChanges) && !input.DragCursorOnUI)
             UpdateHierarchy();
     }
 
@@ -44,16 +46,24 @@ public sealed partial class HierarchySidebarUI : SidebarBase
 
     private void UpdateHierarchy()
     {
-        (lastUpdate, updateNext) = (Clock.Time, false);
+        (lastUpdate, updateNext, shownChanges) = (Clock.Time, false, editor.Changes);
         if (!IsExpanded)
+            return;
+        var things = editor.FindObjectsToSave<MapEditorObject>();
+        Category[] found =
+        [
+            new("Prefabs", Array.FindAll(things, thing => thing is MeoPrefab)),
+            new("Game Objects", Array.FindAll(things, thing => thing is not MeoPrefab)),
+            .. groups.Select(group => new Category(group.name, Array.FindAll(group.objects, thing => thing.ShouldSave()))),
+        ];
+        var isSame = found.SelectMany(category => category.Texts).SequenceEqual(categories.SelectMany(category => category.Texts));
+        categories = found;
+        if (isSame)
             return;
         var expandedPaths = FindExpandedPaths();
         treeView!.Clear();
-        var things = editor.FindObjectsToSave<MapEditorObject>();
-        AddCategory("Prefabs", things.Where(thing => thing is MeoPrefab), expandedPaths);
-        AddCategory("Game Objects", things.Where(thing => thing is not MeoPrefab), expandedPaths);
-        foreach (var group in groups)
-            AddCategory(group.name, group.objects.Where(thing => thing.ShouldSave()), expandedPaths);
+        for (var i = 0; i < categories.Length; i++)
+            AddCategory(i, expandedPaths);
     }
 
     private HashSet<string> FindExpandedPaths() => [.. treeView!.GetAllItems().Where(item => item.IsExpanded).Select(GetPath)];
@@ -66,26 +76,16 @@ public sealed partial class HierarchySidebarUI : SidebarBase
         return path;
     }
 
-    private void AddCategory(string name, IEnumerable<MapEditorObject> objects, HashSet<string> expandedPaths)
+    /// <summary>Rows ask for their things when they are clicked: those may have changed since, while the text stayed.</summary>
+    private void AddCategory(int number, HashSet<string> expandedPaths)
     {
-        var all = objects.ToArray();
-        var item = treeView!.Add(multiLangConst.GetValue(name));
+        var item = treeView!.Add(categories[number].Name);
         item.RenderAsCategory();
-        item.RegisterOnClick(() => SelectObjects(all));
-        AddObjects(all, item);
+        item.RegisterOnClick(() => SelectObjects(categories[number].Objects));
+        foreach (var (row, kind) in categories[number].Kinds.Index())
+            item.Add(kind.Text).RegisterOnClick(() => SelectObjects(categories[number].Kinds[row].Objects));
         if (!expandedPaths.Contains(GetPath(item)))
             item.Collapse();
-    }
-
-    /// <summary>A row for each kind, however many things there are of it.</summary>
-    private void AddObjects(MapEditorObject[] objects, TreeView item)
-    {
-        foreach (var kind in objects.GroupBy(thing => thing.GetCategoryName()).OrderBy(kind => kind.Key, StringComparer.InvariantCulture))
-        {
-            var alike = kind.ToArray();
-            var name = EditorWords.Thing(kind.Key);
-            item.Add(alike.Length == 1 ? name : GameManager.Localized($"{name} ({alike.Length})", $"{name}s ({alike.Length})")).RegisterOnClick(() => SelectObjects(alike));
-        }
     }
 
     private void SelectObjects(MapEditorObject[] objects)
