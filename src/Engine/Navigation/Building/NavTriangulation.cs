@@ -309,6 +309,15 @@ internal sealed class NavTriangulation
             side = sides[Previous(side)].Twin;
         }
         while (side != start && side >= 0);
+        // A corner of the outer square has triangles on one side only: the rest lies the other way round.
+        for (side = start; sides[side].Twin >= 0;)
+        {
+            side = Next(sides[side].Twin);
+            if (sides[Next(side)].Corner == to)
+                return side;
+            if (side == start)
+                break;
+        }
         return -1;
     }
 
