@@ -12,6 +12,8 @@ using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndBy
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndByItself);
 try
 {
+    // No evening is like the one before.
+    Dice.Seed(Environment.TickCount);
     Content.AddGameFolders();
     if (Array.IndexOf(args, "--pack") is var pack and >= 0)
         return Packing.Run(args[(pack + 1)..]);

@@ -25,7 +25,7 @@ public sealed class MapEditorMaterial
     }
 
     /// <summary>The material of a layer that a terrain has already.</summary>
-    public MapEditorMaterial(TerrainLayer layer) : this(null, Path.GetFileNameWithoutExtension(layer.Texture))
+    public MapEditorMaterial(TerrainLayer layer) : this(null, PropertyBinding.TitleCase(Path.GetFileNameWithoutExtension(layer.Texture)))
     {
         albedoAsset = AssetTable.FindTexture(Load(layer.Texture));
         normalAsset = AssetTable.FindTexture(Load(layer.NormalMap));

@@ -19,6 +19,8 @@ public sealed class TerrainGenerator : Component
     }
 
     private const int partsOfRain = 10;
+    /// <summary>Metres above the water.</summary>
+    private const float smoothShore = 4;
     /// <summary>Half the trees of a small map stand on each square metre of a large one, so that the author's machine can carry them.</summary>
     private const float usualSize = 1024;
 
@@ -55,8 +57,8 @@ public sealed class TerrainGenerator : Component
             Rain.Fall(land, (int)(0.086f * land.Size * land.Size / partsOfRain), seed + part);
             yield return 0.2f + 0.3f * (part + 1) / partsOfRain;
         }
-        // Rivers keep their beds, whatever was washed into them.
-        land.Shape(0, 0, land.Half, (x, z, old) => heightOf(x, z) is var bed and < 0.3f ? MathF.Min(old, bed) : old);
+        // Rivers keep their beds, and beaches stay smooth, whatever was washed there.
+        land.Shape(0, 0, land.Half, (x, z, old) => heightOf(x, z) is var first and < smoothShore ? first + (old - first) * Relief.Step(0.3f, smoothShore, first) : old);
         var strongholds = new Strongholds(land);
         strongholds.Choose(2 + land.Size / 256);
         strongholds.Level();
