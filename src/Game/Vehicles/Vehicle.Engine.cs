@@ -58,7 +58,12 @@ public partial class Vehicle
             pitch = Maths.MoveTowards(pitch, targetPitch, pitchGainSpeed * Clock.FrameTime);
             throttle = Maths.MoveTowards(throttle, enabled ? targetThrottle : 0, throttleGainSpeed * Clock.FrameTime);
             if (controlAudio && audio)
+            {
+                var starts = power > 0 && !audio.Enabled;
                 (audio.Pitch, audio.Volume, audio.Enabled) = (basePitch * pitch * power, baseVolume * power, power > 0);
+                if (starts && audio.Clip is { } clip)
+                    audio.Time = Dice.Show.Range(0f, clip.Length);      // motors that run in step would add up
+            }
             if (windZone)
                 (windZone.windMain, windZone.windTurbulence) = (baseWind * power, baseWindTurbulence * power);
             if (throttleAudioSource)
