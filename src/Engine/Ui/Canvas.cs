@@ -14,8 +14,6 @@ public enum CanvasMode
 /// </summary>
 public sealed class Canvas : Component
 {
-    /// <summary>Screens are made for a window this high; in larger ones everything grows.</summary>
-    private const float designHeight = 1080;
     /// <summary>Smaller could not be read.</summary>
     private const float leastScale = 0.7f;
 
@@ -36,6 +34,9 @@ public sealed class Canvas : Component
     }
 
     [Setting] public CanvasMode Mode { get => mode; set { mode = value; Fit(); } }
+
+    /// <summary>The screen is made for a window up to this high; in larger ones everything on it grows.</summary>
+    [Setting] public float DesignHeight { get; set { field = value; Fit(); } } = 1080;
 
     /// <summary>Higher ones are drawn over lower ones.</summary>
     [Setting] public int SortingOrder { get => sortingOrder; set { sortingOrder = value; Screens.IsSorted = false; } }
@@ -96,7 +97,7 @@ public sealed class Canvas : Component
         if (Object == null || !Object.IsActive || mode == CanvasMode.World || !IsRootCanvas)
             return;
         var room = Math.Min(Window.Width / LeastWindow.X, Window.Height / LeastWindow.Y);
-        var scale = room < 1 ? Math.Max(room, leastScale) : Math.Max(1, Window.Height / designHeight);
+        var scale = room < 1 ? Math.Max(room, leastScale) : Math.Max(1, Window.Height / DesignHeight);
         Transform.LocalScale = new Vector3(scale);
         Transform.Rotation = Quaternion.Identity;
         var rect = RectTransform.Of(Object);

@@ -5,7 +5,10 @@ namespace Engine;
 /// <summary>What a canvas shows, from back to front, with all that comes from the widgets above: clipping, fading, reach of the pointer.</summary>
 internal sealed class CanvasContent(Canvas canvas)
 {
+    private static readonly Rect everywhere = new(float.MinValue / 4, float.MinValue / 4, float.MaxValue / 2, float.MaxValue / 2);
     private readonly List<ShownWidget> shown = [];
+    /// <summary>What the groups around a canvas within another one make of it.</summary>
+    private ShownWidget inherited = new(null, null, everywhere, 1, true, true);
     private Matrix4x4 toCanvas = Matrix4x4.Identity;
 
     /// <summary>Rises when the list was made anew.</summary>
@@ -28,8 +31,16 @@ internal sealed class CanvasContent(Canvas canvas)
         var root = canvas.RootCanvas;
         IsInWorld = root.Mode == CanvasMode.World;
         toCanvas = IsInWorld ? root.Transform.ToLocal : Matrix4x4.Identity;
-        var everywhere = new Rect(float.MinValue / 4, float.MinValue / 4, float.MaxValue / 2, float.MaxValue / 2);
-        Collect(canvas.Transform, new ShownWidget(null, null, everywhere, 1, true, true));
+        Collect(canvas.Transform, inherited);
+    }
+
+    private void Inherit(ShownWidget around)
+    {
+        var now = inherited with { Alpha = around.Alpha, IsReachable = around.IsReachable, IsInteractable = around.IsInteractable };
+        if (now == inherited)
+            return;
+        inherited = now;
+        canvas.IsStale = true;
     }
 
     private void Collect(Transform widget, ShownWidget around)
@@ -37,6 +48,7 @@ internal sealed class CanvasContent(Canvas canvas)
         var components = widget.Object.Components;
         if (!ReferenceEquals(widget, canvas.Transform) && widget.Watcher is RectTransform { OwnCanvas: { IsAlive: true } nested })
         {
+            nested.Contents.Inherit(around);
             if (nested.Enabled && !nested.OverrideSorting)
                 shown.Add(around with { Nested = nested });
             return;
@@ -56,9 +68,7 @@ internal sealed class CanvasContent(Canvas canvas)
             else if (component is RectMask)
                 around = around with { Clip = Common(around.Clip, BoundsOf((RectTransform)widget.Watcher!)) };
         }
-        if (around.Alpha <= 0.002f && !around.IsReachable)
-            return;
-        if (graphic != null)
+        if (graphic != null && (around.Alpha > 0.002f || around.IsReachable))
             shown.Add(around with { Graphic = graphic });
         var children = widget.Children;
         for (var i = 0; i < children.Count; i++)

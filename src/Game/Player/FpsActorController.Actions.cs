@@ -51,15 +51,19 @@ public sealed partial class FpsActorController
 
     private bool ClimbNearLadder()
     {
+        var ladder = LadderInReach();
+        if (ladder)
+            actor.GetOnLadder(ladder);
+        return ladder;
+    }
+
+    internal Ladder? LadderInReach()
+    {
         var eyes = fpCamera.Transform.Position;
         foreach (var ladder in ActorManager.instance.ladders)
-        {
-            if (!ladder || Vector3.Distance(ladder.GetClosestPositionTo(eyes), eyes) >= MAX_USE_DISTANCE)
-                continue;
-            actor.GetOnLadder(ladder);
-            return true;
-        }
-        return false;
+            if (ladder && Vector3.Distance(ladder.GetClosestPositionTo(eyes), eyes) < MAX_USE_DISTANCE)
+                return ladder;
+        return null;
     }
 
     /// <summary>The seat that he could take now.</summary>

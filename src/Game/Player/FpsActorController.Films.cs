@@ -5,7 +5,9 @@ public sealed partial class FpsActorController
 {
     private TimedAction faceKillerAction = new(6), victoryCameraAnimationAction = new(10), victoryCameraSequence = new(16), attractModeShotAction = new(5);
     private Quaternion faceKillerOrigin = Quaternion.Identity;
-    private Actor? killer, attractModeTarget;
+    private const float CLEARANCE = 5, RISE = 35;
+    private Actor? killer, attractModeTarget, victor;
+    private float victoryCameraLift;
     private bool playingVictoryAnimation, attractMode;
     private Vector3 victoryCameraForwardFlat, victoryCameraTargetPosition, victoryCameraDeltaOriginLook, victoryCameraTargetLook;
     private Vector3 attractModeOffset, attractModePosition;
@@ -29,7 +31,23 @@ public sealed partial class FpsActorController
         tpCamera.FieldOfView = DEFAULT_FOV + (MathF.Min(fitting, DEFAULT_FOV) - DEFAULT_FOV) * zoom;
     }
 
-    public Vector3 VictoryCameraOriginPosition() => actor.CenterPosition() - 10 * victoryCameraForwardFlat + new Vector3(0, 5, 0);
+    /// <summary>Behind whoever stands for the winners.</summary>
+    public Vector3 VictoryCameraOriginPosition() => (victor ? victor : actor).CenterPosition() - 10 * victoryCameraForwardFlat + new Vector3(0, 5, 0);
+
+    /// <summary>The player himself if he won and lives, else the best man on foot of those who did.</summary>
+    private Actor? FindVictor()
+    {
+        var winner = VictoryUi.Winner;
+        if (!actor.dead && actor.team == winner || winner is not (0 or 1))
+            return actor;
+        Actor? best = null;
+        foreach (var man in ActorManager.AliveActorsOnTeam(winner))
+            if (!man.seat && (!best || ScoreOf(man) > ScoreOf(best)))
+                best = man;
+        return best;
+
+        static int ScoreOf(Actor soldier) => soldier.scoreboardEntry is { IsAlive: true } entry ? entry.sortScore : 0;
+    }
 
     /// <summary>The match is over: the view rises from the player over the whole field.</summary>
     public void PlayVictoryCameraAnimation()
@@ -50,6 +68,7 @@ public sealed partial class FpsActorController
         victoryCameraSequence.Start();
         IngameUi.SetVisibility(false);
         GameManager.instance.hudEnabled = false;
+        (victor, victoryCameraLift) = (FindVictor(), 0);
         AimVictoryCamera();
         Run(VictorySequence());
     }
@@ -60,11 +79,12 @@ public sealed partial class FpsActorController
         var places = registry.spawnPoints.Select(point => point.Transform.Position).ToList();
         if (registry.actors.Count > 20)
             places.AddRange(registry.actors.Select(soldier => soldier.Position()));
-        var center = actor.CenterPosition();
+        var hero = victor ? victor : actor;
+        var center = hero.CenterPosition();
         victoryCameraTargetLook = places.Count > 0 ? SMath.Median(places) : center;
         var ahead = tpCamera.Transform.Forward;
         victoryCameraForwardFlat = Vector3.Lerp(ahead, (victoryCameraTargetLook - center).Normalized(), 0.5f).ToGround().Normalized();
-        var look = center + actor.Transform.Forward * 5;
+        var look = center + hero.Transform.Forward * 5;
         var origin = VictoryCameraOriginPosition();
         victoryCameraTargetPosition = origin + 120 * (look - victoryCameraTargetLook).ToGround().Normalized();
         victoryCameraDeltaOriginLook = look - origin;
@@ -85,8 +105,30 @@ public sealed partial class FpsActorController
         var a = victoryCameraAnimationAction.Ratio();
         var s = Smooth(a * a);
         var origin = VictoryCameraOriginPosition();
-        tpCamera.Transform.Position = Vector3.Lerp(origin, victoryCameraTargetPosition, s);
+        var place = Vector3.Lerp(origin, victoryCameraTargetPosition, s);
+        var lift = 0f;
+        for (var look = 0; look <= 4; look++)
+        {
+            // What it will reach within the next second counts too, or it would rise too late.
+            var next = Math.Min(1, a + look * 0.025f);
+            var share = Smooth(next * next);
+            var there = Vector3.Lerp(origin, victoryCameraTargetPosition, share);
+            lift = MathF.Max(lift, HighestBelow(there) + CLEARANCE + RISE * share - there.Y);
+        }
+        victoryCameraLift = Maths.Lerp(victoryCameraLift, lift, Math.Min(1, 3 * Clock.FrameTime));
+        tpCamera.Transform.Position = place + Vector3.UnitY * victoryCameraLift;
         tpCamera.Transform.LookAt(Vector3.Lerp(origin + victoryCameraDeltaOriginLook, victoryCameraTargetLook, s));
+    }
+
+    /// <summary>The top of land, roofs and trees around a place.</summary>
+    private static float HighestBelow(Vector3 place)
+    {
+        var highest = float.MinValue;
+        for (var x = -1; x <= 1; x++)
+            for (var z = -1; z <= 1; z++)
+                if (Physics.Raycast(place + new Vector3(x * 6, 200, z * 6), -Vector3.UnitY, out var hit, 500, Masks.Sight))
+                    highest = MathF.Max(highest, hit.Point.Y);
+        return highest;
     }
 
     private void UpdateAttractMode()

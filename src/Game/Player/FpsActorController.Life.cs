@@ -84,7 +84,10 @@ public sealed partial class FpsActorController
     private void RememberKiller(Actor who)
     {
         if (GameModeBase.instance is { IsAlive: true, allowDefaultRespawn: true })
+        {
             OpenLoadout();
+            LoadoutUi.WaitForFall();
+        }
         var hub = RunForever.ins;
         MusicCollider.ChangeBgm(8, hub.DieTime);
         hub.DieTime = (hub.DieTime + 1) % 4;

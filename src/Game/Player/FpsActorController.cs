@@ -86,7 +86,7 @@ public sealed partial class FpsActorController : ActorController
     public override bool IsAtMenu() => IngameMenuUi.IsOpen();
 
     /// <summary>A screen over the match has the cursor.</summary>
-    public bool IsCursorFree() => unlockCursorTolvanscriptOverride || IngameMenuUi.IsOpen() || LoadoutUi.IsOpen() || StrategyUi.IsOpen()
+    public bool IsCursorFree() => unlockCursorTolvanscriptOverride || IngameMenuUi.IsOpen() || LoadoutUi.IsSeen() || StrategyUi.IsOpen()
         || ConfigFlagsUi.IsOpen() || ScoreboardUi.IsOpen() || VictoryUi.IsOpen || ModalScreen.IsOpen;
 
     public bool IsMouseLookEnabled() => allowMouseLookTolvanscriptOverride && faceKillerAction.TrueDone()

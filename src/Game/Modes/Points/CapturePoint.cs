@@ -19,6 +19,8 @@ public sealed partial class CapturePoint : SpawnPoint
     [State] public int pendingOwner = NEUTRAL_TEAM;
     /// <summary>An attacker stood in the zone when it was last looked at.</summary>
     [State] public bool isContested;
+    /// <summary>Men of both sides stood in it.</summary>
+    [State] public bool isFoughtOver;
     [State] public bool isUnderAttackByVehicles;
     private TimedAction unsafeAction = new(6);
     private float lastOwnerUpdateTime;
@@ -46,6 +48,7 @@ public sealed partial class CapturePoint : SpawnPoint
         lastOwnerUpdateTime = Clock.Time;
         Array.Fill(contestedSpawnpointIsSafe, true);
         isContested = canCapture && attackingActors.Count > 0;
+        isFoughtOver = canCapture && team0Count > 0 && team1Count > 0;
         if (!canCapture)
             return;
         foreach (var index in attackingActors)

@@ -30,6 +30,10 @@ public sealed partial class LoadoutUi
     {
         if (!InMatch || !uiCanvas.Enabled || FpsActorController.instance is not { IsAlive: true } player)
             return;
+        veil.Alpha = Math.Clamp((Clock.Time - seenFrom) / FADE_TIME, 0, 1);
+        uiCanvas.CatchesPointer = IsSeen();
+        if (!IsSeen())
+            return;
         if (IsScheduled(nameof(OnDeployClick)) && IsTouched())
             WaitForPlayer();
         var dead = player.actor.dead;

@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public sealed partial class LoadoutUi : Component
 {
-    private const float SHADE = 0.92f;
+    private const float SHADE = 0.92f, FALL_TIME = 1.8f, FADE_TIME = 0.5f;
 
     public static LoadoutUi? instance;
 
@@ -22,9 +22,13 @@ public sealed partial class LoadoutUi : Component
     public Image? shade;
     [State] public bool hasBeenOpen;
     private Canvas uiCanvas = null!;
+    private CanvasGroup veil = null!;
+    private float seenFrom;
     private bool showsTactics;
 
     public static bool IsOpen() => instance && instance.uiCanvas.Enabled;
+    /// <summary>After a death it is open at once, but one sees oneself fall first, and who did it.</summary>
+    public static bool IsSeen() => IsOpen() && instance!.veil.Alpha > 0;
     public static bool HasBeenOpen() => instance && instance.hasBeenOpen;
     public static bool HasBeenClosed() => HasBeenOpen() && !IsOpen();
 
@@ -35,6 +39,7 @@ public sealed partial class LoadoutUi : Component
     {
         instance = this;
         uiCanvas = Get<Canvas>()!;
+        veil = Get<CanvasGroup>()!;
         Widgets.Fill(this);
         ModelPanelUI.ChooseFirst();
         StoreDefaults();
@@ -84,6 +89,7 @@ public sealed partial class LoadoutUi : Component
             return;
         MinimapUi.PinToLoadoutScreen();
         uiCanvas.Enabled = true;
+        (seenFrom, veil.Alpha) = (0, 1);
         shade!.Color = shade.Color with { A = InMatch ? SHADE : 1 };
         SetGameUI();
         KillCamera.Hide();
@@ -108,6 +114,14 @@ public sealed partial class LoadoutUi : Component
         instance.CloseADPanel();
         instance.uiCanvas.Enabled = false;
         return true;
+    }
+
+    public static void WaitForFall()
+    {
+        if (!instance)
+            return;
+        instance.seenFrom = Clock.Time + FALL_TIME;
+        instance.veil.Alpha = 0;
     }
 
     /// <summary>In the menu the screen closes by its own button.</summary>

@@ -2,17 +2,17 @@ namespace Game;
 
 /// <summary>
 /// Leads the player to the points of the level where something is to be done: those that border on the other side, and those that are
-/// fought over. Of the rest the map tells.
+/// fought over. Of the rest the map tells. The nearest point chooses first where its sign and its words stand.
 /// </summary>
 public sealed class ArrowsManager : Component
 {
-    private const float TEXT_WIDTH = 100, TEXT_HEIGHT = 17;
-
     /// <summary>None outside a match.</summary>
     public static ArrowsManager? ins;
 
     public Template? arrowPrefab;
     private readonly Dictionary<SpawnPoint, CapturePointArrow> arrows = [];
+    private readonly List<CapturePointArrow> shown = [];
+    private readonly SignRoom room = new();
     private Canvas canvas = null!;
 
     protected override void OnCreated()
@@ -32,35 +32,35 @@ public sealed class ArrowsManager : Component
 
     internal bool LeadsTo(SpawnPoint point) => arrows.TryGetValue(point, out var arrow) && arrow && arrow.Object.IsActive;
 
-    protected override void OnFrame()
+    protected override void OnLateFrame()
     {
         canvas.Enabled = IngameUi.IsShown;
-        if (!canvas.Enabled)
+        var camera = FpsActorController.ActiveCamera;
+        if (!canvas.Enabled || !camera)
             return;
+        shown.Clear();
         foreach (var (point, arrow) in arrows)
         {
             if (!arrow)
                 continue;
             var isWanted = point && point.IsActiveAndEnabled && !point.isGhostSpawn && IsWanted(point);
             arrow.Object.SetActive(isWanted);
-            if (isWanted)
-                arrow.distanceText!.Enabled = !IsCovered(arrow);
+            if (!isWanted)
+                continue;
+            arrow.Measure(camera);
+            shown.Add(arrow);
         }
+        shown.Sort(static (a, b) => a.metres.CompareTo(b.metres));
+        room.Clear(canvas.ScaleFactor, IngameUi.instance!.IsBagSeen);
+        foreach (var arrow in shown)
+            arrow.Place(camera, room);
+        FlagArrow.PlaceAll(camera, room);
     }
 
-    /// <summary>Two texts in one place cannot be read: the nearer point keeps its own.</summary>
-    private bool IsCovered(CapturePointArrow arrow)
-    {
-        foreach (var other in arrows.Values)
-            if (other && other.metres < arrow.metres && other.Object.IsActive && IsClose(other.Transform.Position - arrow.Transform.Position))
-                return true;
-        return false;
-    }
-
-    private static bool IsClose(Vector3 way) => MathF.Abs(way.X) < TEXT_WIDTH && MathF.Abs(way.Y) < TEXT_HEIGHT;
-
+    /// <summary>Where the player stands he needs no sign.</summary>
     private static bool IsWanted(SpawnPoint point) =>
-        point is CapturePoint { isContested: true } || point.owner != GameManager.PlayerTeam() && IsBorderedByPlayer(point);
+        !(IngameUi.Player && IngameUi.Player.GetCurrentCapturePoint() == point)
+        && (point is CapturePoint { isContested: true } || point.owner != GameManager.PlayerTeam() && IsBorderedByPlayer(point));
 
     private static bool IsBorderedByPlayer(SpawnPoint point)
     {

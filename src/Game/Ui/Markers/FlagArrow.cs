@@ -3,8 +3,7 @@ namespace Game;
 /// <summary>Names a capture point over its flag, in the colour of its owner, while it is in view and no arrow leads there that names it too.</summary>
 public sealed class FlagArrow : Component
 {
-    private const float NAME_WIDTH = 160, NAME_HEIGHT = 18;
-
+    private static readonly Vector2 signSize = new(18, 18), nameSize = new(150, 18), nameOffset = new(0, 20);
     private static readonly Color neutral = new(0.42f, 0.42f, 0.42f);
     private static readonly List<FlagArrow> all = [];
 
@@ -27,32 +26,41 @@ public sealed class FlagArrow : Component
             m_flagArrow.Object.SetActive(false);
     }
 
-    protected override void OnLateFrame()
+    /// <summary>All flags in view, the nearest first.</summary>
+    internal static void PlaceAll(Camera camera, SignRoom room)
     {
-        var camera = FpsActorController.ActiveCamera;
-        if (!camera || !m_flagArrow && !MakeMark())
+        foreach (var flag in all)
+            flag.Measure(camera);
+        all.Sort(static (a, b) => a.distance.CompareTo(b.distance));
+        foreach (var flag in all)
+            if (flag.distance < float.MaxValue)
+                flag.Place(camera, room);
+    }
+
+    private void Measure(Camera camera)
+    {
+        distance = float.MaxValue;
+        if (!m_flagArrow && !MakeMark())
             return;
         m_flagArrow!.Color = ColorOf(point.owner);
         var place = camera.WorldToViewport(Transform.Position);
-        var isInView = GameModeBase.instance is not { IsAlive: true, NamesFlags: false } && place is { X: >= 0 and <= 1, Y: >= 0 and <= 1, Z: > 0 } && !(ArrowsManager.ins && ArrowsManager.ins.LeadsTo(point));
+        var isInView = GameModeBase.instance is not { IsAlive: true, NamesFlags: false } && place is { X: >= 0 and <= 1, Y: >= 0 and <= 1, Z: > 0 } && !ArrowsManager.ins!.LeadsTo(point);
         m_flagArrow.Object.SetActive(isInView);
-        distance = isInView ? place.Z : float.MaxValue;
-        if (!isInView)
-            return;
-        m_flagArrow.Transform.Position = camera.ViewportToScreen(place) with { Z = 0 };
-        label!.Enabled = !IsCovered();
+        if (isInView)
+            distance = place.Z;
     }
 
-    /// <summary>Two names in one place cannot be read: the nearer flag keeps its own.</summary>
-    private bool IsCovered()
+    private void Place(Camera camera, SignRoom room)
     {
-        foreach (var other in all)
-            if (other.distance < distance && other.m_flagArrow && IsClose(other.m_flagArrow.Transform.Position - m_flagArrow!.Transform.Position))
-                return true;
-        return false;
+        var place = camera.WorldToScreen(Transform.Position);
+        m_flagArrow!.Transform.Position = place with { Z = 0 };
+        var middle = new Vector2(place.X, place.Y);
+        var hasRoom = !SignRoom.IsInMiddle(middle) && room.Take(middle, signSize);
+        m_flagArrow.Color = m_flagArrow.Color with { A = hasRoom ? 1 : 0.35f };
+        label!.Enabled = hasRoom && room.TextsLeft > 0 && room.Take(middle + nameOffset * m_flagArrow.RectTransform.Canvas!.ScaleFactor, nameSize);
+        if (label.Enabled)
+            room.TextsLeft--;
     }
-
-    private static bool IsClose(Vector3 way) => MathF.Abs(way.X) < NAME_WIDTH && MathF.Abs(way.Y) < NAME_HEIGHT;
 
     internal static Color ColorOf(int owner) => owner switch { 0 => new Color(0, 0, 1), 1 => new Color(1, 0, 0), _ => neutral };
 

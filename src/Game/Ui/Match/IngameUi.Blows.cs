@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>What he takes and what he deals out.</summary>
 public sealed partial class IngameUi
 {
+    /// <summary>Shares of his health.</summary>
+    private const float LOW = 0.35f, HURT = 0.6f;
     private static readonly Color painColor = new(1, 0, 0), balanceColor = new(1, 0.92156863f, 0.015686275f);
 
     public Text? health, MaxhealthText;
@@ -15,7 +17,7 @@ public sealed partial class IngameUi
     public Curve vignetteIntensityCurve = new();
     private TimedAction hitmarkerAction = new(0.15f), damageIndicatorAction = new(1.5f), vignetteAction = new(1);
     private Color damageIndicatorColor = painColor;
-    private float vignetteIntensity;
+    private float vignetteIntensity, weakness;
 
     public void SetHealth(float value)
     {
@@ -23,6 +25,8 @@ public sealed partial class IngameUi
         health!.Value = ((int)MathF.Ceiling(value)).ToString();
         MaxhealthText!.Value = $"/{most}";
         healthImage!.FillAmount = value / most;
+        healthImage.Color = Styles.Color((value / most) switch { < LOW => "red", < HURT => "accent", _ => "text" });
+        weakness = value > 0 ? Math.Clamp(1 - value / most / LOW, 0, 1) : 0;
     }
 
     /// <summary>The player's shot hit.</summary>
@@ -69,6 +73,12 @@ public sealed partial class IngameUi
         var pale = 0.5f + 0.5f * Math.Clamp(10 * r, 0, 1);
         damageVignette!.Color = vignetteAction.TrueDone() ? new Color(1, 1, 1, 0)
             : new Color(1, pale, pale, vignetteIntensity * Math.Clamp(vignetteIntensityCurve.At(r), 0, 1));
+        if (weakness > 0)
+        {
+            // Who is near death sees the edge darken with his pulse.
+            var strength = Maths.Lerp(0.45f, 0.9f, weakness) * (0.88f + 0.12f * MathF.Sin(Clock.Time * 4));
+            damageVignette.Color = new Color(0.75f, 0.3f, 0.3f, MathF.Max(damageVignette.Color.A, strength));
+        }
         damageIndicator!.Color = damageIndicatorColor with { A = damageIndicatorAction.TrueDone() ? 0 : Math.Clamp(3 - 3 * damageIndicatorAction.Ratio(), 0, 1) };
     }
 }

@@ -10,6 +10,7 @@ public sealed partial class IngameUi
     public Image? expImage, playerLevelImage, playerHeadImage, killImage;
     /// <summary>Blue, then red.</summary>
     public Sprite[] teamHeads = [];
+    public FadingSign? levelSign;
     private int levelExp = 60, killNumber, tempKillNumber;
 
     /// <summary>What the level display says of so many points.</summary>
@@ -41,6 +42,7 @@ public sealed partial class IngameUi
             Schedule(nameof(killImage), () => killImage.Enabled = false, KILL_SIGN_TIME);
         }
         killNumber += points;
+        levelSign!.Wake();
         ShowLevel();
         var registry = ActorManager.instance;
         (registry.killNumber, registry.playerLevel) = (killNumber, killNumber / levelExp);

@@ -4,8 +4,13 @@ namespace Game;
 public sealed partial class IngameUi
 {
     public RawImage? flagIndicatorParent, flagIndicatorBackground, flagIndicator;
-    public Text? squadText;
+    public Text? squadText, placeName, placeState;
+    /// <summary>Comes up while something happens to the flag, or to the squad.</summary>
+    public FadingSign? squadSign;
+    private FadingSign flagSign = null!;
+    public Image? placeBar;
     private (int Members, string State) squadShown;
+    private (SpawnPoint? Point, float Amount, bool Rises) lastPlace;
 
     public void ShowFlagIndicator() => flagIndicatorParent!.Object.SetActive(true);
     public void HideFlagIndicator() => flagIndicatorParent!.Object.SetActive(false);
@@ -33,6 +38,32 @@ public sealed partial class IngameUi
             return;
         squadShown = now;
         squadText.Value = SquadText(now.Count, now.State);
+        if (now.Count > 1)
+            squadSign!.Wake();
+    }
+
+    /// <summary>Seen only while something can change at the flag that he stands at.</summary>
+    private void ShowPlace()
+    {
+        var point = Player && !Player.dead ? Player.GetCurrentCapturePoint() : null;
+        if (!point || !flagIndicatorParent!.Object.IsActive)
+            return;
+        if (lastPlace.Point != point)
+            lastPlace = (point, point.control, true);
+        else if (lastPlace.Amount != point.control)
+            lastPlace = (point, point.control, point.control > lastPlace.Amount);
+        var isOwn = point.pendingOwner == Player!.team;
+        var isHeld = isOwn && point is { control: 1 } && point.owner == Player.team;
+        var (chinese, english) = point.isFoughtOver ? ("双方都在这里", "Both sides are here")
+            : isHeld ? ("已占领", "Held") : isOwn ? lastPlace.Rises ? ("正在占领", "Taking it") : ("正在失去", "Losing it")
+            : lastPlace.Rises ? ("正在失去", "Losing it") : ("正在降下敌旗", "Lowering their flag");
+        placeState!.Value = GameManager.Localized(chinese, english);
+        placeState.Color = Styles.Color(point.isFoughtOver ? "accent" : "text");
+        placeName!.Value = GameModeBase.ShowSpawn(point.shortName);
+        placeBar!.FillAmount = point.control;
+        placeBar.Color = ColorScheme.SignColor(point.pendingOwner);
+        if (!isHeld || point.isFoughtOver)
+            flagSign.Wake();
     }
 
     internal static string SquadText(int members, string state) => members == 1 ? "NO SQUAD" : $"SQUAD ({members - 1}): {state}";

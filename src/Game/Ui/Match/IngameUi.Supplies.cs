@@ -10,6 +10,7 @@ public sealed partial class IngameUi
     public SoundBank? healSounds, resupplySounds;
     public RawImage? resupplyHealthIndicator, resupplyAmmoIndicator, vehicleHealth, vehicleHealthBackground;
     public Text? ResupplyHPText, ResupplyAmmoText;
+    private bool isWounded;
     private TimedAction resupplyHealthAction = new(1.5f), resupplyAmmoAction = new(1.5f);
 
     public void Heal() => ShowSupply(healSounds, ref resupplyHealthAction, ResupplyHPText!, nameof(ResupplyHPText));
@@ -25,7 +26,7 @@ public sealed partial class IngameUi
         Schedule(name, () => text.Enabled = false, TEXT_TIME);
     }
 
-    public void ShowRecoverTip(bool shown) => SetActive(recoverHealthTip, shown);
+    public void ShowRecoverTip(bool shown) => isWounded = shown;
 
     private void RaiseSupplySigns()
     {

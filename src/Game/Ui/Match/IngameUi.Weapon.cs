@@ -12,25 +12,41 @@ public sealed partial class IngameUi
     public Image? weapon, reloadFillImage;
     /// <summary>All that tells of the weapon: empty hands have nothing to tell.</summary>
     public SceneObject? arms;
+    /// <summary>What he carries besides; seen when he takes another weapon.</summary>
+    public FadingSign? carriedSign;
+
+    internal bool IsBagSeen => carriedSign && carriedSign.IsAwake;
 
     public void SetWeapon(Weapon? inHand)
     {
         weapon!.Sprite = inHand ? inHand.uiSprite : null;
-        weapon.Enabled = weapon.Sprite is not null;
+        carriedSign!.Wake();
         weaponName!.Value = inHand && inHand.weaponEntry is { } entry ? multiLangConst.GetValue(entry.name) : "";
         if (InGameWeaponBagUI.ins && inHand)
             InGameWeaponBagUI.ins.Select(inHand.slot);
     }
 
-    public void SetSightText(string text) => sightText!.Value = text;
+    public void SetSightText(string text)
+    {
+        sightText!.Value = text;
+        carriedSign!.Wake();
+    }
 
     /// <param name="spare">−2 for an endless supply.</param>
     public void SetAmmoText(int current, int spare)
     {
         SetBagAmmoText(current, spare, currentAmmo!, spareAmmo!);
+        currentAmmo!.Color = RoundsColor(current);
         ShowBagAmmo();
         if (current == 0 && spare == 0)
             OfferAmmunition();
+    }
+
+    /// <summary>Amber is time to load, red too late.</summary>
+    private static Color RoundsColor(int current)
+    {
+        var most = Player && Player.activeWeapon ? Player.activeWeapon.GetActiveSubWeapon().configuration.ammo : 0;
+        return Styles.Color(current == 0 ? "red" : current > 0 && most > 4 && current <= most / 4f ? "accent" : "text");
     }
 
     public void SetBagAmmoText(int current, int spare, Text cu, Text sp)
@@ -64,6 +80,7 @@ public sealed partial class IngameUi
     {
         var inHand = Player ? Player.activeWeapon : null;
         arms!.SetActive(inHand);
+        weapon!.Enabled = weapon.Sprite is not null && Player!.seat;     // on foot he sees it
         var loads = inHand && inHand.reloading;
         reloadFillImage!.FillAmount = loads ? inHand!.CountDownReloadTime / inHand.configuration.reloadTime : 0;
         reloadingText!.Enabled = loads;

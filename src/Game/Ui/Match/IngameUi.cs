@@ -13,6 +13,7 @@ public sealed partial class IngameUi : Component
     public SceneObject? recoverHealthTip;
     /// <summary>Tells a player who falls how to open his parachute.</summary>
     public SceneObject? parachuteTip;
+    public SceneObject? ladderTip;
     /// <summary>Some weapon mods draw a cross of their own; the game aims with its sights.</summary>
     public SceneObject? sightTexture;
     public Text? gameTimeText;
@@ -30,6 +31,7 @@ public sealed partial class IngameUi : Component
         instance = this;
         canvas = Get<Canvas>()!;
         Widgets.Fill(this);
+        flagSign = flagIndicatorParent!.Get<FadingSign>()!;
         SetActive(recoverHealthTip, false);
         SetActive(sightTexture, false);
         damageVignette!.Color = default;
@@ -69,10 +71,22 @@ public sealed partial class IngameUi : Component
             ToggleVisibility();
         FollowVehicle();
         ShowSquad();
-        SetActive(parachuteTip, Player is { IsAlive: true, dead: false } player && player.CanDeployParachute());
+        ShowPlace();
+        ShowHint();
     }
 
     protected override void OnLateFrame() => FadeBlows();
+
+    /// <summary>One at a time, and only where it helps.</summary>
+    private void ShowHint()
+    {
+        var player = Player is { IsAlive: true, dead: false } living ? living : null;
+        var canFloat = player && player.CanDeployParachute() && !player.IsSwimming();
+        var canClimb = player && !canFloat && !player.IsSeated() && !player.IsOnLadder() && FpsActorController.instance!.LadderInReach();
+        SetActive(parachuteTip, canFloat);
+        SetActive(ladderTip, canClimb);
+        SetActive(recoverHealthTip, isWounded && !canFloat && !canClimb);
+    }
 
     private void CountSecond()
     {
@@ -82,7 +96,7 @@ public sealed partial class IngameUi : Component
 
     private void ShowTime() => gameTimeText!.Value = TimeText(seconds);
 
-    internal static string TimeText(int seconds) => $"{seconds / 60} : {seconds % 60}";
+    internal static string TimeText(int seconds) => $"{seconds / 60}:{seconds % 60:00}";
 
     private static void SetActive(SceneObject? thing, bool active)
     {

@@ -35,7 +35,7 @@ public sealed class SpawnCountdownUi : Component
     {
         var (player, mode) = (FpsActorController.instance, GameModeBase.instance);
         var isWaiting = player && mode && mode.allowDefaultRespawn && player.actor is { dead: true, isDeactivated: false }
-            && !LoadoutUi.IsOpen() && !GameManager.IsSpectating() && !GameManager.gameOver;
+            && !LoadoutUi.IsOpen() && !GameManager.IsSpectating() && !GameManager.gameOver && !VictoryUi.IsEnding;
         canvas.Enabled = isWaiting;
         if (!isWaiting)
             return;

@@ -7,11 +7,14 @@ namespace Game;
 public sealed class VictoryUi : Component
 {
     private const int REWARD = 20;
-    private const float LINE_TIME = 4, SLOW = 4, QUICK = 2, SHADE = 0.6f, PALE_SHADE = 0.2f, READING_TIME = 8;
+    private const float LINE_TIME = 4, SLOW = 4, QUICK = 2, SHADE = 0.6f, PALE_SHADE = 0.2f, READING_TIME = 8, BUTTONS_TIME = 2.6f;
 
     public static VictoryUi? instance;
 
     public Text? levelText, nextLevelText, victoryText, newVictoryText;
+    /// <summary>One word, from the first moment to the last button.</summary>
+    public Text? outcome;
+    private static readonly Color won = new(1, 1, 1);
     public Slider? expSlider;
     public Image? VectoryImage, DefeatImage, victoryBackground;
     public RawImage? victoryLine;
@@ -33,7 +36,7 @@ public sealed class VictoryUi : Component
         startOverButton!.Clicked += StartOver;
         otherButton!.Clicked += AsynScenes;
         endButton!.Clicked += EndCustoms;
-        foreach (var part in (ReadOnlySpan<SceneObject?>)[victoryContainer, WinGameWindow, LoseGameWindow, VictoryPanel])
+        foreach (var part in (ReadOnlySpan<SceneObject?>)[victoryContainer, WinGameWindow, LoseGameWindow, VictoryPanel, outcome!.Object])
             part!.SetActive(false);
         // A battle of the campaign leads back to the table, whatever its end.
         foreach (var button in (ReadOnlySpan<Button>)[startOverButton, otherButton])
@@ -44,6 +47,12 @@ public sealed class VictoryUi : Component
     /// <summary>The player chooses where he goes from here, and has the pointer for it.</summary>
     public static bool IsOpen { get => instance && instance.canvas.CatchesPointer; private set => instance!.canvas.CatchesPointer = value; }
 
+    /// <summary>The side that won, or none yet.</summary>
+    public static int Winner { get; private set; } = -1;
+
+    /// <summary>The word is said, the flight over the field has not begun.</summary>
+    public static bool IsEnding => instance && instance.isEnding && !instance.gameEnded;
+
     public static bool GameHasEnded() => instance && instance.gameEnded;
 
     /// <summary>A side has won. Modes may say so in every frame; the first time counts.</summary>
@@ -53,8 +62,14 @@ public sealed class VictoryUi : Component
         if (!instance || instance.isEnding)
             return;
         instance.isEnding = true;
+        Winner = winner;
         var goesOn = allowContinueBattle && !GameManager.IsPlayingCampaign()
             && (Options.GetToggle(OptionToggle.Id.NeverendingBattles) || GameManager.IsSpectating());
+        if (!goesOn)
+        {
+            LoadoutUi.Hide();
+            KillCamera.Hide();
+        }
         instance.Announce(winner);
         instance.ShowName(winner, goesOn);
     }
@@ -66,7 +81,9 @@ public sealed class VictoryUi : Component
         audio!.PlayOneShot((GameManager.IsSpectating() || IsWonBy(winner) ? victoryClip : defeatClip)!);
         VictoryPanel!.SetActive(false);
         victoryContainer!.SetActive(true);
-        victoryText!.Value = ResultText(winner);
+        victoryText!.Value = outcome!.Value = ResultText(winner);
+        outcome.Color = GameManager.IsSpectating() ? ColorScheme.SignColor(winner) : IsWonBy(winner) ? won : Styles.Color("red");
+        outcome.Object.SetActive(true);
         victoryBackground!.CrossFadeAlpha(SHADE, 0, ignoreTimeScale: false);
         scaleVictoryLineAction.StartLifetime(1);
         var isBlueWindow = GameManager.IsSpectating() ? winner == 0 : IsWonBy(winner);
@@ -90,6 +107,8 @@ public sealed class VictoryUi : Component
         WinGameWindow!.SetActive(false);
         LoseGameWindow!.SetActive(false);
         VictoryPanel!.SetActive(true);
+        Plan!.SetActive(false);
+        Schedule(nameof(Plan), () => Plan.SetActive(true), BUTTONS_TIME);
         newVictoryText!.Value = CongratulationText(winner);
         DefeatImage!.Enabled = !GameManager.IsSpectating() && !IsWonBy(winner);
         VectoryImage!.Enabled = !DefeatImage.Enabled;
@@ -113,6 +132,7 @@ public sealed class VictoryUi : Component
         yield return Wait.Seconds(READING_TIME);
         VictoryPanel.SetActive(false);
         victoryContainer!.SetActive(false);
+        outcome!.Object.SetActive(false);
     }
 
     /// <summary>Whoever fought to the end has earned it, won or lost.</summary>
@@ -164,5 +184,5 @@ public sealed class VictoryUi : Component
     public void EndCustoms() => GameManager.OnGameEnded();
 
     [ResetsStatics]
-    private static void Reset() => instance = null;
+    private static void Reset() => (instance, Winner) = (null, -1);
 }

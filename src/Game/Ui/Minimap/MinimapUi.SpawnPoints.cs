@@ -77,6 +77,7 @@ public sealed partial class MinimapUi
         if (!instance.spawnArrowCPA.TryGetValue(point, out var arrow))
             return;
         arrow.pointImage!.Color = color;
+        arrow.pointText!.Value = instance.ShowSpawn(point.shortName);
         arrow.pointStage = point.owner is not (0 or 1) ? GameManager.Localized("爭奪-", "Contest-")
             : point.owner == GameManager.PlayerTeam() ? GameManager.Localized("防守-", "Defensive-") : GameManager.Localized("攻佔-", "Storm and capture-");
     }
@@ -115,7 +116,6 @@ public sealed partial class MinimapUi
         if (!ArrowsManager.ins)
             return;
         var arrow = ArrowsManager.ins.SetArrow(point);
-        arrow.pointText!.Value = ShowSpawn(point.shortName);
         spawnArrowCPA.Add(point, arrow);
     }
 

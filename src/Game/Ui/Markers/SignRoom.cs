@@ -1,0 +1,71 @@
+namespace Game;
+
+/// <summary>
+/// Shares out the picture among the signs of places, in pixels, anew each frame: panels come first, then whoever asks. The middle third
+/// belongs to the battle.
+/// </summary>
+public sealed class SignRoom
+{
+    private const float STEP = 12, MIDDLE = 1 / 3f;
+
+    private readonly List<Rect> taken = [];
+    private float unit = 1;
+
+    /// <summary>Texts that are still to be had: more than two names at a time nobody reads.</summary>
+    public int TextsLeft { get; set; }
+
+    /// <param name="pixels">For one unit of the signs' canvas.</param>
+    /// <param name="isBagSeen">The list of weapons is up.</param>
+    public void Clear(float pixels, bool isBagSeen)
+    {
+        unit = pixels;
+        TextsLeft = 2;
+        taken.Clear();
+        var (width, height) = (Window.Width / unit, Window.Height / unit);
+        Take(0, height - 228, 228, 228);        // map
+        Take(0, 0, 300, 206);                   // health and what comes above it
+        Take(width - 300, 0, 300, 110);         // rounds
+        if (isBagSeen)
+            Take(width - 200, 0, 200, 296);
+        Take(width - 190, height - 52, 190, 52);
+        Take(width / 2 - 330, height - 136, 660, 136);
+
+        void Take(float x, float y, float wide, float high) => taken.Add(new Rect(x * unit, y * unit, wide * unit, high * unit));
+    }
+
+    public static bool IsInMiddle(Vector2 place) =>
+        MathF.Abs(place.X / Window.Width - 0.5f) < MIDDLE / 2 && MathF.Abs(place.Y / Window.Height - 0.5f) < MIDDLE / 2;
+
+    /// <summary>Keeps a rectangle around a place for one sign, if nobody has it and it lies within the picture.</summary>
+    /// <param name="size">Units of the canvas.</param>
+    public bool Take(Vector2 middle, Vector2 size)
+    {
+        var wanted = Around(middle, size);
+        if (wanted.X < 0 || wanted.Y < 0 || wanted.Right > Window.Width || wanted.Top > Window.Height || !IsFree(wanted))
+            return false;
+        taken.Add(wanted);
+        return true;
+    }
+
+    /// <summary>The next free place along the edge of the picture on which the sign stands.</summary>
+    public Vector2 SlideAlongEdge(Vector2 place, Vector2 size)
+    {
+        var along = MathF.Min(place.X, Window.Width - place.X) < MathF.Min(place.Y, Window.Height - place.Y) ? Vector2.UnitY : Vector2.UnitX;
+        var reach = Vector2.Dot(along, new Vector2(Window.Width, Window.Height));
+        for (var way = 0f; way < reach; way += STEP * unit)
+            foreach (var side in (ReadOnlySpan<float>)[1, -1])
+                if (Take(place + along * way * side, size))
+                    return place + along * way * side;
+        return place;
+    }
+
+    private Rect Around(Vector2 middle, Vector2 size) => new(middle.X - size.X * unit / 2, middle.Y - size.Y * unit / 2, size.X * unit, size.Y * unit);
+
+    private bool IsFree(Rect wanted)
+    {
+        foreach (var other in taken)
+            if (wanted.Overlaps(other))
+                return false;
+        return true;
+    }
+}

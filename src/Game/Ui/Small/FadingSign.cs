@@ -1,0 +1,23 @@
+namespace Game;
+
+/// <summary>A sign that comes up when something has happened to it, and fades away again: what does not change needs nobody's eyes.</summary>
+public sealed class FadingSign : Component
+{
+    /// <summary>Seconds that it stays, comes up and fades.</summary>
+    public float hold = 4, rises = 0.15f, falls = 0.5f;
+    private CanvasGroup group = null!;
+    private float until = float.NegativeInfinity;
+
+    public bool IsAwake => Clock.Time < until;
+
+    protected override void OnCreated()
+    {
+        group = Get<CanvasGroup>() is { IsAlive: true } own ? own : Object.Add<CanvasGroup>();
+        group.Alpha = 0;
+    }
+
+    public void Wake() => until = Clock.Time + hold;
+
+    protected override void OnFrame() =>
+        group.Alpha = Maths.MoveTowards(group.Alpha, IsAwake ? 1 : 0, Clock.FrameTime / MathF.Max(IsAwake ? rises : falls, 0.001f));
+}
