@@ -53,7 +53,7 @@ public static class RenderSettings
         AmbientIntensity = 1;
         Fog = true;
         FogColor = new Color(0.74f, 0.80f, 0.84f);
-        (FogDensity, FogStart, FogHeight, FogFalloff) = (0.0016f, 10, 0, 0.006f);
+        (FogDensity, FogStart, FogHeight, FogFalloff) = (0.0016f, 60, 0, 0.006f);
         Sky = new Material("skybox", "day");
         sun = null;
         Wind = new Vector3(2, 0, 1);

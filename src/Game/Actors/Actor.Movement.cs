@@ -44,8 +44,9 @@ public partial class Actor
                 justChangedProneStanceAction.Start();
             stance = wantedStance;
         }
-        animator.SetBool("crouched", wantsCrouch);
-        animator.SetBool("prone", wantsProne);
+        // A bot may take his time; the player's own body obeys at once.
+        animator.SetBool("crouched", aiControlled ? stance == Stance.Crouch : wantsCrouch);
+        animator.SetBool("prone", aiControlled ? stance == Stance.Prone : wantsProne);
     }
 
     private void UpdateMovement(float dt)
@@ -172,6 +173,9 @@ public partial class Actor
         if (feetAreInWater)
             GameManager.CreateSplashEffect(large: false, cachedPosition with { Y = waterHeight });
     }
+
+    /// <summary>Without taking a step that is seen as one.</summary>
+    internal void StepAside(Vector3 way) => Transform.Position += way;
 
     private void Go(Vector3 next)
     {

@@ -74,15 +74,15 @@ public static class Coast
         level.Fields(46, (x, z) => x is > -300 and < 300 && z < 240 && z - shore.At(x) > 34 && Woods(x, z) < 0.2f && land.SteepnessAt(x, z, 4) < 0.3f);
         Grow(level);
         level.View(-196, 40, -196, 9, 42);
-        level.Light(40, 318, "#fff0d2", "#bcccd6");
+        level.Light(36, 318, "#ffeecb", "#a6c1d9");
         return level;
     }
 
     private static int[] AddPoints(LevelMap level) =>
     [
-        level.AddPoint("Western camp", "11号基地", Blue, -262, 40, 24), level.AddPoint("Fishing pier", "4号码头", Neutral, -176, -146),
-        level.AddPoint("Radio hill", "4号集合点", Neutral, -106, 128), level.AddPoint("Village", "1号指挥所", Neutral, 28, 30, 20),
-        level.AddPoint("Harbour", "10号码头", Neutral, 62, -92, 22), level.AddPoint("Bridge road", "2号公路区", Neutral, 204, 6),
+        level.AddPoint("Western camp", "11号基地", Blue, -262, 40, 24), level.AddPoint("Fishing pier", "4号码头", Blue, -176, -146),
+        level.AddPoint("Radio hill", "4号集合点", Blue, -106, 128), level.AddPoint("Village", "1号指挥所", Neutral, 28, 30, 20),
+        level.AddPoint("Harbour", "10号码头", Red, 62, -92, 22), level.AddPoint("Bridge road", "2号公路区", Red, 204, 6),
         level.AddPoint("Forest hut", "6号森林小屋", Neutral, 76, 200), level.AddPoint("Eastern docks", "9号码头", Red, 264, -138, 24),
     ];
 

@@ -6,7 +6,7 @@ namespace Forge.Levels;
 /// <summary>Paints the surfaces of the ground: flat flakes of a few tones, so that it looks cut like everything else. All of them repeat.</summary>
 public sealed class GroundPictures : Maker
 {
-    private const int size = 256;
+    private const int size = 512;
 
     public override string[] AlsoReads => ["tools/Forge/Models"];
 
@@ -17,10 +17,10 @@ public sealed class GroundPictures : Maker
         Write("forest", "#66693e", 34, 0.12f, "#7b6a45", 0.16f);
         Write("earth", "#8f7758", 24, 0.10f, "#7e6a50", 0.1f);
         Write("field", "#96835c", 12, 0.05f, rows: 10);
-        Write("gravel", "#a39a87", 52, 0.14f);
+        Write("gravel", "#a39a87", 30, 0.16f, joints: 0.66f);
         Write("sand", "#dcc691", 14, 0.05f);
-        Write("rock", "#938b7d", 16, 0.14f);
-        Write("cliff", "#7d766c", 11, 0.18f);
+        Write("rock", "#938b7d", 16, 0.14f, joints: 0.88f);
+        Write("cliff", "#7d766c", 11, 0.18f, joints: 0.84f);
         Write("asphalt", "#6a6a69", 44, 0.07f);
         Write("concrete", "#b0ab9f", 8, 0.06f, slabs: 4);
         Write("snow", "#eef2f4", 14, 0.04f);
@@ -34,7 +34,7 @@ public sealed class GroundPictures : Maker
         Write("ice", "#bcd6e2", 9, 0.07f);
         Write("missing", "#ff40ff", 4, 0.5f);
 
-        void Write(string name, string color, int flakes, float contrast, string? other = null, float share = 0, int rows = 0, int slabs = 0)
+        void Write(string name, string color, int flakes, float contrast, string? other = null, float share = 0, int rows = 0, int slabs = 0, float joints = 1)
         {
             Color.TryParse(color, out var main);
             var second = other is not null && Color.TryParse(other, out var given) ? given : main;
@@ -42,11 +42,11 @@ public sealed class GroundPictures : Maker
             for (var y = 0; y < size; y++)
                 for (var x = 0; x < size; x++)
                 {
-                    var (tone, kind) = Flake(x / (float)size * flakes, y / (float)size * flakes, flakes, name.Length * 71 + flakes);
-                    var light = 1 + tone * contrast;
+                    var (tone, kind, joint) = Flake(x / (float)size * flakes, y / (float)size * flakes, flakes, name.Length * 71 + flakes);
+                    var light = (1 + tone * contrast) * (1 - (1 - joints) * joint);
                     if (rows > 0)
                         light *= 1 + 0.12f * MathF.Sin(x / (float)size * rows * MathF.Tau);
-                    if (slabs > 0 && (x % (size / slabs) < 2 || y % (size / slabs) < 2))
+                    if (slabs > 0 && (x % (size / slabs) < 4 || y % (size / slabs) < 4))
                         light *= 0.82f;
                     var from = kind < share * 2 - 1 ? second : main;
                     var at = (y * size + x) * 4;
@@ -61,18 +61,20 @@ public sealed class GroundPictures : Maker
         static byte Byte(float value) => (byte)MathF.Round(Math.Clamp(value, 0, 1) * 255);
     }
 
-    /// <summary>Two numbers from −1 to 1 that belong to the nearest of scattered points.</summary>
-    private static (float Tone, float Kind) Flake(float x, float y, int count, int seed)
+    /// <summary>Two numbers from −1 to 1 that belong to the nearest of scattered points, and how near its joint to the next stone is: 1 in it.</summary>
+    private static (float Tone, float Kind, float Joint) Flake(float x, float y, int count, int seed)
     {
-        var (best, tone, kind) = (float.MaxValue, 0f, 0f);
+        var (best, second, tone, kind) = (float.MaxValue, float.MaxValue, 0f, 0f);
         for (var j = (int)MathF.Floor(y) - 1; j <= y + 1; j++)
             for (var i = (int)MathF.Floor(x) - 1; i <= x + 1; i++)
             {
                 int u = (i + count) % count, v = (j + count) % count;
-                var away = new Vector2(i + 0.5f + 0.45f * Relief.Value(u, v, seed) - x, j + 0.5f + 0.45f * Relief.Value(u, v, seed + 1) - y).LengthSquared();
+                var away = new Vector2(i + 0.5f + 0.45f * Relief.Value(u, v, seed) - x, j + 0.5f + 0.45f * Relief.Value(u, v, seed + 1) - y).Length();
                 if (away < best)
-                    (best, tone, kind) = (away, Relief.Value(u, v, seed + 2), Relief.Value(u, v, seed + 3));
+                    (best, second, tone, kind) = (away, best, Relief.Value(u, v, seed + 2), Relief.Value(u, v, seed + 3));
+                else
+                    second = MathF.Min(second, away);
             }
-        return (tone, kind);
+        return (tone, kind, Math.Clamp((0.14f - (second - best)) / 0.09f, 0, 1));
     }
 }

@@ -75,9 +75,9 @@ public sealed partial class LevelMap(string name, string biome, int seed)
     {
         map.timeOfDay = new()
         {
-            sunlight = Tone(sun), moonlight = Tone("#a9c2ff"), sunlightPitch = sunHeight, sunlightDirection = sunFrom, moonlightPitch = 48, moonlightDirection = sunFrom + 150,
-            daySkyLight = Tone("#8fa8cc"), dayEquatorLight = Tone("#858580"), dayGroundLight = Tone("#5c5445"), dayFogLight = Tone(fog), dayFogDensity = haze,
-            nightSkyLight = Tone("#38496f"), nightEquatorLight = Tone("#34425f"), nightGroundLight = Tone("#20283a"), nightFogLight = Tone("#1c2740"), nightFogDensity = haze * 1.4f,
+            sunlight = Tone(sun), moonlight = Tone("#8fb0ff"), sunlightPitch = sunHeight, sunlightDirection = sunFrom, moonlightPitch = 48, moonlightDirection = sunFrom + 150,
+            daySkyLight = Tone("#83a0d2"), dayEquatorLight = Tone("#777b7f"), dayGroundLight = Tone("#585041"), dayFogLight = Tone(fog), dayFogDensity = haze,
+            nightSkyLight = Tone("#263d74"), nightEquatorLight = Tone("#1f3058"), nightGroundLight = Tone("#141b30"), nightFogLight = Tone("#172850"), nightFogDensity = haze * 1.4f,
             serializedVersion = 1,
         };
         map.atmosphereData = new()
@@ -100,7 +100,7 @@ public sealed partial class LevelMap(string name, string biome, int seed)
             });
         foreach (var point in points)
         {
-            AddSpawnPoints(point, SpawnPointDataV1.Type.Normal, 14, 5, 16);
+            AddSpawnPoints(point, SpawnPointDataV1.Type.Normal, 100, 1, 13, apart: 2);
             AddSpawnPoints(point, SpawnPointDataV1.Type.Contested, 8, point.captureRange + 12, point.captureRange + 28);
             Ground(point.transform);
             foreach (var place in point.spawnPoints)
@@ -121,16 +121,19 @@ public sealed partial class LevelMap(string name, string biome, int seed)
 
     private static PositionRotationDataV1 Pose(float x, float z, float yaw) => new(new(x, 0, z), new(0, yaw, 0));
 
-    private void AddSpawnPoints(CapturePointDataV1 point, SpawnPointDataV1.Type type, int count, float from, float to)
+    private void AddSpawnPoints(CapturePointDataV1 point, SpawnPointDataV1.Type type, int count, float from, float to, float apart = 0)
     {
         var center = new Vector2(point.transform.position.X, point.transform.position.Z);
         var dice = new Dice(point.name.Length * 31 + (int)type);
-        for (int i = 0, tries = 0; i < count && tries < 2000; tries++)
+        var taken = new List<Vector2>();
+        for (int i = 0, tries = 0; i < count && tries < 4000; tries++)
         {
             var yaw = dice.Range(0f, 360f);
             var place = Site.Turned(new(0, dice.Range(from, to)), yaw) + center;
-            if (Land.HeightAt(place.X, place.Y) < 0.4f || Land.SteepnessAt(place.X, place.Y) > 0.6f || tries < 1500 && !Land.IsFree(place.X, place.Y, 0.7f))
+            if (Land.HeightAt(place.X, place.Y) < 0.4f || Land.SteepnessAt(place.X, place.Y) > 0.6f || !Land.IsFree(place.X, place.Y, 0.7f) && (apart > 0 || tries < 1500)
+                || apart > 0 && (taken.Exists(other => Vector2.Distance(other, place) < apart) || MathF.Abs(Land.HeightAt(place.X, place.Y) - Land.HeightAt(center.X, center.Y)) > 1.5f))
                 continue;
+            taken.Add(place);
             point.spawnPoints.Add(new() { name = $"{type} {++i}", type = type.ToString(), transform = Pose(place.X, place.Y, yaw + 180) });
         }
     }

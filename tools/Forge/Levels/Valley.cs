@@ -65,16 +65,16 @@ public static class Valley
         level.Fields(48, (x, z) => x is > -100 and < 270 && z is > -270 and < 230 && Woods(x, z) < 0.2f && land.SteepnessAt(x, z, 4) < 0.3f);
         Grow(level);
         level.View(-30, 34, -200, 8, 340);
-        level.Light(34, 52, "#ffe7bf", "#c6cdc9", 0.0018f);
+        level.Light(34, 52, "#ffe7bf", "#b0c4d2", 0.0018f);
         return level;
     }
 
     private static int[] AddPoints(LevelMap level) =>
     [
-        level.AddPoint("Southern camp", "11号基地", Blue, -164, -262, 24), level.AddPoint("Hangar", "3号飞机仓库", Neutral, -78, 24, 22),
+        level.AddPoint("Southern camp", "11号基地", Blue, -164, -262, 24), level.AddPoint("Hangar", "3号飞机仓库", Blue, -78, 24, 22),
         level.AddPoint("Crossroads", "2号公路区", Neutral, 62, -83), level.AddPoint("Factory", "1号指挥所", Red, 176, 100, 26),
-        level.AddPoint("Quarry", "4号集合点", Neutral, 262, -70), level.AddPoint("Forest hut", "6号森林小屋", Neutral, 30, 258),
-        level.AddPoint("Woods", "5号树林", Neutral, 126, -220), level.AddPoint("Lake pier", "9号码头", Neutral, -222, 92),
+        level.AddPoint("Quarry", "4号集合点", Red, 262, -70), level.AddPoint("Forest hut", "6号森林小屋", Red, 30, 258),
+        level.AddPoint("Woods", "5号树林", Blue, 126, -220), level.AddPoint("Lake pier", "9号码头", Neutral, -222, 92),
     ];
 
     private static void Links(LevelMap level, int[] p)

@@ -76,7 +76,7 @@ public static partial class Armoury
             Rod(new(0.245f, 0.066f, 0.257f), new(0.004f, 0.084f, 0.055f), 0.0035f, Palette.Bone, 4).WithMirror(),
             // A stirrup for the foot.
             Pipe([new(-0.035f, 0.055f, 0.37f), new(-0.04f, 0.055f, 0.43f), new(0.04f, 0.055f, 0.43f), new(0.035f, 0.055f, 0.37f)], _ => 0.008f, Palette.Steel, 5),
-            Box(0.022f, 0.045f, 0.014f, Palette.Gun).Move(0, 0.100f, 0.02f), RedDot(0.150f, 0.02f), FrontSight(0.150f, 0.072f, 0.34f, Palette.RedLight))
+            Box(0.022f, 0.045f, 0.014f, Palette.Gun).Move(0, 0.100f, 0.02f), RedDot(0.150f, 0.02f))
         .Part("magazine", new(0, 0.088f, 0.20f), Rod(new(0, 0.087f, 0.06f), new(0, 0.087f, 0.38f), 0.007f, Palette.WoodLight, 5), Rod(new(0, 0.087f, 0.38f), new(0, 0.087f, 0.42f), 0.014f, Palette.Steel, 4, 0.001f),
             Box(0.028f, 0.002f, 0.05f, Palette.RedLight).Move(0, 0.087f, 0.095f))
         .Part("trigger", TriggerPlace, Trigger(Palette.Steel))

@@ -33,7 +33,7 @@ public static partial class Armoury
             Teeth(0.124f, -0.04f, guard - 0.03f), Seam(0.046f, 0.064f, -0.068f, 0.16f), Pins(0.046f, (-0.058f, 0.050f), (0.148f, 0.050f), (0.062f, 0.050f)), Selector(0.046f, 0.050f, 0.010f),
             new Solid(Enumerable.Range(0, (int)((guard - 0.21f) / 0.045f)).Select(i => Box(0.0512f, 0.008f, 0.026f, Palette.Black).Move(0, 0.088f, 0.205f + i * 0.045f))),
             Barrel(Palette.GunMetal, 0.075f, guard - 0.02f, muzzle - 0.055f, 0.0095f), Barrel(Palette.Black, 0.075f, muzzle - 0.06f, muzzle, 0.0145f),
-            hasDot ? new Solid(RedDot(0.158f, 0.045f), FrontSight(0.158f, 0.08f, guard + 0.053f, Palette.RedLight))
+            hasDot ? RedDot(0.158f, 0.045f)
                 : new Solid(RearSight(0.146f, 0.120f, 0.02f), FrontSight(0.146f, 0.08f, guard + 0.045f, Palette.Bone)))
         .Part("magazine", new(0, 0.03f, 0.115f), magazine ?? Curved(Palette.Coal))
         .Part("bolt", new(0.02f, 0.085f, 0.06f), Bolt)

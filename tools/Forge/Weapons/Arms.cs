@@ -12,7 +12,7 @@ public static class Arms
 {
     public const float Upper = 0.35f, Lower = 0.33f;
     public static readonly string[] Bones = ["LeftUpperArm", "LeftLowerArm", "LeftHand", "RightUpperArm", "RightLowerArm", "RightHand"];
-    public static readonly Vector3 LeftShoulder = new(-0.20f, -0.27f, -0.06f), RightShoulder = new(0.22f, -0.27f, -0.10f);
+    public static readonly Vector3 LeftShoulder = new(-0.16f, -0.34f, 0.12f), RightShoulder = new(0.24f, -0.33f, 0);
 
     /// <summary>At rest both arms point straight ahead, thumbs up.</summary>
     private static readonly Quaternion rest = Skeleton.Frame(Vector3.UnitZ, Vector3.UnitY);

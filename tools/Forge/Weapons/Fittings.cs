@@ -8,11 +8,12 @@ public static class Fittings
 {
     public static readonly Vector3 TriggerPlace = new(0, 0.032f, 0.046f);
 
-    /// <summary>A slim frame to look through; the bead that one aims with stands on the front sight.</summary>
+    /// <summary>A slim frame to look through, and in it the point of light that one aims with.</summary>
     public static Solid RedDot(float y, float z) => new(
         Box(0.030f, 0.014f, 0.040f, Palette.Black, 0.004f).Move(0, y - 0.030f, z),
         Box(0.004f, 0.040f, 0.016f, Palette.Black).Move(0.0185f, y - 0.006f, z).WithMirror(),
-        Box(0.041f, 0.004f, 0.016f, Palette.Black).Move(0, y + 0.0155f, z));
+        Box(0.041f, 0.004f, 0.016f, Palette.Black).Move(0, y + 0.0155f, z),
+        LatheAhead(Palette.RedLight, 8, (0, 0), (0.0014f, 0.0002f), (0, 0.0004f)).Move(0, y, z).Material("laser"));
 
     /// <param name="foot">Height of what it stands on.</param>
     public static Solid FrontSight(float y, float foot, float z, Swatch bead) => new(

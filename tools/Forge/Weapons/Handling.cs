@@ -13,7 +13,7 @@ public sealed partial class Handling
     {
         (this.gun, this.model) = (gun, model);
         var isShort = gun.Support.Z < 0.1f;
-        hip = new View { Gun = isShort ? new(0.11f, -0.17f, 0.44f) : new(0.145f, -0.215f, 0.28f), GunTurn = new(0, -1.5f, 0), Support = gun.Support };
+        hip = new View { Gun = isShort ? new(0.12f, -0.185f, 0.52f) : new(0.165f, -0.225f, 0.42f), GunTurn = new(0, -1.5f, 0), Support = gun.Support };
         aim = hip with { Gun = new(-gun.Sight.X, -gun.Sight.Y, gun.EyeRelief - gun.Sight.Z + 0.03f), GunTurn = default };
         var idle = new Vector3(-0.22f, -0.34f, 0.26f);
         if (gun.Loading is Loading.None or Loading.Charge)

@@ -40,10 +40,13 @@ internal static class FrameLight
         };
     }
 
+    /// <summary>The density says how far soldiers see; a picture with all of it is pale from the middle distance on.</summary>
+    private const float drawnHaze = 0.56f;
+
     private static void FillAir(ref FrameConstants constants)
     {
         var fog = Linear(RenderSettings.FogColor);
-        constants.Fog = fog with { W = RenderSettings.Fog ? RenderSettings.FogDensity : 0 };
+        constants.Fog = fog with { W = RenderSettings.Fog ? RenderSettings.FogDensity * drawnHaze : 0 };
         var sky = RenderSettings.Sky;
         var exposure = sky.GetFloat("_Exposure") / 1.3f;
         var thickness = Math.Clamp(sky.GetFloat("_AtmosphereThickness"), 0, 5);

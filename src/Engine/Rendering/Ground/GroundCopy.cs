@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>The data of a terrain on the graphics card. Only what was written since the last picture is sent again.</summary>
 internal sealed unsafe class GroundCopy
 {
-    private const int mostLayers = 12, layerSize = 256;
+    private const int mostLayers = 12, layerSize = 512;
     private readonly TerrainData data;
     private readonly Vector4[] tiles = new Vector4[mostLayers], tints = new Vector4[mostLayers];
     private CardObject? heights, weights, layers, bumps;

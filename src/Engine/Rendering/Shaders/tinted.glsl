@@ -14,6 +14,8 @@ uniform vec4 _MainTex_ST = vec4(1, 1, 0, 0);
 uniform vec4 _VisDistance = vec4(100000, 0, 0, 0);
 uniform vec4 _EmissionColor = vec4(0, 0, 0, 0);
 uniform vec4 _Softness = vec4(0.4, 0, 0, 0);
+// Metres from the eye between which it fades away.
+uniform vec4 _Reach = vec4(100000, 200000, 0, 0);
 uniform sampler2D _MainTex;
 
 #ifdef VERTEX
@@ -36,6 +38,7 @@ void main()
         discard;
     float own = metres(gl_FragCoord.z), room = metres(texture(sceneDepth, gl_FragCoord.xy / screen.xy).r) - own;
     base.a *= smoothstep(0.0, max(_Softness.x, 0.001), room);
+    base.a *= 1.0 - smoothstep(_Reach.x, _Reach.y, distance(at, eye.xyz));
 #ifdef FAINT
     // Pure red and blue are no colours of a landscape.
     base.rgb = max(base.rgb, vec3(base.b * 0.25, max(base.b * 0.6, base.r * 0.25), base.r * 0.2));

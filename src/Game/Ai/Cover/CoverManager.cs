@@ -4,7 +4,7 @@ namespace Game;
 public sealed class CoverManager : Component
 {
     private const int MAX_COVER_GRID_DIMENSIONS = 32, mostHalvings = 2;
-    private const float MIN_COVER_CELL_DIMENSION_METERS = 15, IS_CQC_CELL_COVER_COUNT_PER_SQUARE_METER = 0.015f, MAX_COVER_DISTANCE = 20;
+    private const float MIN_COVER_CELL_DIMENSION_METERS = 15, IS_CQC_CELL_COVER_COUNT_PER_SQUARE_METER = 0.015f, MAX_COVER_DISTANCE = 20, ROOM_FOR_ONE = 1.2f;
 
     public static CoverManager? instance;
 
@@ -24,6 +24,9 @@ public sealed class CoverManager : Component
         squares.Clear();
         foreach (var group in coverPoints.GroupBy(cover => SquareOf(cover.Transform.Position)))
             squares.Add(group.Key, [.. group]);
+        foreach (var group in squares.Values)
+            foreach (var cover in group)
+                cover.beside = [.. group.Where(other => other != cover && Vector3.Distance(other.Transform.Position, cover.Transform.Position) < ROOM_FOR_ONE)];
         foreach (var point in ActorManager.instance.spawnPoints)
             point.FindCoverPoints();
         SetupCoverGrid();
@@ -68,7 +71,7 @@ public sealed class CoverManager : Component
     {
         foreach (var cover in covers)
         {
-            if (!cover || cover.taken)
+            if (!cover || !cover.IsVacant)
                 continue;
             var distance = Vector3.Distance(point, cover.Transform.Position);
             if (distance < least && fits(cover, point, aim))

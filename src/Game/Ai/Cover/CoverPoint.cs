@@ -14,6 +14,22 @@ public sealed class CoverPoint : Component
     /// <summary>How much of the level it overlooks, 0 to 255.</summary>
     public byte coverage;
     [State] public bool taken;
+    /// <summary>Others so near that two men would stand in each other.</summary>
+    internal CoverPoint[] beside = [];
+
+    /// <summary>Nobody holds it or heads for it, nor for one beside it.</summary>
+    public bool IsVacant
+    {
+        get
+        {
+            if (taken)
+                return false;
+            foreach (var other in beside)
+                if (other.taken)
+                    return false;
+            return true;
+        }
+    }
 
     public bool CoversDirection(Vector3 direction) => Vector3.Dot(direction.ToGround().Normalized(), Transform.Forward) >= COS_MAX_COVER_ANGLE;
     public bool CoversPoint(Vector3 point) => CoversDirection(point - Transform.Position);

@@ -15,7 +15,6 @@ public sealed partial class AiActorController
     public override bool DeployParachute() => true;
     public override bool HoldingSprint() => false;
     public override bool IsAirborne() => false;
-    public override bool ChangeStance(Actor.Stance stance) => true;
     public override bool IsMovementEnabled() => false;
     public override Transform? WeaponParent() => weaponParent;
     public override Transform? TpWeaponParent() => weaponParent;

@@ -44,7 +44,7 @@ public sealed partial class AiActorController
 
     public override bool EnterCover(CoverPoint coverPoint)
     {
-        if (coverPoint.taken)
+        if (!coverPoint.IsVacant)
             return false;
         LeaveCover();
         cover = coverPoint;
@@ -63,8 +63,13 @@ public sealed partial class AiActorController
         cover = null;
     }
 
+    /// <summary>Who has just chosen his cover does not run to the next one for each new enemy.</summary>
+    private bool KeepsCover => cover && (!inCover || !stayInCoverAction.TrueDone());
+
     private void FindTemporaryCoverTowardsPosition(Vector3 danger)
     {
+        if (KeepsCover)
+            return;
         if (!isSquadLeader && squad is { shouldFollow: true, leader: { IsAlive: true } head }
             && Vector3.Distance(head.actor.Position(), actor.Position()) > FOLLOWING_FIND_TEMPORARY_COVER_MAX_DISTANCE_TO_LEADER)
             return;
@@ -76,6 +81,8 @@ public sealed partial class AiActorController
 
     private void FindTemporaryCoverTowardsDirection(Vector3 direction)
     {
+        if (KeepsCover)
+            return;
         if (!cover || !cover.CoversDirection(direction))
             if (!CoverManager.instance || CoverManager.instance.GetCoverPositionAgainstDirection(actor.Position(), direction) is not { IsAlive: true } found || !EnterCover(found))
                 return;

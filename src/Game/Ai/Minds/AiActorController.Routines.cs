@@ -106,7 +106,7 @@ public sealed partial class AiActorController
 
     private void KeepWithSquad(Squad own)
     {
-        if (cachedIsFollowing)
+        if (IsFollowing())      // asked anew: he may have gone for cover since the frame began
         {
             if (!actor.parachuteDeployed && !GotoFollowPointIsCoolingDown())
                 GotoFollowPoint();

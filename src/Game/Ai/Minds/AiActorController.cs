@@ -92,6 +92,7 @@ public sealed partial class AiActorController : ActorController
         DiveFromDanger();
         UpdateFocus();
         GlideToNextWaypoint();
+        GiveWay();
         UpdateFacing();
         HoldWheel();
     }

@@ -39,6 +39,21 @@ public sealed partial class Squad
         {
             DefendSpawn(target);
         }
+        else if (!squadVehicle)
+        {
+            ReplaceLostCover(target);
+        }
+    }
+
+    /// <summary>Who had to leave his cover gets another, one man at a time.</summary>
+    private void ReplaceLostCover(SpawnPoint spawn)
+    {
+        foreach (var bot in aiMembers)
+            if (!bot.HasCover() && !bot.actor.seat && !bot.HasPath() && !bot.calculatingPath && !bot.HasSpottedTarget() && spawn.GetAvailableCoverPoint() is { IsAlive: true } cover)
+            {
+                bot.EnterCover(cover);
+                return;
+            }
     }
 
     private void TrackDownOrBlock(SpawnPoint target)

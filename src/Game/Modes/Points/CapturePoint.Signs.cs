@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>What one sees of the point in the level: a flag that rises with the control over it, and the edge of the zone.</summary>
 public sealed partial class CapturePoint
 {
-    private const int EDGE_PIECES = 72;
-    private const float EDGE_HEIGHT = 0.9f, FLAG_SPEED = 3;
+    private const int EDGE_PIECES = 144;
+    private const float EDGE_WIDTH = 0.22f, EDGE_HEIGHT = 0.08f, FLAG_SPEED = 3;
 
     /// <summary>Stands at the height of <see cref="control"/>: its parent's scale is the length of the way.</summary>
     public Transform? flagParent;
@@ -42,19 +42,21 @@ public sealed partial class CapturePoint
             material.SetColor("_TintColor", team switch { 0 => new Color(0, 0, 1), 1 => new Color(1, 0, 0), _ => Color.White });
     }
 
-    /// <summary>A low ribbon along the ground that fades upwards.</summary>
+    /// <summary>A thin line on the ground, to be seen from near.</summary>
     private Mesh MakeEdge(Transform place)
     {
         var mesh = new Mesh { Name = "edge", Positions = new Vector3[2 * EDGE_PIECES + 2], Colors = new Color[2 * EDGE_PIECES + 2], Triangles = new int[12 * EDGE_PIECES] };
         for (var i = 0; i <= EDGE_PIECES; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / EDGE_PIECES);
-            var foot = Transform.Position + captureRange * new Vector3(sin, 0, cos);
-            if (Terrain.Active is [var ground, ..])
-                foot.Y = MathF.Max(ground.HeightAt(foot), foot.Y - captureFloor);
-            mesh.Positions[2 * i] = place.ToLocalPoint(foot);
-            mesh.Positions[2 * i + 1] = place.ToLocalPoint(foot + EDGE_HEIGHT * Vector3.UnitY);
-            (mesh.Colors[2 * i], mesh.Colors[2 * i + 1]) = (Color.White, Color.White with { A = 0 });
+            for (var side = 0; side < 2; side++)
+            {
+                var foot = Transform.Position + (captureRange - side * EDGE_WIDTH) * new Vector3(sin, 0, cos);
+                if (Terrain.Active is [var ground, ..])
+                    foot.Y = MathF.Max(ground.HeightAt(foot), foot.Y - captureFloor);
+                mesh.Positions[2 * i + side] = place.ToLocalPoint(foot + EDGE_HEIGHT * Vector3.UnitY);
+                mesh.Colors[2 * i + side] = Color.White;
+            }
         }
         for (var i = 0; i < EDGE_PIECES; i++)
         {

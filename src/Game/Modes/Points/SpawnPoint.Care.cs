@@ -62,7 +62,7 @@ public partial class SpawnPoint
         CoverPoint? last = null;
         foreach (var cover in sortedCoverPoints)
         {
-            if (cover.taken)
+            if (!cover.IsVacant)
                 continue;
             if (effectiveCoverAgainstNeighbor[cover].Exists(neighbor => neighbor.owner != owner))
                 return cover;

@@ -23,7 +23,22 @@ public partial class SpawnPoint
         }
     }
 
-    public virtual Vector3 GetSpawnPosition() => RandomSpawnPointPosition();
+    public virtual Vector3 GetSpawnPosition()
+    {
+        var place = RandomSpawnPointPosition();
+        for (var tries = 0; tries < 8 && IsTaken(place); tries++)
+            place = RandomSpawnPointPosition();
+        return place;
+    }
+
+    /// <summary>Somebody stands there.</summary>
+    private static bool IsTaken(Vector3 place)
+    {
+        foreach (var actor in ActorManager.instance.actors)
+            if (!actor.dead && Vector3.DistanceSquared(actor.Position(), place) < 1)
+                return true;
+        return false;
+    }
 
     public Vector3 RandomSpawnPointPosition() => spawnpointContainer && spawnpointContainer.Children.Count > 0
         ? Dice.Game.Pick(spawnpointContainer.Children).Position

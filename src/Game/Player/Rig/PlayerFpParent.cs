@@ -26,7 +26,7 @@ public sealed partial class PlayerFpParent : Component
 
     private FirstPersonController fpsController = null!;
     private Actor actor = null!;
-    private static readonly Vector3 hipGrip = new(0.145f, -0.215f, 0.28f);
+    private static readonly Vector3 hipGrip = new(0.165f, -0.225f, 0.42f);
     private Vector3 shoulderParentOrigin, weaponParentOrigin, leaningPlace;
     private float verticalFov, horizontalFov, fovRatio, extraPitch, aspect;
     private bool aiming;

@@ -7,6 +7,8 @@ namespace Game;
 public sealed class MuzzleFlashManager : Component
 {
     public const float MAX_DISTANCE = 300, RANGE_INFANTRY = 10, RANGE_MOUNTED = 20, RANGE_EXPLOSION = 20, INTENSITY_REDUCED = 0.5f, INTENSITY_FULL = 1.05f;
+    /// <summary>What the intensity means in the light of this picture, and seconds in which a flash fades: one frame is not seen on a fast screen.</summary>
+    private const float SHOT_STRENGTH = 1.6f, BLAST_STRENGTH = 5, SHOT_TIME = 0.06f, BLAST_TIME = 0.45f;
     /// <summary>Beside the player's eye rather than inside his weapon.</summary>
     private static readonly Vector3 besideView = new(-0.25f, 0.25f, 0);
 
@@ -14,8 +16,9 @@ public sealed class MuzzleFlashManager : Component
 
     private Light? light;
     private float closestDistance = MAX_DISTANCE;
-    private bool isPlayer, isEnabled = true;
-    private TimedAction lightStayOnAction;
+    private bool isPlayer, isBlast, isEnabled = true;
+    private float intensity = INTENSITY_FULL;
+    private TimedAction lightStayOnAction = new(SHOT_TIME, unscaledTime: true);
 
     public static void RegisterMuzzleFlash(Vector3 position, Actor? source, bool isMountedWeapon)
     {
@@ -25,13 +28,13 @@ public sealed class MuzzleFlashManager : Component
         var distance = spectator ? Vector3.Distance(spectator.Transform.Position, position) : ActorManager.ActorDistanceToPlayer(source);
         if (source.aiControlled && isMountedWeapon && IsFirstPerson && SitsWithPlayer(source))
             return;     // it would light the cockpit
-        RegisterLightFlash(position, distance, !source.aiControlled, isMountedWeapon ? RANGE_MOUNTED : RANGE_INFANTRY);
+        instance.Show(position, distance, !source.aiControlled, isMountedWeapon ? RANGE_MOUNTED : RANGE_INFANTRY, ofBlast: false);
     }
 
     public static void RegisterLightFlash(Vector3 position, float distance, bool isPlayerSource, float range)
     {
         if (instance)
-            instance.Show(position, distance, isPlayerSource, range);
+            instance.Show(position, distance, isPlayerSource, range, ofBlast: true);
     }
 
     /// <summary>Takes over the player's choice of how bright flashes are.</summary>
@@ -41,14 +44,13 @@ public sealed class MuzzleFlashManager : Component
             return;
         var choice = Options.GetDropdown(OptionDropdown.Id.MuzzleFlashLight);
         instance.isEnabled = choice > 0;
-        instance.light.Intensity = choice == 1 ? INTENSITY_REDUCED : INTENSITY_FULL;
+        instance.intensity = choice == 1 ? INTENSITY_REDUCED : INTENSITY_FULL;
     }
 
     protected override void OnCreated()
     {
         instance = this;
         light = Get<Light>();
-        lightStayOnAction = new TimedAction(1 / Math.Max(Display.RefreshRate, 60), unscaledTime: true);
     }
 
     protected override void OnFrame()
@@ -56,8 +58,11 @@ public sealed class MuzzleFlashManager : Component
         var isOver = lightStayOnAction.TrueDone();
         if (isOver)
             (isPlayer, closestDistance) = (false, MAX_DISTANCE);
-        if (light)
-            light.Enabled = !isOver && !Window.VSync;
+        if (!light)
+            return;
+        light.Enabled = !isOver && !Window.VSync;
+        var left = 1 - lightStayOnAction.Ratio();
+        light.Intensity = intensity / INTENSITY_FULL * (isBlast ? BLAST_STRENGTH * left * left : SHOT_STRENGTH * left);
     }
 
     private static bool IsFirstPerson => FpsActorController.instance && FpsActorController.instance.firstPerson;
@@ -65,19 +70,20 @@ public sealed class MuzzleFlashManager : Component
     private static bool SitsWithPlayer(Actor source) =>
         ActorManager.instance.player is { IsAlive: true, seat: { IsAlive: true } own } && source.seat && source.seat.vehicle == own.vehicle;
 
-    private void Show(Vector3 position, float distance, bool isPlayerSource, float range)
+    private void Show(Vector3 position, float distance, bool isPlayerSource, float range, bool ofBlast)
     {
         if (!isPlayerSource && (isPlayer || distance >= closestDistance))
             return;
         (isPlayer, closestDistance) = (isPlayerSource, distance);
-        if (isPlayerSource && IsFirstPerson)
+        if (isPlayerSource && IsFirstPerson && !ofBlast)
             position += Vector3.TransformNormal(besideView, FpsActorController.instance!.activeCameraLocalToWorldMatrix);
         if (!light)
             return;
+        isBlast = ofBlast;
         Transform.Position = position;
         light.Enabled = true;
         light.Range = range;
-        lightStayOnAction.Start();
+        lightStayOnAction.StartLifetime(isBlast ? BLAST_TIME : SHOT_TIME);
     }
 
     [ResetsStatics]

@@ -1,0 +1,54 @@
+namespace Game;
+
+/// <summary>What keeps a squad from looking like one man many times: each takes his own moment, and nobody stands in another.</summary>
+public sealed partial class AiActorController
+{
+    private const float ROOM = 0.75f, SIDESTEP_SPEED = 1.2f, WALL_ROOM = 0.45f, CHEST = 0.9f;
+
+    private Actor.Stance? nextStance;
+    private TimedAction stanceAction = new(1);
+
+    /// <summary>The leader rises and drops at once, the others a little later.</summary>
+    public override bool ChangeStance(Actor.Stance stance)
+    {
+        if (isSquadLeader || squad is null || heldStance is not null)
+            return true;
+        if (nextStance != stance)
+        {
+            nextStance = stance;
+            stanceAction.StartLifetime(Dice.Game.Range(0.1f, 1.3f));
+        }
+        if (!stanceAction.TrueDone())
+            return false;
+        nextStance = null;
+        return true;
+    }
+
+    /// <summary>Steps aside for comrades who stand too near; who walks does so without leaving his way.</summary>
+    private void GiveWay()
+    {
+        if (squad is null || inCover || actor.seat || actor.fallenOver || actor.IsOnLadder() || actor.IsSwimming() || actor.parachuteDeployed)
+            return;
+        var place = actor.Transform.Position;
+        var push = Vector3.Zero;
+        foreach (var comrade in squad.members)
+        {
+            if (comrade == this || comrade.actor.seat || comrade.actor.fallenOver)
+                continue;
+            var way = (place - comrade.actor.Transform.Position).ToGround();
+            var distance = way.Length();
+            if (distance < ROOM)
+                push += (distance > 0.01f ? way / distance : actor.Transform.Right) * (1 - distance / ROOM);
+        }
+        if (push == Vector3.Zero)
+            return;
+        if (actor.moving)
+        {
+            var ahead = actor.Velocity().ToGround().Normalized();
+            push -= ahead * Vector3.Dot(push, ahead);
+        }
+        var step = push.Normalized();
+        if (step != Vector3.Zero && !Physics.Raycast(place + CHEST * Vector3.UnitY, step, out _, WALL_ROOM, Masks.LevelAndVehicles))
+            actor.StepAside(step * MathF.Min(push.Length() * 2, 1) * SIDESTEP_SPEED * Clock.FrameTime);
+    }
+}
