@@ -40,7 +40,7 @@ public sealed class CoverTests : Yard
     [Fact]
     public void The_nearest_free_cover_that_shields_is_taken()
     {
-        CoverPoint ahead = Cover(40, 44), back = Cover(40, 41, 180), taken = Cover(40, 40), far = Cover(40, 60);
+        CoverPoint ahead = Cover(40, 44), back = Cover(40, 41.5f, 180), taken = Cover(40, 40), far = Cover(40, 60);
         taken.taken = true;
         var manager = Start(600);
         var here = new Vector3(40, 0, 40);

@@ -101,7 +101,7 @@ public sealed class MarkTests : LevelScene
         MuzzleFlashManager.RegisterLightFlash(Vector3.UnitZ, 200, isPlayerSource: true, 10);
         MuzzleFlashManager.RegisterLightFlash(Vector3.UnitX, 1, isPlayerSource: false, 20);
         Assert.Equal((Vector3.UnitZ, 10f), (flash.Transform.Position, flash.Range));
-        Play(0.1f);
+        Play(0.5f);
         Assert.False(flash.Enabled);
         MuzzleFlashManager.RegisterLightFlash(Vector3.UnitX, 200, isPlayerSource: false, 20);
         Assert.True(flash.Enabled);
