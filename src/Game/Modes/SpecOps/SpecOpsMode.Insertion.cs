@@ -7,7 +7,7 @@ public sealed partial class SpecOpsMode
     private const int ATTACKER_SPAWN_OPTIMIZATION_ITERATIONS = 8, PLACES_AT_POINT = 3, BOX_CHECK_ITERATIONS = 16, SQUAD_OF_OPENING_SCENE = 4;
     /// <summary>Neither in shallow nor in deep water.</summary>
     private const int ATTACKER_SPAWN_ALLOWED_NAVMESH_TAG = ~(1 << PathfindingManager.SHALLOW_WATER_TAG | 1 << PathfindingManager.UNDERWATER_TAG);
-    private const float ATTACKER_SPAWN_FIND_GEOMETRY_RAY_LENGTH = 5, FACING_STEP = 8.75f, UNGUARDED_SHARE = 0.5f;
+    private const float ATTACKER_SPAWN_FIND_GEOMETRY_RAY_LENGTH = 5, FACING_STEP = 8.75f, UNGUARDED_SHARE = 0.5f, MAP_EDGE = 0.04f;
 
     /// <summary>Room that the opening scene needs, seen from the squad: the middle of each box and its half size.</summary>
     private static readonly (Vector3 Offset, Vector3 HalfScale)[] INTRO_BOX_CHECKS =
@@ -108,9 +108,12 @@ public sealed partial class SpecOpsMode
     private void ShowInsertionOnMap()
     {
         var color = Color.Lerp(ColorScheme.TeamColor(attackingTeam), IsNight ? Color.White : Color.Black, IsNight ? 0.5f : 0.3f);
-        if (insertionBlip is not null && MinimapUi.AddGenericBlipWorld(insertionBlip, attackerSpawnPosition, new Vector2(32)) is { IsAlive: true } mark)
+        // It may lie beyond the edge of the map.
+        var seen = MinimapCamera.WorldToNormalizedPosition(attackerSpawnPosition);
+        var place = Vector2.Clamp(new Vector2(seen.X, seen.Y), new Vector2(MAP_EDGE), new Vector2(1 - MAP_EDGE));
+        if (insertionBlip is not null && MinimapUi.AddGenericBlip(insertionBlip, place, new Vector2(32)) is { IsAlive: true } mark)
             mark.Color = color;
-        if (insertionDirectionBlip is null || MinimapUi.AddGenericBlipWorld(insertionDirectionBlip, attackerSpawnPosition, new Vector2(32, 64)) is not { IsAlive: true } arrow)
+        if (insertionDirectionBlip is null || MinimapUi.AddGenericBlip(insertionDirectionBlip, place, new Vector2(32, 64)) is not { IsAlive: true } arrow)
             return;
         arrow.Color = color;
         arrow.RectTransform.Pivot = new Vector2(0.5f, -0.2f);

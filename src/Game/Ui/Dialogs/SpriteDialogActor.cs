@@ -24,7 +24,12 @@ public sealed class SpriteDialogActor : BaseDialogActor
     {
         Show();
         if (SpriteActorDatabase.GetSpritePoseFromDatabase(spriteDatabases, name) is { } pose)
+        {
+            // Soldiers as they are dressed in this match have no picture until they first speak.
+            if (pose.baseSprite is null && Array.IndexOf(RuntimePortraitGenerator.POSE_NAMES, pose.name) is var team and >= 0)
+                RuntimePortraitGenerator.RenderDatabaseTeamPortrait(team);
             ApplyPose(pose);
+        }
         SetMouthIdleFrame();
     }
 
