@@ -23,6 +23,16 @@ internal static class PictureLines
         camera.Transform.SetPlace(new Vector3(x, y, z), Maths.FromAngles(new Vector3(pitch, yaw, 0)));
     }
 
+    /// <summary>"behind Eagle 20 4": from so many metres behind a thing, as it moves at this moment, and above it.</summary>
+    [Directed("behind")]
+    private static void LookFromBehind(string name, float distance = 20, float height = 4)
+    {
+        var thing = (Scenes.FindObject(name) ?? throw new ArgumentException($"there is no object {name}")).Transform;
+        var place = thing.Position - thing.Forward.ToGround().Normalized() * distance + new Vector3(0, height, 0);
+        var angles = Maths.Look(thing.Position - place).ToAngles();
+        Look(place.X, place.Y, place.Z, angles.Y, angles.X);
+    }
+
     /// <summary>The game's own cameras show it again.</summary>
     [Directed("eyes")]
     private static void LookAsThePlayer()

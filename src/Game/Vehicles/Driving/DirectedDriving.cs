@@ -55,12 +55,12 @@ internal static class DirectedDriving
         foreach (var key in (ReadOnlySpan<KeyCode>)[throttle.negKeyCode, steering.negKeyCode, steering.posKeyCode, throttle.posKeyCode])
             Hold(key, false);
         yield return 0;
+    }
 
-        static void Hold(KeyCode key, bool isDown)
-        {
-            if (Input.IsHeld(key) != isDown)
-                Input.Push(isDown ? InputEvent.Down(key) : InputEvent.Up(key));
-        }
+    internal static void Hold(KeyCode key, bool isDown)
+    {
+        if (Input.IsHeld(key) != isDown)
+            Input.Push(isDown ? InputEvent.Down(key) : InputEvent.Up(key));
     }
 
     /// <summary>Metres a second that the bends of the next two seconds allow.</summary>

@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>What a demo can say to pilots, and see of them.</summary>
 internal static class DirectedFlying
 {
+    private const float CRUISE = 45;
+
     /// <summary>"fly Tom 0 1 0 -0.3": yaw, throttle, roll and pitch, until told otherwise; positive to the right and nose down.</summary>
     [Directed("fly")]
     private static void Fly(string name, float yaw, float throttle, float roll, float pitch) =>
@@ -14,29 +16,37 @@ internal static class DirectedFlying
     {
         for (var placing = DirectedVehicles.Place(template, name, x, z, yaw); placing.MoveNext();)
             yield return placing.Current;
-        var aircraft = Scenes.FindAll<Aircraft>().Find(it => it.Name == name)!;
+        var aircraft = Find(name);
         yield return 0;
-        if (height > 0)
+        aircraft.Transform.Position += new Vector3(0, height, 0);
+        aircraft.rigidbody!.Velocity = height > 0 && aircraft is Plane ? aircraft.Transform.Forward * CRUISE : Vector3.Zero;
+        Man(aircraft, team, aircraft.seats.FindAll(seat => seat.IsDriverSeat() || seat.HasAnyMountedWeapons()), Order.OrderType.Roam, null);
+    }
+
+    /// <summary>"raid Bird 0 Village": a full helicopter of that side sets out to take the point.</summary>
+    [Directed("raid")]
+    private static void Raid(string name, int team, string target) =>
+        Man(Find(name), team, Find(name).seats, Order.OrderType.Attack, Array.Find(ActorManager.instance.spawnPoints, point => point.Name == target)
+            ?? throw new ArgumentException($"there is no point {target}"));
+
+    private static void Man(Aircraft aircraft, int team, List<Seat> seats, Order.OrderType type, SpawnPoint? target)
+    {
+        WeaponManager.instance.SetupAiWeaponEntries(WeaponManager.instance.allWeapons);
+        var crew = seats.ConvertAll(seat =>
         {
-            aircraft.Transform.Position += new Vector3(0, height, 0);
-            aircraft.rigidbody!.Velocity = aircraft.Transform.Forward * (aircraft is Plane ? CRUISE : 0);
-        }
-        var crew = new List<Actor>();
-        foreach (var seat in aircraft.seats.Where(seat => seat.IsDriverSeat() || seat.HasAnyMountedWeapons()))
-        {
-            WeaponManager.instance.SetupAiWeaponEntries(WeaponManager.instance.allWeapons);
             var actor = ActorManager.CreateAIActor(team);
-            actor.name = actor.Object.Name = $"{name}-{crew.Count + 1}";
+            actor.name = actor.Object.Name = $"{aircraft.Name}-{seats.IndexOf(seat) + 1}";
             actor.SpawnAt(aircraft.Transform.Position, Quaternion.Identity);
             actor.EnterSeat(seat, kickOutOccupant: false);
-            crew.Add(actor);
-        }
-        var home = ActorManager.instance.spawnPoints.FirstOrDefault(point => point.owner == team);
-        _ = new Squad(crew, home, home ? new Order(Order.OrderType.Roam, home, home, enabled: true) : null, aircraft);
+            return actor;
+        });
+        var home = Array.Find(ActorManager.instance.spawnPoints, point => point.owner == team);
+        _ = new Squad(crew, home, home ? new Order(type, home, target ?? home, enabled: true) : null, aircraft);
         FlightLog.Watch(aircraft);
     }
 
-    private const float CRUISE = 45;
+    private static Aircraft Find(string name) =>
+        Scenes.FindAll<Aircraft>().Find(it => it.Name == name) is { IsAlive: true } found ? found : throw new ArgumentException($"there is no aircraft {name}");
 
     /// <summary>By the names of their objects.</summary>
     [Reported("aircraft")]

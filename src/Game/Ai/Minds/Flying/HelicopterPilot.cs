@@ -10,7 +10,7 @@ internal sealed class HelicopterPilot : Pilot
     /// <summary>How near to the place he turns no more, comes down, and sinks to the ground.</summary>
     private const float KEEP_HEADING_RANGE = 15, SINK_RANGE = 8, TOUCHDOWN_RANGE = 20;
     /// <summary>Higher than any hill that he could reach in that time, so that he does not look for it from within.</summary>
-    private const float LOOK_AHEAD_FROM = 60, CLIMB_FIRST = 5, FAR = 80, GROUND_CHECK_RADIUS = 1;
+    private const float LOOK_AHEAD_FROM = 60, CLIMB_FIRST = 5, GROUND_CHECK_RADIUS = 1, FASTEST_SINKING = 10, FASTEST_CLIMB = 20, PUSH_DOWN = 0.6f;
 
     private readonly Helicopter helicopter;
     private TimedAction helicopterTakeoffAction = new(2);
@@ -55,7 +55,7 @@ internal sealed class HelicopterPilot : Pilot
         }
         if (isAttacking)
             ahead = Math.Clamp(-MathF.Atan2(way.Y, distance) * Maths.RadiansToDegrees, -HELICOPTER_MAX_PITCH_ATTACK, HELICOPTER_MAX_PITCH_ATTACK);
-        return GetHelicopterInput(isAttacking ? 2.5f : 1, ahead, DeltaHeading(target), aside, GetHelicopterThrustInput(missingHeight, distance));
+        return GetHelicopterInput(isAttacking ? 2.5f : 1, ahead, DeltaHeading(target), aside, GetHelicopterThrustInput(missingHeight));
     }
 
     /// <summary>Where his squad waits to be fetched, or where he was told to set down.</summary>
@@ -81,7 +81,7 @@ internal sealed class HelicopterPilot : Pilot
         var ahead = HELICOPTER_MAX_PITCH_LANDING * Brake(FlatForward);
         var aside = -HELICOPTER_MAX_ROLL_LANDING * Brake(FlatRight);
         var throttle = height < TOUCHDOWN_HEIGHT && distance < TOUCHDOWN_RANGE ? -0.2f * helicopter.Velocity().Y - 0.4f
-            : GetHelicopterThrustInput((distance < SINK_RANGE ? 0 : HELICOPTER_TARGET_FLIGHT_HEIGHT_MIN) - height, distance);
+            : GetHelicopterThrustInput((distance < SINK_RANGE ? 0 : HELICOPTER_TARGET_FLIGHT_HEIGHT_MIN) - height);
         // Straight above it every heading is as good as the next.
         return GetHelicopterInput(2, ahead, distance < KEEP_HEADING_RANGE ? 0 : DeltaHeading(landingPosition), aside, throttle);
 
@@ -102,12 +102,9 @@ internal sealed class HelicopterPilot : Pilot
             inputMultiplier * 0.1f * Maths.WrapAngle(targetPitch - angles.X) - 2 * spin.X);
     }
 
-    /// <summary>On long ways he gains height first of all.</summary>
-    private float GetHelicopterThrustInput(float deltaTargetFlightHeight, float deltaTargetDistance)
-    {
-        var climb = deltaTargetFlightHeight - helicopter.Velocity().Y;
-        return deltaTargetDistance <= FAR ? MathF.Max(climb, 0) : climb > -50 ? 1 : 0;
-    }
+    /// <summary>Without throttle it would sink only slowly: he pushes it down when he is too high.</summary>
+    private float GetHelicopterThrustInput(float deltaTargetFlightHeight) =>
+        Math.Clamp(Math.Clamp(0.5f * deltaTargetFlightHeight, -FASTEST_SINKING, FASTEST_CLIMB) - helicopter.Velocity().Y, -PUSH_DOWN, 1);
 
     /// <summary>Above what lies below him now and in three seconds; a run that would end too low is over.</summary>
     private float HeightAboveGround()

@@ -1,0 +1,81 @@
+namespace Game;
+
+/// <summary>Lets a script fly a helicopter as a practised player does: with the keys alone.</summary>
+internal static class DirectedWings
+{
+    private const float MOST_TILT = 18, TILT_PER_SPEED = 3, NEAR = 15, THERE = 8, FASTEST = 18, GENTLE = 1.2f;
+    /// <summary>The rotor pulls ahead a little: with the nose so many degrees up it stands still.</summary>
+    private const float TRIM = 2.9f, HOVER_THROTTLE = 0.1f;
+
+    private static readonly KestinInput.KeyBinds[] axes = [KestinInput.KeyBinds.HeliYaw, KestinInput.KeyBinds.HeliThrottle, KestinInput.KeyBinds.HeliRoll, KestinInput.KeyBinds.HeliPitch];
+
+    /// <summary>"soar 62 -140 60": over that place, at that height above the sea.</summary>
+    [Directed("soar")]
+    private static IEnumerator<float> Soar(float x, float z, float height, float seconds = 60) => Fly(new Vector3(x, height, z), seconds, lands: false);
+
+    /// <summary>"touchdown 84 -136": comes down there and stops the rotor.</summary>
+    [Directed("touchdown")]
+    private static IEnumerator<float> TouchDown(float x, float z, float seconds = 60) => Fly(new Vector3(x, DirectedPlayer.GroundAt(x, z), z), seconds, lands: true);
+
+    private static IEnumerator<float> Fly(Vector3 goal, float seconds, bool lands)
+    {
+        if (ActorManager.instance.player!.seat?.vehicle is not Helicopter { IsAlive: true } helicopter)
+            throw new InvalidOperationException("the player flies no helicopter");
+        var due = Vector4.Zero;
+        for (var end = Clock.Time + seconds; !IsThere(helicopter, goal, lands);)
+        {
+            if (Clock.Time > end || helicopter.dead)
+                throw new TimeoutException($"he has come to {helicopter.Transform.Position}");
+            // Keys know only all or nothing: each is tapped as often as its share asks.
+            due += Vehicle.Clamp4(Wanted(helicopter, goal, lands));
+            for (var axis = 0; axis < 4; axis++)
+                due[axis] -= Tap(axis, due[axis]);
+            yield return 0;
+        }
+        for (var axis = 0; axis < 4; axis++)
+            Tap(axis, 0);
+        yield return 0;
+    }
+
+    private static bool IsThere(Helicopter helicopter, Vector3 goal, bool lands)
+    {
+        var way = goal - helicopter.Transform.Position;
+        return lands ? helicopter.altitude < 1.5f && helicopter.IsStill() && way.Length() < NEAR : way.Length() < THERE;
+    }
+
+    /// <summary>Yaw, throttle, roll and pitch, to the right and nose down.</summary>
+    private static Vector4 Wanted(Helicopter helicopter, Vector3 goal, bool lands)
+    {
+        var place = helicopter.Transform;
+        var (angles, spin, velocity, way) = (place.Angles, helicopter.LocalAngularVelocity(), helicopter.Velocity(), (goal - place.Position).ToGround());
+        var speed = way * 0.35f;
+        if (speed.Length() > FASTEST)
+            speed = speed.Normalized() * FASTEST;
+        var missing = speed - velocity.ToGround();
+        var (ahead, aside) = (Tilt(place.Forward) - TRIM, Tilt(place.Right));
+        var turn = way.Length() < NEAR ? 0 : Maths.WrapAngle(Maths.Look(way).ToAngles().Y - angles.Y);
+        // Down only over the place itself, and slowly at the end.
+        var above = place.Position.Y - goal.Y;
+        var climb = !lands ? Math.Clamp(-above * 0.5f, -4, 6) : way.Length() > GENTLE ? Math.Clamp(12 - above, -4, 4) : -Math.Clamp(above * 0.4f, 1, 4);
+        var isDown = lands && above < 0.3f && way.Length() < GENTLE;
+        return new Vector4(
+            0.05f * turn - spin.Y,
+            isDown ? -1 : HOVER_THROTTLE + 0.35f * (climb - velocity.Y),
+            0.12f * (aside + Maths.WrapAngle(angles.Z)) + 1.2f * spin.Z,
+            0.12f * (ahead - Maths.WrapAngle(angles.X)) - 1.2f * spin.X);
+
+        float Tilt(Vector3 direction) => Math.Clamp(TILT_PER_SPEED * Vector3.Dot(missing, direction.ToGround().Normalized()), -MOST_TILT, MOST_TILT);
+    }
+
+    /// <returns>What the key gives in this frame: −1, 0 or 1.</returns>
+    private static int Tap(int axis, float due)
+    {
+        var pressed = due >= 0.5f ? 1 : due <= -0.5f ? -1 : 0;
+        // The keys to the left are bound as the positive ones.
+        var bound = axes[axis] is KestinInput.KeyBinds.HeliYaw or KestinInput.KeyBinds.HeliRoll ? -pressed : pressed;
+        var binding = KestinInput.GetInput(axes[axis]);
+        DirectedDriving.Hold(binding.posKeyCode, bound > 0);
+        DirectedDriving.Hold(binding.negKeyCode, bound < 0);
+        return pressed;
+    }
+}
