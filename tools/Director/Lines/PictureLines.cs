@@ -27,7 +27,10 @@ internal static class PictureLines
     [Directed("behind")]
     private static void LookFromBehind(string name, float distance = 20, float height = 4)
     {
-        var thing = (Scenes.FindObject(name) ?? throw new ArgumentException($"there is no object {name}")).Transform;
+        var found = Scenes.FindObject(name);
+        if (!found)
+            throw new ScriptException($"there is no object {name}");
+        var thing = found.Transform;
         var place = thing.Position - thing.Forward.ToGround().Normalized() * distance + new Vector3(0, height, 0);
         var angles = Maths.Look(thing.Position - place).ToAngles();
         Look(place.X, place.Y, place.Z, angles.Y, angles.X);

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>What planes and helicopters share: they know how high they fly, and nobody drives around them while they do.</summary>
 public abstract class Aircraft : Vehicle
 {
-    protected const float AIRBORNE_ALTITUDE = 3;
+    private const float AIRBORNE_ALTITUDE = 3;
     private const float ALTIMETER_RANGE = 1000;
 
     /// <summary>Bots cruise so much higher with it.</summary>
@@ -23,5 +23,6 @@ public abstract class Aircraft : Vehicle
         // The bottom of a lake is no ground to land on.
         if (Physics.Raycast(origin, -Vector3.UnitY, out var ground, ALTIMETER_RANGE, Masks.Level))
             altitude = MathF.Min(altitude, ground.Distance);
+        isAirborne = altitude > AIRBORNE_ALTITUDE;
     }
 }

@@ -26,8 +26,7 @@ internal static class DirectedFlying
     /// <summary>"raid Bird 0 Village": a full helicopter of that side sets out to take the point.</summary>
     [Directed("raid")]
     private static void Raid(string name, int team, string target) =>
-        Man(Find(name), team, Find(name).seats, Order.OrderType.Attack, Array.Find(ActorManager.instance.spawnPoints, point => point.Name == target)
-            ?? throw new ArgumentException($"there is no point {target}"));
+        Man(Find(name), team, Find(name).seats, Order.OrderType.Attack, ActorManager.instance.spawnPoints.First(point => point.Name == target));
 
     private static void Man(Aircraft aircraft, int team, List<Seat> seats, Order.OrderType type, SpawnPoint? target)
     {
@@ -41,7 +40,7 @@ internal static class DirectedFlying
             return actor;
         });
         var home = Array.Find(ActorManager.instance.spawnPoints, point => point.owner == team);
-        _ = new Squad(crew, home, home ? new Order(type, home, target ?? home, enabled: true) : null, aircraft);
+        _ = new Squad(crew, home, home ? new Order(type, home, target ? target : home, enabled: true) : null, aircraft);
         FlightLog.Watch(aircraft);
     }
 

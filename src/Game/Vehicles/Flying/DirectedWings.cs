@@ -19,7 +19,7 @@ internal static class DirectedWings
 
     private static IEnumerator<float> Fly(Vector3 goal, float seconds, bool lands)
     {
-        if (ActorManager.instance.player!.seat?.vehicle is not Helicopter { IsAlive: true } helicopter)
+        if (ActorManager.instance.player!.seat is not { IsAlive: true, vehicle: Helicopter { IsAlive: true } helicopter })
             throw new InvalidOperationException("the player flies no helicopter");
         var due = Vector4.Zero;
         for (var end = Clock.Time + seconds; !IsThere(helicopter, goal, lands);)

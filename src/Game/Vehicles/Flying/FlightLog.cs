@@ -3,15 +3,17 @@ namespace Game;
 /// <summary>Watches an aircraft of a demo: whether its pilot has enough to do, and what ends its flight.</summary>
 internal sealed class FlightLog : Component
 {
-    private const float NEAR_ANOTHER = 25;
+    private const float NEAR_ANOTHER = 25, RUNNING_POWER = 0.5f;
 
     private static int crashes, meetings, shotDown;
     private static float longestIdle, farthest;
 
     private Aircraft aircraft = null!;
-    private Actor? pilot, lastTarget;
+    private Actor? lastTarget;
     private Vector3 lastGoal;
     private float busyAt;
+    /// <summary>Fire or the loss of its pilot brings it down: nobody has flown it into the ground.</summary>
+    private bool isLost;
 
     public static void Watch(Aircraft aircraft)
     {
@@ -37,9 +39,9 @@ internal sealed class FlightLog : Component
             Destroy();
             return;
         }
+        isLost = aircraft.burning || !aircraft.HasDriver() || aircraft.engine.power < RUNNING_POWER;
         if (aircraft.Driver() is not { IsAlive: true, controller: AiActorController { IsAlive: true } mind })
             return;
-        pilot = mind.actor;
         if (mind.fire || mind.target != lastTarget || mind.flightTargetPosition != lastGoal || mind.signalPassengersEnterAircraft)
             (lastTarget, lastGoal, busyAt) = (mind.target, mind.flightTargetPosition, Clock.Time);
         longestIdle = MathF.Max(longestIdle, Clock.Time - busyAt);
@@ -50,7 +52,7 @@ internal sealed class FlightLog : Component
     {
         var place = aircraft.Transform.Position;
         var cause = "shot down";
-        if (aircraft.lastDamageSource || pilot && pilot.dead && !aircraft.HasDriver())
+        if (isLost)
             shotDown++;
         else if (Scenes.FindAll<Aircraft>().Exists(other => other != aircraft && Vector3.Distance(other.Transform.Position, place) < NEAR_ANOTHER))
             (meetings, cause) = (meetings + 1, "met another");

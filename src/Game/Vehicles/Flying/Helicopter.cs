@@ -22,13 +22,6 @@ public sealed class Helicopter : Aircraft
             rigidbody.MaxAngularVelocity = MAX_SPIN;
     }
 
-    protected override void OnFrame()
-    {
-        base.OnFrame();
-        if (!dead)
-            isAirborne = !Physics.Raycast(Transform.Position, -Vector3.UnitY, out _, AIRBORNE_ALTITUDE);
-    }
-
     protected override void OnPhysicsStep()
     {
         base.OnPhysicsStep();

@@ -55,7 +55,6 @@ public sealed class Plane : Aircraft
         if (dead || !rigidbody)
             return;
         MeasureAltitude();
-        isAirborne = altitude > AIRBORNE_ALTITUDE;
         var driver = Driver();
         driverInput = driver is { IsAlive: true } ? Clamp4(driver.controller.AirplaneInput()) : default;
         airbrake = driverInput.Y < AIRBRAKE_THROTTLE;

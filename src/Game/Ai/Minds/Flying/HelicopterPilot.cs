@@ -3,14 +3,14 @@ namespace Game;
 /// <summary>Flies a helicopter: over the hills at a height of his own, down for passengers, and with his nose on the enemy in an attack.</summary>
 internal sealed class HelicopterPilot : Pilot
 {
-    private const float HELICOPTER_TARGET_FLIGHT_HEIGHT_MIN = 40, HELICOPTER_TARGET_FLIGHT_HEIGHT_MAX = 80, HELICOPTER_HEIGHT_EXTRAPOLATION_TIME = 3;
+    private const float HELICOPTER_TARGET_FLIGHT_HEIGHT_MIN = 40, HELICOPTER_TARGET_FLIGHT_HEIGHT_MAX = 80;
     private const float HELICOPTER_CANCEL_ATTACK_EXTRAPOLATED_HEIGHT = 15, HELICOPTER_ATTACK_RANGE = 300, ATTACK_RUN_TIME = 4;
     private const float HELICOPTER_MAX_PITCH = 20, HELICOPTER_MAX_ROLL = 25, HELICOPTER_MAX_ROLL_ATTACK = 35, HELICOPTER_MAX_PITCH_ATTACK = 35;
     private const float HELICOPTER_MAX_PITCH_LANDING = 15, HELICOPTER_MAX_ROLL_LANDING = 15, SIGNAL_HEIGHT = 4, TOUCHDOWN_HEIGHT = 15;
     /// <summary>How near to the place he turns no more, comes down, and sinks to the ground.</summary>
     private const float KEEP_HEADING_RANGE = 15, SINK_RANGE = 8, TOUCHDOWN_RANGE = 20;
     /// <summary>Higher than any hill that he could reach in that time, so that he does not look for it from within.</summary>
-    private const float LOOK_AHEAD_FROM = 60, CLIMB_FIRST = 5, GROUND_CHECK_RADIUS = 1, FASTEST_SINKING = 10, FASTEST_CLIMB = 20, PUSH_DOWN = 0.6f;
+    private const float LOOK_AHEAD_FROM = 60, CLIMB_FIRST = 5, FASTEST_SINKING = 10, FASTEST_CLIMB = 20, PUSH_DOWN = 0.6f;
 
     private readonly Helicopter helicopter;
     private TimedAction helicopterTakeoffAction = new(2);
@@ -106,20 +106,12 @@ internal sealed class HelicopterPilot : Pilot
     private float GetHelicopterThrustInput(float deltaTargetFlightHeight) =>
         Math.Clamp(Math.Clamp(0.5f * deltaTargetFlightHeight, -FASTEST_SINKING, FASTEST_CLIMB) - helicopter.Velocity().Y, -PUSH_DOWN, 1);
 
-    /// <summary>Above what lies below him now and in three seconds; a run that would end too low is over.</summary>
+    /// <summary>Above what lies below him now and in the next seconds; a run that would end too low is over.</summary>
     private float HeightAboveGround()
     {
-        var ahead = Place + helicopter.Velocity() * HELICOPTER_HEIGHT_EXTRAPOLATION_TIME;
-        var (below, groundAhead) = (GroundBelow(Place, LOOK_DOWN_FROM), GroundBelow(ahead, LOOK_AHEAD_FROM));
-        if (ahead.Y - groundAhead < HELICOPTER_CANCEL_ATTACK_EXTRAPOLATED_HEIGHT)
+        var ground = GroundAhead(LOOK_AHEAD_FROM);
+        if (Place.Y + helicopter.Velocity().Y * HEIGHT_EXTRAPOLATION_TIME - ground < HELICOPTER_CANCEL_ATTACK_EXTRAPOLATED_HEIGHT)
             BreakOff();
-        return Place.Y - MathF.Max(below, groundAhead);
-    }
-
-    private static float GroundBelow(Vector3 place, float from)
-    {
-        var water = WaterLevel.GetHeight();
-        var down = new Ray(place + new Vector3(0, from, 0), -Vector3.UnitY);
-        return Physics.SphereCast(down, GROUND_CHECK_RADIUS, out var ground, LOOK_DOWN_RANGE, AIRCRAFT_HEIGHT_CHECK_RAY_LAYER_MASK) ? MathF.Max(ground.Point.Y, water) : water;
+        return Place.Y - ground;
     }
 }

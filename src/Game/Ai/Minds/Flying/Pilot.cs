@@ -8,7 +8,9 @@ internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
 {
     /// <summary>What he takes for ground besides water; a few things stop aircraft only.</summary>
     protected const int AIRCRAFT_HEIGHT_CHECK_RAY_LAYER_MASK = Masks.Level | 1 << Masks.UNTOUCHABLE_LAYER;
-    protected const float LOOK_DOWN_FROM = 10, LOOK_DOWN_RANGE = 999;
+    /// <summary>Seconds that he looks ahead; a ridge may lie between him and the valley beyond it.</summary>
+    protected const int HEIGHT_EXTRAPOLATION_TIME = 3;
+    private const float LOOK_DOWN_RANGE = 999, GROUND_CHECK_RADIUS = 1, ROOM_ABOVE = 4;
 
     protected readonly AiActorController mind = mind;
     private TimedAction attackRunAction = new(4), attackRunCooldownAction = new(8);
@@ -18,7 +20,8 @@ internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
     protected bool IsArmed => aircraft.seats[0].HasAnyMountedWeapons();
     protected bool Attacks => IsArmed && mind.HasSpottedTarget() && !attackRunAction.TrueDone();
     protected bool MayStartAttackRun => IsArmed && mind.HasSpottedTarget() && attackRunAction.TrueDone() && attackRunCooldownAction.TrueDone();
-    protected bool ShouldWaitForPassengers => mind.squad?.ShouldWaitForPassengers(aircraft) ?? false;
+    /// <summary>Only on the ground: who has fallen out on the way has to walk.</summary>
+    protected bool ShouldWaitForPassengers => !aircraft.isAirborne && mind.squad is { } squad && squad.ShouldWaitForPassengers(aircraft);
     /// <summary>The weapon in his hands, with which he has to aim the whole aircraft.</summary>
     protected Weapon? Gun => aircraft.seats[0].activeWeapon;
 
@@ -54,6 +57,20 @@ internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
     }
 
     protected Vector3 FlightTarget => mind.hasFlightTargetPosition ? mind.flightTargetPosition : Place + Forward.ToGround().Normalized();
+
+    /// <summary>The highest ground or water below his way of the next seconds.</summary>
+    /// <param name="from">So far above his way he looks for it: from within a hill he would not see that.</param>
+    protected float GroundAhead(float from)
+    {
+        var highest = WaterLevel.GetHeight();
+        for (var time = 0; time <= HEIGHT_EXTRAPOLATION_TIME; time++)
+        {
+            var down = new Ray(Place + aircraft.Velocity() * time + new Vector3(0, time == 0 ? ROOM_ABOVE : from, 0), -Vector3.UnitY);
+            if (Physics.SphereCast(down, GROUND_CHECK_RADIUS, out var ground, LOOK_DOWN_RANGE, AIRCRAFT_HEIGHT_CHECK_RAY_LAYER_MASK))
+                highest = MathF.Max(highest, ground.Point.Y);
+        }
+        return highest;
+    }
 
     /// <summary>As a compass shows it.</summary>
     protected static float Heading(Vector3 root, Vector3 target) => MathF.Atan2(target.X - root.X, target.Z - root.Z) * Maths.RadiansToDegrees;

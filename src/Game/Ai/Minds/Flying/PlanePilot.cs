@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 internal sealed class PlanePilot : Pilot
 {
-    private const float PLANE_TARGET_FLIGHT_HEIGHT_MIN = 130, PLANE_TARGET_FLIGHT_HEIGHT_MAX = 300, PLANE_HEIGHT_EXTRAPOLATION_TIME = 3;
+    private const float PLANE_TARGET_FLIGHT_HEIGHT_MIN = 130, PLANE_TARGET_FLIGHT_HEIGHT_MAX = 300, LOOK_DOWN_FROM = 10;
     private const float PLANE_MIN_PITCH = -30, PLANE_MAX_PITCH = 15, PLANE_MAX_ROLL = 40, ATTACK_RUN_TIME = 8;
     private const float PLANE_START_ATTACK_MIN_DISTANCE = 80, PLANE_START_ATTACK_DOT = 0.85f, PLANE_MAX_ATTACK_ANGLE = 30;
     private const float PLANE_STEERING_MULTIPLIER_NOOB = 1, PLANE_STEERING_MULTIPLIER_PRO = 2;
@@ -57,7 +57,7 @@ internal sealed class PlanePilot : Pilot
             planeTakeoffAction.Start();
             return new Vector4(0, -1, 0, 0);
         }
-        var currentHeight = Place.Y - GroundAhead();
+        var currentHeight = Place.Y - HighestAhead();
         if (currentHeight + PLANE_MIN_ATTACK_CANCEL_EXTRAPOLATION_TIME * plane.Velocity().Y < PLANE_MIN_ATTACK_CANCEL_HEIGHT)
             BreakOff();
         var (middle, farOut) = PlaceInLevel();
@@ -99,12 +99,11 @@ internal sealed class PlanePilot : Pilot
     }
 
     /// <summary>The hill before him if there is one, else what will lie below him.</summary>
-    private float GroundAhead()
+    private float HighestAhead()
     {
-        var (way, water) = (plane.Velocity() * PLANE_HEIGHT_EXTRAPOLATION_TIME, WaterLevel.GetHeight());
-        return Physics.Raycast(Place, way.Normalized(), out var ground, way.Length(), AIRCRAFT_HEIGHT_CHECK_RAY_LAYER_MASK)
-            || Physics.Raycast(Place + way + new Vector3(0, LOOK_DOWN_FROM, 0), -Vector3.UnitY, out ground, LOOK_DOWN_RANGE, AIRCRAFT_HEIGHT_CHECK_RAY_LAYER_MASK)
-            ? MathF.Max(ground.Point.Y, water) : water;
+        var way = plane.Velocity() * HEIGHT_EXTRAPOLATION_TIME;
+        return Physics.Raycast(Place, way.Normalized(), out var hill, way.Length(), AIRCRAFT_HEIGHT_CHECK_RAY_LAYER_MASK) ? MathF.Max(hill.Point.Y, WaterLevel.GetHeight())
+            : GroundAhead(LOOK_DOWN_FROM);
     }
 
     private bool IsOnCollisionCourse(Actor foe)
