@@ -84,6 +84,7 @@ public sealed class MaterialBrowserUI : AnsweringWindow
     {
         AddToListView(materialList.CreateDefaultMaterial());
         SelectMaterial(materials[^1]);
+        MapEditor.instance!.CountChange();
     }
 
     private void RemoveSelectedMaterial()
@@ -115,6 +116,7 @@ public sealed class MaterialBrowserUI : AnsweringWindow
             return;
         selection.material.name = name;
         selection.item.SetText(name);
+        MapEditor.instance!.CountChange();
     }
 
     private void AlbedoTextureChanged(TextureAsset asset)
@@ -123,7 +125,12 @@ public sealed class MaterialBrowserUI : AnsweringWindow
             return;
         selection.material.SetAlbedoAsset(asset);
         selection.preview.ShowPicture(selection.material.GetAlbedoTexture());
+        MapEditor.instance!.CountChange();
     }
 
-    private void NormalTextureChanged(TextureAsset asset) => selection?.material.SetNormalAsset(asset);
+    private void NormalTextureChanged(TextureAsset asset)
+    {
+        selection?.material.SetNormalAsset(asset);
+        MapEditor.instance!.CountChange();
+    }
 }

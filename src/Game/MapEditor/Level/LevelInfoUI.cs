@@ -7,5 +7,13 @@ public sealed class LevelInfoUI : WindowBase
 
     protected override void OnCreated() => Widgets.Fill(this);
     protected override void OnShow() => mapNameText!.SetText(MapEditor.instance!.mapDisplayName);
-    protected override void OnHide() => MapEditor.instance!.mapDisplayName = mapNameText!.GetText();
+
+    protected override void OnHide()
+    {
+        var (editor, name) = (MapEditor.instance!, mapNameText!.GetText());
+        if (editor.mapDisplayName == name)
+            return;
+        editor.mapDisplayName = name;
+        editor.CountChange();
+    }
 }
