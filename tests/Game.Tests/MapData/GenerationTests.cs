@@ -73,6 +73,25 @@ public sealed class GenerationTests : FreshGame
         Assert.Equal(64 * 64 - cells, weights.Where((weight, i) => i % 3 == 0 && weight == 1).Count());
     }
 
+    [Theory]
+    [InlineData(0, 0, 0.5f, 0.5f, 1)]
+    [InlineData(1, 0, 0.146f, 0.5f, 0.707f)]
+    [InlineData(0, -1, 0.5f, 0.854f, 0.707f)]
+    public void Slopes_are_drawn_as_a_picture(float riseX, float riseZ, float red, float green, float blue)
+    {
+        var terrain = new SceneObject("Ground").Add<Terrain>();
+        (terrain.Data.HeightResolution, terrain.Data.Size) = (33, new(33, 100, 33));
+        var heights = new float[33, 33];
+        for (var z = 0; z < 33; z++)
+            for (var x = 0; x < 33; x++)
+                heights[z, x] = 0.5f + (x * riseX + z * riseZ) / 100;
+        terrain.Data.SetHeights(0, 0, heights);
+        var drawn = terrain.Object.Add<TerrainNormalmapGenerator>();
+        drawn.GenerateAndApply();
+        var color = drawn.normalMap![16, 16];
+        Assert.Equal((32, red, green, blue), (drawn.normalMap.Width, color.R, color.G, color.B), (a, b) => a.Item1 == b.Item1 && MathF.Abs(a.Item2 - b.Item2) + MathF.Abs(a.Item3 - b.Item3) + MathF.Abs(a.Item4 - b.Item4) < 0.02f);
+    }
+
     private static BiomeContainer Generate(string biome, int seed)
     {
         var container = new SceneObject("Land").Add<BiomeContainer>();

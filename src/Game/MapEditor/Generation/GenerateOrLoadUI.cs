@@ -14,7 +14,8 @@ public sealed class GenerateOrLoadUI : Component
 
     protected override void OnStarted()
     {
-        buttonLoad!.Clicked += loadDialog!.Show;
+        loadDialog!.SetMode(SceneConstructor.Mode.Edit);
+        buttonLoad!.Clicked += loadDialog.Show;
         buttonGenerate!.Clicked += Generate;
         buttonExit!.Clicked += GameManager.ReturnToMenu;
         generateDialog!.onCancel += GenerateCancelled;

@@ -1,0 +1,29 @@
+namespace Game;
+
+/// <summary>Draws the slopes of the terrain beside it as a picture, for materials that light far ground without its mesh.</summary>
+public sealed class TerrainNormalmapGenerator : Component
+{
+    [State] public Texture? normalMap;
+
+    public void GenerateAndApply()
+    {
+        var terrain = Get<Terrain>()!;
+        var (data, heights) = (terrain.Data, terrain.Data.Heights);
+        var size = heights.Resolution - 1;
+        var (stepX, stepZ) = (data.Size.X / heights.Resolution * 2, data.Size.Z / heights.Resolution * 2);
+        normalMap = new Texture(size, size) { Name = "normals", Repeats = false, HasSmallCopies = false };
+        for (var z = 0; z < size; z++)
+            for (var x = 0; x < size; x++)
+            {
+                var riseX = (heights[x + 1, z] - heights[Math.Max(x - 1, 0), z]) * data.Size.Y;
+                var riseZ = (heights[x, z + 1] - heights[x, Math.Max(z - 1, 0)]) * data.Size.Y;
+                var normal = new Vector3(-stepZ * riseX, stepX * stepZ, -stepX * riseZ).Normalized();
+                normalMap[x, z] = new Color(normal.X * 0.5f + 0.5f, normal.Z * 0.5f + 0.5f, normal.Y, 1);
+            }
+        normalMap.Changed();
+        if (terrain.Material.Length > 0)
+            Content.Load<Material>(terrain.Material)?.SetTexture("_Normalmap", normalMap);
+    }
+
+    protected override void OnStarted() => GenerateAndApply();
+}
