@@ -1,11 +1,11 @@
 namespace Game.ProceduralCity;
 
-/// <summary>The outer walls of a house, drawn up from its outline.</summary>
-public sealed class Building : ProceduralObject
+/// <summary>The outer walls of a house, drawn up from its outline. A roof below it in the scene lies on them.</summary>
+public sealed class Building : ProceduralObject, IPropertyChangeNotify
 {
     /// <summary>Metres.</summary>
-    public float floorHeight = 2.5f;
-    public int floors = 3;
+    [Range(2, 5)] public float floorHeight = 2.5f;
+    [Range(1, 12)] public int floors = 3;
     /// <summary>The outline over x and z, in order; either way round.</summary>
     public List<Vector2> vertices = [];
     public Material? wallMaterial;
@@ -15,7 +15,11 @@ public sealed class Building : ProceduralObject
         var mesh = new ProceduralMesh(1);
         AddFacade(mesh);
         ApplyMesh(mesh.BakeMesh(calculateRenderData: true), wallMaterial is null ? [] : [wallMaterial]);
+        if (Transform.Find("Roof") is { IsAlive: true } roof)
+            roof.LocalPosition = new Vector3(0, floorHeight * floors, 0);
     }
+
+    public void OnPropertyChanged() => Generate();
 
     private void AddFacade(ProceduralMesh mesh)
     {

@@ -1,0 +1,39 @@
+using Forge.Models;
+using StbImageWriteSharp;
+
+namespace Forge.Landmarks;
+
+/// <summary>Paints the wall of a block of flats: a window on each floor, every two and a half metres. The picture repeats.</summary>
+public sealed class FacadeMaker : Maker
+{
+    private const int size = 128;
+
+    public override string[] AlsoReads => ["tools/Forge/Models"];
+
+    public override void Make(string folder)
+    {
+        var pixels = new byte[size * size * 4];
+        for (var y = 0; y < size; y++)
+            for (var x = 0; x < size; x++)
+            {
+                Color.TryParse(ColorAt(x / (float)size, 1 - y / (float)size), out var color);
+                var at = (y * size + x) * 4;
+                (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) = ((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), 255);
+            }
+        var file = Path.Combine(folder, "textures/walls/facade.png");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        using var stream = File.Create(file);
+        new ImageWriter().WritePng(pixels, size, size, ColorComponents.RedGreenBlueAlpha, stream);
+    }
+
+    /// <summary>x from the left, y up from the floor, 0 to 1.</summary>
+    private static string ColorAt(float x, float y) => (MathF.Abs(x - 0.5f), y) switch
+    {
+        (_, < 0.05f) => "#a79c8a",
+        (< 0.24f, > 0.34f and < 0.38f) => "#efe8da",
+        (< 0.015f or > 0.185f and < 0.2f, > 0.38f and < 0.82f) or (< 0.2f, > 0.38f and < 0.4f or > 0.8f and < 0.82f) => "#efe8da",
+        (< 0.2f, > 0.6f and < 0.82f) => "#4d6478",
+        (< 0.2f, > 0.38f and <= 0.6f) => "#3b4f61",
+        _ => "#cbb99a",
+    };
+}
