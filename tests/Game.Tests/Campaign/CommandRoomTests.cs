@@ -73,6 +73,8 @@ public sealed class CommandRoomTests : FreshGame
         var attacked = Campaign.attackDestination;
         StartBattleUi.CancelBattle();
         Assert.True(StartBattleUi.IsOpen(), "nobody calls off the enemy's attack");
+        Click(Campaign.levels[0].Object, KeyCode.Mouse1);
+        Assert.True(!Eye.hoverTarget && Eye.target!.Name == "Table view", "the room waits behind the battle");
 
         StartBattleUi.instance!.autoResolveButton!.Click();
         Play(2);
