@@ -65,6 +65,27 @@ public sealed class ModTests : ModFixture
         Assert.NotNull(WeaponManager.GetWeaponEntryByName("OWN RIFLE"));
     }
 
+    [Theory]
+    [InlineData("behaviour('Bad') function Bad:Start() while true do end end", "ran too long")]
+    [InlineData("behaviour('Bad') function Bad:Start() error('I give up') end", "I give up")]
+    [InlineData("behaviour('Bad') function Bad:Start() os.execute('ls') end", "attempt to index a nil value")]
+    [InlineData("behaviour('Bad') function Bad:Start( end", "unexpected symbol")]
+    public void A_bad_script_costs_one_line_and_other_mutators_work(string script, string expected)
+    {
+        Interpreter.InstructionLimit = 1_000_000;
+        Write("scripts", ("content.xml", "<object><MutatorContentMod><mutators><item name=\"Bad\" mutatorPrefab=\"bad\"/><item name=\"Good\" mutatorPrefab=\"good\"/></mutators></MutatorContentMod></object>"),
+            ("bad.xml", "<object><ScriptedBehaviour source=\"bad\" behaviour=\"Bad\"/></object>"), ("bad.lua", script),
+            ("good.xml", "<object><ScriptedBehaviour source=\"good\" behaviour=\"Good\"/></object>"), ("good.lua", "behaviour('Good') function Good:Start() SceneObject('All is well') end"));
+        OpenMenu();
+        foreach (var mutator in Mods.loadedMutators)
+            mutator.isEnabled = mutator.sourceMod is not null;
+        ModManager.SpawnAllEnabledMutatorPrefabs();
+        Play(0.1f);
+
+        Assert.Contains(expected, Assert.Single(logged, line => line.StartsWith("Error")));
+        Assert.True(Scenes.FindObject("All is well"));
+    }
+
     [Fact]
     public void A_file_that_is_no_pack_costs_one_line()
     {

@@ -9,9 +9,12 @@ public sealed class LuaClass
     /// <summary>The class, and the object made of it; both nil when that failed.</summary>
     public readonly DynValue prototype = DynValue.Nil, self = DynValue.Nil;
 
-    public LuaClass(ScriptEngine engine, Table environment, string name)
+    /// <param name="isRead">False when its script could not be read: then that was said, and nothing more needs to be.</param>
+    public LuaClass(ScriptEngine engine, Table environment, string name, bool isRead = true)
     {
         this.engine = engine;
+        if (!isRead)
+            return;
         try
         {
             prototype = environment.RawGet(name) ?? DynValue.Nil;

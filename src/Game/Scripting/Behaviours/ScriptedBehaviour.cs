@@ -30,7 +30,8 @@ public sealed partial class ScriptedBehaviour : Component
     private void Initialize()
     {
         engine = TolvanscriptManager.engine;
-        luaClass = new LuaClass(engine, engine.IncludeTextAsset(source, true).Environment, behaviour.Length > 0 ? behaviour : source.Name);
+        var (world, isRead) = engine.IncludeTextAsset(source, true);
+        luaClass = new LuaClass(engine, world, behaviour.Length > 0 ? behaviour : source.Name, isRead);
         luaClass.Set("sceneObject", Object);
         luaClass.Set("transform", Transform);
         luaClass.Set("script", this);
