@@ -25,6 +25,16 @@ public sealed partial class ModManager
         return true;
     }
 
+    /// <summary>A player may lay mods into his folder, or take them out, while the game runs.</summary>
+    public void FindNewMods()
+    {
+        var folders = Directory.Exists(ModStagingPath) ? Directory.GetDirectories(ModStagingPath) : [];
+        if (noContentMods || mods.Where(mod => !mod.hideInModList).Select(mod => mod.path).Order().SequenceEqual(folders.Order()))
+            return;
+        ReloadMods();
+        ReloadModContent();
+    }
+
     /// <summary>The player may have been in the map editor since.</summary>
     private void FindOwnMaps()
     {

@@ -90,7 +90,8 @@ public sealed class ModInformation
         if (maps.Count > 0)
             parts.Add((maps.Count == 1 ? GameManager.Localized("1 张地图：", "1 map: ") : maps.Count + GameManager.Localized(" 张地图：", " maps: "))
                 + string.Join(", ", maps.Select(map => Path.GetFileNameWithoutExtension(map.Name))));
-        description = GameManager.Localized("此模组包含", "This mod contains ") + string.Join(GameManager.Localized("和", " and "), parts);
+        description = parts.Count == 0 ? GameManager.Localized("此模组是空的", "This mod is empty")
+            : GameManager.Localized("此模组包含", "This mod contains ") + string.Join(GameManager.Localized("和", " and "), parts);
     }
 
     public void UpdateInfo(string title, string description)

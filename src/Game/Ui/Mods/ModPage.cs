@@ -32,7 +32,11 @@ public sealed class ModPage : Component
         ReloadPanels();
     }
 
-    protected override void OnEnabled() => Run(ReapplyPanelStates());
+    protected override void OnEnabled()
+    {
+        ModManager.instance.FindNewMods();
+        Run(ReapplyPanelStates());
+    }
 
     protected override void OnFrame()
     {

@@ -30,7 +30,7 @@ public sealed class ModPanel : Component
         description!.Value = text;
     }
 
-    public void SetIconTexture(Texture texture) => image!.Texture = texture;
+    public void SetIconTexture(Texture texture) => (image!.Texture, image.Color) = (texture, Color.White);
     public void SetupWorkshopMod(ulong itemId) => workshopLinkButton!.Object.SetActive(true);
     public void SetupStagedMod() => workshopLinkButton!.Object.SetActive(false);
 
