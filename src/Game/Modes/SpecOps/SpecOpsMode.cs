@@ -34,7 +34,7 @@ public sealed partial class SpecOpsMode : GameModeBase
     internal ExfilHelicopter? exfil;
     private TimedAction introAction = new(INTRO_TIME);
 
-    /// <summary>The enemy at night and by day.</summary>
+    /// <summary>Guards see less far, and the squad dresses for it.</summary>
     public static bool IsNight => GameManager.GameParameters().nightMode;
 
     public override void StartGame()
@@ -47,6 +47,7 @@ public sealed partial class SpecOpsMode : GameModeBase
             exfil = new ExfilHelicopter(this);
         EffectUi.FadeOut(EffectUi.FadeType.FullScreen, 0, Color.Black);
         DressAttackers();
+        GameManager.GameParameters().configFlags = false;       // there is nothing to hand out: all is the enemy's
         base.StartGame();
         dialog = new SpecOpsDialog(this);
         allowDefaultRespawn = false;

@@ -11,7 +11,7 @@ public static class FlightCorridor
         var steps = (int)MathF.Ceiling((to - from).ToGround().Length() / STEP);
         var highest = to.Y;
         for (var i = 0; i <= steps; i++)
-            if (Physics.Raycast(Vector3.Lerp(from, to, (float)i / Math.Max(steps, 1)) with { Y = HIGHEST }, -Vector3.UnitY, out var ground, 2 * HIGHEST, 1 | 1 << Masks.UNTOUCHABLE_LAYER))
+            if (Physics.Raycast(Vector3.Lerp(from, to, (float)i / Math.Max(steps, 1)) with { Y = HIGHEST }, -Vector3.UnitY, out var ground, 2 * HIGHEST, Masks.Level | 1 << Masks.UNTOUCHABLE_LAYER))
                 highest = MathF.Max(highest, ground.Point.Y);
         return highest;
     }
