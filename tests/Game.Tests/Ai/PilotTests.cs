@@ -3,25 +3,30 @@ namespace Game.Tests;
 /// <summary>What pilots do by themselves. Whole flights are shown by the demos.</summary>
 public sealed class PilotTests : DrivingGround
 {
-    /// <summary>A helicopter is brought to a place, set down there gently, and brought away again.</summary>
+    /// <summary>A helicopter comes from far or near, is set down gently where somebody waits, and is sent away again.</summary>
     [Theory]
-    [InlineData(15)]
-    [InlineData(60)]
-    public void Lands_where_he_is_told(float fps)
+    [InlineData(15, 160)]
+    [InlineData(60, 160)]
+    [InlineData(60, 1500)]
+    public void Lands_where_he_is_told(float fps, float way)
     {
         var (helicopter, pilot) = Man("helicopter-transport", height: 60);
-        var place = new Vector3(60, 0, 150);
-        pilot.squad!.LandAtPosition(place);
-        for (var waited = 0; waited < 60 && !pilot.IsReadyToPickUpPassengers(); waited++)
+        var place = new Vector3(60, 0, way);
+        pilot.Goto(place);
+        for (var waited = 0; waited < 120 && !pilot.IsReadyToPickUpPassengers(); waited++)
+        {
             Play(1, fps);
+            if ((helicopter.Transform.Position + 3 * helicopter.Velocity() - place).ToGround().Length() < 40)
+                pilot.squad!.LandAtPosition(place);
+        }
         Play(5, fps);
         Assert.True((helicopter.Transform.Position - place).ToGround().Length() < 4, $"{helicopter.Transform.Position}");
         Assert.True(helicopter.IsStill() && helicopter.Transform.Up.Y > 0.99f && helicopter.health == helicopter.maxHealth);
-        pilot.squad.CancelLanding();
-        pilot.Goto(new Vector3(0, 0, -400));
+        pilot.squad!.CancelLanding();
+        pilot.Goto(place with { Z = way - 500 });
         Play(15, fps);
         Assert.InRange(helicopter.Transform.Position.Y, 25, 150);
-        Assert.True(helicopter.Transform.Position.Z < 130);
+        Assert.True(helicopter.Transform.Position.Z < way - 30);
     }
 
     /// <summary>Whoever is too near to turn in on his target flies on, and comes back from farther away.</summary>

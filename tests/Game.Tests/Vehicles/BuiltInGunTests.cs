@@ -12,6 +12,7 @@ public sealed class BuiltInGunTests : Yard
     [InlineData("vehicles/tank", 0, 1)]
     [InlineData("vehicles/tank", 1, 0)]
     [InlineData("vehicles/carrier", 1, 0)]
+    [InlineData("vehicles/carrier", 1, 1)]
     [InlineData("vehicles/boat-patrol", 1, 0)]
     [InlineData("vehicles/boat-patrol", 2, 0)]
     public void It_hits_what_its_gunner_looks_at(string file, int seatNumber, int slot)
