@@ -10,7 +10,7 @@ public class MainMenuTests : GameScreen
         Assert.Equal(MainMenu.PAGE_MENU, MainMenu.instance!.Page);
         Click("Play");
         Assert.True(Shows("recruit1") && Shows("Thunder Attack") && !Shows("Quit"));
-        Click("Pine woods");
+        Click("Map 1");
         Assert.True(Shows("Rush to the high post"));
         Press(KeyCode.Escape);
         Assert.True(Shows("Quit") && !Shows("Start battle"));
@@ -30,12 +30,7 @@ public class MainMenuTests : GameScreen
     }
 
     [Fact]
-    public void What_is_still_to_come_is_shown_and_cannot_be_pressed()
-    {
-        Click("Roadmap");
-        Assert.Equal(MainMenu.PAGE_MENU, MainMenu.instance!.Page);
-        Assert.Contains("RoadmapButton [Button disabled]", ScreenText.Print());
-    }
+    public void Every_door_leads_somewhere() => Assert.DoesNotContain("[Button disabled]", ScreenText.Print());
 
     [Fact]
     public void All_texts_change_with_the_language()
@@ -52,7 +47,7 @@ public class MainMenuTests : GameScreen
     public void The_battle_starts_on_the_chosen_map()
     {
         Click("Play");
-        Click("Pine woods");
+        Click("Map 1");
         Click("Start battle");
         Assert.Equal(("Sence_TPY", 2), (GameManager.instance.lastMapEntry!.sceneName, Preferences.Get("ChoseDiTu", 0)));
         Assert.False(GameManager.IsInMainMenu());
