@@ -4,24 +4,38 @@ namespace Game;
 internal static class DirectedAim
 {
     private const int STEADY_FRAMES = 30;
-    private const float CLOSE_ENOUGH = 0.15f, BURST = 0.3f, PAUSE = 0.25f;
+    private const float CLOSE_ENOUGH = 0.15f, BURST = 0.3f, PAUSE = 0.25f, PATIENCE = 4, SNIPE_TIME = 150;
 
-    /// <summary>Waits for a soldier, given by a part of his name, to come into view, aims at his head and fires until he is dead: "snipe Lt.".</summary>
+    /// <summary>
+    /// Aims at the head of a soldier, given by a part of his name, and fires until he is dead; goes elsewhere while he is hidden, and stays so
+    /// many metres away: "snipe Lt. 95".
+    /// </summary>
     [Directed("snipe")]
-    private static IEnumerator<float> Snipe(string name, float seconds = 60)
+    private static IEnumerator<float> Snipe(string name, float metres = 60)
     {
-        var target = ActorManager.AliveActors().Find(actor => actor.name.Contains(name, StringComparison.Ordinal));
+        var target = ActorManager.instance.actors.Find(actor => actor.name.Contains(name, StringComparison.Ordinal));
         if (!target)
-            throw new ArgumentException($"nobody who lives is called {name}");
+            throw new ArgumentException($"nobody is called {name}");
         var (aim, fire) = (DirectedWalk.KeyOf(KestinInput.KeyBinds.Aim), DirectedWalk.KeyOf(KestinInput.KeyBinds.Fire));
+        var (player, steady, hiddenSince, end) = (ActorManager.instance.player!, 0, Clock.Time, Clock.Time + SNIPE_TIME);
         Input.Push(InputEvent.Down(aim));
-        var steady = 0;
-        for (var end = Clock.Time + seconds; !target.dead;)
+        while (!target.dead && !player.dead)
         {
             if (Clock.Time > end)
-                throw new TimeoutException($"{target.name} lives, and {(ActorManager.ActorCanSeePlayer(target) ? "is in view" : "is not in view")}");
-            steady = Turn(target) < CLOSE_ENOUGH && ActorManager.ActorCanSeePlayer(target) ? steady + 1 : 0;
+                throw new TimeoutException($"{target.name} lives");
+            if (ActorManager.ActorCanSeePlayer(target))
+                hiddenSince = Clock.Time;
+            steady = Turn(target) < CLOSE_ENOUGH && hiddenSince == Clock.Time ? steady + 1 : 0;
             yield return 0;
+            if (Clock.Time > hiddenSince + PATIENCE)
+            {
+                Input.Push(InputEvent.Up(aim));
+                var place = DirectedWalk.PlaceBefore(target.CenterPosition(), player.Position(), metres);
+                for (var walk = DirectedWalk.Go(place.X, place.Z); walk.MoveNext();)
+                    yield return walk.Current;
+                Input.Push(InputEvent.Down(aim));
+                hiddenSince = Clock.Time;
+            }
             if (steady < STEADY_FRAMES)
                 continue;
             steady = 0;

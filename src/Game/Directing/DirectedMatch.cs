@@ -44,6 +44,10 @@ internal static class DirectedMatch
         void Hear(MatchStarted start) => stands = true;
     }
 
+    /// <summary>Draws all that follows from another number, for a battle that is worth showing.</summary>
+    [Directed("seed")]
+    private static void Draw(int number) => Dice.Seed(number);
+
     private static void Set(GameModeParameters match, string setting)
     {
         var (name, value) = setting.Split('=') is [var left, var right] ? (left, right) : throw new FormatException($"{setting}: a setting is written as bots=40");

@@ -3,7 +3,9 @@ namespace Game;
 /// <summary>Lets a script send the player somewhere by his own hands: the mouse turns him along the way, the keys let him run.</summary>
 internal static class DirectedWalk
 {
-    private const float BEND_RADIUS = 1, STUCK_SECONDS = 1, STUCK_DISTANCE = 0.5f, FASTEST_TURN = 6, ASIDE = 70;
+    private const float BEND_RADIUS = 1, STUCK_SECONDS = 1, STUCK_DISTANCE = 0.5f, FASTEST_TURN = 6, ASIDE = 70, EYES = 1.5f;
+    /// <summary>Of all places around a thing, those that he tries first.</summary>
+    private const int NEAR_SIDE = 14;
 
     /// <summary>Runs until he is there or dead: <c>go -106 128</c>.</summary>
     [Directed("go")]
@@ -59,6 +61,25 @@ internal static class DirectedWalk
         Input.Push(InputEvent.Up(fast));
         yield return 0;
     }
+
+    /// <summary>So many metres before something, on the player's own side, from where it is seen if he can stand there.</summary>
+    internal static Vector3 PlaceBefore(Vector3 target, Vector3 player, float metres)
+    {
+        var area = NodeAt(player)?.Area;
+        var places = new List<Vector3>();
+        for (var turn = 0; turn < 180; turn += 10)
+            foreach (var side in new[] { 1, -1 })
+            {
+                var place = target + Vector3.Transform(metres * (player - target).ToGround().Normalized(), Maths.FromAngles(0, side * turn, 0));
+                if (NodeAt(place) is { } node && node.Area == area && (node.ClosestPoint(place) - place).ToGround().Length() < 1)
+                    places.Add(node.ClosestPoint(place));
+            }
+        if (places.Count == 0)
+            throw new ArgumentException($"no way leads to {target}");
+        return places[Math.Max(places.FindIndex(0, Math.Min(places.Count, NEAR_SIDE), place => !Physics.Linecast(place + EYES * Vector3.UnitY, target, Masks.Level)), 0)];
+    }
+
+    private static NavNode? NodeAt(Vector3 place) => PathfindingManager.FindClosestNode(place, PathfindingBox.Type.Infantry);
 
     internal static KeyCode KeyOf(KestinInput.KeyBinds action) => KestinInput.GetInput(action).posKeyCode;
 

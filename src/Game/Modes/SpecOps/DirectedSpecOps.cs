@@ -4,8 +4,7 @@ namespace Game;
 internal static class DirectedSpecOps
 {
     /// <summary>It never comes down just where it should.</summary>
-    private const float LANDED = 15, EYES = 1.5f;
-    private const int NEAR_SIDE = 14;
+    private const float LANDED = 15;
 
     private static SpecOpsMode? Mission => GameModeBase.instance is SpecOpsMode { IsAlive: true } mode ? mode : null;
 
@@ -20,7 +19,7 @@ internal static class DirectedSpecOps
         var target = Mission is { IsAlive: true, exfil.helicopter: { IsAlive: true } helicopter } && Vector3.Distance(helicopter.Transform.Position, task.Target) < LANDED ? helicopter.Transform.Position : task.Target;
         if (Physics.Raycast(target with { Y = 500 }, -Vector3.UnitY, out var ground, 1000, Masks.Level))
             target = ground.Point + Vector3.UnitY;
-        var place = PlaceBefore(target, player.Position(), metres);
+        var place = DirectedWalk.PlaceBefore(target, player.Position(), metres);
         for (var walk = DirectedWalk.Go(place.X, place.Z); walk.MoveNext();)
             yield return walk.Current;
         for (var i = 0; i < 60; i++)
@@ -28,23 +27,6 @@ internal static class DirectedSpecOps
             DirectedWalk.Face(player.controller.FacingDirection(), target - GameManager.GetPlayerCameraPosition());
             yield return 0;
         }
-    }
-
-    /// <summary>On his own side, from where it is seen if he can stand there.</summary>
-    private static Vector3 PlaceBefore(Vector3 target, Vector3 player, float metres)
-    {
-        var area = NodeAt(player)?.Area;
-        var places = new List<Vector3>();
-        for (var turn = 0; turn < 180; turn += 10)
-            foreach (var side in new[] { 1, -1 })
-            {
-                var place = target + Vector3.Transform(metres * (player - target).ToGround().Normalized(), Maths.FromAngles(0, side * turn, 0));
-                if (NodeAt(place) is { } node && node.Area == area && (node.ClosestPoint(place) - place).ToGround().Length() < 1)
-                    places.Add(node.ClosestPoint(place));
-            }
-        if (places.Count == 0)
-            throw new ArgumentException($"no way leads to {target}");
-        return places[Math.Max(places.FindIndex(0, Math.Min(places.Count, NEAR_SIDE), place => !Physics.Linecast(place + EYES * Vector3.UnitY, target, Masks.Level)), 0)];
     }
 
     /// <summary>Blows up one of the crates that the squad was sent for.</summary>
@@ -55,8 +37,6 @@ internal static class DirectedSpecOps
             throw new ArgumentException("no crates are to be blown up");
         site.targets[0].Shatter();
     }
-
-    private static NavNode? NodeAt(Vector3 place) => PathfindingManager.FindClosestNode(place, PathfindingBox.Type.Infantry);
 
     [Reported("mission")]
     private static object? State => Mission is { IsAlive: true } mission ? new
