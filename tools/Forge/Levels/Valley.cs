@@ -124,7 +124,7 @@ public static class Valley
     private static void Crossroads(Site site)
     {
         site.Pave(Cover.Asphalt, 18, 18, 3).Build("house-warehouse", -20, 16, 130, 19, 13, Cover.Gravel).Build("house-cottage", 18, 18, 220, 9.4f, 6.4f, Cover.Earth).Build("house-town", 22, -14, 300, 10.4f, 8.4f, Cover.Earth).Build("house-ruin", -20, -18, 60, 10.4f, 8.4f, Cover.Earth).Build("house-cottage", 36, 6, 260, 9.4f, 6.4f, Cover.Earth);
-        site.Put("signpost", 7, 8).Put("barrier", -6, 8, 30).Put("barrier", 8, -6, 20).Put("container", -9, -6, 50, room: 3).Put("lamp", 8, 4, 200).Put("barrel-red", -12, 8).Put("barrel-red", -12.8f, 8.6f).Put("crate-large", 12, 8).Put("sandbags-bent", 2, 14).Put("sandbags-bent", -14, -4, 270).Put("wall-middle", 14, -4, 80).Put("wall-middle", 4, -14, 10).Put("wall-low", -4, 18, 80);
+        site.Put("signpost", 7, 8).Put("barrier", -6, 8, 30).Put("barrier", 7, -9, 60).Put("container", -9, -6, 50, room: 3).Put("lamp", 8, 4, 200).Put("barrel-red", -12, 8).Put("barrel-red", -12.8f, 8.6f).Put("crate-large", 12, 8).Put("sandbags-bent", 2, 14).Put("sandbags-bent", -14, -4, 270).Put("wall-middle", 14, 5, 80).Put("wall-middle", 4, -14, 10).Put("wall-low", -4, 18, 80);
         site.Wall("wall-middle", 4, (10, 26), (26, 26), (28, 14)).Wall("wall-low", 4, (12, -24), (30, -24)).Wall("fence", 3, (-12, -28), (-30, -26), (-32, -12));
     }
 

@@ -71,7 +71,7 @@ public sealed partial class Squad
     /// <summary>Whether the leader stands on ground, or floats on water, that is connected with the target's.</summary>
     public bool CanReachSpawnPoint(SpawnPoint target)
     {
-        if (squadVehicle && !target.vehicleFilter.VehiclePassesFilter(squadVehicle))
+        if (squadVehicle && (!target.vehicleFilter.VehiclePassesFilter(squadVehicle) || squadVehicle.IsWatercraft() && !target.IsAtWater))
             return false;
         if (squadVehicle && (squadVehicle.IsAircraft() || squadVehicle.Driver() is { IsAlive: true, aiControlled: false }))
             return true;

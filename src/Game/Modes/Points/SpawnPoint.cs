@@ -100,5 +100,8 @@ public partial class SpawnPoint : Component
         _ => closestInfantryNavmeshArea,
     };
 
+    /// <summary>Boats come here; in a level without links they try.</summary>
+    public bool IsAtWater => !SpawnPointNeighborManager.instance || nWaterConnections > 0 || landingZones.Count > 0;
+
     public bool IsNeighborTo(SpawnPoint other) => allNeighbors.Contains(other);
 }
