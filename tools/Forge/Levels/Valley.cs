@@ -124,7 +124,7 @@ public static class Valley
     private static void Crossroads(Site site)
     {
         site.Pave(Cover.Asphalt, 18, 18, 3).Build("house-warehouse", -20, 16, 130, 19, 13, Cover.Gravel).Build("house-cottage", 18, 18, 220, 9.4f, 6.4f, Cover.Earth).Build("house-town", 22, -14, 300, 10.4f, 8.4f, Cover.Earth).Build("house-ruin", -20, -18, 60, 10.4f, 8.4f, Cover.Earth).Build("house-cottage", 36, 6, 260, 9.4f, 6.4f, Cover.Earth);
-        site.Put("signpost", 7, 8).Put("barrier", -6, 8, 30).Put("barrier", 7, -9, 60).Put("container", -9, -6, 50, room: 3).Put("lamp", 8, 4, 200).Put("barrel-red", -12, 8).Put("barrel-red", -12.8f, 8.6f).Put("crate-large", 12, 8).Put("sandbags-bent", 2, 14).Put("sandbags-bent", -14, -4, 270).Put("wall-middle", 14, 5, 80).Put("wall-middle", 4, -14, 10).Put("wall-low", -4, 18, 80);
+        site.Put("signpost", 7, 8).Put("barrier", 7, -9, 60).Put("container", -9, -6, 50, room: 3).Put("lamp", 8, 4, 200).Put("barrel-red", -12, 8).Put("barrel-red", -12.8f, 8.6f).Put("crate-large", 12, 8).Put("sandbags-bent", 2, 14).Put("sandbags-bent", -14, -4, 270).Put("wall-middle", 14, 5, 80).Put("wall-middle", 4, -14, 10);
         site.Wall("wall-middle", 4, (10, 26), (26, 26), (28, 14)).Wall("wall-low", 4, (12, -24), (30, -24)).Wall("fence", 3, (-12, -28), (-30, -26), (-32, -12));
     }
 
@@ -165,7 +165,7 @@ public static class Valley
         foreach (var (type, x, z, yaw) in new[]
         {
             (Jeep, -140f, -270f, 90f), (JeepMachineGun, -140, -264.3f, 90), (VehicleSpawner.VehicleSpawnType.Tank, -139, -255.5f, 90), (Quad, -148, -276, 60), (TransportHelicopter, -146, -248, 90),
-            (Jeep, 134, 86, 250), (JeepMachineGun, 134, 93, 250), (VehicleSpawner.VehicleSpawnType.Tank, 146, 78, 230), (Quad, 195, 94, 200), (TransportHelicopter, 205, 59, 230),
+            (Jeep, 134, 86, 0), (JeepMachineGun, 134, 93, 0), (VehicleSpawner.VehicleSpawnType.Tank, 146, 78, 230), (Quad, 195, 94, 200), (TransportHelicopter, 205, 59, 230),
             (AttackPlane, -119.2f, 25.4f, 184), (BomberPlane, -130.3f, 49.5f, 184), (AttackHelicopter, -85, 48, 270), (Apc, 46, -60, 120), (Quad, 116, -214, 30), (Jeep, 243, -64, 270), (Rhib, -266, 84, 270), (Quad, 24, 250, 180),
         })
             level.AddVehicle(type, x, z, yaw);
