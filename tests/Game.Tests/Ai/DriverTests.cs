@@ -95,4 +95,22 @@ public sealed class DriverTests : DrivingGround
         Play(1);
         Assert.True(passenger.HasPath());
     }
+
+    /// <summary>On a bridge with room for both.</summary>
+    [Theory]
+    [InlineData("jeep", "jeep")]
+    [InlineData("tank", "jeep")]
+    public void Two_who_meet_pass_each_other(string one, string other)
+    {
+        foreach (var side in (ReadOnlySpan<float>)[-4.8f, 4.8f])
+            Block(new Vector3(side, 0.4f, 35), new Vector3(0.4f, 0.8f, 16));
+        var (first, there) = Drive(one);
+        var (second, back) = Drive(other, 0, 70);
+        second.Transform.SetPlace(new Vector3(0, 0.3f, 70), Maths.FromAngles(0, 180, 0));
+        there.GotoDirect(new Vector3(0, 0, 90));
+        back.GotoDirect(new Vector3(0, 0, -20));
+        Play(16);
+        Assert.Equal((first.maxHealth, second.maxHealth), (first.health, second.health));
+        Assert.Equal((false, false), (there.HasPath(), back.HasPath()));
+    }
 }

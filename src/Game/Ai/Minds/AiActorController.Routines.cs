@@ -13,7 +13,7 @@ public sealed partial class AiActorController
     private IEnumerator<int>?[]? aiRoutines;
     private static readonly HashSet<string> reportedFailures = [];
 
-    private void StartAiCoroutines() => aiRoutines = [Each(driving.LookAhead), driving.Drive(), Each(WatchMissiles), Each(() => pilot?.Think()), Each(boarding.Approach), Each(AiOrders), Each(AiTarget), Each(AiWeapon), Each(AiTrack), Each(AiScan)];
+    private void StartAiCoroutines() => aiRoutines = [Each(driving.LookAhead), Each(driving.GiveWay), driving.Drive(), Each(WatchMissiles), Each(() => pilot?.Think()), Each(boarding.Approach), Each(AiOrders), Each(AiTarget), Each(AiWeapon), Each(AiTrack), Each(AiScan)];
 
     private static IEnumerator<int> Each(Action pass)
     {

@@ -10,13 +10,15 @@ internal sealed class Driving(AiActorController mind)
 {
     private const float VEHICLE_STUCK_DISTANCE = 0.4f, VEHICLE_STUCK_TIME = 1.5f, VEHICLE_STUCK_RECOVER_TIME = 1.8f, ANTI_STUCK_EVENT_LIFETIME = 30;
     private const float VEHICLE_BLOCK_AHEAD_TIME = 1, PLAYER_APPROACHING_DOT = 0.7f, PLAYER_APPROACHING_LOOK_DOT = 0.9f, PLAYER_APPROACHING_MAX_RANGE = 30;
-    private const float WALKING_PACE = 1;
+    private const float WALKING_PACE = 1, SEES_ONCOMING = 30, ROOM_BETWEEN = 1, PASSES_WITHIN = 2;
     private const int MAX_RECENT_ANTI_STUCK_EVENTS = 2, VEHICLE_BLOCK_MASK = 1 << Hitbox.LAYER;
     private static readonly Collider[] inTheWay = new Collider[128];
 
     public bool blockerAhead, forceAntiStuckReverse, waitForPlayer, canTurnCarTowardsWaypoint = true;
     public Vector3 blockerPosition;
     public float vehicleSpeedLimitMultiplier = 1;
+    /// <summary>Metres to the right of his way that he keeps for those who come towards him.</summary>
+    public float keepsRight;
     private TimedAction forceAntiStuckReverseAction = new(VEHICLE_STUCK_RECOVER_TIME);
     /// <summary>When he last had to free it.</summary>
     private readonly Queue<float> recentAntiStuckEvents = new(MAX_RECENT_ANTI_STUCK_EVENTS + 1);
@@ -59,6 +61,23 @@ internal sealed class Driving(AiActorController mind)
                     blockerPosition = soldier.Position();
             }
         inTheWay.AsSpan(0, count).Clear();
+    }
+
+    /// <summary>Two who meet on a bridge would else push each other for ever.</summary>
+    public void GiveWay()
+    {
+        keepsRight = 0;
+        if (Driven is not { IsAlive: true } vehicle)
+            return;
+        var (place, ahead) = (vehicle.Transform.Position, vehicle.Transform.Forward);
+        foreach (var other in CollectionsMarshal.AsSpan(ActorManager.instance.vehicles))
+        {
+            var way = other.Transform.Position - place;
+            var distance = Vector3.Dot(way, ahead);
+            var room = (vehicle.avoidanceSize.X + other.avoidanceSize.X) / 2 + ROOM_BETWEEN;
+            if (distance > 0 && distance < SEES_ONCOMING && (way - distance * ahead).Length() < room + PASSES_WITHIN && !other.isTurret && other.HasDriver() && Vector3.Dot(other.Transform.Forward, ahead) < 0)
+                keepsRight = MathF.Max(keepsRight, room / 2);
+        }
     }
 
     public IEnumerator<int> Drive()

@@ -102,7 +102,7 @@ internal sealed class Steering(AiActorController mind, Driving driving)
         var isPassed = mind.IsLastWaypoint() ? along > length || Vector3.Distance(place, to) < ArrivalDistance(vehicle) : length - along < lookAhead;
         if (isPassed)
             mind.NextWaypoint();
-        return from + (along + lookAhead) * leg - antiSwingGain * Vector3.Dot(velocity, aside) * aside;
+        return from + (along + lookAhead) * leg + (driving.keepsRight - antiSwingGain * Vector3.Dot(velocity, aside)) * aside;
     }
 
     private static float ArrivalDistance(Vehicle vehicle) =>
