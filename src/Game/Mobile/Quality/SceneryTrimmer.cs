@@ -20,7 +20,11 @@ public abstract class SceneryTrimmer : Component
     }
 
     /// <summary>Neither the thing nor its group was switched off.</summary>
-    public static bool Remains(SceneObject thing) => thing.ActiveSelf && thing.Transform.Parent!.Object.ActiveSelf;
+    public static bool Remains(SceneObject thing)
+    {
+        var around = thing.Transform.Parent!.Object;
+        return thing.ActiveSelf && (around.ActiveSelf || !around.Get<SceneryGroup>());      // the level itself still sleeps
+    }
 
     protected abstract void Trim(int quality);
 
