@@ -4,7 +4,7 @@ namespace Game;
 internal static class DirectedSpecOps
 {
     /// <summary>It never comes down just where it should.</summary>
-    private const float LANDED = 15;
+    private const float LANDED = 25;
 
     private static SpecOpsMode? Mission => GameModeBase.instance is SpecOpsMode { IsAlive: true } mode ? mode : null;
 
@@ -16,8 +16,10 @@ internal static class DirectedSpecOps
         var task = ObjectiveUi.instance!.entries.Where(static entry => entry is { IsAlive: true, hasWorldTarget: true, isCompleted: false }).MinBy(entry => Vector3.Distance(player.Position(), entry.Target));
         if (!task)
             throw new ArgumentException("nothing is left to be done");
-        var target = Mission is { IsAlive: true, exfil.helicopter: { IsAlive: true } helicopter } && Vector3.Distance(helicopter.Transform.Position, task.Target) < LANDED ? helicopter.Transform.Position : task.Target;
-        if (Physics.Raycast(target with { Y = 500 }, -Vector3.UnitY, out var ground, 1000, Masks.Level))
+        var target = task.Target;
+        if (Mission is { IsAlive: true, exfil.helicopter: { IsAlive: true } helicopter } && Vector3.Distance(helicopter.Transform.Position, target) < LANDED)
+            target = helicopter.Transform.Position + 1.2f * Vector3.UnitY;      // its open doors
+        else if (Physics.Raycast(target with { Y = 500 }, -Vector3.UnitY, out var ground, 1000, Masks.Level))
             target = ground.Point + Vector3.UnitY;
         var place = DirectedWalk.PlaceBefore(target, player.Position(), metres);
         for (var walk = DirectedWalk.Go(place.X, place.Z); walk.MoveNext();)
