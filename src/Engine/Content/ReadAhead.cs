@@ -12,6 +12,9 @@ public static partial class ReadAhead
     private static readonly ConcurrentDictionary<string, Task> known = new();
     private static volatile bool isStopping;
 
+    /// <summary>Nothing is being read any more.</summary>
+    public static bool IsDone => known.Values.All(task => task.IsCompleted);
+
     /// <param name="paths">Models, or templates and all that they name.</param>
     public static void Begin(params IEnumerable<string> paths)
     {

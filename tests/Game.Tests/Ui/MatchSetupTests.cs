@@ -124,6 +124,21 @@ public class MatchSetupTests : GameScreen
     }
 
     [Fact]
+    public void The_preview_forgets_the_weapons_that_it_has_put_away()
+    {
+        Open("Menu");
+        var known = new HashSet<EngineObject>();
+        Leftovers.Find(known);
+        for (var time = 0; time < 2; time++)
+        {
+            GamePreview.UpdatePreview();
+            Frames(3);
+        }
+        var left = Leftovers.Find(known);
+        Assert.True(left.Count == 0, string.Join("\n", left));
+    }
+
+    [Fact]
     public void Clothes_of_a_pack_are_offered_and_taken_off_again()
     {
         var desert = new ActorSkin { name = "Desert", characterSkin = new(new Mesh(), []) };

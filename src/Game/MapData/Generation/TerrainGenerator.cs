@@ -76,7 +76,7 @@ public sealed class TerrainGenerator : Component
         yield return 0.8f;
         isApplyingResults = true;
         yield return 0.85f;
-        Apply(land, grown);
+        land.LayOver(terrain.Data, waterLevel, surfaces, [.. growths.SelectMany(growth => growth.kinds).Distinct()], grown);
         isComplete = true;
         yield return 1;
     }
@@ -95,27 +95,5 @@ public sealed class TerrainGenerator : Component
                 return (growth.inWoods * inside + growth.inOpen * (1 - inside)) * (1 - steep) + growth.onSlopes * steep;
             }, growth.kinds));
         return grown;
-    }
-
-    private void Apply(Landscape land, List<Landscape.Grown> grown)
-    {
-        var data = terrain.Data;
-        var heights = new float[land.Samples, land.Samples];
-        for (var z = 0; z < land.Samples; z++)
-            for (var x = 0; x < land.Samples; x++)
-                heights[z, x] = (land.Heights[z * land.Samples + x] + waterLevel) / data.Size.Y;
-        data.SetHeights(0, 0, heights);
-        var weights = new float[land.Size * land.Size * surfaces.Count];
-        foreach (var surface in new[] { woodSurface, roadSurface })
-        {
-            var from = land.CoverOf(surface);
-            for (var cell = 0; cell < from.Length; cell++)
-                weights[cell * surfaces.Count + surface] = from[cell];
-        }
-        data.SetLayers([.. surfaces.Select(surface => new TerrainLayer { Texture = surface })], weights);
-        var kinds = growths.SelectMany(growth => growth.kinds).Distinct().ToList();
-        data.SetTrees(kinds, grown.Select(one => new TerrainTree(kinds.IndexOf(one.Kind),
-            new((one.Place.X + land.Half) / land.Size, (land.HeightAt(one.Place.X, one.Place.Y) - one.Sunk + waterLevel) / data.Size.Y, (one.Place.Y + land.Half) / land.Size),
-            one.Yaw, one.Scale, one.Scale, Color.White)));
     }
 }

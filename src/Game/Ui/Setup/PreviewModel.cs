@@ -26,16 +26,17 @@ internal static class PreviewModel
         StripTree(copy.Transform);
     }
 
-    /// <summary>What is switched off is not seen and keeps all it has.</summary>
+    /// <summary>What is switched off goes, and so do screens: they would never be seen, and would hold on to components that are gone.</summary>
     private static void StripTree(Transform part)
     {
-        if (!part.Object.ActiveSelf)
-            return;
         for (var i = part.Object.Components.Count - 1; i >= 0; i--)
             if (part.Object.Components[i] is var component and not (Transform or Renderer))
                 Guard(component.DestroyNow);
-        foreach (var child in part.Children)
-            StripTree(child);
+        for (var i = part.Children.Count - 1; i >= 0; i--)
+            if (part.Children[i] is var child && (!child.Object.ActiveSelf || child.Object.Get<RectTransform>()))
+                Guard(child.Object.DestroyNow);
+            else
+                StripTree(child);
     }
 
     private static void Paint(Material material, Color color)

@@ -1,0 +1,26 @@
+namespace Engine;
+
+public sealed partial class Landscape
+{
+    /// <summary>Gives its shape, its covers and all that grows on it to a terrain, whose heights begin <paramref name="waterLevel"/> metres lower.</summary>
+    /// <param name="surfaces">Content path of a picture for each cover.</param>
+    /// <param name="kinds">Of what has grown.</param>
+    public void LayOver(TerrainData data, float waterLevel, IReadOnlyList<string> surfaces, IReadOnlyList<string> kinds, IEnumerable<Grown> grown)
+    {
+        var heights = new float[Samples, Samples];
+        for (var z = 0; z < Samples; z++)
+            for (var x = 0; x < Samples; x++)
+                heights[z, x] = (Heights[z * Samples + x] + waterLevel) / data.Size.Y;
+        data.SetHeights(0, 0, heights);
+        var weights = new float[Size * Size * surfaces.Count];
+        for (var surface = 0; surface < surfaces.Count; surface++)
+            if (cover[surface] is { } painted)
+                for (var cell = 0; cell < painted.Length; cell++)
+                    weights[cell * surfaces.Count + surface] = painted[cell];
+        data.SetLayers([.. surfaces.Select(surface => new TerrainLayer { Texture = surface })], weights);
+        var numbers = kinds.Index().ToDictionary(kind => kind.Item, kind => kind.Index);
+        data.SetTrees(kinds, grown.Select(one => new TerrainTree(numbers[one.Kind],
+            new((one.Place.X + Half) / Size, (HeightAt(one.Place.X, one.Place.Y) - one.Sunk + waterLevel) / data.Size.Y, (one.Place.Y + Half) / Size),
+            one.Yaw, one.Scale, one.Scale, Color.White)));
+    }
+}

@@ -1,0 +1,41 @@
+namespace Game;
+
+/// <summary>
+/// Opens the land behind the menu, on which the soldiers of the preview stand. A painted picture is seen until all has been read, so that
+/// the menu need not wait; then it fades.
+/// </summary>
+public sealed class MenuLand : Component
+{
+    private const float fadeSeconds = 0.8f;
+    /// <summary>Metres. Aircraft of the preview hang in the air beyond, without moving.</summary>
+    private const float previewDistance = 22;
+
+    /// <summary>Content path of the template.</summary>
+    public string land = "";
+
+    protected override void OnStarted()
+    {
+        if (Window.Gl is not null)
+            Run(Open());
+    }
+
+    private IEnumerator<Wait> Open()
+    {
+        ReadAhead.Begin(land);
+        yield return Wait.Until(static () => ReadAhead.IsDone && ModManager.instance.contentHasFinishedLoading);
+        var camera = Content.Load<Template>(land)!.Make().GetInChildren<Camera>()!;
+        camera.LayerDistances[GamePreview.PREVIEW_LAYER] = previewDistance;
+        yield return Wait.Until(static () => Terrain.Active.Count > 0);
+        GamePreview.UpdatePreview();
+        // The first pictures take long; nobody shall see them.
+        for (var frame = 0; frame < 3; frame++)
+            yield return Wait.Frame;
+        var picture = Get<CanvasGroup>()!;
+        while (picture.Alpha > 0)
+        {
+            picture.Alpha = Maths.MoveTowards(picture.Alpha, 0, MathF.Min(Clock.UnscaledFrameTime, 0.05f) / fadeSeconds);
+            yield return Wait.Frame;
+        }
+        Object.SetActive(false);
+    }
+}
