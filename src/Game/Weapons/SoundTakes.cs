@@ -33,6 +33,11 @@ public sealed class SoundTakes
             known.Remove(name);
     }
 
+    /// <summary>A report as it is heard from near or far; what has no recordings from afar sounds there as it does near by.</summary>
+    /// <param name="isBurst">Whole bursts instead of single shots.</param>
+    public static AudioClip? Next(string report, bool isFar, bool isBurst = false) =>
+        (isFar ? Of(report, isBurst ? "-far-loop" : "-far").Next() : null) ?? Of(report, isBurst ? "-loop" : "").Next();
+
     /// <summary>Null when there is none.</summary>
     public AudioClip? Next()
     {

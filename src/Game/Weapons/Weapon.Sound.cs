@@ -101,8 +101,7 @@ public partial class Weapon
         if (report.Length == 0)
             return audio!.Clip;
         var isFar = UserIsAI() && ActorManager.instance && ActorManager.ActorDistanceToPlayer(user!) > FAR_REPORT_DISTANCE;
-        var far = isFar ? SoundTakes.Of(report, configuration.auto ? "-far-loop" : "-far").Next() : null;
-        return far ?? SoundTakes.Of(report, configuration.auto ? "-loop" : "").Next();
+        return SoundTakes.Next(report, isFar, configuration.auto);
     }
 
     private void PlayShot()

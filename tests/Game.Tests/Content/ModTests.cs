@@ -86,6 +86,24 @@ public sealed class ModTests : ModFixture
         Assert.True(Scenes.FindObject("All is well"));
     }
 
+    /// <summary>From afar too, though the mod has no recording of that.</summary>
+    [Theory]
+    [InlineData("GrenadeProjectile", "grenade")]
+    [InlineData("Rocket", "rocket")]
+    public void A_blast_sounds_as_its_mod_says(string component, string shot)
+    {
+        var folder = Write("loud", ("content.xml", "<object><WeaponContentMod><weaponEntries><item name=\"LOUD\" template=\"rifle\"/></weaponEntries></WeaponContentMod></object>"),
+            ("rifle.xml", "<object from=\"prefabs/weapons/rifle\"><Weapon><configuration projectilePrefab=\"shot\"/></Weapon></object>"),
+            ("shot.xml", $"<object from=\"prefabs/weapons/shots/{shot}\"><{component} report=\"bang\"/></object>"));
+        File.Copy(Content.Find<AudioClip>("sounds/blasts/small-1")!, Path.Combine(folder, "bang-1.wav"));
+        OpenMenu();
+
+        var made = WeaponManager.GetWeaponEntryByName("LOUD")!.prefab!.Get<Weapon>()!.configuration.projectilePrefab!;
+        var report = made.Get<GrenadeProjectile>() is { IsAlive: true } grenade ? grenade.report : made.Get<ExplodingProjectile>()!.report;
+        Assert.NotNull(SoundTakes.Next(report, isFar: false));
+        Assert.NotNull(SoundTakes.Next(report, isFar: true));
+    }
+
     [Fact]
     public void A_file_that_is_no_pack_costs_one_line()
     {

@@ -15,7 +15,7 @@ internal static class Blast
         var ears = GameManager.GetPlayerCameraPosition();
         var distance = Vector3.Distance(from, ears);
         if (report.Length > 0)
-            audio.Clip = SoundTakes.Of(report, distance > FAR ? "-far" : "").Next();
+            audio.Clip = SoundTakes.Next(report, distance > FAR);
         GameManager.UpdateSoundOutputGroupCombat(audio, distance, canSee: !Physics.Linecast(from, ears, SOUND_BLOCKING_MASK));
         audio.Pitch = pitch * Dice.Show.Range(0.9f, 1.1f);
         audio.Play();

@@ -16,7 +16,7 @@ public class ExplodingProjectile : Projectile
     public float deactivateAgainTime = -1;
     public bool explodeAtWaterSurface = true;
     /// <summary>Where its blast is recorded: "sounds/blasts/small" means small-1, small-2 … and, from afar, small-far-1 …</summary>
-    public string report = "";
+    [ContentName] public string report = "";
     private AudioSource? audioSource;
     private float pitch = 1;
 

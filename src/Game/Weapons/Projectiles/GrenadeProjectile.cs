@@ -23,7 +23,7 @@ public class GrenadeProjectile : Projectile
     /// <summary>A gas grenade: the blast comes again every second.</summary>
     public bool isDuQiDan;
     /// <summary>As for <see cref="ExplodingProjectile.report"/>.</summary>
-    public string report = "";
+    [ContentName] public string report = "";
 
     private Vector3 rotationAxis;
     private float angularSpeed, detonationTime;
