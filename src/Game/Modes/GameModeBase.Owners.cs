@@ -5,7 +5,7 @@ public abstract partial class GameModeBase
     public void SetupDefaultLevelLayout()
     {
         ApplyLevelLayout(FindLevelLayout(gameModeType));
-        SetupOwnersDefault(allowConfiguration: true);
+        SetupOwnersDefault(HandsOutFlags);
     }
 
     public static GameModeLevelLayout? FindLevelLayout(GameModeType gameMode) =>

@@ -39,7 +39,7 @@ public abstract partial class GameModeBase : Component
     public virtual void StartGame()
     {
         SetupDefaultLevelLayout();
-        if (!GameManager.IsSpectating() && !GameManager.GameParameters().configFlags)
+        if (!GameManager.IsSpectating() && !(HandsOutFlags && GameManager.GameParameters().configFlags))
             OpenLoadoutWhileDeadAfterDelay(1);
     }
 
@@ -62,6 +62,9 @@ public abstract partial class GameModeBase : Component
 
     /// <summary>Off for modes that lead the player by signs of their own.</summary>
     public virtual bool NamesFlags => true;
+
+    /// <summary>Off where the player cannot choose who begins with which flag, whatever the match was set up with.</summary>
+    protected virtual bool HandsOutFlags => true;
 
     /// <summary>Where the player begins when he has no choice.</summary>
     public virtual string? StartPlace => null;

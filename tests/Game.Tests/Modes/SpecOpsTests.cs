@@ -59,6 +59,16 @@ public sealed class SpecOpsTests : ModeStage
         Assert.Equal(quiet, mode.StealthVictoryAllowed());
     }
 
+    /// <summary>The menu shows the same settings again after the mission.</summary>
+    [Fact]
+    public void Nobody_hands_out_flags_and_the_wish_to_do_so_stays()
+    {
+        match.configFlags = true;
+        var mode = Begin();
+        Assert.All(points, point => Assert.Equal(mode.defendingTeam, point.owner));
+        Assert.Equal((false, true), (ConfigFlagsUi.IsOpen(), match.configFlags));
+    }
+
     [Fact]
     public void A_squad_that_dies_has_lost()
     {

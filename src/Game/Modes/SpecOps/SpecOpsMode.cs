@@ -47,7 +47,6 @@ public sealed partial class SpecOpsMode : GameModeBase
             exfil = new ExfilHelicopter(this);
         EffectUi.FadeOut(EffectUi.FadeType.FullScreen, 0, Color.Black);
         DressAttackers();
-        GameManager.GameParameters().configFlags = false;       // there is nothing to hand out: all is the enemy's
         base.StartGame();
         dialog = new SpecOpsDialog(this);
         allowDefaultRespawn = false;
@@ -70,6 +69,9 @@ public sealed partial class SpecOpsMode : GameModeBase
     }
 
     public override bool NamesFlags => false;
+
+    /// <summary>All is the enemy's.</summary>
+    protected override bool HandsOutFlags => false;
 
     public override string StartPlace => GameManager.Localized("渗透点", "Insertion point");
 
