@@ -12,7 +12,6 @@ public sealed class ModInformation
     /// <summary>None when the folder cannot be read.</summary>
     public FolderModContent? content;
     public bool contentError, enabled = true, hideInModList, hasFetchedWorkshopInfo;
-    public Texture iconTexture = new(4, 4) { HasSmallCopies = false };
     public ContentPack? bundle;
     public ModPanel? panel;
     /// <summary>Newer mods stand higher in the list.</summary>
@@ -23,6 +22,7 @@ public sealed class ModInformation
     public WeaponContentMod? weaponContentMod;
     public ActorSkinContentMod? skinContentMod;
     public MutatorContentMod? mutatorContentMod;
+    private Texture? icon;
 
     public ModInformation() { }
 
@@ -33,6 +33,20 @@ public sealed class ModInformation
         LoadEnabledPreference();
         TryLoadContent();
         GenerateDescription();
+    }
+
+    /// <summary>Read when a page first shows it: the game starts without.</summary>
+    public Texture iconTexture
+    {
+        get
+        {
+            if (icon is not null)
+                return icon;
+            icon = new(4, 4) { HasSmallCopies = false };
+            if (content?.iconFile is { } file)
+                ModManager.LoadTextureFile(file, picture => icon = picture);
+            return icon;
+        }
     }
 
     public string PlayerPreferenceKey() => IsWorkshopItem() ? $"EnableWMod_{workshopItemId}" : "EnableSMod_" + title;
@@ -67,8 +81,6 @@ public sealed class ModInformation
         {
             content = new FolderModContent(path);
             fileCreatedTime = content.allContent.FirstOrDefault()?.LastWriteTime ?? default;
-            if (content.iconFile is { } icon)
-                ModManager.LoadTextureFile(icon, texture => iconTexture = texture);
         }
         catch (Exception failure)
         {
