@@ -54,6 +54,14 @@ public sealed class SquadVehicleTests : DrivingGround
         Assert.False(squad.HasSquadVehicle());
     }
 
+    /// <summary>Scripts give such orders.</summary>
+    [Fact]
+    public void Who_is_sent_about_from_nowhere_finds_no_vehicle_there()
+    {
+        var squad = new Squad([Soldier(0).controller], null, new Order(Order.OrderType.Roam, null!, null, enabled: true));
+        Assert.Equal((Order.OrderType.Roam, false), (squad.order!.type, squad.HasSquadVehicle()));
+    }
+
     [Fact]
     public void A_car_that_was_locked_meanwhile_is_given_up()
     {

@@ -44,7 +44,7 @@ public sealed partial class Squad
             defenseTimeoutAction.StartLifetime(Dice.Game.Range(DEFENSE_MIN_TIME, DEFENSE_MAX_TIME));
         newOrder.ModifyPriority(this, -members.Count);
         leaderStandStillTimeout.Start();
-        if (newOrder.type == Order.OrderType.Roam && !squadVehicle && newOrder.source.GetAvailableRoamingVehicle() is { IsAlive: true } waiting)
+        if (newOrder is { type: Order.OrderType.Roam, source: { IsAlive: true } home } && !squadVehicle && home.GetAvailableRoamingVehicle() is { IsAlive: true } waiting)
             ReceiveSquadVehicle(waiting);
     }
 
