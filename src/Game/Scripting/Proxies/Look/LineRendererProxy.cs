@@ -29,12 +29,13 @@ public static class LineRendererProxy
         public Matrix4x4 localToWorldMatrix => self.Transform.ToWorld;
         public Matrix4x4 worldToLocalMatrix => self.Transform.ToLocal;
 
-        // Lines have one look of their own.
         /// <summary>Lends its colour to the line.</summary>
         public Material? material { get => self.Material; set => self.Material = value; }
         public Material? sharedMaterial { get => self.Material; set => self.Material = value; }
         public Material[] materials { get => self.Material is { } only ? [only] : []; set => self.Material = value.FirstOrDefault(); }
         public Material[] sharedMaterials { get => self.materials; set => self.materials = value; }
+
+        // Kept for scripts that ask; all lines end, bend and are lit alike.
         public int numCapVertices { get => self.Kept(0); set => self.Keep(value); }
         public int numCornerVertices { get => self.Kept(0); set => self.Keep(value); }
         public bool receiveShadows { get => self.Kept(false); set => self.Keep(value); }
