@@ -6,6 +6,9 @@ public static class Quality
     /// <summary>0, 1 or 2. A processor that has to draw stays with 1 at most.</summary>
     public static int Level { get => Card.IsSlow ? Math.Min(field, 1) : field; set => field = Math.Clamp(value, 0, 2); }
 
+    /// <summary>A processor draws in place of a card, and takes a good part of a second for a picture of a whole land.</summary>
+    public static bool IsSlow => Card.IsSlow;
+
     /// <summary>Bright things glow; never at level 0.</summary>
     public static bool Bloom { get => field && Level > 0; set; }
     /// <summary>Corners and the ground under things are darker; never at level 0.</summary>

@@ -12,6 +12,8 @@ public sealed class MenuLand : Component
 
     /// <summary>Content path of the template.</summary>
     public string land = "";
+    /// <summary>Shows one picture of the land for all time where the machine has no card: the menu must stay quick.</summary>
+    public RawImage? still;
 
     protected override void OnStarted()
     {
@@ -25,8 +27,17 @@ public sealed class MenuLand : Component
         yield return Wait.Until(static () => ReadAhead.IsDone && ModManager.instance.contentHasFinishedLoading);
         var camera = Content.Load<Template>(land)!.Make().GetInChildren<Camera>()!;
         camera.LayerDistances[GamePreview.PREVIEW_LAYER] = previewDistance;
+        camera.Enabled = !Quality.IsSlow;
         yield return Wait.Until(static () => Terrain.Active.Count > 0);
-        GamePreview.UpdatePreview();
+        GamePreview.UpdatePreview(takesPicture: false);
+        if (Quality.IsSlow)
+        {
+            yield return Wait.Seconds(0.5f);    // until all have taken up their weapons
+            camera.Target = new RenderTexture(Window.Width, Window.Height);
+            camera.Render();
+            still!.Texture = camera.Target;
+            still.Object.SetActive(true);
+        }
         // The first pictures take long; nobody shall see them.
         for (var frame = 0; frame < 3; frame++)
             yield return Wait.Frame;

@@ -39,7 +39,8 @@ public sealed partial class GamePreview : Component
     }
 
     /// <summary>Shows what the teams have now. A broken weapon of some pack must not keep the player out of the menu.</summary>
-    public static void UpdatePreview()
+    /// <param name="takesPicture">Off where the stage itself is seen.</param>
+    public static void UpdatePreview(bool takesPicture = true)
     {
         if (!instance)
             return;
@@ -47,7 +48,8 @@ public sealed partial class GamePreview : Component
         {
             for (var i = 0; i < instance.team.Length; i++)
                 instance.team[i].Update(GameManager.instance.teamInfo.team[i], i);
-            instance.RenderFrame();
+            if (takesPicture)
+                instance.RenderFrame();
         }
         catch (Exception failure)
         {
