@@ -15,7 +15,7 @@ public partial class Weapon
     private LineRenderer? shootLine;
 
     /// <summary>A bombardment fires weapons that nobody holds, whatever state they are in.</summary>
-    private bool IsAirRaid => !user && RunForever.ins && RunForever.ins.IsZDShot;
+    private bool IsAirRaidLauncher => !user && RunForever.ins && RunForever.ins.IsZDShot;
 
     /// <summary>Comes every frame while the trigger is held.</summary>
     /// <param name="useMuzzleDirection">Each muzzle fires along its own axis.</param>
@@ -30,7 +30,7 @@ public partial class Weapon
             mode.Fire(direction, useMuzzleDirection);
             return;
         }
-        if ((!unholstered || isOverheating || isLocked) && !IsAirRaid)
+        if ((!unholstered || isOverheating || isLocked) && !(ISFire && IsAirRaidLauncher))
             return;
         if (!HasLoadedAmmo() && !reloading && !hasFiredSingleRoundThisTrigger)
         {

@@ -40,7 +40,6 @@ public partial class Weapon
         onFireScriptable.Invoke(this);
         if (onFireScriptable.isConsumed)
             return false;
-        var isAirRaid = IsAirRaid;
         var ceiling = FollowupSpreadCeiling();
         followupSpreadMagnitude = Math.Clamp(followupSpreadMagnitude, 0, ceiling);
         if (configuration.loud && user)
@@ -55,8 +54,7 @@ public partial class Weapon
             FireFromMuzzle(muzzle, direction, useMuzzleDirection);
         if (configuration.ammo != -1)
             ammo--;
-        if (!isAirRaid)
-            ApplyRecoil();
+        ApplyRecoil();
         OnAmmoChanged();
         PlayShot();
         followupSpreadMagnitude = Math.Clamp(followupSpreadMagnitude + configuration.followupSpreadGain, 0, ceiling);

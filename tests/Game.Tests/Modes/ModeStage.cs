@@ -14,14 +14,17 @@ public abstract class ModeStage : Yard
     }
 
     /// <param name="owners">One for each point.</param>
-    protected T Begin<T>(GameModeType type, int soldiers, params int[] owners) where T : GameModeBase
+    protected T Begin<T>(GameModeType type, int soldiers, params int[] owners) where T : GameModeBase =>
+        Begin(() => GameManager.GetGameModePrefab(type)!.Copy().Get<T>()!, soldiers, owners);
+
+    protected T Begin<T>(Func<T> make, int soldiers, params int[] owners) where T : GameModeBase
     {
         match.actorCount = soldiers;
         points = [.. owners.Select((owner, i) => Point(i, (SpawnPoint.Team)owner))];
         ActorManager.instance.StartGame();
         JoinPoints();
         new SceneObject("Orders").Add<OrderManager>().StartGame();
-        var mode = GameManager.GetGameModePrefab(type)!.Copy().Get<T>()!;
+        var mode = make();
         mode.StartGame();
         mode.SetupOrders();
         Play(0.1f);

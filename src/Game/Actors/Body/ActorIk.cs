@@ -7,6 +7,9 @@ public sealed class ActorIk : Component
     /// <summary>The chest turns with the look.</summary>
     public bool turnBody = true;
     public float weight;
+    /// <summary>The head alone turns there, as far as the weight says.</summary>
+    public Vector3 headPoint;
+    public float headWeight;
     public bool leftHandIk, rightHandIk;
     public Transform? handTargetL, handTargetR;
     private Animator? animator;
@@ -22,8 +25,8 @@ public sealed class ActorIk : Component
 
     private void SetGoals()
     {
-        animator!.SetLookAtPosition(aimPoint);
-        animator.SetLookAtWeight(weight, turnBody ? weight : 0, weight);
+        animator!.SetLookAtPosition(Vector3.Lerp(aimPoint, headPoint, headWeight));
+        animator.SetLookAtWeight(weight, turnBody ? weight * (1 - headWeight) : 0, weight);
         Grip(LimbGoal.LeftHand, leftHandIk ? handTargetL : null);
         Grip(LimbGoal.RightHand, rightHandIk ? handTargetR : null);
     }

@@ -13,6 +13,9 @@ public sealed partial class AiActorController
     [State] public bool isSprinting;
     /// <summary>Scripts may say how he holds himself, whatever he thinks of it.</summary>
     [State] public Actor.Stance? heldStance;
+    /// <summary>While somebody else leads his steps.</summary>
+    internal Vector3? ledVelocity;
+    internal float? ledLean;
     private float lean;
     private bool isInCqcZone;
     private TimedAction sprintAction = new(1), sprintCooldownAction = new(4), allowAlwaysSprintAction = new(5);
@@ -113,6 +116,6 @@ public sealed partial class AiActorController
         var isBusy = inCover && (IsReloading() || CoolingDown());
         var corner = isInCqcZone && isTraversingCorner ? nextWaypointCornerLean : 0;
         var wanted = isBusy ? 0 : !inCover || !cover ? corner : cover.type switch { CoverPoint.Type.LeanLeft => -1, CoverPoint.Type.LeanRight => 1, _ => corner };
-        lean = Maths.MoveTowards(lean, wanted, LEAN_SPEED * Clock.FrameTime);
+        lean = Maths.MoveTowards(lean, ledLean ?? wanted, LEAN_SPEED * Clock.FrameTime);
     }
 }

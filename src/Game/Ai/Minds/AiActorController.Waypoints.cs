@@ -21,7 +21,7 @@ public sealed partial class AiActorController
     /// <summary>Seconds since he last had a way or an enemy.</summary>
     internal float IdleTime => hasPath || HasSpottedTarget() ? 0 : moveTimeoutAction.Elapsed();
     public bool IsHalted() => !haltAction.TrueDone();
-    public override bool IsMoving() => hasPath && !IsHalted();
+    public override bool IsMoving() => ledVelocity is { } led ? led.Length() > MIN_MOVEMENT_SPEED : hasPath && !IsHalted();
     public override void MarkReachedWaypoint() => reachedWaypoint = true;
 
     public override bool CurrentWaypoint(out Vector3 waypoint)
@@ -171,7 +171,7 @@ public sealed partial class AiActorController
         infantryPathLookAheadPoint = currentWaypoint + ahead + Vector3.UnitY;
     }
 
-    public override Vector3 Velocity() => hasPath && !actor.JustChangedProneStance() ? GetWaypointDelta().ToGround().Normalized() * movementSpeed : Vector3.Zero;
+    public override Vector3 Velocity() => ledVelocity is { } led ? led : hasPath && !actor.JustChangedProneStance() ? GetWaypointDelta().ToGround().Normalized() * movementSpeed : Vector3.Zero;
     public override Vector3 SwimInput() => hasPath ? GetWaypointDelta().ToGround().Normalized() : Vector3.Zero;
 
     public override Vector2 ParachuteInput() => cachedIsFollowing ? (squad!.leader!.actor.Position() - actor.Position()).ToVector2XZ()

@@ -16,7 +16,7 @@ public sealed partial class LoadoutUi
     public void SetupGameUi()
     {
         var player = FpsActorController.instance;
-        if (!InMatch || !player || player.HasAcceptedLoadout || GameManager.IsSpectating() || ConfigFlagsUi.IsOpen())
+        if (!InMatch || !player || player.HasAcceptedLoadout || !player.actor.dead || GameManager.IsSpectating() || ConfigFlagsUi.IsOpen())
             return;
         Show(tactics: false);
         settling.Start();

@@ -1,0 +1,103 @@
+namespace Game;
+
+/// <summary>Brings soldiers into a <see cref="ScriptedMode"/>: the player or a squad with its order, on foot or in a vehicle.</summary>
+public sealed class ActorSpawner : TriggeredComponent
+{
+    public enum Type { Bot, Player }
+
+    public enum Team { Team0, Team1 }
+
+    /// <summary>What the squad does; without a target it stays and waits.</summary>
+    public struct ActorSpawnerOrder
+    {
+        public Order.OrderType type;
+        /// <summary>Name of a spawn point: those come from the level's map.</summary>
+        public string? target;
+        /// <summary>Afterwards it looks for something else to do.</summary>
+        public bool allowRequestNewOrders;
+    }
+
+    private const float READY_TIME = 1;
+
+    public Type spawnType;
+    public Team team;
+    /// <summary>With the player.</summary>
+    public int count = 1;
+    /// <summary>Names of the weapons that all of them carry. Without any, each takes what suits him.</summary>
+    public string[] loadout = [];
+    public ActorSpawnerOrder order;
+    public bool spawnVehicle;
+    public VehicleSpawner.VehicleSpawnType vehicleSpawnType;
+    /// <summary>In place of what the side drives.</summary>
+    public SceneObject? vehiclePrefab;
+    /// <summary>The bots walk its paths first, one each.</summary>
+    public ScriptedPathGroup? walk;
+
+    protected override void OnTrigger(int triggerIndex)
+    {
+        var mode = (ScriptedMode)GameModeBase.instance!;
+        var place = Transform.Position;
+        var weapons = Weapons();
+        var vehicle = spawnVehicle ? MakeVehicle() : null;
+        var actors = new List<Actor>();
+        if (spawnType == Type.Player)
+            actors.Add(mode.SpawnPlayer(place, weapons));
+        var bots = new List<Actor>();
+        while (actors.Count + bots.Count < count)
+            bots.Add(mode.SpawnBot(place, (int)team, weapons));
+        if (bots.Count == 0)
+            return;
+        if (spawnType == Type.Player)
+            foreach (var bot in bots)
+                actors[0].controller.GetSquad()!.AddMember(bot.controller);
+        else
+            FormSquad(bots, vehicle);
+        if (walk)
+            walk.Lead(bots);
+        actors.AddRange(bots);
+        if (vehicle)
+            Run(Board(actors, vehicle));
+    }
+
+    private void FormSquad(List<Actor> bots, Vehicle? vehicle)
+    {
+        var target = Array.Find(ActorManager.instance.spawnPoints, point => point.Name == order.target);
+        if (!target && order.target is not null)
+            throw new InvalidOperationException($"{Name}: there is no spawn point {order.target}");
+        // Whoever attacks or moves comes from nowhere; all else is done at home.
+        var home = order.type is Order.OrderType.Attack or Order.OrderType.Move ? null : target;
+        var task = target ? new Order(order.type, home!, target, enabled: true) : null;
+        var squad = new Squad(bots, null, task, vehicle, READY_TIME);
+        if (task is not null)
+            squad.allowRequestNewOrders = order.allowRequestNewOrders;
+    }
+
+    private Vehicle MakeVehicle()
+    {
+        var template = vehiclePrefab ? vehiclePrefab : VehicleSpawner.GetPrefab((int)team, vehicleSpawnType);
+        return template ? template.Copy(null, Transform.Position, Transform.Rotation).Get<Vehicle>()!
+            : throw new InvalidOperationException($"{Name}: {team} has no {vehicleSpawnType}");
+    }
+
+    /// <summary>At the end of the frame, when the vehicle stands.</summary>
+    private static IEnumerator<Wait> Board(List<Actor> actors, Vehicle vehicle)
+    {
+        yield return Wait.EndOfFrame;
+        foreach (var actor in actors)
+            actor.EnterVehicle(vehicle);
+    }
+
+    private WeaponManager.LoadoutSet? Weapons()
+    {
+        if (loadout.Length == 0)
+            return null;
+        var entries = Array.ConvertAll(loadout, name => WeaponManager.GetWeaponEntryByName(name) ?? throw new InvalidOperationException($"{Name}: there is no weapon {name}"));
+        var gear = Array.FindAll(entries, static entry => entry.slot is not (WeaponManager.WeaponSlot.Primary or WeaponManager.WeaponSlot.Secondary));
+        return new()
+        {
+            primary = Array.Find(entries, static entry => entry.slot == WeaponManager.WeaponSlot.Primary),
+            secondary = Array.Find(entries, static entry => entry.slot == WeaponManager.WeaponSlot.Secondary),
+            gear1 = gear.ElementAtOrDefault(0), gear2 = gear.ElementAtOrDefault(1), gear3 = gear.ElementAtOrDefault(2),
+        };
+    }
+}

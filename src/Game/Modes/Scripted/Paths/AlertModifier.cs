@@ -1,0 +1,9 @@
+namespace Game;
+
+/// <summary>From here on he strolls, or is on his guard again.</summary>
+public sealed class AlertModifier : ScriptedPathEdgeModifier
+{
+    public bool isAlert;
+
+    public override void OnPassed(ScriptedPathSeeker seeker) => seeker.modifierData.isNotAlert = !isAlert;
+}

@@ -1,0 +1,11 @@
+namespace Game;
+
+/// <summary>He gives a sign.</summary>
+public sealed class AnimationModifier : ScriptedPathEdgeModifier
+{
+    public enum Animation { SquadHail, SquadRegroup, SquadHalt, SquadMove, MeleeSwing }
+
+    public Animation animation;
+
+    public override void OnPassed(ScriptedPathSeeker seeker) => seeker.callbackTarget.OnAnimationTriggered(animation);
+}

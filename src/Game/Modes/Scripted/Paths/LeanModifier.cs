@@ -1,0 +1,16 @@
+namespace Game;
+
+/// <summary>He leans to a side, or stands straight again.</summary>
+public sealed class LeanModifier : ScriptedPathEdgeModifier
+{
+    public bool stop;
+    /// <summary>−1 to the left, 1 to the right.</summary>
+    public float lean;
+
+    public override void OnPassed(ScriptedPathSeeker seeker)
+    {
+        seeker.modifierData.isLeaning = !stop;
+        if (!stop)
+            seeker.modifierData.lean = lean;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Game;
+
+/// <summary>Part of a <see cref="ScriptedMode"/>'s level that acts when one of its names is called. Big and small letters are the same.</summary>
+public abstract class TriggeredComponent : Component
+{
+    public string[] triggers = [];
+    public bool onlyTriggerOnce;
+    [State] public bool hasBeenTriggered;
+
+    /// <returns>Whether the name was one of its own.</returns>
+    public bool OnGlobalTrigger(string trigger)
+    {
+        if (onlyTriggerOnce && hasBeenTriggered)
+            return false;
+        var isMeant = false;
+        for (var i = 0; i < triggers.Length && !(isMeant && onlyTriggerOnce); i++)
+        {
+            if (!triggers[i].Equals(trigger, StringComparison.OrdinalIgnoreCase))
+                continue;
+            Log.Info($"{Name} OnTrigger({triggers[i]})");
+            OnTrigger(i);
+            hasBeenTriggered = isMeant = true;
+        }
+        return isMeant;
+    }
+
+    protected abstract void OnTrigger(int triggerIndex);
+}

@@ -1,0 +1,90 @@
+namespace Game;
+
+/// <summary>
+/// Puts its level under air raids: after a quiet start a siren sounds again and again, and while it does, rockets fall out of the sky on
+/// the one of <see cref="AllPoint"/> that is nearest to the player. Who knows the points stays away from them.
+/// </summary>
+public sealed class BombMangger : Component
+{
+    private const float QUIET_TIME = 150, CYCLE_TIME = 150, SIREN_TIME = 90, WARNING_TIME = 30, BOMB_INTERVAL = 5;
+    private const float BOMB_HEIGHT = 30, LAUNCHER_TIME = 2, WHISTLE_TIME = 2.5f;
+
+    /// <summary>Where bombs can fall.</summary>
+    public SceneObject[] AllPoint = [];
+    /// <summary>A weapon that fires along its own axis, made anew for each bomb.</summary>
+    public SceneObject? RpgP;
+    /// <summary>The siren.</summary>
+    public AudioSource? _AP;
+    /// <summary>Heard at the point where the next bomb will strike.</summary>
+    public AudioSource? whistle;
+
+    /// <summary>Bombs so far.</summary>
+    [State] public int Num;
+
+    protected override void OnStarted() => Run(Raids());
+
+    protected override void OnDestroyed() => LetLaunchersFire(false);
+
+    private IEnumerator<Wait> Raids()
+    {
+        yield return Wait.Seconds(QUIET_TIME);
+        while (true)
+        {
+            Log.Info("空袭逻辑开始");
+            var start = Clock.Time;
+            if (_AP)
+                _AP.Play();
+            yield return Wait.Seconds(WARNING_TIME - WHISTLE_TIME);
+            Log.Info("开始可以轰炸");
+            for (var due = start + WARNING_TIME; due < start + SIREN_TIME; due += BOMB_INTERVAL)
+            {
+                yield return Wait.Seconds(due - WHISTLE_TIME - Clock.Time);
+                Whistle();
+                yield return Wait.Seconds(due - Clock.Time);
+                DropBomb();
+            }
+            yield return Wait.Seconds(start + SIREN_TIME - Clock.Time);
+            Log.Info("结束音效");
+            if (_AP)
+                _AP.Stop();
+            LetLaunchersFire(false);
+            yield return Wait.Seconds(start + CYCLE_TIME - Clock.Time);
+        }
+    }
+
+    private void Whistle()
+    {
+        if (!whistle || NearestPoint() is not { } target)
+            return;
+        whistle.Transform.Position = target.Transform.Position;
+        whistle.Play();
+    }
+
+    private void DropBomb()
+    {
+        if (!RpgP || NearestPoint() is not { } target)
+            return;
+        Num++;
+        var launcher = RpgP.Copy(Object, target.Transform.Position + BOMB_HEIGHT * Vector3.UnitY, Maths.FromAngles(90, 0, 0));
+        LetLaunchersFire(true);
+        launcher.Get<Weapon>()!.Fire(FpsActorController.instance!.FacingDirection(), useMuzzleDirection: true, ISFire: true);
+        OverlayUi.ShowOverlayText(GameManager.Localized("小心空襲！", "Watch out for air raids！"), 3, IsADdd: true);
+        Run(Remove(launcher));
+    }
+
+    private static IEnumerator<Wait> Remove(SceneObject launcher)
+    {
+        yield return Wait.Seconds(LAUNCHER_TIME);
+        launcher.DestroyNow();
+    }
+
+    /// <summary>None while nobody plays.</summary>
+    private SceneObject? NearestPoint() => FpsActorController.instance is { IsAlive: true } player
+        ? AllPoint.MinBy(point => Vector3.DistanceSquared(point.Transform.Position, player.Transform.Position)) : null;
+
+    private static void LetLaunchersFire(bool value)
+    {
+        if (RunForever.ins)
+            RunForever.ins.IsZDShot = value;
+    }
+}
