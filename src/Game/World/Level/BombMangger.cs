@@ -54,7 +54,7 @@ public sealed class BombMangger : Component
 
     private void Whistle()
     {
-        if (!whistle || NearestPoint() is not { } target)
+        if (!whistle || NearestPoint() is not { IsAlive: true } target)
             return;
         whistle.Transform.Position = target.Transform.Position;
         whistle.Play();
@@ -62,7 +62,7 @@ public sealed class BombMangger : Component
 
     private void DropBomb()
     {
-        if (!RpgP || NearestPoint() is not { } target)
+        if (!RpgP || NearestPoint() is not { IsAlive: true } target)
             return;
         Num++;
         var launcher = RpgP.Copy(Object, target.Transform.Position + BOMB_HEIGHT * Vector3.UnitY, Maths.FromAngles(90, 0, 0));
