@@ -5,7 +5,7 @@ public sealed class ScriptedPathTests : FreshGame, IScriptedPathSeekerCallbackTa
     private const float STEP = 0.05f;
     private readonly List<AnimationModifier.Animation> signs = [];
 
-    public void OnAnimationTriggered(AnimationModifier.Animation animation) => signs.Add(animation);
+    void IScriptedPathSeekerCallbackTarget.OnAnimationTriggered(AnimationModifier.Animation animation) => signs.Add(animation);
 
     [Theory]
     [InlineData(4, false, 5)]
