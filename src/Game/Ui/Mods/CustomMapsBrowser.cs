@@ -1,10 +1,8 @@
 namespace Game;
 
-/// <summary>The menu page with a tile for each map of the player's own and of his mods. Tiles fill a column from below, then the next one to its right.</summary>
+/// <summary>The menu page with a tile for each map of the player's own and of his mods.</summary>
 public sealed class CustomMapsBrowser : Component
 {
-    public const int SPACING_X = 360, MIN_SPACING_Y = 220;
-
     public static CustomMapsBrowser? instance;
 
     public SceneObject? customMapEntryPrefab;
@@ -13,14 +11,14 @@ public sealed class CustomMapsBrowser : Component
     public SceneObject? noMapsPanel, workshopButton;
 
     private readonly Queue<CustomMapEntry> dataLoadQueue = [];
-    private int column, row, rows = 3;
-    private float entryHeight;
+    private TileColumns tiles = null!;
     private uint? shownVersion;
 
     protected override void OnCreated()
     {
         instance = this;
         Widgets.Fill(this);
+        tiles = new(contentPanel!);
     }
 
     /// <summary>Mods and the map editor may have brought others since the page was last seen.</summary>
@@ -43,7 +41,9 @@ public sealed class CustomMapsBrowser : Component
 
     public void SetupCustomMapEntries()
     {
-        Clear();
+        dataLoadQueue.Clear();
+        tiles.Clear();
+        noMapsPanel!.SetActive(true);
         foreach (var mod in ModManager.instance.GetActiveMods())
             foreach (var map in mod.content!.GetMaps())
                 AddEntry(mod, map);
@@ -51,33 +51,16 @@ public sealed class CustomMapsBrowser : Component
 
     public static void QueueLoadData(CustomMapEntry entry) => instance!.dataLoadQueue.Enqueue(entry);
 
-    private void Clear()
-    {
-        dataLoadQueue.Clear();
-        (column, row) = (0, 0);
-        rows = Math.Max(1, (int)(RectTransform.Of(contentPanel!.Canvas!.Object).Size.Y * 0.7f / MIN_SPACING_Y));
-        entryHeight = 1f / rows;
-        noMapsPanel!.SetActive(true);
-        foreach (var tile in contentPanel!.Transform.Children.ToArray())
-            tile.Object.Destroy();
-    }
-
     private void AddEntry(ModInformation mod, FileInfo map)
     {
         noMapsPanel!.SetActive(false);
-        var tile = customMapEntryPrefab!.Copy(contentPanel!.Object).Get<CustomMapEntry>()!;
+        var tile = tiles.Add(customMapEntryPrefab!).Get<CustomMapEntry>()!;
         tile.mod = mod;
         tile.entry = new InstantActionMaps.MapEntry
         {
             name = string.Concat(map.Name.Split('.')[..^1]), sceneName = map.FullName, isCustomMap = true, hasLoadedMetaData = false,
         };
         tile.SetTitle(tile.entry.name);
-        var place = RectTransform.Of(tile.Object);
-        place.AnchorMin = place.AnchorMax = new Vector2(0, entryHeight * (row + 0.5f));
-        place.AnchoredPosition = new Vector2((column + 0.5f) * SPACING_X, 0);
-        contentPanel.SizeDelta = contentPanel.SizeDelta with { X = (column + 1) * SPACING_X };
-        if (++row == rows)
-            (column, row) = (column + 1, 0);
     }
 
     [ResetsStatics]

@@ -1,22 +1,20 @@
 namespace Game;
 
-/// <summary>The menu page with a panel for each mutator. Panels fill a column from below, then the next one to its right.</summary>
+/// <summary>The menu page with a panel for each mutator.</summary>
 public sealed class MutatorBrowser : Component
 {
-    public const int SPACING_X = 360, MIN_SPACING_Y = 220;
-
     public static MutatorBrowser? instance;
 
     public SceneObject? uiEntryPrefab;
     public RectTransform? contentPanel;
-    private int column, row, rows = 3;
-    private float entryHeight;
+    private TileColumns tiles = null!;
     private uint? shownVersion;
 
     protected override void OnCreated()
     {
         instance = this;
         Widgets.Fill(this);
+        tiles = new(contentPanel!);
     }
 
     /// <summary>Mods may have brought others since the page was last seen.</summary>
@@ -35,26 +33,8 @@ public sealed class MutatorBrowser : Component
             AddEntry(mutator);
     }
 
-    public void ClearEntries()
-    {
-        (column, row) = (0, 0);
-        rows = Math.Max(1, (int)(RectTransform.Of(contentPanel!.Canvas!.Object).Size.Y * 0.7f / MIN_SPACING_Y));
-        entryHeight = 1f / rows;
-        foreach (var panel in contentPanel!.Transform.Children.ToArray())
-            panel.Object.Destroy();
-    }
-
-    public void AddEntry(MutatorEntry mutator)
-    {
-        var panel = uiEntryPrefab!.Copy(contentPanel!.Object).Get<MutatorEntryPanel>()!;
-        panel.SetMutator(mutator);
-        var place = RectTransform.Of(panel.Object);
-        place.AnchorMin = place.AnchorMax = new Vector2(0, entryHeight * (row + 0.5f));
-        place.AnchoredPosition = new Vector2((column + 0.5f) * SPACING_X, 0);
-        contentPanel.SizeDelta = contentPanel.SizeDelta with { X = (column + 1) * SPACING_X };
-        if (++row == rows)
-            (column, row) = (column + 1, 0);
-    }
+    public void ClearEntries() => tiles.Clear();
+    public void AddEntry(MutatorEntry mutator) => tiles.Add(uiEntryPrefab!).Get<MutatorEntryPanel>()!.SetMutator(mutator);
 
     public static void OpenMutatorConfig(MutatorEntry mutator)
     {

@@ -1,0 +1,28 @@
+namespace Game;
+
+/// <summary>Lays out the tiles of a menu page: they fill a column from below, then the next one to its right. The page grows with them.</summary>
+internal sealed class TileColumns(RectTransform page)
+{
+    public const int SPACING_X = 360, MIN_SPACING_Y = 220;
+
+    private int placed, rows = 1;
+
+    public void Clear()
+    {
+        placed = 0;
+        rows = Math.Max(1, (int)(RectTransform.Of(page.Canvas!.Object).Size.Y * 0.7f / MIN_SPACING_Y));
+        foreach (var tile in page.Transform.Children.ToArray())
+            tile.Object.Destroy();
+    }
+
+    public SceneObject Add(SceneObject prefab)
+    {
+        var tile = prefab.Copy(page.Object);
+        var (column, row) = Math.DivRem(placed++, rows);
+        var place = RectTransform.Of(tile);
+        place.AnchorMin = place.AnchorMax = new Vector2(0, (row + 0.5f) / rows);
+        place.AnchoredPosition = new Vector2((column + 0.5f) * SPACING_X, 0);
+        page.SizeDelta = page.SizeDelta with { X = (column + 1) * SPACING_X };
+        return tile;
+    }
+}
