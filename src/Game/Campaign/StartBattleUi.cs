@@ -91,6 +91,8 @@ public sealed partial class StartBattleUi : Component
     {
         if (!targetLevel)
             return;
+        // The dice are cast: who sees himself lose can no longer call it off.
+        canCancel = false;
         var result = ConquestCampaign.instance.AutoBattle();
         if (instance)
             instance.Run(instance.PlayBattle(result));

@@ -85,6 +85,21 @@ public sealed class CommandRoomTests : FreshGame
     }
 
     [Fact]
+    public void WhoSeesHimselfLoseCannotCallTheBattleOff()
+    {
+        Campaign.MoveSoldiers([.. Campaign.levels[5].soldiers], Campaign.levels[7]);
+        Assert.True(StartBattleUi.canCancel);
+        StartBattleUi.instance!.autoResolveButton!.Click();
+        Play(1);
+        Input.Push(InputEvent.Down(KeyCode.Escape));
+        Play(0.1f);
+        Assert.True(StartBattleUi.IsOpen());
+        Play(5);
+        Assert.False(StartBattleUi.IsOpen());
+        Assert.True(Campaign.levels[5].soldiers.TrueForAll(soldier => soldier.isTapped));       // it was fought
+    }
+
+    [Fact]
     public void AClosedWindowLosesNothing()
     {
         Campaign.MoveSoldiers([.. Campaign.levels[2].soldiers], Campaign.levels[4]);
