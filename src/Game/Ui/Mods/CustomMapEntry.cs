@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>A map among the custom ones. What lies beside its file is read when the tile comes into view.</summary>
 public sealed class CustomMapEntry : Component
 {
+    /// <summary>No more than a player can ask for himself.</summary>
+    private const int MOST_BOTS = 999;
+
     public Image? image;
     public Button? selectButton;
     [State] public InstantActionMaps.MapEntry entry = new();
@@ -53,7 +56,7 @@ public sealed class CustomMapEntry : Component
             if ((MapIcon.Load(entry.sceneName) ?? (mod.content!.HasIconImage() ? mod.iconTexture : null)) is { } picture)
                 image!.Sprite = new Sprite(picture);
             if (entry.sceneName + ".json" is var data && File.Exists(data))
-                entry.suggestedBots = JsonSerializer.Deserialize<MapMetaData>(File.ReadAllText(data))?.suggestedBots ?? entry.suggestedBots;
+                entry.suggestedBots = Math.Clamp(JsonSerializer.Deserialize<MapMetaData>(File.ReadAllText(data))?.suggestedBots ?? entry.suggestedBots, 1, MOST_BOTS);
         }
         catch (Exception failure)
         {
