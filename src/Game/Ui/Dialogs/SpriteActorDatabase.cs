@@ -88,7 +88,7 @@ public sealed class SpriteActorDatabase : Component
     public static Pose? GetDefaultSpriteFromDatabase(SpriteActorDatabase[]? databases) =>
         (databases is { Length: > 0 } ? databases : Defaults).Select(database => database.DefaultPose()).FirstOrDefault();
 
-    private static SpriteActorDatabase[] Defaults => GameManager.instance ? GameManager.instance.defaultSpriteActorDatabases : [];
+    internal static SpriteActorDatabase[] Defaults => GameManager.instance ? GameManager.instance.defaultSpriteActorDatabases : [];
 
     private static int HashOf(string name) => Maths.HashOf(name.ToLowerInvariant());
 }

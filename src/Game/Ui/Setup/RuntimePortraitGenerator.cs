@@ -40,7 +40,7 @@ public sealed class RuntimePortraitGenerator : Component
     /// <summary>Takes new pictures for the face that speaks for a team: with a closed mouth, then in the middle of words.</summary>
     public static void RenderDatabaseTeamPortrait(int team)
     {
-        if (Studio is not { IsAlive: true } studio || SpriteActorDatabase.GetSpritePoseFromDatabasesNoFallback(GameManager.instance.defaultSpriteActorDatabases, POSE_NAMES[team]) is not { } pose)
+        if (Studio is not { IsAlive: true } studio || PoseOf(team) is not { } pose)
             return;
         var mouth = studio.soldiers[team].Transform.Find("mouth")!;
         var closed = mouth.LocalScale;
@@ -52,6 +52,8 @@ public sealed class RuntimePortraitGenerator : Component
         mouth.LocalScale = closed;
         pose.baseSprite = pose.talkOverlaySprites[0];
     }
+
+    private static SpriteActorDatabase.Pose? PoseOf(int team) => SpriteActorDatabase.GetSpritePoseFromDatabasesNoFallback(SpriteActorDatabase.Defaults, POSE_NAMES[team]);
 
     /// <summary>Moves the camera from where it usually stands.</summary>
     public static void ApplyOffset(Vector3 position, Quaternion rotation)
@@ -83,8 +85,13 @@ public sealed class RuntimePortraitGenerator : Component
 
     protected override void OnDestroyed()
     {
-        if (ReferenceEquals(instance, this))
-            instance = null;
+        if (!ReferenceEquals(instance, this))
+            return;
+        instance = null;
+        // The next match may dress its soldiers otherwise.
+        for (var team = 0; team < POSE_NAMES.Length; team++)
+            if (PoseOf(team) is { } pose)
+                pose.baseSprite = null;
     }
 
     private static RenderTexture CreatePortraitTexture() => new(DIMENSIONS, DIMENSIONS);

@@ -81,4 +81,19 @@ public class RadioTests : GameScreen
         Assert.Equal("p gal", SpriteActorDatabase.GetSpritePoseFromDatabase([own], "P Gal")!.name);
         Assert.Equal("p talon", SpriteActorDatabase.GetSpritePose("nobody")!.name);
     }
+
+    [Fact]
+    public void Soldiers_have_their_portraits_taken_anew_in_each_match()
+    {
+        var pose = SpriteActorDatabase.GetSpritePose("p runtime blue")!;
+        IngameDialog.PrintActorText("p runtime blue", "One");
+        Frames(60);
+        var first = pose.baseSprite;
+        Assert.NotNull(first);
+        RuntimePortraitGenerator.instance!.Object.DestroyNow();       // as the end of a match does
+        IngameDialog.PrintActorText("p runtime blue", "Two");
+        Frames(60);
+        Assert.NotSame(first, pose.baseSprite);
+        Assert.NotNull(pose.baseSprite);
+    }
 }
