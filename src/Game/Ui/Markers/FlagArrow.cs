@@ -77,7 +77,7 @@ public sealed class FlagArrow : Component
         return true;
     }
 
-    private static string NameOf(CapturePoint point) =>
+    internal static string NameOf(CapturePoint point) =>
         point.pointName.Length > 0 ? multiLangConst.GetValue(point.pointName)
         : GameModeBase.ShowSpawn(point.shortName) is { Length: > 0 } name ? name : point.shortName;
 

@@ -59,7 +59,7 @@ public sealed partial class IngameUi
             : lastPlace.Rises ? ("正在失去", "Losing it") : ("正在降下敌旗", "Lowering their flag");
         placeState!.Value = GameManager.Localized(chinese, english);
         placeState.Color = Styles.Color(point.isFoughtOver ? "accent" : "text");
-        placeName!.Value = GameModeBase.ShowSpawn(point.shortName);
+        placeName!.Value = FlagArrow.NameOf(point);
         placeBar!.FillAmount = point.control;
         placeBar.Color = ColorScheme.SignColor(point.pendingOwner);
         if (!isHeld || point.isFoughtOver)

@@ -14,7 +14,6 @@ public sealed class VictoryUi : Component
     public Text? levelText, nextLevelText, victoryText, newVictoryText;
     /// <summary>One word, from the first moment to the last button.</summary>
     public Text? outcome;
-    private static readonly Color won = new(1, 1, 1);
     public Slider? expSlider;
     public Image? VectoryImage, DefeatImage, victoryBackground;
     public RawImage? victoryLine;
@@ -30,7 +29,7 @@ public sealed class VictoryUi : Component
 
     protected override void OnCreated()
     {
-        instance = this;
+        (instance, Winner) = (this, -1);
         canvas = Get<Canvas>()!;
         Widgets.Fill(this);
         startOverButton!.Clicked += StartOver;
@@ -82,7 +81,7 @@ public sealed class VictoryUi : Component
         VictoryPanel!.SetActive(false);
         victoryContainer!.SetActive(true);
         victoryText!.Value = outcome!.Value = ResultText(winner);
-        outcome.Color = GameManager.IsSpectating() ? ColorScheme.SignColor(winner) : IsWonBy(winner) ? won : Styles.Color("red");
+        outcome.Color = GameManager.IsSpectating() ? ColorScheme.SignColor(winner) : IsWonBy(winner) ? Color.White : Styles.Color("red");
         outcome.Object.SetActive(true);
         victoryBackground!.CrossFadeAlpha(SHADE, 0, ignoreTimeScale: false);
         scaleVictoryLineAction.StartLifetime(1);
