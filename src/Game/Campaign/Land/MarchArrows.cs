@@ -7,57 +7,61 @@ public sealed class MarchArrows : Component
 
     public SceneObject arrowPrefab = null!;
     public Color color = Color.White, opponentColor = Color.White, possibleColor = Color.White, impossibleColor = Color.White;
-    private readonly Transform[] arrows = new Transform[ConquestCampaign.MAX_SOLDIERS_PER_MOVE];
+    private readonly (Transform Place, ModelRenderer Body)[] arrows = new (Transform, ModelRenderer)[ConquestCampaign.MAX_SOLDIERS_PER_MOVE];
 
     protected override void OnStarted()
     {
         for (var i = 0; i < arrows.Length; i++)
-            arrows[i] = arrowPrefab.Copy(Object).Transform;
+        {
+            var arrow = arrowPrefab.Copy(Object);
+            arrows[i] = (arrow.Transform, arrow.GetInChildren<ModelRenderer>(includeInactive: true)!);
+        }
     }
 
     protected override void OnLateFrame()
     {
-        var conquest = ConquestCampaign.instance;
         for (var i = 0; i < arrows.Length; i++)
-            arrows[i].Object.SetActive(Draw(arrows[i], i, conquest));
+        {
+            var (place, body) = arrows[i];
+            var tint = Lay(place, i, ConquestCampaign.instance);
+            place.Object.SetActive(tint is not null);
+            if (tint is not { } shown)
+                continue;
+            place.Position += aboveRoads;
+            body.Tint = shown;
+        }
     }
 
-    private bool Draw(Transform arrow, int number, ConquestCampaign conquest)
+    /// <returns>Its colour, or none where no arrow is wanted.</returns>
+    private Color? Lay(Transform arrow, int number, ConquestCampaign conquest)
     {
         if (Clock.Time < conquest.opponentMarchEnds)
-            return number < conquest.opponentSources.Length && Draw(arrow, conquest.opponentSources[number], conquest.opponentDestination!, opponentColor);
+            return number < conquest.opponentSources.Length ? Lay(arrow, conquest.opponentSources[number], conquest.opponentDestination!, opponentColor) : null;
         if (number >= conquest.selectedLevels.Count)
-            return false;
+            return null;
         var from = conquest.selectedLevels[number];
-        return conquest.destinationLevel ? Draw(arrow, from, conquest.destinationLevel, color) : DrawGhost(arrow, from, conquest);
+        return conquest.destinationLevel ? Lay(arrow, from, conquest.destinationLevel, color) : LayGhost(arrow, from, conquest);
     }
 
-    private static bool Draw(Transform arrow, LevelClickable from, LevelClickable to, Color color)
+    private static Color Lay(Transform arrow, LevelClickable from, LevelClickable to, Color color)
     {
         CampaignBase.SetArrowTransform(arrow, from, to);
-        return Paint(arrow, color);
+        return color;
     }
 
-    private bool DrawGhost(Transform arrow, LevelClickable from, ConquestCampaign conquest)
+    private Color? LayGhost(Transform arrow, LevelClickable from, ConquestCampaign conquest)
     {
         if (conquest.hoveredLevel)
         {
             if (conquest.hoveredLevel == from)
-                return false;
-            return Draw(arrow, from, conquest.hoveredLevel, conquest.CanSetDestination(conquest.hoveredLevel) ? possibleColor : impossibleColor);
+                return null;
+            return Lay(arrow, from, conquest.hoveredLevel, conquest.CanSetDestination(conquest.hoveredLevel) ? possibleColor : impossibleColor);
         }
         var ray = CommandRoomMainCamera.instance!.camera.ScreenToRay(Input.MousePosition);
         var distance = (from.Transform.Position.Y - ray.Origin.Y) / ray.Direction.Y;
         if (!(distance > 0) || Vector3.Distance(ray.At(distance), from.Transform.Position) is < LevelClickable.RADIUS or > 2)
-            return false;
+            return null;
         CampaignBase.SetArrowTransform(arrow, from, ray.At(distance));
-        return Paint(arrow, impossibleColor);
-    }
-
-    private static bool Paint(Transform arrow, Color color)
-    {
-        arrow.Position += aboveRoads;
-        arrow.Object.GetInChildren<ModelRenderer>(includeInactive: true)!.Tint = color;
-        return true;
+        return impossibleColor;
     }
 }

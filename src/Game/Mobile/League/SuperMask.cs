@@ -12,6 +12,7 @@ public sealed class SuperMask : Component
     public Button? OpenNoAd, NoCpTime, CloseNoCP;
     public SceneObject? NoCP;
     public Text? WatchSP, Time;
+    private int shownLeft;
 
     /// <summary>No advertisement that nobody asked for is shown now.</summary>
     public static bool IsResting => Watched == ADS_FOR_REST && SecondsLeft() > 0;
@@ -36,6 +37,9 @@ public sealed class SuperMask : Component
         var left = SecondsLeft();
         if (left > 0)
         {
+            if (left == shownLeft)
+                return;
+            shownLeft = left;
             Time!.Value = $"{left / 3600}h{left % 3600 / 60}m{left % 60}s";
             return;
         }
@@ -62,6 +66,7 @@ public sealed class SuperMask : Component
     {
         WatchSP!.Value = $"{Watched}/{ADS_FOR_REST}";
         Time!.Value = "";
+        shownLeft = 0;
     }
 
     /// <summary>None when the beginning cannot be read.</summary>

@@ -65,8 +65,7 @@ public sealed class FeaturedModPanel : Component
     private IEnumerator<Wait> LoadImage()
     {
         var picture = PictureCache.Load(url);
-        while (!picture.IsCompleted)
-            yield return Wait.Frame;
+        yield return Wait.Work(picture);
         if (picture.Result is not { } texture)
             yield break;
         image!.Sprite = new Sprite(texture);
