@@ -106,8 +106,8 @@ public static class Content
 
     internal static void Remove(ContentPack pack)
     {
-        packs = [.. packs.Where(other => other != pack)];
         ReadAhead.Forget(pack.Prefix);
+        packs = [.. packs.Where(other => other != pack)];
         foreach (var (key, file) in loaded)
             if (key.Item2.StartsWith(pack.Prefix, StringComparison.Ordinal) && loaded.TryRemove(key, out _) && file is { IsValueCreated: true, Value: Template template })
                 template.Drop();

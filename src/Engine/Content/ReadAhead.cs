@@ -31,15 +31,20 @@ public static partial class ReadAhead
         if (path.AsSpan(pack.Length).StartsWith("models/"))
             Content.Load<Model>(path);
         else if (Content.Find<Template>(path) is { } file)
-            Begin(PathInText().Matches(File.ReadAllText(file)).Select(match => Content.OwnerOf<Template>(path) + match.Value));
+        {
+            var owner = Content.OwnerOf<Template>(path);
+            Begin(PathInText().Matches(File.ReadAllText(file)).Select(match => owner + match.Value));
+        }
     }
 
-    /// <summary>A pack is about to go.</summary>
+    /// <summary>A pack is about to go. What is being read from it is finished first, with all that it leads to.</summary>
     internal static void Forget(string pack)
     {
-        foreach (var (path, task) in known)
-            if (path.StartsWith(pack, StringComparison.Ordinal) && known.TryRemove(path, out _))
-                Task.WaitAny(task);      // also when it fails
+        while (known.FirstOrDefault(read => read.Key.StartsWith(pack, StringComparison.Ordinal) && !read.Value.IsCompleted).Value is { } running)
+            Task.WaitAny(running);      // also when it fails
+        foreach (var path in known.Keys)
+            if (path.StartsWith(pack, StringComparison.Ordinal))
+                known.TryRemove(path, out _);
     }
 
     [GeneratedRegex("(?<=\")(models|prefabs|animators)/[^\",]+(?=\")")]
@@ -50,9 +55,7 @@ public static partial class ReadAhead
     private static void Reset()
     {
         isStopping = true;
-        while (known.Values.FirstOrDefault(task => !task.IsCompleted) is { } running)
-            Task.WaitAny(running);      // also when it fails
-        known.Clear();
+        Forget("");
         isStopping = false;
     }
 }

@@ -28,8 +28,15 @@ public sealed class ContentPack
     public string Prefix { get; }
     public string Folder { get; }
 
-    /// <summary>What is wrong in its files, a line for each fault.</summary>
-    public IReadOnlyList<string> Mistakes => mistakes;
+    /// <summary>What is wrong in its files so far, a line for each fault.</summary>
+    public IReadOnlyList<string> Mistakes
+    {
+        get
+        {
+            lock (mistakes)
+                return [.. mistakes];
+        }
+    }
 
     /// <param name="path">A packed file, or the folder from which one is made.</param>
     public static ContentPack Open(string path)
@@ -70,7 +77,12 @@ public sealed class ContentPack
     /// <summary>How the pack itself calls one of its files.</summary>
     internal string NameOf(string file) => Path.GetRelativePath(Folder, file).Replace('\\', '/');
 
-    internal void Blame(string mistake) => mistakes.Add(mistake);
+    /// <summary>Models are read on several threads.</summary>
+    internal void Blame(string mistake)
+    {
+        lock (mistakes)
+            mistakes.Add(mistake);
+    }
 
     [ResetsStatics]
     private static void Reset() => openings = 0;
