@@ -37,4 +37,19 @@ public sealed class SharingTests : EditorScreen
         Assert.NotEmpty(shared.astarPath.data);
         Assert.Empty(failures);
     }
+
+    [Fact]
+    public void A_picture_that_nobody_could_see_is_named_and_a_better_one_is_taken()
+    {
+        OpenEditor(CheckTests.Good());
+        File.WriteAllText(PhotoTool.DescriptorIconFilePath, "no picture");
+        Editor.GetEditorUI().ShowOnlyLevelDetails<UploadUI>();
+        Frames(3);
+        Assert.Contains("File is not a valid PNG image.", MessageUI.GetInstance().messageLabel!.Value);
+        Click("buttonOk");
+        PictureFile.Write(new Texture(MapIcon.WIDTH, MapIcon.HEIGHT), PhotoTool.DescriptorIconFilePath);
+        Click("buttonLoadImage");
+        Assert.False(MessageUI.GetInstance().IsVisible());
+        Assert.Empty(failures);
+    }
 }

@@ -15,9 +15,10 @@ public sealed record SharedMap(string Name)
 
     public string ReadDescription() => Path.Combine(Folder, descriptionFile) is var file && File.Exists(file) ? File.ReadAllText(file) : "";
 
-    /// <summary>Says what is wrong with a picture that players would not see.</summary>
-    public static Texture ReadIcon(string file)
+    /// <summary>That of the open map. Says what is wrong with one that players would not see.</summary>
+    public static Texture ReadIcon()
     {
+        var file = PhotoTool.DescriptorIconFilePath;
         if (!File.Exists(file))
             throw new InvalidDataException("File path is empty. Please capture a photo and try again.");
         if (new FileInfo(file).Length > MAX_ICON_FILE_SIZE_BYTES)
@@ -31,7 +32,7 @@ public sealed record SharedMap(string Name)
     public IEnumerator<Wait> Write(string description, string changes)
     {
         var (editor, icon) = (MapEditor.instance!, PhotoTool.DescriptorIconFilePath);
-        ReadIcon(icon);
+        ReadIcon();
         var scan = editor.Run(editor.GenerateNavMeshAsync());
         yield return Wait.Routine(scan);
         if (scan.Failure is { } lost)

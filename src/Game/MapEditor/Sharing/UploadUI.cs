@@ -73,9 +73,9 @@ public sealed partial class UploadUI : SanityCheckUI
         imagePreview!.ShowPicture(null);
         try
         {
-            imagePreview!.ShowPicture(SharedMap.ReadIcon(PhotoTool.DescriptorIconFilePath));
+            imagePreview!.ShowPicture(SharedMap.ReadIcon());
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException)
         {
             MessageUI.ShowMessage($"Unable to load image file.\r\n\r\n{failure.Message}", "Error");
         }
