@@ -8,11 +8,19 @@ public sealed class FloatInput : Component
     /// <summary>Only when the player has left the field with another number in it.</summary>
     public event Action<float>? onValueChanged;
     private string oldText = "";
+    private float shown = float.NaN;
 
     public bool isFocused => input!.IsFocused;
 
     public void SetDescription(string text) => description!.Value = text;
-    public void SetValue(float value) => input!.SetWithoutEvent(oldText = NumberText.Of(value));
+
+    /// <summary>Costs nothing while the number stays: lists follow their things in each frame.</summary>
+    public void SetValue(float value)
+    {
+        if (value != shown || input!.Value != oldText)
+            input!.SetWithoutEvent(oldText = NumberText.Of(shown = value));
+    }
+
     public float GetValue() => ParseValue(input!.Value);
     public static float ParseValue(string text) => NumberText.Parse(text);
 

@@ -13,7 +13,7 @@ public sealed class SliderWithInput : Component, IValueChangeCallbackProvider
     private Slider slider = null!;
     private TextField input = null!;
     private Text description = null!;
-    private float value, minSliderValue, maxSliderValue = 1, maxInputValue = 1, previousSlider;
+    private float value, minSliderValue, maxSliderValue = 1, maxInputValue = 1, previousSlider, shown = float.NaN;
     private string previousText = "";
     private bool isInitialized;
 
@@ -83,6 +83,9 @@ public sealed class SliderWithInput : Component, IValueChangeCallbackProvider
         Initialize();
         var old = value;
         value = Math.Clamp(wanted, minSliderValue, Math.Max(minSliderValue, maxInputValue));
+        if (value == shown && slider.Value == previousSlider && input.Value == previousText)
+            return;
+        shown = value;
         slider.SetWithoutEvent(value);
         previousSlider = slider.Value;
         input.SetWithoutEvent(valueFormat.Length > 0 ? value.ToString(valueFormat, CultureInfo.InvariantCulture) : NumberText.Of(value));
@@ -94,6 +97,6 @@ public sealed class SliderWithInput : Component, IValueChangeCallbackProvider
     private void FitSlider()
     {
         (slider.MinValue, slider.MaxValue) = (minSliderValue, maxSliderValue);
-        previousSlider = slider.Value;
+        (previousSlider, shown) = (slider.Value, float.NaN);
     }
 }

@@ -4,9 +4,6 @@ public sealed partial class MapEditorUI
 {
     private bool wasCovered;
 
-    /// <summary>Of these one is open at a time.</summary>
-    private WindowBase[] MainWindows => [saveMapWindow!, loadMapWindow!, helpWindow!, materialBrowser!, assetBrowser!, levelDetailsWindow!, editorSettingsWindow!];
-
     /// <summary>Windows that wait for something, lists to pick from and the tree stay as they are.</summary>
     public void HideAll()
     {
@@ -52,7 +49,9 @@ public sealed partial class MapEditorUI
     /// <summary>When the last window is closed, the tool gets its sidebar back.</summary>
     private void BringSidebarBack()
     {
-        var isCovered = Array.Exists(MainWindows, window => window.IsVisible());
+        var isCovered = false;
+        foreach (var window in (ReadOnlySpan<WindowBase>)[saveMapWindow!, loadMapWindow!, helpWindow!, materialBrowser!, assetBrowser!, levelDetailsWindow!, editorSettingsWindow!])
+            isCovered |= window.IsVisible();
         if (wasCovered && !isCovered)
             ToolChanged();
         wasCovered = isCovered;
