@@ -21,7 +21,7 @@ public sealed class TerrainGenerator : Component
     private const int partsOfRain = 10;
     /// <summary>Metres above the water.</summary>
     private const float smoothShore = 4;
-    /// <summary>Half the trees of a small map stand on each square metre of a large one, so that the author's machine can carry them.</summary>
+    /// <summary>On larger maps things stand further apart: no map has more of them than one of this size, so that the author's machine can carry them.</summary>
     private const float usualSize = 1024;
 
     public Landform landform;
