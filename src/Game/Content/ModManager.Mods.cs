@@ -17,10 +17,10 @@ public sealed partial class ModManager
             foreach (var folder in Directory.GetDirectories(ModStagingPath))
                 mods.Add(new ModInformation(folder));
         mods.Sort(static (one, other) => (other.fileCreatedTime, one.title).CompareTo((one.fileCreatedTime, other.title)));
+        if (ModPage.instance)
+            ModPage.instance.ReloadPanels();        // its row says so where a folder cannot be read
         if (!mods.TrueForAll(mod => mod.HasLoadedContent()))
             return false;
-        if (ModPage.instance)
-            ModPage.instance.ReloadPanels();
         ContentChanged();
         return true;
     }

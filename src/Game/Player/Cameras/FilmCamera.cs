@@ -13,8 +13,7 @@ public sealed class FilmCamera : Component
 
     protected override void OnFrame()
     {
-        var share = Math.Clamp((Clock.Time - start) / seconds, 0, 1);
-        var way = share * share * (3 - 2 * share) * (places.Length - 1);
+        var way = Maths.SmoothStep(0, places.Length - 1, (Clock.Time - start) / seconds);
         var leg = Math.Min((int)way, places.Length - 2);
         Transform.LocalPosition = Between(places[Math.Max(leg - 1, 0)], places[leg], places[leg + 1], places[Math.Min(leg + 2, places.Length - 1)], way - leg);
         if (subject)

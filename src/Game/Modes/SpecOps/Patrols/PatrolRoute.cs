@@ -53,10 +53,5 @@ public static class PatrolRoute
         return route;
     }
 
-    private static float DistanceToEdge(Vector3 place, Vector3 from, Vector3 to)
-    {
-        var way = to - from;
-        var share = way.LengthSquared() > 0 ? Math.Clamp(Vector3.Dot(place - from, way) / way.LengthSquared(), 0, 1) : 0;
-        return Vector3.Distance(place, from + share * way);
-    }
+    private static float DistanceToEdge(Vector3 place, Vector3 from, Vector3 to) => Vector3.Distance(place, SMath.LineSegmentVsPointClosest(from, to, place));
 }
