@@ -7,6 +7,8 @@ namespace Engine;
 /// <summary>A recorded sound. Its length is known at once; the samples are read when it is first heard.</summary>
 public sealed class AudioClip
 {
+    /// <summary>In each channel. A small file can claim a length that fills the memory.</summary>
+    private const long mostSamples = 50_000_000;
     private readonly Lazy<short[]> samples;
 
     private AudioClip(string name, int channels, int rate, float length, Func<short[]> read)
@@ -35,6 +37,8 @@ public sealed class AudioClip
     private static AudioClip ReadOgg(string file)
     {
         using var header = new VorbisReader(file);
+        if (header.Channels is not (1 or 2) || header.TotalSamples is < 0 or > mostSamples)
+            throw new InvalidDataException("only sounds in one or two channels and of less than a quarter of an hour can be played");
         return new AudioClip(Path.GetFileNameWithoutExtension(file), header.Channels, header.SampleRate, (float)header.TotalTime.TotalSeconds, () =>
         {
             using var reader = new VorbisReader(file);

@@ -26,6 +26,17 @@ public sealed class AudioTests : IDisposable
         Assert.True(right > left * 1.5, $"left {left}, right {right}");
     }
 
+    /// <summary>The second file is the first with a last page that speaks of twelve days.</summary>
+    [Fact]
+    public void ASmallFileCannotFillTheMemory()
+    {
+        var folder = Path.Combine(AppContext.BaseDirectory, "Audio");
+        var tone = AudioClip.Read(Path.Combine(folder, "tone.ogg"));
+        Assert.Equal((0.2f, 1600), (tone.Length, tone.Samples.Length));
+        Assert.InRange(tone.Samples.Max(), 15000, 20000);
+        Assert.Throws<InvalidDataException>(() => AudioClip.Read(Path.Combine(folder, "endless.ogg")));
+    }
+
     [Fact]
     public void AWallTakesTheHighTones()
     {
