@@ -28,7 +28,7 @@ public sealed record SharedMap(string Name)
             : throw new InvalidDataException("Image resolution too low. Please use an image larger than 32x32 pixels.");
     }
 
-    /// <summary>The ways through the map go with it, so that its battles start at once. What lay there from before goes.</summary>
+    /// <summary>The ways through the map go with it, so that its battles start at once. What lay there from before goes once the new map is there.</summary>
     public IEnumerator<Wait> Write(string description, string changes)
     {
         var (editor, icon) = (MapEditor.instance!, PhotoTool.DescriptorIconFilePath);
@@ -37,15 +37,15 @@ public sealed record SharedMap(string Name)
         yield return Wait.Routine(scan);
         if (scan.Failure is { } lost)
             throw lost;
-        if (Directory.Exists(Folder))
-            foreach (var old in Directory.GetFiles(Folder, $"*{MapDescriptor.FILE_EXTENSION}*"))
-                File.Delete(old);
         var file = Path.Combine(Folder, Path.GetFileName(MapEditor.descriptorFilePath));
         var save = new MapSaving(new() { savePathfinding = true });
         foreach (var wait in save.Steps(file))
             yield return wait;
         if (save.Failure is { } failure)
             throw failure;
+        foreach (var old in Directory.GetFiles(Folder, $"*{MapDescriptor.FILE_EXTENSION}*"))
+            if (!old.Equals(file, StringComparison.OrdinalIgnoreCase))
+                File.Delete(old);
         var picture = File.ReadAllBytes(icon);
         SafeFile.Write(MapIcon.PathFor(file), picture);
         SafeFile.Write(Path.Combine(Folder, iconFile), picture);
