@@ -78,7 +78,9 @@ public static class Content
     public static string? Find(string path) => Locate(path, "").File;
 
     /// <summary>The beginning of the names of the pack that has this file; nothing when it is the game's.</summary>
-    public static string OwnerOf<T>(string path) => Locate(path, EndingOf(typeof(T))).Pack?.Prefix ?? "";
+    public static string OwnerOf<T>(string path) =>
+        // Files of the game ask for each material of each model; there is nothing to look for then.
+        reading.Pack is null && !path.Contains(':') ? "" : Locate(path, EndingOf(typeof(T))).Pack?.Prefix ?? "";
 
     /// <summary>The name by which others, later, find what the file that is being read means by it.</summary>
     internal static string ForLater(string name) => reading.Pack is { } pack && name.Length > 0 && !name.Contains(':') ? pack.Prefix + name : name;
