@@ -5,7 +5,7 @@ namespace Game.Tests.Demos;
 /// <summary>One play of a script by the Director, in a process of its own.</summary>
 public sealed record DemoRun(int ExitCode, string Output, string Errors)
 {
-    private static readonly SemaphoreSlim places = new(Math.Max(1, Environment.ProcessorCount / 2));
+    private static readonly SemaphoreSlim places = new(Math.Max(1, Environment.ProcessorCount * 3 / 4));
 
     /// <summary>The folder with the scripts; they are played from the one above it.</summary>
     public static string Folder { get; } = FindFolder();
