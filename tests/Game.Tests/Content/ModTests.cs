@@ -146,6 +146,17 @@ public sealed class ModTests : ModFixture
         Assert.True(File.Exists(UserFiles.PathOf($"Packed/{name}/icon.png")));
     }
 
+    [Fact]
+    public void Maps_of_one_name_in_two_folders_are_packed_both()
+    {
+        var mod = Directory.CreateTempSubdirectory("maps").FullName;
+        foreach (var folder in new[] { "day", "night" })
+            File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(mod, folder)).FullName, "Ford.tvmp"), folder);
+        Assert.True(ModPacker.Pack(mod, UserFiles.PathOf("Packed"), _ => { }));
+        var maps = new FolderModContent(UserFiles.PathOf($"Packed/{Path.GetFileName(mod)}")).GetMaps();
+        Assert.Equal(["day", "night"], maps.Select(map => File.ReadAllText(map.FullName)).Order());
+    }
+
     private static void WriteWholeMod() => Write("whole",
         ("content.xml", """
             <object>

@@ -12,11 +12,12 @@ public static class ModPacker
         var target = Path.Combine(into, Path.GetFileName(Path.TrimEndingDirectorySeparator(mod.path)));
         if (mod.IsEmpty())
             throw new InvalidDataException($"{mod.path} holds no content: a pack is a folder whose name ends in .tvc");
-        Directory.CreateDirectory(target);
         var isWhole = true;
         foreach (var file in mod.allContent)
         {
-            var copy = Path.Combine(target, file.Name);
+            // In its own folder again: another may hold a file of the same name.
+            var copy = Path.Combine(target, Path.GetRelativePath(mod.path, file.FullName));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             if (Directory.Exists(file.FullName))
                 PackFile.Pack(file.FullName, copy);
             else
