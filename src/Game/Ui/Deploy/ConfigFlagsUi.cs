@@ -76,7 +76,7 @@ public sealed class ConfigFlagsUi : Component
         var button = buttonPrefab!.Copy(panel!.Object).Get<Button>()!;
         button.Name = point.Name;
         MinimapUi.PutOnMap(RectTransform.Of(button.Object), point.Transform.Position);
-        button.GetInChildren<Text>()!.Value = GameModeBase.ShowSpawn(point.shortName) is { Length: > 0 } name ? name : point.shortName;
+        button.GetInChildren<Text>()!.Value = FlagArrow.NameOf(point);
         button.Clicked += () =>
         {
             spawnMode[point] = (FlagMode)(((int)spawnMode[point] + 1) % 4);

@@ -58,7 +58,7 @@ public sealed partial class LoadoutUi
     {
         deployText!.Value = multiLangConst.GetValue(dead ? "进入战斗" : "复活");
         var place = MinimapUi.instance ? MinimapUi.instance.NextSpawnPoint : null;
-        placeText!.Value = GameModeBase.instance is { IsAlive: true, StartPlace: { } given } ? given : place ? GameModeBase.ShowSpawn(place.shortName) : GameManager.Localized("己方任意地点", "Any place of your side");
+        placeText!.Value = GameModeBase.instance is { IsAlive: true, StartPlace: { } given } ? given : place ? FlagArrow.NameOf(place) : GameManager.Localized("己方任意地点", "Any place of your side");
         if (living!.ActiveSelf != dead)
             return;
         living.SetActive(!dead);

@@ -77,8 +77,9 @@ public sealed class FlagArrow : Component
         return true;
     }
 
-    internal static string NameOf(CapturePoint point) =>
-        point.pointName.Length > 0 ? multiLangConst.GetValue(point.pointName)
+    /// <summary>Points of players' own maps are called what their makers called them.</summary>
+    internal static string NameOf(SpawnPoint point) =>
+        point is CapturePoint { pointName.Length: > 0 } named ? multiLangConst.GetValue(named.pointName)
         : GameModeBase.ShowSpawn(point.shortName) is { Length: > 0 } name ? name : point.shortName;
 
     [ResetsStatics]
