@@ -43,6 +43,7 @@ public sealed class SightTests : Yard
         GameManager.GameParameters().playerTeam = -1;
         var bot = ActorManager.CreateAIActor(0);
         bot.SpawnAt(Vector3.Zero, Maths.FromAngles(0, yaw, 0), new() { primary = WeaponManager.instance.weapons[0] });
+        Mind(bot).FreezeFacingDirection();     // he looks about when nothing happens
         var (near, far) = (Soldier(z: 40, team: 1), Soldier(x: 5, z: 60, team: 1));
         Play(0.5f);
         Assert.True(ActorManager.ActorsCanSeeEachOther(far, bot));

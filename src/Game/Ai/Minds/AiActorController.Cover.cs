@@ -64,7 +64,7 @@ public sealed partial class AiActorController
     }
 
     /// <summary>Who has just chosen his cover does not run to the next one for each new enemy.</summary>
-    private bool KeepsCover => cover && (!inCover || !stayInCoverAction.TrueDone());
+    private bool KeepsCover => cover && (inCover ? !stayInCoverAction.TrueDone() : hasPath || calculatingPath);
 
     private void FindTemporaryCoverTowardsPosition(Vector3 danger)
     {
