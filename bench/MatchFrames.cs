@@ -46,6 +46,7 @@ public sealed class MatchFrames : Benchmark
         Startup.CompileAhead().Wait();      // a player needs longer for his choice
         for (var i = 0; i < 60; i++)
             Loop.Frame(1 / 60.0);
+        Preferences.Set("PaoFen", 1);       // nobody answers a question about the picture
         Dice.Seed(1);
         GameManager.StartLevel(new() { name = level, sceneName = level },
             new() { gameModePrefab = GameManager.instance.defaultGameModePrefab, balance = 0.5f, gameLength = 4, actorCount = soldiers, hasExplicitActorCount = true });
