@@ -47,6 +47,31 @@ public sealed class Occlusion
         });
     }
 
+    /// <summary>Works out what lamps add to each corner, with everything in the way that is there.</summary>
+    public static void Illuminate(IReadOnlyList<Solid> solids, IReadOnlyList<(Vector3 Place, float Reach)> lamps)
+    {
+        var all = new Occlusion(solids);
+        Parallel.ForEach(solids.SelectMany(solid => solid.Faces), face =>
+        {
+            var (normal, center) = (face.Normal, face.Center);
+            face.Lamplight = [.. face.Corners.Select(Light)];
+
+            // Only bulbs have all of it.
+            float Light(Vector3 corner) => MathF.Min(lamps.Sum(lamp => all.Lamplight(Vector3.Lerp(corner, center, 0.12f) + normal * 0.006f, normal, lamp.Place, lamp.Reach)), 0.98f);
+        });
+    }
+
+    private float Lamplight(Vector3 at, Vector3 normal, Vector3 lamp, float reach)
+    {
+        var way = lamp - at;
+        var distance = way.Length();
+        if (distance >= reach)
+            return 0;
+        way /= distance;
+        var slant = 0.25f + 0.75f * Vector3.Dot(way, normal);
+        return slant <= 0 || Nearest(at, way, distance) < distance ? 0 : slant * MathF.Pow(1 - distance / reach, 2) * 1.3f;
+    }
+
     private static Vector3 Spiral(int i)
     {
         var y = 1 - (i + 0.5f) * 2 / rayCount;

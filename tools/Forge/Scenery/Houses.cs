@@ -28,7 +28,7 @@ public static class Houses
             mason.Detail(Box(0.30f, 2.78f, 0.30f, Palette.WoodDark, 0.02f).Move(x, 1.54f, z));
         foreach (var x in new[] { 2.5f, -2.7f })
             mason.Detail(Box(0.5f, 1.15f, 0.05f, Palette.BlueDusk, 0.01f).Move(0.82f, 1.68f, 0).WithMirror().Move(x, 0, -3.15f));
-        return Furnish(mason).Build("house-cottage");
+        return Furnish(mason).Lamp(-1.9f, 2.7f, 0.2f, 8).Lantern(0.85f, 2.15f, -3.3f).Build("house-cottage");
     }
 
     private static Mason Furnish(Mason mason) => mason
@@ -84,6 +84,7 @@ public static class Houses
         mason.Detail(Table(1.6f, 0.9f).Move(2.9f, 0.15f, -1.6f), solidBox: true).Detail(Chair().Move(2.6f, 0.15f, -2.6f))
             .Detail(Cupboard().Turn(0, 180, 0).Move(4.55f, 0.15f, 2.6f), solidBox: true).Detail(Bed().Move(3.9f, 3.2f, -2.6f), solidBox: true)
             .Detail(Table(1.2f, 0.7f).Move(-0.8f, 3.2f, -2.6f), solidBox: true);
+        mason.Lamp(-1.9f, 2.7f, 0, 8).Lamp(1.5f, 5.7f, -1.8f, 8).Lamp(1, 5.7f, 2.3f).Lantern(1.6f, 2.35f, -4.3f);
         return mason.Build("house-town", new Piece("ladder").At(4.1f, 3.2f, 3.3f));
     }
 
@@ -119,7 +120,7 @@ public static class Houses
             .Detail(Props.Barrel(Palette.Yellow).Move(7.9f, 0.1f, -4.9f), solidBox: true)
             .Detail(Props.Barrel(Palette.Rust).Move(8.1f, 0.1f, -4.1f), solidBox: true)
             .Detail(Props.Crate(1.2f).Turn(0, 30, 0).Move(0.3f, 0.1f, -2.2f), solidBox: true);
-        return mason.Build("house-warehouse");
+        return mason.Lamp(-4.5f, 4.6f, -1, 12).Lamp(4.5f, 4.6f, -1, 12).Lamp(4.5f, 4.4f, -6.4f, 7).Lantern(-5, 2.4f, 6.35f).Build("house-warehouse");
     }
 
     private static Piece Hut()
@@ -131,7 +132,7 @@ public static class Houses
             .Gable(plan, 2.5f, 1.1f, Palette.WoodGray, Palette.WoodDark, 0.35f);
         for (var y = 0.35f; y < 2.5f; y += 0.3f)
             mason.Detail(Box(0.03f, 0.03f, 3.8f, Palette.WoodDark).Move(2.32f, y, 0).WithMirror());
-        return mason.Detail(Table(0.9f, 0.6f).Move(1.5f, 0.12f, 1.1f), solidBox: true).Build("house-hut");
+        return mason.Detail(Table(0.9f, 0.6f).Move(1.5f, 0.12f, 1.1f), solidBox: true).Lamp(0, 2.3f, 0.2f, 5).Lantern(0.1f, 2.05f, -2.1f).Build("house-hut");
     }
 
     /// <summary>What was left of a town house: walls of all heights and a heap of bricks.</summary>

@@ -18,6 +18,8 @@ public sealed class Mason(Swatch outside, Swatch inside, Swatch trim)
     private const float thickness = 0.22f;
     private readonly Solid shell = new(), details = new();
     private readonly List<Piece> colliders = [];
+    private readonly Solid bulbs = new();
+    private readonly List<(Vector3 Place, float Reach)> lamps = [];
 
     public Swatch Outside = outside, Inside = inside, Trim = trim;
 
@@ -40,6 +42,18 @@ public sealed class Mason(Swatch outside, Swatch inside, Swatch trim)
             Collide(solid.Bounds.Center, solid.Bounds.Size);
         return this;
     }
+
+    /// <summary>A bulb that burns at night. What it shines on is kept in the model, so it costs the game nothing.</summary>
+    public Mason Lamp(float x, float y, float z, float reach = 7)
+    {
+        lamps.Add((new(x, y, z), reach));
+        bulbs.Add(Ball(0.07f, Palette.Lamp, 0).Move(x, y, z).Shine());
+        return this;
+    }
+
+    /// <summary>Hangs beside a door and lights its step.</summary>
+    public Mason Lantern(float x, float y, float z) => Lamp(x, y, z, 4.8f)
+        .Detail(Box(0.2f, 0.05f, 0.2f, Palette.Coal).Move(x, y + 0.1f, z));
 
     public void Collide(Vector3 center, Vector3 size, float yaw = 0, float pitch = 0) =>
         colliders.Add(new Piece("collider-box", Box(size, Palette.Gray)) { Position = center, Rotation = Maths.FromAngles(pitch, yaw, 0) });
@@ -173,7 +187,12 @@ public sealed class Mason(Swatch outside, Swatch inside, Swatch trim)
         }
         Occlusion.Bake([shell], 1.6f, 0.5f, ground: true);
         Occlusion.Bake([far], 1.6f, 0.5f, ground: true);
-        return new Piece(name).With(new Piece("house", new Solid(shell, details)), new Piece("house-lod1", far)).With(colliders).With(places)
+        if (lamps.Count > 0)
+        {
+            Occlusion.Illuminate([shell, details], lamps);
+            Occlusion.Illuminate([far], lamps);
+        }
+        return new Piece(name).With(new Piece("house", new Solid(shell, details, bulbs)), new Piece("house-lod1", far.Add(bulbs.Copy()))).With(colliders).With(places)
             .Shade(1.6f, 0.55f, ground: true);
     }
 }

@@ -128,8 +128,8 @@ public static class Props
         new Piece("prop",
             new Solid(Lathe(Palette.Slate, 7, (0.16f, 0), (0.16f, 0.25f), (0.07f, 0.35f), (0.05f, 4.2f)),
                 Pipe([new(0, 4.15f, 0), new(0, 4.5f, 0.15f), new(0, 4.6f, 0.7f)], _ => 0.08f, Palette.Slate, 5),
-                Box(0.26f, 0.12f, 0.5f, Palette.Slate, 0.03f).Move(0, 4.58f, 0.9f))),
-        new Piece("bulb", Box(0.2f, 0.04f, 0.4f, Palette.Lamp).Move(0, 4.5f, 0.9f)), new Piece("light").At(0, 4.4f, 0.9f).Turned(90, 0, 0))
+                Box(0.26f, 0.12f, 0.5f, Palette.Slate, 0.03f).Move(0, 4.58f, 0.9f), Box(0.2f, 0.1f, 0.42f, Palette.Lamp).Move(0, 4.48f, 0.9f).Shine())),
+        new Piece("light").At(0, 4.4f, 0.9f).Turned(90, 0, 0))
             .WithBox(new(0, 2.1f, 0), new(0.2f, 4.2f, 0.2f));
 
     private static Piece Signpost() => new Piece("signpost").With(new Piece("prop", new Solid(Box(0.1f, 2.3f, 0.1f, Palette.WoodDark, 0.01f).Move(0, 1.15f, 0),
