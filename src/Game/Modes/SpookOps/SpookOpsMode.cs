@@ -64,7 +64,8 @@ public sealed partial class SpookOpsMode : GameModeBase
         CreateBots(specialInterval);
         ChooseCandidates();
         PrepareNextPhase();
-        playerSpawn = LandNeighbor(currentSpawnPoint!.allNeighbors) ?? currentSpawnPoint;
+        var nextDoor = LandNeighbor(currentSpawnPoint!.allNeighbors);
+        playerSpawn = nextDoor ? nextDoor : currentSpawnPoint;
         if (shouldSpawnJeep && transportPrefab)
             transportPrefab.Copy(null, playerSpawn.GetSpawnPosition(), Quaternion.Identity).Get<Vehicle>()!.applyAutoDamage = false;
         PlaceSceneryCamera();
