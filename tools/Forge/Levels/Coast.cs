@@ -124,7 +124,7 @@ public static class Coast
     {
         var square = level.At(24, 22, 18);
         square.Pave(Cover.Gravel, 26, 24, 3).Put("well", 4, 3, room: 1.6f).Put("signpost", 10, 9.5f).Put("lamp-failing", 9, -8, 200).Put("lamp", -9, 9, 20).Put("supply-crate", 8.5f, 1.5f, 60).Put("sandbags-bent", 2, -8, 180).Put("crate", 7, 6).Put("barrel", 7.8f, 7).Put("wall-middle", -8, 2).Put("wall-low", 8, -2, 90);
-        square.Build("church", -24, 14, 80, 9, 18, Cover.Grass).Build("house-town", 20, 4, 270, 10.4f, 8.4f, Cover.Gravel).Build("house-town", 4, 20, 180, 10.4f, 8.4f, Cover.Gravel).Build("house-ruin", 18, -14, 290, 10.4f, 8.4f, Cover.Earth);
+        square.Build("church", -24, 14, 80, 9, 18, Cover.Grass).Build("house-town-sky", 20, 4, 270, 10.4f, 8.4f, Cover.Gravel).Build("house-town-rose", 4, 20, 180, 10.4f, 8.4f, Cover.Gravel).Build("house-ruin", 18, -14, 290, 10.4f, 8.4f, Cover.Earth);
         level.Street(mainStreet, 14, 130);
         level.Street(lane, 22, 96);
         level.CoverAlong(mainStreet, 5, 150, "wall-middle", "crate", "barrel", "sandbags", "wood-pile", "barrier", "wall-low", "hay");
@@ -173,7 +173,7 @@ public static class Coast
     {
         var farm = level.At(-118, -8, 24);
         farm.Pave(Cover.Field, 62, 40, 2).At(-34, -60).Pave(Cover.Field, 44, 34, 2);
-        farm.Put("wind-pump", 37, 25, room: 3).Build("house-cottage", 42, 12, 270, 9.4f, 6.4f, Cover.Earth).Build("house-warehouse", 46, -10, 90, 19, 13, Cover.Earth);
+        farm.Put("wind-pump", 37, 25, room: 3).Build("house-cottage-ochre", 42, 12, 270, 9.4f, 6.4f, Cover.Earth).Build("house-warehouse", 46, -10, 90, 19, 13, Cover.Earth);
         for (var x = -26; x <= 26; x += 10)
             for (var z = -14; z <= 16; z += 10)
                 farm.Put("hay", x + z % 4 * 0.8f, z + x % 3, x * 13 + z, room: 1.3f);

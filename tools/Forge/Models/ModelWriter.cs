@@ -70,7 +70,7 @@ public sealed class ModelWriter
             var corners = faces.SelectMany(face => face.Corners.Select((corner, i) => (Face: face, At: i, Corner: corner))).ToArray();
             Attribute("POSITION", corners.Select(c => Mirror(c.Corner)), DimensionType.VEC3);
             Attribute("NORMAL", corners.Select(c => Mirror(c.Face.NormalAt(c.At))), DimensionType.VEC3);
-            Attribute("TEXCOORD_0", corners.Select(c => c.Face.Color.Uv), DimensionType.VEC2);
+            Attribute("TEXCOORD_0", corners.Select(c => c.Face.Uvs.Length > 0 ? c.Face.Uvs[c.At] : c.Face.Color.Uv), DimensionType.VEC2);
             Attribute("COLOR_0", corners.Select(c => Light(c.Face, c.At)), DimensionType.VEC4,
                 EncodingType.UNSIGNED_BYTE, true);
             if (corners[0].Face.Weights.Length > 0)

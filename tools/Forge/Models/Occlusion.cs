@@ -22,7 +22,8 @@ public sealed class Occlusion
 
     private Occlusion(IEnumerable<Solid> solids)
     {
-        triangles = [.. solids.SelectMany(solid => solid.Faces).SelectMany(Split)];
+        // Light goes through nets and wires, which are only pictures.
+        triangles = [.. solids.SelectMany(solid => solid.Faces).Where(face => face.Uvs.Length == 0).SelectMany(Split)];
         if (triangles.Length > 0)
             Build(0, triangles.Length);
 
@@ -41,9 +42,11 @@ public sealed class Occlusion
             var normal = face.Normal;
             var center = face.Center;
             face.Light = new float[face.Corners.Length];
+            // Dark faces that are narrower than a pixel would be seen as dots.
+            var own = strength * Math.Clamp(face.Width / (reach * 0.08f), 0.3f, 1);
             for (var i = 0; i < face.Corners.Length; i++)
                 // A step towards the middle keeps the ray out of the neighbour that shares the edge.
-                face.Light[i] = 1 - strength * all.Shade(Vector3.Lerp(face.Corners[i], center, 0.12f) + normal * (reach * 0.004f), normal, reach, ground);
+                face.Light[i] = 1 - own * all.Shade(Vector3.Lerp(face.Corners[i], center, 0.12f) + normal * (reach * 0.004f), normal, reach, ground);
         });
     }
 

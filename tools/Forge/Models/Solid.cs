@@ -6,6 +6,8 @@ public sealed class Face(Vector3[] corners, Swatch color)
     public Vector3[] Corners = corners;
     public Swatch Color = color;
     public string Material = "palette";
+    /// <summary>Where the corners lie on a picture; empty for a face that shows its colour.</summary>
+    public Vector2[] Uvs = [];
     /// <summary>Bones that move the corners; empty for things without a skeleton.</summary>
     public BoneWeights[] Weights = [];
     /// <summary>Light that reaches each corner, 0 to 1; filled in by <see cref="Occlusion"/>.</summary>
@@ -38,9 +40,25 @@ public sealed class Face(Vector3[] corners, Swatch color)
         }
     }
 
+    /// <summary>Its area over its longest edge.</summary>
+    public float Width
+    {
+        get
+        {
+            var (area, longest) = (Vector3.Zero, 0f);
+            for (var i = 0; i < Corners.Length; i++)
+            {
+                var next = Corners[(i + 1) % Corners.Length];
+                area += Vector3.Cross(Corners[i] - Corners[0], next - Corners[0]) / 2;
+                longest = MathF.Max(longest, Vector3.Distance(Corners[i], next));
+            }
+            return longest == 0 ? 0 : area.Length() / longest;
+        }
+    }
+
     public Vector3 NormalAt(int corner) => Middle is { } middle ? (Corners[corner] - middle).Normalized() : Normal;
 
-    public Face Copy() => new([.. Corners], Color) { Material = Material, Weights = [.. Weights], Light = [.. Light], Lamplight = [.. Lamplight], Middle = Middle, Dress = Dress };
+    public Face Copy() => new([.. Corners], Color) { Material = Material, Uvs = [.. Uvs], Weights = [.. Weights], Light = [.. Light], Lamplight = [.. Lamplight], Middle = Middle, Dress = Dress };
 }
 
 /// <summary>
