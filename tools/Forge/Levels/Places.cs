@@ -43,7 +43,7 @@ public static class Places
             .Put("container", -2, -depth / 2 + 5, 90, room: 3).Put("container", 6, -depth / 2 + 5, 90, room: 3).Put("container", 5, -depth / 2 + 8.5f, 84, room: 3)
             .Put("crate-large", -8, 8).Put("crate", -6.4f, 8.6f, 20).Put("crate", -7.6f, 6.4f, 50).Put("barrel", 12, -8).Put("barrel", 12.8f, -7.4f).Put("barrel-red", 12.2f, -6.7f).Put("lamp", 0, -11).Put("lamp-failing", -12, 14, 120)
             .Put("campfire", -width / 2 + 17, -depth / 2 + 16, room: 1.5f).Put("supply-crate", -10.5f, 5, 80).Put("generator", 4, 8, 90, room: 1.2f).Put("windsock", width / 2 - 6, depth / 2 - 4);
-        site.Build("house-hut", 8, 8, 180, 5, 4);
+        site.Build("house-hut", 8, 8, 180, 5, 4).Puddles(9, width - 14, depth - 14);
         site.Wall("fence-wire", 3, (-8, -depth / 2), (-width / 2, -depth / 2), (-width / 2, depth / 2), (-6, depth / 2)).Wall("fence-wire", 3, (6, depth / 2), (width / 2, depth / 2), (width / 2, 8)).Wall("fence-wire", 3, (width / 2, -8), (width / 2, -depth / 2), (10, -depth / 2));
         site.Put("sandbags-bent", width / 2 + 2, 8, 90, room: 1.5f).Put("sandbags-bent", width / 2 + 2, -8, 90, room: 1.5f).Put("barrier", width / 2 + 6, 3, 80).Put("barrier", width / 2 + 6, -3, 100).Put("sandbags-bent", 0, depth / 2 + 4, 0, room: 1.5f);
     }

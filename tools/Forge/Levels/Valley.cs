@@ -116,7 +116,7 @@ public static class Valley
         site.Build("house-town", -32, -6, 90, 10.4f, 8.4f).Build("house-warehouse", 30, -24, 0, 19, 13).Build("house-hut", -16, -30, 0, 5, 4);
         site.At(-6, -26).ContainerYard(2, 3);
         site.Wall("wall-high", 4, (-47, -36), (-24, -36)).Wall("wall-high", 4, (-12, -36), (47, -36)).Wall("wall-high", 4, (47, -28), (47, 4)).Wall("wall-high", 4, (47, 16), (47, 36), (8, 36)).Wall("wall-high", 4, (-6, 36), (-47, 36), (-47, 8)).Wall("wall-high", 4, (-47, -4), (-47, -28));
-        site.Strew(34, 86, 62, Places.Yard);
+        site.Strew(34, 86, 62, Places.Yard).Puddles(18, 86, 62);
         site.Put("lamp", -20, -20, 0).Put("lamp-failing", 12, -14, 180).Put("lamp", 36, -8, 90).Put("supply-crate", 4, -10, 15).Put("generator", -24, 2, 90, room: 1.2f).Put("tower", 42, -32, 315, room: 3);
         site.At(-18, -40, 180).Nest(pieces: 4);
     }
@@ -178,7 +178,7 @@ public static class Valley
     private static void Grow(LevelMap level)
     {
         var land = level.Land;
-        level.Sow(7, 2.1f, (x, z) => Woods(x, z) * (1 - Relief.Step(0.6f, 1, land.SteepnessAt(x, z, 3))), "tree-pine", "tree-pine", "tree-pine", "tree-birch", "tree-oak", "tree-pine", "tree-oak", "tree-maple");
+        level.Woods((x, z) => Woods(x, z) * (1 - Relief.Step(0.6f, 1, land.SteepnessAt(x, z, 3))), "tree-birch", "tree-oak", "tree-pine", "tree-oak", "tree-maple");
         level.Groves((x, z) => land.SteepnessAt(x, z) < 0.5f, "tree-oak", "tree-birch", "tree-maple", "tree-oak", "tree-birch");
         level.Sow(11, 1, (x, z) => 0.2f + Woods(x, z) * 0.35f, "bush-round", "bush-wide", "bush-fern", "bush-fern", "bush-juniper");
         level.Sow(34, 4, (x, z) => 0.4f * Relief.Step(0.45f, 0.7f, land.SteepnessAt(x, z)), "rock-cliff");

@@ -12,7 +12,7 @@ public static class Props
         Solid("barrel-red", Barrel(Palette.Red)), Solid("container", Container()),
         Wall("wall-low", 0.95f), Wall("wall-middle", 1.45f), Wall("wall-high", 2.6f),
         Sandbags("sandbags", 0), Sandbags("sandbags-bent", 70), Solid("barrier", Barrier()), Solid("hay", Hay()),
-        Fence(), WireFence(), Lamp(), Signpost(), Tent(), Well(), WoodPile(), Flag(),
+        Fence(), WireFence(), Lamp(), Signpost(), Kerb(), Puddle(), Tent(), Well(), WoodPile(), Flag(),
         Tower(), Mast(), Bridge(), WoodBridge(), LadderPiece(),
     ];
 
@@ -134,6 +134,23 @@ public static class Props
         Plate(0.05f, Palette.WoodLight, 0.008f, (-0.1f, 1.85f), (0.75f, 1.85f), (0.92f, 1.98f), (0.75f, 2.11f), (-0.1f, 2.11f)).Move(0.07f, 0, 0),
         Plate(0.05f, Palette.WoodLight, 0.008f, (0.1f, 1.5f), (-0.7f, 1.5f), (-0.86f, 1.63f), (-0.7f, 1.76f), (0.1f, 1.76f)).Turn(0, 25, 0).Move(0.07f, 0, 0))))
             .WithBox(new(0, 1.15f, 0), new(0.12f, 2.3f, 0.12f));
+
+    /// <summary>Two metres of stones along a street.</summary>
+    private static Piece Kerb()
+    {
+        var kerb = new Solid();
+        for (var i = 0; i < 4; i++)
+            kerb.Add(Box(0.2f, 0.3f, 0.48f, i % 2 == 0 ? Palette.Stone : Palette.Ash).Turn(0, i * 5 % 3 - 1, 0).Move(i % 3 * 0.01f, -0.07f + i * 3 % 4 * 0.006f, (i - 1.5f) * 0.5f));
+        return new Piece("kerb").With(new Piece("prop", kerb.Remove(face => face.Normal.Y < -0.9f))).Shade(0.4f, 0.4f, ground: true);
+    }
+
+    private static Piece Puddle()
+    {
+        var dice = new Dice(5);
+        var puddle = new Solid();
+        puddle.Faces.Add(new Face([.. Ring(Vector3.Zero, 2.2f, 1.5f, 18).Select(corner => corner * dice.Range(0.72f, 1f)).Reverse()], Palette.White) { Material = "puddle" });
+        return new Piece("puddle").With(new Piece("prop", puddle));
+    }
 
     private static Piece Tent()
     {
