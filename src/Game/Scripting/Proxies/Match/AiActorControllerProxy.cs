@@ -6,7 +6,7 @@ public static class AiActorControllerProxy
 {
     extension(AiActorController self)
     {
-        /// <summary>Metres within which he charges with his bare hands.</summary>
+        /// <summary>Metres within which he charges with a weapon for close combat; he must have one.</summary>
         public float meleeChargeRange { get => self.modifier.meleeChargeRange; set => self.modifier.meleeChargeRange = value; }
         public bool canSprint { get => self.modifier.canSprint; set => self.modifier.canSprint = value; }
         public bool canJoinPlayerSquad { get => self.modifier.canJoinPlayerSquad; set => self.modifier.canJoinPlayerSquad = value; }
