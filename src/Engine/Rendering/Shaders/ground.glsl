@@ -90,7 +90,7 @@ vec3 groundColor(vec2 cell, vec3 at, float far)
 #endif
     // Large lighter and darker fields, and a warmth that comes and goes.
     float field = noise(at.xz * 0.012) * 0.6 + noise(at.xz * 0.05) * 0.4;
-    color *= (0.82 + 0.34 * field) * mix(vec3(0.84, 0.93, 0.90), vec3(1.14, 1.05, 0.84), noise(at.xz * 0.009 + 17.0) * 0.7 + field * 0.3);
+    color *= (0.82 + 0.34 * field) * mix(vec3(0.86, 0.94, 0.92), vec3(1.10, 1.04, 0.89), noise(at.xz * 0.009 + 17.0) * 0.7 + field * 0.3);
     // Close by, crumbs and worn spots with half-hard edges.
     float close = 1.0 - smoothstep(6.0, 45.0, far);
     if (close > 0.0)
