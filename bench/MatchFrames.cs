@@ -38,6 +38,19 @@ public sealed class MatchFrames : Benchmark
     /// <summary>What a child does: one match, whose figures it prints.</summary>
     public static void Play(string level, int soldiers, int skipped, int seconds)
     {
+        Start(level, soldiers);
+        var player = new FightingPlayer();
+        for (var i = 0; i < skipped * 60; i++)
+        {
+            player.Act();
+            Loop.Frame(1 / 60.0);
+        }
+        Measure(player, seconds * 60);
+    }
+
+    /// <summary>From the start of the game to a match in which the player has just gone ashore.</summary>
+    internal static void Start(string level, int soldiers)
+    {
         Content.AddGameFolders();
         Window.Gl = SilentCard.Open();
         Window.Pretend(1920, 1080);
@@ -55,13 +68,6 @@ public sealed class MatchFrames : Benchmark
         while (!GameManager.instance.ingame || Scenes.Active.Name != level);
         Loop.Frame(1 / 60.0);
         FpsActorController.instance!.CloseLoadout();
-        var player = new FightingPlayer();
-        for (var i = 0; i < skipped * 60; i++)
-        {
-            player.Act();
-            Loop.Frame(1 / 60.0);
-        }
-        Measure(player, seconds * 60);
     }
 
     private static void Measure(FightingPlayer player, int frames)

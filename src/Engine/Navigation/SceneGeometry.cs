@@ -20,7 +20,7 @@ public sealed class SceneGeometry : INavGeometry
 
     private static void CollectDrawn(NavSoup soup, List<Vector3> corners)
     {
-        foreach (var renderer in Scenes.FindAll<ModelRenderer>())
+        foreach (var renderer in Scenes.FindAll<Renderer>())
             if (renderer.Enabled && soup.Wants(renderer.Object.Layer) && renderer.Bounds.Overlaps(soup.Bounds))
                 foreach (var (mesh, place, _) in renderer.FinestForms())
                     soup.Add(mesh, place);

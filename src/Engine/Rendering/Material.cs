@@ -129,8 +129,6 @@ public sealed class Material
         textures[name] = value;
         if (name == "_BumpMap")
             SetKeyword("BUMPED", value is not null);
-        if (name == "_DetailTex")
-            SetKeyword("DETAILED", value is not null);
         Touch();
     }
 

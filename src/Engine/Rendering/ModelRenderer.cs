@@ -35,18 +35,15 @@ public sealed class ModelRenderer : Renderer
     /// <summary>What is drawn has simpler forms for greater distances.</summary>
     public bool HasCoarserForms => Model is { } model && Array.Exists(model.Nodes, node => node.Detail > 0 && (Node.Length == 0 || node.BaseName == Node));
 
-    /// <summary>The meshes that are drawn close by, with their places in the world.</summary>
-    internal List<(Mesh Mesh, Matrix4x4 Place, Material[] Materials)> FinestForms()
+    internal override IEnumerable<(Mesh Mesh, Matrix4x4 Place, Material[] Materials)> FinestForms()
     {
-        var forms = new List<(Mesh, Matrix4x4, Material[])>();
         if (Mesh is { } mesh)
-            forms.Add((mesh, Transform.ToWorld, Replacements));
+            yield return (mesh, Transform.ToWorld, Replacements);
         if (Model is not { } model)
-            return forms;
+            yield break;
         foreach (var form in ModelForms.Of(model))
             if (form.From == 0 && !form.IsSkinned && (Node.Length == 0 || model.Nodes[form.Node].BaseName == Node))
-                forms.Add((form.Mesh, (Node.Length == 0 ? form.Place : Matrix4x4.Identity) * Transform.ToWorld, Replacements.Length > 0 ? Replacements : form.Materials));
-        return forms;
+                yield return (form.Mesh, (Node.Length == 0 ? form.Place : Matrix4x4.Identity) * Transform.ToWorld, Replacements.Length > 0 ? Replacements : form.Materials);
     }
 
     protected override void ShapeChanged() => shapeIsOld = true;
@@ -62,10 +59,7 @@ public sealed class ModelRenderer : Renderer
         (followed, layer) = (version, Object.Layer);
         for (var i = 0; i < Pieces.Count; i++)
         {
-            var place = places[i].Place * Transform.ToWorld;
-            var bounds = places[i].Bounds.Transformed(place);
-            Pieces[i].Record.Place(place);
-            Pieces[i].State.Sphere = new Vector4(bounds.Center, bounds.Extents.Length());
+            Pieces[i].Place(places[i].Place * Transform.ToWorld);
             WriteLooks(Pieces[i]);
         }
     }

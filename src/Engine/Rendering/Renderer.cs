@@ -92,6 +92,9 @@ public abstract class Renderer : Component
     /// <summary>Before each camera's picture: brings what is drawn to where the object is now.</summary>
     internal virtual void Follow() { }
 
+    /// <summary>The meshes that are drawn close by, with their places in the world; none of what bends.</summary>
+    internal virtual IEnumerable<(Mesh Mesh, Matrix4x4 Place, Material[] Materials)> FinestForms() => [];
+
     protected override void OnEnabled()
     {
         active.Add(this);

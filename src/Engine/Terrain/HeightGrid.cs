@@ -9,6 +9,8 @@ public sealed class HeightGrid
     internal const int BlockSize = 8;
     internal readonly int Blocks;
     internal readonly float[] BlockLow, BlockHigh;
+    /// <summary>The steepest rise over one cell towards -x, x, -z and z.</summary>
+    internal readonly Vector4[] BlockRises;
     private readonly float[] samples;
 
     internal HeightGrid(int resolution)
@@ -19,6 +21,7 @@ public sealed class HeightGrid
         Blocks = (Cells + BlockSize - 1) / BlockSize;
         BlockLow = new float[Blocks * Blocks];
         BlockHigh = new float[Blocks * Blocks];
+        BlockRises = new Vector4[Blocks * Blocks];
     }
 
     /// <summary>Samples a side, one more than cells.</summary>
@@ -104,13 +107,21 @@ public sealed class HeightGrid
     private void UpdateBlock(int blockX, int blockZ)
     {
         float low = float.MaxValue, high = float.MinValue;
+        var rises = Vector4.Zero;
         int endX = Math.Min((blockX + 1) * BlockSize, Cells), endZ = Math.Min((blockZ + 1) * BlockSize, Cells);
         for (var z = blockZ * BlockSize; z <= endZ; z++)
         {
-            foreach (var sample in samples.AsSpan(z * Resolution + blockX * BlockSize, endX - blockX * BlockSize + 1))
-                (low, high) = (float.MinNative(low, sample), float.MaxNative(high, sample));
+            var row = samples.AsSpan(z * Resolution + blockX * BlockSize, endX - blockX * BlockSize + 1);
+            var next = z < endZ ? samples.AsSpan((z + 1) * Resolution + blockX * BlockSize, row.Length) : row;
+            for (var x = 0; x < row.Length; x++)
+            {
+                var (along, across) = (row[Math.Min(x + 1, row.Length - 1)] - row[x], next[x] - row[x]);
+                rises = Vector4.Max(rises, new Vector4(-along, along, -across, across));
+                (low, high) = (float.MinNative(low, row[x]), float.MaxNative(high, row[x]));
+            }
         }
         BlockLow[blockZ * Blocks + blockX] = low;
         BlockHigh[blockZ * Blocks + blockX] = high;
+        BlockRises[blockZ * Blocks + blockX] = rises;
     }
 }

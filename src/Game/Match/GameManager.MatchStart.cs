@@ -100,10 +100,11 @@ public sealed partial class GameManager
 
     private void StartTimeOfDay()
     {
+        if (!TimeOfDay.instance)
+            return;
+        TimeOfDay.instance.StartGame();
         if (gameModeParameters.halloweenMode)
-            Make(halloweenPrefab);      // a haunted night takes the place of the level's own
-        if (TimeOfDay.instance)
-            TimeOfDay.instance.StartGame();
+            TimeOfDay.instance = null;      // from now on nobody changes this night
     }
 
     private static void PreparePaths(PathfindingManager paths)

@@ -150,12 +150,11 @@ public sealed class ScriptedBehaviourTests : ScriptedGame
     [Fact]
     public void Changed_sources_count_at_once_and_objects_keep_what_they_have()
     {
-        var folder = Directory.CreateTempSubdirectory("pack-").FullName;
-        var file = Path.Combine(folder, "Counter.lua");
+        var file = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid()}.txt");
         try
         {
             File.WriteAllText(file, "behaviour('Counter') function Counter:Awake() self.count = 0 end function Counter:Update() self.count = self.count + 1 end");
-            TolvanscriptManager.instance.OnStartTestSession(folder);
+            engine.RegisterTextAssetPath("Counter", file);
             var script = new SceneObject("thing").Add(new ScriptedBehaviour { source = new TextAsset("Counter", "") });
             Play(0.05f);
             Assert.Equal(3.0, Read(script, "count"));
@@ -171,7 +170,7 @@ public sealed class ScriptedBehaviourTests : ScriptedGame
         }
         finally
         {
-            Directory.Delete(folder, recursive: true);
+            File.Delete(file);
         }
     }
 }

@@ -26,7 +26,7 @@ public static class Plants
         Bush("bush-juniper", detail => Cone(pine.Middle, pine.Dark, 0, 0.55f, 1.5f, 7, 3)),
         Bush("bush-fern", Fern),
         Bush("reed", Reed),
-        new("flowers", Flowers()),
+        new Piece("flowers").With(new Piece("flower", Flowers(0)), new Piece("flower-lod1", Flowers(1))),
     ];
 
     private static Piece Tree(string name, Func<int, Solid> make) => Grown(name, make, 3)
@@ -173,14 +173,19 @@ public static class Plants
         return reed;
     }
 
-    /// <summary>Three blossoms; the ground on which they grow gives them their colours.</summary>
-    private static Solid Flowers()
+    /// <summary>Three blossoms; the ground on which they grow gives them their colours. From some ten metres only their heads are seen.</summary>
+    private static Solid Flowers(int detail)
     {
         var flowers = new Solid();
         for (var i = 0; i < 3; i++)
         {
             var foot = Vector3.Transform(new Vector3(0, 0, 0.10f + i * 0.07f), Maths.FromAngles(0, i * 137, 0));
             var head = foot * 1.25f + new Vector3(0, 0.30f + i * 0.06f, 0);
+            if (detail > 0)
+            {
+                flowers.Add(Loft([Ring(head + new Vector3(0, -0.018f, 0), 0, 0, 5), Ring(head + new Vector3(0, 0.016f, 0), 0.14f, 0.14f, 5)], Palette.White));
+                continue;
+            }
             flowers.Add(Rod(foot, head, 0.012f, Palette.LeafLight, 3, 0.008f));
             flowers.Add(Loft([Ring(head + new Vector3(0, -0.018f, 0), 0.02f, 0.02f, 5), Ring(head + new Vector3(0, 0.012f, 0), 0.14f, 0.14f, 5), Ring(head + new Vector3(0, 0.024f, 0), 0.045f, 0.045f, 5)], Palette.White)
                 .Paint(Palette.Yellow, face => face.Normal.Y > 0.99f));

@@ -15,7 +15,6 @@ public sealed class SoundMaker : Maker
         Engines.Write(book);
         Machines.Write(book);
         Nature.Write(book);
-        Haunting.Write(book);
         Signals.Write(book);
         return book;
     }

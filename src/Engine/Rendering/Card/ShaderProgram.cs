@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Texture units with a fixed use in all shaders; a material's own pictures come after them.</summary>
 internal static class Unit
 {
-    public const int Instances = 0, Bones = 1, Shadows = 2, SceneDepth = 3, SceneColor = 4, Heights = 5, Weights = 6, Layers = 7, Counts = 8, Material = 9, LampWalls = 14;
+    public const int Instances = 0, Bones = 1, Shadows = 2, SceneDepth = 3, SceneColor = 4, Heights = 5, Weights = 6, Layers = 7, Material = 8, LampWalls = 14;
 
     /// <summary>Where textures are filled: no shader looks there, so nothing that is bound for drawing is lost.</summary>
     public const int Upload = 15;
@@ -13,7 +13,7 @@ internal static class Unit
     public static readonly (string Name, int Unit)[] Samplers =
     [
         ("instances", Instances), ("bones", Bones), ("shadows", Shadows), ("sceneDepth", SceneDepth), ("sceneColor", SceneColor),
-        ("heights", Heights), ("weights", Weights), ("layers", Layers), ("counts", Counts), ("lampWalls", LampWalls),
+        ("heights", Heights), ("weights", Weights), ("layers", Layers), ("lampWalls", LampWalls),
     ];
 }
 

@@ -34,6 +34,13 @@ internal sealed class Piece(DrawBatch batch, Renderer? owner)
 
     public ref InstanceRecord Record => ref Batch.Records[Row];
     public ref InstanceState State => ref Batch.States[Row];
+
+    public void Place(in Matrix4x4 place)
+    {
+        Record.Place(place);
+        var bounds = Batch.Mesh.Bounds.Transformed(place);
+        State.Sphere = new Vector4(bounds.Center, bounds.Extents.Length());
+    }
 }
 
 /// <summary>All that is drawn with the same part of a mesh and the same material: one call, however many there are.</summary>
@@ -129,8 +136,8 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
         if ((state.Layer & view.Layers) == 0 || !(forShadow ? state.ThrowsShadow : state.IsShown))
             return false;
         distance = Vector3.DistanceSquared(view.Eye, new Vector3(state.Sphere.X, state.Sphere.Y, state.Sphere.Z));
-        var apparent = distance * view.Nearness * view.Nearness;
-        return apparent >= state.From && apparent < state.To && !view.IsTooFar(state.Layer, distance) &&
-            state.Sphere.W * state.Sphere.W >= view.SmallestSize * view.SmallestSize * distance && view.Sees(state.Sphere);
+        var apparent = Math.Max(distance * view.Nearness * view.Nearness, view.Coarseness * view.Coarseness);
+        return apparent >= state.From && apparent < state.To && !view.IsTooFar(state.Layer, distance) && state.Sphere.W >= view.SmallestRadius &&
+            state.Sphere.W * state.Sphere.W >= view.SmallestSize * view.SmallestSize * distance && view.Sees(state.Sphere) && view.Fall?.IsSeen(state.Sphere) != false;
     }
 }

@@ -9,7 +9,12 @@ namespace Engine;
 internal sealed class ShadowCascades
 {
     public const int Most = 3;
+    /// <summary>Share of its distance after which a picture blends into the next, as in light.glsl.</summary>
+    private const float blendsFrom = 0.86f;
+    /// <summary>So many pixels of the screen cover a thing of one metre at a distance of one metre, at the usual field of view.</summary>
+    private const float pixelsAtOneMetre = 900;
     private readonly CardObject?[] frames = new CardObject[Most];
+    private readonly ShadowFall[] falls = [new(), new(), new()];
     private CardObject? texture;
     private int size;
 
@@ -37,7 +42,13 @@ internal sealed class ShadowCascades
             var middle = Vector3.Transform(view.Eye + camera.Transform.Forward * ahead, toLight);
             middle = new Vector3(MathF.Round(middle.X / pixel) * pixel, MathF.Round(middle.Y / pixel) * pixel, middle.Z);
             var matrix = toLight * Matrix4x4.CreateTranslation(-middle) * Projections.Parallel(radius, radius, -radius - 60, radius);
-            Views[i] = new View(matrix, view.Eye, view.Layers, view.SmallestSize * 1.5f) { Nearness = view.Nearness };
+            falls[i].Set(view, -towards, i == 0 ? 0 : constants.CascadeEnds[i - 1] * blendsFrom);
+            Views[i] = new View(matrix, view.Eye, view.Layers, view.SmallestSize * 1.5f)
+            {
+                Nearness = view.Nearness, Fall = falls[i],
+                // A form that is fine enough for the screen where its pixels are as wide as the shadow's is fine enough here.
+                Coarseness = pixel * pixelsAtOneMetre, SmallestRadius = pixel * 0.7f,
+            };
             Views[i].OpenNearSide();
             constants.CascadeEnds[i] = end;
         }

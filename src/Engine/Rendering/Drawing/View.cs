@@ -10,6 +10,12 @@ internal struct View
     public float SmallestSize;
     /// <summary>What a telescope shows large needs its fine form from farther away: 1 at the usual field of view, less when it is narrow.</summary>
     public float Nearness;
+    /// <summary>Things are never drawn in a finer form than at this distance, at the usual field of view.</summary>
+    public float Coarseness;
+    /// <summary>Things with a smaller radius are left out wherever they are.</summary>
+    public float SmallestRadius;
+    /// <summary>Of a shadow picture.</summary>
+    public ShadowFall? Fall;
     /// <summary>For each layer the distance beyond which nothing is drawn, 0 for none; null when no layer has one.</summary>
     public float[]? LayerDistances;
     private Vector4 left, right, bottom, top, near, far;
@@ -35,6 +41,16 @@ internal struct View
         var limit = -sphere.W;
         return Vector4.Dot(left, at) >= limit && Vector4.Dot(right, at) >= limit && Vector4.Dot(bottom, at) >= limit &&
             Vector4.Dot(top, at) >= limit && Vector4.Dot(far, at) >= limit && Vector4.Dot(near, at) >= limit;
+    }
+
+    /// <summary>Whether any of what lies between a ball and the same ball farther on, along a way, can be seen to the left, right, above or below.</summary>
+    public readonly bool SeesAlong(Vector4 sphere, Vector3 way)
+    {
+        var (from, to) = (sphere with { W = 1 }, new Vector4(way, 0));
+        var limit = -sphere.W;
+        return Touches(left) && Touches(right) && Touches(bottom) && Touches(top);
+
+        bool Touches(Vector4 side) => Vector4.Dot(side, from) + Math.Max(Vector4.Dot(side, to), 0) >= limit;
     }
 
     /// <summary>For a shadow picture: what stands between its near side and the sun throws shadows into it all the same.</summary>

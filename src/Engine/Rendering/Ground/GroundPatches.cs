@@ -45,13 +45,14 @@ internal sealed class GroundPatches
     private bool Divide(int x, int z, int level, float reach, bool isTop = false)
     {
         var side = Size << level;
-        var (low, high) = HeightsOf(x, z, side);
+        var (low, high, rises) = MeasuresOf(x, z, side);
         var min = corner + new Vector3(x * cell.X, low * cell.Y, z * cell.Z);
         var max = corner + new Vector3((x + side) * cell.X, high * cell.Y, (z + side) * cell.Z);
         var distance = Vector3.Distance(Vector3.Clamp(view.Eye, min, max), view.Eye);
         if (distance > reach && !isTop)
             return false;
-        if (!view.Sees(new Vector4((min + max) / 2, (max - min).Length() / 2)))
+        var sphere = new Vector4((min + max) / 2, (max - min).Length() / 2);
+        if (!view.Sees(sphere) || view.Fall is { } shadow && !(shadow.IsThrownBy(rises) && shadow.IsSeen(sphere)))
             return true;
         if (level == 0 || distance > reach / 2)
         {
@@ -68,18 +69,20 @@ internal sealed class GroundPatches
         return true;
     }
 
-    private (float Low, float High) HeightsOf(int x, int z, int side)
+    /// <summary>Lowest and highest sample, and the steepest rises in metres a metre.</summary>
+    private (float Low, float High, Vector4 Rises) MeasuresOf(int x, int z, int side)
     {
         if (side > Size * 4)
-            return (heights.Lowest, heights.Highest);
+            return (heights.Lowest, heights.Highest, new Vector4(float.MaxValue));
         const int block = HeightGrid.BlockSize;
         float low = float.MaxValue, high = float.MinValue;
+        var rises = Vector4.Zero;
         for (var blockZ = z / block; blockZ < (z + side) / block; blockZ++)
             for (var blockX = x / block; blockX < (x + side) / block; blockX++)
             {
-                low = MathF.Min(low, heights.BlockLow[blockZ * heights.Blocks + blockX]);
-                high = MathF.Max(high, heights.BlockHigh[blockZ * heights.Blocks + blockX]);
+                var at = blockZ * heights.Blocks + blockX;
+                (low, high, rises) = (MathF.Min(low, heights.BlockLow[at]), MathF.Max(high, heights.BlockHigh[at]), Vector4.Max(rises, heights.BlockRises[at]));
             }
-        return (low, high);
+        return (low, high, rises * cell.Y / new Vector4(cell.X, cell.X, cell.Z, cell.Z));
     }
 }

@@ -89,16 +89,14 @@ internal sealed class TreeDrawer : Drawer
         {
             var place = form.Place * Matrix4x4.CreateScale(tree.Width, tree.Height, tree.Width) * Matrix4x4.CreateRotationY(tree.Rotation * Maths.DegreesToRadians)
                 * Matrix4x4.CreateTranslation(corner + tree.Position * Data.Size);
-            var bounds = form.Mesh.Bounds.Transformed(place);
             for (var part = 0; part < form.Mesh.Parts.Length; part++)
             {
                 var piece = DrawBatches.Add(null, form.Mesh, part, Windy(part < form.Materials.Length ? form.Materials[part] : Material.Usual));
+                piece.Place(place);
                 ref var record = ref piece.Record;
-                record.Place(place);
                 record.Color = tree.Tint.ToVector();
                 record.More = new Vector4(terrain.Object.Layer, 0, 1, 0);
                 ref var state = ref piece.State;
-                state.Sphere = new Vector4(bounds.Center, bounds.Extents.Length());
                 state.Layer = 1u << terrain.Object.Layer;
                 state.From = form.From * form.From;
                 state.To = MathF.Min(form.To * form.To, distance * distance);

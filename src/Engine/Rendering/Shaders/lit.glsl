@@ -7,18 +7,6 @@ between vec3 normal;
 between vec2 uv;
 between vec4 color;
 flat between vec2 more;
-#ifdef BUMPED
-between vec3 right, up;         // where the picture's own point on the surface; zero if the mesh does not tell
-#endif
-#ifdef DETAILED
-between vec2 detailUv;
-#endif
-#ifdef SKINNED
-#undef LAMPLIT
-#endif
-#ifdef LAMPLIT
-between float lamplit;          // what lamps that never move add at night; a bulb has all of it
-#endif
 #if defined(SOFT) && !defined(SKINNED) && !defined(WIND) && !defined(CLOTH)
 #define WORN
 #endif
@@ -38,11 +26,6 @@ uniform vec4 _Shine = vec4(0, 0, 0, 0);
 uniform sampler2D _MainTex;
 uniform sampler2D _EmissionMap;
 uniform sampler2D _BumpMap;
-// Lies over the first picture as far as it is opaque: numbers, badges, dirt.
-uniform sampler2D _DetailTex;
-uniform vec4 _DetailTex_ST = vec4(1, 1, 0, 0);
-// By which places of the mesh it lies: 0 those of the first picture, 1 to 3 the others.
-uniform vec4 _DetailUv = vec4(1, 0, 0, 0);
 
 #ifdef VERTEX
 void main()
@@ -88,22 +71,7 @@ void main()
 #endif
     normal = turn(placed, vertexNormal);
     uv = vertexUv * _MainTex_ST.xy + _MainTex_ST.zw + _Offset.xy;
-#ifdef BUMPED
-    vec3 across = cross(vertexNormal, vertexTangent.xyz) * vertexTangent.w;
-    right = vec3(dot(placed.x.xyz, vertexTangent.xyz), dot(placed.y.xyz, vertexTangent.xyz), dot(placed.z.xyz, vertexTangent.xyz));
-    up = vec3(dot(placed.x.xyz, across), dot(placed.y.xyz, across), dot(placed.z.xyz, across));
-#endif
-#ifdef DETAILED
-    detailUv = (_DetailUv.x < 0.5 ? vertexUv : _DetailUv.x < 1.5 ? vertexUv2 : _DetailUv.x < 2.5 ? vertexUv3 : vertexUv4) * _DetailTex_ST.xy + _DetailTex_ST.zw;
-#endif
     color = vertexColor * placed.color;
-#ifdef LAMPLIT
-    lamplit = 1.0 - vertexColor.a;
-    color.a = placed.color.a;
-    // However far away a bulb is, its light is seen.
-    if (lamplit > 0.999)
-        at += normalize(normal) * skyGround.w * distance(at, eye.xyz) / ahead.w;
-#endif
     more = vec2(placed.more.x, placed.more.z);
     gl_Position = viewProjection * vec4(at, 1.0);
 }
@@ -112,27 +80,21 @@ void main()
 out vec4 result;
 
 #ifdef BUMPED
-// Few meshes tell where the picture's right and up point on the surface. For all others its change from pixel to pixel does.
+// Where the picture's right and up point on the surface, its own change from pixel to pixel tells: no mesh has to carry them.
 vec3 bumped(vec3 n)
 {
-    vec3 bump = texture(_BumpMap, uv).xyz * 2.0 - 1.0;
-    if (dot(right, right) > 1e-8)
-        return normalize(normalize(right) * bump.x + normalize(up) * bump.y + n * bump.z);
     vec3 x = dFdx(at), y = dFdy(at), a = cross(y, n), b = cross(n, x);
     vec2 s = dFdx(uv), t = dFdy(uv);
-    vec3 along = a * s.x + b * t.x, upwards = a * s.y + b * t.y;
-    float size = sign(dot(x, a)) * inversesqrt(max(max(dot(along, along), dot(upwards, upwards)), 1e-20));
-    return normalize((along * bump.x + upwards * bump.y) * size + n * bump.z);
+    vec3 right = a * s.x + b * t.x, up = a * s.y + b * t.y;
+    float size = sign(dot(x, a)) * inversesqrt(max(max(dot(right, right), dot(up, up)), 1e-20));
+    vec3 bump = texture(_BumpMap, uv).xyz * 2.0 - 1.0;
+    return normalize((right * bump.x + up * bump.y) * size + n * bump.z);
 }
 #endif
 
 void main()
 {
     vec4 base = texture(_MainTex, uv) * _Color * color;
-#ifdef DETAILED
-    vec4 detail = texture(_DetailTex, detailUv);
-    base.rgb = mix(base.rgb, detail.rgb, detail.a);
-#endif
 #ifdef LOADED
     if (uv.x > _CutoffUV.x)
         discard;
@@ -165,9 +127,6 @@ void main()
         // What a pane mirrors hides what lies behind it.
         base.a = mix(base.a, 1.0, min(share + glance * _Shine.x, 1.0));
     }
-#ifdef LAMPLIT
-    lighted += toLinear(base.rgb) * vec3(20.0, 7.2, 1.4) * lamplit * skyGround.w;
-#endif
     lighted += toLinear(_EmissionColor.rgb) * texture(_EmissionMap, uv).rgb * 2.0;
     result = vec4(hazed(lighted, at), base.a);
 #endif

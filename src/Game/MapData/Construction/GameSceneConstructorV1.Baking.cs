@@ -16,7 +16,7 @@ public sealed partial class GameSceneConstructorV1
             if (!asset.canBakeMesh || copies.Count <= mostSingleCopies && (copies.Count != 1 || copies[0].Transform.Children.Count == 0))
                 continue;
             var merged = new SceneObject("Baked " + asset.sceneObject!.Name, Root);
-            MeshCombiner.Combine([.. copies.SelectMany(copy => copy.GetAllInChildren<ModelRenderer>(includeInactive: true))], merged);
+            JoinedRenderer.Join(copies.SelectMany(copy => copy.GetAllInChildren<ModelRenderer>(includeInactive: true)), merged);
             baked++;
         }
         Log.Info($"Baked {baked} prefab instances");

@@ -14,8 +14,7 @@ public sealed class AssassinateScenario : SpecOpsScenario
         base.Initialize(mode, point);
         targetActor = actors[^1];
         targetActor.name = $"Lt. {targetActor.name}";
-        if (mode.commOfficerAccessory is { } radio)
-            targetActor.AddAccessory(radio);
+        mode.DressOfficer(targetActor);
         objective = ObjectiveUi.CreateObjective(GameManager.Localized("除掉通信军官", "Neutralize Comm. Officer"), SpawnPointObjectivePosition());
     }
 

@@ -1,0 +1,36 @@
+namespace Engine;
+
+/// <summary>Tells which things throw a shadow to where one shadow picture is looked at: into what the camera sees, and not only so near that a finer one serves.</summary>
+internal sealed class ShadowFall
+{
+    private View camera;
+    private Vector3 way;
+    private float nearEnd, lowest;
+
+    /// <param name="servedBefore">Distance from the camera up to which the finer shadow pictures serve alone.</param>
+    public void Set(in View seenBy, Vector3 sunlight, float servedBefore)
+    {
+        (camera, nearEnd) = (seenBy, servedBefore);
+        way = sunlight / Math.Max(-sunlight.Y, 0.05f);
+        lowest = float.MaxValue;
+        for (var i = 0; i < Terrain.Active.Count; i++)
+            lowest = Math.Min(lowest, Terrain.Active[i].Transform.Position.Y + Terrain.Active[i].Data.Heights.Lowest * Terrain.Active[i].Data.Size.Y);
+        if (Terrain.Active.Count == 0)
+            lowest = seenBy.Eye.Y - 1000;
+    }
+
+    public bool IsSeen(Vector4 sphere)
+    {
+        var middle = new Vector3(sphere.X, sphere.Y, sphere.Z);
+        var fall = way * Math.Max(middle.Y + sphere.W - lowest, 0);
+        var inside = nearEnd - sphere.W;
+        var isNear = inside > 0 && Vector3.DistanceSquared(middle, camera.Eye) < inside * inside && Vector3.DistanceSquared(middle + fall, camera.Eye) < inside * inside;
+        return !isNear && camera.SeesAlong(sphere, fall);
+    }
+
+    /// <summary>Ground whose faces all look at the sun shades nothing.</summary>
+    /// <param name="rises">The steepest towards -x, x, -z and z, in metres a metre.</param>
+    public bool IsThrownBy(Vector4 rises) => Loss(way.X, rises.X, rises.Y) + Loss(way.Z, rises.Z, rises.W) > 0.98f;
+
+    private static float Loss(float way, float back, float ahead) => way > 0 ? way * back : -way * ahead;
+}

@@ -1,0 +1,84 @@
+using System.Runtime.CompilerServices;
+
+namespace Engine;
+
+/// <summary>A mesh as it is drawn between two distances, in metres at the usual field of view.</summary>
+internal readonly record struct PlantForm(Mesh Mesh, Material? Material, float From, float To);
+
+/// <summary>Where the single plants of one model stand on a terrain. Each block of cells is planted when a camera first comes near.</summary>
+internal sealed class Meadow(TerrainData data, int[] kinds, Model? model)
+{
+    public const int MostKinds = 8, Block = 4;
+    private const int mostInCell = 24, mostBlocks = 4096;
+    private static readonly ConditionalWeakTable<TerrainData, List<Meadow>> known = [];
+    private readonly Vector4[]?[] blocks = new Vector4[data.DetailResolution / Block * (data.DetailResolution / Block)][];
+    private int planted;
+
+    /// <summary>Numbers of the terrain's details.</summary>
+    public int[] Kinds { get; } = kinds;
+    public bool IsGrass => model is null;
+    public PlantForm[] Forms { get; } = model is null ? Tuft.Forms
+        : [.. ModelForms.Of(model).Select(form => new PlantForm(form.Mesh, form.Materials.FirstOrDefault(), form.From, form.To))];
+    /// <summary>Blocks a side.</summary>
+    public int Blocks { get; } = data.DetailResolution / Block;
+
+    /// <summary>All of a terrain.</summary>
+    public static List<Meadow> Of(TerrainData data)
+    {
+        if (!known.TryGetValue(data, out var meadows))
+        {
+            known.Add(data, meadows = []);
+            data.Changed += change =>
+            {
+                if (change.Part == TerrainPart.Details)
+                    meadows.Clear();
+            };
+        }
+        if (meadows.Count == 0 && data.Details.Count > 0)
+            foreach (var sameModel in Enumerable.Range(0, data.Details.Count).GroupBy(kind => ModelOf(data.Details[kind])))
+                meadows.AddRange(sameModel.Chunk(MostKinds).Select(kinds => new Meadow(data, kinds, sameModel.Key)));
+        return meadows;
+    }
+
+    /// <summary>
+    /// Place in cells, which of <see cref="Kinds"/>, and from 0 to 1 how early a plant goes where fewer are drawn. Those that stay longest come first.
+    /// </summary>
+    public ReadOnlySpan<Vector4> In(int blockX, int blockZ)
+    {
+        if (planted > mostBlocks)
+        {
+            Array.Clear(blocks);
+            planted = 0;
+        }
+        return blocks[blockZ * Blocks + blockX] ??= Plant(blockX * Block, blockZ * Block);
+    }
+
+    private static Model? ModelOf(TerrainDetail kind) => kind.Model.EndsWith(".glb", StringComparison.Ordinal) ? Content.Load<Model>(kind.Model) : null;
+
+    private Vector4[] Plant(int firstX, int firstZ)
+    {
+        planted++;
+        var plants = new List<Vector4>();
+        var dice = new Dice(firstZ * data.DetailResolution + firstX);
+        for (var kind = 0; kind < Kinds.Length; kind++)
+        {
+            var counts = data.DetailCounts(Kinds[kind]);
+            for (var z = firstZ; z < firstZ + Block; z++)
+                for (var x = firstX; x < firstX + Block; x++)
+                    for (var count = Math.Min((int)counts[z * data.DetailResolution + x], mostInCell); count > 0; count--)
+                    {
+                        var plant = new Vector4(x + dice.Value, z + dice.Value, kind, 0);
+                        if (IsGrass || IsInPatch(plant, dice.Value))
+                            plants.Insert(dice.Range(0, plants.Count + 1), plant);
+                    }
+        }
+        return [.. plants.Select((plant, i) => plant with { W = (i + dice.Value) / plants.Count })];
+    }
+
+    /// <summary>Grass is everywhere; other small things keep together, each kind with its own.</summary>
+    private bool IsInPatch(Vector4 plant, float chance)
+    {
+        var place = new Vector2(plant.X * data.Size.X, plant.Y * data.Size.Z) / data.DetailResolution * 0.07f;
+        return Noise.At(place.X + plant.Z * 31.3f, place.Y) > 0.54f + chance * 0.05f;
+    }
+}

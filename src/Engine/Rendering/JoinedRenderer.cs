@@ -1,0 +1,45 @@
+namespace Engine;
+
+/// <summary>Draws what never moves in place of the things' own renderers, which would have to be looked after in every frame.</summary>
+public sealed class JoinedRenderer : Renderer
+{
+    private readonly List<(Mesh Mesh, Matrix4x4 Place, Material[] Materials)> forms = [];
+    private bool isOld = true;
+
+    public override Bounds Bounds => forms.Aggregate(Bounds.Empty, static (all, form) => all.With(form.Mesh.Bounds.Transformed(form.Place)));
+
+    /// <summary>Switches the sources off; an object below <paramref name="parent"/> draws for those of each layer.</summary>
+    public static void Join(IEnumerable<ModelRenderer> sources, SceneObject parent)
+    {
+        foreach (var layer in sources.Where(source => source.Enabled).GroupBy(source => source.Object.Layer))
+        {
+            var joined = new SceneObject("Combined mesh", parent) { Layer = layer.Key, IsStatic = true }.Add<JoinedRenderer>();
+            foreach (var source in layer)
+            {
+                joined.forms.AddRange(source.FinestForms());
+                source.Enabled = false;
+            }
+        }
+    }
+
+    internal override IEnumerable<(Mesh Mesh, Matrix4x4 Place, Material[] Materials)> FinestForms() => forms;
+
+    protected override void ShapeChanged() => isOld = true;
+    protected override void LooksChanged() => isOld = true;
+
+    internal override void Follow()
+    {
+        if (!isOld)
+            return;
+        isOld = false;
+        RemovePieces();
+        foreach (var (mesh, place, materials) in forms)
+            for (var part = 0; part < mesh.Parts.Length; part++)
+            {
+                var piece = DrawBatches.Add(this, mesh, part, part < materials.Length ? materials[part] : Material.Usual, isMirrored: place.GetDeterminant() < 0);
+                piece.Place(place);
+                WriteLooks(piece);
+                Pieces.Add(piece);
+            }
+    }
+}
