@@ -4,6 +4,7 @@ using Game;
 
 // Tolvanor [--home DIR] ["-map SCENE"] …     DIR holds settings and saves instead of the system's usual place
 // Tolvanor --pack FOLDER [INTO]              packs a mod
+// Tolvanor --reference FILE.md               writes the page about scripts
 UserFiles.Open(args is ["--home", var home, ..] ? home : UserFiles.UsualFolder("Tolvanor"));
 LogFile.Open(UserFiles.PathOf("logs"));
 // Not at once, but after the frame that is under way.
@@ -17,6 +18,11 @@ try
     Content.AddGameFolders();
     if (Array.IndexOf(args, "--pack") is var pack and >= 0)
         return Packing.Run(args[(pack + 1)..]);
+    if (args is [.., "--reference", var page])
+    {
+        SafeFile.Write(page, ScriptReference.Write());
+        return 0;
+    }
     Startup.ReadAhead();
     Window.Open("Tolvanor", 1280, 720);
     Options.RestoreWindow();

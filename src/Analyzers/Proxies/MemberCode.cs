@@ -115,6 +115,8 @@ internal sealed class MemberCode(string home, ITypeSymbol? target)
     private static string Summary(ISymbol member)
     {
         var comment = string.Concat(member.DeclaringSyntaxReferences.Select(place => place.GetSyntax().GetLeadingTrivia().ToFullString()).Take(1));
+        if (member is IPropertySymbol && member.DeclaringSyntaxReferences.Any(place => Regex.IsMatch(place.GetSyntax().ToString(), @"set => \w+\.Keep\(value\)")))
+            return "Keeps its value and does nothing else.";
         var lines = comment.Split('\n').Select(line => line.Trim()).Where(line => line.StartsWith("///")).Select(line => line.Substring(3).Trim());
         return string.Join(" ", lines).Replace("<summary>", "").Replace("</summary>", "").Replace("\\", "\\\\").Replace("\"", "\\\"").Trim();
     }

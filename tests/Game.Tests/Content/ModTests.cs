@@ -36,6 +36,24 @@ public sealed class ModTests : ModFixture
         Assert.Contains(GameManager.instance.teamInfo.team[0].availableWeapons, entry => entry.name == "OWN RIFLE");
     }
 
+    /// <summary>As the authors' reference tells it.</summary>
+    [Fact]
+    public void The_first_mod_of_a_beginner_works()
+    {
+        Write("Hello", ScriptReference.FirstMod);
+        OpenMenu();
+        Assert.Equal("", Errors);
+        Mods.loadedMutators.Single(mutator => mutator.name == "Hello").isEnabled = true;
+        GameManager.StartLevel(new() { sceneName = "Sence_00" }, new() { gameModePrefab = GameManager.GetGameModePrefab(GameModeType.Battalion), playerTeam = 0, actorCount = 2, hasExplicitActorCount = true });
+        Play(1);
+        FpsActorController.instance!.CloseLoadout();
+        Play(4);
+        Assert.DoesNotContain(logged, line => line.Contains("Lua Error"));
+        var box = Scenes.FindObject("Cube")!.Transform;
+        Assert.InRange(Vector3.Distance(box.Position, ActorManager.instance.player!.Position()), 3, 6);
+        Assert.NotEqual(0, box.Angles.Y);
+    }
+
     public static TheoryData<string, string> BadThings => new()
     {
         { "<WeaponContentMod><weaponEntries><item name=\"X\"/></weaponEntries></WeaponContentMod>", "- bad: Did not load broken weapon entry X, the entry has no Weapon prefab.\n" },

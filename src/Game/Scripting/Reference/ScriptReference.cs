@@ -6,42 +6,103 @@ namespace Game;
 /// <summary>Writes the page that authors of scripts look things up in. It is made from the declarations, so it is never out of date.</summary>
 public static partial class ScriptReference
 {
-    /// <summary>What a beginner types in to see something happen.</summary>
-    public const string FirstScript = """
-        behaviour("Hello")
+    /// <summary>The files that a beginner types in to see something happen.</summary>
+    public static readonly (string Name, string Text)[] FirstMod =
+    [
+        ("content.xml", """
+            <object name="Hello">
+              <RequireGameVersion version="20"/>
+              <MutatorContentMod>
+                <mutators><item name="Hello" description="My first script." mutatorPrefab="prefabs/hello"/></mutators>
+              </MutatorContentMod>
+            </object>
+            """),
+        ("prefabs/hello.xml", """
+            <object name="Hello"><ScriptedBehaviour source="lua/hello" behaviour="Hello"/></object>
+            """),
+        ("lua/hello.lua", """
+            behaviour("Hello")
 
-        function Hello:Start()
-            self.box = SceneObject.CreatePrimitive(PrimitiveType.Cube).transform
-            self.box.position = Player.actor.position + Vector3(0, 3, 0)
-            Overlay.ShowMessage("Hello!")
-        end
+            function Hello:Start()
+                GameEvents.onActorSpawn:AddListener(self, "Greet")
+            end
 
-        function Hello:Update()
-            self.box:Rotate(0, 90 * Time.deltaTime, 0)
-        end
+            function Hello:Greet(actor)
+                if not actor.isPlayer then return end
+                Overlay.ShowMessage("Hello!")
+                self.box = SceneObject.CreatePrimitive(PrimitiveType.Cube).transform
+                self.box.position = actor.position + actor.facingDirection * 4 + Vector3(0, 1.5, 0)
+            end
+
+            function Hello:Update()
+                if self.box then self.box:Rotate(0, 90 * Time.deltaTime, 0) end
+            end
+            """),
+    ];
+
+    private const string howTo = """
+        ## How it works
+
+        A script lies on an object and describes how that object behaves. Its methods are called `Awake`, `Start`, `Update`, `LateUpdate`, `FixedUpdate`, `OnEnable` and `OnDisable`; it needs only those that it uses. `self.transform`, `self.sceneObject` and `self.script` are there from the beginning. `print` writes into the console.
+
+        - Things are called with a colon (`box:Rotate(0, 90, 0)`), types with a point (`Vector3.Dot(a, b)`).
+        - Vectors, colours and the like are copies: change one and give it back, `box.position = place`.
+        - Where a function has several results, take them all: `local hit, distance = plane:Raycast(ray)`.
+        - Lists begin with 1, as everywhere in Lua; numbers of slots, points and choices are counted from 0.
+        - A flag is a CapturePoint in one list and a SpawnPoint in another; `==` tells these two apart. Compare `a.transform == b.transform`.
+        - As keys of tables, numbers such as `actor.actorIndex` are much quicker than the things themselves.
+        - `t[#t + 1] = x` counts the whole table each time; keep a counter for long lists.
+
+        | To … | write |
+        |---|---|
+        | hear what happens | `GameEvents.onActorDied:AddListener(self, "Count")` and `function Hello:Count(actor, killer, isSilentKill)`; [GameEvents](#gameevents) has the others |
+        | wait | `self.script:StartCoroutine("Later")` and, in `function Hello:Later()`, `coroutine.yield(WaitForSeconds(2))` |
+        | bring a soldier | `local soldier = ActorManager.CreateAIActor(Team.Red)`, then `soldier:SpawnAt(place)` |
+        | lead him | `soldier.aiController:OverrideDefaultMovement()`, then `soldier.aiController:Goto(place)` |
+        | arm him | `soldier:EquipNewWeaponEntry(entry, 0, true)` with an entry of `WeaponManager.allWeapons` |
+        | change what soldiers bring along | listen to `GameEvents.onActorSelectedLoadout` |
+        | use a template of the game or of the mod | `<ScriptedBehaviour …><targets><item name="rocket" value="prefabs/weapons/shots/rocket"/></targets></ScriptedBehaviour>`, then `SceneObject.Instantiate(self.targets.rocket)` |
+        | let it fly | `local shot = rocket:GetComponent(Projectile)`, then `shot.source = Player.actor` and `shot.velocity = transform.forward * 80` |
+        | use pictures, sounds, materials | beside the script `<DataContainer><textures><item id="badge" value="textures/badge"/></textures></DataContainer>`, then `self.sceneObject:GetComponent(DataContainer):GetTexture("badge")`; the others are `sprites`, `audioClips`, `materials`, `gameObjects`, `weaponEntries`, `skins`, `strings`, `ints`, `floats`, `bools`, `vectors` |
+        | let players choose | a setting in `content.xml`, see below, then `self.script.mutator:GetConfigurationRange("chance")` |
+        | write on the screen | `local canvas = SceneObject("Screen", {Canvas})`, `local label = SceneObject("Label", {RectTransform, Text})`, `label.transform:SetParent(canvas.transform, false)`, `label:GetComponent(Text).text = "Hello"` |
+
+        Settings stand in the mutator's `<item>`:
+
+        ```xml
+        <configuration>
+          <ranges><item id="chance" displayName="Chance (%)"><value value="60" min="5" max="100" wholeNumbers="true"/></item></ranges>
+          <bools><item id="everybody" displayName="For bots, too" value="true"/></bools>
+          <integers><item id="kills" displayName="Kills" value="3"/></integers>
+          <floats><item id="factor" displayName="Factor" value="1.5"/></floats>
+          <strings><item id="greeting" displayName="Greeting" value="Hello"/></strings>
+          <dropdowns><item id="size" displayName="Size"><value index="0" labels="Small, Large"/></item></dropdowns>
+        </configuration>
+        ```
+
         """;
 
     public static string Write()
     {
-        var page = new StringBuilder($"""
+        var page = new StringBuilder("""
             # Scripts
 
-            Scripts are written in Lua 5.2. One of them lies on an object of a pack and describes how that object behaves:
+            Scripts are written in Lua 5.2 and change battles: they hear what happens, and make, move and command what is there.
 
-            ```lua
-            {FirstScript}
-            ```
+            ## The first one
 
-            Its methods are called `Awake`, `Start`, `Update`, `LateUpdate`, `FixedUpdate`, `OnEnable` and `OnDisable`; it needs only those that it uses. `self.transform`, `self.sceneObject` and `self.script` are there from the beginning. `print` writes into the console, and mistakes stand there with file and line.
+            1. The page **Mods** of the menu says where the game's folder of mods is. Make a folder `Hello` there, in it a folder `Hello.tvc`, and in that these files:
 
-            - Things are called with a colon (`box:Rotate(0, 90, 0)`), types with a point (`Vector3.Dot(a, b)`).
-            - Vectors, colours and the like are copies: change one and give it back, `box.position = place`.
-            - Where a function has several results, take them all: `local hit, distance = plane:Raycast(ray)`.
-            - A flag is a CapturePoint in one list and a SpawnPoint in another; `==` tells these two apart. Compare `a.transform == b.transform`.
-            - As keys of tables, numbers such as `actor.actorIndex` are much quicker than the things themselves.
-            - `t[#t + 1] = x` counts the whole table each time; keep a counter for long lists.
 
             """);
+        foreach (var (name, text) in FirstMod)
+            page.Append($"`{name}`\n\n```{Path.GetExtension(name)[1..]}\n{text}\n```\n\n");
+        page.Append("""
+            2. Start the game, choose **Custom battle**, then **Mutators**, switch "Hello" on and start the battle. When you come to life, a box turns before your eyes. Quicker: start the game with `"-testcontentmod PATH/Hello.tvc" "-map Sence_00"`, and you stand there at once, with nobody else.
+            3. Started the quicker way, the game reads `hello.lua` anew when you press F12: change it and go on playing. The key below Escape opens the console, where mistakes stand with file and line.
+
+
+            """).Append(howTo);
         foreach (var type in Registrar.Types.Where(type => !type.IsHidden).OrderBy(type => type.Name, StringComparer.Ordinal))
         {
             page.Append($"\n## {type.Name}\n\n");
