@@ -56,6 +56,10 @@ internal static class DirectedSigns
         talks = radio.actor.IsTalking(),
     } : null;
 
+    /// <summary>Nothing harms the player until his next life, for demos whose end must not hang on luck.</summary>
+    [Directed("unhurt")]
+    private static void Spare() => ActorManager.instance.player!.isInvulnerable = true;
+
     /// <summary>Bandages and rounds for the player.</summary>
     [Directed("heal")]
     private static void Heal(float health)

@@ -48,6 +48,35 @@ public sealed class ScriptedModeTests : ModeStage
         Assert.All(ActorManager.AliveActorsOnTeam(0), actor => Assert.True(actor.seat));
     }
 
+    [Fact]
+    public void The_story_goes_on_when_a_speaker_is_cut_short()
+    {
+        var places = new[] { new RadioCall { triggers = ["start"], then = "help" }, new RadioCall { triggers = ["alarm"], then = "lost" } };
+        foreach (var call in places)
+        {
+            call.lines = [new() { duration = 1 }, new() { duration = 1 }];
+            new SceneObject("Call").Add(call);
+        }
+        Spawner(new() { triggers = ["help"], count = 2 });
+        match.playerTeam = 0;
+        Begin();
+        ScriptedMode.Trigger("alarm");
+        Play(1.5f);
+        Assert.Equal((0, null), (ActorManager.AliveActorsOnTeam(0).Count, BattleResult.latest));
+        Play(1);
+        Assert.Equal((2, 1), (ActorManager.AliveActorsOnTeam(0).Count, BattleResult.latest!.winningTeam));
+    }
+
+    [Fact]
+    public void Without_its_points_a_level_is_the_enemys_and_empty()
+    {
+        match.playerTeam = 0;
+        var spawner = new SceneObject("Jeep").Add<VehicleSpawner>();
+        Begin(static () => new SceneObject("Mode").Add(new ScriptedMode { usesPoints = false }), 0, 0, 1);
+        Assert.All(points, static point => Assert.Equal((1, true, false), (point.owner, point.isGhostSpawn, point.canCapture)));
+        Assert.False(spawner.Enabled);
+    }
+
     private static ActorSpawner Spawner(ActorSpawner spawner) => new SceneObject("Spawner").Add(spawner);
 
     private void Begin() => Begin(static () => new SceneObject("Mode").Add<ScriptedMode>(), 0, 0, 1);

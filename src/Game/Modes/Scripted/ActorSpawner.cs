@@ -17,6 +17,8 @@ public sealed class ActorSpawner : TriggeredComponent
         public bool allowRequestNewOrders;
     }
 
+    /// <summary>As much as the player has: a mission is too long for men who fall with the first shots.</summary>
+    private const float COMRADE_HEALTH = 200;
     private const float READY_TIME = 1;
 
     public Type spawnType;
@@ -32,13 +34,21 @@ public sealed class ActorSpawner : TriggeredComponent
     public SceneObject? vehiclePrefab;
     /// <summary>The bots walk its paths first, one each.</summary>
     public ScriptedPathGroup? walk;
+    /// <summary>What the bots are called, as far as there are names.</summary>
+    public string[] names = [];
+    /// <summary>They follow the player.</summary>
+    public bool joinsPlayer;
+    /// <summary>The story needs them: nobody aims at them, and nothing kills them.</summary>
+    public bool isProtected;
+    /// <summary>What the last call has brought.</summary>
+    [State] public Vehicle? vehicle;
 
     protected override void OnTrigger(int triggerIndex)
     {
         var mode = (ScriptedMode)GameModeBase.instance!;
         var place = Transform.Position;
         var weapons = Weapons();
-        var vehicle = spawnVehicle ? MakeVehicle() : null;
+        vehicle = spawnVehicle ? MakeVehicle() : null;
         var actors = new List<Actor>();
         if (spawnType == Type.Player)
             actors.Add(mode.SpawnPlayer(place, weapons));
@@ -47,9 +57,18 @@ public sealed class ActorSpawner : TriggeredComponent
             bots.Add(mode.SpawnBot(place, (int)team, weapons));
         if (bots.Count == 0)
             return;
-        if (spawnType == Type.Player)
+        for (var i = 0; i < bots.Count; i++)
+        {
+            if (i < names.Length)
+                bots[i].name = multiLangConst.GetValue(names[i]);
+            bots[i].isIgnored = bots[i].isInvulnerable = isProtected;
+        }
+        if ((joinsPlayer || spawnType == Type.Player) && ActorManager.instance.player!.controller.GetSquad() is { } squad)
             foreach (var bot in bots)
-                actors[0].controller.GetSquad()!.AddMember(bot.controller);
+            {
+                squad.AddMember(bot.controller);
+                (bot.hasHeroArmor, bot.health, bot.maxHealth) = (true, COMRADE_HEALTH, COMRADE_HEALTH);
+            }
         else
             FormSquad(bots, vehicle);
         if (walk)
@@ -75,8 +94,11 @@ public sealed class ActorSpawner : TriggeredComponent
     private Vehicle MakeVehicle()
     {
         var template = vehiclePrefab ? vehiclePrefab : VehicleSpawner.GetPrefab((int)team, vehicleSpawnType);
-        return template ? template.Copy(null, Transform.Position, Transform.Rotation).Get<Vehicle>()!
-            : throw new InvalidOperationException($"{Name}: {team} has no {vehicleSpawnType}");
+        if (!template)
+            throw new InvalidOperationException($"{Name}: {team} has no {vehicleSpawnType}");
+        var made = template.Copy(null, Transform.Position, Transform.Rotation).Get<Vehicle>()!;
+        made.isLocked = Get<VehicleLock>();
+        return made;
     }
 
     /// <summary>At the end of the frame, when the vehicle stands.</summary>

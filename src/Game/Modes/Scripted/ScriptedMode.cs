@@ -2,17 +2,29 @@ namespace Game;
 
 /// <summary>
 /// A mission that its level tells: <see cref="Trigger"/> calls a name, and every <see cref="TriggeredComponent"/> that waits for it acts.
-/// The first name is "start".
+/// The first name is "start"; "won" and "lost" end the match. Without respawns the player goes on as one of his comrades when he falls, and
+/// when none is left, "fallen" is called.
 /// </summary>
 public sealed class ScriptedMode : GameModeBase
 {
+    private const float FALL_TIME = 3, FADE_TIME = 0.6f;
+
+    /// <summary>Off: all of the level is the enemy's and stays so, and nothing drives there but what the mission brings.</summary>
+    public bool usesPoints = true;
     private List<TriggeredComponent> triggeredComponents = [];
     /// <summary>For the next soldier who comes to life.</summary>
     private WeaponManager.LoadoutSet? lastLoadout;
 
     /// <returns>How many have acted; none in other modes.</returns>
-    public static int Trigger(string trigger) =>
-        instance is ScriptedMode { IsAlive: true } mode ? mode.triggeredComponents.Count(component => component && component.OnGlobalTrigger(trigger)) : 0;
+    public static int Trigger(string trigger)
+    {
+        if (instance is not ScriptedMode { IsAlive: true } mode)
+            return 0;
+        var acted = mode.triggeredComponents.Count(component => component && component.OnGlobalTrigger(trigger));
+        if (trigger is "won" or "lost")
+            mode.Win(trigger == "won" ? GameManager.PlayerTeam() : 1 - GameManager.PlayerTeam());
+        return acted;
+    }
 
     /// <summary>The fallen of that side come back before new ones are made.</summary>
     public Actor SpawnBot(Vector3 position, int team, WeaponManager.LoadoutSet? loadout)
@@ -35,6 +47,7 @@ public sealed class ScriptedMode : GameModeBase
         }
         lastLoadout = loadout;
         player.SpawnAt(position, Quaternion.Identity);
+        player.hasHeroArmor = true;
         return player;
     }
 
@@ -42,7 +55,58 @@ public sealed class ScriptedMode : GameModeBase
     {
         triggeredComponents = Scenes.FindAll<TriggeredComponent>();
         SetupOwnersDefault(allowConfiguration: false);
+        if (!usesPoints)
+            PutPointsAway();
         Trigger("start");
+    }
+
+    private static void PutPointsAway()
+    {
+        foreach (var point in ActorManager.instance.spawnPoints)
+        {
+            point.SetOwner(1 - GameManager.PlayerTeam(), initialOwner: true);
+            point.SetGhost(true);
+            if (point is CapturePoint flag)
+                flag.canCapture = false;
+        }
+        foreach (var spawner in Scenes.FindAll<VehicleSpawner>())
+            spawner.Enabled = spawner.GetInParents<ScriptedMode>();
+    }
+
+    public override bool NamesFlags => usesPoints;
+
+    public override void PlayerAcceptedLoadoutFirstTime()
+    {
+        if (allowDefaultRespawn)
+            base.PlayerAcceptedLoadoutFirstTime();
+    }
+
+    public override void ActorDied(Actor actor, Vector3 position, bool wasSilentKill)
+    {
+        if (!actor.aiControlled && !allowDefaultRespawn && !wasSilentKill)
+            Run(GoOnAsComrade(position));
+    }
+
+    private IEnumerator<Wait> GoOnAsComrade(Vector3 fallenAt)
+    {
+        yield return Wait.Seconds(FALL_TIME);
+        EffectUi.FadeOut(EffectUi.FadeType.FullScreen, FADE_TIME, Color.Black);
+        yield return Wait.Seconds(FADE_TIME);
+        var comrade = ActorManager.AliveActorsOnTeam(GameManager.PlayerTeam())
+            .Where(static actor => actor is { isInvulnerable: false, controller: AiActorController { isSquadLeader: true } })
+            .MinBy(actor => Vector3.Distance(actor.Position(), fallenAt));
+        if (HasWinner)
+            yield break;
+        if (!comrade)
+        {
+            EffectUi.FadeIn(EffectUi.FadeType.FullScreen, FADE_TIME, Color.Black);
+            if (Trigger("fallen") == 0)
+                Trigger("lost");
+            yield break;
+        }
+        ActorManager.PlayerTakeOverBot(comrade);
+        ActorManager.instance.player!.hasHeroArmor = true;
+        OverlayUi.ShowOverlayText(GameManager.Localized("你现在是 ", "You go on as ") + comrade.name, FALL_TIME);
     }
 
     public override WeaponManager.LoadoutSet? GetLoadout(Actor actor) => lastLoadout ?? base.GetLoadout(actor);

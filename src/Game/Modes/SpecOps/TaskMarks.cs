@@ -5,11 +5,15 @@ public sealed class TaskMarks : Component
 {
     public Template? arrowPrefab;
     private readonly Dictionary<ObjectiveEntry, CapturePointArrow> arrows = [];
+    private readonly List<CapturePointArrow> shown = [];
+    private readonly SignRoom room = new();
 
-    protected override void OnFrame()
+    protected override void OnLateFrame()
     {
-        if (!ObjectiveUi.instance)
+        var camera = FpsActorController.ActiveCamera;
+        if (!ObjectiveUi.instance || !camera)
             return;
+        shown.Clear();
         foreach (var entry in ObjectiveUi.instance.entries)
         {
             if (!entry)
@@ -21,10 +25,16 @@ public sealed class TaskMarks : Component
                     continue;
                 arrows[entry] = arrow = arrowPrefab!.Make(Object).Get<CapturePointArrow>()!;
                 arrow.target = new SceneObject("Task").Transform;
+                arrow.newsAction.Start();
             }
             arrow.Object.SetActive(isOpen && IngameUi.IsShown);
+            if (!arrow.Object.IsActive)
+                continue;
             arrow.target!.Position = entry.Target;
             arrow.pointText!.Value = entry.text!.Value;
+            shown.Add(arrow);
         }
+        room.Clear(RectTransform.Of(Object).Canvas!.ScaleFactor, IngameUi.instance!.IsBagSeen);
+        CapturePointArrow.PlaceAll(shown, camera, room);
     }
 }

@@ -47,13 +47,10 @@ public sealed class ArrowsManager : Component
             arrow.Object.SetActive(isWanted);
             if (!isWanted)
                 continue;
-            arrow.Measure(camera);
             shown.Add(arrow);
         }
-        shown.Sort(static (a, b) => a.metres.CompareTo(b.metres));
         room.Clear(canvas.ScaleFactor, IngameUi.instance!.IsBagSeen);
-        foreach (var arrow in shown)
-            arrow.Place(camera, room);
+        CapturePointArrow.PlaceAll(shown, camera, room);
         FlagArrow.PlaceAll(camera, room);
     }
 

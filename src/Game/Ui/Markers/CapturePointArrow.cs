@@ -14,6 +14,8 @@ public sealed class CapturePointArrow : Component
     public float devValue = 20;
     [State] public Transform? target, self;
     [State] public int metres = -1;
+    /// <summary>So long it says what it is also before the sights.</summary>
+    [State] public TimedAction newsAction = new(10);
     [State] public float direction, showWidth, showHeight;
     private string shownStage = "";
     private CanvasGroup group = null!;
@@ -24,8 +26,17 @@ public sealed class CapturePointArrow : Component
         group = Get<CanvasGroup>()!;
     }
 
-    /// <summary>How far it is now. The nearest point chooses its place first.</summary>
-    internal void Measure(Camera camera)
+    /// <summary>The nearest one chooses its place first.</summary>
+    internal static void PlaceAll(List<CapturePointArrow> arrows, Camera camera, SignRoom room)
+    {
+        foreach (var arrow in arrows)
+            arrow.Measure(camera);
+        arrows.Sort(static (a, b) => a.metres.CompareTo(b.metres));
+        foreach (var arrow in arrows)
+            arrow.Place(camera, room);
+    }
+
+    private void Measure(Camera camera)
     {
         self = camera.Transform;
         var now = (int)Vector3.Distance(target!.Position, self.Position);
@@ -35,7 +46,7 @@ public sealed class CapturePointArrow : Component
         distanceText!.Value = $"{pointStage}{metres}m";
     }
 
-    internal void Place(Camera camera, SignRoom room)
+    private void Place(Camera camera, SignRoom room)
     {
         var way = (target!.Position - self!.Position).Normalized();
         var seen = camera.WorldToScreen(target.Position);
@@ -57,7 +68,7 @@ public sealed class CapturePointArrow : Component
     private void PlaceInView(Vector2 place, SignRoom room)
     {
         Transform.Position = new Vector3(place, 0);
-        var isInMiddle = SignRoom.IsInMiddle(place);
+        var isInMiddle = newsAction.TrueDone() && SignRoom.IsInMiddle(place);
         group.Alpha = isInMiddle ? PALE : room.Take(place, signSize) ? CLEAR : 0;
         if (group.Alpha == CLEAR)
             Write(place, room);

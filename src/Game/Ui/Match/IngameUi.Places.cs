@@ -46,7 +46,7 @@ public sealed partial class IngameUi
     private void ShowPlace()
     {
         var point = Player && !Player.dead ? Player.GetCurrentCapturePoint() : null;
-        if (!point || !flagIndicatorParent!.Object.IsActive)
+        if (!point || !point.canCapture || !flagIndicatorParent!.Object.IsActive)
             return;
         if (lastPlace.Point != point)
             lastPlace = (point, point.control, true);

@@ -12,6 +12,8 @@ public sealed partial class InstantActionMaps
         public bool isCustomMap, nightVersion, isZombieMode, isDifficultZombieMode;
         public bool hasLoadedMetaData = true;
         public Sprite? image;
+        /// <summary>Played there in place of a mode, always on the blue side.</summary>
+        public SceneObject? mission;
         public int suggestedBots = 50, respawnTime = 10;
         public float balance = 0.5f;
         public SceneConstructor.Mode mapEditorMode = SceneConstructor.Mode.Play;

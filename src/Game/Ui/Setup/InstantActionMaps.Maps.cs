@@ -9,6 +9,8 @@ public sealed partial class InstantActionMaps
     public Sprite? defaultBundleSprite;
     public Text? levelNameText;
     public RectTransform? mapsRectTransform;
+    /// <summary>What a mission decides by itself.</summary>
+    public CanvasGroup[] rules = [];
     /// <summary>The shipped maps and the titles of their pictures.</summary>
     public List<MapEntry> officialEntries = [];
     public List<string> levelNames = [];
@@ -66,6 +68,8 @@ public sealed partial class InstantActionMaps
         var entry = entries[sTeam];
         if (image)
             image.Sprite = entry.image ?? defaultBundleSprite;
+        foreach (var group in rules)
+            (group.Interactable, group.Alpha) = entry.mission ? (false, 0.4f) : (true, 1);
         if (!botNumberManuallyChanged)
             botNumberField!.SetWithoutEvent($"{entry.suggestedBots}");
         if (!respawnTimeManuallyChanged)

@@ -15,16 +15,16 @@ public sealed partial class InstantActionMaps
         var game = GameManager.instance;
         (game.isZombieMode, game.isDifficultZombieMode) = (entry.isZombieMode, entry.isDifficultZombieMode);
         var mode = gameModes[gameModeDropdown!.Value];
-        var template = GameManager.GetGameModePrefab(mode);
+        var template = entry.mission ? entry.mission : GameManager.GetGameModePrefab(mode);
         var parameters = new GameModeParameters
         {
             gameModePrefab = template ? template : game.defaultGameModePrefab,
-            nightMode = nightToggle!.IsOn || mode == GameModeType.Haunted,
+            nightMode = !entry.mission && (nightToggle!.IsOn || mode == GameModeType.Haunted),
             playerHasAllWeapons = playerHasAllWeaponsToggle!.IsOn,
             bloodExplosions = bloodExplosionsToggle!.IsOn,
             reverseMode = reverseToggle!.IsOn,
             configFlags = configFlagsToggle!.IsOn,
-            playerTeam = teamDropdown!.Value == 2 ? GameManager.SPECTATOR_TEAM : teamDropdown.Value,
+            playerTeam = entry.mission ? 0 : teamDropdown!.Value == 2 ? GameManager.SPECTATOR_TEAM : teamDropdown.Value,
             actorCount = BotNumber,
             hasExplicitActorCount = true,
             balance = balanceSlider!.Value,

@@ -5,7 +5,7 @@ internal static class DirectedDriving
 {
     private const float LOOK_AHEAD = 5, LOOK_AHEAD_SECONDS = 0.4f, STEERS_FROM = 4, STUCK_SECONDS = 1.5f, BACK_SECONDS = 2.5f;
 
-    /// <summary>"ride 62 -74": the player drives there on roads and open ground, by the keys alone.</summary>
+    /// <summary>"ride 62 -74": the player drives there on roads and open ground, or on the water, by the keys alone.</summary>
     [Directed("ride")]
     private static IEnumerator<float> Ride(float x, float z, float seconds = 180)
     {
@@ -16,12 +16,12 @@ internal static class DirectedDriving
         List<Vector3>? way = null;
         var seeker = new SceneObject("Way of the driver").Add<PathRequester>();
         seeker.Radius.Enabled = true;
-        seeker.Start(car.Position, new Vector3(x, DirectedPlayer.GroundAt(x, z), z), PathfindingManager.carGraphMask, path => way = [.. path.Points]);
+        seeker.Start(car.Position, new Vector3(x, DirectedPlayer.GroundAt(x, z), z), seat.vehicle.IsWatercraft() ? PathfindingManager.boatGraphMask : PathfindingManager.carGraphMask, path => way = [.. path.Points]);
         while (way is null)
             yield return 0;
         seeker.Object.Destroy();
         if (way.Count == 0)
-            throw new ArgumentException("no way for cars leads there");
+            throw new ArgumentException("no way leads there");
         var (throttle, steering) = (KestinInput.GetInput(KestinInput.KeyBinds.CarThrottle), KestinInput.GetInput(KestinInput.KeyBinds.CarSteer));
         var (end, movedAt) = (Clock.Time + seconds, Clock.Time);
         for (var leg = 1; leg < way.Count && !seat.vehicle.dead;)

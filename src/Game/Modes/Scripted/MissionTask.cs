@@ -1,0 +1,45 @@
+namespace Game;
+
+/// <summary>Something that the player has to do, with a mark where it is to be done. The first name shows it, each other one strikes it out.</summary>
+public sealed class MissionTask : TriggeredComponent
+{
+    public string cn = "", en = "";
+    /// <summary>To hold out so long is all that is asked; the time is shown.</summary>
+    public float seconds;
+    /// <summary>Called when that time is over.</summary>
+    public string then = "";
+    private ObjectiveEntry? entry;
+    private bool isDone;
+
+    protected override void OnTrigger(int triggerIndex)
+    {
+        if (triggerIndex > 0)
+            StrikeOut();
+        else if (!entry && !isDone)
+            Run(Show());
+    }
+
+    private IEnumerator<Wait> Show()
+    {
+        var text = GameManager.Localized(cn, en);
+        entry = ObjectiveUi.CreateObjective(text, Transform.Position);
+        ScoreboardUi.activeScoreboardType = ScoreboardUi.ActiveScoreboardUI.Objective;
+        for (var left = (int)seconds; left > 0; left--)
+        {
+            entry.SetText($"{text} {left / 60}:{left % 60:00}");
+            yield return Wait.Seconds(1);
+        }
+        if (seconds == 0 || isDone)
+            yield break;
+        entry.SetText(text);
+        StrikeOut();
+        ScriptedMode.Trigger(then);
+    }
+
+    private void StrikeOut()
+    {
+        isDone = true;
+        if (entry)
+            entry.SetCompleted();
+    }
+}
