@@ -42,7 +42,8 @@ public sealed class RadioCall : TriggeredComponent
         ScriptedMode.Trigger(then);
     }
 
-    private static string? LivingComrade() => FpsActorController.instance!.playerSquad?.aiMembers.Find(static mate => !mate.actor.isInvulnerable)?.actor.name;
+    private static string? LivingComrade() =>
+        FpsActorController.instance!.playerSquad?.aiMembers.Find(static mate => !mate.actor.isInvulnerable) is { IsAlive: true } mate ? mate.actor.name : null;
 
     [ResetsStatics]
     private static void Reset() => speaker = null;
