@@ -8,7 +8,7 @@ function Panel:Start()
     self.speed = 90
 
     local canvas = SceneObject("Panel", {Canvas}).transform
-    local frame = self:Widget("Frame", canvas, 0, 180, 360, 170, Image)
+    local frame = self:Widget("Frame", canvas, 0, 110, 360, 170, Image)
     frame:GetComponent(Image).color = Color(0.06, 0.08, 0.11, 0.95)
     self.label = self:Widget("Speed", frame.transform, 0, 50, 320, 30, Text):GetComponent(Text)
     self.label.fontSize = 20

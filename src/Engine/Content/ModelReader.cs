@@ -98,6 +98,9 @@ public static class ModelReader
             model.Bones[i] = places[skin.Joints[i]];
             model.BindPoses[i] = Mirror(skin.InverseBindMatrices[i]);
         }
+        foreach (var node in model.Nodes)
+            if (node is { IsSkinned: true, Mesh: { } mesh })
+                mesh.BindPoses = model.BindPoses;
     }
 
     private static Mesh ReadMesh(SharpGLTF.Schema2.Mesh source)

@@ -12,8 +12,9 @@ internal sealed class BlendedMesh
         weights = new float[source.BlendShapes.Length];
         Mesh = new Mesh
         {
-            Name = source.Name, Positions = [.. source.Positions], Normals = [.. source.Normals], Uvs = source.Uvs, Colors = source.Colors,
-            Bones = source.Bones, Triangles = source.Triangles, Parts = source.Parts,
+            Name = source.Name, Positions = [.. source.Positions], Normals = [.. source.Normals], Uvs = source.Uvs, Uvs2 = source.Uvs2, Uvs3 = source.Uvs3,
+            Uvs4 = source.Uvs4, Tangents = source.Tangents, Colors = source.Colors, Bones = source.Bones, BindPoses = source.BindPoses,
+            Triangles = source.Triangles, Parts = source.Parts,
         };
         Mesh.Changed();
     }

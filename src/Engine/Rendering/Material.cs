@@ -129,6 +129,8 @@ public sealed class Material
         textures[name] = value;
         if (name == "_BumpMap")
             SetKeyword("BUMPED", value is not null);
+        if (name == "_DetailTex")
+            SetKeyword("DETAILED", value is not null);
         Touch();
     }
 

@@ -14,13 +14,42 @@ public sealed class Mesh
     public Vector3[] Positions = [];
     public Vector3[] Normals = [];
     public Vector2[] Uvs = [];
+    /// <summary>Further places on pictures: materials say which of them their second picture, "_DetailTex", lies by.</summary>
+    public Vector2[] Uvs2 = [], Uvs3 = [], Uvs4 = [];
+    /// <summary>Where a picture's right points on the surface; its up is the normal's cross product with that, times w. Without them bumps find out by themselves.</summary>
+    public Vector4[] Tangents = [];
     public Color[] Colors = [];
     public BoneWeights[] Bones = [];
+    /// <summary>For meshes that bend: from the mesh to each bone, as both stood when it was made.</summary>
+    public Matrix4x4[] BindPoses = [];
     public int[] Triangles = [];
     /// <summary>First index in <see cref="Triangles"/> of each part that has a material of its own; the first is 0.</summary>
     public int[] Parts = [0];
     public BlendShape[] BlendShapes = [];
     public Bounds Bounds;
+
+    /// <summary>For a mesh that was made without weights: each of its points hangs on the two bones next to it.</summary>
+    internal void FollowNearestBones()
+    {
+        var places = Array.ConvertAll(BindPoses, bind => Matrix4x4.Invert(bind, out var place) ? place.Translation : default);
+        Bones = Array.ConvertAll(Positions, point =>
+        {
+            int first = 0, second = 0;
+            float near = float.MaxValue, next = float.MaxValue;
+            for (var i = 0; i < Math.Min(places.Length, byte.MaxValue); i++)
+            {
+                var distance = Vector3.Distance(point, places[i]);
+                if (distance < near)
+                    (first, near, second, next) = (i, distance, first, near);
+                else if (distance < next)
+                    (second, next) = (i, distance);
+            }
+            var between = places[second] - places[first];
+            var share = Math.Clamp(Vector3.Dot(point - places[first], between) / MathF.Max(between.LengthSquared(), 1e-6f), 0, 1);
+            return new BoneWeights((byte)first, (byte)second, 0, 0, new Vector4(1 - share, share, 0, 0));
+        });
+        Changed();
+    }
 
     /// <summary>Rises with each change, so that copies on the graphics card know when they are old.</summary>
     public int Version { get; private set; }

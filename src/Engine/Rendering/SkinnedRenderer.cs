@@ -6,6 +6,7 @@ namespace Engine;
 /// </summary>
 public sealed class SkinnedRenderer : Renderer
 {
+    private static readonly Matrix4x4[] stiff = [Matrix4x4.Identity];
     private bool shapeIsOld = true, looksAreOld = true;
     private int layer = -1;
     private Matrix4x4[] pose = [];
@@ -14,11 +15,13 @@ public sealed class SkinnedRenderer : Renderer
     private float radius;
     private Vector3 middle;
     private BlendedMesh? blended;
+    /// <summary>What is seen of it close by.</summary>
+    private Mesh? shown;
     internal int BoneRow, BonePicture = -1;
 
     public Model? Model { get; set { field = value; ShapeChanged(); } }
 
-    /// <summary>Another mesh for the same bones.</summary>
+    /// <summary>Another mesh for the same bones; or alone, for bones that are set.</summary>
     public Mesh? Mesh { get; set { field = value; ShapeChanged(); } }
 
     /// <summary>For bodies without such objects: the place of each bone in the object's space. Written in place, every frame if need be.</summary>
@@ -26,11 +29,13 @@ public sealed class SkinnedRenderer : Renderer
     {
         get
         {
-            if (Model is { } model && pose.Length != model.Bones.Length)
-                pose = RestingPose(model);
+            if (pose.Length != BindPoses.Length)
+                pose = [.. BindPoses.Select(bind => Matrix4x4.Invert(bind, out var place) ? place : Matrix4x4.Identity)];
             return pose;
         }
     }
+
+    internal Matrix4x4[] BindPoses => shown is { BindPoses.Length: > 0 } ? shown.BindPoses : Model is { BindPoses.Length: > 0 } model ? model.BindPoses : stiff;
 
     /// <summary>The objects that move the body, in the order of the model's bones; found by their names unless others are set.</summary>
     public Transform[] Bones
@@ -91,15 +96,48 @@ public sealed class SkinnedRenderer : Renderer
             piece.State.Sphere = sphere;
     }
 
+    /// <summary>What it shows close by, whether set or from its model.</summary>
+    public Mesh? ShownMesh
+    {
+        get
+        {
+            if (shapeIsOld)
+                Build();
+            return shown;
+        }
+    }
+
+    /// <summary>Writes the body as it stands now into another mesh, in the object's space.</summary>
+    public void Bake(Mesh into)
+    {
+        if (ShownMesh is not { } source)
+            return;
+        blended?.Refresh();
+        if (blended?.Source == source)
+            source = blended.Mesh;
+        Matrix4x4[] places = [.. BindPoses];
+        for (var i = 0; i < places.Length; i++)
+            places[i] = WayOf(i, places[i]) * Transform.ToLocal;
+        (into.Positions, into.Normals) = ([.. source.Positions], [.. source.Normals]);
+        (into.Uvs, into.Colors, into.Triangles, into.Parts) = (source.Uvs, source.Colors, source.Triangles, source.Parts);
+        for (var i = 0; i < into.Positions.Length; i++)
+        {
+            var (bones, weights) = i < source.Bones.Length ? (source.Bones[i], source.Bones[i].Weights) : (default, Vector4.UnitX);
+            var way = places[bones.Bone0] * weights.X + places[bones.Bone1] * weights.Y + places[bones.Bone2] * weights.Z + places[bones.Bone3] * weights.W;
+            into.Positions[i] = Vector3.Transform(into.Positions[i], way);
+            if (i < into.Normals.Length)
+                into.Normals[i] = Vector3.TransformNormal(into.Normals[i], way).Normalized();
+        }
+        into.Changed();
+    }
+
     /// <summary>Three rows for each bone: from the mesh as it was saved to its place in the world.</summary>
     internal void WriteBones(Span<Vector4> rows)
     {
-        var poses = Model!.BindPoses;
-        var world = Transform.ToWorld;
-        var places = Pose;
+        var poses = BindPoses;
         for (var i = 0; i < poses.Length; i++)
         {
-            var m = i < bones.Length && bones[i] ? poses[i] * bones[i].ToWorld : poses[i] * places[i] * world;
+            var m = WayOf(i, poses[i]);
             rows[i * 3] = new Vector4(m.M11, m.M21, m.M31, m.M41);
             rows[i * 3 + 1] = new Vector4(m.M12, m.M22, m.M32, m.M42);
             rows[i * 3 + 2] = new Vector4(m.M13, m.M23, m.M33, m.M43);
@@ -108,42 +146,44 @@ public sealed class SkinnedRenderer : Renderer
 
     private Vector3 Middle => bones.Length > 0 && bones[0] ? bones[0].Position : Vector3.Transform(middle, Transform.ToWorld);
 
-    private static Matrix4x4[] RestingPose(Model model) =>
-        [.. model.BindPoses.Select(bind => Matrix4x4.Invert(bind, out var place) ? place : Matrix4x4.Identity)];
+    private Matrix4x4 WayOf(int bone, in Matrix4x4 bind) => bind * (bone < bones.Length && bones[bone] ? bones[bone].ToWorld : Pose[bone] * Transform.ToWorld);
 
     private void Build()
     {
         RemovePieces();
         shapeIsOld = false;
-        if (Model is not { } model || model.Bones.Length == 0)
-            return;
-        if (!bonesAreOwn)
-            bones = FindBones(model);
+        shown = null;
+        var forms = Model is { Bones.Length: > 0 } model ? Array.FindAll(ModelForms.Of(model), form => form.IsSkinned) : [];
+        if (forms.Length > 0 && !bonesAreOwn)
+            bones = FindBones(Model!);
         var bounds = Bounds.Empty;
-        foreach (var form in ModelForms.Of(model))
+        if (Mesh is { } only)
+            Add(only, forms.Length > 0 ? forms[0].Materials : [], 0, float.MaxValue);
+        else
+            foreach (var form in forms)
+                Add(form.Mesh, form.Materials, form.From * form.From, form.To < float.MaxValue ? form.To * form.To : form.To);
+        if (LocalBounds is { } own)
+            bounds = own;
+        middle = bounds.Center;
+        // The first bone of a body lies in its middle; that of any other thing may be its end.
+        radius = bounds.Extents.Length() * (Model is null ? 2.4f : 1.2f) * Transform.Scale.X;
+        looksAreOld = true;
+
+        void Add(Mesh mesh, Material[] brought, float from, float to)
         {
-            if (!form.IsSkinned)
-                continue;
-            var mesh = Mesh ?? form.Mesh;
+            if (mesh.BindPoses.Length > 0 && mesh.Bones.Length < mesh.Positions.Length)
+                mesh.FollowNearestBones();
+            shown ??= mesh;
             if (blended?.Source == mesh)
                 mesh = blended.Mesh;
             bounds = bounds.With(mesh.Bounds);
             for (var part = 0; part < mesh.Parts.Length && IsActiveAndEnabled; part++)
             {
-                var material = part < SharedMaterials.Length ? SharedMaterials[part] : part < form.Materials.Length ? form.Materials[part] : Material.Usual;
-                var piece = DrawBatches.Add(this, mesh, part, material, isSkinned: true);
-                piece.State.From = Mesh is null ? form.From * form.From : 0;
-                piece.State.To = Mesh is null && form.To < float.MaxValue ? form.To * form.To : float.MaxValue;
+                var piece = DrawBatches.Add(this, mesh, part, part < SharedMaterials.Length ? SharedMaterials[part] : part < brought.Length ? brought[part] : Material.Usual, isSkinned: true);
+                (piece.State.From, piece.State.To) = (from, to);
                 Pieces.Add(piece);
             }
-            if (Mesh is not null)
-                break;
         }
-        if (LocalBounds is { } own)
-            bounds = own;
-        middle = bounds.Center;
-        radius = bounds.Extents.Length() * 1.2f * Transform.Scale.X;
-        looksAreOld = true;
     }
 
     /// <summary>The bones hang below the renderer or, beside it, below what animates both.</summary>

@@ -12,4 +12,37 @@ public sealed class Sprite(Texture texture, Rect area, Vector4 border = default)
     public Vector4 Border { get; } = border;
     public Vector2 Pivot { get; set; } = new(0.5f, 0.5f);
     public float PixelsPerUnit { get; set; } = 100;
+
+    /// <summary>Corners in pixels of the area; with <see cref="Triangles"/> between them they cut the picture out. None: all of it is shown.</summary>
+    public Vector2[] Outline { get; private set; } = [];
+    public int[] Triangles { get; private set; } = [];
+
+    public void SetOutline(Vector2[] corners, int[] triangles)
+    {
+        if (triangles.Length % 3 != 0 || Array.Exists(triangles, corner => (uint)corner >= (uint)corners.Length))
+            throw new ArgumentException("triangles are three numbers each, of corners that the outline has");
+        (Outline, Triangles) = (corners, triangles);
+        Screens.Repaint();
+    }
+
+    /// <summary>Whether the picture has something at a place in its area.</summary>
+    /// <param name="opacity">The least that counts.</param>
+    public bool IsSolidAt(Vector2 pixel, float opacity)
+    {
+        var (x, y) = ((int)(Area.X + pixel.X), (int)(Area.Y + pixel.Y));
+        if (opacity > 0 && Texture.Pixels.Length > 0 && (uint)x < (uint)Texture.Width && (uint)y < (uint)Texture.Height && Texture[x, y].A < opacity)
+            return false;
+        for (var i = 0; i < Triangles.Length; i += 3)
+            if (IsWithin(pixel, Outline[Triangles[i]], Outline[Triangles[i + 1]], Outline[Triangles[i + 2]]))
+                return true;
+        return Triangles.Length == 0;
+    }
+
+    private static bool IsWithin(Vector2 point, Vector2 a, Vector2 b, Vector2 c)
+    {
+        var (first, second, third) = (Side(a, b), Side(b, c), Side(c, a));
+        return !(Math.Min(first, Math.Min(second, third)) < 0 && Math.Max(first, Math.Max(second, third)) > 0);
+
+        float Side(Vector2 from, Vector2 to) => (to.X - from.X) * (point.Y - from.Y) - (to.Y - from.Y) * (point.X - from.X);
+    }
 }

@@ -78,7 +78,7 @@ public sealed partial class Interpreter : IDisposable
     public DynValue Compile(string source, Table world, string name)
     {
         SourceLoader.Check(source, name);
-        return loader.Run(() => Script.LoadString(source, world, name));
+        return loader.Run(() => Script.LoadString(SourceLoader.GiveValues(source), world, name));
     }
 
     /// <summary>What a pack sees: its own names and its own copies of the libraries, and behind them the shared names, which it cannot change.</summary>

@@ -55,11 +55,20 @@ internal sealed partial class SourceLoader : IDisposable
             throw new SyntaxErrorOfSource(name, "blocks or brackets are nested too deeply");
     }
 
+    /// <summary>The interpreter leaves a local name without a value as it finds it: in "for ... in" loops that is the list. Here it is nil, as in Lua.</summary>
+    public static string GiveValues(string source) => LocalNames().Replace(source, static match => match.Groups["names"].Success ? match.Value + "=nil" : match.Value);
+
     public void Dispose() => work.CompleteAdding();
 
     /// <summary>Comments and texts are passed over as a whole.</summary>
-    [GeneratedRegex("""--\[(=*)\[.*?\]\1\]|--[^\n]*|\[(=*)\[.*?\]\2\]|"(?:\\.|[^"\\])*"|'(?:\\.|[^'\\])*'|\w+|[][(){}]""", RegexOptions.Singleline)]
+    private const string asWhole = """--\[(=*)\[.*?\]\1\]|--[^\n]*|\[(=*)\[.*?\]\2\]|"(?:\\.|[^"\\])*"|'(?:\\.|[^'\\])*'""";
+
+    [GeneratedRegex(asWhole + @"|\w+|[][(){}]", RegexOptions.Singleline)]
     private static partial Regex Tokens();
+
+    /// <summary>Names that no "=" follows.</summary>
+    [GeneratedRegex(asWhole + @"|\blocal\s+(?!function\b)(?<names>\w+(?:\s*,\s*\w+)*)(?!\w|(?:\s|--[^\n]*\n)*[,=])", RegexOptions.Singleline)]
+    private static partial Regex LocalNames();
 
     private sealed class SyntaxErrorOfSource(string name, string reason) : InterpreterException($"{name}: {reason}");
 }

@@ -20,6 +20,7 @@ public sealed class Canvas : Component
     private CanvasMode mode;
     private int sortingOrder;
     private bool overrideSorting;
+    private float? ownScale;
     internal readonly CanvasContent Contents;
 
     internal readonly CanvasPicture Picture;
@@ -47,8 +48,16 @@ public sealed class Canvas : Component
     /// <summary>Its widgets react to the pointer.</summary>
     public bool CatchesPointer { get; set; } = true;
 
-    /// <summary>Pixels for one unit of its rectangle.</summary>
-    public float ScaleFactor => RootCanvas.mode == CanvasMode.World ? 1 : RootCanvas.Transform.LocalScale.X;
+    /// <summary>Pixels for one unit of its rectangle. Once set it no longer follows the window.</summary>
+    public float ScaleFactor
+    {
+        get => RootCanvas.mode == CanvasMode.World ? 1 : RootCanvas.Transform.LocalScale.X;
+        set
+        {
+            ownScale = float.IsFinite(value) && value > 0 ? value : throw new ArgumentOutOfRangeException(nameof(value), "a scale is above 0");
+            Fit();
+        }
+    }
 
     public bool IsRootCanvas => !Above;
 
@@ -97,7 +106,7 @@ public sealed class Canvas : Component
         if (Object == null || !Object.IsActive || mode == CanvasMode.World || !IsRootCanvas)
             return;
         var room = Math.Min(Window.Width / LeastWindow.X, Window.Height / LeastWindow.Y);
-        var scale = room < 1 ? Math.Max(room, leastScale) : Math.Max(1, Window.Height / DesignHeight);
+        var scale = ownScale ?? (room < 1 ? Math.Max(room, leastScale) : Math.Max(1, Window.Height / DesignHeight));
         Transform.LocalScale = new Vector3(scale);
         Transform.Rotation = Quaternion.Identity;
         var rect = RectTransform.Of(Object);

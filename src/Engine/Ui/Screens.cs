@@ -70,6 +70,13 @@ internal static class Screens
             Update();
     }
 
+    /// <summary>A picture has changed that any widget may show.</summary>
+    public static void Repaint()
+    {
+        foreach (var canvas in all)
+            canvas.IsStale = true;
+    }
+
     public static void Update()
     {
         if (size != (Window.Width, Window.Height))

@@ -9,6 +9,8 @@ public partial class Actor
     [State] public Weapon? activeWeapon;
     /// <summary>Primary, secondary and three of further equipment.</summary>
     public readonly Weapon?[] weapons = new Weapon?[5];
+    /// <summary>What has still to come into a slot; taking away what is there ends that, too.</summary>
+    private readonly WeaponManager.WeaponEntry?[] awaitedGear = new WeaponManager.WeaponEntry?[5];
     [State] public int activeWeaponSlot;
     [State] public bool wasFiring, aiming;
     [State] public bool hasAmmoBox, hasMedipack, hasRepairTool, hasSmokeScreen;
@@ -29,19 +31,22 @@ public partial class Actor
         SpawnWeapon(loadout.primary, 0);
         SpawnWeapon(loadout.secondary, 1);
         SwitchToFirstAvailableWeapon();
+        (awaitedGear[2], awaitedGear[3], awaitedGear[4]) = (loadout.gear1, loadout.gear2, loadout.gear3);
         if ((loadout.gear1 ?? loadout.gear2 ?? loadout.gear3) is not null)
-            Run(EquipGear(loadout));
+            Run(EquipGear());
     }
 
     /// <summary>One piece a frame, so that a wave of soldiers costs no jolt.</summary>
-    private IEnumerator<Wait> EquipGear(WeaponManager.LoadoutSet loadout)
+    private IEnumerator<Wait> EquipGear()
     {
-        yield return Wait.EndOfFrame;
-        SpawnWeapon(loadout.gear1, 2);
-        yield return Wait.EndOfFrame;
-        SpawnWeapon(loadout.gear2, 3);
-        yield return Wait.EndOfFrame;
-        SpawnWeapon(loadout.gear3, 4);
+        for (var slot = 2; slot < awaitedGear.Length; slot++)
+        {
+            yield return Wait.EndOfFrame;
+            if (awaitedGear[slot] is not { } entry)
+                continue;
+            awaitedGear[slot] = null;
+            SpawnWeapon(entry, slot);
+        }
     }
 
     /// <summary>Puts a new weapon into a slot; bots often do without their lesser ones.</summary>
@@ -172,6 +177,7 @@ public partial class Actor
 
     public void DropWeapon(int slot)
     {
+        awaitedGear[slot] = null;
         var weapon = weapons[slot];
         if (!weapon)
             return;

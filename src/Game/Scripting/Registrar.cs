@@ -23,8 +23,7 @@ public static class Registrar
             if (!type.IsHidden)
                 script.Globals[type.Name] = UserData.CreateStatic(type);
         // Texts of screens know tags by themselves.
-        foreach (var name in (ReadOnlySpan<string>)["RichText", "RichTextUi"])
-            script.Globals.Set(name, script.Globals.Get("Text"));
+        script.Globals.Set("RichTextUi", script.Globals.Get("Text"));
     }
 
     private static Proxy[] GetProxyTypes() => Proxies.Make();

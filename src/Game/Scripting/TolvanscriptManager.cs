@@ -41,8 +41,12 @@ public sealed class TolvanscriptManager : Component
     }
 
     /// <summary>From now on scripts come from the files that their author is working on, and he may look into them while they run.</summary>
+    /// <param name="testSessionId">Where the pack lies. Scripts in its folder need no list.</param>
     public void OnStartTestSession(string testSessionId)
     {
+        if (Directory.Exists(testSessionId))
+            foreach (var file in Directory.EnumerateFiles(testSessionId, "*.lua", SearchOption.AllDirectories))
+                engine.RegisterTextAssetPath(Path.GetFileNameWithoutExtension(file), file);
         if (ParseReloadableJson())
             engine.StartDebugServer();
     }

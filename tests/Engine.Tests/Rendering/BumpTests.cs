@@ -24,6 +24,33 @@ public sealed class BumpTests : PictureTest
         }
     }
 
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(-1, 1)]
+    [InlineData(1, -1)]     // mirrored by its object
+    public void WhereTheMeshSays(int right, int width)
+    {
+        AddSun(pitch: 10, yaw: -45);
+        var wall = AddBox(new Vector3(0, 0, 5), new Vector3(2 * width, 2, 2), "#c0c0c0");
+        // All points lie at one place of the picture, so only the tangents tell which way it runs.
+        wall.Mesh = new Mesh
+        {
+            Positions = [new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0)], Triangles = [0, 1, 2, 0, 2, 3], Uvs = new Vector2[4],
+            Normals = [.. Enumerable.Repeat(-Vector3.UnitZ, 4)], Tangents = [.. Enumerable.Repeat(new Vector4(right, 0, 0, -1), 4)],
+        };
+        wall.Mesh.Changed();
+        var (left, flat, turned) = (Bumped(toTheLeft), Bumped(new Color(0.5f, 0.5f, 1)), Bumped(toTheRight));
+        if (right * width < 0)
+            (left, turned) = (turned, left);
+        Assert.True(left < flat - 0.1f && flat < turned - 0.03f, $"{left} {flat} {turned}");
+
+        float Bumped(Color color)
+        {
+            wall.SharedMaterials[0].SetTexture("_BumpMap", Texture.Plain("bumps", color));
+            return Light(Look()(0.5f, 0.5f));
+        }
+    }
+
     [Fact]
     public void OnTheGround()
     {

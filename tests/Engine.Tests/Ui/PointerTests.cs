@@ -47,6 +47,28 @@ public class PointerTests : Screen
         Assert.Equal("enter a, exit a, enter a", Heard());
     }
 
+    [Fact]
+    public void A_picture_is_met_where_it_has_something()
+    {
+        var texture = new Texture(2, 1);
+        texture[1, 0] = Color.White;
+        var image = Box(Canvas, "a", 0, 0, 100, 100);
+        image.Sprite = new Sprite(texture);
+        Assert.True(image.IsAt(new(10, 90)));
+        image.AlphaHitTestMinimumThreshold = 0.5f;
+        Assert.False(image.IsAt(new(10, 90)));
+        Assert.True(image.IsAt(new(90, 90)));
+
+        // Only the lower right half is left of it.
+        image.Sprite.SetOutline([new(0, 0), new(2, 1), new(2, 0)], [0, 1, 2]);
+        Listen(image);
+        Point(60, 80);
+        Assert.Equal("", Heard());
+        Point(80, 60);
+        Assert.Equal("enter a", Heard());
+        Assert.Throws<ArgumentException>(() => image.Sprite.SetOutline([new(0, 0), new(2, 1)], [0, 1, 2]));
+    }
+
     [Theory]
     [InlineData("canvas", false)]
     [InlineData("receiver", false)]

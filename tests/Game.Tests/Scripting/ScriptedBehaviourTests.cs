@@ -150,11 +150,12 @@ public sealed class ScriptedBehaviourTests : ScriptedGame
     [Fact]
     public void Changed_sources_count_at_once_and_objects_keep_what_they_have()
     {
-        var file = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid()}.txt");
+        var folder = Directory.CreateTempSubdirectory("pack-").FullName;
+        var file = Path.Combine(folder, "Counter.lua");
         try
         {
             File.WriteAllText(file, "behaviour('Counter') function Counter:Awake() self.count = 0 end function Counter:Update() self.count = self.count + 1 end");
-            engine.RegisterTextAssetPath("Counter", file);
+            TolvanscriptManager.instance.OnStartTestSession(folder);
             var script = new SceneObject("thing").Add(new ScriptedBehaviour { source = new TextAsset("Counter", "") });
             Play(0.05f);
             Assert.Equal(3.0, Read(script, "count"));
@@ -170,7 +171,7 @@ public sealed class ScriptedBehaviourTests : ScriptedGame
         }
         finally
         {
-            File.Delete(file);
+            Directory.Delete(folder, recursive: true);
         }
     }
 }

@@ -29,6 +29,15 @@ public class StartTests
     }
 
     [Fact]
+    public void A_level_named_on_the_command_line_comes_instead_of_the_title()
+    {
+        Preferences.Set("Privacy", "Agreement");
+        Startup.Launch("-map Sence_00");
+        Frames(3);
+        Assert.Equal("Loading", Scenes.Active.Name);
+    }
+
+    [Fact]
     public void Who_does_not_agree_leaves()
     {
         Launch();

@@ -6,6 +6,17 @@ public sealed class EquipmentTests : PlayerCourse
     public EquipmentTests() => Spawn();
 
     [Fact]
+    public void Gear_comes_piece_by_piece_but_not_what_was_taken_away_before()
+    {
+        var (glasses, knife) = (WeaponManager.GetWeaponEntryByName("NIGHT GLASSES"), WeaponManager.GetWeaponEntryByName("COMBAT KNIFE"));
+        Player.SpawnLoadoutWeapons(new() { gear1 = glasses, gear2 = glasses, gear3 = glasses });
+        Player.DropWeapon(2);
+        Player.EquipNewWeaponEntry(knife, 3, autoEquip: false);
+        Play(0.2f);
+        Assert.Equal([null, knife, glasses], Player.weapons.Skip(2).Select(weapon => weapon ? weapon!.weaponEntry : null));
+    }
+
+    [Fact]
     public void One_pair_of_glasses_switches_the_night_for_all()
     {
         var own = (NightVision)Player.EquipNewWeaponEntry(WeaponManager.GetWeaponEntryByName("NIGHT GLASSES"), 3, autoEquip: false)!;

@@ -7,7 +7,7 @@ internal static class TimeLines
 {
     /// <summary>As a player does, from the first scene; perhaps with an option of the command line: <c>launch -editmap made/maps/coast.tvmp</c>.</summary>
     [Directed("launch")]
-    private static void Launch(params string[] option) => Startup.Launch(option.Length > 0 ? [string.Join(' ', option)] : []);
+    private static void Launch(params string[] option) => Startup.Launch([.. string.Join(' ', option).Split(" -").Where(text => text.Length > 0).Select((text, i) => i > 0 ? "-" + text : text)]);
 
     /// <summary>Loads a scene by its name, with nothing of a match around it.</summary>
     [Directed("scene")]

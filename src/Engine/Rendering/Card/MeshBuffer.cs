@@ -7,6 +7,7 @@ namespace Engine;
 internal sealed unsafe class MeshBuffer
 {
     private readonly CardObject array = new(CardThing.VertexArray), vertices = new(CardThing.Buffer), indices = new(CardThing.Buffer);
+    private CardObject? rare;
     [ProcessWide]
     private static Vertex[] packed = [];
     private int version;
@@ -55,11 +56,33 @@ internal sealed unsafe class MeshBuffer
         (version, parts, indexCount) = (mesh.Version, mesh.Parts, mesh.Triangles.Length);
         var gl = Card.Gl;
         gl.BindVertexArray(array.Id);
+        if (rare is not null || mesh.Tangents.Length + mesh.Uvs2.Length + mesh.Uvs3.Length + mesh.Uvs4.Length > 0)
+            SendRare(mesh);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices.Id);
         gl.BufferData(BufferTargetARB.ArrayBuffer, Pack(mesh), BufferUsageARB.StaticDraw);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices.Id);
         gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, mesh.Triangles, BufferUsageARB.StaticDraw);
     }
+
+    /// <summary>What few meshes have lies in a buffer of its own. Shaders read zeros from all others.</summary>
+    private void SendRare(Mesh mesh)
+    {
+        var gl = Card.Gl;
+        rare ??= new CardObject(CardThing.Buffer);
+        var list = new RareVertex[mesh.Positions.Length];
+        for (var i = 0; i < list.Length; i++)
+            list[i] = new RareVertex(At(mesh.Tangents, i), At(mesh.Uvs2, i), At(mesh.Uvs3, i), At(mesh.Uvs4, i));
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, rare.Id);
+        gl.BufferData<RareVertex>(BufferTargetARB.ArrayBuffer, list, BufferUsageARB.StaticDraw);
+        var size = (uint)sizeof(RareVertex);
+        gl.VertexAttribPointer(6, 4, VertexAttribPointerType.Float, false, size, (void*)0);
+        for (uint i = 7; i < 10; i++)
+            gl.VertexAttribPointer(i, 2, VertexAttribPointerType.Float, false, size, (void*)(16 + (i - 7) * 8));
+        for (uint i = 6; i < 10; i++)
+            gl.EnableVertexAttribArray(i);
+    }
+
+    private static T At<T>(T[] list, int index) where T : struct => index < list.Length ? list[index] : default;
 
     private static ReadOnlySpan<Vertex> Pack(Mesh mesh)
     {
@@ -70,10 +93,11 @@ internal sealed unsafe class MeshBuffer
         {
             ref var vertex = ref packed[i];
             vertex.Position = mesh.Positions[i];
-            vertex.Normal = i < mesh.Normals.Length ? mesh.Normals[i] : default;
-            vertex.Uv = i < mesh.Uvs.Length ? mesh.Uvs[i] : default;
+            vertex.Normal = At(mesh.Normals, i);
+            vertex.Uv = At(mesh.Uvs, i);
             vertex.Color = i < mesh.Colors.Length ? Bytes(mesh.Colors[i].ToVector()) : uint.MaxValue;
-            (vertex.Bones, vertex.Weights) = (0, 0);
+            // Without weights all follow the first bone.
+            (vertex.Bones, vertex.Weights) = (0, byte.MaxValue);
             if (i >= mesh.Bones.Length)
                 continue;
             var bones = mesh.Bones[i];
@@ -96,4 +120,6 @@ internal sealed unsafe class MeshBuffer
         public Vector2 Uv;
         public uint Color, Bones, Weights;
     }
+
+    private readonly record struct RareVertex(Vector4 Tangent, Vector2 Uv2, Vector2 Uv3, Vector2 Uv4);
 }

@@ -21,7 +21,7 @@ internal sealed class BoneStream
             return body.BoneRow;
         body.BonePicture = picture;
         body.BoneRow = Rows.Count;
-        body.WriteBones(Rows.Add(body.Model!.BindPoses.Length * 3));
+        body.WriteBones(Rows.Add(body.BindPoses.Length * 3));
         return body.BoneRow;
     }
 

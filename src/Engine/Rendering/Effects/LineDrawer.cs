@@ -1,17 +1,26 @@
 namespace Engine;
 
-/// <summary>Draws all lines and trails in one call.</summary>
+/// <summary>Draws all lines and trails in one call, and then each that has a picture.</summary>
 internal sealed class LineDrawer : Drawer
 {
     private const int rows = 4;
+    private readonly List<(int First, int Count, Material Material)> pictured = [];
     private int first, count;
 
     public override void Prepare(Picture picture)
     {
-        first = picture.Instances.Count;
         var layers = picture.View.Layers;
+        pictured.Clear();
         foreach (var line in LineRenderer.Active)
-            if ((layers & 1u << line.Object.Layer) != 0)
+            if (line.Material is { MainTexture: not null } material && (layers & 1u << line.Object.Layer) != 0)
+            {
+                var begin = picture.Instances.Count;
+                Write(line, picture.Instances);
+                pictured.Add((begin, (picture.Instances.Count - begin) / rows, material));
+            }
+        first = picture.Instances.Count;
+        foreach (var line in LineRenderer.Active)
+            if (line.Material is not { MainTexture: not null } && (layers & 1u << line.Object.Layer) != 0)
                 Write(line, picture.Instances);
         foreach (var trail in TrailRenderer.Active)
             if ((layers & 1u << trail.Object.Layer) != 0)
@@ -23,11 +32,22 @@ internal sealed class LineDrawer : Drawer
 
     public override void DrawClear(Picture picture)
     {
-        if (count == 0)
+        if (count == 0 && pictured.Count == 0)
             return;
-        ShaderProgram.Get("lines").Use().SetFirstRow(first);
         Card.SetBlending(BlendMode.Premultiplied);
-        Painter.DrawStrip(4, count);
+        if (count > 0)
+        {
+            ShaderProgram.Get("lines").Use().SetFirstRow(first);
+            Painter.DrawStrip(4, count);
+        }
+        foreach (var (begin, pieces, material) in pictured)
+        {
+            var shader = ShaderProgram.Get("lines", "PICTURED").Use();
+            shader.Set(material);
+            shader.SetFirstRow(begin);
+            shader.Set("pieces", pieces);
+            Painter.DrawStrip(4, pieces);
+        }
     }
 
     private static void Write(LineRenderer line, RecordStream stream)

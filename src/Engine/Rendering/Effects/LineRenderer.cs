@@ -15,7 +15,7 @@ public sealed class LineRenderer : Component
     public float WidthMultiplier { get; set; } = 1;
     /// <summary>How much brighter than its colour it shines.</summary>
     public float Brightness { get; set; } = 1;
-    /// <summary>Lends its colour to the line; all lines are drawn alike otherwise.</summary>
+    /// <summary>Its colour multiplies the line's, its picture lies along the whole line. Shader and other values mean nothing here.</summary>
     public Material? Material { get; set; }
     public bool Loop { get; set; }
     /// <summary>Off: the points are placed by the object.</summary>

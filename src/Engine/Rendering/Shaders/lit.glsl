@@ -7,6 +7,12 @@ between vec3 normal;
 between vec2 uv;
 between vec4 color;
 flat between vec2 more;
+#ifdef BUMPED
+between vec3 right, up;         // where the picture's own point on the surface; zero if the mesh does not tell
+#endif
+#ifdef DETAILED
+between vec2 detailUv;
+#endif
 #if defined(SOFT) && !defined(SKINNED) && !defined(WIND) && !defined(CLOTH)
 #define WORN
 #endif
@@ -26,6 +32,11 @@ uniform vec4 _Shine = vec4(0, 0, 0, 0);
 uniform sampler2D _MainTex;
 uniform sampler2D _EmissionMap;
 uniform sampler2D _BumpMap;
+// Lies over the first picture as far as it is opaque: numbers, badges, dirt.
+uniform sampler2D _DetailTex;
+uniform vec4 _DetailTex_ST = vec4(1, 1, 0, 0);
+// By which places of the mesh it lies: 0 those of the first picture, 1 to 3 the others.
+uniform vec4 _DetailUv = vec4(1, 0, 0, 0);
 
 #ifdef VERTEX
 void main()
@@ -71,6 +82,14 @@ void main()
 #endif
     normal = turn(placed, vertexNormal);
     uv = vertexUv * _MainTex_ST.xy + _MainTex_ST.zw + _Offset.xy;
+#ifdef BUMPED
+    vec3 across = cross(vertexNormal, vertexTangent.xyz) * vertexTangent.w;
+    right = vec3(dot(placed.x.xyz, vertexTangent.xyz), dot(placed.y.xyz, vertexTangent.xyz), dot(placed.z.xyz, vertexTangent.xyz));
+    up = vec3(dot(placed.x.xyz, across), dot(placed.y.xyz, across), dot(placed.z.xyz, across));
+#endif
+#ifdef DETAILED
+    detailUv = (_DetailUv.x < 0.5 ? vertexUv : _DetailUv.x < 1.5 ? vertexUv2 : _DetailUv.x < 2.5 ? vertexUv3 : vertexUv4) * _DetailTex_ST.xy + _DetailTex_ST.zw;
+#endif
     color = vertexColor * placed.color;
     more = vec2(placed.more.x, placed.more.z);
     gl_Position = viewProjection * vec4(at, 1.0);
@@ -80,21 +99,27 @@ void main()
 out vec4 result;
 
 #ifdef BUMPED
-// Where the picture's right and up point on the surface, its own change from pixel to pixel tells: no mesh has to carry them.
+// Few meshes tell where the picture's right and up point on the surface. For all others its change from pixel to pixel does.
 vec3 bumped(vec3 n)
 {
+    vec3 bump = texture(_BumpMap, uv).xyz * 2.0 - 1.0;
+    if (dot(right, right) > 1e-8)
+        return normalize(normalize(right) * bump.x + normalize(up) * bump.y + n * bump.z);
     vec3 x = dFdx(at), y = dFdy(at), a = cross(y, n), b = cross(n, x);
     vec2 s = dFdx(uv), t = dFdy(uv);
-    vec3 right = a * s.x + b * t.x, up = a * s.y + b * t.y;
-    float size = sign(dot(x, a)) * inversesqrt(max(max(dot(right, right), dot(up, up)), 1e-20));
-    vec3 bump = texture(_BumpMap, uv).xyz * 2.0 - 1.0;
-    return normalize((right * bump.x + up * bump.y) * size + n * bump.z);
+    vec3 along = a * s.x + b * t.x, upwards = a * s.y + b * t.y;
+    float size = sign(dot(x, a)) * inversesqrt(max(max(dot(along, along), dot(upwards, upwards)), 1e-20));
+    return normalize((along * bump.x + upwards * bump.y) * size + n * bump.z);
 }
 #endif
 
 void main()
 {
     vec4 base = texture(_MainTex, uv) * _Color * color;
+#ifdef DETAILED
+    vec4 detail = texture(_DetailTex, detailUv);
+    base.rgb = mix(base.rgb, detail.rgb, detail.a);
+#endif
 #ifdef LOADED
     if (uv.x > _CutoffUV.x)
         discard;

@@ -6,4 +6,8 @@ layout(location = 2) in vec2 vertexUv;
 layout(location = 3) in vec4 vertexColor;
 layout(location = 4) in vec4 vertexBones;
 layout(location = 5) in vec4 vertexWeights;
+layout(location = 6) in vec4 vertexTangent;
+layout(location = 7) in vec2 vertexUv2;
+layout(location = 8) in vec2 vertexUv3;
+layout(location = 9) in vec2 vertexUv4;
 #endif

@@ -8,13 +8,16 @@ internal sealed unsafe class CanvasPicture(Canvas canvas)
     private readonly ScreenMesh mesh = new();
     private GL? card;
     private uint array, buffer;
-    private int version = -1, generation = -1;
+    private readonly List<Material> materials = [];
+    private int version = -1, generation = -1, materialVersions;
 
     public void Update(GL gl)
     {
         var contents = canvas.Contents;
         if (!ReferenceEquals(gl, card))
             Make(gl);
+        if (materialVersions != SumOfMaterials())
+            version = -1;
         // Glyphs may lose their places while the list is being painted: then it is painted once more.
         for (var round = 0; round < 3 && (version != contents.Version || generation != GlyphAtlas.Generation); round++)
         {
@@ -54,10 +57,19 @@ internal sealed unsafe class CanvasPicture(Canvas canvas)
         card = null;
     }
 
+    /// <summary>Changes with each of them.</summary>
+    private int SumOfMaterials()
+    {
+        var sum = 0;
+        foreach (var material in materials)
+            sum += material.Version;
+        return sum;
+    }
+
     private void Paint(CanvasContent contents)
     {
         mesh.Clear();
-        var root = canvas.RootCanvas;
+        materials.Clear();
         foreach (ref readonly var widget in contents.Shown)
         {
             if (widget.Nested is { IsAlive: true } nested)
@@ -66,6 +78,8 @@ internal sealed unsafe class CanvasPicture(Canvas canvas)
                 continue;
             }
             var graphic = widget.Graphic!;
+            if (graphic.Material is { } material)
+                materials.Add(material);
             if (widget.Alpha * graphic.Opacity <= 0.002f || widget.Clip.Width <= 0 || widget.Clip.Height <= 0)
                 continue;
             var rect = (RectTransform)graphic.Transform.Watcher!;
@@ -77,6 +91,7 @@ internal sealed unsafe class CanvasPicture(Canvas canvas)
             mesh.Begin(placement, widget.Clip, widget.Alpha, scale);
             graphic.Paint(mesh, rect.Rect);
         }
+        materialVersions = SumOfMaterials();
     }
 
     private void Make(GL gl)

@@ -79,6 +79,24 @@ internal sealed class ScreenMesh
     public void AddPicture(in Rect rect, in Rect uv, Texture texture, in Color color) =>
         Add(rect, uv, default, new Vector4(0, 0, 0, Picture), Pack(color), Pack(color), texture);
 
+    /// <summary>What lies within the outline of a picture. Four corners are sent for each triangle, as for all else; the last two are the same.</summary>
+    public void AddCutout(in Rect rect, Sprite sprite, in Color color)
+    {
+        var (area, texture) = (sprite.Area, sprite.Texture);
+        for (var i = 0; i < sprite.Triangles.Length; i += 3)
+        {
+            var first = vertices.Count;
+            AddPicture(rect, default, texture, color);
+            var corners = CollectionsMarshal.AsSpan(vertices)[first..];
+            for (var corner = 0; corner < 4; corner++)
+            {
+                var pixel = sprite.Outline[sprite.Triangles[i + Math.Min(corner, 2)]];
+                corners[corner].Place = Vector2.Transform(new Vector2(rect.X + pixel.X / area.Width * rect.Width, rect.Y + pixel.Y / area.Height * rect.Height), placement);
+                corners[corner].Uv = new Vector2((area.X + pixel.X) / texture.Width, (area.Y + pixel.Y) / texture.Height);
+            }
+        }
+    }
+
     /// <summary>A glyph from the atlas, at whole pixels when the widget stands upright on a screen.</summary>
     public void AddGlyph(Vector2 baseline, in AtlasGlyph glyph, uint color, bool isItalic)
     {

@@ -25,6 +25,9 @@ public abstract class Graphic : Component
         }
     }
 
+    /// <summary>Its colour multiplies what is shown; its picture serves widgets that have none. Shader and other values mean nothing here.</summary>
+    public Material? Material { get; set { field = value; Redraw(); } }
+
     /// <summary>The pointer stops here; off, it meets what lies behind.</summary>
     [Setting]
     public bool RaycastTarget
@@ -41,7 +44,10 @@ public abstract class Graphic : Component
     public Canvas? Canvas => RectTransform.Canvas;
 
     /// <summary>What is really shown, without the groups above.</summary>
-    public Color ShownColor => color * tint;
+    public Color ShownColor => color * Shade;
+
+    /// <summary>What multiplies all colours of the widget.</summary>
+    private protected Color Shade => Material is { } material ? tint * material.Color : tint;
 
     /// <summary>Of its most solid part: what has none is not drawn.</summary>
     internal virtual float Opacity => ShownColor.A;
@@ -64,6 +70,13 @@ public abstract class Graphic : Component
     /// <summary>Moves the tint to a colour, beginning where it stands.</summary>
     public void CrossFadeColor(Color target, float seconds, bool ignoreTimeScale, bool useAlpha, bool useRgb = true) =>
         Fades.Start(this, new Color(useRgb ? target.R : tint.R, useRgb ? target.G : tint.G, useRgb ? target.B : tint.B, useAlpha ? target.A : tint.A), seconds, ignoreTimeScale);
+
+    /// <summary>Whether it is met at a point of the screen.</summary>
+    public bool IsAt(Vector2 point)
+    {
+        var place = Transform.ToLocalPoint(new Vector3(point, 0)).AsVector2();
+        return RectTransform.Rect.Contains(place) && IsSolidAt(place);
+    }
 
     /// <summary>Whether the pointer can hit the graphic at a point of its own rectangle.</summary>
     internal virtual bool IsSolidAt(Vector2 local) => true;

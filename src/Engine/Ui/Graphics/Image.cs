@@ -15,6 +15,12 @@ public sealed class Image : Graphic, ILayoutElement
     private bool preserveAspect;
 
     [Setting] public Sprite? Sprite { get => sprite; set { sprite = value; Resize(); } }
+    /// <summary>Shown for a while instead of the other one.</summary>
+    public Sprite? OverrideSprite { get; set { field = value; Resize(); } }
+    /// <summary>The middle of a picture with a border; off, only the border is drawn.</summary>
+    public bool FillCenter { get; set { field = value; Redraw(); } } = true;
+    /// <summary>The pointer meets only what is at least this opaque.</summary>
+    public float AlphaHitTestMinimumThreshold { get; set; }
     /// <summary>The part that is shown, 0 to 1; the picture is cut, not squeezed.</summary>
     [Setting] public float FillAmount { get => fillAmount; set => Change(ref fillAmount, Math.Clamp(value, 0, 1)); }
     public FillMethod FillMethod { get; set; }
@@ -34,10 +40,10 @@ public sealed class Image : Graphic, ILayoutElement
     [Setting] public Color? RightColor { get => rightColor; set => Change(ref rightColor, value); }
 
     public float MinWidth => -1;
-    public float PreferredWidth => sprite?.Area.Width ?? -1;
+    public float PreferredWidth => Shown?.Area.Width ?? -1;
     public float FlexibleWidth => -1;
     public float MinHeight => -1;
-    public float PreferredHeight => sprite?.Area.Height ?? -1;
+    public float PreferredHeight => Shown?.Area.Height ?? -1;
     public float FlexibleHeight => -1;
     public int LayoutPriority => 0;
     public void CalculateLayoutInputHorizontal() { }
@@ -46,13 +52,23 @@ public sealed class Image : Graphic, ILayoutElement
     /// <summary>Makes the widget as large as its picture.</summary>
     public void SetNativeSize()
     {
-        if (sprite is null)
+        if (Shown is not { Area: var area })
             return;
-        RectTransform.SetSize(0, sprite.Area.Width);
-        RectTransform.SetSize(1, sprite.Area.Height);
+        RectTransform.SetSize(0, area.Width);
+        RectTransform.SetSize(1, area.Height);
     }
 
-    internal override float Opacity => MathF.Max(Color.A, MathF.Max(topColor?.A ?? 0, rightColor?.A ?? 0)) * Tint.A;
+    internal override float Opacity => MathF.Max(Color.A, MathF.Max(topColor?.A ?? 0, rightColor?.A ?? 0)) * Shade.A;
+
+    internal override bool IsSolidAt(Vector2 local)
+    {
+        if (Shown is not { } shown || shown.Triangles.Length == 0 && AlphaHitTestMinimumThreshold <= 0)
+            return true;
+        var rect = preserveAspect ? Fitted(RectTransform.Rect, shown) : RectTransform.Rect;
+        return shown.IsSolidAt((local - new Vector2(rect.X, rect.Y)) / new Vector2(rect.Width, rect.Height) * new Vector2(shown.Area.Width, shown.Area.Height), AlphaHitTestMinimumThreshold);
+    }
+
+    private Sprite? Shown => OverrideSprite ?? sprite;
 
     internal override void Paint(ScreenMesh mesh, in Rect whole)
     {
@@ -60,14 +76,19 @@ public sealed class Image : Graphic, ILayoutElement
             return;
         var rect = Filled(whole);
         var lower = ShownColor;
-        if (sprite is not null)
+        if (Shown is { } shown)
         {
-            PaintSprite(mesh, preserveAspect ? Fitted(rect) : rect, whole, lower);
+            PaintSprite(mesh, shown, preserveAspect ? Fitted(rect, shown) : rect, whole, lower);
             return;
         }
-        var upper = topColor is { } top ? top * Tint : lower;
+        if (Material?.MainTexture is { } picture)
+        {
+            mesh.AddPicture(rect, RawImage.Tiled(Material), picture, lower);
+            return;
+        }
+        var upper = topColor is { } top ? top * Shade : lower;
         if (rightColor is { } right)
-            mesh.AddRect(rect, lower, right * Tint, sideways: true);
+            mesh.AddRect(rect, lower, right * Shade, sideways: true);
         else if (radius == 0 && outline == 0 && softness == 0)
             mesh.AddRect(rect, lower, upper);
         else
@@ -84,17 +105,22 @@ public sealed class Image : Graphic, ILayoutElement
         return rect with { Y = rect.Y + (FillOrigin == 1 ? rect.Height * cut : 0), Height = rect.Height * fillAmount };
     }
 
-    private Rect Fitted(Rect rect)
+    private static Rect Fitted(Rect rect, Sprite shown)
     {
-        var size = new Vector2(sprite!.Area.Width, sprite.Area.Height);
+        var size = new Vector2(shown.Area.Width, shown.Area.Height);
         size *= Math.Min(rect.Width / size.X, rect.Height / size.Y);
         return new Rect(rect.Center.X - size.X / 2, rect.Center.Y - size.Y / 2, size.X, size.Y);
     }
 
-    private void PaintSprite(ScreenMesh mesh, Rect rect, Rect whole, Color color)
+    private void PaintSprite(ScreenMesh mesh, Sprite shown, Rect rect, Rect whole, Color color)
     {
-        var (area, texture, border) = (sprite!.Area, sprite.Texture, sprite.Border);
+        var (area, texture, border) = (shown.Area, shown.Texture, shown.Border);
         var pixel = new Vector2(1f / texture.Width, 1f / texture.Height);
+        if (shown.Triangles.Length > 0 && fillAmount >= 1)
+        {
+            mesh.AddCutout(rect, shown, color);
+            return;
+        }
         if (border == default)
         {
             var part = preserveAspect ? new Rect(0, 0, 1, 1) : new Rect((rect.X - whole.X) / whole.Width, (rect.Y - whole.Y) / whole.Height, rect.Width / whole.Width, rect.Height / whole.Height);
@@ -106,7 +132,7 @@ public sealed class Image : Graphic, ILayoutElement
         Span<float> y = [rect.Y, rect.Y + border.Y, rect.Top - border.W, rect.Top], v = [area.Y, area.Y + border.Y, area.Top - border.W, area.Top];
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
-                if (x[column + 1] > x[column] && y[row + 1] > y[row])
+                if (x[column + 1] > x[column] && y[row + 1] > y[row] && (FillCenter || row != 1 || column != 1))
                     mesh.AddPicture(new Rect(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]),
                         new Rect(u[column] * pixel.X, v[row] * pixel.Y, (u[column + 1] - u[column]) * pixel.X, (v[row + 1] - v[row]) * pixel.Y), texture, color);
     }

@@ -20,9 +20,18 @@ public sealed class RawImage : Graphic
         }
     }
 
+    /// <summary>How a widget lies on the picture of its material.</summary>
+    internal static Rect Tiled(Material material)
+    {
+        var tiling = material.GetTiling("_MainTex");
+        return new Rect(tiling.Z, tiling.W, tiling.X, tiling.Y);
+    }
+
     internal override void Paint(ScreenMesh mesh, in Rect rect)
     {
-        if (texture is null)
+        if (texture is null && Material?.MainTexture is { } picture)
+            mesh.AddPicture(rect, Tiled(Material), picture, ShownColor);
+        else if (texture is null)
             mesh.AddRect(rect, ShownColor, ShownColor);
         else
             mesh.AddPicture(rect, uvRect, texture, ShownColor);

@@ -142,10 +142,8 @@ public static class Pointers
         var rect = (RectTransform)graphic.Transform.Watcher!;
         if (!canvas.Contents.BoundsOf(rect).Contains(point))
             return false;
-        if (graphic.Transform.ToWorld.M12 == 0)
-            return true;
-        var local = graphic.Transform.ToLocalPoint(new Vector3(point, 0));
-        return rect.Rect.Contains(new Vector2(local.X, local.Y));
+        var local = graphic.Transform.ToLocalPoint(new Vector3(point, 0)).AsVector2();
+        return (graphic.Transform.ToWorld.M12 == 0 || rect.Rect.Contains(local)) && graphic.IsSolidAt(local);
     }
 
     [ResetsStatics]

@@ -26,7 +26,8 @@ public sealed class PrivacyurlPanel : Component
     {
         var knows = Preferences.Has(key);
         PrivacyPanel!.SetActive(!knows);
-        if (knows)
+        // Who has asked for a level on the command line is on the way there already.
+        if (knows && GameManager.instance is not { lastMapEntry: not null })
             Scenes.Load(next);
     }
 

@@ -29,9 +29,9 @@ public static class LineRendererProxy
         public Matrix4x4 localToWorldMatrix => self.Transform.ToWorld;
         public Matrix4x4 worldToLocalMatrix => self.Transform.ToLocal;
 
-        /// <summary>Lends its colour to the line.</summary>
-        public Material? material { get => self.Material; set => self.Material = value; }
-        public Material? sharedMaterial { get => self.Material; set => self.Material = value; }
+        /// <summary>Its colour multiplies the line's, its picture lies along the line; <c>mainTextureScale</c> repeats it.</summary>
+        public Material? material { get => self.Material ??= new(); set => self.Material = value; }
+        public Material? sharedMaterial { get => self.material; set => self.Material = value; }
         public Material[] materials { get => self.Material is { } only ? [only] : []; set => self.Material = value.FirstOrDefault(); }
         public Material[] sharedMaterials { get => self.materials; set => self.materials = value; }
 

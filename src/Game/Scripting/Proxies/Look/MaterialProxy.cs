@@ -98,7 +98,7 @@ public static class MaterialProxy
     [Constructor] public static Material New(Material? source) => source is null ? new() : new(source);
 
     /// <summary>The names that this game's shaders know.</summary>
-    private static readonly Dictionary<int, string> names = new[] { "_Color", "_MainTex", "_BumpMap", "_EmissionColor", "_Exposure", "_AtmosphereThickness", "_SunSize", "_SkyTint", "_GroundColor" }
+    private static readonly Dictionary<int, string> names = new[] { "_Color", "_MainTex", "_BumpMap", "_DetailTex", "_DetailUv", "_EmissionColor", "_Exposure", "_AtmosphereThickness", "_SunSize", "_SkyTint", "_GroundColor" }
         .ToDictionary(Animator.StringToHash);
 
     private static string Named(int hash) => names.GetValueOrDefault(hash) ?? throw new ArgumentException($"there is no value numbered {hash}");

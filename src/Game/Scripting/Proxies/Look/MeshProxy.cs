@@ -28,16 +28,19 @@ public static class MeshProxy
         public int vertexBufferCount => 1;
         public bool isReadable => true;
 
-        // Nothing is drawn by these.
-        public Vector4[] tangents { get => self.Kept<Vector4[]>([]); set => self.Keep(value); }
-        public Vector2[] uv2 { get => self.Kept<Vector2[]>([]); set => self.Keep(value); }
-        public Vector2[] uv3 { get => self.Kept<Vector2[]>([]); set => self.Keep(value); }
-        public Vector2[] uv4 { get => self.Kept<Vector2[]>([]); set => self.Keep(value); }
-        public Matrix4x4[] bindposes { get => self.Kept<Matrix4x4[]>([]); set => self.Keep(value); }
+        /// <summary>Where the right of a material's "_BumpMap" points at each point of the mesh.</summary>
+        public Vector4[] tangents { get => self.Tangents; set { self.Tangents = value; self.Changed(); } }
+        /// <summary>A material's "_DetailTex" lies by these, or by <c>uv3</c> and <c>uv4</c> where its "_DetailUv" is 2 or 3.</summary>
+        public Vector2[] uv2 { get => self.Uvs2; set { self.Uvs2 = value; self.Changed(); } }
+        public Vector2[] uv3 { get => self.Uvs3; set { self.Uvs3 = value; self.Changed(); } }
+        public Vector2[] uv4 { get => self.Uvs4; set { self.Uvs4 = value; self.Changed(); } }
+        /// <summary>For a SkinnedMeshRenderer: <c>bone.worldToLocalMatrix</c> of each bone, where it lies in the unbent mesh. Each point follows the two bones next to it.</summary>
+        public Matrix4x4[] bindposes { get => self.BindPoses; set { self.BindPoses = value; self.Changed(); } }
 
         public void Clear(bool keepVertexLayout = true)
         {
-            (self.Positions, self.Normals, self.Uvs, self.Colors, self.Bones, self.BlendShapes) = ([], [], [], [], [], []);
+            (self.Positions, self.Normals, self.Tangents, self.Colors, self.Bones, self.BindPoses, self.BlendShapes) = ([], [], [], [], [], [], []);
+            (self.Uvs, self.Uvs2, self.Uvs3, self.Uvs4) = ([], [], [], []);
             self.SetParts([[]]);
         }
         public void SetVertices(Vector3[] inVertices) => self.vertices = inVertices;
@@ -76,7 +79,27 @@ public static class MeshProxy
             }
             self.normals = Array.ConvertAll(normals, normal => normal.Normalized());
         }
-        public void RecalculateTangents() { }
+        /// <summary>From normals and <c>uv</c>.</summary>
+        public void RecalculateTangents()
+        {
+            var (points, uvs, normals) = (self.Positions, self.Uvs, self.Normals);
+            if (uvs.Length != points.Length || normals.Length != points.Length)
+                throw new InvalidOperationException("tangents need a normal and an uv for each point");
+            var (rights, ups) = (new Vector3[points.Length], new Vector3[points.Length]);
+            for (var i = 0; i + 2 < self.Triangles.Length; i += 3)
+            {
+                var corners = self.Triangles.AsSpan(i, 3);
+                var (a, b) = (points[corners[1]] - points[corners[0]], points[corners[2]] - points[corners[0]]);
+                var (s, t) = (uvs[corners[1]] - uvs[corners[0]], uvs[corners[2]] - uvs[corners[0]]);
+                var turn = MathF.Sign(s.X * t.Y - t.X * s.Y);
+                foreach (var corner in corners)
+                {
+                    rights[corner] += (a * t.Y - b * s.Y) * turn;
+                    ups[corner] += (b * s.X - a * t.X) * turn;
+                }
+            }
+            self.tangents = [.. normals.Select((normal, i) => new Vector4((rights[i] - normal * Vector3.Dot(normal, rights[i])).Normalized(), Vector3.Dot(Vector3.Cross(normal, rights[i]), ups[i]) < 0 ? -1 : 1))];
+        }
         public void MarkDynamic() { }
         public void UploadMeshData(bool markNoLogerReadable) => self.Changed();
 

@@ -6,22 +6,16 @@ public static class SkinnedMeshRendererProxy
 {
     extension(SkinnedRenderer self)
     {
-        public Mesh? sharedMesh { get => self.Mesh; set => self.Mesh = value; }
+        public Mesh? sharedMesh { get => self.ShownMesh; set => self.Mesh = value; }
         public Transform[] bones { get => self.Bones; set => self.Bones = value; }
         public Transform? rootBone { get => self.Kept(self.Bones.FirstOrDefault()); set => self.Keep(value); }
-        public Bounds localBounds { get => self.LocalBounds ?? self.Mesh?.Bounds ?? default; set => self.LocalBounds = value; }
+        public Bounds localBounds { get => self.LocalBounds ?? self.ShownMesh?.Bounds ?? default; set => self.LocalBounds = value; }
         public bool skinnedMotionVectors { get => self.Kept(true); set => self.Keep(value); }
         public bool updateWhenOffscreen { get => self.Kept(false); set => self.Keep(value); }
         public float GetBlendShapeWeight(int index) => self.GetBlendShapeWeight(index);
         public void SetBlendShapeWeight(int index, float value) => self.SetBlendShapeWeight(index, value);
-        /// <summary>Writes the mesh into another one.</summary>
-        public void BakeMesh(Mesh? mesh)
-        {
-            if (self.Mesh is { } source && mesh is not null)
-                (mesh.Positions, mesh.Normals, mesh.Uvs, mesh.Triangles, mesh.Parts, mesh.Bounds) =
-                    ([.. source.Positions], [.. source.Normals], [.. source.Uvs], [.. source.Triangles], [.. source.Parts], source.Bounds);
-            mesh?.Changed();
-        }
+        /// <summary>Writes the mesh into another one, bent as it is now.</summary>
+        public void BakeMesh(Mesh? mesh) => self.Bake(mesh!);
     }
 
     [Constructor] public static SkinnedRenderer New() => new();

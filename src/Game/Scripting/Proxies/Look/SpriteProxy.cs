@@ -15,19 +15,15 @@ public static class SpriteProxy
         public Vector2 textureRectOffset => default;
         public Bounds bounds => Bounds.Around(((new Vector2(0.5f) - self.Pivot) * self.Extent()).AsVector3(), self.Extent().AsVector3());
         /// <summary>Its corners, round the pivot.</summary>
-        public Vector2[] vertices => self.Kept(Array.ConvertAll(corners, corner => (corner - self.Pivot) * self.Extent()));
-        public Vector2[] uv => Array.ConvertAll(corners, corner => (new Vector2(self.Area.X, self.Area.Y) + corner * new Vector2(self.Area.Width, self.Area.Height)) / new Vector2(self.Texture.Width, self.Texture.Height));
-        public int[] triangles => self.Kept<int[]>([0, 2, 1, 1, 2, 3]);
+        public Vector2[] vertices => Array.ConvertAll(self.Corners(), corner => (corner - self.pivot) / self.PixelsPerUnit);
+        public Vector2[] uv => Array.ConvertAll(self.Corners(), corner => (new Vector2(self.Area.X, self.Area.Y) + corner) / new Vector2(self.Texture.Width, self.Texture.Height));
+        public int[] triangles => self.Triangles is { Length: > 0 } own ? own : [0, 2, 1, 1, 2, 3];
         public bool packed => false;
         public Texture? associatedAlphaSplitTexture => null;
-        public void OverrideGeometry(Vector2[] vertices, int[] triangles)
-        {
-            self.Keep(vertices, nameof(vertices));
-            self.Keep(triangles, nameof(triangles));
-        }
+        /// <summary>Cuts the picture out: corners in pixels from the lower left, and three of them, counted from 0, for each triangle. The pointer meets only what is left.</summary>
+        public void OverrideGeometry(Vector2[] vertices, int[] triangles) => self.SetOutline(vertices, triangles);
 
+        private Vector2[] Corners() => self.Triangles.Length > 0 ? self.Outline : [new(0, 0), new(self.Area.Width, 0), new(0, self.Area.Height), new(self.Area.Width, self.Area.Height)];
         private Vector2 Extent() => new Vector2(self.Area.Width, self.Area.Height) / self.PixelsPerUnit;
     }
-
-    private static readonly Vector2[] corners = [new(0, 0), new(1, 0), new(0, 1), new(1, 1)];
 }

@@ -6,12 +6,14 @@ public static class AiActorControllerProxy
 {
     extension(AiActorController self)
     {
-        /// <summary>Metres within which he charges with his bare hands.</summary>
+        /// <summary>Metres within which he charges with a weapon for close combat; he must have one.</summary>
         public float meleeChargeRange { get => self.modifier.meleeChargeRange; set => self.modifier.meleeChargeRange = value; }
         public bool canSprint { get => self.modifier.canSprint; set => self.modifier.canSprint = value; }
         public bool canJoinPlayerSquad { get => self.modifier.canJoinPlayerSquad; set => self.modifier.canJoinPlayerSquad = value; }
         public bool ignoreFovCheck { get => self.modifier.ignoreFovCheck; set => self.modifier.ignoreFovCheck = value; }
         public bool alwaysChargeTarget { get => self.modifier.alwaysChargeTarget; set => self.modifier.alwaysChargeTarget = value; }
+        /// <summary>Metres above the ground at which he flies; chosen anew with each aircraft that he takes.</summary>
+        public float targetFlightAltitude { get => self.targetFlightHeight; set => self.targetFlightHeight = value; }
         public bool hasPath => self.HasPath();
         public bool isDefaultMovementOverridden => self.isDefaultMovementOverridden;
         public bool hasTargetVehicle => self.HasTargetVehicle();

@@ -8,13 +8,15 @@ public static class CanvasProxy
     {
         /// <summary>Higher ones lie over lower ones.</summary>
         public int sortingOrder { get => self.SortingOrder; set => self.SortingOrder = value; }
-        public float scaleFactor { get => self.ScaleFactor; set => self.Keep(value); }
+        /// <summary>Pixels for one unit. By itself it grows with large windows and shrinks in small ones.</summary>
+        public float scaleFactor { get => self.ScaleFactor; set => self.ScaleFactor = value; }
+        /// <summary>A canvas within another one: whether its own <c>sortingOrder</c> counts.</summary>
+        public bool overrideSorting { get => self.OverrideSorting; set => self.OverrideSorting = value; }
         public bool isRootCanvas => self.IsRootCanvas;
         public Canvas rootCanvas => self.RootCanvas;
         public int renderOrder => self.SortingOrder;
 
         // This engine has no use for these.
-        public bool overrideSorting { get => self.Kept(true); set => self.Keep(value); }
         public Camera? worldCamera { get => self.Kept<Camera?>(null); set => self.Keep(value); }
         public float planeDistance { get => self.Kept(100f); set => self.Keep(value); }
         public float normalizedSortingGridSize { get => self.Kept(0.1f); set => self.Keep(value); }

@@ -14,7 +14,7 @@ public static class GraphicProxy
         public int depth => self.Transform.SiblingIndex;
         public void CrossFadeAlpha(float alpha, float duration, bool ignoreTimeScale) => self.CrossFadeAlpha(alpha, duration, ignoreTimeScale);
         public void CrossFadeColor(Color targetColor, float duration, bool ignoreTimeScale, bool useAlpha, bool useRGB = true) => self.CrossFadeColor(targetColor, duration, ignoreTimeScale, useAlpha, useRGB);
-        public bool Raycast(Vector2 sp, Camera? eventCamera) => self.RectTransform.WorldRect.Contains(sp);
+        public bool Raycast(Vector2 sp, Camera? eventCamera) => self.IsAt(sp);
         public Vector2 PixelAdjustPoint(Vector2 point) => new(MathF.Round(point.X), MathF.Round(point.Y));
         public void SetNativeSize()
         {
@@ -22,14 +22,16 @@ public static class GraphicProxy
                 picture.SetNativeSize();
         }
 
-        // Screens are drawn with one material, and redraw themselves.
-        public Material? material { get => self.Kept<Material?>(null); set => self.Keep(value); }
+        /// <summary>Its colour multiplies that of the widget; its picture is shown by widgets that have none.</summary>
+        public Material? material { get => self.Material ??= new(); set => self.Material = value; }
+
+        // Screens redraw themselves.
         public bool maskable { get => self.Kept(true); set => self.Keep(value); }
         public Material? defaultMaterial => null;
         public Material? defaultGraphicMaterial => null;
         public Material? materialForRendering => self.material;
         public Material? GetModifiedMaterial(Material? baseMaterial) => baseMaterial;
-        public Texture? mainTexture => self is Image picture ? picture.Sprite?.Texture : self is RawImage raw ? raw.Texture : null;
+        public Texture? mainTexture => self switch { Image picture => (picture.OverrideSprite ?? picture.Sprite)?.Texture, RawImage raw => raw.Texture, _ => null } ?? self.Material?.MainTexture;
         public void RecalculateClipping() { }
         public void RecalculateMasking() { }
         public void SetAllDirty() { }
