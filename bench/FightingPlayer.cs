@@ -2,8 +2,8 @@ using Game;
 
 namespace Bench;
 
-/// <summary>Hands on mouse and keys: runs on, turns to the nearest enemy in sight and shoots him.</summary>
-internal sealed class FightingPlayer
+/// <summary>Hands on mouse and keys: runs on or holds out, turns to the nearest enemy in sight and shoots him.</summary>
+internal sealed class FightingPlayer(bool runs = true)
 {
     private bool fires;
 
@@ -12,12 +12,13 @@ internal sealed class FightingPlayer
         var player = ActorManager.instance.player;
         if (!player || player.dead || !FpsActorController.instance)
             return;
-        Input.Push(InputEvent.Down(KeyCode.W));
+        if (runs)
+            Input.Push(InputEvent.Down(KeyCode.W));
         var foe = Nearest(player);
         if (foe)
             TurnTo(foe.CenterPosition());
-        // One shot after the other, for weapons of all kinds.
-        fires = foe && !fires;
+        // One shot after the other, for weapons of all kinds; some need a moment before the first.
+        fires = foe && (!fires || player.activeWeapon is { IsAlive: true, configuration.useChargeTime: true });
         Input.Push(fires ? InputEvent.Down(KeyCode.Mouse0) : InputEvent.Up(KeyCode.Mouse0));
     }
 

@@ -137,6 +137,7 @@ internal sealed class BodySpheres
         for (; chosen != 0; chosen &= chosen - 1)
         {
             var body = ColliderWorld.Bodies[group * lanes + BitOperations.TrailingZeroCount(chosen)];
+            ColliderWorld.Settle(body);
             foreach (var part in CollectionsMarshal.AsSpan(body.PartSlots))
             {
                 reach = visitor.Visit(part, reach);

@@ -9,7 +9,7 @@ namespace Engine;
 /// </summary>
 internal static class ColliderWorld
 {
-    private const byte bySolver = 1, byOthers = 2;
+    private const byte bySolver = 1, byOthers = 2, roughly = 4;
     private const int bodiesInPiece = 16, manyBodies = 640;
     private static readonly Stack<int> freeSlots = new();
     private static int slots;
@@ -18,6 +18,7 @@ internal static class ColliderWorld
     private static readonly List<Rigidbody> changedBodies = [];
     private static byte[] movedBodies = new byte[64];
     private static int movedLayers;             // of all moved bodies
+    private static int roughLayers;             // of all bodies that have only a ball around all that they can reach
     private static readonly int[] lastRefresh = new int[32];    // frame in which the moved bodies of each layer had their turn
     private static readonly List<Rigidbody> fitting = [];
     private static readonly Action<int> fitPiece = FitPiece;
@@ -76,10 +77,15 @@ internal static class ColliderWorld
     {
         var body = collider.Carrier;
         if (ReferenceEquals(body, null) || body.Slot < 0)
-        {
             Mark(collider.Slot);
+        else
+            MarkMoved(body);
+    }
+
+    public static void MarkMoved(Rigidbody body)
+    {
+        if (body.Slot < 0)
             return;
-        }
         movedBodies[body.Slot] |= MarkNow;
         if ((movedLayers & body.Layers) != body.Layers)
             Interlocked.Or(ref movedLayers, body.Layers);
@@ -88,6 +94,19 @@ internal static class ColliderWorld
     /// <summary>Must run on the main thread before others may ask questions.</summary>
     /// <param name="layers">What the questions are about. Bodies elsewhere wait: soldiers are posed in each frame, but their places count only when somebody shoots.</param>
     public static void Refresh(int layers = ~0)
+    {
+        movedLayers |= roughLayers & layers;
+        roughLayers &= ~layers;
+        Refresh(layers, mayBeRough: false);
+    }
+
+    /// <summary>
+    /// Enough for a single question by the main thread: a soldier stands anywhere in a ball as wide as he can reach, and his parts are placed
+    /// when the question comes near him. Most of a crowd is never shot at.
+    /// </summary>
+    public static void RefreshRoughly(int layers) => Refresh(layers, mayBeRough: true);
+
+    private static void Refresh(int layers, bool mayBeRough)
     {
         if (!anyChanged && (movedLayers & layers) == 0)
             return;
@@ -98,7 +117,7 @@ internal static class ColliderWorld
             if (anyChanged)
                 RefreshChanged();
             if ((movedLayers & layers) != 0)
-                RefreshMoved(layers);
+                RefreshMoved(layers, mayBeRough);
         }
         while (anyChanged);
         if (isNew)
@@ -135,20 +154,27 @@ internal static class ColliderWorld
         changedBodies.Clear();
     }
 
-    private static void RefreshMoved(int layers)
+    private static void RefreshMoved(int layers, bool mayBeRough)
     {
         var waiting = 0;
-        for (var slot = 0; (slot = NextMark(movedBodies, slot)) >= 0; slot++)
+        for (var slot = 0; (slot = NextMark(movedBodies, slot, mayBeRough ? roughly : (byte)0)) >= 0; slot++)
         {
             var body = Bodies[slot];
             if ((body.Layers & layers) == 0)
             {
-                waiting |= body.Layers;
+                waiting |= movedBodies[slot] == roughly ? 0 : body.Layers;
                 continue;
             }
             body.PartsMoved |= (movedBodies[slot] & byOthers) != 0;
             movedBodies[slot] = 0;
             _ = body.Transform.Version;     // known before several threads build upon it
+            if (mayBeRough && body.Reach > 0 && body.IsActiveAndEnabled && body.Transform.IsUnscaled)
+            {
+                movedBodies[slot] = roughly;
+                roughLayers |= body.Layers;
+                Movers.Set(slot, body.Transform.Position, body.Reach);
+                continue;
+            }
             fitting.Add(body);
         }
         movedLayers = waiting;
@@ -163,9 +189,9 @@ internal static class ColliderWorld
         fitting.Clear();
     }
 
-    private static int NextMark(byte[] marks, int from)
+    private static int NextMark(byte[] marks, int from, byte passed = 0)
     {
-        var next = marks.AsSpan(from).IndexOfAnyExcept((byte)0);
+        var next = marks.AsSpan(from).IndexOfAnyExcept((byte)0, passed);
         return next < 0 ? -1 : from + next;
     }
 
@@ -240,6 +266,15 @@ internal static class ColliderWorld
             return;
         body.IsListed = true;
         changedBodies.Add(body);
+    }
+
+    /// <summary>A question comes near a body: from now on it is where it is.</summary>
+    public static void Settle(Rigidbody body)
+    {
+        if ((movedBodies[body.Slot] & roughly) == 0)
+            return;
+        movedBodies[body.Slot] &= bySolver | byOthers;
+        Fit(body);
     }
 
     /// <summary>Places all parts of a body and puts its ball around them. Touches nothing else: see <see cref="FitPiece"/>.</summary>
@@ -369,6 +404,6 @@ internal static class ColliderWorld
         Array.Clear(Bodies);
         Array.Clear(movedBodies);
         Array.Clear(lastRefresh);
-        slots = movedLayers = BodyVersion = Version = 0;
+        slots = movedLayers = roughLayers = BodyVersion = Version = 0;
     }
 }

@@ -37,7 +37,7 @@ public static partial class Physics
     /// <param name="except">Colliders for which this returns true are passed. Keep the delegate, to spare the garbage.</param>
     public static bool Raycast(Ray ray, out RayHit hit, float distance = Far, int mask = UsualLayers, Predicate<Collider>? except = null, bool? triggers = null)
     {
-        ColliderWorld.Refresh(mask);
+        ColliderWorld.RefreshRoughly(mask);
         var cast = new NearestRay(ray.Origin, ray.Direction.Normalized(), distance, mask, triggers ?? QueriesMeetTriggers, except);
         if (cast.IsPossible)
             cast.Run();
@@ -59,7 +59,7 @@ public static partial class Physics
     /// <returns>How many are in the buffer; what doesn't fit is left out.</returns>
     public static int RaycastAll(Ray ray, Span<RayHit> hits, float distance = Far, int mask = UsualLayers, bool? triggers = null)
     {
-        ColliderWorld.Refresh(mask);
+        ColliderWorld.RefreshRoughly(mask);
         var cast = new AllHits(hits, ray.Direction.Normalized(), distance, mask, triggers ?? QueriesMeetTriggers);
         cast.CastRay(ray.Origin);
         return cast.Count;
@@ -97,7 +97,7 @@ public static partial class Physics
     /// <summary>Surfaces near an area as triangle corners, for scans of the level. What can be pushed away is no part of it.</summary>
     public static void CollectTriangles(in Bounds area, int mask, List<Vector3> corners)
     {
-        ColliderWorld.Refresh(mask);
+        ColliderWorld.RefreshRoughly(mask);
         var colliders = new Collider[ColliderWorld.Colliders.Length];
         var count = Overlap(SolidShape.Box(area.Center, area.Extents, Quaternion.Identity), colliders, mask, triggers: false);
         Array.Sort(colliders, 0, count, Comparer<Collider>.Create(static (a, b) => a.InstanceId.CompareTo(b.InstanceId)));
@@ -108,7 +108,7 @@ public static partial class Physics
 
     internal static bool Cast(in SolidShape moving, Vector3 direction, out RayHit hit, float distance, int mask, Predicate<Collider>? except, bool? triggers)
     {
-        ColliderWorld.Refresh(mask);
+        ColliderWorld.RefreshRoughly(mask);
         var cast = new NearestSweep(moving, direction.Normalized(), distance, mask, triggers ?? QueriesMeetTriggers, except);
         if (cast.IsPossible)
             cast.Run();
@@ -118,7 +118,7 @@ public static partial class Physics
 
     internal static int Overlap(in SolidShape shape, Span<Collider> found, int mask, bool? triggers)
     {
-        ColliderWorld.Refresh(mask);
+        ColliderWorld.RefreshRoughly(mask);
         var test = new OverlapQuery(shape, found, mask, triggers ?? QueriesMeetTriggers);
         test.Run();
         return test.Count;
@@ -126,7 +126,7 @@ public static partial class Physics
 
     internal static int CastAll(in SolidShape moving, Vector3 direction, Span<RayHit> hits, float distance, int mask, bool? triggers)
     {
-        ColliderWorld.Refresh(mask);
+        ColliderWorld.RefreshRoughly(mask);
         var cast = new AllHits(hits, direction.Normalized(), distance, mask, triggers ?? QueriesMeetTriggers);
         cast.CastShape(moving);
         return cast.Count;

@@ -33,6 +33,10 @@ public sealed partial class Rigidbody : Component
     public bool UseGravity { get; set; } = true;
     /// <summary>Pictures show it on its way between two steps. For what people look at while it moves; everything else sees no difference.</summary>
     public bool Interpolates { get; set; }
+    /// <summary>
+    /// No part ever comes farther from the object than this; 0 if nobody knows. In a crowd it saves the work for all whom no question comes near.
+    /// </summary>
+    public float Reach { get; set; }
     /// <summary>Radians per second.</summary>
     public float MaxAngularVelocity { get; set; } = 7;
     /// <summary>Speed at which it leaves what it has got into.</summary>
@@ -175,6 +179,7 @@ public sealed partial class Rigidbody : Component
     {
         Transform.Changed -= moved;
         Simulation.Remove(this);
+        ColliderWorld.MarkMoved(this);      // from now on it is not heard when it moves
         RemoveSolid();
         restVelocity = restSpin = Vector3.Zero;
     }

@@ -91,6 +91,8 @@ public sealed partial class Rigidbody
 
     private void OnMoved()
     {
+        if (Reach > 0)
+            ColliderWorld.MarkMoved(this);
         if (BetweenSteps.IsMoving)
             BetweenSteps.Stir(this);
         else if (Simulation.IsWritingBack)

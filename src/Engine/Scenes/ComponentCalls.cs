@@ -41,10 +41,11 @@ internal static class ComponentCalls
 
     public static void Unwant(Component component)
     {
-        if (component.WantedCalls == CallKinds.None)
-            return;
+        var kinds = component.WantedCalls;
         component.WantedCalls = CallKinds.None;
-        frames.Changed = lateFrames.Changed = physicsSteps.Changed = true;
+        if ((kinds & CallKinds.Frame) != 0) frames.Remove(component);
+        if ((kinds & CallKinds.LateFrame) != 0) lateFrames.Remove(component);
+        if ((kinds & CallKinds.PhysicsStep) != 0) physicsSteps.Remove(component);
     }
 
     [ResetsStatics]
@@ -58,43 +59,48 @@ internal static class ComponentCalls
     }
 
     /// <summary>
-    /// The components that want one kind of call, sorted. Whoever comes or goes during the calls is only marked;
+    /// The components that want one kind of call, sorted. Whoever comes or goes during the calls is only noted;
     /// the list is put in order before the next round, so that a round never moves under its own feet.
     /// </summary>
     private sealed class CallList(CallKinds kind)
     {
-        private readonly List<(int Order, Component Component)> entries = [];
-        private readonly List<(int Order, Component Component)> added = [];
-        private static readonly Comparison<(int Order, Component Component)> byPlace = static (a, b) =>
-            a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Component.InstanceId.CompareTo(b.Component.InstanceId);
+        private readonly List<Entry> entries = [], added = [];
+        private readonly List<Component> gone = [];
 
-        public bool Changed;
+        /// <summary>The place says all about the order, so that sorting need not look at thousands of components.</summary>
+        private readonly record struct Entry(long Place, Component? Component) : IComparable<Entry>
+        {
+            public int CompareTo(Entry other) => Place.CompareTo(other.Place);
+        }
 
         public void Add(Component component)
         {
             if ((component.ListedCalls & kind) != 0)
                 return;
             component.ListedCalls |= kind;
-            var order = component.Facts.Order;
-            added.Add((kind switch { CallKinds.Frame => order.Frame, CallKinds.LateFrame => order.LateFrame, _ => order.PhysicsStep }, component));
+            added.Add(new(PlaceOf(component), component));
         }
+
+        public void Remove(Component component) => gone.Add(component);
 
         public void Clear()
         {
             entries.Clear();
             added.Clear();
+            gone.Clear();
         }
 
         public void Call()
         {
-            PutInOrder();
+            TakeIn();
+            LetGo();
             for (var i = 0; i < entries.Count;)
             {
                 try
                 {
                     for (; i < entries.Count; i++)
                     {
-                        var component = entries[i].Component;
+                        var component = entries[i].Component!;
                         if ((component.WantedCalls & kind) == 0 || !component.IsAlive)
                             continue;
                         switch (kind)
@@ -113,44 +119,37 @@ internal static class ComponentCalls
             }
         }
 
-        private void PutInOrder()
+        private long PlaceOf(Component component)
         {
-            if (Changed)
-            {
-                Changed = false;
-                Forget(entries);
-                Forget(added);
-            }
+            var order = component.Facts.Order;
+            return (long)(kind switch { CallKinds.Frame => order.Frame, CallKinds.LateFrame => order.LateFrame, _ => order.PhysicsStep }) << 32 | (uint)component.InstanceId;
+        }
+
+        private void TakeIn()
+        {
             if (added.Count == 0)
                 return;
-            added.Sort(byPlace);
-            if (entries.Count == 0 || byPlace(entries[^1], added[0]) <= 0)
-            {
-                entries.AddRange(added);
-            }
-            else
-            {
-                var from = entries.Count - 1;
-                var next = added.Count - 1;
-                entries.AddRange(added);
-                for (var to = entries.Count - 1; next >= 0; to--)
-                    entries[to] = from >= 0 && byPlace(entries[from], added[next]) > 0 ? entries[from--] : added[next--];
-            }
+            added.Sort();
+            var from = entries.Count - 1;
+            var next = added.Count - 1;
+            entries.AddRange(added);
+            for (var to = entries.Count - 1; next >= 0; to--)
+                entries[to] = from >= 0 && entries[from].Place > added[next].Place ? entries[from--] : added[next--];
             added.Clear();
         }
 
-        private void Forget(List<(int Order, Component Component)> list)
+        private void LetGo()
         {
-            var kept = 0;
-            for (var i = 0; i < list.Count; i++)
-            {
-                var entry = list[i];
-                if ((entry.Component.WantedCalls & kind) != 0)
-                    list[kept++] = entry;
-                else
-                    entry.Component.ListedCalls &= ~kind;
-            }
-            list.RemoveRange(kept, list.Count - kept);
+            if (gone.Count == 0)
+                return;
+            foreach (var component in gone)
+                if ((component.WantedCalls & kind) == 0 && entries.BinarySearch(new(PlaceOf(component), null)) is var at and >= 0)
+                {
+                    entries[at] = entries[at] with { Component = null };
+                    component.ListedCalls &= ~kind;
+                }
+            gone.Clear();
+            entries.RemoveAll(static entry => entry.Component is null);
         }
     }
 }

@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Engine;
 
 /// <summary>
@@ -18,6 +16,8 @@ public sealed class Transform : Component
     private Vector3 localAngles;
     private bool anglesKnown = true;
     private bool dirty = true, unscaled;
+    private Transform? firstKnown, nextKnown;   // children whose placement somebody has looked at: only they must hear of changes
+    private bool isListed;                      // among those of its parent
     private int version;
     private Matrix4x4 toWorld;
     private Quaternion rotation;
@@ -243,6 +243,7 @@ public sealed class Transform : Component
     {
         if (Parent is null)
             return;
+        LeaveKnown();
         // A tree is taken apart from its last child on: looking from that end spares the square of a level's things.
         Parent.children.RemoveAt(Parent.children.LastIndexOf(this));
         Parent.Watcher?.OnChildrenChanged();
@@ -264,13 +265,26 @@ public sealed class Transform : Component
 
     private void Spoil()
     {
-        version++;
         if (dirty)
             return;     // all below are dirty already
         dirty = true;
+        version++;
         Changed?.Invoke();
-        foreach (var child in CollectionsMarshal.AsSpan(children))
+        while (firstKnown is { } child)
+        {
+            (firstKnown, child.nextKnown, child.isListed) = (child.nextKnown, null, false);
             child.Spoil();
+        }
+    }
+
+    private void LeaveKnown()
+    {
+        if (!isListed)
+            return;
+        ref var at = ref Parent!.firstKnown;
+        while (!ReferenceEquals(at, this))
+            at = ref at!.nextKnown;
+        (at, nextKnown, isListed) = (nextKnown, null, false);
     }
 
     // Apart, so that asking for a place that is known costs no call.
@@ -299,6 +313,8 @@ public sealed class Transform : Component
             return;
         }
         ref readonly var outer = ref Parent.Placement;
+        if (!isListed)
+            (nextKnown, Parent.firstKnown, isListed) = (Parent.firstKnown, this, true);
         unscaled &= Parent.unscaled;
         toWorld.X = Within(outer, right);
         toWorld.Y = Within(outer, up);

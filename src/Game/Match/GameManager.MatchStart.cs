@@ -100,11 +100,10 @@ public sealed partial class GameManager
 
     private void StartTimeOfDay()
     {
-        if (!TimeOfDay.instance)
-            return;
-        TimeOfDay.instance.StartGame();
         if (gameModeParameters.halloweenMode)
-            TimeOfDay.instance = null;      // from now on nobody changes this night
+            Make(halloweenPrefab);      // a haunted night takes the place of the level's own
+        if (TimeOfDay.instance)
+            TimeOfDay.instance.StartGame();
     }
 
     private static void PreparePaths(PathfindingManager paths)

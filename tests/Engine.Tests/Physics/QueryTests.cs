@@ -60,13 +60,15 @@ public class QueryTests : PhysicsFixture
         Assert.Null(Distance());
     }
 
-    [Fact]
-    public void ACrowdIsFoundWhereItStandsHoweverItMoved()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(10)]
+    public void ACrowdIsFoundWhereItStandsHoweverItMoved(float reach)
     {
         // More than one thread places, and of layers that a query before did not ask for.
         var limbs = Enumerable.Range(0, 100).Select(i =>
         {
-            var soldier = Put<Rigidbody>(new Vector3(i * 3, 0, 0), b => b.IsKinematic = true);
+            var soldier = Put<Rigidbody>(new Vector3(i * 3, 0, 0), b => (b.IsKinematic, b.Reach) = (true, reach));
             var bone = new SceneObject("bone", soldier.Object);
             return PutBox(soldier.Position, Vector3.One, bone, layer: i % 2 == 0 ? 8 : 0);
         }).ToArray();

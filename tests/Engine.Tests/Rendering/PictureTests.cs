@@ -100,6 +100,37 @@ public sealed class PictureTests : PictureTest
     }
 
     [Fact]
+    public void LampsThatAreKeptInAMeshBurnAtNightOnly()
+    {
+        (RenderSettings.AmbientSky, RenderSettings.AmbientEquator, RenderSettings.AmbientGround) = (Color.Black, Color.Black, Color.Black);
+        var material = new Material();
+        material.SetKeyword("LAMPLIT", true);
+        AddBox(new Vector3(-2, 0, 8), Vector3.One, "#ffffff").Mesh = Lit(0.06f);
+        var wall = AddBox(new Vector3(2, 0, 8), Vector3.One, "#ffffff");
+        // Less than a pixel.
+        var bulb = AddBox(new Vector3(0, 0, 40), Vector3.One * 0.3f, "#ffffff");
+        (wall.Mesh, bulb.Mesh, wall.SharedMaterials, bulb.SharedMaterials) = (Lit(0.06f), Lit(1), [material], [material]);
+        var at = Look();
+        Assert.True(Light(at(0.63f, 0.5f)) < 0.02f, "dark by day");
+        RenderSettings.Sky.SetFloat("_Exposure", 0);
+        at = Look();
+        Assert.True(at(0.63f, 0.5f) is { R: > 0.5f, B: < 0.5f }, "lit at night");
+        Assert.True(Light(at(0.37f, 0.5f)) < 0.02f, "another material knows nothing of lamps");
+        Assert.True(at(0.5f, 0.5f).R > 0.5f, "a bulb is seen from afar");
+
+        static Mesh Lit(float light)
+        {
+            var mesh = new Mesh
+            {
+                Positions = Shapes.Box.Positions, Normals = [.. Shapes.Box.Positions.Select(corner => corner.Normalized())], Triangles = Shapes.Box.Triangles,
+                Colors = [.. Shapes.Box.Positions.Select(_ => new Color(1, 1, 1, 1 - light))],
+            };
+            mesh.Changed();
+            return mesh;
+        }
+    }
+
+    [Fact]
     public void AfterTheCardWasLostThePictureIsTheSame()
     {
         AddSun();

@@ -62,7 +62,7 @@ public sealed class MapConstructionTests : FreshGame
         var map = SmallMap.Make();
         map.prefabs = [.. Enumerable.Range(0, copies).Select(i => new PrefabObjectDataV1 { name = "Box", prefab = map.prefabs[0].prefab, transform = new(new(i * 3, 70, 0), default, Vector3.One) })];
         SmallMap.Build(map);
-        Assert.Equal(merged ? 1 : 0, Scenes.FindAll<ModelRenderer>().Count(renderer => renderer.Enabled && renderer.Name == "Combined mesh"));
+        Assert.Equal(merged ? 1 : 0, Scenes.FindAll<Renderer>().Count(renderer => renderer.Enabled && renderer.Name == "Combined mesh"));
         Assert.Equal(copies, Physics.RaycastAll(new Ray(new(-5, 70.5f, 0), Vector3.UnitX), new RayHit[99], 30));
     }
 

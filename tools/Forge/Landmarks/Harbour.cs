@@ -57,9 +57,10 @@ public static class Harbour
         crane.Add(
             Box(2.2f, 2.3f, 2.6f, Palette.White, 0.06f).Move(-0.9f, deck + 1.25f, 0.9f), Box(2.24f, 0.9f, 2.2f, Palette.GlassDark).Move(-0.9f, deck + 1.55f, 0.9f),
             Rod(new(0.9f, deck + 0.2f, 0.4f), new(0, deck + 6.5f, -0.4f), 0.4f, Palette.Yellow, 4), Rod(new(0.9f, deck + 1, 0.6f), new(0, deck + 5.2f, 14), 0.5f, Palette.Yellow, 4, 0.28f),
-            Rod(new(0, deck + 6.5f, -0.4f), new(0, deck + 5.3f, 13.6f), 0.06f, Palette.Coal, 3), Rod(new(0, deck + 6.5f, -0.4f), new(0.3f, deck + 0.3f, -2.2f), 0.06f, Palette.Coal, 3),
-            Rod(new(0, deck + 5.2f, 13.7f), new(0, 3.6f, 13.7f), 0.05f, Palette.Coal, 3), Box(0.4f, 0.6f, 0.4f, Palette.Red, 0.06f).Move(0, 3.3f, 13.7f), Box(1.4f, 1.1f, 1.2f, Palette.Rust, 0.05f).Move(1.6f, deck + 0.65f, -1.4f),
-            Houses.Ladder(deck + 1).Move(0, 0, -2.85f));
+            Wire(new(0, deck + 6.5f, -0.4f), new(0, deck + 5.3f, 13.6f), 0.05f), Wire(new(0, deck + 6.5f, -0.4f), new(0.3f, deck + 0.3f, -2.2f), 0.05f),
+            Wire(new(0, deck + 5.2f, 13.7f), new(0, 3.6f, 13.7f), 0.05f), Box(0.4f, 0.6f, 0.4f, Palette.Red, 0.06f).Move(0, 3.3f, 13.7f), Box(1.4f, 1.1f, 1.2f, Palette.Rust, 0.05f).Move(1.6f, deck + 0.65f, -1.4f),
+            Houses.Ladder(deck + 1).Move(0, 0, -2.85f),
+            Ball(0.1f, Palette.Lamp, 0).Move(0, deck + 4.85f, 13.6f).Shine(), Ball(0.1f, Palette.Lamp, 0).Move(0.6f, deck + 2.6f, 7).Shine(), Ball(0.08f, Palette.Lamp, 0).Move(-0.9f, deck + 2.55f, 2.3f).Shine());
         return piece.With(new Piece("prop", crane), new Piece("ladder").At(0, 0, -3)).WithBox(new(-0.9f, deck + 1.25f, 0.9f), new(2.2f, 2.3f, 2.6f)).WithBox(new(1.6f, deck + 0.65f, -1.4f), new(1.4f, 1.1f, 1.2f)).Shade(1.6f, 0.45f, ground: true);
     }
 
@@ -97,8 +98,8 @@ public static class Harbour
         var hull = Loft([Section(-4, 2.2f, 0.9f), Section(-2, 2.9f, 1), Section(1, 3, 1), Section(3, 2.1f, 1.25f), Section(4.6f, 0.12f, 1.7f)], Palette.BlueDusk);
         hull.Paint(Palette.WoodLight, face => face.Normal.Y > 0.8f).Paint(Palette.Rust, face => face.Center.Y < -0.2f);
         hull.Add(Box(1.7f, 1.9f, 1.8f, Palette.White, 0.05f).Move(0, 1.7f, -1.7f), Box(1.74f, 0.6f, 1.5f, Palette.GlassDark).Move(0, 2.05f, -1.62f), Box(2.1f, 0.12f, 2.2f, Palette.Red, 0.03f).Move(0, 2.7f, -1.7f),
-            Rod(new(0, 0.9f, 0.4f), new(0, 5, 0.2f), 0.12f, Palette.Wood, 5), Rod(new(0, 1.8f, 0.4f), new(0, 3.4f, 3.2f), 0.08f, Palette.Wood, 4), Rod(new(0, 4.9f, 0.2f), new(0, 1.7f, 4.5f), 0.02f, Palette.Coal, 3),
-            Props.Crate(0.7f).Move(0.6f, 0.95f, 1.1f), Ball(0.3f, Palette.Orange, 1).Move(-0.9f, 1.15f, 1.5f));
+            Rod(new(0, 0.9f, 0.4f), new(0, 5, 0.2f), 0.12f, Palette.Wood, 5), Rod(new(0, 1.8f, 0.4f), new(0, 3.4f, 3.2f), 0.08f, Palette.Wood, 4), Wire(new(0, 4.9f, 0.2f), new(0, 1.7f, 4.5f)),
+            Props.Crate(0.7f).Move(0.6f, 0.95f, 1.1f), Ball(0.3f, Palette.Orange, 1).Move(-0.9f, 1.15f, 1.5f), Ball(0.07f, Palette.Lamp, 0).Move(0, 5.05f, 0.2f).Shine());
         return new Piece("fishing-boat").With(new Piece("prop", hull)).WithBox(new(0, 0, -0.5f), new(2.8f, 1.9f, 7)).WithBox(new(0, 1.7f, -1.7f), new(1.7f, 1.9f, 1.8f)).WithBox(new(0, 0.4f, 3.6f), new(1.2f, 1.9f, 1.6f)).Shade(1, 0.5f);
 
         static Vector3[] Section(float z, float width, float top) =>

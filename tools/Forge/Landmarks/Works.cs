@@ -34,7 +34,7 @@ public static class Works
             foreach (var x in new[] { -2, 2 })
                 mason.Detail(new Solid(Box(2.4f, 0.08f, 0.45f, Palette.Wood).Move(0, 0.48f, 0), Box(2.4f, 0.5f, 0.06f, Palette.WoodDark).Move(0, 0.72f, -0.22f), Box(0.08f, 0.46f, 0.4f, Palette.WoodDark).Move(1.1f, 0.23f, 0).WithMirror()).Move(x, 0.2f, z), solidBox: true);
         mason.Detail(Box(2, 1, 0.9f, Palette.StoneWarm, 0.04f).Move(0, 0.7f, 5.4f), solidBox: true);
-        return mason.Build("church", new Piece("ladder").At(-1.5f, 0.2f, -6.9f));
+        return mason.Lamp(0, 4.6f, -2, 10).Lamp(0, 4.6f, 3.5f, 10).Lamp(0, belfry + 2.7f, -8, 5).Lantern(1.2f, 2.7f, -10.35f).Build("church", new Piece("ladder").At(-1.5f, 0.2f, -6.9f));
     }
 
     /// <summary>A gable whose ridge runs along z.</summary>
@@ -69,7 +69,7 @@ public static class Works
         mason.Collide(new(0, 5.6f, depth / 2), new(18, 4.8f, 0.2f));
         mason.Detail(Props.Crate(1.4f).Move(-9, 0.08f, 7), solidBox: true).Detail(Props.Crate(1).Turn(0, 20, 0).Move(-7.5f, 0.08f, 8), solidBox: true).Detail(Props.Barrel(Palette.Red).Move(9.5f, 0.08f, 3), solidBox: true).Detail(Props.Barrel(Palette.Red).Move(9.9f, 0.08f, 3.8f), solidBox: true)
             .Detail(Box(4, 0.95f, 0.9f, Palette.Steel, 0.03f).Move(3, 0.55f, 9.6f), solidBox: true).Detail(Box(1.2f, 2.4f, 3, Palette.Yellow, 0.04f).Move(-10, 1.3f, 0), solidBox: true).Detail(Box(0.15f, 0.02f, depth - 2, Palette.Yellow).Move(0, 0.09f, 0));
-        return mason.Build("hangar");
+        return mason.Lamp(0, 7.4f, -5, 15).Lamp(0, 7.4f, 5, 15).Build("hangar");
 
         static Vector2 Arch(float t)
         {
@@ -105,7 +105,7 @@ public static class Works
             mason.Block(Box(0.25f, walls, 0.25f, Palette.Slate).Move(x, walls / 2, 6.6f)).Block(Box(0.25f, walls, 0.25f, Palette.Slate).Move(x, walls / 2, -3));
         foreach (var (x, z, color) in new[] { (-8f, -1f, Palette.Green), (-2.5f, -5.5f, Palette.BlueDusk), (3.5f, 0.5f, Palette.Green), (9, -5, Palette.BlueDusk) })
             mason.Detail(new Solid(Box(2.8f, 1.3f, 1.6f, color, 0.06f).Move(0, 0.65f, 0), Box(1.2f, 0.9f, 1.2f, Palette.Steel, 0.05f).Move(-0.6f, 1.7f, 0), LatheAhead(Palette.Coal, 9, (0.45f, -0.1f), (0.45f, 0.1f)).Move(0.8f, 1.2f, -0.9f)).Move(x, 0.1f, z), solidBox: true);
-        return mason.Build("factory");
+        return mason.Lamp(-7, 5.8f, -1, 13).Lamp(0, 5.8f, 0, 13).Lamp(7, 5.8f, -1, 13).Lantern(-2, 4.3f, -9.35f).Build("factory");
     }
 
     private static Piece Chimney()
@@ -134,7 +134,7 @@ public static class Works
             mason.Collide(center, size);
         }
         mason.Detail(Box(3.2f, 0.9f, 0.8f, Palette.Steel, 0.04f).Move(0.4f, deck + 0.45f, -1.7f), solidBox: true);
-        return mason.Build("control-tower", new Piece("ladder").At(-1.85f, 0.1f, 1.5f));
+        return mason.Lamp(0, deck + 2.5f, 0.4f, 6).Lamp(0, 5, 0.6f).Lantern(1, 2.4f, -2.9f).Build("control-tower", new Piece("ladder").At(-1.85f, 0.1f, 1.5f));
     }
 
     private static Piece WaterTower()

@@ -107,7 +107,7 @@ public static class Coast
         site.Put("crane", -16, -14, 180, room: 4.5f).Put("crane", 30, -14, 170, room: 4.5f);
         site.At(-52, -13).ContainerYard(2, 3);
         site.At(44, -14).Put("container", room: 3).Put("container", 3.2f, 1, room: 3).Put("container", 1.5f, 0.5f, 4, 2.56f).Put("crate-large", -3, 3);
-        site.Strew(26, 100, 30, Places.Yard);
+        site.Strew(26, 100, 30, Places.Yard).Puddles(22, 100, 34);
         foreach (var x in new[] { -4f, 4 })
             for (var i = 0; i < 4; i++)
                 site.PutAtHeight("pier", quay, x * 5 + 2, -28 - i * 8);
@@ -124,11 +124,14 @@ public static class Coast
     {
         var square = level.At(24, 22, 18);
         square.Pave(Cover.Gravel, 26, 24, 3).Put("well", 4, 3, room: 1.6f).Put("signpost", 10, 9.5f).Put("lamp-failing", 9, -8, 200).Put("lamp", -9, 9, 20).Put("supply-crate", 8.5f, 1.5f, 60).Put("sandbags-bent", 2, -8, 180).Put("crate", 7, 6).Put("barrel", 7.8f, 7).Put("wall-middle", -8, 2).Put("wall-low", 8, -2, 90);
-        square.Build("church", -24, 14, 80, 9, 18, Cover.Grass).Build("house-town", 20, 4, 270, 10.4f, 8.4f, Cover.Gravel).Build("house-town", 4, 20, 180, 10.4f, 8.4f, Cover.Gravel).Build("house-ruin", 18, -14, 290, 10.4f, 8.4f, Cover.Earth);
+        square.Build("church", -24, 14, 80, 9, 18, Cover.Grass).Build("house-town-sky", 20, 4, 270, 10.4f, 8.4f, Cover.Gravel).Build("house-town-rose", 4, 20, 180, 10.4f, 8.4f, Cover.Gravel).Build("house-ruin", 18, -14, 290, 10.4f, 8.4f, Cover.Earth);
         level.Street(mainStreet, 14, 130);
         level.Street(lane, 22, 96);
         level.CoverAlong(mainStreet, 5, 150, "wall-middle", "crate", "barrel", "sandbags", "wood-pile", "barrier", "wall-low", "hay");
         level.CoverAlong(lane, 5, 100, "wall-middle", "crate", "wood-pile", "wall-low", "hay");
+        level.Kerb(mainStreet, 5.6f, 6, 150);
+        level.Kerb(lane, 4.2f, 6, 100);
+        square.Puddles(6, 24, 22);
     }
 
     private static void RadioHill(Site site)
@@ -173,7 +176,7 @@ public static class Coast
     {
         var farm = level.At(-118, -8, 24);
         farm.Pave(Cover.Field, 62, 40, 2).At(-34, -60).Pave(Cover.Field, 44, 34, 2);
-        farm.Put("wind-pump", 37, 25, room: 3).Build("house-cottage", 42, 12, 270, 9.4f, 6.4f, Cover.Earth).Build("house-warehouse", 46, -10, 90, 19, 13, Cover.Earth);
+        farm.Put("wind-pump", 37, 25, room: 3).Build("house-cottage-ochre", 42, 12, 270, 9.4f, 6.4f, Cover.Earth).Build("house-warehouse", 46, -10, 90, 19, 13, Cover.Earth);
         for (var x = -26; x <= 26; x += 10)
             for (var z = -14; z <= 16; z += 10)
                 farm.Put("hay", x + z % 4 * 0.8f, z + x % 3, x * 13 + z, room: 1.3f);
@@ -199,7 +202,7 @@ public static class Coast
     private static void Grow(LevelMap level)
     {
         var land = level.Land;
-        level.Sow(7.5f, 2.2f, (x, z) => Woods(x, z) * (1 - Relief.Step(0.6f, 1, land.SteepnessAt(x, z, 3))), "tree-pine", "tree-pine", "tree-pine", "tree-oak", "tree-birch");
+        level.Woods((x, z) => Woods(x, z) * (1 - Relief.Step(0.6f, 1, land.SteepnessAt(x, z, 3))), "tree-oak", "tree-birch", "tree-pine");
         level.Groves((x, z) => land.HeightAt(x, z) > 3 && land.SteepnessAt(x, z) < 0.5f, "tree-oak", "tree-birch", "tree-oak", "tree-oak", "tree-maple", "tree-birch");
         level.Sow(11, 1, (x, z) => land.HeightAt(x, z) > 2.2f ? 0.22f + Woods(x, z) * 0.3f : 0, "bush-round", "bush-wide", "bush-juniper", "bush-fern");
         level.Sow(34, 4, (x, z) => 0.4f * Relief.Step(0.45f, 0.7f, land.SteepnessAt(x, z)), "rock-cliff");

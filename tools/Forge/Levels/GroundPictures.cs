@@ -12,8 +12,8 @@ public sealed class GroundPictures : Maker
 
     public override void Make(string folder)
     {
-        Write("grass", "#69813f", 26, 0.10f);
-        Write("meadow", "#8d8f4e", 22, 0.12f);
+        Write("grass", "#6a8044", 26, 0.10f);
+        Write("meadow", "#898f52", 22, 0.12f);
         Write("forest", "#66693e", 34, 0.12f, "#7b6a45", 0.16f);
         Write("earth", "#8f7758", 24, 0.10f, "#7e6a50", 0.1f);
         Write("field", "#96835c", 12, 0.05f, rows: 10);

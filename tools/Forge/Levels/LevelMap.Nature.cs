@@ -22,10 +22,21 @@ public sealed partial class LevelMap
     }
 
     /// <summary>Sows things over the map, <paramref name="spacing"/> metres apart where the density is 1.</summary>
-    public void Sow(float spacing, float room, Func<float, float, float> density, params IReadOnlyList<string> assets)
+    public void Sow(float spacing, float room, Func<float, float, float> density, params IReadOnlyList<string> assets) => Sow(spacing, room, 1, density, assets);
+
+    private void Sow(float spacing, float room, float size, Func<float, float, float> density, IReadOnlyList<string> assets)
     {
         foreach (var (kind, place, yaw, scale, sunk) in Land.Sow(Dice, spacing, room, (x, z) => Land.PavedAt(x, z) > 0.3f ? -1 : density(x, z), assets))
-            Put(kind, place, new(0, yaw, 0), -sunk, scale, onGround: true);
+            Put(kind, place, new(0, yaw, 0), -sunk, scale * size, onGround: true);
+    }
+
+    /// <summary>Woods of tall trees whose crowns touch. Pines stand with pines.</summary>
+    public void Woods(Func<float, float, float> density, params IReadOnlyList<string> leafy)
+    {
+        Sow(6.5f, 2.2f, 1.55f, (x, z) => density(x, z) * Pines(x, z), ["tree-pine"]);
+        Sow(7, 2.2f, 1.3f, (x, z) => density(x, z) * (1 - Pines(x, z)), leafy);
+
+        float Pines(float x, float z) => Relief.Step(-0.3f, -0.1f, Relief.Waves(x / 70, z / 70, 2, seed + 60));
     }
 
     /// <summary>Trees of the open land stand together in small groves, with a lone one here and there.</summary>
@@ -33,6 +44,20 @@ public sealed partial class LevelMap
     {
         Sow(8.5f, 2.2f, (x, z) => where(x, z) ? 0.8f * Relief.Step(0.30f, 0.45f, Relief.Waves(x / 32, z / 32, 2, seed + 91)) : 0, assets);
         Sow(30, 2.5f, (x, z) => where(x, z) ? 0.3f : 0, assets);
+    }
+
+    /// <summary>Stones along both sides of a street, but not where it meets another.</summary>
+    public void Kerb(Way street, float width, float from, float to)
+    {
+        for (var metres = from; metres < to; metres += 2)
+            foreach (var side in new[] { -1, 1 })
+            {
+                var (middle, yaw) = street.At(metres);
+                var (place, beyond, along) = (middle + Site.Turned(new(side * width / 2, 0), yaw), middle + Site.Turned(new(side * (width / 2 + 1.8f), 0), yaw), Site.Turned(new(0, 1), yaw));
+                var rise = Land.HeightAt(place.X + along.X, place.Y + along.Y) - Land.HeightAt(place.X - along.X, place.Y - along.Y);
+                if (Land.CoverOf((int)Cover.Gravel)[Land.CellAt(beyond.X, beyond.Y)] < 0.3f)
+                    Put("kerb", place, new(-MathF.Atan2(rise, 2) * Maths.RadiansToDegrees, yaw, 0), 0, 1, onGround: true);
+            }
     }
 
     /// <summary>Something to throw oneself behind, every ten metres on both sides of a way that men must take.</summary>

@@ -7,7 +7,11 @@ public static class Places
 {
     public static readonly string[] Roadside = ["rock-round", "hay", "wall-low", "rock-flat", "wood-pile", "rock-round", "sandbags"];
     public static readonly string[] Yard = ["crate", "crate-large", "barrel", "sandbags", "barrier", "wall-middle", "container"];
-    private static readonly string[] homes = ["house-cottage", "house-cottage", "house-town", "house-cottage", "house-ruin", "house-town"];
+    private static readonly string[] homes =
+    [
+        "house-cottage", "house-cottage-clay", "house-town-rose", "house-cottage-ochre", "house-ruin", "house-town-sky",
+        "house-cottage-clay", "house-cottage", "house-town-clay", "house-cottage-ochre", "house-ruin", "house-town",
+    ];
 
     /// <summary>Houses on both sides of a street, each with a garden behind a wall that has a gap.</summary>
     public static void Street(this LevelMap map, Way street, float from, float to, float aside = 10.5f)
@@ -22,7 +26,8 @@ public static class Places
                 if (!map.Land.IsFree(lot.X, lot.Y, 5.5f) || map.Land.SteepnessAt(lot.X, lot.Y, 6) > 0.35f)
                     continue;
                 var site = map.At(lot.X, lot.Y, yaw + 90 * side);
-                site.Build(home, 0, 0, 0, home == "house-cottage" ? 9.4f : 10.4f, home == "house-cottage" ? 6.4f : 8.4f, Cover.Earth);
+                var isCottage = home.StartsWith("house-cottage", StringComparison.Ordinal);
+                site.Build(home, 0, 0, 0, isCottage ? 9.4f : 10.4f, isCottage ? 6.4f : 8.4f, Cover.Earth);
                 site.Wall(number % 2 == 0 ? "wall-middle" : "fence", number % 2 == 0 ? 4 : 3, (-7.2f, 5.5f), (-7.2f, 15), (4, 15));
                 site.Put(map.Dice.Pick(["wood-pile", "barrel", "crate", "bush-round"]), 3, 7.5f).Put(map.Dice.Pick(["hay", "tree-maple", "tree-oak", "well", "crate-large"]), -3.5f, 11, room: 1.5f);
             }
@@ -38,7 +43,7 @@ public static class Places
             .Put("container", -2, -depth / 2 + 5, 90, room: 3).Put("container", 6, -depth / 2 + 5, 90, room: 3).Put("container", 5, -depth / 2 + 8.5f, 84, room: 3)
             .Put("crate-large", -8, 8).Put("crate", -6.4f, 8.6f, 20).Put("crate", -7.6f, 6.4f, 50).Put("barrel", 12, -8).Put("barrel", 12.8f, -7.4f).Put("barrel-red", 12.2f, -6.7f).Put("lamp", 0, -11).Put("lamp-failing", -12, 14, 120)
             .Put("campfire", -width / 2 + 17, -depth / 2 + 16, room: 1.5f).Put("supply-crate", -10.5f, 5, 80).Put("generator", 4, 8, 90, room: 1.2f).Put("windsock", width / 2 - 6, depth / 2 - 4);
-        site.Build("house-hut", 8, 8, 180, 5, 4);
+        site.Build("house-hut", 8, 8, 180, 5, 4).Puddles(9, width - 14, depth - 14);
         site.Wall("fence-wire", 3, (-8, -depth / 2), (-width / 2, -depth / 2), (-width / 2, depth / 2), (-6, depth / 2)).Wall("fence-wire", 3, (6, depth / 2), (width / 2, depth / 2), (width / 2, 8)).Wall("fence-wire", 3, (width / 2, -8), (width / 2, -depth / 2), (10, -depth / 2));
         site.Put("sandbags-bent", width / 2 + 2, 8, 90, room: 1.5f).Put("sandbags-bent", width / 2 + 2, -8, 90, room: 1.5f).Put("barrier", width / 2 + 6, 3, 80).Put("barrier", width / 2 + 6, -3, 100).Put("sandbags-bent", 0, depth / 2 + 4, 0, room: 1.5f);
     }

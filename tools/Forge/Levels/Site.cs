@@ -37,6 +37,18 @@ public readonly record struct Site(LevelMap Map, Vector2 Center, float Yaw)
         return this;
     }
 
+    /// <summary>Rain still stands here and there on level ground.</summary>
+    public Site Puddles(int count, float width, float depth)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var place = Place(((i + 0.5f) / count - 0.5f) * width, (i * 0.618f % 1 - 0.5f) * depth);
+            if (Land.IsFree(place.X, place.Y, 1) && Land.SteepnessAt(place.X, place.Y) < 0.03f)
+                Map.Put("puddle", place, new(0, i * 77, 0), 0.025f, 0.7f + i % 4 * 0.3f, onGround: true);
+        }
+        return this;
+    }
+
     /// <summary>For what stands in water or spans a gap.</summary>
     public Site PutAtHeight(string asset, float height, float x = 0, float z = 0, float yaw = 0, float pitch = 0, float room = 1)
     {

@@ -116,14 +116,14 @@ public static class Valley
         site.Build("house-town", -32, -6, 90, 10.4f, 8.4f).Build("house-warehouse", 30, -24, 0, 19, 13).Build("house-hut", -16, -30, 0, 5, 4);
         site.At(-6, -26).ContainerYard(2, 3);
         site.Wall("wall-high", 4, (-47, -36), (-24, -36)).Wall("wall-high", 4, (-12, -36), (47, -36)).Wall("wall-high", 4, (47, -28), (47, 4)).Wall("wall-high", 4, (47, 16), (47, 36), (8, 36)).Wall("wall-high", 4, (-6, 36), (-47, 36), (-47, 8)).Wall("wall-high", 4, (-47, -4), (-47, -28));
-        site.Strew(34, 86, 62, Places.Yard);
+        site.Strew(34, 86, 62, Places.Yard).Puddles(18, 86, 62);
         site.Put("lamp", -20, -20, 0).Put("lamp-failing", 12, -14, 180).Put("lamp", 36, -8, 90).Put("supply-crate", 4, -10, 15).Put("generator", -24, 2, 90, room: 1.2f).Put("tower", 42, -32, 315, room: 3);
         site.At(-18, -40, 180).Nest(pieces: 4);
     }
 
     private static void Crossroads(Site site)
     {
-        site.Pave(Cover.Asphalt, 18, 18, 3).Build("house-warehouse", -20, 16, 130, 19, 13, Cover.Gravel).Build("house-cottage", 18, 18, 220, 9.4f, 6.4f, Cover.Earth).Build("house-town", 22, -14, 300, 10.4f, 8.4f, Cover.Earth).Build("house-ruin", -20, -18, 60, 10.4f, 8.4f, Cover.Earth).Build("house-cottage", 36, 6, 260, 9.4f, 6.4f, Cover.Earth);
+        site.Pave(Cover.Asphalt, 18, 18, 3).Build("house-warehouse", -20, 16, 130, 19, 13, Cover.Gravel).Build("house-cottage", 18, 18, 220, 9.4f, 6.4f, Cover.Earth).Build("house-town-clay", 22, -14, 300, 10.4f, 8.4f, Cover.Earth).Build("house-ruin", -20, -18, 60, 10.4f, 8.4f, Cover.Earth).Build("house-cottage-clay", 36, 6, 260, 9.4f, 6.4f, Cover.Earth);
         site.Put("signpost", 7, 8).Put("barrier", 7, -9, 60).Put("container", -9, -6, 50, room: 3).Put("lamp", 8, 4, 200).Put("barrel-red", -12, 8).Put("barrel-red", -12.8f, 8.6f).Put("crate-large", 12, 8).Put("sandbags-bent", 2, 14).Put("sandbags-bent", -14, -4, 270).Put("wall-middle", 14, 5, 80).Put("wall-middle", 4, -14, 10);
         site.Wall("wall-middle", 4, (10, 26), (26, 26), (28, 14)).Wall("wall-low", 4, (12, -24), (30, -24)).Wall("fence", 3, (-12, -28), (-30, -26), (-32, -12));
     }
@@ -152,7 +152,7 @@ public static class Valley
 
     private static void LakePier(Site site)
     {
-        site.Level(22, 26, 10).Build("house-cottage", 8, 14, 250, 9.4f, 6.4f, Cover.Earth).Build("house-hut", 4, -12, 270, 5, 4).Put("fishing-boat", -8, -16, 30, 0.7f, room: 3).Put("crate", -2, 6).Put("barrel", -2.8f, 7).Put("wood-pile", 6, 4, 80, room: 1.3f).Put("wall-low", 12, -4, 10).Put("wall-middle", 12, 4, 350).Put("rock-round", -6, 14, room: 1.5f).Put("sandbags", 4, 22, 80).Put("lamp", -6, 3, 270);
+        site.Level(22, 26, 10).Build("house-cottage-ochre", 8, 14, 250, 9.4f, 6.4f, Cover.Earth).Build("house-hut", 4, -12, 270, 5, 4).Put("fishing-boat", -8, -16, 30, 0.7f, room: 3).Put("crate", -2, 6).Put("barrel", -2.8f, 7).Put("wood-pile", 6, 4, 80, room: 1.3f).Put("wall-low", 12, -4, 10).Put("wall-middle", 12, 4, 350).Put("rock-round", -6, 14, room: 1.5f).Put("sandbags", 4, 22, 80).Put("lamp", -6, 3, 270);
         for (var i = 0; i < 7; i++)
             site.PutAtHeight("pier", 1.2f, -12 - i * 8, 0, 90);
         site.PutAtHeight("barrel-afloat", 0.1f, -36, 6).PutAtHeight("barrel-afloat", 0.1f, -49, -7, 30).PutAtHeight("barrel-afloat", 0.1f, -31, -9, 60).PutAtHeight("buoy", 0, -78, 10).PutAtHeight("buoy", 0, -74, -24).PutAtHeight("gulls", 10, -40);
@@ -178,7 +178,7 @@ public static class Valley
     private static void Grow(LevelMap level)
     {
         var land = level.Land;
-        level.Sow(7, 2.1f, (x, z) => Woods(x, z) * (1 - Relief.Step(0.6f, 1, land.SteepnessAt(x, z, 3))), "tree-pine", "tree-pine", "tree-pine", "tree-birch", "tree-oak", "tree-pine", "tree-oak", "tree-maple");
+        level.Woods((x, z) => Woods(x, z) * (1 - Relief.Step(0.6f, 1, land.SteepnessAt(x, z, 3))), "tree-birch", "tree-oak", "tree-pine", "tree-oak", "tree-maple");
         level.Groves((x, z) => land.SteepnessAt(x, z) < 0.5f, "tree-oak", "tree-birch", "tree-maple", "tree-oak", "tree-birch");
         level.Sow(11, 1, (x, z) => 0.2f + Woods(x, z) * 0.35f, "bush-round", "bush-wide", "bush-fern", "bush-fern", "bush-juniper");
         level.Sow(34, 4, (x, z) => 0.4f * Relief.Step(0.45f, 0.7f, land.SteepnessAt(x, z)), "rock-cliff");

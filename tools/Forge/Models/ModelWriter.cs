@@ -69,9 +69,9 @@ public sealed class ModelWriter
             part.Material = UseMaterial(faces.Key);
             var corners = faces.SelectMany(face => face.Corners.Select((corner, i) => (Face: face, At: i, Corner: corner))).ToArray();
             Attribute("POSITION", corners.Select(c => Mirror(c.Corner)), DimensionType.VEC3);
-            Attribute("NORMAL", faces.SelectMany(face => Enumerable.Repeat(Mirror(face.Normal), face.Corners.Length)), DimensionType.VEC3);
-            Attribute("TEXCOORD_0", corners.Select(c => c.Face.Color.Uv), DimensionType.VEC2);
-            Attribute("COLOR_0", corners.Select(c => Light(c.Face.Light.Length > 0 ? c.Face.Light[c.At] : 1, c.Face.Dress)), DimensionType.VEC4,
+            Attribute("NORMAL", corners.Select(c => Mirror(c.Face.NormalAt(c.At))), DimensionType.VEC3);
+            Attribute("TEXCOORD_0", corners.Select(c => c.Face.Uvs.Length > 0 ? c.Face.Uvs[c.At] : c.Face.Color.Uv), DimensionType.VEC2);
+            Attribute("COLOR_0", corners.Select(c => Light(c.Face, c.At)), DimensionType.VEC4,
                 EncodingType.UNSIGNED_BYTE, true);
             if (corners[0].Face.Weights.Length > 0)
             {
@@ -113,12 +113,15 @@ public sealed class ModelWriter
         }
         return mesh;
 
-        // Solid things need no transparency: what is missing to 255 there is the number of the dress.
-        static uint Light(float value, int dress)
+        // Solid things need no transparency: what is missing to 255 there is the number of the dress or the light of lamps.
+        static uint Light(Face face, int corner)
         {
-            var level = (uint)MathF.Round(Math.Clamp(value, 0, 1) * 255);
-            return level | level << 8 | level << 16 | (255 - (uint)dress) << 24;
+            var level = face.Light.Length > 0 ? Byte(face.Light[corner]) : 255;
+            var missing = face.Lamplight.Length > 0 ? Byte(face.Lamplight[corner]) : (uint)face.Dress;
+            return level | level << 8 | level << 16 | (255 - missing) << 24;
         }
+
+        static uint Byte(float value) => (uint)MathF.Round(Math.Clamp(value, 0, 1) * 255);
     }
 
     private static byte[] Bytes<T>(IEnumerable<T> values) where T : unmanaged => MemoryMarshal.AsBytes<T>(values.ToArray()).ToArray();

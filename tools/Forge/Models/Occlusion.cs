@@ -22,7 +22,8 @@ public sealed class Occlusion
 
     private Occlusion(IEnumerable<Solid> solids)
     {
-        triangles = [.. solids.SelectMany(solid => solid.Faces).SelectMany(Split)];
+        // Light goes through nets and wires, which are only pictures.
+        triangles = [.. solids.SelectMany(solid => solid.Faces).Where(face => face.Uvs.Length == 0).SelectMany(Split)];
         if (triangles.Length > 0)
             Build(0, triangles.Length);
 
@@ -41,10 +42,37 @@ public sealed class Occlusion
             var normal = face.Normal;
             var center = face.Center;
             face.Light = new float[face.Corners.Length];
+            // Dark faces that are narrower than a pixel would be seen as dots.
+            var own = strength * Math.Clamp(face.Width / (reach * 0.08f), 0.3f, 1);
             for (var i = 0; i < face.Corners.Length; i++)
                 // A step towards the middle keeps the ray out of the neighbour that shares the edge.
-                face.Light[i] = 1 - strength * all.Shade(Vector3.Lerp(face.Corners[i], center, 0.12f) + normal * (reach * 0.004f), normal, reach, ground);
+                face.Light[i] = 1 - own * all.Shade(Vector3.Lerp(face.Corners[i], center, 0.12f) + normal * (reach * 0.004f), normal, reach, ground);
         });
+    }
+
+    /// <summary>Works out what lamps add to each corner, with everything in the way that is there.</summary>
+    public static void Illuminate(IReadOnlyList<Solid> solids, IReadOnlyList<(Vector3 Place, float Reach)> lamps)
+    {
+        var all = new Occlusion(solids);
+        Parallel.ForEach(solids.SelectMany(solid => solid.Faces), face =>
+        {
+            var (normal, center) = (face.Normal, face.Center);
+            face.Lamplight = [.. face.Corners.Select(Light)];
+
+            // Only bulbs have all of it.
+            float Light(Vector3 corner) => MathF.Min(lamps.Sum(lamp => all.Lamplight(Vector3.Lerp(corner, center, 0.12f) + normal * 0.006f, normal, lamp.Place, lamp.Reach)), 0.98f);
+        });
+    }
+
+    private float Lamplight(Vector3 at, Vector3 normal, Vector3 lamp, float reach)
+    {
+        var way = lamp - at;
+        var distance = way.Length();
+        if (distance >= reach)
+            return 0;
+        way /= distance;
+        var slant = 0.25f + 0.75f * Vector3.Dot(way, normal);
+        return slant <= 0 || Nearest(at, way, distance) < distance ? 0 : slant * MathF.Pow(1 - distance / reach, 2) * 1.3f;
     }
 
     private static Vector3 Spiral(int i)

@@ -116,6 +116,26 @@ public static class Shapes
         return Loft([Ring(from, thickness, thickness, sides, turn), Ring(to, endThickness ?? thickness, endThickness ?? thickness, sides, turn)], color);
     }
 
+    /// <summary>A flat piece of a picture that repeats so many times along both edges. It is seen from both sides if its material is.</summary>
+    public static Solid Sheet(Vector3 corner, Vector3 right, Vector3 up, Vector2 repeats, string material)
+    {
+        var sheet = new Solid();
+        sheet.Faces.Add(new Face([corner, corner + up, corner + up + right, corner + right], Palette.White) { Material = material, Uvs = [default, new(0, repeats.Y), repeats, new(repeats.X, 0)] });
+        return sheet;
+    }
+
+    /// <summary>Too thin to be a body: a picture of a wire grows paler with the distance, where a body would break into dots.</summary>
+    public static Solid Wire(Vector3 from, Vector3 to, float thickness = 0.02f)
+    {
+        var turn = Upright(to - from);
+        return new Solid(new[] { Vector3.UnitX, Vector3.UnitZ }.Select(axis =>
+        {
+            // The picture is five times as wide as the wire on it.
+            var across = Vector3.Transform(axis, turn) * (thickness * 5);
+            return Sheet(from - across / 2, across, to - from, Vector2.One, "wire");
+        }));
+    }
+
     /// <summary>A bent pipe, cable or branch through the points.</summary>
     public static Solid Pipe(IReadOnlyList<Vector3> points, Func<float, float> thickness, Swatch color, int sides = 6)
     {

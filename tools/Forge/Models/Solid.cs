@@ -6,10 +6,18 @@ public sealed class Face(Vector3[] corners, Swatch color)
     public Vector3[] Corners = corners;
     public Swatch Color = color;
     public string Material = "palette";
+    /// <summary>Where the corners lie on a picture; empty for a face that shows its colour.</summary>
+    public Vector2[] Uvs = [];
     /// <summary>Bones that move the corners; empty for things without a skeleton.</summary>
     public BoneWeights[] Weights = [];
     /// <summary>Light that reaches each corner, 0 to 1; filled in by <see cref="Occlusion"/>.</summary>
     public float[] Light = [];
+
+    /// <summary>What lamps add to it at night, 0 to 1 for each corner; empty where none shines.</summary>
+    public float[] Lamplight = [];
+
+    /// <summary>Of a round thing: all its corners look away from here.</summary>
+    public Vector3? Middle;
 
     /// <summary>Counted from 1: belongs to one dress only of a body that has several; 0 for what everybody shows.</summary>
     public int Dress;
@@ -32,7 +40,25 @@ public sealed class Face(Vector3[] corners, Swatch color)
         }
     }
 
-    public Face Copy() => new([.. Corners], Color) { Material = Material, Weights = [.. Weights], Light = [.. Light], Dress = Dress };
+    /// <summary>Its area over its longest edge.</summary>
+    public float Width
+    {
+        get
+        {
+            var (area, longest) = (Vector3.Zero, 0f);
+            for (var i = 0; i < Corners.Length; i++)
+            {
+                var next = Corners[(i + 1) % Corners.Length];
+                area += Vector3.Cross(Corners[i] - Corners[0], next - Corners[0]) / 2;
+                longest = MathF.Max(longest, Vector3.Distance(Corners[i], next));
+            }
+            return longest == 0 ? 0 : area.Length() / longest;
+        }
+    }
+
+    public Vector3 NormalAt(int corner) => Middle is { } middle ? (Corners[corner] - middle).Normalized() : Normal;
+
+    public Face Copy() => new([.. Corners], Color) { Material = Material, Uvs = [.. Uvs], Weights = [.. Weights], Light = [.. Light], Lamplight = [.. Lamplight], Middle = Middle, Dress = Dress };
 }
 
 /// <summary>
@@ -64,8 +90,12 @@ public sealed class Solid
     public Solid Deform(Func<Vector3, Vector3> change)
     {
         foreach (var face in Faces)
+        {
             for (var i = 0; i < face.Corners.Length; i++)
                 face.Corners[i] = change(face.Corners[i]);
+            if (face.Middle is { } middle)
+                face.Middle = change(middle);
+        }
         return this;
     }
 
@@ -117,6 +147,18 @@ public sealed class Solid
     {
         foreach (var face in Faces)
             face.Material = material;
+        return this;
+    }
+
+    /// <summary>Makes a bulb of it, which shines at night and is like any other thing by day.</summary>
+    public Solid Shine()
+    {
+        var middle = Bounds.Center;
+        foreach (var face in Faces)
+        {
+            face.Light = face.Lamplight = [.. face.Corners.Select(_ => 1f)];
+            face.Middle = middle;
+        }
         return this;
     }
 

@@ -6,29 +6,94 @@ namespace Forge.Scenery;
 /// <summary>Buildings to fight in and around. Each has two ways out and a view from every side.</summary>
 public static class Houses
 {
-    public static IEnumerable<Piece> All => [Cottage(), TownHouse(), Warehouse(), Hut(), Ruin()];
+    public static IEnumerable<Piece> All => [.. cottages.Select(Cottage), .. townHouses.Select(TownHouse), Warehouse(), Hut(), Ruin()];
+
+    /// <summary>What tells a house from its neighbour of the same plan.</summary>
+    /// <param name="Walls">The paint of the ground floor.</param>
+    /// <param name="Upper">That of the floor above it, or of the gables.</param>
+    /// <param name="Lit">Which of its lamps burn at night.</param>
+    /// <param name="IsOld">Plaster has come off its walls.</param>
+    private sealed record Look(string Name, Swatch Walls, Swatch Upper, Swatch Shutters, Swatch Trim, int[] Lit, bool IsOld = false);
+
+    private static readonly Look[] cottages =
+    [
+        new("house-cottage", Palette.PaintChalk, Palette.PaintChalk, Palette.ShutterBlue, Palette.WoodDark, [0]),
+        new("house-cottage-ochre", Palette.PaintOchre, Palette.PaintOchre, Palette.ShutterGreen, Palette.WoodDark, [0, 1], IsOld: true),
+        new("house-cottage-clay", Palette.PaintClay, Palette.WoodGray, Palette.ShutterRed, Palette.White, [1]),
+    ];
+
+    private static readonly Look[] townHouses =
+    [
+        new("house-town", Palette.PaintOchre, Palette.PaintChalk, Palette.ShutterGreen, Palette.White, [0, 2]),
+        new("house-town-rose", Palette.PaintRose, Palette.PaintRose, Palette.ShutterBlue, Palette.White, [1, 2, 3], IsOld: true),
+        new("house-town-sky", Palette.PaintChalk, Palette.PaintSky, Palette.ShutterRed, Palette.White, [0, 3]),
+        new("house-town-clay", Palette.PaintClay, Palette.PaintOchre, Palette.ShutterGreen, Palette.Bone, [0, 1, 2], IsOld: true),
+    ];
 
     private static Opening Window(float at, float width = 1.1f) => new(at, width, 0.95f, 2.1f);
     private static Opening Door(float at, float width = 1.15f) => new(at, width, 0, 2.2f, OpeningKind.Door);
 
     /// <summary>Two rooms under a tiled roof.</summary>
-    private static Piece Cottage()
+    private static Piece Cottage(Look look)
     {
         var plan = new Rect(-4.5f, -3, 9, 6);
-        var mason = new Mason(Palette.Plaster, Palette.Canvas, Palette.WoodDark)
+        var (tile, dark) = look.IsOld ? (Palette.TileDark, Palette.Brick) : (Palette.Tile, Palette.TileDark);
+        var mason = new Mason(look.Walls, Palette.Canvas, look.Trim) { Shutters = look.Shutters, Foot = Palette.Stone }
             .Floor(new Rect(-4.7f, -3.2f, 9.4f, 6.4f), 0.15f, 0.75f, Palette.StoneDark)
-            .Walls(plan, 0.15f, 2.75f, [Window(2), Door(4.6f), Window(7.2f)], [Window(3)], [Window(2.2f), Door(6.8f)], [Window(1.8f), Window(4.4f)])
-            .Gable(plan, 2.9f, 2.2f, Palette.Tile, Palette.TileDark);
+            .Walls(plan, 0.15f, 2.75f, [Window(2), Door(4.6f), Window(7.2f)], [Window(3)], [Window(2.2f), Door(6.8f)], [Window(1.8f), Window(4.4f)]);
+        (mason.Outside, mason.Foot) = (look.Upper, null);
+        mason.Gable(plan, 2.9f, 2.2f, tile, dark);
         mason.Outside = mason.Inside;
         mason.Wall(new(0.9f, -3), new(0.9f, 3), 0.15f, 2.75f, Door(3.6f));
         mason.Block(Box(0.75f, 2.3f, 0.75f, Palette.Brick, 0.03f).Move(2.6f, 4.7f, 0.9f), solidBox: false)
             .Detail(Box(0.95f, 0.16f, 0.95f, Palette.StoneDark, 0.03f).Move(2.6f, 5.85f, 0.9f));
-        // Timber at the corners, a bench, shutters of another colour.
         foreach (var (x, z) in new[] { (-4.5f, -3f), (4.5f, -3f), (-4.5f, 3f), (4.5f, 3f) })
-            mason.Detail(Box(0.30f, 2.78f, 0.30f, Palette.WoodDark, 0.02f).Move(x, 1.54f, z));
-        foreach (var x in new[] { 2.5f, -2.7f })
-            mason.Detail(Box(0.5f, 1.15f, 0.05f, Palette.BlueDusk, 0.01f).Move(0.82f, 1.68f, 0).WithMirror().Move(x, 0, -3.15f));
-        return Furnish(mason).Build("house-cottage");
+            mason.Detail(Box(0.30f, 2.78f, 0.30f, Palette.WoodDark).Move(x, 1.54f, z));
+        Step(mason, -0.1f, -3.2f, 1.5f);
+        Step(mason, 2.3f, 3.2f, 1.5f);
+        if (look.IsOld)
+            BareBricks(mason, (1.05f, 1.1f, -3), (-1.15f, 1.6f, -3), (0.4f, 1.2f, 3), (3.7f, 1.7f, 3));
+        Light(mason.Lantern(0.85f, 2.15f, -3.3f), look, (-1.9f, 2.7f, 0.2f, 8), (2.7f, 2.7f, -0.6f, 6));
+        return Furnish(mason).Build(look.Name);
+    }
+
+    /// <param name="z">The edge of the floor below the door.</param>
+    private static void Step(Mason mason, float x, float z, float width) => mason.Detail(Box(width, 0.3f, 0.45f, Palette.Stone).Move(x, -0.07f, z + MathF.CopySign(0.2f, z)));
+
+    private static void Light(Mason mason, Look look, params ReadOnlySpan<(float X, float Y, float Z, float Reach)> lamps)
+    {
+        foreach (var lit in look.Lit)
+            mason.Lamp(lamps[lit].X, lamps[lit].Y, lamps[lit].Z, lamps[lit].Reach);
+    }
+
+    /// <summary>Where plaster has come off a front or back wall one sees what it is built of.</summary>
+    private static void BareBricks(Mason mason, params ReadOnlySpan<(float X, float Y, float Z)> places)
+    {
+        var seed = 0;
+        foreach (var (x, y, z) in places)
+        {
+            var dice = new Dice(++seed * 17);
+            var outline = new (float, float)[9];
+            for (var i = 0; i < outline.Length; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / outline.Length);
+                outline[i] = (cos * dice.Range(0.24f, 0.42f), sin * dice.Range(0.3f, 0.5f));
+            }
+            var patch = Plate(0.03f, Palette.StoneWarm, 0, outline);
+            for (var i = 0; i < 7; i++)
+                patch.Add(Box(0.05f, 0.08f, 0.2f, i % 3 == 0 ? Palette.PlasterRose : Palette.Brick).Move(0, i / 2 * 0.1f - 0.16f, (i % 2 - 0.5f) * 0.22f + i / 2 % 2 * 0.08f - 0.04f));
+            mason.Detail(patch.Turn(0, 90, 0).Move(x, y, z + MathF.CopySign(0.115f, z)));
+        }
+    }
+
+    /// <summary>Striped cloth over a shop's window.</summary>
+    private static Solid Awning(float width, Swatch color)
+    {
+        var awning = new Solid();
+        const int stripes = 7;
+        for (var i = 0; i < stripes; i++)
+            awning.Add(Box(width / stripes, 0.03f, 1.1f, i % 2 == 0 ? color : Palette.White).Move((i + 0.5f - stripes / 2f) * width / stripes, 0, -0.55f));
+        return awning.Turn(-24, 0, 0);
     }
 
     private static Mason Furnish(Mason mason) => mason
@@ -38,42 +103,42 @@ public static class Houses
         .Detail(Bed().Move(3.6f, 0.15f, 1.8f), solidBox: true)
         .Detail(Box(2.4f, 0.02f, 1.6f, Palette.Red).Move(-2.6f, 0.16f, -0.9f));
 
-    private static Solid Table(float x, float z) => new(Box(x, 0.06f, z, Palette.Wood, 0.012f).Move(0, 0.75f, 0),
+    private static Solid Table(float x, float z) => new(Box(x, 0.06f, z, Palette.Wood).Move(0, 0.75f, 0),
         Box(0.07f, 0.72f, 0.07f, Palette.WoodDark).Move(x / 2 - 0.08f, 0.36f, z / 2 - 0.08f).WithMirror(),
         Box(0.07f, 0.72f, 0.07f, Palette.WoodDark).Move(x / 2 - 0.08f, 0.36f, 0.08f - z / 2).WithMirror());
 
     private static Solid Chair() => new(Box(0.42f, 0.05f, 0.42f, Palette.Wood).Move(0, 0.45f, 0),
-        Box(0.42f, 0.45f, 0.05f, Palette.Wood, 0.01f).Move(0, 0.75f, -0.2f), Box(0.36f, 0.43f, 0.36f, Palette.WoodDark).Move(0, 0.22f, 0));
+        Box(0.42f, 0.45f, 0.05f, Palette.Wood).Move(0, 0.75f, -0.2f), Box(0.36f, 0.43f, 0.36f, Palette.WoodDark).Move(0, 0.22f, 0));
 
-    private static Solid Cupboard() => new(Box(0.5f, 1.9f, 1.1f, Palette.WoodDark, 0.015f).Move(0, 0.95f, 0),
-        Box(0.03f, 1.7f, 0.48f, Palette.Wood, 0.01f).Move(0.25f, 0.95f, 0.26f),
-        Box(0.03f, 1.7f, 0.48f, Palette.Wood, 0.01f).Move(0.25f, 0.95f, -0.26f));
+    private static Solid Cupboard() => new(Box(0.5f, 1.9f, 1.1f, Palette.WoodDark).Move(0, 0.95f, 0),
+        Box(0.03f, 1.7f, 0.48f, Palette.Wood).Move(0.25f, 0.95f, 0.26f),
+        Box(0.03f, 1.7f, 0.48f, Palette.Wood).Move(0.25f, 0.95f, -0.26f));
 
-    private static Solid Bed() => new(Box(1.1f, 0.32f, 2.0f, Palette.WoodDark, 0.015f).Move(0, 0.2f, 0),
+    private static Solid Bed() => new(Box(1.1f, 0.32f, 2.0f, Palette.WoodDark).Move(0, 0.2f, 0),
         Box(1.02f, 0.18f, 1.9f, Palette.White, 0.05f).Move(0, 0.43f, 0), Box(1.06f, 0.08f, 1.25f, Palette.BlueDusk, 0.03f).Move(0, 0.52f, -0.33f),
         Box(0.7f, 0.12f, 0.36f, Palette.Bone, 0.04f).Move(0, 0.56f, 0.72f));
 
     /// <summary>Two storeys, stairs inside, a flat roof with a parapet to shoot over.</summary>
-    private static Piece TownHouse()
+    private static Piece TownHouse(Look look)
     {
         var plan = new Rect(-5, -4, 10, 8);
         var hole = new Rect(-4.7f, -0.9f, 1.3f, 4.1f);
-        var mason = new Mason(Palette.PlasterWarm, Palette.Bone, Palette.White)
+        var mason = new Mason(look.Walls, Palette.Bone, look.Trim) { Shutters = look.Shutters, Foot = Palette.Stone }
             .Floor(new Rect(-5.2f, -4.2f, 10.4f, 8.4f), 0.15f, 0.75f, Palette.ConcreteDark)
             .Walls(plan, 0.15f, 2.9f, [Window(1.6f), Door(4.4f, 1.4f), Window(7.8f, 1.6f)], [Window(2), Window(5.8f)], [Window(2.4f), Door(7.6f)],
                 [Window(5.8f)])
             .Floor(plan, 3.2f, 0.2f, Palette.Wood, hole);
-        mason.Outside = Palette.Plaster;
+        (mason.Outside, mason.Foot) = (look.Upper, null);
         mason.Walls(plan, 3.2f, 2.8f, [Window(1.6f), new(5, 1.4f, 0, 2.2f, OpeningKind.Door), Window(8.2f)], [Window(2), Window(5.8f)],
             [Window(2), Window(5), Window(8)], [Window(2.2f)])
             .Floor(plan, 6.2f, 0.2f, Palette.Concrete, new Rect(3.5f, 2.2f, 1.2f, 1.4f))
             .Stairs(new(-4.05f, 0.15f, -0.9f), 1.2f, 3.05f, 4.0f, Palette.WoodDark);
         // Parapet, cornice, a balcony over the door, a way up to the roof.
         foreach (var (x, z, wide, deep) in new[] { (0f, -4f, 10.4f, 0.22f), (0, 4, 10.4f, 0.22f), (-5f, 0, 0.22f, 8), (5, 0, 0.22f, 8) })
-            mason.Block(Box(wide, 0.95f, deep, Palette.Plaster).Move(x, 6.67f, z))
-                .Detail(Box(wide + 0.16f, 0.10f, deep + 0.16f, Palette.White, 0.02f).Move(x, 7.18f, z))
-                .Detail(Box(wide + 0.14f, 0.14f, deep + 0.14f, Palette.White, 0.02f).Move(x, 3.15f, z));
-        mason.Block(Box(3.0f, 0.16f, 1.3f, Palette.Concrete, 0.02f).Move(0, 3.12f, -4.7f))
+            mason.Block(Box(wide, 0.95f, deep, look.Upper).Move(x, 6.67f, z))
+                .Detail(Box(wide + 0.16f, 0.10f, deep + 0.16f, look.Trim).Move(x, 7.18f, z))
+                .Detail(Box(wide + 0.14f, 0.14f, deep + 0.14f, look.Trim).Move(x, 3.15f, z));
+        mason.Block(Box(3.0f, 0.16f, 1.3f, Palette.Concrete).Move(0, 3.12f, -4.7f))
             .Block(Box(3.0f, 0.08f, 0.08f, Palette.Coal).Move(0, 4.15f, -5.3f), solidBox: false);
         mason.Collide(new(0, 3.7f, -5.3f), new(3, 1, 0.08f));
         for (var i = 0; i <= 12; i++)
@@ -84,7 +149,13 @@ public static class Houses
         mason.Detail(Table(1.6f, 0.9f).Move(2.9f, 0.15f, -1.6f), solidBox: true).Detail(Chair().Move(2.6f, 0.15f, -2.6f))
             .Detail(Cupboard().Turn(0, 180, 0).Move(4.55f, 0.15f, 2.6f), solidBox: true).Detail(Bed().Move(3.9f, 3.2f, -2.6f), solidBox: true)
             .Detail(Table(1.2f, 0.7f).Move(-0.8f, 3.2f, -2.6f), solidBox: true);
-        return mason.Build("house-town", new Piece("ladder").At(4.1f, 3.2f, 3.3f));
+        mason.Detail(Awning(2.6f, look.Shutters).Move(-2.8f, 2.85f, -4.12f));
+        Step(mason, 0.6f, -4.2f, 1.8f);
+        Step(mason, 2.6f, 4.2f, 1.6f);
+        if (look.IsOld)
+            BareBricks(mason, (1.8f, 1.1f, -4), (-0.65f, 1.5f, -4), (1.8f, 4.6f, -4), (0.4f, 1.3f, 4), (4.3f, 1.7f, 4), (-1.5f, 4.5f, 4));
+        Light(mason.Lantern(1.6f, 2.35f, -4.3f), look, (-1.9f, 2.7f, 0, 8), (2.8f, 2.7f, 0, 7), (1.5f, 5.7f, -1.8f, 8), (1, 5.7f, 2.3f, 7));
+        return mason.Build(look.Name, new Piece("ladder").At(4.1f, 3.2f, 3.3f));
     }
 
     /// <summary>A hall of sheet iron with gates for cars, a gallery and a ladder to it.</summary>
@@ -119,7 +190,7 @@ public static class Houses
             .Detail(Props.Barrel(Palette.Yellow).Move(7.9f, 0.1f, -4.9f), solidBox: true)
             .Detail(Props.Barrel(Palette.Rust).Move(8.1f, 0.1f, -4.1f), solidBox: true)
             .Detail(Props.Crate(1.2f).Turn(0, 30, 0).Move(0.3f, 0.1f, -2.2f), solidBox: true);
-        return mason.Build("house-warehouse");
+        return mason.Lamp(-4.5f, 4.6f, -1, 12).Lamp(4.5f, 4.6f, -1, 12).Lamp(4.5f, 4.4f, -6.4f, 7).Lantern(-5, 2.4f, 6.35f).Build("house-warehouse");
     }
 
     private static Piece Hut()
@@ -131,7 +202,7 @@ public static class Houses
             .Gable(plan, 2.5f, 1.1f, Palette.WoodGray, Palette.WoodDark, 0.35f);
         for (var y = 0.35f; y < 2.5f; y += 0.3f)
             mason.Detail(Box(0.03f, 0.03f, 3.8f, Palette.WoodDark).Move(2.32f, y, 0).WithMirror());
-        return mason.Detail(Table(0.9f, 0.6f).Move(1.5f, 0.12f, 1.1f), solidBox: true).Build("house-hut");
+        return mason.Detail(Table(0.9f, 0.6f).Move(1.5f, 0.12f, 1.1f), solidBox: true).Lamp(0, 2.3f, 0.2f, 5).Lantern(0.1f, 2.05f, -2.1f).Build("house-hut");
     }
 
     /// <summary>What was left of a town house: walls of all heights and a heap of bricks.</summary>
@@ -151,7 +222,7 @@ public static class Houses
         {
             var dice = new Dice(i + 5);
             var at = Vector3.Transform(new Vector3(0, 0, dice.Range(0.2f, 2.6f)), Maths.FromAngles(0, i * 137, 0));
-            mason.Detail(Box(dice.Range(0.25f, 0.8f), dice.Range(0.15f, 0.35f), dice.Range(0.25f, 0.6f), i % 3 == 0 ? Palette.Plaster : Palette.Brick, 0.02f)
+            mason.Detail(Box(dice.Range(0.25f, 0.8f), dice.Range(0.15f, 0.35f), dice.Range(0.25f, 0.6f), i % 3 == 0 ? Palette.Plaster : Palette.Brick)
                 .Turn(dice.Range(-25f, 25f), dice.Range(0f, 180f), dice.Range(-25f, 25f))
                 .Move(at.X + 1.4f, 0.25f + 0.5f * MathF.Max(0, 1 - at.Length() / 2.2f), at.Z + 0.8f));
         }

@@ -18,8 +18,14 @@ public sealed class Mason(Swatch outside, Swatch inside, Swatch trim)
     private const float thickness = 0.22f;
     private readonly Solid shell = new(), details = new();
     private readonly List<Piece> colliders = [];
+    private readonly Solid bulbs = new();
+    private readonly List<(Vector3 Place, float Reach)> lamps = [];
 
     public Swatch Outside = outside, Inside = inside, Trim = trim;
+    /// <summary>Windows of the next walls get shutters of this colour, standing open.</summary>
+    public Swatch? Shutters;
+    /// <summary>The next walls stand on a foot of this stone.</summary>
+    public Swatch? Foot;
 
     public Solid Shell => shell;
     public Solid Details => details;
@@ -40,6 +46,18 @@ public sealed class Mason(Swatch outside, Swatch inside, Swatch trim)
             Collide(solid.Bounds.Center, solid.Bounds.Size);
         return this;
     }
+
+    /// <summary>A bulb that burns at night. What it shines on is kept in the model, so it costs the game nothing.</summary>
+    public Mason Lamp(float x, float y, float z, float reach = 7)
+    {
+        lamps.Add((new(x, y, z), reach));
+        bulbs.Add(Ball(0.07f, Palette.Lamp, 0).Move(x, y, z).Shine());
+        return this;
+    }
+
+    /// <summary>Hangs beside a door and lights its step.</summary>
+    public Mason Lantern(float x, float y, float z) => Lamp(x, y, z, 4.8f)
+        .Detail(Box(0.2f, 0.05f, 0.2f, Palette.Coal).Move(x, y + 0.1f, z));
 
     public void Collide(Vector3 center, Vector3 size, float yaw = 0, float pitch = 0) =>
         colliders.Add(new Piece("collider-box", Box(size, Palette.Gray)) { Position = center, Rotation = Maths.FromAngles(pitch, yaw, 0) });
@@ -75,6 +93,8 @@ public sealed class Mason(Swatch outside, Swatch inside, Swatch trim)
             var (a, b) = (begin == 0 ? -thickness / 2 : begin, end == length ? length + thickness / 2 : end);
             var panel = Box(thickness, high - low, b - a, Outside).Paint(Inside, face => face.Normal.X > 0.5f).Move(0, (low + high) / 2, (a + b) / 2);
             shell.Add(Place(panel));
+            if (Foot is { } stone && low == 0)
+                details.Add(Place(Box(0.06f, 0.5f, b - a + (begin == 0 ? 0.05f : 0) + (end == length ? 0.05f : 0), stone).Move(-thickness / 2 - 0.02f, 0.25f, (a + b) / 2)));
             var center = Vector3.Transform(new Vector3(0, (low + high) / 2, (a + b) / 2), Maths.FromAngles(0, yaw, 0)) + start;
             Collide(center, new Vector3(thickness, high - low, b - a), yaw);
         }
@@ -88,15 +108,26 @@ public sealed class Mason(Swatch outside, Swatch inside, Swatch trim)
             var middle = (left + right) / 2;
             var high = opening.Head - opening.Sill;
             details.Add(
-                Place(Box(depth, high, width, Trim, 0.012f).Move(0, opening.Sill + high / 2, left + width / 2)),
-                Place(Box(depth, high, width, Trim, 0.012f).Move(0, opening.Sill + high / 2, right - width / 2)),
-                Place(Box(depth + 0.02f, width, opening.Width + 0.1f, Trim, 0.012f).Move(0, opening.Head - width / 2, middle)));
+                Place(Box(depth, high, width, Trim).Move(0, opening.Sill + high / 2, left + width / 2)),
+                Place(Box(depth, high, width, Trim).Move(0, opening.Sill + high / 2, right - width / 2)),
+                Place(Box(depth + 0.02f, width, opening.Width + 0.1f, Trim).Move(0, opening.Head - width / 2, middle)));
             if (opening.Kind != OpeningKind.Window)
                 return;
-            details.Add(Place(Box(depth + 0.12f, 0.06f, opening.Width + 0.16f, Trim, 0.012f).Move(0, opening.Sill + 0.03f, middle)));
+            details.Add(Place(Box(depth + 0.12f, 0.06f, opening.Width + 0.16f, Trim).Move(0, opening.Sill + 0.03f, middle)));
+            if (Shutters is { } paint)
+                foreach (var side in new[] { -1, 1 })
+                    details.Add(Place(Shutter(opening.Width * 0.48f, high - 0.04f, paint).Move(-thickness / 2 - 0.07f, opening.Sill + high / 2, middle + side * opening.Width * 0.75f)));
             if (opening.Width > 1)
                 details.Add(Place(Box(0.05f, high, 0.05f, Trim).Move(0, opening.Sill + high / 2, middle)));
         }
+    }
+
+    private static Solid Shutter(float width, float height, Swatch paint)
+    {
+        var shutter = Box(0.04f, height, width, paint);
+        for (var i = -1; i <= 1; i++)
+            shutter.Add(Box(0.03f, height * 0.24f, width * 0.78f, paint).Move(-0.02f, i * height * 0.3f, 0));
+        return shutter;
     }
 
     /// <summary>Four walls around a rectangle, each with its openings: front (low z), right, back, left.</summary>
@@ -173,7 +204,12 @@ public sealed class Mason(Swatch outside, Swatch inside, Swatch trim)
         }
         Occlusion.Bake([shell], 1.6f, 0.5f, ground: true);
         Occlusion.Bake([far], 1.6f, 0.5f, ground: true);
-        return new Piece(name).With(new Piece("house", new Solid(shell, details)), new Piece("house-lod1", far)).With(colliders).With(places)
+        if (lamps.Count > 0)
+        {
+            Occlusion.Illuminate([shell, details], lamps);
+            Occlusion.Illuminate([far], lamps);
+        }
+        return new Piece(name).With(new Piece("house", new Solid(shell, details, bulbs)), new Piece("house-lod1", far.Add(bulbs.Copy()))).With(colliders).With(places)
             .Shade(1.6f, 0.55f, ground: true);
     }
 }

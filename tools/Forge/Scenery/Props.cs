@@ -12,7 +12,7 @@ public static class Props
         Solid("barrel-red", Barrel(Palette.Red)), Solid("container", Container()),
         Wall("wall-low", 0.95f), Wall("wall-middle", 1.45f), Wall("wall-high", 2.6f),
         Sandbags("sandbags", 0), Sandbags("sandbags-bent", 70), Solid("barrier", Barrier()), Solid("hay", Hay()),
-        Fence(), WireFence(), Lamp(), Signpost(), Tent(), Well(), WoodPile(), Flag(),
+        Fence(), WireFence(), Lamp(), Signpost(), Kerb(), Puddle(), Tent(), Well(), WoodPile(), Flag(),
         Tower(), Mast(), Bridge(), WoodBridge(), LadderPiece(),
     ];
 
@@ -116,11 +116,9 @@ public static class Props
         var fence = new Solid();
         foreach (var z in new[] { -1.5f, 1.5f })
             fence.Add(Box(0.07f, 2.2f, 0.07f, Palette.Steel).Move(0, 1.1f, z), Rod(new(0, 2.2f, z), new(0.25f, 2.5f, z), 0.05f, Palette.Steel, 4));
-        for (var i = 0; i < 11; i++)
-            fence.Add(Rod(new(0, 0.1f, -1.5f + i * 0.3f), new(0, 2.1f, Math.Min(-1.5f + i * 0.3f + 1.2f, 1.5f)), 0.012f, Palette.Ash, 3),
-                Rod(new(0, 0.1f, -1.5f + i * 0.3f), new(0, 2.1f, Math.Max(-1.5f + i * 0.3f - 1.2f, -1.5f)), 0.012f, Palette.Ash, 3));
-        foreach (var (x, y) in new[] { (0f, 0.1f), (0, 2.1f), (0.1f, 2.32f), (0.22f, 2.46f) })
-            fence.Add(Rod(new(x, y, -1.5f), new(x, y, 1.5f), 0.02f, Palette.Steel, 3));
+        fence.Add(Sheet(new(0, 0.06f, -1.5f), new(0, 0, 3), new(0, 2.06f, 0), new(20, 13.7f), "wire-net"));
+        foreach (var (x, y) in new[] { (0f, 2.12f), (0.1f, 2.32f), (0.22f, 2.46f) })
+            fence.Add(Wire(new(x, y, -1.5f), new(x, y, 1.5f)));
         return new Piece("fence-wire").With(new Piece("prop", fence)).WithBox(new(0, 1.1f, 0), new(0.08f, 2.2f, 3));
     }
 
@@ -128,14 +126,31 @@ public static class Props
         new Piece("prop",
             new Solid(Lathe(Palette.Slate, 7, (0.16f, 0), (0.16f, 0.25f), (0.07f, 0.35f), (0.05f, 4.2f)),
                 Pipe([new(0, 4.15f, 0), new(0, 4.5f, 0.15f), new(0, 4.6f, 0.7f)], _ => 0.08f, Palette.Slate, 5),
-                Box(0.26f, 0.12f, 0.5f, Palette.Slate, 0.03f).Move(0, 4.58f, 0.9f))),
-        new Piece("bulb", Box(0.2f, 0.04f, 0.4f, Palette.Lamp).Move(0, 4.5f, 0.9f)), new Piece("light").At(0, 4.4f, 0.9f).Turned(90, 0, 0))
+                Box(0.26f, 0.12f, 0.5f, Palette.Slate, 0.03f).Move(0, 4.58f, 0.9f), Box(0.2f, 0.1f, 0.42f, Palette.Lamp).Move(0, 4.48f, 0.9f).Shine())),
+        new Piece("light").At(0, 4.4f, 0.9f).Turned(90, 0, 0))
             .WithBox(new(0, 2.1f, 0), new(0.2f, 4.2f, 0.2f));
 
     private static Piece Signpost() => new Piece("signpost").With(new Piece("prop", new Solid(Box(0.1f, 2.3f, 0.1f, Palette.WoodDark, 0.01f).Move(0, 1.15f, 0),
         Plate(0.05f, Palette.WoodLight, 0.008f, (-0.1f, 1.85f), (0.75f, 1.85f), (0.92f, 1.98f), (0.75f, 2.11f), (-0.1f, 2.11f)).Move(0.07f, 0, 0),
         Plate(0.05f, Palette.WoodLight, 0.008f, (0.1f, 1.5f), (-0.7f, 1.5f), (-0.86f, 1.63f), (-0.7f, 1.76f), (0.1f, 1.76f)).Turn(0, 25, 0).Move(0.07f, 0, 0))))
             .WithBox(new(0, 1.15f, 0), new(0.12f, 2.3f, 0.12f));
+
+    /// <summary>Two metres of stones along a street.</summary>
+    private static Piece Kerb()
+    {
+        var kerb = new Solid();
+        for (var i = 0; i < 4; i++)
+            kerb.Add(Box(0.2f, 0.3f, 0.48f, i % 2 == 0 ? Palette.Stone : Palette.Ash).Turn(0, i * 5 % 3 - 1, 0).Move(i % 3 * 0.01f, -0.07f + i * 3 % 4 * 0.006f, (i - 1.5f) * 0.5f));
+        return new Piece("kerb").With(new Piece("prop", kerb.Remove(face => face.Normal.Y < -0.9f))).Shade(0.4f, 0.4f, ground: true);
+    }
+
+    private static Piece Puddle()
+    {
+        var dice = new Dice(5);
+        var puddle = new Solid();
+        puddle.Faces.Add(new Face([.. Ring(Vector3.Zero, 2.2f, 1.5f, 18).Select(corner => corner * dice.Range(0.72f, 1f)).Reverse()], Palette.White) { Material = "puddle" });
+        return new Piece("puddle").With(new Piece("prop", puddle));
+    }
 
     private static Piece Tent()
     {
@@ -144,7 +159,7 @@ public static class Props
         tent.Add(tent.Copy().Scale(1, 0.98f, 0.98f).TurnInsideOut().Paint(Palette.OliveDark));
         tent.Add(Box(0.06f, 2.25f, 0.06f, Palette.Wood).Move(2.05f, 1.12f, 0).WithMirror());
         foreach (var z in new[] { -1, 1 })
-            tent.Add(Rod(new(2.1f, 2.25f, 0), new(3.2f, 0, z * 1.6f), 0.02f, Palette.Canvas, 3).WithMirror());
+            tent.Add(Wire(new(2.1f, 2.25f, 0), new(3.2f, 0, z * 1.6f)), Wire(new(-2.1f, 2.25f, 0), new(-3.2f, 0, z * 1.6f)));
         var piece = new Piece("tent").With(new Piece("prop", tent));
         foreach (var z in new[] { -1, 1 })
             piece.With(new Piece("collider-box", Box(4.2f, 0.9f, 0.06f, Palette.Gray)) { Position = new(0, 0.45f, z * 1.76f) },
@@ -247,7 +262,7 @@ public static class Props
                     Rod(new(-b, high, b), new(b, high, b), 0.045f, color, 3).Turn(0, yaw, 0));
         }
         foreach (var yaw in new[] { 30, 150, 270 })
-            mast.Add(Rod(new(0, 17, 0.3f), new(0, 0, 9), 0.03f, Palette.Slate, 3).Turn(0, yaw, 0),
+            mast.Add(Wire(new(0, 17, 0.3f), new(0, 0, 9), 0.03f).Turn(0, yaw, 0),
                 Box(0.5f, 0.4f, 0.7f, Palette.ConcreteDark).Move(0, 0.1f, 9).Turn(0, yaw, 0));
         foreach (var (y, yaw, size) in new[] { (19f, 40f, 0.75f), (21.5f, 200f, 0.6f), (16, 290, 0.5f) })
             mast.Add(LatheAhead(Palette.White, 9, (size * 0.2f, 0), (size * 0.75f, size * 0.18f), (size, size * 0.42f), (size * 0.7f, size * 0.24f))

@@ -1,11 +1,12 @@
 namespace Forge.Sounds;
 
-/// <summary>Two pieces: a calm one for the menu, and one for the time before the first shot.</summary>
+/// <summary>A calm piece for the menu, one for the time before the first shot, and one for those who fight the dead.</summary>
 public sealed class MusicMaker : Maker
 {
     public override void Make(string folder) => Parallel.Invoke(
         () => Renew(folder, "sounds/music/menu.wav", Morning, static (path, piece) => piece.Write(path, Loudness.Music)),
-        () => Renew(folder, "sounds/music/battle.wav", March, static (path, piece) => piece.Write(path, Loudness.Music)));
+        () => Renew(folder, "sounds/music/battle.wav", March, static (path, piece) => piece.Write(path, Loudness.Music)),
+        () => Renew(folder, "sounds/music/graves.wav", Dance, static (path, piece) => piece.Write(path, Loudness.Music - 3)));
 
     /// <summary>A quiet morning before it begins. Piano alone, then a horn across the valley, then strings.</summary>
     private static Score Morning()
@@ -95,5 +96,32 @@ public sealed class MusicMaker : Maker
             if (bar >= 30)
                 score.Play(dice => Instruments.Drum(dice, 0.2f + 0.6f * ((bar - 30) * 16 + beat) / 32), bar * 4 + i * 0.25f, 0.3f, i % 2 - 0.5f, 0.5f);
         }
+    }
+
+    /// <summary>A chase over low strings. Bones play to it, then a horn remembers an old song for the dead.</summary>
+    private static Score Dance()
+    {
+        var score = new Score(bars: 16, beatsPerMinute: 144);
+        string[] roots = ["D2", "D2", "Bb1", "A1", "D2", "C2", "Bb1", "A1"];
+        for (var bar = 0; bar < 16; bar++)
+        {
+            var (root, third) = (Score.Key(roots[bar % 8]), bar % 8 is 2 or 3 or 5 or 6 or 7 ? 4 : 3);
+            int[] steps = [12, 24, 12 + third, 24, 19, 24, 12 + third, 24];
+            for (var i = 0; i < steps.Length; i++)
+            {
+                var (key, force) = (root + steps[i], i % 4 == 0 ? 0.85f : 0.5f);
+                score.Play(dice => Instruments.Staccato(key, force + dice.Range(-0.05f, 0.05f)), bar * 4 + i * 0.5f, 1.5f, -0.5f, 0.35f);
+            }
+            score.Play(_ => Instruments.Bass(root, 1.6f, 0.8f), bar * 4, 0.22f, 0, 0.1f);
+            foreach (var time in bar % 4 == 3 ? new[] { 0, 1.5f, 2.5f, 3, 3.5f } : [0, 1.5f, 2.5f])
+                score.Play(dice => Instruments.Drum(dice, (time == 0 ? 0.95f : 0.6f) + dice.Range(-0.05f, 0.05f)), bar * 4 + time, 0.5f, 0, 0.5f);
+        }
+        score.Melody(0, "D5:0.5 F5:0.5 A5:0.5 F5:0.5 E5:0.5 F5:0.5 D5:1 | D5:0.5 F5:0.5 A5:0.5 D6:0.5 C#6:1 A5:1 | Bb5:0.5 A5:0.5 F5:0.5 D5:0.5 F5:0.5 A5:0.5 Bb5:1 | A5:0.5 G5:0.5 E5:0.5 C#5:0.5 A4:2 | "
+            + "D5:0.5 F5:0.5 A5:0.5 F5:0.5 E5:0.5 F5:0.5 D5:1 | E5:0.5 G5:0.5 C6:0.5 G5:0.5 E5:1 C5:1 | D5:0.5 F5:0.5 Bb5:0.5 F5:0.5 D5:0.5 F5:0.5 Bb5:1 | A5:0.5 C#5:0.5 E5:0.5 G5:0.5 A5:2", Rattle, 0.2f, 0.5f, 0.5f);
+        score.Melody(8, "F4:1 E4:1 F4:1 D4:1 | E4:1 C4:1 D4:2 | F4:1 F4:1 G4:1 F4:1 | E4:1 D4:1 C#4:2 | F4:1 E4:1 F4:1 D4:1 | E4:1 C4:1 D4:2 | A4:1.5 G4:0.5 F4:1 E4:1 | D4:1 C#4:1 E4:2",
+            (key, length) => Instruments.Horn(key, length, 0.9f), 0.3f, 0.3f, 0.8f);
+        return score;
+
+        static Track Rattle(int key, float length) => Matter.Wood(new Dice(key), Signals.Hertz(key), 0.3f);
     }
 }

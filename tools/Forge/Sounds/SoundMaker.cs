@@ -15,6 +15,8 @@ public sealed class SoundMaker : Maker
         Engines.Write(book);
         Machines.Write(book);
         Nature.Write(book);
+        Haunting.Write(book);
+        Graves.Write(book);
         Signals.Write(book);
         return book;
     }

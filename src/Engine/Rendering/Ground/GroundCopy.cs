@@ -167,6 +167,9 @@ internal sealed unsafe class GroundCopy
         array = array is null || array.IsLost ? new CardObject(CardThing.Texture) : array;
         SendArray(array, layerSize, count, bytes, GLEnum.LinearMipmapLinear, GLEnum.Repeat);
         Card.Gl.GenerateMipmap(TextureTarget.Texture2DArray);
+        // Sharp stones far along the street; a processor that draws would need minutes for it.
+        if (!Card.IsSlow)
+            Card.Gl.TexParameter(TextureTarget.Texture2DArray, GLEnum.TextureMaxAnisotropy, 8f);
     }
 
     private static void SendArray(CardObject texture, int size, int slices, byte[] bytes, GLEnum filter, GLEnum wrap)

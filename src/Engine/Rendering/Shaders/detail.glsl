@@ -63,6 +63,8 @@ void main()
     // Pale parts take the colour of the place: blossoms, not their stems.
     vec3 own = toLinear(textureLod(_MainTex, vertexUv, 0.0).rgb * vertexColor.rgb * _Color.rgb);
     color = own * mix(vec3(1.0), tint, smoothstep(0.15, 0.45, min(own.r, min(own.g, own.b))));
+    // As small as a pixel, bright ones would sparkle.
+    color = mix(color, min(color, vec3(0.17, 0.19, 0.10)), smoothstep(15.0, 45.0, far));
 #endif
     at = foot + p;
     gl_Position = viewProjection * vec4(at, 1.0);

@@ -73,6 +73,8 @@ vec3 groundColor(vec2 cell, vec3 at, float far)
         float turned = (i & 1) == 0 ? wander : -wander;
         w *= max(1.0 + turned * 1.5 * (1.0 - abs(w * 2.0 - 1.0)), 0.05);
         w = w * w * (3.0 - 2.0 * min(w, 1.0));
+        // Close by one cover ends where the next begins; from afar they run into each other.
+        w = pow(w, mix(2.6, 1.0, smoothstep(8.0, 90.0, far)));
         vec3 color = toLinear(layerTints[i].rgb);
         if (layerTints[i].a > 0.5)
             color *= toLinear(texture(layers, vec3(at.xz * layerTiles[i].xy + layerTiles[i].zw, i)).rgb);
@@ -88,10 +90,18 @@ vec3 groundColor(vec2 cell, vec3 at, float far)
 #endif
     // Large lighter and darker fields, and a warmth that comes and goes.
     float field = noise(at.xz * 0.012) * 0.6 + noise(at.xz * 0.05) * 0.4;
-    color *= 0.82 + 0.34 * field;
+    color *= (0.82 + 0.34 * field) * mix(vec3(0.86, 0.94, 0.92), vec3(1.10, 1.04, 0.89), noise(at.xz * 0.009 + 17.0) * 0.7 + field * 0.3);
     // Close by, crumbs and worn spots with half-hard edges.
     float close = 1.0 - smoothstep(6.0, 45.0, far);
     if (close > 0.0)
+    {
         color *= 1.0 + close * (0.09 * (noise(at.xz * 1.9) - 0.5) + 0.07 * (smoothstep(0.35, 0.65, noise(at.xz * 7.3)) - 0.5));
+#ifndef VERTEX
+        // The flakes of the first cover once more, much finer, for the ground right before the feet; others have joints.
+        vec3 fine = vec3(at.xz * layerTiles[0].xy * 4.7, 0.0);
+        float grain = clamp(texture(layers, fine).g / max(textureLod(layers, fine, 9.0).g, 0.01), 0.92, 1.12);
+        color *= mix(1.0, grain * grain, close);
+#endif
+    }
     return color * mix(vec3(1.05, 1.0, 0.90), vec3(0.96, 1.01, 1.04), noise(at.xz * 0.021 + 40.0));
 }

@@ -13,6 +13,12 @@ between vec3 right, up;         // where the picture's own point on the surface;
 #ifdef DETAILED
 between vec2 detailUv;
 #endif
+#ifdef SKINNED
+#undef LAMPLIT
+#endif
+#ifdef LAMPLIT
+between float lamplit;          // what lamps that never move add at night; a bulb has all of it
+#endif
 #if defined(SOFT) && !defined(SKINNED) && !defined(WIND) && !defined(CLOTH)
 #define WORN
 #endif
@@ -91,6 +97,13 @@ void main()
     detailUv = (_DetailUv.x < 0.5 ? vertexUv : _DetailUv.x < 1.5 ? vertexUv2 : _DetailUv.x < 2.5 ? vertexUv3 : vertexUv4) * _DetailTex_ST.xy + _DetailTex_ST.zw;
 #endif
     color = vertexColor * placed.color;
+#ifdef LAMPLIT
+    lamplit = 1.0 - vertexColor.a;
+    color.a = placed.color.a;
+    // However far away a bulb is, its light is seen.
+    if (lamplit > 0.999)
+        at += normalize(normal) * skyGround.w * distance(at, eye.xyz) / ahead.w;
+#endif
     more = vec2(placed.more.x, placed.more.z);
     gl_Position = viewProjection * vec4(at, 1.0);
 }
@@ -152,6 +165,9 @@ void main()
         // What a pane mirrors hides what lies behind it.
         base.a = mix(base.a, 1.0, min(share + glance * _Shine.x, 1.0));
     }
+#ifdef LAMPLIT
+    lighted += toLinear(base.rgb) * vec3(20.0, 7.2, 1.4) * lamplit * skyGround.w;
+#endif
     lighted += toLinear(_EmissionColor.rgb) * texture(_EmissionMap, uv).rgb * 2.0;
     result = vec4(hazed(lighted, at), base.a);
 #endif

@@ -42,7 +42,16 @@ void main()
     float towards = max(dot(direction, sun.xyz), 0.0);
     float angle = acos(min(towards, 1.0));
     float disc = 1.0 - smoothstep(skyTop.w * 0.9, skyTop.w, angle);
-    color += sunColor.rgb * (disc * 3.0 + 0.25 * exp(-angle / max(skyTop.w * 2.5, 0.001)));
+    float face = 3.0;
+    if (skyGround.w > 0.0 && disc > 0.0)
+    {
+        // The moon is no fire: dark seas lie on it.
+        vec3 across = normalize(cross(vec3(0.0, 1.0, 0.0), sun.xyz) + vec3(0.0001, 0.0, 0.0));
+        vec2 on = vec2(dot(direction, across), dot(direction, cross(sun.xyz, across))) / skyTop.w;
+        float seas = smoothstep(0.42, 0.68, noise(on * 1.9 + 5.3) * 0.65 + noise(on * 5.0 + 9.1) * 0.35);
+        face = mix(face, 0.32 - 0.5 * seas, skyGround.w);
+    }
+    color += sunColor.rgb * (disc * face + 0.25 * exp(-angle / max(skyTop.w * 2.5, 0.001)));
     if (skyGround.w > 0.0)
     {
         // Stars stand in a net of cells around the sky; few are bright.

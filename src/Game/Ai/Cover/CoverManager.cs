@@ -24,9 +24,8 @@ public sealed class CoverManager : Component
         squares.Clear();
         foreach (var group in coverPoints.GroupBy(cover => SquareOf(cover.Transform.Position)))
             squares.Add(group.Key, [.. group]);
-        foreach (var group in squares.Values)
-            foreach (var cover in group)
-                cover.beside = [.. group.Where(other => other != cover && Vector3.Distance(other.Transform.Position, cover.Transform.Position) < ROOM_FOR_ONE)];
+        foreach (var cover in coverPoints)
+            cover.beside = [.. Around(cover.Transform.Position).Where(other => other != cover && Vector3.Distance(other.Transform.Position, cover.Transform.Position) < ROOM_FOR_ONE)];
         foreach (var point in ActorManager.instance.spawnPoints)
             point.FindCoverPoints();
         SetupCoverGrid();
@@ -65,6 +64,15 @@ public sealed class CoverManager : Component
                 if (squares.TryGetValue((x + i, z + j), out var covers))
                     Search(covers, point, default, fits, ref best, ref least);
         return best;
+    }
+
+    private IEnumerable<CoverPoint> Around(Vector3 point)
+    {
+        var (x, z) = SquareOf(point);
+        return from i in Enumerable.Range(-1, 3)
+               from j in Enumerable.Range(-1, 3)
+               from cover in squares.GetValueOrDefault((x + i, z + j)) ?? []
+               select cover;
     }
 
     private static void Search(List<CoverPoint> covers, Vector3 point, Vector3 aim, Func<CoverPoint, Vector3, Vector3, bool> fits, ref CoverPoint? best, ref float least)

@@ -9,7 +9,7 @@ public sealed partial class AiActorController : ActorController
 {
     private const float SPAWN_FOCUS_DISTANCE = 20;
 
-    public readonly Modifier modifier = new();
+    public Modifier modifier = new();
     /// <summary>What the bot wants to carry in its next life.</summary>
     public LoadoutPickStrategy loadoutStrategy = new();
     public Transform? eyeTransform, weaponParent;

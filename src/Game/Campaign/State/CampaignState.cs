@@ -1,5 +1,3 @@
-using System.Xml.Serialization;
-
 namespace Game;
 
 /// <summary>One campaign as it stands: what is saved, and what outlives the scenes of its battles.</summary>
@@ -20,11 +18,8 @@ public sealed partial class CampaignState
     public struct LevelState
     {
         public string objectName;
-        public int owner, battalions, tappedBattalions;
-
-        /// <summary>These two last as long as the program: after a battle the turn goes on as it was, in a saved campaign without them.</summary>
-        [XmlIgnore] public int remainingRecruits;
-        [XmlIgnore] public bool moveAgain;
+        public int owner, battalions, tappedBattalions, remainingRecruits;
+        public bool moveAgain;
     }
 
     public void CacheState(CampaignBase campaign, bool startBattle)

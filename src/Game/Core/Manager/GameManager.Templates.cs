@@ -6,6 +6,10 @@ public sealed partial class GameManager
     public SceneObject? ingameUiPrefab, playerPrefab, playerPrefabRed, spectatorCameraPrefab, pathfindingPrefab, valueMonitorCanvasPrefab;
     public SceneObject? configureFlagPrefab, hqCallPrefab;
 
+    /// <summary>The air of a haunted night, and all that comes into a level with it.</summary>
+    public TimeOfDay.Atmosphere halloweenAtmosphere = TimeOfDay.Atmosphere.Moonlit();
+    public SceneObject? halloweenPrefab;
+
     public SceneObject? defaultGameModePrefab, editorTestGameModePrefab;
     /// <summary>By the number of the kind.</summary>
     public SceneObject?[] officialGameModePrefabs = [];

@@ -15,7 +15,7 @@ public sealed partial class SpecOpsMode : GameModeBase
     /// <summary>The default one has a crew of four and room for a squad of seven.</summary>
     public SceneObject? exfilHelicopterPrefab;
     /// <summary>Tells the officer from his men.</summary>
-    public SkinnedRenderer? commOfficerAccessory;
+    public ActorAccessory? commOfficerAccessory;
     /// <summary>A crate of ammunition to blow up.</summary>
     public SceneObject? sabotagePrefab;
 
@@ -100,12 +100,6 @@ public sealed partial class SpecOpsMode : GameModeBase
         dialog.Update();
         UpdateAttackers();
         UpdateChargePrompt();
-    }
-
-    internal void DressOfficer(Actor officer)
-    {
-        if (commOfficerAccessory is { IsAlive: true, Model: { } model } && Array.Find(model.Nodes, static node => node.IsSkinned) is { Mesh: { } mesh })
-            officer.AddAccessory(new ActorAccessory(mesh, commOfficerAccessory.SharedMaterials));
     }
 
     private static IEnumerator<Wait> PlayIntroSequence()

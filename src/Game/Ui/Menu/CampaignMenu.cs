@@ -4,6 +4,7 @@ namespace Game;
 public sealed class CampaignMenu : Component
 {
     public Button? continueButton, newButton;
+    public SceneObject? warning;
 
     protected override void OnStarted()
     {
@@ -20,8 +21,14 @@ public sealed class CampaignMenu : Component
 
     public void ContinueConquest() => LoadCampaignStartScene();
 
+    /// <summary>The old campaign is gone with the new one's first save, so that it takes a second press.</summary>
     public void NewConquest()
     {
+        if (CampaignBase.cachedState is not null && !warning!.ActiveSelf)
+        {
+            warning.SetActive(true);
+            return;
+        }
         CampaignBase.cachedState = null;
         LoadCampaignStartScene();
     }

@@ -14,7 +14,8 @@ public sealed class AssassinateScenario : SpecOpsScenario
         base.Initialize(mode, point);
         targetActor = actors[^1];
         targetActor.name = $"Lt. {targetActor.name}";
-        mode.DressOfficer(targetActor);
+        if (mode.commOfficerAccessory is { } radio)
+            targetActor.AddAccessory(radio);
         objective = ObjectiveUi.CreateObjective(GameManager.Localized("除掉通信军官", "Neutralize Comm. Officer"), SpawnPointObjectivePosition());
     }
 

@@ -133,7 +133,7 @@ public static class ActorProxy
         public void SetSkin(ActorSkin? actorSkin) => self.SetModelSkin(actorSkin!);
         public void SetSkin(Mesh? mesh, Material[] materials, int teamMaterialIndex) => self.SetModelSkin(new ActorSkin { characterSkin = new(mesh, materials, teamMaterialIndex) });
         public void ApplyTeamSkin() => ActorManager.ApplyGlobalTeamSkin(self);
-        public void AddAccessory(Mesh? mesh, Material[] materials) => self.AddAccessory(new ActorAccessory(mesh!, materials));
+        public void AddAccessory(Mesh? mesh, Material[] materials) => self.AddAccessory(new ActorAccessory { mesh = mesh!, materials = materials });
         public void RemoveAccessories() => self.RemoveAccessories();
 
         /// <summary>Slots are counted from 0.</summary>
