@@ -7,17 +7,21 @@ namespace Engine;
 public static class Copying
 {
     private static readonly List<EngineObject> copied = [];
+    [ProcessWide] private static readonly EngineObject nothing = new Nothing();
+
+    /// <summary>Stands for the copy of what was left out.</summary>
+    private sealed class Nothing : EngineObject;
 
     /// <summary>A copy that is still held: nothing of it has been created yet.</summary>
-    internal static SceneObject Tree(SceneObject source, SceneObject? parent, Scene scene, string name)
+    internal static SceneObject Tree(SceneObject source, SceneObject? parent, Scene scene, string name, Predicate<SceneObject>? without = null)
     {
         var before = copied.Count;
-        var copy = Objects(source, parent, scene, name, held: true);
+        var copy = Objects(source, parent, scene, name, held: true, without);
         try
         {
             for (var i = before; i < copied.Count; i++)
-                if (copied[i] is Component component)
-                    Fields(component, (Component)component.Twin!);
+                if (copied[i] is Component { Twin: Component twin } component)
+                    Fields(component, twin);
         }
         finally
         {
@@ -28,7 +32,7 @@ public static class Copying
         return copy;
     }
 
-    private static SceneObject Objects(SceneObject source, SceneObject? parent, Scene scene, string name, bool held)
+    private static SceneObject Objects(SceneObject source, SceneObject? parent, Scene scene, string name, bool held, Predicate<SceneObject>? without)
     {
         var copy = new SceneObject(name, parent, scene, held);
         copy.TakeSettings(source);
@@ -50,8 +54,23 @@ public static class Copying
         var children = source.Transform.Children;
         for (var i = 0; i < children.Count; i++)
             if (children[i].Object is { IsAlive: true } child)
-                Objects(child, copy, scene, child.Name, held: false);
+            {
+                if (without is not null && without(child))
+                    LeaveOut(child);
+                else
+                    Objects(child, copy, scene, child.Name, held: false, without);
+            }
         return copy;
+    }
+
+    /// <summary>References to it lead nowhere in the copy.</summary>
+    private static void LeaveOut(SceneObject source)
+    {
+        Remember(source, nothing);
+        for (var i = 0; i < source.Components.Count; i++)
+            Remember(source.Components[i], nothing);
+        for (var i = 0; i < source.Transform.Children.Count; i++)
+            LeaveOut(source.Transform.Children[i].Object);
     }
 
     private static void Remember(EngineObject source, EngineObject copy)
@@ -76,7 +95,7 @@ public static class Copying
     }
 
     /// <summary>The copy of an object that is being copied, any other object itself.</summary>
-    public static T? Twin<T>(T? value) where T : EngineObject => value?.Twin is T twin ? twin : value;
+    public static T? Twin<T>(T? value) where T : EngineObject => value?.Twin is EngineObject twin ? twin as T : value;
 
     public static T? Record<T>(T? from, Func<T, T> copy) where T : class => from is null || Content.Reads<T>() ? from : copy(from);
 

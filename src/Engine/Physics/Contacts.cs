@@ -115,8 +115,8 @@ internal sealed class Contacts : INarrowPhaseFilter
 
     private void FindListeners(SceneObject at, Call call)
     {
-        foreach (var component in at.Components)
-            if (call <= Call.CollisionEnded ? component is ICollisionListener : component is ITriggerListener)
-                listeners.Add(component);
+        for (var i = 0; i < at.Components.Count; i++)
+            if (call <= Call.CollisionEnded ? at.Components[i] is ICollisionListener : at.Components[i] is ITriggerListener)
+                listeners.Add(at.Components[i]);
     }
 }

@@ -135,9 +135,10 @@ public sealed class SceneObject : EngineObject
     /// before this returns, but not started.
     /// </summary>
     /// <param name="position">In the world; without it the copy has the same place under its parent as the original under its own.</param>
-    public SceneObject Copy(SceneObject? parent = null, Vector3? position = null, Quaternion? rotation = null)
+    /// <param name="without">Objects that the copy lacks, with all below them.</param>
+    public SceneObject Copy(SceneObject? parent = null, Vector3? position = null, Quaternion? rotation = null, Predicate<SceneObject>? without = null)
     {
-        var copy = Copying.Tree(this, parent, parent ? parent.Scene : Scenes.Active, Name + "(Clone)");
+        var copy = Copying.Tree(this, parent, parent ? parent.Scene : Scenes.Active, Name + "(Clone)", without);
         if (position is { } place)
             copy.Transform.Position = place;
         if (rotation is { } turn)
@@ -150,8 +151,8 @@ public sealed class SceneObject : EngineObject
     public void SetLayerOfTree(int layer)
     {
         Layer = layer;
-        foreach (var child in Transform.Children)
-            child.Object.SetLayerOfTree(layer);
+        for (var i = 0; i < Transform.Children.Count; i++)
+            Transform.Children[i].Object.SetLayerOfTree(layer);
     }
 
     /// <summary>Destroys the object with all below it later in this frame; they count as gone at once.</summary>
@@ -185,8 +186,8 @@ public sealed class SceneObject : EngineObject
         IsAlive = false;
         foreach (var component in components)
             component.MarkGone();
-        foreach (var child in Transform.Children)
-            child.Object.MarkGone();
+        for (var i = 0; i < Transform.Children.Count; i++)
+            Transform.Children[i].Object.MarkGone();
     }
 
     internal void EndLife()

@@ -184,15 +184,24 @@ public sealed class Transform : Component
     /// <summary>The first below with this name, depth first, active or not; "a/b" names a path of direct children.</summary>
     public Transform? Find(string name)
     {
-        if (name.IndexOf('/') is var slash and > 0)
-            return children.Find(c => c.IsAlive && c.Name == name[..slash])?.Find(name[(slash + 1)..]);
+        var slash = name.IndexOf('/');
+        if (slash <= 0)
+            return FindBelow(name);
+        foreach (var child in children)
+            if (child.IsAlive && name.AsSpan(0, slash).SequenceEqual(child.Name))
+                return child.Find(name[(slash + 1)..]);
+        return null;
+    }
+
+    private Transform? FindBelow(string name)
+    {
         foreach (var child in children)
         {
             if (!child.IsAlive)
                 continue;
             if (child.Name == name)
                 return child;
-            if (child.Find(name) is { } found)
+            if (child.FindBelow(name) is { } found)
                 return found;
         }
         return null;

@@ -55,7 +55,7 @@ public partial class Actor
         weapons[slotNumber] = null;
         if (entry is null || !entry.prefab || aiControlled && entry.slot != WeaponManager.WeaponSlot.Primary && Dice.Game.Chance(BOT_WITHOUT_EQUIPMENT_CHANCE))
             return null;
-        var made = entry.prefab.Copy();
+        var made = aiControlled && entry.prefab.Get<Weapon>() is { IsAlive: true } whole ? whole.CopyForBot() : entry.prefab.Copy();
         made.Name = entry.name;
         if (made.Get<Weapon>() is not { IsAlive: true } weapon)
         {

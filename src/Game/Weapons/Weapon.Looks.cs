@@ -73,6 +73,16 @@ public partial class Weapon
         return thirdPersonImposter;
     }
 
+    /// <summary>A copy of the template for a bot. Most of a weapon only its own user would see: that is not even made.</summary>
+    internal SceneObject CopyForBot()
+    {
+        if (IsToggleable() || GetInChildren<ScriptedBehaviour>(includeInactive: true))
+            return Object.Copy();
+        Transform?[] seen = [thirdPersonTransform, .. configuration.muzzles, .. configuration.optionalThirdPersonMuzzles];
+        return Object.Copy(without: part => Array.IndexOf(cullInThirdPerson, part) >= 0
+            || !Array.Exists(seen, other => other && (other.IsBelow(part.Transform) || part.Transform.IsBelow(other))));
+    }
+
     /// <summary>Takes off what only its own user would see.</summary>
     public virtual void CullFpsObjects()
     {

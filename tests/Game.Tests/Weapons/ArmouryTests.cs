@@ -55,6 +55,25 @@ public sealed class ArmouryTests : FiringRange
         }
     }
 
+    /// <summary>What a bot's copy lacks from the beginning must be just what would be taken off the whole weapon.</summary>
+    [Fact]
+    public void Bots_hold_the_same_as_if_the_whole_weapon_had_been_made()
+    {
+        foreach (var entry in All)
+        {
+            var template = entry.prefab!.Get<Weapon>()!;
+            var (whole, lean) = (template.Object.Copy(), template.CopyForBot());
+            foreach (var made in new[] { whole, lean })
+                made.Get<Weapon>()!.CullFpsObjects();
+            Assert.Equal(Parts(whole), Parts(lean));
+            whole.DestroyNow();
+            lean.DestroyNow();
+        }
+
+        static string Parts(SceneObject at) =>
+            $"{at.Name} {at.Transform.LocalPosition} {at.Transform.LocalRotation} {string.Join(" ", at.Components.Where(part => part.IsAlive))}({string.Join(", ", at.Transform.Children.Select(child => Parts(child.Object)))})";
+    }
+
     private static void CheckSounds(string name, Weapon weapon)
     {
         Assert.True(weapon.unholsterAudio && weapon.unholsterAudio.Clip is not null, $"{name}: nothing is heard when it is drawn");
