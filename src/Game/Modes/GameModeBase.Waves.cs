@@ -5,14 +5,15 @@ public abstract partial class GameModeBase
     public const int MINIMUM_ACTORS_IN_WAVE = 2;
     /// <summary>Seconds that a soldier stays dead at least.</summary>
     public const float MIN_DEAD_TIME = 6;
-    private const int SOLDIERS_IN_A_FRAME = 8;
+    /// <summary>In which a whole wave has come, unless it is a small one.</summary>
+    private const float FRAMES_OF_WAVE = 40;
 
     /// <summary>Living soldiers that each team may have at once.</summary>
     public int[] maxActiveSoldiersAllowed = [int.MaxValue, int.MaxValue];
     /// <summary>Time to the next wave.</summary>
     public TimedAction respawnWaveAction = new(1);
     private readonly Routine?[] wavesUnderWay = new Routine?[2];
-    private int soldiersInAFrame = SOLDIERS_IN_A_FRAME;
+    private bool comesAtOnce;
 
     /// <summary>The player chose his weapons: soldiers may come.</summary>
     public virtual void PlayerAcceptedLoadoutFirstTime() => StartRecurringSpawnWave();
@@ -37,10 +38,10 @@ public abstract partial class GameModeBase
     /// <summary>All at once, as a battle begins.</summary>
     public void ForceSpawnDeadActors()
     {
-        soldiersInAFrame = int.MaxValue;
+        comesAtOnce = true;
         SpawnDeadActorsOfTeam(0, ignoreDeadTime: true);
         SpawnDeadActorsOfTeam(1, ignoreDeadTime: true);
-        soldiersInAFrame = SOLDIERS_IN_A_FRAME;
+        comesAtOnce = false;
     }
 
     public virtual void SpawnDeadActorsOfTeam(int team, bool ignoreDeadTime)
@@ -77,28 +78,24 @@ public abstract partial class GameModeBase
             actorsToSpawn.RemoveRange(room, actorsToSpawn.Count - room);
         var fewest = Math.Min(Math.Min(MINIMUM_ACTORS_IN_WAVE, ActorManager.GetNumberOfBotsInTeam(team)), most);
         if (actorsToSpawn.Count > 0 && actorsToSpawn.Count >= fewest && wavesUnderWay[team] is null or { IsDone: true })
-            wavesUnderWay[team] = Run(SpawnSquads(actorsToSpawn, team, soldiersInAFrame));
+            wavesUnderWay[team] = Run(SpawnSquads(actorsToSpawn, team, comesAtOnce ? float.MaxValue : MathF.Max(actorsToSpawn.Count / FRAMES_OF_WAVE, 1)));
     }
 
     /// <summary>Squad after squad: each soldier costs a millisecond with his weapons, and a whole wave in one frame would be a jolt.</summary>
-    private static IEnumerator<Wait> SpawnSquads(List<Actor> waiting, int team, int mostInAFrame)
+    private static IEnumerator<Wait> SpawnSquads(List<Actor> waiting, int team, float soldiersInAFrame)
     {
-        var inFrame = 0;
+        // The other side begins a moment later: two squads in one frame would be felt, too.
+        var room = soldiersInAFrame - 3 * team;
         for (var readyAfter = 0.3f; waiting.Count > 0; readyAfter += 0.1f)
         {
-            if (inFrame >= mostInAFrame)
-            {
+            for (; room <= 0; room += soldiersInAFrame)
                 yield return Wait.Frame;
-                inFrame = 0;
-                waiting.RemoveAll(static actor => !actor || !actor.IsReadyToSpawn());       // somebody else called them meanwhile
-                if (waiting.Count == 0)
-                    yield break;
-            }
-            if (OrderManager.GetHighestPriorityOrder(team) is not { } order)
+            waiting.RemoveAll(static actor => !actor || !actor.IsReadyToSpawn());       // somebody else called them meanwhile
+            if (waiting.Count == 0 || OrderManager.GetHighestPriorityOrder(team) is not { } order)
                 yield break;
-            inFrame += waiting.Count;
+            room -= waiting.Count;
             SpawnSquad(waiting, team, order, readyAfter);
-            inFrame -= waiting.Count;
+            room += waiting.Count;
         }
     }
 

@@ -71,12 +71,13 @@ public sealed class GameModeTests : FreshGame
         Assert.Empty(ActorManager.AliveActorsOnTeam(0));
         Play(6.5f);
         mode.SpawnDeadActors();
+        Play(0.2f);
         Assert.Equal(alive, ActorManager.AliveActorsOnTeam(0).Count);
         Assert.Equal(alive, ActorManager.GetSquadsOnTeam(0).Sum(squad => squad.members.Count));
         Assert.All(ActorManager.AliveActors(), actor => Assert.InRange(Vector3.Distance(blue.Transform.Position, actor.Position()), 0, 3));
     }
 
-    /// <summary>Each in a frame of its own, so that nobody feels a jolt.</summary>
+    /// <summary>Never two in a frame, so that nobody feels a jolt, and all within a second.</summary>
     [Fact]
     public void A_large_wave_comes_squad_by_squad()
     {
@@ -85,12 +86,14 @@ public sealed class GameModeTests : FreshGame
         ActorManager.InitializeAiActors(40, 0);
         Play(6.5f);
         mode.SpawnDeadActors();
-        for (var before = 0; before < 40; Play(1 / 60f))
+        var before = 0;
+        for (var frame = 0; frame < 60; frame++, Play(1 / 60f))
         {
             var now = ActorManager.AliveActorsOnTeam(0).Count;
-            Assert.InRange(now - before, 1, 12);
+            Assert.InRange(now - before, 0, 6);
             before = now;
         }
+        Assert.Equal(40, before);
         Assert.Equal(40, ActorManager.GetSquadsOnTeam(0).Sum(squad => squad.members.Count));
     }
 

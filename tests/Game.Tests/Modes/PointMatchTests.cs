@@ -31,7 +31,7 @@ public sealed class PointMatchTests : ModeStage
         var mode = Begin<PointMatch>(GameModeType.PointMatch, 32, 0, 1, 1, 1);
         Play(40);
         mode.SpawnDeadActors();
-        Play(0.1f);         // a large wave takes some frames
+        Play(0.5f);         // a large wave takes some frames
         Assert.Equal(16, ActorManager.AliveActorsOnTeam(0).Count);
     }
 
