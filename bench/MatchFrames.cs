@@ -56,6 +56,7 @@ public sealed class MatchFrames : Benchmark
         Window.Pretend(1920, 1080);
         AudioOutput.OpenInMemory();
         Startup.Launch();
+        Preferences.Set("PaoFen", 1);       // the question how good the picture shall be would stop the battle
         Startup.CompileAhead().Wait();      // a player needs longer for his choice
         for (var i = 0; i < 60; i++)
             Loop.Frame(1 / 60.0);
