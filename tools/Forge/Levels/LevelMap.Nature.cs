@@ -33,8 +33,8 @@ public sealed partial class LevelMap
     /// <summary>Woods of tall trees whose crowns touch. Pines stand with pines.</summary>
     public void Woods(Func<float, float, float> density, params IReadOnlyList<string> leafy)
     {
-        Sow(6.5f, 2.2f, 1.55f, (x, z) => density(x, z) * Pines(x, z), ["tree-pine"]);
-        Sow(7, 2.2f, 1.3f, (x, z) => density(x, z) * (1 - Pines(x, z)), leafy);
+        Sow(7.4f, 2.2f, 1.65f, (x, z) => density(x, z) * Pines(x, z), ["tree-pine"]);
+        Sow(7.5f, 2.2f, 1.35f, (x, z) => density(x, z) * (1 - Pines(x, z)), leafy);
 
         float Pines(float x, float z) => Relief.Step(-0.3f, -0.1f, Relief.Waves(x / 70, z / 70, 2, seed + 60));
     }

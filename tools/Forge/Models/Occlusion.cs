@@ -60,7 +60,7 @@ public sealed class Occlusion
             face.Lamplight = [.. face.Corners.Select(Light)];
 
             // Only bulbs have all of it.
-            float Light(Vector3 corner) => MathF.Min(lamps.Sum(lamp => all.Lamplight(Vector3.Lerp(corner, center, 0.12f) + normal * 0.006f, normal, lamp.Place, lamp.Reach)), 0.98f);
+            float Light(Vector3 corner) => MathF.Min(lamps.Sum(lamp => all.Lamplight(corner + (center - corner).Normalized() * 0.02f + normal * 0.006f, normal, lamp.Place, lamp.Reach)), 0.98f);
         });
     }
 

@@ -42,9 +42,11 @@ public static class Houses
             .Floor(new Rect(-4.7f, -3.2f, 9.4f, 6.4f), 0.15f, 0.75f, Palette.StoneDark)
             .Walls(plan, 0.15f, 2.75f, [Window(2), Door(4.6f), Window(7.2f)], [Window(3)], [Window(2.2f), Door(6.8f)], [Window(1.8f), Window(4.4f)]);
         (mason.Outside, mason.Foot) = (look.Upper, null);
+        mason.Block(Boards(8.8f, 5.8f, Palette.Wood), solidBox: false);
         mason.Gable(plan, 2.9f, 2.2f, tile, dark);
         mason.Outside = mason.Inside;
-        mason.Wall(new(0.9f, -3), new(0.9f, 3), 0.15f, 2.75f, Door(3.6f));
+        // Walls inside end within those around them.
+        mason.Wall(new(0.9f, -2.95f), new(0.9f, 2.95f), 0.15f, 2.75f, Door(3.6f));
         mason.Block(Box(0.75f, 2.3f, 0.75f, Palette.Brick, 0.03f).Move(2.6f, 4.7f, 0.9f), solidBox: false)
             .Detail(Box(0.95f, 0.16f, 0.95f, Palette.StoneDark, 0.03f).Move(2.6f, 5.85f, 0.9f));
         foreach (var (x, z) in new[] { (-4.5f, -3f), (4.5f, -3f), (-4.5f, 3f), (4.5f, 3f) })
@@ -56,6 +58,9 @@ public static class Houses
         Light(mason.Lantern(0.85f, 2.15f, -3.3f), look, (-1.9f, 2.7f, 0.2f, 8), (2.7f, 2.7f, -0.6f, 6));
         return Furnish(mason).Build(look.Name);
     }
+
+    /// <summary>The floor of a room; stone would be blue with the light of the sky.</summary>
+    private static Solid Boards(float width, float depth, Swatch color) => Box(width, 0.02f, depth, color).Remove(face => face.Normal.Y < 0.9f).Move(0, 0.155f, 0);
 
     /// <param name="z">The edge of the floor below the door.</param>
     private static void Step(Mason mason, float x, float z, float width) => mason.Detail(Box(width, 0.3f, 0.45f, Palette.Stone).Move(x, -0.07f, z + MathF.CopySign(0.2f, z)));
@@ -101,7 +106,7 @@ public static class Houses
         .Detail(Chair().Turn(0, 20, 0).Move(-2.5f, 0.15f, -1.9f)).Detail(Chair().Turn(0, 170, 0).Move(-2.9f, 0.15f, 0.1f))
         .Detail(Cupboard().Move(-4.1f, 0.15f, 2.2f), solidBox: true)
         .Detail(Bed().Move(3.6f, 0.15f, 1.8f), solidBox: true)
-        .Detail(Box(2.4f, 0.02f, 1.6f, Palette.Red).Move(-2.6f, 0.16f, -0.9f));
+        .Detail(Box(2.4f, 0.02f, 1.6f, Palette.Red).Move(-2.6f, 0.175f, -0.9f));
 
     private static Solid Table(float x, float z) => new(Box(x, 0.06f, z, Palette.Wood).Move(0, 0.75f, 0),
         Box(0.07f, 0.72f, 0.07f, Palette.WoodDark).Move(x / 2 - 0.08f, 0.36f, z / 2 - 0.08f).WithMirror(),
@@ -129,6 +134,7 @@ public static class Houses
                 [Window(5.8f)])
             .Floor(plan, 3.2f, 0.2f, Palette.Wood, hole);
         (mason.Outside, mason.Foot) = (look.Upper, null);
+        mason.Block(Boards(9.8f, 7.8f, Palette.WoodLight), solidBox: false);
         mason.Walls(plan, 3.2f, 2.8f, [Window(1.6f), new(5, 1.4f, 0, 2.2f, OpeningKind.Door), Window(8.2f)], [Window(2), Window(5.8f)],
             [Window(2), Window(5), Window(8)], [Window(2.2f)])
             .Floor(plan, 6.2f, 0.2f, Palette.Concrete, new Rect(3.5f, 2.2f, 1.2f, 1.4f))
@@ -145,7 +151,7 @@ public static class Houses
             mason.Detail(Box(0.035f, 0.95f, 0.035f, Palette.Coal).Move(-1.48f + i * 0.2467f, 3.67f, -5.3f));
         mason.Detail(Ladder(3.0f).Turn(0, 180, 0).Move(4.1f, 3.2f, 3.5f));
         mason.Outside = mason.Inside;
-        mason.Wall(new(0.6f, -4), new(0.6f, 4), 0.15f, 2.85f, Door(2.2f), Door(6.2f)).Wall(new(-3.2f, 0.4f), new(5, 0.4f), 3.2f, 2.8f, Door(2), Door(6.4f));
+        mason.Wall(new(0.6f, -3.95f), new(0.6f, 3.95f), 0.15f, 2.85f, Door(2.2f), Door(6.2f)).Wall(new(-3.2f, 0.4f), new(4.95f, 0.4f), 3.2f, 2.8f, Door(2), Door(6.4f));
         mason.Detail(Table(1.6f, 0.9f).Move(2.9f, 0.15f, -1.6f), solidBox: true).Detail(Chair().Move(2.6f, 0.15f, -2.6f))
             .Detail(Cupboard().Turn(0, 180, 0).Move(4.55f, 0.15f, 2.6f), solidBox: true).Detail(Bed().Move(3.9f, 3.2f, -2.6f), solidBox: true)
             .Detail(Table(1.2f, 0.7f).Move(-0.8f, 3.2f, -2.6f), solidBox: true);
