@@ -30,7 +30,7 @@ public static class Plants
     ];
 
     private static Piece Tree(string name, Func<int, Solid> make) => Grown(name, make, 3)
-        .With(new Piece("collider-capsule", Box(0.5f, 5, 0.5f, Palette.Bark)).At(0, 2.5f, 0)).Shade(2.2f, 0.55f);
+        .With(new Piece("collider-capsule", Box(0.5f, 3.2f, 0.5f, Palette.Bark)).At(0, 1.6f, 0)).Shade(2.2f, 0.55f);
 
     private static Piece Bush(string name, Func<int, Solid> make) => Grown(name, make, 2).Shade(0.8f, 0.5f);
 
