@@ -15,7 +15,7 @@ internal static class DirectedSpookOps
         Go(Scenes.Find<SkeletonAltar>() is { IsAlive: true } altar ? altar.trigger!.Position : throw new ArgumentException("there is no altar"), metres);
 
     /// <summary>From now on nothing hurts the player and those with him.</summary>
-    [Directed("unhurt")]
+    [Directed("unhurt-all")]
     private static void Spare() => ActorManager.AliveActorsOnTeam(SpookOpsMode.PLAYER_TEAM).ForEach(static actor => actor.isInvulnerable = true);
 
     private static IEnumerator<float> Go(Vector3 target, float metres)
