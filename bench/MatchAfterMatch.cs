@@ -18,6 +18,7 @@ public sealed class MatchAfterMatch : Benchmark
         Window.Pretend(1920, 1080);
         Startup.Launch();
         Play(60);
+        ReportMemory("Menu");
         var settings = new GameModeParameters
         {
             gameModePrefab = GameManager.GetGameModePrefab(GameModeType.Battalion), playerTeam = -1, balance = 0.5f, actorCount = 40, hasExplicitActorCount = true,
@@ -30,6 +31,8 @@ public sealed class MatchAfterMatch : Benchmark
             AwaitMatch();
             var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
             Play(fight);
+            if (number == matches)
+                ReportMemory("Match");
             if (number % 2 == 0)
             {
                 GameManager.RestartLevel();
@@ -37,6 +40,8 @@ public sealed class MatchAfterMatch : Benchmark
             }
             GameManager.ReturnToMenu();
             Play(60);
+            if (number == matches)
+                ReportMemory("After");
             GC.GetTotalMemory(forceFullCollection: true);
             Play(3);            // what was forgotten on the card goes in the next frame
             Report($"match{number}Start", seconds, "s");
@@ -46,6 +51,9 @@ public sealed class MatchAfterMatch : Benchmark
         }
         Window.Gl = null;
     }
+
+    /// <summary>As the system counts it.</summary>
+    private static void ReportMemory(string when) => Report("memory" + when, Environment.WorkingSet / 1e6, "MB");
 
     private static void AwaitMatch()
     {

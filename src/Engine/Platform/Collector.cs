@@ -25,4 +25,12 @@ public static class Collector
             Log.Trace($"The collector works as usual: {reason.Message}");       // it was called in between, or the machine is too small
         }
     }
+
+    /// <summary>Clears up thoroughly and gives the system back what is free: after a level was read, or given up. Takes a little longer.</summary>
+    public static void GiveBack()
+    {
+        if (HasRoom)
+            GC.EndNoGCRegion();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+    }
 }

@@ -87,6 +87,7 @@ public sealed partial class GameManager
             Run(StartSpectatorModeCoroutine());
         ModManager.SpawnAllEnabledMutatorPrefabs();
         SpawnAllVehicles();
+        Collector.GiveBack();
         Collector.MakeRoom();
         MatchEvents.Raise(new MatchStarted());
     }

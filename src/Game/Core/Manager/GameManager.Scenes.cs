@@ -68,9 +68,10 @@ public sealed partial class GameManager
         else
         {
             FramePace.Limit = GetClampedScreenRefreshRate();
+            var comesFromMatch = ingame;
             ingame = false;
             if (!IsInLoadingScreen())
-                LeaveMatch();
+                LeaveMatch(comesFromMatch);
         }
         if (IsInMainMenu() || IsInMapEditor())
             LeaveCampaign();
@@ -92,12 +93,15 @@ public sealed partial class GameManager
         ownMatch = null;
     }
 
-    private void LeaveMatch()
+    private void LeaveMatch(bool comesFromMatch)
     {
-        Collector.MakeRoom();       // a whole level was given up
         generateNavCache = false;
         if (!restartArmed || lastMapEntry is not { } entry)
+        {
+            if (comesFromMatch)
+                Collector.GiveBack();
             return;
+        }
         restartArmed = false;
         StartLevel(entry, gameModeParameters);
     }
