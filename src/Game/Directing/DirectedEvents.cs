@@ -25,6 +25,7 @@ public static class DirectedEvents
             ("by", Name(it.Source)), ("blast", it.IsSplashDamage)]);
         On<FlareFired>("flare", it => [("actor", it.Actor.name)]);
         On<RoundBegan>("round", it => [("points", string.Join(", ", it.Points.flags.Select(flag => flag.shortName)))]);
+        On<SecretFound>("secret", it => [("what", it.What)]);
         On<MatchWon>("win", it => [("team", it.Winner)]);
         On<CampaignTurnBegan>("turn", it => [("turn", it.Turn), ("team", it.Team)]);
         On<CampaignBattleOffered>("battle", it => [("place", it.Place.displayName), ("attacker", it.Attacker), ("attackers", it.Attackers), ("defenders", it.Place.soldiers.Count)]);

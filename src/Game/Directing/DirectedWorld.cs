@@ -22,6 +22,12 @@ internal static class DirectedWorld
         });
     }
 
+    /// <summary>Puts a template on the ground: "put haunted/ghost 10 20".</summary>
+    [Directed("put")]
+    private static void Put(string template, float x, float z, float yaw = 0) =>
+        (Content.Load<Template>("prefabs/" + template) ?? throw new ArgumentException($"there is no template {template}")).Make()!.Transform
+            .SetPlace(new(x, DirectedPlayer.GroundAt(x, z), z), Maths.FromAngles(0, yaw, 0));
+
     /// <summary>A mark where a look from a point meets the scenery.</summary>
     [Directed("mark")]
     private static void Mark(string kind, float size, float x, float y, float z, float yaw, float pitch)

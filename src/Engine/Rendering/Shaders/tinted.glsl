@@ -36,6 +36,10 @@ void main()
     vec4 base = texture(_MainTex, uv) * color;
     if (uv.x > _VisDistance.x)
         discard;
+#ifdef GLIMMER
+    // Each by itself, and the newest come up slowly.
+    base.a *= (0.6 + 0.4 * sin(eye.w * 2.3 + uv.y * 40.0)) * smoothstep(0.0, 2.0, _VisDistance.x - uv.x);
+#endif
     float own = metres(gl_FragCoord.z), room = metres(texture(sceneDepth, gl_FragCoord.xy / screen.xy).r) - own;
     base.a *= smoothstep(0.0, max(_Softness.x, 0.001), room);
     base.a *= 1.0 - smoothstep(_Reach.x, _Reach.y, distance(at, eye.xyz));

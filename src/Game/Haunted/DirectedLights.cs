@@ -1,0 +1,42 @@
+namespace Game;
+
+/// <summary>Lets a script follow the trail of lights by the player's own hands.</summary>
+internal static class DirectedLights
+{
+    private const float NEAR = 1;
+
+    /// <summary>Walks after the lights until he stands where they lead, or has passed them all.</summary>
+    [Directed("lights")]
+    private static IEnumerator<float> Follow(float seconds = 200)
+    {
+        while (SpiritTrack.instance is not { IsAlive: true, tracks.Length: > 0 })
+            yield return 0;
+        var (track, player) = (SpiritTrack.instance, ActorManager.instance.player!);
+        var begin = track.tracks[track.encounterIndex].Head;
+        if (Vector3.Distance(begin, player.Position()) > SpiritTrack.REVEAL_TRACK_DISTANCE)
+            for (var walk = DirectedWalk.Go(begin.X, begin.Z); walk.MoveNext();)
+                yield return walk.Current;
+        var (leg, step, ahead) = (track.encounterIndex, 0, DirectedWalk.KeyOf(KestinInput.KeyBinds.Vertical));
+        var lights = track.tracks[leg];
+        for (var end = Clock.Time + seconds; track.encounterIndex == leg && !player.dead;)
+        {
+            if (Clock.Time > end)
+                throw new TimeoutException($"he has come to {player.Position()}, the lights to {lights.Head}");
+            var way = (lights.Path[step] - player.Position()).ToGround();
+            if (way.Length() < NEAR && step == lights.Path.Count - 1)
+                break;
+            if (way.Length() < NEAR && step < lights.ProgressIndex)
+                step++;
+            DirectedWalk.Face(player.controller.FacingDirection(), way);
+            Input.Push(way.Length() > NEAR ? InputEvent.Down(ahead) : InputEvent.Up(ahead));
+            yield return 0;
+        }
+        Input.Push(InputEvent.Up(ahead));
+        yield return 0;
+    }
+
+    /// <summary>Where the trail begins, and how long its legs are.</summary>
+    [Reported("lights")]
+    private static object? Lights => SpiritTrack.instance is { IsAlive: true } track
+        ? new { leg = track.encounterIndex, metres = track.tracks.Select(leg => leg.PathLength).ToArray(), begin = track.tracks.FirstOrDefault()?.Path[0] } : null;
+}

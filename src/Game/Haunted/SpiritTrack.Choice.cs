@@ -1,0 +1,145 @@
+namespace Game;
+
+/// <summary>Where the trail begins, which way it goes, and what lies at its end.</summary>
+public sealed partial class SpiritTrack
+{
+    private const float MIN_START_CONNECTIONS = 2, SMALL_NODE_SHARE = 0.7f;
+    private const int MOST_TRIES = 20;
+
+    private readonly List<Vector3>[] encounterPaths = new List<Vector3>[MAX_NODE_COUNT];
+    private readonly Vector3[] encounterNodes = new Vector3[MAX_NODE_COUNT];
+    private List<NavNode> possibleNodes = [], availableNodes = [];
+    private NavNode rootNode = null!;
+    private PathRequester? seeker;
+    private bool sequence;
+    private int targetIndex, tries;
+
+    private void Setup()
+    {
+        try
+        {
+            if (!FindNodes())
+            {
+                Log.Info("No trail of lights here");
+                Enabled = false;
+                return;
+            }
+            GenerateNewEncounters();
+        }
+        catch (Exception failure)
+        {
+            Log.Failure("Trail of lights", failure);
+            Enabled = false;
+        }
+    }
+
+    /// <summary>Looks for a point to begin at, and for open ground that can be reached from there.</summary>
+    private bool FindNodes()
+    {
+        var starts = Array.FindAll(ActorManager.instance.spawnPoints, point => point.IsActiveAndEnabled && !point.isGhostSpawn && point.nLandConnections >= MIN_START_CONNECTIONS);
+        if (starts.Length == 0 || !seeker || !NavWorld.Active)
+            return false;
+        var start = Dice.Game.Pick(starts).GetSpawnPosition();
+        if (PathfindingManager.FindClosestNode(start, PathfindingBox.Type.Infantry) is not { } root)
+            return false;
+        rootNode = root;
+        var area = root.Area;
+        foreach (var graph in NavWorld.Active!.Graphs)
+            if (graph is NavMeshGraph && PathfindingManager.GetTypeFromGraphName(graph) == PathfindingBox.Type.Infantry)
+                graph.Walk(node =>
+                {
+                    if (node.Walkable && node.Area == area && node.Tag != PathfindingManager.UNDERWATER_TAG && Vector3.Distance(node.Position, start) >= MIN_NODE_DISTANCE)
+                        possibleNodes.Add(node);
+                    return true;
+                });
+        possibleNodes = [.. possibleNodes.OrderBy(node => node.SurfaceAreaMm2).Skip((int)(SMALL_NODE_SHARE * possibleNodes.Count))];
+        return possibleNodes.Count > 0;
+    }
+
+    private void GenerateNewEncounters()
+    {
+        if (tries++ == MOST_TRIES)
+            throw new InvalidOperationException("no way leads anywhere");
+        encounterIndex = -1;
+        availableNodes = [.. possibleNodes];
+        sequence = Scenes.Active.BuildIndex == ARTIFACT_LEVEL && HasAllScrolls();
+        generatedTracks = sequence ? Math.Min(sequencePrefabs.Length, MAX_NODE_COUNT) : 1;
+        if (sequence)
+            LeaveOut(ARTIFACT_LOCATION);
+        else
+            ChooseScroll();
+        GenerateNextEncounterNode();
+    }
+
+    /// <summary>One that the player lacks, if there is any.</summary>
+    private void ChooseScroll()
+    {
+        var (scrolls, count) = (GetScrolls(), Math.Min(prefabs.Length, HalloweenScripture.COUNT));
+        var first = Dice.Game.Range(0, count);
+        for (var i = 0; i < count; i++)
+        {
+            targetIndex = (first + i) % count;
+            if (!scrolls[targetIndex])
+                break;
+        }
+    }
+
+    private void GenerateNextEncounterNode()
+    {
+        if (++encounterIndex == generatedTracks)
+        {
+            MakeTracks();
+            return;
+        }
+        if (encounterIndex == MAX_NODE_COUNT - 1)
+        {
+            encounterNodes[encounterIndex] = ARTIFACT_LOCATION;
+        }
+        else
+        {
+            if (availableNodes.Count == 0)
+                throw new InvalidOperationException("there is no room for another leg");
+            encounterNodes[encounterIndex] = Dice.Game.Pick(availableNodes).Position;
+            LeaveOut(encounterNodes[encounterIndex]);
+        }
+        var from = encounterIndex == 0 ? rootNode.Position : encounterNodes[encounterIndex - 1];
+        seeker!.Start(from, encounterNodes[encounterIndex], PathfindingManager.infantryGraphMask, OnPathCompleted);
+    }
+
+    private void LeaveOut(Vector3 place) => availableNodes.RemoveAll(node => Vector3.Distance(node.Position, place) < MIN_NODE_DISTANCE);
+
+    private void OnPathCompleted(NavPath path)
+    {
+        try
+        {
+            if (path.Error || Footsteps.Of(path) is not { Count: > 1 } steps)
+            {
+                GenerateNewEncounters();
+                return;
+            }
+            encounterPaths[encounterIndex] = steps;
+            GenerateNextEncounterNode();
+        }
+        catch (Exception failure)
+        {
+            Log.Failure("Trail of lights", failure);
+            Enabled = false;
+        }
+    }
+
+    private void MakeTracks()
+    {
+        encounterIndex = 0;
+        tracks = new Track[generatedTracks];
+        for (var i = 0; i < generatedTracks; i++)
+        {
+            var holder = new SceneObject("Path Renderer");
+            holder.Transform.SetParent(Transform, keepPlace: false);
+            var renderer = holder.Add<ModelRenderer>();
+            renderer.Mesh = CrumbMesh.Of(encounterPaths[i], Transform);
+            renderer.SharedMaterials = [new Material(crumbMaterial!)];
+            tracks[i] = new(encounterPaths[i], renderer, sequence ? sequencePrefabs[i] : prefabs.ElementAtOrDefault(targetIndex));
+        }
+        ShowTrack();
+    }
+}

@@ -1,0 +1,15 @@
+using Forge.Models;
+
+namespace Forge.Strange;
+
+/// <summary>Makes what belongs to no army and to no landscape.</summary>
+public sealed class StrangeMaker : Maker
+{
+    public override string[] AlsoReads => ["tools/Forge/Models"];
+
+    public override void Make(string folder)
+    {
+        ModelWriter.Write(Path.Combine(folder, "models/ghost.glb"), Ghost.Model(), clips: Ghost.Clips());
+        Parallel.ForEach(Relics.All, piece => ModelWriter.Write(Path.Combine(folder, $"models/{piece.Name}.glb"), piece));
+    }
+}
