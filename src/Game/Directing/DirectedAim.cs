@@ -79,12 +79,12 @@ internal static class DirectedAim
     {
         var player = ActorManager.instance.player!;
         var (fire, reload) = (DirectedWalk.KeyOf(KestinInput.KeyBinds.Fire), DirectedWalk.KeyOf(KestinInput.KeyBinds.Reload));
-        var whole = (Transform?)null;
-        for (var end = Clock.Time + seconds; Clock.Time < end && !player.dead && (whole is null || whole);)
+        var (whole, wasSeen) = ((Transform?)null, false);
+        for (var end = Clock.Time + seconds; Clock.Time < end && !player.dead && (!wasSeen || whole);)
         {
             var target = Scenes.FindObject(name);
-            if (target)
-                for (whole ??= target.Transform; whole.Parent; whole = whole.Parent) { }
+            if (target && !wasSeen)
+                for ((whole, wasSeen) = (target.Transform, true); whole.Parent; whole = whole.Parent) { }
             var isEmpty = player.activeWeapon && player.activeWeapon.ammo == 0;
             var fires = target && !isEmpty && Turn(target.GetInChildren<Collider>() is { IsAlive: true } body ? body.Bounds.Center : target.Transform.Position, default) < 1;
             Input.Push(fires ? InputEvent.Down(fire) : InputEvent.Up(fire));

@@ -5,6 +5,14 @@ internal static class DirectedLights
 {
     private const float NEAR = 1;
 
+    /// <summary>He has found all of them in earlier nights.</summary>
+    [Directed("scrolls")]
+    private static void TakeScrolls()
+    {
+        for (var number = 1; number <= HalloweenScripture.COUNT; number++)
+            Preferences.Set(HalloweenScripture.KeyOf(number), 1);
+    }
+
     /// <summary>Walks after the lights until he stands where they lead, or has passed them all.</summary>
     [Directed("lights")]
     private static IEnumerator<float> Follow(float seconds = 200)

@@ -10,7 +10,7 @@ public sealed class LevelMaker : Maker
     public override void Make(string folder)
     {
         _ = Assets.NoCoverPoints;       // reads the table once, before the levels ask side by side
-        Parallel.Invoke(() => Write("coast", Coast.Build()), () => Write("valley", Valley.Build()));
+        Parallel.Invoke(() => Write("coast", Coast.Build()), () => Write("valley", Valley.Build()), () => Write("ridge", Ridge.Build()));
 
         void Write(string name, LevelMap level) => MapDescriptor.Save(Path.Combine(folder, $"maps/{name}.tvmp"), level.Finish());
     }

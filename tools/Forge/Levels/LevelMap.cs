@@ -11,6 +11,8 @@ public sealed partial class LevelMap(string name, string biome, int seed)
 
     public readonly Landscape Land = new(1024, Covers.Count);
     public readonly Dice Dice = new(seed);
+    /// <summary>Where in the world the middle of the land lies; the level's scene says the same.</summary>
+    public Vector3 Origin;
     private readonly List<(string Asset, Vector3 Place, Vector3 Angles, float Scale, bool OnGround)> things = [];
     private readonly List<CapturePointDataV1> points = [];
     private readonly MapDescriptorDataV1 map = new() { version = MapDescriptorDataV1.CURRENT_VERSION, name = name };
@@ -113,10 +115,22 @@ public sealed partial class LevelMap(string name, string biome, int seed)
         map.worldData = new() { waterLevel = Sea, serializedVersion = 1 };
         map.coverPoints = new() { data = Assets.NoCoverPoints };
         WriteGround();
+        MoveTo(Origin);
         return map;
 
         // Boats lie on the water.
         void Ground(PositionRotationDataV1 pose) => pose.position.Y = MathF.Max(Land.HeightAt(pose.position.X, pose.position.Z), 0) + Sea;
+    }
+
+    private void MoveTo(Vector3 origin)
+    {
+        foreach (var place in map.prefabs.Select(thing => thing.transform).Concat(map.avoidanceBoxes.Select(box => box.transform)))
+            place.position += origin;
+        foreach (var pose in points.SelectMany(point => point.spawnPoints.Select(place => place.transform).Append(point.transform)).Concat(map.vehicleSpawners.Select(spawner => spawner.transform))
+            .Concat(map.turretSpawners.Select(spawner => spawner.transform)).Append(map.sceneryCamera.transform))
+            pose.position += origin;
+        if (origin != default)
+            map.minimapCamera = new();      // the level's scene has one that looks down on high land
     }
 
     private static PositionRotationDataV1 Pose(float x, float z, float yaw) => new(new(x, 0, z), new(0, yaw, 0));

@@ -16,11 +16,12 @@ public sealed class LevelPaths : Maker
 
     public override void Make(string folder)
     {
-        foreach (var name in new[] { "coast", "valley" })
-            Bake(Path.Combine(folder, $"maps/{name}.tvmp"));
+        foreach (var (name, frame) in new[] { ("coast", "map"), ("valley", "map"), ("ridge", "ridge") })
+            Bake(Path.Combine(folder, $"maps/{name}.tvmp"), "prefabs/levels/" + frame);
     }
 
-    private static void Bake(string file)
+    /// <param name="frame">What the level's scene puts around its map.</param>
+    private static void Bake(string file, string frame)
     {
         Statics.ResetAll();
         Log.Written += (level, text) =>
@@ -33,7 +34,7 @@ public sealed class LevelPaths : Maker
         var map = MapDescriptor.ReadV1(json, MapDescriptor.ParseHeader(json));
         map.astarPath = new();
         map.coverPoints = new() { data = Assets.NoCoverPoints };
-        Content.Load<Template>("prefabs/levels/map")!.Make();
+        Content.Load<Template>(frame)!.Make();
         var constructor = new GameSceneConstructorV1(map);
         constructor.StartSceneConstruction();
         foreach (var _ in constructor.ConstructSceneAsync())

@@ -23,6 +23,10 @@ void main()
 {
     Instance placed = instance();
     at = place(placed, vertexPosition);
+#ifdef GLIMMER
+    // Each floats over the grass by itself.
+    at.y += 0.28 + 0.3 * fract(vertexUv.y * 7.0) + 0.06 * sin(eye.w * 1.7 + vertexUv.y * 60.0);
+#endif
     uv = vertexUv * _MainTex_ST.xy + _MainTex_ST.zw;
     color = vertexColor * placed.color * _TintColor * _Color;
     gl_Position = viewProjection * vec4(at, 1.0);

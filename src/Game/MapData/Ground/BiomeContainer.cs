@@ -101,7 +101,7 @@ public sealed class BiomeContainer : Component
         data.HeightResolution = settings.heightmapResolution + 1;
         data.WeightResolution = settings.alphamapResolution;
         data.Size = new Vector3(settings.size, biome.terrainHeight, settings.size);
-        GetTerrain().Transform.Position = new Vector3(-settings.size / 2f, 0, -settings.size / 2f);
+        GetTerrain().Transform.LocalPosition = new Vector3(-settings.size / 2f, 0, -settings.size / 2f);
         if (generator)
             (generator.terrain, generator.terrainSize, generator.waterLevel) = (GetTerrain(), settings.size, biome.waterLevel);
         if (biome.waterLevelScale <= 0)

@@ -1,0 +1,21 @@
+namespace Game;
+
+/// <summary>Hides a weapon of its own, which the player keeps until the game ends.</summary>
+#pragma warning disable CS8981    // levels know it by this name
+public sealed class sswt : HiddenWeaponTrigger
+#pragma warning restore CS8981
+{
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        if (WeaponManager.instance.allWeapons.Exists(weapon => weapon.name == entry?.name))
+            Object.SetActive(false);        // he has it already
+    }
+
+    protected override void UnlockEntry(WeaponManager.WeaponEntry entry)
+    {
+        WeaponManager.instance.allWeapons.Add(entry);
+        HandOver(entry, "2299ffff");
+        entry.hidden = false;
+    }
+}
