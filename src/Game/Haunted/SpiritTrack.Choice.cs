@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class SpiritTrack
 {
     private const float MIN_START_CONNECTIONS = 2, SMALL_NODE_SHARE = 0.7f;
-    private const int MOST_TRIES = 20;
+    private const int MOST_TRIES = 20, ROAMERS = 5;
 
     private readonly List<Vector3>[] encounterPaths = new List<Vector3>[MAX_NODE_COUNT];
     private readonly Vector3[] encounterNodes = new Vector3[MAX_NODE_COUNT];
@@ -25,6 +25,8 @@ public sealed partial class SpiritTrack
                 return;
             }
             GenerateNewEncounters();
+            for (var i = 0; i < ROAMERS && roamer; i++)
+                roamer.Copy(null, Dice.Game.Pick(possibleNodes).Position, Quaternion.Identity);
         }
         catch (Exception failure)
         {

@@ -20,6 +20,8 @@ public sealed partial class SpiritTrack : Component
     public SceneObject[] prefabs = [];
     /// <summary>What waits at the ends of the legs that lead to the artifact.</summary>
     public SceneObject[] sequencePrefabs = [];
+    /// <summary>Wanders far off, here and there.</summary>
+    public SceneObject? roamer;
     /// <summary>Hovers over the last light that is seen, to be found from afar.</summary>
     public Transform? wisp;
 

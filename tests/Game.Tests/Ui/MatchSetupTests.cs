@@ -81,7 +81,7 @@ public class MatchSetupTests : GameScreen
         OpenPage();
         foreach (var name in new[] { "first", "second" })
             InstantActionMaps.SelectedCustomMapEntry(new() { name = name, sceneName = $"/maps/{name}.tvmp", isCustomMap = true, suggestedBots = 33 });
-        Assert.Equal(["Thunder Attack", "Rush to the high post", "Coast under fire", "No answer", "second"], Page.mapDropdown!.Options);
+        Assert.Equal(["Thunder Attack", "Rush to the high post", "Coast under fire", "No answer", "Lantern Ridge", "second"], Page.mapDropdown!.Options);
         Assert.True(Shows("33"));
         Page.StartGame(0);
         Assert.Equal("/maps/second.tvmp", GameManager.instance.lastMapEntry!.sceneName);

@@ -31,6 +31,7 @@ public static class Ridge
         var middleRoad = level.Road(4, Cover.Earth, (-196, -194), (-140, -140), (-84, -78));
         var crest = level.Road(3, Cover.Earth, (-56, -46), (-14, -30), (22, 14), (40, 62), (92, 76), (128, 122), (150, 172), (196, 186), (224, 230), (258, 262));
         land.Level(summit.X, summit.Z, 11, 9, summit.Y);
+        land.Take(summit.X, summit.Z, 9);
 
         int[] points = [level.AddPoint("Camp", "11号基地", Blue, -216, -212, 22), level.AddPoint("Houses", "1号指挥所", Red, -62, -196, 20), level.AddPoint("Woods", "5号树林", Neutral, -196, -58, 18), level.AddPoint("Chapel", "4号集合点", Red, -64, -62, 18)];
         foreach (var (a, b) in new[] { (0, 1), (0, 2), (0, 3), (1, 3), (2, 3) })

@@ -1,12 +1,13 @@
 namespace Forge.Sounds;
 
-/// <summary>A calm piece for the menu, one for the time before the first shot, and one for those who fight the dead.</summary>
+/// <summary>Calm pieces and wild ones: for the menu, for the time before the first shot, for those who fight the dead, and for who has found the tape.</summary>
 public sealed class MusicMaker : Maker
 {
     public override void Make(string folder) => Parallel.Invoke(
         () => Renew(folder, "sounds/music/menu.wav", Morning, static (path, piece) => piece.Write(path, Loudness.Music)),
         () => Renew(folder, "sounds/music/battle.wav", March, static (path, piece) => piece.Write(path, Loudness.Music)),
-        () => Renew(folder, "sounds/music/graves.wav", Dance, static (path, piece) => piece.Write(path, Loudness.Music - 3)));
+        () => Renew(folder, "sounds/music/graves.wav", Dance, static (path, piece) => piece.Write(path, Loudness.Music - 3)),
+        () => Renew(folder, "sounds/music/tape.wav", Tape, static (path, piece) => piece.Write(path, Loudness.Music)));
 
     /// <summary>A quiet morning before it begins. Piano alone, then a horn across the valley, then strings.</summary>
     private static Score Morning()
@@ -123,5 +124,33 @@ public sealed class MusicMaker : Maker
         return score;
 
         static Track Rattle(int key, float length) => Matter.Wood(new Dice(key), Signals.Hertz(key), 0.3f);
+    }
+
+    /// <summary>Four men in a tent with a piano that is too high, on the evening before they were sent home.</summary>
+    private static Score Tape()
+    {
+        var score = new Score(bars: 24, beatsPerMinute: 132);
+        string[] first = ["A3 C4 E4", "D4 F4 A4", "A3 C4 E4", "E4 G#4 B4", "A3 C4 E4", "D4 F4 A4", "E4 G#4 B4", "A3 C4 E4"], second = ["F3 A3 C4", "G3 B3 D4", "C4 E4 G4", "A3 C4 E4", "F3 A3 C4", "D4 F4 A4", "E4 G#4 B4", "E4 G#4 B4"];
+        string[] all = [.. first, .. second, .. first];
+        for (var bar = 0; bar < all.Length; bar++)
+        {
+            var chord = all[bar].Split(' ').Select(Score.Key).ToArray();
+            // The bass walks, the piano answers between the beats.
+            foreach (var (beat, step) in new[] { (0, chord[0] - 24), (1, chord[1] - 24), (2, chord[2] - 24), (3, chord[1] - 23) })
+                score.Play(_ => Instruments.Bass(step, 0.3f, 0.9f), bar * 4 + beat, 0.3f, -0.1f, 0.1f);
+            foreach (var beat in new[] { 0.67f, 1.67f, 2.67f, 3.67f })
+                foreach (var key in chord)
+                    score.Play(dice => Instruments.Piano(dice, key, 0.62f + dice.Range(-0.05f, 0.05f)), bar * 4 + beat, 0.3f, -0.4f, 0.2f);
+            foreach (var (beat, force) in new[] { (1f, 0.5f), (1.67f, 0.2f), (3f, 0.55f), (3.67f, 0.25f) })
+                score.Play(dice => Instruments.Snare(dice, force), bar * 4 + beat, 0.14f, 0.3f, 0.25f);
+            score.Play(dice => Instruments.Drum(dice, 0.5f), bar * 4, 0.26f, 0, 0.2f);
+            score.Play(dice => Instruments.Drum(dice, 0.4f), bar * 4 + 2, 0.22f, 0, 0.2f);
+        }
+        const string theme = "E5:1 A5:1 G#5:0.67 A5:1.33 | F5:1 D5:1 A4:2 | E5:1 A5:1 C6:0.67 A5:1.33 | B5:2 G#5:2 | E5:1 A5:1 G#5:0.67 A5:1.33 | F5:0.67 A5:1.33 D6:2 | B5:1 G#5:0.67 E5:2.33 | A5:4";
+        score.Melody(0, theme, (key, length) => Instruments.Horn(key - 12, length * 0.8f, 0.8f), 0.28f, 0.35f, 0.3f);
+        score.Melody(8, "A5:2 C6:1 A5:1 | B5:2 D6:1 B5:1 | C6:1.67 G5:2.33 | E5:4 | A5:2 C6:1 F5:1 | D6:2 A5:2 | B5:1 C6:1 D6:1 B5:1 | E6:4", (key, length) => Instruments.Strings(key - 12, length * 0.8f, 0.9f, 0.08f), 0.24f, -0.4f, 0.4f);
+        score.Melody(16, theme, (key, length) => Instruments.Horn(key - 12, length * 0.8f, 1), 0.28f, 0.35f, 0.3f);
+        score.Melody(16, theme, (key, length) => Instruments.Strings(key - 9, length * 0.7f, 0.8f, 0.08f), 0.12f, -0.5f, 0.4f);
+        return score;
     }
 }

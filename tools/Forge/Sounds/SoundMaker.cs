@@ -17,6 +17,7 @@ public sealed class SoundMaker : Maker
         Nature.Write(book);
         Haunting.Write(book);
         Graves.Write(book);
+        Visitors.Write(book);
         Signals.Write(book);
         return book;
     }

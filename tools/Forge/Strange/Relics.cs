@@ -6,7 +6,7 @@ namespace Forge.Strange;
 /// <summary>Small things that somebody has hidden.</summary>
 public static class Relics
 {
-    public static IEnumerable<Piece> All => [Scroll(), Tape(), Lantern(), Shrine(), CloudSea()];
+    public static IEnumerable<Piece> All => [Scroll(), Tape(), Lantern(), Shrine(), CloudSea(), new("nova", Ball(1, Palette.White, 2).Material("nova"))];
 
     /// <summary>Half unrolled, with writing that nobody can read from afar. Its middle is the origin.</summary>
     private static Piece Scroll()

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Something in a level that the player's boot sets going.</summary>
-public sealed class KickActivator : Activator
+public class KickActivator : Activator
 {
     /// <summary>What a boot can meet.</summary>
     public const int LAYER = 24;

@@ -1,0 +1,9 @@
+namespace Game;
+
+/// <summary>Has the menu's player change to one of its tracks.</summary>
+public sealed class MenuTrack : Component
+{
+    public int track;
+
+    protected override void OnStarted() => MainMenu.ChangeBgm(track);
+}

@@ -1,0 +1,15 @@
+namespace Game;
+
+/// <summary>The only shot that harms what came from farther away.</summary>
+public sealed class AntiUfoProjectile : ExplodingProjectile
+{
+    protected override HitType Hit(Ray ray, RayHit hit, out bool showHitIndicator)
+    {
+        var result = base.Hit(ray, hit, out showHitIndicator);
+        if (hit.Body is not { IsAlive: true } body || body.Get<Ufo>() is not { IsAlive: true } ufo)
+            return result;
+        MatchEvents.Raise(new PlayerScoredHit());
+        ufo.Damage();
+        return HitType.Stop;
+    }
+}
