@@ -79,14 +79,16 @@ internal static class DirectedAim
     {
         var player = ActorManager.instance.player!;
         var (fire, reload) = (DirectedWalk.KeyOf(KestinInput.KeyBinds.Fire), DirectedWalk.KeyOf(KestinInput.KeyBinds.Reload));
-        var (whole, wasSeen) = ((Transform?)null, false);
+        var (whole, wasSeen, last) = ((Transform?)null, false, default(Vector3));
         for (var end = Clock.Time + seconds; Clock.Time < end && !player.dead && (!wasSeen || whole);)
         {
             var target = Scenes.FindObject(name);
             if (target && !wasSeen)
                 for ((whole, wasSeen) = (target.Transform, true); whole.Parent; whole = whole.Parent) { }
             var isEmpty = player.activeWeapon && player.activeWeapon.ammo == 0;
-            var fires = target && !isEmpty && Turn(target.GetInChildren<Collider>() is { IsAlive: true } body ? body.Bounds.Center : target.Transform.Position, default) < 1;
+            var place = !target ? last : target.GetInChildren<Collider>() is { IsAlive: true } body ? body.Bounds.Center : target.Transform.Position;
+            var fires = target && !isEmpty && Turn(place, (place - last) / Clock.FrameTime) < 1;
+            last = place;
             Input.Push(fires ? InputEvent.Down(fire) : InputEvent.Up(fire));
             if (isEmpty)
                 Input.Push(InputEvent.Down(reload));

@@ -17,7 +17,7 @@ public sealed partial class GameManager
             KillIndicatorUi.Hide();
             KillCamera.Hide();
         }
-        if (triggeredUfo && !IsInCustomLevel() && Scenes.Active.Name.Equals("coastline", StringComparison.OrdinalIgnoreCase)
+        if (triggeredUfo && !IsInCustomLevel() && Scenes.Active.Name.ToLowerInvariant() is "coastline" or "sence_00"
             && GameModeBase.instance && GameModeBase.instance.gameModeType is GameModeType.PointMatch or GameModeType.Battalion
             && winner == 0 && PlayerTeam() == 0)
         {

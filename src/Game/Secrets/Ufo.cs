@@ -34,8 +34,9 @@ public sealed partial class Ufo : Component
 
     protected override void OnStarted()
     {
-        bounds = Bounds.Empty;
-        foreach (var box in Scenes.FindAll<PathfindingBox>())
+        var boxes = Scenes.FindAll<PathfindingBox>();
+        bounds = boxes.Count > 0 ? Bounds.Empty : new Bounds(Transform.Position, Transform.Position);
+        foreach (var box in boxes)
         {
             var half = box.Transform.LocalScale / 2;
             bounds = bounds.With(box.Transform.Position - half).With(box.Transform.Position + half);

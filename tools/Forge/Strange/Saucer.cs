@@ -60,5 +60,5 @@ public static class Saucer
     }
 
     /// <summary>From the saucer down to the ground.</summary>
-    public static Piece Beam() => new("tractor-beam", new Solid(Lathe(Palette.White, 20, (2, 0), (14, -58)), Lathe(Palette.White, 14, (1.2f, 0), (7, -58))).Material("tractor-beam"));
+    public static Piece Beam() => new("tractor-beam", new Solid(Lathe(Palette.White, 20, (2, 0), (15, -260)), Lathe(Palette.White, 14, (1.2f, 0), (8, -260))).Material("tractor-beam"));
 }

@@ -1,0 +1,66 @@
+namespace Game.Tests;
+
+/// <summary>What is hidden in the levels.</summary>
+public sealed class SecretTests : PlayerCourse
+{
+    private static SceneObject Make(string template, Vector3 place)
+    {
+        var made = Content.Load<Template>("prefabs/" + template)!.Make();
+        made.Transform.Position = place;
+        return made;
+    }
+
+    private static bool IsHidden(SceneObject locker) => !locker.Transform.Find("Find")!.Object.IsActive;
+
+    [Fact]
+    public void A_found_weapon_is_kept_until_the_game_ends()
+    {
+        Spawn();
+        var locker = Make("secrets/locker", Player.Position() + new Vector3(8, 0, 0));
+        Play(0.2f);
+        Assert.False(IsHidden(locker));
+        Player.SpawnAt(Player.Position() + new Vector3(7, 0, 0), Quaternion.Identity, Mind.GetLoadout());
+        Play(0.2f);
+        Assert.True(IsHidden(locker));
+        Assert.IsType<AntiUfoProjectile>(Player.activeWeapon!.configuration.projectilePrefab!.Get<Projectile>());
+
+        var later = Make("secrets/locker", new Vector3(50, 0, 0));
+        Play(0.1f);
+        Assert.True(IsHidden(later));
+        WeaponManager.ClearContentModWeapons();     // as the next start does
+        later = Make("secrets/locker", new Vector3(60, 0, 0));
+        Play(0.1f);
+        Assert.False(IsHidden(later));
+    }
+
+    /// <summary>Its light lifts who stands below it, but nobody out of an armoured seat.</summary>
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void Who_sits_behind_armour_is_not_lifted(bool enclosed, bool falls)
+    {
+        var soldier = ActorManager.CreateAIActor(0);
+        soldier.SpawnAt(Vector3.Zero, Quaternion.Identity);
+        var tank = Content.Load<Template>("prefabs/vehicles/tank")!.Make().Get<Vehicle>()!;
+        Play(0.2f);
+        tank.seats[0].enclosed = enclosed;
+        Assert.True(soldier.EnterSeat(tank.seats[0], kickOutOccupant: false));
+        Make("secrets/ufo", tank.Transform.Position + new Vector3(0, 55, 0));
+        Play(1.5f);
+        Assert.Equal(falls, soldier.fallenOver);
+    }
+
+    [Fact]
+    public void One_hit_of_the_right_kind_fells_it()
+    {
+        var ufo = Make("secrets/ufo", new Vector3(0, 60, 0)).Get<Ufo>()!;
+        Play(0.05f);
+        var shot = Make("weapons/shots/sky-rocket", ufo.Transform.Position - new Vector3(0, 40, 0)).Get<Projectile>()!;
+        shot.Transform.Forward = Vector3.UnitY;
+        shot.StartTravelling();
+        Play(0.2f);
+        Assert.True(ufo.dead && GameManager.triggeredUfo);
+        Play(6.5f);
+        Assert.True(ufo == null);
+    }
+}
