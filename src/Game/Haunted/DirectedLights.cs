@@ -13,9 +13,9 @@ internal static class DirectedLights
             Preferences.Set(HalloweenScripture.KeyOf(number), 1);
     }
 
-    /// <summary>Walks after the lights until he stands where they lead, or has passed them all.</summary>
+    /// <summary>Walks after the lights until he stands where they lead, or so many metres before it.</summary>
     [Directed("lights")]
-    private static IEnumerator<float> Follow(float seconds = 200)
+    private static IEnumerator<float> Follow(float seconds = 200, float before = NEAR)
     {
         while (SpiritTrack.instance is not { IsAlive: true, tracks.Length: > 0 })
             yield return 0;
@@ -31,7 +31,7 @@ internal static class DirectedLights
             if (Clock.Time > end)
                 throw new TimeoutException($"he has come to {player.Position()}, the lights to {lights.Head}");
             var way = (lights.Path[step] - player.Position()).ToGround();
-            if (way.Length() < NEAR && step == lights.Path.Count - 1)
+            if (Vector3.Distance(lights.Path[^1], player.Position()) < before && lights.Progress >= lights.PathLength)
                 break;
             if (way.Length() < NEAR && step < lights.ProgressIndex)
                 step++;
