@@ -9,6 +9,8 @@ public partial class Vehicle : ICollisionListener
     private const float RAM_MIN_SPEED = 3, MAX_DEPENETRATION_VELOCITY = 10, STILL_SPEED = 0.2f, SHORTEST_BLOCK_TEST = 0.1f;
     /// <summary>Boxes and the like, as a share of its own mass: it does not crash into them.</summary>
     private const float LIGHT_THING = 0.05f;
+    /// <summary>Momentum that breaks a wooden fence: a jeep at walking pace, a quad at full speed; and what is left of the speed.</summary>
+    private const float BREAKING_PUSH = 2500, SPEED_AFTER_BREAKING = 0.95f;
     private static readonly RayHit[] ramResults = new RayHit[MOST_RAMMED];
 
     /// <summary>Width and length that others leave free.</summary>
@@ -103,9 +105,21 @@ public partial class Vehicle : ICollisionListener
         if (!IsFinite(Transform.Position))
             ResetToSafePosition();
         var speed = MathF.Abs(Vector3.Dot(collision.RelativeVelocity, collision.Normal));
+        if (BreaksThrough(collision.Other, speed))
+            return;
         var isThrown = rigidbody && collision.OtherBody is { IsAlive: true, IsKinematic: false } other && other.Mass < rigidbody.Mass * LIGHT_THING;
         if (!isThrown && collision.Other.Object.Layer is not (Hitbox.LAYER or Hitbox.RAGDOLL_LAYER))
             Crash(speed, collision.Point);
+    }
+
+    /// <summary>Fences and panes make way.</summary>
+    private bool BreaksThrough(Collider obstacle, float speed)
+    {
+        if (!rigidbody || speed * rigidbody.Mass < BREAKING_PUSH || obstacle.Get<Destructible>() is not { IsAlive: true, isDead: false } weak || !weak.IsShatteredByRating(ArmorRating.HeavyArms))
+            return false;
+        weak.Shatter();
+        rigidbody.AddForce(cachedVelocity * SPEED_AFTER_BREAKING - rigidbody.Velocity, ForceMode.VelocityChange);
+        return true;
     }
 
     /// <summary>It ran against something at so many metres a second.</summary>

@@ -78,6 +78,26 @@ public sealed class HandlingTests : DrivingGround
         Assert.True(car.Transform.Up.Y > 0.97f);
     }
 
+    /// <summary>A fence holds up nobody who comes fast or heavy, and costs him nothing.</summary>
+    [Theory]
+    [InlineData("jeep", 8, true)]
+    [InlineData("quad", 2, false)]
+    [InlineData("tank", 1, true)]
+    public void Through_a_fence(string template, float speed, bool breaks)
+    {
+        var fence = Content.Load<Template>("prefabs/map/fence")!.Make(null, new Vector3(0, 0, 8), Maths.FromAngles(0, 90, 0));
+        var (vehicle, driver) = Drive(template);
+        Play(1);
+        for (var i = 0; i < 60 * (2 + 8 / speed); i++)
+        {
+            driver.steering = new Vector2(0, vehicle.LocalVelocity().Z < speed ? 1 : 0);
+            Play(1 / 60f);
+        }
+        Assert.Equal(breaks, fence.GetInChildren<Destructible>(includeInactive: true)!.isDead);
+        Assert.Equal(breaks, vehicle.Transform.Position.Z > 8);
+        Assert.Equal(vehicle.maxHealth, vehicle.health);
+    }
+
     /// <summary>With its driver or without, it ends up on its wheels again.</summary>
     [Theory]
     [InlineData("jeep")]
