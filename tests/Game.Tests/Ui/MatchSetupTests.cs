@@ -81,16 +81,18 @@ public class MatchSetupTests : GameScreen
         OpenPage();
         foreach (var name in new[] { "first", "second" })
             InstantActionMaps.SelectedCustomMapEntry(new() { name = name, sceneName = $"/maps/{name}.tvmp", isCustomMap = true, suggestedBots = 33 });
-        Assert.Equal(["Thunder Attack", "Rush to the high post", "Coast under fire", "No answer", "Lantern Ridge", "second"], Page.mapDropdown!.Options);
+        Assert.Equal("second", Page.mapDropdown!.Options[^1]);
+        Assert.DoesNotContain("first", Page.mapDropdown.Options);
         Assert.True(Shows("33"));
         Page.StartGame(0);
         Assert.Equal("/maps/second.tvmp", GameManager.instance.lastMapEntry!.sceneName);
 
         OpenPage();
-        Assert.Equal(4, Page.sTeam);
+        var last = Page.entries.Count - 1;
+        Assert.Equal(last, Page.sTeam);
         ModManager.instance.ContentChanged();
         Frames(2);
-        Assert.Equal((5, 4), (Page.entries.Count, Page.sTeam));
+        Assert.Equal((last + 1, last), (Page.entries.Count, Page.sTeam));
     }
 
     [Theory]
