@@ -63,4 +63,23 @@ public sealed class SecretTests : PlayerCourse
         Play(6.5f);
         Assert.True(ufo == null);
     }
+
+    /// <summary>The ring jumps onto a peg that it touches, and back to the beginning from the floor; hand and eye go with it.</summary>
+    [Theory]
+    [InlineData("", 5)]
+    [InlineData(Torus.FLOOR_TAG, 0)]
+    public void A_ring_finds_its_place(string tag, float x)
+    {
+        var eye = new SceneObject("Eye") { Tag = "MainCamera" };
+        eye.Add<Camera>();
+        var hand = new SceneObject("Hand") { Tag = Torus.CONTROLLER_TAG };
+        hand.Add(new Rigidbody { UseGravity = false });
+        var ring = new SceneObject("Ring").Add<Torus>();
+        var met = Box(new Vector3(5, 20, 0), Vector3.One);
+        met.Object.Tag = tag;
+        Play(0.05f);
+        hand.Transform.Position = ring.Transform.Position = new Vector3(3, 0, 0);
+        ring.OnCollisionStarted(new Collision(null!, met.Object.Get<Collider>()!, default, default, default));
+        Assert.Equal((x, x, x - 3), (ring.Transform.Position.X, hand.Transform.Position.X, eye.Transform.Position.X));
+    }
 }

@@ -1,0 +1,32 @@
+namespace Game;
+
+/// <summary>A knob that one pushes, pulls and turns in all directions.</summary>
+public interface ISpaceMouse
+{
+    Vector3 Translation { get; }
+    /// <summary>As somebody sees it who is turned like this.</summary>
+    Quaternion RotationIn(Quaternion frame);
+    float Yaw { get; }
+    float Pitch { get; }
+    float TranslationSensitivity { get; set; }
+    float RotationSensitivity { get; set; }
+}
+
+/// <summary>The one on the player's desk. As long as no system offers one it stands still.</summary>
+public static class SpaceMouse
+{
+    public static ISpaceMouse Device { get; set; } = new Missing();
+
+    [ResetsStatics]
+    private static void Reset() => Device = new Missing();
+
+    private sealed class Missing : ISpaceMouse
+    {
+        public Vector3 Translation => default;
+        public Quaternion RotationIn(Quaternion frame) => Quaternion.Identity;
+        public float Yaw => 0;
+        public float Pitch => 0;
+        public float TranslationSensitivity { get; set; }
+        public float RotationSensitivity { get; set; }
+    }
+}
