@@ -99,7 +99,7 @@ public sealed partial class SpecOpsMode
         }
         if (GameManager.IsSpectating())
         {
-            attackerSquad = new Squad(attackerActors, ActorManager.RandomSpawnPointForTeam(attackingTeam), timeUntilReady: 1);
+            attackerSquad = new Squad(attackerActors, ActorManager.RandomSpawnPointForTeam(attackingTeam), timeUntilReady: 1) { allowRequestNewOrders = false };
         }
         else
         {
@@ -107,7 +107,8 @@ public sealed partial class SpecOpsMode
             foreach (var actor in attackerActors.Skip(1))
                 attackerSquad.AddMember(actor.controller);
         }
-        attackerSquad.engagement = Squad.EngagementType.OnlyAlerted;
+        // Nobody tells a watched squad when to begin.
+        attackerSquad.engagement = GameManager.IsSpectating() ? Squad.EngagementType.FireAtWill : Squad.EngagementType.OnlyAlerted;
         attackerSquad.SetFormationSize(FORMATION_WIDTH, FORMATION_DEPTH);
     }
 

@@ -99,6 +99,8 @@ public sealed partial class SpecOpsMode : GameModeBase
         exfil?.Update();
         dialog.Update();
         UpdateAttackers();
+        if (GameManager.IsSpectating())
+            LeadWatchedSquad();
         UpdateChargePrompt();
     }
 

@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class ExfilHelicopter(SpecOpsMode specOps)
 {
     public const float TARGET_MIN_DISTANCE = 100, TARGET_MAX_DISTANCE = 300, SPAWN_DISTANCE = 1500, FLIGHT_ALTITUDE = 80, FLIGHT_ALTITUDE_APPROACH = 40;
-    private const float APPROACH_RANGE = 300, START_LANDING_RANGE = 40, START_LANDING_EXTRAPOLATION_TIME = 3, APPROACH_SPEED = 0.6f, FAR_AWAY = 5000, CREW_OFFSET = 20;
+    private const float APPROACH_RANGE = 300, START_LANDING_RANGE = 40, START_LANDING_EXTRAPOLATION_TIME = 3, APPROACH_SPEED = 0.6f, FAR_AWAY = 5000, STANDS_STILL = 0.5f, CREW_OFFSET = 20;
     private const int N_CREW_DEFAULT_HELICOPTER = 4;
 
     public Helicopter? helicopter;
@@ -14,6 +14,9 @@ public sealed partial class ExfilHelicopter(SpecOpsMode specOps)
     /// <summary>It never flies lower before it has almost arrived.</summary>
     private float altitudeLimit;
     private bool onApproach, isCompleted;
+
+    internal Vector3 WaitingPlace => landingPosition;
+    internal bool HasLanded => helicopter && squad.scriptedLanding && helicopter.Velocity().Length() < STANDS_STILL;
 
     public void StartExfiltration(Vector3 landingPoint)
     {

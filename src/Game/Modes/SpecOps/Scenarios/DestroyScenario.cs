@@ -57,10 +57,16 @@ public sealed class DestroyScenario : SpecOpsScenario
         }
     }
 
+    internal override void Finish(Squad squad)
+    {
+        if (specOps.C4IsReady())
+            OnIssuePlantExplosiveOrder();
+    }
+
     public bool CanIssuePlantExplosiveOrder()
     {
         if (!targetVehicle.dead && specOps.C4IsReady())
-            return destroyOrderAi is not { IsAlive: true, actor.dead: false } && FpsActorController.instance is { IsAlive: true, playerSquad.aiMembers.Count: > 0 };
+            return destroyOrderAi is not { IsAlive: true, actor.dead: false } && specOps.attackerSquad.aiMembers.Count > 0;
         specOps.dialog.OnC4OrderCannotComply();
         return false;
     }
@@ -71,7 +77,7 @@ public sealed class DestroyScenario : SpecOpsScenario
         if (!CanIssuePlantExplosiveOrder())
             return;
         var target = targetVehicle.rigidbody ? targetVehicle.GetWorldCenterOfMass() : targetVehicle.Transform.Position;
-        var planter = FpsActorController.instance!.playerSquad!.aiMembers.MinBy(bot => Vector3.Distance(bot.actor.Position(), target))!;
+        var planter = specOps.attackerSquad.aiMembers.MinBy(bot => Vector3.Distance(bot.actor.Position(), target))!;
         var way = (target - planter.actor.Position()).ToGround().Normalized();
         (destroyOrderGotoPosition, destroyOrderPlantPoint) = (target - way * targetVehicle.GetAvoidanceCoarseRadius(), target);
         if (Physics.Raycast(destroyOrderGotoPosition, way, out var hull, ORDER_RAY_LENGTH, ORDER_RAY_MASK))

@@ -4,7 +4,7 @@ namespace Game;
 public sealed class SabotageScenario : SpecOpsScenario
 {
     private const int TARGET_COUNT = 5, TARGETS_TO_CLEAR_REMAINING = 2, PLACING_ATTEMPTS = 100;
-    private const float REMOVE_EXISTING_CRATES_DISTANCE = 200, SPREAD = 20, SPREAD_UPWARDS = 0.1f, LOWEST_ROOF = 1;
+    private const float REMOVE_EXISTING_CRATES_DISTANCE = 200, SPREAD = 20, SPREAD_UPWARDS = 0.1f, LOWEST_ROOF = 1, SAFE_DISTANCE = 15;
     private static readonly Vector3 crateHalfSize = new(0.45f, 0.4f, 0.45f);
 
     public int destroyedTargets, targetsToDestroy;
@@ -33,6 +33,15 @@ public sealed class SabotageScenario : SpecOpsScenario
             return;
         destroyedTargets += gone;
         objective!.SetText(GetObjectiveText());
+    }
+
+    internal override void Finish(Squad squad)
+    {
+        var crate = targets[0];
+        if (Vector3.Distance(squad.leader!.actor.Position(), crate.Transform.Position) < SAFE_DISTANCE)
+            crate.Shatter();
+        else if (!squad.leader.HasPath())
+            squad.MoveTo(crate.Transform.Position);
     }
 
     private string GetObjectiveText() => GameManager.Localized($"炸毁弹药箱 {destroyedTargets}/{targetsToDestroy}", $"Destroy Ammo Crates {destroyedTargets}/{targetsToDestroy}");

@@ -26,6 +26,9 @@ public abstract class SpecOpsScenario : SpecOpsObjective
     /// <summary>The attackers have done something that nobody overlooks.</summary>
     public virtual bool DetectionTest() => false;
 
+    /// <summary>The guards are dead: a squad that nobody leads does what is left.</summary>
+    internal virtual void Finish(Squad squad) { }
+
     public virtual void OnAllDefendersDead() => specOps.dialog.PlayAreaClearDialog(spawn);
 
     public override bool CompleteObjective()

@@ -1,0 +1,28 @@
+namespace Game;
+
+/// <summary>A squad that is only watched finds its way by itself: from task to task, and home.</summary>
+public sealed partial class SpecOpsMode
+{
+    private TimedAction thinkAction = new(2);
+
+    private void LeadWatchedSquad()
+    {
+        if (attackerSquad.disbanded || !thinkAction.TrueDone())
+            return;
+        thinkAction.Start();
+        if (exfil?.helicopter is { IsAlive: true } helicopter)
+        {
+            if (exfil.HasLanded)
+                attackerSquad.PlayerOrderEnterVehicle(helicopter);
+            else if (!attackerSquad.leader!.HasPath())
+                attackerSquad.MoveTo(exfil.WaitingPlace);
+            return;
+        }
+        var task = activeObjectives.Find(static one => one.objective is { IsAlive: true, isCompleted: false, isFailed: false });
+        var guards = task is SpecOpsScenario site ? site.squad : (task as SpecOpsPatrol)?.squad;
+        if (guards is { disbanded: true })
+            (task as SpecOpsScenario)!.Finish(attackerSquad);
+        else if (guards is not null && !attackerSquad.leader!.HasPath() && !attackerSquad.AnyMemberHasSpottedTarget())
+            attackerSquad.MoveTo(guards.leader!.actor.Position());
+    }
+}
