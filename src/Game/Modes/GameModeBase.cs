@@ -60,6 +60,9 @@ public abstract partial class GameModeBase : Component
     /// <summary>For modes that put the player before his weapons at once; the deploy screen opens by itself otherwise.</summary>
     public virtual void OpenLoadoutWhileDead() { }
 
+    /// <summary>Off where the player carries what the mode gives him.</summary>
+    public virtual bool OffersLoadout => true;
+
     /// <summary>Off for modes that lead the player by signs of their own.</summary>
     public virtual bool NamesFlags => true;
 

@@ -41,7 +41,7 @@ public sealed partial class FpsActorController
 
     public void OpenLoadout()
     {
-        if (GameManager.gameOver)
+        if (GameManager.gameOver || GameModeBase.instance is { IsAlive: true, OffersLoadout: false })
             return;
         LoadoutUi.Show(!actor.dead);
         LoadoutUi.DeadShow();

@@ -14,6 +14,7 @@ public sealed partial class SpookOpsMode
     {
         (gameOver, gameWon) = (true, won);
         StopRoutines();
+        waveUi!.Object.SetActive(false);
         BattleResult.SetWinner(won ? PLAYER_TEAM : SPOOKY_TEAM);
         Schedule("FadeOut", () => fadeOutEndScreenAction.Start(), 2);
         Schedule(nameof(ShowEndScreen), ShowEndScreen, 4);
@@ -24,6 +25,7 @@ public sealed partial class SpookOpsMode
     {
         if (gameWon)
             currentPhase = WAVE_SKELETON_COUNT.Length;
+        KillCamera.Hide();
         gameEndPanel!.SetActive(true);
         gameEndText!.Enabled = false;
         gameEndTitle!.Value = gameWon ? $"<color=#ffffff>{GameManager.Localized("你赢了", "YOU WON")}</color>" : $"<color=#ff0000>{GameManager.Localized("你死了", "YOU DIED")}</color>";

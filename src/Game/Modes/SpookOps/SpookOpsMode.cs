@@ -74,7 +74,8 @@ public sealed partial class SpookOpsMode : GameModeBase
         Schedule(nameof(AutoDamage), AutoDamage, SPAWN_TIME, AUTO_DAMAGE_PERIOD);
     }
 
-    /// <summary>What everybody carries is given.</summary>
+    public override bool OffersLoadout => false;
+
     public override void PlayerAcceptedLoadoutFirstTime() { }
 
     public override WeaponManager.LoadoutSet? GetLoadout(Actor actor) => !actor.aiControlled ? playerLoadout
