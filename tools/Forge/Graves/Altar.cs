@@ -8,11 +8,11 @@ public static class Altar
 {
     public static IEnumerable<Piece> All => [Table(), Circle(), Orb(), ForceField(), Beam()];
 
-    /// <summary>The circle lies before it, gifts lie on the slab.</summary>
+    /// <summary>The circle lies before it, gifts lie on the slab. Its foot reaches deep, for slopes.</summary>
     private static Piece Table()
     {
         var stones = new Solid(
-            Box(2.6f, 0.3f, 1.5f, Palette.StoneDark, 0.05f).Move(0, 0.02f, -0.1f), Box(2.1f, 0.2f, 1.1f, Palette.Stone, 0.04f).Move(0, 0.25f, -0.2f),
+            Box(2.6f, 1.6f, 1.5f, Palette.StoneDark, 0.05f).Move(0, -0.63f, -0.1f), Box(2.1f, 0.2f, 1.1f, Palette.Stone, 0.04f).Move(0, 0.25f, -0.2f),
             Box(0.34f, 0.55f, 0.6f, Palette.StoneDark, 0.05f).Turn(0, 6, 0).Move(0.6f, 0.6f, -0.2f), Box(0.34f, 0.55f, 0.6f, Palette.StoneDark, 0.05f).Turn(0, -4, 0).Move(-0.62f, 0.6f, -0.2f),
             Box(1.9f, 0.16f, 0.86f, Palette.Stone, 0.04f).Turn(0, 1, 1).Move(0, 0.95f, -0.2f),
             Box(0.62f, 2.5f, 0.34f, Palette.StoneDark, 0.07f).Turn(-4, 4, 3).Move(0.05f, 1.2f, -1.0f), Box(0.4f, 1.6f, 0.3f, Palette.Stone, 0.06f).Turn(-3, -14, 8).Move(-0.95f, 0.8f, -0.95f), Box(0.42f, 1.9f, 0.3f, Palette.Stone, 0.06f).Turn(-3, 16, -7).Move(1.02f, 0.9f, -0.92f)).Roughen(0.018f, 3);
