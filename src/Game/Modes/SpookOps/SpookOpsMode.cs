@@ -108,7 +108,7 @@ public sealed partial class SpookOpsMode : GameModeBase
 
     private void CreateBots(int specialInterval)
     {
-        skeletonModifier.canSprint &= difficulty > 0;
+        skeletonModifier.canSprint &= difficulty > 1;
         var skeletons = ActorManager.InitializeAiActors(TEAMMATES, SKELETON_MAX_ACTOR_COUNT)[SPOOKY_TEAM];
         for (var i = 0; i < skeletons.Count; i++)
         {
