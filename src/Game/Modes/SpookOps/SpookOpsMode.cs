@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// Seven waves of skeletons rise around an anomaly, by night. The player and three comrades hold out inside its force field, which bursts
-/// when enough have fallen. Between the waves it leads nowhere else: the anomaly stays where it is.
+/// when enough have fallen.
 /// </summary>
 public sealed partial class SpookOpsMode : GameModeBase
 {
@@ -56,7 +56,7 @@ public sealed partial class SpookOpsMode : GameModeBase
     public override void StartGame()
     {
         difficulty = Options.GetDropdown(OptionDropdown.Id.Difficulty);
-        (skeletonCountModifier, var specialInterval, favors) = difficulty switch { 0 => (0.5f, 10, 1), 1 => (0.8f, 8, 0), _ => (1, 7, 0) };
+        (skeletonCountModifier, var specialInterval, favors) = difficulty switch { 0 => (SKELETON_COUNT_MODIFIER_EASY, 10, 1), 1 => (SKELETON_COUNT_MODIFIER_MEDIUM, 8, 0), _ => (1, 7, 0) };
         GameManager.SetTeamColors(ColorScheme.TeamColor(PLAYER_TEAM), new Color(0.5f, 0.5f, 0.5f));
         foreach (var point in ActorManager.instance.spawnPoints)
             point.Object.SetActive(false);
