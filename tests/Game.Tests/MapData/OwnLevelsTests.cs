@@ -54,6 +54,31 @@ public sealed class OwnLevelsTests : FreshGame
         static uint AreaOf(Component thing, PathfindingBox.Type type) => PathfindingManager.FindClosestNode(thing.Transform.Position, type)!.Area;
     }
 
+    /// <summary>Whoever keeps to a road runs into nothing: no house, no rock, no ditch, no parked tank.</summary>
+    [Theory]
+    [InlineData("coast")]
+    [InlineData("valley")]
+    public void Roads_are_free(string level)
+    {
+        const float asideOfRoad = 1, parkedBeside = 3;
+        Content.AddGameFolders();
+        var json = File.ReadAllText(Content.Find($"maps/{level}.tvmp")!);
+        SmallMap.Build(MapDescriptor.ReadV1(json, MapDescriptor.ParseHeader(json))).pathfindingManager!.SetupGraphMasks();
+        var parked = Scenes.FindAll<VehicleSpawner>().ConvertAll(spawner => spawner.Transform).Concat(Scenes.FindAll<TurretSpawner>().ConvertAll(spawner => spawner.Transform)).ToArray();
+        var faults = new List<string>();
+        foreach (var road in (level == "coast" ? Forge.Levels.Coast.Build() : Forge.Levels.Valley.Build()).Roads)
+            for (var metres = 1f; metres < road.Length; metres++)
+            {
+                var (x, z) = (road.At(metres).Place.X, road.At(metres).Place.Y);
+                var place = new Vector3(x, DirectedPlayer.GroundAt(x, z), z);
+                var way = NavWorld.Active!.Nearest(place, new() { GraphMask = PathfindingManager.carGraphMask }).Position;
+                if (Vector3.Distance(way, place) > asideOfRoad)
+                    faults.Add($"{place}: cars pass {Vector3.Distance(way, place):0.0} m beside it");
+                faults.AddRange(parked.Where(one => Vector3.Distance(one.Position, place) < parkedBeside).Select(one => $"{place}: {one.Name} stands on it"));
+            }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
     private static (float Width, float Length) SizeOf(VehicleSpawner.VehicleSpawnType type) => type switch
     {
         VehicleSpawner.VehicleSpawnType.Quad => (1.4f, 2.2f),

@@ -40,12 +40,12 @@ public static class Coast
         var northRoad = level.Road(4.5f, Cover.Earth, (-236, 72), (-196, 140), (-150, 205), (-60, 226), (10, 208), (70, 190), (120, 152), (160, 118));
         var farRoad = level.Road(4.5f, Cover.Earth, (176, 112), (214, 84), (200, 40), (192, 2));
         var track = level.Road(4, Cover.Earth, (-48, 14), (-62, 62), (-44, 106), (-70, 146), (-98, 138));
-        var beachRoad = level.Road(4, Cover.Earth, (-152, -26), (-172, -84), (-176, -146));
+        var beachRoad = level.Road(4, Cover.Earth, (-152, -26), (-172, -84), (-176, -139));
         level.Road(6, Cover.Asphalt, (62, -46), (62, -74));
         land.Carve(creek, 4, 4, 30);
         land.Carve(brook, 1.5f, 3, 1.5f);
         level.At(148, -30, 90).Bridge(road);
-        level.At(168, 115, 100).Bridge(land.HeightAt(158, 118), "bridge-wood", 9.4f);
+        level.At(168, 115, 111).Bridge(land.HeightAt(158, 118), "bridge-wood", 9.4f);
 
         var points = AddPoints(level);
         Vehicles(level);
@@ -124,7 +124,7 @@ public static class Coast
     {
         var square = level.At(24, 22, 18);
         square.Pave(Cover.Gravel, 26, 24, 3).Put("well", 4, 3, room: 1.6f).Put("signpost", 10, 9.5f).Put("lamp-failing", 9, -8, 200).Put("lamp", -9, 9, 20).Put("supply-crate", 8.5f, 1.5f, 60).Put("sandbags-bent", 2, -8, 180).Put("crate", 7, 6).Put("barrel", 7.8f, 7).Put("wall-middle", -8, 2).Put("wall-low", 8, -2, 90);
-        square.Build("church", -24, 14, 80, 9, 18, Cover.Grass).Build("house-town-sky", 20, 4, 270, 10.4f, 8.4f, Cover.Gravel).Build("house-town-rose", 4, 20, 180, 10.4f, 8.4f, Cover.Gravel).Build("house-ruin", 18, -14, 290, 10.4f, 8.4f, Cover.Earth);
+        square.Build("church", -24, 14, 80, 9, 18, Cover.Grass).Build("house-town-sky", 20, 4, 270, 10.4f, 8.4f, Cover.Gravel).Build("house-town-rose", 14, 27, 180, 10.4f, 8.4f, Cover.Gravel).Build("house-ruin", 18, -14, 290, 10.4f, 8.4f, Cover.Earth);
         level.Street(mainStreet, 14, 130);
         level.Street(lane, 22, 96);
         level.CoverAlong(mainStreet, 5, 150, "wall-middle", "crate", "barrel", "sandbags", "wood-pile", "barrier", "wall-low", "hay");
@@ -144,8 +144,8 @@ public static class Coast
 
     private static void BridgeRoad(Site site)
     {
-        site.Level(30, 26, 12).Pave(Cover.Gravel, 26, 22, 4).Build("house-warehouse", 20, 16, 250, 19, 13, Cover.Gravel).Put("tower", -12, 10, 200, room: 3).Put("container", 4, 10, 70, room: 3).Put("container", -8, -12, 10, room: 3)
-            .Put("barrier", -14, -4, 20).Put("barrier", -15, -8, 10).Put("barrier", 2, -7, 80).Put("barrel", 6, 3).Put("barrel", 6.7f, 3.6f).Put("crate-large", 9, -3).Put("crate", 10.4f, -2).Put("lamp", -3, 4).Put("sandbags", -5, 5, 60);
+        site.Level(30, 26, 12).Pave(Cover.Gravel, 26, 22, 4).Build("house-warehouse", 20, 16, 250, 19, 13, Cover.Gravel).Put("tower", -12, 10, 200, room: 3).Put("container", -5, 12, room: 3).Put("container", -9, -7, 10, room: 3)
+            .Put("barrier", -14, -4, 20).Put("barrier", -15, -8, 10).Put("barrier", 9, -8, 80).Put("barrel", 6, 3).Put("barrel", 6.7f, 3.6f).Put("crate-large", 9, -3).Put("crate", 10.4f, -2).Put("lamp", -3, 4).Put("sandbags", -5, 5, 60);
         site.At(-13, -1, 255).Nest();
     }
 
@@ -163,7 +163,7 @@ public static class Coast
     private static void FishingPier(Site site)
     {
         site.Build("house-hut", -12, 8, 100, 5, 4).Build("house-cottage", 14, 12, 200, 9.4f, 6.4f, Cover.Earth).Build("house-hut", 10, -4, 250, 5, 4);
-        site.Put("fishing-boat", -16, -8, 60, 0.75f, room: 3).Put("crate", -4, 4).Put("crate", -4.8f, 5.3f, 30).Put("barrel", -5, 2).Put("wood-pile", 4, 8, 20, room: 1.2f).Put("wall-low", -8, 14, 80).Put("wall-middle", 4, 16, 100).Put("sandbags", 4, -8, 10).Put("rock-round", -8, -12, room: 1.4f).Put("rock-flat", 16, -10, room: 2).Put("hay", 20, 2, room: 1.2f);
+        site.Put("fishing-boat", -16, -8, 60, 0.75f, room: 3).Put("crate", -4, 4).Put("crate", -4.8f, 5.3f, 30).Put("barrel", -5, 2).Put("wood-pile", 4, 8, 20, room: 1.2f).Put("wall-low", -8, 14, 80).Put("wall-middle", 5.5f, 20, 100).Put("sandbags", 4, -8, 10).Put("rock-round", -8, -12, room: 1.4f).Put("rock-flat", 16, -10, room: 2).Put("hay", 20, 2, room: 1.2f);
         for (var i = 0; i < 7; i++)
             site.PutAtHeight("pier", 1.3f, 0, -14 - i * 8);
         site.PutAtHeight("pier", 1.3f, 5.8f, -60, 90).PutAtHeight("fishing-boat", 0.1f, -4.2f, -48, 180, room: 2).PutAtHeight("crate", 1.3f, 0.9f, -52).PutAtHeight("barrel", 1.3f, -1.1f, -38);
@@ -189,7 +189,7 @@ public static class Coast
         {
             (Jeep, -238f, 28f, 90f), (JeepMachineGun, -238, 34, 90), (VehicleSpawner.VehicleSpawnType.Tank, -240, 46, 90), (Quad, -252, 20, 60), (TransportHelicopter, -241, 57, 90),
             (Jeep, 250, -151, 0), (JeepMachineGun, 256, -153, 0), (VehicleSpawner.VehicleSpawnType.Tank, 272, -124, 340), (Quad, 246, -132, 300), (TransportHelicopter, 276, -146, 300),
-            (Rhib, -164.5f, -208, 180), (AttackBoat, 47.5f, -132, 180), (Rhib, 80, -128, 180), (Rhib, 216, -206, 240), (Apc, 48, -84, 0), (Quad, 206, 22, 200), (Jeep, 35, 14, 200), (Quad, 70, 188, 200),
+            (Rhib, -164.5f, -208, 180), (AttackBoat, 47.5f, -132, 180), (Rhib, 80, -128, 180), (Rhib, 216, -206, 240), (Apc, 48, -84, 0), (Quad, 206, 22, 200), (Jeep, 35, 14, 200), (Quad, 73, 196, 200),
         })
             level.AddVehicle(type, x, z, yaw);
         level.AddTurret(AntiTank, 30, 30, 90);

@@ -6,6 +6,7 @@ public sealed partial class LevelMap
     {
         var way = new Way(through);
         Land.Road(way, width, (int)cover);
+        Roads.Add(way);
         return way;
     }
 

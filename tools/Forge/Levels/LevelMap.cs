@@ -13,6 +13,7 @@ public sealed partial class LevelMap(string name, string biome, int seed)
     public readonly Dice Dice = new(seed);
     /// <summary>Where in the world the middle of the land lies; the level's scene says the same.</summary>
     public Vector3 Origin;
+    public readonly List<Way> Roads = [];
     private readonly List<(string Asset, Vector3 Place, Vector3 Angles, float Scale, bool OnGround)> things = [];
     private readonly List<CapturePointDataV1> points = [];
     private readonly MapDescriptorDataV1 map = new() { version = MapDescriptorDataV1.CURRENT_VERSION, name = name };

@@ -90,7 +90,7 @@ public static class Places
     {
         site.Level(24, 22, 10).Pave(Cover.Earth, 16, 14, 5);
         site.Build("house-hut", -5, 4, 160, 5, 4);
-        site.Put("wood-pile", 3, 7, 10, room: 1.2f).Put("wood-pile", 5.5f, 6, 80, room: 1.2f).Put("wood-pile", -9, -4, 60, room: 1.2f).Put("hay", 8, -3, room: 1.2f).Put("rock-round", -2, -9, room: 1.4f).Put("rock-flat", 10, 4, room: 1.8f)
-            .Put("well", 6, -8, room: 1.4f).Put("tent", -9, -11, 30, room: 3).Put("fence", -1, 9, 90).Put("fence", 2, 10, 90).Put("sandbags", 9, -9, 40);
+        site.Put("wood-pile", 3, 7, 10, room: 1.2f).Put("wood-pile", 5.5f, 6, 80, room: 1.2f).Put("wood-pile", -9, -4, 60, room: 1.2f).Put("hay", 8, -3, room: 1.2f).Put("rock-round", -13, 8, room: 1.4f).Put("rock-flat", 10, 4, room: 1.8f)
+            .Put("well", 6, -8, room: 1.4f).Put("tent", -12, 3, 30, room: 3).Put("fence", -1, 9, 90).Put("fence", 2, 10, 90).Put("sandbags", 9, -9, 40);
     }
 }

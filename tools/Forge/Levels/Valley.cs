@@ -30,16 +30,18 @@ public static class Valley
         level.At(56, -72).Level(40, 36, 16);
         level.At(262, -70).Level(36, 34, 14);
         field.Pave(Cover.Grass, 60, 330, 6).Pave(Cover.Asphalt, 22, 312, 1).TakeBox(24, 314);
-        var mainRoad = level.Road(6, Cover.Asphalt, (-128, -256), (-60, -220), (10, -150), (52, -84), (92, -20), (128, 40), (142, 84));
+        var mainRoad = level.Road(6, Cover.Asphalt, (-120, -256), (-60, -220), (10, -150), (52, -84), (92, -20), (128, 40), (141, 73));
         var fieldRoad = level.Road(6, Cover.Asphalt, (46, -72), (4, -50), (-32, -18), (-58, 4));
-        var quarryRoad = level.Road(4.5f, Cover.Gravel, (66, -74), (130, -88), (196, -70), (250, -68));
+        var quarryRoad = level.Road(4.5f, Cover.Gravel, (66, -74), (130, -88), (196, -70), (243, -69));
         var backRoad = level.Road(4.5f, Cover.Gravel, (262, -50), (272, 10), (246, 70), (222, 92));
-        var northRoad = level.Road(4.5f, Cover.Earth, (-66, 62), (-30, 120), (-8, 164));
-        var hutRoad = level.Road(4.5f, Cover.Earth, (-6, 188), (6, 224), (40, 246), (110, 232), (160, 180), (172, 140));
-        var woodRoad = level.Road(3.6f, Cover.Earth, (2, -160), (64, -206), (120, -216), (190, -176), (224, -110), (248, -76));
-        var shoreRoad = level.Road(4, Cover.Gravel, (-152, 168), (-196, 128), (-224, 92));
-        var edgeRoad = level.Road(4, Cover.Earth, (-158, -230), (-186, -150), (-192, -40), (-204, 50), (-224, 92));
+        var northRoad = level.Road(4.5f, Cover.Earth, (-50, 50), (-30, 120), (-8, 164));
+        var woodRoad = level.Road(3.6f, Cover.Earth, (2, -160), (64, -206), (122, -200), (190, -176), (224, -110), (248, -88));
+        level.Road(3.6f, Cover.Earth, (129, -200), (130, -217));
+        var shoreRoad = level.Road(4, Cover.Gravel, (-152, 168), (-196, 128), (-208, 92));
+        var edgeRoad = level.Road(4, Cover.Earth, (-158, -230), (-186, -150), (-192, -40), (-204, 50), (-208, 92));
         land.Carve(stream, 2, 4.5f, 2.6f);
+        // Up there the bed is dry: the road dips through it.
+        var hutRoad = level.Road(4.5f, Cover.Earth, (-6, 188), (6, 224), (40, 246), (110, 232), (160, 180), (177, 139));
         level.At(-7, 176, 2).Bridge(land.HeightAt(-8, 160) + 0.2f);
 
         var points = AddPoints(level);
@@ -123,15 +125,15 @@ public static class Valley
 
     private static void Crossroads(Site site)
     {
-        site.Pave(Cover.Asphalt, 18, 18, 3).Build("house-warehouse", -20, 16, 130, 19, 13, Cover.Gravel).Build("house-cottage", 18, 18, 220, 9.4f, 6.4f, Cover.Earth).Build("house-town-clay", 22, -14, 300, 10.4f, 8.4f, Cover.Earth).Build("house-ruin", -20, -18, 60, 10.4f, 8.4f, Cover.Earth).Build("house-cottage-clay", 36, 6, 260, 9.4f, 6.4f, Cover.Earth);
-        site.Put("signpost", 7, 8).Put("barrier", 7, -9, 60).Put("container", -9, -6, 50, room: 3).Put("lamp", 8, 4, 200).Put("barrel-red", -12, 8).Put("barrel-red", -12.8f, 8.6f).Put("crate-large", 12, 8).Put("sandbags-bent", 2, 14).Put("sandbags-bent", -14, -4, 270).Put("wall-middle", 14, 5, 80).Put("wall-middle", 4, -14, 10);
+        site.Pave(Cover.Asphalt, 18, 18, 3).Build("house-warehouse", -20, 26, 130, 19, 13, Cover.Gravel).Build("house-cottage", 30, 22, 220, 9.4f, 6.4f, Cover.Earth).Build("house-town-clay", 22, -14, 300, 10.4f, 8.4f, Cover.Earth).Build("house-ruin", -20, -18, 60, 10.4f, 8.4f, Cover.Earth).Build("house-cottage-clay", 36, 6, 260, 9.4f, 6.4f, Cover.Earth);
+        site.Put("signpost", 1, 10).Put("barrier", 7, -9, 60).Put("container", -9, -6, 50, room: 3).Put("lamp", 13, 3, 200).Put("barrel-red", -12, 8).Put("barrel-red", -12.8f, 8.6f).Put("crate-large", 12, 8).Put("sandbags-bent", -2, 15).Put("sandbags-bent", -14, -4, 270).Put("wall-middle", 14, 5, 80).Put("wall-middle", 4, -14, 10);
         site.Wall("wall-middle", 4, (10, 26), (26, 26), (28, 14)).Wall("wall-low", 4, (12, -24), (30, -24)).Wall("fence", 3, (-12, -28), (-30, -26), (-32, -12));
     }
 
     /// <summary>A bowl in the rock with ruins on its floor: few ways in, much to hide behind.</summary>
     private static void Quarry(Site site)
     {
-        site.Pave(Cover.Gravel, 44, 42, 6).Build("house-ruin", -6, 12, 30, 10.4f, 8.4f).Build("house-hut", 12, -8, 280, 5, 4).Put("crane", 10, 12, 250, room: 4.5f).Put("tower", -16, -14, 240, room: 3).Put("container", -12, -4, 20, room: 3);
+        site.Pave(Cover.Gravel, 44, 42, 6).Build("house-ruin", -6, 12, 30, 10.4f, 8.4f).Build("house-hut", 12, -8, 280, 5, 4).Put("crane", 10, 12, 250, room: 4.5f).Put("tower", -20, -6, 240, room: 3).Put("container", -12, -4, 20, room: 3);
         for (var i = 0; i < 16; i++)
         {
             var at = Site.Turned(new(0, 9 + i * 11 % 14), i * 67);
@@ -140,19 +142,20 @@ public static class Valley
         for (var i = 0; i < 12; i++)
         {
             var at = Site.Turned(new(0, 29 + i % 3 * 3), 20 + i * 26);
-            site.Put("rock-cliff", at.X, at.Y, i * 77, -0.6f, 1.2f + i % 3 * 0.2f, room: 4);
+            if (site.Place(at.X, at.Y) is var place && site.Map.Land.IsFree(place.X, place.Y, 6))
+                site.Put("rock-cliff", at.X, at.Y, i * 77, -0.6f, 1.2f + i % 3 * 0.2f, room: 4);
         }
     }
 
     private static void WoodCamp(Site site)
     {
-        site.Level(26, 24, 12).Pave(Cover.Forest, 24, 22, 6).Put("tent", -7, 5, 20, room: 3).Put("tent", -9, -5, 350, room: 3).Put("tower", 9, 8, 200, room: 3).Put("wood-pile", 3, -8, 20, room: 1.3f).Put("wood-pile", 7, -5, 70, room: 1.3f).Put("crate", -1, 7).Put("crate-large", 1, 8.4f, 20).Put("rock-round", -2, -12, room: 1.5f).Put("rock-flat", 12, -2, room: 2).Put("sandbags", -13, 2, 90).Put("sandbags-bent", 4, 14);
+        site.Level(26, 24, 12).Pave(Cover.Forest, 24, 22, 6).Put("tent", -7, 5, 20, room: 3).Put("tent", -9, -5, 350, room: 3).Put("tower", 9, 8, 200, room: 3).Put("wood-pile", 3, -8, 20, room: 1.3f).Put("wood-pile", 7, -5, 70, room: 1.3f).Put("crate", -3, 7).Put("crate-large", -1.4f, 8.4f, 20).Put("rock-round", -2, -12, room: 1.5f).Put("rock-flat", 12, -2, room: 2).Put("sandbags", -13, 2, 90).Put("sandbags-bent", -5, 14);
         site.At(10, -8, 140).Nest(pieces: 4);
     }
 
     private static void LakePier(Site site)
     {
-        site.Level(22, 26, 10).Build("house-cottage-ochre", 8, 14, 250, 9.4f, 6.4f, Cover.Earth).Build("house-hut", 4, -12, 270, 5, 4).Put("fishing-boat", -8, -16, 30, 0.7f, room: 3).Put("crate", -2, 6).Put("barrel", -2.8f, 7).Put("wood-pile", 6, 4, 80, room: 1.3f).Put("wall-low", 12, -4, 10).Put("wall-middle", 12, 4, 350).Put("rock-round", -6, 14, room: 1.5f).Put("sandbags", 4, 22, 80).Put("lamp", -6, 3, 270);
+        site.Level(22, 26, 10, 1.2f).Build("house-cottage-ochre", 8, 14, 250, 9.4f, 6.4f, Cover.Earth).Build("house-hut", 4, -12, 270, 5, 4).Put("fishing-boat", -8, -16, 30, 0.7f, room: 3).Put("crate", -2, 6).Put("barrel", -2.8f, 7).Put("wood-pile", 6, 4, 80, room: 1.3f).Put("wall-low", 9, -4, 10).Put("wall-middle", 9, 4, 350).Put("rock-round", -6, 14, room: 1.5f).Put("sandbags", 4, 22, 80).Put("lamp", -6, 3, 270);
         for (var i = 0; i < 7; i++)
             site.PutAtHeight("pier", 1.2f, -12 - i * 8, 0, 90);
         site.PutAtHeight("barrel-afloat", 0.1f, -36, 6).PutAtHeight("barrel-afloat", 0.1f, -49, -7, 30).PutAtHeight("barrel-afloat", 0.1f, -31, -9, 60).PutAtHeight("buoy", 0, -78, 10).PutAtHeight("buoy", 0, -74, -24).PutAtHeight("gulls", 10, -40);
@@ -165,12 +168,12 @@ public static class Valley
         foreach (var (type, x, z, yaw) in new[]
         {
             (Jeep, -140f, -270f, 90f), (JeepMachineGun, -140, -264.3f, 90), (VehicleSpawner.VehicleSpawnType.Tank, -139, -255.5f, 90), (Quad, -148, -276, 60), (TransportHelicopter, -146, -248, 90),
-            (Jeep, 134, 86, 0), (JeepMachineGun, 134, 93, 0), (VehicleSpawner.VehicleSpawnType.Tank, 146, 78, 230), (Quad, 195, 94, 200), (TransportHelicopter, 205, 59, 230),
+            (Jeep, 134, 86, 0), (JeepMachineGun, 134, 93, 0), (VehicleSpawner.VehicleSpawnType.Tank, 139, 116, 190), (Quad, 195, 94, 200), (TransportHelicopter, 205, 59, 230),
             (AttackPlane, -119.2f, 25.4f, 184), (BomberPlane, -130.3f, 49.5f, 184), (AttackHelicopter, -85, 48, 270), (Apc, 46, -60, 120), (Quad, 116, -214, 30), (Jeep, 243, -64, 270), (Rhib, -266, 84, 270), (Quad, 24, 250, 180),
         })
             level.AddVehicle(type, x, z, yaw);
         level.AddTurret(AntiAir, -104, 14, 0);
-        level.AddTurret(AntiTank, 62, -62, 220);
+        level.AddTurret(AntiTank, 55, -59, 220);
         level.AddTurret(AntiAir, 184, 78, 0);
         level.AddTurret(MachineGun, 252, -60, 260);
     }

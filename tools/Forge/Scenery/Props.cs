@@ -290,18 +290,21 @@ public static class Props
             .WithBox(new(0, -3, 4.5f), new(width - 1.4f, 5, 1)).WithBox(new(0, -3, -4.5f), new(width - 1.4f, 5, 1)).Shade(1.5f, 0.55f);
     }
 
+    /// <summary>As wide as bots need to cross it in a tank.</summary>
     private static Piece WoodBridge()
     {
+        const float width = 6.6f, rail = width / 2 - 0.04f;
         var bridge = new Solid();
         for (var i = 0; i < 30; i++)
-            bridge.Add(Box(2.4f + i * 7 % 3 * 0.08f, 0.08f, 0.29f, i * 5 % 3 == 0 ? Palette.WoodLight : Palette.Wood)
+            bridge.Add(Box(width + i * 7 % 3 * 0.08f, 0.08f, 0.29f, i * 5 % 3 == 0 ? Palette.WoodLight : Palette.Wood)
                 .Move(i * 3 % 4 * 0.02f, -0.04f, -4.5f + i * 0.31f));
-        bridge.Add(Box(0.2f, 0.24f, 9.4f, Palette.WoodDark).Move(0.9f, -0.2f, 0).WithMirror(),
-            Box(0.07f, 0.10f, 9.2f, Palette.WoodDark).Move(1.16f, 1.0f, 0).WithMirror());
+        foreach (var x in new[] { 1, 2.8f })
+            bridge.Add(Box(0.26f, 0.3f, 9.4f, Palette.WoodDark).Move(x, -0.23f, 0).WithMirror());
+        bridge.Add(Box(0.07f, 0.10f, 9.2f, Palette.WoodDark).Move(rail, 1.0f, 0).WithMirror());
         for (var z = -4.4f; z < 4.5f; z += 1.46f)
-            bridge.Add(Box(0.1f, 1.2f, 0.1f, Palette.WoodDark, 0.01f).Move(1.16f, 0.45f, z).WithMirror());
-        return new Piece("bridge-wood").With(new Piece("prop", bridge)).WithBox(new(0, -0.1f, 0), new(2.4f, 0.2f, 9.4f))
-            .WithBox(new(1.16f, 0.5f, 0), new(0.1f, 1, 9.2f)).WithBox(new(-1.16f, 0.5f, 0), new(0.1f, 1, 9.2f)).Shade(0.8f, 0.5f);
+            bridge.Add(Box(0.1f, 1.2f, 0.1f, Palette.WoodDark, 0.01f).Move(rail, 0.45f, z).WithMirror());
+        return new Piece("bridge-wood").With(new Piece("prop", bridge)).WithBox(new(0, -0.1f, 0), new(width, 0.2f, 9.4f))
+            .WithBox(new(rail, 0.5f, 0), new(0.1f, 1, 9.2f)).WithBox(new(-rail, 0.5f, 0), new(0.1f, 1, 9.2f)).Shade(0.8f, 0.5f);
     }
 
     private static Piece LadderPiece() => new Piece("ladder").With(new Piece("prop", Houses.Ladder(4)));
