@@ -3,29 +3,32 @@ namespace Game;
 /// <summary>Lets a script hold the wheel of whoever drives.</summary>
 internal static class DirectedDriving
 {
-    private const float LOOK_AHEAD = 5, LOOK_AHEAD_SECONDS = 0.4f, STEERS_FROM = 4, STUCK_SECONDS = 1.5f, BACK_SECONDS = 2.5f;
+    private const float LOOK_AHEAD = 5, LOOK_AHEAD_SECONDS = 0.4f, STEERS_FROM = 4, STUCK_SECONDS = 1.5f, BACK_SECONDS = 2.5f, SHARP_TURN = 60, SLOWEST = 4;
 
     /// <summary>"ride 62 -74": the player drives there on roads and open ground, or on the water, by the keys alone.</summary>
     [Directed("ride")]
     private static IEnumerator<float> Ride(float x, float z, float seconds = 180)
     {
-        var player = ActorManager.instance.player!;
-        if (player.seat is not { IsAlive: true, vehicle.IsAlive: true } seat)
+        if (ActorManager.instance.player!.seat is not { IsAlive: true, vehicle.IsAlive: true } seat)
             throw new InvalidOperationException("the player sits in no vehicle");
         var car = seat.vehicle.Transform;
-        List<Vector3>? way = null;
+        var (throttle, steering) = (KestinInput.GetInput(KestinInput.KeyBinds.CarThrottle), KestinInput.GetInput(KestinInput.KeyBinds.CarSteer));
         var seeker = new SceneObject("Way of the driver").Add<PathRequester>();
         seeker.Radius.Enabled = true;
-        seeker.Start(car.Position, new Vector3(x, DirectedPlayer.GroundAt(x, z), z), seat.vehicle.IsWatercraft() ? PathfindingManager.boatGraphMask : PathfindingManager.carGraphMask, path => way = [.. path.Points]);
-        while (way is null)
-            yield return 0;
-        seeker.Object.Destroy();
-        if (way.Count == 0)
-            throw new ArgumentException("no way leads there");
-        var (throttle, steering) = (KestinInput.GetInput(KestinInput.KeyBinds.CarThrottle), KestinInput.GetInput(KestinInput.KeyBinds.CarSteer));
-        var (end, movedAt) = (Clock.Time + seconds, Clock.Time);
-        for (var leg = 1; leg < way.Count && !seat.vehicle.dead;)
+        var turnsOnTheSpot = seat.vehicle is Tank or ArcadeCar { tankTurning: true };
+        var (way, leg, end, movedAt) = ((List<Vector3>?)null, 0, Clock.Time + seconds, Clock.Time);
+        Plan();
+        while (!seat.vehicle.dead)
         {
+            if (Clock.Time > end)
+                throw new TimeoutException($"he has come to {car.Position}");
+            if (way is null)
+            {
+                yield return 0;
+                continue;
+            }
+            if (leg >= way.Count)
+                break;
             var speed = seat.vehicle.LocalVelocity().Z;
             var place = car.Position.ToGround();
             var (from, to) = (way[leg - 1].ToGround(), way[leg].ToGround());
@@ -37,24 +40,38 @@ internal static class DirectedDriving
             }
             var aim = SMath.LineSegmentVsPointClosest(from, to, place) + ahead * (LOOK_AHEAD + LOOK_AHEAD_SECONDS * speed);
             var turn = Maths.WrapAngle(Maths.Look(aim - place).ToAngles().Y - car.Angles.Y);
-            var fastest = FastestBefore(way, leg, place, ahead, speed);
-            if (speed > 1)
+            var fastest = MathF.Abs(turn) > SHARP_TURN ? turnsOnTheSpot ? 0 : SLOWEST : FastestBefore(way, leg, place, ahead, speed);
+            if ((MathF.Abs(speed) > 1 || MathF.Abs(seat.vehicle.AngularVelocity().Y) > 0.3f) && Clock.Time < movedAt + STUCK_SECONDS)
                 movedAt = Clock.Time;
-            // Whoever has run into something goes back a little, the wheel the other way.
+            // Whoever has run into something goes back a little, the wheel the other way, and looks for his way again.
             var isStuck = Clock.Time > movedAt + STUCK_SECONDS;
             if (isStuck)
-                (turn, movedAt) = (-turn, Clock.Time > movedAt + STUCK_SECONDS + BACK_SECONDS ? Clock.Time : movedAt);
+                turn = -turn;
             Hold(throttle.negKeyCode, isStuck || speed > fastest + 2);
             Hold(throttle.posKeyCode, !isStuck && speed < fastest);
             Hold(steering.negKeyCode, turn > STEERS_FROM);
             Hold(steering.posKeyCode, turn < -STEERS_FROM);
-            if (Clock.Time > end)
-                throw new TimeoutException($"he has come to {car.Position}");
+            if (Clock.Time > movedAt + STUCK_SECONDS + BACK_SECONDS)
+                Plan();
             yield return 0;
         }
-        foreach (var key in (ReadOnlySpan<KeyCode>)[throttle.negKeyCode, steering.negKeyCode, steering.posKeyCode, throttle.posKeyCode])
-            Hold(key, false);
+        seeker.Object.Destroy();
+        LetGo();
         yield return 0;
+
+        void Plan()
+        {
+            LetGo();
+            (way, leg, movedAt) = (null, 1, Clock.Time);
+            seeker.Start(car.Position, new Vector3(x, DirectedPlayer.GroundAt(x, z), z), seat.vehicle.IsWatercraft() ? PathfindingManager.boatGraphMask : PathfindingManager.carGraphMask,
+                path => way = path.Points.Count > 0 ? [.. path.Points] : throw new ArgumentException("no way leads there"));
+        }
+
+        void LetGo()
+        {
+            foreach (var key in (ReadOnlySpan<KeyCode>)[throttle.negKeyCode, steering.negKeyCode, steering.posKeyCode, throttle.posKeyCode])
+                Hold(key, false);
+        }
     }
 
     internal static void Hold(KeyCode key, bool isDown)
@@ -69,7 +86,7 @@ internal static class DirectedDriving
         var sharpest = 0f;
         for (var next = leg; next + 1 < way.Count && Vector3.Distance(way[next].ToGround(), place) < 6 + 2 * speed; next++)
             sharpest = MathF.Max(sharpest, Maths.AngleBetween(ahead, (way[next + 1] - way[next]).ToGround()));
-        return sharpest switch { > 50 => 4, > 25 => 8, > 10 => 13, _ => 100 };
+        return sharpest switch { > 50 => SLOWEST, > 25 => 8, > 10 => 13, _ => 100 };
     }
 
     /// <summary>"drive Tom 62 -74": a bot at the wheel goes there by himself.</summary>
