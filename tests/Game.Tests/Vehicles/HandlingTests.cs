@@ -78,6 +78,28 @@ public sealed class HandlingTests : DrivingGround
         Assert.True(car.Transform.Up.Y > 0.97f);
     }
 
+    /// <summary>Whoever holds the wheel of what lies on its roof brings it back onto its wheels.</summary>
+    [Theory]
+    [InlineData("jeep")]
+    [InlineData("jeep-gun")]
+    [InlineData("jeep-wheeled")]
+    [InlineData("quad")]
+    [InlineData("tank")]
+    [InlineData("tank-jointed")]
+    [InlineData("carrier")]
+    public void From_its_roof_its_driver_rolls_it_back(string template)
+    {
+        var (vehicle, driver) = Drive(template);
+        driver.steering = Vector2.Zero;
+        vehicle.Transform.Position += new Vector3(0, 2.2f, 0);
+        vehicle.Transform.Rotation = Maths.FromAngles(0, 0, 180);
+        Play(4);
+        Assert.True(vehicle.Transform.Up.Y < 0.5f, $"{vehicle.Transform.Up}");
+        driver.steering = new Vector2(1, 0);
+        Play(6);
+        Assert.True(vehicle.Transform.Up.Y > 0.98f, $"{vehicle.Transform.Up}");
+    }
+
     /// <summary>A fence holds up nobody who comes fast or heavy, and costs him nothing.</summary>
     [Theory]
     [InlineData("jeep", 8, true)]

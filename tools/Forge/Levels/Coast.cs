@@ -163,7 +163,7 @@ public static class Coast
     private static void FishingPier(Site site)
     {
         site.Build("house-hut", -12, 8, 100, 5, 4).Build("house-cottage", 14, 12, 200, 9.4f, 6.4f, Cover.Earth).Build("house-hut", 10, -4, 250, 5, 4);
-        site.Put("fishing-boat", -16, -8, 60, 0.75f, room: 3).Put("crate", -4, 4).Put("crate", -4.8f, 5.3f, 30).Put("barrel", -5, 2).Put("wood-pile", 4, 8, 20, room: 1.2f).Put("wall-low", -8, 14, 80).Put("wall-middle", 5.5f, 20, 100).Put("sandbags", 4, -8, 10).Put("rock-round", -8, -12, room: 1.4f).Put("rock-flat", 16, -10, room: 2).Put("hay", 20, 2, room: 1.2f);
+        site.Put("fishing-boat", -16, -8, 60, 0.75f, room: 3).Put("crate", -4, 4).Put("crate", -4.8f, 5.3f, 30).Put("barrel", -5, 2).Put("wood-pile", 4, 8, 20, room: 1.2f).Put("wall-low", -8, 14, 80).Put("wall-middle", 22, 8, 100).Put("sandbags", 4, -8, 10).Put("rock-round", -8, -12, room: 1.4f).Put("rock-flat", 16, -10, room: 2).Put("hay", 20, 2, room: 1.2f);
         for (var i = 0; i < 7; i++)
             site.PutAtHeight("pier", 1.3f, 0, -14 - i * 8);
         site.PutAtHeight("pier", 1.3f, 5.8f, -60, 90).PutAtHeight("fishing-boat", 0.1f, -4.2f, -48, 180, room: 2).PutAtHeight("crate", 1.3f, 0.9f, -52).PutAtHeight("barrel", 1.3f, -1.1f, -38);

@@ -54,6 +54,8 @@ public partial class ArcadeCar
         }
         if (canDrive)
             UpdateDriving(body, driver.controller);
+        else
+            RollBack(body, driver.controller.CarInput());
         UpdateEngine();
     }
 

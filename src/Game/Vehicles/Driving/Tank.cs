@@ -54,6 +54,7 @@ public sealed class Tank : Vehicle
         {
             var input = driver.controller.CarInput();
             driverInput = new Vector4(input, 0, 0);
+            RollBack(rigidbody!, input);
             if (input != Vector2.Zero)
             {
                 (stiffness, brake) = (driveStiffness, 0);

@@ -1,0 +1,24 @@
+namespace Game;
+
+/// <summary>What lies on its side or roof need not stay there: whoever holds its wheel rocks it until it rolls back.</summary>
+public partial class Vehicle
+{
+    private const float LIES_BELOW = 0.4f, LIES_STILL = 1.5f, ROLLING = 2.2f;
+    private TimedAction liesAction = new(0.8f);
+
+    /// <param name="body">Of this vehicle.</param>
+    /// <param name="input">Of its driver: steering says to which side, where both are as near.</param>
+    protected void RollBack(Rigidbody body, Vector2 input)
+    {
+        if (Transform.Up.Y > LIES_BELOW || input == Vector2.Zero || !liesAction.TrueDone() && body.Velocity.LengthSquared() > LIES_STILL * LIES_STILL)
+        {
+            liesAction.Start();
+            return;
+        }
+        if (!liesAction.TrueDone())
+            return;
+        var (ahead, tilt) = (Transform.Forward, Transform.Right.Y);
+        var side = MathF.Abs(tilt) > 0.2f ? -MathF.Sign(tilt) : input.X < 0 ? 1 : -1;
+        body.AddTorque(ahead * (side * ROLLING - Vector3.Dot(body.AngularVelocity, ahead)), ForceMode.VelocityChange);
+    }
+}
