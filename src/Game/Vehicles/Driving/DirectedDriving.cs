@@ -27,6 +27,8 @@ internal static class DirectedDriving
                 yield return 0;
                 continue;
             }
+            if (way.Count == 0)
+                throw new ArgumentException("no way leads there");
             if (leg >= way.Count)
                 break;
             var speed = seat.vehicle.LocalVelocity().Z;
@@ -63,8 +65,7 @@ internal static class DirectedDriving
         {
             LetGo();
             (way, leg, movedAt) = (null, 1, Clock.Time);
-            seeker.Start(car.Position, new Vector3(x, DirectedPlayer.GroundAt(x, z), z), seat.vehicle.IsWatercraft() ? PathfindingManager.boatGraphMask : PathfindingManager.carGraphMask,
-                path => way = path.Points.Count > 0 ? [.. path.Points] : throw new ArgumentException("no way leads there"));
+            seeker.Start(car.Position, new Vector3(x, DirectedPlayer.GroundAt(x, z), z), seat.vehicle.IsWatercraft() ? PathfindingManager.boatGraphMask : PathfindingManager.carGraphMask, path => way = [.. path.Points]);
         }
 
         void LetGo()
