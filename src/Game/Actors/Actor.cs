@@ -55,7 +55,7 @@ public partial class Actor : Hurtable
         controller.actor = this;
         // A subclass of the bots' mind is somebody else's puppet, not a bot.
         aiControlled = controller.GetType() == typeof(AiActorController);
-        deathTimestamp = aiControlled ? Clock.Time : float.NegativeInfinity;     // the player may come at once
+        deathTimestamp = float.NegativeInfinity;     // nobody waits for his first life
 
         ragdoll.Init();
         ragdoll.OnStartRagdoll += OnStartRagdoll;

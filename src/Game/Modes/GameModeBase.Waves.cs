@@ -105,7 +105,7 @@ public abstract partial class GameModeBase
         actor.SpawnAt(position, Quaternion.Identity);
     }
 
-    private static void SpawnPlayerOf(List<Actor> actorsToSpawn)
+    private void SpawnPlayerOf(List<Actor> actorsToSpawn)
     {
         var index = actorsToSpawn.FindIndex(actor => !actor.aiControlled);
         if (index < 0)
@@ -113,7 +113,20 @@ public abstract partial class GameModeBase
         var player = actorsToSpawn[index];
         actorsToSpawn.RemoveAt(index);
         var point = player.controller.SelectedSpawnPoint();
-        if (point)
+        if (!point)
+            return;
+        if (OrderManager.GetAttackFrom(point) is { target: { IsAlive: true } goal })
+        {
+            player.SpawnAt(point.GetSpawnPosition(goal.Transform.Position, out var heading), heading);
+            SendOff(goal);
+        }
+        else
+        {
             player.SpawnAt(point.GetSpawnPosition(), Quaternion.Identity);
+        }
     }
+
+    /// <summary>The player hears where his comrades go from here.</summary>
+    protected virtual void SendOff(SpawnPoint goal) =>
+        OverlayUi.ShowOverlayText(GameManager.Localized($"拿下{FlagArrow.NameOf(goal)}！", $"Take {FlagArrow.NameOf(goal)}!"), 4);
 }

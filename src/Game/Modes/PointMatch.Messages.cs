@@ -22,6 +22,9 @@ public sealed partial class PointMatch
         Run(Brief(Preferences.Get("Customs", 0)));
     }
 
+    /// <summary>Headquarters speaks already.</summary>
+    protected override void SendOff(SpawnPoint goal) { }
+
     private static IEnumerator<Wait> Brief(int stage)
     {
         if (stage == -1)

@@ -80,15 +80,16 @@ public static class Coast
 
     private static int[] AddPoints(LevelMap level) =>
     [
-        level.AddPoint("Western camp", "11号基地", Blue, -262, 40, 24), level.AddPoint("Fishing pier", "4号码头", Blue, -176, -146),
-        level.AddPoint("Radio hill", "4号集合点", Blue, -106, 128), level.AddPoint("Village", "1号指挥所", Neutral, 28, 30, 20),
+        // Who has not chosen a place begins at the first one of his side.
+        level.AddPoint("Radio hill", "4号集合点", Blue, -106, 128), level.AddPoint("Western camp", "11号基地", Blue, -262, 40, 24),
+        level.AddPoint("Fishing pier", "4号码头", Blue, -176, -146), level.AddPoint("Village", "1号指挥所", Neutral, 28, 30, 20),
         level.AddPoint("Harbour", "10号码头", Red, 62, -92, 22), level.AddPoint("Bridge road", "2号公路区", Red, 204, 6),
         level.AddPoint("Forest hut", "6号森林小屋", Neutral, 76, 200), level.AddPoint("Eastern docks", "9号码头", Red, 264, -138, 24),
     ];
 
     private static void Links(LevelMap level, int[] p)
     {
-        var (camp, pier, mast, village, harbour, bridge, hut, docks) = (p[0], p[1], p[2], p[3], p[4], p[5], p[6], p[7]);
+        var (mast, camp, pier, village, harbour, bridge, hut, docks) = (p[0], p[1], p[2], p[3], p[4], p[5], p[6], p[7]);
         foreach (var (a, b) in new[] { (camp, pier), (camp, mast), (pier, village), (mast, village), (mast, hut), (village, harbour), (village, bridge), (village, hut), (harbour, bridge), (hut, bridge), (bridge, docks) })
             level.Join(a, b);
         level.Join(pier, harbour, water: true);

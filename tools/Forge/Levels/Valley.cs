@@ -73,7 +73,8 @@ public static class Valley
 
     private static int[] AddPoints(LevelMap level) =>
     [
-        level.AddPoint("Southern camp", "11号基地", Blue, -164, -262, 24), level.AddPoint("Hangar", "3号飞机仓库", Blue, -78, 24, 22),
+        // Who has not chosen a place begins at the first one of his side.
+        level.AddPoint("Hangar", "3号飞机仓库", Blue, -78, 24, 22), level.AddPoint("Southern camp", "11号基地", Blue, -164, -262, 24),
         level.AddPoint("Crossroads", "2号公路区", Neutral, 62, -83), level.AddPoint("Factory", "1号指挥所", Red, 176, 100, 26),
         level.AddPoint("Quarry", "4号集合点", Red, 262, -70), level.AddPoint("Forest hut", "6号森林小屋", Red, 30, 258),
         level.AddPoint("Woods", "5号树林", Blue, 126, -220), level.AddPoint("Lake pier", "9号码头", Neutral, -222, 92),
@@ -81,7 +82,7 @@ public static class Valley
 
     private static void Links(LevelMap level, int[] p)
     {
-        var (camp, hangar, cross, factory, quarry, hut, woods, pier) = (p[0], p[1], p[2], p[3], p[4], p[5], p[6], p[7]);
+        var (hangar, camp, cross, factory, quarry, hut, woods, pier) = (p[0], p[1], p[2], p[3], p[4], p[5], p[6], p[7]);
         foreach (var (a, b) in new[] { (camp, hangar), (camp, cross), (camp, woods), (hangar, cross), (hangar, hut), (cross, factory), (cross, woods), (cross, quarry), (woods, quarry), (quarry, factory), (hut, factory) })
             level.Join(a, b);
         level.Join(hangar, pier);

@@ -31,6 +31,9 @@ public sealed partial class OrderManager
         return GetHighestPriorityOrderFromList(GetOrdersOfSpawnPoint(spawn), types);
     }
 
+    /// <summary>The attack that is most pressing from there.</summary>
+    public static Order? GetAttackFrom(SpawnPoint point) => instance ? GetHighestPriorityOrderFromSpawnPoint(point, Bit(Order.OrderType.Attack)) : null;
+
     /// <summary>For new squads of a side.</summary>
     public static Order? GetHighestPriorityOrder(int team)
     {

@@ -4,7 +4,8 @@ namespace Game;
 public partial class SpawnPoint
 {
     private const float SPAWN_SPREAD = 3, GROUND_SEARCH_HEIGHT = 3;
-    private const int ENOUGH_PLACES_TO_PATROL = 10;
+    private const float EYES = 1.5f, VIEW = 60;
+    private const int ENOUGH_PLACES_TO_PATROL = 10, TRIES_FOR_VIEW = 20;
 
     /// <summary>Places that the level's maker chose for helicopters.</summary>
     public Transform[] helicopterLandingZones = [];
@@ -29,6 +30,23 @@ public partial class SpawnPoint
         for (var tries = 0; tries < 8 && IsTaken(place); tries++)
             place = RandomSpawnPointPosition();
         return place;
+    }
+
+    /// <summary>For the player: he looks towards a goal, from where he sees farthest past houses and guns.</summary>
+    public Vector3 GetSpawnPosition(Vector3 goal, out Quaternion heading)
+    {
+        var (best, farthest) = (Vector3.Zero, -1f);
+        for (var tries = 0; tries < TRIES_FOR_VIEW && farthest < VIEW; tries++)
+        {
+            var place = GetSpawnPosition();
+            var view = Physics.SphereCast(new Ray(place + EYES * Vector3.UnitY, Ahead(place)), 0.7f, out var hit, VIEW, Masks.LevelAndVehicles) ? hit.Distance : VIEW;
+            if (view > farthest)
+                (best, farthest) = (place, view);
+        }
+        heading = Maths.Look(Ahead(best));
+        return best;
+
+        Vector3 Ahead(Vector3 place) => (goal - place).ToGround().Normalized();
     }
 
     /// <summary>Somebody stands there.</summary>

@@ -6,6 +6,9 @@ namespace Game;
 /// </summary>
 public sealed partial class IngameUi : Component
 {
+    private const int FIRST_STEPS = 30;
+    private const float WALK_TO_VEHICLE = 40;
+
     /// <summary>None outside a match; the static operations then do nothing.</summary>
     public static IngameUi? instance;
 
@@ -13,7 +16,7 @@ public sealed partial class IngameUi : Component
     public SceneObject? recoverHealthTip;
     /// <summary>Tells a player who falls how to open his parachute.</summary>
     public SceneObject? parachuteTip;
-    public SceneObject? ladderTip;
+    public SceneObject? ladderTip, vehicleTip;
     /// <summary>Some weapon mods draw a cross of their own; the game aims with its sights.</summary>
     public SceneObject? sightTexture;
     public Text? gameTimeText;
@@ -86,7 +89,11 @@ public sealed partial class IngameUi : Component
         SetActive(parachuteTip, canFloat);
         SetActive(ladderTip, canClimb);
         SetActive(recoverHealthTip, isWounded && !canFloat && !canClimb);
+        SetActive(vehicleTip, seconds < FIRST_STEPS && player && !isWounded && !canFloat && !canClimb && !player.IsSeated() && !VehicleUi.MayGetIn(player) && HasVehicleNear(player));
     }
+
+    private static bool HasVehicleNear(Actor player) => ActorManager.instance.vehicles.Exists(vehicle => !vehicle.isTurret && vehicle.IsEmpty()
+        && VehicleUi.IsOpenTo(player, vehicle) && Vector3.Distance(vehicle.Transform.Position, player.Position()) < WALK_TO_VEHICLE);
 
     private void CountSecond()
     {

@@ -32,12 +32,18 @@ public sealed class VehicleUi : Component
         var player = IngameUi.Player!;
         var vehicle = player.seat ? player.seat.vehicle : null;
         seatSigns!.SetActive(vehicle);
-        enterTip!.Enabled = !vehicle && player.CanEnterSeat() && FpsActorController.instance!.FindSeatAhead() is { IsAlive: true, vehicle: { IsAlive: true, dead: false, isLocked: false } ahead }
-            && (ahead.ownerTeam < 0 || ahead.ownerTeam == player.team);
+        enterTip!.Enabled = !vehicle && MayGetIn(player);
         if (vehicle)
             ShowSeats(player.seat!, vehicle.seats);
         ShowWarning(vehicle);
     }
+
+    /// <summary>He stands before a seat that he could take.</summary>
+    internal static bool MayGetIn(Actor player) =>
+        player.CanEnterSeat() && FpsActorController.instance!.FindSeatAhead() is { IsAlive: true, vehicle: { IsAlive: true } vehicle } && IsOpenTo(player, vehicle);
+
+    internal static bool IsOpenTo(Actor player, Vehicle vehicle) =>
+        vehicle is { dead: false, isLocked: false } && (vehicle.ownerTeam < 0 || vehicle.ownerTeam == player.team);
 
     private void ShowSeats(Seat own, List<Seat> seats)
     {
