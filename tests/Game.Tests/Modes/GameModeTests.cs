@@ -67,6 +67,7 @@ public sealed class GameModeTests : FreshGame
         mode.SetupOrders();
         mode.maxActiveSoldiersAllowed = [most, most];
         ActorManager.InitializeAiActors(bots, 0);
+        ActorManager.ActorsOnTeam(0).ForEach(actor => actor.deathTimestamp = Clock.Time);
         mode.SpawnDeadActors();
         Assert.Empty(ActorManager.AliveActorsOnTeam(0));
         Play(6.5f);
