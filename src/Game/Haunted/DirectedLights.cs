@@ -43,8 +43,8 @@ internal static class DirectedLights
         yield return 0;
     }
 
-    /// <summary>Where the trail begins, and how long its legs are.</summary>
+    /// <summary>How many scrolls he has, where the trail begins, and how long its legs are.</summary>
     [Reported("lights")]
     private static object? Lights => SpiritTrack.instance is { IsAlive: true } track
-        ? new { leg = track.encounterIndex, metres = track.tracks.Select(leg => leg.PathLength).ToArray(), begin = track.tracks.FirstOrDefault()?.Path[0] } : null;
+        ? new { scrolls = SpiritTrack.GetScrolls().Count(isCollected => isCollected), leg = track.encounterIndex, metres = track.tracks.Select(leg => leg.PathLength).ToArray(), begin = track.tracks.FirstOrDefault()?.Path[0] } : null;
 }
