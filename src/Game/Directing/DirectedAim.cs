@@ -73,18 +73,16 @@ internal static class DirectedAim
         }
     }
 
-    /// <summary>Fires at a thing whenever it is there and in sight, until all that it hangs on is gone: "shoot Hitbox 60".</summary>
+    /// <summary>Fires at a thing whenever it is there, until that was its end: "shoot Hitbox 60".</summary>
     [Directed("shoot")]
     private static IEnumerator<float> Shoot(string name, float seconds)
     {
         var player = ActorManager.instance.player!;
         var (fire, reload) = (DirectedWalk.KeyOf(KestinInput.KeyBinds.Fire), DirectedWalk.KeyOf(KestinInput.KeyBinds.Reload));
-        var (whole, wasSeen, last) = ((Transform?)null, false, default(Vector3));
-        for (var end = Clock.Time + seconds; Clock.Time < end && !player.dead && (!wasSeen || whole);)
+        var (secrets, last) = (DirectedEvents.Count("secret"), default(Vector3));
+        for (var end = Clock.Time + seconds; Clock.Time < end && !player.dead && DirectedEvents.Count("secret") == secrets;)
         {
             var target = Scenes.FindObject(name);
-            if (target && !wasSeen)
-                for ((whole, wasSeen) = (target.Transform, true); whole.Parent; whole = whole.Parent) { }
             var isEmpty = player.activeWeapon && player.activeWeapon.ammo == 0;
             var place = !target ? last : target.GetInChildren<Collider>() is { IsAlive: true } body ? body.Bounds.Center : target.Transform.Position;
             var fires = target && !isEmpty && Turn(place, (place - last) / Clock.FrameTime) < 1;
