@@ -279,10 +279,15 @@ public sealed class Transform : Component
         dirty = true;
         version++;
         Changed?.Invoke();
-        while (firstKnown is { } child)
+        if (firstKnown is null)
+            return;
+        // Taken as a whole: another thread may be moving a body that hangs on this one.
+        for (var child = Interlocked.Exchange(ref firstKnown, null); child is not null;)
         {
-            (firstKnown, child.nextKnown, child.isListed) = (child.nextKnown, null, false);
+            var next = child.nextKnown;
+            (child.nextKnown, child.isListed) = (null, false);
             child.Spoil();
+            child = next;
         }
     }
 
