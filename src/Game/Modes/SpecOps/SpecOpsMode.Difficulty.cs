@@ -32,7 +32,7 @@ public sealed partial class SpecOpsMode
         nInfantryPatrols = Math.Max(length, 1);
         var luck = Dice.Game.Value;
         patrolUseApc = difficulty > 1 || (tinyMap ? difficulty >= 2 && luck < APC_CHANCE_TINY_MAP : difficulty >= 1 && luck < APC_CHANCE);
-        // Nobody has to fight a boat.
+        // No patrol ever rows, so none is asked for.
         for (var i = 1; i < length; i++)
             allowedPatrolObjectives.Add(Dice.Game.Range(0, 2) == 0 ? PathfindingBox.Type.Infantry : PathfindingBox.Type.Car);
         allowHelicopterExfil = length >= 1 && GetHelicopterLandingZones().Count > 0;

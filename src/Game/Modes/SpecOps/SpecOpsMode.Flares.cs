@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class SpecOpsMode
 {
     private const float EYES_HIGHLIGHT_DURATION = 30, MAX_ATTRACT_RANGE_FLARE = 500, FORCE_ATTRACT_RANGE_FLARE = 200, FLARE_ATTRACT_PATROLS_DURATION = 3;
-    private const float FLARE_INCREASE_VISIBILITY_RANGE = 100, FLARE_VISIBILITY_DISTANCE_MODIFIER = -300, FLARE_COOLDOWN = 120, HAND_HEIGHT = 0.3f, BOATS_KEEP_AWAY = 150;
+    private const float FLARE_INCREASE_VISIBILITY_RANGE = 100, FLARE_VISIBILITY_DISTANCE_MODIFIER = -300, FLARE_COOLDOWN = 120, HAND_HEIGHT = 0.3f;
 
     public SceneObject? flarePrefab;
     [State] public SceneObject? activeFlare;
@@ -29,7 +29,7 @@ public sealed partial class SpecOpsMode
     private IEnumerator<Wait> AttractPatrol(Vector3 position, SpawnPoint spawn)
     {
         yield return Wait.Seconds(FLARE_ATTRACT_PATROLS_DURATION);
-        var near = activePatrols.Where(static patrol => patrol is { type: not PathfindingBox.Type.Boat, squad.members.Count: > 0 })
+        var near = activePatrols.Where(patrol => patrol.squad.members.Count > 0)
             .Select(patrol => (Patrol: patrol, Distance: (patrol.squad.leader!.actor.Position() - position).ToGround().Length()))
             .Where(seen => seen.Distance < MAX_ATTRACT_RANGE_FLARE).OrderBy(seen => seen.Distance).ToList();
         var coming = near.Where((seen, place) => place == 0 || seen.Distance < FORCE_ATTRACT_RANGE_FLARE).Select(seen => seen.Patrol).ToList();
@@ -70,15 +70,10 @@ public sealed partial class SpecOpsMode
         actor.Highlight(EYES_HIGHLIGHT_DURATION);
     }
 
-    /// <summary>One patrol for a route by car or boat, several on foot that begin far apart.</summary>
+    /// <summary>One patrol for a route by car, several on foot that begin far apart.</summary>
     public void RegisterPatrol(PathfindingBox.Type type, List<Vector3> path)
     {
-        if (type != PathfindingBox.Type.Infantry && !allowCarPatrol)
-            return;
-        // From the water a beach is seen from end to end.
-        if (type == PathfindingBox.Type.Boat)
-            path.RemoveAll(place => Vector3.Distance(place, attackerSpawnPosition) < BOATS_KEEP_AWAY);
-        if (path.Count < 2)
+        if (type == PathfindingBox.Type.Car && !allowCarPatrol)
             return;
         var starts = new List<Vector3> { attackerSpawnPosition };
         for (var i = type == PathfindingBox.Type.Infantry ? nInfantryPatrols : 1; i > 0; i--)

@@ -1,11 +1,9 @@
 namespace Game;
 
-/// <summary>A squad that goes round on foot, by car or by boat, looks after every flare on land, and hunts whom it has seen.</summary>
+/// <summary>A squad that walks or drives in a circle, looks after every flare, and hunts whom it has seen.</summary>
 public sealed class SpecOpsPatrol : SpecOpsObjective
 {
     public const int MAX_BOTS_IN_PATROL_VEHICLE = 4;
-    /// <summary>Time enough to leave the beach before it comes.</summary>
-    private const float BOAT_SPEED = 0.3f;
 
     public readonly PathfindingBox.Type type;
     public readonly Order patrolOrder;
@@ -31,7 +29,7 @@ public sealed class SpecOpsPatrol : SpecOpsObjective
 
     public void Spawn()
     {
-        var vehicle = type == PathfindingBox.Type.Infantry ? null : SpawnVehicle();
+        var vehicle = type == PathfindingBox.Type.Car ? SpawnVehicle() : null;
         var (night, isEnclosed) = (SpecOpsMode.IsNight, vehicle && vehicle.seats[0].enclosed);
         var actors = new List<Actor>();
         for (var left = vehicle ? Math.Min(vehicle.seats.Count, MAX_BOTS_IN_PATROL_VEHICLE) : MAX_BOTS_IN_PATROL_VEHICLE; left > 0; left--)
@@ -43,8 +41,6 @@ public sealed class SpecOpsPatrol : SpecOpsObjective
             mind.ActivateSlowTargetDetection((night ? SpecOpsMode.DETECTION_RATE_NIGHT : SpecOpsMode.DETECTION_RATE_DAY) * SpecOpsMode.DETECTION_RATE_PATROL_MULTIPLIER);
             mind.modifier.maxDetectionDistance = (night ? SpecOpsMode.DETECTION_DISTANCE_NIGHT : SpecOpsMode.DETECTION_DISTANCE_DAY) * SpecOpsMode.DETECTION_DISTANCE_PATROL_MULTIPLIER;
             (mind.modifier.ignoreFovCheck, mind.modifier.canSprint) = (isEnclosed, false);
-            if (type == PathfindingBox.Type.Boat)
-                mind.modifier.vehicleTopSpeedMultiplier = BOAT_SPEED;
         }
         squad = new Squad(actors, null, patrolOrder, vehicle) { autoAssignNewOrders = false, allowRequestNewOrders = false };
         squad.SetRandomFormation();
@@ -130,8 +126,7 @@ public sealed class SpecOpsPatrol : SpecOpsObjective
     /// <summary>At the first place of its round that is free.</summary>
     private Vehicle? SpawnVehicle()
     {
-        var kind = type == PathfindingBox.Type.Boat ? VehicleSpawner.VehicleSpawnType.Rhib
-            : specOps.patrolUseApc ? VehicleSpawner.VehicleSpawnType.Apc : VehicleSpawner.VehicleSpawnType.JeepMachineGun;
+        var kind = specOps.patrolUseApc ? VehicleSpawner.VehicleSpawnType.Apc : VehicleSpawner.VehicleSpawnType.JeepMachineGun;
         if (VehicleSpawner.GetPrefab(specOps.defendingTeam, kind) is not { IsAlive: true } template || template.Get<Vehicle>() is not { IsAlive: true } vehicle)
             return null;
         var half = new Vector3(vehicle.avoidanceSize.X, 0.8f, vehicle.avoidanceSize.Y);

@@ -22,7 +22,6 @@ public sealed class SpecOpsPatrolGenerator(SpecOpsMode specOps)
         waypointQueriesLeft = 1;
         PopulateWaypoints(PathfindingBox.Type.Infantry);
         PopulateWaypoints(PathfindingBox.Type.Car);
-        PopulateWaterways();
         CountAnswer();
     }
 
@@ -58,31 +57,18 @@ public sealed class SpecOpsPatrolGenerator(SpecOpsMode specOps)
     private void PopulateWaypoints(PathfindingBox.Type type)
     {
         var found = waypoints[type] = [];
-        if (!NavWorld.Active)
+        if (NavWorld.Active is not { IsAlive: true } world)
             return;
         if (SpawnPointNeighborManager.GetSortedConnectionGraphsByNavmesh(type).Find(graph => specOps.activeScenarios.Exists(scenario => graph.Contains(scenario.spawn))) is not { } land)
             return;
-        AskForWays(type, land.spawns.ConvertAll(static spawn => spawn.Transform.Position), land.areaId, found);
-    }
-
-    /// <summary>From beach to beach.</summary>
-    private void PopulateWaterways()
-    {
-        var beaches = Scenes.FindAll<LandingZone>().ConvertAll(static beach => beach.GetLandingPoint());
-        if (beaches.Count > 0 && PathfindingManager.FindClosestNode(beaches[0], PathfindingBox.Type.Boat) is { } water)
-            AskForWays(PathfindingBox.Type.Boat, beaches, water.Area, waypoints[PathfindingBox.Type.Boat] = []);
-    }
-
-    private void AskForWays(PathfindingBox.Type type, List<Vector3> ends, uint area, List<Vector3> found)
-    {
-        for (var i = 0; i < ends.Count; i++)
-            for (var j = i + 1; j < ends.Count; j++)
+        for (var i = 0; i < land.spawns.Count; i++)
+            for (var j = i + 1; j < land.spawns.Count; j++)
             {
                 waypointQueriesLeft++;
-                NavWorld.Active!.Request(new PathRequest
+                world.Request(new PathRequest
                 {
-                    Start = ends[i], End = ends[j],
-                    Ends = new NavQuery { GraphMask = PathfindingManager.GetMaskFromGraphType(type), Area = area }, Done = path => TakePlaces(path, found),
+                    Start = land.spawns[i].Transform.Position, End = land.spawns[j].Transform.Position,
+                    Ends = new NavQuery { GraphMask = PathfindingManager.GetMaskFromGraphType(type), Area = land.areaId }, Done = path => TakePlaces(path, found),
                 });
             }
     }
