@@ -18,6 +18,7 @@ public sealed class SpecOpsTests : ModeStage
     {
         match.nightMode = night;
         var mode = Begin();
+        mode.attackerSquad.engagement = Squad.EngagementType.OnlyAlerted;
         var guard = mode.activeScenarios[0].squad.aiMembers[0];
         foreach (var other in mode.activeScenarios[0].actors.Skip(1).Concat(mode.attackerActors.Skip(1)))
             other.Die(default, null, isSilentKill: true);
