@@ -62,20 +62,19 @@ public sealed class SpookOpsTests : ModeStage
     [Fact]
     public void Who_lives_through_the_last_wave_has_won()
     {
-        var mode = Begin();
-        Play(11);
-        Spare();
-        while (mode.currentPhase < 6)
-            mode.PrepareNextPhase();
-        Play(25);
-        while (!mode.phaseEnded)
-        {
-            Kill(1, 10);
-            Play(1);
-        }
+        var mode = BeginAndClearLastWave();
         Play(8);
         Assert.Equal((true, 0), (mode.gameWon, BattleResult.latest!.winningTeam));
         Assert.Contains("7/7", mode.gameEndText!.Value, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Who_falls_with_the_last_skeleton_has_lost()
+    {
+        var mode = BeginAndClearLastWave();
+        Player.Die(default, null, isSilentKill: false);
+        Play(8);
+        Assert.Equal((false, 1), (mode.gameWon, BattleResult.latest!.winningTeam));
     }
 
     /// <summary>Two points of health in a second, but only while there is a wave to run away from.</summary>
@@ -112,6 +111,22 @@ public sealed class SpookOpsTests : ModeStage
         Assert.Empty(mode.skeletonsPendingSpawn);
         mode.SpawnAmbush(farAway);
         Assert.Equal(8, mode.skeletonsPendingSpawn.Count);
+    }
+
+    private SpookOpsMode BeginAndClearLastWave()
+    {
+        var mode = Begin();
+        Play(11);
+        Spare();
+        while (mode.currentPhase < 6)
+            mode.PrepareNextPhase();
+        Play(25);
+        while (!mode.phaseEnded)
+        {
+            Kill(1, 10);
+            Play(1);
+        }
+        return mode;
     }
 
     private static void Spare() => ActorManager.AliveActorsOnTeam(0).ForEach(static actor => actor.isInvulnerable = true);

@@ -24,7 +24,7 @@ public sealed class MissionTask : TriggeredComponent
         var text = GameManager.Localized(cn, en);
         entry = ObjectiveUi.CreateObjective(text, Transform.Position);
         ScoreboardUi.activeScoreboardType = ScoreboardUi.ActiveScoreboardUI.Objective;
-        for (var left = (int)seconds; left > 0; left--)
+        for (var left = (int)seconds; left > 0 && !isDone; left--)
         {
             entry.SetText($"{text} {left / 60}:{left % 60:00}");
             yield return Wait.Seconds(1);

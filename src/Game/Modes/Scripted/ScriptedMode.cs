@@ -90,6 +90,8 @@ public sealed class ScriptedMode : GameModeBase
     private IEnumerator<Wait> GoOnAsComrade(Vector3 fallenAt)
     {
         yield return Wait.Seconds(FALL_TIME);
+        if (HasWinner)
+            yield break;
         EffectUi.FadeOut(EffectUi.FadeType.FullScreen, FADE_TIME, Color.Black);
         yield return Wait.Seconds(FADE_TIME);
         var comrade = ActorManager.AliveActorsOnTeam(GameManager.PlayerTeam())

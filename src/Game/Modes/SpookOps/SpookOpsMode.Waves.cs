@@ -172,6 +172,8 @@ public sealed partial class SpookOpsMode
 
     private void WaveCompleteMessage()
     {
+        if (gameOver)
+            return;     // the player fell with the last of them
         if (currentPhase == WAVE_SKELETON_COUNT.Length - 1)
             EndGame(won: true);
         else
