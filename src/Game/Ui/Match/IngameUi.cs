@@ -92,8 +92,14 @@ public sealed partial class IngameUi : Component
         SetActive(vehicleTip, seconds < FIRST_STEPS && player && !isWounded && !canFloat && !canClimb && !player.IsSeated() && !VehicleUi.MayGetIn(player) && HasVehicleNear(player));
     }
 
-    private static bool HasVehicleNear(Actor player) => ActorManager.instance.vehicles.Exists(vehicle => !vehicle.isTurret && vehicle.IsEmpty()
-        && VehicleUi.IsOpenTo(player, vehicle) && Vector3.Distance(vehicle.Transform.Position, player.Position()) < WALK_TO_VEHICLE);
+    private static bool HasVehicleNear(Actor player)
+    {
+        foreach (var vehicle in ActorManager.instance.vehicles)
+            if (!vehicle.isTurret && vehicle.IsEmpty() && VehicleUi.IsOpenTo(player, vehicle)
+                && Vector3.Distance(vehicle.Transform.Position, player.Position()) < WALK_TO_VEHICLE)
+                return true;
+        return false;
+    }
 
     private void CountSecond()
     {
