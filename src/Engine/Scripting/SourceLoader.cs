@@ -67,7 +67,7 @@ internal sealed partial class SourceLoader : IDisposable
     private static partial Regex Tokens();
 
     /// <summary>Names that no "=" follows.</summary>
-    [GeneratedRegex(asWhole + @"|\blocal\s+(?!function\b)(?<names>\w+(?:\s*,\s*\w+)*)(?!\w|(?:\s|--[^\n]*\n)*[,=])", RegexOptions.Singleline)]
+    [GeneratedRegex(asWhole + @"|\blocal\s+(?!function\b)(?<names>\w+(?:\s*,\s*\w+)*)(?!\w|(?:\s|--\[(=*)\[.*?\]\3\]|--[^\n]*\n)*[,=])", RegexOptions.Singleline)]
     private static partial Regex LocalNames();
 
     private sealed class SyntaxErrorOfSource(string name, string reason) : InterpreterException($"{name}: {reason}");

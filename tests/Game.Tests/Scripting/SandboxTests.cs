@@ -51,6 +51,7 @@ public sealed class SandboxTests : ScriptedGame
     [InlineData("for _, v in ipairs({5}) do local x if x ~= nil then return x end end")]
     [InlineData("for _, v in pairs({5}) do local x, y\n x = x or 'new' if x ~= 'new' or y then return x end end")]
     [InlineData("for i = 1, 3 do local x -- = 5\n if x then return x end x = i end")]
+    [InlineData("local x --[[ metres ]] = 5 if x ~= 5 then return 'lost' end")]
     [InlineData("local s = 'local x' local function f() return s end if f() ~= [[local x]] then return s end")]
     public void A_local_name_without_a_value_is_nil(string body) => Assert.True(Run(body).IsNil());
 
