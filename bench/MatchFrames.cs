@@ -56,11 +56,10 @@ public sealed class MatchFrames : Benchmark
         Window.Pretend(1920, 1080);
         AudioOutput.OpenInMemory();
         Startup.Launch();
-        Preferences.Set("PaoFen", 1);       // the question how good the picture shall be would stop the battle
         Startup.CompileAhead().Wait();      // a player needs longer for his choice
         for (var i = 0; i < 60; i++)
             Loop.Frame(1 / 60.0);
-        Preferences.Set("PaoFen", 1);       // nobody answers a question about the picture
+        Preferences.Set("PaoFen", 1);       // the question how good the picture shall be would stop the battle
         Dice.Seed(1);
         GameManager.StartLevel(new() { name = level, sceneName = level },
             new() { gameModePrefab = GameManager.instance.defaultGameModePrefab, balance = 0.5f, gameLength = 4, actorCount = soldiers, hasExplicitActorCount = true });

@@ -27,10 +27,5 @@ public static class Collector
     }
 
     /// <summary>Clears up thoroughly and gives the system back what is free: after a level was read, or given up. Takes a little longer.</summary>
-    public static void GiveBack()
-    {
-        if (HasRoom)
-            GC.EndNoGCRegion();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-    }
+    public static void GiveBack() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
 }

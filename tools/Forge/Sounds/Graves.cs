@@ -114,8 +114,8 @@ public static class Graves
     {
         const float length = 9;
         var choir = new Track(length, round: true);
-        foreach (var (key, start, long_) in new[] { (57, 0f, 4.2f), (60, 0.2f, 4.2f), (64, 0.4f, 3.8f), (56, 4.5f, 4.2f), (59, 4.6f, 4.2f), (63, 4.8f, 3.6f) })
-            choir.Add(Instruments.Strings(key, long_, 0.5f, 1.1f).Low(900).In(Room.Hall, 0.9f), start, 0.3f);
+        foreach (var (key, start, seconds) in new[] { (57, 0f, 4.2f), (60, 0.2f, 4.2f), (64, 0.4f, 3.8f), (56, 4.5f, 4.2f), (59, 4.6f, 4.2f), (63, 4.8f, 3.6f) })
+            choir.Add(Instruments.Strings(key, seconds, 0.5f, 1.1f).Low(900).In(Room.Hall, 0.9f), start, 0.3f);
         return choir;
     }
 }
