@@ -8,7 +8,7 @@ public sealed partial class Rigidbody
 {
     private const float sizeOfNothing = 0.1f;       // inertia of a body without colliders, for each kilogram
     private static readonly Predicate<Collider> isNoScenery = static collider => collider.Carrier != null || collider is CharacterCapsule or TerrainCollider;
-    private float thickness;                        // of its thinnest part, halved
+    private BodyShape? core;                        // its biggest part
     private bool isMoved;                           // by others than the solver
     private bool wasAwake;
     private bool isDragged;                         // by a parent that the solver moved
@@ -52,21 +52,25 @@ public sealed partial class Rigidbody
             ApplyPushes(step);
     }
 
-    /// <summary>A fast body may have jumped through a thin wall: it goes back to where it met it.</summary>
+    /// <summary>A fast body may have jumped through a thin wall: it goes back to where its biggest part met it.</summary>
     internal void StayOutside(float step)
     {
-        if (!IsNearScenery)
+        if (!IsNearScenery || core is null)
             return;
         IsNearScenery = false;
         ref var data = ref Solid!.Data;
         var way = (Vector3)data.Velocity * step;
+        var thickness = core.Thickness;
         if (way.LengthSquared() < thickness * thickness)
             return;
         var length = way.Length();
-        var start = (Vector3)data.Position - way;
+        // Not the centre of mass: that of a car hangs below all its parts, and what it alone meets would hold the car for good.
+        core.GetCenter(out var middle);
+        JVector.Transform(middle, data.Orientation, out middle);
+        var start = (Vector3)(data.Position + middle) - way;
         if (!Physics.Cast(SolidShape.Sphere(start, thickness / 2), way, out var hit, length, Physics.LayersMeeting(Object.Layer), isNoScenery, triggers: false))
             return;
-        data.Position = start + way * (hit.Distance / length);
+        data.Position -= (JVector)(way * (1 - hit.Distance / length));
         foreach (var shape in Shapes)
             shape.UpdateWorldBoundingBox();
     }
@@ -163,11 +167,12 @@ public sealed partial class Rigidbody
     {
         PartsMoved = false;
         var isNew = false;
-        thickness = float.MaxValue;
+        core = null;
         foreach (var shape in Shapes)
         {
             isNew |= shape.Update();
-            thickness = MathF.Min(thickness, shape.Thickness);
+            if (core is null || shape.Volume > core.Volume)
+                core = shape;
         }
         if (isNew)
             Solid!.SetActivationState(true);
