@@ -29,7 +29,8 @@ internal sealed class PlayerSeat(FpsActorController player)
             if (player.playerSquad is { members.Count: > 1 } squad)
             {
                 squad.PlayerSquadTakeOverSquadVehicle(vehicle);
-                squad.PlayerOrderEnterVehicle(vehicle);
+                if (squad.PlayerOrderEnterVehicle(vehicle))
+                    player.SquadOrderRegroup();         // who rides with him also gets out with him
             }
             if (IngameUi.instance)
                 IngameUi.instance.ShowVehicleBar(vehicle.GetHealthRatio());
