@@ -77,17 +77,21 @@ public class BodyTests : PhysicsFixture
         }
     }
 
-    /// <summary>A car whose centre of mass hangs below its body: no part of it touches the kerb, so nothing may stop it.</summary>
+    /// <summary>A sledge on two smooth rails whose centre of mass hangs between them: none of its parts touches the kerb there, so nothing may stop it.</summary>
     [Fact]
     public void WhatAFastBodyPassesOverDoesNotHoldIt()
     {
-        PutBox(new Vector3(0, -0.5f, 10), new Vector3(4, 0.4f, 4));
-        var car = PutCrate(Vector3.Zero, new Vector3(1.7f, 0.4f, 3.6f));
-        PutBox(new Vector3(0, 0.5f, 0), new Vector3(1.4f, 0.6f, 0.1f), car.Object);
-        (car.CenterOfMass, car.UseGravity) = (new Vector3(0, -0.4f, 0), false);
-        car.Velocity = new Vector3(0, 0, 17);
+        var smooth = new PhysicsMaterial { Friction = 0 };
+        foreach (var x in new[] { -0.7f, 0.7f })
+            PutBox(new Vector3(x, -0.5f, 10), new Vector3(0.3f, 0.6f, 40)).Material = smooth;
+        PutBox(new Vector3(0, -0.5f, 10), new Vector3(0.8f, 0.4f, 4));
+        var sledge = PutCrate(Vector3.Zero, new Vector3(1.7f, 0.4f, 3.6f));
+        sledge.Get<Collider>()!.Material = smooth;
+        PutBox(new Vector3(0, 0.5f, 0), new Vector3(1.4f, 0.6f, 0.1f), sledge.Object);
+        sledge.CenterOfMass = new Vector3(0, -0.4f, 0);
+        sledge.Velocity = new Vector3(0, 0, 17);
         Play(1);
-        Assert.Equal(17, car.Position.Z, 0.1f);
+        Assert.Equal(17, sledge.Position.Z, 0.1f);
     }
 
     [Fact]
