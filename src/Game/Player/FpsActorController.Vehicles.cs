@@ -24,7 +24,13 @@ public sealed partial class FpsActorController
     public override void FillDriverSeat() { }
 
     public override void StartSeated(Seat seat) => place.SitDown(seat);
-    public override void EndSeated(Seat leftSeat, Vector3 exitPosition, Quaternion flatFacing, bool forcedByFallingOver) => place.GetUp(leftSeat, exitPosition, flatFacing);
+
+    public override void EndSeated(Seat leftSeat, Vector3 exitPosition, Quaternion flatFacing, bool forcedByFallingOver)
+    {
+        place.GetUp(leftSeat, exitPosition, flatFacing);
+        UpdateThirdPersonCamera(forceUseActorPosition: true);       // whoever dies in his seat is looked at from there on
+    }
+
     public void OnSeatCameraUpdated(Seat seat) => place.FollowCamera(seat);
 
     /// <summary>Men who follow him get out with him.</summary>
