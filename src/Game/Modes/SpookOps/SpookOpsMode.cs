@@ -119,7 +119,7 @@ public sealed partial class SpookOpsMode : GameModeBase
             mind.Get<PathRequester>()!.Spread = new();
             skeleton.dropsAmmoOnKick = false;
             skeleton.audioSource = null;        // no throat, no cries
-            skeleton.name = GameManager.Localized("骷髅", "SKELETON");
+            skeleton.name = GameManager.Localized("骸骨", "SKELETON");
             spawnableSkeletonActors.Enqueue(skeleton);
             if (i % specialInterval != 0)
                 continue;
