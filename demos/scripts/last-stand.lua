@@ -1,4 +1,4 @@
--- Four against four round a flag. Nobody comes back; who loses all his men loses the battle.
+-- Four against four for a flag. Nobody comes back; who loses all his men loses the battle.
 
 behaviour("LastStand")
 
@@ -9,19 +9,37 @@ function LastStand:on_modify_rules(rules)
 end
 
 function LastStand:on_start_game()
-    local flag = ActorManager.capturePoints[2].transform.position
-    for i = 1, men do
-        self:Place(Team.Blue, flag + Vector3(3 * i, 1, -18))
-        self:Place(Team.Red, flag + Vector3(3 * i, 1, 18))
-    end
+    local flag = ActorManager.capturePoints[2]
+    self.blue = self:Place(Team.Blue, flag, -18)
+    self.red = self:Place(Team.Red, flag, 18)
+    self.nextLook = Time.time + 10
     Overlay.ShowMessage("LAST STAND", 4)
     return true     -- no other soldiers
 end
 
-function LastStand:Place(team, position)
-    local soldier = ActorManager.CreateAIActor(team)
-    soldier:SpawnAt(position)
-    soldier.aiController.alwaysChargeTarget = true
+function LastStand:Place(team, flag, distance)
+    local soldiers = {}
+    for i = 1, men do
+        soldiers[i] = ActorManager.CreateAIActor(team)
+        soldiers[i]:SpawnAt(flag.transform.position + Vector3(3 * i, 1, distance))
+        soldiers[i].aiController.alwaysChargeTarget = true
+    end
+    return Squad.Create(soldiers)
+end
+
+-- Whoever has lost sight of the enemy goes and looks for him.
+function LastStand:Update()
+    if Time.time > self.nextLook then
+        self.nextLook = Time.time + 10
+        self:Seek(self.blue, self.red)
+        self:Seek(self.red, self.blue)
+    end
+end
+
+function LastStand:Seek(squad, enemies)
+    if squad.leader ~= nil and enemies.leader ~= nil then
+        squad:AssignOrder(Order.CreateMoveOrder(enemies.leader.transform.position))
+    end
 end
 
 function LastStand:on_actor_died(death)
