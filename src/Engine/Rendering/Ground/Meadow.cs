@@ -68,8 +68,11 @@ internal sealed class Meadow(TerrainData data, int[] kinds, Model? model)
                     for (var count = Math.Min((int)counts[z * data.DetailResolution + x], mostInCell); count > 0; count--)
                     {
                         var plant = new Vector4(x + dice.Value, z + dice.Value, kind, 0);
-                        if (IsGrass || IsInPatch(plant, dice.Value))
-                            plants.Insert(dice.Range(0, plants.Count + 1), plant);
+                        if (!IsGrass && !IsInPatch(plant, dice.Value))
+                            continue;
+                        plants.Add(plant);
+                        var other = dice.Range(0, plants.Count);
+                        (plants[other], plants[^1]) = (plants[^1], plants[other]);
                     }
         }
         return [.. plants.Select((plant, i) => plant with { W = (i + dice.Value) / plants.Count })];
