@@ -4,14 +4,15 @@ namespace Game;
 public static class CrumbMesh
 {
     private const int MAX_PATH_CRUMB_GROUPS = 1820, CRUMBS_PER_GROUP = 3, CRUMB_GROUPS_PER_METER = 1;
+    private const int GROUPS_IN_A_FRAME = 40;
     private const float CRUMB_GROUP_RANDOM_OFFSET = 1, CRUMB_RANDOM_OFFSET = 0.3f, CRUMB_VERTICAL_OFFSET = -0.1f, CRUMB_SIZE_MIN = 0.03f, CRUMB_SIZE_MAX = 0.1f;
     private const float CRUMB_GROUP_VERTICAL_OFFSET = 5, CRUMB_GROUP_VERTICAL_RAY_LENGTH = 25;
 
     private static readonly Vector3[] corners = [new(0, -1, 1), new(-1, -1, -1), new(1, -1, -1), new(0, 1, 0)];
     private static readonly int[] faces = [0, 1, 2, 1, 0, 3, 0, 2, 3, 2, 1, 3];
 
-    /// <param name="parent">What the mesh will hang on.</param>
-    public static Mesh Of(IReadOnlyList<Vector3> path, Transform parent)
+    /// <summary>Lays them frame by frame, for each group looks for the ground below it. They are seen when all lie there.</summary>
+    public static IEnumerator<Wait> Lay(IReadOnlyList<Vector3> path, ModelRenderer lights)
     {
         var length = 0f;
         for (var i = 1; i < path.Count; i++)
@@ -21,8 +22,12 @@ public static class CrumbMesh
         var (positions, uvs) = (new List<Vector3>(), new List<Vector2>());
         var (way, groups) = (0f, 0);
         for (var i = 1; i < path.Count; i++)
-            for (way += Vector3.Distance(path[i - 1], path[i]); groups < (int)(groupsPerMetre * way); groups++)
+            for (way += Vector3.Distance(path[i - 1], path[i]); groups < (int)(groupsPerMetre * way);)
+            {
                 AddGroup(path[i], way);
+                if (++groups % GROUPS_IN_A_FRAME == 0)
+                    yield return Wait.Frame;
+            }
 
         var mesh = new Mesh
         {
@@ -30,7 +35,7 @@ public static class CrumbMesh
         };
         mesh.Colors.AsSpan().Fill(Color.White);
         mesh.Changed();
-        return mesh;
+        lights.Mesh = mesh;
 
         void AddGroup(Vector3 place, float distance)
         {
@@ -47,7 +52,7 @@ public static class CrumbMesh
             var (size, own) = (Dice.Show.Range(CRUMB_SIZE_MIN, CRUMB_SIZE_MAX), Dice.Show.Value);
             foreach (var corner in faces)
             {
-                positions.Add(parent.ToLocalPoint(place + Vector3.Transform(corners[corner], turn) * size));
+                positions.Add(lights.Transform.ToLocalPoint(place + Vector3.Transform(corners[corner], turn) * size));
                 uvs.Add(new Vector2(distance, own));
             }
         }

@@ -138,8 +138,8 @@ public sealed partial class SpiritTrack
             var holder = new SceneObject("Path Renderer");
             holder.Transform.SetParent(Transform, keepPlace: false);
             var renderer = holder.Add<ModelRenderer>();
-            renderer.Mesh = CrumbMesh.Of(encounterPaths[i], Transform);
             renderer.SharedMaterials = [new Material(crumbMaterial!)];
+            Run(CrumbMesh.Lay(encounterPaths[i], renderer));
             tracks[i] = new(encounterPaths[i], renderer, sequence ? sequencePrefabs[i] : prefabs.ElementAtOrDefault(targetIndex));
         }
         ShowTrack();

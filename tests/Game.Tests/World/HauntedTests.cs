@@ -49,7 +49,10 @@ public sealed class HauntedTests : PlayerCourse
     {
         // To and fro on the ground that is there.
         var way = Enumerable.Range(0, metres + 1).Select(step => new Vector3(step % 200 < 100 ? step % 100 : 100 - step % 100, 0, 0)).ToList();
-        var mesh = CrumbMesh.Of(way, new SceneObject("Lights").Transform);
+        var lights = new SceneObject("Lights").Add<ModelRenderer>();
+        for (var work = CrumbMesh.Lay(way, lights); work.MoveNext();)
+            Assert.Null(lights.Mesh);
+        var mesh = lights.Mesh!;
         Assert.Equal(groups * 36, mesh.Positions.Length);
         Assert.InRange(mesh.Uvs[^1].X, metres - 2, metres);
         Assert.InRange(mesh.Uvs[mesh.Uvs.Length / 2].X, metres * 0.48f, metres * 0.52f);
