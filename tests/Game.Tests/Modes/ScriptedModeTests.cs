@@ -77,6 +77,21 @@ public sealed class ScriptedModeTests : ModeStage
         Assert.False(spawner.Enabled);
     }
 
+    [Fact]
+    public void Who_falls_as_the_mission_is_won_sees_its_end()
+    {
+        Spawner(new() { triggers = ["start"] });
+        match.playerTeam = 0;
+        Begin(static () => new SceneObject("Mode").Add(new ScriptedMode { allowDefaultRespawn = false }), 0, 0, 1);
+        ActorManager.AliveActorsOnTeam(0)[0].aiControlled = false;
+        Kill(0, 1);
+        Play(3.3f);
+        Assert.True(EffectUi.instance!.fadeOut);
+        ScriptedMode.Trigger("won");
+        Play(1);
+        Assert.False(EffectUi.instance.fadeOut);
+    }
+
     private static ActorSpawner Spawner(ActorSpawner spawner) => new SceneObject("Spawner").Add(spawner);
 
     private void Begin() => Begin(static () => new SceneObject("Mode").Add<ScriptedMode>(), 0, 0, 1);

@@ -19,11 +19,11 @@ public sealed class RadioCall : TriggeredComponent
     public List<Line> lines = [];
     /// <summary>Called after the last line.</summary>
     public string then = "";
-    private static RadioCall? speaker;
+    private static ScriptedMode Mission => (ScriptedMode)GameModeBase.instance!;
 
     protected override void OnTrigger(int triggerIndex)
     {
-        speaker = this;
+        Mission.speaker = this;
         Run(Speak());
     }
 
@@ -33,18 +33,15 @@ public sealed class RadioCall : TriggeredComponent
         {
             if ((line.name == COMRADE ? LivingComrade() : multiLangConst.GetValue(line.name)) is not { } name)
                 continue;
-            if (speaker == this)
+            if (Mission.speaker == this)
                 IngameDialog.PrintActorText(line.pose, GameManager.Localized(line.cn, line.en), name.ToUpperInvariant());
             yield return Wait.Seconds(line.duration);
         }
-        if (speaker == this)
+        if (Mission.speaker == this)
             IngameDialog.Hide();
         ScriptedMode.Trigger(then);
     }
 
     private static string? LivingComrade() =>
         FpsActorController.instance!.playerSquad?.aiMembers.Find(static mate => !mate.actor.isInvulnerable) is { IsAlive: true } mate ? mate.actor.name : null;
-
-    [ResetsStatics]
-    private static void Reset() => speaker = null;
 }

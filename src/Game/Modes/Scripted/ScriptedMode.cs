@@ -11,6 +11,8 @@ public sealed class ScriptedMode : GameModeBase
 
     /// <summary>Off: all of the level is the enemy's and stays so, and nothing drives there but what the mission brings.</summary>
     public bool usesPoints = true;
+    /// <summary>Who has the radio.</summary>
+    internal RadioCall? speaker;
     private List<TriggeredComponent> triggeredComponents = [];
     /// <summary>For the next soldier who comes to life.</summary>
     private WeaponManager.LoadoutSet? lastLoadout;
@@ -97,12 +99,10 @@ public sealed class ScriptedMode : GameModeBase
         var comrade = ActorManager.AliveActorsOnTeam(GameManager.PlayerTeam())
             .Where(static actor => actor is { isInvulnerable: false, controller: AiActorController { isSquadLeader: true } })
             .MinBy(actor => Vector3.Distance(actor.Position(), fallenAt));
-        if (HasWinner)
-            yield break;
-        if (!comrade)
+        if (HasWinner || !comrade)
         {
             EffectUi.FadeIn(EffectUi.FadeType.FullScreen, FADE_TIME, Color.Black);
-            if (Trigger("fallen") == 0)
+            if (!HasWinner && Trigger("fallen") == 0)
                 Trigger("lost");
             yield break;
         }
