@@ -93,7 +93,7 @@ public sealed partial class Ghost : Hurtable
             return;
         }
         stunAction.StartLifetime(STUN_TIME);
-        Shake(15, 10);
+        PlayerFpParent.ShakePlayer(15, 10);
         PlayOnce(takeDamageSound);
         Play(explodeParticles);
         EndCombat();
@@ -111,15 +111,9 @@ public sealed partial class Ghost : Hurtable
         {
             if (explodeAudio)
                 explodeAudio.Play();
-            Shake(50, 20);
+            PlayerFpParent.ShakePlayer(50, 20);
         }
         Object.Destroy();
-    }
-
-    private static void Shake(float magnitude, int iterations)
-    {
-        if (FpsActorController.instance && FpsActorController.instance.fpParent is { IsAlive: true } eyes)
-            eyes.ApplyScreenshake(magnitude, iterations);
     }
 
     private void PlayOnce(AudioClip? clip)

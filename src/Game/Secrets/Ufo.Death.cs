@@ -42,8 +42,7 @@ public sealed partial class Ufo
         if (!triggeredShake && triggerShakeAction.Done())
         {
             triggeredShake = true;
-            if (FpsActorController.instance && FpsActorController.instance.fpParent is { IsAlive: true } eyes)
-                eyes.ApplyScreenshake(DEATH_SHAKE, DEATH_SHAKES);
+            PlayerFpParent.ShakePlayer(DEATH_SHAKE, DEATH_SHAKES);
         }
         if (deathExplosionAction.TrueDone())
             Object.Destroy();

@@ -32,7 +32,7 @@ public sealed partial class SpookOpsMode
         gameEndText.Value = GameManager.Localized(
             $"难度 - {difficulty switch { 0 => "简单", 1 => "普通", _ => "困难" }}\n\n击退波数 - {currentPhase}/7\n\n消灭骸骨 - {skeletonKills}\n\n激活祭坛 - {SkeletonAltar.used}/{altarsSpawned}\n\n\n\n按回车键重新开始",
             $"DIFFICULTY - {difficulty switch { 0 => "EASY", 1 => "NORMAL", _ => "HARD" }}\n\nWAVES CLEARED - {currentPhase}/7\n\nSKELETONS PURGED - {skeletonKills}\n\nALTARS ACTIVATED - {SkeletonAltar.used}/{altarsSpawned}\n\n\n\nPRESS ENTER TO RESTART");
-        Shake(3, 2);
+        PlayerFpParent.ShakePlayer(3, 2);
         gameEndPanel.Get<AudioSource>()!.Play();
     }
 
@@ -40,6 +40,6 @@ public sealed partial class SpookOpsMode
     {
         gameEndPanel!.Get<AudioSource>()!.Play();
         gameEndText!.Enabled = true;
-        Shake(4, 3);
+        PlayerFpParent.ShakePlayer(4, 3);
     }
 }

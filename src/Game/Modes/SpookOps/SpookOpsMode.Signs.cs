@@ -136,10 +136,4 @@ public sealed partial class SpookOpsMode
     private void WriteWave() => waveUi!.Value = GameManager.Localized($"第 {currentPhase + 1} 波：{killCount}/{targetKillCount}", $"WAVE {currentPhase + 1}: {killCount}/{targetKillCount}");
 
     private static void Tell(string chinese, string english, float seconds = MESSAGE_TIME) => OverlayUi.ShowOverlayText(GameManager.Localized(chinese, english), seconds);
-
-    private static void Shake(float magnitude, int iterations)
-    {
-        if (PlayerFpParent.instance)
-            PlayerFpParent.instance.ApplyScreenshake(magnitude, iterations);
-    }
 }

@@ -167,7 +167,7 @@ public sealed partial class SpookOpsMode
             skeleton.Damage(null, 110, 50, isSplashDamage: false, isPiercing: true, skeleton.CenterPosition(), way, 100 * (way + Vector3.UnitY));
         }
         orbGameObject!.SetActive(false);
-        Shake(15, 5);
+        PlayerFpParent.ShakePlayer(15, 5);
     }
 
     private void WaveCompleteMessage()
@@ -197,7 +197,7 @@ public sealed partial class SpookOpsMode
             if (Vector3.Distance(actor.Position(), currentSpawnPoint!.Transform.Position) < TRIGGER_PHASE_START_DISTANCE)
                 continue;
             if (!actor.aiControlled)
-                Shake(2, 1);
+                PlayerFpParent.ShakePlayer(2, 1);
             actor.Damage(null, 1, 0, isSplashDamage: false, isPiercing: true, actor.CenterPosition(), actor.controller.FacingDirection(), Vector3.UnitY);
         }
     }

@@ -48,6 +48,13 @@ public sealed partial class PlayerFpParent
         return weaponSnapMagnitude * (1 - r) * MathF.Sin(weaponSnapFrequency * r * (1 - r + 0.1f));
     }
 
+    /// <summary>The ground trembles under the player, if he is there.</summary>
+    public static void ShakePlayer(float magnitude, int iterations)
+    {
+        if (instance)
+            instance.ApplyScreenshake(magnitude, iterations);
+    }
+
     public void ApplyScreenshake(float magnitude, int iterations)
     {
         Stop(screenshakeCoroutine);
