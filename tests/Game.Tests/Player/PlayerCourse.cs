@@ -33,6 +33,8 @@ public abstract class PlayerCourse : FreshGame
         return box.Transform;
     }
 
+    protected static SceneObject Make(string template, Vector3 place = default) => Content.Load<Template>("prefabs/" + template)!.Make(null, place);
+
     protected static KeyCode KeyOf(KestinInput.KeyBinds action) => KestinInput.GetInput(action).posKeyCode;
     protected static void Press(KestinInput.KeyBinds action) => Input.Push(InputEvent.Down(KeyOf(action)));
     protected static void Release(KestinInput.KeyBinds action) => Input.Push(InputEvent.Up(KeyOf(action)));

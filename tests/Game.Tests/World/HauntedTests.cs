@@ -3,13 +3,6 @@ namespace Game.Tests;
 /// <summary>What leads the player through haunted nights, and what waits there.</summary>
 public sealed class HauntedTests : PlayerCourse
 {
-    private static SceneObject Make(string template, Vector3 place = default)
-    {
-        var made = Content.Load<Template>("prefabs/" + template)!.Make();
-        made.Transform.Position = place;
-        return made;
-    }
-
     /// <summary>Fifteen quick hits push it over; between slow ones it finds its balance again. The third fall is its last.</summary>
     [Theory]
     [InlineData(15, 0.1f, 2)]

@@ -3,13 +3,6 @@ namespace Game.Tests;
 /// <summary>What is hidden in the levels.</summary>
 public sealed class SecretTests : PlayerCourse
 {
-    private static SceneObject Make(string template, Vector3 place)
-    {
-        var made = Content.Load<Template>("prefabs/" + template)!.Make();
-        made.Transform.Position = place;
-        return made;
-    }
-
     private static bool IsHidden(SceneObject locker) => !locker.Transform.Find("Find")!.Object.IsActive;
 
     [Fact]

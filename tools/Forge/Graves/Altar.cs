@@ -54,10 +54,7 @@ public static class Altar
     /// <summary>Of half a metre, between rings that turn.</summary>
     private static Piece Orb()
     {
-        var core = new Solid();
-        foreach (var (a, b, c) in Ball(1))
-            core.Faces.Add(new Face([a * 0.42f, b * 0.42f, c * 0.42f], Palette.White));
-        return new Piece("anomaly").With(new Piece("core", core.Roughen(0.03f, 5).Material("anomaly")),
+        return new Piece("anomaly").With(new Piece("core", Ball(0.42f, Palette.White).Roughen(0.03f, 5).Material("anomaly")),
             new Piece("ring-1", Hoop(0.78f)), new Piece("ring-2", Hoop(0.98f)).Turned(62, 30, 0));
 
         static Solid Hoop(float radius)
@@ -74,12 +71,15 @@ public static class Altar
     private static Piece ForceField()
     {
         var (net, skin) = (new Solid(), new Solid());
-        foreach (var (a, b, c) in Ball(2))
+        foreach (var face in Ball(1, Palette.White, 2).Faces)
         {
-            var middle = (a + b + c) / 3;
-            Add(skin, a, b, c);
-            foreach (var (from, to) in new[] { (a, b), (b, c), (c, a) })
+            var (corners, middle) = (face.Corners, face.Center);
+            Add(skin, corners);
+            for (var i = 0; i < 3; i++)
+            {
+                var (from, to) = (corners[i], corners[(i + 1) % 3]);
                 Add(net, from, to, to + (middle - to) * 0.022f, from + (middle - from) * 0.022f);
+            }
         }
         return new Piece("force-field").With(new Piece("net", net), new Piece("skin", skin));
 
@@ -92,26 +92,4 @@ public static class Altar
 
     /// <summary>Seen over all woods: 1 m wide and high, to be drawn out.</summary>
     private static Piece Beam() => new Piece("beam").With(new Piece("prop", Lathe(Palette.White, 9, (0.5f, 0), (0.02f, 1)).Remove(face => face.Normal.Y < -0.5f)));
-
-    /// <summary>A ball of radius 1 from equal triangles.</summary>
-    private static IEnumerable<(Vector3 A, Vector3 B, Vector3 C)> Ball(int cuts)
-    {
-        var golden = (1 + MathF.Sqrt(5)) / 2;
-        Vector3[] corners = [new(-1, golden, 0), new(1, golden, 0), new(-1, -golden, 0), new(1, -golden, 0), new(0, -1, golden), new(0, 1, golden),
-            new(0, -1, -golden), new(0, 1, -golden), new(golden, 0, -1), new(golden, 0, 1), new(-golden, 0, -1), new(-golden, 0, 1)];
-        var near = Vector3.Distance(corners[0], corners[1]) * 1.01f;
-        var ball = new Solid();
-        for (var a = 0; a < 12; a++)
-            for (var b = a + 1; b < 12; b++)
-                for (var c = b + 1; c < 12; c++)
-                    if (Vector3.Distance(corners[a], corners[b]) < near && Vector3.Distance(corners[b], corners[c]) < near && Vector3.Distance(corners[a], corners[c]) < near)
-                    {
-                        var face = new Face([corners[a], corners[b], corners[c]], Palette.White);
-                        if (Vector3.Dot(face.Normal, face.Center) < 0)
-                            Array.Reverse(face.Corners);
-                        ball.Faces.Add(face);
-                    }
-        ball.Subdivide(cuts).Deform(corner => Vector3.Normalize(corner));
-        return ball.Faces.Select(face => (face.Corners[0], face.Corners[1], face.Corners[2]));
-    }
 }

@@ -1,6 +1,3 @@
-using Forge.Models;
-using StbImageWriteSharp;
-
 namespace Forge.Landmarks;
 
 /// <summary>Paints the wall of a block of flats: a window on each floor, every two and a half metres. The picture repeats.</summary>
@@ -8,22 +5,16 @@ public sealed class FacadeMaker : Maker
 {
     private const int size = 128;
 
-    public override string[] AlsoReads => ["tools/Forge/Models"];
-
     public override void Make(string folder)
     {
-        var pixels = new byte[size * size * 4];
+        var picture = new Texture(size, size);
         for (var y = 0; y < size; y++)
             for (var x = 0; x < size; x++)
             {
-                Color.TryParse(ColorAt(x / (float)size, 1 - y / (float)size), out var color);
-                var at = (y * size + x) * 4;
-                (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) = ((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), 255);
+                Color.TryParse(ColorAt(x / (float)size, (y + 1) / (float)size), out var color);
+                picture[x, y] = color;
             }
-        var file = Path.Combine(folder, "textures/walls/facade.png");
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        using var stream = File.Create(file);
-        new ImageWriter().WritePng(pixels, size, size, ColorComponents.RedGreenBlueAlpha, stream);
+        PictureFile.Write(picture, Path.Combine(folder, "textures/walls/facade.png"));
     }
 
     /// <summary>x from the left, y up from the floor, 0 to 1.</summary>

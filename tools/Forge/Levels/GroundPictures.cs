@@ -1,14 +1,9 @@
-using Forge.Models;
-using StbImageWriteSharp;
-
 namespace Forge.Levels;
 
 /// <summary>Paints the surfaces of the ground: flat flakes of a few tones, so that it looks cut like everything else. All of them repeat.</summary>
 public sealed class GroundPictures : Maker
 {
     private const int size = 512;
-
-    public override string[] AlsoReads => ["tools/Forge/Models"];
 
     public override void Make(string folder)
     {
@@ -38,7 +33,7 @@ public sealed class GroundPictures : Maker
         {
             Color.TryParse(color, out var main);
             var second = other is not null && Color.TryParse(other, out var given) ? given : main;
-            var pixels = new byte[size * size * 4];
+            var picture = new Texture(size, size);
             for (var y = 0; y < size; y++)
                 for (var x = 0; x < size; x++)
                 {
@@ -49,16 +44,10 @@ public sealed class GroundPictures : Maker
                     if (slabs > 0 && (x % (size / slabs) < 4 || y % (size / slabs) < 4))
                         light *= 0.82f;
                     var from = kind < share * 2 - 1 ? second : main;
-                    var at = (y * size + x) * 4;
-                    (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) = (Byte(from.R * light), Byte(from.G * light), Byte(from.B * light), 255);
+                    picture[x, size - 1 - y] = new Color(from.R * light, from.G * light, from.B * light);
                 }
-            var file = Path.Combine(folder, $"textures/ground/{name}.png");
-            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            using var stream = File.Create(file);
-            new ImageWriter().WritePng(pixels, size, size, ColorComponents.RedGreenBlueAlpha, stream);
+            PictureFile.Write(picture, Path.Combine(folder, $"textures/ground/{name}.png"));
         }
-
-        static byte Byte(float value) => (byte)MathF.Round(Math.Clamp(value, 0, 1) * 255);
     }
 
     /// <summary>Two numbers from −1 to 1 that belong to the nearest of scattered points, and how near its joint to the next stone is: 1 in it.</summary>

@@ -1,5 +1,3 @@
-using StbImageWriteSharp;
-
 namespace Forge.Models;
 
 /// <summary>One colour of the palette texture.</summary>
@@ -51,21 +49,15 @@ public sealed class Palette : Maker
     public override void Make(string folder)
     {
         const int size = Columns * fieldPixels;
-        var pixels = new byte[size * size * 4];
+        var picture = new Texture(size, size);
         for (var y = 0; y < size; y++)
             for (var x = 0; x < size; x++)
             {
                 var field = y / fieldPixels * Columns + x / fieldPixels;
                 if (!Color.TryParse(colors[Math.Min(field, colors.Count - 1)], out var color))
                     throw new FormatException($"No colour: {colors[field]}");
-                var at = (y * size + x) * 4;
-                (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) = (Byte(color.R), Byte(color.G), Byte(color.B), 255);
+                picture[x, size - 1 - y] = color;
             }
-        var file = Path.Combine(folder, "textures/palette.png");
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        using var stream = File.Create(file);
-        new ImageWriter().WritePng(pixels, size, size, ColorComponents.RedGreenBlueAlpha, stream);
-
-        static byte Byte(float value) => (byte)MathF.Round(value * 255);
+        PictureFile.Write(picture, Path.Combine(folder, "textures/palette.png"));
     }
 }

@@ -1,5 +1,3 @@
-using StbImageWriteSharp;
-
 namespace Forge.Scenery;
 
 /// <summary>Paints what is too thin to be a body: a net of wire that repeats, and a single wire. Between them one looks through.</summary>
@@ -16,17 +14,13 @@ public sealed class WirePictures : Maker
 
         void Write(string name, Func<float, float, float> distance, float half)
         {
-            var pixels = new byte[size * size * 4];
+            var picture = new Texture(size, size);
             for (var i = 0; i < size * size; i++)
             {
                 var away = distance((i % size + 0.5f) / size, (i / size + 0.5f) / size);
-                var alpha = Math.Clamp((half - away) * size + 0.5f, 0, 1);
-                (pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2], pixels[i * 4 + 3]) = (112, 116, 118, (byte)(alpha * 255));
+                picture[i % size, i / size] = new Color(0.44f, 0.455f, 0.463f, (half - away) * size + 0.5f);
             }
-            var file = Path.Combine(folder, $"textures/{name}.png");
-            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            using var stream = File.Create(file);
-            new ImageWriter().WritePng(pixels, size, size, ColorComponents.RedGreenBlueAlpha, stream);
+            PictureFile.Write(picture, Path.Combine(folder, $"textures/{name}.png"));
         }
     }
 }

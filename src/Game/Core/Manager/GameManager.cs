@@ -82,6 +82,7 @@ public sealed partial class GameManager : Component
         parameters.playerTeam = 0;
         parameters.respawnTime = 10;
         parameters.actorCount = testContentModMode ? 0 : 50;
+        parameters.hasExplicitActorCount = testContentModMode;
         parameters.gameLength = 2;
     }
 
