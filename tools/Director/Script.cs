@@ -16,25 +16,52 @@ internal static partial class Script
         where mark is not null
         select (mark.Line, method)).ToDictionary(pair => pair.Line, pair => pair.method);
 
+    /// <summary>What stands for a script that somebody types, line by line, while the game goes on.</summary>
+    public const string Typed = "-";
+
     public static void Play(string file)
     {
+        if (file == Typed)
+        {
+            Listen();
+            return;
+        }
         if (!File.Exists(file))
             throw new ScriptException($"{file}: there is no such script");
         var number = 0;
         foreach (var line in File.ReadLines(file))
         {
             number++;
-            var words = Words().Matches(line).Select(word => word.Value.Trim('"')).ToArray();
-            if (words.Length == 0 || words[0].StartsWith('#'))
-                continue;
-            try
-            {
-                Play(words[0], words[1..]);
-            }
-            catch (Exception failure) when (failure is ScriptException or ArgumentException or FormatException or TimeoutException)
-            {
-                throw new ScriptException($"{file}:{number}: {line.Trim()}: {failure.Message}");
-            }
+            if (Failure(line) is { } failure)
+                throw new ScriptException($"{file}:{number}: {line.Trim()}: {failure}");
+        }
+    }
+
+    /// <summary>After each line, also a wrong one, a last word tells that the next may come.</summary>
+    private static void Listen()
+    {
+        while (Console.ReadLine() is { } line)
+        {
+            if (Failure(line) is { } failure)
+                Console.WriteLine($"FAILED {failure}");
+            Console.WriteLine("READY");
+        }
+    }
+
+    /// <summary>Null: the line was carried out, or says nothing.</summary>
+    private static string? Failure(string line)
+    {
+        var words = Words().Matches(line).Select(word => word.Value.Trim('"')).ToArray();
+        if (words.Length == 0 || words[0].StartsWith('#'))
+            return null;
+        try
+        {
+            Play(words[0], words[1..]);
+            return null;
+        }
+        catch (Exception failure) when (failure is ScriptException or ArgumentException or FormatException or TimeoutException)
+        {
+            return failure.Message;
         }
     }
 

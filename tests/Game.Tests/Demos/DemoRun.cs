@@ -14,7 +14,10 @@ public sealed record DemoRun(int ExitCode, string Output, string Errors)
     public string[] Story => [.. Output.Split('\n').Where(line => line.StartsWith("EVENT", StringComparison.Ordinal) || line.StartsWith("OBJECT", StringComparison.Ordinal))];
 
     /// <summary>Waits for a free place first: as many run side by side as the machine bears.</summary>
-    public static async Task<DemoRun> Start(string script, CancellationToken end, params string[] options)
+    public static Task<DemoRun> Start(string script, CancellationToken end, params string[] options) => Start(script, "", end, options);
+
+    /// <summary>With what somebody types meanwhile.</summary>
+    public static async Task<DemoRun> Start(string script, string typed, CancellationToken end, params string[] options)
     {
         await places.WaitAsync(end);
         try
@@ -23,12 +26,15 @@ public sealed record DemoRun(int ExitCode, string Output, string Errors)
             using var process = Process.Start(new ProcessStartInfo("dotnet", ["exec", director, script, .. options])
             {
                 WorkingDirectory = Path.GetDirectoryName(Folder),
+                RedirectStandardInput = true,
                 RedirectStandardOutput = true,
                 RedirectStandardError = true,
             })!;
             await using var _ = end.Register(() => process.Kill());
             var output = process.StandardOutput.ReadToEndAsync(CancellationToken.None);
             var errors = process.StandardError.ReadToEndAsync(CancellationToken.None);
+            await process.StandardInput.WriteAsync(typed);
+            process.StandardInput.Close();
             await process.WaitForExitAsync(CancellationToken.None);
             return new DemoRun(process.ExitCode, await output, await errors);
         }
