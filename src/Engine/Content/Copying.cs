@@ -1,5 +1,14 @@
 namespace Engine;
 
+/// <summary>What a copy has of an object or a component.</summary>
+public enum Copied
+{
+    Whole,
+    /// <summary>Only what is below an object: it hangs on the next one above, and keeps its local values.</summary>
+    Below,
+    Nothing,
+}
+
 /// <summary>
 /// Copies trees of objects. References inside the tree lead to the copies afterwards, those that lead out of it stay; each copy gets
 /// records of its own. The public methods are for the generated field code.
@@ -13,10 +22,10 @@ public static class Copying
     private sealed class Nothing : EngineObject;
 
     /// <summary>A copy that is still held: nothing of it has been created yet.</summary>
-    internal static SceneObject Tree(SceneObject source, SceneObject? parent, Scene scene, string name, Predicate<SceneObject>? without = null)
+    internal static SceneObject Tree(SceneObject source, SceneObject? parent, Scene scene, string name, Func<EngineObject, Copied>? choice = null)
     {
         var before = copied.Count;
-        var copy = Objects(source, parent, scene, name, held: true, without);
+        var copy = Objects(source, parent, scene, name, held: true, choice);
         try
         {
             for (var i = before; i < copied.Count; i++)
@@ -32,7 +41,7 @@ public static class Copying
         return copy;
     }
 
-    private static SceneObject Objects(SceneObject source, SceneObject? parent, Scene scene, string name, bool held, Predicate<SceneObject>? without)
+    private static SceneObject Objects(SceneObject source, SceneObject? parent, Scene scene, string name, bool held, Func<EngineObject, Copied>? choice)
     {
         var copy = new SceneObject(name, parent, scene, held);
         copy.TakeSettings(source);
@@ -42,7 +51,9 @@ public static class Copying
         for (var i = 1; i < components.Count; i++)
             if (components[i] is { IsAlive: true } component)
             {
-                if (component.Facts.Kind is { } kind)
+                if (choice is not null && choice(component) != Copied.Whole)
+                    Remember(component, nothing);
+                else if (component.Facts.Kind is { } kind)
                 {
                     var twin = kind.Make();
                     twin.Facts = component.Facts;
@@ -51,26 +62,33 @@ public static class Copying
                 else
                     Log.Error($"{component}: components of private or generic types cannot be copied");
             }
-        var children = source.Transform.Children;
-        for (var i = 0; i < children.Count; i++)
-            if (children[i].Object is { IsAlive: true } child)
-            {
-                if (without is not null && without(child))
-                    LeaveOut(child);
-                else
-                    Objects(child, copy, scene, child.Name, held: false, without);
-            }
+        Below(source, copy, choice);
         return copy;
     }
 
+    /// <param name="copy">None: all below is left out.</param>
+    private static void Below(SceneObject source, SceneObject? copy, Func<EngineObject, Copied>? choice)
+    {
+        var children = source.Transform.Children;
+        for (var i = 0; i < children.Count; i++)
+        {
+            if (children[i].Object is not { IsAlive: true } child)
+                continue;
+            var copied = copy is null ? Copied.Nothing : choice is null ? Copied.Whole : choice(child);
+            if (copied != Copied.Whole)
+                LeaveOut(child, copied == Copied.Below ? copy : null, choice);
+            else
+                Objects(child, copy, copy!.Scene, child.Name, held: false, choice);
+        }
+    }
+
     /// <summary>References to it lead nowhere in the copy.</summary>
-    private static void LeaveOut(SceneObject source)
+    private static void LeaveOut(SceneObject source, SceneObject? copy, Func<EngineObject, Copied>? choice)
     {
         Remember(source, nothing);
         for (var i = 0; i < source.Components.Count; i++)
             Remember(source.Components[i], nothing);
-        for (var i = 0; i < source.Transform.Children.Count; i++)
-            LeaveOut(source.Transform.Children[i].Object);
+        Below(source, copy, choice);
     }
 
     private static void Remember(EngineObject source, EngineObject copy)
@@ -103,7 +121,10 @@ public static class Copying
     {
         if (from is null || from.Length == 0)
             return from;
-        return copy is null ? (T[])from.Clone() : System.Array.ConvertAll(from, item => copy(item));
+        var to = (T[])from.Clone();
+        for (var i = 0; copy is not null && i < to.Length; i++)
+            to[i] = copy(to[i]);
+        return to;
     }
 
     public static List<T>? List<T>(List<T>? from, Func<T, T>? copy)

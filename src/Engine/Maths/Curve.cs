@@ -14,7 +14,7 @@ public sealed class Curve
 {
     private readonly CurveKey[] keys;
 
-    public Curve(params CurveKey[] keys) => this.keys = [.. keys.OrderBy(key => key.Time)];
+    public Curve(params CurveKey[] keys) => this.keys = keys.Length < 2 ? keys : [.. keys.OrderBy(key => key.Time)];
 
     public ReadOnlySpan<CurveKey> Keys => keys;
 

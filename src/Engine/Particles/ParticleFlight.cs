@@ -1,6 +1,11 @@
+using System.Buffers;
+
 namespace Engine;
 
-/// <summary>The particles of one system on their way: plain records side by side, the dead replaced by the last.</summary>
+/// <summary>
+/// The particles of one system on their way: plain records side by side, the dead replaced by the last. Their room is lent: a battle is full
+/// of flashes and puffs that fly for a moment.
+/// </summary>
 internal sealed class ParticleFlight
 {
     private Particle[] particles = [];
@@ -12,12 +17,18 @@ internal sealed class ParticleFlight
 
     public ReadOnlySpan<Particle> All => particles.AsSpan(0, Count);
 
-    public void Clear() => Count = 0;
+    public void Clear()
+    {
+        Count = 0;
+        if (particles.Length > 0)
+            ArrayPool<Particle>.Shared.Return(particles);
+        particles = [];
+    }
 
     public void Add(ParticleSystem system, Dice dice, float life, Vector3? position, Quaternion? rotation)
     {
         if (Count == particles.Length)
-            Array.Resize(ref particles, Math.Min(Math.Max(Count * 2, 16), Math.Max(system.MaxCount, 16)));
+            MakeRoom();
         ref var p = ref particles[Count++];
         var (from, way) = Start(system, dice);
         var place = system.Transform;
@@ -78,10 +89,22 @@ internal sealed class ParticleFlight
             high = Vector3.Max(high, p.Position);
         }
         if (Count == 0)
+        {
+            Clear();
             return;
+        }
         if (system.IsLocal)
             (low, high) = (system.Transform.ToWorldPoint(low), system.Transform.ToWorldPoint(high));
         Sphere = new Vector4((low + high) / 2, Vector3.Distance(low, high) / 2 + system.Size.Y * 3);
+    }
+
+    private void MakeRoom()
+    {
+        var (old, larger) = (particles, ArrayPool<Particle>.Shared.Rent(Math.Max(Count * 2, 16)));
+        All.CopyTo(larger);
+        particles = larger;
+        if (old.Length > 0)
+            ArrayPool<Particle>.Shared.Return(old);
     }
 
     private void Grow(ParticleSystem system, Vector3 position, float size)

@@ -108,23 +108,18 @@ public sealed partial class Rigidbody
     private void UpdateSolid()
     {
         PartsChanged = false;
-        Shapes.RemoveAll(shape =>
-        {
-            if (Parts.Contains(shape.Collider) && Simulation.IsSolid(shape.Collider))
-                return false;
-            Solid?.RemoveShape(shape, MassInertiaUpdateMode.Preserve);
-            return true;
-        });
-        var wanted = Parts.FindAll(part => Simulation.IsSolid(part) && !Shapes.Exists(shape => shape.Collider == part));
-        if (isKinematic && wanted.Count + Shapes.Count == 0)
+        DropShapes();
+        if (isKinematic && Shapes.Count == 0 && !Parts.Exists(Simulation.IsSolid))
         {
             RemoveSolid();
             return;
         }
         Solid ??= MakeSolid();
         Solid.MotionType = isKinematic ? MotionType.Kinematic : MotionType.Dynamic;
-        foreach (var part in wanted)
+        foreach (var part in Parts)
         {
+            if (!Simulation.IsSolid(part) || HasShapeOf(part))
+                continue;
             var shape = new BodyShape(part, this);
             shape.Update();
             Shapes.Add(shape);
@@ -135,6 +130,30 @@ public sealed partial class Rigidbody
         UpdateShapes();
         ApplyMass();
         ApplySettings();
+    }
+
+    /// <summary>Those whose parts are gone or can no longer bump into anything.</summary>
+    private void DropShapes()
+    {
+        for (var i = 0; i < Shapes.Count;)
+        {
+            var shape = Shapes[i];
+            if (Parts.Contains(shape.Collider) && Simulation.IsSolid(shape.Collider))
+            {
+                i++;
+                continue;
+            }
+            Solid?.RemoveShape(shape, MassInertiaUpdateMode.Preserve);
+            Shapes.RemoveAt(i);
+        }
+    }
+
+    private bool HasShapeOf(Collider part)
+    {
+        foreach (var shape in Shapes)
+            if (shape.Collider == part)
+                return true;
+        return false;
     }
 
     private Jitter2.Dynamics.RigidBody MakeSolid()

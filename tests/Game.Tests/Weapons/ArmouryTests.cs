@@ -63,15 +63,26 @@ public sealed class ArmouryTests : FiringRange
         {
             var template = entry.prefab!.Get<Weapon>()!;
             var (whole, lean) = (template.Object.Copy(), template.CopyForBot());
+            foreach (var casings in whole.Get<Weapon>()!.configuration.casingParticles)
+                casings.Object.DestroyNow();        // they fly for the player alone
             foreach (var made in new[] { whole, lean })
+            {
                 made.Get<Weapon>()!.CullFpsObjects();
-            Assert.Equal(Parts(whole), Parts(lean));
+                if (made.Get<Weapon>()!.thirdPersonTransform is { IsAlive: true } grip)
+                    made.Get<Weapon>()!.PutInHand(grip);
+            }
+            var muzzles = whole.Get<Weapon>()!.configuration.muzzles.Concat(lean.Get<Weapon>()!.configuration.muzzles).ToHashSet();
+            Assert.Equal(Parts(whole, muzzles), Parts(lean, muzzles));
             whole.DestroyNow();
             lean.DestroyNow();
         }
 
-        static string Parts(SceneObject at) =>
-            $"{at.Name} {at.Transform.LocalPosition} {at.Transform.LocalRotation} {string.Join(" ", at.Components.Where(part => part.IsAlive))}({string.Join(", ", at.Transform.Children.Select(child => Parts(child.Object)))})";
+        static string Parts(SceneObject at, HashSet<Transform> muzzles) =>
+            $"{at.Name} {at.Transform.LocalPosition} {at.Transform.LocalRotation} {string.Join(" ", at.Components.Where(part => part.IsAlive))}({string.Join(", ", at.Transform.Children.Where(child => IsSeen(child, muzzles)).Select(child => Parts(child.Object, muzzles)))})";
+
+        // Grips and the like that show nothing matter to the hands of the player only.
+        static bool IsSeen(Transform part, HashSet<Transform> muzzles) =>
+            part.Object.Components.Count > 1 || muzzles.Contains(part) || part.Children.Any(child => IsSeen(child, muzzles));
     }
 
     private static void CheckSounds(string name, Weapon weapon)

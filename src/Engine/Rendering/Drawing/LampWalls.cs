@@ -46,8 +46,10 @@ internal sealed class LampWalls
     {
         if (lastFrame != Clock.Frame)
             (lastFrame, budget) = (Clock.Frame, raysEachFrame);
-        var number = Array.FindIndex(squares, square => ReferenceEquals(square.Light, light));
-        if (number < 0)
+        var number = 0;
+        while (number < squares.Length && !ReferenceEquals(squares[number].Light, light))
+            number++;
+        if (number == squares.Length)
             number = TakeOldest(light);
         var own = squares[number];
         own.LastUsed = Clock.Frame;

@@ -26,17 +26,22 @@ internal sealed class Meadow(TerrainData data, int[] kinds, Model? model)
     public static List<Meadow> Of(TerrainData data)
     {
         if (!known.TryGetValue(data, out var meadows))
-        {
-            known.Add(data, meadows = []);
-            data.Changed += change =>
-            {
-                if (change.Part == TerrainPart.Details)
-                    meadows.Clear();
-            };
-        }
+            meadows = Remember(data);
         if (meadows.Count == 0 && data.Details.Count > 0)
             foreach (var sameModel in Enumerable.Range(0, data.Details.Count).GroupBy(kind => ModelOf(data.Details[kind])))
                 meadows.AddRange(sameModel.Chunk(MostKinds).Select(kinds => new Meadow(data, kinds, sameModel.Key)));
+        return meadows;
+    }
+
+    private static List<Meadow> Remember(TerrainData data)
+    {
+        var meadows = new List<Meadow>();
+        known.Add(data, meadows);
+        data.Changed += change =>
+        {
+            if (change.Part == TerrainPart.Details)
+                meadows.Clear();
+        };
         return meadows;
     }
 

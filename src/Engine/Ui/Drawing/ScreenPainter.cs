@@ -92,8 +92,8 @@ internal static class ScreenPainter
     /// <summary>Menus need no camera, which would paint a world behind them that nobody sees.</summary>
     private static bool IsSeenByCamera()
     {
-        foreach (var camera in Camera.All)
-            if (camera.Target is null)
+        for (var i = 0; i < Camera.All.Count; i++)
+            if (Camera.All[i].Target is null)
                 return true;
         return false;
     }

@@ -87,7 +87,15 @@ public partial class SpawnPoint : Component
     }
 
     public virtual bool IsSafe() => true;
-    public virtual bool IsFrontLine() => allNeighbors.Exists(neighbor => neighbor.owner != owner);
+
+    public virtual bool IsFrontLine()
+    {
+        foreach (var neighbor in allNeighbors)
+            if (neighbor.owner != owner)
+                return true;
+        return false;
+    }
+
     public virtual float GetCaptureRange() => 0;
     public virtual bool IsInsideCaptureRange(Vector3 position) => false;
     public virtual bool IsInsideTransportDropRange(Vector3 position) => IsInsideProtectRange(position);

@@ -112,6 +112,7 @@ public class ExplodingProjectile : Projectile
         public float damage = 300, balanceDamage = 300, infantryDamageMultiplier = 1, force = 500;
         public float damageRange = 6, balanceRange = 9;
         /// <summary>Share of the damage over the way to the edge.</summary>
-        public Curve damageFalloff = Curve.Linear(new(0, 1), new(1, 0)), balanceFalloff = Curve.Linear(new(0, 1), new(1, 0));
+        public Curve damageFalloff = even, balanceFalloff = even;
+        private static readonly Curve even = Curve.Linear(new(0, 1), new(1, 0));
     }
 }

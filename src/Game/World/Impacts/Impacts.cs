@@ -52,9 +52,11 @@ public sealed class Impacts : Component
     {
         var name = NameOf(hit);
         if (!known.TryGetValue(name, out var surface))
-            known[name] = surface = Array.Find(surfaces, surface => Array.Exists(surface.names, name.Contains)) ?? surfaces[0];
+            known[name] = surface = Find(name);
         return surface;
     }
+
+    private Surface Find(string name) => Array.Find(surfaces, surface => Array.Exists(surface.names, name.Contains)) ?? surfaces[0];
 
     /// <summary>What the thing is called that was met: its model, or the picture that covers the ground there.</summary>
     internal static string NameOf(in RayHit hit) => hit.Collider is TerrainCollider ? GroundAt(hit) : ModelOf(hit.Object);
