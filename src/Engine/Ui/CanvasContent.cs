@@ -7,9 +7,9 @@ internal sealed class CanvasContent(Canvas canvas)
 {
     private static readonly Rect everywhere = new(float.MinValue / 4, float.MinValue / 4, float.MaxValue / 2, float.MaxValue / 2);
     private readonly List<ShownWidget> shown = [];
-    /// <summary>What the groups around a canvas within another one make of it.</summary>
+    /// <summary>What the groups around a canvas within another one make of it, and where the widgets around it have moved it.</summary>
     private ShownWidget inherited = new(null, null, everywhere, 1, true, true);
-    private Matrix4x4 toCanvas = Matrix4x4.Identity;
+    private Matrix4x4 toCanvas = Matrix4x4.Identity, placement;
 
     /// <summary>Rises when the list was made anew.</summary>
     public int Version { get; private set; }
@@ -37,9 +37,10 @@ internal sealed class CanvasContent(Canvas canvas)
     private void Inherit(ShownWidget around)
     {
         var now = inherited with { Alpha = around.Alpha, IsReachable = around.IsReachable, IsInteractable = around.IsInteractable };
-        if (now == inherited)
+        var place = PlacementOf(canvas.Transform);
+        if (now == inherited && place == placement)
             return;
-        inherited = now;
+        (inherited, placement) = (now, place);
         canvas.IsStale = true;
     }
 

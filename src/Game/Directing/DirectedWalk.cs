@@ -54,12 +54,20 @@ internal static class DirectedWalk
             }
             Face(player.controller.FacingDirection(), leg);
             if (Clock.Time > end)
+            {
+                Stop();
                 throw new TimeoutException($"he has come to {player.Position()}");
+            }
             yield return 0;
         }
-        Input.Push(InputEvent.Up(ahead));
-        Input.Push(InputEvent.Up(fast));
+        Stop();
         yield return 0;
+
+        void Stop()
+        {
+            Input.Push(InputEvent.Up(ahead));
+            Input.Push(InputEvent.Up(fast));
+        }
     }
 
     /// <summary>So many metres before something, on the player's own side, from where it is seen if he can stand there.</summary>

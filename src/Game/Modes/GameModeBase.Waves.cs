@@ -118,6 +118,8 @@ public abstract partial class GameModeBase
         if (OrderManager.GetAttackFrom(point) is { target: { IsAlive: true } goal })
         {
             player.SpawnAt(point.GetSpawnPosition(goal.Transform.Position, out var heading), heading);
+            if (ArrowsManager.ins)
+                ArrowsManager.ins.SendTo(goal);
             SendOff(goal);
         }
         else

@@ -50,6 +50,22 @@ public class RectTransformTests : Screen
     }
 
     [Fact]
+    public void A_canvas_within_another_one_is_painted_anew_where_its_parent_has_gone()
+    {
+        var parent = Box(Canvas, "Parent", 0, 0, 400, 200);
+        var inner = Widgets.Add<Image>(parent, "Inner").Object.Add<Canvas>();
+        Frame();
+        Frame();
+        var before = inner.Contents.Version;
+        Frame();
+        Assert.Equal(before, inner.Contents.Version);
+        parent.Transform.LocalScale = Vector3.Zero;
+        Frame();
+        Frame();
+        Assert.True(inner.Contents.Version > before);
+    }
+
+    [Fact]
     public void A_new_parent_keeps_the_local_layout()
     {
         var box = Box(Canvas, "Box", 20, 30, 10, 10);

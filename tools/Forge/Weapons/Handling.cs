@@ -42,7 +42,7 @@ public sealed partial class Handling
             .Key(0.32f, hip with { Gun = hip.Gun + new Vector3(0, 0.012f, 0.01f), GunTurn = hip.GunTurn + new Vector3(-4, 0, -2) }).Key(0.5f, hip);
         // Who runs with a blade holds it low and ahead.
         yield return new ViewMove("tuck", 1, loops: true).Key(0, gun.Loading == Loading.Blade ? hip with { Gun = new(0.17f, -0.33f, 0.40f), GunTurn = new(80, -8, 0) }
-            : hip with { Gun = hip.Gun + new Vector3(-0.03f, 0.01f, 0.07f), GunTurn = new(12, -48, -14) });
+            : hip with { Gun = hip.Gun + new Vector3(-0.01f, -0.065f, 0.10f), GunTurn = new(15, -40, -16) });
         yield return Shake("kick", 0.55f, new(0.03f, -0.07f, -0.03f), new(12, 14, 18));
         yield return Wave();
         if (gun.Loading is Loading.None or Loading.Charge)

@@ -120,6 +120,7 @@ public sealed partial class LoadoutUi : Component
     {
         if (!instance)
             return;
+        instance.ShowDeploymentTab();       // beside the map the killer is seen, not the plan
         instance.seenFrom = Clock.Time + FALL_TIME;
         instance.veil.Alpha = 0;
     }

@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// Leads the player to the points of the level where something is to be done: those that border on the other side, and those that are
-/// fought over. Of the rest the map tells. The nearest point chooses first where its sign and its words stand.
+/// fought over. Of the rest the map tells. The point that he was sent to chooses first where its sign and its words stand, then the nearest.
 /// </summary>
 public sealed class ArrowsManager : Component
 {
@@ -14,6 +14,7 @@ public sealed class ArrowsManager : Component
     private readonly List<CapturePointArrow> shown = [];
     private readonly SignRoom room = new();
     private Canvas canvas = null!;
+    private SpawnPoint? goal;
 
     protected override void OnCreated()
     {
@@ -28,6 +29,14 @@ public sealed class ArrowsManager : Component
         arrow.target = spawnPoint.Transform;
         arrows[spawnPoint] = arrow;
         return arrow;
+    }
+
+    /// <summary>The player was told to go there.</summary>
+    public void SendTo(SpawnPoint point)
+    {
+        goal = point;
+        if (arrows.TryGetValue(point, out var arrow) && arrow)
+            arrow.newsAction.Start();
     }
 
     internal bool LeadsTo(SpawnPoint point) => arrows.TryGetValue(point, out var arrow) && arrow && arrow.Object.IsActive;
@@ -47,6 +56,7 @@ public sealed class ArrowsManager : Component
             arrow.Object.SetActive(isWanted);
             if (!isWanted)
                 continue;
+            arrow.isGoal = point == goal;
             shown.Add(arrow);
         }
         room.Clear(canvas.ScaleFactor, IngameUi.instance!.IsBagSeen);

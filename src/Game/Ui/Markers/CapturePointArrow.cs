@@ -14,6 +14,8 @@ public sealed class CapturePointArrow : Component
     public float devValue = 20;
     [State] public Transform? target, self;
     [State] public int metres = -1;
+    /// <summary>The player was sent there: it chooses its place before all others, and before the sights it stays clear.</summary>
+    [State] public bool isGoal;
     /// <summary>So long it says what it is also before the sights.</summary>
     [State] public TimedAction newsAction = new(10);
     [State] public float direction, showWidth, showHeight;
@@ -26,12 +28,12 @@ public sealed class CapturePointArrow : Component
         group = Get<CanvasGroup>()!;
     }
 
-    /// <summary>The nearest one chooses its place first.</summary>
+    /// <summary>The goal chooses its place first, then the nearest one.</summary>
     internal static void PlaceAll(List<CapturePointArrow> arrows, Camera camera, SignRoom room)
     {
         foreach (var arrow in arrows)
             arrow.Measure(camera);
-        arrows.Sort(static (a, b) => a.metres.CompareTo(b.metres));
+        arrows.Sort(static (a, b) => a.isGoal != b.isGoal ? b.isGoal.CompareTo(a.isGoal) : a.metres.CompareTo(b.metres));
         foreach (var arrow in arrows)
             arrow.Place(camera, room);
     }
@@ -69,8 +71,8 @@ public sealed class CapturePointArrow : Component
     {
         Transform.Position = new Vector3(place, 0);
         var isInMiddle = newsAction.TrueDone() && SignRoom.IsInMiddle(place);
-        group.Alpha = isInMiddle ? PALE : room.Take(place, signSize) ? CLEAR : 0;
-        if (group.Alpha == CLEAR)
+        group.Alpha = isInMiddle ? isGoal ? CLEAR : PALE : room.Take(place, signSize) ? CLEAR : 0;
+        if (!isInMiddle && group.Alpha > 0)
             Write(place, room);
         else
             ShowText(false);

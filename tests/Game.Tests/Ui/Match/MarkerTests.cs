@@ -33,6 +33,28 @@ public sealed class MarkerTests : MatchSigns
     }
 
     [Fact]
+    public void The_point_the_player_was_sent_to_is_named_before_nearer_ones()
+    {
+        Live();
+        var home = new SceneObject("Home").Add(new SpawnPoint { owner = 0 });
+        var arrows = new[] { (-60f, 60f), (60, 60), (150, 200) }.Select(place => Arrow(place.Item1, place.Item2)).ToArray();
+        Play(0.1f);
+        Assert.Equal([true, true, false], arrows.Select(IsNamed));
+        ArrowsManager.ins!.SendTo(arrows[2].target!.Object.Get<SpawnPoint>()!);
+        Play(0.1f);
+        Assert.True(IsNamed(arrows[2]));
+
+        static bool IsNamed(CapturePointArrow arrow) => arrow.pointText!.Enabled;
+
+        CapturePointArrow Arrow(float x, float z)
+        {
+            var point = new SceneObject("Point") { Transform = { Position = new(x, 0, z) } }.Add(new SpawnPoint { owner = -1 });
+            point.allNeighbors.Add(home);
+            return ArrowsManager.ins!.SetArrow(point);
+        }
+    }
+
+    [Fact]
     public void Tasks_without_a_place_come_last()
     {
         var plain = ObjectiveUi.CreateObjective("Keep your head down");
