@@ -11,6 +11,8 @@ public partial class Vehicle : ICollisionListener
     private const float LIGHT_THING = 0.05f;
     /// <summary>Momentum that breaks a wooden fence: a jeep at walking pace, a quad at full speed; and what is left of the speed.</summary>
     private const float BREAKING_PUSH = 2500, SPEED_AFTER_BREAKING = 0.95f;
+    /// <summary>Part of its speed that water takes in a second for each metre in which it stands, and the metres that count.</summary>
+    private const float WADING_DRAG = 1.2f, DEEP_WATER = 2;
     private static readonly RayHit[] ramResults = new RayHit[MOST_RAMMED];
 
     /// <summary>Width and length that others leave free.</summary>
@@ -76,6 +78,8 @@ public partial class Vehicle : ICollisionListener
                 cannotRamAction.Start();
             else if (cannotRamAction.TrueDone())
                 Ram(rigidbody.Velocity);
+            if (!IsStill())
+                Wade(rigidbody);
         }
         if (burning)
             Burn();
@@ -151,6 +155,13 @@ public partial class Vehicle : ICollisionListener
                 && Driver() is { IsAlive: true, aiControlled: false })
                 MatchEvents.Raise(new PlayerScoredHit());
         ramResults.AsSpan(0, count).Clear();
+    }
+
+    /// <summary>What is not made for water pushes it aside.</summary>
+    private void Wade(Rigidbody body)
+    {
+        if (!IsWatercraft() && !IsAmphibious() && !IsAircraft() && WaterLevel.IsInWater(Transform.Position, out var depth))
+            body.AddForce(-body.Velocity * (WADING_DRAG * MathF.Min(depth, DEEP_WATER)));
     }
 
     private void CachePlace()

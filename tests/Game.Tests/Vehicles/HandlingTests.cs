@@ -100,6 +100,55 @@ public sealed class HandlingTests : DrivingGround
         Assert.True(vehicle.Transform.Up.Y > 0.98f, $"{vehicle.Transform.Up}");
     }
 
+    /// <summary>A wall under its belly leaves its wheels in the air: it crawls off, ahead or back.</summary>
+    [Theory]
+    [InlineData("jeep", 1)]
+    [InlineData("jeep", -1)]
+    [InlineData("jeep-wheeled", -1)]
+    [InlineData("tank", 1)]
+    public void Whoever_hangs_on_his_belly_crawls_off(string template, float throttle)
+    {
+        Block(new Vector3(0, 0.5f, 0), new Vector3(0.8f, 1, 3));
+        var (vehicle, driver) = Drive(template);
+        vehicle.Transform.Position += new Vector3(0, 1, 0);
+        Play(2);
+        driver.steering = new Vector2(0, throttle);
+        Play(8);
+        Assert.True(vehicle.Transform.Position.Z * throttle > 4, $"{vehicle.Transform.Position}");
+        Assert.True(vehicle.Transform.Up.Y > 0.9f);
+    }
+
+    /// <summary>It rolls on when its driver jumps off, but not for ever.</summary>
+    [Fact]
+    public void An_empty_car_stops_on_a_slope()
+    {
+        var slope = Block(new Vector3(0, 0, 0), new Vector3(20, 1, 400));
+        slope.Transform.Rotation = Maths.FromAngles(8, 0, 0);
+        var (car, driver) = Drive("jeep");
+        car.Transform.SetPlace(new Vector3(0, 1, 0), Maths.FromAngles(8, 0, 0));
+        driver.steering = new Vector2(0, 1);
+        Play(3);
+        Assert.True(car.LocalVelocity().Z > 8);
+        driver.actor.LeaveSeat(forcedByFallingOver: false);
+        Play(6);
+        Assert.True(car.Velocity().Length() < 0.05f, $"{car.Velocity()}");
+    }
+
+    /// <summary>Through a ford at a trot; where it nearly closes over the car, at a walk.</summary>
+    [Theory]
+    [InlineData("jeep", 0.5f, 22, 32)]
+    [InlineData("jeep", 1.2f, 9, 18)]
+    [InlineData("tank", 0.5f, 16, 26)]
+    public void Water_slows_it(string template, float depth, float slowest, float fastest)
+    {
+        var sea = new SceneObject("Sea") { Transform = { Position = new Vector3(0, depth, 0) } };
+        sea.Add<WaterLevel>();
+        var (car, driver) = Drive(template);
+        driver.steering = new Vector2(0, 1);
+        Play(12);
+        Assert.InRange(car.LocalVelocity().Z * 3.6f, slowest, fastest);
+    }
+
     /// <summary>A fence holds up nobody who comes fast or heavy, and costs him nothing.</summary>
     [Theory]
     [InlineData("jeep", 8, true)]

@@ -44,7 +44,7 @@ public static class Coast
         level.Road(6, Cover.Asphalt, (62, -46), (62, -74));
         land.Carve(creek, 4, 4, 30);
         land.Carve(brook, 1.5f, 3, 1.5f);
-        level.At(148, -30, 90).Bridge(road);
+        level.At(148, -30, 90).Bridge(road, approach: 13);
         level.At(168, 115, 111).Bridge(land.HeightAt(158, 118), "bridge-wood", 9.4f);
 
         var points = AddPoints(level);

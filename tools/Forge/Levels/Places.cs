@@ -62,10 +62,11 @@ public static class Places
     }
 
     /// <summary>Carries a road over a gap that is some twelve metres wide.</summary>
-    public static void Bridge(this Site site, float height, string asset = "bridge", float length = 16)
+    /// <param name="approach">Metres of level road before it, where the banks would let it dip.</param>
+    public static void Bridge(this Site site, float height, string asset = "bridge", float length = 16, float approach = 3)
     {
-        site.At(0, length / 2 + 2).Level(9, 3, 7, height);
-        site.At(0, -length / 2 - 2).Level(9, 3, 7, height);
+        foreach (var side in new[] { -1, 1 })
+            site.At(0, side * (length + 1 + approach) / 2).Level(9, approach, 7, height);
         site.PutAtHeight(asset, height, room: 5);
     }
 

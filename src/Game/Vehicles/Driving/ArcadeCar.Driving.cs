@@ -55,7 +55,7 @@ public partial class ArcadeCar
         if (canDrive)
             UpdateDriving(body, driver.controller);
         else
-            RollBack(body, driver.controller.CarInput());
+            FreeItself(body, driver.controller.CarInput(), standsOnWheels: false);
         UpdateEngine();
     }
 

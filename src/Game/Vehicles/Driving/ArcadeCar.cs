@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public partial class ArcadeCar : Vehicle
 {
-    private const float FORCE_STOP_FORWARD_SPEED = 0.5f, FORCE_STOP_SIDEWAYS_SPEED = 1, SLEEP_THRESHOLD = 0.05f, EMPTY_BRAKE_DRAG = 0.5f;
+    private const float FORCE_STOP_FORWARD_SPEED = 0.5f, FORCE_STOP_SIDEWAYS_SPEED = 1, SLEEP_THRESHOLD = 0.05f, EMPTY_BRAKE_DRAG = 0.5f, PARKING_BRAKE = 4;
     private const float HIGH_SUSPENSION_LOAD = 0.3f, DONT_APPLY_BRAKES_WHEN_EXITING_SPEED = 8, CAN_TURN_DISTANCE = 4;
     private const float HOLD = 11 / 12f;        // of its speed that a car with its brakes on loses in each step
     private const int NUMBER_WHEEL_UPDATE_BUCKETS = 2, STABLE_WHEELS = 2;
@@ -164,6 +164,9 @@ public partial class ArcadeCar : Vehicle
             applyBrakes = true;
         var speed = cachedLocalVelocity;
         var brake = applyBrakes ? -speed.Z * (HasDriver() ? brakeDrag : MathF.Max(brakeDrag, EMPTY_BRAKE_DRAG)) : 0;
+        // Against its drag alone an empty car would creep down every slope for ever.
+        if (applyBrakes && !HasDriver())
+            brake -= Math.Clamp(speed.Z / Clock.FrameTime, -PARKING_BRAKE, PARKING_BRAKE);
         if (wereBrakesOn && applyBrakes && MathF.Abs(speed.Y) < FORCE_STOP_FORWARD_SPEED && MathF.Abs(speed.X) < FORCE_STOP_SIDEWAYS_SPEED
             && MathF.Abs(speed.Z) < FORCE_STOP_FORWARD_SPEED)
             Hold(body);

@@ -50,7 +50,7 @@ public sealed class Car : Vehicle
             var input = Clamp2(driver.controller.CarInput());
             driverInput = new Vector4(input, 0, 0);
             if (rigidbody)
-                RollBack(rigidbody, input);
+                FreeItself(rigidbody, input, standsOnWheels: Array.TrueForAll(wheels, static wheel => wheel.collider is not { IsAlive: true, IsGrounded: false }));
             steerAngle = Maths.MoveTowards(steerAngle, input.X * maxSteer, maxSteer * STEER_RATE * Clock.FrameTime);
             foreach (var wheel in wheels)
                 Steer(wheel, input.Y, ref pitch);

@@ -22,6 +22,8 @@ internal static class DirectedDriving
         {
             if (Clock.Time > end)
                 throw new TimeoutException($"he has come to {car.Position}");
+            if (ActorManager.instance.player.seat != seat)
+                throw new InvalidOperationException($"he has lost the wheel at {car.Position}");
             if (way is null)
             {
                 yield return 0;
@@ -54,7 +56,10 @@ internal static class DirectedDriving
             Hold(steering.negKeyCode, turn > STEERS_FROM);
             Hold(steering.posKeyCode, turn < -STEERS_FROM);
             if (Clock.Time > movedAt + STUCK_SECONDS + BACK_SECONDS)
+            {
+                Log.Info($"{seat.vehicle.Name} hung at {place.X:0.0} {place.Z:0.0}");
                 Plan();
+            }
             yield return 0;
         }
         seeker.Object.Destroy();

@@ -1,16 +1,18 @@
 namespace Game;
 
-/// <summary>What lies on its side or roof need not stay there: whoever holds its wheel rocks it until it rolls back.</summary>
+/// <summary>What lies on its side or roof, or hangs on its belly, need not stay there: whoever holds its wheel rocks it until it is free.</summary>
 public partial class Vehicle
 {
-    private const float LIES_BELOW = 0.4f, LIES_STILL = 1.5f, ROLLING = 2.2f;
+    private const float LIES_BELOW = 0.4f, LIES_STILL = 1.5f, ROLLING = 2.2f, CRAWLING = 1.2f;
     private TimedAction liesAction = new(0.8f);
 
     /// <param name="body">Of this vehicle.</param>
     /// <param name="input">Of its driver: steering says to which side, where both are as near.</param>
-    protected void RollBack(Rigidbody body, Vector2 input)
+    /// <param name="standsOnWheels">On enough of them to drive.</param>
+    protected void FreeItself(Rigidbody body, Vector2 input, bool standsOnWheels)
     {
-        if (Transform.Up.Y > LIES_BELOW || input == Vector2.Zero || !liesAction.TrueDone() && body.Velocity.LengthSquared() > LIES_STILL * LIES_STILL)
+        var lies = Transform.Up.Y < LIES_BELOW;
+        if (!lies && standsOnWheels || input == Vector2.Zero || !(lies && liesAction.TrueDone()) && body.Velocity.LengthSquared() > LIES_STILL * LIES_STILL)
         {
             liesAction.Start();
             return;
@@ -18,6 +20,11 @@ public partial class Vehicle
         if (!liesAction.TrueDone())
             return;
         var (ahead, tilt) = (Transform.Forward, Transform.Right.Y);
+        if (!lies)
+        {
+            body.AddForce(ahead * (input.Y * CRAWLING - Vector3.Dot(body.Velocity, ahead)), ForceMode.VelocityChange);
+            return;
+        }
         var side = MathF.Abs(tilt) > 0.2f ? -MathF.Sign(tilt) : input.X < 0 ? 1 : -1;
         body.AddTorque(ahead * (side * ROLLING - Vector3.Dot(body.AngularVelocity, ahead)), ForceMode.VelocityChange);
     }
