@@ -29,7 +29,10 @@ public static class Places
                 var isCottage = home.StartsWith("house-cottage", StringComparison.Ordinal);
                 site.Build(home, 0, 0, 0, isCottage ? 9.4f : 10.4f, isCottage ? 6.4f : 8.4f, Cover.Earth);
                 site.Wall(number % 2 == 0 ? "wall-middle" : "fence", number % 2 == 0 ? 4 : 3, (-7.2f, 5.5f), (-7.2f, 15), (4, 15));
-                site.Put(map.Dice.Pick(["wood-pile", "barrel", "crate", "bush-round"]), 3, 7.5f).Put(map.Dice.Pick(["hay", "tree-maple", "tree-oak", "well", "crate-large"]), -3.5f, 11, room: 1.5f);
+                site.Put(map.Dice.Pick(["wood-pile", "barrel", "crate", "bush-round"]), 3, 7.5f);
+                var (corner, fill) = (site.Place(-3.5f, 11), map.Dice.Pick(["hay", "tree-maple", "tree-oak", "well", "crate-large"]));
+                if (map.Land.IsFree(corner.X, corner.Y, 2.4f))      // the garden may end at another house: no tree grows into it
+                    site.Put(fill, -3.5f, 11, room: 1.5f);
             }
     }
 

@@ -65,6 +65,8 @@ public readonly record struct Site(LevelMap Map, Vector2 Center, float Yaw)
         place.Level(width + 1, depth + 1, soft: 4);
         if (yard is { } cover)
             place.Pave(cover, width + 5, depth + 5);
+        // No grass comes through the floor.
+        place.Pave(Cover.Concrete, width - 1, depth - 1, 0.5f);
         Map.Put(asset, place.Center, new(0, place.Yaw, 0), 0, 1, onGround: true);
         place.TakeBox(width + 1.5f, depth + 1.5f);
         return this;

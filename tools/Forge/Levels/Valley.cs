@@ -92,11 +92,11 @@ public static class Valley
 
     private static void Airfield(Site field)
     {
-        for (var z = -144; z <= 144; z += 12)
-            field.At(0, z).Pave(Cover.Concrete, 0.7f, 5, 0.4f);
-        foreach (var z in new[] { -148f, 148 })
-            for (var x = -8; x <= 8; x += 4)
-                field.At(x, z).Pave(Cover.Concrete, 1.6f, 9, 0.4f);
+        for (var z = -136; z <= 136; z += 10)
+            field.PutAtHeight("runway-mark", runway + 0.04f, 0, z, room: 0);
+        foreach (var z in new[] { -150f, -145, 145, 150 })
+            for (var x = -9; x <= 9; x += 2)
+                field.PutAtHeight("runway-mark", runway + 0.04f, x, z, room: 0);
         var apron = field.At(48, 20);
         apron.Pave(Cover.Concrete, 62, 70, 2).At(-30, 4).Pave(Cover.Concrete, 14, 14, 2);
         apron.Build("hangar", 14, 16, 270, 25, 23).Build("hangar", 14, -16, 270, 25, 23);
@@ -110,7 +110,7 @@ public static class Valley
                 field.Put(z % 40 == 0 ? "sandbags" : "wall-low", side * 17, z + side * 5, 80 + z % 3 * 10, room: 1.6f);
         // Beside the runway, clear of the wings of what takes off.
         foreach (var (x, z, yaw) in new[] { (-21f, -55f, 24f), (21, 55, 300), (-21, 105, 75) })
-            field.Put("container", x, z, yaw, room: 3).Put("barrel", x + 2.4f, z + 1).Put("crate-large", x - 2.6f, z - 1.4f, yaw);
+            field.At(x, z, yaw).Put("container", room: 3).Put("barrel", 1.8f, 1).Put("crate-large", -2.4f, -1.4f, 12);
     }
 
     private static void FactoryYard(Site site)
@@ -138,7 +138,8 @@ public static class Valley
         for (var i = 0; i < 16; i++)
         {
             var at = Site.Turned(new(0, 9 + i * 11 % 14), i * 67);
-            site.Put(i % 4 == 0 ? "rock-tall" : i % 3 == 0 ? "rock-round" : "rock-flat", at.X, at.Y, i * 40, scale: 0.9f + i % 3 * 0.2f, room: 2);
+            if (site.Place(at.X, at.Y) is var place && site.Map.Land.IsFree(place.X, place.Y, 2))
+                site.Put(i % 4 == 0 ? "rock-tall" : i % 3 == 0 ? "rock-round" : "rock-flat", at.X, at.Y, i * 40, scale: 0.9f + i % 3 * 0.2f, room: 2);
         }
         for (var i = 0; i < 12; i++)
         {

@@ -118,7 +118,11 @@ public sealed class ModelWriter
         {
             var level = face.Light.Length > 0 ? Byte(face.Light[corner]) : 255;
             var missing = face.Lamplight.Length > 0 ? Byte(face.Lamplight[corner]) : (uint)face.Dress;
-            return level | level << 8 | level << 16 | (255 - missing) << 24;
+            if (!face.IsIndoors)
+                return level | level << 8 | level << 16 | (255 - missing) << 24;
+            // A floor would show most of the sky's blue.
+            var up = MathF.Max(face.Normal.Y, 0);
+            return level | (uint)(level * (0.97f - 0.08f * up)) << 8 | (uint)(level * (0.90f - 0.20f * up)) << 16 | (255 - missing) << 24;
         }
 
         static uint Byte(float value) => (uint)MathF.Round(Math.Clamp(value, 0, 1) * 255);

@@ -50,6 +50,14 @@ public sealed class Occlusion
         });
     }
 
+    /// <summary>Finds the faces that look into a room: whoever stands before them has a roof over his head.</summary>
+    public static void FindRooms(Solid part, Solid building)
+    {
+        const float step = 0.9f, highest = 40;
+        var all = new Occlusion([building]);
+        Parallel.ForEach(part.Faces, face => face.IsIndoors = all.Nearest(face.Center + face.Normal * step, Vector3.UnitY, highest) < highest);
+    }
+
     /// <summary>Works out what lamps add to each corner, with everything in the way that is there.</summary>
     public static void Illuminate(IReadOnlyList<Solid> solids, IReadOnlyList<(Vector3 Place, float Reach)> lamps)
     {

@@ -35,7 +35,8 @@ public sealed class Palette : Maker
         Snow = New("#f4f6f6"), Rubber = New("#2a2927"), Earth = New("#7c5d42"),
         Gold = New("#a97a2a"), GoldDark = New("#7d5a22"), GoldLight = New("#c99a48"),
         PaintChalk = New("#ebe2d0"), PaintOchre = New("#d9bd8c"), PaintRose = New("#d8b6a6"), PaintClay = New("#cba48a"), PaintSky = New("#b9c9cc"),
-        ShutterGreen = New("#4f7563"), ShutterBlue = New("#4a7391"), ShutterRed = New("#94493a");
+        ShutterGreen = New("#4f7563"), ShutterBlue = New("#4a7391"), ShutterRed = New("#94493a"),
+        Straw = New("#c4ae6e"), StrawDark = New("#a08a52");
 
     /// <summary>For pictures that are drawn without the texture.</summary>
     public static Vector3 ColorOf(Swatch swatch) => Color.TryParse(colors[swatch.Index], out var color) ? new Vector3(color.R, color.G, color.B) : default;

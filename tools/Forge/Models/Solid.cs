@@ -13,6 +13,9 @@ public sealed class Face(Vector3[] corners, Swatch color)
     /// <summary>Light that reaches each corner, 0 to 1; filled in by <see cref="Occlusion"/>.</summary>
     public float[] Light = [];
 
+    /// <summary>By day walls and floors in the sun light it, not the blue sky.</summary>
+    public bool IsIndoors;
+
     /// <summary>What lamps add to it at night, 0 to 1 for each corner; empty where none shines.</summary>
     public float[] Lamplight = [];
 

@@ -204,6 +204,8 @@ public sealed class Mason(Swatch outside, Swatch inside, Swatch trim)
         }
         Occlusion.Bake([shell], 1.6f, 0.5f, ground: true);
         Occlusion.Bake([far], 1.6f, 0.5f, ground: true);
+        foreach (var solid in new[] { shell, details, far })
+            Occlusion.FindRooms(solid, shell);
         if (lamps.Count > 0)
         {
             Occlusion.Illuminate([shell, details], lamps);

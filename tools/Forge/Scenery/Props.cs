@@ -12,7 +12,7 @@ public static class Props
         Solid("barrel-red", Barrel(Palette.Red)), Solid("container", Container()),
         Wall("wall-low", 0.95f), Wall("wall-middle", 1.45f), Wall("wall-high", 2.6f),
         Sandbags("sandbags", 0), Sandbags("sandbags-bent", 70), Solid("barrier", Barrier()), Solid("hay", Hay()),
-        Fence(), WireFence(), Lamp(), Signpost(), Kerb(), Puddle(), Tent(), Well(), WoodPile(), Flag(),
+        Fence(), WireFence(), Lamp(), Signpost(), Kerb(), Puddle(), RunwayMark(), Tent(), Well(), WoodPile(), Flag(),
         Tower(), Mast(), Bridge(), WoodBridge(), LadderPiece(),
     ];
 
@@ -97,9 +97,12 @@ public static class Props
         .Deform(c => new(c.X * 1.414f, c.Y, c.Z * 1.414f))
         .Add(Box(0.27f, 0.16f, 0.5f, Palette.Red).Move(0, 0.72f, -0.8f), Box(0.27f, 0.16f, 0.5f, Palette.Red).Move(0, 0.72f, 0.8f));
 
-    private static Solid Hay() => new(Lathe(Palette.Dry, 12, (0.66f, -0.6f), (0.72f, -0.55f), (0.72f, 0.55f), (0.66f, 0.6f)).Turn(0, 0, 90)
-        .Roughen(0.02f, 3).Move(0, 0.7f, 0),
-        Lathe(Palette.Canvas, 12, (0.735f, -0.02f), (0.735f, 0.02f)).Turn(0, 0, 90).Move(0.3f, 0.7f, 0).WithMirror());
+    /// <summary>A bale with its layers showing at both ends.</summary>
+    private static Solid Hay() =>
+        Lathe(Palette.Straw, 14, (0.1f, -0.62f), (0.24f, -0.6f), (0.38f, -0.62f), (0.52f, -0.6f), (0.66f, -0.6f), (0.72f, -0.53f), (0.72f, 0.53f), (0.66f, 0.6f), (0.52f, 0.6f), (0.38f, 0.62f), (0.24f, 0.6f), (0.1f, 0.62f))
+            .Paint(Palette.StrawDark, face => MathF.Abs(face.Normal.Y) > 0.9f && (int)(new Vector2(face.Center.X, face.Center.Z).Length() / 0.14f) % 2 == 1)
+            .Paint(Palette.StrawDark, face => MathF.Abs(face.Normal.Y) < 0.1f && (int)(MathF.Atan2(face.Center.X, face.Center.Z) * 7 / MathF.PI + 70) % 3 == 0)
+            .Turn(0, 0, 90).Roughen(0.02f, 3).Move(0, 0.7f, 0);
 
     private static Piece Fence()
     {
@@ -144,13 +147,10 @@ public static class Props
         return new Piece("kerb").With(new Piece("prop", kerb.Remove(face => face.Normal.Y < -0.9f))).Shade(0.4f, 0.4f, ground: true);
     }
 
-    private static Piece Puddle()
-    {
-        var dice = new Dice(5);
-        var puddle = new Solid();
-        puddle.Faces.Add(new Face([.. Ring(Vector3.Zero, 2.2f, 1.5f, 18).Select(corner => corner * dice.Range(0.72f, 1f)).Reverse()], Palette.White) { Material = "puddle" });
-        return new Piece("puddle").With(new Piece("prop", puddle));
-    }
+    private static Piece Puddle() => new Piece("puddle").With(new Piece("prop", Sheet(new(-1.25f, 0, -0.9f), new(2.5f, 0, 0), new(0, 0, 1.8f), Vector2.One, "puddle")));
+
+    /// <summary>Five metres of paint, to be laid in rows on a runway.</summary>
+    private static Piece RunwayMark() => new Piece("runway-mark").With(new Piece("prop", Box(0.6f, 0.02f, 5, Palette.Bone).Remove(face => face.Normal.Y < 0.9f)));
 
     private static Piece Tent()
     {

@@ -1,25 +1,28 @@
 namespace Forge.Scenery;
 
-/// <summary>Paints what is too thin to be a body: a net of wire that repeats, and a single wire. Between them one looks through.</summary>
+/// <summary>Paints what has no body: a net of wire that repeats, a single wire, and a puddle that runs out into the ground.</summary>
 public sealed class WirePictures : Maker
 {
-    private const int size = 64;
+    private const int size = 128;
 
     public override void Make(string folder)
     {
-        Write("wire-net", (x, y) => MathF.Min(Wrapped(x - y), Wrapped(x + y - 1)) * 0.707f, 0.035f);
-        Write("wire", (x, _) => MathF.Abs(x - 0.5f), 0.1f);
+        var steel = new Vector3(0.44f, 0.455f, 0.463f);
+        Write("wire-net", steel, (x, y) => (0.035f - MathF.Min(Wrapped(x - y), Wrapped(x + y - 1)) * 0.707f) * size + 0.5f);
+        Write("wire", steel, (x, _) => (0.1f - MathF.Abs(x - 0.5f)) * size + 0.5f);
+        Write("puddle", Vector3.One, (x, y) =>
+        {
+            var inside = 0.33f + 0.3f * (Noise.At(x * 3.5f + 4, y * 3.5f) - 0.5f) + 0.12f * (Noise.At(x * 9, y * 9 + 7) - 0.5f) - Vector2.Distance(new(x, y), new(0.5f));
+            return MathF.Max(MathF.Min(inside * 28, 1), MathF.Min(inside * 5 + 0.4f, 0.4f));      // the ground around it is wet
+        });
 
         static float Wrapped(float way) => MathF.Min(MathF.Abs(way), 1 - MathF.Abs(way));
 
-        void Write(string name, Func<float, float, float> distance, float half)
+        void Write(string name, Vector3 color, Func<float, float, float> opacity)
         {
             var picture = new Texture(size, size);
             for (var i = 0; i < size * size; i++)
-            {
-                var away = distance((i % size + 0.5f) / size, (i / size + 0.5f) / size);
-                picture[i % size, i / size] = new Color(0.44f, 0.455f, 0.463f, (half - away) * size + 0.5f);
-            }
+                picture[i % size, i / size] = new Color(color.X, color.Y, color.Z, Math.Clamp(opacity((i % size + 0.5f) / size, (i / size + 0.5f) / size), 0, 1));
             PictureFile.Write(picture, Path.Combine(folder, $"textures/{name}.png"));
         }
     }

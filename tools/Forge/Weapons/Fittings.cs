@@ -10,10 +10,13 @@ public static class Fittings
 
     /// <summary>A slim frame to look through, and in it the point of light that one aims with.</summary>
     public static Solid RedDot(float y, float z) => new(
-        Box(0.030f, 0.014f, 0.040f, Palette.Black, 0.004f).Move(0, y - 0.030f, z),
-        Box(0.004f, 0.040f, 0.016f, Palette.Black).Move(0.0185f, y - 0.006f, z).WithMirror(),
-        Box(0.041f, 0.004f, 0.016f, Palette.Black).Move(0, y + 0.0155f, z),
-        LatheAhead(Palette.RedLight, 8, (0, 0), (0.0014f, 0.0002f), (0, 0.0004f)).Move(0, y, z).Material("laser"));
+        Box(0.030f, 0.012f, 0.046f, Palette.Black, 0.003f).Move(0, y - 0.032f, z),
+        Box(0.041f, 0.007f, 0.024f, Palette.GunMetal, 0.002f).Move(0, y - 0.0245f, z),
+        Box(0.0032f, 0.031f, 0.016f, Palette.Black).Move(0.0189f, y - 0.0065f, z).WithMirror(),
+        Box(0.0032f, 0.0095f, 0.016f, Palette.Black).Turn(0, 0, 45).Move(0.0160f, y + 0.0118f, z).WithMirror(),
+        Box(0.0272f, 0.0032f, 0.016f, Palette.Black).Move(0, y + 0.0147f, z),
+        Sheet(new(-0.0185f, y - 0.022f, z), new(0.037f, 0, 0), new(0, 0.036f, 0), Vector2.One, "lens"),
+        LatheAhead(Palette.RedLight, 8, (0, 0), (0.0014f, 0.0002f), (0, 0.0004f)).Move(0, y, z - 0.001f).Material("laser"));
 
     /// <param name="foot">Height of what it stands on.</param>
     public static Solid FrontSight(float y, float foot, float z, Swatch bead) => new(

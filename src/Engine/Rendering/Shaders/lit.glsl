@@ -160,10 +160,10 @@ void main()
         vec3 view = normalize(eye.xyz - at);
         float glance = pow(max(dot(n, normalize(view + sun.xyz)), 0.0), 40.0);
         vec3 mirrored = reflect(-view, n);
-        float share = _Shine.x * (0.06 + 0.94 * pow(1.0 - max(dot(n, view), 0.0), 4.0));
+        float share = min(_Shine.x * (0.06 + 0.94 * pow(1.0 - max(dot(n, view), 0.0), 4.0)), 1.0);
         lighted = mix(lighted, mirrored.y > 0.0 ? skyTowards(mirrored) : mix(horizon(mirrored), lightBelow.rgb, min(-mirrored.y * 3.0, 1.0)), share) + _Shine.x * sunColor.rgb * glance * sunlight(at, n);
-        // What a pane mirrors hides what lies behind it.
-        base.a = mix(base.a, 1.0, min(share + glance * _Shine.x, 1.0));
+        // What a pane mirrors hides what lies behind it, where there is any of it.
+        base.a = mix(base.a, texture(_MainTex, uv).a, min(share + glance * _Shine.x, 1.0));
     }
 #ifdef LAMPLIT
     lighted += toLinear(base.rgb) * vec3(20.0, 7.2, 1.4) * lamplit * skyGround.w;

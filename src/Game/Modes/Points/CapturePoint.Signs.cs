@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class CapturePoint
 {
     private const int EDGE_PIECES = 144;
-    private const float EDGE_WIDTH = 0.22f, EDGE_HEIGHT = 0.08f, FLAG_SPEED = 3;
+    private const float EDGE_WIDTH = 0.14f, EDGE_HEIGHT = 0.08f, FLAG_SPEED = 3;
 
     /// <summary>Stands at the height of <see cref="control"/>: its parent's scale is the length of the way.</summary>
     public Transform? flagParent;

@@ -148,6 +148,8 @@ public sealed partial class LoadoutUi : Component
     private void ShowTab(bool tactics)
     {
         showsTactics = tactics;
+        if (tactics)
+            KillCamera.Hide();      // the plan's options take its place
         if (BattlePlanUi.instance)
             if (tactics)
                 BattlePlanUi.instance.ShowCanvas();
