@@ -108,11 +108,17 @@ public sealed class Canvas : Component
         var room = Math.Min(Window.Width / LeastWindow.X, Window.Height / LeastWindow.Y);
         var scale = ownScale ?? (room < 1 ? Math.Max(room, leastScale) : Math.Max(1, Window.Height / DesignHeight));
         Transform.LocalScale = new Vector3(scale);
-        Transform.Rotation = Quaternion.Identity;
         var rect = RectTransform.Of(Object);
         rect.Pivot = new Vector2(0.5f);
         rect.SetRoot(new Vector2(Window.Width, Window.Height) / scale);
-        Transform.Position = new Vector3(Window.Width / 2f, Window.Height / 2f, 0);
+        StayOnScreen();
+    }
+
+    /// <summary>A screen that hangs on something in the scene, such as a cockpit's, does not move and turn with it.</summary>
+    internal void StayOnScreen()
+    {
+        if (mode == CanvasMode.Screen && IsRootCanvas && Transform.Watcher is RectTransform rect)
+            rect.KeepPlace(new Vector3(Window.Width / 2f, Window.Height / 2f, 0));
     }
 
     protected override void OnCreated()

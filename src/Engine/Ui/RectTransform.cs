@@ -148,6 +148,14 @@ public sealed class RectTransform : Component, ITransformWatcher
         SizeDelta = rootSize;
     }
 
+    /// <summary>Upright at that place in the world, whatever has moved its parents. It looks as before, so nothing is drawn anew.</summary>
+    internal void KeepPlace(Vector3 place)
+    {
+        placing = true;
+        Transform.SetPlace(place, Quaternion.Identity);
+        placing = false;
+    }
+
     protected override void OnCreated() => Place();
 
     protected override void OnEnabled() => TellParent();

@@ -85,6 +85,9 @@ internal static class Screens
             foreach (var canvas in all)
                 canvas.Fit();
         }
+        foreach (var canvas in all)
+            if (canvas.Transform.Parent is not null)
+                canvas.StayOnScreen();
         LayoutQueue.Run();
         foreach (var canvas in all)
             canvas.Contents.Update();

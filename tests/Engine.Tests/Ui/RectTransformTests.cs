@@ -66,6 +66,17 @@ public class RectTransformTests : Screen
     }
 
     [Fact]
+    public void A_screen_that_hangs_on_a_thing_in_the_scene_does_not_move_with_it()
+    {
+        var cockpit = new SceneObject("Cockpit");
+        Canvas.Transform.SetParent(cockpit.Transform);
+        var box = Box(Canvas, "Box", 20, 30, 10, 10);
+        cockpit.Transform.SetPlace(new(-300, 120, 40), Maths.FromAngles(20, 200, 60));
+        Frame();
+        Assert.Equal("20 30 10 10", Show(box.RectTransform));
+    }
+
+    [Fact]
     public void A_new_parent_keeps_the_local_layout()
     {
         var box = Box(Canvas, "Box", 20, 30, 10, 10);

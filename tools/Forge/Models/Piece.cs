@@ -32,8 +32,7 @@ public sealed class Piece(string name, Solid? shape = null)
     }
 
     /// <summary>A collider in the form of a box around a part of the space.</summary>
-    public Piece WithBox(Vector3 center, Vector3 size,
-        string name = "collider-box") => With(new Piece(name, Shapes.Box(size, Palette.Gray)) { Position = center });
+    public Piece WithBox(Vector3 center, Vector3 size) => With(new Piece("collider-box", Shapes.Box(size, Palette.Gray)) { Position = center });
 
     /// <summary>A box collider around a shape.</summary>
     public Piece WithBox(Solid around) => WithBox(around.Bounds.Center, around.Bounds.Size);

@@ -18,7 +18,7 @@ public static class Saucer
             new Piece("turret", new Solid(Ball(0.65f, Palette.GunMetal), Rod(new(0, 0, 0.3f), new(0, 0, 1.5f), 0.28f, Palette.Steel, 7), Ball(0.19f, Palette.White, 0).Move(0, 0, 1.5f).Material("visitor"))).At(0, -1.35f, 0).With(new Piece("muzzle").At(0, 0, 1.75f)));
         for (var part = 0; part < parts; part++)
             ufo.Pieces.Add(new Piece("part-" + (part + 1), Part(part)));
-        return ufo.WithBox(new(0, 0.3f, 0), new(9.6f, 2.2f, 9.6f)).WithBox(new(0, 0, 0), new(13.2f, 0.7f, 5.4f), "collider-box-wide").WithBox(new(0, 0, 0), new(5.4f, 0.7f, 13.2f), "collider-box-long");
+        return ufo.WithBox(new(0, 0.3f, 0), new(9.6f, 2.2f, 9.6f)).WithBox(new(0, 0, 0), new(13.2f, 0.7f, 5.4f)).WithBox(new(0, 0, 0), new(5.4f, 0.7f, 13.2f));
     }
 
     private static Solid Part(int part)

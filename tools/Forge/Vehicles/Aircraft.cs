@@ -63,7 +63,7 @@ public static class Aircraft
                         .At(0, -0.1f, 0).With(new Piece("muzzle").At(0, 0, 1.15f))),
                 Seat("seat-pilot", 0, 1.45f, 0.9f), Seat("seat-gunner", 0, 1.05f, 2.1f), new Piece("rockets-left").At(-1.35f, 1.12f, 0.4f),
                 new Piece("rockets-right").At(1.35f, 1.12f, 0.4f))
-            .WithBox(new(0, 1.55f, 0.7f), new(1.5f, 1.9f, 5)).WithBox(new(0, 1.9f, -4.2f), new(0.6f, 0.7f, 4.6f), "collider-tail")
+            .WithBox(new(0, 1.55f, 0.7f), new(1.5f, 1.9f, 5)).With(new Piece("tail").WithBox(new(0, 1.9f, -4.2f), new(0.6f, 0.7f, 4.6f)))
             .WithBox(new(0, 1.35f, -0.2f), new(4, 0.4f, 1.1f)).Shade(1, 0.55f);
     }
 
@@ -100,7 +100,7 @@ public static class Aircraft
             piece.With(Seat($"seat-{i + 1}", i < 3 ? -0.5f + i * 0.5f : 0, 1.02f, i < 3 ? -1.45f : -0.5f));
         return piece.WithBox(new(0, 0.55f, 0.5f), new(2, 0.2f, 5.4f)).WithBox(new(0, 2.6f, -0.1f), new(1.9f, 0.5f, 3.6f))
             .WithBox(new(0, 1.5f, 2.9f), new(1.6f, 1.6f, 0.9f)).WithBox(new(0, 1.5f, -1.95f), new(1.9f, 1.9f, 0.4f))
-            .WithBox(new(0, 2.1f, -4.8f), new(0.7f, 0.7f, 4.8f), "collider-tail").WithBox(new(1.05f, 0.1f, 0.1f), new(0.12f, 0.2f, 4.2f))
+            .With(new Piece("tail").WithBox(new(0, 2.1f, -4.8f), new(0.7f, 0.7f, 4.8f))).WithBox(new(1.05f, 0.1f, 0.1f), new(0.12f, 0.2f, 4.2f))
             .WithBox(new(-1.05f, 0.1f, 0.1f), new(0.12f, 0.2f, 4.2f)).Shade(1.1f, 0.55f);
     }
 
@@ -144,7 +144,7 @@ public static class Aircraft
                 Gear("gear-right", 1.7f, 1.15f, 0.3f, 0.32f), Gear("gear-nose", 0, 0.95f, 2.3f, 0.24f),
                 Seat("seat-pilot", 0, 1.72f, 0.1f), new Piece("muzzle-left").At(-1.9f, 1.25f, 2.15f), new Piece("muzzle-right").At(1.9f, 1.25f, 2.15f))
             .WithBox(new(0, 1.6f, 0.4f), new(1.2f, 1.5f, 5.8f)).WithBox(new(0, 1.3f, 0.6f), new(9.8f, 0.4f, 1.6f))
-            .WithBox(new(0, 1.95f, -3.6f), new(3.4f, 0.7f, 1.6f), "collider-tail").Shade(0.9f, 0.45f);
+            .With(new Piece("tail").WithBox(new(0, 1.95f, -3.6f), new(3.4f, 0.7f, 1.6f))).Shade(0.9f, 0.45f);
     }
 
     /// <summary>Two engines, a glass nose and a bay for bombs.</summary>
@@ -176,6 +176,6 @@ public static class Aircraft
                 Gear("gear-left", -2.7f, 1.75f, 0.3f, 0.45f), Gear("gear-right", 2.7f, 1.75f, 0.3f, 0.45f), Gear("gear-nose", 0, 1.2f, 3.9f, 0.34f),
                 Seat("seat-pilot", 0, 2.3f, 2.5f), new Piece("bombs").At(0, 1.05f, 0.6f).Turned(90, 0, 0))
             .WithBox(new(0, 2, 0.6f), new(1.5f, 1.8f, 8.8f)).WithBox(new(0, 2.2f, 0.6f), new(16.4f, 0.6f, 2.2f))
-            .WithBox(new(0, 2.7f, -5.9f), new(5.8f, 1, 1.6f), "collider-tail").Shade(1.2f, 0.45f);
+            .With(new Piece("tail").WithBox(new(0, 2.7f, -5.9f), new(5.8f, 1, 1.6f))).Shade(1.2f, 0.45f);
     }
 }
