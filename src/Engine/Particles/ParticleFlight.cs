@@ -50,6 +50,8 @@ internal sealed class ParticleFlight
             p.Velocity = place.ToWorldDirection(p.Velocity) + SourceVelocity * system.InheritVelocity;
         }
         p.Position = position ?? p.Position;
+        if (system.IsFlat)
+            p.Lies ??= Quaternion.CreateFromAxisAngle(Vector3.UnitY, p.Angle);
         Grow(system, p.Position, p.Size);
     }
 

@@ -62,6 +62,8 @@ public sealed partial class ParticleSystem : Component
     public float Brightness { get; set; } = -1;
     /// <summary>Seconds of flight by which the picture is drawn out.</summary>
     public float Stretch { get; set; }
+    /// <summary>Lie on water or floor, and do not turn to the camera.</summary>
+    public bool IsFlat { get; set; }
     /// <summary>Metres over which it fades into walls.</summary>
     public float Softness { get; set; } = 0.5f;
 }
