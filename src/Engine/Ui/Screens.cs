@@ -86,7 +86,7 @@ internal static class Screens
                 canvas.Fit();
         }
         foreach (var canvas in all)
-            if (canvas.Transform.Parent is not null)
+            if (canvas.Transform.Parent)
                 canvas.StayOnScreen();
         LayoutQueue.Run();
         foreach (var canvas in all)

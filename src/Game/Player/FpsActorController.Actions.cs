@@ -75,13 +75,16 @@ public sealed partial class FpsActorController
         return Physics.Raycast(ray, out var hit, MAX_USE_DISTANCE, USE_LAYER_MASK, triggers: true) ? hit.Collider.GetInParents<Seat>() : null;
     }
 
+    /// <summary>A crew that keeps its places lets him into the cabin, whatever door he stands at, while there is room.</summary>
+    internal static Seat? OpenSeat(Seat ahead) =>
+        ahead is { occupant.IsAlive: true, vehicle: { allowPlayerSeatSwap: false } full } ? full.GetEmptySeat(allowDriverSeat: false) : ahead;
+
     private void SitDownAhead()
     {
         if (FindSeatAhead() is not { IsAlive: true } seat)
             return;
         MusicCollider.ChangeBgm(6, 0);
-        // A crew that keeps its places lets him into the cabin, whatever door he stands at.
-        if (seat is { occupant: { IsAlive: true }, vehicle: { allowPlayerSeatSwap: false } full } && full.GetEmptySeat(allowDriverSeat: false) is { IsAlive: true } free)
+        if (OpenSeat(seat) is { IsAlive: true } free)
             seat = free;
         var isIn = RunForever.ins.IsCanShangChe = actor.EnterSeat(seat, kickOutOccupant: true);
         cannotLeaveAction.Start();

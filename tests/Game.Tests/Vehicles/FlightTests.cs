@@ -180,6 +180,28 @@ public sealed class FlightTests : DrivingGround
         Assert.InRange(bomb.Transform.Position.Y, 85, 97);
     }
 
+    /// <summary>The player aims by the mark: shells, rockets and bombs strike where it lies.</summary>
+    [Theory]
+    [InlineData("plane-bomber", 0, 100)]
+    [InlineData("plane-attack", 20, 60)]
+    [InlineData("helicopter-attack", 20, 60)]
+    public void Shots_strike_where_the_mark_lies(string template, float dive, float height)
+    {
+        var (aircraft, pilot) = Board<Aircraft>(template, 60);
+        Play(2);
+        aircraft.Transform.SetPlace(new Vector3(0, height, 0), Maths.FromAngles(dive, 0, 0));
+        aircraft.rigidbody!.Velocity = aircraft.Transform.Forward * 40;
+        Play(0.05f);
+        var strikes = new List<Vector3>();
+        MatchEvents.Listen<Explosion>(Audience.Watchers, blast => strikes.Add(blast.Point));
+        var gun = (MountedWeapon)aircraft.seats[0].weapons[0];
+        var mark = GunMark.WhereItStrikes(gun, pilot.actor.Velocity());
+        Assert.True(gun.Shoot(aircraft.Transform.Forward, useMuzzleDirection: true));
+        aircraft.rigidbody.IsKinematic = true;
+        Play(6);
+        Assert.True(Vector3.Distance(mark, strikes[0]) < 0.05f * mark.Length(), $"{mark} {strikes[0]}");
+    }
+
     private static (T Aircraft, AiActorController Pilot) Board<T>(string template, float fps) where T : Aircraft
     {
         var aircraft = (T)Put(template);

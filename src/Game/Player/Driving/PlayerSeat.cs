@@ -66,15 +66,18 @@ internal sealed class PlayerSeat(FpsActorController player)
         player.fpParent.SetAimFov(weapon ? weapon.GetActiveSubWeapon().GetAimFov() : DEFAULT_ZOOM_FOV, forceReset: true);
         if (weapon)
             weapon.Show();
-        if (IngameUi.instance)
-            IngameUi.instance.HideVehicleBar();
         player.ResetToggles();
         if (left.UseMuffledSoundMix())
             FpsActorController.Mix("Default", EXIT_MIX_SECONDS);
     }
 
     /// <summary>On foot he looks where he likes.</summary>
-    public void Forget() => mouseViewLocked = vehicleThirdPersonCamera = false;
+    public void Forget()
+    {
+        mouseViewLocked = vehicleThirdPersonCamera = false;
+        if (IngameUi.instance)
+            IngameUi.instance.HideVehicleBar();
+    }
 
     /// <summary>After each change of the seat's view, or of its kind.</summary>
     public void FollowCamera(Seat seat)

@@ -33,7 +33,7 @@ public sealed class InGameWeaponUIItem : Component
             return;
         }
         (init_weapon, slotNumer) = (entry, slot);
-        key!.input = KestinInput.KeyBinds.Weapon1 + slot;
+        key!.inputs = [KestinInput.KeyBinds.Weapon1 + slot];
         ActiveWeapon(weapon);
     }
 

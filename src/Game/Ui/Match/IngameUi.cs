@@ -16,7 +16,7 @@ public sealed partial class IngameUi : Component
     public SceneObject? recoverHealthTip;
     /// <summary>Tells a player who falls how to open his parachute.</summary>
     public SceneObject? parachuteTip;
-    public SceneObject? ladderTip, vehicleTip;
+    public SceneObject? ladderTip, stepOffTip, vehicleTip;
     /// <summary>Some weapon mods draw a cross of their own; the game aims with its sights.</summary>
     public SceneObject? sightTexture;
     public Text? gameTimeText;
@@ -89,13 +89,14 @@ public sealed partial class IngameUi : Component
         SetActive(parachuteTip, canFloat);
         SetActive(ladderTip, canClimb);
         SetActive(recoverHealthTip, isWounded && !canFloat && !canClimb);
-        SetActive(vehicleTip, seconds < FIRST_STEPS && player && !isWounded && !canFloat && !canClimb && !player.IsSeated() && !VehicleUi.MayGetIn(player) && HasVehicleNear(player));
+        SetActive(stepOffTip, player && player.CanExitLadderAtTop());
+        SetActive(vehicleTip, seconds < FIRST_STEPS && player && !isWounded && !canFloat && !canClimb && !player.IsSeated() && !player.IsOnLadder() && !VehicleUi.MayGetIn(player) && HasVehicleNear(player));
     }
 
     private static bool HasVehicleNear(Actor player)
     {
         foreach (var vehicle in ActorManager.instance.vehicles)
-            if (!vehicle.isTurret && vehicle.IsEmpty() && VehicleUi.IsOpenTo(player, vehicle)
+            if (!vehicle.isTurret && vehicle.IsEmpty() && !vehicle.claimedBySquad && VehicleUi.IsOpenTo(player, vehicle)
                 && Vector3.Distance(vehicle.Transform.Position, player.Position()) < WALK_TO_VEHICLE)
                 return true;
         return false;

@@ -1,20 +1,31 @@
 namespace Game;
 
-/// <summary>Writes the key of an action into its text, and another one as soon as the player binds it.</summary>
+/// <summary>Writes the keys of actions into its text, and others as soon as the player binds them.</summary>
 public sealed class KeySign : Component
 {
-    public KestinInput.KeyBinds input;
-    /// <summary>What is read around the key, which stands at {0}.</summary>
+    public KestinInput.KeyBinds[] inputs = [];
+    /// <summary>What is read around the keys, which stand at {0}, {1} and so on.</summary>
     public string cn = "{0}", en = "{0}";
-    private (KestinInput.KeyBinds, KeyCode, int) shown;
+    private int shown;
 
     protected override void OnFrame()
     {
-        var binding = KestinInput.GetInput(input);
-        var now = (input, binding.posKeyCode, binding.deviceAxisIndex);
-        if (now == shown)
+        var now = new HashCode();
+        foreach (var input in inputs)
+        {
+            var binding = KestinInput.GetInput(input);
+            now.Add((input, binding.posKeyCode, binding.negKeyCode, binding.deviceAxisIndex));
+        }
+        if (shown == now.ToHashCode())
             return;
-        shown = now;
-        Get<Text>()!.Value = string.Format(GameManager.Localized(cn, en), binding.KeyCap());
+        shown = now.ToHashCode();
+        Get<Text>()!.Value = string.Format(GameManager.Localized(cn, en), [.. inputs.Select(KeysOf)]);
+    }
+
+    /// <summary>Both keys of an action that has two directions.</summary>
+    private static string KeysOf(KestinInput.KeyBinds input)
+    {
+        var binding = KestinInput.GetInput(input);
+        return binding.negKeyCode == KeyCode.None ? binding.KeyCap() : $"{binding.KeyCap()} {binding.NegativeLabel()}";
     }
 }

@@ -7,11 +7,14 @@ public sealed class VehicleUi : Component
     private const float BLINKS_PER_SECOND = 2;
 
     public SceneObject? seatSigns;
-    public Text? vehicleWarning, enterTip;
+    public Text? vehicleWarning, enterTip, driverTip;
+    /// <summary>The keys of a pilot, for as long as he needs them.</summary>
+    public FadingSign? helicopterTip, planeTip;
     private static readonly Color free = Color.White with { A = 0.16f }, taken = Color.White with { A = 0.6f };
     private Canvas canvas = null!;
     private Image[] signs = [];
     private Text[] numbers = [];
+    private Vehicle? piloted;
 
     protected override void OnCreated()
     {
@@ -35,12 +38,32 @@ public sealed class VehicleUi : Component
         enterTip!.Enabled = !vehicle && MayGetIn(player);
         if (vehicle)
             ShowSeats(player.seat!, vehicle.seats);
+        driverTip!.Enabled = vehicle && !vehicle.HasDriver() && !vehicle.isTurret && vehicle.allowPlayerSeatChange;
+        TellPilot(player.IsDriver() ? vehicle : null);
         ShowWarning(vehicle);
+    }
+
+    private void TellPilot(Vehicle? vehicle)
+    {
+        if (piloted == vehicle)
+            return;
+        piloted = vehicle;
+        Tell(helicopterTip!, vehicle is Helicopter);
+        Tell(planeTip!, vehicle is Plane);
+
+        static void Tell(FadingSign tip, bool isFor)
+        {
+            if (isFor)
+                tip.Wake();
+            else
+                tip.Sleep();
+        }
     }
 
     /// <summary>He stands before a seat that he could take.</summary>
     internal static bool MayGetIn(Actor player) =>
-        player.CanEnterSeat() && FpsActorController.instance!.FindSeatAhead() is { IsAlive: true, vehicle: { IsAlive: true } vehicle } && IsOpenTo(player, vehicle);
+        player.CanEnterSeat() && FpsActorController.instance!.FindSeatAhead() is { IsAlive: true, vehicle: { IsAlive: true } vehicle } seat && IsOpenTo(player, vehicle)
+        && FpsActorController.OpenSeat(seat);
 
     internal static bool IsOpenTo(Actor player, Vehicle vehicle) =>
         vehicle is { dead: false, isLocked: false } && (vehicle.ownerTeam < 0 || vehicle.ownerTeam == player.team);

@@ -17,6 +17,7 @@ public sealed class FadingSign : Component
     }
 
     public void Wake() => until = Clock.Time + hold;
+    public void Sleep() => until = Clock.Time;
 
     protected override void OnFrame() =>
         group.Alpha = Maths.MoveTowards(group.Alpha, IsAwake ? 1 : 0, Clock.FrameTime / MathF.Max(IsAwake ? rises : falls, 0.001f));

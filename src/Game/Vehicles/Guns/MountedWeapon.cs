@@ -12,6 +12,8 @@ public partial class MountedWeapon : Weapon
     /// <summary>How much faster a shot makes the vehicle, backwards.</summary>
     public float vehicleRigidbodyRecoilForce;
     public float aimChangeSpeed = 10;
+    /// <summary>Its gunner looks over it and needs no mark on his screen.</summary>
+    public bool hasSights;
     public Seat? seat;
 
     /// <summary>0 for the wide view, 1 for the narrow one.</summary>
