@@ -4,6 +4,7 @@ namespace Engine;
 public sealed class JoinedRenderer : Renderer
 {
     private readonly List<(Mesh Mesh, Matrix4x4 Place, Material[] Materials)> forms = [];
+    private readonly List<ModelRenderer> sources = [];      // of each form
     private bool isOld = true;
 
     public override Bounds Bounds => forms.Aggregate(Bounds.Empty, static (all, form) => all.With(form.Mesh.Bounds.Transformed(form.Place)));
@@ -16,9 +17,43 @@ public sealed class JoinedRenderer : Renderer
             var joined = new SceneObject("Combined mesh", parent) { Layer = layer.Key, IsStatic = true }.Add<JoinedRenderer>();
             foreach (var source in layer)
             {
-                joined.forms.AddRange(source.FinestForms());
+                foreach (var form in source.FinestForms())
+                {
+                    joined.forms.Add(form);
+                    joined.sources.Add(source);
+                }
                 source.Enabled = false;
             }
+        }
+    }
+
+    /// <summary>What begins to move is drawn by its own renderers again.</summary>
+    public static void Release(SceneObject thing)
+    {
+        foreach (var source in thing.GetAllInChildren<ModelRenderer>(includeInactive: true))
+            foreach (var joined in Scenes.FindAll<JoinedRenderer>())
+                if (joined.sources.Contains(source))
+                {
+                    joined.Drop(source);
+                    source.Enabled = true;
+                }
+    }
+
+    private void Drop(ModelRenderer source)
+    {
+        for (var (form, piece) = (0, 0); form < forms.Count;)
+        {
+            var parts = Pieces.Count > 0 ? forms[form].Mesh.Parts.Length : 0;
+            if (sources[form] != source)
+            {
+                (form, piece) = (form + 1, piece + parts);
+                continue;
+            }
+            for (var part = 0; part < parts; part++)
+                DrawBatches.Remove(Pieces[piece + part]);
+            Pieces.RemoveRange(piece, parts);
+            forms.RemoveAt(form);
+            sources.RemoveAt(form);
         }
     }
 

@@ -109,11 +109,23 @@ public partial class Vehicle : ICollisionListener
         if (!IsFinite(Transform.Position))
             ResetToSafePosition();
         var speed = MathF.Abs(Vector3.Dot(collision.RelativeVelocity, collision.Normal));
-        if (BreaksThrough(collision.Other, speed))
+        if (PushesAside(collision, speed) || BreaksThrough(collision.Other, speed))
             return;
         var isThrown = rigidbody && collision.OtherBody is { IsAlive: true, IsKinematic: false } other && other.Mass < rigidbody.Mass * LIGHT_THING;
         if (!isThrown && collision.Other.Object.Layer is not (Hitbox.LAYER or Hitbox.RAGDOLL_LAYER))
             Crash(speed, collision.Point);
+    }
+
+    /// <summary>Crates before a jeep, trees before a tank.</summary>
+    private bool PushesAside(in Collision collision, float speed)
+    {
+        if (!rigidbody || IsAircraft() || speed < STILL_SPEED || collision.Other.GetInParents<LooseThing>() is not { IsAlive: true } thing || !thing.GivesWayTo(rigidbody))
+            return false;
+        thing.TearLoose(cachedVelocity);
+        rigidbody.AddForce(cachedVelocity * (rigidbody.Mass / (rigidbody.Mass + thing.mass)) - rigidbody.Velocity, ForceMode.VelocityChange);
+        if (impactAudio)
+            PlayImpactSound(collision.Point);
+        return true;
     }
 
     /// <summary>Fences and panes make way.</summary>

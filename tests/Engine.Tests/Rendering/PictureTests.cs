@@ -47,6 +47,24 @@ public sealed class PictureTests : PictureTest
     }
 
     [Fact]
+    public void OneOfManyThatWereJoinedMovesAgain()
+    {
+        AddSun();
+        var boxes = new[] { -2, 0, 2 }.Select(x => AddBox(new Vector3(x, 0, 8), Vector3.One, "#ffffff")).ToArray();
+        JoinedRenderer.Join(boxes, new SceneObject("scenery"));
+        Assert.NotEqual(Color.Black, Look()(0.5f, 0.5f));
+        JoinedRenderer.Release(boxes[1].Object);
+        boxes[1].Transform.Position += new Vector3(0, 2, 0);
+        var at = Look();
+        Assert.Equal(Color.Black, at(0.5f, 0.5f));
+        foreach (var box in boxes)
+        {
+            var seen = Eye.WorldToViewport(box.Transform.Position);
+            Assert.NotEqual(Color.Black, at(seen.X, seen.Y));
+        }
+    }
+
+    [Fact]
     public void AThingThatIsSwitchedOffHasBoundsAndComesBack()
     {
         AddSun();

@@ -169,6 +169,25 @@ public sealed class HandlingTests : DrivingGround
         Assert.Equal(vehicle.maxHealth, vehicle.health);
     }
 
+    /// <summary>Who is much heavier pushes it aside or over, and drives on; for others it stands fast.</summary>
+    [Theory]
+    [InlineData("jeep", "Goods/crate", true)]
+    [InlineData("jeep", "Plants/tree-oak", false)]
+    [InlineData("tank", "Plants/tree-oak", true)]
+    [InlineData("tank", "Walls/barrier", true)]
+    public void Into_a_thing(string vehicle, string name, bool givesWay)
+    {
+        var asset = AssetTable.GetAllPrefabs().First(asset => asset.path == "Content/MapEditor/" + name);
+        var thing = asset.sceneObject!.Copy();
+        thing.Transform.Position = new Vector3(0, 0, 10);
+        thing.Add(new LooseThing { mass = asset.mass });
+        var (car, driver) = Drive(vehicle);
+        driver.steering = new Vector2(0, 1);
+        Play(6);
+        Assert.Equal(givesWay, car.Transform.Position.Z > 16);
+        Assert.Equal(givesWay, Vector3.Distance(thing.Transform.Position, new Vector3(0, 0, 10)) > 0.5f);
+    }
+
     /// <summary>With its driver or without, it ends up on its wheels again.</summary>
     [Theory]
     [InlineData("jeep")]

@@ -13,6 +13,9 @@ public sealed class AssetTableData : Component
         /// <summary>Content paths.</summary>
         public string prefab = "", materialFile = "", biomeFile = "", textureFile = "", sound = "";
 
+        /// <summary>Kilograms of what heavy vehicles tear loose; 0 stands fast.</summary>
+        public float mass;
+
         public SceneObject? sceneObject => prefab.Length > 0 ? Content.Load<Template>(prefab)?.Root : null;
         public Material? material => materialFile.Length > 0 ? Content.Load<Material>(materialFile) : null;
         public TerrainBiomeData? biome => biomeFile.Length > 0 ? Content.Load<Template>(biomeFile)?.Get<TerrainBiomeData>() : null;

@@ -121,6 +121,8 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
             else
                 record.transform.CopyTo(copy.Transform);
             ApplySettings(record, copy);
+            if (asset.mass > 0)
+                copy.Add(new LooseThing { mass = asset.mass });
             if (!instantiatedPrefabs.TryGetValue(asset, out var copies))
                 instantiatedPrefabs.Add(asset, copies = []);
             copies.Add(copy);

@@ -54,7 +54,7 @@ public sealed class Tank : Vehicle
         {
             var input = driver.controller.CarInput();
             driverInput = new Vector4(input, 0, 0);
-            FreeItself(rigidbody!, input, standsOnWheels: Array.Exists(wheelCollidersLeft, static wheel => wheel.IsGrounded) && Array.Exists(wheelCollidersRight, static wheel => wheel.IsGrounded));
+            FreeItself(rigidbody!, input, standsOnWheels: Array.TrueForAll(wheelCollidersLeft, static wheel => wheel.IsGrounded) && Array.TrueForAll(wheelCollidersRight, static wheel => wheel.IsGrounded));
             if (input != Vector2.Zero)
             {
                 (stiffness, brake) = (driveStiffness, 0);

@@ -22,7 +22,8 @@ public partial class Vehicle
         var (ahead, tilt) = (Transform.Forward, Transform.Right.Y);
         if (!lies)
         {
-            body.AddForce(ahead * (input.Y * CRAWLING - Vector3.Dot(body.Velocity, ahead)), ForceMode.VelocityChange);
+            if (input.Y != 0)
+                body.AddForce(ahead * (input.Y * CRAWLING - Vector3.Dot(body.Velocity, ahead)), ForceMode.VelocityChange);
             return;
         }
         var side = MathF.Abs(tilt) > 0.2f ? -MathF.Sign(tilt) : input.X < 0 ? 1 : -1;

@@ -1,0 +1,28 @@
+namespace Game;
+
+/// <summary>
+/// A crate, a barrel, a tree: fast enough for men and shots, but whoever is much heavier pushes it aside or over. From then on it lies about
+/// like any other thing.
+/// </summary>
+public sealed class LooseThing : Component
+{
+    private const float HEAVIER = 5, TOPPLING = 1.6f, HIGH = 2.5f;
+
+    /// <summary>Kilograms.</summary>
+    public float mass = 60;
+
+    public bool GivesWayTo(Rigidbody body) => body.Mass >= mass * HEAVIER;
+
+    /// <param name="velocity">Of what has run into it.</param>
+    public void TearLoose(Vector3 velocity)
+    {
+        var isHigh = Object.GetAllInChildren<Collider>().Exists(collider => collider.Bounds.Size.Y > HIGH);
+        JoinedRenderer.Release(Object);
+        var body = Object.Add(new Rigidbody { Mass = mass, Interpolates = true });
+        body.AddForce(velocity, ForceMode.VelocityChange);
+        // Its roots hold what is high: it falls over, away from who pushed it.
+        if (isHigh)
+            body.AddTorque(Vector3.Cross(Vector3.UnitY, velocity.ToGround().Normalized()) * TOPPLING, ForceMode.VelocityChange);
+        Destroy();
+    }
+}
