@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using System.Text.Json.Nodes;
 using SharpGLTF.Schema2;
 
@@ -105,79 +107,102 @@ public static class ModelReader
 
     private static Mesh ReadMesh(SharpGLTF.Schema2.Mesh source)
     {
-        var positions = new List<Vector3>();
-        var normals = new List<Vector3>();
-        var uvs = new List<Vector2>();
-        var colors = new List<Color>();
-        var bones = new List<BoneWeights>();
+        var all = source.Primitives.Sum(part => part.GetVertexAccessor("POSITION").Count);
+        var (positions, normals, uvs, colors, bones) = (new Vector3[all], Array.Empty<Vector3>(), Array.Empty<Vector2>(), Array.Empty<Color>(), Array.Empty<BoneWeights>());
         var triangles = new List<int>();
         var parts = new List<int>();
-        var shapes = new List<(List<Vector3> Positions, List<Vector3> Normals)>();
+        var shapes = new List<(Vector3[] Positions, Vector3[] Normals)>();
+        var first = 0;
         foreach (var part in source.Primitives)
         {
-            var first = positions.Count;
             var count = part.GetVertexAccessor("POSITION").Count;
             parts.Add(triangles.Count);
             foreach (var (a, b, c) in part.GetTriangleIndices())
                 triangles.AddRange([first + a, first + c, first + b]);
-            positions.AddRange(part.GetVertexAccessor("POSITION").AsVector3Array().Select(Mirror));
-            Fill(normals, first, count, part.GetVertexAccessor("NORMAL")?.AsVector3Array().Select(Mirror));
-            Fill(uvs, first, count, part.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array().Select(uv => uv with { Y = 1 - uv.Y }));
-            Fill(colors, first, count, part.GetVertexAccessor("COLOR_0")?.AsColorArray().Select(c => new Color(c.X, c.Y, c.Z, c.W)), Color.White);
-            Fill(bones, first, count, ReadWeights(part));
+            Put(ref positions, ReadPoints(part.GetVertexAccessor("POSITION")));
+            Put(ref normals, ReadPoints(part.GetVertexAccessor("NORMAL")));
+            Put(ref uvs, Read(part.GetVertexAccessor("TEXCOORD_0"), static list => list.AsVector2Array(), static uv => uv with { Y = 1 - uv.Y }));
+            Put(ref colors, ReadColors(part.GetVertexAccessor("COLOR_0")), Color.White);
+            Put(ref bones, ReadWeights(part));
             for (var i = 0; i < part.MorphTargetsCount; i++)
             {
                 if (shapes.Count <= i)
                     shapes.Add(([], []));
-                var target = part.GetMorphTargetAccessors(i);
-                Fill(shapes[i].Positions, first, count, target.GetValueOrDefault("POSITION")?.AsVector3Array().Select(Mirror));
-                Fill(shapes[i].Normals, first, count, target.GetValueOrDefault("NORMAL")?.AsVector3Array().Select(Mirror));
+                var (target, shape) = (part.GetMorphTargetAccessors(i), shapes[i]);
+                Put(ref shape.Positions, ReadPoints(target.GetValueOrDefault("POSITION")));
+                Put(ref shape.Normals, ReadPoints(target.GetValueOrDefault("NORMAL")));
+                shapes[i] = shape;
+            }
+            first += count;
+
+            // A value that only some parts bring is made up for the others.
+            void Put<T>(ref T[] to, T[]? values, T missing = default!)
+            {
+                if (values is null)
+                    return;
+                if (to.Length == 0)
+                {
+                    to = new T[all];
+                    Array.Fill(to, missing);
+                }
+                values.AsSpan(0, Math.Min(values.Length, count)).CopyTo(to.AsSpan(first));
             }
         }
         var mesh = new Mesh
         {
             Name = source.Name ?? "",
-            Positions = [.. positions],
+            Positions = positions,
             Triangles = [.. triangles],
             Parts = [.. parts],
-            Uvs = Whole(uvs),
-            Colors = Whole(colors),
-            Bones = Whole(bones),
-            Normals = normals.Count == 0 ? MakeNormals(positions, triangles) : Whole(normals),
-            BlendShapes = [.. shapes.Select((shape, i) => new BlendShape(ShapeName(source, i), Whole(shape.Positions), Whole(shape.Normals)))],
+            Uvs = uvs,
+            Colors = colors,
+            Bones = bones,
+            Normals = normals.Length == 0 ? MakeNormals(positions, triangles) : normals,
+            BlendShapes = [.. shapes.Select((shape, i) => new BlendShape(ShapeName(source, i), shape.Positions, shape.Normals))],
         };
         mesh.Changed();
         return mesh;
-
-        // A value that only some parts bring is made up for the others.
-        T[] Whole<T>(List<T> list)
-        {
-            while (list.Count > 0 && list.Count < positions.Count)
-                list.Add(default!);
-            return [.. list];
-        }
     }
 
-    private static void Fill<T>(List<T> list, int first, int count, IEnumerable<T>? values, T missing = default!)
-    {
-        if (values is null)
-            return;
-        while (list.Count < first)
-            list.Add(missing);
-        list.AddRange(values.Take(count));
-    }
+    /// <summary>A list that lies in the file as it does here, which is the rule, is taken as a whole: that is many times faster. Null for others.</summary>
+    private static T[]? Whole<T>(Accessor list, EncodingType encoding) where T : unmanaged =>
+        list.Encoding == encoding && !list.IsSparse && list.SourceBufferView is { } view && list.ByteLength == list.Count * Unsafe.SizeOf<T>()
+            ? MemoryMarshal.Cast<byte, T>(view.Content.AsSpan(list.ByteOffset, list.ByteLength)).ToArray() : null;
 
-    private static IEnumerable<BoneWeights>? ReadWeights(MeshPrimitive part)
+    private static T[]? Read<T>(Accessor? list, Func<Accessor, IEnumerable<T>> convert, Func<T, T> mirror) where T : unmanaged
     {
-        if (part.GetVertexAccessor("JOINTS_0")?.AsVector4Array() is not { } joints || part.GetVertexAccessor("WEIGHTS_0")?.AsVector4Array() is not { } weights)
+        if (list is null)
             return null;
-        return joints.Zip(weights, (j, w) => new BoneWeights((byte)j.X, (byte)j.Y, (byte)j.Z, (byte)j.W, w / Math.Max(w.X + w.Y + w.Z + w.W, 1e-6f)));
+        var values = Whole<T>(list, EncodingType.FLOAT) ?? [.. convert(list)];
+        for (var i = 0; i < values.Length; i++)
+            values[i] = mirror(values[i]);
+        return values;
+    }
+
+    private static Vector3[]? ReadPoints(Accessor? list) => Read(list, static list => list.AsVector3Array(), Mirror);
+
+    private static Color[]? ReadColors(Accessor? list)
+    {
+        if (list is null)
+            return null;
+        return Whole<uint>(list, EncodingType.UNSIGNED_BYTE) is { } bytes
+            ? Array.ConvertAll(bytes, c => new Color((c & 255) / 255f, (c >> 8 & 255) / 255f, (c >> 16 & 255) / 255f, (c >> 24) / 255f))
+            : [.. list.AsColorArray().Select(c => new Color(c.X, c.Y, c.Z, c.W))];
+    }
+
+    private static BoneWeights[]? ReadWeights(MeshPrimitive part)
+    {
+        if (part.GetVertexAccessor("JOINTS_0") is not { } joints || part.GetVertexAccessor("WEIGHTS_0") is not { } weights)
+            return null;
+        var bones = Whole<uint>(joints, EncodingType.UNSIGNED_BYTE) ?? [.. joints.AsVector4Array().Select(j => (byte)j.X | (uint)(byte)j.Y << 8 | (uint)(byte)j.Z << 16 | (uint)(byte)j.W << 24)];
+        var shares = Whole<Vector4>(weights, EncodingType.FLOAT) ?? [.. weights.AsVector4Array()];
+        return [.. bones.Zip(shares, (b, w) => new BoneWeights((byte)b, (byte)(b >> 8), (byte)(b >> 16), (byte)(b >> 24), w / Math.Max(w.X + w.Y + w.Z + w.W, 1e-6f)))];
     }
 
     /// <summary>Smooth over shared corners; files with flat faces bring their own.</summary>
-    private static Vector3[] MakeNormals(List<Vector3> positions, List<int> triangles)
+    private static Vector3[] MakeNormals(Vector3[] positions, List<int> triangles)
     {
-        var normals = new Vector3[positions.Count];
+        var normals = new Vector3[positions.Length];
         for (var i = 0; i < triangles.Count; i += 3)
         {
             var (a, b, c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
