@@ -6,14 +6,17 @@ public static class Startup
     /// <summary>What the player started the game with, for <see cref="GameManager"/>.</summary>
     public static IReadOnlyList<string> Arguments { get; private set; } = [];
 
-    /// <summary>Has the largest files read on other threads, while the window still opens: so a player waits half a second less.</summary>
+    private static readonly string[] services = ["prefabs/services", "prefabs/_Managers"];
+    private static Task? reading;
+
+    /// <summary>
+    /// Has the largest files read while the driver opens the window. Until <see cref="MakeServices"/> nobody else may make objects: templates
+    /// are made of them.
+    /// </summary>
     public static void ReadAhead()
     {
-        Task.Run(static () =>
-        {
-            foreach (var model in (ReadOnlySpan<string>)["models/soldier-moves", "models/kick-leg-blue", "models/soldier-blue", "models/soldier-red"])
-                Content.Load<Model>(model);
-        });
+        reading = ReadServices();
+        Engine.ReadAhead.Begin("models/soldier-moves", "models/kick-leg-blue", "models/soldier-blue", "models/soldier-red");
         Task.Run(static () => Content.Load<Sprite>("textures/screens/menu"));
     }
 
@@ -24,12 +27,10 @@ public static class Startup
     public static void MakeServices(params string[] arguments)
     {
         Arguments = arguments;
-        CollisionLayers.Set();
-        Canvas.LeastWindow = new Vector2(1280, 720);
-        GameManager.LoadMixers();
+        (reading ?? ReadServices()).Wait();
         ServicesDesk.OpenIfWanted();
-        foreach (var services in new[] { "prefabs/services", "prefabs/_Managers" })
-            (Content.Load<Template>(services) ?? throw new InvalidDataException($"The game cannot start without {services}.xml")).Make();
+        foreach (var path in services)
+            (Content.Load<Template>(path) ?? throw new InvalidDataException($"The game cannot start without {path}.xml")).Make();
     }
 
     /// <summary>Starts as a player does: from the first scene.</summary>
@@ -41,6 +42,15 @@ public static class Startup
             throw new ContentException("The first scene is missing: see scenes/scenes.xml");
     }
 
+    /// <summary>The templates of all services, and whatever they name.</summary>
+    private static Task ReadServices()
+    {
+        CollisionLayers.Set();
+        Canvas.LeastWindow = new Vector2(1280, 720);
+        GameManager.LoadMixers();
+        return Task.Run(static () => Array.ForEach(services, static path => Content.Load<Template>(path)));
+    }
+
     [ResetsStatics]
-    private static void Reset() => Arguments = [];
+    private static void Reset() => (Arguments, reading) = ([], null);
 }

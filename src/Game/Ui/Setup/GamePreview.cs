@@ -100,7 +100,10 @@ public sealed partial class GamePreview : Component
         isDrawing = true;
         yield return Wait.EndOfFrame;
         isDrawing = false;
-        camera!.Render();
+        // The page that shows it asks for another one when it opens.
+        var page = InstantActionMaps.instance;
+        if (page && page.Object.IsActive)
+            camera!.Render();
     }
 
     [ResetsStatics]
