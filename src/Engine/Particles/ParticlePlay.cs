@@ -3,13 +3,14 @@ namespace Engine;
 /// <summary>Playing, pausing and asking; all of it goes on without a window, where no single particle is reckoned.</summary>
 public sealed partial class ParticleSystem
 {
+    /// <summary>All but those at rest: a battle has thousands of muzzles, and few of them flash.</summary>
     private static readonly List<ParticleSystem> active = [];
     private static bool isStarted;
     /// <summary>Used again and again, as weapons play their flashes all the time.</summary>
     private static readonly List<ParticleSystem> family = [];
     private readonly ParticleFlight flight = new();
     private Dice dice = new(0);
-    private bool hasPlayed;
+    private bool hasPlayed, isListed;
     private float owed, aliveUntil;
     private Vector3 lastPosition;
 
@@ -35,6 +36,7 @@ public sealed partial class ParticleSystem
         if (!IsPaused)
             Restart();
         (IsPlaying, IsPaused) = (true, false);
+        Rouse();
         ForChildren(withChildren, static child => child.Play(false));
     }
 
@@ -90,7 +92,7 @@ public sealed partial class ParticleSystem
 
     protected override void OnEnabled()
     {
-        active.Add(this);
+        Rouse();
         if (!isStarted)
         {
             isStarted = true;
@@ -103,16 +105,34 @@ public sealed partial class ParticleSystem
 
     protected override void OnDisabled()
     {
-        active.Remove(this);
+        if (isListed)
+            active.Remove(this);
+        isListed = false;
         flight.Clear();
         IsPlaying = IsPaused = false;
     }
 
     private static void AdvanceAll()
     {
+        var kept = 0;
         for (var i = 0; i < active.Count; i++)
-            if (!active[i].IsPaused)
-                active[i].Advance(Clock.FrameTime, active[i].IsPlaying);
+        {
+            var system = active[i];
+            if (!system.IsPaused)
+                system.Advance(Clock.FrameTime, system.IsPlaying);
+            system.isListed = !system.IsStopped || system.flight.Count > 0 || system.InheritVelocity != 0;
+            if (system.isListed)
+                active[kept++] = system;
+        }
+        active.RemoveRange(kept, active.Count - kept);
+    }
+
+    private void Rouse()
+    {
+        if (isListed || !IsActiveAndEnabled)
+            return;
+        isListed = true;
+        active.Add(this);
     }
 
     private void Restart()
@@ -179,7 +199,10 @@ public sealed partial class ParticleSystem
         var life = dice.Range(Lifetime.X, Lifetime.Y);
         aliveUntil = MathF.Max(aliveUntil, Clock.Time + life);
         if (Window.Gl is not null && flight.Count < MaxCount)
+        {
+            Rouse();
             flight.Add(this, dice, life, position, rotation);
+        }
     }
 
     [ResetsStatics]

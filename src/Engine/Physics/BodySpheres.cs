@@ -76,10 +76,15 @@ internal sealed class BodySpheres
         var (fromX, fromY, fromZ) = (Vector256.Create(origin.X), Vector256.Create(origin.Y), Vector256.Create(origin.Z));
         var (wayX, wayY, wayZ) = (Vector256.Create(direction.X), Vector256.Create(direction.Y), Vector256.Create(direction.Z));
         var middle = Vector256.Create(reach / 2);
+        var wanted = Vector256.Create(mask);
         for (var next = group + 1; next < count; next++)
         {
             if ((layers[next] & mask) == 0)
+            {
+                if (next + lanes <= layers.Length && (Vector256.LoadUnsafe(ref layers[next]) & wanted) == Vector256<int>.Zero)
+                    next += lanes - 1;      // a question for the ground passes a whole crowd
                 continue;
+            }
             Load(next, out var x, out var y, out var z, out var radius);
             (x, y, z, radius) = (x - fromX, y - fromY, z - fromZ, radius + room);
             var along = Vector256.MultiplyAddEstimate(x, wayX, Vector256.MultiplyAddEstimate(y, wayY, z * wayZ));

@@ -17,6 +17,7 @@ public sealed partial class Rigidbody : Component
     internal int Layers;                    // of all parts
     internal bool IsListed;                 // waits for its ball in ColliderWorld
     internal Solid? Solid;                  // in the solver, null while nothing can push or pull it
+    internal int Depth;                     // parents above it, as the solver last saw them
     internal object? Assembly;              // jointed bodies share one and pass through each other
     internal Vector3 CurrentCenter;
     internal bool IsNearScenery;            // in this step

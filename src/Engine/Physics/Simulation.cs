@@ -137,19 +137,17 @@ internal static class Simulation
         if (orderVersion == ColliderWorld.BodyVersion)
             return;
         orderVersion = ColliderWorld.BodyVersion;
+        foreach (var body in bodies)
+        {
+            body.Depth = 0;
+            for (var at = body.Transform.Parent; at is not null; at = at.Parent)
+                body.Depth++;
+        }
         bodies.Sort(static (a, b) =>
         {
-            var byDepth = Depth(a).CompareTo(Depth(b));
+            var byDepth = a.Depth.CompareTo(b.Depth);
             return byDepth != 0 ? byDepth : a.InstanceId.CompareTo(b.InstanceId);
         });
-
-        static int Depth(Rigidbody body)
-        {
-            var depth = 0;
-            for (var at = body.Transform.Parent; at != null; at = at.Parent)
-                depth++;
-            return depth;
-        }
     }
 
     [ResetsStatics(1)]

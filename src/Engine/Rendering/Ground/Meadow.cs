@@ -28,10 +28,15 @@ internal sealed class Meadow(TerrainData data, int[] kinds, Model? model)
         if (!known.TryGetValue(data, out var meadows))
             meadows = Remember(data);
         if (meadows.Count == 0 && data.Details.Count > 0)
-            foreach (var sameModel in Enumerable.Range(0, data.Details.Count).GroupBy(kind => ModelOf(data.Details[kind])))
-                meadows.AddRange(sameModel.Chunk(MostKinds).Select(kinds => new Meadow(data, kinds, sameModel.Key)));
+            meadows.AddRange(Lay(data));
         return meadows;
     }
+
+    private static IEnumerable<Meadow> Lay(TerrainData data) =>
+        from kind in Enumerable.Range(0, data.Details.Count)
+        group kind by ModelOf(data.Details[kind]) into sameModel
+        from kinds in sameModel.Chunk(MostKinds)
+        select new Meadow(data, kinds, sameModel.Key);
 
     private static List<Meadow> Remember(TerrainData data)
     {
