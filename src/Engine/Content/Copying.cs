@@ -1,14 +1,5 @@
 namespace Engine;
 
-/// <summary>What a copy has of an object or a component.</summary>
-public enum Copied
-{
-    Whole,
-    /// <summary>Only what is below an object: it hangs on the next one above, and keeps its local values.</summary>
-    Below,
-    Nothing,
-}
-
 /// <summary>
 /// Copies trees of objects. References inside the tree lead to the copies afterwards, those that lead out of it stay; each copy gets
 /// records of its own. The public methods are for the generated field code.
@@ -22,14 +13,14 @@ public static class Copying
     private sealed class Nothing : EngineObject;
 
     /// <summary>A copy that is still held: nothing of it has been created yet.</summary>
-    internal static SceneObject Tree(SceneObject source, SceneObject? parent, Scene scene, string name, Func<EngineObject, Copied>? choice = null)
+    internal static SceneObject Tree(SceneObject source, SceneObject? parent, Scene scene, string name, CopyPlan? plan = null)
     {
         var before = copied.Count;
-        var copy = Objects(source, parent, scene, name, held: true, choice);
+        var copy = Objects(source, parent, scene, name, held: true, plan);
         try
         {
             for (var i = before; i < copied.Count; i++)
-                if (copied[i] is Component { Twin: Component twin } component)
+                if (copied[i] is Component { Twin: Component { IsCreated: false } twin } component)
                     Fields(component, twin);
         }
         finally
@@ -41,7 +32,7 @@ public static class Copying
         return copy;
     }
 
-    private static SceneObject Objects(SceneObject source, SceneObject? parent, Scene scene, string name, bool held, Func<EngineObject, Copied>? choice)
+    private static SceneObject Objects(SceneObject source, SceneObject? parent, Scene scene, string name, bool held, CopyPlan? plan)
     {
         var copy = new SceneObject(name, parent, scene, held);
         copy.TakeSettings(source);
@@ -51,7 +42,7 @@ public static class Copying
         for (var i = 1; i < components.Count; i++)
             if (components[i] is { IsAlive: true } component)
             {
-                if (choice is not null && choice(component) != Copied.Whole)
+                if (plan is not null && plan.Choose(component) != Copied.Whole)
                     Remember(component, nothing);
                 else if (component.Facts.Kind is { } kind)
                 {
@@ -62,33 +53,71 @@ public static class Copying
                 else
                     Log.Error($"{component}: components of private or generic types cannot be copied");
             }
-        Below(source, copy, choice);
+        Below(source, copy, plan);
         return copy;
     }
 
     /// <param name="copy">None: all below is left out.</param>
-    private static void Below(SceneObject source, SceneObject? copy, Func<EngineObject, Copied>? choice)
+    private static void Below(SceneObject source, SceneObject? copy, CopyPlan? plan)
     {
         var children = source.Transform.Children;
         for (var i = 0; i < children.Count; i++)
         {
             if (children[i].Object is not { IsAlive: true } child)
                 continue;
-            var copied = copy is null ? Copied.Nothing : choice is null ? Copied.Whole : choice(child);
+            var copied = copy is null ? Copied.Nothing : plan is null ? Copied.Whole : plan.Choose(child);
             if (copied != Copied.Whole)
-                LeaveOut(child, copied == Copied.Below ? copy : null, choice);
-            else
-                Objects(child, copy, copy!.Scene, child.Name, held: false, choice);
+                LeaveOut(child, copied == Copied.Below ? copy : null, plan);
+            else if (plan?.FindUsed(child) is not { IsAlive: true } used || !TakeOver(child, used, copy!, plan))
+                Objects(child, copy, copy!.Scene, child.Name, held: false, plan);
         }
     }
 
     /// <summary>References to it lead nowhere in the copy.</summary>
-    private static void LeaveOut(SceneObject source, SceneObject? copy, Func<EngineObject, Copied>? choice)
+    private static void LeaveOut(SceneObject source, SceneObject? copy, CopyPlan? plan)
     {
         Remember(source, nothing);
         for (var i = 0; i < source.Components.Count; i++)
             Remember(source.Components[i], nothing);
-        Below(source, copy, choice);
+        Below(source, copy, plan);
+    }
+
+    /// <summary>What an earlier copy has left becomes a part of this one, as it is.</summary>
+    private static bool TakeOver(SceneObject source, SceneObject used, SceneObject copy, CopyPlan plan)
+    {
+        if (!IsLike(source, used, plan))
+        {
+            used.Destroy();
+            return false;
+        }
+        used.Transform.SetParent(copy.Transform, keepPlace: false);
+        used.SetActive(source.ActiveSelf);
+        return true;
+    }
+
+    /// <summary>Compares, and remembers what stands for what. Only things that are seen keep nothing of their past.</summary>
+    private static bool IsLike(SceneObject source, SceneObject used, CopyPlan plan)
+    {
+        Remember(source, used);
+        Remember(source.Transform, used.Transform);
+        var next = 1;
+        for (var i = 1; i < source.Components.Count; i++)
+        {
+            var component = source.Components[i];
+            if (component is not (Renderer or ParticleSystem) || next == used.Components.Count || used.Components[next].Facts != component.Facts)
+                return false;
+            Remember(component, used.Components[next++]);
+        }
+        var place = 0;
+        for (var i = 0; i < source.Transform.Children.Count; i++)
+        {
+            var child = source.Transform.Children[i].Object;
+            if (plan.Choose(child) != Copied.Whole)
+                LeaveOut(child, null, plan);
+            else if (place == used.Transform.Children.Count || used.Transform.Children[place].Name != child.Name || !IsLike(child, used.Transform.Children[place++].Object, plan))
+                return false;
+        }
+        return next == used.Components.Count && place == used.Transform.Children.Count;
     }
 
     private static void Remember(EngineObject source, EngineObject copy)

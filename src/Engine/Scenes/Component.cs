@@ -7,7 +7,7 @@ namespace Engine;
 public abstract class Component : EngineObject
 {
     private bool enabled = true;
-    private bool created;
+    internal bool IsCreated { get; private set; }
     private ComponentFacts? facts;
     internal bool Running;                 // between OnEnabled and OnDisabled
     internal bool Started;
@@ -100,12 +100,12 @@ public abstract class Component : EngineObject
     {
         if (!IsAlive)
             return;
-        if (!created && Object.IsActive)
+        if (!IsCreated && Object.IsActive)
         {
-            created = true;
+            IsCreated = true;
             Guard(ComponentCall.Created);
         }
-        SetRunning(created && IsActiveAndEnabled);
+        SetRunning(IsCreated && IsActiveAndEnabled);
         if (!Object.IsActive)
             StopRoutines();
     }
@@ -119,9 +119,9 @@ public abstract class Component : EngineObject
         SetRunning(false);
         StopRoutines();
         CancelAll();
-        if (created)
+        if (IsCreated)
             Guard(ComponentCall.Destroyed);
-        created = false;
+        IsCreated = false;
     }
 
     internal void StartLife()

@@ -135,10 +135,9 @@ public sealed class SceneObject : EngineObject
     /// before this returns, but not started.
     /// </summary>
     /// <param name="position">In the world; without it the copy has the same place under its parent as the original under its own.</param>
-    /// <param name="choice">What the copy has of the objects below and of all components; everything if nobody chooses.</param>
-    public SceneObject Copy(SceneObject? parent = null, Vector3? position = null, Quaternion? rotation = null, Func<EngineObject, Copied>? choice = null)
+    public SceneObject Copy(SceneObject? parent = null, Vector3? position = null, Quaternion? rotation = null, CopyPlan? plan = null)
     {
-        var copy = Copying.Tree(this, parent, parent ? parent.Scene : Scenes.Active, Name + "(Clone)", choice);
+        var copy = Copying.Tree(this, parent, parent ? parent.Scene : Scenes.Active, Name + "(Clone)", plan);
         if (position is { } place)
             copy.Transform.Position = place;
         if (rotation is { } turn)

@@ -22,7 +22,8 @@ public partial class Weapon
     private readonly Dictionary<Transform, ParticleSystem> muzzleFlash = [];
     private SceneObject? thirdPersonImposter;
     private bool hasAnyAttachedColliders;
-    private Func<EngineObject, Copied>? choiceForBots;
+    private BotsWeapon? planForBots;
+    private Weapon? templateOfBot;
 
     /// <summary>Lays the part that others see, or a copy of it, into a soldier's hand.</summary>
     internal void PutInHand(Transform seen) =>
@@ -75,51 +76,13 @@ public partial class Weapon
     }
 
     /// <summary>A copy of the template for a bot. Most of a weapon only its own user would see: that is not even made.</summary>
-    internal SceneObject CopyForBot() =>
-        Object.Copy(choice: IsToggleable() || GetInChildren<ScriptedBehaviour>(includeInactive: true) ? null : choiceForBots ??= ShareOfBots);
-
-    private Copied ShareOfBots(EngineObject part)
+    internal SceneObject CopyForBot()
     {
-        if (part is not SceneObject item)
-            return part is Animator moves && moves.Object == Object ? Copied.Nothing : Copied.Whole;
-        if (Array.IndexOf(cullInThirdPerson, item) >= 0 || !IsSeenByOthers(item.Transform))
-            return Copied.Nothing;
-        // The arms and bones that only lead to what others see are not needed either.
-        return IsPartOfOutside(item.Transform) || !AreMuzzlesInHand() ? Copied.Whole : Copied.Below;
-    }
-
-    /// <summary>Whether others see something of it or below it. Muzzles count; cartridges fly for the player alone.</summary>
-    private bool IsSeenByOthers(Transform part)
-    {
-        if (IsMuzzle(part))
-            return true;
-        if (IsPartOfOutside(part))
-            for (var i = 1; i < part.Object.Components.Count; i++)
-                if (Array.IndexOf(configuration.casingParticles, part.Object.Components[i]) < 0)
-                    return true;
-        for (var i = 0; i < part.Children.Count; i++)
-            if (IsSeenByOthers(part.Children[i]))
-                return true;
-        return false;
-    }
-
-    private bool IsPartOfOutside(Transform part)
-    {
-        for (Transform? at = part; at; at = at.Parent)
-            if (at == thirdPersonTransform || IsMuzzle(at))
-                return true;
-        return false;
-    }
-
-    private bool IsMuzzle(Transform part) =>
-        Array.IndexOf(configuration.muzzles, part) >= 0 || Array.IndexOf(configuration.optionalThirdPersonMuzzles, part) >= 0;
-
-    private bool AreMuzzlesInHand()
-    {
-        foreach (var muzzle in configuration.muzzles)
-            if (muzzle && !(thirdPersonTransform && muzzle.IsBelow(thirdPersonTransform)))
-                return false;
-        return true;
+        if (IsToggleable() || GetInChildren<ScriptedBehaviour>(includeInactive: true))
+            return Object.Copy();
+        var copy = Object.Copy(plan: planForBots ??= new BotsWeapon(this));
+        copy.Get<Weapon>()!.templateOfBot = this;
+        return copy;
     }
 
     /// <summary>Takes off what only its own user would see.</summary>

@@ -109,6 +109,8 @@ public partial class Weapon : Component
         user = null;
         holdingFire = reloading = false;
         CancelAll();
+        if (templateOfBot && thirdPersonTransform)
+            WeaponsOfTheFallen.Keep(templateOfBot, thirdPersonTransform.Object);
         Object.Destroy();
     }
 }

@@ -55,33 +55,43 @@ public sealed class ArmouryTests : FiringRange
         }
     }
 
-    /// <summary>What a bot's copy lacks from the beginning must be just what would be taken off the whole weapon.</summary>
+    /// <summary>What a bot's copy lacks from the beginning must be just what would be taken off the whole weapon, also when a fallen one's model is used again.</summary>
     [Fact]
     public void Bots_hold_the_same_as_if_the_whole_weapon_had_been_made()
     {
+        var handedOn = 0;
         foreach (var entry in All)
         {
             var template = entry.prefab!.Get<Weapon>()!;
-            var (whole, lean) = (template.Object.Copy(), template.CopyForBot());
-            foreach (var casings in whole.Get<Weapon>()!.configuration.casingParticles)
+            var whole = template.Object.Copy().Get<Weapon>()!;
+            foreach (var casings in whole.configuration.casingParticles)
                 casings.Object.DestroyNow();        // they fly for the player alone
-            foreach (var made in new[] { whole, lean })
-            {
-                made.Get<Weapon>()!.CullFpsObjects();
-                if (made.Get<Weapon>()!.thirdPersonTransform is { IsAlive: true } grip)
-                    made.Get<Weapon>()!.PutInHand(grip);
-            }
-            var muzzles = whole.Get<Weapon>()!.configuration.muzzles.Concat(lean.Get<Weapon>()!.configuration.muzzles).ToHashSet();
-            Assert.Equal(Parts(whole, muzzles), Parts(lean, muzzles));
-            whole.DestroyNow();
-            lean.DestroyNow();
+            var wanted = InHand(whole);
+            var fallen = template.CopyForBot().Get<Weapon>()!;
+            Assert.Equal(wanted, InHand(fallen));
+            var seen = fallen.thirdPersonTransform;
+            fallen.Drop();
+            var next = template.CopyForBot().Get<Weapon>()!;
+            Assert.Equal(wanted, InHand(next));
+            handedOn += seen && seen == next.thirdPersonTransform ? 1 : 0;
+            whole.Object.DestroyNow();
+            next.Object.DestroyNow();
+        }
+        Assert.True(handedOn > All.Count() / 2, $"only {handedOn} weapons use the model of a fallen one's");
+
+        static string InHand(Weapon weapon)
+        {
+            weapon.CullFpsObjects();
+            if (weapon.thirdPersonTransform is { IsAlive: true } grip)
+                weapon.PutInHand(grip);
+            return Parts(weapon.Transform, weapon.configuration.muzzles);
         }
 
-        static string Parts(SceneObject at, HashSet<Transform> muzzles) =>
-            $"{at.Name} {at.Transform.LocalPosition} {at.Transform.LocalRotation} {string.Join(" ", at.Components.Where(part => part.IsAlive))}({string.Join(", ", at.Transform.Children.Where(child => IsSeen(child, muzzles)).Select(child => Parts(child.Object, muzzles)))})";
+        static string Parts(Transform at, Transform[] muzzles) =>
+            $"{at.Name} {at.LocalPosition} {at.LocalRotation} {string.Join(" ", at.Object.Components.Where(part => part.IsAlive))}({string.Join(", ", at.Children.Where(child => IsSeen(child, muzzles)).Select(child => Parts(child, muzzles)))})";
 
         // Grips and the like that show nothing matter to the hands of the player only.
-        static bool IsSeen(Transform part, HashSet<Transform> muzzles) =>
+        static bool IsSeen(Transform part, Transform[] muzzles) =>
             part.Object.Components.Count > 1 || muzzles.Contains(part) || part.Children.Any(child => IsSeen(child, muzzles));
     }
 

@@ -1,0 +1,53 @@
+namespace Game;
+
+/// <summary>What a bot's copy of a weapon has: the weapon itself, and what others see in the hands. The second is handed on when he falls.</summary>
+internal sealed class BotsWeapon(Weapon template) : CopyPlan
+{
+    private Weapon.Configuration Settings => template.configuration;
+
+    public override Copied Choose(EngineObject part)
+    {
+        if (part is not SceneObject item)
+            return part is Animator moves && moves.Object == template.Object ? Copied.Nothing : Copied.Whole;
+        if (Array.IndexOf(template.cullInThirdPerson, item) >= 0 || !IsSeenByOthers(item.Transform))
+            return Copied.Nothing;
+        // The arms and bones that only lead to what others see are not needed either.
+        return IsPartOfOutside(item.Transform) || !AreMuzzlesInHand() ? Copied.Whole : Copied.Below;
+    }
+
+    public override SceneObject? FindUsed(SceneObject part) =>
+        part.Transform == template.thirdPersonTransform ? WeaponsOfTheFallen.Take(template) : null;
+
+    /// <summary>Whether others see something of it or below it. Muzzles count; cartridges fly for the player alone.</summary>
+    private bool IsSeenByOthers(Transform part)
+    {
+        if (IsMuzzle(part))
+            return true;
+        if (IsPartOfOutside(part))
+            for (var i = 1; i < part.Object.Components.Count; i++)
+                if (Array.IndexOf(Settings.casingParticles, part.Object.Components[i]) < 0)
+                    return true;
+        for (var i = 0; i < part.Children.Count; i++)
+            if (IsSeenByOthers(part.Children[i]))
+                return true;
+        return false;
+    }
+
+    private bool IsPartOfOutside(Transform part)
+    {
+        for (Transform? at = part; at; at = at.Parent)
+            if (at == template.thirdPersonTransform || IsMuzzle(at))
+                return true;
+        return false;
+    }
+
+    private bool IsMuzzle(Transform part) => Array.IndexOf(Settings.muzzles, part) >= 0 || Array.IndexOf(Settings.optionalThirdPersonMuzzles, part) >= 0;
+
+    private bool AreMuzzlesInHand()
+    {
+        foreach (var muzzle in Settings.muzzles)
+            if (muzzle && !(template.thirdPersonTransform && muzzle.IsBelow(template.thirdPersonTransform)))
+                return false;
+        return true;
+    }
+}
