@@ -130,12 +130,12 @@ public static class Houses
         var hole = new Rect(-4.7f, -0.9f, 1.3f, 4.1f);
         var mason = new Mason(look.Walls, Palette.Bone, look.Trim) { Shutters = look.Shutters, Foot = Palette.Stone }
             .Floor(new Rect(-5.2f, -4.2f, 10.4f, 8.4f), 0.15f, 0.75f, Palette.ConcreteDark)
-            .Walls(plan, 0.15f, 2.9f, [Window(1.6f), Door(4.4f, 1.4f), Window(7.8f, 1.6f)], [Window(2), Window(5.8f)], [Window(2.4f), Door(7.6f)],
+            .Walls(plan, 0.15f, 3.05f, [Window(1.6f), Door(4.4f, 1.4f), Window(7.8f, 1.6f)], [Window(2), Window(5.8f)], [Window(2.4f), Door(7.6f)],
                 [Window(5.8f)])
             .Floor(plan, 3.2f, 0.2f, Palette.Wood, hole);
         (mason.Outside, mason.Foot) = (look.Upper, null);
         mason.Block(Boards(9.8f, 7.8f, Palette.WoodLight), solidBox: false);
-        mason.Walls(plan, 3.2f, 2.8f, [Window(1.6f), new(5, 1.4f, 0, 2.2f, OpeningKind.Door), Window(8.2f)], [Window(2), Window(5.8f)],
+        mason.Walls(plan, 3.2f, 3, [Window(1.6f), new(5, 1.4f, 0, 2.2f, OpeningKind.Door), Window(8.2f)], [Window(2), Window(5.8f)],
             [Window(2), Window(5), Window(8)], [Window(2.2f)])
             .Floor(plan, 6.2f, 0.2f, Palette.Concrete, new Rect(3.5f, 2.2f, 1.2f, 1.4f))
             .Stairs(new(-4.05f, 0.15f, -0.9f), 1.2f, 3.05f, 4.0f, Palette.WoodDark);

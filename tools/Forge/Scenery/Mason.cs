@@ -194,6 +194,8 @@ public sealed class Mason(Swatch outside, Swatch inside, Swatch trim)
 
     public Piece Build(string name, params IEnumerable<Piece> places)
     {
+        // From afar the dark undersides of sills and ledges would be rows of dashes; nobody misses them from near.
+        details.Remove(face => face.Normal.Y < -0.9f && face.Width < 0.45f);
         // Shade is kept at corners: long walls would smear it, and each panel beside a window would look like a plate of its own.
         var far = shell.Copy();
         for (var pass = 0; pass < 3; pass++)

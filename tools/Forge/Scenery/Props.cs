@@ -12,7 +12,7 @@ public static class Props
         Solid("barrel-red", Barrel(Palette.Red)), Solid("container", Container()),
         Wall("wall-low", 0.95f), Wall("wall-middle", 1.45f), Wall("wall-high", 2.6f),
         Sandbags("sandbags", 0), Sandbags("sandbags-bent", 70), Solid("barrier", Barrier()), Solid("hay", Hay()),
-        Fence(), WireFence(), Lamp(), Signpost(), Kerb(), Puddle(), RunwayMark(), Tent(), Well(), WoodPile(), Flag(),
+        Fence(), WireFence(), Lamp(), Signpost(), Kerb(), Puddle(), RunwayMark(), RunwayLamps(), Tent(), Well(), WoodPile(), Flag(),
         Tower(), Mast(), Bridge(), WoodBridge(), LadderPiece(),
     ];
 
@@ -150,7 +150,10 @@ public static class Props
     private static Piece Puddle() => new Piece("puddle").With(new Piece("prop", Sheet(new(-1.25f, 0, -0.9f), new(2.5f, 0, 0), new(0, 0, 1.8f), Vector2.One, "puddle")));
 
     /// <summary>Five metres of paint, to be laid in rows on a runway.</summary>
-    private static Piece RunwayMark() => new Piece("runway-mark").With(new Piece("prop", Box(0.6f, 0.02f, 5, Palette.Bone).Remove(face => face.Normal.Y < 0.9f)));
+    private static Piece RunwayMark() => new Piece("runway-mark").With(new Piece("prop", Box(0.9f, 0.02f, 5, Palette.Bone).Remove(face => face.Normal.Y < 0.9f)));
+
+    /// <summary>One on each side of a runway. Both are one thing, or they would be too small to be drawn from afar.</summary>
+    private static Piece RunwayLamps() => new Piece("runway-lamps").With(new Piece("prop", new Solid(Lathe(Palette.Yellow, 6, (0.14f, 0), (0.09f, 0.16f)), Ball(0.13f, Palette.Lamp, 0).Move(0, 0.26f, 0).Shine()).Move(12.2f, 0, 0).WithMirror()));
 
     private static Piece Tent()
     {

@@ -120,7 +120,8 @@ internal sealed class Landscape(int seed)
     {
         var color = Vector3.Lerp(HazeAt(side), Rgb(SkyTop), 1 - MathF.Exp(-Math.Max(0, up) * 5));
         var fromSun = new Vector2(side - sun.X / sun.Z, up - sun.Y / sun.Z).Length();
-        color += new Vector3(1, 0.78f, 0.5f) * (0.45f * MathF.Exp(-fromSun * 7) + (fromSun < 0.028f ? 0.8f : 0));
+        // Mixed, not added: orange light on a blue sky would be green.
+        color = fromSun < 0.028f ? new Vector3(1, 0.93f, 0.74f) : Vector3.Lerp(color, new Vector3(1, 0.84f, 0.6f), 0.7f * MathF.Exp(-fromSun * 7));
         // Thin clouds, lit from below.
         var cloud = Math.Clamp(Noise(new Vector2(side * 2.2f + 3, up * 15), 12) * 2.3f - 1.25f, 0, 1) * Math.Clamp(up * 7, 0, 1);
         return Vector3.Lerp(color, Rgb(SkyLow) * 1.04f, cloud * 0.55f);

@@ -98,7 +98,7 @@ vec3 groundColor(vec2 cell, vec3 at, float far)
         color *= 1.0 + close * (0.09 * (noise(at.xz * 1.9) - 0.5) + 0.07 * (smoothstep(0.35, 0.65, noise(at.xz * 7.3)) - 0.5));
 #ifndef VERTEX
         // The flakes of the first cover once more, much finer, for the ground right before the feet; others have joints.
-        vec3 fine = vec3(at.xz * layerTiles[0].xy * 4.7, 0.0);
+        vec3 fine = vec3(at.xz * layerTiles[0].xy * 11.0, 0.0);
         float grain = clamp(texture(layers, fine).g / max(textureLod(layers, fine, 9.0).g, 0.01), 0.92, 1.12);
         color *= mix(1.0, grain * grain, close);
 #endif

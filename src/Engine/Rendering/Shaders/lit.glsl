@@ -102,7 +102,7 @@ void main()
     color.a = placed.color.a;
     // However far away a bulb is, its light is seen.
     if (lamplit > 0.999)
-        at += normalize(normal) * skyGround.w * distance(at, eye.xyz) / ahead.w;
+        at += normalize(normal) * 1.5 * skyGround.w * distance(at, eye.xyz) / ahead.w;
 #endif
     more = vec2(placed.more.x, placed.more.z);
     gl_Position = viewProjection * vec4(at, 1.0);

@@ -16,7 +16,7 @@ internal static class PreviewModel
         copy.Transform.SetParent(place.Transform, keepPlace: false);
         workshop.DestroyNow();
         foreach (var target in painted)
-            Guard(() => Paint(target.Get()!, ColorScheme.TeamColor(team)));
+            Guard(() => Paint(target.Get()!, ColorScheme.SignColor(team)));
         return copy;
     }
 
@@ -39,11 +39,12 @@ internal static class PreviewModel
                 StripTree(child);
     }
 
+    /// <summary>Glows a little, to be told in the shade; a pure colour would shine through the whole menu.</summary>
     private static void Paint(Material material, Color color)
     {
         material.SetKeyword("_EMISSION", true);
         material.Color = color;
-        material.SetColor("_EmissionColor", color);
+        material.SetColor("_EmissionColor", Color.Lerp(color, Color.Black, 0.8f));
     }
 
     /// <summary>Parts of content packs may resist; the others go on.</summary>
