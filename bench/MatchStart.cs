@@ -12,6 +12,7 @@ public sealed class MatchStart : Benchmark
         Window.Gl = SilentCard.Open();
         Window.Pretend(1920, 1080);
         Startup.Launch();
+        GameManager.ReturnToMenu();
         for (var i = 0; i < 60; i++)
             Loop.Frame(1 / 60.0);
         var slowest = 0.0;

@@ -24,8 +24,9 @@ public sealed class CoverManager : Component
         squares.Clear();
         foreach (var group in coverPoints.GroupBy(cover => SquareOf(cover.Transform.Position)))
             squares.Add(group.Key, [.. group]);
+        var close = coverPoints.ToLookup(cover => SquareOf(cover.Transform.Position, ROOM_FOR_ONE));
         foreach (var cover in coverPoints)
-            cover.beside = [.. Around(cover.Transform.Position).Where(other => other != cover && Vector3.Distance(other.Transform.Position, cover.Transform.Position) < ROOM_FOR_ONE)];
+            cover.beside = [.. Around(close, cover.Transform.Position).Where(other => other != cover && Vector3.Distance(other.Transform.Position, cover.Transform.Position) < ROOM_FOR_ONE)];
         foreach (var point in ActorManager.instance.spawnPoints)
             point.FindCoverPoints();
         SetupCoverGrid();
@@ -66,12 +67,12 @@ public sealed class CoverManager : Component
         return best;
     }
 
-    private IEnumerable<CoverPoint> Around(Vector3 point)
+    private static IEnumerable<CoverPoint> Around(ILookup<(int, int), CoverPoint> close, Vector3 point)
     {
-        var (x, z) = SquareOf(point);
+        var (x, z) = SquareOf(point, ROOM_FOR_ONE);
         return from i in Enumerable.Range(-1, 3)
                from j in Enumerable.Range(-1, 3)
-               from cover in squares.GetValueOrDefault((x + i, z + j)) ?? []
+               from cover in close[(x + i, z + j)]
                select cover;
     }
 
@@ -87,7 +88,7 @@ public sealed class CoverManager : Component
         }
     }
 
-    private static (int, int) SquareOf(Vector3 point) => ((int)MathF.Floor(point.X / MAX_COVER_DISTANCE), (int)MathF.Floor(point.Z / MAX_COVER_DISTANCE));
+    private static (int, int) SquareOf(Vector3 point, float width = MAX_COVER_DISTANCE) => ((int)MathF.Floor(point.X / width), (int)MathF.Floor(point.Z / width));
 
     /// <summary>The first row and column belong to no cell: soldiers hardly get to the rim of a level.</summary>
     private bool IsInGrid(Vector3 position, out int x, out int y)

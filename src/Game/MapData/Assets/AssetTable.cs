@@ -24,7 +24,7 @@ public static partial class AssetTable
     public static TextureAsset FindTexture(Texture? texture) => texture is null ? TextureAsset.empty : GetAllTextures().FirstOrDefault(asset => asset.texture == texture);
 
     /// <summary>The content path of a texture, by which the ground names its pictures.</summary>
-    internal static string FileOf(TextureAsset asset) => GetInstance().FindEntry(asset.id)?.textureFile ?? "";
+    internal static string FileOf(AssetId id) => GetInstance().FindEntry(id)?.textureFile ?? "";
 
     /// <summary>The content path of a thing that stands on maps.</summary>
     internal static string TemplateOf(AssetId id) => GetInstance().FindEntry(id)?.prefab ?? "";

@@ -61,8 +61,8 @@ public sealed class MapEditorMaterial
     /// <summary>How the material covers the ground.</summary>
     public TerrainLayer GetSplatPrototype() => new()
     {
-        Texture = AssetTable.FileOf(albedoAsset.HasValue ? albedoAsset : AssetTable.FindTexture(GetAlbedoTexture())),
-        NormalMap = AssetTable.FileOf(normalAsset),
+        Texture = AssetTable.FileOf((albedoAsset.HasValue ? albedoAsset : AssetTable.FindTexture(GetAlbedoTexture())).id),
+        NormalMap = AssetTable.FileOf(normalAsset.id),
     };
 
     /// <summary>All things that wear it over the same base share one, and so are drawn together.</summary>

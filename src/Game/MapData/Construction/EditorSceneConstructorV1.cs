@@ -17,8 +17,7 @@ public sealed class EditorSceneConstructorV1(MapDescriptorDataV1 descriptor) : I
         assistant = MapEditorAssistant.instance!;
         (editor, materials) = (assistant.editor!, assistant.editor!.materialList!);
         Root.SetActive(false);
-        descriptor.terrain.ReadAhead();
-        ReadAhead.Begin(descriptor.prefabs.Select(record => record.prefab).DistinctBy(prefab => prefab.guid).Select(prefab => AssetTable.TemplateOf(prefab.ToId())));
+        descriptor.ReadAhead();
     }
 
     public IEnumerable<SceneConstructionProgress> ConstructSceneAsync()

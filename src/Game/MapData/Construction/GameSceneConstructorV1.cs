@@ -18,8 +18,7 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
         var found = Scenes.Find<MapEditorGameAssistant>();
         assistant = found ? found : throw new InvalidOperationException("The scene is no base for a map");
         Root.SetActive(false);
-        descriptor.terrain.ReadAhead();
-        ReadAhead.Begin(descriptor.prefabs.Select(record => record.prefab).DistinctBy(prefab => prefab.guid).Select(prefab => AssetTable.TemplateOf(prefab.ToId())));
+        descriptor.ReadAhead();
     }
 
     public IEnumerable<SceneConstructionProgress> ConstructSceneAsync()

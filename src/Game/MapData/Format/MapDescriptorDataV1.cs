@@ -22,4 +22,12 @@ public sealed class MapDescriptorDataV1 : MapDescriptorDataHeader
     public AstarDataV1 astarPath = new();
     public CoverPointsDataV1 coverPoints = new();
     public AtmosphereDataV1 atmosphereData = new();
+
+    /// <summary>Has the ground, its pictures and all things that stand on it read on other threads.</summary>
+    internal void ReadAhead()
+    {
+        terrain.ReadAhead();
+        Engine.ReadAhead.Begin(materials.SelectMany(material => (AssetIdDataV1[])[material.albedoTexture, material.normalTexture]).Select(picture => AssetTable.FileOf(picture.ToId())));
+        Engine.ReadAhead.Begin(prefabs.Select(record => record.prefab).DistinctBy(prefab => prefab.guid).Select(prefab => AssetTable.TemplateOf(prefab.ToId())));
+    }
 }
