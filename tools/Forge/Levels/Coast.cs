@@ -60,6 +60,7 @@ public static class Coast
         Docks(level.At(264, -140));
         FishingPier(level.At(-176, -150));
         Farm(level);
+        level.At(-218, -22, 30).Helipad();
         Links(level, points);
         foreach (var (x, z) in new[] { (-206f, -150f), (118, -100), (304, -190) })
             level.AddLanding(x, z, 0);

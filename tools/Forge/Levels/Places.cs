@@ -36,6 +36,9 @@ public static class Places
             }
     }
 
+    /// <summary>Level concrete with a lamp, and nothing around it that a rotor would touch.</summary>
+    public static void Helipad(this Site site) => site.Level(14, 14, 8).Pave(Cover.Concrete, 11, 11, 0.8f).Put("lamp", -7, 7, 135, room: 1).TakeBox(18, 18);
+
     /// <summary>A base on level ground: tents, containers as a wall against fire, sandbags at the gates, room for a helicopter.</summary>
     public static void Camp(this Site site, float width = 74, float depth = 64)
     {

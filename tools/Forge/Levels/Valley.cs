@@ -106,6 +106,7 @@ public static class Valley
         apron.Put("windsock", -29, 38).Put("supply-crate", -9, 3.5f, 70).Put("generator", -22, -22, 30, room: 1.2f).PutAtHeight("radar", runway + 10.5f, -19.6f, -28.6f);
         apron.At(-22, 14).Nest();
         apron.Put("container", -10, -6, 15, room: 3).Put("container", -8, 8, 80, room: 3).Put("barrel-red", -14, 20).Put("barrel-red", -13.2f, 20.6f).Put("barrel-red", -13.6f, 19.2f).Put("crate-large", -12, 0).Put("crate", -10.4f, 1.2f, 30).Put("barrier", -20, -14, 90).Put("barrier", -18, 24, 80).Put("crate-large", -6, 26).Put("sandbags", -26, 4, 90).Put("sandbags", -24, -10, 80).Put("lamp", -28, 18, 90).Put("lamp", -28, -18, 90).Put("water-tower", 24, -38, room: 3);
+        field.At(34, -62).Helipad();
         // Across the runway only ditches' edges and forgotten things give shelter.
         for (var z = -140; z <= 140; z += 20)
             foreach (var side in new[] { -1, 1 })

@@ -14,12 +14,13 @@ public sealed partial class IngameUi : Component
 
     /// <summary>Tells a wounded player what heals him.</summary>
     public SceneObject? recoverHealthTip;
-    /// <summary>Tells a player who falls how to open his parachute.</summary>
-    public SceneObject? parachuteTip;
+    /// <summary>Tells a player who falls how to open his parachute, and then how to steer it.</summary>
+    public SceneObject? parachuteTip, glideTip;
     public SceneObject? ladderTip, stepOffTip, vehicleTip;
     /// <summary>Some weapon mods draw a cross of their own; the game aims with its sights.</summary>
     public SceneObject? sightTexture;
     public Text? gameTimeText;
+    private SceneObject[] hints = [];
     private Canvas canvas = null!;
     internal bool forceHide;
     private int seconds;
@@ -35,7 +36,7 @@ public sealed partial class IngameUi : Component
         canvas = Get<Canvas>()!;
         Widgets.Fill(this);
         flagSign = flagIndicatorParent!.Get<FadingSign>()!;
-        SetActive(recoverHealthTip, false);
+        hints = [recoverHealthTip!, parachuteTip!, glideTip!, ladderTip!, stepOffTip!, vehicleTip!];
         SetActive(sightTexture, false);
         damageVignette!.Color = default;
         HideVehicleBar(cancelCoroutine: true);
@@ -83,14 +84,26 @@ public sealed partial class IngameUi : Component
     /// <summary>One at a time, and only where it helps.</summary>
     private void ShowHint()
     {
-        var player = Player is { IsAlive: true, dead: false } living ? living : null;
-        var canFloat = player && player.CanDeployParachute() && !player.IsSwimming();
-        var canClimb = player && !canFloat && !player.IsSeated() && !player.IsOnLadder() && FpsActorController.instance!.LadderInReach();
-        SetActive(parachuteTip, canFloat);
-        SetActive(ladderTip, canClimb);
-        SetActive(recoverHealthTip, isWounded && !canFloat && !canClimb);
-        SetActive(stepOffTip, player && player.CanExitLadderAtTop());
-        SetActive(vehicleTip, seconds < FIRST_STEPS && player && !isWounded && !canFloat && !canClimb && !player.IsSeated() && !player.IsOnLadder() && !VehicleUi.MayGetIn(player) && HasVehicleNear(player));
+        var hint = Player is { IsAlive: true, dead: false } player ? HintFor(player) : null;
+        foreach (var tip in hints)
+            tip.SetActive(tip == hint);
+    }
+
+    private SceneObject? HintFor(Actor player)
+    {
+        if (player.parachuteDeployed)
+            return glideTip;
+        if (player.CanDeployParachute() && !player.IsSwimming())
+            return parachuteTip;
+        if (player.IsOnLadder())
+            return player.CanExitLadderAtTop() ? stepOffTip : null;
+        if (player.IsSeated())
+            return null;        // the vehicle has its own
+        if (FpsActorController.instance!.LadderInReach())
+            return ladderTip;
+        if (isWounded)
+            return recoverHealthTip;
+        return seconds < FIRST_STEPS && !VehicleUi.MayGetIn(player) && HasVehicleNear(player) ? vehicleTip : null;
     }
 
     private static bool HasVehicleNear(Actor player)

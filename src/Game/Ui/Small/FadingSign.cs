@@ -17,7 +17,13 @@ public sealed class FadingSign : Component
     }
 
     public void Wake() => until = Clock.Time + hold;
-    public void Sleep() => until = Clock.Time;
+
+    /// <summary>Gone at once: something else is to be read in its place.</summary>
+    public void Sleep()
+    {
+        until = float.NegativeInfinity;
+        group.Alpha = 0;
+    }
 
     protected override void OnFrame() =>
         group.Alpha = Maths.MoveTowards(group.Alpha, IsAwake ? 1 : 0, Clock.FrameTime / MathF.Max(IsAwake ? rises : falls, 0.001f));
