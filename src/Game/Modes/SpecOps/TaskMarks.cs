@@ -25,6 +25,7 @@ public sealed class TaskMarks : Component
                     continue;
                 arrows[entry] = arrow = arrowPrefab!.Make(Object).Get<CapturePointArrow>()!;
                 arrow.target = new SceneObject("Task").Transform;
+                arrow.isGoal = true;
                 arrow.newsAction.Start();
             }
             arrow.Object.SetActive(isOpen && IngameUi.IsShown);

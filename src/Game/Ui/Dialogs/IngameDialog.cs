@@ -4,6 +4,7 @@ namespace Game;
 public sealed class IngameDialog : DialogPlayerBase
 {
     public const int TEXT_LINES = 3;
+    private const int OVER_DARKNESS = 20001;
     private const float GRAIN_FADE_TIME = 0.2f, POSE_DELAY = 0.2f, GRAIN_DELAY = 0.2f, TEXT_DELAY = 0.3f;
 
     public static IngameDialog? instance;
@@ -15,6 +16,8 @@ public sealed class IngameDialog : DialogPlayerBase
     public RawImage? grain;
     [State] public bool isVisible;
     private TimedAction appearAction = new(0.1f);
+    private Canvas canvas = null!;
+    private int usualOrder;
     private Routine? actorPrintCoroutine, autoHideCoroutine;
 
     /// <summary>Lets somebody speak, after the picture has found its way through the noise.</summary>
@@ -95,6 +98,8 @@ public sealed class IngameDialog : DialogPlayerBase
         base.OnCreated();
         instance = this;
         Widgets.Fill(this);
+        canvas = Get<Canvas>()!;
+        usualOrder = canvas.SortingOrder;
         // The next frame closes the box for good: its parts are yet to be created.
         dialogContainer!.Transform.LocalScale = new Vector3(1, 0, 1);
     }
@@ -104,6 +109,10 @@ public sealed class IngameDialog : DialogPlayerBase
     protected override void OnFrame()
     {
         actor!.forceMouthIdle = !isPrintingNormalCharacter;
+        // Who has closed his eyes still hears it.
+        var order = EffectUi.instance is { IsAlive: true, fadeOut: true } ? OVER_DARKNESS : usualOrder;
+        if (canvas.SortingOrder != order)
+            canvas.SortingOrder = order;
         if (!dialogContainer!.IsActive)
             return;
         var open = appearAction.TrueDone() ? 1 : appearAction.Ratio();

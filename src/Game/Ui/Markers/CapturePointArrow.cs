@@ -66,7 +66,7 @@ public sealed class CapturePointArrow : Component
         Write(place, room);
     }
 
-    /// <summary>Before the sights it is pale and says nothing. Behind a panel there is none: the map tells of it.</summary>
+    /// <summary>Before the sights it is pale and does not say what it is. Behind a panel there is none: the map tells of it.</summary>
     private void PlaceInView(Vector2 place, SignRoom room)
     {
         Transform.Position = new Vector3(place, 0);
@@ -75,7 +75,7 @@ public sealed class CapturePointArrow : Component
         if (!isInMiddle && group.Alpha > 0)
             Write(place, room);
         else
-            ShowText(false);
+            SayHowFar(isInMiddle && isGoal && pointStage.Length == 0);
     }
 
     /// <summary>Above, beside towards the middle, below or beside outwards, wherever there is room.</summary>
@@ -98,6 +98,13 @@ public sealed class CapturePointArrow : Component
     }
 
     private static Align AlignmentFor(float side) => side switch { > 0 => Align.Left, < 0 => Align.Right, _ => Align.Center };
+
+    /// <summary>Of a task this much is read on the whole way to it.</summary>
+    private void SayHowFar(bool shown)
+    {
+        (distanceText!.Enabled, pointText!.Enabled) = (shown, false);
+        (distanceText.Alignment, distanceText.RectTransform.AnchoredPosition) = (Align.Center, new Vector2(0, -OVER));
+    }
 
     private void ShowText(bool shown) => distanceText!.Enabled = pointText!.Enabled = shown;
 

@@ -23,12 +23,17 @@ public sealed partial class IngameUi : Component
     private SceneObject[] hints = [];
     private Canvas canvas = null!;
     internal bool forceHide;
+    private bool wasShown;
     private int seconds;
 
     internal static Actor? Player => ActorManager.instance ? ActorManager.instance.player : null;
 
     /// <summary>Other signs over the battle come and go with these.</summary>
     public static bool IsShown => instance && instance.canvas.Enabled;
+
+    /// <summary>Where nobody chooses weapons, the first words come before the player wakes.</summary>
+    public static bool IsBeforeFirstLife => instance && !instance.forceHide && !GameManager.gameOver
+        && GameModeBase.instance is { IsAlive: true, OffersLoadout: false } && !instance.wasShown;
 
     protected override void OnCreated()
     {
@@ -50,7 +55,12 @@ public sealed partial class IngameUi : Component
         Schedule(nameof(CountSecond), CountSecond, 1, 1);
     }
 
-    public void Show() => canvas.Enabled = !forceHide;
+    public void Show()
+    {
+        wasShown = true;
+        canvas.Enabled = !forceHide;
+    }
+
     public void Hide() => canvas.Enabled = false;
 
     public static void SetVisibility(bool visible)

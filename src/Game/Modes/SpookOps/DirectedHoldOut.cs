@@ -1,0 +1,161 @@
+namespace Game;
+
+/// <summary>
+/// Holds out through the waves with a player's hands: he needs time to see and to turn, aims beside, backs away, reloads late, and between
+/// two waves he takes what lies there. Shows how hard a night is.
+/// </summary>
+internal sealed class DirectedHoldOut
+{
+    private const float REACTION = 0.35f, SIGHT_ANGLE = 45, HEARS = 7, LOOKS_ROUND = 1.2f, LOST = 6, MUCH_NEARER = 4;
+    private const float AIM_ERROR = 2.6f, ERROR_TIME = 0.4f, FASTEST_TURN = 220, SLOWEST_TURN = 20, CATCH_UP = 7, REACH = 25, BURST = 0.35f;
+    private const float BACKS_AWAY = 8, HOME = 16, TOO_FAR = 26, GIFT_TIME = 12;
+
+    private readonly Dice dice = new(Dice.Game.Range(0, int.MaxValue));
+    private readonly Actor player = ActorManager.instance.player!;
+    private readonly SpookOpsMode night = (SpookOpsMode)GameModeBase.instance!;
+    private readonly float skill;
+    private Actor? target;
+    private float noticedAt, seenAt = Clock.Time, fireUntil, errorUntil;
+    private Vector2 error;
+
+    private DirectedHoldOut(float skill) => this.skill = skill;
+
+    /// <summary>"hold-out 600 2": until he is dead, the night is won or the time is over; twice as skilled as most players.</summary>
+    [Directed("hold-out")]
+    private static IEnumerator<float> HoldOut(float seconds, float skill = 1) => new DirectedHoldOut(skill).Fight(Clock.Time + seconds);
+
+    private static List<Actor> Foes => ActorManager.AliveActorsOnTeam(SpookOpsMode.SPOOKY_TEAM);
+    private Vector3 Home => night.currentSpawnPoint!.Transform.Position;
+
+    private IEnumerator<float> Fight(float end)
+    {
+        for (var wave = night.currentPhase; Clock.Time < end && !player.dead && !night.gameOver;)
+        {
+            var gift = wave != night.currentPhase ? Scenes.Find<WeaponPickup>() : null;
+            wave = night.currentPhase;
+            if (gift)
+                for (var way = Go(gift.Transform.Position); Moves(way);)
+                    yield return way.Current;
+            if (Foes.Count > 0 && Clock.Time > seenAt + LOST)
+                for (var way = Go(Home); Moves(way);)
+                    yield return way.Current;
+            Look();
+            Aim();
+            StepBack();
+            yield return 0;
+        }
+        Release();
+        yield return 0;
+    }
+
+    /// <summary>The nearest whom he has before his eyes or hears behind him.</summary>
+    private void Look()
+    {
+        var nearest = Foes.Where(foe => ActorManager.ActorsCanSeeEachOther(player, foe)
+            && (Distance(foe) < HEARS || Angle(foe.CenterPosition() - player.Position()) < SIGHT_ANGLE)).MinBy(Distance);
+        if (nearest != target && (!nearest || !target || target.dead || Distance(nearest) < Distance(target) - MUCH_NEARER))
+            (target, noticedAt) = (nearest, Clock.Time);
+        if (target || Foes.Count == 0)
+            seenAt = Clock.Time;
+    }
+
+    private void Aim()
+    {
+        if (Clock.Time > errorUntil)
+            (error, errorUntil) = (AIM_ERROR / skill * new Vector2(Bell(), Bell()), Clock.Time + ERROR_TIME * dice.Range(0.6f, 1.4f));
+        if (target && Clock.Time > noticedAt + REACTION / skill)
+        {
+            var way = target.CenterPosition() - GameManager.GetPlayerCameraPosition();
+            Turn(way, error);
+            if (Distance(target) < REACH && Angle(way) < MathF.Max(2.5f, 30 / Distance(target)))
+                fireUntil = Clock.Time + BURST;
+        }
+        else if (Clock.Time > seenAt + LOOKS_ROUND / skill)
+        {
+            Turn(Foes.MinBy(Distance)!.CenterPosition() - GameManager.GetPlayerCameraPosition(), Vector2.Zero);      // bones rattle there
+        }
+        if (player.activeWeapon is { IsAlive: true } weapon)
+            Handle(weapon);
+    }
+
+    /// <summary>The second weapon only when the first has no rounds left.</summary>
+    private void Handle(Weapon weapon)
+    {
+        var taps = (int)(Clock.Time * 8) % 2 == 0;
+        var hasRounds = player.weapons[0] is { IsAlive: true } first && (first.ammo > 0 || first.HasSpareAmmo());
+        Press(KestinInput.KeyBinds.Fire, target && Clock.Time < fireUntil && (weapon.configuration.auto || taps));
+        Press(KestinInput.KeyBinds.Reload, taps && (weapon.ammo == 0 || !target && weapon.ammo < weapon.configuration.ammo));
+        Press(KestinInput.KeyBinds.Weapon1, taps && hasRounds && weapon != player.weapons[0]);
+        Press(KestinInput.KeyBinds.Weapon2, taps && !hasRounds && weapon != player.weapons[1]);
+    }
+
+    /// <summary>Away from who comes, and back to the middle when that leads too far.</summary>
+    private void StepBack()
+    {
+        var way = Vector3.Zero;
+        foreach (var foe in Foes)
+            if (Distance(foe) < BACKS_AWAY)
+                way += (player.Position() - foe.Position()).ToGround().Normalized();
+        var homeward = (Home - player.Position()).ToGround();
+        if (homeward.Length() > HOME)
+            way += (homeward.Length() > TOO_FAR ? 20 : 2) * homeward.Normalized();
+        Walk(way);
+    }
+
+    private IEnumerator<float> Go(Vector3 place)
+    {
+        Release();
+        seenAt = Clock.Time;
+        return DirectedWalk.Go(place.X, place.Z, GIFT_TIME);
+    }
+
+    private static bool Moves(IEnumerator<float> way)
+    {
+        try
+        {
+            return way.MoveNext();
+        }
+        catch (TimeoutException)
+        {
+            return false;       // then without it
+        }
+    }
+
+    private float Distance(Actor foe) => Vector3.Distance(foe.Position(), player.Position());
+    private float Angle(Vector3 way) => MathF.Acos(Math.Clamp(Vector3.Dot(way.Normalized(), player.controller.FacingDirection().Normalized()), -1, 1)) * Maths.RadiansToDegrees;
+    private float Bell() => dice.Range(-1f, 1) + dice.Range(-1f, 1) + dice.Range(-1f, 1);
+
+    private void Turn(Vector3 wanted, Vector2 beside)
+    {
+        var (now, then) = (Maths.Look(player.controller.FacingDirection()).ToAngles(), Maths.Look(wanted).ToAngles());
+        var turn = new Vector2(Maths.WrapAngle(then.Y + beside.X - now.Y), Maths.WrapAngle(now.X - then.X + beside.Y));
+        var step = Math.Clamp(CATCH_UP * turn.Length(), SLOWEST_TURN, FASTEST_TURN) * skill * Clock.FrameTime;
+        if (turn.Length() > step)
+            turn *= step / turn.Length();
+        Input.Push(InputEvent.Move(Input.MousePosition, turn / (Input.UnitsPerPixel * FpsActorController.instance!.mouseSensitivity)));
+    }
+
+    private void Release()
+    {
+        Press(KestinInput.KeyBinds.Fire, false);
+        Walk(Vector3.Zero);
+    }
+
+    private void Walk(Vector3 way)
+    {
+        var ahead = player.controller.FacingDirection();
+        Press(KestinInput.KeyBinds.Vertical, Vector3.Dot(way, ahead.ToGround().Normalized()));
+        Press(KestinInput.KeyBinds.Horizontal, Vector3.Dot(way, Vector3.Cross(ahead, Vector3.UnitY).ToGround().Normalized()));
+    }
+
+    private static void Press(KestinInput.KeyBinds action, float side)
+    {
+        const float enough = 0.4f;
+        var keys = KestinInput.GetInput(action);
+        Press(keys.posKeyCode, side > enough);
+        Press(keys.negKeyCode, side < -enough);
+    }
+
+    private static void Press(KestinInput.KeyBinds action, bool down) => Press(DirectedWalk.KeyOf(action), down);
+    private static void Press(KeyCode key, bool down) => Input.Push(down ? InputEvent.Down(key) : InputEvent.Up(key));
+}
