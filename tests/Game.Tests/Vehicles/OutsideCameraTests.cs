@@ -1,0 +1,25 @@
+namespace Game.Tests;
+
+/// <summary>Who looks at his vehicle from outside never looks at the back of a wall.</summary>
+public sealed class OutsideCameraTests : DrivingGround
+{
+    [Fact]
+    public void A_wall_behind_the_tank_pulls_it_in_at_once_and_lets_it_out_slowly()
+    {
+        var tank = Put("tank");
+        var camera = tank.seats[0].thirdPersonCamera!;
+        camera.Enabled = true;
+        Play(2);
+        var usual = Distance();
+        var wall = Block(new Vector3(0, 5, -6), new Vector3(20, 10, 0.5f));
+        Play(1 / 30f);
+        Assert.InRange(camera.Transform.Position.Z, -5.75f, -3);
+        wall.Destroy();
+        Play(0.2f);
+        Assert.InRange(Distance(), 0, usual * 0.85f);
+        Play(1.5f);
+        Assert.Equal(usual, Distance(), 0.1f);
+
+        float Distance() => Vector3.Distance(camera.Transform.Position, tank.Transform.Position);
+    }
+}
