@@ -134,6 +134,23 @@ public sealed class HandlingTests : DrivingGround
         Assert.True(car.Velocity().Length() < 0.05f, $"{car.Velocity()}");
     }
 
+    /// <summary>Along a steep hillside, but not along a wall.</summary>
+    [Theory]
+    [InlineData("quad", 40, true)]
+    [InlineData("quad", 70, false)]
+    [InlineData("jeep", 70, false)]
+    public void Across_a_slope(string template, float degrees, bool holds)
+    {
+        var tilt = Maths.FromAngles(0, 0, degrees);
+        Block(new Vector3(0, 60, 0), new Vector3(400, 1, 400)).Transform.Rotation = tilt;
+        var (car, driver) = Drive(template);
+        car.Transform.SetPlace(new Vector3(0, 60, 0) + Vector3.Transform(Vector3.UnitY, tilt), tilt);
+        car.rigidbody!.Velocity = new Vector3(0, 0, 12);
+        driver.steering = new Vector2(0, 1);
+        Play(2);
+        Assert.Equal(holds, car.Transform.Position.Y > 54);
+    }
+
     /// <summary>Through a ford at a trot; where it nearly closes over the car, at a walk.</summary>
     [Theory]
     [InlineData("jeep", 0.5f, 22, 32)]

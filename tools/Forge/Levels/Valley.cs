@@ -118,10 +118,13 @@ public static class Valley
 
     private static void FactoryYard(Site site)
     {
-        site.Pave(Cover.Concrete, 92, 70, 3).Build("factory", -14, 14, 0, 27, 19).Build("factory", 26, 12, 90, 27, 19).Put("chimney", 6, 30, room: 3).Put("chimney", -34, 24, room: 3).Put("water-tower", -38, -22, room: 3);
+        site.Pave(Cover.Concrete, 92, 70, 3).Build("factory", -14, 14, 0, 27, 19).Build("factory", 26, 12, 90, 27, 19).Put("chimney", 6, 30, room: 3).Put("chimney", -34, 24, room: 3).Put("water-tower", -41, 15, room: 3);
         site.Build("house-town", -32, -6, 90, 10.4f, 8.4f).Build("house-warehouse", 30, -24, 0, 19, 13).Build("house-hut", -16, -30, 0, 5, 4);
         site.At(-6, -26).ContainerYard(2, 3);
         site.Wall("wall-high", 4, (-47, -36), (-24, -36)).Wall("wall-high", 4, (-12, -36), (47, -36)).Wall("wall-high", 4, (47, -28), (47, 4)).Wall("wall-high", 4, (47, 16), (47, 36), (8, 36)).Wall("wall-high", 4, (-6, 36), (-47, 36), (-47, 8)).Wall("wall-high", 4, (-47, -4), (-47, -28));
+        // Whoever drives in from the south finds a way through to the gate in the north.
+        foreach (var (x, z, width, depth) in new[] { (-32f, -27f, 8f, 12f), (-21, -24, 22, 6), (-8, -13, 8, 20), (1, 4, 16, 12), (2, 22, 7, 36) })
+            site.At(x, z).TakeBox(width, depth);
         site.Strew(34, 86, 62, Places.Yard).Puddles(18, 86, 62);
         site.Put("lamp", -20, -20, 0).Put("lamp-failing", 12, -14, 180).Put("lamp", 36, -8, 90).Put("supply-crate", 4, -10, 15).Put("generator", -24, 2, 90, room: 1.2f).Put("tower", 42, -32, 315, room: 3);
         site.At(-18, -40, 180).Nest(pieces: 4);

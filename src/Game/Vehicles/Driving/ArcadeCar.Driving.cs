@@ -70,7 +70,7 @@ public partial class ArcadeCar
         if (driftByBrake && applyBrakes && speed > brakeDriftMinSpeed)
             driftAction.Start();
         if (!IsChangingGears())
-            body.AddForceAtPosition(Transform.Forward * Drive(throttle, speed), PointBelowCenter(accelerationTipAmount));
+            body.AddForceAtPosition(Transform.Forward * (Drive(throttle, speed) * Grip()), PointBelowCenter(accelerationTipAmount));
         body.AddRelativeTorque(new Vector3(0, steering * TurnTorque(throttle, speed), 0));
     }
 

@@ -9,6 +9,7 @@ public partial class ArcadeCar : Vehicle
     private const float FORCE_STOP_FORWARD_SPEED = 0.5f, FORCE_STOP_SIDEWAYS_SPEED = 1, SLEEP_THRESHOLD = 0.05f, EMPTY_BRAKE_DRAG = 0.5f, PARKING_BRAKE = 4;
     private const float HIGH_SUSPENSION_LOAD = 0.3f, DONT_APPLY_BRAKES_WHEN_EXITING_SPEED = 8, CAN_TURN_DISTANCE = 4;
     private const float HOLD = 11 / 12f;        // of its speed that a car with its brakes on loses in each step
+    private const float NO_GRIP = 0.5f, FULL_GRIP = 0.7f;        // how far up it points on slopes of 60 and of 45 degrees
     private const int NUMBER_WHEEL_UPDATE_BUCKETS = 2, STABLE_WHEELS = 2;
 
     public new float acceleration = 8;
@@ -167,10 +168,11 @@ public partial class ArcadeCar : Vehicle
         // Against its drag alone an empty car would creep down every slope for ever.
         if (applyBrakes && !HasDriver())
             brake -= Math.Clamp(speed.Z / Clock.FrameTime, -PARKING_BRAKE, PARKING_BRAKE);
-        if (wereBrakesOn && applyBrakes && MathF.Abs(speed.Y) < FORCE_STOP_FORWARD_SPEED && MathF.Abs(speed.X) < FORCE_STOP_SIDEWAYS_SPEED
+        var grip = Grip();
+        if (wereBrakesOn && applyBrakes && grip == 1 && MathF.Abs(speed.Y) < FORCE_STOP_FORWARD_SPEED && MathF.Abs(speed.X) < FORCE_STOP_SIDEWAYS_SPEED
             && MathF.Abs(speed.Z) < FORCE_STOP_FORWARD_SPEED)
             Hold(body);
-        body.AddForceAtPosition(Vector3.TransformNormal(new Vector3(-speed.X * slideDrag, 0, brake), cachedLocalToWorldMatrix), PointBelowCenter(frictionTipAmount));
+        body.AddForceAtPosition(Vector3.TransformNormal(new Vector3(-speed.X * slideDrag, 0, brake) * grip, cachedLocalToWorldMatrix), PointBelowCenter(frictionTipAmount));
         body.AddRelativeTorque(new Vector3(0, -body.AngularVelocity.Y * groundSteeringDrag, 0));
     }
 
@@ -200,6 +202,9 @@ public partial class ArcadeCar : Vehicle
         if (speed > 1e-3f)
             body.AddRelativeForce(new Vector3(0, -downforcePerSpeed * MathF.Abs(ahead) * ahead / speed, 0));
     }
+
+    /// <summary>Part of its hold on the ground that a slope leaves it: nobody drives along a wall.</summary>
+    private float Grip() => Math.Clamp((Transform.Up.Y - NO_GRIP) / (FULL_GRIP - NO_GRIP), 0, 1);
 
     private Vector3 PointBelowCenter(float depth) => rigidbody!.WorldCenterOfMass - Transform.Up * depth;
 
