@@ -10,6 +10,8 @@ public sealed class SpawnCountdownUi : Component
     public Image? respawnImage;
     public SceneObject? respawnPanel;
     public Text? respawnTimeBigText, respawnHintText, respawnTimeText;
+    /// <summary>Whoever tries out a land before he has put a point on it learns why nothing happens.</summary>
+    public Text? nowhereText;
     private TimedAction respawnHintAction = new(5);
     private Canvas canvas = null!;
     private (int Seconds, string Place, string Language) shown;
@@ -41,7 +43,8 @@ public sealed class SpawnCountdownUi : Component
             return;
         var point = MinimapUi.SelectedSpawnPoint();
         var ownPoint = point && point.owner == player!.actor.team;
-        respawnHintText!.Enabled = !ownPoint && respawnHintAction.TrueDone() && LoadoutUi.HasBeenOpen();
+        nowhereText!.Enabled = MapEditor.isTestingMap && !ActorManager.GetSpawnPointForTeam(player!.actor.team);
+        respawnHintText!.Enabled = !ownPoint && !nowhereText.Enabled && respawnHintAction.TrueDone() && LoadoutUi.HasBeenOpen();
         respawnTimeText!.Enabled = ownPoint && mode!.ShowRemainingTimeToPlayerSpawn();
         respawnPanel!.SetActive(respawnTimeText.Enabled);
         if (respawnTimeText.Enabled)

@@ -13,7 +13,7 @@ public sealed class ModPage : Component
     public Button? reloadModContentButton;
     /// <summary>Says where mods belong, while there is none.</summary>
     public SceneObject? noModsPanel;
-    public Text? modsFolder;
+    public Text? modsFolder, samplesFolder;
 
     private readonly Dictionary<ModPanel, ModInformation> modOfPanel = [];
     private float containerHeight;
@@ -62,6 +62,7 @@ public sealed class ModPage : Component
             AddPanelForMod(mod);
         noModsPanel!.SetActive(modOfPanel.Count == 0);
         modsFolder!.Value = ModManager.ModStagingPath;
+        samplesFolder!.Value = Path.GetFullPath(Path.Combine(Content.Folders[^1], "../mods"));
     }
 
     public void AddPanelForMod(ModInformation mod)
