@@ -5,7 +5,6 @@ public sealed class JoinedRenderer : Renderer
 {
     private readonly List<(Mesh Mesh, Matrix4x4 Place, Material[] Materials)> forms = [];
     private readonly List<ModelRenderer> sources = [];      // of each form
-    private bool isOld = true;
 
     public override Bounds Bounds => forms.Aggregate(Bounds.Empty, static (all, form) => all.With(form.Mesh.Bounds.Transformed(form.Place)));
 
@@ -59,14 +58,9 @@ public sealed class JoinedRenderer : Renderer
 
     internal override IEnumerable<(Mesh Mesh, Matrix4x4 Place, Material[] Materials)> FinestForms() => forms;
 
-    protected override void ShapeChanged() => isOld = true;
-    protected override void LooksChanged() => isOld = true;
-
     internal override void Follow()
     {
-        if (!isOld)
-            return;
-        isOld = false;
+        IsOld = false;
         RemovePieces();
         foreach (var (mesh, place, materials) in forms)
             for (var part = 0; part < mesh.Parts.Length; part++)

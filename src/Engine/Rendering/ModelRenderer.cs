@@ -7,8 +7,8 @@ namespace Engine;
 public sealed class ModelRenderer : Renderer
 {
     private readonly List<(Matrix4x4 Place, Bounds Bounds)> places = [];
-    private int followed = -1, layer = -1;
     private bool shapeIsOld = true, isMirrored;
+    private float reach, size;
 
     public Model? Model { get; set { field = value; ShapeChanged(); } }
     /// <summary>Name of the only node that is drawn; empty for all. Moving parts are objects of their own.</summary>
@@ -46,17 +46,15 @@ public sealed class ModelRenderer : Renderer
                 yield return (form.Mesh, (Node.Length == 0 ? form.Place : Matrix4x4.Identity) * Transform.ToWorld, Replacements.Length > 0 ? Replacements : form.Materials);
     }
 
-    protected override void ShapeChanged() => shapeIsOld = true;
-    protected override void LooksChanged() => followed = -1;
+    protected override void ShapeChanged() => shapeIsOld = IsOld = true;
+
+    private protected override bool IsTooSmall(in View view) => !shapeIsOld && Transform.IsBeyond(view.Eye, reach + size / view.SmallestSize);
 
     internal override void Follow()
     {
-        var version = Transform.Version;
-        if (!shapeIsOld && version == followed && layer == Object.Layer)
-            return;
-        if (shapeIsOld || isMirrored != Transform.ToWorld.GetDeterminant() < 0)
+        if (shapeIsOld || isMirrored != IsTurnedInsideOut())
             Build();
-        (followed, layer) = (version, Object.Layer);
+        IsOld = false;
         for (var i = 0; i < Pieces.Count; i++)
         {
             Pieces[i].Place(places[i].Place * Transform.ToWorld);
@@ -69,8 +67,8 @@ public sealed class ModelRenderer : Renderer
         RemovePieces();
         places.Clear();
         shapeIsOld = false;
-        followed = -1;
-        isMirrored = Transform.ToWorld.GetDeterminant() < 0;
+        (reach, size) = (0, Mesh is null ? 0 : float.PositiveInfinity);       // a single one may still grow
+        isMirrored = IsTurnedInsideOut();
         if (Mesh is { } mesh)
             Add(mesh, Matrix4x4.Identity, Replacements, [], 0, float.MaxValue);
         if (Model is not { } model)
@@ -86,8 +84,13 @@ public sealed class ModelRenderer : Renderer
             : [.. own.Select(material => Array.IndexOf(brought, material) is var part and >= 0 && part < Replacements.Length ? Replacements[part] : material)];
     }
 
+    private bool IsTurnedInsideOut() => !Transform.IsUnscaled && Transform.ToWorld.GetDeterminant() < 0;
+
     private void Add(Mesh mesh, in Matrix4x4 place, Material[] own, Material[] fromModel, float from, float to)
     {
+        var bounds = mesh.Bounds.Transformed(place);
+        reach = MathF.Max(reach, bounds.Center.Length());
+        size = MathF.Max(size, bounds.Extents.Length() * MathF.Sqrt(3));       // of the box around it, however it is turned
         for (var part = 0; part < mesh.Parts.Length; part++)
         {
             places.Add((place, mesh.Bounds));

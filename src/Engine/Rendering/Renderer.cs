@@ -8,7 +8,11 @@ public abstract class Renderer : Component
     private static readonly List<Renderer> active = [];
     private Material[] materials = [];
     private bool ownsMaterials;
+    private Action? moved;
+    private bool isLeftOut;
     internal int LastSeen = -10;
+    /// <summary>Its pieces may not be as they should be.</summary>
+    internal bool IsOld = true;
     /// <summary>What of it lies in the batches.</summary>
     internal readonly List<Piece> Pieces = [];
 
@@ -84,13 +88,31 @@ public abstract class Renderer : Component
     private protected virtual Material[] Brought => [];
 
     /// <summary>Mesh or materials are others than before.</summary>
-    protected virtual void ShapeChanged() { }
+    protected virtual void ShapeChanged() => IsOld = true;
 
-    /// <summary>Tint or shadows are others than before.</summary>
-    protected virtual void LooksChanged() { }
+    /// <summary>Tint, shadows or layer are others than before.</summary>
+    protected internal virtual void LooksChanged() => IsOld = true;
 
-    /// <summary>Before each camera's picture: brings what is drawn to where the object is now.</summary>
+    /// <summary>Before each camera's picture in which it may be seen: brings what is drawn to where the object is now.</summary>
     internal virtual void Follow() { }
+
+    /// <summary>The view leaves it out in any case, wherever exactly it is.</summary>
+    private protected virtual bool IsTooSmall(in View view) => false;
+
+    /// <summary>Brings it up to date, or takes it out of sight until somebody wants to see it.</summary>
+    internal void Prepare(in View view)
+    {
+        if (!IsTooSmall(view))
+        {
+            Follow();
+            return;
+        }
+        if (isLeftOut)
+            return;
+        isLeftOut = true;
+        foreach (var piece in Pieces)
+            piece.State.Layer = 0;
+    }
 
     /// <summary>The meshes that are drawn close by, with their places in the world; none of what bends.</summary>
     internal virtual IEnumerable<(Mesh Mesh, Matrix4x4 Place, Material[] Materials)> FinestForms() => [];
@@ -98,6 +120,8 @@ public abstract class Renderer : Component
     protected override void OnEnabled()
     {
         active.Add(this);
+        moved ??= () => IsOld = true;
+        Transform.Changed += moved;
         ShapeChanged();
     }
 
@@ -105,6 +129,7 @@ public abstract class Renderer : Component
     {
         if (active.LastIndexOf(this) is var at and >= 0)       // from the end: whole levels go last things first
             active.RemoveAt(at);
+        Transform.Changed -= moved;
         RemovePieces();
     }
 
@@ -120,6 +145,7 @@ public abstract class Renderer : Component
         piece.Record.Color = Tint.ToVector();
         piece.Record.More = new Vector4(Object.Layer, 0, ReceivesShadows ? 1 : 0, 0);
         piece.State.Layer = 1u << Object.Layer;
+        isLeftOut = false;
         piece.State.IsShown = Shadows != ShadowMode.Only;
         piece.State.ThrowsShadow = Shadows != ShadowMode.Off;
     }

@@ -8,7 +8,6 @@ public sealed class SkinnedRenderer : Renderer
 {
     private static readonly Matrix4x4[] stiff = [Matrix4x4.Identity];
     private bool shapeIsOld = true, looksAreOld = true;
-    private int layer = -1;
     private Matrix4x4[] pose = [];
     private Transform[] bones = [];
     private bool bonesAreOwn;
@@ -82,14 +81,15 @@ public sealed class SkinnedRenderer : Renderer
     }
 
     protected override void ShapeChanged() => shapeIsOld = true;
-    protected override void LooksChanged() => looksAreOld = true;
+    protected internal override void LooksChanged() => looksAreOld = true;
 
+    /// <remarks>Its bones move without it, so it stays old.</remarks>
     internal override void Follow()
     {
         if (shapeIsOld)
             Build();
         blended?.Refresh();
-        if (layer != Object.Layer || looksAreOld)
+        if (looksAreOld)
             WriteLooks();
         var sphere = new Vector4(Middle, radius);
         foreach (var piece in Pieces)
@@ -200,7 +200,6 @@ public sealed class SkinnedRenderer : Renderer
     private void WriteLooks()
     {
         looksAreOld = false;
-        layer = Object.Layer;
         foreach (var piece in Pieces)
         {
             WriteLooks(piece);

@@ -41,6 +41,8 @@ public sealed class SceneObject : EngineObject
             foreach (var component in components)
                 if (component is Collider collider)
                     ColliderWorld.Mark(collider.Slot);
+                else if (component is Renderer renderer)
+                    renderer.LooksChanged();
         }
     }
     /// <summary>Never moves: may be merged with others and baked.</summary>

@@ -111,6 +111,24 @@ public sealed class Transform : Component
     internal ref readonly Matrix4x4 Placement { get { Update(); return ref toWorld; } }
     /// <summary>Neither the object nor any above has a scale.</summary>
     internal bool IsUnscaled { get { Update(); return unscaled; } }
+
+    /// <summary>
+    /// Whether the object is certainly farther from a point than this. Asks the nearest above whose placement is known, and finds out no other:
+    /// most of what a crowd carries is too far away for anyone to care where exactly it is.
+    /// </summary>
+    internal bool IsBeyond(Vector3 point, float distance)
+    {
+        var at = this;
+        while (at.dirty)
+        {
+            if (at.Parent is null || at.localScale != Vector3.One)
+                return false;
+            distance += at.localPosition.Length();
+            at = at.Parent;
+        }
+        return at.unscaled && Vector3.DistanceSquared(at.toWorld.Translation, point) > distance * distance;
+    }
+
     public Matrix4x4 ToLocal => Matrix4x4.Invert(ToWorld, out var inverse) ? inverse : Matrix4x4.Identity;
 
     public Vector3 ToWorldPoint(Vector3 local) => Vector3.Transform(local, ToWorld);

@@ -79,6 +79,23 @@ public sealed class PictureTests : PictureTest
     }
 
     [Fact]
+    public void ASmallThingThatIsCarriedFarAwayLeavesNothingBehind()
+    {
+        AddSun();
+        var carrier = new SceneObject("carrier").Transform;
+        carrier.Position = new Vector3(0, 0, 5);
+        var pouch = new ModelNode("pouch", -1, Vector3.Zero, Quaternion.Identity, new Vector3(0.4f), Shapes.Box, IsSkinned: false, [""]);
+        new SceneObject("pouch", carrier.Object).Add(new ModelRenderer { Model = new Model { Nodes = [pouch] } });
+        Assert.True(Light(Look()(0.5f, 0.5f)) > 0.1f);
+
+        carrier.Position = new Vector3(0, 0, 500);
+        Assert.Equal(500, carrier.Position.Z);      // somebody knows where the carrier is; nobody asks for the pouch
+        Assert.True(Light(Look()(0.5f, 0.5f)) < 0.02f, "it is seen where it was");
+        Eye.Transform.Position = new Vector3(0, 0, 495);
+        Assert.True(Light(Look()(0.5f, 0.5f)) > 0.1f, "it is not seen where it is");
+    }
+
+    [Fact]
     public void ACameraSeesOnlyTheLayersOfItsMask()
     {
         AddSun();

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
@@ -26,7 +27,7 @@ internal sealed class RecordStream
     }
 
     public void Add<T>(in T record) where T : unmanaged =>
-        MemoryMarshal.Write(MemoryMarshal.AsBytes(Add(Marshal.SizeOf<T>() / 16)), in record);
+        MemoryMarshal.Write(MemoryMarshal.AsBytes(Add(Unsafe.SizeOf<T>() / 16)), in record);
 
     public void Send(int unit)
     {

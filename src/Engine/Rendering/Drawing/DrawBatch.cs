@@ -97,25 +97,25 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
         pieces[last] = null!;
     }
 
-    /// <summary>Writes what the view sees into the stream; gives back how many.</summary>
-    public int Gather(in View view, bool forShadow, RecordStream instances, BoneStream bones)
+    /// <summary>Notes which rows the camera sees, and after it each shadow picture. One look for all of them: most things are too small for any.</summary>
+    public void Look(Picture picture, int shadows, List<int>[] seen)
     {
-        var seen = 0;
+        ref readonly var camera = ref picture.View;
         for (var i = 0; i < Count; i++)
-            if (IsSeen(view, ref States[i], forShadow, out _))
-            {
-                Write(i, instances, bones);
-                seen++;
-            }
-        return seen;
-    }
-
-    /// <summary>Notes each piece that the view sees with its distance, for things that must be drawn one behind the other.</summary>
-    public void Gather(in View view, List<(float Distance, DrawBatch Batch, int Row)> into)
-    {
-        for (var i = 0; i < Count; i++)
-            if (IsSeen(view, ref States[i], forShadow: false, out var distance))
-                into.Add((distance, this, i));
+        {
+            ref readonly var state = ref States[i];
+            if ((state.Layer & camera.Layers) == 0)
+                continue;
+            var distance = Vector3.DistanceSquared(camera.Eye, state.Sphere.AsVector3());
+            if (camera.IsTooSmall(state.Sphere.W, distance))
+                continue;
+            if (state.IsShown && IsSeen(camera, state, distance))
+                seen[0].Add(i);
+            if (state.ThrowsShadow)
+                for (var shadow = 0; shadow < shadows; shadow++)
+                    if (IsSeen(picture.Shadows.Views[shadow], state, distance))
+                        seen[shadow + 1].Add(i);
+        }
     }
 
     public void Write(int row, RecordStream instances, BoneStream bones)
@@ -130,14 +130,10 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
     }
 
     /// <param name="distance">Its square.</param>
-    private static bool IsSeen(in View view, ref InstanceState state, bool forShadow, out float distance)
+    private static bool IsSeen(in View view, in InstanceState state, float distance)
     {
-        distance = 0;
-        if ((state.Layer & view.Layers) == 0 || !(forShadow ? state.ThrowsShadow : state.IsShown))
-            return false;
-        distance = Vector3.DistanceSquared(view.Eye, new Vector3(state.Sphere.X, state.Sphere.Y, state.Sphere.Z));
         var apparent = Math.Max(distance * view.Nearness * view.Nearness, view.Coarseness * view.Coarseness);
         return apparent >= state.From && apparent < state.To && !view.IsTooFar(state.Layer, distance) && state.Sphere.W >= view.SmallestRadius &&
-            state.Sphere.W * state.Sphere.W >= view.SmallestSize * view.SmallestSize * distance && view.Sees(state.Sphere) && view.Fall?.IsSeen(state.Sphere) != false;
+            !view.IsTooSmall(state.Sphere.W, distance) && view.Sees(state.Sphere) && view.Fall?.IsSeen(state.Sphere) != false;
     }
 }

@@ -18,14 +18,20 @@ internal struct View
     public ShadowFall? Fall;
     /// <summary>For each layer the distance beyond which nothing is drawn, 0 for none; null when no layer has one.</summary>
     public float[]? LayerDistances;
-    private Vector4 left, right, bottom, top, near, far;
+    // Of the planes to the left, right, below and above, so that one reckoning serves for all four.
+    private readonly Vector4 sidesX, sidesY, sidesZ, sidesW;
+    private readonly Vector4 far;
+    private Vector4 near;
 
     public View(in Matrix4x4 viewProjection, Vector3 eye, uint layers, float smallestSize)
     {
         (ViewProjection, Eye, Layers, SmallestSize, Nearness) = (viewProjection, eye, layers, smallestSize, 1);
         var m = viewProjection;
         Vector4 x = new(m.M11, m.M21, m.M31, m.M41), y = new(m.M12, m.M22, m.M32, m.M42), z = new(m.M13, m.M23, m.M33, m.M43), w = new(m.M14, m.M24, m.M34, m.M44);
-        (left, right, bottom, top, near, far) = (Plane(w + x), Plane(w - x), Plane(w + y), Plane(w - y), Plane(w + z), Plane(w - z));
+        Vector4 left = Plane(w + x), right = Plane(w - x), bottom = Plane(w + y), top = Plane(w - y);
+        (sidesX, sidesY) = (new(left.X, right.X, bottom.X, top.X), new(left.Y, right.Y, bottom.Y, top.Y));
+        (sidesZ, sidesW) = (new(left.Z, right.Z, bottom.Z, top.Z), new(left.W, right.W, bottom.W, top.W));
+        (near, far) = (Plane(w + z), Plane(w - z));
 
         static Vector4 Plane(Vector4 p) => p / Math.Max(new Vector3(p.X, p.Y, p.Z).Length(), 1e-9f);
     }
@@ -34,24 +40,20 @@ internal struct View
     public readonly bool IsTooFar(uint layer, float squaredDistance) =>
         LayerDistances is not null && LayerDistances[BitOperations.TrailingZeroCount(layer)] is var reach and > 0 && squaredDistance > reach * reach;
 
+    public readonly bool IsTooSmall(float radius, float squaredDistance) => radius * radius < SmallestSize * SmallestSize * squaredDistance;
+
     /// <param name="sphere">Middle and radius.</param>
     public readonly bool Sees(Vector4 sphere)
     {
         var at = sphere with { W = 1 };
-        var limit = -sphere.W;
-        return Vector4.Dot(left, at) >= limit && Vector4.Dot(right, at) >= limit && Vector4.Dot(bottom, at) >= limit &&
-            Vector4.Dot(top, at) >= limit && Vector4.Dot(far, at) >= limit && Vector4.Dot(near, at) >= limit;
+        return Vector4.GreaterThanOrEqualAll(FromSides(sphere), new Vector4(-sphere.W)) && Vector4.Dot(far, at) >= -sphere.W && Vector4.Dot(near, at) >= -sphere.W;
     }
 
     /// <summary>Whether any of what lies between a ball and the same ball farther on, along a way, can be seen to the left, right, above or below.</summary>
-    public readonly bool SeesAlong(Vector4 sphere, Vector3 way)
-    {
-        var (from, to) = (sphere with { W = 1 }, new Vector4(way, 0));
-        var limit = -sphere.W;
-        return Touches(left) && Touches(right) && Touches(bottom) && Touches(top);
+    public readonly bool SeesAlong(Vector4 sphere, Vector3 way) =>
+        Vector4.GreaterThanOrEqualAll(FromSides(sphere) + Vector4.Max(sidesX * way.X + sidesY * way.Y + sidesZ * way.Z, Vector4.Zero), new Vector4(-sphere.W));
 
-        bool Touches(Vector4 side) => Vector4.Dot(side, from) + Math.Max(Vector4.Dot(side, to), 0) >= limit;
-    }
+    private readonly Vector4 FromSides(Vector4 point) => sidesX * point.X + sidesY * point.Y + sidesZ * point.Z + sidesW;
 
     /// <summary>For a shadow picture: what stands between its near side and the sun throws shadows into it all the same.</summary>
     public void OpenNearSide() => near = new Vector4(0, 0, 0, float.MaxValue);

@@ -23,6 +23,9 @@ internal sealed class OutlineDrawer : Drawer
             if ((picture.View.Layers & 1u << outline.Object.Layer) != 0)
                 outline.Object.CollectInChildren(outlined);
         foreach (var renderer in outlined)
+        {
+            if (renderer.IsOld)
+                renderer.Follow();
             foreach (var piece in renderer.Pieces)
                 if (piece.State.From == 0 && picture.View.Sees(piece.State.Sphere))
                 {
@@ -30,6 +33,7 @@ internal sealed class OutlineDrawer : Drawer
                         piece.Record.More.Y = picture.Bones.RowOf((SkinnedRenderer)renderer);
                     pieces.Add((RuntimeHelpers.GetHashCode(piece.Batch.Mesh) * 31 + piece.Batch.Part, piece));
                 }
+        }
         // Equal shapes side by side are drawn by one call.
         pieces.Sort(static (a, b) => a.Shape.CompareTo(b.Shape));
         foreach (var (_, piece) in pieces)
