@@ -16,6 +16,7 @@ public sealed class Material
     private int renderQueue = -1;
     private readonly Dictionary<ShaderSource, Value[]> forShaders = [];
     private string? features;
+    private ShaderSource? source;
 
     public Material(string shader = "lit", string name = "")
     {
@@ -44,7 +45,7 @@ public sealed class Material
     /// <summary>Lower ones are drawn first: solid things, from <see cref="Mark"/> on flat marks on them, from <see cref="Transparent"/> on what the background shows through.</summary>
     public int RenderQueue
     {
-        get => renderQueue >= 0 ? renderQueue : (ShaderSource.Find(shader)?.Queue ?? Opaque);
+        get => renderQueue >= 0 ? renderQueue : (Source?.Queue ?? Opaque);
         set
         {
             renderQueue = value;
@@ -92,13 +93,13 @@ public sealed class Material
 
     /// <summary>True when the shader knows the value or someone has set it.</summary>
     public bool Has(string name) =>
-        vectors.ContainsKey(name) || textures.ContainsKey(name) || ShaderSource.Find(shader)?.FindValue(name) is not null;
+        vectors.ContainsKey(name) || textures.ContainsKey(name) || Source?.FindValue(name) is not null;
 
     public Vector4 GetVector(string name)
     {
         if (vectors.TryGetValue(name, out var value))
             return value;
-        return ShaderSource.Find(shader)?.FindValue(name)?.Default ?? Vector4.Zero;
+        return Source?.FindValue(name)?.Default ?? Vector4.Zero;
     }
 
     public void SetVector(string name, Vector4 value)
@@ -170,10 +171,14 @@ public sealed class Material
         forShaders.TryGetValue(source, out var values) ? values : forShaders[source] = [.. source.Values.Select(value => new Value(vectors.GetValueOrDefault(value.Name, value.Default), textures.GetValueOrDefault(value.Name)))];
 
     /// <summary>The keywords that change the shader's program.</summary>
-    internal string Features => features ??= string.Join(' ', keywords.Where(keyword => ShaderSource.Find(shader)?.Knows(keyword) == true).Order(StringComparer.Ordinal));
+    internal string Features => features ??= string.Join(' ', keywords.Where(keyword => Source?.Knows(keyword) == true).Order(StringComparer.Ordinal));
+
+    /// <summary>Asked for several times in each picture.</summary>
+    private ShaderSource? Source => source ??= ShaderSource.Find(shader);
 
     private void Touch()
     {
+        source = null;
         forShaders.Clear();
         features = null;
         Version++;

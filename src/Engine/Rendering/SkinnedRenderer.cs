@@ -48,6 +48,9 @@ public sealed class SkinnedRenderer : Renderer
         set => (bones, bonesAreOwn) = (value, true);
     }
 
+    /// <summary>Code has set the bones; they may hang anywhere.</summary>
+    internal bool HasForeignBones => bonesAreOwn;
+
     /// <summary>Counted from 1: which clothes are seen of a body that was made with several.</summary>
     public int Dress { get; set { field = value; LooksChanged(); } } = 1;
 
@@ -137,10 +140,8 @@ public sealed class SkinnedRenderer : Renderer
         var poses = BindPoses;
         for (var i = 0; i < poses.Length; i++)
         {
-            var m = WayOf(i, poses[i]);
-            rows[i * 3] = new Vector4(m.M11, m.M21, m.M31, m.M41);
-            rows[i * 3 + 1] = new Vector4(m.M12, m.M22, m.M32, m.M42);
-            rows[i * 3 + 2] = new Vector4(m.M13, m.M23, m.M33, m.M43);
+            var way = Matrix4x4.Transpose(WayOf(i, poses[i]));
+            (rows[i * 3], rows[i * 3 + 1], rows[i * 3 + 2]) = (way.X, way.Y, way.Z);
         }
     }
 

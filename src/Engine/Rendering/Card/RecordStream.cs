@@ -26,6 +26,8 @@ internal sealed class RecordStream
         return rows.AsSpan(Count - count, count);
     }
 
+    public Span<Vector4> At(int first, int count) => rows.AsSpan(first, count);
+
     public void Add<T>(in T record) where T : unmanaged =>
         MemoryMarshal.Write(MemoryMarshal.AsBytes(Add(Unsafe.SizeOf<T>() / 16)), in record);
 

@@ -1,16 +1,24 @@
 namespace Engine;
 
-/// <summary>The bones of all bodies in a picture. A body that several views see is written once.</summary>
+/// <summary>The bones of all bodies in a picture. A body that several views see is written once, and all together on all cores.</summary>
 internal sealed class BoneStream
 {
+    private const int groupCount = 32, rowsWorthHelp = 2000;
     private static int lastPicture;
+    /// <summary>All bodies below one object are in the same one, as the tracks of a tank: no two threads may ask for places in one tree.</summary>
+    private readonly List<SkinnedRenderer>[] groups = [.. Enumerable.Range(0, groupCount).Select(_ => new List<SkinnedRenderer>())];
+    private readonly Action<int> writeGroup;
     private int picture;
+
+    public BoneStream() => writeGroup = WriteGroup;
 
     public RecordStream Rows { get; } = new();
 
     public void Begin()
     {
         Rows.Clear();
+        foreach (var group in groups)
+            group.Clear();
         picture = ++lastPicture;
     }
 
@@ -21,9 +29,31 @@ internal sealed class BoneStream
             return body.BoneRow;
         body.BonePicture = picture;
         body.BoneRow = Rows.Count;
-        body.WriteBones(Rows.Add(body.BindPoses.Length * 3));
+        Rows.Add(body.BindPoses.Length * 3);
+        if (body.HasForeignBones)
+            Write(body);
+        else
+            groups[(uint)body.Transform.Root.GetHashCode() % groupCount].Add(body);
         return body.BoneRow;
     }
+
+    public void Send()
+    {
+        if (Rows.Count > rowsWorthHelp)
+            Workers.ForEach(groupCount, writeGroup);
+        else
+            for (var i = 0; i < groupCount; i++)
+                WriteGroup(i);
+        Rows.Send(Unit.Bones);
+    }
+
+    private void WriteGroup(int group)
+    {
+        foreach (var body in groups[group])
+            Write(body);
+    }
+
+    private void Write(SkinnedRenderer body) => body.WriteBones(Rows.At(body.BoneRow, body.BindPoses.Length * 3));
 
     [ResetsStatics]
     private static void Reset() => lastPicture = 0;

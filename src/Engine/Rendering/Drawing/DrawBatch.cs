@@ -9,9 +9,8 @@ internal struct InstanceRecord
 
     public void Place(in Matrix4x4 m)
     {
-        X = new Vector4(m.M11, m.M21, m.M31, m.M41);
-        Y = new Vector4(m.M12, m.M22, m.M32, m.M42);
-        Z = new Vector4(m.M13, m.M23, m.M33, m.M43);
+        var turned = Matrix4x4.Transpose(m);
+        (X, Y, Z) = (turned.X, turned.Y, turned.Z);
     }
 }
 

@@ -21,15 +21,21 @@ internal sealed class MeshDrawer : Drawer
                 renderer.Prepare(picture.View);
         foreach (var list in calls)
             list.Clear();
+        Mesh? unseen = null;
         foreach (var batch in DrawBatches.Ordered)
         {
             if (batch.Material.RenderQueue >= Material.Transparent)
                 break;
+            if (batch.Mesh.OnCard is null)
+                unseen ??= batch.Mesh;
             batch.Look(picture, batch.Material.RenderQueue < Material.Mark ? picture.Shadows.Count : 0, seen);
             for (var view = 0; view < seen.Length; view++)
                 Write(picture, batch, seen[view], calls[view]);
         }
         WriteClear(picture);
+        // One more in each picture: who turns round, or comes out of his helicopter, does not wait for all that he sees at once.
+        if (unseen is not null)
+            MeshBuffer.Of(unseen);
     }
 
     public override void DrawShadows(Picture picture, int cascade) => Draw(calls[cascade + 1], 0, Material.Mark, forShadow: true);

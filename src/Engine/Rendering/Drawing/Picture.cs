@@ -39,7 +39,7 @@ internal sealed class Picture
     public void SendInstances()
     {
         Instances.Send(Unit.Instances);
-        Bones.Rows.Send(Unit.Bones);
+        Bones.Send();
     }
 
     /// <summary>From now on places are turned into those of the camera's picture.</summary>
