@@ -122,12 +122,12 @@ public sealed class NavWorld : Component
     public void Request(PathRequest request) => queue.Add(request);
 
     /// <summary>
-    /// Numbers the areas, and measures what searches reckon with. Call it when all links of a level are there; else the first search does,
-    /// and the game stands still for that long.
+    /// Numbers the areas, and has measured what searches reckon with while the game goes on. Call it when all links of a level are there;
+    /// else the first search does, and the game stands still for that long.
     /// </summary>
-    public void RecomputeAreas() => _ = CurrentNet().Landmarks;
+    public void RecomputeAreas() => CurrentNet().Measure();
 
-    /// <summary>No search has to measure anything first.</summary>
+    /// <summary>No search has to begin with measuring.</summary>
     public bool IsMeasured => net is { IsMeasured: true };
 
     /// <param name="nodes">Without them only the names and boxes of the graphs are written.</param>

@@ -19,6 +19,7 @@ internal sealed class NavNet
     private readonly int[] pockets;
     private readonly Dictionary<int, List<int>> pocketExits = [];
     private NavLandmarks? landmarks;
+    private Task<NavLandmarks>? measuring;
     private bool areasAreOld = true;
 
     public readonly NavNode[] Nodes;
@@ -30,9 +31,9 @@ internal sealed class NavNet
     public readonly NavGate?[] Gates;
 
     /// <summary>Measured when a search asks for them first; a change of links that is followed by another one shall not pay for it.</summary>
-    public NavLandmarks Landmarks => landmarks ??= new NavLandmarks(this);
+    public NavLandmarks Landmarks => landmarks ??= Measure().Result;
 
-    public bool IsMeasured => landmarks is not null;
+    public bool IsMeasured => measuring is not null;
 
     public NavNet(IEnumerable<NavGraph?> graphs)
     {
@@ -70,6 +71,9 @@ internal sealed class NavNet
         }
         FindOneWays();
     }
+
+    /// <summary>Goes on beside the game: links and places of nodes, all that counts here, never change.</summary>
+    public Task<NavLandmarks> Measure() => measuring ??= Task.Run(() => new NavLandmarks(this));
 
     public void Change(NavNode node)
     {
