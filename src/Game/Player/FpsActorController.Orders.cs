@@ -111,13 +111,21 @@ public sealed partial class FpsActorController
             PlayCallAnimation();
     }
 
-    /// <summary>Recruits the nearest soldier of his side whom the player looks at.</summary>
     public bool CallToSquad()
     {
+        var soldier = SoldierToCall(MAX_CALL_DISTANCE);
+        if (soldier)
+            soldier.controller.ChangeToSquad(playerSquad!);
+        return soldier;
+    }
+
+    /// <summary>The nearest soldier of his side whom the player looks at and does not lead yet.</summary>
+    internal Actor? SoldierToCall(float range)
+    {
         if (playerSquad is null || MainView is not { IsAlive: true } view)
-            return false;
+            return null;
         var (eyes, ahead) = (view.Position, view.Forward);
-        var (nearest, best) = (default(Actor), MAX_CALL_DISTANCE);
+        var (nearest, best) = (default(Actor), range);
         foreach (var soldier in ActorManager.AliveActorsOnTeam(actor.team))
         {
             if (soldier.controller is not AiActorController bot || bot.GetSquad() == playerSquad || !bot.modifier.canJoinPlayerSquad)
@@ -127,8 +135,6 @@ public sealed partial class FpsActorController
             if (t > 0.5f && t < best && Vector3.Distance(eyes + ahead * t, center) < CALL_MAX_OFFSET && !Physics.Linecast(eyes, center, CALL_BLOCK_MASK))
                 (nearest, best) = (soldier, t);
         }
-        if (nearest)
-            nearest.controller.ChangeToSquad(playerSquad);
         return nearest;
     }
 

@@ -101,9 +101,10 @@ public sealed partial class FpsActorController : ActorController
         {
             if (IngameMenuUi.IsOpen())
             {
-                IngameMenuUi.Hide();
+                if (!Options.IsOpen())      // they lie over it
+                    IngameMenuUi.Hide();
             }
-            else if (!SuperMatch.Close() && !LoadoutUi.LeaveWeaponList())
+            else if (!CloseTopScreen())
             {
                 DisablePhotoMode();
                 IngameMenuUi.Show();
@@ -126,6 +127,19 @@ public sealed partial class FpsActorController : ActorController
             StrategyUi.Hide();
         else if (!LoadoutUi.IsOpen())
             StrategyUi.Show();
+    }
+
+    private bool CloseTopScreen()
+    {
+        if (SuperMatch.Close() || LoadoutUi.LeaveWeaponList())
+            return true;
+        if (StrategyUi.IsOpen())
+            StrategyUi.Hide();
+        else if (LoadoutUi.IsOpen() && !actor.dead)
+            CloseLoadout();
+        else
+            return false;
+        return true;
     }
 
     private void ShowFlag()

@@ -26,5 +26,7 @@ public sealed class SquadOrderPoint : Component
     }
 
     public bool HasOnIssueDelegate() => OnIssue is not null;
-    public override string ToString() => type == ObjectiveType.Custom ? targetText : $"{type} {targetText}";
+    /// <summary>Points of the level are called here as everywhere else.</summary>
+    public override string ToString() =>
+        type == ObjectiveType.Custom ? targetText : $"{type} {(GameModeBase.ShowSpawn(targetText) is { Length: > 0 } name ? name : targetText)}";
 }

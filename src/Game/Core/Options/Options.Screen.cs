@@ -23,7 +23,6 @@ public sealed partial class Options
     public static bool IsInitialized() => instance;
     public static bool IsOpen() => instance && instance.canvas!.Enabled;
 
-
     /// <summary>Opens the screen; the first time in a scene it is made.</summary>
     public static void Show()
     {
@@ -75,9 +74,12 @@ public sealed partial class Options
 
     protected override void OnFrame()
     {
-        if (!canvas!.Enabled || !applyFeedbackText)
+        if (!canvas!.Enabled)
             return;
-        applyFeedbackText.Enabled = !applyFeedbackAction.TrueDone();
+        if (applyFeedbackText)
+            applyFeedbackText.Enabled = !applyFeedbackAction.TrueDone();
+        if (Input.IsPressed(KeyCode.Escape) && !Dropdown.HideOpened() && !Array.Exists(inputBinders, binder => binder.waitingForRebind))
+            Save();
     }
 
     protected override void OnDestroyed()

@@ -13,6 +13,7 @@ public sealed class KillCamera : Component
     public Camera? killCamera;
     public Text? killerText, infoText;
     public RawImage? killcamImage, splatImage;
+    public Image? panel;
     /// <summary>One of these is shown beside the name.</summary>
     public Sprite[] ChangeImage = [];
     public Image? ShowImage;
@@ -111,7 +112,7 @@ public sealed class KillCamera : Component
 
     private void ShowPicture(Color side)
     {
-        canvas.Enabled = killcamImage!.Enabled = splatImage!.Enabled = true;
+        canvas.Enabled = panel!.Enabled = killcamImage!.Enabled = splatImage!.Enabled = true;
         if (ChangeImage.Length > 0)
             ShowImage!.Sprite = Dice.Show.Pick(ChangeImage);
         ShowImage!.Enabled = ShowImage.Sprite is not null;
@@ -127,7 +128,7 @@ public sealed class KillCamera : Component
         instance.killerText!.Value = multiLangConst.GetValue(GameManager.Localized("哎呦...", "Ouch!..."));
         instance.infoText!.Value = "";
         instance.canvas.Enabled = true;
-        instance.killcamImage!.Enabled = instance.splatImage!.Enabled = instance.ShowImage!.Enabled = false;
+        instance.panel!.Enabled = instance.killcamImage!.Enabled = instance.splatImage!.Enabled = instance.ShowImage!.Enabled = false;
     }
 
     public static void Hide()

@@ -6,8 +6,8 @@ namespace Game;
 /// </summary>
 public sealed partial class IngameUi : Component
 {
-    private const int FIRST_STEPS = 30;
-    private const float WALK_TO_VEHICLE = 40;
+    private const int FIRST_STEPS = 30, FIRST_ORDERS = 10;
+    private const float WALK_TO_VEHICLE = 40, CALLING_DISTANCE = 25;
 
     /// <summary>None outside a match; the static operations then do nothing.</summary>
     public static IngameUi? instance;
@@ -17,14 +17,16 @@ public sealed partial class IngameUi : Component
     /// <summary>Tells a player who falls how to open his parachute, and then how to steer it.</summary>
     public SceneObject? parachuteTip, glideTip;
     public SceneObject? ladderTip, stepOffTip, vehicleTip;
+    /// <summary>How to get a squad, and what to do with it.</summary>
+    public SceneObject? callTip, ordersTip;
     /// <summary>Some weapon mods draw a cross of their own; the game aims with its sights.</summary>
     public SceneObject? sightTexture;
     public Text? gameTimeText;
     private SceneObject[] hints = [];
     private Canvas canvas = null!;
     internal bool forceHide;
-    private bool wasShown;
-    private int seconds;
+    private bool wasShown, canCall;
+    private int seconds, secondsAsLeader;
 
     internal static Actor? Player => ActorManager.instance ? ActorManager.instance.player : null;
 
@@ -41,7 +43,7 @@ public sealed partial class IngameUi : Component
         canvas = Get<Canvas>()!;
         Widgets.Fill(this);
         flagSign = flagIndicatorParent!.Get<FadingSign>()!;
-        hints = [recoverHealthTip!, parachuteTip!, glideTip!, ladderTip!, stepOffTip!, vehicleTip!];
+        hints = [recoverHealthTip!, parachuteTip!, glideTip!, ladderTip!, stepOffTip!, vehicleTip!, callTip!, ordersTip!];
         SetActive(sightTexture, false);
         damageVignette!.Color = default;
         HideVehicleBar(cancelCoroutine: true);
@@ -113,7 +115,23 @@ public sealed partial class IngameUi : Component
             return ladderTip;
         if (isWounded)
             return recoverHealthTip;
-        return seconds < FIRST_STEPS && !VehicleUi.MayGetIn(player) && HasVehicleNear(player) ? vehicleTip : null;
+        if (VehicleUi.MayGetIn(player))
+            return null;
+        if (secondsAsLeader is > 0 and <= FIRST_ORDERS)
+            return ordersTip;
+        if (canCall)
+            return callTip;
+        return seconds < FIRST_STEPS && HasVehicleNear(player) ? vehicleTip : null;
+    }
+
+    /// <summary>Who has led once knows how to.</summary>
+    private void CountLeading()
+    {
+        if (FpsActorController.instance is not { IsAlive: true, playerSquad: { } squad } player)
+            return;
+        if (squad.members.Count > 1)
+            secondsAsLeader++;
+        canCall = secondsAsLeader == 0 && player.SoldierToCall(CALLING_DISTANCE);
     }
 
     private static bool HasVehicleNear(Actor player)
@@ -129,6 +147,7 @@ public sealed partial class IngameUi : Component
     {
         seconds++;
         ShowTime();
+        CountLeading();
     }
 
     private void ShowTime() => gameTimeText!.Value = TimeText(seconds);

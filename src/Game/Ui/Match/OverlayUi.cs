@@ -71,7 +71,7 @@ public sealed class OverlayUi : Component
 
     protected override void OnFrame()
     {
-        canvas.Enabled = IngameUi.IsShown || IngameUi.IsBeforeFirstLife;
+        canvas.Enabled = (IngameUi.IsShown || IngameUi.IsBeforeFirstLife) && !VictoryUi.IsEnding;
         var shown = isText || !showOverlayAction.TrueDone();
         overlayText!.Enabled = shown;
         image!.SetActive(shown);

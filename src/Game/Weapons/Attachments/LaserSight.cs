@@ -6,7 +6,7 @@ public sealed class LaserSight : Component
 {
     /// <summary>All layers but 2, 11, 15, 18, 22 and 23.</summary>
     private const int RAY_MASK = (Masks.Shots | 1 << FpsActorController.PLAYER_LAYER) & ~(1 << FpsActorController.FIRST_PERSON_LAYER);
-    private const float MAX_LENGTH = 500;
+    private const float MAX_LENGTH = 500, NEAREST_TO_EYES = 1.2f;
 
     /// <summary>The ray starts so far behind the sight, lest it begins within a wall.</summary>
     public float rayBackwardsOffset;
@@ -47,7 +47,8 @@ public sealed class LaserSight : Component
             dotObject.Transform.LocalScale = new Vector3((distance * dotScaleGainPerMeter + 1) * (isBot ? aiUserDotScaleMultiplier : 1));
         }
         var length = distance - rayBackwardsOffset;
-        dotObject.SetActive(meets && length > 0);
+        // On the player's own chest it would fill his view.
+        dotObject.SetActive(meets && length > 0 && Vector3.Distance(hit.Point, GameManager.GetPlayerCameraPosition()) > NEAREST_TO_EYES);
         beamTransform.LocalScale = new Vector3(1, 1, Math.Clamp(length, 0, maxBeamLength));
     }
 

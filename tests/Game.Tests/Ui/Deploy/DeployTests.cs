@@ -43,4 +43,31 @@ public sealed class DeployTests : PlayerCourse
         LoadoutUi.instance.OnDeployClick();
         Assert.False(LoadoutUi.IsOpen());
     }
+
+    [Fact]
+    public void Escape_closes_what_lies_on_top_before_it_stops_the_battle()
+    {
+        Mind.CloseLoadout();
+        Player.SpawnAt(Vector3.Zero, Quaternion.Identity, Mind.GetLoadout());
+        Play(0.5f);
+        Mind.OpenLoadout();
+        Escape();
+        StrategyUi.Show();
+        Escape();
+        Assert.False(LoadoutUi.IsOpen() || StrategyUi.IsOpen() || IngameMenuUi.IsOpen());
+        Escape();
+        Options.Show();
+        Escape();
+        Assert.True(IngameMenuUi.IsOpen() && !Options.IsOpen());
+        Escape();
+        Assert.False(IngameMenuUi.IsOpen());
+
+        static void Escape()
+        {
+            Input.Push(InputEvent.Down(KeyCode.Escape));
+            Play(0.05f);
+            Input.Push(InputEvent.Up(KeyCode.Escape));
+            Play(0.05f);
+        }
+    }
 }
