@@ -2,7 +2,7 @@ using Game;
 
 namespace Bench;
 
-/// <summary>Hands on mouse and keys: runs on or holds out, turns to the nearest enemy in sight and shoots him.</summary>
+/// <summary>Hands on mouse and keys: runs on or holds out, turns to the nearest enemy in sight and shoots him, and comes back when he has fallen.</summary>
 internal sealed class FightingPlayer(bool runs = true)
 {
     private bool fires;
@@ -10,8 +10,14 @@ internal sealed class FightingPlayer(bool runs = true)
     public void Act()
     {
         var player = ActorManager.instance.player;
-        if (!player || player.dead || !FpsActorController.instance)
+        if (!player || !FpsActorController.instance)
             return;
+        if (player.dead)
+        {
+            if (LoadoutUi.IsOpen())
+                FpsActorController.instance.CloseLoadout();     // back into the fight with the next wave
+            return;
+        }
         if (runs)
             Input.Push(InputEvent.Down(KeyCode.W));
         var foe = Nearest(player);

@@ -8,8 +8,13 @@ public static class Collector
     /// <summary>What a battle leaves behind in some ten minutes.</summary>
     private const long room = 96_000_000;
 
+    [ProcessWide] private static long allocatedBefore;
+
     /// <summary>Until the room is used up, no frame waits for the collector.</summary>
     public static bool HasRoom => GCSettings.LatencyMode == GCLatencyMode.NoGCRegion;
+
+    /// <summary>More than half of the room is gone: the next moment that nobody sees is the time for <see cref="MakeRoom"/>.</summary>
+    public static bool RunsShort => !HasRoom || GC.GetTotalAllocatedBytes() - allocatedBefore > room / 2;
 
     /// <summary>Clears up now, which takes a tenth of a second, and makes room for what comes.</summary>
     public static void MakeRoom()
@@ -19,6 +24,7 @@ public static class Collector
             if (HasRoom)
                 GC.EndNoGCRegion();
             GC.TryStartNoGCRegion(room);
+            allocatedBefore = GC.GetTotalAllocatedBytes();
         }
         catch (Exception reason) when (reason is InvalidOperationException or ArgumentOutOfRangeException)
         {

@@ -123,7 +123,7 @@ public sealed partial class FpsActorController
         LoadoutUi.Hide();       // modes may bring him back before he has chosen
         faceKillerAction.Stop();
         EffectUi.FadeIn(EffectUi.FadeType.EyeAndFullScreen, 0.3f, Color.Black);
-        if (!Collector.HasRoom)
+        if (Collector.RunsShort)
             Collector.MakeRoom();       // while the screen is still black
         if (overrideCamera)
             CancelOverrideCamera();

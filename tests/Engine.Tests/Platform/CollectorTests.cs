@@ -7,10 +7,12 @@ public sealed class CollectorTests
     {
         Collector.MakeRoom();
         Collector.MakeRoom();       // the next match
+        Assert.False(Collector.RunsShort);
         var before = GC.CollectionCount(0);
         for (var i = 0; i < 50; i++)
             GC.KeepAlive(new byte[1_000_000]);
         Assert.Equal((true, before), (Collector.HasRoom, GC.CollectionCount(0)));
+        Assert.True(Collector.RunsShort);       // before it is too late
         GC.Collect();               // somebody asked for it, and the room is gone
         Assert.False(Collector.HasRoom);
         Collector.MakeRoom();
