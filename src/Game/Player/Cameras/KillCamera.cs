@@ -62,11 +62,20 @@ public sealed class KillCamera : Component
             renderer.Object.Layer = RENDER_LAYER;
         }
         Aim(target, BoundsOf(target.ragdoll.IsRagdoll() ? target.ragdoll.ragdollObject : root));
-        killCamera!.Render();
+        RenderWellLit();
         if (culled)
             culled.Hide();
         for (var i = 0; i < renderers.Count; i++)
             renderers[i].Object.Layer = layers[i];
+    }
+
+    /// <summary>Who shot out of the shade or at night is to be known, too.</summary>
+    private void RenderWellLit()
+    {
+        var (sky, sides, ground) = (RenderSettings.AmbientSky, RenderSettings.AmbientEquator, RenderSettings.AmbientGround);
+        (RenderSettings.AmbientSky, RenderSettings.AmbientEquator, RenderSettings.AmbientGround) = (new(0.96f, 0.97f, 1), new(0.88f, 0.87f, 0.85f), new(0.6f, 0.57f, 0.52f));
+        killCamera!.Render();
+        (RenderSettings.AmbientSky, RenderSettings.AmbientEquator, RenderSettings.AmbientGround) = (sky, sides, ground);
     }
 
     private static Bounds BoundsOf(SceneObject root)
