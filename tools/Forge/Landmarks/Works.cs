@@ -52,7 +52,7 @@ public static class Works
     private static Piece Hangar()
     {
         const float half = 12, depth = 22, height = 8.5f;
-        var mason = new Mason(Palette.Olive, Palette.Ash, Palette.Yellow).Floor(new(-half - 0.4f, -depth / 2 - 1, half * 2 + 0.8f, depth + 2), 0.08f, 0.9f, Palette.Concrete);
+        var mason = new Mason(Palette.Olive, Palette.Bone, Palette.Yellow).Floor(new(-half - 0.4f, -depth / 2 - 1, half * 2 + 0.8f, depth + 2), 0.08f, 0.9f, Palette.Concrete);
         const int ribs = 10;
         for (var i = 0; i < ribs; i++)
         {

@@ -38,7 +38,7 @@ public static class Houses
     {
         var plan = new Rect(-4.5f, -3, 9, 6);
         var (tile, dark) = look.IsOld ? (Palette.TileDark, Palette.Brick) : (Palette.Tile, Palette.TileDark);
-        var mason = new Mason(look.Walls, Palette.Canvas, look.Trim) { Shutters = look.Shutters, Foot = Palette.Stone }
+        var mason = new Mason(look.Walls, Palette.Plaster, look.Trim) { Shutters = look.Shutters, Foot = Palette.Stone }
             .Floor(new Rect(-4.7f, -3.2f, 9.4f, 6.4f), 0.15f, 0.75f, Palette.StoneDark)
             .Walls(plan, 0.15f, 2.75f, [Window(2), Door(4.6f), Window(7.2f)], [Window(3)], [Window(2.2f), Door(6.8f)], [Window(1.8f), Window(4.4f)]);
         (mason.Outside, mason.Foot) = (look.Upper, null);
@@ -128,7 +128,7 @@ public static class Houses
     {
         var plan = new Rect(-5, -4, 10, 8);
         var hole = new Rect(-4.7f, -0.9f, 1.3f, 4.1f);
-        var mason = new Mason(look.Walls, Palette.Bone, look.Trim) { Shutters = look.Shutters, Foot = Palette.Stone }
+        var mason = new Mason(look.Walls, Palette.White, look.Trim) { Shutters = look.Shutters, Foot = Palette.Stone }
             .Floor(new Rect(-5.2f, -4.2f, 10.4f, 8.4f), 0.15f, 0.75f, Palette.ConcreteDark)
             .Walls(plan, 0.15f, 3.05f, [Window(1.6f), Door(4.4f, 1.4f), Window(7.8f, 1.6f)], [Window(2), Window(5.8f)], [Window(2.4f), Door(7.6f)],
                 [Window(5.8f)])
@@ -168,7 +168,7 @@ public static class Houses
     private static Piece Warehouse()
     {
         var plan = new Rect(-9, -6, 18, 12);
-        var mason = new Mason(Palette.BlueDusk, Palette.Ash, Palette.Yellow)
+        var mason = new Mason(Palette.BlueDusk, Palette.Bone, Palette.Yellow)
             .Floor(new Rect(-9.3f, -6.3f, 18.6f, 12.6f), 0.1f, 0.7f, Palette.Concrete)
             .Walls(plan, 0.1f, 5, [new(4.5f, 4, 0, 3.9f, OpeningKind.Door), new(13.4f, 2.4f, 2.4f, 3.6f)], [new(6, 4, 0, 3.9f, OpeningKind.Door)],
                 [new(3, 1.2f, 0, 2.2f, OpeningKind.Door), new(9, 2.4f, 2.4f, 3.6f), new(14, 2.4f, 2.4f, 3.6f)],
