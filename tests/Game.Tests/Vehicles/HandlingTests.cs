@@ -205,6 +205,23 @@ public sealed class HandlingTests : DrivingGround
         Assert.Equal(givesWay, Vector3.Distance(thing.Transform.Position, new Vector3(0, 0, 10)) > 0.5f);
     }
 
+    /// <summary>Its lamps burn while somebody drives, and only by night.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Headlights(bool isNight)
+    {
+        new SceneObject("Game").Add<GameManager>();
+        GameManager.GameParameters().nightMode = isNight;
+        var (car, driver) = Drive("jeep");
+        var lamp = car.GetInChildren<Headlight>(includeInactive: true)!.Get<Light>()!;
+        Play(0.2f);
+        Assert.Equal(isNight, lamp.Enabled);
+        driver.actor.LeaveSeat(forcedByFallingOver: false);
+        Play(0.2f);
+        Assert.False(lamp.Enabled);
+    }
+
     /// <summary>With its driver or without, it ends up on its wheels again.</summary>
     [Theory]
     [InlineData("jeep")]
