@@ -7,15 +7,15 @@ namespace Game;
 internal sealed class DirectedHoldOut
 {
     private const float REACTION = 0.35f, SIGHT_ANGLE = 45, HEARS = 7, LOOKS_ROUND = 1.2f, LOST = 6, MUCH_NEARER = 4;
-    private const float AIM_ERROR = 2.6f, ERROR_TIME = 0.4f, FASTEST_TURN = 220, SLOWEST_TURN = 20, CATCH_UP = 7, REACH = 25, BURST = 0.35f;
-    private const float BACKS_AWAY = 8, HOME = 16, TOO_FAR = 26, GIFT_TIME = 12;
+    private const float AIM_ERROR = 2.6f, ERROR_TIME = 0.4f, FASTEST_TURN = 220, SLOWEST_TURN = 20, CATCH_UP = 7, REACH = 25, BURST = 0.35f, MATE_ANGLE = 5;
+    private const float BACKS_AWAY = 8, HOME = 16, TOO_FAR = 26, GIFT_TIME = 12, ENOUGH_HEALTH = 130, BANDAGE_TIME = 6;
 
     private readonly Dice dice = new(Dice.Game.Range(0, int.MaxValue));
     private readonly Actor player = ActorManager.instance.player!;
     private readonly SpookOpsMode night = (SpookOpsMode)GameModeBase.instance!;
     private readonly float skill;
     private Actor? target;
-    private float noticedAt, seenAt = Clock.Time, fireUntil, errorUntil;
+    private float noticedAt, seenAt = Clock.Time, fireUntil, errorUntil, healedAt;
     private Vector2 error;
 
     private DirectedHoldOut(float skill) => this.skill = skill;
@@ -67,7 +67,9 @@ internal sealed class DirectedHoldOut
         {
             var way = target.CenterPosition() - GameManager.GetPlayerCameraPosition();
             Turn(way, error);
-            if (Distance(target) < REACH && Angle(way) < MathF.Max(2.5f, 30 / Distance(target)))
+            if (IsMateBefore(target))
+                fireUntil = 0;
+            else if (Distance(target) < REACH && Angle(way) < MathF.Max(2.5f, 30 / Distance(target)))
                 fireUntil = Clock.Time + BURST;
         }
         else if (Clock.Time > seenAt + LOOKS_ROUND / skill)
@@ -78,15 +80,23 @@ internal sealed class DirectedHoldOut
             Handle(weapon);
     }
 
-    /// <summary>The second weapon only when the first has no rounds left.</summary>
+    /// <summary>Bandages when nobody is there, the second weapon only when the first has no rounds left.</summary>
     private void Handle(Weapon weapon)
     {
         var taps = (int)(Clock.Time * 8) % 2 == 0;
-        var hasRounds = player.weapons[0] is { IsAlive: true } first && (first.ammo > 0 || first.HasSpareAmmo());
-        Press(KestinInput.KeyBinds.Fire, target && Clock.Time < fireUntil && (weapon.configuration.auto || taps));
+        var slot = IsHealing() ? player.medipackSlot : player.weapons[0] is { IsAlive: true } first && (first.ammo > 0 || first.HasSpareAmmo()) ? 0 : 1;
+        for (var other = 0; other < player.weapons.Length; other++)
+            Press(KestinInput.KeyBinds.Weapon1 + other, taps && other == slot && weapon != player.weapons[slot]);
+        Press(KestinInput.KeyBinds.Fire, weapon == player.weapons[slot] && (slot > 1 ? taps : target && Clock.Time < fireUntil && (weapon.configuration.auto || taps)));
         Press(KestinInput.KeyBinds.Reload, taps && (weapon.ammo == 0 || !target && weapon.ammo < weapon.configuration.ammo));
-        Press(KestinInput.KeyBinds.Weapon1, taps && hasRounds && weapon != player.weapons[0]);
-        Press(KestinInput.KeyBinds.Weapon2, taps && !hasRounds && weapon != player.weapons[1]);
+    }
+
+    private bool IsHealing()
+    {
+        if (player.GetIsResupplyingHealth())
+            healedAt = Clock.Time;
+        return Foes.Count == 0 && player.hasMedipack && player.health < ENOUGH_HEALTH && Clock.Time > healedAt + BANDAGE_TIME
+            && player.weapons[player.medipackSlot] is { IsAlive: true, ammo: > 0 };
     }
 
     /// <summary>Away from who comes, and back to the middle when that leads too far.</summary>
@@ -120,6 +130,9 @@ internal sealed class DirectedHoldOut
             return false;       // then without it
         }
     }
+
+    private bool IsMateBefore(Actor foe) => ActorManager.AliveActorsOnTeam(SpookOpsMode.PLAYER_TEAM).Exists(mate =>
+        mate != player && Distance(mate) < Distance(foe) + 1 && Angle(mate.CenterPosition() - player.CenterPosition()) < MATE_ANGLE + 40 / Distance(mate));
 
     private float Distance(Actor foe) => Vector3.Distance(foe.Position(), player.Position());
     private float Angle(Vector3 way) => MathF.Acos(Math.Clamp(Vector3.Dot(way.Normalized(), player.controller.FacingDirection().Normalized()), -1, 1)) * Maths.RadiansToDegrees;
