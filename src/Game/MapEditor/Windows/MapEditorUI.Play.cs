@@ -28,6 +28,7 @@ public sealed partial class MapEditorUI
                 PlayMap(file!);
         });
         saveMapWindow.Show();
+        SystemMessagesUI.ShowMessage("The battle begins when the map is saved");
     }
 
     public void PlayMap(string filePath)
