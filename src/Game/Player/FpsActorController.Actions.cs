@@ -15,7 +15,7 @@ public sealed partial class FpsActorController
                 actor.SwitchWeapon(slot);
         for (var seat = 0; seat < SEAT_KEYS; seat++)
             if (Input.IsPressed(KeyCode.F1 + seat))
-                actor.SwitchSeat(seat, swapIfOccupied: true);
+                ChangeSeat(seat);
         crouchInput.Update();
         proneInput.Update();
         aimInput.Update();
@@ -30,6 +30,14 @@ public sealed partial class FpsActorController
             place.ToggleCamera(actor.seat);
         if (GetButton(KeyBinds.Use) || InputUse.IsPressed)
             Use();
+    }
+
+    /// <summary>He goes on looking from outside, save over the sights of a gun.</summary>
+    private void ChangeSeat(int number)
+    {
+        var looksFromOutside = UseThirdPersonVehicleCamera();
+        if (actor.SwitchSeat(number, swapIfOccupied: true) && looksFromOutside && actor.seat is { IsAlive: true } seat && (seat.IsDriverSeat() || !seat.HasAnyMountedWeapons()))
+            seat.SwitchToThirdPersonCamera();
     }
 
     private void Use()

@@ -13,6 +13,7 @@ public partial class Vehicle : ICollisionListener
     private const float BREAKING_PUSH = 2500, SPEED_AFTER_BREAKING = 0.95f;
     /// <summary>Part of its speed that water takes in a second for each metre in which it stands, and the metres that count.</summary>
     private const float WADING_DRAG = 1.2f, DEEP_WATER = 2;
+    private const float HOLD = 11 / 12f;        // of its speed that one with its brakes on loses in each step
     private static readonly RayHit[] ramResults = new RayHit[MOST_RAMMED];
 
     /// <summary>Width and length that others leave free.</summary>
@@ -48,6 +49,18 @@ public partial class Vehicle : ICollisionListener
     public bool IsCoarseOverlapping(Vector3 point, float lineRadius) => Vector3.Distance(Transform.Position, point) < GetAvoidanceCoarseRadius() + lineRadius;
     public bool CoarseLineOverlap(Vector3 origin, Vector3 target, float lineRadius) =>
         IsCoarseOverlapping(SMath.LineSegmentVsPointClosest(origin, target, Transform.Position), lineRadius);
+
+    /// <summary>
+    /// Stands where it is, on slopes too. Only along the ground, so that the springs go on carrying it, and by a push, since a speed that is set
+    /// would keep it from falling asleep.
+    /// </summary>
+    internal void Hold(Rigidbody body)
+    {
+        var pull = Physics.Gravity * Clock.FrameTime;
+        var up = Transform.Up;
+        var moving = body.Velocity * HOLD + pull;
+        body.AddForce(up * Vector3.Dot(moving, up) - moving, ForceMode.VelocityChange);
+    }
 
     private void PrepareMotion()
     {

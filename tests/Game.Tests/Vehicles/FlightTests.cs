@@ -27,6 +27,20 @@ public sealed class FlightTests : DrivingGround
         }
     }
 
+    /// <summary>Who comes back to it after a while finds it where he left it.</summary>
+    [Theory]
+    [InlineData("plane-attack")]
+    [InlineData("plane-bomber")]
+    [InlineData("helicopter-attack")]
+    public void Parked_it_stays(string template)
+    {
+        var aircraft = Put(template);
+        Play(3);
+        var place = aircraft.Transform.Position;
+        Play(40);
+        Assert.True(Vector3.Distance(place, aircraft.Transform.Position) < 0.05f, $"{place} {aircraft.Transform.Position}");
+    }
+
     /// <summary>Its gear goes in when it has left the ground behind, and comes out for a landing or when nobody is left to ask.</summary>
     [Fact]
     public void A_plane_draws_in_its_gear()

@@ -8,7 +8,6 @@ public partial class ArcadeCar : Vehicle
 {
     private const float FORCE_STOP_FORWARD_SPEED = 0.5f, FORCE_STOP_SIDEWAYS_SPEED = 1, SLEEP_THRESHOLD = 0.05f, EMPTY_BRAKE_DRAG = 0.5f, PARKING_BRAKE = 4;
     private const float HIGH_SUSPENSION_LOAD = 0.3f, DONT_APPLY_BRAKES_WHEN_EXITING_SPEED = 8, CAN_TURN_DISTANCE = 4;
-    private const float HOLD = 11 / 12f;        // of its speed that a car with its brakes on loses in each step
     private const float NO_GRIP = 0.5f, FULL_GRIP = 0.7f;        // how far up it points on slopes of 60 and of 45 degrees
     private const int NUMBER_WHEEL_UPDATE_BUCKETS = 2, STABLE_WHEELS = 2;
 
@@ -174,18 +173,6 @@ public partial class ArcadeCar : Vehicle
             Hold(body);
         body.AddForceAtPosition(Vector3.TransformNormal(new Vector3(-speed.X * slideDrag, 0, brake) * grip, cachedLocalToWorldMatrix), PointBelowCenter(frictionTipAmount));
         body.AddRelativeTorque(new Vector3(0, -body.AngularVelocity.Y * groundSteeringDrag, 0));
-    }
-
-    /// <summary>
-    /// Stands where it is, on slopes too. Only along the ground, so that the springs go on carrying it, and by a push, since a speed that is set
-    /// would keep it from falling asleep.
-    /// </summary>
-    private void Hold(Rigidbody body)
-    {
-        var pull = Physics.Gravity * Clock.FrameTime;
-        var up = Transform.Up;
-        var moving = body.Velocity * HOLD + pull;
-        body.AddForce(up * Vector3.Dot(moving, up) - moving, ForceMode.VelocityChange);
     }
 
     private void RunInAir(Vector3 center)

@@ -35,5 +35,8 @@ public sealed class LandingWheels : Component
                 vehicle.Crash(-Vector3.Dot(lastVelocity, ground.Normal), ground.Point);
         }
         (stood, lastVelocity) = (stands, vehicle.rigidbody.Velocity);
+        // A plane stands with its nose up: on braked wheels alone it would creep backwards for ever.
+        if (stands && vehicle is Plane && !vehicle.HasDriver() && vehicle.IsStill())
+            vehicle.Hold(vehicle.rigidbody);
     }
 }
