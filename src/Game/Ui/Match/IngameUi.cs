@@ -25,7 +25,7 @@ public sealed partial class IngameUi : Component
     private SceneObject[] hints = [];
     private Canvas canvas = null!;
     internal bool forceHide;
-    private bool wasShown, canCall;
+    private bool wasShown, canCall, learnsToLead;
     private int seconds, secondsAsLeader;
 
     internal static Actor? Player => ActorManager.instance ? ActorManager.instance.player : null;
@@ -117,7 +117,7 @@ public sealed partial class IngameUi : Component
             return recoverHealthTip;
         if (VehicleUi.MayGetIn(player))
             return null;
-        if (secondsAsLeader is > 0 and <= FIRST_ORDERS)
+        if (learnsToLead)
             return ordersTip;
         if (canCall)
             return callTip;
@@ -127,11 +127,12 @@ public sealed partial class IngameUi : Component
     /// <summary>Who has led once knows how to.</summary>
     private void CountLeading()
     {
-        if (FpsActorController.instance is not { IsAlive: true, playerSquad: { } squad } player)
-            return;
-        if (squad.members.Count > 1)
+        var player = FpsActorController.instance;
+        var leads = player && player.playerSquad is { members.Count: > 1 };
+        if (leads)
             secondsAsLeader++;
-        canCall = secondsAsLeader == 0 && player.SoldierToCall(CALLING_DISTANCE);
+        learnsToLead = leads && secondsAsLeader <= FIRST_ORDERS;
+        canCall = secondsAsLeader == 0 && player && player.SoldierToCall(CALLING_DISTANCE);
     }
 
     private static bool HasVehicleNear(Actor player)

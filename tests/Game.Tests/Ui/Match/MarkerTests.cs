@@ -55,6 +55,22 @@ public sealed class MarkerTests : MatchSigns
     }
 
     [Fact]
+    public void The_player_is_told_how_to_get_a_squad_and_to_lead_it_while_he_has_one()
+    {
+        Live();
+        var comrade = Soldier(0, 8);
+        Play(1.2f);
+        Assert.True(IngameUi.instance!.callTip!.IsActive);
+        var mind = (FpsActorController)player.controller;
+        Assert.True(mind.CallToSquad());
+        Play(1.2f);
+        Assert.True(IngameUi.instance.ordersTip!.IsActive && !IngameUi.instance.callTip.IsActive);
+        Hit(comrade, 500, 0);
+        Play(1.2f);
+        Assert.False(IngameUi.instance.ordersTip.IsActive || IngameUi.instance.callTip.IsActive);
+    }
+
+    [Fact]
     public void Tasks_without_a_place_come_last()
     {
         var plain = ObjectiveUi.CreateObjective("Keep your head down");
