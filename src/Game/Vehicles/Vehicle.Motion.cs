@@ -33,7 +33,8 @@ public partial class Vehicle : ICollisionListener
     [State] public Vector3 originalCenterOfMass;
     /// <summary>All that carry it.</summary>
     public readonly List<CarWheel> wheels = [];
-    private TimedAction cannotRamAction = new(0.5f);
+    private TimedAction cannotRamAction = new(0.5f), crashDamageCooldown = new(0.2f);
+    private float hardestBlow;
     private Vector3 safeResetPosition, blockSensorOrigin;
 
     public virtual Vector3 Velocity() => cachedVelocity;
@@ -151,12 +152,16 @@ public partial class Vehicle : ICollisionListener
         return true;
     }
 
-    /// <summary>It ran against something at so many metres a second.</summary>
+    /// <summary>It ran against something at so many metres a second. A house has many solid parts, and yet it is one crash: as heavy as its hardest blow.</summary>
     internal void Crash(float speed, Vector3 place)
     {
-        if (speed <= crashDamageSpeedThrehshold)
+        var borne = crashDamageCooldown.TrueDone() ? crashDamageSpeedThrehshold : hardestBlow;
+        if (speed <= borne)
             return;
-        Damage(null, (speed - crashDamageSpeedThrehshold) * crashDamageMultiplier);
+        if (crashDamageCooldown.TrueDone())
+            crashDamageCooldown.Start();
+        hardestBlow = speed;
+        Damage(null, (speed - borne) * crashDamageMultiplier);
         if (impactAudio)
             PlayImpactSound(place);
         if (burning && crashSkipsBurn && !dead)

@@ -62,4 +62,20 @@ public sealed class ArmorTests : DrivingGround
         Play(2);
         Assert.InRange(jeep.maxHealth - jeep.health, atLeast, atLeast * 6);
     }
+
+    /// <summary>A wall of four blocks hurts it no more than a wall of one.</summary>
+    [Fact]
+    public void A_crash_is_as_heavy_as_its_hardest_blow()
+    {
+        Block(new Vector3(0, 2, 3), new Vector3(10, 4, 1));
+        for (var i = 0; i < 4; i++)
+            Block(new Vector3(98.5f + i, 2, 3), new Vector3(1, 4, 1));
+        var jeeps = new[] { Put("jeep"), Put("jeep", 100) };
+        Play(2.5f);
+        foreach (var jeep in jeeps)
+            jeep.rigidbody!.Velocity = new Vector3(0, 0, 15);
+        Play(2);
+        Assert.InRange(jeeps[0].health, 500, 599);
+        Assert.Equal(jeeps[0].health, jeeps[1].health, 10f);
+    }
 }

@@ -214,9 +214,11 @@ public sealed class HandlingTests : DrivingGround
         new SceneObject("Game").Add<GameManager>();
         GameManager.GameParameters().nightMode = isNight;
         var (car, driver) = Drive("jeep");
-        var lamp = car.GetInChildren<Headlight>(includeInactive: true)!.Get<Light>()!;
+        var headlight = car.GetInChildren<Headlight>(includeInactive: true)!;
+        var lamp = headlight.Get<Light>()!;
         Play(0.2f);
         Assert.Equal(isNight, lamp.Enabled);
+        Assert.Equal(isNight, headlight.glow!.Enabled);
         driver.actor.LeaveSeat(forcedByFallingOver: false);
         Play(0.2f);
         Assert.False(lamp.Enabled);

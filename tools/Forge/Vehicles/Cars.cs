@@ -56,7 +56,7 @@ public static class Cars
                 Box(0.34f, 0.03f, 0.02f, Palette.Coal), Rod(default, new(0, 0, 0.2f), 0.04f, Palette.Coal, 5)))
             .At(-0.36f, 1.10f, 0.22f).Turned(28, 0, 0)
             .With(new Piece("grip-left").At(-0.18f, 0, 0), new Piece("grip-right").At(0.18f, 0, 0));
-        return new Piece("jeep").With(new Piece("body", body), steering).With(FourWheels(0.74f, 1.10f, -1.06f, 0.38f, 0.24f, Palette.Khaki))
+        return new Piece("jeep").With(new Piece("body", body).With(Glow(0.085f, 0.57f, 0.76f, 1.62f)), steering).With(FourWheels(0.74f, 1.10f, -1.06f, 0.38f, 0.24f, Palette.Khaki))
             .With(Seat("seat-driver", -0.36f, 0.88f, -0.14f), Seat("seat-front", 0.36f, 0.88f, -0.14f), Seat("seat-back-left", -0.36f, 0.88f, -1.06f),
                 Seat("seat-back-right", 0.36f, 0.88f, -1.06f), new Piece("gun").At(0, 1.92f, -0.75f),
                 new Piece("exhaust").At(0.5f, 0.4f, -1.7f).Turned(0, 180, 0))
@@ -78,7 +78,7 @@ public static class Cars
             new Solid(Rod(new(-0.38f, 0.06f, -0.05f), new(0.38f, 0.06f, -0.05f), 0.035f, Palette.Black, 5),
                 Rod(new(0, -0.18f, 0.08f), new(0, 0.06f, -0.05f), 0.06f, Palette.Coal, 5)))
             .At(0, 1.0f, 0.30f).With(new Piece("grip-left").At(-0.34f, 0.06f, -0.05f), new Piece("grip-right").At(0.34f, 0.06f, -0.05f));
-        return new Piece("quad").With(new Piece("body", body), bar).With(FourWheels(0.42f, 0.60f, -0.58f, 0.28f, 0.22f, Palette.Ash))
+        return new Piece("quad").With(new Piece("body", body).With(Glow(0.07f, 0.14f, 0.74f, 0.76f)), bar).With(FourWheels(0.42f, 0.60f, -0.58f, 0.28f, 0.22f, Palette.Ash))
             .With(Seat("seat-driver", 0, 0.84f, -0.16f), Seat("seat-back", 0, 0.84f, -0.58f))
             .WithBox(new(0, 0.6f, 0), new(0.7f, 0.5f, 1.7f)).Shade(0.5f, 0.55f, ground: true);
     }
@@ -119,7 +119,7 @@ public static class Cars
             LatheAhead(paint, 9, (0.10f, 0.15f), (0.095f, 1.5f), (0.13f, 1.55f), (0.13f, 2.0f), (0.085f, 2.05f), (0.08f, 3.5f), (0.11f, 3.55f),
                 (0.11f, 3.85f), (0.07f, 3.86f)),
             LatheAhead(Palette.Gun, 6, (0.03f, 0.2f), (0.025f, 0.6f)).Move(0.22f, 0.02f, 0));
-        return new Piece("tank").With(new Piece("body", hull), new Piece("tracks", Belt.AtRest().Move(1.32f, 0, 0).WithMirror()),
+        return new Piece("tank").With(new Piece("body", hull).With(Glow(0.10f, 0.75f, 1.12f, 2.55f)), new Piece("tracks", Belt.AtRest().Move(1.32f, 0, 0).WithMirror()),
                 new Piece("turret", turret).At(0, 1.42f, 0.15f)
                     .With(new Piece("barrel", barrel).At(0, 0.34f, 1.12f)
                         .With(new Piece("muzzle").At(0, 0, 3.9f), new Piece("muzzle-gun").At(0.22f, 0.02f, 0.62f)),
@@ -148,7 +148,7 @@ public static class Cars
             Box(0.04f, 0.5f, 1.1f, Palette.Khaki, 0.01f).Move(1.13f, 1.35f, -1.0f).WithMirror(),
             Box(0.02f, 0.30f, 1.2f, Palette.White).Move(1.165f, 1.32f, 0.9f).WithMirror().Team(),
             Box(1.2f, 0.9f, 0.05f, Palette.Olive, 0.02f).Move(0, 1.35f, -3.02f));
-        var piece = new Piece("carrier").With(new Piece("body", hull));
+        var piece = new Piece("carrier").With(new Piece("body", hull).With(Glow(0.10f, 0.85f, 1.12f, 2.98f)));
         var names = new[] { "front", "second", "third", "back" };
         for (var i = 0; i < 4; i++)
             piece.With(WheelAt(names[i] + "-left", -1.16f, 0.48f, 2.05f - i * 1.36f, 0.48f, 0.34f, Palette.Olive),

@@ -29,6 +29,10 @@ public static class Parts
     public static Solid Headlight(float radius) => new(LatheAhead(Palette.Coal, 8, (radius * 0.7f, -0.06f), (radius, 0), (radius, 0.03f)),
         LatheAhead(Palette.Lamp, 8, (radius * 0.85f, 0.02f), (radius * 0.8f, 0.04f)));
 
+    /// <summary>Lies on the glass of both headlights and is seen while they burn.</summary>
+    public static Piece Glow(float radius, float x, float y, float z) =>
+        new("glow", LatheAhead(Palette.Lamp, 8, (radius * 0.82f, 0.035f), (radius * 0.78f, 0.05f)).Move(x, y, z).WithMirror().Material("lamp"));
+
     /// <summary>A heavy machine gun on a pivot: "turret" turns, "barrel" rises.</summary>
     public static Piece GunMount(string name, Swatch color) => new Piece(name).With(
         new Piece("turret",

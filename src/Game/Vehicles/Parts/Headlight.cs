@@ -3,21 +3,30 @@ namespace Game;
 /// <summary>A lamp that burns at night while somebody sits at the wheel.</summary>
 public sealed class Headlight : Component
 {
+    /// <summary>What one sees of it from the front.</summary>
+    public Renderer? glow;
     private Vehicle? vehicle;
     private Light? lamp;
 
     protected override void OnCreated()
     {
         (vehicle, lamp) = (GetInParents<Vehicle>(includeInactive: true), Get<Light>());
-        if (lamp)
-            lamp.Enabled = false;
+        Shine(false);
     }
 
     protected override void OnStarted() => Enabled = GameManager.instance && GameManager.GameParameters().nightMode;
 
     protected override void OnFrame()
     {
-        if (lamp && vehicle)
-            lamp.Enabled = !vehicle.dead && vehicle.HasDriver();
+        if (vehicle)
+            Shine(!vehicle.dead && vehicle.HasDriver());
+    }
+
+    private void Shine(bool burns)
+    {
+        if (lamp)
+            lamp.Enabled = burns;
+        if (glow)
+            glow.Enabled = burns;
     }
 }
