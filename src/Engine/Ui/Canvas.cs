@@ -117,8 +117,9 @@ public sealed class Canvas : Component
     /// <summary>A screen that hangs on something in the scene, such as a cockpit's, does not move and turn with it.</summary>
     internal void StayOnScreen()
     {
-        if (mode == CanvasMode.Screen && IsRootCanvas && Transform.Watcher is RectTransform rect)
-            rect.KeepPlace(new Vector3(Window.Width / 2f, Window.Height / 2f, 0));
+        var middle = new Vector3(Window.Width / 2f, Window.Height / 2f, 0);
+        if (mode == CanvasMode.Screen && IsRootCanvas && Transform.Watcher is RectTransform rect && (Transform.Position != middle || Transform.Rotation != Quaternion.Identity))
+            rect.KeepPlace(middle);
     }
 
     protected override void OnCreated()
