@@ -161,7 +161,7 @@ public sealed class AudioSource : Component
             voice.Place = new Vector3(PanStereo, 0, 1 - MathF.Abs(PanStereo));
             return;
         }
-        var way = Transform.Position - ears.Position;
+        var way = Transform.PassingPosition - ears.Position;
         var distance = way.Length();
         voice.Place = distance < 0.01f ? Vector3.UnitZ : ears.ToLocalDirection(way / distance);
         voice.Spread = 1 - Math.Min(SpatialBlend, distance / Math.Max(MinDistance, 0.01f));

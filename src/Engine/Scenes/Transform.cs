@@ -70,6 +70,11 @@ public sealed class Transform : Component
         set => LocalPosition = Parent is null ? value : Parent.ToLocalPoint(value);
     }
 
+    /// <summary>
+    /// As <see cref="Position"/>, for who looks once before it moves on: the way down to it is not remembered, so nobody has to forget it again.
+    /// </summary>
+    public Vector3 PassingPosition => Glimpse().Translation;
+
     public Quaternion Rotation
     {
         get { Update(); return rotation; }
@@ -329,7 +334,26 @@ public sealed class Transform : Component
     private void FindPlacement()
     {
         dirty = false;
-        // As the matrix of the local values times that of the parent, without the parts that are always 0 or 1: each soldier has dozens of these.
+        unscaled = localScale == Vector3.One;
+        if (Parent is null)
+        {
+            toWorld = LocalPlacement();
+            rotation = localRotation;
+            return;
+        }
+        ref readonly var outer = ref Parent.Placement;
+        if (!isListed)
+            (nextKnown, Parent.firstKnown, isListed) = (Parent.firstKnown, this, true);
+        unscaled &= Parent.unscaled;
+        toWorld = Within(outer, LocalPlacement());
+        rotation = Parent.rotation * localRotation;
+    }
+
+    private Matrix4x4 Glimpse() => !dirty ? toWorld : Parent is null ? LocalPlacement() : Within(Parent.Glimpse(), LocalPlacement());
+
+    // As the matrices of scale, rotation and place, multiplied by that of the parent, without the parts that are always 0 or 1: each soldier has dozens of these.
+    private Matrix4x4 LocalPlacement()
+    {
         var (turn, twice) = (localRotation, new Vector3(localRotation.X, localRotation.Y, localRotation.Z) * 2);
         var (xx, yy, zz) = (turn.X * twice.X, turn.Y * twice.Y, turn.Z * twice.Z);
         var (xy, xz, yz) = (turn.X * twice.Y, turn.X * twice.Z, turn.Y * twice.Z);
@@ -337,23 +361,13 @@ public sealed class Transform : Component
         var right = new Vector3(1 - yy - zz, xy + wz, xz - wy) * localScale.X;
         var up = new Vector3(xy - wz, 1 - zz - xx, yz + wx) * localScale.Y;
         var ahead = new Vector3(xz + wy, yz - wx, 1 - yy - xx) * localScale.Z;
-        unscaled = localScale == Vector3.One;
-        if (Parent is null)
-        {
-            toWorld = new Matrix4x4 { X = right.AsVector4(), Y = up.AsVector4(), Z = ahead.AsVector4(), W = new Vector4(localPosition, 1) };
-            rotation = turn;
-            return;
-        }
-        ref readonly var outer = ref Parent.Placement;
-        if (!isListed)
-            (nextKnown, Parent.firstKnown, isListed) = (Parent.firstKnown, this, true);
-        unscaled &= Parent.unscaled;
-        toWorld.X = Within(outer, right);
-        toWorld.Y = Within(outer, up);
-        toWorld.Z = Within(outer, ahead);
-        toWorld.W = Within(outer, localPosition) + outer.W;
-        rotation = Parent.rotation * turn;
+        return Matrix4x4.Create(right.AsVector4(), up.AsVector4(), ahead.AsVector4(), new Vector4(localPosition, 1));
+    }
 
-        static Vector4 Within(in Matrix4x4 outer, Vector3 way) => outer.X * way.X + outer.Y * way.Y + outer.Z * way.Z;
+    private static Matrix4x4 Within(in Matrix4x4 outer, in Matrix4x4 own)
+    {
+        return Matrix4x4.Create(Turn(outer, own.X), Turn(outer, own.Y), Turn(outer, own.Z), Turn(outer, own.W) + outer.W);
+
+        static Vector4 Turn(in Matrix4x4 outer, Vector4 way) => outer.X * way.X + outer.Y * way.Y + outer.Z * way.Z;
     }
 }

@@ -34,7 +34,7 @@ public partial class Actor
     /// <summary>0 to 1: who was left in peace for long runs faster.</summary>
     public float GetBonusSprintAmount() => bonusSprintSpeedAction.TrueDone() ? 1 : Math.Clamp((bonusSprintSpeedAction.Ratio() - 0.75f) * 4, 0, 1);
 
-    public Vector3 WeaponMuzzlePosition() => activeWeapon ? activeWeapon.CurrentMuzzle().Position : CenterPosition();
+    public Vector3 WeaponMuzzlePosition() => activeWeapon ? activeWeapon.CurrentMuzzle().PassingPosition : CenterPosition();
     public bool IsAiming() => aiming;
 
     /// <summary>Bots notice a highlighted soldier wherever he is.</summary>
