@@ -192,6 +192,9 @@ public sealed class HandlingTests : DrivingGround
     [InlineData("jeep", "Plants/tree-oak", false)]
     [InlineData("tank", "Plants/tree-oak", true)]
     [InlineData("tank", "Walls/barrier", true)]
+    [InlineData("tank", "Walls/sandbags-bent", true)]
+    [InlineData("tank", "Walls/wall-middle", true)]
+    [InlineData("carrier", "Walls/wall-low", false)]
     public void Into_a_thing(string vehicle, string name, bool givesWay)
     {
         var asset = AssetTable.GetAllPrefabs().First(asset => asset.path == "Content/MapEditor/" + name);
