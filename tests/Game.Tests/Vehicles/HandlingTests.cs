@@ -197,15 +197,34 @@ public sealed class HandlingTests : DrivingGround
     [InlineData("carrier", "Walls/wall-low", false)]
     public void Into_a_thing(string vehicle, string name, bool givesWay)
     {
-        var asset = AssetTable.GetAllPrefabs().First(asset => asset.path == "Content/MapEditor/" + name);
-        var thing = asset.sceneObject!.Copy();
-        thing.Transform.Position = new Vector3(0, 0, 10);
-        thing.Add(new LooseThing { mass = asset.mass });
+        var thing = PutThing(name).Object;
         var (car, driver) = Drive(vehicle);
         driver.steering = new Vector2(0, 1);
         Play(6);
         Assert.Equal(givesWay, car.Transform.Position.Z > 16);
         Assert.Equal(givesWay, Vector3.Distance(thing.Transform.Position, new Vector3(0, 0, 10)) > 0.5f);
+    }
+
+    /// <summary>It does not roll on through the battle.</summary>
+    [Fact]
+    public void A_felled_tree_comes_to_rest()
+    {
+        var tree = PutThing("Plants/tree-oak");
+        tree.TearLoose(new Vector3(0, 0, 6));
+        Play(4);
+        Assert.InRange(tree.Transform.Up.Y, -0.2f, 0.2f);
+        var trunk = tree.Object.Get<Rigidbody>()!;
+        trunk.AddForce(new Vector3(3, 0, 0), ForceMode.VelocityChange);
+        Play(8);
+        Assert.True(trunk.Velocity.Length() < 0.1f, $"{trunk.Velocity}");
+    }
+
+    private static LooseThing PutThing(string name)
+    {
+        var asset = AssetTable.GetAllPrefabs().First(asset => asset.path == "Content/MapEditor/" + name);
+        var thing = asset.sceneObject!.Copy();
+        thing.Transform.Position = new Vector3(0, 0, 10);
+        return thing.Add(new LooseThing { mass = asset.mass });
     }
 
     /// <summary>Its lamps burn while somebody drives, and only by night.</summary>

@@ -47,6 +47,8 @@ public sealed class ArrowsManager : Component
         var camera = FpsActorController.ActiveCamera;
         if (!canvas.Enabled || !camera)
             return;
+        if (goal && goal.owner == GameManager.PlayerTeam())
+            goal = null;        // done
         shown.Clear();
         foreach (var (point, arrow) in arrows)
         {

@@ -43,7 +43,7 @@ public sealed class SpawnCountdownUi : Component
             return;
         var point = MinimapUi.SelectedSpawnPoint();
         var ownPoint = point && point.owner == player!.actor.team;
-        nowhereText!.Enabled = MapEditor.isTestingMap && !ActorManager.GetSpawnPointForTeam(player!.actor.team);
+        nowhereText!.Enabled = MapEditor.isTestingMap && !ActorManager.TeamHasAnySpawnPoint(player!.actor.team);
         respawnHintText!.Enabled = !ownPoint && !nowhereText.Enabled && respawnHintAction.TrueDone() && LoadoutUi.HasBeenOpen();
         respawnTimeText!.Enabled = ownPoint && mode!.ShowRemainingTimeToPlayerSpawn();
         respawnPanel!.SetActive(respawnTimeText.Enabled);

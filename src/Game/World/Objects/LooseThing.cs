@@ -1,12 +1,13 @@
 namespace Game;
 
 /// <summary>
-/// A crate, a barrel, a tree: fast enough for men and shots, but whoever is much heavier pushes it aside or over. From then on it lies about
+/// A crate, a barrel, a tree: men and shots do not move it, but whoever is much heavier pushes it aside or over. From then on it lies about
 /// like any other thing.
 /// </summary>
 public sealed class LooseThing : Component
 {
     private const float HEAVIER = 5, TOPPLING = 1.6f, HIGH = 2.5f;
+    private const float ROLLING_DRAG = 2;        // else a trunk would roll on for minutes
 
     /// <summary>Kilograms.</summary>
     public float mass = 60;
@@ -18,7 +19,7 @@ public sealed class LooseThing : Component
     {
         var isHigh = Object.GetAllInChildren<Collider>().Exists(collider => collider.Bounds.Size.Y > HIGH);
         JoinedRenderer.Release(Object);
-        var body = Object.Add(new Rigidbody { Mass = mass, Interpolates = true });
+        var body = Object.Add(new Rigidbody { Mass = mass, AngularDrag = ROLLING_DRAG, Interpolates = true });
         body.AddForce(velocity, ForceMode.VelocityChange);
         // Its roots hold what is high: it falls over, away from who pushed it.
         if (isHigh)
