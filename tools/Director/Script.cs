@@ -16,12 +16,12 @@ internal static partial class Script
         where mark is not null
         select (mark.Line, method)).ToDictionary(pair => pair.Line, pair => pair.method);
 
-    /// <summary>What stands for a script that somebody types, line by line, while the game goes on.</summary>
-    public const string Typed = "-";
+    /// <summary>In place of a file: somebody types the lines, one after the other.</summary>
+    private const string typed = "-";
 
     public static void Play(string file)
     {
-        if (file == Typed)
+        if (file == typed)
         {
             Listen();
             return;

@@ -7,7 +7,7 @@ internal enum See { None, Offscreen, Window }
 /// <summary>How a script is to be played.</summary>
 internal sealed record Settings
 {
-    public const string Usage = "Director SCRIPT [--see none|offscreen|window] [--size 1280x720] [--seed 1] [--fps 60] [--home DIR]";
+    public const string Usage = "Director SCRIPT|- [--see none|offscreen|window] [--size 1280x720] [--seed 1] [--fps 60] [--home DIR]";
 
     public string Script { get; private init; } = "";
     public See See { get; private init; } = See.None;

@@ -4,6 +4,7 @@ namespace Game.Tests;
 public sealed class AttachmentTests : FiringRange
 {
     [Theory]
+    [InlineData(0.8f, 1.04f, 0.8f)]     // right before the eyes
     [InlineData(4, 1.2f, 4)]
     [InlineData(30, 2.5f, 10)]
     [InlineData(0, 0, 10)]      // open sky

@@ -47,8 +47,8 @@ public sealed class LaserSight : Component
             dotObject.Transform.LocalScale = new Vector3((distance * dotScaleGainPerMeter + 1) * (isBot ? aiUserDotScaleMultiplier : 1));
         }
         var length = distance - rayBackwardsOffset;
-        // On the player's own chest it would fill his view.
-        dotObject.SetActive(meets && length > 0 && Vector3.Distance(hit.Point, GameManager.GetPlayerCameraPosition()) > NEAREST_TO_EYES);
+        // A foe's on the player's own chest would fill his view.
+        dotObject.SetActive(meets && length > 0 && (!isBot || Vector3.Distance(hit.Point, GameManager.GetPlayerCameraPosition()) > NEAREST_TO_EYES));
         beamTransform.LocalScale = new Vector3(1, 1, Math.Clamp(length, 0, maxBeamLength));
     }
 
