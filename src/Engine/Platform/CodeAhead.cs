@@ -49,10 +49,13 @@ public static class CodeAhead
         return true;
     }
 
-    private static void Compile(Type type)
+    internal static void Compile(Type type)
     {
         foreach (var method in type.GetMethods(all).Concat<MethodBase>(type.GetConstructors(all)))
             if (method.GetMethodBody() is not null && !method.ContainsGenericParameters && !method.IsDefined(typeof(UnmanagedCallersOnlyAttribute)))
+            {
+                method.MethodHandle.GetFunctionPointer();       // what has no address yet is passed over: virtual methods, the steps of routines
                 RuntimeHelpers.PrepareMethod(method.MethodHandle);
+            }
     }
 }

@@ -17,13 +17,15 @@ public static class Collector
     public static bool RunsShort => !HasRoom || GC.GetTotalAllocatedBytes() - allocatedBefore > room / 2;
 
     /// <summary>Clears up now, which takes a tenth of a second, and makes room for what comes.</summary>
-    public static void MakeRoom()
+    /// <param name="isTidy">Right after <see cref="GiveBack"/> there is nothing to clear up: the room costs no time.</param>
+    public static void MakeRoom(bool isTidy = false)
     {
         try
         {
             if (HasRoom)
                 GC.EndNoGCRegion();
-            GC.TryStartNoGCRegion(room);
+            if (!isTidy || !GC.TryStartNoGCRegion(room, disallowFullBlockingGC: true))
+                GC.TryStartNoGCRegion(room);
             allocatedBefore = GC.GetTotalAllocatedBytes();
         }
         catch (Exception reason) when (reason is InvalidOperationException or ArgumentOutOfRangeException)

@@ -88,7 +88,7 @@ public sealed partial class GameManager
         ModManager.SpawnAllEnabledMutatorPrefabs();
         SpawnAllVehicles();
         Collector.GiveBack();
-        Collector.MakeRoom();
+        Collector.MakeRoom(isTidy: true);
         MatchEvents.Raise(new MatchStarted());
     }
 

@@ -2,11 +2,15 @@ namespace Engine.Tests.Platform;
 
 public sealed class CollectorTests
 {
-    [Fact]
-    public void A_battle_has_room_for_its_garbage()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_battle_has_room_for_its_garbage(bool isTidy)
     {
         Collector.MakeRoom();
-        Collector.MakeRoom();       // the next match
+        if (isTidy)
+            Collector.GiveBack();
+        Collector.MakeRoom(isTidy);     // the next match
         Assert.False(Collector.RunsShort);
         var before = GC.CollectionCount(0);
         for (var i = 0; i < 50; i++)
