@@ -47,6 +47,21 @@ public sealed class SmallWorldTests
         Assert.True(path.Points.All(point => expected.Any(other => Vector3.Distance(point, other) < 0.9f)), given);
     }
 
+    /// <summary>Where a storey begins above another, cells meet in stairs of their own unless the grid happens to lie along the house.</summary>
+    [Fact]
+    public void Narrow_stairs_lead_up_however_they_lie_on_the_grid()
+    {
+        var faults = new List<string>();
+        for (var yaw = 0; yaw < 360; yaw += 10)
+        {
+            var level = new NavFixture().Ground(0, 0, 40, 40).Ramp(16, 0, 20, 3, 19, 20.6f).Box(20, 2.8f, 16, 26, 3, 20.6f)
+                .Scan(NavFixture.Settings with { Euler = new(0, yaw, 0) });
+            if (level.World.Nearest(new(14, 0, 20), new()).Node!.Area != level.World.Nearest(new(24, 3, 18), new()).Node!.Area)
+                faults.Add($"{yaw}°");
+        }
+        Assert.Empty(faults);
+    }
+
     private static void BuildBridge(NavFixture level) => level.Ground(0, 0, 40, 40)
         .Ramp(4, 0, 12, 4, 18, 22).Box(12, 3.7f, 18, 28, 4, 22).Ramp(28, 4, 36, 0, 18, 22);
 

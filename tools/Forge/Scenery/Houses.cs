@@ -31,7 +31,9 @@ public static class Houses
     ];
 
     private static Opening Window(float at, float width = 1.1f) => new(at, width, 0.95f, 2.1f);
-    private static Opening Door(float at, float width = 1.15f) => new(at, width, 0, 2.2f, OpeningKind.Door);
+
+    /// <summary>Wide enough for a soldier who finds his way on a grid, however the house is turned.</summary>
+    private static Opening Door(float at, float width = 1.4f) => new(at, width, 0, 2.2f, OpeningKind.Door);
 
     /// <summary>Two rooms under a tiled roof.</summary>
     private static Piece Cottage(Look look)
@@ -51,10 +53,10 @@ public static class Houses
             .Detail(Box(0.95f, 0.16f, 0.95f, Palette.StoneDark, 0.03f).Move(2.6f, 5.85f, 0.9f));
         foreach (var (x, z) in new[] { (-4.5f, -3f), (4.5f, -3f), (-4.5f, 3f), (4.5f, 3f) })
             mason.Detail(Box(0.30f, 2.78f, 0.30f, Palette.WoodDark).Move(x, 1.54f, z));
-        Step(mason, -0.1f, -3.2f, 1.5f);
-        Step(mason, 2.3f, 3.2f, 1.5f);
+        Step(mason, -0.1f, -3.2f, 1.8f);
+        Step(mason, 2.3f, 3.2f, 1.8f);
         if (look.IsOld)
-            BareBricks(mason, (1.05f, 1.1f, -3), (-1.15f, 1.6f, -3), (0.4f, 1.2f, 3), (3.7f, 1.7f, 3));
+            BareBricks(mason, (1.05f, 1.1f, -3), (-1.25f, 1.6f, -3), (0.4f, 1.2f, 3), (3.7f, 1.7f, 3));
         Light(mason.Lantern(0.85f, 2.15f, -3.3f), look, (-1.9f, 2.7f, 0.2f, 8), (2.7f, 2.7f, -0.6f, 6));
         return Furnish(mason).Build(look.Name);
     }
@@ -127,18 +129,18 @@ public static class Houses
     private static Piece TownHouse(Look look)
     {
         var plan = new Rect(-5, -4, 10, 8);
-        var hole = new Rect(-4.7f, -0.9f, 1.3f, 4.1f);
+        var hole = new Rect(-4.9f, -2.4f, 1.6f, 5f);
         var mason = new Mason(look.Walls, Palette.White, look.Trim) { Shutters = look.Shutters, Foot = Palette.Stone }
             .Floor(new Rect(-5.2f, -4.2f, 10.4f, 8.4f), 0.15f, 0.75f, Palette.ConcreteDark)
-            .Walls(plan, 0.15f, 3.05f, [Window(1.6f), Door(4.4f, 1.4f), Window(7.8f, 1.6f)], [Window(2), Window(5.8f)], [Window(2.4f), Door(7.6f)],
+            .Walls(plan, 0.15f, 3.05f, [Window(1.6f), Door(4.4f), Window(7.8f, 1.6f)], [Window(2), Window(5.8f)], [Window(2.4f), Door(7.6f)],
                 [Window(5.8f)])
             .Floor(plan, 3.2f, 0.2f, Palette.Wood, hole);
         (mason.Outside, mason.Foot) = (look.Upper, null);
         mason.Block(Boards(9.8f, 7.8f, Palette.WoodLight), solidBox: false);
-        mason.Walls(plan, 3.2f, 3, [Window(1.6f), new(5, 1.4f, 0, 2.2f, OpeningKind.Door), Window(8.2f)], [Window(2), Window(5.8f)],
+        mason.Walls(plan, 3.2f, 3, [Window(1.6f), Door(5), Window(8.2f)], [Window(2), Window(5.8f)],
             [Window(2), Window(5), Window(8)], [Window(2.2f)])
             .Floor(plan, 6.2f, 0.2f, Palette.Concrete, new Rect(3.5f, 2.2f, 1.2f, 1.4f))
-            .Stairs(new(-4.05f, 0.15f, -0.9f), 1.2f, 3.05f, 4.0f, Palette.WoodDark);
+            .Stairs(new(-4.1f, 0.15f, -3.0f), 1.55f, 3.05f, 5.5f, Palette.WoodDark);
         // Parapet, cornice, a balcony over the door, a way up to the roof.
         foreach (var (x, z, wide, deep) in new[] { (0f, -4f, 10.4f, 0.22f), (0, 4, 10.4f, 0.22f), (-5f, 0, 0.22f, 8), (5, 0, 0.22f, 8) })
             mason.Block(Box(wide, 0.95f, deep, look.Upper).Move(x, 6.67f, z))
@@ -150,14 +152,18 @@ public static class Houses
         for (var i = 0; i <= 12; i++)
             mason.Detail(Box(0.035f, 0.95f, 0.035f, Palette.Coal).Move(-1.48f + i * 0.2467f, 3.67f, -5.3f));
         mason.Detail(Ladder(3.0f).Turn(0, 180, 0).Move(4.1f, 3.2f, 3.5f));
+        // A rail beside the stairs: nobody steps off them below the upper floor.
+        mason.Detail(Box(0.08f, 0.08f, 4.7f, Palette.WoodDark).Move(-3.25f, 4.1f, -0.1f)).Collide(new(-3.25f, 3.65f, -0.1f), new(0.08f, 0.95f, 4.7f));
+        for (var i = 0; i <= 12; i++)
+            mason.Detail(Box(0.05f, 0.9f, 0.05f, Palette.WoodDark).Move(-3.25f, 3.65f, -2.4f + i * 0.383f));
         mason.Outside = mason.Inside;
-        mason.Wall(new(0.6f, -3.95f), new(0.6f, 3.95f), 0.15f, 2.85f, Door(2.2f), Door(6.2f)).Wall(new(-3.2f, 0.4f), new(4.95f, 0.4f), 3.2f, 2.8f, Door(2), Door(6.4f));
-        mason.Detail(Table(1.6f, 0.9f).Move(2.9f, 0.15f, -1.6f), solidBox: true).Detail(Chair().Move(2.6f, 0.15f, -2.6f))
+        mason.Wall(new(1.6f, -3.95f), new(1.6f, 3.95f), 0.15f, 2.85f, Door(2.2f), Door(6.2f)).Wall(new(-3.2f, 0.4f), new(4.95f, 0.4f), 3.2f, 2.8f, Door(2), Door(6.4f));
+        mason.Detail(Table(0.9f, 1.6f).Move(4.3f, 0.15f, -0.9f), solidBox: true).Detail(Chair().Turn(0, 80, 0).Move(3.4f, 0.15f, -0.7f))
             .Detail(Cupboard().Turn(0, 180, 0).Move(4.55f, 0.15f, 2.6f), solidBox: true).Detail(Bed().Move(3.9f, 3.2f, -2.6f), solidBox: true)
             .Detail(Table(1.2f, 0.7f).Move(-0.8f, 3.2f, -2.6f), solidBox: true);
         mason.Detail(Awning(2.6f, look.Shutters).Move(-2.8f, 2.85f, -4.12f));
         Step(mason, 0.6f, -4.2f, 1.8f);
-        Step(mason, 2.6f, 4.2f, 1.6f);
+        Step(mason, 2.6f, 4.2f, 1.8f);
         if (look.IsOld)
             BareBricks(mason, (1.8f, 1.1f, -4), (-0.65f, 1.5f, -4), (1.8f, 4.6f, -4), (0.4f, 1.3f, 4), (4.3f, 1.7f, 4), (-1.5f, 4.5f, 4));
         Light(mason.Lantern(1.6f, 2.35f, -4.3f), look, (-1.9f, 2.7f, 0, 8), (2.8f, 2.7f, 0, 7), (1.5f, 5.7f, -1.8f, 8), (1, 5.7f, 2.3f, 7));
@@ -171,8 +177,8 @@ public static class Houses
         var mason = new Mason(Palette.BlueDusk, Palette.Bone, Palette.Yellow)
             .Floor(new Rect(-9.3f, -6.3f, 18.6f, 12.6f), 0.1f, 0.7f, Palette.Concrete)
             .Walls(plan, 0.1f, 5, [new(4.5f, 4, 0, 3.9f, OpeningKind.Door), new(13.4f, 2.4f, 2.4f, 3.6f)], [new(6, 4, 0, 3.9f, OpeningKind.Door)],
-                [new(3, 1.2f, 0, 2.2f, OpeningKind.Door), new(9, 2.4f, 2.4f, 3.6f), new(14, 2.4f, 2.4f, 3.6f)],
-                [new(3, 1.2f, 0, 2.2f, OpeningKind.Door), new(8, 2.4f, 3.4f, 4.4f)])
+                [Door(3), new(9, 2.4f, 2.4f, 3.6f), new(14, 2.4f, 2.4f, 3.6f)],
+                [Door(3), new(8, 2.4f, 3.4f, 4.4f)])
             .Gable(plan, 5.1f, 1.7f, Palette.Rust, Palette.TileDark, 0.35f);
         // Ribs make sheets of the walls.
         for (var x = -8.6f; x <= 8.7f; x += 0.86f)
@@ -186,7 +192,7 @@ public static class Houses
             mason.Detail(Box(0.05f, 0.95f, 0.05f, Palette.Yellow).Move(x, 3.25f, 3.68f));
         foreach (var x in new[] { -1.1f, 3.8f, 8.6f })
             mason.Block(Box(0.16f, 2.6f, 0.16f, Palette.Slate).Move(x, 1.35f, 3.75f));
-        mason.Stairs(new(-5.2f, 0.1f, 4.9f), 1.3f, 2.67f, 4.0f, Palette.Slate, 90);
+        mason.Stairs(new(-5.2f, 0.1f, 5), 1.6f, 2.67f, 4.0f, Palette.Slate, 90);
         // Trusses, shelves and goods.
         foreach (var x in new[] { -4.5f, 0, 4.5f })
             mason.Detail(Box(0.12f, 0.16f, 11.8f, Palette.Slate).Move(x, 5.1f, 0)).Detail(Box(0.10f, 1.6f, 0.10f, Palette.Slate).Move(x, 5.9f, 0));
@@ -204,7 +210,7 @@ public static class Houses
         var plan = new Rect(-2.2f, -1.8f, 4.4f, 3.6f);
         var mason = new Mason(Palette.Wood, Palette.WoodLight, Palette.WoodDark)
             .Floor(plan, 0.12f, 0.5f, Palette.WoodDark)
-            .Walls(plan, 0.12f, 2.4f, [Door(1.3f, 1.0f), Window(3.3f, 0.8f)], [Window(1.8f, 0.9f)], [Window(2.2f, 0.9f)], [])
+            .Walls(plan, 0.12f, 2.4f, [Door(1.3f), Window(3.3f, 0.8f)], [Window(1.8f, 0.9f)], [Window(2.2f, 0.9f)], [])
             .Gable(plan, 2.5f, 1.1f, Palette.WoodGray, Palette.WoodDark, 0.35f);
         for (var y = 0.35f; y < 2.5f; y += 0.3f)
             mason.Detail(Box(0.03f, 0.03f, 3.8f, Palette.WoodDark).Move(2.32f, y, 0).WithMirror());
@@ -218,8 +224,8 @@ public static class Houses
             .Floor(new Rect(-5.2f, -4.2f, 10.4f, 8.4f), 0.15f, 0.75f, Palette.ConcreteDark);
         (Vector2 From, Vector2 To, float[] Heights)[] walls =
         [
-            (new(5, -4), new(-5, -4), [2.9f, 1.2f, 0.7f, 1.6f, 2.8f, 3.6f]), (new(5, 4), new(5, -4), [4.6f, 3.9f, 2.2f, 1.1f, 2.6f]),
-            (new(-5, 4), new(5, 4), [1.0f, 0.6f, 2.4f, 3.4f, 4.2f, 4.8f]), (new(-5, -4), new(-5, 4), [3.4f, 2.5f, 0.9f, 0.5f]),
+            (new(5, -4), new(-5, -4), [2.9f, 1.2f, 0.12f, 1.6f, 2.8f, 3.6f]), (new(5, 4), new(5, -4), [4.6f, 3.9f, 2.2f, 1.1f, 2.6f]),
+            (new(-5, 4), new(5, 4), [1.0f, 0.12f, 2.4f, 3.4f, 4.2f, 4.8f]), (new(-5, -4), new(-5, 4), [3.4f, 2.5f, 0.9f, 0.5f]),
         ];
         foreach (var (from, to, heights) in walls)
             for (var i = 0; i < heights.Length; i++)

@@ -157,17 +157,17 @@ public static class Props
 
     private static Piece Tent()
     {
-        var tent = Plate(4.2f, Palette.Olive, 0, (-1.8f, 0), (-1.7f, 0.9f), (0, 2.3f), (1.7f, 0.9f), (1.8f, 0))
+        var tent = Plate(4.2f, Palette.Olive, 0, (-1.8f, 0), (-1.7f, 1.15f), (0, 2.75f), (1.7f, 1.15f), (1.8f, 0))
             .Remove(face => MathF.Abs(face.Normal.X) > 0.9f || face.Normal.Y < -0.9f);
         tent.Add(tent.Copy().Scale(1, 0.98f, 0.98f).TurnInsideOut().Paint(Palette.OliveDark));
-        tent.Add(Box(0.06f, 2.25f, 0.06f, Palette.Wood).Move(2.05f, 1.12f, 0).WithMirror());
+        tent.Add(Box(0.06f, 2.7f, 0.06f, Palette.Wood).Move(2.05f, 1.35f, 0).WithMirror());
         foreach (var z in new[] { -1, 1 })
-            tent.Add(Wire(new(2.1f, 2.25f, 0), new(3.2f, 0, z * 1.6f)), Wire(new(-2.1f, 2.25f, 0), new(-3.2f, 0, z * 1.6f)));
+            tent.Add(Wire(new(2.1f, 2.7f, 0), new(3.2f, 0, z * 1.6f)), Wire(new(-2.1f, 2.7f, 0), new(-3.2f, 0, z * 1.6f)));
         var piece = new Piece("tent").With(new Piece("prop", tent));
         foreach (var z in new[] { -1, 1 })
-            piece.With(new Piece("collider-box", Box(4.2f, 0.9f, 0.06f, Palette.Gray)) { Position = new(0, 0.45f, z * 1.76f) },
-                new Piece("collider-box", Box(4.2f, 0.06f, 2.2f, Palette.Gray)) { Position = new(0, 1.6f, z * 0.85f),
-                    Rotation = Maths.FromAngles(z * 39.5f, 0, 0) });
+            piece.With(new Piece("collider-box", Box(4.2f, 1.15f, 0.06f, Palette.Gray)) { Position = new(0, 0.575f, z * 1.76f) },
+                new Piece("collider-box", Box(4.2f, 0.06f, 2.35f, Palette.Gray)) { Position = new(0, 1.95f, z * 0.85f),
+                    Rotation = Maths.FromAngles(z * 43.3f, 0, 0) });
         return piece.Shade(1.2f, 0.6f, ground: true);
     }
 

@@ -159,7 +159,20 @@ internal sealed class NavRegion(NavFloors floors, int width, int border)
             var beside = column + z * width + x;
             if (regionOfColumn[beside] == number && floorOfColumn[beside] != floors.Beside[floor * 4 + direction])
                 return false;
+            // Also at a corner: one point cannot have the heights of two storeys.
+            var (acrossX, acrossZ) = NavFloors.Step(direction + 1 & 3);
+            beside += acrossZ * width + acrossX;
+            if (regionOfColumn[beside] == number && !MeetsAtCorner(floor, direction, floorOfColumn[beside]))
+                return false;
         }
         return true;
+    }
+
+    /// <summary>Whether two steps, one in the direction and one in the next, lead from a floor to the other.</summary>
+    private bool MeetsAtCorner(int floor, int direction, int other)
+    {
+        var across = direction + 1 & 3;
+        var (one, two) = (floors.Beside[floor * 4 + direction], floors.Beside[floor * 4 + across]);
+        return one >= 0 && floors.Beside[one * 4 + across] == other || two >= 0 && floors.Beside[two * 4 + direction] == other;
     }
 }
