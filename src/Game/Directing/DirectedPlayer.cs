@@ -65,12 +65,15 @@ internal static class DirectedPlayer
         ActorManager.instance.player!.EquipNewWeaponEntry(entry ?? throw new ArgumentException($"there is no {weapon}"), 0, autoEquip: true);
     }
 
+    /// <summary>Where he looks: a gunner along his gun, whichever way his head would turn.</summary>
+    internal static Vector3 Ahead => FpsActorController.ActiveCamera!.Transform.Forward;
+
     [Reported("player")]
     private static object? Player => ActorManager.instance && ActorManager.instance.player is { IsAlive: true } player ? new
     {
         position = player.Position(),
-        yaw = Maths.WrapAngle(Maths.Look(player.controller.FacingDirection()).ToAngles().Y),
-        pitch = Maths.WrapAngle(Maths.Look(player.controller.FacingDirection()).ToAngles().X),
+        yaw = Maths.WrapAngle(Maths.Look(Ahead).ToAngles().Y),
+        pitch = Maths.WrapAngle(Maths.Look(Ahead).ToAngles().X),
         player.health,
         player.dead,
         player.team,
@@ -88,7 +91,7 @@ internal static class DirectedPlayer
     [Reported("foes")]
     private static object[] Foes => !ActorManager.instance || ActorManager.instance.player is not { IsAlive: true, dead: false, team: 0 or 1 } player ? []
         : [.. ActorManager.AliveActorsOnTeam(1 - player.team).Where(foe => ActorManager.ActorsCanSeeEachOther(player, foe))
-            .OrderBy(foe => ActorManager.ActorsDistance(player, foe)).Take(5).Select(foe => Seen(player.controller.FacingDirection(), foe))];
+            .OrderBy(foe => ActorManager.ActorsDistance(player, foe)).Take(5).Select(foe => Seen(Ahead, foe))];
 
     private static object Seen(Vector3 ahead, Actor foe)
     {

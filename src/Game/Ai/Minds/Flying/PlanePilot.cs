@@ -72,7 +72,7 @@ internal sealed class PlanePilot : Pilot
         if (!planeCollisionCourseAction.TrueDone())
             return Clamp(Dodge(plane.Transform.ToLocalPoint(target)));
         if (!planeTakeoffAction.TrueDone())
-            return new Vector4(0, 1, 0, 0);
+            return plane.isAirborne && currentHeight < PLANE_MIN_ATTACK_CANCEL_HEIGHT ? Clamp(ClimbAhead()) : new Vector4(0, 1, 0, 0);
         var isChased = hasFoe && !goesBack && mind.target!.seat && mind.target.GetTargetType() == Actor.TargetType.AirFastMover;
         if (isChased && evasion.IsBehind(mind.target!) || hasFoe && !Attacks && evasion.IsOverdue)
             evasion.RandomizePlaneDefensiveManeuver();
@@ -112,6 +112,9 @@ internal sealed class PlanePilot : Pilot
         var end = Place + plane.Velocity() * planeCollisionCourseExtrapolationTime;
         return Vector3.Distance(SMath.LineSegmentVsPointClosest(Place, end, meeting), meeting) < PLANE_COLLISION_COURSE_PASS_DISTANCE;
     }
+
+    /// <summary>Beyond a runway there may be a wooded hill, higher than the plane would rise by itself.</summary>
+    private Vector4 ClimbAhead() => GetPlaneInputFromTarget(PLANE_MIN_PITCH / 2, plane.Transform.Angles.Y, planeSteeringMultiplier, throttle: 1);
 
     /// <summary>Up and away from the side on which the other is.</summary>
     private Vector4 Dodge(Vector3 target)
