@@ -79,6 +79,25 @@ public sealed class DriverTests : DrivingGround
         Assert.Equal(3, car.reservedSeats);
     }
 
+    /// <summary>He waits for it to slow down.</summary>
+    [Theory]
+    [InlineData(14, false)]
+    [InlineData(3, true)]
+    public void Into_a_car_that_drives_past(float speed, bool getsIn)
+    {
+        var (car, driver) = Drive("jeep");
+        var passenger = Mind(Soldier(2.5f, 25));
+        driver.GotoDirect(new Vector3(0, 0, 200));
+        Play(1);
+        passenger.GotoAndEnterVehicle(car);
+        for (var i = 0; i < 600 && car.Transform.Position.Z < 35; i++)
+        {
+            car.rigidbody!.Velocity = new Vector3(0, car.rigidbody.Velocity.Y, speed);
+            Play(1 / 60f);
+        }
+        Assert.Equal(getsIn, passenger.actor.seat);
+    }
+
     /// <summary>The answer comes when he sits already; he would set out on that way as soon as he gets out again.</summary>
     [Fact]
     public void Who_gets_in_forgets_where_he_wanted_to_walk()

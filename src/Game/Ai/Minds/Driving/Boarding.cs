@@ -4,6 +4,8 @@ namespace Game;
 internal sealed class Boarding(AiActorController mind)
 {
     private const float MAX_ENTER_SEAT_DISTANCE = 4;
+    /// <summary>Metres a second, a run: nobody jumps onto what races past him.</summary>
+    private const float MAX_ENTER_SPEED = 5;
 
     public void SetOut(Vehicle vehicle, bool isMovementOverride)
     {
@@ -40,7 +42,7 @@ internal sealed class Boarding(AiActorController mind)
         var place = vehicle.Transform.Position;
         if (Vector3.Distance(mind.actor.CenterPosition(), place) < vehicle.pathingRadius + MAX_ENTER_SEAT_DISTANCE)
         {
-            if (mind.actor.CanEnterSeat())
+            if (mind.actor.CanEnterSeat() && vehicle.Velocity().Length() < MAX_ENTER_SPEED)
                 GetIn(vehicle);
         }
         else if (!mind.HasPath() || !mind.IsInTemporaryCover() && (mind.vectorPath[^1] - place).ToGround().Length() > MAX_ENTER_SEAT_DISTANCE)
