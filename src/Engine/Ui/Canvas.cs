@@ -15,7 +15,7 @@ public enum CanvasMode
 public sealed class Canvas : Component
 {
     /// <summary>Smaller could not be read.</summary>
-    private const float leastScale = 0.7f;
+    private const float leastScale = 0.6f;
 
     private CanvasMode mode;
     private int sortingOrder;

@@ -34,7 +34,7 @@ public sealed partial class FpsActorController
     /// <summary>Behind whoever stands for the winners.</summary>
     public Vector3 VictoryCameraOriginPosition() => (victor ? victor : actor).CenterPosition() - 10 * victoryCameraForwardFlat + new Vector3(0, 5, 0);
 
-    /// <summary>The player himself if he won and lives, else the best man on foot of those who did.</summary>
+    /// <summary>The player himself if he won and lives, else the best man of those who did, on foot if one is.</summary>
     private Actor? FindVictor()
     {
         var winner = VictoryUi.Winner;
@@ -42,11 +42,11 @@ public sealed partial class FpsActorController
             return actor;
         Actor? best = null;
         foreach (var man in ActorManager.AliveActorsOnTeam(winner))
-            if (!man.seat && (!best || ScoreOf(man) > ScoreOf(best)))
+            if (!best || RankOf(man).CompareTo(RankOf(best)) > 0)
                 best = man;
         return best;
 
-        static int ScoreOf(Actor soldier) => soldier.scoreboardEntry is { IsAlive: true } entry ? entry.sortScore : 0;
+        static (bool, int) RankOf(Actor soldier) => (!soldier.seat, soldier.scoreboardEntry is { IsAlive: true } entry ? entry.sortScore : 0);
     }
 
     /// <summary>The match is over: the view rises from the player over the whole field.</summary>

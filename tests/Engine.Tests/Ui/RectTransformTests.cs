@@ -90,7 +90,7 @@ public class RectTransformTests : Screen
     [InlineData(1920, 1080, 1, 1920, 1080)]
     [InlineData(3840, 2160, 2, 1920, 1080)]
     [InlineData(960, 720, 0.75f, 1280, 960)]
-    [InlineData(350, 210, 0.7f, 500, 300)]        // smaller could not be read
+    [InlineData(360, 210, 0.6f, 600, 350)]        // smaller could not be read
     public void Screens_grow_above_1080_pixels_and_shrink_where_they_do_not_fit(int width, int height, float scale, float units, float high)
     {
         Canvas.LeastWindow = new Vector2(1280, 720);
