@@ -127,6 +127,9 @@ public sealed class NavWorld : Component
     /// </summary>
     public void RecomputeAreas() => CurrentNet().Measure();
 
+    /// <summary>Nothing is measured beside the game any more.</summary>
+    public void FinishMeasuring() => _ = CurrentNet().Landmarks;
+
     /// <summary>No search has to begin with measuring.</summary>
     public bool IsMeasured => net is { IsMeasured: true };
 

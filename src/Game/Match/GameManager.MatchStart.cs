@@ -87,6 +87,7 @@ public sealed partial class GameManager
             Run(StartSpectatorModeCoroutine());
         ModManager.SpawnAllEnabledMutatorPrefabs();
         SpawnAllVehicles();
+        OfLevel<PathfindingManager>().FinishSearches();     // it leaves much to clear up
         Collector.GiveBack();
         Collector.MakeRoom(isTidy: true);
         MatchEvents.Raise(new MatchStarted());

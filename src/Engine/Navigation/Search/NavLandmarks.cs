@@ -18,18 +18,13 @@ internal sealed class NavLandmarks
     {
         distances = new uint[net.Nodes.Length * count];
         foreach (var part in FindParts(net))
-        {
-            var lengths = new uint[count][];
-            Parallel.For(0, count, landmark =>
+            Parallel.For(0, count, () => (new NavHeap(), new uint[net.Nodes.Length], new Vector3[net.Nodes.Length]), (landmark, _, used) =>
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * landmark / count);
                 var farthest = part.MaxBy(slot => net.Nodes[slot].Position.X * sin + net.Nodes[slot].Position.Z * cos);
-                lengths[landmark] = Measure(net, farthest);
-            });
-            foreach (var slot in part)
-                for (var landmark = 0; landmark < count; landmark++)
-                    distances[slot * count + landmark] = lengths[landmark][slot];
-        }
+                Measure(net, farthest, landmark, used);
+                return used;
+            }, static _ => { });
     }
 
     /// <summary>Hardly ever more than the length of the shortest way between two nodes.</summary>
@@ -79,12 +74,10 @@ internal sealed class NavLandmarks
     }
 
     /// <summary>Way lengths from one place to all others, each link taken in both directions.</summary>
-    private static uint[] Measure(NavNet net, int start)
+    /// <param name="used">Room for the work, with whatever is left there of the last one.</param>
+    private void Measure(NavNet net, int start, int landmark, (NavHeap Heap, uint[] Known, Vector3[] Entries) used)
     {
-        var heap = new NavHeap();
-        var lengths = new uint[net.Nodes.Length];
-        var known = new uint[net.Nodes.Length];
-        var entries = new Vector3[net.Nodes.Length];
+        var (heap, known, entries) = used;
         var origin = net.Nodes[start].Position;
         Array.Fill(known, uint.MaxValue);
         known[start] = 0;
@@ -95,7 +88,7 @@ internal sealed class NavLandmarks
             var (cost, slot) = heap.Pop();
             if (cost > known[slot])
                 continue;
-            lengths[slot] = cost + NavNode.CostOf(Vector3.Distance(entries[slot], net.Nodes[slot].Position));
+            distances[slot * count + landmark] = cost + NavNode.CostOf(Vector3.Distance(entries[slot], net.Nodes[slot].Position));
             for (var i = net.Places[slot].FirstLink; i < net.Places[slot + 1].FirstLink; i++)
             {
                 var next = net.Nodes[net.Targets[i]];
@@ -111,7 +104,6 @@ internal sealed class NavLandmarks
             foreach (var source in net.OneWaysTo(slot) ?? [])
                 Reach(net.Nodes[source], cost + net.Costs[LinkTo(net, source, slot)], net.Nodes[source].Position);
         }
-        return lengths;
 
         void Reach(NavNode next, uint cost, Vector3 entry)
         {

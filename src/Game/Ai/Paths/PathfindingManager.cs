@@ -16,6 +16,9 @@ public sealed partial class PathfindingManager : Component
     /// <summary>The last step before a match: all links are there, so the first way is found as fast as any.</summary>
     public void PrepareSearches() => pathfinder.RecomputeAreas();
 
+    /// <summary>Waits for what <see cref="PrepareSearches"/> has begun.</summary>
+    public void FinishSearches() => pathfinder.FinishMeasuring();
+
     /// <summary>A soldier fell there. Paths do not care: places that are often fought over must stay reachable.</summary>
     public static void RegisterDeath(Vector3 position) { }
 
