@@ -127,10 +127,10 @@ public sealed class NavWorld : Component
     /// </summary>
     public void RecomputeAreas() => CurrentNet().Measure();
 
-    /// <summary>Nothing is measured beside the game any more.</summary>
+    /// <summary>Waits for what <see cref="RecomputeAreas"/> has begun.</summary>
     public void FinishMeasuring() => _ = CurrentNet().Landmarks;
 
-    /// <summary>No search has to begin with measuring.</summary>
+    /// <summary>No search has to wait for it.</summary>
     public bool IsMeasured => net is { IsMeasured: true };
 
     /// <param name="nodes">Without them only the names and boxes of the graphs are written.</param>

@@ -33,7 +33,7 @@ internal sealed class NavNet
     /// <summary>Measured when a search asks for them first; a change of links that is followed by another one shall not pay for it.</summary>
     public NavLandmarks Landmarks => landmarks ??= Measure().Result;
 
-    public bool IsMeasured => measuring is not null;
+    public bool IsMeasured => measuring is { IsCompleted: true };
 
     public NavNet(IEnumerable<NavGraph?> graphs)
     {

@@ -115,13 +115,8 @@ public sealed partial class IngameUi : Component
             return ladderTip;
         if (isWounded)
             return recoverHealthTip;
-        if (VehicleUi.MayGetIn(player))
-            return null;
-        if (learnsToLead)
-            return ordersTip;
-        if (canCall)
-            return callTip;
-        return seconds < FIRST_STEPS && HasVehicleNear(player) ? vehicleTip : null;
+        var lesson = learnsToLead ? ordersTip : canCall ? callTip : seconds < FIRST_STEPS && HasVehicleNear(player) ? vehicleTip : null;
+        return lesson && !VehicleUi.MayGetIn(player) ? lesson : null;
     }
 
     /// <summary>Who has led once knows how to.</summary>
