@@ -54,7 +54,7 @@ public sealed class MatchFrames : Benchmark
         Content.AddGameFolders();
         Window.Gl = SilentCard.Open();
         Window.Pretend(1920, 1080);
-        AudioOutput.OpenInMemory();
+        SilentSpeaker.Open();
         Startup.Launch();
         Startup.CompileAhead().Wait();      // a player needs longer for his choice
         for (var i = 0; i < 60; i++)

@@ -47,11 +47,16 @@ public static unsafe class AudioOutput
     /// <summary>The next stretch of sound from the memory device: left and right in turn, 48,000 pairs a second.</summary>
     public static float[] Render(float seconds)
     {
-        var frames = (int)(seconds * 48000);
-        var result = new float[frames * 2];
-        fixed (float* to = result)
-            OpenAl.alcRenderSamplesSOFT(device, to, frames);
+        var result = new float[(int)(seconds * 48000) * 2];
+        Render(result);
         return result;
+    }
+
+    /// <summary>The same into an array of one's own, until it is full. Any thread may fetch the sound.</summary>
+    public static void Render(Span<float> into)
+    {
+        fixed (float* to = into)
+            OpenAl.alcRenderSamplesSOFT(device, to, into.Length / 2);
     }
 
     public static void Close()
