@@ -25,9 +25,11 @@ public partial class Vehicle
 
     protected virtual void StartBurning(Actor? damageSource)
     {
-        (burning, burningDamageSource, stopBurningRepairs) = (true, damageSource, REPAIRS_THAT_STOP_FIRE);
-        if (lastDamageSource && !lastDamageSourceAppliesAction.TrueDone())
-            lastDamageSource.OnGotVehicleKill(disabled: true, this);
+        // Who shot it down has brought about its crash too.
+        var attacker = lastDamageSourceAppliesAction.TrueDone() ? null : lastDamageSource;
+        (burning, burningDamageSource, stopBurningRepairs) = (true, damageSource ? damageSource : attacker, REPAIRS_THAT_STOP_FIRE);
+        if (attacker)
+            attacker.OnGotVehicleKill(disabled: true, this);
         if (fireParticles)
             fireParticles.Play();
         if (playerIsInside && fireAlarmSound)

@@ -87,7 +87,23 @@ public sealed class VehicleLifeTests : DrivingGround
         Assert.True(Soldier(3).EnterVehicle(turret));
     }
 
-    /// <summary>Whoever hit it last has the credit for five seconds.</summary>
+    [Theory]
+    [InlineData(4, true)]
+    [InlineData(6, false)]
+    public void Who_hit_it_last_has_the_credit_for_its_crash(float seconds, bool isCredited)
+    {
+        var vehicle = Hut(burnTime: 4);
+        var shooter = Soldier(9, team: 1);
+        Actor? killer = null;
+        MatchEvents.Listen<VehicleDestroyed>(Audience.Watchers, it => killer = it.Killer);
+        vehicle.Damage(shooter, 100);
+        Play(seconds);
+        vehicle.Damage(null, 5000);
+        Play(5);
+        Assert.True(vehicle.dead);
+        Assert.Equal(isCredited, killer == shooter);
+    }
+
     [Fact]
     public void Lost_in_space_it_dies_where_it_was()
     {

@@ -95,6 +95,20 @@ public sealed class ArmouryTests : FiringRange
             part.Object.Components.Count > 1 || muzzles.Contains(part) || part.Children.Any(child => IsSeen(child, muzzles));
     }
 
+    /// <summary>Little of a weapon is left in the hands of a bot, but he cannot aim a guided one by himself.</summary>
+    [Fact]
+    public void Bots_can_lock_on_to_a_target_with_every_weapon_that_needs_it()
+    {
+        var guided = All.Select(entry => entry.prefab!.Get<Weapon>()!).Where(weapon => weapon.GetInChildren<TargetTracker>(includeInactive: true)).ToList();
+        Assert.NotEmpty(guided);
+        foreach (var template in guided)
+        {
+            var weapon = template.CopyForBot().Get<Weapon>()!;
+            weapon.CullFpsObjects();
+            Assert.True(weapon.targetTracker, $"{template.Name}: nothing finds a target for a bot");
+        }
+    }
+
     private static void CheckSounds(string name, Weapon weapon)
     {
         Assert.True(weapon.unholsterAudio && weapon.unholsterAudio.Clip is not null, $"{name}: nothing is heard when it is drawn");
