@@ -166,6 +166,33 @@ public sealed class PictureTests : PictureTest
     }
 
     [Fact]
+    public void DaylightThatIsKeptInAMeshFillsRoomsWithTheSunsColour()
+    {
+        (RenderSettings.AmbientSky, RenderSettings.AmbientEquator, RenderSettings.AmbientGround) = (Color.Black, Color.Black, Color.Black);
+        // It shines from ahead, so nothing of it falls on the sides that the camera sees.
+        var sun = AddSun(yaw: 180);
+        var material = new Material();
+        material.SetKeyword("LAMPLIT", true);
+        foreach (var (x, blue) in new[] { (-2f, 1f), (2, 0.6f) })
+            AddWall(x, blue);
+        var at = Look();
+        Assert.True(Light(at(0.37f, 0.5f)) < 0.02f, "outside there is shade");
+        var inside = at(0.63f, 0.5f);
+        Assert.True(Light(inside) > 0.3f && MathF.Abs(inside.R - inside.B) < 0.02f, "a white room is white");
+        sun.Color = new Color(1, 0.4f, 0.2f);
+        inside = Look()(0.63f, 0.5f);
+        Assert.True(inside.R > inside.B + 0.2f, "in the evening it is red");
+
+        void AddWall(float x, float blue)
+        {
+            var wall = AddBox(new Vector3(x, 0, 8), Vector3.One, "#ffffff");
+            wall.Mesh = new Mesh { Positions = Shapes.Box.Positions, Normals = Shapes.Box.Normals, Triangles = Shapes.Box.Triangles, Colors = [.. Shapes.Box.Positions.Select(_ => new Color(1, 1, blue))] };
+            wall.Mesh.Changed();
+            wall.SharedMaterials = [material];
+        }
+    }
+
+    [Fact]
     public void AfterTheCardWasLostThePictureIsTheSame()
     {
         AddSun();

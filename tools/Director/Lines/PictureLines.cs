@@ -23,6 +23,14 @@ internal static class PictureLines
         camera.Transform.SetPlace(new Vector3(x, y, z), Maths.FromAngles(new Vector3(pitch, yaw, 0)));
     }
 
+    /// <summary>"stand 24 22 90": through the eyes of somebody who stands there. A last number puts him higher, as on an upper floor.</summary>
+    [Directed("stand")]
+    private static void Stand(float x, float z, float yaw, float pitch = 0, float fieldOfView = 60, float height = 0)
+    {
+        var ground = Terrain.Active.Count > 0 ? Terrain.Active[0].HeightAt(new Vector3(x, 0, z)) : 0;
+        Look(x, ground + 1.65f + height, z, yaw, pitch, fieldOfView);
+    }
+
     /// <summary>"behind Eagle 20 4": from so many metres behind a thing, as it moves at this moment, and above it.</summary>
     [Directed("behind")]
     private static void LookFromBehind(string name, float distance = 20, float height = 4)

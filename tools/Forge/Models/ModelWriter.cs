@@ -118,11 +118,9 @@ public sealed class ModelWriter
         {
             var level = face.Light.Length > 0 ? Byte(face.Light[corner]) : 255;
             var missing = face.Lamplight.Length > 0 ? Byte(face.Lamplight[corner]) : (uint)face.Dress;
-            if (!face.IsIndoors)
-                return level | level << 8 | level << 16 | (255 - missing) << 24;
-            // A floor would show most of the sky's blue.
-            var up = MathF.Max(face.Normal.Y, 0);
-            return level | (uint)(level * (0.97f - 0.08f * up)) << 8 | (uint)(level * (0.90f - 0.20f * up)) << 16 | (255 - missing) << 24;
+            // Blue that is missing tells "lit.glsl" how much daylight comes into the room.
+            var blue = face.Daylight.Length > 0 ? (uint)MathF.Round(level * (1 - MathF.Max(face.Daylight[corner], 0.04f) / 2)) : level;
+            return level | level << 8 | blue << 16 | (255 - missing) << 24;
         }
 
         static uint Byte(float value) => (uint)MathF.Round(Math.Clamp(value, 0, 1) * 255);

@@ -11,7 +11,7 @@ public sealed class Occlusion
     private readonly Triangle[] triangles;
     private readonly List<Node> nodes = [];
 
-    private readonly record struct Triangle(Vector3 A, Vector3 B, Vector3 C)
+    private readonly record struct Triangle(Vector3 A, Vector3 B, Vector3 C, Face Face)
     {
         public Vector3 Center => (A + B + C) / 3;
         public Bounds Bounds => Engine.Bounds.Empty.With(A).With(B).With(C);
@@ -28,7 +28,7 @@ public sealed class Occlusion
             Build(0, triangles.Length);
 
         static IEnumerable<Triangle> Split(Face face) =>
-            Enumerable.Range(1, face.Corners.Length - 2).Select(i => new Triangle(face.Corners[0], face.Corners[i], face.Corners[i + 1]));
+            Enumerable.Range(1, face.Corners.Length - 2).Select(i => new Triangle(face.Corners[0], face.Corners[i], face.Corners[i + 1], face));
     }
 
     /// <summary>Faces that were shaded before keep their light.</summary>
@@ -50,26 +50,87 @@ public sealed class Occlusion
         });
     }
 
-    /// <summary>Finds the faces that look into a room: whoever stands before them has a roof over his head.</summary>
-    public static void FindRooms(Solid part, Solid building)
+    /// <summary>
+    /// Finds the faces that look into a room: whoever stands before them has a roof over his head. Daylight reaches them through windows
+    /// and doors, and goes on from wall to wall.
+    /// </summary>
+    public static void FillRooms(IReadOnlyList<Solid> parts, Solid building)
     {
-        const float step = 0.9f, highest = 40;
+        const float step = 0.9f, highest = 40, white = 0.75f, sky = 1, ground = 0.6f;
+        const int bounces = 6;
         var all = new Occlusion([building]);
-        Parallel.ForEach(part.Faces, face => face.IsIndoors = all.Nearest(face.Center + face.Normal * step, Vector3.UnitY, highest) < highest);
+        var faces = parts.SelectMany(part => part.Faces).AsParallel().AsOrdered().Where(face => all.Nearest(face.Center + face.Normal * step, Vector3.UnitY, highest) < highest).ToArray();
+        var walls = building.Faces.Intersect(faces).ToArray();
+        var views = walls.AsParallel().AsOrdered().Select(face => Look(face.Center, face.Normal, rayCount)).ToArray();
+        var bright = walls.ToDictionary(face => face, _ => 0f);
+        for (var i = 0; i < bounces; i++)
+            foreach (var (face, view) in walls.Zip(views))
+                bright[face] = Light(view) * white;
+
+        // Eyes get used to a room: they see the shares, not how little it is against the light outside.
+        var seen = AtCorners(faces, (at, normal) => 1 - MathF.Exp(-6 * Light(Look(at, normal, 3 * rayCount))));
+        foreach (var face in faces)
+        {
+            face.Daylight = [.. face.Corners.Select(corner => seen[Key(corner, face)])];
+            // Bright walls throw light into their corners.
+            face.Light = [.. face.Light.Select(light => (light + 1) / 2)];
+        }
+
+        float Light((int Sky, int Ground, List<Face> Walls) view) =>
+            (view.Sky * sky + view.Ground * ground + view.Walls.Sum(wall => bright.GetValueOrDefault(wall))) / (view.Sky + view.Ground + view.Walls.Count);
+
+        // As much light comes from each direction.
+        (int Sky, int Ground, List<Face> Walls) Look(Vector3 at, Vector3 normal, int count)
+        {
+            var turn = Maths.Look(normal, MathF.Abs(normal.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY);
+            var view = (Sky: 0, Ground: 0, Walls: new List<Face>(count));
+            for (var i = 0; i < count; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * 2.3999632f);
+                var slant = (i + 0.5f) / count;
+                var way = Vector3.Transform(new Vector3(cos * MathF.Sqrt(slant), sin * MathF.Sqrt(slant), MathF.Sqrt(1 - slant)), turn);
+                all.Nearest(at + normal * 0.01f, way, highest, out var hit);
+                if (hit != null)
+                    view.Walls.Add(hit);
+                else if (way.Y > 0)
+                    view.Sky++;
+                else
+                    view.Ground++;
+            }
+            return view;
+        }
     }
 
-    /// <summary>Works out what lamps add to each corner, with everything in the way that is there.</summary>
-    public static void Illuminate(IReadOnlyList<Solid> solids, IReadOnlyList<(Vector3 Place, float Reach)> lamps)
+    /// <summary>Works out what lamps add to each corner, with the building in the way.</summary>
+    public static void Illuminate(IReadOnlyList<Solid> parts, Solid building, IReadOnlyList<(Vector3 Place, float Reach)> lamps)
     {
-        var all = new Occlusion(solids);
-        Parallel.ForEach(solids.SelectMany(solid => solid.Faces), face =>
-        {
-            var (normal, center) = (face.Normal, face.Center);
-            face.Lamplight = [.. face.Corners.Select(Light)];
+        var all = new Occlusion([building]);
+        var faces = parts.SelectMany(part => part.Faces).ToArray();
+        // Only bulbs have all of it.
+        var seen = AtCorners(faces, (at, normal) => MathF.Min(lamps.Sum(lamp => all.Lamplight(at + normal * 0.006f, normal, lamp.Place, lamp.Reach)), 0.98f));
+        foreach (var face in faces)
+            face.Lamplight = [.. face.Corners.Select(corner => seen[Key(corner, face)])];
+    }
 
-            // Only bulbs have all of it.
-            float Light(Vector3 corner) => MathF.Min(lamps.Sum(lamp => all.Lamplight(corner + (center - corner).Normalized() * 0.02f + normal * 0.006f, normal, lamp.Place, lamp.Reach)), 0.98f);
-        });
+    /// <summary>
+    /// Looks once at each corner, so that faces that meet are equally bright there; and a step aside from it: right in the corner of a room
+    /// it is darker than faces could show that have their light at their corners only.
+    /// </summary>
+    private static Dictionary<(Vector3, Vector3), float> AtCorners(IEnumerable<Face> faces, Func<Vector3, Vector3, float> look)
+    {
+        const float aside = 0.4f;
+        var places = new Dictionary<(Vector3, Vector3), (Vector3 At, Vector3 Normal)>();
+        foreach (var face in faces)
+            foreach (var corner in face.Corners)
+                places.TryAdd(Key(corner, face), (corner + (face.Center - corner) * MathF.Min(aside / Vector3.Distance(face.Center, corner), 1), face.Normal));
+        return places.AsParallel().Select(place => (place.Key, Light: look(place.Value.At, place.Value.Normal))).ToDictionary(found => found.Key, found => found.Light);
+    }
+
+    private static (Vector3, Vector3) Key(Vector3 corner, Face face)
+    {
+        return (Rounded(corner), Rounded(face.Normal));
+
+        static Vector3 Rounded(Vector3 v) => new(MathF.Round(v.X, 2), MathF.Round(v.Y, 2), MathF.Round(v.Z, 2));
     }
 
     private float Lamplight(Vector3 at, Vector3 normal, Vector3 lamp, float reach)
@@ -124,8 +185,11 @@ public sealed class Occlusion
         return index;
     }
 
-    private float Nearest(Vector3 from, Vector3 direction, float reach)
+    private float Nearest(Vector3 from, Vector3 direction, float reach) => Nearest(from, direction, reach, out _);
+
+    private float Nearest(Vector3 from, Vector3 direction, float reach, out Face? hit)
     {
+        hit = null;
         if (nodes.Count == 0)
             return reach;
         var inverse = Vector3.One / direction;
@@ -148,7 +212,8 @@ public sealed class Occlusion
                 continue;
             }
             for (var i = node.First; i < node.First + node.Count; i++)
-                reach = Math.Min(reach, Hit(triangles[i], from, direction));
+                if (Hit(triangles[i], from, direction) is var distance && distance < reach)
+                    (reach, hit) = (distance, triangles[i].Face);
         }
         return reach;
     }

@@ -13,8 +13,8 @@ public sealed class Face(Vector3[] corners, Swatch color)
     /// <summary>Light that reaches each corner, 0 to 1; filled in by <see cref="Occlusion"/>.</summary>
     public float[] Light = [];
 
-    /// <summary>By day walls and floors in the sun light it, not the blue sky.</summary>
-    public bool IsIndoors;
+    /// <summary>How much daylight comes into the room as far as each corner, 0 to 1; empty for what stands in the open.</summary>
+    public float[] Daylight = [];
 
     /// <summary>What lamps add to it at night, 0 to 1 for each corner; empty where none shines.</summary>
     public float[] Lamplight = [];
@@ -61,7 +61,7 @@ public sealed class Face(Vector3[] corners, Swatch color)
 
     public Vector3 NormalAt(int corner) => Middle is { } middle ? (Corners[corner] - middle).Normalized() : Normal;
 
-    public Face Copy() => new([.. Corners], Color) { Material = Material, Uvs = [.. Uvs], Weights = [.. Weights], Light = [.. Light], Lamplight = [.. Lamplight], Middle = Middle, Dress = Dress, IsIndoors = IsIndoors };
+    public Face Copy() => new([.. Corners], Color) { Material = Material, Uvs = [.. Uvs], Weights = [.. Weights], Light = [.. Light], Lamplight = [.. Lamplight], Middle = Middle, Dress = Dress, Daylight = [.. Daylight] };
 }
 
 /// <summary>

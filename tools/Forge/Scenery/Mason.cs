@@ -206,13 +206,9 @@ public sealed class Mason(Swatch outside, Swatch inside, Swatch trim)
         }
         Occlusion.Bake([shell], 1.6f, 0.5f, ground: true);
         Occlusion.Bake([far], 1.6f, 0.5f, ground: true);
-        foreach (var solid in new[] { shell, details, far })
-            Occlusion.FindRooms(solid, shell);
+        Occlusion.FillRooms([shell, details, far], shell);
         if (lamps.Count > 0)
-        {
-            Occlusion.Illuminate([shell, details], lamps);
-            Occlusion.Illuminate([far], lamps);
-        }
+            Occlusion.Illuminate([shell, details, far], shell, lamps);
         return new Piece(name).With(new Piece("house", new Solid(shell, details, bulbs)), new Piece("house-lod1", far.Add(bulbs.Copy()))).With(colliders).With(places)
             .Shade(1.6f, 0.55f, ground: true);
     }

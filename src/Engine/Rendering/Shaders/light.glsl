@@ -82,9 +82,11 @@ vec3 lamplight(vec3 at, vec3 normal, int layer)
     return sum;
 }
 
-vec3 lit(vec3 albedo, vec3 normal, vec3 at, int layer, float receives)
+vec3 lit(vec3 albedo, vec3 around, vec3 normal, vec3 at, int layer, float receives)
 {
     float towards = max(dot(normal, sun.xyz), 0.0);
     float light = towards > 0.0 && receives > 0.0 ? sunlight(at, normal) : 1.0;
-    return albedo * (ambient(normal) + sunColor.rgb * towards * light + lamplight(at, normal, layer));
+    return albedo * (around + sunColor.rgb * towards * light + lamplight(at, normal, layer));
 }
+
+vec3 lit(vec3 albedo, vec3 normal, vec3 at, int layer, float receives) { return lit(albedo, ambient(normal), normal, at, layer, receives); }

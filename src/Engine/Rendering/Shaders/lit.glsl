@@ -17,7 +17,7 @@ between vec2 detailUv;
 #undef LAMPLIT
 #endif
 #ifdef LAMPLIT
-between float lamplit;          // what lamps that never move add at night; a bulb has all of it
+between vec4 kept;              // what lamps that never move add at night, and daylight in rooms; w: share of the open sky
 #endif
 #if defined(SOFT) && !defined(SKINNED) && !defined(WIND) && !defined(CLOTH)
 #define WORN
@@ -98,8 +98,12 @@ void main()
 #endif
     color = vertexColor * placed.color;
 #ifdef LAMPLIT
-    lamplit = 1.0 - vertexColor.a;
-    color.a = placed.color.a;
+    float lamplit = 1.0 - vertexColor.a, inside = 2.0 - 2.0 * vertexColor.b / max(vertexColor.r, 0.01);
+    color = vec4(vertexColor.rrr, 1.0) * placed.color;
+    // What lies in the sun outside throws its light through the windows.
+    kept = vec4(vec3(20.0, 7.2, 1.4) * lamplit * skyGround.w, 1.0);
+    if (inside > 0.02)
+        kept += vec4((lightAround.rgb + sunColor.rgb * max(sun.y, 0.0) * 0.45) * inside, -0.7);
     // However far away a bulb is, its light is seen.
     if (lamplit > 0.999)
         at += normalize(normal) * 1.5 * skyGround.w * distance(at, eye.xyz) / ahead.w;
@@ -154,7 +158,11 @@ void main()
     float wear = noise(worn.xy * 0.9 + 7.0) * 0.5 + noise(worn.xy * vec2(4.3, worn.z > 0.5 ? 0.7 : 4.3)) * 0.3 + noise(worn.xy * 11.0) * 0.2;
     base.rgb *= 1.0 + (wear - 0.5) * 0.26 * (1.0 - smoothstep(25.0, 90.0, distance(at, eye.xyz)));
 #endif
+#ifdef LAMPLIT
+    vec3 lighted = lit(toLinear(base.rgb), ambient(n) * kept.w + kept.rgb, n, at, int(more.x), more.y);
+#else
     vec3 lighted = lit(toLinear(base.rgb), n, at, int(more.x), more.y);
+#endif
     if (_Shine.x > 0.0)
     {
         vec3 view = normalize(eye.xyz - at);
@@ -165,9 +173,6 @@ void main()
         // What a pane mirrors hides what lies behind it, where there is any of it.
         base.a = mix(base.a, texture(_MainTex, uv).a, min(share + glance * _Shine.x, 1.0));
     }
-#ifdef LAMPLIT
-    lighted += toLinear(base.rgb) * vec3(20.0, 7.2, 1.4) * lamplit * skyGround.w;
-#endif
     lighted += toLinear(_EmissionColor.rgb) * texture(_EmissionMap, uv).rgb * 2.0;
     result = vec4(hazed(lighted, at), base.a);
 #endif
