@@ -1,4 +1,6 @@
 using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
 
 namespace Engine;
 
@@ -17,13 +19,18 @@ public sealed class ProcessWideAttribute : Attribute;
 [ProcessWide]
 public static class Statics
 {
+    private const FieldAttributes kinds = FieldAttributes.Static | FieldAttributes.InitOnly | FieldAttributes.Literal;
+    private static readonly HashSet<Assembly> searched = [];
+    private static readonly List<FieldInfo> holders = [];
     private static MethodInfo[] resets = [];
-    private static FieldInfo[] holders = [];
-    private static int searched;
+    private static int assembliesWithResets;
 
     public static void ResetAll()
     {
-        Search();
+        var assemblies = AppDomain.CurrentDomain.GetAssemblies();
+        if (assembliesWithResets != assemblies.Length)
+            resets = FindResets(assemblies);
+        assembliesWithResets = assemblies.Length;
         foreach (var reset in resets)
             reset.Invoke(null, null);
     }
@@ -33,35 +40,49 @@ public static class Statics
     /// </summary>
     internal static void ForgetDestroyed()
     {
-        Search();
+        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
+            if (searched.Add(assembly) && IsOurs(assembly))
+                holders.AddRange(FindHolders(assembly));
         foreach (var holder in holders)
             if (holder.GetValue(null) is EngineObject { IsAlive: false })
                 holder.SetValue(null, null);
     }
 
-    private static void Search()
+    private static bool IsOurs(Assembly assembly) =>
+        assembly == typeof(Statics).Assembly || assembly.GetReferencedAssemblies().Any(n => n.Name == typeof(Statics).Assembly.GetName().Name);
+
+    /// <summary>
+    /// Reads the tables of the assembly: to ask each type for its fields would take a fifth of a second, in the middle of the game's start.
+    /// </summary>
+    private static unsafe List<FieldInfo> FindHolders(Assembly assembly)
     {
-        var assemblies = AppDomain.CurrentDomain.GetAssemblies();
-        if (searched == assemblies.Length)
-            return;
-        searched = assemblies.Length;
-        var types = OurTypes(assemblies);
-        resets = FindResets(types);
-        holders = [.. types.SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly))
-            .Where(field => !field.IsInitOnly && field.FieldType.IsSubclassOf(typeof(EngineObject)))];
+        var found = new List<FieldInfo>();
+        if (!assembly.TryGetRawMetadata(out var start, out var length))
+            return found;
+        var tables = new MetadataReader(start, length);
+        foreach (var row in tables.FieldDefinitions)
+        {
+            var field = tables.GetFieldDefinition(row);
+            if ((field.Attributes & kinds) == FieldAttributes.Static && HoldsObject(tables.GetBlobReader(field.Signature))
+                && assembly.ManifestModule.ResolveField(MetadataTokens.GetToken(row)) is { DeclaringType.ContainsGenericParameters: false } holder
+                && holder.FieldType.IsSubclassOf(typeof(EngineObject)))
+                found.Add(holder);
+        }
+        return found;
     }
 
-    private static Type[] OurTypes(Assembly[] assemblies) =>
+    private static bool HoldsObject(BlobReader signature)
+    {
+        signature.ReadSignatureHeader();
+        return signature.ReadSignatureTypeCode() is SignatureTypeCode.TypeHandle or SignatureTypeCode.RequiredModifier;     // a volatile one begins so
+    }
+
+    private static MethodInfo[] FindResets(Assembly[] assemblies) =>
     [..
         from assembly in assemblies
-        where assembly == typeof(Statics).Assembly || assembly.GetReferencedAssemblies().Any(n => n.Name == typeof(Statics).Assembly.GetName().Name)
+        where IsOurs(assembly)
         from type in assembly.GetTypes()
         where !type.ContainsGenericParameters
-        select type];
-
-    private static MethodInfo[] FindResets(Type[] types) =>
-    [..
-        from type in types
         from method in type.GetMethods(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly)
         let mark = method.GetCustomAttribute<ResetsStaticsAttribute>()
         where mark is not null
