@@ -31,6 +31,7 @@ public static class Content
     private static readonly Dictionary<Type, Func<string, object?>> named = new() { [typeof(SoundGroup)] = SoundMixer.FindGroup };
     private static readonly ConcurrentDictionary<(Type, string), Lazy<object?>> loaded = new();
     private static readonly ConcurrentDictionary<(Type, string), WeakReference> released = new();
+    private static readonly ConcurrentDictionary<(string Path, string Ending), string> found = new();
 
     public static IReadOnlyList<string> Folders => folders;
 
@@ -40,7 +41,11 @@ public static class Content
     /// <summary>Grows with every file that the asking thread had to read; work that is spread over frames looks at it.</summary>
     public static int FilesRead => filesRead;
 
-    public static void AddFolder(string folder) => folders = [Path.GetFullPath(folder), .. folders];
+    public static void AddFolder(string folder)
+    {
+        folders = [Path.GetFullPath(folder), .. folders];
+        found.Clear();
+    }
 
     /// <summary>
     /// Adds the base game: what was made by code, and over it what was written by hand. Both lie beside the program, or, when it is
@@ -162,14 +167,17 @@ public static class Content
         return FindInGame(path, ending) is { } file ? (file, null) : (own, own is null ? null : pack);
     }
 
+    /// <summary>Each file is asked for several times; to ask the disk each time would be a twentieth of the start.</summary>
     private static string? FindInGame(string path, string ending)
     {
+        if (found.TryGetValue((path, ending), out var known))
+            return known;
         foreach (var name in ending.Length > 0 ? (ReadOnlySpan<string>)[path, path + ending] : [path])
             foreach (var folder in folders)
             {
                 var file = Path.GetFullPath(Path.Combine(folder, name));
                 if (file.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) && File.Exists(file))
-                    return file;
+                    return found[(path, ending)] = file;
             }
         return null;
     }
@@ -224,6 +232,7 @@ public static class Content
         packs = [];
         loaded.Clear();
         released.Clear();
+        found.Clear();
         filesRead = 0;
     }
 }

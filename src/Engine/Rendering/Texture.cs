@@ -12,14 +12,12 @@ public class Texture
     private int sentVersion = -1;
     private int version;
 
-    public Texture(int width, int height)
+    public Texture(int width, int height) : this(width, height, new byte[width * height * 4])
     {
-        (Width, Height) = (width, height);
-        Pixels = new byte[width * height * 4];
     }
 
-    /// <summary>For pictures that the card itself paints.</summary>
-    private protected Texture(int width, int height, byte[] pixels) => (Width, Height, Pixels) = (width, height, pixels);
+    /// <summary>Takes the pixels as its own; none for pictures that the card itself paints.</summary>
+    internal Texture(int width, int height, byte[] pixels) => (Width, Height, Pixels) = (width, height, pixels);
 
     public static Texture White { get; } = Plain("white", Color.White);
 

@@ -16,7 +16,8 @@ public static class Startup
     public static void ReadAhead()
     {
         reading = ReadServices();
-        Engine.ReadAhead.Begin("models/soldier-moves", "models/kick-leg-blue", "models/soldier-blue", "models/soldier-red");
+        Engine.ReadAhead.Begin("models/soldier-moves", "models/kick-leg-blue", "models/soldier-blue", "models/soldier-red",
+            "prefabs/haunted/level", "prefabs/modes/spec-ops", "prefabs/vehicles/tank", "prefabs/vehicles/helicopter-attack", "prefabs/vehicles/carrier");
         Task.Run(static () => Content.Load<Sprite>("textures/screens/menu"));
     }
 
