@@ -49,7 +49,24 @@ public sealed class BuiltInGunTests : Yard
         gun.StopFire();
         Play(0.5f);
         Assert.True(gun.ammo < loaded || gun.reloading);
+        Assert.True(gun.CanBeAimed());      // he watches his shell while the next one is loaded
         Assert.True(target.hits > 0, $"{gun.Name} of {file} does no harm");
+    }
+
+    /// <summary>Wherever his gunner turns it.</summary>
+    [Fact]
+    public void The_gun_of_a_carrier_never_crosses_the_view_of_its_driver()
+    {
+        var carrier = Content.Load<Template>("prefabs/vehicles/carrier")!.Make(null, Vector3.Zero, Quaternion.Identity).Get<Vehicle>()!;
+        carrier.rigidbody!.IsKinematic = true;
+        var (eyes, gun) = (carrier.seats[0].camera!.Transform, (MountedStabilizedTurret)carrier.seats[1].weapons[0]);
+        for (var bearing = -90; bearing <= 90; bearing += 5)
+        {
+            gun.bearingTransform.LocalAngles = new Vector3(0, bearing, 0);
+            var (root, tip) = (gun.pitchTransform.Position, gun.CurrentMuzzle().Position);
+            for (var share = 0f; share <= 1; share += 0.1f)
+                Assert.True(Maths.AngleBetween(eyes.Forward, Vector3.Lerp(root, tip, share) - eyes.Position) > 45, $"at {bearing}");
+        }
     }
 
     /// <summary>The gunner sees where he shoots, past everything of his own vehicle.</summary>

@@ -194,6 +194,8 @@ public sealed class HandlingTests : DrivingGround
     [InlineData("tank", "Walls/barrier", true)]
     [InlineData("tank", "Walls/sandbags-bent", true)]
     [InlineData("tank", "Walls/wall-middle", true)]
+    [InlineData("tank", "Walls/fence-wire", true)]
+    [InlineData("jeep", "Walls/fence-wire", false)]
     [InlineData("carrier", "Walls/wall-low", false)]
     public void Into_a_thing(string vehicle, string name, bool givesWay)
     {

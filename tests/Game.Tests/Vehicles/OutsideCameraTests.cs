@@ -22,4 +22,19 @@ public sealed class OutsideCameraTests : DrivingGround
 
         float Distance() => Vector3.Distance(camera.Transform.Position, tank.Transform.Position);
     }
+
+    /// <summary>Behind a turret too: it looks along the gun, and only the tank leans.</summary>
+    [Fact]
+    public void The_horizon_stays_level_on_a_slope()
+    {
+        var tank = Put("tank");
+        tank.rigidbody!.IsKinematic = true;
+        tank.Transform.SetPlace(new Vector3(0, 8, 0), Maths.FromAngles(-10, 0, 25));
+        var camera = tank.seats[0].thirdPersonCamera!;
+        camera.Enabled = true;
+        Play(0.1f);
+        var gun = tank.seats[0].weapons[0].CurrentMuzzle().Forward;
+        Assert.Equal(0, camera.Transform.Right.Y, 0.001f);
+        Assert.InRange(Maths.AngleBetween(camera.Transform.Forward, gun), 0, 8);
+    }
 }

@@ -198,7 +198,7 @@ public static class Coast
         level.AddTurret(AntiAir, -270, 60, 0);
         level.AddTurret(AntiAir, 280, -130, 0);
         level.AddTurret(MachineGun, 62, -100, 180);
-        level.AddTurret(AntiAir, -112, 122, 0);
+        level.AddTurret(AntiAir, -116.5f, 122.5f, 0);
     }
 
     private static void Grow(LevelMap level)

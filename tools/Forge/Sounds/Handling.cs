@@ -27,6 +27,7 @@ public static class Handling
             Matter.Thud(dice, 95, 0.16f).Add(Matter.Tick(dice, 900, 0.03f), 0, 0.7f).Add(Cloth(dice, 0.12f), 0.01f, 0.3f).Drive(1.6f));
         book.Add("hands/repair", 4, Loudness.Hands + 2, dice =>
             Matter.Metal(dice, dice.Range(620f, 900f), 0.35f).Add(Matter.Thud(dice, 170, 0.08f), 0, 0.7f).In(Room.Field, 0.15f));
+        book.Add("hands/overheat", 2, Loudness.Hands + 2, Overheat);
         book.Add("hands/casing", 5, Loudness.Hands - 7, Casing);
         book.Add("hands/goggles-on", Loudness.Hands - 2, dice => Matter.Tick(dice, 2800).Add(Whine(0.7f, 1800, 7200), 0.03f, 0.12f));
         book.Add("hands/goggles-off", Loudness.Hands - 2, dice => Matter.Tick(dice, 2200).Add(Whine(0.35f, 5200, 900), 0.02f, 0.1f));
@@ -82,6 +83,16 @@ public static class Handling
         for (var time = 0f; time < seconds; time += dice.Range(0.012f, 0.045f))
             rattle.Add(Matter.Metal(dice, dice.Range(1600f, 4200f), 0.035f), time, dice.Range(0.15f, 0.7f));
         return rattle;
+    }
+
+    /// <summary>The barrel hisses and ticks until it is cool enough.</summary>
+    private static Track Overheat(Dice dice)
+    {
+        var drift = Nature.Drift(dice, 2.6f, 14);
+        var barrel = Track.Noise(dice, 2.6f).BandSweep(time => 4200 - 700 * time, 0.8f).High(1800).Shape(time => MathF.Exp(-1.3f * time) * (0.6f + 0.4f * drift(time))).Rise(0.05f).End(0.8f).Scale(0.5f);
+        for (var time = 0.2f; time < 2.3f; time += dice.Range(0.09f, 0.3f))
+            barrel.Add(Matter.Metal(dice, dice.Range(2600f, 4400f), 0.04f), time, dice.Range(0.15f, 0.5f));
+        return barrel;
     }
 
     private static Track Casing(Dice dice)

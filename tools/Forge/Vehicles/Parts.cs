@@ -46,9 +46,16 @@ public static class Parts
                     .Move(0, 0.03f, 0),
                 Box(0.16f, 0.18f, 0.24f, Palette.OliveDark, 0.015f).Move(-0.15f, 0, 0.02f),
                 Box(0.03f, 0.16f, 0.04f, Palette.Coal, 0.008f).Move(0.06f, 0.02f, -0.34f).WithMirror(),
-                Box(0.16f, 0.03f, 0.06f, Palette.Gun).Move(0, 0.02f, -0.28f)))
+                Box(0.16f, 0.03f, 0.06f, Palette.Gun).Move(0, 0.02f, -0.28f),
+                Sights()))
                 .At(0, 0.18f, 0)
                 .With(new Piece("muzzle").At(0, 0.03f, 1.24f), new Piece("grip-left").At(-0.08f, 0.02f, -0.36f),
                     new Piece("grip-right").At(0.08f, 0.02f, -0.36f))))
                     .Shade(0.4f, 0.5f);
+
+    /// <summary>A notch, and a post in a ring whose tip is where the gunner looks: his eyes are 21 cm above the barrel.</summary>
+    private static Solid Sights() => new(
+        Box(0.02f, 0.07f, 0.015f, Palette.Coal).Move(0.022f, 0.125f, -0.2f).WithMirror(), Box(0.064f, 0.03f, 0.015f, Palette.Coal).Move(0, 0.1f, -0.2f),
+        Box(0.008f, 0.145f, 0.012f, Palette.Coal).Move(0, 0.1355f, 0.6f),
+        Pipe([.. Enumerable.Range(0, 17).Select(i => new Vector3(0.036f * MathF.Cos(i * MathF.Tau / 16), 0.21f + 0.036f * MathF.Sin(i * MathF.Tau / 16), 0.6f))], _ => 0.0035f, Palette.Coal, 4));
 }

@@ -1,20 +1,28 @@
 namespace Game;
 
-/// <summary>Looks over a turret from behind and turns with it; where a wall is in the way it comes nearer.</summary>
+/// <summary>
+/// Looks over a turret from behind, along its gun: the horizon stays level on slopes too, and the shell goes where the view goes. Where a wall is
+/// in the way it comes nearer.
+/// </summary>
 [Order(LateFrame = FrameOrder.LateVehicleCameras)]
 public sealed class TurretCameraLook : Component
 {
+    public Transform? gun;
     private readonly CameraReach reach = new();
     private Camera? camera;
     private Vector3 usualPlace;
+    private Quaternion usualLook;
 
-    protected override void OnCreated() => (camera, usualPlace) = (Get<Camera>(), Transform.LocalPosition);
+    protected override void OnCreated() => (camera, usualPlace, usualLook) = (Get<Camera>(), Transform.LocalPosition, Transform.LocalRotation);
 
     protected override void OnLateFrame()
     {
-        if (camera && camera.Enabled)
-            Transform.Position = reach.Find(Transform.Parent!.Position, Transform.Parent.ToWorldPoint(usualPlace));
-        else
+        if (!camera || !camera.Enabled)
+        {
             reach.Reset();
+            return;
+        }
+        var (turret, along) = (Transform.Parent!, Maths.Look((gun ? gun : Transform.Parent!).Forward));
+        Transform.SetPlace(reach.Find(turret.Position, turret.Position + Vector3.Transform(usualPlace, along)), along * usualLook);
     }
 }
