@@ -59,7 +59,7 @@ internal static partial class Script
             Play(words[0], words[1..]);
             return null;
         }
-        catch (Exception failure) when (failure is ScriptException or ArgumentException or FormatException or TimeoutException)
+        catch (Exception failure) when (failure is ScriptException or ArgumentException or FormatException or TimeoutException or InvalidOperationException)
         {
             return failure.Message;
         }

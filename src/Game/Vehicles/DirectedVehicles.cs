@@ -19,14 +19,16 @@ internal static class DirectedVehicles
         vehicle.Name = name;
     }
 
+    /// <summary>One of each name; among those that are called alike, the one in which the player sits.</summary>
+    internal static IEnumerable<Vehicle> All => Scenes.FindAll<Vehicle>().OrderByDescending(vehicle => vehicle.playerIsInside).DistinctBy(vehicle => vehicle.Name);
+
+    internal static Vehicle Find(string name) => All.FirstOrDefault(vehicle => vehicle.Name == name) ?? throw new ArgumentException($"there is no vehicle {name}");
+
     /// <summary>"board Tom Gun", "board player Jeep 2": into a seat by its number, the driver's without one.</summary>
     [Directed("board")]
     private static void Board(string soldier, string vehicle, int seat = 0)
     {
-        var target = Scenes.FindAll<Vehicle>().Find(it => it.Name == vehicle);
-        if (!target)
-            throw new ArgumentException($"there is no vehicle {vehicle}");
-        if (!DirectedWeapons.Find(soldier).EnterSeat(target.seats[seat], kickOutOccupant: false))
+        if (!DirectedWeapons.Find(soldier).EnterSeat(Find(vehicle).seats[seat], kickOutOccupant: false))
             throw new InvalidOperationException($"{soldier} may not sit there");
     }
 

@@ -19,7 +19,7 @@ internal static class DirectedSquads
         var target = Array.Find(ActorManager.instance.spawnPoints, point => point.Name == goal) is { IsAlive: true } found ? found
             : throw new ArgumentException($"there is no {goal}, but {string.Join(", ", ActorManager.instance.spawnPoints.Select(point => point.Name))}");
         var source = ActorManager.ClosestSpawnPoint(members[0].actor.Position())!;
-        var car = vehicle == "" ? null : Scenes.FindAll<Vehicle>().Find(it => it.Name == vehicle) is { IsAlive: true } own ? own : throw new ArgumentException($"there is no vehicle {vehicle}");
+        var car = vehicle == "" ? null : DirectedVehicles.Find(vehicle);
         _ = new Squad(members, source, new Order(Order.OrderType.Attack, source, target, enabled: true), car);
     }
 }

@@ -117,9 +117,7 @@ internal static class DirectedDriving
     [Directed("wound")]
     private static void Wound(string vehicle, float amount)
     {
-        var target = Scenes.FindAll<Vehicle>().Find(it => it.Name == vehicle);
-        if (!target)
-            throw new ArgumentException($"there is no vehicle {vehicle}");
+        var target = DirectedVehicles.Find(vehicle);
         if (amount < 0)
             target.Repair(-amount);
         else
@@ -128,7 +126,7 @@ internal static class DirectedDriving
 
     /// <summary>By the names of their objects: how they stand and move.</summary>
     [Reported("vehicle")]
-    private static Dictionary<string, object> All => Scenes.FindAll<Vehicle>().DistinctBy(vehicle => vehicle.Name).ToDictionary(vehicle => vehicle.Name, vehicle => (object)new
+    private static Dictionary<string, object> All => DirectedVehicles.All.ToDictionary(vehicle => vehicle.Name, vehicle => (object)new
     {
         position = vehicle.Transform.Position, yaw = Maths.WrapAngle(vehicle.Transform.Angles.Y), speed = vehicle.LocalVelocity().Z * 3.6f, upright = vehicle.Transform.Up.Y,
         vehicle.health, vehicle.burning, vehicle.dead, team = vehicle.ownerTeam, vehicle.stuck, seated = vehicle.seats.Count - vehicle.EmptySeats(),

@@ -11,9 +11,7 @@ internal sealed class DrivingLog : Component
     [Directed("trace")]
     private static void Trace(string name, float step = 0.25f)
     {
-        var target = Scenes.FindAll<Vehicle>().Find(it => it.Name == name);
-        if (!target)
-            throw new ArgumentException($"there is no vehicle {name}");
+        var target = DirectedVehicles.Find(name);
         if (target.Get<DrivingLog>() is { IsAlive: true } log)
             log.Destroy();
         if (step > 0)
