@@ -136,7 +136,7 @@ public partial class Vehicle : ICollisionListener
         if (!rigidbody || IsAircraft() || speed < STILL_SPEED || collision.Other.GetInParents<LooseThing>() is not { IsAlive: true } thing || !thing.GivesWayTo(rigidbody))
             return false;
         thing.TearLoose(cachedVelocity);
-        rigidbody.AddForce(cachedVelocity * (rigidbody.Mass / (rigidbody.Mass + thing.mass)) - rigidbody.Velocity, ForceMode.VelocityChange);
+        rigidbody.Velocity = cachedVelocity * (rigidbody.Mass / (rigidbody.Mass + thing.mass));
         if (impactAudio)
             PlayImpactSound(collision.Point);
         return true;
@@ -148,7 +148,7 @@ public partial class Vehicle : ICollisionListener
         if (!rigidbody || speed * rigidbody.Mass < BREAKING_PUSH || obstacle.Get<Destructible>() is not { IsAlive: true, isDead: false } weak || !weak.IsShatteredByRating(ArmorRating.HeavyArms))
             return false;
         weak.Shatter();
-        rigidbody.AddForce(cachedVelocity * SPEED_AFTER_BREAKING - rigidbody.Velocity, ForceMode.VelocityChange);
+        rigidbody.Velocity = cachedVelocity * SPEED_AFTER_BREAKING;
         return true;
     }
 

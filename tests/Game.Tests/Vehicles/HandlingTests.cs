@@ -118,6 +118,21 @@ public sealed class HandlingTests : DrivingGround
         Assert.True(vehicle.Transform.Up.Y > 0.9f);
     }
 
+    /// <summary>Whoever has driven down somewhere gets out again without turning round.</summary>
+    [Theory]
+    [InlineData("jeep")]
+    [InlineData("quad")]
+    [InlineData("carrier")]
+    public void Backwards_up_a_slope(string template)
+    {
+        Block(new Vector3(0, 0, 0), new Vector3(20, 1, 400)).Transform.Rotation = Maths.FromAngles(26, 0, 0);
+        var (car, driver) = Drive(template);
+        car.Transform.SetPlace(new Vector3(0, 1, 0), Maths.FromAngles(26, 0, 0));
+        driver.steering = new Vector2(0, -1);
+        Play(6);
+        Assert.InRange(car.LocalVelocity().Z, -12, -2.5f);
+    }
+
     /// <summary>It rolls on when its driver jumps off, but not for ever.</summary>
     [Fact]
     public void An_empty_car_stops_on_a_slope()
@@ -190,6 +205,8 @@ public sealed class HandlingTests : DrivingGround
     [Theory]
     [InlineData("jeep", "Goods/crate", true)]
     [InlineData("jeep", "Plants/tree-oak", false)]
+    [InlineData("jeep", "Walls/fence-wire", true)]
+    [InlineData("quad", "Walls/fence-wire", false)]
     [InlineData("tank", "Plants/tree-oak", true)]
     [InlineData("tank", "Walls/barrier", true)]
     [InlineData("tank", "Walls/sandbags-bent", true)]
@@ -205,6 +222,24 @@ public sealed class HandlingTests : DrivingGround
         Play(6);
         Assert.Equal(givesWay, car.Transform.Position.Z > 16);
         Assert.Equal(givesWay, Vector3.Distance(thing.Transform.Position, new Vector3(0, 0, 10)) > 0.5f);
+    }
+
+    /// <summary>However many give way in one moment, none of them makes it faster.</summary>
+    [Fact]
+    public void Into_a_row_of_things()
+    {
+        foreach (var x in new[] { -0.8f, 0, 0.8f })
+            PutThing("Goods/crate").Transform.Position = new Vector3(x, 0, 10);
+        var (car, driver) = Drive("jeep");
+        driver.steering = new Vector2(0, 1);
+        while (car.Transform.Position.Z < 7)
+            Play(1 / 60f);
+        var before = car.LocalVelocity().Z;
+        for (var i = 0; i < 30; i++)
+        {
+            Play(1 / 60f);
+            Assert.InRange(car.LocalVelocity().Z, before * 0.6f, before + 3);
+        }
     }
 
     /// <summary>It does not roll on through the battle.</summary>

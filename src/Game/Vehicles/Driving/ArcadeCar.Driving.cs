@@ -83,7 +83,7 @@ public partial class ArcadeCar
     {
         if (inReverseGear && throttle > 0 && speed > -ROLLING_SPEED)
             ChangeGear(forward: true);
-        var push = throttle * (throttle > 0 ? acceleration : reverseAcceleration);
+        var push = throttle * (throttle > 0 ? acceleration : reverseAcceleration + UphillHelp());
         if (inReverseGear || throttle >= 0 || speed >= ROLLING_SPEED)
         {
             changeToReverseTimeoutAction.Start();
@@ -93,6 +93,9 @@ public partial class ArcadeCar
             ChangeGear(forward: false);
         return speed < 0 ? 0 : push;
     }
+
+    /// <summary>Slow as it is, the reverse gear climbs whatever the others climb: who has run down into a corner backs out of it.</summary>
+    private float UphillHelp() => inReverseGear ? Math.Clamp(Transform.Forward.Y * Physics.Gravity.Y, 0, MathF.Max(acceleration - reverseAcceleration, 0)) : 0;
 
     private float TurnTorque(float throttle, float speed)
     {
