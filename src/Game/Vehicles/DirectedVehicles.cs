@@ -22,7 +22,7 @@ internal static class DirectedVehicles
     /// <summary>One of each name; among those that are called alike, the one in which the player sits.</summary>
     internal static IEnumerable<Vehicle> All => Scenes.FindAll<Vehicle>().OrderByDescending(vehicle => vehicle.playerIsInside).DistinctBy(vehicle => vehicle.Name);
 
-    internal static Vehicle Find(string name) => All.FirstOrDefault(vehicle => vehicle.Name == name) ?? throw new ArgumentException($"there is no vehicle {name}");
+    internal static Vehicle Find(string name) => All.FirstOrDefault(vehicle => vehicle.Name == name) is { IsAlive: true } found ? found : throw new ArgumentException($"there is no vehicle {name}");
 
     /// <summary>"board Tom Gun", "board player Jeep 2": into a seat by its number, the driver's without one.</summary>
     [Directed("board")]

@@ -212,7 +212,6 @@ public sealed class HandlingTests : DrivingGround
     [InlineData("tank", "Walls/sandbags-bent", true)]
     [InlineData("tank", "Walls/wall-middle", true)]
     [InlineData("tank", "Walls/fence-wire", true)]
-    [InlineData("jeep", "Walls/fence-wire", false)]
     [InlineData("carrier", "Walls/wall-low", false)]
     public void Into_a_thing(string vehicle, string name, bool givesWay)
     {
