@@ -63,6 +63,9 @@ public abstract partial class GameModeBase : Component
     /// <summary>Off where the player carries what the mode gives him.</summary>
     public virtual bool OffersLoadout => true;
 
+    /// <summary>Who falls does not come back: he needs time to choose what he carries, and cannot exchange his life for another choice.</summary>
+    public virtual bool GivesOneLife => false;
+
     /// <summary>Off for modes that lead the player by signs of their own.</summary>
     public virtual bool NamesFlags => true;
 

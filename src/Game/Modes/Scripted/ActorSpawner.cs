@@ -42,6 +42,7 @@ public sealed class ActorSpawner : TriggeredComponent
     public bool isProtected;
     /// <summary>What the last call has brought.</summary>
     [State] public Vehicle? vehicle;
+    [State] public List<Actor> bots = [];
 
     protected override void OnTrigger(int triggerIndex)
     {
@@ -52,7 +53,7 @@ public sealed class ActorSpawner : TriggeredComponent
         var actors = new List<Actor>();
         if (spawnType == Type.Player)
             actors.Add(mode.SpawnPlayer(place, weapons));
-        var bots = new List<Actor>();
+        bots = [];
         while (actors.Count + bots.Count < count)
             bots.Add(mode.SpawnBot(place, (int)team, weapons));
         if (bots.Count == 0)

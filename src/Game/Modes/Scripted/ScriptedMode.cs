@@ -77,6 +77,8 @@ public sealed class ScriptedMode : GameModeBase
 
     public override bool NamesFlags => usesPoints;
 
+    public override bool GivesOneLife => !allowDefaultRespawn;
+
     public override void PlayerAcceptedLoadoutFirstTime()
     {
         if (allowDefaultRespawn)

@@ -4,13 +4,17 @@ namespace Game;
 public sealed class TriggerArea : Component
 {
     public string trigger = "";
+    /// <summary>Brought those who have to come with him, as far as they live.</summary>
+    public ActorSpawner? companions;
 
     protected override void OnFrame()
     {
         var player = ActorManager.instance.player;
-        if (!player || player.dead || !Get<TriggerVolume>()!.PointIsInVolume(player.Position()))
+        if (!player || !IsHere(player) || companions && companions.bots.Exists(bot => !bot.dead && !IsHere(bot)))
             return;
         Enabled = false;
         ScriptedMode.Trigger(trigger);
     }
+
+    private bool IsHere(Actor actor) => !actor.dead && Get<TriggerVolume>()!.PointIsInVolume(actor.Position());
 }

@@ -70,6 +70,8 @@ public sealed partial class SpecOpsMode : GameModeBase
 
     public override bool NamesFlags => false;
 
+    public override bool GivesOneLife => true;
+
     /// <summary>All is the enemy's.</summary>
     protected override bool HandsOutFlags => false;
 

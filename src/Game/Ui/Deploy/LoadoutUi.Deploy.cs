@@ -6,19 +6,21 @@ public sealed partial class LoadoutUi
     private const float SECONDS_TO_TOUCH = 1, TREMBLING = 24;
 
     public Button? closeButton;
-    public Text? deployText, placeText;
+    public Text? deployText, placeText, priceText;
     /// <summary>Seen only while his soldier lives.</summary>
     public SceneObject? living;
     private TimedAction settling = new(0.2f);
     private Vector2 mouseAtStart;
 
-    /// <summary>At the beginning of a match: the player may choose, and goes by himself if he does not.</summary>
+    /// <summary>At the beginning of a match: the player may choose, and goes by himself if he does not and can still do so later.</summary>
     public void SetupGameUi()
     {
         var player = FpsActorController.instance;
         if (!InMatch || !player || player.HasAcceptedLoadout || !player.actor.dead || GameManager.IsSpectating() || ConfigFlagsUi.IsOpen())
             return;
         Show(tactics: false);
+        if (GivesOneLife)
+            return;
         settling.Start();
         Schedule(nameof(OnDeployClick), OnDeployClick, SECONDS_TO_TOUCH);
     }
@@ -46,6 +48,8 @@ public sealed partial class LoadoutUi
             NewDeploy();
     }
 
+    private static bool GivesOneLife => GameModeBase.instance is { IsAlive: true, GivesOneLife: true };
+
     private bool IsTouched()
     {
         if (!settling.TrueDone())
@@ -62,9 +66,14 @@ public sealed partial class LoadoutUi
         if (living!.ActiveSelf != dead)
             return;
         living.SetActive(!dead);
+        priceText!.Object.SetActive(!GivesOneLife);
+        ShowDeployButton();
         deployButton!.Style = dead ? "primary" : "normal";
         deployText.Color = Styles.Color(dead ? "onAccent" : "text");
     }
+
+    /// <summary>Not while weapons are chosen, and not to the living who have no other life.</summary>
+    private void ShowDeployButton() => deployButton!.Object.SetActive(targetSlot == NO_SLOT && !(living!.ActiveSelf && GivesOneLife));
 
     /// <summary>Into the battle as a soldier of the chosen class, if it is open.</summary>
     public void NewDeploy()

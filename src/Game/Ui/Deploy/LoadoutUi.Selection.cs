@@ -99,7 +99,7 @@ public sealed partial class LoadoutUi
         var shown = targetSlot != NO_SLOT;
         MarkTargetSlot();
         SetMinimapVisible(!shown);
-        deployButton!.Object.SetActive(!shown);
+        ShowDeployButton();
         cancelButton!.Object.SetActive(InMatch);
         doneButton!.Object.SetActive(!InMatch);
         arsenalInspectorContainer!.Object.SetActive(shown);

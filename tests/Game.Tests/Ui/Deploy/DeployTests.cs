@@ -45,6 +45,21 @@ public sealed class DeployTests : PlayerCourse
     }
 
     [Fact]
+    public void Who_has_one_life_chooses_as_long_as_he_likes_and_cannot_exchange_it()
+    {
+        LoadoutUi.Hide();
+        new SceneObject("mission").Add<ScriptedMode>().allowDefaultRespawn = false;
+        LoadoutUi.instance!.SetupGameUi();
+        Play(5);
+        Assert.True(LoadoutUi.IsOpen() && LoadoutUi.instance.deployButton!.Object.IsActive);
+        LoadoutUi.instance.OnDeployClick();
+        Player.SpawnAt(Vector3.Zero, Quaternion.Identity, Mind.GetLoadout());
+        Mind.OpenLoadout();
+        Play(0.1f);
+        Assert.False(LoadoutUi.instance.deployButton.Object.IsActive);
+    }
+
+    [Fact]
     public void Escape_closes_what_lies_on_top_before_it_stops_the_battle()
     {
         Mind.CloseLoadout();
