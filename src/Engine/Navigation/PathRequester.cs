@@ -27,10 +27,16 @@ public sealed class PathRequester : Component
     public int TagMask { get; set; } = -1;
     /// <summary>Paid for each node with the tag, in millimetres.</summary>
     public uint[] TagPenalty { get; } = new uint[32];
+    /// <summary>Degrees: steeper ground is not entered.</summary>
+    public float SteepestGround { get; set; } = 90;
     /// <summary>Paths end at the point that was asked for, even off the mesh.</summary>
     public bool ExactEnd { get; set; }
     public RadiusModifier Radius { get; } = new();
     public PreviousPathPenalty? Spread { get; set; }
+    /// <summary>Nodes that it rather goes round, in place of those of the last path.</summary>
+    public List<NavNode>? Avoid { get; set; }
+    /// <summary>Paid for each of them, in millimetres.</summary>
+    public uint AvoidPenalty { get; set; }
 
     public bool IsSearching => running is not null;
 
@@ -43,9 +49,10 @@ public sealed class PathRequester : Component
         request.Ends = new NavQuery { GraphMask = graphMask, MaxDistance = 100 };
         request.TagMask = TagMask;
         TagPenalty.CopyTo(request.TagPenalty, 0);
+        request.SteepestGround = SteepestGround;
         request.ExactEnd = ExactEnd;
-        request.Avoid = Spread is null ? null : previous;
-        request.AvoidPenalty = Spread?.Penalty ?? 0;
+        request.Avoid = Avoid ?? (Spread is null ? null : previous);
+        request.AvoidPenalty = Avoid is null ? Spread?.Penalty ?? 0 : AvoidPenalty;
         request.Done = own;
         Ask(request);
     }

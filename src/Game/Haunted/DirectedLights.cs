@@ -43,8 +43,8 @@ internal static class DirectedLights
         yield return 0;
     }
 
-    /// <summary>How many scrolls he has, where the trail begins, and how long its legs are.</summary>
+    /// <summary>How many scrolls he has, where the trail begins, how long its legs are, and the steepest ground below them in degrees.</summary>
     [Reported("lights")]
     private static object? Lights => SpiritTrack.instance is { IsAlive: true } track
-        ? new { scrolls = SpiritTrack.GetScrolls().Count(isCollected => isCollected), leg = track.encounterIndex, metres = track.tracks.Select(leg => leg.PathLength).ToArray(), begin = track.tracks.FirstOrDefault()?.Path[0] } : null;
+        ? new { scrolls = SpiritTrack.GetScrolls().Count(isCollected => isCollected), leg = track.encounterIndex, metres = track.tracks.Select(leg => leg.PathLength).ToArray(), begin = track.tracks.FirstOrDefault()?.Path[0], steep = track.tracks.Select(leg => leg.Path.Count(static step => SpiritTrack.SlopeAt(step) > 40)).ToArray(), steepest = track.tracks.Select(leg => leg.Path.Max(SpiritTrack.SlopeAt)).ToArray() } : null;
 }

@@ -4,7 +4,11 @@ namespace Game;
 public sealed partial class SpiritTrack
 {
     private const float MIN_START_CONNECTIONS = 2, SMALL_NODE_SHARE = 0.7f;
-    private const int MOST_TRIES = 20, ROAMERS = 5;
+    private const int MOST_TRIES = 20, MOST_DETOURS = 12, ROAMERS = 5;
+    /// <summary>Degrees: soldiers climb more, but the player begins to slide.</summary>
+    private const float STEEPEST_GROUND = 38;
+    /// <summary>A way may be so many millimetres longer if that spares him a slide.</summary>
+    private const uint DETOUR = 60_000;
 
     private readonly List<Vector3>[] encounterPaths = new List<Vector3>[MAX_NODE_COUNT];
     private readonly Vector3[] encounterNodes = new Vector3[MAX_NODE_COUNT];
@@ -12,7 +16,9 @@ public sealed partial class SpiritTrack
     private NavNode rootNode = null!;
     private PathRequester? seeker;
     private bool sequence;
-    private int targetIndex, tries;
+    private int targetIndex, tries, detours;
+    /// <summary>The soldiers' ground is smoother than the land: there the player would slide all the same.</summary>
+    private readonly List<NavNode> steepPlaces = [];
 
     private void Setup()
     {
@@ -45,12 +51,13 @@ public sealed partial class SpiritTrack
         if (PathfindingManager.FindClosestNode(start, PathfindingBox.Type.Infantry) is not { } root)
             return false;
         rootNode = root;
-        var area = root.Area;
+        (seeker.SteepestGround, seeker.Avoid, seeker.AvoidPenalty) = (STEEPEST_GROUND, steepPlaces, DETOUR);
+        var (area, leastUpright) = (root.Area, MathF.Cos(STEEPEST_GROUND * Maths.DegreesToRadians));
         foreach (var graph in NavWorld.Active!.Graphs)
             if (graph is NavMeshGraph && PathfindingManager.GetTypeFromGraphName(graph) == PathfindingBox.Type.Infantry)
                 graph.Walk(node =>
                 {
-                    if (node.Walkable && node.Area == area && node.Tag != PathfindingManager.UNDERWATER_TAG && Vector3.Distance(node.Position, start) >= MIN_NODE_DISTANCE)
+                    if (node.Walkable && node.Area == area && node is TriNode ground && ground.Normal.Y >= leastUpright && node.Tag != PathfindingManager.UNDERWATER_TAG && Vector3.Distance(node.Position, start) >= MIN_NODE_DISTANCE)
                         possibleNodes.Add(node);
                     return true;
                 });
@@ -101,12 +108,35 @@ public sealed partial class SpiritTrack
         {
             if (availableNodes.Count == 0)
                 throw new InvalidOperationException("there is no room for another leg");
+            // The leg to the artifact is the longest: it begins on that side of the ridge.
+            if (encounterIndex == MAX_NODE_COUNT - 2)
+                availableNodes = [.. availableNodes.OrderBy(static node => Vector3.Distance(node.Position, ARTIFACT_LOCATION)).Take(Math.Max(availableNodes.Count / 4, 1))];
             encounterNodes[encounterIndex] = Dice.Game.Pick(availableNodes).Position;
             LeaveOut(encounterNodes[encounterIndex]);
         }
+        detours = 0;
+        SeekWay();
+    }
+
+    private void SeekWay()
+    {
         var from = encounterIndex == 0 ? rootNode.Position : encounterNodes[encounterIndex - 1];
         seeker!.Start(from, encounterNodes[encounterIndex], PathfindingManager.infantryGraphMask, OnPathCompleted);
     }
+
+    /// <returns>Whether another way may be better.</returns>
+    private bool FindSteepPlaces(NavPath path, List<Vector3> steps)
+    {
+        var known = steepPlaces.Count;
+        foreach (var step in steps)
+            if (SlopeAt(step) > STEEPEST_GROUND)
+                steepPlaces.AddRange(path.Nodes.Where(node => node is TriNode ground && ground.ContainsXZ(step) && !steepPlaces.Contains(node)));
+        return steepPlaces.Count > known;
+    }
+
+    /// <summary>In degrees.</summary>
+    internal static float SlopeAt(Vector3 step) =>
+        Physics.Raycast(step + PREFAB_RAY_START * Vector3.UnitY, -Vector3.UnitY, out var ground, PREFAB_RAY_LENGTH, Masks.Ground) ? MathF.Acos(MathF.Min(ground.Normal.Y, 1)) / Maths.DegreesToRadians : 0;
 
     private void LeaveOut(Vector3 place) => availableNodes.RemoveAll(node => Vector3.Distance(node.Position, place) < MIN_NODE_DISTANCE);
 
@@ -117,6 +147,11 @@ public sealed partial class SpiritTrack
             if (path.Error || Footsteps.Of(path) is not { Count: > 1 } steps)
             {
                 GenerateNewEncounters();
+                return;
+            }
+            if (detours++ < MOST_DETOURS && FindSteepPlaces(path, steps))
+            {
+                SeekWay();
                 return;
             }
             encounterPaths[encounterIndex] = steps;

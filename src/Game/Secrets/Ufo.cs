@@ -67,6 +67,9 @@ public sealed partial class Ufo : Component
         driftVector = DRIFT * Dice.Game.InsideSphere.ToGround();
         newTargetAction.StartLifetime(Dice.Game.Range(MIN_TARGET_TIME, MAX_TARGET_TIME));
         var place = new Vector3(Dice.Game.Range(bounds.Min.X, bounds.Max.X), Dice.Game.Range(bounds.Min.Y, bounds.Max.Y), Dice.Game.Range(bounds.Min.Z, bounds.Max.Z));
+        // The box reaches far above the land: up there it would be a speck.
+        if (Physics.Raycast(place with { Y = bounds.Max.Y }, -Vector3.UnitY, out var ground, bounds.Max.Y - bounds.Min.Y, GROUND_MASK))
+            place.Y = MathF.Min(place.Y, ground.Point.Y + MIN_HEIGHT);
         var farthest = tractorBeamAction.TrueDone() && Dice.Game.Chance(LONG_JUMP_CHANCE) ? LONG_JUMP_DISTANCE : JUMP_DISTANCE;
         var way = place - Transform.Position;
         targetPosition = Transform.Position + way.Normalized() * MathF.Min(way.Length(), farthest);

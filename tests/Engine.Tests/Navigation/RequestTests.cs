@@ -73,6 +73,19 @@ public sealed class RequestTests
         Assert.Equal(["slow"], answers);
     }
 
+    [Theory]
+    [InlineData(90, true)]
+    [InlineData(40, true)]
+    [InlineData(33, false)]
+    public void WhoCannotClimbIsSentRoundSteepGround(float steepest, bool goesStraight)
+    {
+        // A ramp of 37 degrees, and a gentle one farther off.
+        var hill = new NavFixture().Ground(0, 0, 10, 40).Ramp(10, 0, 14, 3, 0, 10).Ramp(10, 0, 22, 3, 25, 40).Ground(14, 0, 40, 25, 3).Ground(22, 25, 40, 40, 3).Scan();
+        hill.Requester.SteepestGround = steepest;
+        var way = hill.Find(new(5, 0, 5), new(30, 3, 5));
+        Assert.Equal((true, goesStraight), (way.Found, way.Points.TrueForAll(static point => point.Z < 20)));
+    }
+
     [Fact]
     public void RawRequestsGetAPointForEachNode()
     {

@@ -70,7 +70,7 @@ public sealed class ScriptedModeTests : ModeStage
     [Fact]
     public void Nobody_arrives_without_those_he_was_sent_for()
     {
-        var lookout = Spawner(new() { triggers = ["start"], count = 1 });
+        var lookout = Spawner(new() { triggers = ["found"], count = 1 });
         var harbour = new SceneObject("Harbour");
         harbour.Add(new TriggerVolume { data = new() { vertices = [new(-5, 295), new(5, 295), new(5, 305), new(-5, 305)], ceiling = 500, floor = 500 } });
         harbour.Add(new TriggerArea { trigger = "won", companions = lookout });
@@ -78,6 +78,8 @@ public sealed class ScriptedModeTests : ModeStage
         Begin();
         var player = ActorManager.instance.player = ActorManager.CreateAIActor(0);
         player.SpawnAt(new Vector3(0, 0, 300), Quaternion.Identity);
+        Play(0.5f);
+        ScriptedMode.Trigger("found");
         Play(0.5f);
         Assert.Null(BattleResult.latest);
         lookout.bots[0].SpawnAt(player.Position(), Quaternion.Identity);

@@ -44,6 +44,16 @@ public sealed class SecretTests : PlayerCourse
     }
 
     [Fact]
+    public void It_hovers_where_it_is_seen_however_high_the_level_is()
+    {
+        var level = new SceneObject("Level").Add<PathfindingBox>();
+        (level.Transform.Position, level.Transform.LocalScale) = (new Vector3(0, 300, 0), new Vector3(40, 600, 40));
+        var ufo = Make("secrets/ufo", new Vector3(0, 60, 0));
+        Play(15);
+        Assert.InRange(ufo.Transform.Position.Y, 40, 70);
+    }
+
+    [Fact]
     public void One_hit_of_the_right_kind_fells_it()
     {
         var ufo = Make("secrets/ufo", new Vector3(0, 60, 0)).Get<Ufo>()!;

@@ -28,6 +28,8 @@ internal sealed class NavSearch
     private NavNet net = null!;
     private PathRequest request = null!;
     private Vector3 aim;
+    /// <summary>How upright the ground must be at least; 0 when all of it will do.</summary>
+    private float leastUpright;
     private int search, goal;
 
     public bool IsDone { get; private set; }
@@ -40,6 +42,7 @@ internal sealed class NavSearch
         (net, request, aim, goal) = (where, what, to.Position, to.Node?.Slot ?? -1);
         if (visits.Length < net.Nodes.Length)
             visits = new Visit[net.Nodes.Length];
+        leastUpright = request.SteepestGround < 90 ? MathF.Cos(request.SteepestGround * Maths.DegreesToRadians) : 0;
         search++;
         Found = -1;
         IsDone = false;
@@ -103,7 +106,7 @@ internal sealed class NavSearch
         {
             var next = net.Targets[i];
             ref readonly var place = ref net.Places[next];
-            if (!place.Walkable || (request.TagMask >> place.Tag & 1) == 0)
+            if (!place.Walkable || (request.TagMask >> place.Tag & 1) == 0 || leastUpright > 0 && net.Nodes[next] is TriNode ground && ground.Normal.Y < leastUpright)
                 continue;
             var (length, entry) = Measure(i, next, from.Entry);
             var cost = (ulong)from.Cost + length + place.Penalty + request.TagPenalty[place.Tag];

@@ -15,6 +15,9 @@ public class PathRequest
     /// <summary>Paid for each node with the tag, in millimetres; 32 entries.</summary>
     public uint[] TagPenalty { get; set; } = new uint[32];
 
+    /// <summary>Degrees: steeper ground is not entered.</summary>
+    public float SteepestGround { get; set; } = 90;
+
     /// <summary>The last point is the one that was asked for, even off the mesh, instead of the nearest one on it.</summary>
     public bool ExactEnd { get; set; }
 

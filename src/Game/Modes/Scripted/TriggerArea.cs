@@ -10,7 +10,7 @@ public sealed class TriggerArea : Component
     protected override void OnFrame()
     {
         var player = ActorManager.instance.player;
-        if (!player || !IsHere(player) || companions && companions.bots.Exists(bot => !bot.dead && !IsHere(bot)))
+        if (!player || !IsHere(player) || companions && !(companions.hasBeenTriggered && companions.bots.TrueForAll(bot => bot.dead || IsHere(bot))))
             return;
         Enabled = false;
         ScriptedMode.Trigger(trigger);

@@ -70,7 +70,7 @@ public sealed class BattlePlanUi : Component
     {
         uiCanvas.Enabled = false;
         options!.SetActive(false);
-        mapHelp!.SetActive(true);
+        mapHelp!.SetActive(GameModeBase.instance is not { IsAlive: true, StartPlace: not null });
         isDragging = false;
     }
 
