@@ -193,6 +193,38 @@ public sealed class PictureTests : PictureTest
     }
 
     [Fact]
+    public void ABarThinnerThanAPixelIsAWholeLine()
+    {
+        AddSun();
+        var material = new Material();
+        material.SetKeyword("LAMPLIT", true);
+        var bar = AddBox(new Vector3(0, 0, 20), Vector3.One, "#ffffff");
+        bar.Transform.Angles = new Vector3(0, 0, 12);
+        bar.SharedMaterials = [material];
+        bar.Mesh = Bar(new Color(1, 0.86f, 1));
+        Assert.Equal(Height / 3, LitRows());
+        bar.Mesh = Bar(Color.White);
+        Assert.True(LitRows() < Height / 3, "any other thing of that width has gaps");
+
+        static Mesh Bar(Color color)
+        {
+            var mesh = new Mesh
+            {
+                Positions = [.. Shapes.Box.Positions.Select(corner => corner * new Vector3(0.1f, 12, 0.1f))], Triangles = Shapes.Box.Triangles,
+                Normals = [.. Shapes.Box.Positions.Select(corner => (corner with { Y = 0 }).Normalized())], Colors = [.. Shapes.Box.Positions.Select(_ => color)],
+            };
+            mesh.Changed();
+            return mesh;
+        }
+
+        int LitRows()
+        {
+            var at = Look();
+            return Enumerable.Range(Height / 3, Height / 3).Count(row => Enumerable.Range(0, Width).Any(column => Light(at(column / (Width - 1f), row / (Height - 1f))) > 0.05f));
+        }
+    }
+
+    [Fact]
     public void AfterTheCardWasLostThePictureIsTheSame()
     {
         AddSun();

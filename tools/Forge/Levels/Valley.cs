@@ -92,9 +92,9 @@ public static class Valley
 
     private static void Airfield(Site field)
     {
-        for (var z = -136; z <= 136; z += 10)
+        for (var z = -130; z <= 130; z += 10)
             field.PutAtHeight("runway-mark", runway + 0.04f, 0, z, room: 0);
-        foreach (var z in new[] { -150f, -145, 145, 150 })
+        foreach (var z in new[] { -150f, -140, 140, 150 })
             for (var x = -9; x <= 9; x += 2)
                 field.PutAtHeight("runway-mark", runway + 0.04f, x, z, room: 0);
         for (var z = -150; z <= 150; z += 20)

@@ -69,7 +69,7 @@ public sealed class ModelWriter
             part.Material = UseMaterial(faces.Key);
             var corners = faces.SelectMany(face => face.Corners.Select((corner, i) => (Face: face, At: i, Corner: corner))).ToArray();
             Attribute("POSITION", corners.Select(c => Mirror(c.Corner)), DimensionType.VEC3);
-            Attribute("NORMAL", corners.Select(c => Mirror(c.Face.NormalAt(c.At))), DimensionType.VEC3);
+            Attribute("NORMAL", corners.Select(c => Mirror(IsBar(c.Face) ? c.Face.FromAxis(c.At).Normalized() : c.Face.NormalAt(c.At))), DimensionType.VEC3);
             Attribute("TEXCOORD_0", corners.Select(c => c.Face.Uvs.Length > 0 ? c.Face.Uvs[c.At] : c.Face.Color.Uv), DimensionType.VEC2);
             Attribute("COLOR_0", corners.Select(c => Light(c.Face, c.At)), DimensionType.VEC4,
                 EncodingType.UNSIGNED_BYTE, true);
@@ -113,6 +113,8 @@ public sealed class ModelWriter
         }
         return mesh;
 
+        static bool IsBar(Face face) => face is { Axis: not null, Material: "palette", Weights.Length: 0 };
+
         // Solid things need no transparency: what is missing to 255 there is the number of the dress or the light of lamps.
         static uint Light(Face face, int corner)
         {
@@ -120,7 +122,9 @@ public sealed class ModelWriter
             var missing = face.Lamplight.Length > 0 ? Byte(face.Lamplight[corner]) : (uint)face.Dress;
             // Blue that is missing tells "lit.glsl" how much daylight comes into the room.
             var blue = face.Daylight.Length > 0 ? (uint)MathF.Round(level * (1 - MathF.Max(face.Daylight[corner], 0.04f) / 2)) : level;
-            return level | level << 8 | blue << 16 | (255 - missing) << 24;
+            // Green that is missing tells how thin a bar is.
+            var green = IsBar(face) ? (uint)MathF.Round(level * (0.75f + Math.Clamp(face.FromAxis(corner).Length() / 0.16f, 0, 0.95f) / 4)) : level;
+            return level | green << 8 | blue << 16 | (255 - missing) << 24;
         }
 
         static uint Byte(float value) => (uint)MathF.Round(Math.Clamp(value, 0, 1) * 255);

@@ -51,24 +51,25 @@ public sealed class Occlusion
     }
 
     /// <summary>
-    /// Finds the faces that look into a room: whoever stands before them has a roof over his head. Daylight reaches them through windows
-    /// and doors, and goes on from wall to wall.
+    /// Finds the faces that look into a room: whoever stands before them has a roof over his head and sees little of
+    /// the open. Daylight reaches them through windows and doors, and goes on from wall to wall.
     /// </summary>
     public static void FillRooms(IReadOnlyList<Solid> parts, Solid building)
     {
-        const float step = 0.9f, highest = 40, white = 0.75f, sky = 1, ground = 0.6f;
+        const float step = 0.9f, highest = 40, white = 0.75f, sky = 1, ground = 0.6f, open = 0.4f;
         const int bounces = 6;
         var all = new Occlusion([building]);
-        var faces = parts.SelectMany(part => part.Faces).AsParallel().AsOrdered().Where(face => all.Nearest(face.Center + face.Normal * step, Vector3.UnitY, highest) < highest).ToArray();
-        var walls = building.Faces.Intersect(faces).ToArray();
-        var views = walls.AsParallel().AsOrdered().Select(face => Look(face.Center, face.Normal, rayCount)).ToArray();
+        var views = parts.SelectMany(part => part.Faces).AsParallel().Where(face => all.Nearest(face.Center + face.Normal * step, Vector3.UnitY, highest) < highest)
+            .Select(face => (face, View: Look(face.Center, face.Normal, rayCount))).Where(found => found.View.Sky + found.View.Ground < open * rayCount).ToDictionary(found => found.face, found => found.View);
+        var faces = parts.SelectMany(part => part.Faces).Where(views.ContainsKey).ToArray();
+        var walls = building.Faces.Where(views.ContainsKey).ToArray();
         var bright = walls.ToDictionary(face => face, _ => 0f);
         for (var i = 0; i < bounces; i++)
-            foreach (var (face, view) in walls.Zip(views))
-                bright[face] = Light(view) * white;
+            foreach (var face in walls)
+                bright[face] = Light(views[face]) * white;
 
         // Eyes get used to a room: they see the shares, not how little it is against the light outside.
-        var seen = AtCorners(faces, (at, normal) => 1 - MathF.Exp(-6 * Light(Look(at, normal, 3 * rayCount))));
+        var seen = AtCorners(faces, (at, normal) => 1 - MathF.Exp(-12 * Light(Look(at, normal, 3 * rayCount))));
         foreach (var face in faces)
         {
             face.Daylight = [.. face.Corners.Select(corner => seen[Key(corner, face)])];

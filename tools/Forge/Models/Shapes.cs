@@ -3,6 +3,9 @@ namespace Forge.Models;
 /// <summary>The forms that everything is made of. All are closed and centred on the origin unless their summary says otherwise.</summary>
 public static class Shapes
 {
+    /// <summary>What is no thicker, and at least so many times as long, is a bar.</summary>
+    private const float thickestBar = 0.08f, shortestBar = 4;
+
     public static Solid Box(float x, float y, float z, Swatch color, float bevel = 0) => Box(new Vector3(x, y, z), color, bevel);
 
     /// <param name="bevel">Width of the cut along all edges; it catches the light and makes things look made.</param>
@@ -30,6 +33,14 @@ public static class Shapes
                 foreach (var y in signs)
                     foreach (var z in signs)
                         AddConvex(solid, color, [Corner(0, x, 1, y, 2, z), Corner(1, y, 0, x, 2, z), Corner(2, z, 0, x, 1, y)]);
+        for (var axis = 0; axis < 3; axis++)
+            if (MathF.Max(half[(axis + 1) % 3], half[(axis + 2) % 3]) is var radius && radius <= thickestBar && half[axis] >= radius * shortestBar)
+            {
+                var end = Vector3.Zero;
+                end[axis] = half[axis];
+                foreach (var face in solid.Faces)
+                    face.Axis = (-end, end);
+            }
         return solid;
 
         // On the full side of one axis, drawn in by the bevel on both others.
@@ -57,20 +68,27 @@ public static class Shapes
         var solid = new Solid();
         var sides = rings[0].Length;
         for (var r = 0; r + 1 < rings.Count; r++)
+        {
+            var (from, to) = (Center(rings[r]), Center(rings[r + 1]));
+            var radius = MathF.Max(Vector3.Distance(from, rings[r][0]), Vector3.Distance(to, rings[r + 1][0]));
+            var isBar = radius <= thickestBar && Vector3.Distance(from, to) >= radius * 2 * shortestBar;
             for (var i = 0; i < sides; i++)
             {
                 var next = (i + 1) % sides;
                 Vector3[] corners = [rings[r][i], rings[r][next], rings[r + 1][next], rings[r + 1][i]];
                 corners = [.. corners.Where((corner, at) => Vector3.DistanceSquared(corner, corners[(at + 1) % 4]) > 1e-10f)];
                 if (corners.Length > 2)
-                    solid.Faces.Add(new Face(corners, color));
+                    solid.Faces.Add(new Face(corners, color) { Axis = isBar ? (from, to) : null });
             }
+        }
         if (closed)
         {
             Cap([.. rings[0].Reverse()]);
             Cap([.. rings[^1]]);
         }
         return Volume(solid) < 0 ? solid.TurnInsideOut() : solid;
+
+        static Vector3 Center(Vector3[] ring) => ring.Aggregate(Vector3.Add) / ring.Length;
 
         void Cap(Vector3[] ring)
         {

@@ -22,6 +22,9 @@ public sealed class Face(Vector3[] corners, Swatch color)
     /// <summary>Of a round thing: all its corners look away from here.</summary>
     public Vector3? Middle;
 
+    /// <summary>Of a thin bar: the line through its middle. From afar it is drawn a pixel wide, or it would break into dots.</summary>
+    public (Vector3 From, Vector3 To)? Axis;
+
     /// <summary>Counted from 1: belongs to one dress only of a body that has several; 0 for what everybody shows.</summary>
     public int Dress;
 
@@ -61,7 +64,16 @@ public sealed class Face(Vector3[] corners, Swatch color)
 
     public Vector3 NormalAt(int corner) => Middle is { } middle ? (Corners[corner] - middle).Normalized() : Normal;
 
-    public Face Copy() => new([.. Corners], Color) { Material = Material, Uvs = [.. Uvs], Weights = [.. Weights], Light = [.. Light], Lamplight = [.. Lamplight], Middle = Middle, Dress = Dress, Daylight = [.. Daylight] };
+    /// <summary>The way from the bar's middle to one of its corners.</summary>
+    public Vector3 FromAxis(int corner)
+    {
+        var (from, to) = Axis ?? default;
+        var along = (to - from).Normalized();
+        var way = Corners[corner] - from;
+        return way - along * Vector3.Dot(way, along);
+    }
+
+    public Face Copy() => new([.. Corners], Color) { Material = Material, Uvs = [.. Uvs], Weights = [.. Weights], Light = [.. Light], Lamplight = [.. Lamplight], Middle = Middle, Dress = Dress, Axis = Axis, Daylight = [.. Daylight] };
 }
 
 /// <summary>
@@ -98,6 +110,8 @@ public sealed class Solid
                 face.Corners[i] = change(face.Corners[i]);
             if (face.Middle is { } middle)
                 face.Middle = change(middle);
+            if (face.Axis is var (from, to))
+                face.Axis = (change(from), change(to));
         }
         return this;
     }
@@ -192,7 +206,7 @@ public sealed class Solid
                     else
                         Part([corners[i], middles[i], face.Center, middles[(i + n - 1) % n]]);
 
-                void Part(Vector3[] points) => Faces.Add(new Face(points, face.Color) { Material = face.Material });
+                void Part(Vector3[] points) => Faces.Add(new Face(points, face.Color) { Material = face.Material, Axis = face.Axis });
             }
         }
         return this;

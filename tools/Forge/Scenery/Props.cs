@@ -149,8 +149,8 @@ public static class Props
 
     private static Piece Puddle() => new Piece("puddle").With(new Piece("prop", Sheet(new(-1.25f, 0, -0.9f), new(2.5f, 0, 0), new(0, 0, 1.8f), Vector2.One, "puddle")));
 
-    /// <summary>Five metres of paint, to be laid in rows on a runway.</summary>
-    private static Piece RunwayMark() => new Piece("runway-mark").With(new Piece("prop", Box(0.9f, 0.02f, 5, Palette.Bone).Remove(face => face.Normal.Y < 0.9f)));
+    /// <summary>Five metres of paint, to be laid in rows on a runway. With the bare ground around it, 2 by 10 m, it joins the next: seen flat from afar single marks would be dots.</summary>
+    private static Piece RunwayMark() => new Piece("runway-mark").With(new Piece("prop", Sheet(new(-1, 0.01f, -5), new(2, 0, 0), new(0, 0, 10), Vector2.One, "paint")));
 
     /// <summary>One on each side of a runway. Both are one thing, or they would be too small to be drawn from afar.</summary>
     private static Piece RunwayLamps() => new Piece("runway-lamps").With(new Piece("prop", new Solid(Lathe(Palette.Yellow, 6, (0.14f, 0), (0.09f, 0.16f)), Ball(0.13f, Palette.Lamp, 0).Move(0, 0.26f, 0).Shine()).Move(12.2f, 0, 0).WithMirror()));

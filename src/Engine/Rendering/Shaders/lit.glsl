@@ -103,7 +103,18 @@ void main()
     // What lies in the sun outside throws its light through the windows.
     kept = vec4(vec3(20.0, 7.2, 1.4) * lamplit * skyGround.w, 1.0);
     if (inside > 0.02)
-        kept += vec4((lightAround.rgb + sunColor.rgb * max(sun.y, 0.0) * 0.45) * inside, -0.7);
+        kept += vec4((lightAround.rgb + sunColor.rgb * max(sun.y, 0.0) * 0.45) * 0.55 * inside, -0.7);
+#ifndef DEPTH
+    // A bar is a pixel wide until so little of one is left that nobody misses it.
+    float thin = 4.0 - 4.0 * vertexColor.g / max(vertexColor.r, 0.01), radius = 0.16 - 0.16 * thin, pixel = distance(at, eye.xyz) / ahead.w;
+    if (thin > 0.03)
+    {
+        if (radius < 0.75 * pixel)
+            at += normalize(normal) * (radius > 0.07 * pixel ? 0.75 * pixel - radius : -radius);
+        else
+            normal = vec3(0.0);     // flat; what is written there leads away from the bar's middle
+    }
+#endif
     // However far away a bulb is, its light is seen.
     if (lamplit > 0.999)
         at += normalize(normal) * 1.5 * skyGround.w * distance(at, eye.xyz) / ahead.w;
@@ -148,7 +159,7 @@ void main()
 #ifdef MASK
     result = vec4(1.0);
 #elif !defined(DEPTH)
-    vec3 n = dot(normal, normal) < 1e-8 ? cross(dFdx(at), dFdy(at)) : normal;
+    vec3 n = dot(normal, normal) < 1e-8 ? cross(dFdy(at), dFdx(at)) : normal;
     n = normalize(gl_FrontFacing || dot(normal, normal) < 1e-8 ? n : -n);
 #ifdef BUMPED
     n = bumped(n);
