@@ -67,6 +67,7 @@ vec3 hazed(vec3 color, vec3 at)
     float length = max(length(way), 0.001);
     float rise = way.y * fogShape.y;
     float thinning = exp(-max(eye.y - fogShape.x, 0.0) * fogShape.y) * (abs(rise) < 0.001 ? 1.0 : (1.0 - exp(-rise)) / rise);
-    float amount = 1.0 - exp(-fog.w * max(length - fogShape.z, 0.0) * min(thinning, 4.0));
+    // Soldiers stay clear, and far shores grow pale: it thickens with the distance.
+    float amount = 1.0 - exp(-fog.w * max(length - fogShape.z, 0.0) * min(thinning, 4.0) * (0.8 + length * 0.0016));
     return mix(color, horizon(way / length), amount);
 }

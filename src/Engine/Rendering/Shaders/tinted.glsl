@@ -47,6 +47,11 @@ void main()
     float own = metres(gl_FragCoord.z), room = metres(texture(sceneDepth, gl_FragCoord.xy / screen.xy).r) - own;
     base.a *= smoothstep(0.0, max(_Softness.x, 0.001), room);
     base.a *= 1.0 - smoothstep(_Reach.x, _Reach.y, distance(at, eye.xyz));
+#ifdef LINE
+    // Two fingers wide before one's feet, and as wide as all of its strip far away: there less would not be seen.
+    float away = distance(at, eye.xyz), width = 0.02 + 0.007 * away, blur = fwidth(uv.x);
+    base.a *= 1.0 - smoothstep(width - blur, width + blur, uv.x);
+#endif
 #ifdef FAINT
     // Pure red and blue are no colours of a landscape.
     base.rgb = max(base.rgb, vec3(base.b * 0.25, max(base.b * 0.6, base.r * 0.25), base.r * 0.2));

@@ -45,7 +45,7 @@ public sealed partial class CapturePoint
     /// <summary>A thin line on the ground, to be seen from near.</summary>
     private Mesh MakeEdge(Transform place)
     {
-        var mesh = new Mesh { Name = "edge", Positions = new Vector3[2 * EDGE_PIECES + 2], Colors = new Color[2 * EDGE_PIECES + 2], Triangles = new int[12 * EDGE_PIECES] };
+        var mesh = new Mesh { Name = "edge", Positions = new Vector3[2 * EDGE_PIECES + 2], Colors = new Color[2 * EDGE_PIECES + 2], Uvs = new Vector2[2 * EDGE_PIECES + 2], Triangles = new int[12 * EDGE_PIECES] };
         for (var i = 0; i <= EDGE_PIECES; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / EDGE_PIECES);
@@ -56,6 +56,7 @@ public sealed partial class CapturePoint
                     foot.Y = MathF.Max(ground.HeightAt(foot), foot.Y - captureFloor);
                 mesh.Positions[2 * i + side] = place.ToLocalPoint(foot + EDGE_HEIGHT * Vector3.UnitY);
                 mesh.Colors[2 * i + side] = Color.White;
+                mesh.Uvs[2 * i + side] = new(side * EDGE_WIDTH, 0);
             }
         }
         for (var i = 0; i < EDGE_PIECES; i++)
