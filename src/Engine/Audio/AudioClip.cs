@@ -9,13 +9,12 @@ public sealed class AudioClip
 {
     /// <summary>In each channel. A small file can claim a length that fills the memory.</summary>
     private const long mostSamples = 50_000_000;
-    private readonly Lazy<short[]> samples;
+    private readonly Func<short[]?, ArraySegment<short>> read;
+    private short[]? samples;
 
-    private AudioClip(string name, int channels, int rate, float length, Func<short[]> read)
-    {
-        (Name, Channels, Rate, Length) = (name, channels, rate, length);
-        samples = new Lazy<short[]>(read);
-    }
+    /// <param name="read">Gets an array that it may use if there is room.</param>
+    private AudioClip(string name, int channels, int rate, float length, Func<short[]?, ArraySegment<short>> read) =>
+        (Name, Channels, Rate, Length, this.read) = (name, channels, rate, length, read);
 
     public string Name { get; }
     public int Channels { get; }
@@ -23,13 +22,16 @@ public sealed class AudioClip
     /// <summary>Seconds.</summary>
     public float Length { get; }
     /// <summary>Interleaved when there are two channels.</summary>
-    public short[] Samples => samples.Value;
+    public short[] Samples => samples ??= read(null).Array!;
 
     /// <summary>The clip's copy in the sound device, once it was heard there.</summary>
     internal SoundBuffer? Buffer { get; set; }
 
+    /// <summary>The samples for a moment, in the caller's array if there is room.</summary>
+    internal ArraySegment<short> Read(short[] into) => samples ?? read(into);
+
     public static AudioClip FromSamples(string name, short[] samples, int rate, int channels = 1) =>
-        new(name, channels, rate, (float)samples.Length / channels / rate, () => samples);
+        new(name, channels, rate, (float)samples.Length / channels / rate, _ => samples);
 
     public static AudioClip Read(string file) =>
         Path.GetExtension(file).Equals(".ogg", StringComparison.OrdinalIgnoreCase) ? ReadOgg(file) : ReadWave(file);
@@ -39,7 +41,7 @@ public sealed class AudioClip
         using var header = new VorbisReader(file);
         if (header.Channels is not (1 or 2) || header.TotalSamples is < 0 or > mostSamples)
             throw new InvalidDataException("only sounds in one or two channels and of less than a quarter of an hour can be played");
-        return new AudioClip(Path.GetFileNameWithoutExtension(file), header.Channels, header.SampleRate, (float)header.TotalTime.TotalSeconds, () =>
+        return new AudioClip(Path.GetFileNameWithoutExtension(file), header.Channels, header.SampleRate, (float)header.TotalTime.TotalSeconds, _ =>
         {
             using var reader = new VorbisReader(file);
             var decoded = new float[reader.TotalSamples * reader.Channels];
@@ -79,13 +81,13 @@ public sealed class AudioClip
             else if (chunk[..4].SequenceEqual("data"u8) && rate > 0)
             {
                 var start = stream.Position;
-                return new AudioClip(Path.GetFileNameWithoutExtension(file), channels, rate, size / 2f / channels / rate, () =>
+                return new AudioClip(Path.GetFileNameWithoutExtension(file), channels, rate, size / 2f / channels / rate, into =>
                 {
                     using var data = File.OpenRead(file);
                     data.Position = start;
-                    var result = new short[size / 2];
-                    data.ReadExactly(MemoryMarshal.AsBytes(result.AsSpan()));
-                    return result;
+                    var result = into?.Length >= size / 2 ? into : new short[size / 2];
+                    data.ReadExactly(MemoryMarshal.AsBytes(result.AsSpan(0, size / 2)));
+                    return new(result, 0, size / 2);
                 });
             }
             stream.Position += size + (size & 1);

@@ -7,6 +7,8 @@ namespace Engine;
 internal sealed unsafe class SoundBuffer(uint id, int device)
 {
     private static readonly ConcurrentQueue<SoundBuffer> dead = [];
+    /// <summary>Six seconds, as long as the sounds of a battle are.</summary>
+    [ProcessWide] private static readonly short[] room = new short[1 << 18];
 
     public uint Id => id;
     public int Device => device;
@@ -15,8 +17,9 @@ internal sealed unsafe class SoundBuffer(uint id, int device)
     {
         uint buffer;
         OpenAl.alGenBuffers(1, &buffer);
-        fixed (short* data = clip.Samples)
-            OpenAl.alBufferData(buffer, clip.Channels == 2 ? OpenAl.Stereo16 : OpenAl.Mono16, data, clip.Samples.Length * 2, clip.Rate);
+        var samples = clip.Read(room);
+        fixed (short* data = samples.Array)
+            OpenAl.alBufferData(buffer, clip.Channels == 2 ? OpenAl.Stereo16 : OpenAl.Mono16, data, samples.Count * 2, clip.Rate);
         return new SoundBuffer(buffer, device);
     }
 

@@ -15,7 +15,14 @@ public sealed class Model
     public Matrix4x4[] BindPoses = [];
     public AnimationClip[] Clips = [];
 
-    public int Find(string node) => Array.FindIndex(Nodes, n => n.Name == node);
+    /// <summary>−1 if it has none of that name.</summary>
+    public int Find(string node)
+    {
+        for (var i = 0; i < Nodes.Length; i++)
+            if (Nodes[i].Name == node)
+                return i;
+        return -1;
+    }
 
     public AnimationClip? FindClip(string name) => Array.Find(Clips, clip => clip.Name == name);
 

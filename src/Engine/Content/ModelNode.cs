@@ -22,7 +22,8 @@ public sealed record ModelNode(string Name, int Parent, Vector3 Position, Quater
         Name.LastIndexOf(detailMark, StringComparison.Ordinal) is var at and > 0 && int.TryParse(Name.AsSpan(at + detailMark.Length), out var level) ? level : 0;
 
     /// <summary>The name without the level of detail.</summary>
-    public string BaseName => Detail > 0 ? Name[..Name.LastIndexOf(detailMark, StringComparison.Ordinal)] : Name;
+    public string BaseName { get; } =
+        Name.LastIndexOf(detailMark, StringComparison.Ordinal) is var at and > 0 && int.TryParse(Name.AsSpan(at + detailMark.Length), out var level) && level > 0 ? Name[..at] : Name;
 
     public ColliderShape Collider { get; } = ShapeOf(Name);
 

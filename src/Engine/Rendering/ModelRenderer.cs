@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public sealed class ModelRenderer : Renderer
 {
-    private readonly List<(Matrix4x4 Place, Bounds Bounds)> places = [];
+    private readonly List<(Matrix4x4 Place, Bounds Bounds)> places = new(1);        // most have no more
     private bool shapeIsOld = true, isMirrored;
     private float reach, size;
 
@@ -29,8 +29,17 @@ public sealed class ModelRenderer : Renderer
         }
     }
 
-    private protected override Material[] Brought => Model is { } model
-        ? Array.Find(ModelForms.Of(model), form => form.From == 0 && (Node.Length == 0 || model.Nodes[form.Node].BaseName == Node))?.Materials ?? [] : [];
+    private protected override Material[] Brought
+    {
+        get
+        {
+            if (Model is { } model)
+                foreach (var form in ModelForms.Of(model))
+                    if (form.From == 0 && (Node.Length == 0 || model.Nodes[form.Node].BaseName == Node))
+                        return form.Materials;
+            return [];
+        }
+    }
 
     /// <summary>What is drawn has simpler forms for greater distances.</summary>
     public bool HasCoarserForms => Model is { } model && Array.Exists(model.Nodes, node => node.Detail > 0 && (Node.Length == 0 || node.BaseName == Node));
@@ -74,14 +83,20 @@ public sealed class ModelRenderer : Renderer
         if (Model is not { } model)
             return;
         var only = Node.Length > 0 ? model.Find(Node) : -1;
-        var brought = Replacements.Length > 0 ? Brought : [];
         foreach (var form in ModelForms.Of(model))
             if (only < 0 || model.Nodes[form.Node].BaseName == Node)
-                Add(form.Mesh, only < 0 ? form.Place : Matrix4x4.Identity, form.From == 0 ? Replacements : Coarse(form.Materials), form.Materials, form.From, form.To);
+                Add(form.Mesh, only < 0 ? form.Place : Matrix4x4.Identity, form.From == 0 ? Replacements : ReplacementsFor(form.Materials), form.Materials, form.From, form.To);
+    }
 
-        // A coarser form may have fewer parts, or others in front: each wears what replaces the same material up close.
-        Material[] Coarse(Material[] own) => brought.Length == 0 ? []
-            : [.. own.Select(material => Array.IndexOf(brought, material) is var part and >= 0 && part < Replacements.Length ? Replacements[part] : material)];
+    /// <summary>A coarser form may have fewer parts, or others in front: each wears what replaces the same material up close.</summary>
+    private Material[] ReplacementsFor(Material[] coarse)
+    {
+        if (Replacements.Length == 0 || Brought is not { Length: > 0 } brought)
+            return [];
+        var worn = new Material[coarse.Length];
+        for (var i = 0; i < worn.Length; i++)
+            worn[i] = Array.IndexOf(brought, coarse[i]) is var part and >= 0 && part < Replacements.Length ? Replacements[part] : coarse[i];
+        return worn;
     }
 
     private bool IsTurnedInsideOut() => !Transform.IsUnscaled && Transform.ToWorld.GetDeterminant() < 0;

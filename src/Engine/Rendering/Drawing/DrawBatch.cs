@@ -1,3 +1,5 @@
+using System.Buffers;
+
 namespace Engine;
 
 /// <summary>Place and colour of one instance as shaders read it, see instance.glsl.</summary>
@@ -25,11 +27,14 @@ internal struct InstanceState
 }
 
 /// <summary>One instance in a <see cref="DrawBatch"/>; it knows its row there.</summary>
-internal sealed class Piece(DrawBatch batch, Renderer? owner)
+internal sealed class Piece
 {
-    public readonly DrawBatch Batch = batch;
-    public readonly Renderer? Owner = owner;
-    public int Row;
+    private const int mostSpare = 4096;
+    private static readonly Stack<Piece> spare = [];
+
+    public DrawBatch Batch { get; private set; } = null!;
+    public Renderer? Owner { get; private set; }
+    public int Row { get; set; }
 
     public ref InstanceRecord Record => ref Batch.Records[Row];
     public ref InstanceState State => ref Batch.States[Row];
@@ -40,17 +45,36 @@ internal sealed class Piece(DrawBatch batch, Renderer? owner)
         var bounds = Batch.Mesh.Bounds.Transformed(place);
         State.Sphere = new Vector4(bounds.Center, bounds.Extents.Length());
     }
+
+    /// <summary>Weapons and bodies come and go all the time in a battle: their pieces are used again.</summary>
+    public static Piece Make(DrawBatch batch, Renderer? owner, int row)
+    {
+        var piece = spare.TryPop(out var used) ? used : new Piece();
+        (piece.Batch, piece.Owner, piece.Row) = (batch, owner, row);
+        return piece;
+    }
+
+    /// <summary>Nobody may hold it any more.</summary>
+    public void LetGo()
+    {
+        (Batch, Owner) = (null!, null);
+        if (spare.Count < mostSpare)
+            spare.Push(this);
+    }
+
+    [ResetsStatics]
+    private static void Reset() => spare.Clear();
 }
 
 /// <summary>All that is drawn with the same part of a mesh and the same material: one call, however many there are.</summary>
 internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isSkinned, bool isMirrored)
 {
-    private Piece[] pieces = new Piece[4];
+    private Piece[] pieces = ArrayPool<Piece>.Shared.Rent(4);
     private ShaderProgram? program, shadowProgram;
     private int programVersion = -1;
     private bool programsAreSoft;
-    public InstanceRecord[] Records = new InstanceRecord[4];
-    public InstanceState[] States = new InstanceState[4];
+    public InstanceRecord[] Records = ArrayPool<InstanceRecord>.Shared.Rent(4);
+    public InstanceState[] States = ArrayPool<InstanceState>.Shared.Rent(4);
 
     public Mesh Mesh { get; } = mesh;
     public int Part { get; } = part;
@@ -78,12 +102,12 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
     {
         if (Count == pieces.Length)
         {
-            Array.Resize(ref pieces, Count * 2);
-            Array.Resize(ref Records, Count * 2);
-            Array.Resize(ref States, Count * 2);
+            Grow(ref pieces);
+            Grow(ref Records);
+            Grow(ref States);
         }
         States[Count] = new InstanceState { To = float.MaxValue, IsShown = true, ThrowsShadow = true };
-        return pieces[Count] = new Piece(this, owner) { Row = Count++ };
+        return pieces[Count] = Piece.Make(this, owner, Count++);
     }
 
     public void Remove(Piece piece)
@@ -94,6 +118,24 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
         Records[piece.Row] = Records[last];
         States[piece.Row] = States[last];
         pieces[last] = null!;
+        piece.LetGo();
+    }
+
+    /// <summary>Its last piece has gone: others may use its arrays.</summary>
+    public void LetGo()
+    {
+        ArrayPool<Piece>.Shared.Return(pieces);
+        ArrayPool<InstanceRecord>.Shared.Return(Records);
+        ArrayPool<InstanceState>.Shared.Return(States);
+        (pieces, Records, States) = ([], [], []);
+    }
+
+    private void Grow<T>(ref T[] array)
+    {
+        var larger = ArrayPool<T>.Shared.Rent(Count * 2);
+        array.AsSpan(0, Count).CopyTo(larger);
+        ArrayPool<T>.Shared.Return(array, clearArray: !typeof(T).IsValueType);
+        array = larger;
     }
 
     /// <summary>Notes which rows the camera sees, and after it each shadow picture. One look for all of them: most things are too small for any.</summary>

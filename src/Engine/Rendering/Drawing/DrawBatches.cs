@@ -49,6 +49,7 @@ internal static class DrawBatches
             return;
         // At once: without a picture nobody would ever tidy up, and the mesh may be large.
         byKey.Remove((batch.Mesh, batch.Part, batch.Material, batch.IsSkinned, batch.IsMirrored));
+        batch.LetGo();
         isOrdered = false;
     }
 

@@ -12,6 +12,8 @@ internal sealed class Meadow(TerrainData data, int[] kinds, Model? model)
     private const int mostInCell = 24, mostBlocks = 4096;
     private static readonly ConditionalWeakTable<TerrainData, List<Meadow>> known = [];
     private readonly Vector4[]?[] blocks = new Vector4[data.DetailResolution / Block * (data.DetailResolution / Block)][];
+    /// <summary>Of the block that is being planted: a runner comes to a new one every few steps.</summary>
+    private readonly List<Vector4> plants = [];
     private int planted;
 
     /// <summary>Numbers of the terrain's details.</summary>
@@ -68,7 +70,7 @@ internal sealed class Meadow(TerrainData data, int[] kinds, Model? model)
     private Vector4[] Plant(int firstX, int firstZ)
     {
         planted++;
-        var plants = new List<Vector4>();
+        plants.Clear();
         var dice = new Dice(firstZ * data.DetailResolution + firstX);
         for (var kind = 0; kind < Kinds.Length; kind++)
         {
@@ -85,7 +87,10 @@ internal sealed class Meadow(TerrainData data, int[] kinds, Model? model)
                         (plants[other], plants[^1]) = (plants[^1], plants[other]);
                     }
         }
-        return [.. plants.Select((plant, i) => plant with { W = (i + dice.Value) / plants.Count })];
+        Vector4[] block = plants.Count == 0 ? [] : new Vector4[plants.Count];
+        for (var i = 0; i < block.Length; i++)
+            block[i] = plants[i] with { W = (i + dice.Value) / plants.Count };
+        return block;
     }
 
     /// <summary>Grass is everywhere; other small things keep together, each kind with its own.</summary>

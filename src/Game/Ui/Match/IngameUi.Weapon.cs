@@ -4,6 +4,7 @@ namespace Game;
 public sealed partial class IngameUi
 {
     private const int NO_COUNT = -1, ENDLESS = -2;
+    [ProcessWide] private static readonly Dictionary<int, string> spareTexts = [];
 
     public Text? currentAmmo, spareAmmo, sightText, reloadingText, weaponName;
     /// <summary>In the weapon bar: primary and secondary weapon, large gear and three pieces of gear.</summary>
@@ -53,8 +54,11 @@ public sealed partial class IngameUi
     {
         cu.Value = current == NO_COUNT ? "" : current.ToString();
         if (spare >= ENDLESS)
-            sp.Value = spare switch { ENDLESS => "/∞", NO_COUNT => "", _ => $"/{spare}" };
+            sp.Value = spare switch { ENDLESS => "/∞", NO_COUNT => "", _ => SpareText(spare) };
     }
+
+    /// <summary>All that he carries is shown anew with each shot.</summary>
+    private static string SpareText(int spare) => spareTexts.TryGetValue(spare, out var known) ? known : spareTexts[spare] = $"/{spare}";
 
     internal void ShowBagAmmo()
     {

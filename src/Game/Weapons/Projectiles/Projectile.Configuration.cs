@@ -13,8 +13,9 @@ public partial class Projectile
         public float flybyPitch = 1;
         /// <summary>Metres at which the curve of the damage ends.</summary>
         public float dropoffEnd = 300;
-        public Curve damageDropOff = Curve.Linear(new(0, 1), new(1, 1));
+        public Curve damageDropOff = even;
         public float gravityMultiplier = 1;
         public bool inheritVelocity;
+        private static readonly Curve even = Curve.Linear(new(0, 1), new(1, 1));
     }
 }
