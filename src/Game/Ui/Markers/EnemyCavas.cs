@@ -12,13 +12,16 @@ public sealed class EnemyCavas : Component
 
     protected override void OnCreated() => actor = GetInParents<Actor>(includeInactive: true);
 
+    /// <summary>Who rides with him would have it before his eyes.</summary>
+    private static bool RideTogether(Actor soldier, Actor player) => soldier.seat && player.seat && soldier.seat.vehicle == player.seat.vehicle;
+
     protected override void OnLateFrame()
     {
         var player = FpsActorController.instance;
         if (!actor || !image || !player)
             return;
         var way = player.Transform.Position - actor.Position();
-        var isSeen = !actor.dead && way.LengthSquared() < range * range;
+        var isSeen = !actor.dead && way.LengthSquared() < range * range && !RideTogether(actor, player.actor);
         image.SetActive(isSeen);
         if (isSeen)
             Transform.SetPlace(actor.ragdoll.HumanBoneTransformActive(HumanBone.Head).Position + new Vector3(0, HEIGHT, 0), Maths.Look(way.ToGround()));

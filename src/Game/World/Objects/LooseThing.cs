@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public sealed class LooseThing : Component
 {
-    private const float HEAVIER = 5, TOPPLING = 1.6f, HIGH = 2.5f;
+    private const float HEAVIER = 5, TOPPLING = 1.6f, HIGH = 2;
     private const float ROLLING_DRAG = 2;        // else a trunk would roll on for minutes
 
     /// <summary>Kilograms.</summary>

@@ -91,7 +91,24 @@ public sealed class MarkerTests : MatchSigns
         Assert.True(Mark(near).image!.IsActive && !Mark(far).image!.IsActive);
         Hit(near, 500, 0);
         Assert.False(Mark(near).Object.IsActive);
-
-        static EnemyCavas Mark(Actor soldier) => soldier.Object.GetInChildren<EnemyCavas>(includeInactive: true)!;
     }
+
+    /// <summary>Theirs would hang before the gunner's sight.</summary>
+    [Fact]
+    public void Those_who_ride_with_the_player_have_none()
+    {
+        Live();
+        var template = Content.Load<Template>("prefabs/vehicles/jeep")!;
+        GameManager.SetupVehiclePrefab(template.Root!);
+        var jeep = template.Make(null, new Vector3(0, 0.3f, 6), Quaternion.Identity).Get<Vehicle>()!;
+        var mate = Soldier(2, 6);
+        Assert.True(mate.EnterSeat(jeep.seats[0], kickOutOccupant: false));
+        Play(0.1f);
+        Assert.True(Mark(mate).image!.IsActive);
+        Assert.True(player.EnterSeat(jeep.seats[1], kickOutOccupant: false));
+        Play(0.1f);
+        Assert.False(Mark(mate).image!.IsActive);
+    }
+
+    private static EnemyCavas Mark(Actor soldier) => soldier.Object.GetInChildren<EnemyCavas>(includeInactive: true)!;
 }
