@@ -8,7 +8,7 @@ public static class Props
 {
     public static IEnumerable<Piece> All =>
     [
-        Solid("crate", Crate(1.0f)), Solid("crate-large", Crate(1.7f)), Solid("barrel", Barrel(Palette.BlueDusk)),
+        Solid("crate", Crate(1.0f)), Solid("crate-large", Crate(1.7f)), Solid("crate-ammunition", AmmunitionCrate()), Solid("barrel", Barrel(Palette.BlueDusk)),
         Solid("barrel-red", Barrel(Palette.Red)), Solid("container", Container()),
         Wall("wall-low", 0.95f), Wall("wall-middle", 1.45f), Wall("wall-high", 2.6f),
         Sandbags("sandbags", 0), Sandbags("sandbags-bent", 70), Solid("barrier", Barrier()), Solid("hay", Hay()),
@@ -30,6 +30,19 @@ public static class Props
                 Box(plank, plank, size, Palette.WoodDark, plank * 0.12f).Move(a * half, size / 2 + b * half, 0));
         foreach (var yaw in new[] { 0, 90, 180, 270 })
             crate.Add(Box(size * 1.1f, plank * 0.8f, plank * 0.4f, Palette.WoodLight).Turn(0, 0, 45).Move(0, size / 2, size * 0.475f).Turn(0, yaw, 0));
+        return crate;
+    }
+
+    /// <summary>Nobody takes it for one of the wooden ones that stand everywhere, not by night either.</summary>
+    private static Solid AmmunitionCrate()
+    {
+        var crate = new Solid(Box(0.92f, 0.6f, 0.92f, Palette.Olive, 0.02f).Move(0, 0.3f, 0), Box(0.98f, 0.1f, 0.98f, Palette.Red, 0.02f).Move(0, 0.55f, 0),
+            Box(0.98f, 0.08f, 0.98f, Palette.OliveDark, 0.02f).Move(0, 0.04f, 0), Box(0.09f, 0.16f, 0.09f, Palette.Lamp).Move(0.4f, 0.68f, 0.4f).Shine());
+        for (var x = -1; x <= 1; x++)
+            for (var z = -1; z <= 1; z++)
+                crate.Add(Lathe(Palette.Brass, 6, (0.09f, 0.58f), (0.09f, 0.72f)).Move(x * 0.25f, 0, z * 0.25f), Lathe(Palette.RedLight, 6, (0.085f, 0.72f), (0.01f, 0.9f)).Move(x * 0.25f, 0, z * 0.25f));
+        foreach (var yaw in new[] { 0, 90, 180, 270 })
+            crate.Add(Box(0.24f, 0.24f, 0.02f, Palette.Yellow).Turn(0, 0, 45).Move(0, 0.28f, 0.465f).Turn(0, yaw, 0));
         return crate;
     }
 

@@ -68,6 +68,8 @@ public sealed class VictoryUi : Component
         {
             LoadoutUi.Hide();
             KillCamera.Hide();
+            if (NightVision.isEnabled)
+                GameManager.DisableNightVision();       // the field is seen with bare eyes
         }
         instance.Announce(winner);
         instance.ShowName(winner, goesOn);
