@@ -7,6 +7,8 @@ public sealed partial class LoadoutUi
 
     public Button? closeButton;
     public Text? deployText, placeText, priceText;
+    /// <summary>Says why he no longer starts where he has chosen to.</summary>
+    public Text? lostText;
     /// <summary>Seen only while his soldier lives.</summary>
     public SceneObject? living;
     private TimedAction settling = new(0.2f);
@@ -61,6 +63,7 @@ public sealed partial class LoadoutUi
     private void ShowState(bool dead)
     {
         deployText!.Value = multiLangConst.GetValue(dead ? "进入战斗" : "复活");
+        ShowLoss();
         var place = MinimapUi.instance ? MinimapUi.instance.NextSpawnPoint : null;
         placeText!.Value = GameModeBase.instance is { IsAlive: true, StartPlace: { } given } ? given : place ? FlagArrow.NameOf(place) : GameManager.Localized("己方任意地点", "Any place of your side");
         if (living!.ActiveSelf != dead)
@@ -74,6 +77,21 @@ public sealed partial class LoadoutUi
 
     /// <summary>Not while weapons are chosen, and not to the living who have no other life.</summary>
     private void ShowDeployButton() => deployButton!.Object.SetActive(targetSlot == NO_SLOT && !(living!.ActiveSelf && GivesOneLife));
+
+    /// <summary>Until he chooses anew, or goes.</summary>
+    private void ShowLoss()
+    {
+        var map = MinimapUi.instance;
+        if (!map)
+            return;
+        if (map.LeaveLostPoint() is { IsAlive: true } lost)
+        {
+            var name = FlagArrow.NameOf(lost);
+            lostText!.Value = GameManager.Localized($"{name} 已失守，你将从别处出击。", $"{name} is lost: you start elsewhere now.");
+        }
+        else if (map.selectedSpawnPoint)
+            lostText!.Value = "";
+    }
 
     /// <summary>Into the battle as a soldier of the chosen class, if it is open.</summary>
     public void NewDeploy()

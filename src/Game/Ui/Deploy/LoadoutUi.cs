@@ -132,6 +132,7 @@ public sealed partial class LoadoutUi : Component
             return;
         WaitForPlayer();
         MinimapUi.PinToIngameScreen();
+        lostText!.Value = "";
         uiCanvas.Enabled = false;
     }
 

@@ -36,6 +36,17 @@ public sealed partial class MinimapUi
         return chosen;
     }
 
+    /// <summary>Nobody starts at a place that his side has lost meanwhile: the front takes its turn.</summary>
+    /// <returns>The lost place.</returns>
+    internal SpawnPoint? LeaveLostPoint()
+    {
+        var chosen = selectedSpawnPoint;
+        if (!chosen || chosen.owner == GameManager.PlayerTeam())
+            return null;
+        SelectSpawnPoint(null);
+        return chosen;
+    }
+
     public static void SetPlayerCanSelectSpawnPoint(bool active)
     {
         if (!instance)

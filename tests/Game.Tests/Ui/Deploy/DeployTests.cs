@@ -60,6 +60,28 @@ public sealed class DeployTests : PlayerCourse
     }
 
     [Fact]
+    public void A_chosen_place_that_is_lost_keeps_nobody_out_of_the_battle()
+    {
+        var (home, front) = (Point(-200, 0), Point(0, 0));
+        front.allNeighbors.Add(Point(200, 1));
+        MinimapUi.instance!.SelectSpawnPoint(home);
+        home.SetOwner(1, initialOwner: false);
+        Play(0.1f);
+        Assert.Contains("is lost", LoadoutUi.instance!.lostText!.Value, StringComparison.Ordinal);
+        LoadoutUi.instance.OnDeployClick();
+        Play(0.1f);
+        Assert.Equal((false, front), (LoadoutUi.IsOpen(), Mind.SelectedSpawnPoint()));
+    }
+
+    private static SpawnPoint Point(float x, int owner)
+    {
+        var point = new SceneObject($"Point {x}") { Transform = { Position = new(x, 0, 0) } }.Add<SpawnPoint>();
+        (point.owner, point.shortName) = (owner, "4号码头");
+        ActorManager.instance.spawnPoints = [.. ActorManager.instance.spawnPoints, point];
+        return point;
+    }
+
+    [Fact]
     public void Escape_closes_what_lies_on_top_before_it_stops_the_battle()
     {
         Mind.CloseLoadout();
