@@ -72,6 +72,9 @@ public abstract partial class GameModeBase : Component
     /// <summary>Off where the player cannot choose who begins with which flag, whatever the match was set up with.</summary>
     protected virtual bool HandsOutFlags => true;
 
+    /// <summary>What the player may have set for the match, and what changes nothing here.</summary>
+    public virtual MatchOptions IgnoredOptions => MatchOptions.None;
+
     /// <summary>Where the player begins when he has no choice.</summary>
     public virtual string? StartPlace => null;
 

@@ -22,6 +22,8 @@ public sealed partial class PointMatch : GameModeBase
         UpdateUi();
     }
 
+    public override MatchOptions IgnoredOptions => MatchOptions.Length;
+
     public override void StartGame()
     {
         base.StartGame();

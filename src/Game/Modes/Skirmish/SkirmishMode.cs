@@ -26,6 +26,9 @@ public sealed partial class SkirmishMode : GameModeBase
         CountWaves();
     }
 
+    /// <summary>The dead return by aircraft only.</summary>
+    public override MatchOptions IgnoredOptions => MatchOptions.Respawn;
+
     public override void StartGame()
     {
         base.StartGame();

@@ -76,6 +76,8 @@ public sealed partial class SpookOpsMode : GameModeBase
 
     public override bool OffersLoadout => false;
 
+    public override MatchOptions IgnoredOptions => MatchOptions.All & ~(MatchOptions.Mode | MatchOptions.Blood);
+
     public override void PlayerAcceptedLoadoutFirstTime() { }
 
     public override WeaponManager.LoadoutSet? GetLoadout(Actor actor) => !actor.aiControlled ? playerLoadout

@@ -87,6 +87,7 @@ public sealed class InGameWeaponBagUI : Component
         if (!item)
             return;
         item.Object.SetActive(true);
+        item.Transform.SiblingIndex = item.Transform.Parent!.Children.Count - 1;      // below those with lower keys
         item.InitWeaponData(weapon.weaponEntry, i, weapon);
     }
 

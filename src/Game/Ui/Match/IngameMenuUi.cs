@@ -10,6 +10,7 @@ public sealed class IngameMenuUi : Component
     public SceneObject[] unavailableInCampaign = [];
     public Button? resumeButton, restartButton, optionsButton, menuButton, quitButton;
     private Canvas canvas = null!;
+    private string surrenderText = "";
 
     protected override void OnCreated()
     {
@@ -35,7 +36,7 @@ public sealed class IngameMenuUi : Component
         menuButton!.Clicked += Menu;
         quitButton!.Clicked += Quit;
         backToEditorButton!.Get<Button>()!.Clicked += BackToEditor;
-        surrenderButton!.Get<Button>()!.Clicked += Surrender;
+        surrenderButton!.Get<Button>()!.Clicked += AskToSurrender;
     }
 
     public static bool IsOpen() => instance && instance.canvas.Enabled;
@@ -59,6 +60,7 @@ public sealed class IngameMenuUi : Component
     {
         if (!instance)
             return;
+        instance.ForgetSurrender();
         instance.canvas.Enabled = false;
         if (Options.IsOpen())
             Options.SaveAndClose();
@@ -92,6 +94,26 @@ public sealed class IngameMenuUi : Component
     }
 
     public void ShowOptions() => Options.Show();
+
+    /// <summary>It costs a battle, so the first click only says so.</summary>
+    private void AskToSurrender()
+    {
+        if (surrenderText.Length > 0)
+        {
+            Surrender();
+            return;
+        }
+        var label = surrenderButton!.GetInChildren<Text>()!;
+        surrenderText = label.Value;
+        label.Value = GameManager.Localized("再按一次：此战判负", "Once more: the battle is lost");
+    }
+
+    private void ForgetSurrender()
+    {
+        if (surrenderText.Length > 0)
+            surrenderButton!.GetInChildren<Text>(includeInactive: true)!.Value = surrenderText;
+        surrenderText = "";
+    }
 
     public void Surrender()
     {

@@ -162,9 +162,18 @@ public sealed partial class MinimapUi
         spawnArrowCPA.Clear();
     }
 
+    /// <summary>In a small window the score reaches to where the large map is: there it lies below.</summary>
+    private void FitPicture()
+    {
+        var isBelowScore = pinnedToIngameMap && !isSmallMap && Window.Width / canvas.ScaleFactor / 2 - SCORE_REACH < LARGE;
+        var place = minimap!.RectTransform;
+        (place.AnchorMin, place.AnchorMax) = (Vector2.Zero, new Vector2(isBelowScore ? 1 - SCORE_FOOT / LARGE : 1));
+    }
+
     /// <summary>The small map in the corner has no room for names and large signs.</summary>
     private void FitSigns()
     {
+        FitPicture();
         var isCorner = pinnedToIngameMap && isSmallMap;
         foreach (var button in minimapSpawnPointButton.Values)
         {

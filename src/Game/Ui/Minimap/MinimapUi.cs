@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public sealed partial class MinimapUi : Component
 {
-    private const float SMALL = 200, LARGE = 435, MARGIN = 15;
+    private const float SMALL = 200, LARGE = 435, MARGIN = 15, SCORE_REACH = 300, SCORE_FOOT = 82;
 
     public static MinimapUi? instance;
 

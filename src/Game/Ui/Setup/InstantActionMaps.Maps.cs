@@ -9,8 +9,6 @@ public sealed partial class InstantActionMaps
     public Sprite? defaultBundleSprite;
     public Text? levelNameText;
     public RectTransform? mapsRectTransform;
-    /// <summary>What a mission decides by itself.</summary>
-    public CanvasGroup[] rules = [];
     /// <summary>The shipped maps and the titles of their pictures.</summary>
     public List<MapEntry> officialEntries = [];
     public List<string> levelNames = [];
@@ -68,8 +66,7 @@ public sealed partial class InstantActionMaps
         var entry = entries[sTeam];
         if (image)
             image.Sprite = entry.image ?? defaultBundleSprite;
-        foreach (var group in rules)
-            (group.Interactable, group.Alpha) = entry.mission ? (false, 0.4f) : (true, 1);
+        ShowOptions();
         if (!botNumberManuallyChanged)
             botNumberField!.SetWithoutEvent($"{entry.suggestedBots}");
         if (!respawnTimeManuallyChanged)
@@ -77,6 +74,15 @@ public sealed partial class InstantActionMaps
         if (!balanceManuallyChanged)
             balanceSlider!.SetWithoutEvent(entry.balance);
         ShowBalance();
+    }
+
+    /// <summary>A mission decides all by itself, a mode some of it.</summary>
+    private void ShowOptions()
+    {
+        var template = GameManager.GetGameModePrefab(gameModes[gameModeDropdown!.Value]);
+        var ignored = entries[sTeam].mission ? MatchOptions.All : template && template.Get<GameModeBase>() is { IsAlive: true } mode ? mode.IgnoredOptions : MatchOptions.None;
+        foreach (var row in Object.GetAllInChildren<MatchOptionRow>(includeInactive: true))
+            row.Show(ignored);
     }
 
     /// <summary>A map from the browser of the player's own maps takes the one place for such maps, and is chosen.</summary>

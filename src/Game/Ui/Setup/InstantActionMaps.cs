@@ -118,6 +118,7 @@ public sealed partial class InstantActionMaps : Component
     {
         GameManager.onLanguageChanged += OnLanguageChanged;
         mapDropdown!.Changed += MapChanged;
+        gameModeDropdown!.Changed += _ => ShowOptions();
         botNumberField!.Changed += BotNumberChanged;
         botNumberField.Ended += _ => botNumberField.SetWithoutEvent($"{BotNumber}");
         respawnTimeField!.Changed += _ => respawnTimeManuallyChanged = true;

@@ -1,0 +1,9 @@
+namespace Game;
+
+/// <summary>What the player can set for a match. Each mode says which of it means nothing there.</summary>
+[Flags]
+public enum MatchOptions
+{
+    None = 0, Mode = 1, Length = 2, Soldiers = 4, Respawn = 8, Night = 16, Bases = 32, Flags = 64, Weapons = 128, Blood = 256, Balance = 512, Side = 1024,
+    All = 2047,
+}
