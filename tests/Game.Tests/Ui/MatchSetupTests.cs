@@ -42,6 +42,20 @@ public class MatchSetupTests : GameScreen
         Assert.Equal(soldiers, Match.actorCount);
     }
 
+    [Theory]
+    [InlineData("Option 0", true, true)]
+    [InlineData("Option 2", false, true)]
+    [InlineData("Option 5", false, false)]
+    public void What_the_mode_ignores_cannot_be_set(string mode, bool respawn, bool side)
+    {
+        OpenPage();
+        Click("gameModeDropdown/Choice");
+        Click(mode);
+        Assert.Equal((respawn, side), (Page.respawnTimeField!.IsInteractable(), Page.teamDropdown!.IsInteractable()));
+        Click("Mission");
+        Assert.False(Page.botNumberField!.IsInteractable());
+    }
+
     [Fact]
     public void Escape_closes_a_list_before_it_leaves_the_page()
     {
