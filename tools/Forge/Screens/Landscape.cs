@@ -11,12 +11,9 @@ internal sealed class Landscape(int seed)
     private readonly Vector3 sun = new Vector3(0.42f, 0.16f, 0.9f).Normalized();
     private readonly float[,] heights = new float[columns, rows], trees = new float[treeColumns, treeRows];
 
-    public Color SkyTop { get; init; } = new(0.1f, 0.19f, 0.32f);
-    public Color SkyLow { get; init; } = new(0.98f, 0.74f, 0.47f);
-    public Color Haze { get; init; } = new(0.86f, 0.6f, 0.42f);
-    public Color Grass { get; init; } = new(0.36f, 0.4f, 0.2f);
-    public Color Rock { get; init; } = new(0.46f, 0.42f, 0.38f);
-    public Color Needles { get; init; } = new(0.13f, 0.2f, 0.14f);
+    private static readonly Color skyTop = new(0.1f, 0.19f, 0.32f), skyLow = new(0.98f, 0.74f, 0.47f), haze = new(0.86f, 0.6f, 0.42f);
+    private static readonly Color grass = new(0.36f, 0.4f, 0.2f), rock = new(0.46f, 0.42f, 0.38f), needles = new(0.13f, 0.2f, 0.14f);
+
     /// <summary>Metres; what lies lower is under water.</summary>
     public float Sea { get; init; } = 6;
     public float Trees { get; init; } = 0.5f;
@@ -70,12 +67,12 @@ internal sealed class Landscape(int seed)
         {
             // Long bands of light towards the sun.
             var glitter = MathF.Pow(Noise(place * new Vector2(0.02f, 0.11f), 7), 3) * MathF.Exp(-MathF.Pow((place.X / place.Y - sun.X / sun.Z) * 4, 2));
-            return (Sea, Vector3.Lerp(Rgb(SkyTop), Rgb(SkyLow), 0.2f + glitter * 1.3f));
+            return (Sea, Vector3.Lerp(Rgb(skyTop), Rgb(skyLow), 0.2f + glitter * 1.3f));
         }
         if (distance > 60 && Tree(place) is var tree and > 0)
-            return (ground + tree, Rgb(Needles) * (0.75f + 0.06f * tree));
+            return (ground + tree, Rgb(needles) * (0.75f + 0.06f * tree));
         var normal = new Vector3(-slope.X, 1, -slope.Y).Normalized();
-        var color = Vector3.Lerp(Rgb(Rock), Rgb(Grass), Math.Clamp((normal.Y - 0.8f) * 9, 0, 1)) * tint;
+        var color = Vector3.Lerp(Rgb(rock), Rgb(grass), Math.Clamp((normal.Y - 0.8f) * 9, 0, 1)) * tint;
         return (ground, color * (new Vector3(0.42f, 0.47f, 0.58f) + new Vector3(1.5f, 1.05f, 0.65f) * Math.Max(0, Vector3.Dot(normal, sun))));
     }
 
@@ -114,17 +111,17 @@ internal sealed class Landscape(int seed)
         return broad + ridge * ridge * 260 * away * away + Noise(place * 0.013f, 5) * 9 - 34;
     }
 
-    private Vector3 HazeAt(float side) => Vector3.Lerp(Rgb(Haze), Rgb(SkyLow), 0.7f * MathF.Exp(-MathF.Pow((side - sun.X / sun.Z) * 2.2f, 2)));
+    private Vector3 HazeAt(float side) => Vector3.Lerp(Rgb(haze), Rgb(skyLow), 0.7f * MathF.Exp(-MathF.Pow((side - sun.X / sun.Z) * 2.2f, 2)));
 
     private Vector3 SkyAt(float side, float up)
     {
-        var color = Vector3.Lerp(HazeAt(side), Rgb(SkyTop), 1 - MathF.Exp(-Math.Max(0, up) * 5));
+        var color = Vector3.Lerp(HazeAt(side), Rgb(skyTop), 1 - MathF.Exp(-Math.Max(0, up) * 5));
         var fromSun = new Vector2(side - sun.X / sun.Z, up - sun.Y / sun.Z).Length();
         // Mixed, not added: orange light on a blue sky would be green.
         color = fromSun < 0.028f ? new Vector3(1, 0.93f, 0.74f) : Vector3.Lerp(color, new Vector3(1, 0.84f, 0.6f), 0.7f * MathF.Exp(-fromSun * 7));
         // Thin clouds, lit from below.
         var cloud = Math.Clamp(Noise(new Vector2(side * 2.2f + 3, up * 15), 12) * 2.3f - 1.25f, 0, 1) * Math.Clamp(up * 7, 0, 1);
-        return Vector3.Lerp(color, Rgb(SkyLow) * 1.04f, cloud * 0.55f);
+        return Vector3.Lerp(color, Rgb(skyLow) * 1.04f, cloud * 0.55f);
     }
 
     private static Vector2 Corner(int x, int z, float size, int count) => new Vector2(x - count / 2, z) * size;
