@@ -10,6 +10,11 @@ internal sealed class LevelView
 {
     private const float near = 0.5f, far = 1200, highest = 300, fineReach = 130;
     private const int step = 2, shadowSize = 4096, fine = 2;
+    private static readonly Dictionary<string, string> vehicles = new()
+    {
+        ["Jeep"] = "jeep", ["JeepMachineGun"] = "jeep", ["Tank"] = "tank", ["Apc"] = "carrier", ["Quad"] = "quad", ["Rhib"] = "boat-rubber", ["AttackBoat"] = "boat-patrol",
+        ["AttackPlane"] = "plane-attack", ["BomberPlane"] = "plane-bomber", ["AttackHelicopter"] = "helicopter-attack", ["TransportHelicopter"] = "helicopter-transport",
+    };
     private readonly List<Triangle> triangles = [];
     private readonly Dictionary<string, (Model Model, Texture Colors)?> models = [];
     private readonly string folder;
@@ -37,6 +42,9 @@ internal sealed class LevelView
         AddGround();
         foreach (var thing in map.prefabs)
             AddModel(thing.name, thing.transform, Vector3.Distance(thing.transform.position, eye));
+        foreach (var place in map.vehicleSpawners)
+            if (vehicles.TryGetValue(place.vehicle, out var vehicle))
+                AddModel(vehicle, new(place.transform.position, place.transform.rotation, Vector3.One), Vector3.Distance(place.transform.position, eye));
 
         var (right, up, ahead) = (Vector3.Transform(Vector3.UnitX, turn), Vector3.Transform(Vector3.UnitY, turn), Vector3.Transform(Vector3.UnitZ, turn));
         var (columns, rows) = (width * fine, height * fine);
@@ -201,7 +209,7 @@ internal sealed class LevelView
             var points = Array.ConvertAll(mesh.Positions, point => Vector3.Transform(point, model.PlaceOf(i) * place));
             for (var part = 0; part < mesh.Parts.Length; part++)
             {
-                if (node.Materials[part] is not ("palette" or "plant" or "cloth"))
+                if (node.Materials[part] is not ("palette" or "plant" or "cloth" or "team"))
                     continue;
                 var end = part + 1 < mesh.Parts.Length ? mesh.Parts[part + 1] : mesh.Triangles.Length;
                 for (var corner = mesh.Parts[part]; corner < end; corner += 3)
