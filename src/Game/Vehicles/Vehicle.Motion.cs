@@ -13,6 +13,7 @@ public partial class Vehicle : ICollisionListener
     private const float BREAKING_PUSH = 2500, SPEED_AFTER_BREAKING = 0.95f;
     /// <summary>Part of its speed that water takes in a second for each metre in which it stands, and the metres that count.</summary>
     private const float WADING_DRAG = 1.2f, DEEP_WATER = 2;
+    private const float SHOVED_STEADINESS = 0.45f;       // of its tilting, in each step for a moment
     private const float HOLD = 11 / 12f;        // of its speed that one with its brakes on loses in each step
     private static readonly RayHit[] ramResults = new RayHit[MOST_RAMMED];
 
@@ -33,7 +34,7 @@ public partial class Vehicle : ICollisionListener
     [State] public Vector3 originalCenterOfMass;
     /// <summary>All that carry it.</summary>
     public readonly List<CarWheel> wheels = [];
-    private TimedAction cannotRamAction = new(0.5f), crashDamageCooldown = new(0.2f);
+    private TimedAction cannotRamAction = new(0.5f), crashDamageCooldown = new(0.2f), shovedAction = new(0.5f);
     private float hardestBlow;
     private Vector3 safeResetPosition, blockSensorOrigin;
 
@@ -94,6 +95,8 @@ public partial class Vehicle : ICollisionListener
                 Ram(rigidbody.Velocity);
             if (!IsStill())
                 Wade(rigidbody);
+            if (wheels.Count > 0 && !shovedAction.TrueDone())
+                StayDown(rigidbody);
         }
         if (burning)
             Burn();
@@ -125,6 +128,8 @@ public partial class Vehicle : ICollisionListener
         var speed = MathF.Abs(Vector3.Dot(collision.RelativeVelocity, collision.Normal));
         if (PushesAside(collision, speed) || BreaksThrough(collision.Other, speed))
             return;
+        if (collision.OtherBody && collision.Other.Object.Layer == LAYER)
+            shovedAction.Start();
         var isThrown = rigidbody && collision.OtherBody is { IsAlive: true, IsKinematic: false } other && other.Mass < rigidbody.Mass * LIGHT_THING;
         if (!isThrown && collision.Other.Object.Layer is not (Hitbox.LAYER or Hitbox.RAGDOLL_LAYER))
             Crash(speed, collision.Point);
@@ -185,6 +190,13 @@ public partial class Vehicle : ICollisionListener
                 && Driver() is { IsAlive: true, aiControlled: false })
                 MatchEvents.Raise(new PlayerScoredHit());
         ramResults.AsSpan(0, count).Clear();
+    }
+
+    /// <summary>Another car shoves it aside or round, and neither throws the other over: bumpers meet lower than these plain bodies do.</summary>
+    private void StayDown(Rigidbody body)
+    {
+        var (spin, up) = (body.AngularVelocity, Transform.Up);
+        body.AddTorque((up * Vector3.Dot(spin, up) - spin) * SHOVED_STEADINESS, ForceMode.VelocityChange);
     }
 
     /// <summary>What is not made for water pushes it aside.</summary>

@@ -241,6 +241,28 @@ public sealed class HandlingTests : DrivingGround
         }
     }
 
+    /// <summary>Who is rammed from the side is shoved aside; he does not land on his roof.</summary>
+    [Theory]
+    [InlineData(13, false)]
+    [InlineData(13, true)]
+    [InlineData(18, false)]
+    public void Rammed(float speed, bool isDriven)
+    {
+        var (car, driver) = Drive("jeep");
+        var rammed = isDriven ? Drive("jeep", 0, 20).Item1 : Put("jeep", 0, 20);
+        rammed.Transform.Rotation = Maths.FromAngles(0, 90, 0);
+        Play(2.5f);
+        car.Transform.SetPlace(new Vector3(0, car.Transform.Position.Y, 12), Quaternion.Identity);
+        car.rigidbody!.Velocity = new Vector3(0, 0, speed);
+        driver.steering = new Vector2(0, 1);
+        for (var i = 0; i < 180; i++)
+        {
+            Play(1 / 60f);
+            Assert.True(rammed.Transform.Up.Y > 0.7f, $"{rammed.Transform.Angles}");
+        }
+        Assert.True(rammed.Transform.Position.Z > 23 && rammed.health < rammed.maxHealth);
+    }
+
     /// <summary>It does not roll on through the battle.</summary>
     [Fact]
     public void A_felled_tree_comes_to_rest()

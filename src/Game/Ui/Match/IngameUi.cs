@@ -25,8 +25,8 @@ public sealed partial class IngameUi : Component
     private SceneObject[] hints = [];
     private Canvas canvas = null!;
     internal bool forceHide;
-    private bool wasShown, canCall, learnsToLead;
-    private int seconds, secondsAsLeader;
+    private bool wasShown, canCall, learnsToLead, isAwaited;
+    private int seconds, secondsAsLeader, secondsAwaited;
 
     internal static Actor? Player => ActorManager.instance ? ActorManager.instance.player : null;
 
@@ -110,7 +110,7 @@ public sealed partial class IngameUi : Component
         if (player.IsOnLadder())
             return player.CanExitLadderAtTop() ? stepOffTip : null;
         if (player.IsSeated())
-            return null;        // the vehicle has its own
+            return isAwaited ? ordersTip : null;        // for the rest the vehicle has its own
         if (FpsActorController.instance!.LadderInReach())
             return ladderTip;
         if (isWounded)
@@ -127,13 +127,18 @@ public sealed partial class IngameUi : Component
         if (leads)
             secondsAsLeader++;
         learnsToLead = leads && secondsAsLeader <= FIRST_ORDERS;
+        isAwaited = leads && DriverWaits(player!) && secondsAwaited++ < FIRST_ORDERS;
         canCall = secondsAsLeader == 0 && player && player.SoldierToCall(CALLING_DISTANCE);
     }
+
+    /// <summary>A man of his own squad drives him and does not know where to.</summary>
+    private static bool DriverWaits(FpsActorController player) => player.actor.seat is { IsAlive: true, vehicle: { IsAlive: true } vehicle } && vehicle.IsStill()
+        && vehicle.Driver() is { IsAlive: true, controller: AiActorController { IsAlive: true } driver } && driver.squad == player.playerSquad && !driver.HasPath();
 
     private static bool HasVehicleNear(Actor player)
     {
         foreach (var vehicle in ActorManager.instance.vehicles)
-            if (!vehicle.isTurret && vehicle.IsEmpty() && !vehicle.claimedBySquad && VehicleUi.IsOpenTo(player, vehicle)
+            if (!vehicle.isTurret && !vehicle.burning && vehicle.IsEmpty() && !vehicle.claimedBySquad && VehicleUi.IsOpenTo(player, vehicle)
                 && Vector3.Distance(vehicle.Transform.Position, player.Position()) < WALK_TO_VEHICLE)
                 return true;
         return false;

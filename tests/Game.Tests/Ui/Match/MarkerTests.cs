@@ -70,6 +70,42 @@ public sealed class MarkerTests : MatchSigns
         Assert.False(IngameUi.instance.ordersTip.IsActive || IngameUi.instance.callTip.IsActive);
     }
 
+    /// <summary>A driver of his squad stands until he is sent somewhere, which a gunner would not guess.</summary>
+    [Fact]
+    public void Who_is_driven_is_told_how_to_send_his_driver()
+    {
+        Live();
+        var comrade = Soldier(0, 8);
+        var jeep = Jeep(0, 14);
+        Assert.True(((FpsActorController)player.controller).CallToSquad());
+        Assert.True(comrade.EnterSeat(jeep.seats[0], kickOutOccupant: false) && player.EnterSeat(jeep.seats[1], kickOutOccupant: false));
+        Play(1.5f);
+        Assert.True(IngameUi.instance!.ordersTip!.IsActive);
+        jeep.rigidbody!.Velocity = new Vector3(0, 0, 12);
+        Play(1.1f);
+        Assert.False(IngameUi.instance.ordersTip.IsActive);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Free_vehicles_are_pointed_out_unless_they_burn(bool burns)
+    {
+        Live();
+        var jeep = Jeep(0, 14);
+        if (burns)
+            jeep.Damage(null, jeep.maxHealth);
+        Play(1.2f);
+        Assert.Equal(burns, !IngameUi.instance!.vehicleTip!.IsActive);
+    }
+
+    private static Vehicle Jeep(float x, float z)
+    {
+        var made = Content.Load<Template>("prefabs/vehicles/jeep")!;
+        GameManager.SetupVehiclePrefab(made.Root!);
+        return made.Make(null, new Vector3(x, 0.2f, z), Quaternion.Identity).Get<Vehicle>()!;
+    }
+
     [Fact]
     public void Tasks_without_a_place_come_last()
     {
