@@ -196,11 +196,18 @@ public sealed class FlightTests : DrivingGround
 
     /// <summary>The player aims by the mark: shells, rockets and bombs strike where it lies.</summary>
     [Theory]
-    [InlineData("plane-bomber", 0, 100)]
-    [InlineData("plane-attack", 20, 60)]
-    [InlineData("helicopter-attack", 20, 60)]
-    public void Shots_strike_where_the_mark_lies(string template, float dive, float height)
+    [InlineData("plane-bomber", 0, 100, false)]
+    [InlineData("plane-bomber", 0, 100, true)]
+    [InlineData("plane-attack", 20, 60, false)]
+    [InlineData("helicopter-attack", 20, 60, false)]
+    public void Shots_strike_where_the_mark_lies(string template, float dive, float height, bool isOverWater)
     {
+        if (isOverWater)
+        {
+            var sea = new SceneObject("Sea");
+            sea.Transform.Position = new Vector3(0, 40, 0);
+            sea.Add<WaterLevel>();
+        }
         var (aircraft, pilot) = Board<Aircraft>(template, 60);
         Play(2);
         aircraft.Transform.SetPlace(new Vector3(0, height, 0), Maths.FromAngles(dive, 0, 0));

@@ -33,20 +33,25 @@ public sealed class GunMark : Component
         return true;
     }
 
-    /// <summary>Follows the shot through the air, to the ground or as far as one can aim.</summary>
+    /// <summary>Follows the shot through the air, to ground or water or as far as one can aim.</summary>
     internal static Vector3 WhereItStrikes(MountedWeapon gun, Vector3 ownVelocity)
     {
         var shot = gun.configuration.projectilePrefab!.Get<Projectile>()!.configuration;
         var place = Middle(gun.configuration.muzzles);
         var velocity = gun.CurrentMuzzle().Forward * shot.speed + (shot.inheritVelocity ? ownVelocity : default);
         var (seconds, flown) = (shot.lifetime / STEPS, 0f);
+        var water = WaterLevel.GetHeight();
         for (var i = 0; i < STEPS && (flown < FAR || gun.isBomb); i++)
         {
             var step = (velocity + gun.projectileGravity * (seconds / 2)) * seconds;
             var length = step.Length();
-            if (Physics.Raycast(new Ray(place, step), out var hit, length, Masks.Level))
-                return hit.Point;
-            place += step;
+            var strikes = Physics.Raycast(new Ray(place, step), out var hit, length, Masks.Level);
+            var end = strikes ? hit.Point : place + step;
+            if (place.Y > water && end.Y < water)
+                return Vector3.Lerp(place, end, (place.Y - water) / (place.Y - end.Y));
+            if (strikes)
+                return end;
+            place = end;
             velocity += gun.projectileGravity * seconds;
             flown += length;
         }
