@@ -277,7 +277,10 @@ public sealed class Transform : Component
             return;
         LeaveKnown();
         // A tree is taken apart from its last child on: looking from that end spares the square of a level's things.
-        Parent.children.RemoveAt(Parent.children.LastIndexOf(this));
+        var at = Parent.children.Count - 1;
+        while (!ReferenceEquals(Parent.children[at], this))
+            at--;
+        Parent.children.RemoveAt(at);
         Parent.Watcher?.OnChildrenChanged();
         Parent = null;
     }

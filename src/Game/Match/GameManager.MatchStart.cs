@@ -73,8 +73,9 @@ public sealed partial class GameManager
             Physics.Gravity = gravity.gravity;
         foreach (var vehicle in Scenes.FindAll<Vehicle>())
             vehicle.Object.Destroy();       // vehicles come from spawners only
+        var (vehicleSpawners, turretSpawners) = (Scenes.FindAll<VehicleSpawner>(), Scenes.FindAll<TurretSpawner>());
         foreach (var point in ActorManager.instance.spawnPoints)
-            point.FindNearbyStuff();
+            point.FindNearbyStuff(vehicleSpawners, turretSpawners);
 
         InstantiatePlayerActor();
         Guard("Start of the game mode", mode => mode.StartGame());

@@ -127,8 +127,9 @@ internal sealed unsafe class GroundCopy
         var bytes = new byte[cells * 4 * slices];
         if (count == 0)
             bytes.AsSpan().Fill(255);
-        var source = data.Weights;
-        for (var z = 0; z < part.Depth; z++)
+        Workers.ForEach(part.Depth, z =>
+        {
+            var source = data.Weights;
             for (var x = 0; x < part.Width; x++)
             {
                 var from = source.Slice(((part.Z + z) * data.WeightResolution + part.X + x) * data.Layers.Count, count);
@@ -136,6 +137,7 @@ internal sealed unsafe class GroundCopy
                 for (var layer = 0; layer < count; layer++)
                     bytes[((layer >> 2) * cells + cell) * 4 + (layer & 3)] = (byte)(from[layer] * 255 + 0.5f);
             }
+        });
         return bytes;
     }
 
@@ -162,8 +164,8 @@ internal sealed unsafe class GroundCopy
     private void SendPictures(ref CardObject? array, int count, Func<TerrainLayer, string> pictureOf, Color missing)
     {
         var bytes = new byte[layerSize * layerSize * 4 * count];
-        for (var i = 0; i < Math.Min(data.Layers.Count, count); i++)
-            Resize(Load(pictureOf(data.Layers[i])) ?? Texture.Plain("none", missing), bytes.AsSpan(i * layerSize * layerSize * 4));
+        var pictures = data.Layers.Take(count).Select(layer => Load(pictureOf(layer)) ?? Texture.Plain("none", missing)).ToArray();
+        Workers.ForEach(pictures.Length, i => Resize(pictures[i], bytes.AsSpan(i * layerSize * layerSize * 4)));
         array = array is null || array.IsLost ? new CardObject(CardThing.Texture) : array;
         SendArray(array, layerSize, count, bytes, GLEnum.LinearMipmapLinear, GLEnum.Repeat);
         Card.Gl.GenerateMipmap(TextureTarget.Texture2DArray);

@@ -27,6 +27,9 @@ public sealed class MapDescriptorDataV1 : MapDescriptorDataHeader
     internal void ReadAhead()
     {
         terrain.ReadAhead();
+        coverPoints.ReadAhead();
+        if (!astarPath.IsEmpty)
+            astarPath.ReadAhead();
         Engine.ReadAhead.Begin(materials.SelectMany(material => (AssetIdDataV1[])[material.albedoTexture, material.normalTexture]).Select(picture => AssetTable.FileOf(picture.ToId())));
         Engine.ReadAhead.Begin(prefabs.Select(record => record.prefab).DistinctBy(prefab => prefab.guid).Select(prefab => AssetTable.TemplateOf(prefab.ToId())));
     }

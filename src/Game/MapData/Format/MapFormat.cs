@@ -63,6 +63,10 @@ internal static class MapFormat
     {
         if (json.Length > MostBytes)
             throw new InvalidDataException("the file is too large");
+        // Each token stands behind one of these signs or is one: a glance at them is mostly enough.
+        var signs = json.AsSpan();
+        if (signs.Count(',') + signs.Count(':') + 2 * (signs.Count('[') + signs.Count('{')) < mostTokens)
+            return;
         var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(json));
         for (var tokens = 0; reader.Read(); tokens++)
             if (tokens > mostTokens)

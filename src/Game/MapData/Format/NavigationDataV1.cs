@@ -4,6 +4,7 @@ namespace Game;
 public sealed class AstarDataV1
 {
     public string data = "";
+    private Task<byte[]>? decoding;
 
     public AstarDataV1() { }
 
@@ -11,13 +12,15 @@ public sealed class AstarDataV1
 
     internal bool IsEmpty => data.Length == 0;
 
+    internal void ReadAhead() => decoding = Task.Run(() => NavigationText.Decode(data));
+
     public void CopyTo(NavWorld target)
     {
         if (IsEmpty)
             return;
         try
         {
-            target.Load(NavigationText.Decode(data));
+            target.Load(NavigationText.Take(ref decoding, data));
         }
         catch (Exception failure)
         {
@@ -30,6 +33,7 @@ public sealed class AstarDataV1
 public sealed class CoverPointsDataV1
 {
     public string data = "";
+    private Task<byte[]>? decoding;
 
     public CoverPointsDataV1() { }
 
@@ -40,11 +44,13 @@ public sealed class CoverPointsDataV1
         data = UtilsIO.Base64Encode(list.GetBuffer().AsSpan(0, (int)list.Length));
     }
 
+    internal void ReadAhead() => decoding = Task.Run(() => NavigationText.Decode(data));
+
     public void CopyTo(PathfindingManager target)
     {
         try
         {
-            using var stream = new MemoryStream(NavigationText.Decode(data));
+            using var stream = new MemoryStream(NavigationText.Take(ref decoding, data));
             target.LoadCustomCoverPoints(stream);
         }
         catch (Exception failure)
@@ -58,4 +64,12 @@ internal static class NavigationText
 {
     public static byte[] Decode(string data) =>
         UtilsIO.Base64Decode(data) is { Length: > 0 } bytes ? bytes : throw new InvalidDataException("No bytes found in Base64 encoded data string.");
+
+    /// <summary>What another thread has decoded, or does so now.</summary>
+    public static byte[] Take(ref Task<byte[]>? decoding, string data)
+    {
+        var bytes = decoding is null ? Decode(data) : decoding.GetAwaiter().GetResult();
+        decoding = null;
+        return bytes;
+    }
 }

@@ -12,15 +12,16 @@ public partial class SpawnPoint
     [State] public bool hasAircraft, hasWatercraft;
 
     /// <summary>Takes the spawners around it; what another point has already stays there.</summary>
-    public void FindNearbyStuff()
+    /// <summary>Among all that the level has.</summary>
+    public void FindNearbyStuff(List<VehicleSpawner> vehicles, List<TurretSpawner> turrets)
     {
-        FindVehicleSpawners();
-        FindTurrets();
+        FindVehicleSpawners(vehicles);
+        FindTurrets(turrets);
     }
 
-    public void FindVehicleSpawners()
+    private void FindVehicleSpawners(List<VehicleSpawner> all)
     {
-        foreach (var spawner in Scenes.FindAll<VehicleSpawner>())
+        foreach (var spawner in all)
         {
             if (!spawner.Enabled || spawner.spawnPoint || !IsNear(spawner))
                 continue;
@@ -32,9 +33,9 @@ public partial class SpawnPoint
         vehicleSpawners.Sort((a, b) => b.priority.CompareTo(a.priority));
     }
 
-    public void FindTurrets()
+    private void FindTurrets(List<TurretSpawner> all)
     {
-        foreach (var spawner in Scenes.FindAll<TurretSpawner>())
+        foreach (var spawner in all)
         {
             if (!spawner.Enabled || spawner.hasAssignedSpawn || !IsNear(spawner))
                 continue;
