@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public static unsafe class AudioOutput
 {
-    private const int SlotCount = 128;
+    private const int SlotCount = 128, VoicesInPiece = 32;
     /// <summary>The device turns everything down for a moment rather than cut off the peaks of a loud battle.</summary>
     private const int Limits = 0x199A;
     /// <summary>Sources are cut off at 1 unless they are told otherwise; mixers lift the loud ones above it.</summary>
@@ -15,6 +15,8 @@ public static unsafe class AudioOutput
     private static readonly List<Voice> audible = [];
     private static readonly Stack<Voice> free = new();
     private static readonly Slot[] slots = new Slot[SlotCount];
+    private static readonly Action<int> hearPiece = HearPiece;
+    private static Transform? ears;
     private static nint device, context;
     private static int openings;
 
@@ -77,13 +79,14 @@ public static unsafe class AudioOutput
     {
         SoundMixer.GlideAll();
         var listener = AudioListener.Current;
-        var ears = listener ? listener.Transform : null;
+        ears = listener ? listener.Transform : null;
         audible.Clear();
+        Workers.ForEach((voices.Count + VoicesInPiece - 1) / VoicesInPiece, hearPiece);
         for (var i = voices.Count - 1; i >= 0; i--)
         {
             var voice = voices[i];
             if (!voice.Ended)
-                Advance(voice, ears);
+                Advance(voice);
             if (voice.Ended)
             {
                 voices.RemoveAt(i);
@@ -156,9 +159,15 @@ public static unsafe class AudioOutput
         }
     }
 
-    private static void Advance(Voice voice, Transform? ears)
+    private static void HearPiece(int piece)
     {
-        voice.Source.Hear(voice, ears);
+        for (var i = piece * VoicesInPiece; i < Math.Min((piece + 1) * VoicesInPiece, voices.Count); i++)
+            if (!voices[i].Ended)
+                voices[i].Source.Hear(voices[i], ears);
+    }
+
+    private static void Advance(Voice voice)
+    {
         if (voice.Paused || AudioListener.Pause && !voice.Source.IgnoreListenerPause)
         {
             Silence(voice);

@@ -3,6 +3,8 @@ namespace Engine;
 /// <summary>Playing, pausing and asking; all of it goes on without a window, where no single particle is reckoned.</summary>
 public sealed partial class ParticleSystem
 {
+    private const int systemsInPiece = 16;
+    private static readonly Action<int> advancePiece = AdvancePiece;
     /// <summary>All but those at rest: a battle has thousands of muzzles, and few of them flash.</summary>
     private static readonly List<ParticleSystem> active = [];
     private static bool isStarted;
@@ -114,17 +116,23 @@ public sealed partial class ParticleSystem
 
     private static void AdvanceAll()
     {
+        Workers.ForEach((active.Count + systemsInPiece - 1) / systemsInPiece, advancePiece);
         var kept = 0;
         for (var i = 0; i < active.Count; i++)
         {
             var system = active[i];
-            if (!system.IsPaused)
-                system.Advance(Clock.FrameTime, system.IsPlaying);
             system.isListed = !system.IsStopped || system.flight.Count > 0 || system.InheritVelocity != 0;
             if (system.isListed)
                 active[kept++] = system;
         }
         active.RemoveRange(kept, active.Count - kept);
+    }
+
+    private static void AdvancePiece(int piece)
+    {
+        for (var i = piece * systemsInPiece; i < Math.Min((piece + 1) * systemsInPiece, active.Count); i++)
+            if (active[i] is { IsPaused: false } system)
+                system.Advance(Clock.FrameTime, system.IsPlaying);
     }
 
     private void Rouse()

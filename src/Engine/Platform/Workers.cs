@@ -19,6 +19,9 @@ public static class Workers
     /// <summary>How many threads help the caller; 0 does all work on the caller's.</summary>
     public static int Helpers { get; set; } = usual;
 
+    /// <summary>Several threads are at work now.</summary>
+    internal static bool AreHelping { get; private set; }
+
     /// <summary>Calls the work with 0 to <paramref name="count"/> − 1 and returns when all are done. One caller at a time: the main thread.</summary>
     public static void ForEach(int count, Action<int> each)
     {
@@ -30,6 +33,7 @@ public static class Workers
             return;
         }
         Start();
+        AreHelping = true;
         work = each;
         done = 0;
         Volatile.Write(ref state, ((Volatile.Read(ref state) >> roundShift) + 1 & 0x7fff) << roundShift | (long)count << countShift);
@@ -40,6 +44,7 @@ public static class Workers
         var spin = new SpinWait();
         while (Volatile.Read(ref done) < count)
             spin.SpinOnce(sleep1Threshold: -1);
+        AreHelping = false;
         work = null;        // it may hold a whole scene
     }
 

@@ -57,11 +57,20 @@ public sealed class ModelRenderer : Renderer
 
     protected override void ShapeChanged() => shapeIsOld = IsOld = true;
 
-    private protected override bool IsTooSmall(in View view) => !shapeIsOld && Transform.IsBeyond(view.Eye, reach + size / view.SmallestSize);
+    private protected override bool IsOutOfSight(Picture picture)
+    {
+        if (shapeIsOld)
+            return false;
+        var ball = Transform.Whereabouts;
+        var furthest = ball.W + reach + size / picture.View.SmallestSize;
+        return Vector3.DistanceSquared(ball.AsVector3(), picture.View.Eye) > furthest * furthest || !picture.MaySee(ball with { W = ball.W + reach + size });
+    }
+
+    private protected override bool FollowsAlone => shapeIsOld || isMirrored != IsTurnedInsideOut();
 
     internal override void Follow()
     {
-        if (shapeIsOld || isMirrored != IsTurnedInsideOut())
+        if (FollowsAlone)
             Build();
         IsOld = false;
         for (var i = 0; i < Pieces.Count; i++)

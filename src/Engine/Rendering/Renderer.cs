@@ -96,22 +96,29 @@ public abstract class Renderer : Component
     /// <summary>Before each camera's picture in which it may be seen: brings what is drawn to where the object is now.</summary>
     internal virtual void Follow() { }
 
-    /// <summary>The view leaves it out in any case, wherever exactly it is.</summary>
-    private protected virtual bool IsTooSmall(in View view) => false;
+    /// <summary>Following changes more than its own pieces, so nothing else may happen at the same time.</summary>
+    private protected virtual bool FollowsAlone => true;
+
+    /// <summary>The picture shows neither it nor its shadow, wherever exactly it is.</summary>
+    private protected virtual bool IsOutOfSight(Picture picture) => false;
 
     /// <summary>Brings it up to date, or takes it out of sight until somebody wants to see it.</summary>
-    internal void Prepare(in View view)
+    /// <returns>False when it has to wait until it is <paramref name="alone"/>.</returns>
+    internal bool Prepare(Picture picture, bool alone)
     {
-        if (!IsTooSmall(view))
+        if (!IsOutOfSight(picture))
         {
+            if (FollowsAlone != alone)
+                return alone;
             Follow();
-            return;
+            return true;
         }
         if (isLeftOut)
-            return;
+            return true;
         isLeftOut = true;
         foreach (var piece in Pieces)
             piece.State.Layer = 0;
+        return true;
     }
 
     /// <summary>The meshes that are drawn close by, with their places in the world; none of what bends.</summary>

@@ -86,6 +86,8 @@ public sealed class SkinnedRenderer : Renderer
     protected override void ShapeChanged() => shapeIsOld = true;
     protected internal override void LooksChanged() => looksAreOld = true;
 
+    private protected override bool FollowsAlone => shapeIsOld || blended is not null;
+
     /// <remarks>Its bones move without it, so it stays old.</remarks>
     internal override void Follow()
     {

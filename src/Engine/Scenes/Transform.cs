@@ -15,9 +15,10 @@ public sealed class Transform : Component
     private Vector3 localScale = Vector3.One;
     private Vector3 localAngles;
     private bool anglesKnown = true;
-    private bool dirty = true, unscaled;
+    private volatile bool dirty = true;
+    private bool unscaled;
     private Transform? firstKnown, nextKnown;   // children whose placement somebody has looked at: only they must hear of changes
-    private bool isListed;                      // among those of its parent
+    private int isListed;                       // 1: among those of its parent
     private int version;
     private Matrix4x4 toWorld;
     private Quaternion rotation;
@@ -118,20 +119,22 @@ public sealed class Transform : Component
     internal bool IsUnscaled { get { Update(); return unscaled; } }
 
     /// <summary>
-    /// Whether the object is certainly farther from a point than this. Asks the nearest above whose placement is known, and finds out no other:
-    /// most of what a crowd carries is too far away for anyone to care where exactly it is.
+    /// A ball in which the object certainly is, without an end when that is not known. Asks the nearest above whose placement is known, and finds
+    /// out no other: most of what a crowd carries is too far away, or behind the player, for anyone to care where exactly it is.
     /// </summary>
-    internal bool IsBeyond(Vector3 point, float distance)
+    internal Vector4 Whereabouts
     {
-        var at = this;
-        while (at.dirty)
+        get
         {
-            if (at.Parent is null || at.localScale != Vector3.One)
-                return false;
-            distance += at.localPosition.Length();
-            at = at.Parent;
+            var (at, distance) = (this, 0f);
+            for (; at.dirty; at = at.Parent)
+            {
+                if (at.Parent is null || at.localScale != Vector3.One)
+                    return new Vector4(0, 0, 0, float.PositiveInfinity);
+                distance += at.localPosition.Length();
+            }
+            return new Vector4(at.toWorld.Translation, at.unscaled ? distance : float.PositiveInfinity);
         }
-        return at.unscaled && Vector3.DistanceSquared(at.toWorld.Translation, point) > distance * distance;
     }
 
     public Matrix4x4 ToLocal => Matrix4x4.Invert(ToWorld, out var inverse) ? inverse : Matrix4x4.Identity;
@@ -311,7 +314,7 @@ public sealed class Transform : Component
         for (var child = Interlocked.Exchange(ref firstKnown, null); child is not null;)
         {
             var next = child.nextKnown;
-            (child.nextKnown, child.isListed) = (null, false);
+            (child.nextKnown, child.isListed) = (null, 0);
             child.Spoil();
             child = next;
         }
@@ -319,12 +322,12 @@ public sealed class Transform : Component
 
     private void LeaveKnown()
     {
-        if (!isListed)
+        if (isListed == 0)
             return;
         ref var at = ref Parent!.firstKnown;
         while (!ReferenceEquals(at, this))
             at = ref at!.nextKnown;
-        (at, nextKnown, isListed) = (nextKnown, null, false);
+        (at, nextKnown, isListed) = (nextKnown, null, 0);
     }
 
     // Apart, so that asking for a place that is known costs no call.
@@ -334,22 +337,39 @@ public sealed class Transform : Component
             FindPlacement();
     }
 
+    /// <summary>While nothing moves, several threads may ask at once: all of them find the same, and it counts as known only when all of it is written.</summary>
     private void FindPlacement()
     {
-        dirty = false;
-        unscaled = localScale == Vector3.One;
         if (Parent is null)
         {
+            unscaled = localScale == Vector3.One;
             toWorld = LocalPlacement();
             rotation = localRotation;
+        }
+        else
+        {
+            ref readonly var outer = ref Parent.Placement;
+            unscaled = Parent.unscaled && localScale == Vector3.One;
+            toWorld = Within(outer, LocalPlacement());
+            rotation = Parent.rotation * localRotation;
+            if (isListed == 0)
+                EnterKnown();
+        }
+        dirty = false;
+    }
+
+    private void EnterKnown()
+    {
+        if (!Workers.AreHelping)
+        {
+            (nextKnown, Parent!.firstKnown, isListed) = (Parent.firstKnown, this, 1);
             return;
         }
-        ref readonly var outer = ref Parent.Placement;
-        if (!isListed)
-            (nextKnown, Parent.firstKnown, isListed) = (Parent.firstKnown, this, true);
-        unscaled &= Parent.unscaled;
-        toWorld = Within(outer, LocalPlacement());
-        rotation = Parent.rotation * localRotation;
+        if (Interlocked.Exchange(ref isListed, 1) != 0)
+            return;
+        do
+            nextKnown = Parent!.firstKnown;
+        while (!ReferenceEquals(Interlocked.CompareExchange(ref Parent.firstKnown, this, nextKnown), nextKnown));
     }
 
     private Matrix4x4 Glimpse() => !dirty ? toWorld : Parent is null ? LocalPlacement() : Within(Parent.Glimpse(), LocalPlacement());

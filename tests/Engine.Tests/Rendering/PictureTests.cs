@@ -78,8 +78,10 @@ public sealed class PictureTests : PictureTest
         Assert.Equal(Color.Black, Look()(0.5f, 0.5f));
     }
 
-    [Fact]
-    public void ASmallThingThatIsCarriedFarAwayLeavesNothingBehind()
+    [Theory]
+    [InlineData(500)]       // too far away for anyone to follow it
+    [InlineData(-20)]       // behind the player's back
+    public void ASmallThingThatIsCarriedAwayLeavesNothingBehind(float where)
     {
         AddSun();
         var carrier = new SceneObject("carrier").Transform;
@@ -88,10 +90,10 @@ public sealed class PictureTests : PictureTest
         new SceneObject("pouch", carrier.Object).Add(new ModelRenderer { Model = new Model { Nodes = [pouch] } });
         Assert.True(Light(Look()(0.5f, 0.5f)) > 0.1f);
 
-        carrier.Position = new Vector3(0, 0, 500);
-        Assert.Equal(500, carrier.Position.Z);      // somebody knows where the carrier is; nobody asks for the pouch
+        carrier.Position = new Vector3(0, 0, where);
+        Assert.Equal(where, carrier.Position.Z);      // somebody knows where the carrier is; nobody asks for the pouch
         Assert.True(Light(Look()(0.5f, 0.5f)) < 0.02f, "it is seen where it was");
-        Eye.Transform.Position = new Vector3(0, 0, 495);
+        Eye.Transform.Position = new Vector3(0, 0, where - 5);
         Assert.True(Light(Look()(0.5f, 0.5f)) > 0.1f, "it is not seen where it is");
     }
 

@@ -23,4 +23,22 @@ public sealed class TransformTests
             Assert.Equal(seen, muzzle.PassingPosition);
         }
     }
+
+    /// <summary>Pictures, sounds and sparks ask for places on all cores; a place that came half finished, or was not told of the next move, would jump.</summary>
+    [Fact]
+    public void ManyMayLookAtOneTreeAtOnce()
+    {
+        Statics.ResetAll();
+        Workers.Helpers = 3;
+        var trunk = new SceneObject("trunk").Transform;
+        var bough = new SceneObject("bough", trunk.Object).Transform;
+        var leaves = Enumerable.Range(0, 64).Select(i => new SceneObject($"twig {i / 8}", new SceneObject("leaf", bough.Object)).Transform).ToArray();
+        var seen = new Vector3[leaves.Length * 4];
+        for (var round = 1; round < 3000; round++)
+        {
+            trunk.Position = new Vector3(round, 0, 0);
+            Workers.ForEach(seen.Length, i => seen[i] = leaves[i % leaves.Length].Position);
+            Assert.All(seen, place => Assert.Equal(round, place.X));
+        }
+    }
 }

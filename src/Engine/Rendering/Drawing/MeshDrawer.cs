@@ -1,38 +1,53 @@
+using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>Draws all models, bodies and trees, a batch at a time.</summary>
+/// <summary>Draws all models, bodies and trees, a batch at a time. What is where and who sees it is found out on all cores.</summary>
 internal sealed class MeshDrawer : Drawer
 {
+    private const int renderersInPiece = 128, batchesInPiece = 16, views = 4;      // the camera's, then that of each shadow picture
+
     private readonly record struct Call(DrawBatch Batch, int FirstRow, int Count);
+
+    /// <summary>What is seen of a few batches that are drawn one after the other: for each view the rows of all, and where those of each batch end.</summary>
+    private sealed class Sight
+    {
+        public readonly List<int>[] Rows = [[], [], [], []];
+        public readonly int[,] Ends = new int[views, batchesInPiece];
+    }
 
     private static readonly Comparison<(float Distance, DrawBatch Batch, int Row)> farthestFirst = static (a, b) =>
         a.Batch.Material.RenderQueue != b.Batch.Material.RenderQueue ? a.Batch.Material.RenderQueue.CompareTo(b.Batch.Material.RenderQueue) : b.Distance.CompareTo(a.Distance);
-    // For the camera, then for each shadow picture.
     private readonly List<Call>[] calls = [[], [], [], []];
-    private readonly List<int>[] seen = [[], [], [], []];
+    private readonly List<Sight> sights = [];
     private readonly List<(float Distance, DrawBatch Batch, int Row)> clear = [];
+    private readonly Action<int> followPiece, lookAtPiece;
+    /// <summary>Of each piece, whether it has renderers that must wait for the main thread.</summary>
+    private bool[] waiting = [];
+    private Picture picture = null!;
+
+    public MeshDrawer() => (followPiece, lookAtPiece) = (FollowPiece, LookAtPiece);
 
     public override void Prepare(Picture picture)
     {
-        foreach (var renderer in Renderer.Active)
-            if (renderer.IsOld)
-                renderer.Prepare(picture.View);
+        this.picture = picture;
+        FollowAll();
+        var ordered = DrawBatches.Ordered;
+        while (sights.Count * batchesInPiece < ordered.Count)
+            sights.Add(new Sight());
+        Workers.ForEach((ordered.Count + batchesInPiece - 1) / batchesInPiece, lookAtPiece);
         foreach (var list in calls)
             list.Clear();
         Mesh? unseen = null;
-        foreach (var batch in DrawBatches.Ordered)
+        for (var i = 0; i < ordered.Count && ordered[i] is var batch && batch.Material.RenderQueue < Material.Transparent; i++)
         {
-            if (batch.Material.RenderQueue >= Material.Transparent)
-                break;
             if (batch.Mesh.OnCard is null)
                 unseen ??= batch.Mesh;
-            batch.Look(picture, batch.Material.RenderQueue < Material.Mark ? picture.Shadows.Count : 0, seen);
-            for (var view = 0; view < seen.Length; view++)
-                Write(picture, batch, seen[view], calls[view]);
+            for (var view = 0; view < views; view++)
+                Write(batch, SeenOf(i, view), calls[view]);
         }
-        WriteClear(picture);
+        WriteClear();
         // One more in each picture: who turns round, or comes out of his helicopter, does not wait for all that he sees at once.
         if (unseen is not null)
             MeshBuffer.Of(unseen);
@@ -50,28 +65,68 @@ internal sealed class MeshDrawer : Drawer
         Draw(calls[0], Material.Transparent, int.MaxValue, forShadow: false);
     }
 
-    private static void Write(Picture picture, DrawBatch batch, List<int> rows, List<Call> into)
+    private void FollowAll()
     {
-        if (rows.Count == 0)
+        var pieces = (Renderer.Active.Count + renderersInPiece - 1) / renderersInPiece;
+        if (waiting.Length < pieces)
+            waiting = new bool[pieces * 2];
+        Workers.ForEach(pieces, followPiece);
+        for (var piece = 0; piece < pieces; piece++)
+            if (waiting[piece])
+                foreach (var renderer in PieceOf(piece))
+                    if (renderer.IsOld)
+                        renderer.Prepare(picture, alone: true);
+    }
+
+    private void FollowPiece(int piece)
+    {
+        waiting[piece] = false;
+        foreach (var renderer in PieceOf(piece))
+            if (renderer.IsOld)
+                waiting[piece] |= !renderer.Prepare(picture, alone: false);
+    }
+
+    private static Span<Renderer> PieceOf(int piece) =>
+        CollectionsMarshal.AsSpan(Renderer.Active)[(piece * renderersInPiece)..Math.Min((piece + 1) * renderersInPiece, Renderer.Active.Count)];
+
+    private void LookAtPiece(int piece)
+    {
+        var (ordered, sight, first) = (DrawBatches.Ordered, sights[piece], piece * batchesInPiece);
+        foreach (var rows in sight.Rows)
+            rows.Clear();
+        for (var i = 0; i < batchesInPiece && first + i < ordered.Count; i++)
+        {
+            var batch = ordered[first + i];
+            batch.Look(picture, batch.Material.RenderQueue < Material.Mark ? picture.Shadows.Count : 0, sight.Rows);
+            for (var view = 0; view < views; view++)
+                sight.Ends[view, i] = sight.Rows[view].Count;
+        }
+    }
+
+    /// <param name="batch">Its place in the order.</param>
+    private ReadOnlySpan<int> SeenOf(int batch, int view)
+    {
+        var (sight, i) = (sights[batch / batchesInPiece], batch % batchesInPiece);
+        return CollectionsMarshal.AsSpan(sight.Rows[view])[(i == 0 ? 0 : sight.Ends[view, i - 1])..sight.Ends[view, i]];
+    }
+
+    private void Write(DrawBatch batch, ReadOnlySpan<int> rows, List<Call> into)
+    {
+        if (rows.Length == 0)
             return;
-        into.Add(new Call(batch, picture.Instances.Count, rows.Count));
+        into.Add(new Call(batch, picture.Instances.Count, rows.Length));
         foreach (var row in rows)
             batch.Write(row, picture.Instances, picture.Bones);
-        rows.Clear();
     }
 
     /// <summary>What lets the background through covers what is behind it only when that was there before.</summary>
-    private void WriteClear(Picture picture)
+    private void WriteClear()
     {
         clear.Clear();
         var ordered = DrawBatches.Ordered;
         for (var i = ordered.Count - 1; i >= 0 && ordered[i].Material.RenderQueue >= Material.Transparent; i--)
-        {
-            ordered[i].Look(picture, 0, seen);
-            foreach (var row in seen[0])
+            foreach (var row in SeenOf(i, 0))
                 clear.Add((Vector3.DistanceSquared(picture.View.Eye, ordered[i].States[row].Sphere.AsVector3()), ordered[i], row));
-            seen[0].Clear();
-        }
         clear.Sort(farthestFirst);
         for (int i = 0, next; i < clear.Count; i = next)
         {

@@ -36,6 +36,17 @@ internal sealed class Picture
         Bones.Begin();
     }
 
+    /// <summary>Whether anything in a ball can be in the picture or throw a shadow into it.</summary>
+    public bool MaySee(Vector4 sphere)
+    {
+        if (View.Sees(sphere))
+            return true;
+        for (var i = 0; i < Shadows.Count; i++)
+            if (Shadows.Views[i].Sees(sphere) && Shadows.Views[i].Fall!.IsSeen(sphere))
+                return true;
+        return false;
+    }
+
     public void SendInstances()
     {
         Instances.Send(Unit.Instances);
