@@ -29,7 +29,7 @@ public static class Harbour
         pier.Add(Box(0.2f, 0.24f, 8, Palette.WoodDark).Move(1.4f, -0.2f, 0).WithMirror());
         var piece = new Piece("pier");
         foreach (var z in new[] { -2.6f, 2.6f })
-            pier.Add(Rod(new(1.62f, -9, z), new(1.62f, 0.55f, z), 0.28f, Palette.BarkDark, 6).WithMirror(), Box(3.4f, 0.2f, 0.2f, Palette.WoodDark).Move(0, -0.42f, z));
+            pier.Add(Rod(new(1.62f, -15, z), new(1.62f, 0.55f, z), 0.28f, Palette.BarkDark, 6).WithMirror(), Box(3.4f, 0.2f, 0.2f, Palette.WoodDark).Move(0, -0.42f, z));
         return piece.With(new Piece("prop", pier)).WithBox(new(0, -0.15f, 0), new(3.6f, 0.3f, 8)).Shade(0.9f, 0.5f);
     }
 

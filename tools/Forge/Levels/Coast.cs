@@ -156,7 +156,7 @@ public static class Coast
         site.Pave(Cover.Concrete, 46, 42, 5).Build("house-warehouse", -14, 16, 180, 19, 13).Build("house-hut", 18, 18, 200, 5, 4);
         site.At(6, -18).ContainerYard(2, 3);
         site.Put("tower", 24, -22, 300, room: 3).Put("tower", -26, 22, 120, room: 3).Put("tent", 22, 2, 90, room: 3).Put("tent", 22, 9, 90, room: 3).Put("lamp", -4, 4).Put("lamp-failing", 1, -9).Put("supply-crate", 17, 13).Put("campfire", 17.5f, -3, room: 1.5f).Put("crate-large", -8, -4).Put("barrel", -6.6f, -3.4f).Put("barrier", -22, 4, 10).Put("barrier", -22, -2, 350).Put("sandbags-bent", -24, 10, 270).Put("sandbags-bent", 4, 26, 0);
-        site.At(-4, -52).Level(12, 12, 12, 4).Put("lighthouse", yaw: 150, room: 4).Put("rock-flat", 8, -5, room: 2).Put("rock-cliff", -10, -6, 40, -1, room: 4).Put("rock-round", 7, 5, room: 1.6f);
+        site.At(-4, -52).Level(12, 12, 12, 4).Put("lighthouse", yaw: 150, room: 4).Put("rock-flat", 8, -5, room: 2).Put("rock-cliff", -10, -6, 40, -2.8f, room: 4).Put("rock-round", 7, 5, room: 1.6f);
         for (var i = 0; i < 5; i++)
             site.PutAtHeight("pier", 1.3f, -34.5f - i * 6.9f, -42 - i * 4.1f, 59.5f);
         site.PutAtHeight("fishing-boat", 0.1f, -50, -46, 240, room: 2).PutAtHeight("barrel-afloat", 0.1f, -44, -41).PutAtHeight("barrel-afloat", 0.1f, -57, -62, 80).PutAtHeight("buoy", 0, -84, -88).PutAtHeight("gulls", 14, -8, -60);

@@ -93,14 +93,14 @@ public static class Houses
         }
     }
 
-    /// <summary>Striped cloth over a shop's window.</summary>
+    /// <summary>Striped cloth over a shop's window, too steep to be taken for a ledge that needs no underside.</summary>
     private static Solid Awning(float width, Swatch color)
     {
         var awning = new Solid();
         const int stripes = 7;
         for (var i = 0; i < stripes; i++)
             awning.Add(Box(width / stripes, 0.03f, 1.1f, i % 2 == 0 ? color : Palette.White).Move((i + 0.5f - stripes / 2f) * width / stripes, 0, -0.55f));
-        return awning.Turn(-24, 0, 0);
+        return awning.Turn(-28, 0, 0);
     }
 
     private static Mason Furnish(Mason mason) => mason

@@ -109,10 +109,15 @@ void main()
     float thin = 4.0 - 4.0 * vertexColor.g / max(vertexColor.r, 0.01), radius = 0.16 - 0.16 * thin, pixel = distance(at, eye.xyz) / ahead.w;
     if (thin > 0.03)
     {
+        // What is written there leads away from the bar's middle.
+        vec3 away = normalize(normal);
+        normal = vec3(0.0);
         if (radius < 0.75 * pixel)
-            at += normalize(normal) * (radius > 0.07 * pixel ? 0.75 * pixel - radius : -radius);
-        else
-            normal = vec3(0.0);     // flat; what is written there leads away from the bar's middle
+        {
+            at += away * (radius > 0.07 * pixel ? 0.75 * pixel - radius : -radius);
+            // One brightness for all of it: its sides alone would be dashes of light and dark.
+            normal = normalize(eye.xyz - at) + vec3(0.0, 1.0, 0.0);
+        }
     }
 #endif
     // However far away a bulb is, its light is seen.

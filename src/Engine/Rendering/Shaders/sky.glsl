@@ -39,6 +39,12 @@ void main()
     vec3 direction = normalize(way);
     float height = max(direction.y, 0.0);
     vec3 color = skyTowards(direction);
+    if (fogShape.w < 0.5)
+    {
+        // Nobody sees clouds through water.
+        result = vec4(color, 1.0);
+        return;
+    }
     float towards = max(dot(direction, sun.xyz), 0.0);
     float angle = acos(min(towards, 1.0));
     float disc = 1.0 - smoothstep(skyTop.w * 0.9, skyTop.w, angle);
