@@ -69,6 +69,9 @@ public abstract partial class GameModeBase : Component
     /// <summary>Off for modes that lead the player by signs of their own.</summary>
     public virtual bool NamesFlags => true;
 
+    /// <summary>Whether it means anything now who holds this point.</summary>
+    public virtual bool IsAtStake(SpawnPoint point) => true;
+
     /// <summary>Off where the player cannot choose who begins with which flag, whatever the match was set up with.</summary>
     protected virtual bool HandsOutFlags => true;
 

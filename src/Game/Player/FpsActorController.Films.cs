@@ -46,7 +46,7 @@ public sealed partial class FpsActorController
                 best = man;
         return best;
 
-        static (bool, int) RankOf(Actor soldier) => (!soldier.seat, soldier.scoreboardEntry is { IsAlive: true } entry ? entry.sortScore : 0);
+        static (bool, int) RankOf(Actor soldier) => (!soldier.seat && !soldier.immersedInWater, soldier.scoreboardEntry is { IsAlive: true } entry ? entry.sortScore : 0);
     }
 
     /// <summary>The match is over: the view rises from the player over the whole field.</summary>

@@ -31,6 +31,8 @@ public sealed partial class DominationMode : GameModeBase
                 remainingBattalions[team] = Math.Clamp(match.conquestBattalions[team], 0, BATTALIONS);
     }
 
+    public override bool IsAtStake(SpawnPoint point) => activeFlagSet?.Contains(point) != false;
+
     public override MatchOptions IgnoredOptions => MatchOptions.Length;
 
     public override void StartGame()

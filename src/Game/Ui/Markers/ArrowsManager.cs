@@ -66,9 +66,10 @@ public sealed class ArrowsManager : Component
         FlagArrow.PlaceAll(camera, room);
     }
 
-    /// <summary>Where the player stands he needs no sign.</summary>
+    /// <summary>Where the player stands he needs no sign, nor to points that count for nothing.</summary>
     private static bool IsWanted(SpawnPoint point) =>
-        !(IngameUi.Player && IngameUi.Player.GetCurrentCapturePoint() == point)
+        (GameModeBase.instance is not { IsAlive: true } mode || mode.IsAtStake(point))
+        && !(IngameUi.Player && IngameUi.Player.GetCurrentCapturePoint() == point)
         && (point is CapturePoint { isContested: true } || point.owner != GameManager.PlayerTeam() && IsBorderedByPlayer(point));
 
     private static bool IsBorderedByPlayer(SpawnPoint point)

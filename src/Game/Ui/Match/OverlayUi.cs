@@ -12,7 +12,7 @@ public sealed class OverlayUi : Component
     /// <summary>Behind the text.</summary>
     public SceneObject? image;
     public SceneObject? countDown;
-    /// <summary>Calls for attention, from the first message that needs it.</summary>
+    /// <summary>Calls for attention beside a message that needs it, and goes with it.</summary>
     public SceneObject? GanTan;
     public Text? countDownText;
     /// <summary>The message stays until this is cleared.</summary>
@@ -34,8 +34,7 @@ public sealed class OverlayUi : Component
     {
         if (!instance)
             return;
-        if (IsADdd)
-            instance.GanTan!.SetActive(true);
+        instance.GanTan!.SetActive(IsADdd);
         instance.overlayText!.Value = text;
         instance.showOverlayAction.StartLifetime(duration);
     }

@@ -51,6 +51,20 @@ public sealed class MatchScreensTests : MatchSigns
     }
 
     [Fact]
+    public void The_sign_for_danger_goes_with_its_message()
+    {
+        Live();
+        OverlayUi.ShowOverlayText("Watch out", 1, IsADdd: true);
+        Play(0.1f);
+        Assert.True(OverlayUi.instance!.GanTan!.IsActive);
+        Play(1.2f);
+        Assert.False(OverlayUi.instance.GanTan.IsActive);
+        OverlayUi.ShowOverlayText("All is well", 1);
+        Play(0.1f);
+        Assert.False(OverlayUi.instance.GanTan.IsActive);
+    }
+
+    [Fact]
     public void The_battle_waits_for_who_reads_the_menu()
     {
         IngameMenuUi.Show();
