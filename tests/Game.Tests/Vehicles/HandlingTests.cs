@@ -179,6 +179,8 @@ public sealed class HandlingTests : DrivingGround
         driver.steering = new Vector2(0, 1);
         Play(12);
         Assert.InRange(car.LocalVelocity().Z * 3.6f, slowest, fastest);
+        foreach (var wheel in car.Object.GetAllInChildren<WheelDust>())
+            Assert.True(wheel.foam!.Emits && !wheel.Get<ParticleSystem>()!.Emits);
     }
 
     /// <summary>A fence holds up nobody who comes fast or heavy, and costs him nothing.</summary>
