@@ -3,22 +3,33 @@ namespace Engine;
 /// <summary>Draws the particles of all systems in one call: their colours are premultiplied, so smoke covers and fire adds in the same order.</summary>
 internal sealed class ParticleDrawer : Drawer
 {
-    private const int rows = 5;
+    private const int rows = 5, systemsInPiece = 8;
     private static readonly Comparison<(float Distance, ParticleSystem System)> farthestFirst = static (a, b) => b.Distance.CompareTo(a.Distance);
     private readonly List<(float Distance, ParticleSystem System)> seen = [];
+    private readonly List<int> firstRows = [];      // of each system that is seen
+    private readonly Action<int> writePiece;
+    private Picture picture = null!;
     private Texture? pictures;
     private int first, count;
 
+    public ParticleDrawer() => writePiece = WritePiece;
+
     public override void Prepare(Picture picture)
     {
+        this.picture = picture;
         seen.Clear();
+        firstRows.Clear();
         foreach (var system in ParticleSystem.Active)
             if (system.Flight.Count > 0 && (picture.View.Layers & 1u << system.Object.Layer) != 0 && picture.View.Sees(system.Flight.Sphere))
                 seen.Add((Vector3.Distance(picture.View.Eye, new Vector3(system.Flight.Sphere.X, system.Flight.Sphere.Y, system.Flight.Sphere.Z)), system));
         seen.Sort(farthestFirst);
         first = picture.Instances.Count;
         foreach (var (_, system) in seen)
-            Write(system, picture);
+        {
+            firstRows.Add(picture.Instances.Count);
+            picture.Instances.Add(system.Flight.Count * rows);
+        }
+        Workers.ForEach((seen.Count + systemsInPiece - 1) / systemsInPiece, writePiece);
         count = (picture.Instances.Count - first) / rows;
     }
 
@@ -35,11 +46,16 @@ internal sealed class ParticleDrawer : Drawer
         Painter.DrawStrip(4, count);
     }
 
-    private static void Write(ParticleSystem system, Picture picture)
+    private void WritePiece(int piece)
+    {
+        for (var i = piece * systemsInPiece; i < Math.Min((piece + 1) * systemsInPiece, seen.Count); i++)
+            Write(seen[i].System, picture.Instances.At(firstRows[i], seen[i].System.Flight.Count * rows));
+    }
+
+    private void Write(ParticleSystem system, Span<Vector4> rowsOf)
     {
         var camera = picture.Camera.Transform;
         var (right, up, ahead) = (camera.Right, camera.Up, camera.Forward);
-        var rowsOf = picture.Instances.Add(system.Flight.Count * rows);
         var at = 0;
         foreach (ref readonly var p in system.Flight.All)
         {

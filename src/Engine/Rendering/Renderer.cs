@@ -10,6 +10,7 @@ public abstract class Renderer : Component
     private bool ownsMaterials;
     private Action? moved;
     private bool isLeftOut;
+    private uint shownLayer;
     internal int LastSeen = -10;
     /// <summary>Its pieces may not be as they should be.</summary>
     internal bool IsOld = true;
@@ -106,6 +107,8 @@ public abstract class Renderer : Component
     /// <returns>False when it has to wait until it is <paramref name="alone"/>.</returns>
     internal bool Prepare(Picture picture, bool alone)
     {
+        if ((picture.View.Layers & (shownLayer | 1u << Object.Layer)) == 0)
+            return true;        // left to the cameras that see its layer: the one for the player's hands need not look at a battle
         if (!IsOutOfSight(picture))
         {
             if (FollowsAlone != alone)
@@ -151,7 +154,7 @@ public abstract class Renderer : Component
     {
         piece.Record.Color = Tint.ToVector();
         piece.Record.More = new Vector4(Object.Layer, 0, ReceivesShadows ? 1 : 0, 0);
-        piece.State.Layer = 1u << Object.Layer;
+        piece.State.Layer = shownLayer = 1u << Object.Layer;
         isLeftOut = false;
         piece.State.IsShown = Shadows != ShadowMode.Only;
         piece.State.ThrowsShadow = Shadows != ShadowMode.Off;
