@@ -4,6 +4,7 @@ namespace Engine;
 internal sealed class ParticleDrawer : Drawer
 {
     private const int rows = 5, systemsInPiece = 8;
+    private const string file = "textures/particles";
     private static readonly Comparison<(float Distance, ParticleSystem System)> farthestFirst = static (a, b) => b.Distance.CompareTo(a.Distance);
     private readonly List<(float Distance, ParticleSystem System)> seen = [];
     private readonly List<int> firstRows = [];      // of each system that is seen
@@ -17,6 +18,8 @@ internal sealed class ParticleDrawer : Drawer
     public override void Prepare(Picture picture)
     {
         this.picture = picture;
+        if (pictures is null)
+            ReadAhead();
         seen.Clear();
         firstRows.Clear();
         foreach (var system in ParticleSystem.Active)
@@ -37,13 +40,23 @@ internal sealed class ParticleDrawer : Drawer
     {
         if (count == 0)
             return;
-        pictures ??= Content.Has<Texture>("textures/particles") ? Content.Load<Texture>("textures/particles") : ParticleDot();
+        pictures ??= Content.Has<Texture>(file) ? Content.Load<Texture>(file) : ParticleDot();
         var shader = ShaderProgram.Get("particles").Use();
         Card.Bind(Unit.Material, Silk.NET.OpenGL.TextureTarget.Texture2D, pictures!.Handle);
         shader.Set("pictures", Unit.Material);
         shader.SetFirstRow(first);
         Card.SetBlending(BlendMode.Premultiplied);
         Painter.DrawStrip(4, count);
+    }
+
+    /// <summary>Otherwise the first shot of a battle would wait for the file.</summary>
+    private void ReadAhead()
+    {
+        if (!Content.Has<Texture>(file))
+            return;
+        Engine.ReadAhead.Begin(file);
+        if (Engine.ReadAhead.IsDone)
+            pictures = Content.Load<Texture>(file);
     }
 
     private void WritePiece(int piece)
