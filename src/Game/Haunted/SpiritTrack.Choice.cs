@@ -108,9 +108,6 @@ public sealed partial class SpiritTrack
         {
             if (availableNodes.Count == 0)
                 throw new InvalidOperationException("there is no room for another leg");
-            // The leg to the artifact is the longest: it begins on that side of the ridge.
-            if (encounterIndex == MAX_NODE_COUNT - 2)
-                availableNodes = [.. availableNodes.OrderBy(static node => Vector3.Distance(node.Position, ARTIFACT_LOCATION)).Take(Math.Max(availableNodes.Count / 4, 1))];
             encounterNodes[encounterIndex] = Dice.Game.Pick(availableNodes).Position;
             LeaveOut(encounterNodes[encounterIndex]);
         }

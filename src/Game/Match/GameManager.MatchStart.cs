@@ -19,6 +19,8 @@ public sealed partial class GameManager
         instance.gameModeParameters = parameters;
         instance.hasNonDefaultGameModeParameters = true;
         instance.lastMapEntry = entry;
+        Preferences.Set("KillCount", 0);
+        Preferences.Save();
         Scenes.Load(loadingScreen);
     }
 

@@ -69,15 +69,7 @@ public sealed class IngameMenuUi : Component
 
     public void Resume() => Hide();
 
-    public void Restart() => PlayAgain();
-
-    /// <summary>The same battle from its beginning.</summary>
-    internal static void PlayAgain()
-    {
-        Preferences.Set("KillCount", 0);
-        Preferences.Save();
-        GameManager.RestartLevel();
-    }
+    public void Restart() => GameManager.RestartLevel();
 
     public void BackToEditor()
     {

@@ -171,7 +171,7 @@ public sealed class VictoryUi : Component
     internal static float HalfWidth(float r) => 0.5f * (3 * r * r - 2 * r * r * r);
 
     /// <summary>The same battle once more. What a battle of the campaign has decided stays so: every way leads back to its map.</summary>
-    public void StartOver() => Schedule(nameof(StartOver), GameManager.IsPlayingCampaign() ? GameManager.OnGameEnded : IngameMenuUi.PlayAgain, 1);
+    public void StartOver() => Schedule(nameof(StartOver), GameManager.IsPlayingCampaign() ? GameManager.OnGameEnded : GameManager.RestartLevel, 1);
 
     /// <summary>To the choice of another battle.</summary>
     public void AsynScenes()

@@ -35,8 +35,6 @@ public sealed partial class InstantActionMaps
         BalanceToBattalionCount(parameters.balance, out parameters.conquestBattalions[0], out parameters.conquestBattalions[1]);
         if (mode == GameModeType.Haunted)
             game.currentGameMode = mode;
-        Preferences.Set("KillCount", 0);
-        Preferences.Save();
         GameManager.StartLevel(entry, parameters);
     }
 
