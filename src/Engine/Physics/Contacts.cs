@@ -9,6 +9,11 @@ internal sealed class Contacts : INarrowPhaseFilter
 {
     private const int mostInTrigger = 256;
     private static readonly Predicate<Collider> isScenery = static collider => collider.Carrier == null && collider is not CharacterCapsule;
+    /// <summary>The solver shows its pairs in another order each time the game is started, and who is told first may decide a life.</summary>
+    private static readonly Comparison<(Call Call, Collision Collision)> byPair = static (a, b) =>
+        a.Call != b.Call ? a.Call.CompareTo(b.Call)
+        : a.Collision.Own.InstanceId != b.Collision.Own.InstanceId ? a.Collision.Own.InstanceId.CompareTo(b.Collision.Own.InstanceId)
+        : a.Collision.Other.InstanceId.CompareTo(b.Collision.Other.InstanceId);
     private readonly TouchingPairs touching = new(), inside = new();
     private readonly List<(Collider First, Collider Second)> ended = [];
     private readonly List<(Call Call, Collision Collision)> calls = [];
@@ -40,6 +45,7 @@ internal sealed class Contacts : INarrowPhaseFilter
         foreach (var (first, second) in ended)
             CallBoth(Call.CollisionEnded, new Collision(first, second, default, default, default));
         ended.Clear();
+        calls.Sort(byPair);
         FindVisitors();
         for (var i = 0; i < calls.Count; i++)
             Make(calls[i].Call, calls[i].Collision);

@@ -285,6 +285,20 @@ public class BodyTests : PhysicsFixture
         }
     }
 
+    /// <summary>In the solver's own order a battle with one seed went another way each time the game was started.</summary>
+    [Fact]
+    public void AllThatATableLandsOnIsToldInAFixedOrder()
+    {
+        PutBox(new Vector3(0, -1, 0), new Vector3(20, 2, 20));
+        var table = PutCrate(new Vector3(0, 1.5f, 0), new Vector3(8, 0.2f, 8));
+        for (var leg = 0; leg < 9; leg++)
+            PutBox(new Vector3(leg % 3 * 3 - 3, 1, leg / 3 * 3 - 3), new Vector3(0.3f, 1, 0.3f), table.Object);
+        var listener = table.Object.Add<Listener>();
+        Play(1);
+        Assert.True(listener.Parts.Count >= 9);
+        Assert.Equal(listener.Parts.Order(), listener.Parts);
+    }
+
     private sealed class Watcher : Component
     {
         public readonly List<Vector3> InSteps = [], Late = [];
@@ -325,6 +339,7 @@ public class BodyTests : PhysicsFixture
     private sealed class Listener : Component, ICollisionListener, ITriggerListener
     {
         public readonly List<string> Heard = [];
+        public readonly List<int> Parts = [];
         public Collision First;
         public int Stays;
         public bool DestroysOther;
@@ -334,6 +349,7 @@ public class BodyTests : PhysicsFixture
             if (!Heard.Contains("hit"))
                 First = collision;
             Heard.Add("hit");
+            Parts.Add(collision.Own.InstanceId);
             if (DestroysOther && collision.OtherBody != null)
                 collision.Other.Object.DestroyNow();
         }
