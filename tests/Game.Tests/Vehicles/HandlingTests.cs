@@ -207,13 +207,10 @@ public sealed class HandlingTests : DrivingGround
     [Theory]
     [InlineData("jeep", "Goods/crate", true)]
     [InlineData("jeep", "Plants/tree-oak", false)]
-    [InlineData("jeep", "Walls/fence-wire", true)]
     [InlineData("quad", "Walls/fence-wire", false)]
     [InlineData("tank", "Plants/tree-oak", true)]
     [InlineData("tank", "Walls/barrier", true)]
-    [InlineData("tank", "Walls/sandbags-bent", true)]
     [InlineData("tank", "Walls/wall-middle", true)]
-    [InlineData("tank", "Walls/fence-wire", true)]
     [InlineData("carrier", "Walls/wall-low", false)]
     public void Into_a_thing(string vehicle, string name, bool givesWay)
     {
@@ -223,6 +220,28 @@ public sealed class HandlingTests : DrivingGround
         Play(6);
         Assert.Equal(givesWay, car.Transform.Position.Z > 16);
         Assert.Equal(givesWay, Vector3.Distance(thing.Transform.Position, new Vector3(0, 0, 10)) > 0.5f);
+    }
+
+    /// <summary>What is weak lies flat where it stood, soon after it was run over; it is not pushed through half the battle.</summary>
+    [Theory]
+    [InlineData("tank", "Walls/fence-wire", 90)]
+    [InlineData("jeep", "Walls/fence-wire", 60)]
+    [InlineData("tank", "Walls/fence-wire", 0)]
+    [InlineData("jeep", "Structures/signpost", 0)]
+    [InlineData("tank", "Walls/sandbags", 0)]
+    [InlineData("tank", "Walls/sandbags-bent", 30)]
+    public void Run_over(string vehicle, string name, float yaw)
+    {
+        var thing = PutThing(name).Object;
+        thing.Transform.Rotation = Maths.FromAngles(0, yaw, 0);
+        var (car, driver) = Drive(vehicle);
+        driver.steering = new Vector2(0, 1);
+        while (car.Transform.Position.Z < 10)
+            Play(1 / 60f);
+        Play(1);
+        Assert.InRange(thing.GetInChildren<ModelRenderer>()!.Bounds.Max.Y, 0.02f, 0.5f);
+        Assert.True(Vector3.Distance(thing.Transform.Position, new Vector3(0, 0, 10)) < 0.5f);
+        Assert.True(car.Transform.Position.Z > 15 && car.Transform.Up.Y > 0.97f);
     }
 
     /// <summary>However many give way in one moment, none of them makes it faster.</summary>
@@ -284,7 +303,7 @@ public sealed class HandlingTests : DrivingGround
         var asset = AssetTable.GetAllPrefabs().First(asset => asset.path == "Content/MapEditor/" + name);
         var thing = asset.sceneObject!.Copy();
         thing.Transform.Position = new Vector3(0, 0, 10);
-        return thing.Add(new LooseThing { mass = asset.mass });
+        return thing.Add(new LooseThing { mass = asset.mass, isFlattened = asset.isFlattened });
     }
 
     /// <summary>Its lamps burn while somebody drives, and only by night.</summary>

@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>An object template that can be placed in a map.</summary>
 /// <param name="path">Its place in the content tree, which is also its place in the editor's browser.</param>
 /// <param name="mass">Kilograms of what heavy vehicles tear loose; 0 stands fast.</param>
-public readonly record struct PrefabAsset(AssetId id, string? path, SceneObject? sceneObject, float mass = 0)
+/// <param name="isFlattened">What is torn loose goes down where it stands.</param>
+public readonly record struct PrefabAsset(AssetId id, string? path, SceneObject? sceneObject, float mass = 0, bool isFlattened = false)
 {
     /// <summary>On templates whose copies must stay single.</summary>
     private const string neverBaked = "Ingame Editor Dont Bake";

@@ -19,7 +19,7 @@ public static partial class AssetTable
             foreach (var replacement in replacements.entries)
                 if (entries.TryGetValue(new(replacement.@new), out var entry))
                     entries.Add(new(replacement.old), entry);
-            prefabs = new(entries, entry => entry.prefab.Length > 0, (id, entry) => new(id, entry.path, entry.sceneObject, entry.mass));
+            prefabs = new(entries, entry => entry.prefab.Length > 0, (id, entry) => new(id, entry.path, entry.sceneObject, entry.mass, entry.isFlattened));
             materials = new(entries, entry => entry.materialFile.Length > 0, (id, entry) => new(id, entry.path, entry.material));
             biomes = new(entries, entry => entry.biomeFile.Length > 0, (id, entry) => new(id, entry.path, entry.biome));
             textures = new(entries, entry => entry.textureFile.Length > 0, (id, entry) => new(id, entry.path, entry.texture));

@@ -15,6 +15,8 @@ public sealed class AssetTableData : Component
 
         /// <summary>Kilograms of what heavy vehicles tear loose; 0 stands fast.</summary>
         public float mass;
+        /// <summary>What is torn loose goes down where it stands, instead of being pushed along.</summary>
+        public bool isFlattened;
 
         public SceneObject? sceneObject => prefab.Length > 0 ? Content.Load<Template>(prefab)?.Root : null;
         public Material? material => materialFile.Length > 0 ? Content.Load<Material>(materialFile) : null;

@@ -121,7 +121,7 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
                 record.transform.CopyTo(copy.Transform);
             ApplySettings(record, copy);
             if (asset.mass > 0)
-                copy.Add(new LooseThing { mass = asset.mass });
+                copy.Add(new LooseThing { mass = asset.mass, isFlattened = asset.isFlattened });
             if (!instantiatedPrefabs.TryGetValue(asset, out var copies))
                 instantiatedPrefabs.Add(asset, copies = []);
             copies.Add(copy);

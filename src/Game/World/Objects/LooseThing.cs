@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// A crate, a barrel, a tree: men and shots do not move it, but whoever is much heavier pushes it aside or over. From then on it lies about
-/// like any other thing.
+/// like any other thing, or flat on the ground.
 /// </summary>
 public sealed class LooseThing : Component
 {
@@ -11,19 +11,27 @@ public sealed class LooseThing : Component
 
     /// <summary>Kilograms.</summary>
     public float mass = 60;
+    /// <summary>It goes down where it stands, instead of being pushed along.</summary>
+    public bool isFlattened;
 
     public bool GivesWayTo(Rigidbody body) => body.Mass >= mass * HEAVIER;
 
     /// <param name="velocity">Of what has run into it.</param>
     public void TearLoose(Vector3 velocity)
     {
-        var isHigh = Object.GetAllInChildren<Collider>().Exists(collider => collider.Bounds.Size.Y > HIGH);
+        var height = Object.GetAllInChildren<Collider>().Max(collider => collider.Bounds.Size.Y);
+        var isHigh = height > HIGH;
         JoinedRenderer.Release(Object);
+        Destroy();
+        if (isFlattened)
+        {
+            Object.Add<FlattenedThing>().GoDown(velocity, isHigh ? height : 0);
+            return;
+        }
         var body = Object.Add(new Rigidbody { Mass = mass, AngularDrag = ROLLING_DRAG, Interpolates = true });
         body.AddForce(velocity, ForceMode.VelocityChange);
         // Its roots hold what is high: it falls over, away from who pushed it.
         if (isHigh)
             body.AddTorque(Vector3.Cross(Vector3.UnitY, velocity.ToGround().Normalized()) * TOPPLING, ForceMode.VelocityChange);
-        Destroy();
     }
 }
