@@ -84,6 +84,22 @@ public sealed class AudioTests : IDisposable
         Assert.Equal(!isHigher, source.Time < 0.17f);
     }
 
+    /// <summary>An engine at full speed, on a device that fetches long stretches: some versions of the sound library end the game there.</summary>
+    [Fact]
+    public void ALoopCanBePlayedMuchFaster()
+    {
+        source.Transform.Position = Vector3.UnitZ;
+        (source.Clip, source.Loop, source.Pitch) = (noise, true, 8);
+        source.Play();
+        var stretch = new float[1024 * 2];
+        for (var frame = 0; frame < 900; frame++)
+        {
+            Loop.Frame(1 / 60.0);
+            AudioOutput.Render(stretch);
+        }
+        Assert.Contains(stretch, sample => MathF.Abs(sample) > 0.01f);
+    }
+
     [Fact]
     public void TheEndOfASoundIsTheSameWithAndWithoutADevice()
     {
