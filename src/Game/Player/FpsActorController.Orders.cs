@@ -65,10 +65,24 @@ public sealed partial class FpsActorController
             IssuePointOrder(point);
         else if (CallToSquad())
             PlayCallAnimation();
-        else if (readyToIssueRegroupOrder)
+        else
+            OrderWhereHeLooks();
+    }
+
+    private void OrderWhereHeLooks()
+    {
+        if (readyToIssueRegroupOrder)
             SquadOrderRegroup();
         else
             IssueSquadRaycastOrder();
+        ShowWhoObeys();
+    }
+
+    /// <summary>Without this, somebody who leads nobody waits in vain for his order to be carried out.</summary>
+    private static void ShowWhoObeys()
+    {
+        if (IngameUi.instance)
+            IngameUi.instance.squadSign!.Wake();
     }
 
     /// <summary>Alone, the player can only point an enemy out to others.</summary>
@@ -109,6 +123,7 @@ public sealed partial class FpsActorController
             PlayDirectAnimation();
         else
             PlayCallAnimation();
+        ShowWhoObeys();
     }
 
     public bool CallToSquad()
