@@ -31,7 +31,8 @@ public static class Valley
         level.At(262, -70).Level(36, 34, 14);
         field.Pave(Cover.Grass, 60, 330, 6).Pave(Cover.Asphalt, 22, 312, 1).TakeBox(24, 314);
         var mainRoad = level.Road(6, Cover.Asphalt, (-120, -256), (-60, -220), (10, -150), (52, -84), (92, -20), (128, 40), (141, 73));
-        var fieldRoad = level.Road(6, Cover.Asphalt, (46, -72), (4, -50), (-32, -18), (-58, 4));
+        // Between the hangars onto the apron.
+        var fieldRoad = level.Road(6, Cover.Asphalt, (46, -72), (4, -50), (-32, -18), (-45, 6), (-58, 15.6f), (-70, 16.4f));
         var quarryRoad = level.Road(4.5f, Cover.Gravel, (66, -74), (130, -88), (196, -70), (243, -69));
         var backRoad = level.Road(4.5f, Cover.Gravel, (262, -50), (272, 10), (246, 70), (222, 92));
         var northRoad = level.Road(4.5f, Cover.Earth, (-50, 50), (-30, 120), (-8, 164));
