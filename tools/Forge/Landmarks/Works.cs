@@ -52,21 +52,22 @@ public static class Works
     private static Piece Hangar()
     {
         const float half = 12, foot = 11.5f, depth = 22, height = 8.5f;
-        var mason = new Mason(Palette.Olive, Palette.Bone, Palette.Yellow).Floor(new(-half - 0.4f, -depth / 2 - 1, half * 2 + 0.8f, depth + 2), 0.08f, 0.9f, Palette.Concrete);
+        // Sheets of bare steel: painted dark, the side in the shade would be a black hole.
+        var mason = new Mason(Palette.Steel, Palette.Bone, Palette.Yellow).Floor(new(-half - 0.4f, -depth / 2 - 1, half * 2 + 0.8f, depth + 2), 0.08f, 0.9f, Palette.Concrete);
         const int ribs = 10;
         for (var i = 0; i < ribs; i++)
         {
             Vector2 a = Arch(i / (float)ribs), b = Arch((i + 1f) / ribs);
             var (middle, way) = ((a + b) / 2, b - a);
             var roll = MathF.Atan2(way.Y, way.X) * Maths.RadiansToDegrees;
-            mason.Block(Box(way.Length() + 0.05f, 0.16f, depth, i % 2 == 0 ? Palette.Olive : Palette.OliveDark).Remove(face => MathF.Abs(face.Normal.X) > 0.9f)
+            mason.Block(Box(way.Length() + 0.05f, 0.16f, depth, i % 2 == 0 ? Palette.Steel : Palette.Ash).Remove(face => MathF.Abs(face.Normal.X) > 0.9f)
                 .Paint(Palette.Bone, face => face.Normal.Y < -0.9f).Turn(0, 0, roll).Move(middle.X, middle.Y, 0), solidBox: false);
             mason.Collide(new(middle.X, middle.Y, 0), new(depth, 0.16f, way.Length()), 90, -roll);
             for (var z = -depth / 2; z <= depth / 2; z += 5.5f)
                 mason.Detail(Box(way.Length() + 0.1f, 0.22f, 0.22f, Palette.Slate).Turn(0, 0, roll).Move(middle.X * 0.985f, middle.Y - 0.14f, z));
         }
         mason.Wall(new(-foot, depth / 2), new(foot, depth / 2), 0.08f, 3.2f, Door(2.7f, 1.4f), Window(7.7f, 3, 1.4f, 2.6f), Door(14.7f, 4, 3), Window(19.7f, 3, 1.4f, 2.6f));
-        mason.Block(Plate(0.2f, Palette.Olive, 0, [(-foot, 3.2f), .. Enumerable.Range(1, ribs - 1).Select(i => Arch(i / (float)ribs)).Select(p => (p.X, p.Y)), (foot, 3.2f)]).Turn(0, 90, 0).Move(0, 0, depth / 2), solidBox: false);
+        mason.Block(Plate(0.2f, Palette.Steel, 0, [(-foot, 3.2f), .. Enumerable.Range(1, ribs - 1).Select(i => Arch(i / (float)ribs)).Select(p => (p.X, p.Y)), (foot, 3.2f)]).Turn(0, 90, 0).Move(0, 0, depth / 2), solidBox: false);
         mason.Collide(new(0, 5.6f, depth / 2), new(18, 4.8f, 0.2f));
         mason.Detail(Props.Crate(1.4f).Move(-9, 0.08f, 7), solidBox: true).Detail(Props.Crate(1).Turn(0, 20, 0).Move(-7.5f, 0.08f, 8), solidBox: true).Detail(Props.Barrel(Palette.Red).Move(9.5f, 0.08f, 3), solidBox: true).Detail(Props.Barrel(Palette.Red).Move(9.9f, 0.08f, 3.8f), solidBox: true)
             .Detail(Box(4, 0.95f, 0.9f, Palette.Steel, 0.03f).Move(3, 0.55f, 9.6f), solidBox: true).Detail(Box(1.2f, 2.4f, 3, Palette.Yellow, 0.04f).Move(-10, 1.3f, 0), solidBox: true).Detail(Box(0.15f, 0.02f, depth - 2, Palette.Yellow).Move(0, 0.09f, 0));

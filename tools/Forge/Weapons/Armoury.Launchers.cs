@@ -9,7 +9,7 @@ public static partial class Armoury
 {
     private static Gun[] Launchers => [Launcher("launcher"), Launcher("launcher-heavy").Loads(3.8f).Paint(color => color == Palette.OliveDark ? Palette.Slate : color == Palette.Wood ? Palette.Coal : color == Palette.Olive ? Palette.RedDusk : color), LightLauncher(), GuidedLauncher(), ThumpGun()];
 
-    private static Gun Launcher(string name) => new Gun(name) { Support = new(0, 0.0f, 0.19f), Sight = new(-0.075f, 0.19f, 0.06f), EyeRelief = 0.14f,
+    private static Gun Launcher(string name) => new Gun(name) { Support = new(0, 0.0f, 0.19f), Sight = frame, EyeRelief = 0.14f,
         Loading = Loading.Rocket, ReloadTime = 3.2f, Kick = 0.04f }
         .Add(
             LatheAhead(Palette.OliveDark, 9, (0.062f, -0.62f), (0.044f, -0.52f), (0.040f, -0.50f), (0.040f, 0.36f), (0.046f, 0.37f), (0.046f, 0.40f),
@@ -27,7 +27,7 @@ public static partial class Armoury
         .Place("muzzle", 0, 0.105f, 0.72f).Place("backblast", 0, 0.105f, -0.63f, yaw: 180);
 
     /// <summary>A plain tube with the rocket wholly inside.</summary>
-    private static Gun LightLauncher() => new Gun("launcher-light") { Support = new(0, 0.0f, 0.19f), Sight = new(-0.075f, 0.19f, 0.06f), EyeRelief = 0.14f,
+    private static Gun LightLauncher() => new Gun("launcher-light") { Support = new(0, 0.0f, 0.19f), Sight = frame, EyeRelief = 0.14f,
         Loading = Loading.Rocket, ReloadTime = 2.6f, Kick = 0.03f }
         .Add(
             LatheAhead(Palette.Khaki, 10, (0.052f, -0.42f), (0.052f, -0.39f), (0.043f, -0.38f), (0.043f, 0.37f), (0.052f, 0.38f), (0.052f, 0.41f), (0.040f, 0.41f), (0.038f, 0.25f)).Move(0, 0.105f, 0),
@@ -39,22 +39,25 @@ public static partial class Armoury
         .Place("muzzle", 0, 0.105f, 0.43f).Place("backblast", 0, 0.105f, -0.43f, yaw: 180);
 
     /// <summary>A closed tube with a window that sees warmth, and the box that thinks behind it.</summary>
-    private static Gun GuidedLauncher() => new Gun("launcher-guided") { Support = new(0, 0.0f, 0.19f), Sight = new(-0.075f, 0.19f, 0.06f), EyeRelief = 0.14f,
+    private static Gun GuidedLauncher() => new Gun("launcher-guided") { Support = new(0, 0.0f, 0.19f), Sight = frame, EyeRelief = 0.14f,
         Loading = Loading.Rocket, ReloadTime = 4, Kick = 0.03f }
         .Add(
             LatheAhead(Palette.OliveDark, 10, (0.062f, -0.56f), (0.062f, -0.50f), (0.050f, -0.48f), (0.050f, 0.46f), (0.066f, 0.48f), (0.066f, 0.56f), (0.046f, 0.56f), (0.044f, 0.3f)).Move(0, 0.105f, 0),
-            Box(0.07f, 0.09f, 0.20f, Palette.Coal, 0.012f).Move(0.055f, 0.145f, 0.16f), Box(0.05f, 0.06f, 0.006f, Palette.GlassDark).Move(0.055f, 0.15f, 0.262f),
+            Box(0.07f, 0.09f, 0.20f, Palette.Coal, 0.012f).Move(0.07f, 0.09f, 0.16f), Box(0.05f, 0.06f, 0.006f, Palette.GlassDark).Move(0.07f, 0.095f, 0.262f),
             Grip(Palette.Coal), Guard(Palette.Gun), Box(0.030f, 0.036f, 0.10f, Palette.Gun, 0.006f).Move(0, 0.048f, 0.03f),
             Plate(0.030f, Palette.Coal, 0.008f, (0.17f, 0.07f), (0.21f, 0.07f), (0.205f, -0.035f), (0.175f, -0.035f)), Frame())
         .Part("magazine", new(0, 0.105f, 0.40f), LatheAhead(Palette.White, 9, (0.022f, 0.12f), (0.036f, 0.16f), (0.036f, 0.42f), (0.010f, 0.52f)).Move(0, 0.105f, 0))
         .Part("trigger", TriggerPlace, Trigger(Palette.Steel))
         .Place("muzzle", 0, 0.105f, 0.58f).Place("backblast", 0, 0.105f, -0.57f, yaw: 180);
 
+    /// <summary>High over the tube: whoever aims looks past it, not along it.</summary>
+    private static readonly Vector3 frame = new(-0.085f, 0.238f, 0.06f);
+
     /// <summary>An open frame with a bead: the fall of the rocket is learnt.</summary>
-    private static Solid Frame() => new(Box(0.05f, 0.016f, 0.03f, Palette.Gun).Move(-0.05f, 0.15f, 0.06f),
+    private static Solid Frame() => new(Box(0.06f, 0.016f, 0.03f, Palette.Gun).Move(-0.06f, 0.125f, 0.06f), Box(0.006f, 0.094f, 0.016f, Palette.Gun).Move(frame.X, 0.164f, frame.Z),
         new Solid(Box(0.004f, 0.056f, 0.016f, Palette.Black).Move(0.022f, 0, 0).WithMirror(), Box(0.048f, 0.004f, 0.016f, Palette.Black).Move(0, 0.029f, 0),
             Box(0.048f, 0.006f, 0.016f, Palette.Black).Move(0, -0.029f, 0), Box(0.003f, 0.026f, 0.004f, Palette.Black).Move(0, -0.0155f, 0.01f),
-            Box(0.0042f, 0.0038f, 0.006f, Palette.RedLight).Move(0, 0, 0.01f)).Move(-0.075f, 0.19f, 0.06f));
+            Box(0.0042f, 0.0038f, 0.006f, Palette.RedLight).Move(0, 0, 0.01f)).Move(frame));
 
     /// <summary>One fat barrel that tips down for each grenade.</summary>
     private static Gun ThumpGun() => new Gun("grenade-launcher") { Support = new(0, 0.020f, 0.22f), Sight = new(0, 0.172f, 0.04f), EyeRelief = 0.18f, Loading = Loading.Break, ReloadTime = 2.4f, Kick = 0.05f }

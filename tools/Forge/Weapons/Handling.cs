@@ -20,6 +20,9 @@ public sealed partial class Handling
             hip = hip with { Gun = new(0.17f, -0.17f, 0.38f), GunTurn = new(-10, -6, 0), LeftFree = 1, Left = idle, Extra = gun.Loading == Loading.Charge ? away : default };
         else if (gun.Loading == Loading.Blade)
             hip = hip with { Gun = new(0.19f, -0.20f, 0.40f), GunTurn = new(24, -14, -16), LeftFree = 1, Left = idle };
+        else if (gun.Loading == Loading.Rocket)
+            // Its high frame stays below the middle of the picture.
+            hip = hip with { Gun = hip.Gun - new Vector3(0, 0.04f, 0) };
         else if (gun.Loading == Loading.Glasses)
             hip = hip with { Gun = new(0.11f, -0.165f, 0.40f), GunTurn = new(10, -6, 0) };
     }
