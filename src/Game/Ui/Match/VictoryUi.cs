@@ -142,6 +142,7 @@ public sealed class VictoryUi : Component
         if (!IngameUi.instance)
             return;
         IngameUi.instance.AddKillNumber(REWARD);
+        Preferences.Save();     // what he reads here is his, however the game ends
         var level = ActorManager.instance.playerLevel;
         var word = multiLangConst.GetValue(GameManager.Localized("等級", "level"));
         levelText!.Value = $"{word}{level}";

@@ -16,6 +16,8 @@ public sealed class MatchScreensTests : MatchSigns
         }
         Assert.True(VictoryUi.GameHasEnded());
         Assert.Equal(points + 20, ActorManager.instance.killNumber);
+        Preferences.Forget();
+        Assert.Equal(points + 20, Preferences.Get("killNumber", 0));
         Assert.Equal("Congratulations to the red team！", VictoryUi.instance!.newVictoryText!.Value);
         Assert.True(FpsActorController.instance!.IsCursorFree());
     }
