@@ -69,10 +69,10 @@ public sealed class Occlusion
                 bright[face] = Light(views[face]) * white;
 
         // Eyes get used to a room: they see the shares, not how little it is against the light outside.
-        var seen = AtCorners(faces, (at, normal) => 1 - MathF.Exp(-12 * Light(Look(at, normal, 3 * rayCount))));
-        foreach (var face in faces)
+        var seen = all.AtCorners(faces, (at, normal) => 1 - MathF.Exp(-12 * Light(Look(at, normal, 3 * rayCount))));
+        foreach (var (face, light) in faces.Zip(seen))
         {
-            face.Daylight = [.. face.Corners.Select(corner => seen[Key(corner, face)])];
+            face.Daylight = light;
             // Bright walls throw light into their corners.
             face.Light = [.. face.Light.Select(light => (light + 1) / 2)];
         }
@@ -108,23 +108,44 @@ public sealed class Occlusion
         var all = new Occlusion([building]);
         var faces = parts.SelectMany(part => part.Faces).ToArray();
         // Only bulbs have all of it.
-        var seen = AtCorners(faces, (at, normal) => MathF.Min(lamps.Sum(lamp => all.Lamplight(at + normal * 0.006f, normal, lamp.Place, lamp.Reach)), 0.98f));
-        foreach (var face in faces)
-            face.Lamplight = [.. face.Corners.Select(corner => seen[Key(corner, face)])];
+        var seen = all.AtCorners(faces, (at, normal) => MathF.Min(lamps.Sum(lamp => all.Lamplight(at + normal * 0.006f, normal, lamp.Place, lamp.Reach)), 0.98f));
+        foreach (var (face, light) in faces.Zip(seen))
+            face.Lamplight = light;
     }
 
     /// <summary>
     /// Looks once at each corner, so that faces that meet are equally bright there; and a step aside from it: right in the corner of a room
-    /// it is darker than faces could show that have their light at their corners only.
+    /// it is darker than faces could show that have their light at their corners only. Where a wall stands between faces, as on a floor that
+    /// goes on into the next room, each side has its own light.
     /// </summary>
-    private static Dictionary<(Vector3, Vector3), float> AtCorners(IEnumerable<Face> faces, Func<Vector3, Vector3, float> look)
+    private float[][] AtCorners(Face[] faces, Func<Vector3, Vector3, float> look)
     {
         const float aside = 0.4f;
-        var places = new Dictionary<(Vector3, Vector3), (Vector3 At, Vector3 Normal)>();
-        foreach (var face in faces)
-            foreach (var corner in face.Corners)
-                places.TryAdd(Key(corner, face), (corner + (face.Center - corner) * MathF.Min(aside / Vector3.Distance(face.Center, corner), 1), face.Normal));
-        return places.AsParallel().Select(place => (place.Key, Light: look(place.Value.At, place.Value.Normal))).ToDictionary(found => found.Key, found => found.Light);
+        var places = new List<(Vector3 At, Vector3 Normal)>();
+        var known = new Dictionary<(Vector3, Vector3), List<int>>();
+        var used = faces.Select(face => face.Corners.Select(corner => PlaceOf(corner, face)).ToArray()).ToArray();
+        var light = places.AsParallel().AsOrdered().Select(place => look(place.At, place.Normal)).ToArray();
+        return [.. used.Select(corners => corners.Select(place => light[place]).ToArray())];
+
+        int PlaceOf(Vector3 corner, Face face)
+        {
+            var at = corner + (face.Center - corner) * MathF.Min(aside / Vector3.Distance(face.Center, corner), 1);
+            var key = Key(corner, face);
+            if (!known.TryGetValue(key, out var here))
+                known[key] = here = [];
+            foreach (var place in here)
+                if (IsOpen(places[place].At, at, face.Normal * 0.02f))
+                    return place;
+            here.Add(places.Count);
+            places.Add((at, face.Normal));
+            return places.Count - 1;
+        }
+    }
+
+    private bool IsOpen(Vector3 from, Vector3 to, Vector3 above)
+    {
+        var distance = Vector3.Distance(from, to);
+        return distance < 0.001f || Nearest(from + above, (to - from) / distance, distance) >= distance;
     }
 
     private static (Vector3, Vector3) Key(Vector3 corner, Face face)
