@@ -14,7 +14,7 @@ public static class DirectedEvents
         On<MatchStarted>("start", _ => [("scene", Scenes.Active.Name), ("mode", GameModeBase.instance ? GameModeBase.instance.gameModeType.ToString() : "")]);
         On<ActorSpawned>("spawn", it => [("actor", it.Actor.name), ("team", it.Actor.team)]);
         On<ActorDied>("kill", it => it.IsSilentKill ? null :
-            [("actor", it.Actor.name), ("team", it.Actor.team), ("by", Name(it.Killer)), ("with", it.Killer && it.Killer.activeWeapon ? it.Killer.activeWeapon.Name : "")]);
+            [("actor", it.Actor.name), ("team", it.Actor.team), ("by", Name(it.Killer)), ("with", it.Killer ? MeansOfHarm.NameFor(it.Killer) : "")]);
         On<PointChangedOwner>("capture", it => it.IsFirstOwner ? null : [("point", it.Point.shortName), ("team", it.Point.owner)]);
         On<SquadGotOrder>("order", it => [("squad", it.Squad.number), ("team", it.Squad.team), ("type", it.Order.type.ToString()), ("target", it.Order.target ? it.Order.target.shortName : "")]);
         On<VehicleBoarded>("board", it => [("actor", it.Actor.name), ("team", it.Actor.team), ("vehicle", it.Vehicle.name)]);

@@ -92,7 +92,7 @@ public sealed partial class FpsActorController
         MusicCollider.ChangeBgm(8, hub.DieTime);
         hub.DieTime = (hub.DieTime + 1) % 4;
         KillCamera.RenderKillCamera(who);
-        KillCamera.Show(who, who.activeWeapon is MountedWeapon && who.seat ? multiLangConst.GetValue(who.seat.vehicle!.name) : who.activeWeapon ? who.activeWeapon.Name : "");
+        KillCamera.Show(who, MeansOfHarm.NameFor(who));
         (faceKillerOrigin, killer) = (fpCamera.Transform.Rotation, who);
         faceKillerAction.Start();
     }

@@ -21,6 +21,7 @@ public partial class Vehicle
     /// <summary>He has the credit for what happens to it while the timer runs.</summary>
     [State] public Actor? lastDamageSource;
     [State] public TimedAction lastDamageSourceAppliesAction = new(5);
+    private string lastMeans = "";
     private int stopBurningRepairs;
 
     public float GetHealthRatio() => health / maxHealth;
@@ -41,7 +42,7 @@ public partial class Vehicle
         health = Math.Clamp(health - amount, 0, maxHealth);
         if (source)
         {
-            lastDamageSource = source;
+            (lastDamageSource, lastMeans) = (source, MeansOfHarm.NameFor(source));
             lastDamageSourceAppliesAction.Start();
             if (amount > HIGH_PRIORITY_DAMAGE_THRESHOLD)
                 source.MarkHighPriorityTarget(HIGH_PRIORITY_TIME);

@@ -19,6 +19,7 @@ public partial class Vehicle
 
     [State] public bool dead, burning;
     [State] public Actor? burningDamageSource;
+    private string burningMeans = "";
     /// <summary>Left alone, it falls to pieces.</summary>
     [State] public bool applyAutoDamage = true;
     private TimedAction canStopSmokeInWater = new(1);
@@ -28,6 +29,7 @@ public partial class Vehicle
         // Who shot it down has brought about its crash too.
         var attacker = lastDamageSourceAppliesAction.TrueDone() ? null : lastDamageSource;
         (burning, burningDamageSource, stopBurningRepairs) = (true, damageSource ? damageSource : attacker, REPAIRS_THAT_STOP_FIRE);
+        burningMeans = lastMeans;
         if (attacker)
             attacker.OnGotVehicleKill(disabled: true, this);
         if (fireParticles)
@@ -49,7 +51,14 @@ public partial class Vehicle
     {
         burnTime -= Clock.FrameTime;
         if (burnTime < 0)
-            Die(burningDamageSource);
+            BurnOut();
+    }
+
+    /// <summary>Who is still inside dies of what set it on fire.</summary>
+    private void BurnOut()
+    {
+        using var harm = MeansOfHarm.Of(burningMeans);
+        Die(burningDamageSource);
     }
 
     public virtual void Die(Actor? killer)

@@ -170,7 +170,7 @@ public partial class Vehicle : ICollisionListener
         if (impactAudio)
             PlayImpactSound(place);
         if (burning && crashSkipsBurn && !dead)
-            Die(burningDamageSource);
+            BurnOut();
     }
 
     protected virtual void PlayImpactSound(Vector3 position)

@@ -53,6 +53,7 @@ public class RemoteDetonatedProjectile : ExplodingProjectile
         if (isDetonated)
             return;
         isDetonated = true;
+        using var harm = MeansOfHarm.Of(sourceWeapon);
         if (sourceWeapon is RemoteDetonatorWeapon { IsAlive: true } detonator)
             detonator.DeregisterProjectile(this);
         if (attachedDestructible)

@@ -74,6 +74,7 @@ public class ExplodingProjectile : Projectile
     protected virtual bool Explode(Vector3 position, Vector3 up)
     {
         var isMisfire = firedByAI && travelDistance < AI_MISFIRE_TRAVEL_DISTANCE_THRESHOLD;
+        using var harm = MeansOfHarm.Of(sourceWeapon);
         var hurt = ActorManager.Explode(source, position, explosionConfiguration, armorDamage, isMisfire);
         Transform.Forward = up;
         Enabled = false;

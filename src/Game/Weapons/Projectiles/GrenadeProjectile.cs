@@ -122,7 +122,11 @@ public class GrenadeProjectile : Projectile
         Schedule("Cleanup", CleanUp, cleanupTime);
     }
 
-    private bool Hurt() => ActorManager.Explode(source, Transform.Position, explosionConfiguration, armorDamage, reduceFriendlyDamage: false);
+    private bool Hurt()
+    {
+        using var harm = MeansOfHarm.Of(sourceWeapon);
+        return ActorManager.Explode(source, Transform.Position, explosionConfiguration, armorDamage, reduceFriendlyDamage: false);
+    }
 
     private void CleanUp()
     {

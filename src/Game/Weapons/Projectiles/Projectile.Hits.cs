@@ -56,6 +56,7 @@ public partial class Projectile
     protected virtual HitType Hit(Ray ray, RayHit hit, out bool showHitIndicator)
     {
         showHitIndicator = false;
+        using var harm = MeansOfHarm.Of(sourceWeapon);
         try
         {
             return Strike(ray, hit, ref showHitIndicator);
