@@ -92,7 +92,7 @@ public sealed partial class FpsActorController
         MusicCollider.ChangeBgm(8, hub.DieTime);
         hub.DieTime = (hub.DieTime + 1) % 4;
         KillCamera.RenderKillCamera(who);
-        KillCamera.Show(who, MeansOfHarm.NameFor(who));
+        KillCamera.Show(who, multiLangConst.GetValue(MeansOfHarm.NameFor(who)));
         (faceKillerOrigin, killer) = (fpCamera.Transform.Rotation, who);
         faceKillerAction.Start();
     }

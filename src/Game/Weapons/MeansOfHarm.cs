@@ -16,16 +16,16 @@ public static class MeansOfHarm
     /// <summary>The same for what is no weapon, or has been one long ago.</summary>
     public static Use Of(string name) => new(null, name);
 
-    /// <summary>What he does it with, in the player's language: what he holds, unless something else is known.</summary>
+    /// <summary>What he does it with: what he holds, unless something else is known.</summary>
     public static string NameFor(Actor attacker) => !isKnown ? NameOf(attacker.activeWeapon) : ReferenceEquals(weapon, null) ? name! : NameOf(weapon);
 
     /// <summary>Guns that belong to a vehicle go by its name.</summary>
-    private static string NameOf(Weapon? weapon) => weapon switch
+    private static string NameOf(Weapon? weapon)
     {
-        null => "",
-        MountedWeapon { seat.vehicle: { } vehicle } => multiLangConst.GetValue(vehicle.name),
-        _ => weapon.Name,
-    };
+        if (weapon is MountedWeapon { seat: { IsAlive: true, vehicle: { IsAlive: true } vehicle } })
+            return vehicle.name;
+        return ReferenceEquals(weapon, null) ? "" : weapon.Name;
+    }
 
     [ResetsStatics]
     private static void Reset() => (weapon, name, isKnown) = (null, null, false);

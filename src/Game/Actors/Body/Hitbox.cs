@@ -39,7 +39,7 @@ public sealed class Hitbox : Component
         var damage = MathF.Min(5 * velocity.Length(), 200);
         if (parent is Actor { aiControlled: false })
             damage /= 2;
-        using var harm = MeansOfHarm.Of(multiLangConst.GetValue(vehicle.name));
+        using var harm = MeansOfHarm.Of(vehicle.name);
         var mass = vehicle.Get<Rigidbody>() is { IsAlive: true } body ? body.Mass : 0;
         return parent.Damage(vehicle.Driver(), damage, 200, isSplashDamage: true, isPiercing: false,
             position, velocity.Normalized(), velocity * mass * RIGIDBODY_HIT_FORCE);
