@@ -32,6 +32,7 @@ public sealed class TechTreeEntryPanel : Component, IPointerEnterHandler, IPoint
         RectTransform.Of(Object).AnchoredPosition = entry.position * new Vector2(1, -1);
         SetupHoverPanelPosition();
         hoverPanel!.SetActive(false);
+        unlockText.Color = Styles.Color("dim");
         Paint(lockedColor, PALE, isForSale: false);
     }
 
