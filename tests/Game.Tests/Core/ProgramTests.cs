@@ -13,7 +13,11 @@ public sealed class ProgramTests
             return;
         var home = Directory.CreateTempSubdirectory("home-").FullName;
         var program = Path.Combine(AppContext.BaseDirectory, "Tolvanor.dll");
-        using var game = Process.Start(new ProcessStartInfo("dotnet", ["exec", program, "--home", home]) { RedirectStandardError = true })!;
+        using var game = Process.Start(new ProcessStartInfo("dotnet", ["exec", program, "--home", home])
+        {
+            RedirectStandardError = true,
+            Environment = { ["ALSOFT_LOGLEVEL"] = "0" },        // a machine without a microphone is no fault
+        })!;
         var logs = Path.Combine(home, "logs");
         while (!game.HasExited && !(Directory.Exists(logs) && Directory.GetFiles(logs).Length > 0))
             Thread.Sleep(10);
