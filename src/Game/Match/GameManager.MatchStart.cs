@@ -19,7 +19,7 @@ public sealed partial class GameManager
         instance.gameModeParameters = parameters;
         instance.hasNonDefaultGameModeParameters = true;
         instance.lastMapEntry = entry;
-        Preferences.Set("KillCount", 0);
+        Preferences.Set(IngameUi.KILL_COUNT, 0);
         Preferences.Save();
         Scenes.Load(loadingScreen);
     }

@@ -16,7 +16,7 @@ public sealed class ProgramTests
         using var game = Process.Start(new ProcessStartInfo("dotnet", ["exec", program, "--home", home])
         {
             RedirectStandardError = true,
-            Environment = { ["ALSOFT_LOGLEVEL"] = "0" },        // a machine without a microphone is no fault
+            Environment = { ["ALSOFT_LOGLEVEL"] = "1" },        // errors only: a machine without a microphone is no fault
         })!;
         var logs = Path.Combine(home, "logs");
         while (!game.HasExited && !(Directory.Exists(logs) && Directory.GetFiles(logs).Length > 0))

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>His level and what he did for it.</summary>
 public sealed partial class IngameUi
 {
-    private const string KILL_COUNT = "KillCount";
+    internal const string KILL_COUNT = "KillCount";
     private const float KILL_SIGN_TIME = 2;
 
     public Text? killText, playerLevel, expNumber, levelExpText;
