@@ -183,11 +183,11 @@ public static class Plants
             var head = foot * 1.25f + new Vector3(0, 0.30f + i * 0.06f, 0);
             if (detail > 0)
             {
-                flowers.Add(Loft([Ring(head + new Vector3(0, -0.018f, 0), 0, 0, 5), Ring(head + new Vector3(0, 0.016f, 0), 0.14f, 0.14f, 5)], Palette.White));
+                flowers.Add(Loft([Ring(head + new Vector3(0, -0.022f, 0), 0, 0, 5), Ring(head + new Vector3(0, 0.02f, 0), 0.1f, 0.1f, 5)], Palette.White));
                 continue;
             }
             flowers.Add(Rod(foot, head, 0.012f, Palette.LeafLight, 3, 0.008f));
-            flowers.Add(Loft([Ring(head + new Vector3(0, -0.018f, 0), 0.02f, 0.02f, 5), Ring(head + new Vector3(0, 0.012f, 0), 0.14f, 0.14f, 5), Ring(head + new Vector3(0, 0.024f, 0), 0.045f, 0.045f, 5)], Palette.White)
+            flowers.Add(Loft([Ring(head + new Vector3(0, -0.022f, 0), 0.02f, 0.02f, 5), Ring(head + new Vector3(0, 0.02f, 0), 0.09f, 0.09f, 5), Ring(head + new Vector3(0, 0.006f, 0), 0.035f, 0.035f, 5)], Palette.White)
                 .Paint(Palette.Yellow, face => face.Normal.Y > 0.99f));
         }
         return flowers;
