@@ -91,22 +91,24 @@ public static class Copying
             return false;
         }
         used.Transform.SetParent(copy.Transform, keepPlace: false);
-        used.SetActive(source.ActiveSelf);
         return true;
     }
 
-    /// <summary>Compares, and remembers what stands for what. Only things that are seen keep nothing of their past.</summary>
+    /// <summary>Compares, and remembers what stands for what. Only things that are seen keep nothing of their past; other components are made anew.</summary>
     private static bool IsLike(SceneObject source, SceneObject used, CopyPlan plan)
     {
+        used.TakeSettings(source);
         Remember(source, used);
         Remember(source.Transform, used.Transform);
         var next = 1;
-        for (var i = 1; i < source.Components.Count; i++)
+        for (var i = 1; i < source.Components.Count; i++, next++)
         {
             var component = source.Components[i];
-            if (component is not (Renderer or ParticleSystem) || next == used.Components.Count || used.Components[next].Facts != component.Facts)
+            if (next == used.Components.Count || used.Components[next].Facts != component.Facts || component.Facts.Kind is not { } kind)
                 return false;
-            Remember(component, used.Components[next++]);
+            var twin = component is Renderer or ParticleSystem ? used.Components[next] : used.Renew(next, kind.Make());
+            twin.Enabled = component.Enabled;
+            Remember(component, twin);
         }
         var place = 0;
         for (var i = 0; i < source.Transform.Children.Count; i++)

@@ -213,6 +213,17 @@ public sealed class SceneObject : EngineObject
             component.EndLife();
     }
 
+    /// <summary>Ends a component and puts a new one in its place.</summary>
+    internal Component Renew(int place, Component component)
+    {
+        var old = components[place];
+        components[place] = component;
+        old.EndLife();
+        component.Object = this;
+        component.Refresh();
+        return component;
+    }
+
     internal void RefreshActive() => Activation.Of(this);
 
     /// <summary>Works out who is active after a change here or above, and collects the components that have to hear of it.</summary>

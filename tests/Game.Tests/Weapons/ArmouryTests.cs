@@ -59,7 +59,6 @@ public sealed class ArmouryTests : FiringRange
     [Fact]
     public void Bots_hold_the_same_as_if_the_whole_weapon_had_been_made()
     {
-        var handedOn = 0;
         foreach (var entry in All)
         {
             var template = entry.prefab!.Get<Weapon>()!;
@@ -70,14 +69,28 @@ public sealed class ArmouryTests : FiringRange
             var fallen = template.CopyForBot().Get<Weapon>()!;
             Assert.Equal(wanted, InHand(fallen));
             var seen = fallen.thirdPersonTransform;
+            if (seen)
+                WearOut(seen);
             fallen.Drop();
             var next = template.CopyForBot().Get<Weapon>()!;
             Assert.Equal(wanted, InHand(next));
-            handedOn += seen && seen == next.thirdPersonTransform ? 1 : 0;
+            Assert.True(!seen || seen == next.thirdPersonTransform, $"{entry.name}: the model of the fallen one's was thrown away");
+            Assert.All(next.Object.GetAllInChildren<HideOnFire>(includeInactive: true), hiding => Assert.Same(next, hiding.weapon));
             whole.Object.DestroyNow();
             next.Object.DestroyNow();
         }
-        Assert.True(handedOn > All.Count() / 2, $"only {handedOn} weapons use the model of a fallen one's");
+
+        static void WearOut(Transform part)
+        {
+            foreach (var component in part.Object.Components.Skip(1))
+                component.Enabled = false;
+            foreach (var below in part.Children)
+            {
+                (below.LocalAngles, below.LocalPosition) = (new Vector3(10, 20, 30), Vector3.One);
+                below.Object.SetActive(!below.Object.ActiveSelf);
+                WearOut(below);
+            }
+        }
 
         static string InHand(Weapon weapon)
         {
@@ -88,7 +101,7 @@ public sealed class ArmouryTests : FiringRange
         }
 
         static string Parts(Transform at, Transform[] muzzles) =>
-            $"{at.Name} {at.LocalPosition} {at.LocalRotation} {string.Join(" ", at.Object.Components.Where(part => part.IsAlive))}({string.Join(", ", at.Children.Where(child => IsSeen(child, muzzles)).Select(child => Parts(child, muzzles)))})";
+            $"{at.Name} {at.Object.ActiveSelf} {at.LocalPosition} {at.LocalRotation} {string.Join(" ", at.Object.Components.Where(part => part.IsAlive).Select(part => (part, part.Enabled)))}({string.Join(", ", at.Children.Where(child => IsSeen(child, muzzles)).Select(child => Parts(child, muzzles)))})";
 
         // Grips and the like that show nothing matter to the hands of the player only.
         static bool IsSeen(Transform part, Transform[] muzzles) =>
