@@ -6,6 +6,9 @@ internal ref struct NearestRay(Vector3 origin, Vector3 direction, float distance
     private readonly QueryFilter filter = new(mask, triggers, except);
     public RayHit Hit = new() { Distance = distance };
 
+    /// <summary>Whether anything is met is all that counts: the search ends with the first hit.</summary>
+    public bool TakesAny { get; init; }
+
     public readonly bool IsPossible => direction != Vector3.Zero && float.IsFinite((origin + direction).LengthSquared()) && distance >= 0;
 
     public void Run()
@@ -14,8 +17,10 @@ internal ref struct NearestRay(Vector3 origin, Vector3 direction, float distance
         foreach (var terrain in ColliderWorld.Terrains)
             if (filter.Wants(ColliderWorld.Shapes[terrain.Slot]) && filter.Accepts(terrain))
                 terrain.CastRay(origin, direction, ref Hit);
-        ColliderWorld.Scenery.Cast(ref this, origin, direction, Vector3.Zero, Hit.Distance, filter.Mask);
-        ColliderWorld.Movers.Cast(ref this, origin, direction, 0, Hit.Distance, filter.Mask);
+        if (!IsDone)
+            ColliderWorld.Scenery.Cast(ref this, origin, direction, Vector3.Zero, Hit.Distance, filter.Mask);
+        if (!IsDone)
+            ColliderWorld.Movers.Cast(ref this, origin, direction, 0, Hit.Distance, filter.Mask);
     }
 
     public float Visit(int item, float reach)
@@ -38,6 +43,8 @@ internal ref struct NearestRay(Vector3 origin, Vector3 direction, float distance
             Hit.Triangle = -1;
             Hit.CornerWeights = default;
         }
-        return Hit.Distance;
+        return IsDone ? -1 : Hit.Distance;
     }
+
+    private readonly bool IsDone => TakesAny && Hit.Collider;
 }

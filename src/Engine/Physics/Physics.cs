@@ -49,8 +49,14 @@ public static partial class Physics
         Raycast(new Ray(origin, direction), out hit, distance, mask, except, triggers);
 
     /// <summary>Whether anything lies between two points.</summary>
-    public static bool Linecast(Vector3 from, Vector3 to, int mask = UsualLayers, Predicate<Collider>? except = null, bool? triggers = null) =>
-        Linecast(from, to, out _, mask, except, triggers);
+    public static bool Linecast(Vector3 from, Vector3 to, int mask = UsualLayers, Predicate<Collider>? except = null, bool? triggers = null)
+    {
+        ColliderWorld.RefreshRoughly(mask);
+        var cast = new NearestRay(from, (to - from).Normalized(), Vector3.Distance(from, to), mask, triggers ?? QueriesMeetTriggers, except) { TakesAny = true };
+        if (cast.IsPossible)
+            cast.Run();
+        return cast.Hit.Collider;
+    }
 
     public static bool Linecast(Vector3 from, Vector3 to, out RayHit hit, int mask = UsualLayers, Predicate<Collider>? except = null, bool? triggers = null) =>
         Raycast(new Ray(from, to - from), out hit, Vector3.Distance(from, to), mask, except, triggers);

@@ -6,6 +6,7 @@ namespace Game;
 public sealed partial class ActorManager
 {
     private const float TARGET_AI_TICK_RATE_PERIOD_TIME = 0.2f;
+    private const float LENGTH_OF_SOLDIER = 2;
     private const int MAX_AI_TICKS_PER_FRAME = 50, MAX_AI_ACTORS_PLAYING_FOOTSTEPS = 8;
 
     private readonly List<int> attackingActors = new(64);
@@ -187,9 +188,12 @@ public sealed partial class ActorManager
         foreach (var zone in damageZones)
         {
             var toZone = zone.Transform.ToLocal;
+            var place = zone.Transform.Position;
+            var reach = zone.Transform.Scale.Length() / 2 + LENGTH_OF_SOLDIER;
             foreach (var actor in actors)
             {
-                if (actor.dead)
+                // Where exactly his middle is matters only beside the fire.
+                if (actor.dead || Vector3.DistanceSquared(actor.Position(), place) > reach * reach)
                     continue;
                 var center = actor.CenterPosition();
                 var inside = Vector3.Abs(Vector3.Transform(center, toZone));
