@@ -24,6 +24,9 @@ public partial class Actor
     private float lastSoldierHeight, animatedSoldierHeightOffset, footstepPhase;
     private bool footstepPhaseUnderHalf = true;
     private TimedAction justChangedProneStanceAction = new(0.5f);
+    private int foreseenFrame;
+    private Vector3 foreseenFeet;
+    private RayHit foreseenGround;
 
     public void ForceStance(Stance newStance)
     {
@@ -147,11 +150,24 @@ public partial class Actor
         animatedParentObject.LocalRotation = Maths.Look(new Vector3(0, bodySlope.Y, 1), new Vector3(-bodySlope.X, 1, 0));
     }
 
-    private static bool FindGround(Vector3 feet, out RayHit ground)
+    /// <summary>Looks for the ground of his next step while the others do so as well. It counts if he then takes just that step, as nearly always.</summary>
+    internal void ForeseeGround(Vector3 velocity)
     {
-        var from = feet + new Vector3(0, PROJECT_TO_GROUND_THRESHOLD, 0);
-        if (Physics.RaycastBeforeMoves(from, -Vector3.UnitY, out ground, AUTO_MOVE_FALL_PROJECT_DISTANCE, PROJECT_TO_GROUND_MASK))
+        if (seat || ladder || fallenOver || parachuteDeployed)
+            return;
+        (foreseenFeet, foreseenFrame) = (Transform.Position + velocity * Clock.FrameTime, Clock.Frame);
+        FindGroundBelow(foreseenFeet, out foreseenGround);
+    }
+
+    private static bool FindGroundBelow(Vector3 feet, out RayHit ground) =>
+        Physics.RaycastBeforeMoves(feet + new Vector3(0, PROJECT_TO_GROUND_THRESHOLD, 0), -Vector3.UnitY, out ground, AUTO_MOVE_FALL_PROJECT_DISTANCE, PROJECT_TO_GROUND_MASK);
+
+    private bool FindGround(Vector3 feet, out RayHit ground)
+    {
+        ground = foreseenGround;
+        if (foreseenFrame == Clock.Frame && foreseenFeet == feet ? ground.Collider : FindGroundBelow(feet, out ground))
             return true;
+        var from = feet + new Vector3(0, PROJECT_TO_GROUND_THRESHOLD, 0);
         return Physics.SphereCast(new Ray(from, -Vector3.UnitY), PROJECT_TO_GROUND_SPHERECAST_RADIUS, out ground, AUTO_MOVE_FALL_PROJECT_DISTANCE, PROJECT_TO_GROUND_MASK);
     }
 

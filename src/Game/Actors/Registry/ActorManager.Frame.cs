@@ -19,6 +19,7 @@ public sealed partial class ActorManager
     protected override void OnFrame()
     {
         Physics.Refresh(Actor.PROJECT_TO_GROUND_MASK);      // once for all soldiers who look for ground
+        LookTogether();
         if (!GameManager.instance.ingame)
             return;
         if (Clock.Scale > 0)

@@ -27,7 +27,8 @@ public sealed partial class AiActorController
     public void DisableAutoLookAround(float duration) => lookAroundDisabledAction.StartLifetime(duration);
     public void FreezeFacingDirection(bool frozen = true) => freezeFacingDirection = frozen;
 
-    private void UpdateFacing()
+    /// <summary>Runs beside that of others.</summary>
+    internal void UpdateFacing()
     {
         var time = Clock.Time + randomTimeOffset;
         facingDirectionVector = Vector3.Transform(Vector3.UnitZ, lookRotation) + Sway(time, 3.1f, 5.3f, 3.7f) * PARAMETERS.AIM_BASE_SWAY;

@@ -172,6 +172,11 @@ public sealed partial class AiActorController
     }
 
     public override Vector3 Velocity() => ledVelocity is { } led ? led : hasPath && !actor.JustChangedProneStance() ? GetWaypointDelta().ToGround().Normalized() * movementSpeed : Vector3.Zero;
+
+    /// <summary>As <see cref="Velocity"/>, for who only wants to know: it does not go on to the next point.</summary>
+    internal Vector3 NextVelocity => ledVelocity is { } led ? led : hasPath && !IsHalted() && !actor.JustChangedProneStance()
+        ? (currentWaypoint - actor.Transform.Position).ToGround().Normalized() * movementSpeed : Vector3.Zero;
+
     public override Vector3 SwimInput() => hasPath ? GetWaypointDelta().ToGround().Normalized() : Vector3.Zero;
 
     public override Vector2 ParachuteInput() => cachedIsFollowing ? (squad!.leader!.actor.Position() - actor.Position()).ToVector2XZ()

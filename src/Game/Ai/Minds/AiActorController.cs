@@ -93,8 +93,8 @@ public sealed partial class AiActorController : ActorController
         UpdateFocus();
         GlideToNextWaypoint();
         GiveWay();
-        UpdateFacing();
         HoldWheel();
+        ActorManager.LookWithOthers(this);
     }
 
     public override bool IsAlert() => isAlert;
