@@ -268,17 +268,33 @@ internal static class ColliderWorld
         changedBodies.Add(body);
     }
 
-    /// <summary>A question comes near a body: from now on it is where it is.</summary>
+    /// <summary>
+    /// A question comes near a body: from now on its parts are where they are. Its ball stays as wide as it was, since other threads may be
+    /// looking at it.
+    /// </summary>
     public static void Settle(Rigidbody body)
     {
-        if ((movedBodies[body.Slot] & roughly) == 0)
+        ref var mark = ref movedBodies[body.Slot];
+        if ((Volatile.Read(ref mark) & roughly) == 0)
             return;
-        movedBodies[body.Slot] &= bySolver | byOthers;
-        Fit(body);
+        lock (body)
+        {
+            if ((mark & roughly) == 0)
+                return;
+            PlaceParts(body);
+            Volatile.Write(ref mark, (byte)(mark & ~roughly));
+        }
     }
 
-    /// <summary>Places all parts of a body and puts its ball around them. Touches nothing else: see <see cref="FitPiece"/>.</summary>
+    /// <summary>Touches nothing but the body: see <see cref="FitPiece"/>.</summary>
     private static void Fit(Rigidbody body)
+    {
+        var (min, max) = PlaceParts(body);
+        Movers.Set(body.Slot, (min + max) * 0.5f, (max - min).Length() * 0.5f);
+    }
+
+    /// <returns>The box around them.</returns>
+    private static (Vector3 Min, Vector3 Max) PlaceParts(Rigidbody body)
     {
         var (min, max, sum) = (new Vector3(float.MaxValue), new Vector3(float.MinValue), Vector3.Zero);
         foreach (var part in CollectionsMarshal.AsSpan(body.Parts))
@@ -305,7 +321,7 @@ internal static class ColliderWorld
         if (!float.IsFinite(sum.X + sum.Y + sum.Z))
             foreach (var part in body.Parts)
                 Mark(part.Slot);        // the culprit leaves in another round
-        Movers.Set(body.Slot, (min + max) * 0.5f, (max - min).Length() * 0.5f);
+        return (min, max);
     }
 
     /// <summary>Bodies stand among others of the same layers, those without parts nowhere.</summary>

@@ -20,6 +20,16 @@ public static partial class Physics
     public static void Refresh(int mask = ~0) => ColliderWorld.Refresh(mask);
 
     /// <summary>
+    /// Rises when anything may have moved that queries with this mask meet: until then each finds the same again. After asking for it on the
+    /// main thread, others may cast single rays.
+    /// </summary>
+    public static int VersionFor(int mask)
+    {
+        ColliderWorld.RefreshRoughly(mask);
+        return ColliderWorld.Version;
+    }
+
+    /// <summary>
     /// As <see cref="Raycast(Vector3, Vector3, out RayHit, float, int, Predicate{Collider}, bool?)"/>, in the world as the last refresh left
     /// it, in this frame or the one before: for crowds that ask and move in turn, where each would else pay for what the one before him moved.
     /// </summary>

@@ -80,6 +80,29 @@ public sealed class ShotTests : FiringRange
         Assert.Equal(hits, target.hits);
     }
 
+    /// <summary>The first of a salvo strikes a switch. The gate that comes down stops the others at once, right where they fly in that frame.</summary>
+    [Theory]
+    [InlineData(false, 60)]
+    [InlineData(true, 0)]
+    public void Shots_abreast(bool gateFalls, int hits)
+    {
+        var step = Bullet.Get<Projectile>()!.configuration.speed / 60;
+        var gate = new SceneObject("gate");
+        gate.Transform.Position = new Vector3(10, 0, 1.5f * step);
+        gate.Add(new BoxCollider { Size = new Vector3(4, 4, 0.2f) });
+        gate.SetActive(false);
+        var button = new SceneObject("switch");
+        button.Transform.Position = new Vector3(0, 0, 2.5f * step);
+        button.Add(new BoxCollider { Size = Vector3.One });
+        button.Add(new Destructible { armorDamagedBy = Vehicle.ArmorRating.SmallArms, health = 1, activateOnDeath = gateFalls ? [gate] : [] });
+        var target = Target(new Vector3(10, 0, 6 * step), size: 4);
+        Fire(Bullet);
+        for (var i = 0; i < 60; i++)
+            Fire(Bullet, position: new Vector3(10, 0, 0));
+        Play(0.5f);
+        Assert.Equal(hits, target.hits);
+    }
+
     [Fact]
     public void A_soldier_falls_to_a_burst()
     {
@@ -111,9 +134,9 @@ public sealed class ShotTests : FiringRange
         Assert.DoesNotContain(logged, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 
-    private static void Fire(SceneObject template, Actor? source = null)
+    private static void Fire(SceneObject template, Actor? source = null, Vector3 position = default)
     {
-        var shot = ProjectilePoolManager.InstantiateProjectile(template, Vector3.Zero, Quaternion.Identity);
+        var shot = ProjectilePoolManager.InstantiateProjectile(template, position, Quaternion.Identity);
         shot.source = source;
         shot.StartTravelling();
     }

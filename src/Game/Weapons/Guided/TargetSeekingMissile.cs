@@ -110,7 +110,11 @@ public partial class TargetSeekingMissile : Rocket
         base.OnReturnedToPool();
     }
 
-    protected override void OnDisabled() => DropTracking();
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        DropTracking();
+    }
 
     public void DropTracking()
     {

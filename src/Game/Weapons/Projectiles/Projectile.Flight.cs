@@ -24,6 +24,7 @@ public partial class Projectile
             Cleanup(false);
             return;
         }
+        LookAllAhead();
         var start = Transform.Position;
         UpdatePosition();
         if (configuration.makesFlybySound && !firedByPlayer)
@@ -40,11 +41,13 @@ public partial class Projectile
             if (!Travel(way))
                 return;
         }
-        velocity += Physics.Gravity * (configuration.gravityMultiplier * Clock.FrameTime);
+        velocity = NextVelocity;
         var step = velocity * Clock.FrameTime;
         Travel(step);
         travelDistance += step.Length();
     }
+
+    private Vector3 NextVelocity => velocity + Physics.Gravity * (configuration.gravityMultiplier * Clock.FrameTime);
 
     /// <summary>One stretch of the way.</summary>
     /// <returns>False when the flight ended on it.</returns>

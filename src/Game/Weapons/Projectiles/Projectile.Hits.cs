@@ -18,6 +18,9 @@ public partial class Projectile
     /// <summary>The nearest thing that stops or slows the shot within a distance, dealt with.</summary>
     private HitType HitNearest(Ray ray, float distance, out RayHit hit)
     {
+        hit = default;
+        if (IsKnownToBeFree(ray, distance))
+            return HitType.None;
         seeker = this;
         while (Physics.Raycast(ray, out hit, distance, hitMask, isPassed))
         {
