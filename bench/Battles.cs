@@ -22,8 +22,7 @@ public sealed class Battles : Benchmark
         Loop.Frame(1 / 60.0);
         var match = new GameModeParameters { playerTeam = -1, actorCount = 0, hasExplicitActorCount = true, gameModePrefab = GameManager.GetGameModePrefab(GameModeType.Test) };
         GameManager.StartLevel(new() { name = "Sence_00", sceneName = "Sence_00" }, match);
-        while (!GameManager.instance.ingame)
-            Loop.Frame(1 / 60.0);
+        AwaitMatch();
         Play(DirectedArmies.Fight(soldiers / 2, soldiers / 2));
         for (var frame = 0; frame < approach; frame++)
             Loop.Frame(1 / 60.0);

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Game;
 
 namespace Bench;
 
@@ -9,6 +10,19 @@ public abstract class Benchmark
 
     protected static void Report(string name, double value, string unit) =>
         Console.WriteLine(FormattableString.Invariant($"BENCH {{\"name\":\"{name}\",\"value\":{value:0.###},\"unit\":\"{unit}\"}}"));
+
+    /// <summary>From the click to the first frame of the match. A level that cannot be played leads back to the menu, and no match would ever come.</summary>
+    protected static void AwaitMatch()
+    {
+        const int longest = 5000;
+        for (var frame = 0; frame < longest; frame++)
+        {
+            Loop.Frame(1 / 60.0);
+            if (GameManager.instance.ingame && !GameManager.IsInMainMenu() && GameManager.ElapsedGameTime() <= 1)
+                return;
+        }
+        throw new InvalidOperationException($"The match has not begun: the game is in {Scenes.Active}");
+    }
 
     /// <summary>Nanoseconds for one of <paramref name="count"/> calls, see <see cref="Usual"/>.</summary>
     protected static double Measure(int count, Action<int> call, int rounds = 9)

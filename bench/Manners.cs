@@ -33,8 +33,7 @@ public sealed class Manners : Benchmark
         {
             playerTeam = -1, balance = 0.5f, gameLength = 4, actorCount = 60, hasExplicitActorCount = true, gameModePrefab = GameManager.GetGameModePrefab(GameModeType.Battalion),
         });
-        while (!GameManager.instance.ingame)
-            Loop.Frame(1 / 60.0);
+        AwaitMatch();
         var (fallen, firstMinute) = (0, 0);
         MatchEvents.Listen<ActorDied>(Audience.Screens, _ => fallen++);
         while (ActorManager.AliveActorsOnTeam(0).Count + ActorManager.AliveActorsOnTeam(1).Count == 0)

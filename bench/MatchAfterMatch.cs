@@ -55,13 +55,6 @@ public sealed class MatchAfterMatch : Benchmark
     /// <summary>As the system counts it.</summary>
     private static void ReportMemory(string when) => Report("memory" + when, Environment.WorkingSet / 1e6, "MB");
 
-    private static void AwaitMatch()
-    {
-        do
-            Loop.Frame(1 / 60.0);
-        while (!GameManager.instance.ingame || GameManager.IsInMainMenu() || GameManager.ElapsedGameTime() > 1);
-    }
-
     private static void Play(int frames)
     {
         for (var i = 0; i < frames; i++)

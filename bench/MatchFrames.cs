@@ -63,9 +63,7 @@ public sealed class MatchFrames : Benchmark
         Dice.Seed(1);
         GameManager.StartLevel(new() { name = level, sceneName = level },
             new() { gameModePrefab = GameManager.instance.defaultGameModePrefab, balance = 0.5f, gameLength = 4, actorCount = soldiers, hasExplicitActorCount = true });
-        do
-            Loop.Frame(1 / 60.0);
-        while (!GameManager.instance.ingame || Scenes.Active.Name != level);
+        AwaitMatch();
         Loop.Frame(1 / 60.0);
         FpsActorController.instance!.CloseLoadout();
     }

@@ -20,9 +20,7 @@ public sealed class MatchStart : Benchmark
         {
             GameManager.StartLevel(new() { name = level, sceneName = level }, new() { gameModePrefab = GameManager.GetGameModePrefab(GameModeType.Test), balance = 0.5f, actorCount = 50, hasExplicitActorCount = true });
             var start = Stopwatch.GetTimestamp();
-            do
-                Loop.Frame(1 / 60.0);
-            while (!GameManager.instance.ingame || Scenes.Active.Name != level);
+            AwaitMatch();
             Loop.Frame(1 / 60.0);
             slowest = Math.Max(slowest, Stopwatch.GetElapsedTime(start).TotalSeconds);
             GameManager.ReturnToMenu();

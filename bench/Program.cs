@@ -11,6 +11,11 @@ public static class Program
 {
     public static void Main(string[] names)
     {
+        Log.Written += static (level, text) =>
+        {
+            if (level == LogLevel.Error)
+                Console.Error.WriteLine(text);      // a figure of a game that fails is none
+        };
         if (names is [MenuStart.Child])
         {
             MenuStart.Play();

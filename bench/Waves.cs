@@ -23,8 +23,9 @@ public sealed class Waves : Benchmark
     private static void Play(string level)
     {
         GameManager.StartLevel(new() { name = level, sceneName = level }, new() { gameModePrefab = GameManager.GetGameModePrefab(GameModeType.Haunted) });
+        AwaitMatch();
         SpookOpsMode? night = null;
-        while (!night || !GameManager.instance.ingame || ActorManager.AliveActorsOnTeam(SpookOpsMode.PLAYER_TEAM).Count == 0)
+        while (!night || ActorManager.AliveActorsOnTeam(SpookOpsMode.PLAYER_TEAM).Count == 0)
         {
             Loop.Frame(1 / 60.0);
             night = GameModeBase.instance as SpookOpsMode;

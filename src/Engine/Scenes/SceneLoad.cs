@@ -37,10 +37,19 @@ public sealed class SceneLoad
     internal bool Advance(bool toTheEnd)
     {
         var files = Content.FilesRead;
-        for (var step = 0; toTheEnd || step < stepsInFrame && files == Content.FilesRead; step++, done++)
-            if (!steps.MoveNext())
-                return true;
-        return false;
+        try
+        {
+            for (var step = 0; toTheEnd || step < stepsInFrame && files == Content.FilesRead; step++, done++)
+                if (!steps.MoveNext())
+                    return true;
+            return false;
+        }
+        catch (Exception failure)
+        {
+            Log.Failure($"Scene {Scene}", failure);
+            Scene.Unload();
+            return HasFailed = true;
+        }
     }
 
     private IEnumerator<int> Build(string file)

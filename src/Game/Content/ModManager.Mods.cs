@@ -13,9 +13,8 @@ public sealed partial class ModManager
         mods.Clear();
         modWithitemId.Clear();
         FindOwnMaps();
-        if (Directory.Exists(ModStagingPath))
-            foreach (var folder in Directory.GetDirectories(ModStagingPath))
-                mods.Add(new ModInformation(folder));
+        foreach (var folder in FindFolders())
+            mods.Add(new ModInformation(folder));
         mods.Sort(static (one, other) => (other.fileCreatedTime, one.title).CompareTo((one.fileCreatedTime, other.title)));
         if (ModPage.instance)
             ModPage.instance.ReloadPanels();        // its row says so where a folder cannot be read
@@ -28,11 +27,25 @@ public sealed partial class ModManager
     /// <summary>A player may lay mods into his folder, or take them out, while the game runs.</summary>
     public void FindNewMods()
     {
-        var folders = Directory.Exists(ModStagingPath) ? Directory.GetDirectories(ModStagingPath) : [];
+        var folders = FindFolders();
         if (noContentMods || mods.Where(mod => !mod.hideInModList).Select(mod => mod.path).Order().SequenceEqual(folders.Order()))
             return;
         ReloadMods();
         ReloadModContent();
+    }
+
+    /// <summary>None where the system lets nobody look: the menu opens all the same.</summary>
+    private static string[] FindFolders()
+    {
+        try
+        {
+            return Directory.Exists(ModStagingPath) ? Directory.GetDirectories(ModStagingPath) : [];
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The mods cannot be found: {failure.Message}");
+            return [];
+        }
     }
 
     /// <summary>The player may have been in the map editor since.</summary>

@@ -29,11 +29,26 @@ public sealed partial class GameManager
         SetTeamColors(new Color(0, 0, 1), new Color(1, 0, 0));
         EffectUi.FadeOut(EffectUi.FadeType.FullScreen, 0, Color.Black);
         yield return Wait.Frame;
+        try
+        {
+            PlayLevel();
+        }
+        catch (Exception failure)
+        {
+            // Half a battle is none, and the player would look at a black picture for ever.
+            Log.Failure("The battle cannot begin", failure);
+            ServiceNote.Show("战斗无法开始，原因见日志", "The battle cannot begin; the log says why", 6);
+            ReturnToMenu();
+        }
+    }
+
+    private void PlayLevel()
+    {
         if (generateNavCache)
         {
             EffectUi.Clear();
             GenerateNavCache();
-            yield break;
+            return;
         }
         if (IsInCustomLevel() || PathfindingManager.instance)
             SetupCustomLevelPathfinding();

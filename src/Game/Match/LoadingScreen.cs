@@ -18,7 +18,6 @@ public sealed class LoadingScreen : Component
         SetStatus("Finding Map");
         if (title && entry is not null)
             title.Value = multiLangConst.GetValue(entry.name);
-        ReadAhead.Begin(WeaponManager.instance.allWeapons.Select(weapon => weapon.template));
         Run(Load());
     }
 
@@ -49,7 +48,7 @@ public sealed class LoadingScreen : Component
 
     private IEnumerator<Wait> Load()
     {
-        using var steps = (entry is { isCustomMap: true } ? SceneConstructor.LoadingScreenWork(entry) : LoadBuiltInLevel()).GetEnumerator();
+        using var steps = LoadLevel().GetEnumerator();
         while (true)
         {
             try
@@ -59,7 +58,7 @@ public sealed class LoadingScreen : Component
             }
             catch (Exception failure)
             {
-                Log.Error($"{entry?.name}: {failure.Message}");
+                Log.Error($"{entry?.name}: {failure}");
                 SetStatus("This map cannot be played. " + (failure is System.Text.Json.JsonException ? "The file is damaged." : failure.Message));
                 break;
             }
@@ -69,6 +68,13 @@ public sealed class LoadingScreen : Component
         }
         yield return Wait.RealSeconds(messageSeconds);
         GameManager.ReturnToMenu();
+    }
+
+    private IEnumerable<SceneConstructionProgress> LoadLevel()
+    {
+        ReadAhead.Begin(WeaponManager.instance.allWeapons.Select(weapon => weapon.template));
+        foreach (var progress in entry is { isCustomMap: true } ? SceneConstructor.LoadingScreenWork(entry) : LoadBuiltInLevel())
+            yield return progress;
     }
 
     private IEnumerable<SceneConstructionProgress> LoadBuiltInLevel()

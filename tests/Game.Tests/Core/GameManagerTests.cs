@@ -96,6 +96,18 @@ public sealed class GameManagerTests : FreshGame
         Assert.Contains("no such base", Assert.Single(Errors));
     }
 
+    [Fact]
+    public void A_battle_that_cannot_begin_leads_back_to_the_menu()
+    {
+        Launch();
+        GameManager.StartLevel(new() { sceneName = "Sence_00" }, new() { gameModePrefab = GameManager.GetGameModePrefab(GameModeType.Test) });
+        GameManager.instance.teamInfo = null!;
+        Play(2);
+        Assert.True(GameManager.IsInMainMenu() && !GameManager.instance.ingame);
+        Assert.Contains("The battle cannot begin", ScreenText.Print());
+        Assert.Contains("The battle cannot begin: System.NullReferenceException", string.Join('\n', Errors));
+    }
+
     [Theory]
     [InlineData(7, true, false, true)]
     [InlineData(47, true, false, true)]

@@ -52,9 +52,9 @@ public sealed partial class SceneConstructor : Component
     {
         Log.Info("Scene is constructed");
         isConstructed = true;
-        completedEvent?.Invoke();
         Object.SetActive(false);
         Object.Destroy();
+        completedEvent?.Invoke();       // last: should it fail, it is not called again in each frame
     }
 
     private IEnumerator<Wait> Construct()

@@ -3,14 +3,12 @@ namespace Game;
 /// <summary>A line over whatever is on the screen, gone after a moment of real time: a pause does not hold it.</summary>
 public sealed class ServiceNote : Component
 {
-    private const float seconds = 2;
-
     private static ServiceNote? instance;
 
     public Text? note;
     private float until;
 
-    public static void Show(string chinese, string english)
+    public static void Show(string chinese, string english, float seconds = 2)
     {
         if (!instance)
             instance = Content.Load<Template>("screens/ui/note")?.Make().Get<ServiceNote>();
