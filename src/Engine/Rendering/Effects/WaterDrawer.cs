@@ -1,8 +1,13 @@
+using Silk.NET.OpenGL;
+
 namespace Engine;
 
 /// <summary>Draws all water, a call for each surface.</summary>
 internal sealed class WaterDrawer : Drawer
 {
+    /// <summary>How many times as far as the camera sees: from a plane the sea must still end at the horizon.</summary>
+    private const float HORIZON = 20;
+
     public override void DrawClear(Picture picture)
     {
         foreach (var water in WaterSurface.Active)
@@ -15,7 +20,7 @@ internal sealed class WaterDrawer : Drawer
             var ahead = new Vector3(place.M31, place.M32, place.M33) * water.Size.Y;
             if (water.Size == Vector2.Zero)
             {
-                var side = picture.Camera.Far * 2;
+                var side = picture.Camera.Far * HORIZON;
                 (middle, right, ahead) = (picture.View.Eye with { Y = middle.Y }, new Vector3(side, 0, 0), new Vector3(0, 0, side));
             }
             var shader = ShaderProgram.Get("water", Quality.SoftShadows ? "SOFT" : "").Use();
@@ -24,7 +29,9 @@ internal sealed class WaterDrawer : Drawer
             shader.Set("right", new Vector4(right, 0));
             shader.Set("forth", new Vector4(ahead, 0));
             Card.SetBlending(BlendMode.None);
+            Card.Gl.Enable(EnableCap.DepthClamp);
             Painter.DrawStrip(4);
+            Card.Gl.Disable(EnableCap.DepthClamp);
         }
     }
 }

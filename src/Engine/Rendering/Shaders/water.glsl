@@ -87,6 +87,13 @@ vec4 mirroredThings(vec3 way, float far)
     return vec4(0.0);
 }
 
+// How far the ground lies that is seen through the water: where nothing is, without end.
+float groundAt(vec2 p)
+{
+    float depth = texture(sceneDepth, p).r;
+    return depth < 1.0 ? metres(depth) : 1e5;
+}
+
 void main()
 {
     vec3 view = at - eye.xyz;
@@ -98,13 +105,13 @@ void main()
     n = normalize(mix(n, vec3(0.0, 1.0, 0.0), 0.25 + 0.70 * smoothstep(15.0, 220.0, far)));
 
     vec2 uv = gl_FragCoord.xy / screen.xy;
-    float own = metres(gl_FragCoord.z);
+    float own = far * dot(view, ahead.xyz);
     vec2 bent = uv + n.xz * 0.06 / (1.0 + far * 0.05);
-    if (metres(texture(sceneDepth, bent).r) < own)
+    if (groundAt(bent) < own)
         bent = uv;
-    float ground = metres(texture(sceneDepth, uv).r), through = metres(texture(sceneDepth, bent).r) - own;
+    float ground = groundAt(uv), through = groundAt(bent) - own;
     float deep = at.y - (eye.y + view.y * far * ground / own) + wave(at.xz) * 0.8;
-    if (deep < 0.0 && ground < 0.97 * 1e5)
+    if (deep < 0.0)
         discard;
 
     // How deep it is all around: at a shore it is shallow there too, around posts and swimmers it is not.
@@ -113,7 +120,7 @@ void main()
     for (int i = 0; i < 4; i++)
     {
         vec2 off = vec2((i & 1) * 2 - 1, (i >> 1) * 2 - 1) * vec2(1.0, 0.4) * aside;
-        deepest = max(deepest, (metres(texture(sceneDepth, uv + off).r) - own) * -view.y * far / own);
+        deepest = max(deepest, (groundAt(uv + off) - own) * -view.y * far / own);
     }
     float shore = 1.0 - smoothstep(0.25, 0.9, deepest);
 
