@@ -49,7 +49,7 @@ internal static class DirectedFlying
 
     /// <summary>By the names of their objects.</summary>
     [Reported("aircraft")]
-    private static Dictionary<string, object> All => Scenes.FindAll<Aircraft>().DistinctBy(aircraft => aircraft.Name).ToDictionary(aircraft => aircraft.Name, aircraft => (object)new
+    private static Dictionary<string, object> All => DirectedVehicles.All.OfType<Aircraft>().ToDictionary(aircraft => aircraft.Name, aircraft => (object)new
     {
         aircraft.altitude, aircraft.isAirborne, climb = aircraft.Velocity().Y, nose = -Maths.WrapAngle(aircraft.Transform.Angles.X), bank = -Maths.WrapAngle(aircraft.Transform.Angles.Z),
     });

@@ -5,8 +5,8 @@ public sealed partial class Seat
 {
     /// <summary>Without one he looks through his own eyes, or has no view from outside.</summary>
     public Camera? camera, thirdPersonCamera;
-    /// <summary>Instruments, shown to the player alone.</summary>
-    public SceneObject? hud;
+    /// <summary>Instruments, shown to the player alone: on the pane before him, and beside the vehicle while he sees it from outside.</summary>
+    public SceneObject? hud, outsideHud;
     private Renderer[]? hudRenderers;
     private Canvas[] hudCanvas = [];
 
@@ -44,6 +44,7 @@ public sealed partial class Seat
         player.SetOverrideCamera(thirdPersonCamera);
         player.EnableThirdPersonRenderingMode();
         SetHudRenderersEnabled(false);
+        ShowOutsideHud(true);
         player.vehicleThirdPersonCamera = true;
         player.OnSeatCameraUpdated(this);
     }
@@ -62,8 +63,15 @@ public sealed partial class Seat
         else
             player.CancelOverrideCamera();
         SetHudRenderersEnabled(true);
+        ShowOutsideHud(false);
         player.vehicleThirdPersonCamera = false;
         player.OnSeatCameraUpdated(this);
+    }
+
+    private void ShowOutsideHud(bool isShown)
+    {
+        if (outsideHud)
+            outsideHud.SetActive(isShown);
     }
 
     /// <summary>Hides the instruments while they go on working.</summary>

@@ -88,6 +88,7 @@ public sealed partial class Seat : Component
             weapon.user = null;
         if (hud)
             hud.SetActive(false);
+        ShowOutsideHud(false);
         if (!vehicle)
             return;
         vehicle.OccupantLeft(this, leaver);
