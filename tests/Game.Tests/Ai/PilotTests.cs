@@ -50,6 +50,28 @@ public sealed class PilotTests : DrivingGround
         Assert.True(passes >= 2, $"{passes} passes");
     }
 
+    /// <summary>Two of one side who fly at each other both live.</summary>
+    [Theory]
+    [InlineData("plane-attack", "plane-bomber", 180)]
+    [InlineData("plane-attack", "plane-attack", 90)]
+    [InlineData("plane-attack", "helicopter-transport", 180)]
+    [InlineData("helicopter-attack", "helicopter-transport", 180)]
+    public void Friends_give_way(string first, string second, float angle)
+    {
+        var crews = new[] { (first, 0f), (second, angle) }.Select(crew =>
+        {
+            var (aircraft, pilot) = Man(crew.Item1, height: 150);
+            var ahead = Vector3.Transform(Vector3.UnitZ, Maths.FromAngles(0, crew.Item2, 0));
+            aircraft.Transform.SetPlace(new Vector3(0, 150, 0) - ahead * (aircraft is Plane ? 300 : 60), Maths.FromAngles(0, crew.Item2, 0));
+            aircraft.rigidbody!.Velocity = ahead * (aircraft is Plane ? 50 : 10);
+            pilot.targetFlightHeight = 150;
+            pilot.Goto(new Vector3(0, 0, 0) + ahead * 1000);
+            return aircraft;
+        }).ToArray();
+        Play(12);
+        Assert.All(crews, aircraft => Assert.Equal(aircraft.maxHealth, aircraft.health));
+    }
+
     private static (Aircraft Aircraft, AiActorController Pilot) Man(string template, float height)
     {
         var aircraft = (Aircraft)Put(template);

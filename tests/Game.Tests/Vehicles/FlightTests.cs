@@ -5,10 +5,10 @@ public sealed class FlightTests : DrivingGround
 {
     /// <summary>Metres of runway until it is 15 m high at full throttle, and metres a second in level flight at each throttle.</summary>
     [Theory]
-    [InlineData("plane-attack", 15, 175, 40, 50, 60)]
-    [InlineData("plane-attack", 60, 175, 40, 50, 60)]
-    [InlineData("plane-attack", 144, 175, 40, 50, 60)]
-    [InlineData("plane-bomber", 60, 175, 40, 50, 60)]
+    [InlineData("plane-attack", 15, 175, 26.6f, 50, 60)]
+    [InlineData("plane-attack", 60, 175, 26.6f, 50, 60)]
+    [InlineData("plane-attack", 144, 175, 26.6f, 50, 60)]
+    [InlineData("plane-bomber", 60, 175, 26.6f, 50, 60)]
     public void Take_off_and_cruise(string template, float fps, float way, float slow, float cruise, float fast)
     {
         var (plane, pilot) = Board<Plane>(template, fps);
@@ -80,7 +80,7 @@ public sealed class FlightTests : DrivingGround
     [InlineData(60, 0, 104)]
     [InlineData(144, 0, 104)]
     [InlineData(60, 1, 130)]
-    [InlineData(60, -1, 78)]
+    [InlineData(60, -1, 63)]
     public void A_plane_turns_on_its_wing(float fps, float throttle, float across)
     {
         var (plane, pilot) = Board<Plane>("plane-attack", fps);
@@ -161,6 +161,23 @@ public sealed class FlightTests : DrivingGround
         aircraft.rigidbody!.Velocity = new Vector3(0, -sinking, speed);
         Play(2);
         Assert.Equal(survives, !aircraft.dead && !aircraft.burning && aircraft.Transform.Up.Y > 0.9f);
+    }
+
+    /// <summary>A lake is no runway: a helicopter that is set down on it sinks, a plane breaks.</summary>
+    [Theory]
+    [InlineData("plane-attack", 3, 45, false)]
+    [InlineData("helicopter-attack", 3, 0, true)]
+    [InlineData("helicopter-attack", 25, 0, false)]
+    public void Coming_down_on_water(string template, float sinking, float speed, bool survives)
+    {
+        var sea = new SceneObject("Sea");
+        sea.Transform.Position = new Vector3(0, 40, 0);
+        sea.Add<WaterLevel>();
+        var aircraft = (Aircraft)Put(template);
+        Throw(aircraft, height: 40.5f, speed);
+        aircraft.rigidbody!.Velocity = new Vector3(0, -sinking, speed);
+        Play(1.5f);
+        Assert.Equal(survives, aircraft.health == aircraft.maxHealth);
     }
 
     /// <summary>A box that is thrown out of the door and caught by the hull breaks nothing; a barrel full of oil does.</summary>

@@ -12,6 +12,7 @@ public abstract class Aircraft : Vehicle
     /// <summary>Metres above ground or water.</summary>
     [State] public float altitude;
     [State] public bool isAirborne;
+    private bool wasUnderWater;
 
     public override bool IsAircraft() => true;
     public override bool ShouldBeAvoided() => !isAirborne && base.ShouldBeAvoided();
@@ -24,5 +25,15 @@ public abstract class Aircraft : Vehicle
         if (Physics.Raycast(origin, -Vector3.UnitY, out var ground, ALTIMETER_RANGE, Masks.Level))
             altitude = MathF.Min(altitude, ground.Distance);
         isAirborne = altitude > AIRBORNE_ALTITUDE;
+        MeetWater(origin);
+    }
+
+    /// <summary>To what falls or flies into it, water is as hard as ground.</summary>
+    private void MeetWater(Vector3 middle)
+    {
+        var isUnderWater = WaterLevel.IsInWater(middle);
+        if (isUnderWater && !wasUnderWater)
+            Crash(cachedVelocity.Length(), middle);
+        wasUnderWater = isUnderWater;
     }
 }

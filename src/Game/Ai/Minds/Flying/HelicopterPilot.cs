@@ -55,6 +55,9 @@ internal sealed class HelicopterPilot : Pilot
         }
         if (isAttacking)
             ahead = Math.Clamp(-MathF.Atan2(way.Y, distance) * Maths.RadiansToDegrees, -HELICOPTER_MAX_PITCH_ATTACK, HELICOPTER_MAX_PITCH_ATTACK);
+        // Over or under whoever crosses his way, whichever is nearer.
+        if (InTheWay() is { IsAlive: true } other)
+            missingHeight = other.Transform.Position.Y > Place.Y && height > HELICOPTER_TARGET_FLIGHT_HEIGHT_MIN / 2 ? -FASTEST_CLIMB : FASTEST_CLIMB * 2;
         return GetHelicopterInput(isAttacking ? 2.5f : 1, ahead, DeltaHeading(target), aside, GetHelicopterThrustInput(missingHeight));
     }
 

@@ -10,6 +10,8 @@ internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
     protected const int AIRCRAFT_HEIGHT_CHECK_RAY_LAYER_MASK = Masks.Level | 1 << Masks.UNTOUCHABLE_LAYER;
     /// <summary>Seconds that he looks ahead; a ridge may lie between him and the valley beyond it.</summary>
     protected const int HEIGHT_EXTRAPOLATION_TIME = 3;
+    /// <summary>How near another may pass him, and how many seconds before that he notices.</summary>
+    private const float ROOM_BETWEEN = 25, NOTICES_BEFORE = 3;
     private const float LOOK_DOWN_RANGE = 999, GROUND_CHECK_RADIUS = 1, ROOM_ABOVE = 4;
 
     protected readonly AiActorController mind = mind;
@@ -70,6 +72,23 @@ internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
                 highest = MathF.Max(highest, ground.Point.Y);
         }
         return highest;
+    }
+
+    /// <summary>Another in the air whom he is about to meet, and to whom he gives way: not the one he hunts, nor who comes from behind.</summary>
+    protected Aircraft? InTheWay()
+    {
+        var own = aircraft.Velocity();
+        foreach (var vehicle in ActorManager.instance.vehicles)
+        {
+            if (vehicle == aircraft || vehicle is not Aircraft { isAirborne: true, dead: false } other || mind.target is { IsAlive: true, seat: { IsAlive: true } seat } && seat.vehicle == other)
+                continue;
+            var way = other.Transform.Position - Place;
+            var closing = own - other.Velocity();
+            var time = Math.Clamp(Vector3.Dot(way, closing) / MathF.Max(closing.LengthSquared(), 1), 0, NOTICES_BEFORE);
+            if (Vector3.Dot(way, own) > 0 && (way - closing * time).LengthSquared() < ROOM_BETWEEN * ROOM_BETWEEN)
+                return other;
+        }
+        return null;
     }
 
     /// <summary>As a compass shows it.</summary>

@@ -71,6 +71,8 @@ internal sealed class PlanePilot : Pilot
             planeCollisionCourseAction.Start();
         if (!planeCollisionCourseAction.TrueDone())
             return Clamp(Dodge(plane.Transform.ToLocalPoint(target)));
+        if (plane.isAirborne && InTheWay() is { IsAlive: true } other)
+            return Clamp(Dodge(plane.Transform.ToLocalPoint(other.Transform.Position)));
         if (!planeTakeoffAction.TrueDone())
             return plane.isAirborne && currentHeight < PLANE_MIN_ATTACK_CANCEL_HEIGHT ? Clamp(ClimbAhead()) : new Vector4(0, 1, 0, 0);
         var isChased = hasFoe && !goesBack && mind.target!.seat && mind.target.GetTargetType() == Actor.TargetType.AirFastMover;
