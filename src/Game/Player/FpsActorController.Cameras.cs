@@ -4,11 +4,13 @@ namespace Game;
 public sealed partial class FpsActorController
 {
     private const int OVERRIDE_CAMERA_LAYER_CULLING_MASK = ~(1 << FIRST_PERSON_LAYER | 1 << BACKGROUND_LAYER), CAMERA_LAYER_MASK = Masks.LevelAndVehicles;
-    private const float TP_DISTANCE = 3, TP_RADIUS = 0.3f;
+    private const float TP_DISTANCE = 3, TP_RADIUS = 0.3f, WRECK_DISTANCE = 10, ABOVE_WRECK = 3.5f;
 
     /// <summary>The second one draws only arms and weapon, over the first one's picture: they never sink into walls.</summary>
     public Camera fpCamera = null!, fpViewModelCamera = null!, tpCamera = null!;
     private Camera? overrideCamera;
+    /// <summary>In which he died: it is looked at from outside, and its parts fly past.</summary>
+    private Vehicle? wreck;
     [State] public bool firstPerson = true;
     private bool allowPlayerControlledTpCamera = true;
 
@@ -125,10 +127,15 @@ public sealed partial class FpsActorController
             return;
         var camera = tpCamera.Transform;
         camera.Rotation = fpCamera.Transform.Rotation;
-        if (actor.dead && !forceUseActorPosition)
-            return;
-        var pivot = actor.CenterPosition() + new Vector3(0, 0.5f, 0);
-        var back = new Ray(pivot, -camera.Forward);
-        camera.Position = Physics.SphereCast(back, TP_RADIUS, out var wall, TP_DISTANCE, CAMERA_LAYER_MASK) ? wall.Point + 0.15f * wall.Normal : back.At(TP_DISTANCE);
+        if (wreck)
+            camera.Position = Behind(wreck.Transform.Position + ABOVE_WRECK * Vector3.UnitY, camera.Forward, WRECK_DISTANCE, Masks.Level);
+        else if (!actor.dead || forceUseActorPosition)
+            camera.Position = Behind(actor.CenterPosition() + new Vector3(0, 0.5f, 0), camera.Forward, TP_DISTANCE, CAMERA_LAYER_MASK);
+    }
+
+    private static Vector3 Behind(Vector3 pivot, Vector3 view, float distance, int mask)
+    {
+        var back = new Ray(pivot, -view);
+        return Physics.SphereCast(back, TP_RADIUS, out var wall, distance, mask) ? wall.Point + 0.15f * wall.Normal : back.At(distance);
     }
 }

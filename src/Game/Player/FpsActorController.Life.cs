@@ -70,6 +70,7 @@ public sealed partial class FpsActorController
         playerSquad = null;
         SquadPointUi.Hide(false);
         PlayerOperation.Die();
+        wreck = place.Wreck;
         ThirdPersonCamera();
         UpdateThirdPersonCamera(forceUseActorPosition: true);
         if (killer && killer != actor && !GameManager.gameOver)
@@ -135,6 +136,7 @@ public sealed partial class FpsActorController
         allowPlayerControlledTpCamera = allowExitVehicle = true;
         attractMode = helicopterAutoHoverEnabled = false;
         place.Forget();
+        wreck = null;
         FirstPersonCamera();
         StandUp();
         PutEyes(cameraHolder, new Vector3(0, targetCameraHeight, 0));

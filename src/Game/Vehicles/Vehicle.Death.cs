@@ -92,6 +92,8 @@ public partial class Vehicle
             occupant.LeaveSeat(forcedByFallingOver: false);
             occupant.Damage(killer, seat.enclosed ? OCCUPANT_DAMAGE : 0, OCCUPANT_DAMAGE, isSplashDamage: false, isPiercing: true,
                 Transform.Position, Vector3.UnitZ, new Vector3(0, 10, 0));
+            if (!occupant.dead)
+                occupant.KnockOver(Vector3.Zero);       // the player, too, who stands firmer than others
         }
         seat.Object.SetActive(false);
     }

@@ -209,8 +209,6 @@ public sealed class HandlingTests : DrivingGround
     [InlineData("jeep", "Plants/tree-oak", false)]
     [InlineData("quad", "Walls/fence-wire", false)]
     [InlineData("tank", "Plants/tree-oak", true)]
-    [InlineData("tank", "Walls/barrier", true)]
-    [InlineData("tank", "Walls/wall-middle", true)]
     [InlineData("carrier", "Walls/wall-low", false)]
     public void Into_a_thing(string vehicle, string name, bool givesWay)
     {
@@ -222,7 +220,7 @@ public sealed class HandlingTests : DrivingGround
         Assert.Equal(givesWay, Vector3.Distance(thing.Transform.Position, new Vector3(0, 0, 10)) > 0.5f);
     }
 
-    /// <summary>What is weak lies flat where it stood, soon after it was run over; it is not pushed through half the battle.</summary>
+    /// <summary>What is run over lies flat where it stood, soon after; it is not pushed through half the battle.</summary>
     [Theory]
     [InlineData("tank", "Walls/fence-wire", 90)]
     [InlineData("jeep", "Walls/fence-wire", 60)]
@@ -230,6 +228,8 @@ public sealed class HandlingTests : DrivingGround
     [InlineData("jeep", "Structures/signpost", 0)]
     [InlineData("tank", "Walls/sandbags", 0)]
     [InlineData("tank", "Walls/sandbags-bent", 30)]
+    [InlineData("tank", "Walls/barrier", 0)]
+    [InlineData("tank", "Walls/wall-middle", 90)]
     public void Run_over(string vehicle, string name, float yaw)
     {
         var thing = PutThing(name).Object;

@@ -6,6 +6,8 @@ public sealed class Hitbox : Component
     /// <summary>Where the parts of standing, lying and seated bodies are.</summary>
     public const int LAYER = 8, RAGDOLL_LAYER = 10, SEATED_LAYER = 16;
     public const float RIGIDBODY_HIT_FORCE = 0.01f;
+    /// <summary>Kilograms; before anything heavier he flies no faster, or a tank would throw him out of the level.</summary>
+    private const float HEAVIEST_BLOW = 1500;
 
     public Hurtable? parent;
     public float multiplier = 1;
@@ -40,7 +42,7 @@ public sealed class Hitbox : Component
         if (parent is Actor { aiControlled: false })
             damage /= 2;
         using var harm = MeansOfHarm.Of(vehicle.name);
-        var mass = vehicle.Get<Rigidbody>() is { IsAlive: true } body ? body.Mass : 0;
+        var mass = vehicle.Get<Rigidbody>() is { IsAlive: true } body ? MathF.Min(body.Mass, HEAVIEST_BLOW) : 0;
         return parent.Damage(vehicle.Driver(), damage, 200, isSplashDamage: true, isPiercing: false,
             position, velocity.Normalized(), velocity * mass * RIGIDBODY_HIT_FORCE);
     }

@@ -12,6 +12,10 @@ internal sealed class PlayerSeat(FpsActorController player)
     /// <summary>Then he can look about while he aims.</summary>
     public bool allowMouseViewWhileAiming;
     public bool vehicleThirdPersonCamera;
+    private (Vehicle? Vehicle, float Time) left;
+
+    /// <summary>What has burst around him in this moment.</summary>
+    public Vehicle? Wreck => left.Time == Clock.Time && left.Vehicle is { IsAlive: true, dead: true } wreck ? wreck : null;
 
     public void SitDown(Seat seat)
     {
@@ -49,8 +53,9 @@ internal sealed class PlayerSeat(FpsActorController player)
             player.actor.activeWeapon.Hide();
     }
 
-    public void GetUp(Seat left, Vector3 exitPosition, Quaternion flatFacing)
+    public void GetUp(Seat leftSeat, Vector3 exitPosition, Quaternion flatFacing)
     {
+        left = (leftSeat.vehicle, Clock.Time);
         player.controller.EnableCharacterController();
         player.controller.ResetSliding();
         Forget();
@@ -67,7 +72,7 @@ internal sealed class PlayerSeat(FpsActorController player)
         if (weapon)
             weapon.Show();
         player.ResetToggles();
-        if (left.UseMuffledSoundMix())
+        if (leftSeat.UseMuffledSoundMix())
             FpsActorController.Mix("Default", EXIT_MIX_SECONDS);
     }
 

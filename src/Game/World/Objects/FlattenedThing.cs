@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// A fence, a signpost, a heap of sandbags that was run over: what is high falls away from the vehicle, what is low is pressed down. Then it
+/// A fence, a signpost, a heap of sandbags, under a tank a wall too: what is high falls away from the vehicle, what is low is pressed down. Then it
 /// lies where it stood, in nobody's way.
 /// </summary>
 public sealed class FlattenedThing : Component
