@@ -43,6 +43,41 @@ public sealed class RewardGateTests : FreshGame
     }
 
     [Fact]
+    public void A_network_that_falls_silent_keeps_nobody_from_the_next_advertisement()
+    {
+        Begin(Silence, Reward);
+        Ask(Asker(), "first");
+        Settle();
+        Assert.Empty(answers);
+        Play(16);
+        Ask(Asker(), "second");
+        Settle();
+        Assert.Equal(["first refused", "second earned"], answers);
+    }
+
+    [Fact]
+    public void What_could_not_be_loaded_is_fetched_for_the_next_question()
+    {
+        Begin(NoFill, Reward);
+        Ask(Asker(), "first");
+        Settle();
+        Ask(Asker(), "second");
+        Settle();
+        Assert.Equal(["first refused", "second earned"], answers);
+    }
+
+    [Fact]
+    public void An_advertisement_at_the_start_that_cannot_be_shown_is_not_asked_for_in_every_frame()
+    {
+        var broken = new BrokenAds();
+        GoogleAdMobManager.Sdk = broken;
+        Make();
+        RunForever.ins.Install(static () => """{"EnableADSplash": true, "GADSplash": "here"}""");
+        Play(8);
+        Assert.Equal(4, broken.Asked);      // after 0, 1, 3 and 7 seconds
+    }
+
+    [Fact]
     public void Who_is_gone_gets_nothing_and_nobody_else_does()
     {
         Begin(Reward, Reward);
@@ -92,6 +127,27 @@ public sealed class RewardGateTests : FreshGame
         {
             ads.Answered.Wait();
             Play(0.05f);
+        }
+    }
+
+    /// <summary>Each of its advertisements fails as soon as it is shown.</summary>
+    private sealed class BrokenAds : IAdSdk
+    {
+        public int Asked { get; private set; }
+
+        public void Initialize(bool isTest, Action done) => done();
+
+        public void Load(AdFormat format, string unit, Action<SdkAd?, string> loaded)
+        {
+            Asked++;
+            loaded(new BrokenAd(), "");
+        }
+
+        private sealed class BrokenAd : SdkAd
+        {
+            public override bool CanShow => true;
+            public override void Show() => Tell(Event.ShowFailed);
+            public override void Destroy() { }
         }
     }
 }

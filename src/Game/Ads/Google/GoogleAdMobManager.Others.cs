@@ -7,6 +7,7 @@ public sealed partial class GoogleAdMobManager
 
     private SdkAd? interstitialAd, appOpenAd, bannerView;
     private DateTime _expireTime;
+    private float splashWait;
 
     /// <summary>One waits for the player's next return to the game.</summary>
     public bool IsAdAvailable => appOpenAd is not null && Clock.Now < _expireTime;
@@ -79,8 +80,18 @@ public sealed partial class GoogleAdMobManager
             if (happened == SdkAd.Event.Closed)
                 LoadSplashAd();
             else if (happened == SdkAd.Event.ShowFailed)
-                RequestSplashAd();
+                Run(RequestSplashLater());
+            else
+                splashWait = 0;
         });
+    }
+
+    /// <summary>What failed once mostly fails again: each time in a row it is left alone for longer.</summary>
+    private IEnumerator<Wait> RequestSplashLater()
+    {
+        splashWait = ADMgr.LongerWait(splashWait);
+        yield return Wait.RealSeconds(splashWait);
+        RequestSplashAd();
     }
 
     private static void GoToBackground() => Log.Info("App State changed to : Background");

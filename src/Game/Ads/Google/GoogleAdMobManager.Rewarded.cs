@@ -2,14 +2,27 @@ namespace Game;
 
 public sealed partial class GoogleAdMobManager
 {
+    /// <summary>Seconds until a network counts as silent: while it loads, before it begins to show, and from one word to the next.</summary>
+    private const float LOADS_WITHIN = 30, BEGINS_WITHIN = 15, SPEAKS_WITHIN = 180;
+
     private SdkAd? rewardedAd;
+    private int rewardedRequests;
+    private float loadDue, wordDue = float.MaxValue;
 
     public void RequestAndLoadRewardedAd()
     {
         rewardedAd?.Destroy();
         rewardedAd = null;
+        var request = ++rewardedRequests;
+        loadDue = Clock.UnscaledTime + LOADS_WITHIN;
         Request(AdFormat.Rewarded, RunForever.ins.GADReward, (ad, reason) =>
         {
+            if (request != rewardedRequests)
+            {
+                ad?.Destroy();
+                return;
+            }
+            loadDue = 0;
             if (ad is null)
                 Log.Warning("Rewarded ad failed to load an ad with error : " + reason);
             else
@@ -18,18 +31,33 @@ public sealed partial class GoogleAdMobManager
         }, ad => ad == rewardedAd, FollowRewarded);
     }
 
-    /// <summary>Answers in a later frame, also when there is nothing to show.</summary>
+    /// <summary>Answers in a later frame, also when there is nothing to show; then one is fetched for the next time.</summary>
     public void ShowRewardedAd()
     {
         Log.Trace("Show  Rewarded  Ad");
         if (rewardedAd is { CanShow: true })
+        {
+            wordDue = Clock.UnscaledTime + BEGINS_WITHIN;
             rewardedAd.Show();
-        else
-            Later(() => RewardedAdOver?.Invoke());
+            return;
+        }
+        Later(() => RewardedAdOver?.Invoke());
+        if (RunForever.ins.EnableADReward && Clock.UnscaledTime >= loadDue)
+            RequestAndLoadRewardedAd();
+    }
+
+    /// <summary>A network that never says how its advertisement ended would keep everybody from the next one.</summary>
+    private void GiveUpSilentAd()
+    {
+        if (Clock.UnscaledTime < wordDue)
+            return;
+        Log.Warning("The rewarded ad was given up: its network has fallen silent");
+        EndRewarded();
     }
 
     private void FollowRewarded(SdkAd.Event happened, string text)
     {
+        wordDue = Clock.UnscaledTime + SPEAKS_WITHIN;
         switch (happened)
         {
             case SdkAd.Event.Impression:
@@ -56,6 +84,7 @@ public sealed partial class GoogleAdMobManager
 
     private void EndRewarded()
     {
+        wordDue = float.MaxValue;
         RequestAndLoadRewardedAd();
         RewardedAdOver?.Invoke();
     }

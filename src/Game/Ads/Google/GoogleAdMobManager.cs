@@ -52,6 +52,7 @@ public sealed partial class GoogleAdMobManager : SingletonBehavior<GoogleAdMobMa
     {
         for (var left = arrived.Count; left > 0 && arrived.TryDequeue(out var call); left--)
             call();
+        GiveUpSilentAd();
     }
 
     protected override void OnDestroyed()

@@ -60,10 +60,13 @@ public sealed partial class ADMgr
             LoadAD(type, DEFAULT_USER);
         else if (happened == Event.LoadFail)
         {
-            var wait = waits[type] = waits.TryGetValue(type, out var last) ? Math.Min(last * 2, LONGEST_WAIT) : FIRST_WAIT;
+            var wait = waits[type] = LongerWait(waits.GetValueOrDefault(type));
             Run(LoadLater(type, wait));
         }
     }
+
+    /// <param name="last">0 after a success.</param>
+    internal static float LongerWait(float last) => Math.Clamp(last * 2, FIRST_WAIT, LONGEST_WAIT);
 
     private IEnumerator<Wait> LoadLater(EADSDKType type, float seconds)
     {

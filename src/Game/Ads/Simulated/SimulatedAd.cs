@@ -12,6 +12,10 @@ public sealed class SimulatedAd(SimulatedAds sdk, AdFormat format) : SdkAd
     public override void Show()
     {
         var outcome = format == AdFormat.Rewarded && sdk.next.TryDequeue(out var written) ? written : SimulatedAds.Outcome.Ask;
+        if (outcome == SimulatedAds.Outcome.Silence)
+            return;
+        if (outcome != SimulatedAds.Outcome.ShowFails)
+            sdk.Answer(() => Tell(Event.Opened));
         if (outcome == SimulatedAds.Outcome.Ask)
             card = AdCard.Open(this);
         else
@@ -35,7 +39,6 @@ public sealed class SimulatedAd(SimulatedAds sdk, AdFormat format) : SdkAd
                 Tell(Event.ShowFailed, "simulated");
                 return;
             }
-            Tell(Event.Opened);
             Tell(Event.Impression);
             if (outcome == SimulatedAds.Outcome.Reward)
                 Tell(Event.Earned, "Type: simulated, amount: 1");

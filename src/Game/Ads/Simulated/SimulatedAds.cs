@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public sealed class SimulatedAds : IAdSdk
 {
-    public enum Outcome { Ask, Reward, Close, NoFill, ShowFails }
+    public enum Outcome { Ask, Reward, Close, NoFill, ShowFails, Silence }
 
     /// <summary>What becomes of the next rewarded ones, in turn; after the last one the card asks.</summary>
     public readonly Queue<Outcome> next = [];
