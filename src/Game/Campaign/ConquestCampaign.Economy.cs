@@ -37,6 +37,15 @@ public partial class ConquestCampaign
         return count;
     }
 
+    /// <summary>The side that holds every place, or −1. The war is decided then; the turns go on for as long as the player likes.</summary>
+    public int GetRulerOfLand()
+    {
+        foreach (var level in levels)
+            if (level.owner != levels[0].owner)
+                return -1;
+        return levels[0].owner;
+    }
+
     public string GetProductionText(LevelClickable level)
     {
         var recruits = level.HasRecruitment() ? GameManager.Localized("每回合可招募：\n", "Recruits per turn:\n") + GetRecruitText(level, level.recruitsPerTurn) : "";
@@ -48,6 +57,12 @@ public partial class ConquestCampaign
 
     public static string GetRecruitText(LevelClickable level, int recruits) =>
         string.Format(GameManager.Localized("{0}<sprite index=0> 每个 {1}{2}", "{0}<sprite index=0> at {1}{2}"), recruits, level.recruitCost, GetResourceSpriteTag(level.recruitCostType));
+
+    /// <summary>Why nobody can be recruited there now; empty when somebody can.</summary>
+    public string GetRecruitObstacle(LevelClickable level) =>
+        !level.HasEmptySoldierSlot() ? GameManager.Localized("已满员", "full")
+        : !level.CanRecruit() ? $"{GetBattalionCountOfTeam(level.owner)} / {maxBattalions}"
+        : !CanAffordTransaction(level.owner, level.recruitCostType, level.recruitCost) ? GameManager.Localized("黄金不足", "too dear") : "";
 
     public static string GetResourceName(ResourceType type, int amount) => type switch
     {

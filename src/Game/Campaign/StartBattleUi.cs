@@ -116,6 +116,7 @@ public sealed partial class StartBattleUi : Component
         battleCount!.Value = $"{Tag(attacker)}{attackerCount}</color> <sprite index=0>  {GameManager.Localized("对", "against")}  {Tag(defender)}{level.soldiers.Count}</color> <sprite index=0>";
         buttonContainer!.SetActive(true);
         (cancelButton!.Interactable, autoResolveButton!.Interactable) = (canCancel, canAutoResolve);
+        cancelButton.Object.SetActive(canCancel);
         for (var i = 0; i < attackers.Length; i++)
         {
             Prepare(attackers[i], attackerRoots[i], attacker, i, i < attackerCount);

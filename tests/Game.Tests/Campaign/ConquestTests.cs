@@ -3,6 +3,17 @@ namespace Game.Tests;
 public sealed class ConquestTests : CampaignStage
 {
     [Fact]
+    public void APriceThatCannotBePaidSaysWhy()
+    {
+        Open();
+        Assert.Equal(("full", ""), (campaign.GetRecruitObstacle(Place(1)), campaign.GetRecruitObstacle(Place(2))));
+        State.resources[0].availableResources[0] = 29;
+        Assert.Equal("too dear", campaign.GetRecruitObstacle(Place(2)));
+        Set("B2 B2 B3 B3 B3 B2 - - - - - R3");
+        Assert.Equal("15 / 15", campaign.GetRecruitObstacle(Place(2)));
+    }
+
+    [Fact]
     public void ATurnBringsGoldRecruitsAndRest()
     {
         Open();

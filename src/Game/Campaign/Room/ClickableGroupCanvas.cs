@@ -12,5 +12,9 @@ public sealed class ClickableGroupCanvas : Component
     protected override void OnCreated() => canvas = Get<Canvas>()!;
 
     protected override void OnFrame() =>
-        canvas.Enabled = !(autoHideOnStartBattleUIOpen && StartBattleUi.IsOpen()) && ClickableManager.IsAnyClickableGroupActive(activeClickableGroups) != invertActiveGroups;
+        canvas.Enabled = !(autoHideOnStartBattleUIOpen && StartBattleUi.IsOpen()) && !IsCovered
+            && ClickableManager.IsAnyClickableGroupActive(activeClickableGroups) != invertActiveGroups;
+
+    /// <summary>A tree of technologies lies over everything, and texts would shine through it.</summary>
+    private static bool IsCovered => CommandRoomMainCamera.instance is { IsAlive: true, isLocked: true };
 }

@@ -7,11 +7,13 @@ namespace Game;
 [Order(LateFrame = FrameOrder.LateMainCamera + 1)]
 public sealed class LevelHighlightPanel : Component
 {
-    private const float NORTH = 0.2f, EDGE = 8;
+    private const float NORTH = 0.2f, EDGE = 8, BAR = 62, BESIDE = 0.13f, FULL_WIDTH = 290, MARCH_WIDTH = 190;
     private static readonly Vector3 nameBefore = new(0, 0, -0.115f), nameBehind = new(0, 0.06f, 0.09f), infoAbove = new(0, 0.13f, 0), infoBefore = new(0, 0, -0.1f);
 
     public Graphic[] backgroundGraphics = [];
     public Text? nameText, titleText, descriptionText, recruitText;
+    /// <summary>Why nobody can be recruited here now.</summary>
+    public Text? reasonText;
     public Image? image;
     public SceneObject? nameTag, highlightContainer, recruitContainer;
     public Button? recruitButton, commitButton;
@@ -33,7 +35,6 @@ public sealed class LevelHighlightPanel : Component
         foreach (var graphic in backgroundGraphics)
             graphic.Color = color;
         image!.Sprite = level.displayImage;
-        RectTransform.Of(highlightContainer!).Pivot = new Vector2(0.5f, IsNorthern ? 1 : 0);
         recruitButton!.Clicked += () => ConquestCampaign.instance.TryRecruit(level);
         commitButton!.Clicked += ConquestCampaign.instance.CommitPlayerMove;
         Show(View.Hidden);
@@ -46,13 +47,28 @@ public sealed class LevelHighlightPanel : Component
         var now = Wanted(ConquestCampaign.instance);
         if (now != view)
             Show(now);
-        recruitButton!.Interactable = view == View.Recruit && level.CanRecruit();
+        // What is closed lets the pointer through, to the place that may lie behind it.
+        recruitButton!.Interactable = recruitButton.TargetGraphic!.RaycastTarget = view == View.Recruit && level.CanRecruit();
+        if (view == View.Recruit)
+            ShowReason(ConquestCampaign.instance.GetRecruitObstacle(level));
         var place = (level.highlightHoverRoot ? level.highlightHoverRoot : level.Transform).Position;
         Follow(nameTag!, place + (IsNorthern ? nameBehind : nameBefore));
         if (view == View.Recruit)
             Follow(recruitContainer!, place + infoAbove);
         else if (view != View.Hidden)
-            Follow(highlightContainer!, place + (IsNorthern ? infoBefore : infoAbove));
+            Follow(highlightContainer!, place + InfoOffset);
+    }
+
+    /// <summary>What is read at length lies beside the place, towards the middle of the map: the place itself stays in sight.</summary>
+    private Vector3 InfoOffset => view == View.Full ? new(OpensRight ? BESIDE : -BESIDE, 0, 0) : IsNorthern ? infoBefore : infoAbove;
+    private bool OpensRight => level.Transform.LocalPosition.X < 0;
+
+    private void ShowReason(string reason)
+    {
+        if (reasonText!.Value == reason)
+            return;
+        reasonText.Value = reason;
+        reasonText.Object.SetActive(reason.Length > 0);
     }
 
     private View Wanted(ConquestCampaign conquest) =>
@@ -69,6 +85,9 @@ public sealed class LevelHighlightPanel : Component
         // Who marches has read it all, and wants to see his arrows.
         image!.Object.SetActive(view == View.Full);
         descriptionText!.Object.SetActive(view == View.Full);
+        var card = RectTransform.Of(highlightContainer);
+        card.Pivot = view == View.Full ? new Vector2(OpensRight ? 0 : 1, 0.5f) : new Vector2(0.5f, IsNorthern ? 1 : 0);
+        card.SizeDelta = card.SizeDelta with { X = view == View.Full ? FULL_WIDTH : MARCH_WIDTH };
         if (view == View.March)
             commitButton.GetInChildren<Text>()!.Value = MarchText();
         // Above all others while it is read.
@@ -89,13 +108,14 @@ public sealed class LevelHighlightPanel : Component
         level.owner == ConquestCampaign.instance.playerTeam ? GameManager.Localized("移動", "mobile")
         : level.owner >= 0 && level.HasAnySoldiers() ? GameManager.Localized("攻擊", "attack") : GameManager.Localized("佔領", "occupation"));
 
-    /// <summary>Stays inside the window; what lies behind the player is put far away. What stands still is not drawn anew.</summary>
+    /// <summary>Stays inside the window and below its bar; what lies behind the player is put far away. What stands still is not drawn anew.</summary>
     private static void Follow(SceneObject widget, Vector3 place)
     {
         var point = CommandRoomMainCamera.instance!.camera.WorldToScreen(place);
         var (rect, window) = (RectTransform.Of(widget), new Vector2(Window.Width, Window.Height));
-        var size = rect.Size * rect.Canvas!.ScaleFactor;
-        var shown = point.Z <= 0 ? window * -100 : Vector2.Min(Vector2.Max(new Vector2(point.X, point.Y), rect.Pivot * size + new Vector2(EDGE)), window - (Vector2.One - rect.Pivot) * size - new Vector2(EDGE));
+        var scale = rect.Canvas!.ScaleFactor;
+        var size = rect.Size * scale;
+        var shown = point.Z <= 0 ? window * -100 : Vector2.Min(Vector2.Max(new Vector2(point.X, point.Y), rect.Pivot * size + new Vector2(EDGE)), window - (Vector2.One - rect.Pivot) * size - new Vector2(EDGE, BAR * scale));
         if (Vector2.DistanceSquared(shown, new Vector2(widget.Transform.Position.X, widget.Transform.Position.Y)) > 0.01f)
             widget.Transform.Position = new Vector3(shown, 0);
     }
