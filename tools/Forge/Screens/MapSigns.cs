@@ -30,9 +30,14 @@ public sealed class MapSigns : Maker
         Write("order-goto", 128, place => Solid(Math.Min(Math.Max(new Vector2(place.X, place.Y - 0.24f).Length() - 0.46f, 0.16f - new Vector2(place.X, place.Y - 0.24f).Length()), Math.Max(MathF.Abs(place.X) * 0.85f + (-0.78f - place.Y) * 0.45f, place.Y + 0.12f)), 128));
         Write("order-vehicle", 128, place => Solid(Math.Min(Math.Abs(place.Length() - 0.62f) - 0.12f, Math.Max(Math.Min(Math.Min(MathF.Abs(place.X), MathF.Abs(place.X * 0.5f + place.Y * 0.866f)), MathF.Abs(place.X * 0.5f - place.Y * 0.866f)) - 0.07f, place.Length() - 0.62f)), 128));
         Write("plan-arrow", 128, place => Solid(Math.Max(MathF.Abs(place.X + MathF.Abs(place.Y) * 0.9f - 0.3f) * 0.74f - 0.2f, MathF.Abs(place.Y) - 0.74f), 128));
+        // Drawn twice as high as wide: three arrowheads that show where to go from the pin below them.
+        Write("heading", 128, place => Solid(Ahead(new(MathF.Abs(place.X), place.Y * 2)), 128));
 
         void Write(string name, int size, Func<Vector2, Color> paint) => Sign.Write(folder, "map", name, size, paint);
     }
+
+    private static float Ahead(Vector2 place) =>
+        Math.Max(MathF.Abs((place.Y + 4) % 0.9f - 0.45f + 0.6f * place.X) - 0.13f, Math.Max(place.X - 0.45f, MathF.Abs(place.Y + 0.6f) - 1.3f));
 
     private static Vector2 Turned(Vector2 place) => new Vector2(place.X + place.Y, place.Y - place.X) * 0.7071f;
     private static float Bar(Vector2 place, float length) => Math.Max(MathF.Abs(place.X) - length, MathF.Abs(place.Y) - 0.13f);

@@ -97,9 +97,9 @@ public sealed partial class AiActorController
             return held == Actor.Stance.Crouch;
         if (inCover)
             return cover && cover.type == CoverPoint.Type.Crouch && (IsReloading() || CoolingDown());
-        if (isFleeing || isSprinting || !isAlert)
+        if (isFleeing || isSprinting)
             return false;
-        return !IsMoving() || IsTakingFire() || IsOnPlayerSquad() && squad!.leader!.Crouch();
+        return isAlert && (!IsMoving() || IsTakingFire()) || IsOnPlayerSquad() && squad!.leader!.Crouch();
     }
 
     public override bool Prone()

@@ -8,7 +8,8 @@ public sealed partial class SpecOpsMode : GameModeBase
 {
     public const float DETECTION_DISTANCE_DAY = 100, DETECTION_DISTANCE_NIGHT = 60, DETECTION_RATE_DAY = 0.4f, DETECTION_RATE_NIGHT = 0.33f, ALERT_DETECTION_DISTANCE = 500;
     public const float DETECTION_DISTANCE_PATROL_MULTIPLIER = 1.2f, DETECTION_RATE_PATROL_MULTIPLIER = 0.7f, PATROL_ALERT_DISTANCE = 140;
-    private const float INTRO_TIME = 20, SCREEN_STAYS_DARK_TIME = 0.5f, SCREEN_OPENS_TIME = 0.2f;
+    internal const float INTRO_TIME = 20;
+    private const float SCREEN_STAYS_DARK_TIME = 0.5f, SCREEN_OPENS_TIME = 0.2f;
 
     /// <summary>What the blue squad wears when nobody has chosen other clothes.</summary>
     public CustomActorModel? talonSkinDay, talonSkinNight;

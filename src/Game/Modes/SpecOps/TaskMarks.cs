@@ -21,8 +21,8 @@ public sealed class TaskMarks : Component
             var isOpen = entry is { hasWorldTarget: true, isCompleted: false, isFailed: false };
             if (!arrows.TryGetValue(entry, out var arrow))
             {
-                if (!isOpen)
-                    continue;
+                if (!isOpen || !IngameUi.IsShown)
+                    continue;       // its name is news from when it is first seen
                 arrows[entry] = arrow = arrowPrefab!.Make(Object).Get<CapturePointArrow>()!;
                 arrow.target = new SceneObject("Task").Transform;
                 arrow.isGoal = true;

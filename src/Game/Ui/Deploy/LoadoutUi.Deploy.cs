@@ -6,13 +6,16 @@ public sealed partial class LoadoutUi
     private const float SECONDS_TO_TOUCH = 1, TREMBLING = 24;
 
     public Button? closeButton;
-    public Text? deployText, placeText, priceText;
+    public Text? deployText, placeText, priceText, tasksText;
     /// <summary>Says why he no longer starts where he has chosen to.</summary>
     public Text? lostText;
     /// <summary>Seen only while his soldier lives.</summary>
     public SceneObject? living;
+    /// <summary>What a small squad is sent for; only whole armies have a plan.</summary>
+    public SceneObject? tasks;
     private TimedAction settling = new(0.2f);
     private Vector2 mouseAtStart;
+    private int shownTasks;
 
     /// <summary>At the beginning of a match: the player may choose, and goes by himself if he does not and can still do so later.</summary>
     public void SetupGameUi()
@@ -64,6 +67,7 @@ public sealed partial class LoadoutUi
     {
         deployText!.Value = multiLangConst.GetValue(dead ? "进入战斗" : "复活");
         ShowLoss();
+        ShowTasks();
         var place = MinimapUi.instance ? MinimapUi.instance.NextSpawnPoint : null;
         placeText!.Value = GameModeBase.instance is { IsAlive: true, StartPlace: { } given } ? given : place ? FlagArrow.NameOf(place) : GameManager.Localized("己方任意地点", "Any place of your side");
         if (living!.ActiveSelf != dead)
@@ -73,6 +77,18 @@ public sealed partial class LoadoutUi
         ShowDeployButton();
         deployButton!.Style = dead ? "primary" : "normal";
         deployText.Color = Styles.Color(dead ? "onAccent" : "text");
+    }
+
+    /// <summary>He chooses his weapons by them.</summary>
+    private void ShowTasks()
+    {
+        var isSent = GameModeBase.instance is { IsAlive: true, StartPlace: not null };
+        tasks!.SetActive(isSent);
+        tacticsButton!.Object.SetActive(!isSent);
+        if (!isSent || !ObjectiveUi.instance || ObjectiveUi.instance.entries.Count == shownTasks)
+            return;
+        shownTasks = ObjectiveUi.instance.entries.Count;
+        tasksText!.Value = string.Join('\n', ObjectiveUi.instance.entries.Where(static task => task && !task.isCompleted).Select(static task => task.text!.Value));
     }
 
     /// <summary>Not while weapons are chosen, and not to the living who have no other life.</summary>

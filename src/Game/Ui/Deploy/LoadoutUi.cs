@@ -133,6 +133,7 @@ public sealed partial class LoadoutUi : Component
         WaitForPlayer();
         MinimapUi.PinToIngameScreen();
         lostText!.Value = "";
+        shownTasks = 0;
         uiCanvas.Enabled = false;
     }
 
@@ -157,7 +158,7 @@ public sealed partial class LoadoutUi : Component
             else
                 BattlePlanUi.instance.HideCanvas();
         tacticsButton!.Style = tactics ? "primary" : "normal";
-        tacticsButton.GetInChildren<Text>()!.Color = Styles.Color(tactics ? "onAccent" : "text");
+        tacticsButton.GetInChildren<Text>(includeInactive: true)!.Color = Styles.Color(tactics ? "onAccent" : "text");
     }
 
     private void UpdateRank()

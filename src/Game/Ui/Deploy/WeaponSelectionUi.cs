@@ -74,7 +74,8 @@ public sealed class WeaponSelectionUi : Component
     public void ShowWeaopn(WeaponEntry? entry)
     {
         details!.Show(entry);
-        Lv!.Value = entry is null ? "" : $"{GameManager.Localized("等级", "Level")}  {entry.unlockLevel}";
+        var silence = entry?.tags.Contains("STEALTH") == true ? GameManager.Localized("  ·  无声", "  ·  silent") : "";
+        Lv!.Value = entry is null ? "" : $"{GameManager.Localized("等级", "Level")}  {entry.unlockLevel}{silence}";
         lockNote!.Value = entry switch
         {
             null => "",

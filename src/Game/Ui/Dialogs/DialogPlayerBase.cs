@@ -23,6 +23,12 @@ public abstract class DialogPlayerBase : Component
         printTextCoroutine = Run(Print(target, text ?? "", startIndex, canFastForward));
     }
 
+    protected void StopPrinting()
+    {
+        Stop(printTextCoroutine);
+        isPrintingText = isPrintingNormalCharacter = false;
+    }
+
     protected virtual void OnPrintDone() { }
 
     protected virtual void OnPlayBlipSound()

@@ -146,6 +146,7 @@ public sealed class IngameDialog : DialogPlayerBase
 
     private IEnumerator<Wait> Speak(string actorPose, string words, string overrideName)
     {
+        StopPrinting();     // who spoke before has been cut short
         title!.Value = text!.Value = "";
         grain!.CrossFadeAlpha(1, 0, ignoreTimeScale: false);
         if (!isVisible)

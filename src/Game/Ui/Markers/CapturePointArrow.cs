@@ -69,6 +69,8 @@ public sealed class CapturePointArrow : Component
     /// <summary>Before the sights it is pale and does not say what it is. Behind a panel there is none: the map tells of it.</summary>
     private void PlaceInView(Vector2 place, SignRoom room)
     {
+        if (isGoal)
+            place.Y += OVER * distanceText!.RectTransform.Canvas!.ScaleFactor;      // it may have to be shot at
         Transform.Position = new Vector3(place, 0);
         var isInMiddle = newsAction.TrueDone() && SignRoom.IsInMiddle(place);
         group.Alpha = isInMiddle ? isGoal ? CLEAR : PALE : room.Take(place, signSize) ? CLEAR : 0;
@@ -103,7 +105,7 @@ public sealed class CapturePointArrow : Component
     private void SayHowFar(bool shown)
     {
         (distanceText!.Enabled, pointText!.Enabled) = (shown, false);
-        (distanceText.Alignment, distanceText.RectTransform.AnchoredPosition) = (Align.Center, new Vector2(0, -OVER));
+        (distanceText.Alignment, distanceText.RectTransform.AnchoredPosition) = (Align.Center, new Vector2(0, OVER));
     }
 
     private void ShowText(bool shown) => distanceText!.Enabled = pointText!.Enabled = shown;

@@ -16,7 +16,8 @@ public sealed class DetectionIndicator : Component
         Widgets.Fill(this);
         if (mask!.Texture is { Repeats: true } texture)
         {
-            texture.Repeats = false;
+            // The less is shown, the smaller the copy that would be taken: a pale box in place of an arc.
+            texture.Repeats = texture.HasSmallCopies = false;
             texture.Changed();
         }
     }

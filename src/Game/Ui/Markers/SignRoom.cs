@@ -24,6 +24,8 @@ public sealed class SignRoom
         var (width, height) = (Window.Width / unit, Window.Height / unit);
         Take(0, height - 228, 228, 228);        // map
         Take(0, 0, 300, 206);                   // health and what comes above it
+        if (IngameDialog.instance is { IsAlive: true, isVisible: true })
+            Take(0, 206, 500, 120);
         Take(width - 300, 0, 300, 110);         // rounds
         if (isBagSeen)
             Take(width - 200, 0, 200, 296);

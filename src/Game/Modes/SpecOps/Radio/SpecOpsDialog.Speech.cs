@@ -10,7 +10,7 @@ public sealed partial class SpecOpsDialog
 
     private void PlayDialog(IEnumerator<Wait> dialog)
     {
-        if (muteAllDialog)
+        if (muteAllDialog || !ordersAction.TrueDone())
             return;
         specOps.Stop(currentDialog);
         currentDialog = specOps.Run(dialog);

@@ -2,7 +2,7 @@ using static Game.SpecOpsLines;
 
 namespace Game;
 
-/// <summary>Gives a mission its voices: headquarters, the lookout, the squad and the pilot. Who begins to speak cuts the others short.</summary>
+/// <summary>Gives a mission its voices: headquarters, the lookout, the squad and the pilot. Who begins to speak cuts the others short, save where orders are given.</summary>
 public sealed partial class SpecOpsDialog
 {
     private const float SHORT = 4, LONG = 6;
@@ -15,6 +15,8 @@ public sealed partial class SpecOpsDialog
     /// <summary>The end is told without interruption.</summary>
     private bool muteAllDialog;
     private bool reportedTakingFire;
+    /// <summary>Headquarters says what to do, or where the helicopter lands.</summary>
+    private TimedAction ordersAction = new(LONG);
 
     public SpecOpsDialog(SpecOpsMode specOps)
     {
@@ -34,7 +36,12 @@ public sealed partial class SpecOpsDialog
         actorNeutral = actorFrown = actorGrin = RuntimePortraitGenerator.POSE_NAMES[specOps.attackingTeam];
     }
 
-    public void OnPlayerAssumesControl() => PlayDialog(Say(playerIsBlue ? HQ_START_LINES_BLUE : HQ_START_LINES_RED, after: 1));
+    public void OnPlayerAssumesControl()
+    {
+        PlayDialog(Say(playerIsBlue ? HQ_START_LINES_BLUE : HQ_START_LINES_RED, after: 1));
+        ordersAction.StartLifetime(SpecOpsMode.INTRO_TIME);
+    }
+
     public void OnC4Planted() => PlayDialog(Say(actorNeutral, PickOne(C4_PLANTED_LINES).ToString(), after: 1));
     public void OnC4OrderCannotComply() => PlayDialog(Say(actorNeutral, GameManager.Localized("不行，炸药已经放好了！", "Negative, explosives are already planted!"), after: 1));
     public void OnPatrolNeutralized(SpecOpsPatrol patrol) => PlayDialogOfMap(Report(PickOne(PATROL_NEUTRALIZED_LINES).ToString(), TalonName));
@@ -42,13 +49,7 @@ public sealed partial class SpecOpsDialog
     public void OnEnemiesStartRoaming(SpawnPoint spawn) => PlayDialogOfMap(Say(eyes, PickOne(ENEMY_SQUAD_STARTS_ROAMING_LINES).With(Name(spawn)), EYES_OVERRIDE_NAME, LONG));
     public void OnExfiltrationTouchdown() => PlayDialog(Say(exfilActor, GameManager.Localized("运输机正在着陆！", "Airlift is touching down now!"), "PILOT", LONG));
     public void OnExfiltrationVictory() => PlayDialog(Say(playerIsBlue ? EXFIL_VICTORY_BLUE : EXFIL_VICTORY_RED));
-
-    /// <summary>Unless the squad is on its way home: where the helicopter lands matters more.</summary>
-    public void PlayAreaClearDialog(SpawnPoint spawn)
-    {
-        if (!specOps.exfiltrationSpawned)
-            PlayDialogOfMap(Say(actorGrin, PickOne(AREA_CLEAR_LINES).With(Name(spawn))));
-    }
+    public void PlayAreaClearDialog(SpawnPoint spawn) => PlayDialogOfMap(Say(actorGrin, PickOne(AREA_CLEAR_LINES).With(Name(spawn))));
 
     public void OnScenarioCompleted(SpecOpsScenario scenario)
     {
@@ -79,12 +80,18 @@ public sealed partial class SpecOpsDialog
     public void OnIncomingPatrol(SpecOpsPatrol patrol) =>
         PlayDialogOfMap(Say(eyes, VehicleName(patrol) is { } vehicle ? PickOne(INCOMING_VEHICLE_PATROL_LINES).With(vehicle) : PickOne(INCOMING_INFANTRY_PATROL_LINES).ToString(), EYES_OVERRIDE_NAME, LONG));
 
-    public void OnExfiltrationStart(SpawnPoint spawn) => PlayDialogOfMap(Exchange(
-        (actorNeutral, GameManager.Localized("所有目标完成，请求撤离！", "All objectives completed, requesting Exfil!"), TalonName, SHORT),
-        (hqFrown, GameManager.Localized($"前往{Name(spawn)}的着陆区。\n直升机已经出发。", $"Get to the landing zone at {Name(spawn)}.\nWe have a helicopter inbound."), "", LONG)));
+    public void OnExfiltrationStart(SpawnPoint spawn)
+    {
+        ordersAction.Stop();
+        PlayDialogOfMap(Exchange(
+            (actorNeutral, GameManager.Localized("所有目标完成，请求撤离！", "All objectives completed, requesting Exfil!"), TalonName, SHORT),
+            (hqFrown, GameManager.Localized($"前往{Name(spawn)}的着陆区。\n直升机已经出发。", $"Get to the landing zone at {Name(spawn)}.\nWe have a helicopter inbound."), "", LONG)));
+        ordersAction.StartLifetime(SHORT + LONG);
+    }
 
     public void OnVictory()
     {
+        ordersAction.Stop();
         PlayDialog(Exchange(
             (actorGrin, GameManager.Localized("所有目标完成！我们步行撤离。", "All objectives completed! We are exfiltrating on foot."), "", LONG),
             (hqNeutral, playerIsBlue ? GameManager.Localized("指挥部收到。完美无缺，TALON！", "HQ copies all. Flawless work TALON!")
@@ -94,6 +101,7 @@ public sealed partial class SpecOpsDialog
 
     public void OnPlayerDied()
     {
+        ordersAction.Stop();
         if (specOps.AllAttackersDead())
             PlayDialog(Exchange(3, (hqFrown, PickOne(playerIsBlue ? TEAM_WIPE_LINES : TEAM_WIPE_LINES_RED).ToString(), "", 7)));
         else
@@ -106,6 +114,8 @@ public sealed partial class SpecOpsDialog
     /// <summary>Tells once of each place whose guards are seen, and once that the squad is shot at.</summary>
     public void Update()
     {
+        if (!ordersAction.TrueDone())
+            return;     // nobody would hear it
         foreach (var bot in specOps.attackerSquad.aiMembers)
             if (bot.HasSpottedTarget())
             {

@@ -44,7 +44,7 @@ public sealed class AssassinateScenario : SpecOpsScenario
     private bool IsLookedAt()
     {
         var camera = FpsActorController.ActiveCamera;
-        return camera && Vector3.Dot((targetActor.CenterPosition() - camera.Transform.Position).Normalized(), camera.Transform.Forward) > IDENTIFY_DOT
+        return specOps.IntroIsDone() && camera && Vector3.Dot((targetActor.CenterPosition() - camera.Transform.Position).Normalized(), camera.Transform.Forward) > IDENTIFY_DOT
             && ActorManager.ActorDistanceToPlayer(targetActor) < IDENTIFY_DISTANCE && ActorManager.ActorCanSeePlayer(targetActor);
     }
 }
