@@ -308,6 +308,15 @@ public sealed class Transform : Component
         dirty = true;
         version++;
         Changed?.Invoke();
+        ForgetBelow();
+    }
+
+    /// <summary>
+    /// All below forget where they are, as they do when this moves. That takes longer than the move itself: where many will move one after
+    /// another, several threads can do it for them before.
+    /// </summary>
+    public void ForgetBelow()
+    {
         if (firstKnown is null)
             return;
         // Taken as a whole: another thread may be moving a body that hangs on this one.

@@ -34,6 +34,8 @@ public partial class Actor
         controller.ForceChangeStance(newStance);
     }
 
+    internal bool IsOnFoot => !seat && !ladder && !fallenOver && !parachuteDeployed;
+
     public bool JustChangedProneStance() => !justChangedProneStanceAction.TrueDone();
 
     private void UpdateStance()
@@ -153,7 +155,7 @@ public partial class Actor
     /// <summary>Looks for the ground of his next step while the others do so as well. It counts if he then takes just that step, as nearly always.</summary>
     internal void ForeseeGround(Vector3 velocity)
     {
-        if (seat || ladder || fallenOver || parachuteDeployed)
+        if (!IsOnFoot)
             return;
         (foreseenFeet, foreseenFrame) = (Transform.Position + velocity * Clock.FrameTime, Clock.Frame);
         FindGroundBelow(foreseenFeet, out foreseenGround);
@@ -199,7 +201,8 @@ public partial class Actor
             next = PlaceOnObstacle();
         if (float.IsFinite(next.LengthSquared()))
         {
-            Transform.Position = next;
+            if (next != Transform.Position)
+                Transform.Position = next;
             return;
         }
         Log.Warning($"{this} has lost his way ({next}) and goes to the origin");

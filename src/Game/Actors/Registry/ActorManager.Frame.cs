@@ -20,8 +20,13 @@ public sealed partial class ActorManager
     {
         Physics.Refresh(Actor.PROJECT_TO_GROUND_MASK);      // once for all soldiers who look for ground
         LookTogether();
-        if (!GameManager.instance.ingame)
-            return;
+        if (GameManager.instance.ingame)
+            Survey();
+        SetOutTogether();
+    }
+
+    private void Survey()
+    {
         if (Clock.Scale > 0)
         {
             TickMinds();

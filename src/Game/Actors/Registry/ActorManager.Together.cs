@@ -11,23 +11,36 @@ public sealed partial class ActorManager
     private const int MINDS_IN_PIECE = 16;
 
     private readonly List<AiActorController> looking = [];
-    private Action<int>? lookPiece;
+    private Action<int>? lookPiece, setOutPiece;
 
     /// <summary>He has decided for this frame.</summary>
     internal static void LookWithOthers(AiActorController mind) => instance.looking.Add(mind);
 
-    private void LookTogether()
+    private void LookTogether() => Workers.ForEach((looking.Count + MINDS_IN_PIECE - 1) / MINDS_IN_PIECE, lookPiece ??= LookPiece);
+
+    private void SetOutTogether()
     {
-        Workers.ForEach((looking.Count + MINDS_IN_PIECE - 1) / MINDS_IN_PIECE, lookPiece ??= LookPiece);
+        Workers.ForEach((looking.Count + MINDS_IN_PIECE - 1) / MINDS_IN_PIECE, setOutPiece ??= SetOutPiece);
         looking.Clear();
     }
 
+    private Span<AiActorController> Piece(int piece) =>
+        CollectionsMarshal.AsSpan(looking)[(piece * MINDS_IN_PIECE)..Math.Min((piece + 1) * MINDS_IN_PIECE, looking.Count)];
+
     private void LookPiece(int piece)
     {
-        foreach (var mind in CollectionsMarshal.AsSpan(looking)[(piece * MINDS_IN_PIECE)..Math.Min((piece + 1) * MINDS_IN_PIECE, looking.Count)])
+        foreach (var mind in Piece(piece))
         {
             mind.UpdateFacing();
             mind.actor.ForeseeGround(mind.NextVelocity);
         }
+    }
+
+    /// <summary>Whoever will take a step now has only himself to move then. Nobody may look at the bodies meanwhile.</summary>
+    private void SetOutPiece(int piece)
+    {
+        foreach (var mind in Piece(piece))
+            if (mind.actor.IsOnFoot && mind.NextVelocity != Vector3.Zero)
+                mind.actor.Transform.ForgetBelow();
     }
 }
