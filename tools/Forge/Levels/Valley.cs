@@ -102,7 +102,7 @@ public static class Valley
             field.PutAtHeight("runway-lamps", runway, 0, z, room: 0);
         var apron = field.At(48, 20);
         apron.Pave(Cover.Concrete, 62, 70, 2).At(-30, 4).Pave(Cover.Concrete, 14, 14, 2);
-        apron.Build("hangar", 14, 16, 270, 25, 23).Build("hangar", 14, -16, 270, 25, 23);
+        apron.Build("hangar", 14, 16, 90, 25, 23).Build("hangar", 14, -16, 90, 25, 23);
         apron.Build("control-tower", -20, -28, 90, 6, 6).Build("house-hut", -24, 30, 90, 5, 4).Build("house-warehouse", 6, 44, 180, 19, 13, Cover.Concrete);
         apron.Put("windsock", -29, 38).Put("supply-crate", -9, 3.5f, 70).Put("generator", -22, -22, 30, room: 1.2f).PutAtHeight("radar", runway + 10.5f, -19.6f, -28.6f);
         apron.At(-22, 14).Nest();
