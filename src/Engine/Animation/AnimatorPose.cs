@@ -79,8 +79,9 @@ public sealed partial class Animator
     {
         if (layers.Length == 0)
             return;
-        var rotation = Transform.Rotation;
-        Velocity = Vector3.Transform(layers[0].Velocity, rotation) * Speed;
+        // Few clips move the object itself, and asking each soldier where he looks costs time.
+        var (way, rotation) = (layers[0].Velocity, ApplyRootMotion || layers[0].Velocity != Vector3.Zero ? Transform.Rotation : Quaternion.Identity);
+        Velocity = Vector3.Transform(way, rotation) * Speed;
         AngularVelocity = new Vector3(0, layers[0].TurnSpeed * Speed * Maths.DegreesToRadians, 0);
         DeltaPosition = Velocity * (Speed == 0 ? 0 : seconds / Speed);
         DeltaRotation = Maths.FromAngles(0, layers[0].TurnSpeed * seconds, 0);

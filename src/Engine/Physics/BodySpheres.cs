@@ -63,7 +63,7 @@ internal sealed class BodySpheres
     public void Cast<T>(ref T visitor, Vector3 origin, Vector3 direction, float extent, float reach, int mask) where T : struct, ITreeVisitor, allows ref struct
     {
         for (var group = -1; FindNear(ref group, out var near, origin, direction, extent, reach, mask);)
-            if (!Show(ref visitor, group, near, ref reach))
+            if (!Show(ref visitor, group, near, origin, direction, extent, ref reach))
                 return;
     }
 
@@ -115,7 +115,7 @@ internal sealed class BodySpheres
             Load(group, out var x, out var y, out var z, out var together);
             (x, y, z, together) = (x - centerX, y - centerY, z - centerZ, together + room);
             var near = Vector256.LessThanOrEqual(x * x + y * y + z * z, together * together);
-            if (!Show(ref visitor, group, near.ExtractMostSignificantBits(), ref reach))
+            if (!Show(ref visitor, group, near.ExtractMostSignificantBits(), center, Vector3.Zero, radius, ref reach))
                 return;
         }
     }
@@ -137,12 +137,17 @@ internal sealed class BodySpheres
         radius = Vector256.LoadUnsafe(ref ball, 3 * lanes);
     }
 
-    private static bool Show<T>(ref T visitor, int group, uint chosen, ref float reach) where T : struct, ITreeVisitor, allows ref struct
+    private static bool Show<T>(ref T visitor, int group, uint chosen, Vector3 origin, Vector3 direction, float extent, ref float reach) where T : struct, ITreeVisitor, allows ref struct
     {
         for (; chosen != 0; chosen &= chosen - 1)
         {
             var body = ColliderWorld.Bodies[group * lanes + BitOperations.TrailingZeroCount(chosen)];
-            ColliderWorld.Settle(body);
+            if (ColliderWorld.IsRough(body))
+            {
+                if (!body.MayBeMet(origin, direction, extent, reach))
+                    continue;
+                ColliderWorld.Settle(body);
+            }
             foreach (var part in CollectionsMarshal.AsSpan(body.PartSlots))
             {
                 reach = visitor.Visit(part, reach);

@@ -268,17 +268,18 @@ internal static class ColliderWorld
         changedBodies.Add(body);
     }
 
+    /// <summary>Nobody has asked yet where exactly its parts are.</summary>
+    public static bool IsRough(Rigidbody body) => (Volatile.Read(ref movedBodies[body.Slot]) & roughly) != 0;
+
     /// <summary>
     /// A question comes near a body: from now on its parts are where they are. Its ball stays as wide as it was, since other threads may be
     /// looking at it.
     /// </summary>
     public static void Settle(Rigidbody body)
     {
-        ref var mark = ref movedBodies[body.Slot];
-        if ((Volatile.Read(ref mark) & roughly) == 0)
-            return;
         lock (body)
         {
+            ref var mark = ref movedBodies[body.Slot];
             if ((mark & roughly) == 0)
                 return;
             PlaceParts(body);

@@ -38,6 +38,12 @@ public sealed partial class Rigidbody : Component
     /// No part ever comes farther from the object than this; 0 if nobody knows. In a crowd it saves the work for all whom no question comes near.
     /// </summary>
     public float Reach { get; set; }
+    /// <summary>
+    /// An object in the middle of its parts: none ever comes farther from it than <see cref="MiddleReach"/>. Of the questions that come within
+    /// the wide reach most pass beside the body.
+    /// </summary>
+    public Transform? Middle { get; set; }
+    public float MiddleReach { get; set; }
     /// <summary>Radians per second.</summary>
     public float MaxAngularVelocity { get; set; } = 7;
     /// <summary>Speed at which it leaves what it has got into.</summary>

@@ -49,6 +49,16 @@ public sealed partial class Rigidbody
         return count;
     }
 
+    /// <summary>Whether a ball of this radius may meet a part on a stretch of its way.</summary>
+    internal bool MayBeMet(Vector3 origin, Vector3 direction, float radius, float distance)
+    {
+        if (!Middle)
+            return true;
+        var way = Middle.PassingPosition - origin;
+        var miss = way - direction * Math.Clamp(Vector3.Dot(way, direction), 0, distance);
+        return miss.LengthSquared() <= (MiddleReach + radius) * (MiddleReach + radius);
+    }
+
     /// <summary>A mesh moves as the box around it.</summary>
     private static SolidShape Form(Collider part)
     {

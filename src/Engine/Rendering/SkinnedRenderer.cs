@@ -147,7 +147,7 @@ public sealed class SkinnedRenderer : Renderer
         }
     }
 
-    private Vector3 Middle => bones.Length > 0 && bones[0] ? bones[0].Position : Vector3.Transform(middle, Transform.ToWorld);
+    private Vector3 Middle => bones.Length > 0 && bones[0] ? bones[0].PassingPosition : Vector3.Transform(middle, Transform.ToWorld);
 
     private Matrix4x4 WayOf(int bone, in Matrix4x4 bind) => bind * (bone < bones.Length && bones[bone] ? bones[bone].ToWorld : Pose[bone] * Transform.ToWorld);
 

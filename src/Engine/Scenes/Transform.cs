@@ -319,8 +319,12 @@ public sealed class Transform : Component
     {
         if (firstKnown is null)
             return;
-        // Taken as a whole: another thread may be moving a body that hangs on this one.
-        for (var child = Interlocked.Exchange(ref firstKnown, null); child is not null;)
+        var child = firstKnown;
+        if (Workers.AreHelping)
+            child = Interlocked.Exchange(ref firstKnown, null);     // taken as a whole: another thread may be moving a body that hangs on this one
+        else
+            firstKnown = null;
+        while (child is not null)
         {
             var next = child.nextKnown;
             (child.nextKnown, child.isListed) = (null, 0);

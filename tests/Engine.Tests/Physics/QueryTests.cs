@@ -61,15 +61,17 @@ public class QueryTests : PhysicsFixture
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(10)]
-    public void ACrowdIsFoundWhereItStandsHoweverItMoved(float reach)
+    [InlineData(0, false)]
+    [InlineData(10, false)]
+    [InlineData(10, true)]
+    public void ACrowdIsFoundWhereItStandsHoweverItMoved(float reach, bool hasMiddle)
     {
         // More than one thread places, and of layers that a query before did not ask for.
         var limbs = Enumerable.Range(0, 100).Select(i =>
         {
             var soldier = Put<Rigidbody>(new Vector3(i * 3, 0, 0), b => (b.IsKinematic, b.Reach) = (true, reach));
             var bone = new SceneObject("bone", soldier.Object);
+            (soldier.Middle, soldier.MiddleReach) = (hasMiddle ? bone.Transform : null, 0.9f);
             return PutBox(soldier.Position, Vector3.One, bone, layer: i % 2 == 0 ? 8 : 0);
         }).ToArray();
         for (var round = 1; round < 5; round++)
