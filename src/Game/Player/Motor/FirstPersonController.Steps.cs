@@ -84,13 +84,6 @@ public sealed partial class FirstPersonController
         return true;
     }
 
-    /// <summary>The edge of a stair looks steep to a round foot: the surface behind it decides.</summary>
-    private static Vector3 SlopeAt(in RayHit ground)
-    {
-        var behind = ground.Point - ground.Normal.ToGround().Normalized() * 0.03f + new Vector3(0, 0.1f, 0);
-        return Physics.Raycast(behind, -Vector3.UnitY, out var surface, 0.2f, HIT_LAYER_MASK) && surface.Normal.Y > ground.Normal.Y ? surface.Normal : ground.Normal;
-    }
-
     /// <summary>Takes over what the hands want; returns the speed for it.</summary>
     private float GetInput()
     {
