@@ -33,7 +33,8 @@ public sealed class WeaponSelectionUi : Component
     private readonly Dictionary<WeaponEntry, (int Tag, SceneObject Frame)> places = [];
     private readonly List<SceneObject> emptyFrames = [];
     private WeaponEntry? currentEntry;
-    private bool isBuilt;
+    /// <summary>The language in which the groups were written; empty when they have to be made anew.</summary>
+    private string builtIn = "";
 
     protected override void OnCreated() => Widgets.Fill(this);
 
@@ -54,7 +55,7 @@ public sealed class WeaponSelectionUi : Component
     public void Hide() => Object.SetActive(false);
 
     /// <summary>What may be carried has changed.</summary>
-    public void Forget() => isBuilt = false;
+    public void Forget() => builtIn = "";
 
     public void OpenTag(int tagIndex)
     {
@@ -87,9 +88,9 @@ public sealed class WeaponSelectionUi : Component
 
     private void SetupTagGroups()
     {
-        if (isBuilt)
+        if (builtIn == GameManager.gameLanguage)
             return;
-        isBuilt = true;
+        builtIn = GameManager.gameLanguage;
         groups.Clear();
         places.Clear();
         emptyFrames.Clear();

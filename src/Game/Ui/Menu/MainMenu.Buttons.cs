@@ -20,9 +20,14 @@ public sealed partial class MainMenu
             ["CampaignButton"] = () => OpenPageIndex(PAGE_CAMPAIGN),
         };
         foreach (var button in Object.GetAllInChildren<Button>(includeInactive: true))
+        {
             if (calls.TryGetValue(button.Name, out var call))
                 button.Clicked += call;
             else
                 BindCard(button);
+            // Without a workshop nobody recommends anything.
+            if (button.Name == "FeaturedButton")
+                button.Object.SetActive(GameManager.IsConnectedToSteam());
+        }
     }
 }

@@ -130,7 +130,13 @@ public sealed class VehicleSwitch : Component
                 list.Save(GameManager.instance.teamInfo.team[team], team);
     }
 
-    private void ShowSetup() => setupText!.Value = modPresetText;
+    private void ShowSetup() => setupText!.Value = modPresetText switch
+    {
+        TEXT_ORIGINAL => GameManager.Localized("原版载具", TEXT_ORIGINAL),
+        TEXT_NONE => GameManager.Localized("没有载具", TEXT_NONE),
+        TEXT_MIXED => GameManager.Localized("自选载具", TEXT_MIXED),
+        _ => modPresetText,
+    };
 
     [ResetsStatics]
     private static void Reset() => (instance, modPresetText) = (null, TEXT_ORIGINAL);
