@@ -5,6 +5,8 @@ public sealed partial class SpiritTrack
 {
     private const float MIN_START_CONNECTIONS = 2, SMALL_NODE_SHARE = 0.7f;
     private const int MOST_TRIES = 20, MOST_DETOURS = 12, ROAMERS = 5;
+    /// <summary>So often another end is drawn when no way there spares him a slide.</summary>
+    private const int TRIES_FOR_EASY_WAY = 10;
     /// <summary>Degrees: soldiers climb more, but the player begins to slide.</summary>
     private const float STEEPEST_GROUND = 38;
     /// <summary>A way may be so many millimetres longer if that spares him a slide.</summary>
@@ -149,6 +151,11 @@ public sealed partial class SpiritTrack
             if (detours++ < MOST_DETOURS && FindSteepPlaces(path, steps))
             {
                 SeekWay();
+                return;
+            }
+            if (tries < TRIES_FOR_EASY_WAY && steps.Exists(static step => SlopeAt(step) > STEEPEST_GROUND))
+            {
+                GenerateNewEncounters();
                 return;
             }
             encounterPaths[encounterIndex] = steps;
