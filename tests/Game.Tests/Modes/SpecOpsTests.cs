@@ -80,6 +80,23 @@ public sealed class SpecOpsTests : ModeStage
         Assert.False(mode.gameIsRunning);
     }
 
+    /// <summary>Where the helicopter lands is heard to the end, whatever the lookout sees meanwhile.</summary>
+    [Fact]
+    public void Orders_on_the_radio_are_not_cut_short()
+    {
+        Content.Load<Template>("screens/match/dialog")!.Make();
+        var mode = Begin();
+        mode.dialog.OnExfiltrationStart(points[0]);
+        Play(5);
+        mode.dialog.OnMultiplePatrolsInvestigating();
+        Play(4);
+        Assert.Contains("helicopter", IngameDialog.instance!.text!.Value, StringComparison.Ordinal);
+        Play(2);
+        mode.dialog.OnMultiplePatrolsInvestigating();
+        Play(4);
+        Assert.Contains("patrols", IngameDialog.instance.text!.Value, StringComparison.Ordinal);
+    }
+
     private SpecOpsMode Begin()
     {
         Content.Load<Template>("screens/match/objectives")!.Make();
