@@ -86,7 +86,7 @@ public sealed class VehicleUi : Component
     {
         var text = !vehicle ? "" : vehicle.burning ? GameManager.Localized("起火了", "ON FIRE")
             : vehicle.IsBeingTrackedByMissile() ? GameManager.Localized("导弹来袭", "MISSILE")
-            : vehicle.IsBeingLocked() ? GameManager.Localized("被锁定", "LOCKED") : "";
+            : vehicle.IsBeingLocked() ? GameManager.Localized("被锁定", "AIMED AT") : "";
         vehicleWarning!.Enabled = text.Length > 0 && Clock.Time * BLINKS_PER_SECOND % 1 < 0.7f;
         if (vehicleWarning.Enabled && vehicleWarning.Value != text)
             vehicleWarning.Value = text;
