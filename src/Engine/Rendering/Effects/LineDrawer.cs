@@ -24,7 +24,7 @@ internal sealed class LineDrawer : Drawer
                 Write(line, picture.Instances);
         foreach (var trail in TrailRenderer.Active)
             if ((layers & 1u << trail.Object.Layer) != 0)
-                Write(trail, picture.Instances);
+                Write(trail, picture.View.Eye, picture.Instances);
         foreach (var (from, to, color, width) in DebugLines.All)
             Write(picture.Instances, from, to, width, width, color.ToVector(), color.ToVector());
         count = (picture.Instances.Count - first) / rows;
@@ -66,7 +66,7 @@ internal sealed class LineDrawer : Drawer
         }
     }
 
-    private static void Write(TrailRenderer trail, RecordStream stream)
+    private static void Write(TrailRenderer trail, Vector3 eye, RecordStream stream)
     {
         if (trail.Count == 0)
             return;
@@ -76,10 +76,18 @@ internal sealed class LineDrawer : Drawer
         {
             var (from, time) = trail.Point(i);
             var a = Math.Clamp((Clock.Time - time) / trail.Time, 0, 1);
-            Write(stream, from, to, Maths.Lerp(trail.StartWidth, trail.EndWidth, a), Maths.Lerp(trail.StartWidth, trail.EndWidth, b),
+            var widest = trail.WidthAtMetre > 0 ? trail.WidthAtMetre * Distance(eye, from, to) : float.MaxValue;
+            Write(stream, from, to, MathF.Min(Maths.Lerp(trail.StartWidth, trail.EndWidth, a), widest), MathF.Min(Maths.Lerp(trail.StartWidth, trail.EndWidth, b), widest),
                 Shine(Color.Lerp(trail.StartColor, trail.EndColor, a), trail.Brightness), Shine(Color.Lerp(trail.StartColor, trail.EndColor, b), trail.Brightness));
             (to, b) = (from, a);
         }
+    }
+
+    /// <summary>From a point to the nearest of a stretch.</summary>
+    private static float Distance(Vector3 point, Vector3 from, Vector3 to)
+    {
+        var way = to - from;
+        return Vector3.Distance(point, from + way * Math.Clamp(Vector3.Dot(point - from, way) / MathF.Max(way.LengthSquared(), 1e-6f), 0, 1));
     }
 
     private static Vector4 Shine(Color color, float brightness) => color.ToVector() with { W = color.A * MathF.Max(brightness, 1) };
