@@ -69,6 +69,10 @@ public static class Maths
 
     public static float Lerp(float from, float to, float t) => from + (to - from) * Math.Clamp(t, 0, 1);
 
+    /// <summary>Where on the stretch between two points a third is nearest, 0 to 1.</summary>
+    public static float NearestShare(Vector3 point, Vector3 from, Vector3 to) =>
+        Math.Clamp(Vector3.Dot(point - from, to - from) / MathF.Max(Vector3.DistanceSquared(from, to), 1e-6f), 0, 1);
+
     /// <summary>As <see cref="Lerp(float, float, float)"/>, but sets off and arrives slowly.</summary>
     public static float SmoothStep(float from, float to, float t)
     {

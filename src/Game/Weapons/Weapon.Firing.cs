@@ -139,7 +139,7 @@ public partial class Weapon
     private void AddShootLine() => shootLine = Object.Add(new LineRenderer
     {
         StartColor = new Color(1, 0.92156863f, 0.015686275f), EndColor = new Color(1, 0.92156863f, 0.015686275f),
-        StartWidth = 0.03f, EndWidth = 0.03f, Brightness = 4, Positions = new Vector3[2], Enabled = false,
+        StartWidth = 0.03f, EndWidth = 0.03f, WidthAtMetre = 0.006f, Brightness = 4, Positions = new Vector3[2], Enabled = false,
     });
 
     /// <summary>About every ninth shot leaves a streak in the air.</summary>

@@ -15,18 +15,18 @@ internal sealed class LineDrawer : Drawer
             if (line.Material is { MainTexture: not null } material && (layers & 1u << line.Object.Layer) != 0)
             {
                 var begin = picture.Instances.Count;
-                Write(line, picture.Instances);
+                Write(line, picture.View.Eye, picture.Instances);
                 pictured.Add((begin, (picture.Instances.Count - begin) / rows, material));
             }
         first = picture.Instances.Count;
         foreach (var line in LineRenderer.Active)
             if (line.Material is not { MainTexture: not null } && (layers & 1u << line.Object.Layer) != 0)
-                Write(line, picture.Instances);
+                Write(line, picture.View.Eye, picture.Instances);
         foreach (var trail in TrailRenderer.Active)
             if ((layers & 1u << trail.Object.Layer) != 0)
                 Write(trail, picture.View.Eye, picture.Instances);
         foreach (var (from, to, color, width) in DebugLines.All)
-            Write(picture.Instances, from, to, width, width, color.ToVector(), color.ToVector());
+            Add(picture.Instances, from, to, width, width, color.ToVector(), color.ToVector());
         count = (picture.Instances.Count - first) / rows;
     }
 
@@ -50,7 +50,7 @@ internal sealed class LineDrawer : Drawer
         }
     }
 
-    private static void Write(LineRenderer line, RecordStream stream)
+    private static void Write(LineRenderer line, Vector3 eye, RecordStream stream)
     {
         var points = line.Positions;
         var pieces = points.Length - (line.Loop ? 0 : 1);
@@ -61,7 +61,7 @@ internal sealed class LineDrawer : Drawer
             if (!line.UseWorldSpace)
                 (from, to) = (line.Transform.ToWorldPoint(from), line.Transform.ToWorldPoint(to));
             float a = i / (float)pieces, b = (i + 1) / (float)pieces;
-            Write(stream, from, to, Maths.Lerp(line.StartWidth, line.EndWidth, a) * line.WidthMultiplier, Maths.Lerp(line.StartWidth, line.EndWidth, b) * line.WidthMultiplier,
+            Write(stream, eye, line.WidthAtMetre, from, to, Maths.Lerp(line.StartWidth, line.EndWidth, a) * line.WidthMultiplier, Maths.Lerp(line.StartWidth, line.EndWidth, b) * line.WidthMultiplier,
                 Shine(Color.Lerp(line.StartColor, line.EndColor, a), line.Brightness) * tint, Shine(Color.Lerp(line.StartColor, line.EndColor, b), line.Brightness) * tint);
         }
     }
@@ -76,23 +76,35 @@ internal sealed class LineDrawer : Drawer
         {
             var (from, time) = trail.Point(i);
             var a = Math.Clamp((Clock.Time - time) / trail.Time, 0, 1);
-            var widest = trail.WidthAtMetre > 0 ? trail.WidthAtMetre * Distance(eye, from, to) : float.MaxValue;
-            Write(stream, from, to, MathF.Min(Maths.Lerp(trail.StartWidth, trail.EndWidth, a), widest), MathF.Min(Maths.Lerp(trail.StartWidth, trail.EndWidth, b), widest),
+            Write(stream, eye, trail.WidthAtMetre, from, to, Maths.Lerp(trail.StartWidth, trail.EndWidth, a), Maths.Lerp(trail.StartWidth, trail.EndWidth, b),
                 Shine(Color.Lerp(trail.StartColor, trail.EndColor, a), trail.Brightness), Shine(Color.Lerp(trail.StartColor, trail.EndColor, b), trail.Brightness));
             (to, b) = (from, a);
         }
     }
 
-    /// <summary>From a point to the nearest of a stretch.</summary>
-    private static float Distance(Vector3 point, Vector3 from, Vector3 to)
-    {
-        var way = to - from;
-        return Vector3.Distance(point, from + way * Math.Clamp(Vector3.Dot(point - from, way) / MathF.Max(way.LengthSquared(), 1e-6f), 0, 1));
-    }
-
     private static Vector4 Shine(Color color, float brightness) => color.ToVector() with { W = color.A * MathF.Max(brightness, 1) };
 
-    private static void Write(RecordStream stream, Vector3 from, Vector3 to, float startWidth, float endWidth, Vector4 startColor, Vector4 endColor)
+    /// <summary>A stretch that passes the eye is drawn in two: one alone would be as wide there as far away, and fill the picture.</summary>
+    private static void Write(RecordStream stream, Vector3 eye, float widthAtMetre, Vector3 from, Vector3 to, float startWidth, float endWidth, Vector4 startColor, Vector4 endColor)
+    {
+        if (widthAtMetre > 0)
+        {
+            var nearest = Maths.NearestShare(eye, from, to);
+            if (nearest is > 0 and < 1)
+            {
+                var (middle, color) = (Vector3.Lerp(from, to, nearest), Vector4.Lerp(startColor, endColor, nearest));
+                var width = Narrow(Maths.Lerp(startWidth, endWidth, nearest), middle);
+                Add(stream, from, middle, Narrow(startWidth, from), width, startColor, color);
+                (from, startWidth, startColor) = (middle, width, color);
+            }
+            (startWidth, endWidth) = (Narrow(startWidth, from), Narrow(endWidth, to));
+        }
+        Add(stream, from, to, startWidth, endWidth, startColor, endColor);
+
+        float Narrow(float width, Vector3 place) => MathF.Min(width, widthAtMetre * Vector3.Distance(place, eye));
+    }
+
+    private static void Add(RecordStream stream, Vector3 from, Vector3 to, float startWidth, float endWidth, Vector4 startColor, Vector4 endColor)
     {
         var record = stream.Add(rows);
         record[0] = new Vector4(from, startWidth);

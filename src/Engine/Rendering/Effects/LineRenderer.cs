@@ -13,6 +13,8 @@ public sealed class LineRenderer : Component
     public float StartWidth { get; set; } = 1;
     public float EndWidth { get; set; } = 1;
     public float WidthMultiplier { get; set; } = 1;
+    /// <summary>As that of a <see cref="TrailRenderer"/>.</summary>
+    public float WidthAtMetre { get; set; }
     /// <summary>How much brighter than its colour it shines.</summary>
     public float Brightness { get; set; } = 1;
     /// <summary>Its colour multiplies the line's, its picture lies along the whole line. Shader and other values mean nothing here.</summary>

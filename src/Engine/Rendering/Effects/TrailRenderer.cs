@@ -14,7 +14,7 @@ public sealed class TrailRenderer : Component
     public float Time { get; set; } = 0.5f;
     public float StartWidth { get; set; } = 0.1f;
     public float EndWidth { get; set; }
-    /// <summary>No wider than this for each metre between its way and the eye: what passes close by would be a beam. 0: as wide as it is.</summary>
+    /// <summary>No wider than this for each metre between it and the eye: what passes close by would be a beam. 0: as wide as it is.</summary>
     public float WidthAtMetre { get; set; }
     public Color StartColor { get; set; } = Color.White;
     public Color EndColor { get; set; } = new(1, 1, 1, 0);
