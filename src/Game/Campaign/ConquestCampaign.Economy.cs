@@ -61,7 +61,7 @@ public partial class ConquestCampaign
     /// <summary>Why nobody can be recruited there now; empty when somebody can.</summary>
     public string GetRecruitObstacle(LevelClickable level) =>
         !level.HasEmptySoldierSlot() ? GameManager.Localized("已满员", "full")
-        : !level.CanRecruit() ? $"{GetBattalionCountOfTeam(level.owner)} / {maxBattalions}"
+        : !level.CanRecruit() ? GameManager.Localized("全军已满员", "army full")
         : !CanAffordTransaction(level.owner, level.recruitCostType, level.recruitCost) ? GameManager.Localized("黄金不足", "too dear") : "";
 
     public static string GetResourceName(ResourceType type, int amount) => type switch

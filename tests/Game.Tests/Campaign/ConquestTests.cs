@@ -10,7 +10,7 @@ public sealed class ConquestTests : CampaignStage
         State.resources[0].availableResources[0] = 29;
         Assert.Equal("too dear", campaign.GetRecruitObstacle(Place(2)));
         Set("B2 B2 B3 B3 B3 B2 - - - - - R3");
-        Assert.Equal("15 / 15", campaign.GetRecruitObstacle(Place(2)));
+        Assert.Equal("army full", campaign.GetRecruitObstacle(Place(2)));
     }
 
     [Fact]

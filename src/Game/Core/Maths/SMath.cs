@@ -12,7 +12,7 @@ public static partial class SMath
     public static Vector3 LineSegmentVsPointClosest(Vector3 a, Vector3 b, Vector3 point) => a + (b - a) * LineSegmentVsPointClosestT(a, b, point);
 
     /// <summary>0 at a, 1 at b.</summary>
-    public static float LineSegmentVsPointClosestT(Vector3 a, Vector3 b, Vector3 point) => Math.Clamp(ProjectScalar(point - a, b - a), 0, 1);
+    public static float LineSegmentVsPointClosestT(Vector3 a, Vector3 b, Vector3 point) => Maths.NearestShare(point, a, b);
 
     /// <summary>The vector's share along another one, in lengths of that one.</summary>
     public static float ProjectScalar(Vector3 vector, Vector3 onto) => Vector3.Dot(vector, onto) / onto.LengthSquared();

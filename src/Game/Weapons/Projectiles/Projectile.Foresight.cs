@@ -36,7 +36,7 @@ public partial class Projectile
     {
         var step = NextVelocity * Clock.FrameTime;
         var way = (Ray: new Ray(Transform.Position, step.Normalized()), Distance: LookAhead(step.Length()));
-        freeWay = Physics.Raycast(way.Ray, out _, way.Distance, hitMask & HIT_MASK) ? default : way;
+        freeWay = Physics.Raycast(way.Ray, out _, way.Distance, hitMask) ? default : way;
     }
 
     private bool IsKnownToBeFree(Ray ray, float distance) =>
