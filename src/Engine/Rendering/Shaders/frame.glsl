@@ -37,6 +37,9 @@ float metres(float depth)
     return -(depthShape.y - depthShape.w * z) / (depthShape.z * z - depthShape.x);
 }
 
+// How many metres a pixel covers there, also where nothing grows smaller with the distance.
+float pixelAt(vec3 at) { return (viewProjection * vec4(at, 1.0)).w / ahead.w; }
+
 float hash(vec2 p)
 {
     vec3 q = fract(vec3(p.xyx) * 0.1031);

@@ -25,7 +25,7 @@ void main()
     vec3 side = cross(way, view);
     side /= max(length(side), 1e-6);
     // Never thinner than a pixel: it fades instead, and does not break into dots.
-    float pixel = length(view) / ahead.w, width = max(own.w, pixel * 1.3);
+    float pixel = pixelAt(own.xyz), width = max(own.w, pixel * 1.3);
     color.a *= min(own.w / width * 1.6, 1.0);
     across = vec2((gl_VertexID & 1) == 0 ? -1.0 : 1.0, float(gl_InstanceID + (second ? 1 : 0)) / float(max(pieces, 1)));
     at = own.xyz + side * across.x * width * 0.5;

@@ -106,7 +106,7 @@ void main()
         kept += vec4((lightAround.rgb + sunColor.rgb * max(sun.y, 0.0) * 0.45) * 0.55 * inside, -0.7);
 #ifndef DEPTH
     // A bar is a pixel wide until so little of one is left that nobody misses it.
-    float thin = 4.0 - 4.0 * vertexColor.g / max(vertexColor.r, 0.01), radius = 0.16 - 0.16 * thin, pixel = distance(at, eye.xyz) / ahead.w;
+    float thin = 4.0 - 4.0 * vertexColor.g / max(vertexColor.r, 0.01), radius = 0.16 - 0.16 * thin, pixel = pixelAt(at);
     if (thin > 0.03)
     {
         // What is written there leads away from the bar's middle.
@@ -122,7 +122,7 @@ void main()
 #endif
     // However far away a bulb is, its light is seen.
     if (lamplit > 0.999)
-        at += normalize(normal) * 1.5 * skyGround.w * distance(at, eye.xyz) / ahead.w;
+        at += normalize(normal) * 1.5 * skyGround.w * pixelAt(at);
 #endif
     more = vec2(placed.more.x, placed.more.z);
     gl_Position = viewProjection * vec4(at, 1.0);

@@ -15,7 +15,10 @@ public sealed class MutatorBrowser : Component
         instance = this;
         Widgets.Fill(this);
         tiles = new(contentPanel!);
+        GameManager.onLanguageChanged += OnLanguageChanged;
     }
+
+    protected override void OnDestroyed() => GameManager.onLanguageChanged -= OnLanguageChanged;
 
     /// <summary>Mods may have brought others since the page was last seen.</summary>
     protected override void OnEnabled()
@@ -41,6 +44,9 @@ public sealed class MutatorBrowser : Component
         MainMenu.instance!.OpenPageIndex(MainMenu.PAGE_MUTATOR_CONFIG);
         MutatorConfigurationMenu.instance!.SetMutator(mutator);
     }
+
+    /// <summary>The setting itself changes only after this call.</summary>
+    private void OnLanguageChanged(string language) => Schedule("texts", SetupEntries, 0);
 
     [ResetsStatics]
     private static void Reset() => instance = null;

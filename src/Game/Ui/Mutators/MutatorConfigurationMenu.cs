@@ -8,17 +8,21 @@ public sealed class MutatorConfigurationMenu : Component
     public Text? title;
     public RectTransform? container;
     public SceneObject? entryPrefab;
+    public MutatorEntry? mutator;
 
     protected override void OnCreated()
     {
         instance = this;
         Widgets.Fill(this);
+        GameManager.onLanguageChanged += OnLanguageChanged;
     }
 
     protected override void OnDisabled() => CleanupContainer();
+    protected override void OnDestroyed() => GameManager.onLanguageChanged -= OnLanguageChanged;
 
-    public void SetMutator(MutatorEntry mutator)
+    public void SetMutator(MutatorEntry shown)
     {
+        mutator = shown;
         title!.Value = GameManager.Localized("设置：", "CONFIGURING ") + multiLangConst.GetValue(mutator.name);
         CleanupContainer();
         foreach (var field in mutator.configuration.GetAllFields().OrderBy(field => field.orderPriority))
@@ -29,6 +33,13 @@ public sealed class MutatorConfigurationMenu : Component
     {
         foreach (var row in container!.Transform.Children.Reverse().ToArray())
             row.Object.Destroy();
+    }
+
+    /// <summary>The setting itself changes only after this call.</summary>
+    private void OnLanguageChanged(string language)
+    {
+        if (IsActiveAndEnabled)
+            Schedule("texts", () => SetMutator(mutator!), 0);
     }
 
     [ResetsStatics]
