@@ -23,7 +23,7 @@ internal sealed class FieldCode(INamedTypeSymbol component)
             text.Append($"        {parent}.Copy(from, to);\n");
         foreach (var member in members)
             if (Read(member.Type, "") is not null)
-                text.Append($"        to.@{member.Name} = {(member.IsShared ? null : Copy(member.Type, "from.@" + member.Name)) ?? "from.@" + member.Name};\n");
+                text.Append($"        to.@{member.Name} = {(member.IsShared ? null : Copy(member.Type, "from.@" + member.Name, Present(member, component))) ?? "from.@" + member.Name};\n");
         text.Append("    }\n");
     }
 
@@ -35,11 +35,11 @@ internal sealed class FieldCode(INamedTypeSymbol component)
             var members = Members.OfWhole(records[i]).ToList();
             text.Append($"\n    private static bool Set{i}(ref {type} target, string field, global::Engine.FieldValue value)\n    {{\n");
             WriteCases(text, members, "false");
-            text.Append($"    }}\n\n    private static {type} Copy{i}({type} from)\n    {{\n");
-            text.Append(records[i].IsValueType ? "        var to = from;\n" : $"        var to = new {type}();\n");
+            text.Append($"    }}\n\n    private static {type} Copy{i}({type} from, {type} to)\n    {{\n");
+            text.Append(records[i].IsValueType ? "        to = from;\n" : $"        to ??= new {type}();\n");
             foreach (var member in members)
             {
-                var copy = member.IsShared || Read(member.Type, "") is null ? null : Copy(member.Type, "from.@" + member.Name);
+                var copy = member.IsShared || Read(member.Type, "") is null ? null : Copy(member.Type, "from.@" + member.Name, Present(member, records[i]));
                 if (copy is not null || records[i].IsReferenceType && !IsDelegate(member.Type))
                     text.Append($"        to.@{member.Name} = {copy ?? "from.@" + member.Name};\n");
             }
@@ -61,7 +61,7 @@ internal sealed class FieldCode(INamedTypeSymbol component)
     {
         var current = "target.@" + member.Name;
         return member.Type is INamedTypeSymbol { IsValueType: false, SpecialType: SpecialType.None, IsGenericType: false } type && (member.IsShared || type.Has("SharedRecordAttribute"))
-            && IsOurs(type) && !IsEngineObject(type) && IsRecord(type) ? $"global::Engine.Copying.Record({current}, Copy{NumberOf(type)})" : current;
+            && IsOurs(type) && !IsEngineObject(type) && IsRecord(type) ? $"global::Engine.Copying.Record({current}, null, Copy{NumberOf(type)})" : current;
     }
 
     /// <summary>Templates write all fields small, as the game's own are; properties begin with a capital in the code.</summary>
@@ -118,8 +118,12 @@ internal sealed class FieldCode(INamedTypeSymbol component)
         return null;
     }
 
+    /// <summary>The record that a new owner has already. A struct begins with those of its original.</summary>
+    private static string Present(Member member, INamedTypeSymbol owner) => member.IsBornWithOne && owner.IsReferenceType ? "to.@" + member.Name : "null";
+
     /// <summary>The expression that copies a value, or null when handing it on is enough.</summary>
-    private string? Copy(ITypeSymbol type, string from)
+    /// <param name="to">A record that is there to be filled.</param>
+    private string? Copy(ITypeSymbol type, string from, string to)
     {
         if (type is IArrayTypeSymbol array)
             return $"global::Engine.Copying.Array({from}, {Lambda(array.ElementType)})";
@@ -137,18 +141,18 @@ internal sealed class FieldCode(INamedTypeSymbol component)
         if (!IsOurs(named) || named.Name is "Color" or "Rect" or "Bounds" or "Curve" || !IsRecord(named) || named.Has("SharedRecordAttribute"))
             return null;
         if (!named.IsValueType)
-            return $"global::Engine.Copying.Record({from}, Copy{NumberOf(named)})";
-        return HoldsMore(named) ? $"Copy{NumberOf(named)}({from})" : null;
+            return $"global::Engine.Copying.Record({from}, {to}, Copy{NumberOf(named)})";
+        return HoldsMore(named) ? $"Copy{NumberOf(named)}({from}, default)" : null;
     }
 
-    private string Lambda(ITypeSymbol type) => Copy(type, "value") is { } copy ? $"static value => {copy}" : "null";
+    private string Lambda(ITypeSymbol type) => Copy(type, "value", "null") is { } copy ? $"static value => {copy}" : "null";
 
     /// <summary>A struct that holds references of its own must be copied field by field.</summary>
     private bool HoldsMore(INamedTypeSymbol type)
     {
         if (!underWay.Add(type))
             return false;
-        var more = Members.OfWhole(type).Any(member => !member.IsShared && Read(member.Type, "") is not null && Copy(member.Type, "") is not null);
+        var more = Members.OfWhole(type).Any(member => !member.IsShared && Read(member.Type, "") is not null && Copy(member.Type, "", "") is not null);
         underWay.Remove(type);
         return more;
     }

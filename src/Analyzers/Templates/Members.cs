@@ -7,7 +7,8 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 namespace Analyzers;
 
 /// <summary>A field or property that templates can set and copies carry.</summary>
-internal readonly record struct Member(string Name, ITypeSymbol Type, bool IsShared, bool IsContentName);
+/// <param name="IsBornWithOne">A new owner makes a value for itself alone.</param>
+internal readonly record struct Member(string Name, ITypeSymbol Type, bool IsShared, bool IsContentName, bool IsBornWithOne);
 
 /// <summary>
 /// Finds what belongs to the settings of a type: public fields and those public properties that only keep a value. A computed
@@ -23,11 +24,13 @@ internal static class Members
                 continue;
             var isShared = member.Has("SharedRecordAttribute");
             var isContentName = member.Has("ContentNameAttribute");
+            var isBornWithOne = member.DeclaringSyntaxReferences.FirstOrDefault()?.GetSyntax() is
+                VariableDeclaratorSyntax { Initializer.Value: BaseObjectCreationExpressionSyntax } or PropertyDeclarationSyntax { Initializer.Value: BaseObjectCreationExpressionSyntax };
             if (member is IFieldSymbol { IsReadOnly: false, IsConst: false } field)
-                yield return new Member(field.Name, field.Type, isShared, isContentName);
+                yield return new Member(field.Name, field.Type, isShared, isContentName, isBornWithOne);
             else if (member is IPropertySymbol { IsIndexer: false, GetMethod.DeclaredAccessibility: Accessibility.Public, SetMethod: { IsInitOnly: false, DeclaredAccessibility: Accessibility.Public } } property
                 && (member.Has("SettingAttribute") || KeepsValue(property)))
-                yield return new Member(property.Name, property.Type, isShared, isContentName);
+                yield return new Member(property.Name, property.Type, isShared, isContentName, isBornWithOne);
         }
     }
 

@@ -9,6 +9,7 @@ public enum Rolloff
 }
 
 /// <summary>A place in the scene that sounds come from.</summary>
+[UsedAgain]
 public sealed class AudioSource : Component
 {
     /// <summary>Seconds in which a row of sounds dies away after its end.</summary>

@@ -14,7 +14,4 @@ public abstract class CopyPlan
 {
     /// <summary>Asked for each object below the first, and for all components.</summary>
     public abstract Copied Choose(EngineObject part);
-
-    /// <summary>A part of an earlier copy that is no longer needed and can take the place of a new one; it is used if it still looks the same.</summary>
-    public virtual SceneObject? FindUsed(SceneObject part) => null;
 }

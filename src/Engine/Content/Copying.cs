@@ -7,20 +7,22 @@ namespace Engine;
 public static class Copying
 {
     private static readonly List<EngineObject> copied = [];
+    /// <summary>Those of the object that is being used again.</summary>
+    private static readonly List<Component> usedParts = [];
     [ProcessWide] private static readonly EngineObject nothing = new Nothing();
 
     /// <summary>Stands for the copy of what was left out.</summary>
     private sealed class Nothing : EngineObject;
 
     /// <summary>A copy that is still held: nothing of it has been created yet.</summary>
-    internal static SceneObject Tree(SceneObject source, SceneObject? parent, Scene scene, string name, CopyPlan? plan = null)
+    internal static SceneObject Tree(SceneObject source, SceneObject? parent, Scene scene, string name, CopyPlan? plan, bool isUsedAgain)
     {
         var before = copied.Count;
-        var copy = Objects(source, parent, scene, name, held: true, plan);
+        var copy = Objects(source, parent, scene, name, held: true, plan, isUsedAgain);
         try
         {
             for (var i = before; i < copied.Count; i++)
-                if (copied[i] is Component { Twin: Component { IsCreated: false } twin } component)
+                if (copied[i] is Component { Twin: Component twin } component)
                     Fields(component, twin);
         }
         finally
@@ -32,9 +34,9 @@ public static class Copying
         return copy;
     }
 
-    private static SceneObject Objects(SceneObject source, SceneObject? parent, Scene scene, string name, bool held, CopyPlan? plan)
+    private static SceneObject Objects(SceneObject source, SceneObject? parent, Scene scene, string name, bool held, CopyPlan? plan, bool isUsedAgain)
     {
-        var copy = new SceneObject(name, parent, scene, held);
+        var copy = isUsedAgain ? UsedObjects.Begin(source, name, parent, scene, held, usedParts) : new SceneObject(name, parent, scene, held);
         copy.TakeSettings(source);
         Remember(source, copy);
         Remember(source.Transform, copy.Transform);
@@ -46,19 +48,20 @@ public static class Copying
                     Remember(component, nothing);
                 else if (component.Facts.Kind is { } kind)
                 {
-                    var twin = kind.Make();
+                    var twin = TakeUsed(component.Facts) ?? kind.Make();
                     twin.Facts = component.Facts;
                     Remember(component, copy.Add(twin));
                 }
                 else
                     Log.Error($"{component}: components of private or generic types cannot be copied");
             }
-        Below(source, copy, plan);
+        usedParts.Clear();
+        Below(source, copy, plan, isUsedAgain);
         return copy;
     }
 
     /// <param name="copy">None: all below is left out.</param>
-    private static void Below(SceneObject source, SceneObject? copy, CopyPlan? plan)
+    private static void Below(SceneObject source, SceneObject? copy, CopyPlan? plan, bool isUsedAgain)
     {
         var children = source.Transform.Children;
         for (var i = 0; i < children.Count; i++)
@@ -67,59 +70,31 @@ public static class Copying
                 continue;
             var copied = copy is null ? Copied.Nothing : plan is null ? Copied.Whole : plan.Choose(child);
             if (copied != Copied.Whole)
-                LeaveOut(child, copied == Copied.Below ? copy : null, plan);
-            else if (plan?.FindUsed(child) is not { IsAlive: true } used || !TakeOver(child, used, copy!, plan))
-                Objects(child, copy, copy!.Scene, child.Name, held: false, plan);
+                LeaveOut(child, copied == Copied.Below ? copy : null, plan, isUsedAgain);
+            else
+                Objects(child, copy, copy!.Scene, child.Name, held: false, plan, isUsedAgain);
         }
     }
 
     /// <summary>References to it lead nowhere in the copy.</summary>
-    private static void LeaveOut(SceneObject source, SceneObject? copy, CopyPlan? plan)
+    private static void LeaveOut(SceneObject source, SceneObject? copy, CopyPlan? plan, bool isUsedAgain)
     {
         Remember(source, nothing);
         for (var i = 0; i < source.Components.Count; i++)
             Remember(source.Components[i], nothing);
-        Below(source, copy, plan);
+        Below(source, copy, plan, isUsedAgain);
     }
 
-    /// <summary>What an earlier copy has left becomes a part of this one, as it is.</summary>
-    private static bool TakeOver(SceneObject source, SceneObject used, SceneObject copy, CopyPlan plan)
+    private static Component? TakeUsed(ComponentFacts facts)
     {
-        if (!IsLike(source, used, plan))
-        {
-            used.Destroy();
-            return false;
-        }
-        used.Transform.SetParent(copy.Transform, keepPlace: false);
-        return true;
-    }
-
-    /// <summary>Compares, and remembers what stands for what. Only things that are seen keep nothing of their past; other components are made anew.</summary>
-    private static bool IsLike(SceneObject source, SceneObject used, CopyPlan plan)
-    {
-        used.TakeSettings(source);
-        Remember(source, used);
-        Remember(source.Transform, used.Transform);
-        var next = 1;
-        for (var i = 1; i < source.Components.Count; i++, next++)
-        {
-            var component = source.Components[i];
-            if (next == used.Components.Count || used.Components[next].Facts != component.Facts || component.Facts.Kind is not { } kind)
-                return false;
-            var twin = component is Renderer or ParticleSystem ? used.Components[next] : used.Renew(next, kind.Make());
-            twin.Enabled = component.Enabled;
-            Remember(component, twin);
-        }
-        var place = 0;
-        for (var i = 0; i < source.Transform.Children.Count; i++)
-        {
-            var child = source.Transform.Children[i].Object;
-            if (plan.Choose(child) != Copied.Whole)
-                LeaveOut(child, null, plan);
-            else if (place == used.Transform.Children.Count || used.Transform.Children[place].Name != child.Name || !IsLike(child, used.Transform.Children[place++].Object, plan))
-                return false;
-        }
-        return next == used.Components.Count && place == used.Transform.Children.Count;
+        for (var i = 0; i < usedParts.Count; i++)
+            if (usedParts[i] is var used && used.Facts == facts && facts.Renew is not null)
+            {
+                usedParts.RemoveAt(i);
+                used.Renew();
+                return used;
+            }
+        return null;
     }
 
     private static void Remember(EngineObject source, EngineObject copy)
@@ -146,7 +121,8 @@ public static class Copying
     /// <summary>The copy of an object that is being copied, any other object itself.</summary>
     public static T? Twin<T>(T? value) where T : EngineObject => value?.Twin is EngineObject twin ? twin as T : value;
 
-    public static T? Record<T>(T? from, Func<T, T> copy) where T : class => from is null || Content.Reads<T>() ? from : copy(from);
+    /// <param name="to">What the copy was born with: it needs no other one.</param>
+    public static T? Record<T>(T? from, T? to, Func<T, T?, T> copy) where T : class => from is null || Content.Reads<T>() ? from : copy(from, to);
 
     public static T[]? Array<T>(T[]? from, Func<T, T>? copy)
     {
@@ -179,5 +155,9 @@ public static class Copying
     }
 
     [ResetsStatics]
-    private static void Reset() => copied.Clear();
+    private static void Reset()
+    {
+        copied.Clear();
+        usedParts.Clear();
+    }
 }

@@ -188,7 +188,7 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
         var template = Template.Load(from.Value) ?? throw new ContentException($"the template \"{from.Value}\" is broken", from);
         var root = Admit(template.Root, from) ?? throw new ContentException($"the template \"{from.Value}\" is built on this one", from);
         Count(template.Size, parent, from);
-        var copy = Copying.Tree(root, parent, scene, element.Attribute("name")?.Value ?? root.Name);
+        var copy = Copying.Tree(root, parent, scene, element.Attribute("name")?.Value ?? root.Name, plan: null, isUsedAgain: false);
         if (parent is not null)
             copy.Release();
         return copy;

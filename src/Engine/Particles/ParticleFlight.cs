@@ -19,7 +19,7 @@ internal sealed class ParticleFlight
 
     public void Clear()
     {
-        Count = 0;
+        (Count, SourceVelocity) = (0, default);
         if (particles.Length > 0)
             ArrayPool<Particle>.Shared.Return(particles);
         particles = [];

@@ -11,10 +11,12 @@ public sealed partial class ParticleSystem
     /// <summary>Used again and again, as weapons play their flashes all the time.</summary>
     private static readonly List<ParticleSystem> family = [];
     private readonly ParticleFlight flight = new();
-    private Dice dice = new(0);
-    private bool hasPlayed, isListed;
+    private Dice? dice;
+    private bool isListed;
     private float owed, aliveUntil;
     private Vector3 lastPosition;
+
+    private Dice Chance => dice ??= new Dice(UseAutoRandomSeed ? Dice.Show.Range(0, int.MaxValue) : RandomSeed);
 
     internal static List<ParticleSystem> Active => active;
     internal ParticleFlight Flight => flight;
@@ -145,9 +147,7 @@ public sealed partial class ParticleSystem
 
     private void Restart()
     {
-        if (!hasPlayed)
-            dice = new Dice(UseAutoRandomSeed ? Dice.Show.Range(0, int.MaxValue) : RandomSeed);
-        hasPlayed = true;
+        _ = Chance;     // here, for particles are born on several threads
         (Time, owed) = (0, 0);
         lastPosition = Transform.Position;
     }
@@ -196,7 +196,7 @@ public sealed partial class ParticleSystem
         if (!Emits)
             return;
         if (Burst.Y > 0 && (before <= 0 || Loops && Duration > 0 && MathF.Floor(now / Duration) > MathF.Floor(before / Duration)))
-            Emit((int)MathF.Round(dice.Range(Burst.X, Burst.Y)));
+            Emit((int)MathF.Round(Chance.Range(Burst.X, Burst.Y)));
         owed += Rate * seconds + RateOverDistance * MathF.Min(distance, 10);
         Emit((int)owed);
         owed -= (int)owed;
@@ -204,12 +204,12 @@ public sealed partial class ParticleSystem
 
     private void Bear(Vector3? position, Quaternion? rotation)
     {
-        var life = dice.Range(Lifetime.X, Lifetime.Y);
+        var life = Chance.Range(Lifetime.X, Lifetime.Y);
         aliveUntil = MathF.Max(aliveUntil, Clock.Time + life);
         if (Window.Gl is not null && flight.Count < MaxCount)
         {
             Rouse();
-            flight.Add(this, dice, life, position, rotation);
+            flight.Add(this, Chance, life, position, rotation);
         }
     }
 

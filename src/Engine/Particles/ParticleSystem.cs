@@ -4,6 +4,7 @@ namespace Engine;
 /// Smoke, fire, dust, sparks: many small pictures that are born, fly and fade. Everything about them is data, so that an effect is a
 /// template. Where two numbers stand, each particle gets a value between them. Nothing that the game decides by depends on a particle.
 /// </summary>
+[UsedAgain]
 public sealed partial class ParticleSystem : Component
 {
     /// <summary>Seconds of emission; a looping one begins again.</summary>

@@ -11,7 +11,7 @@ internal sealed class Contacts : INarrowPhaseFilter
     private static readonly Predicate<Collider> isScenery = static collider => collider.Carrier == null && collider is not CharacterCapsule;
     /// <summary>The solver shows its pairs in another order each time the game is started, and who is told first may decide a life.</summary>
     private static readonly Comparison<(Call Call, Collision Collision)> byPair = static (a, b) =>
-        a.Call != b.Call ? a.Call.CompareTo(b.Call)
+        a.Call != b.Call ? a.Call - b.Call
         : a.Collision.Own.InstanceId != b.Collision.Own.InstanceId ? a.Collision.Own.InstanceId.CompareTo(b.Collision.Own.InstanceId)
         : a.Collision.Other.InstanceId.CompareTo(b.Collision.Other.InstanceId);
     private readonly TouchingPairs touching = new(), inside = new();

@@ -3,6 +3,7 @@ namespace Engine;
 public enum LightType { Sun, Point, Spot }
 
 /// <summary>Shines from its object's place, or along its direction. The brightest sun throws the shadows.</summary>
+[UsedAgain]
 public sealed class Light : Component
 {
     private static readonly List<Light> all = [];

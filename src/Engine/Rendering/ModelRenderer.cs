@@ -4,6 +4,7 @@ namespace Engine;
 /// Draws a model, one node of it, or a single mesh where its object stands. Materials come from the model by their names unless others are
 /// set. Coarser forms of a node take over at a distance.
 /// </summary>
+[UsedAgain]
 public sealed class ModelRenderer : Renderer
 {
     private readonly List<(Matrix4x4 Place, Bounds Bounds)> places = new(1);        // most have no more

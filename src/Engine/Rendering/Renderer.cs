@@ -8,7 +8,7 @@ public abstract class Renderer : Component
     private static readonly List<Renderer> active = [];
     private Material[] materials = [];
     private bool ownsMaterials;
-    private Action? moved;
+    private readonly Action moved;
     private bool isLeftOut;
     private uint shownLayer;
     internal int LastSeen = -10;
@@ -16,6 +16,8 @@ public abstract class Renderer : Component
     internal bool IsOld = true;
     /// <summary>What of it lies in the batches.</summary>
     internal readonly List<Piece> Pieces = [];
+
+    protected Renderer() => moved = () => IsOld = true;
 
     /// <summary>All that are switched on.</summary>
     internal static List<Renderer> Active => active;
@@ -130,7 +132,6 @@ public abstract class Renderer : Component
     protected override void OnEnabled()
     {
         active.Add(this);
-        moved ??= () => IsOld = true;
         Transform.Changed += moved;
         ShapeChanged();
     }

@@ -112,6 +112,14 @@ public abstract class Component : EngineObject
 
     internal void MarkGone() => IsAlive = false;
 
+    /// <summary>Begins another life after the last one has ended, as if it had just been made.</summary>
+    internal void Renew()
+    {
+        LiveAgain();
+        (enabled, Started) = (true, false);
+        Facts.Renew?.Invoke(this);
+    }
+
     /// <summary>The last calls of a component's life; whoever was never created hears nothing.</summary>
     internal void EndLife()
     {

@@ -28,16 +28,22 @@ internal sealed class ComponentFacts
     public readonly OrderAttribute Order;
     /// <summary>Its generated code; null for types that no other class can reach.</summary>
     public readonly ComponentKind? Kind;
+    private readonly bool isUsedAgain;
+    private Action<Component>? renewal;
 
     private ComponentFacts(Type type)
     {
         Order = type.GetCustomAttribute<OrderAttribute>(inherit: true) ?? new OrderAttribute();
         Kind = ComponentKind.Of(type);
+        isUsedAgain = type.IsDefined(typeof(UsedAgainAttribute), inherit: false);
         if (Overrides(type, nameof(Component.OnFrame))) Calls |= CallKinds.Frame;
         if (Overrides(type, nameof(Component.OnLateFrame))) Calls |= CallKinds.LateFrame;
         if (Overrides(type, nameof(Component.OnPhysicsStep))) Calls |= CallKinds.PhysicsStep;
         if (Overrides(type, "OnStarted")) Calls |= CallKinds.Started;
     }
+
+    /// <summary>Makes a component as it was when it was new; none for types that are not <see cref="UsedAgainAttribute">used again</see>.</summary>
+    public Action<Component>? Renew => isUsedAgain ? renewal ??= Renewal.Of(Kind!) : null;
 
     public static ComponentFacts Of(Type type) => known.GetOrAdd(type, static type => new ComponentFacts(type));
 

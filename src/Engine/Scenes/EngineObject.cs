@@ -16,7 +16,7 @@ public abstract class EngineObject
     internal EngineObject? Twin;
 
     /// <summary>Unique within the process, never 0, rising with the order of creation.</summary>
-    public int InstanceId { get; } = ++lastId;
+    public int InstanceId { get; private set; } = ++lastId;
 
     /// <summary>False from the moment in which the object is told to be destroyed, though its clean-up comes later in the frame.</summary>
     public bool IsAlive { get; private protected set; } = true;
@@ -33,6 +33,9 @@ public abstract class EngineObject
     public static bool operator !=(EngineObject? left, EngineObject? right) => !(left == right);
 
     public static implicit operator bool([NotNullWhen(true)] EngineObject? value) => value is not null && value.IsAlive;
+
+    /// <summary>Another life of something that has ended; it counts as another object.</summary>
+    private protected void LiveAgain() => (InstanceId, IsAlive) = (++lastId, true);
 
     [ResetsStatics]
     private static void Reset() => lastId = 0;

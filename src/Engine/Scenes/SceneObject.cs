@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Engine;
 
 /// <summary>A thing in a scene: a name, a place (<see cref="Transform"/>), a layer, a tag and the components that make it what it is.</summary>
@@ -7,6 +9,8 @@ public sealed class SceneObject : EngineObject
     private bool activeSelf = true;
     private bool held;
     private bool ended;
+    /// <summary>Set on copies that are used again when they have ended.</summary>
+    internal SceneObject? Original;
 
     /// <summary>Under a parent that is already told to go, the object goes with it and never lives.</summary>
     public SceneObject(string name = "Object", SceneObject? parent = null) : this(name, parent, parent is null ? Scenes.Active : parent.Scene, held: false) { }
@@ -14,19 +18,9 @@ public sealed class SceneObject : EngineObject
     /// <param name="held">Under construction: counts as inactive, whatever its switch says, until <see cref="Release"/>.</param>
     internal SceneObject(string name, SceneObject? parent, Scene scene, bool held)
     {
-        Name = name;
-        this.held = held;
         Transform = new Transform { Object = this };
         components.Add(Transform);
-        Scene = scene;
-        IsActive = !held && (parent is null || parent.IsActive);
-        if (parent is null)
-            Scene.AddRoot(this);
-        else
-            Transform.AttachTo(parent.Transform);
-        if (parent is { IsAlive: false })
-            MarkGone();
-        Transform.Refresh();
+        Begin(name, parent, scene, held);
     }
 
     public string Name { get; set; }
@@ -137,9 +131,10 @@ public sealed class SceneObject : EngineObject
     /// before this returns, but not started.
     /// </summary>
     /// <param name="position">In the world; without it the copy has the same place under its parent as the original under its own.</param>
-    public SceneObject Copy(SceneObject? parent = null, Vector3? position = null, Quaternion? rotation = null, CopyPlan? plan = null)
+    /// <param name="isUsedAgain">Half a minute after its end it may begin again as another copy. Who still holds it then would take that for it.</param>
+    public SceneObject Copy(SceneObject? parent = null, Vector3? position = null, Quaternion? rotation = null, CopyPlan? plan = null, bool isUsedAgain = false)
     {
-        var copy = Copying.Tree(this, parent, parent ? parent.Scene : Scenes.Active, Name + "(Clone)", plan);
+        var copy = Copying.Tree(this, parent, parent ? parent.Scene : Scenes.Active, Name + "(Clone)", plan, isUsedAgain);
         if (position is { } place)
             copy.Transform.Position = place;
         if (rotation is { } turn)
@@ -205,6 +200,8 @@ public sealed class SceneObject : EngineObject
             components[i].EndLife();
         Transform.Detach();
         Scene.RemoveRoot(this);
+        if (Original is not null)
+            UsedObjects.Keep(this, Original);
     }
 
     internal void Remove(Component component)
@@ -213,18 +210,33 @@ public sealed class SceneObject : EngineObject
             component.EndLife();
     }
 
-    /// <summary>Ends a component and puts a new one in its place.</summary>
-    internal Component Renew(int place, Component component)
+    internal void RefreshActive() => Activation.Of(this);
+
+    /// <summary>Begins another life after the last one has ended, with nothing but its transform.</summary>
+    /// <param name="parts">Gets the components of the last one.</param>
+    internal void BeginAgain(string name, SceneObject? parent, Scene scene, bool held, List<Component> parts)
     {
-        var old = components[place];
-        components[place] = component;
-        old.EndLife();
-        component.Object = this;
-        component.Refresh();
-        return component;
+        LiveAgain();
+        Transform.Renew();
+        parts.AddRange(components);
+        components.RemoveRange(1, components.Count - 1);
+        (ended, activeSelf) = (false, true);
+        Begin(name, parent, scene, held);
     }
 
-    internal void RefreshActive() => Activation.Of(this);
+    [MemberNotNull(nameof(Name), nameof(Scene))]
+    private void Begin(string name, SceneObject? parent, Scene scene, bool held)
+    {
+        (Name, Scene, this.held) = (name, scene, held);
+        IsActive = !held && (parent is null || parent.IsActive);
+        if (parent is null)
+            Scene.AddRoot(this);
+        else
+            Transform.AttachTo(parent.Transform);
+        if (parent is { IsAlive: false })
+            MarkGone();
+        Transform.Refresh();
+    }
 
     /// <summary>Works out who is active after a change here or above, and collects the components that have to hear of it.</summary>
     internal void CollectChanged(List<Component> changed, bool parentActive)

@@ -181,6 +181,7 @@ public partial class Actor
         var weapon = weapons[slot];
         if (!weapon)
             return;
+        weapons[slot] = null;
         weapon.Transform.SetParent(null);
         weaponImposterRenderers.Remove(weapon);
         if (activeWeapon == weapon)

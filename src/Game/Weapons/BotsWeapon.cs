@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a bot's copy of a weapon has: the weapon itself, and what others see in the hands. The second is handed on when he falls.</summary>
+/// <summary>What a bot's copy of a weapon has: the weapon itself, and what others see in the hands.</summary>
 internal sealed class BotsWeapon(Weapon template) : CopyPlan
 {
     private Weapon.Configuration Settings => template.configuration;
@@ -14,9 +14,6 @@ internal sealed class BotsWeapon(Weapon template) : CopyPlan
         // The arms and bones that only lead to what others see are not needed either.
         return IsPartOfOutside(item.Transform) || !AreMuzzlesInHand() ? Copied.Whole : Copied.Below;
     }
-
-    public override SceneObject? FindUsed(SceneObject part) =>
-        part.Transform == template.thirdPersonTransform ? WeaponsOfTheFallen.Take(template) : null;
 
     /// <summary>Whether others see something of it or below it. Muzzles count; cartridges fly for the player alone.</summary>
     private bool IsSeenByOthers(Transform part)

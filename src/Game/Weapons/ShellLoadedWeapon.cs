@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Loaded shell by shell, by an animation that goes on until the magazine is full.</summary>
+[UsedAgain]
 public class ShellLoadedWeapon : Weapon
 {
     /// <summary>Seconds that a bot needs, who has no such animation.</summary>

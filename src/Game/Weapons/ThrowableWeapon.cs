@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Leaves the hand at the height of a throw; the next one is in hand at once.</summary>
+[UsedAgain]
 public class ThrowableWeapon : Weapon
 {
     /// <summary>With these the music changes.</summary>

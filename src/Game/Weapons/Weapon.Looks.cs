@@ -23,7 +23,6 @@ public partial class Weapon
     private SceneObject? thirdPersonImposter;
     private bool hasAnyAttachedColliders;
     private BotsWeapon? planForBots;
-    private Weapon? templateOfBot;
 
     /// <summary>Lays the part that others see, or a copy of it, into a soldier's hand.</summary>
     internal void PutInHand(Transform seen) =>
@@ -80,9 +79,7 @@ public partial class Weapon
     {
         if (IsToggleable() || GetInChildren<ScriptedBehaviour>(includeInactive: true))
             return Object.Copy();
-        var copy = Object.Copy(plan: planForBots ??= new BotsWeapon(this));
-        copy.Get<Weapon>()!.templateOfBot = this;
-        return copy;
+        return Object.Copy(plan: planForBots ??= new BotsWeapon(this), isUsedAgain: true);
     }
 
     /// <summary>Takes off what only its own user would see.</summary>

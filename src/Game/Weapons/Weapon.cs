@@ -4,7 +4,7 @@ namespace Game;
 /// Something to fire with: its magazine, its sights and who holds it. What it can do stands in its <see cref="configuration"/>; how it
 /// fires, loads, changes hands, looks and sounds stands in the parts of this class.
 /// </summary>
-[Order(FrameOrder.Weapons)]
+[Order(FrameOrder.Weapons), UsedAgain]
 public partial class Weapon : Component
 {
     public enum Effectiveness { No, Yes, Preferred }
@@ -109,8 +109,6 @@ public partial class Weapon : Component
         user = null;
         holdingFire = reloading = false;
         CancelAll();
-        if (templateOfBot && thirdPersonTransform)
-            WeaponsOfTheFallen.Keep(templateOfBot, thirdPersonTransform.Object);
         Object.Destroy();
     }
 }

@@ -1,6 +1,7 @@
 namespace Engine;
 
 /// <summary>The way that an object has come in the last moments, as a ribbon that fades to its end.</summary>
+[UsedAgain]
 public sealed class TrailRenderer : Component
 {
     private const int most = 64;

@@ -56,6 +56,7 @@ public abstract partial class Proxy(string name, Type proxiedType, bool isHidden
             return known;
         var made = Sealed(UserData.Create(value, this));
         cache.Add(value!, made);
+        UsedObjects.Exempt(value);
         return made;
     }
 

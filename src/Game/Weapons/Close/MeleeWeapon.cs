@@ -4,6 +4,7 @@ namespace Game;
 /// Knives, axes and the like. A moment after the trigger a ball sweeps ahead of the soldier, and the nearest enemy in it is struck; else
 /// the nearest friend, if it is the player who swings; else what can be pushed.
 /// </summary>
+[UsedAgain]
 public class MeleeWeapon : Weapon
 {
     private const int HIT_MASK = Masks.Bodies | 1 << Vehicle.LAYER | 1 << Hitbox.SEATED_LAYER;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A shot that ends in a blast.</summary>
+[UsedAgain]
 public class ExplodingProjectile : Projectile
 {
     public const float EXPLOSION_SOURCE_NORMAL_OFFSET = 0.3f, EXPLOSION_WATER_DEPTH = 1.5f, AI_MISFIRE_TRAVEL_DISTANCE_THRESHOLD = 5, CLEANUP_TIME = 5;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Something thrown that bounces and goes off after a while.</summary>
+[UsedAgain]
 public class GrenadeProjectile : Projectile
 {
     private const int LAYER_MASK = Masks.LevelAndVehicles | 1 << PROJECTILE_PENETRATE_LAYER;

@@ -35,7 +35,7 @@ public sealed class ProjectilePoolManager : Component
     {
         if (instance && instance.pools.TryGetValue(template.InstanceId, out var pool))
             return pool.Instantiate(position, rotation);
-        var made = template.Copy(null, position, rotation).Get<Projectile>();
+        var made = template.Copy(null, position, rotation, isUsedAgain: true).Get<Projectile>();
         return made ? made : throw new InvalidOperationException($"{template.Name} is no projectile");
     }
 

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Goes off beside what it passes: against aircraft that are hard to hit.</summary>
+[UsedAgain]
 public sealed class ProximityFuzeProjectile : ExplodingProjectile
 {
     public float detonationDistance = 15, distanceWobbleGain = 1;

@@ -24,8 +24,10 @@ public abstract class SupplyBox : RigidbodyProjectile
             Transform.LocalRotation = Quaternion.Identity;
             Transform.LocalPosition += new Vector3(0, uprightHeight, 0);
         }
-        foreach (var actor in ActorManager.AliveActorsInRange(Transform.Position, RESUPPLY_RANGE))
-            Give(actor);
+        var actors = ActorManager.instance.actors;
+        for (var i = 0; i < actors.Count; i++)
+            if (!actors[i].dead && Vector3.DistanceSquared(actors[i].Position(), Transform.Position) < RESUPPLY_RANGE * RESUPPLY_RANGE)
+                Give(actors[i]);
     }
 
     protected abstract void Give(Actor actor);
