@@ -9,8 +9,7 @@ internal sealed class HelicopterPilot : Pilot
     private const float HELICOPTER_MAX_PITCH_LANDING = 15, HELICOPTER_MAX_ROLL_LANDING = 15, SIGNAL_HEIGHT = 4, TOUCHDOWN_HEIGHT = 15;
     /// <summary>How near to the place he turns no more, comes down, and sinks to the ground.</summary>
     private const float KEEP_HEADING_RANGE = 15, SINK_RANGE = 8, TOUCHDOWN_RANGE = 20;
-    /// <summary>Higher than any hill that he could reach in that time, so that he does not look for it from within.</summary>
-    private const float LOOK_AHEAD_FROM = 60, CLIMB_FIRST = 5, FASTEST_SINKING = 10, FASTEST_CLIMB = 20, PUSH_DOWN = 0.6f;
+    private const float CLIMB_FIRST = 5, FASTEST_SINKING = 10, FASTEST_CLIMB = 20, PUSH_DOWN = 0.6f;
 
     private readonly Helicopter helicopter;
     private TimedAction helicopterTakeoffAction = new(2);
@@ -112,7 +111,7 @@ internal sealed class HelicopterPilot : Pilot
     /// <summary>Above what lies below him now and in the next seconds; a run that would end too low is over.</summary>
     private float HeightAboveGround()
     {
-        var ground = GroundAhead(LOOK_AHEAD_FROM);
+        var ground = GroundAhead();
         if (Place.Y + helicopter.Velocity().Y * HEIGHT_EXTRAPOLATION_TIME - ground < HELICOPTER_CANCEL_ATTACK_EXTRAPOLATED_HEIGHT)
             BreakOff();
         return Place.Y - ground;

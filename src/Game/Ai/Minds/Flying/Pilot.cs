@@ -13,6 +13,8 @@ internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
     /// <summary>How near another may pass him, and how many seconds before that he notices.</summary>
     private const float ROOM_BETWEEN = 25, NOTICES_BEFORE = 3;
     private const float LOOK_DOWN_RANGE = 999, GROUND_CHECK_RADIUS = 1, ROOM_ABOVE = 4;
+    /// <summary>So far above his way he looks for ground: from within a hill he would not see it, nor from outside the land's edge.</summary>
+    private const float LOOK_AHEAD_FROM = 60;
 
     protected readonly AiActorController mind = mind;
     private TimedAction attackRunAction = new(4), attackRunCooldownAction = new(8);
@@ -61,13 +63,12 @@ internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
     protected Vector3 FlightTarget => mind.hasFlightTargetPosition ? mind.flightTargetPosition : Place + Forward.ToGround().Normalized();
 
     /// <summary>The highest ground or water below his way of the next seconds.</summary>
-    /// <param name="from">So far above his way he looks for it: from within a hill he would not see that.</param>
-    protected float GroundAhead(float from)
+    protected float GroundAhead()
     {
         var highest = WaterLevel.GetHeight();
         for (var time = 0; time <= HEIGHT_EXTRAPOLATION_TIME; time++)
         {
-            var down = new Ray(Place + aircraft.Velocity() * time + new Vector3(0, time == 0 ? ROOM_ABOVE : from, 0), -Vector3.UnitY);
+            var down = new Ray(Place + aircraft.Velocity() * time + new Vector3(0, time == 0 ? ROOM_ABOVE : LOOK_AHEAD_FROM, 0), -Vector3.UnitY);
             if (Physics.SphereCast(down, GROUND_CHECK_RADIUS, out var ground, LOOK_DOWN_RANGE, AIRCRAFT_HEIGHT_CHECK_RAY_LAYER_MASK))
                 highest = MathF.Max(highest, ground.Point.Y);
         }

@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 internal sealed class PlanePilot : Pilot
 {
-    private const float PLANE_TARGET_FLIGHT_HEIGHT_MIN = 130, PLANE_TARGET_FLIGHT_HEIGHT_MAX = 300, LOOK_DOWN_FROM = 10;
+    private const float PLANE_TARGET_FLIGHT_HEIGHT_MIN = 130, PLANE_TARGET_FLIGHT_HEIGHT_MAX = 300;
     private const float PLANE_MIN_PITCH = -30, PLANE_MAX_PITCH = 15, PLANE_MAX_ROLL = 40, ATTACK_RUN_TIME = 8;
     private const float PLANE_START_ATTACK_MIN_DISTANCE = 80, PLANE_START_ATTACK_DOT = 0.85f, PLANE_MAX_ATTACK_ANGLE = 30;
     private const float PLANE_STEERING_MULTIPLIER_NOOB = 1, PLANE_STEERING_MULTIPLIER_PRO = 2;
@@ -105,7 +105,7 @@ internal sealed class PlanePilot : Pilot
     {
         var way = plane.Velocity() * HEIGHT_EXTRAPOLATION_TIME;
         return Physics.Raycast(Place, way.Normalized(), out var hill, way.Length(), AIRCRAFT_HEIGHT_CHECK_RAY_LAYER_MASK) ? MathF.Max(hill.Point.Y, WaterLevel.GetHeight())
-            : GroundAhead(LOOK_DOWN_FROM);
+            : GroundAhead();
     }
 
     private bool IsOnCollisionCourse(Actor foe)
