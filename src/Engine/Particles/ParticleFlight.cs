@@ -55,6 +55,13 @@ internal sealed class ParticleFlight
         Grow(system, p.Position, p.Size);
     }
 
+    /// <summary>What came since the first of them was left behind along the way of this frame, not all at its end: a fast rocket draws a line.</summary>
+    public void Spread(int first, Vector3 way)
+    {
+        for (var i = first; i < Count; i++)
+            particles[i].Position -= way * ((float)(i - first) / (Count - first));
+    }
+
     public void Advance(ParticleSystem system, float seconds)
     {
         var pull = new Vector3(0, -9.81f * system.Gravity, 0);

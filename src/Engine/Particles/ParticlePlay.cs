@@ -4,6 +4,8 @@ namespace Engine;
 public sealed partial class ParticleSystem
 {
     private const int systemsInPiece = 16;
+    /// <summary>Metres: what is farther away after a frame has not flown there.</summary>
+    private const float longestStep = 10;
     private static readonly Action<int> advancePiece = AdvancePiece;
     /// <summary>All but those at rest: a battle has thousands of muzzles, and few of them flash.</summary>
     private static readonly List<ParticleSystem> active = [];
@@ -178,10 +180,10 @@ public sealed partial class ParticleSystem
             flight.SourceVelocity = moved / seconds;
         }
         if (isPlaying)
-            EmitDue(seconds, moved.Length());
+            EmitDue(seconds, moved);
     }
 
-    private void EmitDue(float seconds, float distance)
+    private void EmitDue(float seconds, Vector3 moved)
     {
         var before = Time - Delay;
         Time += seconds;
@@ -197,9 +199,13 @@ public sealed partial class ParticleSystem
             return;
         if (Burst.Y > 0 && (before <= 0 || Loops && Duration > 0 && MathF.Floor(now / Duration) > MathF.Floor(before / Duration)))
             Emit((int)MathF.Round(Chance.Range(Burst.X, Burst.Y)));
-        owed += Rate * seconds + RateOverDistance * MathF.Min(distance, 10);
+        var trail = moved * (longestStep / MathF.Max(moved.Length(), longestStep));
+        owed += Rate * seconds + RateOverDistance * trail.Length();
+        var first = flight.Count;
         Emit((int)owed);
         owed -= (int)owed;
+        if (RateOverDistance > 0)
+            flight.Spread(first, trail);
     }
 
     private void Bear(Vector3? position, Quaternion? rotation)

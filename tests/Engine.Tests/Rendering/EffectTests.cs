@@ -43,6 +43,21 @@ public sealed class EffectTests : PictureTest
         Assert.Equal(Play(), Play());
     }
 
+    /// <summary>However far a rocket flies from one frame to the next, its smoke is a line and no row of balls.</summary>
+    [Fact]
+    public void SmokeIsSpreadAlongTheWay()
+    {
+        var smoke = new SceneObject("smoke").Add(new ParticleSystem { Loops = true, Rate = 0, RateOverDistance = 2, Lifetime = new Vector2(9), Speed = Vector2.Zero, Source = ParticleSource.Point });
+        for (var i = 0; i < 10; i++)
+        {
+            smoke.Transform.Position += new Vector3(0, 0, 4);
+            Run(1 / 60f);
+        }
+        var places = smoke.Flight.All.ToArray().Select(particle => particle.Position.Z).Order().ToList();
+        Assert.Equal(80, places.Count);
+        Assert.All(places.Zip(places.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 0.4f, 0.6f));
+    }
+
     [Fact]
     public void FireIsSeenAndHiddenByAWall()
     {
