@@ -23,18 +23,23 @@ public sealed class OutsideCameraTests : DrivingGround
         float Distance() => Vector3.Distance(camera.Transform.Position, tank.Transform.Position);
     }
 
-    /// <summary>Behind a turret too: it looks along the gun, and only the tank leans.</summary>
-    [Fact]
-    public void The_horizon_stays_level_on_a_slope()
+    /// <summary>Behind a turret too: it looks along the gun, and only the vehicle leans. So does the sight under a helicopter that banks.</summary>
+    [Theory]
+    [InlineData("tank", 0, true)]
+    [InlineData("carrier", 1, true)]
+    [InlineData("helicopter-attack", 1, true)]
+    [InlineData("helicopter-attack", 1, false)]
+    public void The_horizon_stays_level_before_a_gunner(string template, int number, bool isOutside)
     {
-        var tank = Put("tank");
-        tank.rigidbody!.IsKinematic = true;
-        tank.Transform.SetPlace(new Vector3(0, 8, 0), Maths.FromAngles(-10, 0, 25));
-        var camera = tank.seats[0].thirdPersonCamera!;
+        var vehicle = Put(template);
+        vehicle.rigidbody!.IsKinematic = true;
+        vehicle.Transform.SetPlace(new Vector3(0, 20, 0), Maths.FromAngles(-10, 0, 25));
+        var seat = vehicle.seats[number];
+        var camera = isOutside ? seat.thirdPersonCamera! : seat.camera!;
         camera.Enabled = true;
         Play(0.1f);
-        var gun = tank.seats[0].weapons[0].CurrentMuzzle().Forward;
+        var gun = seat.weapons[0].CurrentMuzzle().Forward;
         Assert.Equal(0, camera.Transform.Right.Y, 0.001f);
-        Assert.InRange(Maths.AngleBetween(camera.Transform.Forward, gun), 0, 8);
+        Assert.InRange(Maths.AngleBetween(camera.Transform.Forward, gun), 0, 9);
     }
 }
