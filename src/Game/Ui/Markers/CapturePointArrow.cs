@@ -72,7 +72,7 @@ public sealed class CapturePointArrow : Component
         if (isGoal)
             place.Y += OVER * distanceText!.RectTransform.Canvas!.ScaleFactor;      // it may have to be shot at
         Transform.Position = new Vector3(place, 0);
-        var isInMiddle = newsAction.TrueDone() && SignRoom.IsInMiddle(place);
+        var isInMiddle = newsAction.TrueDone() && room.IsInMiddle(place);
         group.Alpha = isInMiddle ? isGoal ? CLEAR : PALE : room.Take(place, signSize) ? CLEAR : 0;
         if (!isInMiddle && group.Alpha > 0)
             Write(place, room);

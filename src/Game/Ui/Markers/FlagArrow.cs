@@ -55,7 +55,7 @@ public sealed class FlagArrow : Component
         var place = camera.WorldToScreen(Transform.Position);
         m_flagArrow!.Transform.Position = place with { Z = 0 };
         var middle = new Vector2(place.X, place.Y);
-        var hasRoom = !SignRoom.IsInMiddle(middle) && room.Take(middle, signSize);
+        var hasRoom = !room.IsInMiddle(middle) && room.Take(middle, signSize);
         m_flagArrow.Color = m_flagArrow.Color with { A = hasRoom ? 1 : 0.35f };
         label!.Enabled = hasRoom && room.TextsLeft > 0 && room.Take(middle + nameOffset * m_flagArrow.RectTransform.Canvas!.ScaleFactor, nameSize);
         if (label.Enabled)

@@ -6,10 +6,12 @@ namespace Game;
 /// </summary>
 public sealed class SignRoom
 {
-    private const float STEP = 12, MIDDLE = 1 / 3f;
+    /// <summary>The last one is how wide a pilot's instruments stand around his sight.</summary>
+    private const float STEP = 12, MIDDLE = 1 / 3f, INSTRUMENTS = 620;
 
     private readonly List<Rect> taken = [];
     private float unit = 1;
+    private Vector2 middle;
 
     /// <summary>Texts that are still to be had: more than two names at a time nobody reads.</summary>
     public int TextsLeft { get; set; }
@@ -31,12 +33,18 @@ public sealed class SignRoom
             Take(width - 200, 0, 200, 296);
         Take(width - 190, height - 52, 190, 52);
         Take(width / 2 - 330, height - 136, 660, 136);
+        middle = new Vector2(width, height) * MIDDLE;
+        if (IngameUi.Player is { IsAlive: true, seat: { IsAlive: true, hud.IsAlive: true } })
+        {
+            middle.X = MathF.Max(middle.X, INSTRUMENTS);
+            Take((width - middle.X) / 2, (height - middle.Y) / 2, middle.X, middle.Y);
+        }
 
         void Take(float x, float y, float wide, float high) => taken.Add(new Rect(x * unit, y * unit, wide * unit, high * unit));
     }
 
-    public static bool IsInMiddle(Vector2 place) =>
-        MathF.Abs(place.X / Window.Width - 0.5f) < MIDDLE / 2 && MathF.Abs(place.Y / Window.Height - 0.5f) < MIDDLE / 2;
+    public bool IsInMiddle(Vector2 place) =>
+        MathF.Abs(place.X - Window.Width / 2f) < middle.X * unit / 2 && MathF.Abs(place.Y - Window.Height / 2f) < middle.Y * unit / 2;
 
     /// <summary>Keeps a rectangle around a place for one sign, if nobody has it and it lies within the picture.</summary>
     /// <param name="size">Units of the canvas.</param>

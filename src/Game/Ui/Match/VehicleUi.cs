@@ -7,7 +7,7 @@ public sealed class VehicleUi : Component
     private const float BLINKS_PER_SECOND = 2;
 
     public SceneObject? seatSigns;
-    public Text? vehicleWarning, enterTip, driverTip;
+    public Text? vehicleWarning, flaresTip, escapeTip, enterTip, driverTip;
     /// <summary>The keys of a pilot, for as long as he needs them.</summary>
     public FadingSign? helicopterTip, planeTip;
     private static readonly Color free = Color.White with { A = 0.16f }, taken = Color.White with { A = 0.6f };
@@ -38,9 +38,11 @@ public sealed class VehicleUi : Component
         enterTip!.Enabled = !vehicle && MayGetIn(player);
         if (vehicle)
             ShowSeats(player.seat!, vehicle.seats);
-        driverTip!.Enabled = vehicle && !vehicle.HasDriver() && !vehicle.isTurret && vehicle.allowPlayerSeatChange;
+        driverTip!.Enabled = vehicle && !vehicle.HasDriver() && !vehicle.isTurret && !vehicle.burning && vehicle.allowPlayerSeatChange;
         TellPilot(player.IsDriver() ? vehicle : null);
         ShowWarning(vehicle);
+        escapeTip!.Enabled = vehicle && vehicle.burning && FpsActorController.instance!.allowExitVehicle;
+        flaresTip!.Enabled = !escapeTip.Enabled && player.IsDriver() && vehicle!.hasCountermeasures && vehicle.IsBeingTrackedByMissile() && vehicle.CountermeasuresAreReady();
     }
 
     private void TellPilot(Vehicle? vehicle)

@@ -99,9 +99,42 @@ public sealed class MarkerTests : MatchSigns
         Assert.Equal(burns, !IngameUi.instance!.vehicleTip!.IsActive);
     }
 
-    private static Vehicle Jeep(float x, float z)
+    /// <summary>No name of a place lies over what he reads; against a missile, and at last against fire, he is told what to press.</summary>
+    [Fact]
+    public void A_pilot_reads_his_instruments_and_what_saves_him()
     {
-        var made = Content.Load<Template>("prefabs/vehicles/jeep")!;
+        Live();
+        var room = new SignRoom();
+        Assert.True(HasRoomBesideTheSight());
+        var helicopter = Vehicle("helicopter-attack", 0, 14);
+        player.EnterSeat(helicopter.seats[0], kickOutOccupant: false);
+        Play(0.1f);
+        Assert.False(HasRoomBesideTheSight());
+        var tips = Scenes.FindAll<VehicleUi>()[0];
+        Assert.False(tips.flaresTip!.Enabled);
+        helicopter.AddTrackingMissile(new SceneObject("Missile").Add(new Projectile()));
+        Play(0.1f);
+        Assert.True(tips.flaresTip.Enabled);
+        helicopter.PopCountermeasures();
+        Play(0.1f);
+        Assert.False(tips.flaresTip.Enabled || tips.escapeTip!.Enabled);
+        helicopter.Damage(null, helicopter.maxHealth);
+        Play(0.1f);
+        Assert.True(tips.escapeTip!.Enabled);
+
+        bool HasRoomBesideTheSight()
+        {
+            var unit = Window.Height / 720f;
+            room.Clear(unit, isBagSeen: false);
+            return room.Take(new Vector2(Window.Width / 2f - 250 * unit, Window.Height / 2f), new Vector2(80, 20));
+        }
+    }
+
+    private static Vehicle Jeep(float x, float z) => Vehicle("jeep", x, z);
+
+    private static Vehicle Vehicle(string template, float x, float z)
+    {
+        var made = Content.Load<Template>("prefabs/vehicles/" + template)!;
         GameManager.SetupVehiclePrefab(made.Root!);
         return made.Make(null, new Vector3(x, 0.2f, z), Quaternion.Identity).Get<Vehicle>()!;
     }
