@@ -7,6 +7,7 @@ public enum ParticlePicture { Dot, Puff, Cloud, Flame, Flash, Spark, Splash, Sha
 public enum ParticleSource { Point, Cone, Ball, HalfBall, Ring, Box }
 
 /// <summary>A colour at a part of a particle's life, 0 to 1.</summary>
+[SharedRecord]
 public sealed record ColorKey
 {
     public float Time;

@@ -192,12 +192,16 @@ public sealed class SkinnedRenderer : Renderer
     /// <summary>The bones hang below the renderer or, beside it, below what animates both.</summary>
     private Transform[] FindBones(Model model)
     {
-        var names = model.Bones.Select(bone => model.Nodes[bone].Name).ToArray();
         var top = Transform;
-        if (top.Find(names[0]) == null && GetInParents<Animator>(includeInactive: true) is { IsAlive: true } animator)
+        if (top.Find(model.Nodes[model.Bones[0]].Name) == null && GetInParents<Animator>(includeInactive: true) is { IsAlive: true } animator)
             top = animator.Transform;
-        var found = names.Select(top.Find).OfType<Transform>().ToArray();
-        return found.Length == names.Length ? found : [];
+        var found = new Transform[model.Bones.Length];
+        for (var i = 0; i < found.Length; i++)
+            if (top.Find(model.Nodes[model.Bones[i]].Name) is { IsAlive: true } bone)
+                found[i] = bone;
+            else
+                return [];
+        return found;
     }
 
     private void WriteLooks()

@@ -131,7 +131,7 @@ public sealed class SceneObject : EngineObject
     /// before this returns, but not started.
     /// </summary>
     /// <param name="position">In the world; without it the copy has the same place under its parent as the original under its own.</param>
-    /// <param name="isUsedAgain">Half a minute after its end it may begin again as another copy. Who still holds it then would take that for it.</param>
+    /// <param name="isUsedAgain">A quarter of a minute after its end it may begin again as another copy. Who still holds it then would take that for it.</param>
     public SceneObject Copy(SceneObject? parent = null, Vector3? position = null, Quaternion? rotation = null, CopyPlan? plan = null, bool isUsedAgain = false)
     {
         var copy = Copying.Tree(this, parent, parent ? parent.Scene : Scenes.Active, Name + "(Clone)", plan, isUsedAgain);

@@ -7,7 +7,7 @@ namespace Engine;
 internal static class UsedObjects
 {
     /// <summary>Seconds after which nobody asks any more whether it still lives: a shell in flight does so with the weapon that fired it.</summary>
-    private const float Rest = 30;
+    private const float Rest = 15;
     private static readonly Dictionary<SceneObject, Queue<(SceneObject Copy, float End)>> byOriginal = [];
 
     public static void Keep(SceneObject copy, SceneObject original)

@@ -30,7 +30,7 @@ public partial class Vehicle
         if (countermeasureAudio)
             countermeasureAudio.Play();
         if (countermeasureSpawnPrefab)
-            countermeasureSpawnPrefab.Copy(null, Transform.Position, Transform.Rotation);
+            countermeasureSpawnPrefab.Copy(null, Transform.Position, Transform.Rotation, isUsedAgain: true);
         countermeasuresActiveAction.Start();
     }
 }

@@ -112,7 +112,7 @@ public sealed class VehicleSpawner : Component
             marker.Enabled = false;
     }
 
-    private static Vehicle? Make(SceneObject template, Vector3 position, Quaternion rotation) => template.Copy(null, position, rotation).Get<Vehicle>();
+    private static Vehicle? Make(SceneObject template, Vector3 position, Quaternion rotation) => template.Copy(null, position, rotation, isUsedAgain: true).Get<Vehicle>();
 
     private static bool Asks(SceneObject template, Func<Vehicle, bool> question)
     {

@@ -136,7 +136,7 @@ public partial class Weapon
         ShowHeat();
     }
 
-    private void AddShootLine() => shootLine = Object.Add(new LineRenderer
+    private LineRenderer AddShootLine() => Object.Add(new LineRenderer
     {
         StartColor = new Color(1, 0.92156863f, 0.015686275f), EndColor = new Color(1, 0.92156863f, 0.015686275f),
         StartWidth = 0.03f, EndWidth = 0.03f, WidthAtMetre = 0.006f, Brightness = 4, Positions = new Vector3[2], Enabled = false,
@@ -145,8 +145,10 @@ public partial class Weapon
     /// <summary>About every ninth shot leaves a streak in the air.</summary>
     private void ShowShootLine(Vector3 direction)
     {
-        if (Dice.Show.Range(0, 100) > 10 || !shootLine)
+        if (Dice.Show.Range(0, 100) > 10 || IsMeleeWeapon() || IsMountedWeapon())
             return;
+        if (!shootLine)
+            shootLine = AddShootLine();
         var muzzle = configuration.muzzles.Length > 0 && configuration.muzzles[0] ? configuration.muzzles[0].Position : Transform.Position;
         shootLine[0] = muzzle;
         shootLine[1] = muzzle + direction * SHOOT_LINE_LENGTH;

@@ -72,8 +72,6 @@ public partial class Weapon : Component
 
     protected override void OnStarted()
     {
-        if (!IsMeleeWeapon() && !IsMountedWeapon())
-            AddShootLine();
         if (targetTracker)
             allowProne = false;
         if (parentWeapon)

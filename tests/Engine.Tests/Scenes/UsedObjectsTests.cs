@@ -32,7 +32,7 @@ public sealed class UsedObjectsTests
         first.Add<Witness>();
         new SceneObject("stuck in it", first);
         first.Destroy();
-        Play(29);
+        Play(14);
         Assert.NotSame(first, Make());
         Assert.False(first.IsAlive || kept.IsAlive);
 

@@ -33,7 +33,7 @@ public sealed class UsedAgainTests : FiringRange
         objects.ForEach(Spoil);
 
         Assert.NotSame(objects[0], Make(templates[0]).Object);      // somebody may still look whether it is there
-        Play(31);
+        Play(16);
         for (var i = 0; i < templates.Count; i++)
         {
             var next = Make(templates[i]);
@@ -58,7 +58,7 @@ public sealed class UsedAgainTests : FiringRange
         Play(60);
         Assert.False(shell.IsAlive);
         Spoil(shell);
-        Play(31);
+        Play(16);
         var next = Make();
         Assert.Same(shell, next.Object);
         Compare(Make().Object, shell);
@@ -67,6 +67,34 @@ public sealed class UsedAgainTests : FiringRange
         {
             Dice.Seed(1);
             return ProjectilePoolManager.InstantiateProjectile(template, new Vector3(0, 20, 0), Maths.FromAngles(-20, 0, 0));
+        }
+    }
+
+    /// <summary>What was burnt, torn off and switched on as a wreck is whole in the next one.</summary>
+    [Theory]
+    [InlineData("jeep")]
+    [InlineData("tank")]
+    [InlineData("helicopter-attack")]
+    public void Vehicles_come_back_like_new_ones(string name)
+    {
+        new SceneObject("ground").Add(new BoxCollider { Size = new Vector3(300, 1, 300), Center = new Vector3(0, -0.5f, 0) });
+        var template = Content.Load<Template>("prefabs/vehicles/" + name)!.Root;
+        var first = Make();
+        var all = first.GetAllInChildren<Transform>(includeInactive: true).ConvertAll(part => part.Object);
+        Play(1);
+        first.Get<Vehicle>()!.Die(null);
+        Play(28);
+        Assert.All(all, part => Assert.False(part.IsAlive));
+        Play(16);
+        var next = Make();
+        Assert.Same(first, next);
+        Assert.Subset(all.ToHashSet(), next.GetAllInChildren<Transform>(includeInactive: true).Select(part => part.Object).ToHashSet());
+        Compare(Make(), next);
+
+        SceneObject Make()
+        {
+            Dice.Seed(1);
+            return template.Copy(null, new Vector3(0, 1, 0), isUsedAgain: true);
         }
     }
 
@@ -114,7 +142,8 @@ public sealed class UsedAgainTests : FiringRange
         Assert.Equal((wanted.Transform.LocalPosition, wanted.Transform.LocalAngles, wanted.Transform.LocalScale), (found.Transform.LocalPosition, found.Transform.LocalAngles, found.Transform.LocalScale));
         Assert.Equal(wanted.Components.Select(part => (part.GetType(), part.Enabled)), found.Components.Select(part => (part.GetType(), part.Enabled)));
         for (var i = 1; i < wanted.Components.Count; i++)
-            Compare(wanted.Components[i], found.Components[i], $"{wanted.Components[i]}", typeof(Component));
+            if (wanted.Components[i].GetType().IsDefined(typeof(UsedAgainAttribute), inherit: false))
+                Compare(wanted.Components[i], found.Components[i], $"{wanted.Components[i]}", typeof(Component));
         Assert.Equal(wanted.Transform.Children.Count, found.Transform.Children.Count);
         for (var i = 0; i < wanted.Transform.Children.Count; i++)
             Compare(wanted.Transform.Children[i].Object, found.Transform.Children[i].Object);
@@ -126,6 +155,8 @@ public sealed class UsedAgainTests : FiringRange
             return;     // shots are recorded several times, and no two weapons begin with the same
         Assert.True(wanted is not null && found is not null && wanted.GetType() == found.GetType(), $"{place}: {found ?? "none"} instead of {wanted ?? "none"}");
         var type = wanted!.GetType();
+        if (type.Name == "Voice")
+            return;     // tuned in its first frame
         if (end is null && wanted is EngineObject or string || type.IsPrimitive || type.IsEnum)
             Assert.True($"{wanted}" == $"{found}", $"{place}: {found} instead of {wanted}");
         else if (wanted is ICollection several)

@@ -10,39 +10,43 @@ public sealed partial class AiActorController
     /// <summary>Place in the squad, 0 for the leader.</summary>
     public int squadMemberIndex;
     private bool combatMovementHasOverridenLeaderPath, aboutToEnterCaptureZoneAttack;
-    private IEnumerator<int>?[]? aiRoutines;
+    /// <summary>One step of each in every turn. They stay from life to life.</summary>
+    private Action[]? aiRoutines;
+    private IEnumerator<int>? drive;
+    /// <summary>A bit for each routine that has failed.</summary>
+    private int resting;
+    private bool isAwake;
     private static readonly HashSet<string> reportedFailures = [];
 
-    private void StartAiCoroutines() => aiRoutines = [Each(driving.LookAhead), Each(driving.GiveWay), driving.Drive(), Each(WatchMissiles), Each(() => pilot?.Think()), Each(boarding.Approach), Each(AiOrders), Each(AiTarget), Each(AiWeapon), Each(AiTrack), Each(AiScan)];
-
-    private static IEnumerator<int> Each(Action pass)
+    private void StartAiCoroutines()
     {
-        while (true)
-        {
-            yield return 0;
-            pass();
-        }
+        aiRoutines ??= [driving.LookAhead, driving.GiveWay, () => drive?.MoveNext(), WatchMissiles, () => pilot?.Think(), boarding.Approach, AiOrders, AiTarget, AiWeapon, AiTrack, AiScan];
+        drive = driving.Drive();
+        drive.MoveNext();
+        (resting, isAwake) = (0, false);
     }
 
     /// <summary>
-    /// One step of each routine; <see cref="ActorManager"/> shares these out over the frames. One that fails rests until the next life.
+    /// One step of each routine, from the second turn of a life on; <see cref="ActorManager"/> shares these out over the frames. One that fails
+    /// rests until the next life.
     /// </summary>
     public void TickAiCoroutines()
     {
-        var routines = aiRoutines;
-        if (routines is null)
+        if (drive is null)
             return;
-        foreach (ref var routine in routines.AsSpan())
+        for (var i = 0; isAwake && i < aiRoutines!.Length; i++)
             try
             {
-                routine?.MoveNext();
+                if ((resting & 1 << i) == 0)
+                    aiRoutines[i]();
             }
             catch (Exception failure)
             {
-                routine = null;
+                resting |= 1 << i;
                 if (reportedFailures.Add($"{failure.GetType()} {failure.TargetSite}"))
                     Log.Failure($"Thoughts of {actor.name}", failure);
             }
+        isAwake = true;
     }
 
     private void AiOrders()

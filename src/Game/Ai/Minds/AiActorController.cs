@@ -69,7 +69,7 @@ public sealed partial class AiActorController : ActorController
         fire = false;
         StopRoutines();
         CancelAll();
-        aiRoutines = null;
+        drive = null;
     }
 
     protected override void OnFrame()

@@ -5,6 +5,8 @@ public sealed partial class GameManager
     /// <summary>Metres beyond which a sound goes through the group for far ones.</summary>
     public const float USE_FARAWAY_MIX_DISTANCE = 80;
 
+    private static readonly string[] mixerNames = Enum.GetNames<AudioMixer>();
+
     public static SoundGroup? fpMixerGroup => Group("FirstPerson");
     public static SoundGroup? playerVehicleMixerGroup => Group("PlayerVehicle");
     public static SoundGroup? playerVehicleInteriorMixerGroup => Group("PlayerVehicleInterior");
@@ -21,7 +23,7 @@ public sealed partial class GameManager
     {
         AudioMixer.PlayerVehicleInterior => "Ingame",
         AudioMixer.MusicSting => "Music",
-        _ => mixer.ToString(),
+        _ => mixerNames[(int)mixer],
     });
 
     /// <param name="canSee">Nothing muffles the sound on its way to the player.</param>
