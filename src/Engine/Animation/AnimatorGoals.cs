@@ -24,7 +24,10 @@ public sealed partial class Animator
     [State]
     public Vector2 Slope { get; set; }
 
-    /// <summary>Comes before the bones are placed: the time to set this frame's looks and grips.</summary>
+    /// <summary>
+    /// Comes before the bones are placed: the time to set this frame's looks and grips. All bodies are asked at once, on several threads;
+    /// whoever listens may look at the scene and change nothing but this body's goals.
+    /// </summary>
     public event Action? GoalsWanted;
 
     public void SetLookAtPosition(Vector3 place) => lookAt = place;
@@ -56,19 +59,19 @@ public sealed partial class Animator
             ownTurns.Add((node, turn));
     }
 
-    /// <summary>Everything is brought into the body's own space here, because other threads must not ask the scene.</summary>
+    /// <summary>Everything is brought into the body's own space here, because nobody may ask the scene while others move.</summary>
     private void PrepareGoals()
     {
         GoalsWanted?.Invoke();
         if (lookWeight > 0)
-            lookDirection = Vector3.Transform(lookAt - Transform.Position, Quaternion.Inverse(Transform.Rotation));
+            lookDirection = Vector3.Transform(lookAt - Transform.Position, Quaternion.Inverse(facing));
         for (var i = 0; i < goals.Length; i++)
         {
             ref var goal = ref goals[i];
             if (goal.PlaceWeight <= 0 && goal.TurnWeight <= 0)
                 continue;
             goal.LocalPlace = Transform.ToLocalPoint(goal.Place);
-            goal.LocalTurn = Quaternion.Inverse(Transform.Rotation) * goal.Turn;
+            goal.LocalTurn = Quaternion.Inverse(facing) * goal.Turn;
             if (goal.HintWeight > 0)
                 goal.LocalHint = Transform.ToLocalPoint(goal.Hint);
         }

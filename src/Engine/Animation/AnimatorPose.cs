@@ -12,6 +12,7 @@ public sealed partial class Animator
     private Vector4[] turns = [];
     private Vector3[] places = [];
     private float seconds;
+    private Quaternion facing;
 
     /// <summary>The object that follows a bone, or null.</summary>
     public Transform? GetBoneTransform(HumanBone bone)
@@ -38,12 +39,13 @@ public sealed partial class Animator
         places = new Vector3[rig.Count];
     }
 
-    /// <summary>Main thread: all that must be asked of the scene.</summary>
+    /// <summary>Any thread, while nothing moves: all that must be asked of the scene.</summary>
     internal void Prepare(float time)
     {
         if (!isBound)
             Bind();
         seconds = time * Speed;
+        facing = Transform.Rotation;
         PrepareGoals();
     }
 
@@ -72,21 +74,21 @@ public sealed partial class Animator
         for (var i = 0; i < bones.Length; i++)
             if (bones[i] is { IsAlive: true } bone)
                 bone.SetLocalPlace(places[i], AsQuaternion(turns[i]));
-    }
 
-    /// <summary>Main thread again: the object's own way and the events.</summary>
-    internal void Finish()
-    {
-        if (layers.Length == 0)
-            return;
-        // Few clips move the object itself, and asking each soldier where he looks costs time.
-        var (way, rotation) = (layers[0].Velocity, ApplyRootMotion || layers[0].Velocity != Vector3.Zero ? Transform.Rotation : Quaternion.Identity);
-        Velocity = Vector3.Transform(way, rotation) * Speed;
+        Velocity = Vector3.Transform(layers[0].Velocity, facing) * Speed;
         AngularVelocity = new Vector3(0, layers[0].TurnSpeed * Speed * Maths.DegreesToRadians, 0);
         DeltaPosition = Velocity * (Speed == 0 ? 0 : seconds / Speed);
         DeltaRotation = Maths.FromAngles(0, layers[0].TurnSpeed * seconds, 0);
-        if (ApplyRootMotion)
-            Transform.SetPlace(Transform.Position + DeltaPosition, DeltaRotation * rotation);
+    }
+
+    /// <summary>The object's own way or events are left to do: few bodies have any.</summary>
+    internal bool IsUnfinished => ApplyRootMotion || events.Count > 0;
+
+    /// <summary>Main thread again.</summary>
+    internal void Finish()
+    {
+        if (ApplyRootMotion && layers.Length > 0)
+            Transform.SetPlace(Transform.Position + DeltaPosition, DeltaRotation * Transform.Rotation);
     }
 
     internal void CallEvents()

@@ -1,11 +1,19 @@
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
-/// <summary>Moves all bodies in each frame, on all cores, then calls their events in a fixed order.</summary>
+/// <summary>
+/// Moves all bodies in each frame, on all cores: first each finds out what it needs to know of the scene, while nothing moves. Then their
+/// events are called in a fixed order.
+/// </summary>
 internal static class Animators
 {
     private const int bodiesPerPiece = 25;
     private static readonly List<Animator> active = [];
-    private static readonly Action<int> movePiece = MovePiece;
+    private static readonly Action<int> preparePiece = PreparePiece, movePiece = MovePiece;
+    /// <summary>Of each piece, whether the main thread still has something to do for one of its bodies.</summary>
+    private static bool[] unfinished = [];
+    private static int moved;
     private static bool isHooked;
 
     public static void Add(Animator animator)
@@ -22,23 +30,44 @@ internal static class Animators
 
     private static void Animate()
     {
-        for (var i = 0; i < active.Count; i++)
-            active[i].Prepare(active[i].UpdateMode == AnimatorUpdateMode.Unscaled ? Clock.UnscaledFrameTime : Clock.FrameTime);
-        Workers.ForEach((active.Count + bodiesPerPiece - 1) / bodiesPerPiece, movePiece);
-        for (var i = 0; i < active.Count; i++)
-            active[i].Finish();
+        moved = active.Count;
+        var pieces = (moved + bodiesPerPiece - 1) / bodiesPerPiece;
+        if (unfinished.Length < pieces)
+            unfinished = new bool[pieces * 2];
+        Workers.ForEach(pieces, preparePiece);
+        Workers.ForEach(pieces, movePiece);
+        ForUnfinished(static animator => animator.Finish());
+    }
+
+    private static void PreparePiece(int piece)
+    {
+        foreach (var animator in PieceOf(piece))
+            animator.Prepare(animator.UpdateMode == AnimatorUpdateMode.Unscaled ? Clock.UnscaledFrameTime : Clock.FrameTime);
     }
 
     private static void MovePiece(int piece)
     {
-        for (var i = piece * bodiesPerPiece; i < Math.Min((piece + 1) * bodiesPerPiece, active.Count); i++)
-            active[i].Move();
+        unfinished[piece] = false;
+        foreach (var animator in PieceOf(piece))
+        {
+            animator.Move();
+            unfinished[piece] |= animator.IsUnfinished;
+        }
     }
 
-    private static void CallEvents()
+    private static Span<Animator> PieceOf(int piece) =>
+        CollectionsMarshal.AsSpan(active)[(piece * bodiesPerPiece)..Math.Min((piece + 1) * bodiesPerPiece, active.Count)];
+
+    private static void CallEvents() => ForUnfinished(static animator => animator.CallEvents());
+
+    /// <summary>An event may take bodies out of the list: who moves up past his turn keeps his own for the next frame.</summary>
+    private static void ForUnfinished(Action<Animator> call)
     {
-        for (var i = 0; i < active.Count; i++)
-            active[i].CallEvents();
+        for (var i = 0; i < Math.Min(moved, active.Count); i++)
+            if (unfinished[i / bodiesPerPiece])
+                call(active[i]);
+            else
+                i += bodiesPerPiece - 1;
     }
 
     [ResetsStatics]

@@ -13,6 +13,7 @@ public abstract class Component : EngineObject
     internal bool Started;
     internal CallKinds WantedCalls;
     internal CallKinds ListedCalls;
+    internal CallKinds SparedCalls;
     internal List<Routine>? OwnRoutines;
     internal DelayedCall? OwnDelayedCalls;
 
@@ -68,6 +69,13 @@ public abstract class Component : EngineObject
     public T? Get<T>() where T : class => Object.Get<T>();
     public T? GetInChildren<T>(bool includeInactive = false) where T : class => Object.GetInChildren<T>(includeInactive);
     public T? GetInParents<T>(bool includeInactive = false) where T : class => Object.GetInParents<T>(includeInactive);
+
+    /// <summary>Off while there is nothing to do in <see cref="OnFrame"/>: where thousands are called, one who returns at once costs time too.</summary>
+    protected bool WantsFrames { get => Wants(CallKinds.Frame); set => Want(CallKinds.Frame, value); }
+    /// <summary>The same for <see cref="OnLateFrame"/>.</summary>
+    protected bool WantsLateFrames { get => Wants(CallKinds.LateFrame); set => Want(CallKinds.LateFrame, value); }
+    /// <summary>The same for <see cref="OnPhysicsStep"/>.</summary>
+    protected bool WantsPhysicsSteps { get => Wants(CallKinds.PhysicsStep); set => Want(CallKinds.PhysicsStep, value); }
 
     /// <summary>Starts a routine: it runs to its first wait at once, goes on while the component is disabled, and ends when the object becomes inactive.</summary>
     public Routine Run(IEnumerator<Wait> steps) => Routines.Start(this, steps);
@@ -139,6 +147,17 @@ public abstract class Component : EngineObject
         Started = true;
         Guard(ComponentCall.Started);
         if (Running)
+            ComponentCalls.Want(this);
+    }
+
+    private bool Wants(CallKinds call) => (SparedCalls & call) == 0;
+
+    private void Want(CallKinds call, bool wanted)
+    {
+        if (Wants(call) == wanted)
+            return;
+        SparedCalls ^= call;
+        if (Started && Running)
             ComponentCalls.Want(this);
     }
 

@@ -30,22 +30,19 @@ internal static class ComponentCalls
     public static void CallLateFrames() => lateFrames.Call();
     public static void CallPhysicsSteps() => physicsSteps.Call();
 
-    public static void Want(Component component)
-    {
-        var kinds = component.Facts.Calls & CallKinds.Repeated;
-        component.WantedCalls = kinds;
-        if ((kinds & CallKinds.Frame) != 0) frames.Add(component);
-        if ((kinds & CallKinds.LateFrame) != 0) lateFrames.Add(component);
-        if ((kinds & CallKinds.PhysicsStep) != 0) physicsSteps.Add(component);
-    }
+    public static void Want(Component component) => Change(component, component.Facts.Calls & CallKinds.Repeated & ~component.SparedCalls);
+    public static void Unwant(Component component) => Change(component, CallKinds.None);
 
-    public static void Unwant(Component component)
+    private static void Change(Component component, CallKinds wanted)
     {
-        var kinds = component.WantedCalls;
-        component.WantedCalls = CallKinds.None;
-        if ((kinds & CallKinds.Frame) != 0) frames.Remove(component);
-        if ((kinds & CallKinds.LateFrame) != 0) lateFrames.Remove(component);
-        if ((kinds & CallKinds.PhysicsStep) != 0) physicsSteps.Remove(component);
+        var (added, removed) = (wanted & ~component.WantedCalls, component.WantedCalls & ~wanted);
+        component.WantedCalls = wanted;
+        if ((added & CallKinds.Frame) != 0) frames.Add(component);
+        if ((added & CallKinds.LateFrame) != 0) lateFrames.Add(component);
+        if ((added & CallKinds.PhysicsStep) != 0) physicsSteps.Add(component);
+        if ((removed & CallKinds.Frame) != 0) frames.Remove(component);
+        if ((removed & CallKinds.LateFrame) != 0) lateFrames.Remove(component);
+        if ((removed & CallKinds.PhysicsStep) != 0) physicsSteps.Remove(component);
     }
 
     [ResetsStatics]

@@ -55,6 +55,7 @@ public partial class Actor
     public void GetOnLadderAtHeight(Ladder target, float height)
     {
         (ladder, ladderHeight) = (target, height);
+        WantsPhysicsSteps = true;
         controller.StartLadder(target);
         CutParachutes();
     }

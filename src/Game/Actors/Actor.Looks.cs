@@ -47,6 +47,7 @@ public partial class Actor
     private void OnStartRagdoll()
     {
         ShowAccessories(lying: true);
+        WantsPhysicsSteps = true;
         isFallingAsRagdoll = false;
     }
 

@@ -34,7 +34,7 @@ public partial class Actor
         if (parachuteAnimation)
             parachuteAnimation.Play();
         ShowParachute(isRendered);
-        parachuteDeployed = true;
+        parachuteDeployed = WantsPhysicsSteps = WantsLateFrames = true;
         parachuteDeployAction.Start();
         animator.SetBool("parachute", true);
         ForceStance(Stance.Stand);

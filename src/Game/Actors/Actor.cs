@@ -112,6 +112,8 @@ public partial class Actor : Hurtable
         {
             UpdateUpright();
         }
+        if (autoMoveActor)
+            EaseHeight();
         UpdateHands();
         UpdateAnimator();
         balance = MathF.Min(balance + BALANCE_GAIN_PER_SECOND * Clock.FrameTime, seat ? MathF.Min(maxBalance, seat.maxOccupantBalance) : maxBalance);
@@ -156,15 +158,13 @@ public partial class Actor : Hurtable
             ControlParachute();
         if (ladder)
             controller.Transform.Position = ladder.GetPositionAtHeight(ladderHeight);
+        WantsPhysicsSteps = ragdoll.ragdollObject.IsActive || parachuteDeployed || ladder;
     }
 
     protected override void OnLateFrame()
     {
-        if (dead)
-            return;
-        if (parachuteDeployed)
+        WantsLateFrames = parachuteDeployed;
+        if (parachuteDeployed && !dead)
             SwingParachute();
-        if (autoMoveActor)
-            EaseHeight();
     }
 }

@@ -56,6 +56,11 @@ public sealed class ComponentLifeTests
             () => { root = Make("a").Object; root.Get<Witness>()!.Enabled = false; },
             () => root!.Get<Witness>()!.Enabled = true],
             "a.created a.enabled a.disabled | a.enabled | a.started a.step a.frame a.late"),
+        ["calls that it has no use for do not come, until it wants them again"] = ([
+            () => { root = Make("a", "late", a => a.WantFramesAndSteps(false)).Object; },
+            () => { root!.SetActive(false); root.SetActive(true); },
+            () => { root!.Get<Witness>()!.In.Clear(); root.Get<Witness>()!.WantFramesAndSteps(true); }],
+            "a.created a.enabled | a.started a.step a.frame a.late a.disabled a.enabled | a.late | a.step a.frame a.late"),
         ["a failing call ends only itself"] = ([
             () => { Make("a", "frame", _ => throw new InvalidOperationException("no")); Make("b"); }],
             "a.created a.enabled b.created b.enabled | a.started b.started a.step b.step a.frame b.frame a.late b.late"),

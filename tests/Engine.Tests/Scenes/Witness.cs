@@ -14,6 +14,8 @@ public class Witness : Component
         return text;
     }
 
+    public void WantFramesAndSteps(bool wants) => WantsFrames = WantsPhysicsSteps = wants;
+
     protected override void OnCreated() => Note("created");
     protected override void OnEnabled() => Note("enabled");
     protected override void OnStarted() => Note("started");

@@ -90,6 +90,7 @@ public sealed partial class ActiveRaggy : Component
         foreach (var limb in rigidbodies)
             (limb.Velocity, limb.AngularVelocity) = (velocity, Vector3.Zero);
         state = State.Ragdoll;
+        WantsFrames = WantsLateFrames = true;
         Strive();
     }
 
@@ -136,12 +137,14 @@ public sealed partial class ActiveRaggy : Component
     {
         if (state == State.Ragdoll && hasControl)
             Strive();
+        WantsFrames = state == State.Ragdoll;
     }
 
     protected override void OnLateFrame()
     {
         if (state is State.PreInterpolate or State.Interpolate)
             LeadBack();
+        WantsLateFrames = state != State.Animate;
     }
 
     private void Strive()

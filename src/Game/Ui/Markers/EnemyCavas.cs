@@ -3,12 +3,13 @@ namespace Game;
 /// <summary>A mark over a soldier in the colour of his side. It turns to the player and goes out with his life; from afar his uniform must do.</summary>
 public sealed class EnemyCavas : Component
 {
-    private const float HEIGHT = 0.36f;
+    private const float HEIGHT = 0.36f, FASTEST_APPROACH = 150, LONGEST_REST = 0.5f;
 
     public SceneObject? image;
     /// <summary>Metres up to which the player sees it.</summary>
     public float range = 60;
     private Actor? actor;
+    private Action? lookAgain;
 
     protected override void OnCreated() => actor = GetInParents<Actor>(includeInactive: true);
 
@@ -21,9 +22,21 @@ public sealed class EnemyCavas : Component
         if (!actor || !image || !player)
             return;
         var way = player.Transform.Position - actor.Position();
-        var isSeen = !actor.dead && way.LengthSquared() < range * range && !RideTogether(actor, player.actor);
+        var distance = way.Length();
+        var isSeen = !actor.dead && distance < range && !RideTogether(actor, player.actor);
         image.SetActive(isSeen);
+        if (distance > range)
+            RestWhileFar(distance);
         if (isSeen)
             Transform.SetPlace(actor.ragdoll.HumanBoneTransformActive(HumanBone.Head).Position + new Vector3(0, HEIGHT, 0), Maths.Look(way.ToGround()));
     }
+
+    /// <summary>From afar nobody comes near at once: most of a crowd need not look in each frame.</summary>
+    private void RestWhileFar(float distance)
+    {
+        WantsLateFrames = false;
+        Schedule(nameof(LookAgain), lookAgain ??= LookAgain, MathF.Min((distance - range) / FASTEST_APPROACH, LONGEST_REST));
+    }
+
+    private void LookAgain() => WantsLateFrames = true;
 }

@@ -53,8 +53,8 @@ public sealed class ActorBlip : MinimapBlip
     {
         if (!actor)
             return;
-        // Squads form and dissolve during the match.
-        image!.Color = Paint(actor.team, actor.controller.IsOnPlayerSquad());
+        if (IsVisible())
+            image!.Color = Paint(actor.team, actor.controller.IsOnPlayerSquad());       // squads form and dissolve during the match
         if (sightCone)
             sightCone.Enabled = actor.IsSeated() || IsVisible();
         base.OnLateFrame();
