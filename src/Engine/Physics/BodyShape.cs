@@ -16,6 +16,8 @@ internal sealed class BodyShape(Collider collider, Rigidbody body) : RigidBodySh
 
     public readonly Collider Collider = collider;
     public readonly Rigidbody Body = body;
+    /// <summary>Of the collider; with another one it needs another shape.</summary>
+    public readonly int Layer = collider.Object.Layer;
     public float Volume { get; private set; }
     public Vector3 Center => shape.Center;
     /// <summary>From the middle to the nearest side.</summary>

@@ -138,7 +138,7 @@ public sealed partial class Rigidbody
         for (var i = 0; i < Shapes.Count;)
         {
             var shape = Shapes[i];
-            if (Parts.Contains(shape.Collider) && Simulation.IsSolid(shape.Collider))
+            if (Parts.Contains(shape.Collider) && Simulation.IsSolid(shape.Collider) && shape.Layer == shape.Collider.Object.Layer)
             {
                 i++;
                 continue;

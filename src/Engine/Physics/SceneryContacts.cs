@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Jitter2;
 using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
@@ -8,57 +9,98 @@ using Solid = Jitter2.Dynamics.RigidBody;
 namespace Engine;
 
 /// <summary>
-/// Lets bodies touch the scenery without a copy of it in the solver: one endless box stands for all of it there, and what near bodies
-/// really touch is looked up in <see cref="ColliderWorld"/>. So scenery can be moved, dug and removed at no cost, and the ground is solid
-/// at any depth. Also decides which bodies may touch each other.
+/// Lets bodies touch the scenery without a copy of it in the solver: what near bodies really touch is looked up in
+/// <see cref="ColliderWorld"/>, on all cores, before each step. So scenery can be moved, dug and removed at no cost, and the ground is
+/// solid at any depth. Also decides which bodies may touch each other.
 /// </summary>
 internal sealed class SceneryContacts : IBroadPhaseFilter
 {
+    private const int shapesInPiece = 4;
     private readonly World world;
     private readonly Contacts contacts;
-    private readonly Everywhere everywhere = new();
     private readonly Solid ground;
+    private readonly List<BodyShape> moving = [];
+    private readonly List<List<Touch>> found = [];      // by each piece of the moving shapes
+    private readonly Action<int> findPiece;
+
+    private readonly record struct Touch(Collider Still, int Triangle, BodyShape Shape, JVector OnStill, JVector OnShape, JVector Normal);
 
     public SceneryContacts(World world, Contacts contacts)
     {
         this.world = world;
         this.contacts = contacts;
+        findPiece = FindPiece;
         ground = world.CreateRigidBody();
         ground.MotionType = MotionType.Static;
-        world.DynamicTree.AddProxy(everywhere, active: false);
+        world.DynamicTree.Filter = MayPair;
     }
 
-    public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b)
+    public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b) => a is BodyShape first && b is BodyShape second && MayMeet(first.Body, second.Body);
+
+    /// <summary>Shows the solver all that the bodies touch now. Their order decides the result, not who looked first.</summary>
+    public void Find(List<Rigidbody> bodies)
     {
-        if (ReferenceEquals(a, everywhere) || ReferenceEquals(b, everywhere))
+        foreach (var body in bodies)
+            if (body is { IsKinematic: false, IsAwake: true, DetectCollisions: true })
+                moving.AddRange(body.Shapes);
+        var pieces = (moving.Count + shapesInPiece - 1) / shapesInPiece;
+        while (found.Count < pieces)
+            found.Add([]);
+        Workers.ForEach(pieces, findPiece);
+        for (var piece = 0; piece < pieces; piece++)
         {
-            if ((ReferenceEquals(a, everywhere) ? b : a) is BodyShape { Body: { IsAlive: true, IsKinematic: false, IsAwake: true, DetectCollisions: true } } shape)
-                Touch(shape);
-            return false;
+            Register(CollectionsMarshal.AsSpan(found[piece]));
+            found[piece].Clear();
         }
-        return a is BodyShape first && b is BodyShape second && MayMeet(first.Body, second.Body)
-            && (Physics.LayersMeeting(first.Collider.Object.Layer) & 1 << second.Collider.Object.Layer) != 0;
+        moving.Clear();
     }
+
+    private void FindPiece(int piece)
+    {
+        var touches = found[piece];
+        foreach (var shape in CollectionsMarshal.AsSpan(moving)[(piece * shapesInPiece)..Math.Min((piece + 1) * shapesInPiece, moving.Count)])
+            FindTouches(shape, touches);
+    }
+
+    private void Register(ReadOnlySpan<Touch> touches)
+    {
+        Touch last = default;
+        Arbiter? arbiter = null;
+        foreach (ref readonly var touch in touches)
+        {
+            var isSamePair = ReferenceEquals(touch.Shape, last.Shape) && ReferenceEquals(touch.Still, last.Still);
+            if (!isSamePair || touch.Triangle != last.Triangle)
+                arbiter = Meet(touch.Still, touch.Triangle, touch.Shape);
+            world.RegisterContact(arbiter!, touch.OnStill, touch.OnShape, touch.Normal);
+            if (!isSamePair)
+                contacts.Add(touch.Still, touch.Shape.Collider, touch.OnStill, touch.Normal);
+            last = touch;
+        }
+    }
+
+    /// <summary>Most shapes of a battle never meet, however near they are: the solver needs no list of such pairs.</summary>
+    private static bool MayPair(IDynamicTreeProxy a, IDynamicTreeProxy b) =>
+        World.DefaultDynamicTreeFilter(a, b) && a is BodyShape first && b is BodyShape second && (Physics.LayersMeeting(first.Layer) & 1 << second.Layer) != 0;
 
     private static bool MayMeet(Rigidbody a, Rigidbody b) =>
         a.DetectCollisions && b.DetectCollisions && (a.Assembly == null || !ReferenceEquals(a.Assembly, b.Assembly));
 
-    private void Touch(BodyShape shape)
+    private static void FindTouches(BodyShape shape, List<Touch> touches)
     {
-        var mask = Physics.LayersMeeting(shape.Collider.Object.Layer);
+        var mask = Physics.LayersMeeting(shape.Layer);
         foreach (var terrain in ColliderWorld.Terrains)
             if ((mask & 1 << terrain.Object.Layer) != 0)
-                TouchGround(shape, terrain);
+                TouchGround(shape, terrain, touches);
         var box = shape.WorldBoundingBox;
         // Also what it may reach in this step: see Rigidbody.StayOutside.
         Vector3 ahead = shape.RigidBody.Data.Velocity * Clock.StepLength;
         var area = new Bounds(box.Min + Vector3.Min(ahead, Vector3.Zero), box.Max + Vector3.Max(ahead, Vector3.Zero));
-        var visitor = new SceneryVisitor { Contacts = this, Shape = shape };
+        var visitor = new SceneryVisitor { Shape = shape, Touches = touches };
         ColliderWorld.Scenery.Query(ref visitor, area, mask);
     }
 
     /// <summary>Four low points of the shape and their middle against the heights: no edges to catch on, no way through.</summary>
-    private void TouchGround(BodyShape shape, TerrainCollider terrain)
+    private static void TouchGround(BodyShape shape, TerrainCollider terrain, List<Touch> touches)
     {
         var body = shape.RigidBody;
         var box = shape.WorldBoundingBox;
@@ -73,7 +115,6 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
         var side = Vector3.Normalize(Vector3.Cross(slope, Vector3.UnitX));
         var other = Vector3.Cross(slope, side);
         var sum = Vector3.Zero;
-        Arbiter? arbiter = null;
         for (var i = 0; i < 5; i++)
         {
             Vector3 low;
@@ -90,25 +131,26 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
             }
             terrain.Sample(low, out var height, out var normal);
             var depth = (height - low.Y) * normal.Y;
-            if (depth <= 0)
-                continue;
-            world.RegisterContact(arbiter ??= Meet(terrain, 0, shape), low + normal * depth, low, normal);
-            contacts.Add(terrain, shape.Collider, low, normal);
+            if (depth > 0)
+                touches.Add(new Touch(terrain, 0, shape, low + normal * depth, low, normal));
         }
     }
 
-    private void TouchShape(BodyShape shape, Collider collider)
+    private static void TouchShape(BodyShape shape, Collider collider, List<Touch> touches)
     {
         ref var still = ref ColliderWorld.Shapes[collider.Slot];
+        var box = shape.WorldBoundingBox;
+        if (!still.Bounds.Overlaps(new Bounds(box.Min, box.Max)))
+            return;     // it only may come there in this step
         var body = shape.RigidBody;
         if (!NarrowPhase.MprEpa(still, shape, still.Turn, body.Orientation, still.Center, body.Position, out var onStill, out var onShape, out var normal, out _))
             return;
         CollisionManifold manifold = default;
         manifold.BuildManifold(still, shape, still.Turn, body.Orientation, still.Center, body.Position, onStill, onShape, normal);
-        Register(collider, 0, shape, ref manifold, normal);
+        Add(touches, collider, 0, shape, ref manifold, normal);
     }
 
-    private void TouchTriangle(BodyShape shape, MeshCollider collider, Vector3 a, Vector3 b, Vector3 c, int triangle)
+    private static void TouchTriangle(BodyShape shape, MeshCollider collider, Vector3 a, Vector3 b, Vector3 c, int triangle, List<Touch> touches)
     {
         var body = shape.RigidBody;
         var front = Vector3.Cross(b - a, c - a).Normalized();
@@ -116,6 +158,12 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
         JVector.Transform(center, body.Orientation, out center);
         if (front == Vector3.Zero || Vector3.Dot((Vector3)(center + body.Position) - a, front) < 0)
             return;     // it came from behind
+        JVector.ConjugatedTransform(-front, body.Orientation, out var down);
+        shape.SupportMap(down, out var lowest);
+        JVector.Transform(lowest, body.Orientation, out lowest);
+        lowest += body.Position;
+        if (Vector3.Dot((Vector3)lowest - a, front) > 0)
+            return;     // it hangs wholly above the plane
         var surface = new TriangleSupport(b - a, c - a);
         if (!NarrowPhase.MprEpa(surface, shape, JQuaternion.Identity, body.Orientation, a, body.Position, out var onStill, out var onShape, out var normal, out _))
             return;
@@ -123,10 +171,7 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
         if (Leans(normal, a, b, front) > leans.X || Leans(normal, b, c, front) > leans.Y || Leans(normal, c, a, front) > leans.Z || Vector3.Dot(normal, front) < 0)
         {
             // An inner edge: only the face counts.
-            JVector.ConjugatedTransform(-front, body.Orientation, out var down);
-            shape.SupportMap(down, out var lowest);
-            JVector.Transform(lowest, body.Orientation, out onShape);
-            onShape += body.Position;
+            onShape = lowest;
             onStill = onShape + (JVector)front * Vector3.Dot(a - (Vector3)onShape, front);
             normal = front;
             if (Vector3.DistanceSquared(ShapeOverlaps.ClosestOnTriangle(onStill, a, b, c), onStill) > 1e-4f)
@@ -134,21 +179,18 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
         }
         CollisionManifold manifold = default;
         manifold.BuildManifold(surface, shape, JQuaternion.Identity, body.Orientation, a, body.Position, onStill, onShape, normal);
-        Register(collider, triangle, shape, ref manifold, normal);
+        Add(touches, collider, triangle, shape, ref manifold, normal);
     }
 
     private static float Leans(Vector3 normal, Vector3 start, Vector3 end, Vector3 front) =>
         Vector3.Dot(normal, Vector3.Cross(end - start, front).Normalized()) - 0.02f;
 
-    private void Register(Collider still, int triangle, BodyShape shape, ref CollisionManifold manifold, JVector normal)
+    private static void Add(List<Touch> touches, Collider still, int triangle, BodyShape shape, ref CollisionManifold manifold, JVector normal)
     {
-        var arbiter = Meet(still, triangle, shape);
         var onStill = manifold.ManifoldA;
         var onShape = manifold.ManifoldB;
         for (var i = 0; i < manifold.Count; i++)
-            world.RegisterContact(arbiter, onStill[i], onShape[i], normal);
-        if (manifold.Count > 0)
-            contacts.Add(still, shape.Collider, onStill[0], normal);
+            touches.Add(new Touch(still, triangle, shape, onStill[i], onShape[i], normal));
     }
 
     /// <summary>What the solver keeps about a pair from step to step. No number of the library's own starts with the highest bit.</summary>
@@ -163,8 +205,8 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
 
     private struct SceneryVisitor : ITreeVisitor
     {
-        public SceneryContacts Contacts;
         public BodyShape Shape;
+        public List<Touch> Touches;
 
         public readonly float Visit(int item, float reach)
         {
@@ -175,12 +217,12 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
             if (collider is MeshCollider mesh)
             {
                 var box = Shape.WorldBoundingBox;
-                var triangles = new TriangleVisitor { Contacts = Contacts, Shape = Shape, Collider = mesh };
+                var triangles = new TriangleVisitor { Shape = Shape, Collider = mesh, Touches = Touches };
                 mesh.Visit(new Bounds(box.Min, box.Max), ref triangles);
             }
             else
             {
-                Contacts.TouchShape(Shape, collider);
+                TouchShape(Shape, collider, Touches);
             }
             return reach;
         }
@@ -188,18 +230,10 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
 
     private struct TriangleVisitor : ITriangleVisitor
     {
-        public SceneryContacts Contacts;
         public BodyShape Shape;
+        public List<Touch> Touches;
         public MeshCollider Collider;
 
-        public readonly void Visit(Vector3 a, Vector3 b, Vector3 c, int triangle) => Contacts.TouchTriangle(Shape, Collider, a, b, c, triangle);
-    }
-
-    private sealed class Everywhere : IDynamicTreeProxy
-    {
-        public int SetIndex { get; set; } = -1;
-        public int NodePtr { get; set; }
-        public JVector Velocity => JVector.Zero;
-        public JBoundingBox WorldBoundingBox { get; } = new(new JVector(-1e6f), new JVector(1e6f));
+        public readonly void Visit(Vector3 a, Vector3 b, Vector3 c, int triangle) => TouchTriangle(Shape, Collider, a, b, c, triangle, Touches);
     }
 }

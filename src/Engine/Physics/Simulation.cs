@@ -3,7 +3,7 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>Moves all bodies by one step at a time, always on one thread and always in the same order: the same run gives the same positions.</summary>
+/// <summary>Moves all bodies by one step at a time, always in the same order: the same run gives the same positions, on any number of cores.</summary>
 internal static class Simulation
 {
     private static readonly List<Rigidbody> bodies = [];
@@ -13,6 +13,7 @@ internal static class Simulation
     private static int orderVersion = -1;
     private static readonly List<Bounds> disturbed = [];
     private static Contacts contacts = new();
+    private static SceneryContacts? scenery;        // comes with the world
 
     /// <summary>Made with the first body.</summary>
     public static World World => world ??= MakeWorld();
@@ -66,7 +67,7 @@ internal static class Simulation
     {
         contacts = new Contacts();
         var made = new World { SolveMode = SolveMode.Deterministic, NarrowPhaseFilter = contacts };
-        made.BroadPhaseFilter = new SceneryContacts(made, contacts);
+        made.BroadPhaseFilter = scenery = new SceneryContacts(made, contacts);
         Loop.On(Stage.Simulate, Step);
         Loop.On(Stage.Contacts, contacts.Tell);
         Loop.On(Stage.AnimationEvents, static () => BetweenSteps.Show(bodies), order: 1000);
@@ -86,6 +87,7 @@ internal static class Simulation
             body.BeforeStep(step);
         foreach (var joint in joints)
             joint.BeforeStep(step);
+        scenery!.Find(bodies);
         World.Step(step, multiThread: false);
         foreach (var body in bodies)
             body.StayOutside(step);
@@ -159,6 +161,7 @@ internal static class Simulation
         disturbed.Clear();
         world?.Dispose();
         world = null;
+        scenery = null;
         contacts = new();
         orderVersion = -1;
         IsWritingBack = false;
