@@ -11,6 +11,9 @@ namespace Engine;
 public abstract class Joint : Component
 {
     private readonly List<Constraint> parts = [];
+    private int used;                       // of the parts, while they are hung anew
+    private bool isHung;
+    private Rigidbody? carrier;
     private Rigidbody? connectedBody;
     private Vector3 anchor;
     private Vector3 restPlace;              // of this object, as seen from the connected one
@@ -63,12 +66,17 @@ public abstract class Joint : Component
 
     private protected T Add<T>(Solid from, Solid to) where T : Constraint, new()
     {
-        var part = Simulation.World.CreateConstraint<T>(from, to);
-        parts.Add(part);
+        if (used < parts.Count && parts[used] is not T)
+            TakeApart(used);
+        if (used == parts.Count)
+            parts.Add(Simulation.World.CreateConstraint<T>(from, to));
+        var part = (T)parts[used++];
+        part.IsEnabled = true;
+        part.ResetWarmStart();
         return part;
     }
 
-    private protected void Rebuild() => own = null;
+    private protected void Rebuild() => isHung = false;
 
     protected override void OnCreated() => Hang();
 
@@ -77,17 +85,28 @@ public abstract class Joint : Component
     protected override void OnDisabled()
     {
         Simulation.Remove(this);
-        TakeApart();
+        isHung = false;
+        foreach (var part in parts)
+            if (part.IsValid)
+                part.IsEnabled = false;
+        if (carrier)
+            carrier.WakeUp();
+        if (connectedBody)
+            connectedBody.WakeUp();
     }
+
+    protected override void OnDestroyed() => TakeApart(0);
 
     internal void BeforeStep(float step)
     {
-        if (Get<Rigidbody>() is not { IsAlive: true, Solid: { } solid } body)
+        if (!carrier)
+            carrier = Get<Rigidbody>();
+        if (carrier is not { IsAlive: true, Solid: { } solid } body)
             return;
         var partner = connectedBody != null ? connectedBody.Solid : Simulation.World.NullBody;
         if (partner is null || ReferenceEquals(partner, solid))
             return;
-        if (!ReferenceEquals(own, solid) || !ReferenceEquals(other, partner))
+        if (!isHung || !ReferenceEquals(own, solid) || !ReferenceEquals(other, partner))
             Build(body, solid, partner);
         Drive(step);
     }
@@ -116,8 +135,9 @@ public abstract class Joint : Component
 
     private void Build(Rigidbody body, Solid solid, Solid partner)
     {
-        TakeApart();
-        (own, other) = (solid, partner);
+        if (!ReferenceEquals(own, solid) || !ReferenceEquals(other, partner))
+            TakeApart(0);
+        (own, other, used, drive, isHung) = (solid, partner, 0, default, true);
         if (connectedBody != null)
             Simulation.Assemble(connectedBody, body);
         // The library takes the present pose for the rest pose, so both go there for a moment.
@@ -133,6 +153,7 @@ public abstract class Joint : Component
         AddLimits(partner, solid);
         servo = Add<AngularServo>(partner, solid);
         servo.Initialize();
+        TakeApart(used);
         (from.Position, from.Orientation, to.Position, to.Orientation) = kept;
     }
 
@@ -154,12 +175,12 @@ public abstract class Joint : Component
         own!.SetActivationState(true);
     }
 
-    private void TakeApart()
+    /// <summary>Removes the parts from this one on.</summary>
+    private void TakeApart(int first)
     {
-        foreach (var part in parts)
-            if (part.IsValid)
-                Simulation.World.Remove(part);
-        parts.Clear();
-        (own, other, socket, servo, drive) = (null, null, null, null, default);
+        for (var i = first; i < parts.Count; i++)
+            if (parts[i].IsValid)
+                Simulation.World.Remove(parts[i]);
+        parts.RemoveRange(first, parts.Count - first);
     }
 }

@@ -187,9 +187,15 @@ public sealed partial class Rigidbody : Component
         Transform.Changed -= moved;
         Simulation.Remove(this);
         ColliderWorld.MarkMoved(this);      // from now on it is not heard when it moves
-        RemoveSolid();
-        restVelocity = restSpin = Vector3.Zero;
+        ParkSolid();
+        restVelocity = restSpin = push = spin = Vector3.Zero;
     }
 
-    protected override void OnDestroyed() => ColliderWorld.BodiesChanged(Object);
+    protected override void OnDestroyed()
+    {
+        if (parked is not null)
+            Simulation.World.Remove(parked);
+        parked = null;
+        ColliderWorld.BodiesChanged(Object);
+    }
 }

@@ -7,8 +7,11 @@ namespace Engine;
 public sealed partial class Rigidbody
 {
     private const float sizeOfNothing = 0.1f;       // inertia of a body without colliders, for each kilogram
+    private static readonly TimeSpan restBeforeSleep = TimeSpan.FromSeconds(0.5);
     private static readonly Predicate<Collider> isNoScenery = static collider => collider.Carrier != null || collider is CharacterCapsule or TerrainCollider;
     private BodyShape? core;                        // its biggest part
+    private Jitter2.Dynamics.RigidBody? parked;     // the double of a body that is switched off
+    private float spread = 1;                       // metres from the centre at which the whole mass would resist a turn as much
     private bool isMoved;                           // by others than the solver
     private bool wasAwake;
     private bool isDragged;                         // by a parent that the solver moved
@@ -111,18 +114,20 @@ public sealed partial class Rigidbody
         DropShapes();
         if (isKinematic && Shapes.Count == 0 && !Parts.Exists(Simulation.IsSolid))
         {
-            RemoveSolid();
+            ParkSolid();
             return;
         }
-        Solid ??= MakeSolid();
-        Solid.MotionType = isKinematic ? MotionType.Kinematic : MotionType.Dynamic;
+        if (Solid is null)
+            MakeSolid();
+        Solid!.MotionType = isKinematic ? MotionType.Kinematic : MotionType.Dynamic;
         foreach (var part in Parts)
         {
-            if (!Simulation.IsSolid(part) || HasShapeOf(part))
+            if (!Simulation.IsSolid(part))
                 continue;
-            var shape = new BodyShape(part, this);
+            var shape = ShapeOf(part);
+            if (shape.RigidBody is not null)
+                continue;
             shape.Update();
-            Shapes.Add(shape);
             Solid.AddShape(shape, MassInertiaUpdateMode.Preserve);
         }
         var material = Parts.Count > 0 ? Parts[0].Material : PhysicsMaterial.Default;
@@ -148,37 +153,45 @@ public sealed partial class Rigidbody
         }
     }
 
-    private bool HasShapeOf(Collider part)
+    private BodyShape ShapeOf(Collider part)
     {
         foreach (var shape in Shapes)
             if (shape.Collider == part)
-                return true;
-        return false;
+                return shape;
+        var made = new BodyShape(part, this);
+        Shapes.Add(made);
+        return made;
     }
 
-    private Jitter2.Dynamics.RigidBody MakeSolid()
+    private void MakeSolid()
     {
-        var made = Simulation.World.CreateRigidBody();
+        var made = parked ?? Simulation.World.CreateRigidBody();
+        parked = null;
+        made.MotionType = MotionType.Dynamic;
         made.Tag = this;
         // Drag and gravity are ours; the library's gravity comes a step late.
         made.Damping = (0, 0);
         made.AffectedByGravity = false;
-        isMoved = true;
+        isMoved = isPushed = true;      // pushed by nothing: it falls from the first step on, though the solver wakes it only within that
         Solid = made;
         PlaceSolid();
         if (!isKinematic)
             (made.Velocity, made.AngularVelocity) = (restVelocity, restSpin);
-        return made;
     }
 
-    private void RemoveSolid()
+    /// <summary>
+    /// The double stays in the solver, where nothing can meet it, until it is needed again: whenever a soldier falls, his limbs are switched
+    /// on, and to make them anew would leave garbage.
+    /// </summary>
+    private void ParkSolid()
     {
         if (Solid is null)
             return;
         (restVelocity, restSpin) = (Solid.Velocity, Solid.AngularVelocity);
-        Simulation.World.Remove(Solid);
-        Solid = null;
-        Shapes.Clear();
+        foreach (var shape in Shapes)
+            Solid.RemoveShape(shape, MassInertiaUpdateMode.Preserve);
+        Solid.MotionType = MotionType.Static;
+        (parked, Solid) = (Solid, null);
         PartsChanged = true;
     }
 
@@ -300,7 +313,8 @@ public sealed partial class Rigidbody
                 axes &= ~axis;
         Solid.AllowedMotion = axes;
         var slowest = MathF.Sqrt(2 * MathF.Max(SleepThreshold, 0));
-        Solid.DeactivationThreshold = (slowest, slowest);
+        Solid.DeactivationTime = restBeforeSleep;
+        Solid.DeactivationThreshold = (slowest / spread, slowest);
     }
 
     private static readonly (BodyConstraints, MotionAxes)[] axesOf =
@@ -334,6 +348,7 @@ public sealed partial class Rigidbody
         }
         if (!isKinematic)
             Solid.SetMassInertia(inertia, mass);
+        spread = MathF.Sqrt(MathF.Max(inertia.M11, MathF.Max(inertia.M22, inertia.M33)) / mass);
         MoveCenter(ownCenter ?? middle);
     }
 

@@ -85,4 +85,15 @@ public class JointTests : PhysicsFixture
         Assert.Equal(1, broken);
         Assert.True(rod.Position.Y < -3);
     }
+
+    [Fact]
+    public void AJointThatIsSwitchedOffLetsGo()
+    {
+        var rod = PutRod<HingeJoint>(j => (j.Axis, j.Spring, j.Damping) = (Vector3.UnitZ, 100, 10));
+        Play(6);
+        Assert.True(rod.IsSleeping);
+        rod.Get<HingeJoint>()!.Enabled = false;
+        Play(0.5f);
+        Assert.InRange(rod.Position.Y, -1.5f, -1);
+    }
 }

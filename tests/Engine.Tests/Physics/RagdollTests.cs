@@ -68,4 +68,47 @@ public class RagdollTests : PhysicsFixture
         var under = bodies.Sum(limbs => limbs.Count(limb => limb.Position.Y < terrain.HeightAt(limb.Position)));
         Assert.True(awake <= 2 && under == 0 && widest < 0.06f, $"{awake} awake, {under} limbs under the ground, joints open by {widest} m");
     }
+
+    /// <summary>Soldiers fall and get up all the time: what is left of the last fall would throw them about, stop others or leave garbage.</summary>
+    [Fact]
+    public void ABodyThatIsSwitchedOnAgainFallsAsANewOne()
+    {
+        PutBox(new Vector3(0, -1, 0), new Vector3(60, 2, 10));
+        var again = PutRagdoll(new Vector3(0, 1.2f, 0));
+        foreach (var limb in again)
+            limb.Velocity = new Vector3(2, 0, 1);
+        var root = again[0].Transform.Parent!.Object;
+        Play(1.5f);
+        var lay = again[1].Position;
+        root.SetActive(false);
+        var crate = PutCrate(lay + Vector3.UnitY * 3);
+        Play(2);
+        Assert.InRange(crate.Position.Y, 0.45f, 0.55f);
+        crate.Object.DestroyNow();
+
+        var way = new Vector3(16, 0, 0);
+        var fresh = PutRagdoll(new Vector3(0, 3, 0) + way);
+        root.SetActive(true);
+        for (var i = 0; i < fresh.Count; i++)
+            again[i].Transform.SetPlace(fresh[i].Position - way, fresh[i].Rotation);
+        foreach (var limb in (Rigidbody[])[.. again, .. fresh])
+            (limb.Velocity, limb.AngularVelocity) = (Vector3.Zero, Vector3.Zero);
+        for (var step = 0; step < 45; step++)       // until its feet have touched the ground
+        {
+            Play(1 / 60f);
+            for (var i = 0; i < fresh.Count; i++)
+                Assert.True(Vector3.Distance(again[i].Position + way, fresh[i].Position) < 2e-3f, $"{fresh[i].Object.Name} in step {step}: {again[i].Position}, {fresh[i].Position}");
+        }
+        Assert.True(again[^1].Position.Y < 0.5f);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var fall = 0; fall < 10; fall++)
+        {
+            root.SetActive(false);
+            Play(1 / 60f);
+            root.SetActive(true);
+            Play(1 / 60f);
+        }
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 10 * 2000);
+    }
 }
