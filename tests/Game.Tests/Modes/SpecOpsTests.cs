@@ -80,6 +80,24 @@ public sealed class SpecOpsTests : ModeStage
         Assert.False(mode.gameIsRunning);
     }
 
+    /// <summary>The player need not guess whether he is still unseen. Of those who leave their post for want of a task the radio tells.</summary>
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void Guards_who_notice_something_raise_the_alarm(bool isDone, bool isTold)
+    {
+        Content.Load<Template>("screens/match/overlay")!.Make();
+        var mode = Begin();
+        var site = mode.activeScenarios[0];
+        if (isDone)
+            site.objective!.SetCompleted();
+        else
+            site.squad.SetAlert(applyToMembers: true);
+        Play(0.2f);
+        Assert.True(site.squad.isAlert);
+        Assert.Equal(isTold, OverlayUi.instance!.overlayText!.Value.Contains("alarm", StringComparison.Ordinal));
+    }
+
     /// <summary>Where the helicopter lands is heard to the end, whatever the lookout sees meanwhile.</summary>
     [Fact]
     public void Orders_on_the_radio_are_not_cut_short()

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Short messages over the battle, and the count before it begins.</summary>
 public sealed class OverlayUi : Component
 {
-    private const float COUNTDOWN_TIME = 6;
+    private const float COUNTDOWN_TIME = 6, BESIDE_TEXT = 24;
     private const int TRACKS = 2;
 
     public static OverlayUi? instance;
@@ -36,6 +36,7 @@ public sealed class OverlayUi : Component
             return;
         instance.GanTan!.SetActive(IsADdd);
         instance.overlayText!.Value = text;
+        RectTransform.Of(instance.GanTan).AnchoredPosition = new Vector2(-instance.overlayText.PreferredWidth / 2 - BESIDE_TEXT, 0);
         instance.showOverlayAction.StartLifetime(duration);
     }
 

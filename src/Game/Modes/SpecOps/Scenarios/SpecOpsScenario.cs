@@ -46,6 +46,9 @@ public abstract class SpecOpsScenario : SpecOpsObjective
         {
             MakeAlert();
             squadIsAlert = true;
+            var place = GameModeBase.ShowSpawn(spawn.shortName);
+            if (squad.members.Count > 0 && !squad.allowRequestNewOrders)
+                SpecOpsMode.TellOfAlarm($"{place}拉响了警报！", $"The alarm is raised at {place}!");
         }
         if (squad.members.Count == 0)
         {
