@@ -178,6 +178,15 @@ public sealed class ArmouryTests : FiringRange
         }
     }
 
+    /// <summary>By day a guard sees a hundred metres far: whom the first shot leaves alive calls the others.</summary>
+    [Fact]
+    public void The_beginners_silent_rifle_needs_one_shot_where_no_guard_sees_him()
+    {
+        var flight = WeaponManager.GetWeaponEntryByName(SpecOpsMode.PATRIOT_SPEC_OPS_NAME)!.prefab!.Get<Weapon>()!.configuration.projectilePrefab!.Get<Projectile>()!.configuration;
+        var head = Content.Load<Template>("prefabs/soldiers/ragdoll-blue")!.Make().GetAllInChildren<Hitbox>(includeInactive: true).Max(part => part.multiplier);
+        Assert.InRange(head * flight.damage * flight.damageDropOff.At(1.3f * SpecOpsMode.DETECTION_DISTANCE_DAY / flight.dropoffEnd), 100, 200);
+    }
+
     /// <summary>What speaks for a weapon; less is better in all.</summary>
     private static float[] Merits(Weapon weapon)
     {
