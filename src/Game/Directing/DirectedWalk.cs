@@ -79,6 +79,7 @@ internal static class DirectedWalk
             foreach (var side in new[] { 1, -1 })
             {
                 var place = target + Vector3.Transform(metres * (player - target).ToGround().Normalized(), Maths.FromAngles(0, side * turn, 0));
+                place.Y = DirectedPlayer.GroundAt(place.X, place.Z);
                 if (NodeAt(place) is { } node && node.Area == area && (node.ClosestPoint(place) - place).ToGround().Length() < 1)
                     places.Add(node.ClosestPoint(place));
             }

@@ -28,7 +28,7 @@ public sealed class TaskMarks : Component
                 arrow.isGoal = true;
                 arrow.newsAction.Start();
             }
-            arrow.Object.SetActive(isOpen && IngameUi.IsShown);
+            arrow.Object.SetActive(isOpen && IngameUi.IsShown && !ObjectiveUi.PointsTo(entry));
             if (!arrow.Object.IsActive)
                 continue;
             arrow.target!.Position = entry.Target;

@@ -18,6 +18,7 @@ public sealed class IngameDialog : DialogPlayerBase
     private TimedAction appearAction = new(0.1f);
     private Canvas canvas = null!;
     private int usualOrder;
+    private Vector2 usualPlace;
     private Routine? actorPrintCoroutine, autoHideCoroutine;
 
     /// <summary>Lets somebody speak, after the picture has found its way through the noise.</summary>
@@ -100,6 +101,7 @@ public sealed class IngameDialog : DialogPlayerBase
         Widgets.Fill(this);
         canvas = Get<Canvas>()!;
         usualOrder = canvas.SortingOrder;
+        usualPlace = RectTransform.Of(dialogContainer!).AnchoredPosition;
         // The next frame closes the box for good: its parts are yet to be created.
         dialogContainer!.Transform.LocalScale = new Vector3(1, 0, 1);
     }
@@ -115,6 +117,7 @@ public sealed class IngameDialog : DialogPlayerBase
             canvas.SortingOrder = order;
         if (!dialogContainer!.IsActive)
             return;
+        KeepBelowMap(RectTransform.Of(dialogContainer));
         var open = appearAction.TrueDone() ? 1 : appearAction.Ratio();
         dialogContainer.Transform.LocalScale = new Vector3(1, isVisible ? open : 1 - open, 1);
         if (open == 1 && !isVisible)
@@ -122,6 +125,9 @@ public sealed class IngameDialog : DialogPlayerBase
         if (grain!.ShownColor.A > 0)
             grain.UvRect = new Rect(Dice.Show.Value, Dice.Show.Value, 1, 1);
     }
+
+    private void KeepBelowMap(RectTransform box) =>
+        box.AnchoredPosition = usualPlace with { Y = MathF.Min(usualPlace.Y, Window.Height / canvas.ScaleFactor - MinimapUi.Reach.Y - box.SizeDelta.Y / 2) };
 
     protected override void OnPrintDone() => actor!.StopTalking();
 

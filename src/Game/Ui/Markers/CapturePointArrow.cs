@@ -60,10 +60,14 @@ public sealed class CapturePointArrow : Component
         (showWidth, showHeight) = (Window.Width / 2 - devValue, Window.Height / 2 - devValue);
         (direction, var isLeft) = EdgeArrow.Direction(way, self.Forward, self.Right, self.Up);
         var onEdge = new Vector2(Window.Width, Window.Height) / 2 + EdgeArrow.Place(direction, isLeft, new Vector2(showWidth, showHeight));
-        var place = room.SlideAlongEdge(onEdge, signSize);
-        Transform.Position = new Vector3(place, 0);
+        if (!room.SlideAlongEdge(ref onEdge, signSize))
+        {
+            group.Alpha = 0;        // the map tells of it
+            return;
+        }
+        Transform.Position = new Vector3(onEdge, 0);
         group.Alpha = CLEAR;
-        Write(place, room);
+        Write(onEdge, room);
     }
 
     /// <summary>Before the sights it is pale and does not say what it is. Behind a panel there is none: the map tells of it.</summary>

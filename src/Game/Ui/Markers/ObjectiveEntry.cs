@@ -12,6 +12,7 @@ public sealed class ObjectiveEntry : Component
     [State] public Transform? targetTransform;
     [State] public Vector3 targetPosition;
     private int shownMetres = -1;
+    private bool isOnMap;
 
     protected override void OnCreated()
     {
@@ -47,7 +48,9 @@ public sealed class ObjectiveEntry : Component
 
     private void ShowWorldTarget()
     {
-        hasWorldTarget = true;
+        if (!isOnMap)
+            MinimapUi.AddTaskBlip(this);
+        hasWorldTarget = isOnMap = true;
         worldIndicator!.Object.SetActive(true);
     }
 
@@ -80,7 +83,9 @@ public sealed class ObjectiveEntry : Component
         if (player)
             ShowDistance((int)Vector3.Distance(player.Position(), Target));
         distanceText!.Enabled = player && !player.dead;
-        var way = mark - worldIndicator!.Transform.Position;
+        // From the end of the line that is nearer, so that it crosses no words.
+        worldIndicator!.AnchorMin = worldIndicator.AnchorMax = new Vector2(mark.X < Transform.Position.X ? 0 : 1, 0.5f);
+        var way = mark - worldIndicator.Transform.Position;
         worldIndicator.Transform.LocalAngles = new Vector3(0, 0, MathF.Atan2(way.Y, way.X) * Maths.RadiansToDegrees);
         worldIndicator.SetSize(0, new Vector2(way.X, way.Y).Length() / Math.Max(worldIndicator.Canvas!.ScaleFactor, 0.01f));
         distanceText.Transform.Rotation = Quaternion.Identity;

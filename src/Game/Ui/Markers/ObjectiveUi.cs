@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>The list of what is to be done, for scenarios and scripts. It is seen while the key of the scoreboard is held.</summary>
 public sealed class ObjectiveUi : Component
 {
+    private const float GAP = 20;
+
     public static ObjectiveUi? instance;
 
     public Template? entryPrefab;
@@ -51,8 +53,15 @@ public sealed class ObjectiveUi : Component
             instance.entries[i].SetSortIndex(i);
     }
 
-    protected override void OnLateFrame() =>
+    /// <summary>A line leads from the list to this task.</summary>
+    public static bool PointsTo(ObjectiveEntry task) => instance && instance.canvas.Enabled && task.worldIndicator!.Object.ActiveSelf;
+
+    protected override void OnLateFrame()
+    {
         canvas.Enabled = ScoreboardUi.activeScoreboardType == ScoreboardUi.ActiveScoreboardUI.Objective && ScoreboardUi.IsKeyHeld;
+        if (canvas.Enabled)
+            container!.AnchoredPosition = container.AnchoredPosition with { X = MinimapUi.Reach.X + GAP };
+    }
 
     [ResetsStatics]
     private static void Reset() => instance = null;

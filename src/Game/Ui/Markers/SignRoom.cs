@@ -7,7 +7,7 @@ namespace Game;
 public sealed class SignRoom
 {
     /// <summary>The last one is how wide a pilot's instruments stand around his sight.</summary>
-    private const float STEP = 12, MIDDLE = 1 / 3f, INSTRUMENTS = 620;
+    private const float STEP = 12, MIDDLE = 1 / 3f, GAP = 13, INSTRUMENTS = 620;
 
     private readonly List<Rect> taken = [];
     private float unit = 1;
@@ -24,7 +24,7 @@ public sealed class SignRoom
         TextsLeft = 2;
         taken.Clear();
         var (width, height) = (Window.Width / unit, Window.Height / unit);
-        Take(0, height - 228, 228, 228);        // map
+        Take(0, height - MinimapUi.Reach.Y - GAP, MinimapUi.Reach.X + GAP, MinimapUi.Reach.Y + GAP);
         Take(0, 0, 300, 206);                   // health and what comes above it
         if (IngameDialog.instance is { IsAlive: true, isVisible: true })
             Take(0, 206, 500, 120);
@@ -57,16 +57,20 @@ public sealed class SignRoom
         return true;
     }
 
-    /// <summary>The next free place along the edge of the picture on which the sign stands.</summary>
-    public Vector2 SlideAlongEdge(Vector2 place, Vector2 size)
+    /// <summary>To the next free place along the edge of the picture on which the sign stands.</summary>
+    /// <returns>False where panels take all of that edge.</returns>
+    public bool SlideAlongEdge(ref Vector2 place, Vector2 size)
     {
         var along = MathF.Min(place.X, Window.Width - place.X) < MathF.Min(place.Y, Window.Height - place.Y) ? Vector2.UnitY : Vector2.UnitX;
         var reach = Vector2.Dot(along, new Vector2(Window.Width, Window.Height));
         for (var way = 0f; way < reach; way += STEP * unit)
             foreach (var side in (ReadOnlySpan<float>)[1, -1])
                 if (Take(place + along * way * side, size))
-                    return place + along * way * side;
-        return place;
+                {
+                    place += along * way * side;
+                    return true;
+                }
+        return false;
     }
 
     private Rect Around(Vector2 middle, Vector2 size) => new(middle.X - size.X * unit / 2, middle.Y - size.Y * unit / 2, size.X * unit, size.Y * unit);

@@ -15,7 +15,7 @@ public sealed partial class MinimapUi : Component
     public RectTransform? strategyParent, loadoutParent, ingameParent;
     /// <summary>What the size switch resizes.</summary>
     public RectTransform? miniMapParent;
-    public SceneObject? actorBlipPrefab, vehicleBlipPrefab;
+    public SceneObject? actorBlipPrefab, vehicleBlipPrefab, taskBlipPrefab;
     [State] public bool isSmallMap = true, pinnedToIngameMap = true;
     /// <summary>1 when the map in the corner is wide open.</summary>
     public float minimapOpenness;
@@ -23,6 +23,10 @@ public sealed partial class MinimapUi : Component
 
     /// <summary>The map hangs somewhere where it is seen: only then its marks need to move.</summary>
     internal static bool IsSeen { get; private set; }
+
+    /// <summary>How far the map in the corner reaches to the right and down: what else one reads has its place beyond.</summary>
+    internal static Vector2 Reach =>
+        !instance ? default : instance.isSmallMap ? new Vector2(SMALL + MARGIN) : new Vector2(LARGE * instance.minimap!.RectTransform.AnchorMax.X, LARGE);
 
     /// <summary>Degrees by which the picture is turned against north.</summary>
     internal static float NorthAngle { get; private set; }
@@ -102,6 +106,7 @@ public sealed partial class MinimapUi : Component
         if (isSmallMap)
             FpsActorController.ShowInterstitialAd();
         isSmallMap = !isSmallMap;
+        minimapOpenness = isSmallMap ? 0 : 1;
         FitSigns();
     }
 
@@ -119,6 +124,12 @@ public sealed partial class MinimapUi : Component
     {
         if (instance && instance.vehicleBlipPrefab)
             instance.vehicleBlipPrefab.Copy(instance.minimap!.Object).Get<VehicleBlip>()!.SetVehicle(vehicle);
+    }
+
+    public static void AddTaskBlip(ObjectiveEntry task)
+    {
+        if (instance && instance.taskBlipPrefab)
+            instance.taskBlipPrefab.Copy(instance.minimap!.Object).Get<TaskBlip>()!.task = task;
     }
 
     /// <summary>A picture that stays where it is put, 0 to 1 across the map.</summary>

@@ -151,6 +151,40 @@ public sealed class MarkerTests : MatchSigns
         Assert.True(plain is { isFailed: true, strikethrough.Enabled: true } && placed is { isCompleted: true, isFailed: false });
     }
 
+    /// <summary>He reads them at the same time.</summary>
+    [Theory]
+    [InlineData(1280, 720, false)]
+    [InlineData(1280, 720, true)]
+    [InlineData(960, 540, true)]
+    [InlineData(1920, 1080, true)]
+    public void Neither_radio_nor_tasks_cover_the_map_or_each_other(int width, int height, bool isLargeMap)
+    {
+        Window.Pretend(width, height);
+        Live();
+        for (var i = 0; i < 6; i++)
+            ObjectiveUi.CreateObjective($"Task {i}", new Vector3(0, 0, 50));
+        if (isLargeMap)
+            MinimapUi.instance!.ChangeMiniMap();
+        IngameDialog.PrintActorText("p gal", "Look at your map.");
+        ScoreboardUi.activeScoreboardType = ScoreboardUi.ActiveScoreboardUI.Objective;
+        Input.Push(InputEvent.Down(KestinInput.GetInput(KestinInput.KeyBinds.Scoreboard).posKeyCode));
+        Play(0.5f);
+        Assert.True(ObjectiveUi.instance!.Get<Canvas>()!.Enabled && IngameDialog.instance!.isVisible);
+        Rect[] panels = [Seen(MinimapUi.instance!.minimap!.RectTransform), Seen(RectTransform.Of(IngameDialog.instance.dialogContainer!)), .. ObjectiveUi.instance.entries.Select(task => Seen(RectTransform.Of(task.Object)))];
+        Window.Pretend(1280, 720);
+        for (var i = 0; i < panels.Length; i++)
+            for (var j = 0; j < i; j++)
+                Assert.False(panels[i].Overlaps(panels[j]), $"{panels[i]} covers {panels[j]}");
+    }
+
+    private static Rect Seen(RectTransform widget)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        widget.GetWorldCorners(corners);
+        // Neighbours may touch.
+        return new Rect(corners[0].X + 1, corners[0].Y + 1, corners[2].X - corners[0].X - 2, corners[2].Y - corners[0].Y - 2);
+    }
+
     [Fact]
     public void Soldiers_near_the_player_have_a_mark_while_they_live()
     {

@@ -4,7 +4,7 @@ namespace Game;
 public sealed class SabotageScenario : SpecOpsScenario
 {
     private const int TARGET_COUNT = 5, TARGETS_TO_CLEAR_REMAINING = 2, PLACING_ATTEMPTS = 100;
-    private const float REMOVE_EXISTING_CRATES_DISTANCE = 200, SPREAD = 20, SPREAD_UPWARDS = 0.1f, LOWEST_ROOF = 1, SAFE_DISTANCE = 15;
+    private const float REMOVE_EXISTING_CRATES_DISTANCE = 200, SPREAD = 20, SPREAD_UPWARDS = 0.1f, LOWEST_ROOF = 1, SAFE_DISTANCE = 15, MARKED_FROM = 60;
     private static readonly Vector3 crateHalfSize = new(0.45f, 0.4f, 0.45f);
 
     public int destroyedTargets, targetsToDestroy;
@@ -29,6 +29,8 @@ public sealed class SabotageScenario : SpecOpsScenario
     {
         base.Update();
         var gone = targets.RemoveAll(static crate => !crate || crate.isDead);
+        if (targets.Count > 0 && FpsActorController.instance is { IsAlive: true, Transform: { Position: var player } } && Vector3.Distance(player, spawn.Transform.Position) < MARKED_FROM)
+            objective!.SetWorldTarget(NearestTo(player).Transform.Position + Vector3.UnitY);
         if (gone == 0)
             return;
         destroyedTargets += gone;
@@ -42,6 +44,15 @@ public sealed class SabotageScenario : SpecOpsScenario
             crate.Shatter();
         else if (!squad.leader.HasPath())
             squad.MoveTo(crate.Transform.Position);
+    }
+
+    private Destructible NearestTo(Vector3 place)
+    {
+        var nearest = targets[0];
+        foreach (var crate in targets)
+            if (Vector3.Distance(crate.Transform.Position, place) < Vector3.Distance(nearest.Transform.Position, place))
+                nearest = crate;
+        return nearest;
     }
 
     private string GetObjectiveText() => GameManager.Localized($"炸毁弹药箱 {destroyedTargets}/{targetsToDestroy}", $"Destroy Ammo Crates {destroyedTargets}/{targetsToDestroy}");
