@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine;
 
 /// <summary>A copy of a mesh into which the other forms of that mesh are mixed, each by a weight of 0 to 100.</summary>
@@ -44,6 +46,7 @@ internal sealed class BlendedMesh
         Mesh.Changed();
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]      // as Mesh.Changed
     private void Mix(Vector3[] target, Vector3[] source, Func<BlendShape, Vector3[]> offsets)
     {
         source.CopyTo(target, 0);

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine;
 
 /// <summary>Up to four bones that move a vertex; the weights add up to 1.</summary>
@@ -57,6 +59,7 @@ public sealed class Mesh
     internal MeshBuffer? OnCard;
 
     /// <summary>Call after writing into the arrays.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]      // a loop as long as this would be compiled anew while it runs
     public void Changed()
     {
         Bounds = Bounds.Empty;

@@ -22,7 +22,11 @@ public static class Startup
     }
 
     /// <summary>While the player is still in the menu, all code of a battle becomes ready to run.</summary>
-    public static Task CompileAhead() => CodeAhead.Compile(typeof(Startup).Assembly, typeof(Loop).Assembly, typeof(Jitter2.World).Assembly);
+    public static async Task CompileAhead()
+    {
+        await CodeAhead.Compile(typeof(Startup).Assembly, typeof(Loop).Assembly, typeof(Jitter2.World).Assembly);
+        await Task.Run(PhysicsRehearsal.Run);
+    }
 
     /// <summary>Makes what lives as long as the game. Scenes come later, and find all of it.</summary>
     public static void MakeServices(params string[] arguments)

@@ -2,6 +2,10 @@ namespace Engine.Tests;
 
 public class JointTests : PhysicsFixture
 {
+    /// <summary>The game does not wait for it: what the library refuses there would be lost.</summary>
+    [Fact]
+    public Task ARehearsalComesToItsEnd() => PhysicsRehearsal.Run();
+
     /// <summary>A rod of 1 m and 2 kg that is held at one end and lies along x.</summary>
     private static Rigidbody PutRod<T>(Action<T> setUp, Rigidbody? holder = null) where T : Joint, new()
     {

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
@@ -84,6 +85,7 @@ internal sealed unsafe class MeshBuffer
 
     private static T At<T>(T[] list, int index) where T : struct => index < list.Length ? list[index] : default;
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]      // as Mesh.Changed
     private static ReadOnlySpan<Vertex> Pack(Mesh mesh)
     {
         var count = mesh.Positions.Length;

@@ -69,6 +69,8 @@ internal sealed class Piece
 /// <summary>All that is drawn with the same part of a mesh and the same material: one call, however many there are.</summary>
 internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isSkinned, bool isMirrored)
 {
+    /// <summary>In a longer loop .NET would lose patience and compile it while it runs: the frame would wait for that.</summary>
+    private const int rowsAtOnce = 200;
     private Piece[] pieces = ArrayPool<Piece>.Shared.Rent(4);
     private ShaderProgram? program, shadowProgram;
     private int programVersion = -1;
@@ -141,8 +143,14 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
     /// <summary>Notes which rows the camera sees, and after it each shadow picture. One look for all of them: most things are too small for any.</summary>
     public void Look(Picture picture, int shadows, List<int>[] seen)
     {
+        for (var first = 0; first < Count; first += rowsAtOnce)
+            Look(picture, shadows, seen, first, Math.Min(first + rowsAtOnce, Count));
+    }
+
+    private void Look(Picture picture, int shadows, List<int>[] seen, int from, int to)
+    {
         ref readonly var camera = ref picture.View;
-        for (var i = 0; i < Count; i++)
+        for (var i = from; i < to; i++)
         {
             ref readonly var state = ref States[i];
             if ((state.Layer & camera.Layers) == 0)

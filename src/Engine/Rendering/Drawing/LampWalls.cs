@@ -73,23 +73,30 @@ internal sealed class LampWalls
 
     private void Measure(Square own, int number)
     {
+        while (!own.IsComplete && budget > 0)
+            MeasureRow(own);
+        if (own.IsComplete)
+        {
+            Card.Bind(Unit.Upload, TextureTarget.Texture2DArray, texture!.Id);
+            Card.Gl.TexSubImage3D<float>(TextureTarget.Texture2DArray, 0, 0, 0, number, side, side, 1, PixelFormat.DepthComponent, PixelType.Float, own.Reaches);
+        }
+    }
+
+    private void MeasureRow(Square own)
+    {
         var light = own.Light!;
         var ahead = light.Transform.Forward;
         var edge = light.Type == LightType.Spot ? MathF.Cos(MathF.Min(light.SpotAngle * 0.5f + 8, 180) * Maths.DegreesToRadians) : -2;
-        for (; !own.IsComplete && budget > 0; own.Done++)
+        var v = (own.Done / side + 0.5f) / side;
+        for (var i = 0; i < side; i++, own.Done++)
         {
-            var way = Unfold((own.Done % side + 0.5f) / side, (own.Done / side + 0.5f) / side);
+            var way = Unfold((i + 0.5f) / side, v);
             own.Reaches[own.Done] = 1;
             if (Vector3.Dot(way, ahead) < edge)
                 continue;
             budget--;
             if (Physics.Raycast(own.At, way, out var hit, light.Range, light.WallLayers, triggers: false))
                 own.Reaches[own.Done] = hit.Distance / light.Range;
-        }
-        if (own.IsComplete)
-        {
-            Card.Bind(Unit.Upload, TextureTarget.Texture2DArray, texture!.Id);
-            Card.Gl.TexSubImage3D<float>(TextureTarget.Texture2DArray, 0, 0, 0, number, side, side, 1, PixelFormat.DepthComponent, PixelType.Float, own.Reaches);
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
@@ -29,6 +30,7 @@ internal sealed class MeshDrawer : Drawer
 
     public MeshDrawer() => (followPiece, lookAtPiece) = (FollowPiece, LookAtPiece);
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public override void Prepare(Picture picture)
     {
         this.picture = picture;
@@ -110,6 +112,8 @@ internal sealed class MeshDrawer : Drawer
         return CollectionsMarshal.AsSpan(sight.Rows[view])[(i == 0 ? 0 : sight.Ends[view, i - 1])..sight.Ends[view, i]];
     }
 
+    /// <summary>Compiled for speed at once, like <see cref="Prepare"/>: otherwise a battle's first full pictures wait for that.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void Write(DrawBatch batch, ReadOnlySpan<int> rows, List<Call> into)
     {
         if (rows.Length == 0)
