@@ -51,6 +51,7 @@ public sealed partial class ActorManager : Component
         actorData.Clear();
         ForgetThings();
         ForgetSight();
+        ForgetThreats();
         player = null;
         spawnPoints = [];
         lastAiUpdateEnd = currentCapturePointUpdateIndex = 0;
