@@ -89,8 +89,8 @@ internal sealed class FieldCode(INamedTypeSymbol component)
             return null;
         if (named.IsGenericType)
             return ReadGeneric(named);
-        if (named.ContainingNamespace.ToDisplayString() is "System.Numerics" || named.ContainingNamespace.Name == "Engine" && named.Name is "Color" or "Rect" or "Bounds" or "Curve")
-            return named.Name is "Vector2" or "Vector3" or "Vector4" or "Quaternion" or "Color" or "Rect" or "Bounds" or "Curve" ? $"value.{named.Name}()" : null;
+        if (named.ContainingNamespace.ToDisplayString() is "System.Numerics" || named.ContainingNamespace.Name == "Engine" && named.Name is "Color" or "Rect" or "Bounds" or "Curve" or "LateTemplate")
+            return named.Name is "Vector2" or "Vector3" or "Vector4" or "Quaternion" or "Color" or "Rect" or "Bounds" or "Curve" or "LateTemplate" ? $"value.{named.Name}()" : null;
         if (IsEngineObject(named))
             return $"value.Reference<{name}>()";
         if (!IsOurs(named))

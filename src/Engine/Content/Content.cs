@@ -18,7 +18,7 @@ public static class Content
     {
         [typeof(Template)] = (Template.Read, ".xml"),
         [typeof(Model)] = (ModelReader.Read, ".glb"),
-        [typeof(Texture)] = (PictureFile.Read, ".png"),
+        [typeof(Texture)] = (PictureFile.ReadContent, ".png"),
         [typeof(Sprite)] = (PictureFile.ReadSprite, ".png"),
         [typeof(AudioClip)] = (AudioClip.Read, ".wav"),
         [typeof(Font)] = (Font.Read, ".ttf"),

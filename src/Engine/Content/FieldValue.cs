@@ -90,6 +90,10 @@ public readonly struct FieldValue
     /// <summary>An object or component: the nearest node of that name in this file, otherwise the template at that path.</summary>
     public T? Reference<T>() where T : EngineObject => IsNone ? null : reader.Find<T>(owner, Text(), source);
 
+    /// <summary>A template that is not read yet. What a pack names is looked through at once, as all that it brings.</summary>
+    public LateTemplate? LateTemplate() =>
+        IsNone ? null : Content.PackBeingRead is null && Content.Has<Template>(Text()) ? new LateTemplate(Text()) : new LateTemplate(Reference<SceneObject>());
+
     /// <summary>What is read from a file of its own. A missing file is reported here, and the rest goes on without it.</summary>
     public T? Asset<T>() where T : class
     {

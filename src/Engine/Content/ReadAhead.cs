@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 namespace Engine;
 
 /// <summary>
-/// Reads models and textures on other threads before somebody asks for them. It finds models by following the paths in the text of
-/// templates, since only the main thread may make objects. Whoever asks meanwhile waits for no more than the one file.
+/// Reads models, their movements and textures on other threads before somebody asks for them. It finds them by following the paths in the
+/// text of templates, since only the main thread may make objects. Whoever asks meanwhile waits for no more than the one file.
 /// </summary>
 public static partial class ReadAhead
 {
@@ -15,7 +15,7 @@ public static partial class ReadAhead
     /// <summary>Nothing is being read any more.</summary>
     public static bool IsDone => known.Values.All(task => task.IsCompleted);
 
-    /// <param name="paths">Models, textures, or templates and all models that they name.</param>
+    /// <param name="paths">Models, animators, textures, or templates and all models and animators that they name.</param>
     public static void Begin(params IEnumerable<string> paths)
     {
         foreach (var path in paths)
@@ -30,6 +30,8 @@ public static partial class ReadAhead
         var pack = path[..(path.IndexOf(':') + 1)];
         if (path.AsSpan(pack.Length).StartsWith("models/"))
             Content.Load<Model>(path);
+        else if (path.AsSpan(pack.Length).StartsWith("animators/"))
+            Content.Load<AnimatorController>(path);
         else if (path.AsSpan(pack.Length).StartsWith("textures/"))
             Content.Load<Texture>(path);
         else if (Content.Find<Template>(path) is { } file)

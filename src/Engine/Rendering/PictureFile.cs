@@ -9,27 +9,47 @@ public static class PictureFile
 {
     public const int LargestSide = 4096;
 
-    /// <summary>A palette holds fields of plain colour that must never mix, by its name.</summary>
-    public static Texture Read(string file)
-    {
-        var texture = Read(File.ReadAllBytes(file), Path.GetFileNameWithoutExtension(file));
-        if (texture.Name.StartsWith("palette", StringComparison.Ordinal))
-            texture.IsSmooth = texture.HasSmallCopies = false;
-        return texture;
-    }
+    public static Texture Read(string file) => Read(File.ReadAllBytes(file), Path.GetFileNameWithoutExtension(file));
 
     public static Texture Read(byte[] bytes, string name)
     {
-        // A small file can claim a picture that fills the memory.
         var (width, height) = SizeOf(bytes);
-        if (width > LargestSide || height > LargestSide)
-            throw new InvalidDataException($"the picture is larger than {LargestSide} x {LargestSide}");
-        var picture = ImageResult.FromMemory(bytes, StbImageSharp.ColorComponents.RedGreenBlueAlpha);
-        TurnOver(picture.Data, picture.Width, picture.Height);
-        return new Texture(picture.Width, picture.Height, picture.Data) { Name = name };
+        return new Texture(width, height, Decode(bytes)) { Name = name };
     }
 
-    private static (uint Width, uint Height) SizeOf(byte[] bytes)
+    /// <summary>
+    /// Reads a picture of the game's content. Its pixels are worked out on another thread: nobody needs them before it is drawn. What a pack
+    /// brings is looked at as a whole before anyone uses it.
+    /// </summary>
+    public static Texture ReadContent(string file)
+    {
+        var (bytes, name) = (File.ReadAllBytes(file), Path.GetFileNameWithoutExtension(file));
+        var (width, height) = SizeOf(bytes);
+        var pixels = new Lazy<byte[]>(() => Decode(bytes));
+        if (Content.PackBeingRead is null)
+            Task.Run(() => pixels.Value);
+        else
+            _ = pixels.Value;
+        // A palette holds fields of plain colour that must never mix.
+        var isPalette = name.StartsWith("palette", StringComparison.Ordinal);
+        return new Texture(width, height, pixels) { Name = name, IsSmooth = !isPalette, HasSmallCopies = !isPalette };
+    }
+
+    private static byte[] Decode(byte[] bytes)
+    {
+        var picture = ImageResult.FromMemory(bytes, StbImageSharp.ColorComponents.RedGreenBlueAlpha);
+        TurnOver(picture.Data, picture.Width, picture.Height);
+        return picture.Data;
+    }
+
+    /// <summary>A small file can claim a picture that fills the memory.</summary>
+    private static (int Width, int Height) SizeOf(byte[] bytes)
+    {
+        var (width, height) = ClaimedSize(bytes);
+        return width <= LargestSide && height <= LargestSide ? ((int)width, (int)height) : throw new InvalidDataException($"the picture is larger than {LargestSide} x {LargestSide}");
+    }
+
+    private static (uint Width, uint Height) ClaimedSize(byte[] bytes)
     {
         // Nearly all are .png files, which say it at a fixed place; to try all kinds takes longer than to read a small one.
         if (bytes.Length >= 24 && bytes[0] == 0x89 && bytes.AsSpan(1).StartsWith("PNG\r\n\u001a\n"u8))
@@ -41,7 +61,7 @@ public static class PictureFile
     /// <summary>For screens, where pictures are seen in about their own size and end at their edges.</summary>
     public static Sprite ReadSprite(string file)
     {
-        var texture = Read(file);
+        var texture = ReadContent(file);
         texture.HasSmallCopies = texture.Repeats = false;
         return new Sprite(texture);
     }

@@ -11,20 +11,25 @@ public class Texture
     private CardObject? onCard;
     private int sentVersion = -1;
     private int version;
+    private byte[]? pixels;
+    private readonly Lazy<byte[]>? later;
 
     public Texture(int width, int height) : this(width, height, new byte[width * height * 4])
     {
     }
 
     /// <summary>Takes the pixels as its own; none for pictures that the card itself paints.</summary>
-    internal Texture(int width, int height, byte[] pixels) => (Width, Height, Pixels) = (width, height, pixels);
+    internal Texture(int width, int height, byte[] pixels) => (Width, Height, this.pixels) = (width, height, pixels);
+
+    /// <summary>The pixels are worked out when somebody first needs them.</summary>
+    internal Texture(int width, int height, Lazy<byte[]> pixels) => (Width, Height, later) = (width, height, pixels);
 
     public static Texture White { get; } = Plain("white", Color.White);
 
     public string Name { get; set; } = "";
     public int Width { get; private protected set; }
     public int Height { get; private protected set; }
-    public byte[] Pixels { get; private protected set; }
+    public byte[] Pixels { get => pixels ??= later!.Value; private protected set => pixels = value; }
 
     /// <summary>Colours are mixed between pixels; otherwise each pixel keeps its edges.</summary>
     public bool IsSmooth { get; set; } = true;

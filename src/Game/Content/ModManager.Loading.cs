@@ -43,8 +43,9 @@ public sealed partial class ModManager
         weaponEntrySourceMod.Clear();
         skinSourceMod.Clear();
         actorSkins.Clear();
-        RegisterBuiltIn(vehiclePrefabName, ActorManager.instance.defaultVehiclePrefabs);
-        RegisterBuiltIn(turretPrefabName, ActorManager.instance.defaultTurretPrefabs);
+        vehiclePrefabName.Clear();
+        turretPrefabName.Clear();
+        hasOwnVehicles = false;
         CloseBundles();
         mistakes.Clear();
     }

@@ -72,6 +72,7 @@ public sealed partial class ModManager
 
     private void RegisterVehicles(VehicleContentMod content)
     {
+        RegisterBuiltIn();
         foreach (var (type, list) in vehiclePrefabs)
             RegisterVehicle(content.GetVehiclePrefab(type), list, vehiclePrefabName);
         foreach (var (type, list) in turretPrefabs)

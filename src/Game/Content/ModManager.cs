@@ -25,6 +25,7 @@ public sealed partial class ModManager : Component
 
     /// <summary>By name in lower case: the game's own first, then those of mods in the order of loading.</summary>
     private readonly Dictionary<string, List<SceneObject>> vehiclePrefabName = [], turretPrefabName = [];
+    private bool hasOwnVehicles;
 
     protected override void OnCreated()
     {
@@ -55,8 +56,8 @@ public sealed partial class ModManager : Component
 
     public void ContentChanged() => contentVersion++;
 
-    public static SceneObject? GetVehiclePrefabByName(string name, ModInformation? prioritizedMod = null) => Find(instance.vehiclePrefabName, name, prioritizedMod);
-    public static SceneObject? GetTurretPrefabByName(string name, ModInformation? prioritizedMod = null) => Find(instance.turretPrefabName, name, prioritizedMod);
+    public static SceneObject? GetVehiclePrefabByName(string name, ModInformation? prioritizedMod = null) => instance.Find(instance.vehiclePrefabName, name, prioritizedMod);
+    public static SceneObject? GetTurretPrefabByName(string name, ModInformation? prioritizedMod = null) => instance.Find(instance.turretPrefabName, name, prioritizedMod);
 
     // The mod that brought a thing; none for the game's own.
     public static ModInformation? GetWeaponEntrySourceMod(WeaponManager.WeaponEntry entry) => instance.weaponEntrySourceMod.GetValueOrDefault(entry);
@@ -71,12 +72,21 @@ public sealed partial class ModManager : Component
             ScriptConsole.instance.LogException(exception);
     }
 
-    private static void RegisterBuiltIn(Dictionary<string, List<SceneObject>> names, SceneObject?[] prefabs)
+    /// <summary>Makes the game's own vehicles and turrets ready when somebody first asks for any: the first screen does without.</summary>
+    public void RegisterBuiltIn()
     {
-        names.Clear();
-        foreach (var prefab in prefabs)
+        if (hasOwnVehicles)
+            return;
+        hasOwnVehicles = true;
+        RegisterBuiltIn(vehiclePrefabName, ActorManager.instance.defaultVehiclePrefabs);
+        RegisterBuiltIn(turretPrefabName, ActorManager.instance.defaultTurretPrefabs);
+    }
+
+    private static void RegisterBuiltIn(Dictionary<string, List<SceneObject>> names, LateTemplate?[] prefabs)
+    {
+        foreach (var late in prefabs)
         {
-            if (!prefab || prefab.Get<Vehicle>() is not { IsAlive: true } vehicle)
+            if (late?.Root is not { IsAlive: true } prefab || prefab.Get<Vehicle>() is not { IsAlive: true } vehicle)
                 continue;
             GameManager.SetupVehiclePrefab(prefab);
             Enter(names, vehicle, prefab);
@@ -91,8 +101,9 @@ public sealed partial class ModManager : Component
         known.Add(prefab);
     }
 
-    private static SceneObject? Find(Dictionary<string, List<SceneObject>> names, string name, ModInformation? prioritizedMod)
+    private SceneObject? Find(Dictionary<string, List<SceneObject>> names, string name, ModInformation? prioritizedMod)
     {
+        RegisterBuiltIn();
         if (names.TryGetValue(name.ToLowerInvariant(), out var found))
             return found.Find(prefab => prioritizedMod is not null && GetVehiclePrefabSourceMod(prefab) == prioritizedMod) is { IsAlive: true } preferred ? preferred : found[^1];
         Log.Error("Could not find prefab of name " + name);

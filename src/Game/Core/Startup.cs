@@ -16,8 +16,7 @@ public static class Startup
     public static void ReadAhead()
     {
         reading = ReadServices();
-        Engine.ReadAhead.Begin("models/soldier-moves", "models/kick-leg-blue", "models/soldier-blue", "models/soldier-red",
-            "prefabs/haunted/level", "prefabs/modes/spec-ops", "prefabs/vehicles/tank", "prefabs/vehicles/helicopter-attack", "prefabs/vehicles/carrier");
+        Engine.ReadAhead.Begin("animators/preview", "models/soldier-blue", "models/soldier-red");
         Task.Run(static () => Content.Load<Sprite>("textures/screens/menu"));
     }
 

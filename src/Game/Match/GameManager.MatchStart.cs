@@ -61,6 +61,7 @@ public sealed partial class GameManager
     /// </summary>
     private void StartGame()
     {
+        while (LateTemplate.ReadNext()) { }     // no battle shall wait for a file
         ingame = hudEnabled = true;
         gameOver = false;
         BattleResult.latest = null;
@@ -138,7 +139,7 @@ public sealed partial class GameManager
     /// <summary>The player waits high above the level until he deploys.</summary>
     private void InstantiatePlayerActor()
     {
-        var template = PlayerTeam() == 1 && playerPrefabRed ? playerPrefabRed : playerPrefab;
+        var template = PlayerTeam() == 1 && playerPrefabRed is not null ? playerPrefabRed : playerPrefab;
         var player = Make(template, new Vector3(0, 10000, 0));
         if (!player)
             return;

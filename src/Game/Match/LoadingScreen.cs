@@ -64,6 +64,7 @@ public sealed class LoadingScreen : Component
             }
             SetStatus(steps.Current.status);
             SetProgress(steps.Current.progress);
+            LateTemplate.ReadNext();        // the menu had no time for it when the player was quick
             yield return Wait.Frame;
         }
         yield return Wait.RealSeconds(messageSeconds);
@@ -72,7 +73,7 @@ public sealed class LoadingScreen : Component
 
     private IEnumerable<SceneConstructionProgress> LoadLevel()
     {
-        ReadAhead.Begin(WeaponManager.instance.allWeapons.Select(weapon => weapon.template));
+        ReadAhead.Begin([.. LateTemplate.Unread, .. WeaponManager.instance.allWeapons.Select(weapon => weapon.template)]);
         foreach (var progress in entry is { isCustomMap: true } ? SceneConstructor.LoadingScreenWork(entry) : LoadBuiltInLevel())
             yield return progress;
     }

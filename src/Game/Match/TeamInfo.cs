@@ -5,11 +5,13 @@ public sealed class TeamInfo
 {
     public readonly HashSet<WeaponManager.WeaponEntry> availableWeapons = [];
     /// <summary>One template for each kind, or none.</summary>
-    public readonly Dictionary<VehicleSpawner.VehicleSpawnType, SceneObject?> vehiclePrefab =
-        Enum.GetValues<VehicleSpawner.VehicleSpawnType>().ToDictionary(type => type, _ => (SceneObject?)null);
-    public readonly Dictionary<TurretSpawner.TurretSpawnType, SceneObject?> turretPrefab =
-        Enum.GetValues<TurretSpawner.TurretSpawnType>().ToDictionary(type => type, _ => (SceneObject?)null);
+    public Dictionary<VehicleSpawner.VehicleSpawnType, SceneObject?> vehiclePrefab => vehicles.Value;
+    public Dictionary<TurretSpawner.TurretSpawnType, SceneObject?> turretPrefab => turrets.Value;
     public ActorSkin? skin;
+
+    // The usual ones are read when somebody first looks at them.
+    private Lazy<Dictionary<VehicleSpawner.VehicleSpawnType, SceneObject?>> vehicles = ForEach<VehicleSpawner.VehicleSpawnType>(_ => null);
+    private Lazy<Dictionary<TurretSpawner.TurretSpawnType, SceneObject?>> turrets = ForEach<TurretSpawner.TurretSpawnType>(_ => null);
 
     /// <summary>A new one with all that is available from the start.</summary>
     public static TeamInfo Default
@@ -71,9 +73,10 @@ public sealed class TeamInfo
 
     private void SetDefaultVehicles()
     {
-        foreach (var type in vehiclePrefab.Keys)
-            vehiclePrefab[type] = ActorManager.DefaultVehicle(type);
-        foreach (var type in turretPrefab.Keys)
-            turretPrefab[type] = ActorManager.DefaultTurret(type);
+        vehicles = ForEach<VehicleSpawner.VehicleSpawnType>(ActorManager.DefaultVehicle);
+        turrets = ForEach<TurretSpawner.TurretSpawnType>(ActorManager.DefaultTurret);
     }
+
+    private static Lazy<Dictionary<T, SceneObject?>> ForEach<T>(Func<T, SceneObject?> template) where T : struct, Enum =>
+        new(() => Enum.GetValues<T>().ToDictionary(type => type, template));
 }

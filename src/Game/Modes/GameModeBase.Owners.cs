@@ -39,7 +39,7 @@ public abstract partial class GameModeBase
     public static void SetupOwnersDefault(bool allowConfiguration)
     {
         var parameters = GameManager.GameParameters();
-        if (allowConfiguration && parameters.configFlags && GameManager.instance.configureFlagPrefab)
+        if (allowConfiguration && parameters.configFlags && GameManager.instance.configureFlagPrefab is not null)
         {
             GameManager.ShowConfigFlagsScreen();
             return;

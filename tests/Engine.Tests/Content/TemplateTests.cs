@@ -48,6 +48,23 @@ public sealed class TemplateTests : ContentFixture
     }
 
     [Fact]
+    public void LateTemplatesAreReadWhenSomebodyAsksOrThereIsTime()
+    {
+        Write("tank.xml", "<object tag='tank'><Linked later='shell'/></object>");
+        Write("jeep.xml", "<object tag='jeep'/>");
+        Write("shell.xml", "<object tag='shell'/>");
+        var late = Read("<object><object><Linked later='tank'/></object><object><Linked later='jeep'/></object></object>").Root.GetAllInChildren<Linked>(includeInactive: true).ConvertAll(linked => linked.later!);
+        var before = Engine.Content.FilesRead;
+
+        Assert.Equal("jeep", late[1].Copy().Tag);
+        Assert.Equal(before + 1, Engine.Content.FilesRead);
+        while (LateTemplate.ReadNext()) { }
+        Assert.Equal(before + 3, Engine.Content.FilesRead);
+        Assert.Equal("tank", ((SceneObject?)late[0])!.Tag);
+        Assert.Equal(before + 3, Engine.Content.FilesRead);
+    }
+
+    [Fact]
     public void CopiesHaveTheirOwnRecordsSaveTheSharedOnes()
     {
         var template = Read("<object><Probe><configuration ammo='5'/><table size='1'/><modes><item ammo='1'/></modes></Probe></object>");

@@ -14,7 +14,7 @@ internal static class KeptFiles
     internal static void Keep()
     {
         Keep(ModelReader.Read, ".glb");
-        Keep(PictureFile.Read, ".png");
+        Keep(PictureFile.ReadContent, ".png");
         Keep(PictureFile.ReadSprite, ".png");
         Keep(AnimatorControllerReader.Read, ".xml");
     }

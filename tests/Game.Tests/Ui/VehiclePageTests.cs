@@ -20,7 +20,7 @@ public class VehiclePageTests : GameScreen
         mods.mods.Add(pack);
         mods.vehiclePrefabs[TANK].Add(walker);
         mods.vehiclePrefabSourceMod[walker] = pack;
-        ActorManager.instance.defaultVehiclePrefabs = [jeep = Content.Load<Template>("prefabs/vehicles/jeep")!.Root];
+        jeep = ActorManager.DefaultVehicle(JEEP);
         Team(0).SetVehicle(JEEP, jeep);
         Team(1).SetVehicle(JEEP, jeep);
         MainMenu.instance!.OpenPageIndex(MainMenu.PAGE_INSTANT_ACTION);

@@ -3,12 +3,18 @@ namespace Game;
 /// <summary>Fills a match with bots.</summary>
 public sealed partial class ActorManager
 {
-    public SceneObject? actorPrefabBlue, actorPrefabRed;
+    public LateTemplate? actorPrefabBlue, actorPrefabRed;
     /// <summary>By the number of the kind.</summary>
-    public SceneObject?[] defaultVehiclePrefabs = [], defaultTurretPrefabs = [];
+    public LateTemplate?[] defaultVehiclePrefabs = [], defaultTurretPrefabs = [];
 
-    public static SceneObject? DefaultVehicle(VehicleSpawner.VehicleSpawnType type) => instance.defaultVehiclePrefabs.ElementAtOrDefault((int)type);
-    public static SceneObject? DefaultTurret(TurretSpawner.TurretSpawnType type) => instance.defaultTurretPrefabs.ElementAtOrDefault((int)type);
+    public static SceneObject? DefaultVehicle(VehicleSpawner.VehicleSpawnType type) => Ready(instance.defaultVehiclePrefabs, (int)type);
+    public static SceneObject? DefaultTurret(TurretSpawner.TurretSpawnType type) => Ready(instance.defaultTurretPrefabs, (int)type);
+
+    private static SceneObject? Ready(LateTemplate?[] prefabs, int type)
+    {
+        ModManager.instance.RegisterBuiltIn();
+        return prefabs.ElementAtOrDefault(type);
+    }
 
     /// <summary>As many soldiers as the quality level is made for.</summary>
     public static int UsualActorCount => Options.GetDropdown(OptionDropdown.Id.Quality) switch { 0 => 20, 1 => 30, _ => 40 };

@@ -5,7 +5,8 @@ public sealed partial class ActorManager
 {
     private const float KICK_ACTOR_AMMO_RESERVE_DELAY = 0.4f;
 
-    public SceneObject? genericExplosionPrefab, ammoReservePrefab;
+    public SceneObject? genericExplosionPrefab;
+    public LateTemplate? ammoReservePrefab;
     public ExplodingProjectile.ExplosionConfiguration bloodExplosion = new();
 
     /// <summary>Bursts where a shot has hit flesh, in matches that want it so.</summary>
@@ -25,7 +26,7 @@ public sealed partial class ActorManager
     private static IEnumerator<Wait> SpawnAmmoReserve(Vector3 position, float delay)
     {
         yield return Wait.Seconds(delay);
-        if (instance.ammoReservePrefab)
+        if (instance.ammoReservePrefab is not null)
             instance.ammoReservePrefab.Copy(null, position, Quaternion.Identity);
     }
 }

@@ -3,12 +3,12 @@ namespace Game;
 public sealed partial class GameManager
 {
     // Made anew for each match.
-    public SceneObject? ingameUiPrefab, playerPrefab, playerPrefabRed, spectatorCameraPrefab, pathfindingPrefab, valueMonitorCanvasPrefab;
-    public SceneObject? configureFlagPrefab, hqCallPrefab;
+    public LateTemplate? ingameUiPrefab, playerPrefab, playerPrefabRed, spectatorCameraPrefab, pathfindingPrefab, valueMonitorCanvasPrefab;
+    public LateTemplate? configureFlagPrefab, hqCallPrefab;
 
     /// <summary>The air of a haunted night, and all that comes into a level with it.</summary>
     public TimeOfDay.Atmosphere halloweenAtmosphere = TimeOfDay.Atmosphere.Moonlit();
-    public SceneObject? halloweenPrefab;
+    public LateTemplate? halloweenPrefab;
 
     public SceneObject? defaultGameModePrefab, editorTestGameModePrefab;
     /// <summary>By the number of the kind.</summary>

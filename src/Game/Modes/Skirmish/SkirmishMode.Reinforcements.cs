@@ -8,7 +8,7 @@ public sealed partial class SkirmishMode
     private const float LOSSES_FOR_A_WAVE = 2.5f, LOW_DOMINATION = 0.25f;
 
     /// <summary>The aircraft; without one the soldiers come all the same.</summary>
-    public SceneObject? airdropPrefab;
+    public LateTemplate? airdropPrefab;
     [State] public int[] reinforcementWavesRemaining = new int[2];
     /// <summary>A wave is on its way.</summary>
     [State] public bool[] spawningReinforcements = new bool[2];
@@ -45,7 +45,7 @@ public sealed partial class SkirmishMode
         if (spawningReinforcements[team] || ChooseDropPoint(team) is not { IsAlive: true } target)
             yield break;
         spawningReinforcements[team] = true;
-        var flight = airdropPrefab ? airdropPrefab.Copy(null, target.Transform.Position, Heading(team)).Get<AirdropAnimation>() : null;
+        var flight = airdropPrefab is not null ? airdropPrefab.Copy(null, target.Transform.Position, Heading(team)).Get<AirdropAnimation>() : null;
         OverlayUi.ShowOverlayText($"INCOMING {GameManager.GetRichTextColorTeamName(team)} REINFORCEMENTS", 3.5f);
         var isPlayersTeam = team == GameManager.PlayerTeam();
         if (isPlayersTeam)

@@ -12,7 +12,7 @@ public sealed partial class SpecOpsMode
     /// <summary>He carries something against armour.</summary>
     private const int ANTI_ARMOR_ATTACKER = 1;
 
-    public SceneObject? introCinematicPrefab;
+    public LateTemplate? introCinematicPrefab;
     /// <summary>The player comes first.</summary>
     [State] public Actor[] attackerActors = [];
     [State] public Squad attackerSquad = null!;
@@ -43,7 +43,7 @@ public sealed partial class SpecOpsMode
 
     private IEnumerator<Wait> PlayerSpawnSequence()
     {
-        if (canPlayIntroCutscene && forceUsePatriots && attackingTeam == 0 && introCinematicPrefab)
+        if (canPlayIntroCutscene && forceUsePatriots && attackingTeam == 0 && introCinematicPrefab is not null)
         {
             var scene = introCinematicPrefab.Copy(null, attackerSpawnPosition, attackerSpawnRotation);
             foreach (var body in scene.GetAllInChildren<SkinnedRenderer>())

@@ -9,7 +9,7 @@ public sealed partial class SpecOpsMode
     private const float FACING_SABOTAGE_VEHICLE_MAX_RANGE = 2, DAMAGE_OF_CHARGE = 2;
     private const int FACING_SABOTAGE_VEHICLE_RAY_MASK = Masks.Solid;
 
-    public SceneObject? c4ProjectilePrefab;
+    public LateTemplate? c4ProjectilePrefab;
     /// <summary>Says what the key does, while the player stands before such a vehicle.</summary>
     public Text? plantC4Text;
     private TimedAction c4CooldownAction = new(SABOTAGE_VEHICLE_C4_TIMER + 2);

@@ -7,7 +7,7 @@ public sealed partial class SpecOpsMode
     private const float FLARE_INCREASE_VISIBILITY_RANGE = 100, FLARE_VISIBILITY_DISTANCE_MODIFIER = -300, FLARE_COOLDOWN = 120, HAND_HEIGHT = 0.3f, ALARM_MESSAGE_TIME = 4;
     private const int DANGER_CALL = 1;
 
-    public SceneObject? flarePrefab;
+    public LateTemplate? flarePrefab;
     [State] public SceneObject? activeFlare;
     private TimedAction flareCooldown = new(FLARE_COOLDOWN);
 

@@ -14,11 +14,11 @@ public sealed partial class SpecOpsMode : GameModeBase
     /// <summary>What the blue squad wears when nobody has chosen other clothes.</summary>
     public CustomActorModel? talonSkinDay, talonSkinNight;
     /// <summary>The default one has a crew of four and room for a squad of seven.</summary>
-    public SceneObject? exfilHelicopterPrefab;
+    public LateTemplate? exfilHelicopterPrefab;
     /// <summary>Tells the officer from his men.</summary>
     public ActorAccessory? commOfficerAccessory;
     /// <summary>A crate of ammunition to blow up.</summary>
-    public SceneObject? sabotagePrefab;
+    public LateTemplate? sabotagePrefab;
 
     [State] public int attackingTeam, defendingTeam;
     /// <summary>The player among them.</summary>

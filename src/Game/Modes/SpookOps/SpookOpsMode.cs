@@ -16,7 +16,7 @@ public sealed partial class SpookOpsMode : GameModeBase
     /// <summary>How all skeletons fight.</summary>
     public AiActorController.Modifier skeletonModifier = new();
     public ActorAccessory? specialSkeletonAccessory;
-    public SceneObject? spawnCoffinPrefab, altarPrefab, transportPrefab, weaponPickupPrefab;
+    public LateTemplate? spawnCoffinPrefab, altarPrefab, transportPrefab, weaponPickupPrefab;
 
     /// <summary>Skeletons that lie in their graves, those who have rested longest first.</summary>
     [State] public readonly Queue<Actor> spawnableSkeletonActors = new(SKELETON_MAX_ACTOR_COUNT);
@@ -66,7 +66,7 @@ public sealed partial class SpookOpsMode : GameModeBase
         PrepareNextPhase();
         var nextDoor = LandNeighbor(currentSpawnPoint!.allNeighbors);
         playerSpawn = nextDoor ? nextDoor : currentSpawnPoint;
-        if (shouldSpawnJeep && transportPrefab)
+        if (shouldSpawnJeep && transportPrefab is not null)
             transportPrefab.Copy(null, playerSpawn.GetSpawnPosition(), Quaternion.Identity).Get<Vehicle>()!.applyAutoDamage = false;
         PlaceSceneryCamera();
         BeginIntro();

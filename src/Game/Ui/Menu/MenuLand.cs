@@ -23,8 +23,10 @@ public sealed class MenuLand : Component
 
     private IEnumerator<Wait> Open()
     {
-        ReadAhead.Begin(land);
+        ReadAhead.Begin([land, .. LateTemplate.Unread]);
         yield return Wait.Until(static () => ReadAhead.IsDone && ModManager.instance.contentHasFinishedLoading);
+        while (LateTemplate.ReadNext())
+            yield return Wait.Frame;
         var camera = Content.Load<Template>(land)!.Make().GetInChildren<Camera>()!;
         camera.LayerDistances[GamePreview.PREVIEW_LAYER] = previewDistance;
         camera.Enabled = !Quality.IsSlow;

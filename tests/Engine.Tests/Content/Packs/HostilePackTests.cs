@@ -17,6 +17,7 @@ public class HostilePackTests : PackFixture
         { "<object><OnlyOne/></object>", "content.xml(1): the game alone has a \"OnlyOne\"" },
         { "<object from=\"prefabs/service\"/>", "content.xml(1): the game alone has a \"OnlyOne\"" },
         { "<object><Linked first=\"prefabs/service\"/></object>", "content.xml(1): the game alone has a \"OnlyOne\"" },
+        { "<object><Linked later=\"prefabs/service\"/></object>", "content.xml(1): the game alone has a \"OnlyOne\"" },
         { "<object from=\"../../outside\"/>", "content.xml(1): there is no template" },
         { "<object from=\"/etc/passwd\"/>", "content.xml(1): there is no template" },
         { "<object from=\"content\"/>", "content.xml(1): the template \"content\" is built on this one" },

@@ -92,6 +92,7 @@ public class PackTests : PackFixture
 public sealed class Linked : Component
 {
     public SceneObject? first;
+    public LateTemplate? later;
 }
 
 public sealed class Named : Component
