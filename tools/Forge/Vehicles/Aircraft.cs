@@ -39,8 +39,8 @@ public static class Aircraft
     private static Piece AttackHelicopter()
     {
         var paint = Palette.Slate;
-        var hull = Glazed(Loft([Slice(3.5f, 1.0f, 1.25f, 0.3f), Slice(3.0f, 0.75f, 1.75f, 0.95f), Slice(2.2f, 0.65f, 2.15f, 1.15f),
-            Slice(1.1f, 0.6f, 2.55f, 1.25f), Slice(0.2f, 0.6f, 2.6f, 1.5f), Slice(-1.6f, 0.7f, 2.5f, 1.5f), Slice(-2.6f, 1.15f, 2.25f, 0.9f),
+        var hull = Glazed(Loft([Slice(3.5f, 1.0f, 1.25f, 0.3f), Slice(3.0f, 0.75f, 1.9f, 0.95f), Slice(2.2f, 0.65f, 2.45f, 1.15f),
+            Slice(1.1f, 0.6f, 2.65f, 1.25f), Slice(0.2f, 0.6f, 2.65f, 1.5f), Slice(-1.6f, 0.7f, 2.5f, 1.5f), Slice(-2.6f, 1.15f, 2.25f, 0.9f),
             Slice(-6.4f, 1.75f, 2.15f, 0.34f)],
             paint),
             0.3f, 1.6f);
@@ -62,7 +62,7 @@ public static class Aircraft
                 new Piece("turret", Lathe(Palette.Coal, 8, (0.2f, -0.05f), (0.2f, 0.12f))).At(0, 0.62f, 2.6f)
                     .With(new Piece("barrel", new Solid(Box(0.2f, 0.2f, 0.3f, Palette.Coal, 0.03f), LatheAhead(Palette.Gun, 7, (0.05f, 0.1f), (0.045f, 1.1f))))
                         .At(0, -0.1f, 0).With(new Piece("muzzle").At(0, 0, 1.15f))),
-                Seat("seat-pilot", 0, 1.45f, 0.9f), Seat("seat-gunner", 0, 1.05f, 2.1f), new Piece("rockets-left").At(-1.35f, 1.12f, 0.4f),
+                Seat("seat-pilot", 0, 1.45f, 0.9f), Seat("seat-gunner", 0, 0.93f, 2.05f), new Piece("rockets-left").At(-1.35f, 1.12f, 0.4f),
                 new Piece("rockets-right").At(1.35f, 1.12f, 0.4f))
             .WithBox(new(0, 1.55f, 0.7f), new(1.5f, 1.9f, 5)).With(new Piece("tail").WithBox(new(0, 1.9f, -4.2f), new(0.6f, 0.7f, 4.6f)))
             .WithBox(new(0, 1.35f, -0.2f), new(4, 0.4f, 1.1f)).Shade(1, 0.55f);
@@ -89,12 +89,12 @@ public static class Aircraft
             Rod(new(0.6f, 0.5f, 1.3f), new(1.05f, 0.08f, 1.4f), 0.07f, Palette.Coal, 5).WithMirror(),
             Rod(new(0.6f, 0.5f, -1.2f), new(1.05f, 0.08f, -1.2f), 0.07f, Palette.Coal, 5).WithMirror(),
             Box(0.02f, 0.4f, 1.0f, Palette.White).Move(0.42f, 2.0f, -4.2f).WithMirror().Team());
-        foreach (var (x, z, yaw) in new[] { (-0.42f, 1.9f, 0f), (0.42f, 1.9f, 0), (-0.5f, -1.45f, 0), (0, -1.45f, 0), (0.5f, -1.45f, 0) })
+        foreach (var (x, z, yaw) in new[] { (-0.42f, 2.2f, 0f), (0.42f, 2.2f, 0), (-0.5f, -1.45f, 0), (0, -1.45f, 0), (0.5f, -1.45f, 0) })
             hull.Add(Cushion(Palette.KhakiDark).Turn(0, yaw, 0).Move(x, 1.02f, z));
         var piece = new Piece("helicopter-transport")
             .With(new Piece("body", hull), Rotor("rotor", 6.2f, 2, 0.42f, Palette.Coal).At(0, 3.35f, -0.2f),
                 Rotor("tail-rotor", 1.1f, 2, 0.16f, Palette.Coal).At(-0.2f, 3.2f, -7.35f).Turned(0, 0, 90),
-            Seat("seat-pilot", -0.42f, 1.02f, 1.9f), Seat("seat-copilot", 0.42f, 1.02f, 1.9f), Seat("seat-gunner-left", -0.75f, 0.64f, 0.55f, -90),
+            Seat("seat-pilot", -0.42f, 1.02f, 2.2f), Seat("seat-copilot", 0.42f, 1.02f, 2.2f), Seat("seat-gunner-left", -0.75f, 0.64f, 0.55f, -90),
             Seat("seat-gunner-right", 0.75f, 0.64f, 0.55f, 90), new Piece("gun-left").At(-1.05f, 1.35f, 0.55f).Turned(0, -90, 0),
             new Piece("gun-right").At(1.05f, 1.35f, 0.55f).Turned(0, 90, 0));
         for (var i = 0; i < 4; i++)
