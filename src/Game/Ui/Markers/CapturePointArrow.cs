@@ -4,7 +4,9 @@ namespace Game;
 public sealed class CapturePointArrow : Component
 {
     private const float BESIDE = 90, OVER = 27, LINE = 8, PALE = 0.35f, CLEAR = 0.8f;
-    private static readonly Vector2 signSize = new(22, 22), textSize = new(150, 34);
+    /// <summary>Two lines; long names stick out of the box that they are written in.</summary>
+    private const float TEXT_HEIGHT = 34, BOX_WIDTH = 150;
+    private static readonly Vector2 signSize = new(22, 22);
 
     public Text? distanceText, pointText;
     public Image? pointImage;
@@ -91,12 +93,14 @@ public sealed class CapturePointArrow : Component
         if (room.TextsLeft == 0)
             return;
         var inwards = place.X < Window.Width / 2f ? BESIDE : -BESIDE;
+        var width = MathF.Max(pointText!.PreferredWidth, distanceText!.PreferredWidth);
         foreach (var offset in (ReadOnlySpan<Vector2>)[new(0, OVER), new(inwards, 0), new(0, -OVER), new(-inwards, 0)])
         {
-            if (!room.Take(place + offset * distanceText!.RectTransform.Canvas!.ScaleFactor, textSize))
+            var middle = offset + new Vector2(MathF.Sign(offset.X) * (width - BOX_WIDTH) / 2, 0);
+            if (!room.Take(place + middle * distanceText.RectTransform.Canvas!.ScaleFactor, new Vector2(width, TEXT_HEIGHT)))
                 continue;
             room.TextsLeft--;
-            (group.Alpha, distanceText.Alignment, pointText!.Alignment) = (1, AlignmentFor(offset.X), AlignmentFor(offset.X));
+            (group.Alpha, distanceText.Alignment, pointText.Alignment) = (1, AlignmentFor(offset.X), AlignmentFor(offset.X));
             (pointText.RectTransform.AnchoredPosition, distanceText.RectTransform.AnchoredPosition) = (offset + new Vector2(0, LINE), offset - new Vector2(0, LINE));
             ShowText(true);
             return;
