@@ -17,7 +17,15 @@ public sealed class Scene(string name, int buildIndex = -1)
         roots.Add(root);
     }
 
-    internal void RemoveRoot(SceneObject root) => roots.Remove(root);
+    /// <summary>Looks from the end: what comes and goes in a battle is young.</summary>
+    internal void RemoveRoot(SceneObject root)
+    {
+        var at = roots.Count - 1;
+        while (at >= 0 && !ReferenceEquals(roots[at], root))
+            at--;
+        if (at >= 0)
+            roots.RemoveAt(at);
+    }
 
     internal int IndexOfRoot(SceneObject root) => roots.IndexOf(root);
 

@@ -198,8 +198,10 @@ public sealed class SceneObject : EngineObject
                 Transform.Children[i].Object.EndLife();
         for (var i = components.Count - 1; i >= 0; i--)
             components[i].EndLife();
-        Transform.Detach();
-        Scene.RemoveRoot(this);
+        if (Transform.Parent is null)
+            Scene.RemoveRoot(this);
+        else
+            Transform.Detach();
         if (Original is not null)
             UsedObjects.Keep(this, Original);
     }

@@ -174,8 +174,10 @@ public sealed class Transform : Component
         var (position, worldRotation, scale) = (Position, Rotation, Scale);
         ColliderWorld.BodiesChanged(Object);
         var scene = Object.Scene;
-        Detach();
-        scene.RemoveRoot(Object);
+        if (Parent is null)
+            scene.RemoveRoot(Object);
+        else
+            Detach();
         if (parent is null)
         {
             scene.AddRoot(Object);
