@@ -8,6 +8,8 @@ namespace Engine;
 /// </summary>
 internal sealed class ParticleFlight
 {
+    /// <summary>So much room a system keeps when it rests: a flash comes again.</summary>
+    private const int few = 16;
     private Particle[] particles = [];
 
     public int Count { get; private set; }
@@ -20,8 +22,9 @@ internal sealed class ParticleFlight
     public void Clear()
     {
         (Count, SourceVelocity) = (0, default);
-        if (particles.Length > 0)
-            ArrayPool<Particle>.Shared.Return(particles);
+        if (particles.Length <= few)
+            return;
+        ArrayPool<Particle>.Shared.Return(particles);
         particles = [];
     }
 
@@ -109,7 +112,7 @@ internal sealed class ParticleFlight
 
     private void MakeRoom()
     {
-        var (old, larger) = (particles, ArrayPool<Particle>.Shared.Rent(Math.Max(Count * 2, 16)));
+        var (old, larger) = (particles, ArrayPool<Particle>.Shared.Rent(Math.Max(Count * 2, few)));
         All.CopyTo(larger);
         particles = larger;
         if (old.Length > 0)

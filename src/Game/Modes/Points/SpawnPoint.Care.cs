@@ -65,8 +65,9 @@ public partial class SpawnPoint
         {
             if (!cover.IsVacant)
                 continue;
-            if (effectiveCoverAgainstNeighbor[cover].Exists(neighbor => neighbor.owner != owner))
-                return cover;
+            foreach (var neighbor in effectiveCoverAgainstNeighbor[cover])
+                if (neighbor.owner != owner)
+                    return cover;
             last = cover;
         }
         return last;
