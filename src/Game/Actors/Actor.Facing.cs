@@ -3,13 +3,10 @@ namespace Game;
 /// <summary>Where the body turns, and how much of it aims.</summary>
 public partial class Actor
 {
-    private const float CLAMP_FACING_ANGLE = 50, CLAMP_FACING_ANGLE_CROUCH_ALERTED = 20, CLAMP_FACING_ANGLE_PRONE = 10, AIM_LAYER_SPEED = 3;
-
-    private float aimAnimationLayerWeight = 1;
+    private const float CLAMP_FACING_ANGLE = 50, CLAMP_FACING_ANGLE_CROUCH_ALERTED = 20, CLAMP_FACING_ANGLE_PRONE = 10;
 
     private void UpdateFacing()
     {
-        animator.SetFloat("lean", controller.Lean());
         var look = ladder ? ladder.Transform.Forward
             : !climbObstacleAnimationAction.TrueDone() ? climbObstacleFlatDelta.Normalized() : controller.FacingDirection();
         if (ladder)
@@ -39,12 +36,11 @@ public partial class Actor
             Transform.Rotation = Maths.FromAngles(0, heading + away - MathF.CopySign(most, away), 0);
     }
 
-    private void UpdateAimLayer()
+    /// <summary>The chest turns with the look wherever that would not break his posture.</summary>
+    private void LookAround()
     {
-        var aims = !(controller.UseSprintingAnimation() && !controller.IdlePose()) && (!seat || seat.CanUsePersonalWeapons())
-            && !ladder && !IsSwimming() && climbObstacleAnimationAction.TrueDone() && stance != Stance.Prone;
-        aimAnimationLayerWeight = Maths.MoveTowards(aimAnimationLayerWeight, aims ? 1 : 0, AIM_LAYER_SPEED * Clock.FrameTime);
-        animator.SetLayerWeight(AIM_ANIMATION_LAYER, aimAnimationLayerWeight);
+        var looksAround = (!seat || seat.CanUsePersonalWeapons()) && controller.IsAlert() && !ladder && !IsSwimming();
+        ik.turnBody = looksAround && !(moving && stance == Stance.Prone);
     }
 
     /// <summary>Keeps the body moving in menus and pauses for so many real seconds.</summary>

@@ -40,7 +40,7 @@ public partial class Actor
 
     private void UpdateStance()
     {
-        var (wantsCrouch, wantsProne) = (controller.Crouch(), controller.Prone());
+        (wantsCrouch, wantsProne) = (controller.Crouch(), controller.Prone());
         wantedStance = immersedInWater || parachuteDeployed ? Stance.Stand
             : wantsProne ? Stance.Prone : wantsCrouch ? Stance.Crouch : Stance.Stand;
         if (wantedStance != stance && controller.ChangeStance(wantedStance))
@@ -49,9 +49,6 @@ public partial class Actor
                 justChangedProneStanceAction.Start();
             stance = wantedStance;
         }
-        // A bot may take his time; the player's own body obeys at once.
-        animator.SetBool("crouched", aiControlled ? stance == Stance.Crouch : wantsCrouch);
-        animator.SetBool("prone", aiControlled ? stance == Stance.Prone : wantsProne);
     }
 
     private void UpdateMovement(float dt)
@@ -100,10 +97,6 @@ public partial class Actor
             }
         }
         movement += (target - movement) * Math.Clamp(MOVEMENT_LERP_SPEED * dt, 0, 1);
-        animator.SetBool("moving", moving);
-        animator.SetBool("sprinting", controller.IsSprinting());
-        animator.SetFloat("movement x", movement.X);
-        animator.SetFloat("movement y", movement.Y);
     }
 
     /// <summary>The height at which his feet belong there; where there is no ground he falls.</summary>
@@ -137,18 +130,18 @@ public partial class Actor
     /// <summary>Who stands bends his knees to a slope, who lies tilts as a whole.</summary>
     private void SetFeetOn(Vector3 normal)
     {
-        var slope = Vector2.Zero;
+        var below = Vector2.Zero;
         if (normal.Y is > 0.5f and < 0.999f && !immersedInWater)
         {
             normal = Transform.ToLocalDirection(normal);
-            slope = new Vector2(-normal.X, -normal.Z) / normal.Y;
+            below = new Vector2(-normal.X, -normal.Z) / normal.Y;
         }
         var isProne = stance == Stance.Prone;
         var step = Math.Min(SLOPE_LERP_SPEED * Clock.FrameTime, 1);
-        animator.Slope = Vector2.Lerp(animator.Slope, isProne ? Vector2.Zero : slope, step);
+        slope = Vector2.Lerp(slope, isProne ? Vector2.Zero : below, step);
         if (!isProne && bodySlope == Vector2.Zero)
             return;
-        bodySlope = isProne || bodySlope.Length() > 0.01f ? Vector2.Lerp(bodySlope, isProne ? slope : Vector2.Zero, step) : Vector2.Zero;
+        bodySlope = isProne || bodySlope.Length() > 0.01f ? Vector2.Lerp(bodySlope, isProne ? below : Vector2.Zero, step) : Vector2.Zero;
         animatedParentObject.LocalRotation = Maths.Look(new Vector3(0, bodySlope.Y, 1), new Vector3(-bodySlope.X, 1, 0));
     }
 

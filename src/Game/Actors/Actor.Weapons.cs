@@ -249,7 +249,6 @@ public partial class Actor
             UpdateWeapon(activeWeapon);
         else
             wasFiring = false;
-        animator.SetBool("reloading", activeWeapon && activeWeapon.reloading);
     }
 
     private void UpdateWeapon(Weapon weapon)

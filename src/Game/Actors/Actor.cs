@@ -61,6 +61,7 @@ public partial class Actor : Hurtable
         ragdoll.OnStartRagdoll += OnStartRagdoll;
         ragdoll.OnEndRagdoll += OnEndRagdoll;
         animator.Enabled = false;
+        animator.GoalsWanted += TellBody;
         ik = animator.Get<ActorIk>()!;
         (rigidbody, audioSource) = (Get<Rigidbody>()!, Get<AudioSource>());
         hitboxColliders = ragdoll.animatedColliders;
@@ -99,7 +100,6 @@ public partial class Actor : Hurtable
         if (CanDeployParachute() && controller.DeployParachute())
             DeployParachute();
         ClimbLadder();
-        UpdateAimLayer();
         FallInWater(wasImmersed);
         UpdateHurtReaction();
         UpdateGettingUp();
@@ -115,7 +115,12 @@ public partial class Actor : Hurtable
         if (autoMoveActor)
             EaseHeight();
         UpdateHands();
-        UpdateAnimator();
+        LookAround();
+        if (seat)
+        {
+            ResetParachuteCountdown();
+            sitting.Turn();
+        }
         balance = MathF.Min(balance + BALANCE_GAIN_PER_SECOND * Clock.FrameTime, seat ? MathF.Min(maxBalance, seat.maxOccupantBalance) : maxBalance);
     }
 
@@ -128,20 +133,6 @@ public partial class Actor : Hurtable
             UpdateMovement(Clock.FrameTime);
         if (aiControlled)
             ResetParachuteCountdown();
-    }
-
-    private void UpdateAnimator()
-    {
-        animator.SetBool("seated", seat);
-        animator.SetBool("idle", controller.IdlePose());
-        animator.SetBool("swim", IsSwimming());
-        animator.SetBool("climbing", ladder);
-        var looksAround = (!seat || seat.CanUsePersonalWeapons()) && controller.IsAlert() && !ladder && !IsSwimming();
-        ik.turnBody = looksAround && !(moving && stance == Stance.Prone);
-        if (!seat)
-            return;
-        ResetParachuteCountdown();
-        sitting.Turn();
     }
 
     protected override void OnPhysicsStep()

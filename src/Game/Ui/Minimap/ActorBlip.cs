@@ -51,7 +51,7 @@ public sealed class ActorBlip : MinimapBlip
 
     protected override void OnLateFrame()
     {
-        if (!actor)
+        if (!MinimapUi.MovesMarks || !actor)
             return;
         if (IsVisible())
             image!.Color = Paint(actor.team, actor.controller.IsOnPlayerSquad());       // squads form and dissolve during the match

@@ -20,6 +20,7 @@ public sealed partial class MinimapUi : Component
     /// <summary>1 when the map in the corner is wide open.</summary>
     public float minimapOpenness;
     private Canvas canvas = null!, ownCanvas = null!;
+    private TimedAction markAction = new(0.03f, unscaledTime: true);
 
     /// <summary>The map hangs somewhere where it is seen: only then its marks need to move.</summary>
     internal static bool IsSeen { get; private set; }
@@ -27,6 +28,12 @@ public sealed partial class MinimapUi : Component
     /// <summary>How far the map in the corner reaches to the right and down: what else one reads has its place beyond.</summary>
     internal static Vector2 Reach =>
         !instance ? default : instance.isSmallMap ? new Vector2(SMALL + MARGIN) : new Vector2(LARGE * instance.minimap!.RectTransform.AnchorMax.X, LARGE);
+
+    /// <summary>
+    /// Time to move the marks. Thirty times a second is more than anyone can see on a map, and a thousand marks are much work, also for who
+    /// draws them.
+    /// </summary>
+    internal static bool MovesMarks { get; private set; }
 
     /// <summary>Degrees by which the picture is turned against north.</summary>
     internal static float NorthAngle { get; private set; }
@@ -53,6 +60,9 @@ public sealed partial class MinimapUi : Component
     {
         canvas.Enabled = GameManager.IsSpectating() ? GameManager.instance.hudEnabled : IngameUi.IsShown;
         IsSeen = ownCanvas.IsShown;
+        MovesMarks = markAction.TrueDone();
+        if (MovesMarks)
+            markAction.Start();
         if (!pinnedToIngameMap && markedSpawnPoint != NextSpawnPoint)
             UpdateSpawnPointButtons();      // the front has moved
         if (pinnedToIngameMap && KestinInput.GetButtonDown(KestinInput.KeyBinds.Map))
@@ -163,6 +173,6 @@ public sealed partial class MinimapUi : Component
     private static void Reset()
     {
         instance = null;
-        (IsSeen, NorthAngle) = (false, 0);
+        (IsSeen, MovesMarks, NorthAngle) = (false, false, 0);
     }
 }

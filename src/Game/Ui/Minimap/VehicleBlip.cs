@@ -40,6 +40,8 @@ public sealed class VehicleBlip : MinimapBlip
             Object.Destroy();
             return;
         }
+        if (!MinimapUi.MovesMarks)
+            return;
         image!.Color = vehicle.ownerTeam == -1 ? unowned : Paint(vehicle.ownerTeam, vehicle.claimingSquad?.HasPlayerLeader() ?? false);
         base.OnLateFrame();
     }
