@@ -10,7 +10,8 @@ public sealed class IngameMenuUi : Component
     public SceneObject[] unavailableInCampaign = [];
     public Button? resumeButton, restartButton, optionsButton, menuButton, quitButton;
     private Canvas canvas = null!;
-    private string surrenderText = "";
+    private Button? asked;
+    private string askedText = "";
 
     protected override void OnCreated()
     {
@@ -31,12 +32,12 @@ public sealed class IngameMenuUi : Component
     private void Wire()
     {
         resumeButton!.Clicked += Resume;
-        restartButton!.Clicked += Restart;
+        AskBefore(Restart, restartButton!);
         optionsButton!.Clicked += ShowOptions;
-        menuButton!.Clicked += Menu;
-        quitButton!.Clicked += Quit;
+        AskBefore(Menu, menuButton!);
+        AskBefore(Quit, quitButton!);
         backToEditorButton!.Get<Button>()!.Clicked += BackToEditor;
-        surrenderButton!.Get<Button>()!.Clicked += AskToSurrender;
+        AskBefore(Surrender, surrenderButton!.Get<Button>()!);
     }
 
     public static bool IsOpen() => instance && instance.canvas.Enabled;
@@ -60,7 +61,7 @@ public sealed class IngameMenuUi : Component
     {
         if (!instance)
             return;
-        instance.ForgetSurrender();
+        instance.ForgetQuestion();
         instance.canvas.Enabled = false;
         if (Options.IsOpen())
             Options.SaveAndClose();
@@ -88,23 +89,24 @@ public sealed class IngameMenuUi : Component
     public void ShowOptions() => Options.Show();
 
     /// <summary>It costs a battle, so the first click only says so.</summary>
-    private void AskToSurrender()
+    private void AskBefore(Action leave, Button button) => button.Clicked += () =>
     {
-        if (surrenderText.Length > 0)
+        if (asked == button || MapEditor.isTestingMap)
         {
-            Surrender();
+            leave();
             return;
         }
-        var label = surrenderButton!.GetInChildren<Text>()!;
-        surrenderText = label.Value;
-        label.Value = GameManager.Localized("再按一次：此战判负", "Once more: the battle is lost");
-    }
+        ForgetQuestion();
+        var label = button.GetInChildren<Text>()!;
+        (asked, askedText) = (button, label.Value);
+        label.Value = GameManager.Localized("再按一次：放弃此战", "Once more: the battle is lost");
+    };
 
-    private void ForgetSurrender()
+    private void ForgetQuestion()
     {
-        if (surrenderText.Length > 0)
-            surrenderButton!.GetInChildren<Text>(includeInactive: true)!.Value = surrenderText;
-        surrenderText = "";
+        if (asked)
+            asked.GetInChildren<Text>(includeInactive: true)!.Value = askedText;
+        asked = null;
     }
 
     public void Surrender()
