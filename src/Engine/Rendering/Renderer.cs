@@ -10,7 +10,6 @@ public abstract class Renderer : Component
     private bool ownsMaterials;
     private readonly Action moved;
     private bool isLeftOut;
-    /// <summary>Bits of the layer in which its pieces are, and of a new one to which they have still to come.</summary>
     private uint shownLayer;
     internal int LastSeen = -10;
     /// <summary>Its pieces may not be as they should be.</summary>
@@ -97,12 +96,6 @@ public abstract class Renderer : Component
     /// <summary>Tint, shadows or layer are others than before.</summary>
     protected internal virtual void LooksChanged() => IsOld = true;
 
-    internal void LayerChanged()
-    {
-        shownLayer |= 1u << Object.Layer;
-        LooksChanged();
-    }
-
     /// <summary>Before each camera's picture in which it may be seen: brings what is drawn to where the object is now.</summary>
     internal virtual void Follow() { }
 
@@ -116,7 +109,7 @@ public abstract class Renderer : Component
     /// <returns>False when it has to wait until it is <paramref name="alone"/>.</returns>
     internal bool Prepare(Picture picture, bool alone)
     {
-        if ((picture.View.Layers & shownLayer) == 0)
+        if ((picture.View.Layers & (shownLayer | 1u << Object.Layer)) == 0)
             return true;        // left to the cameras that see its layer: the one for the player's hands need not look at a battle
         if (!IsOutOfSight(picture))
         {
@@ -138,7 +131,6 @@ public abstract class Renderer : Component
 
     protected override void OnEnabled()
     {
-        shownLayer = 1u << Object.Layer;
         active.Add(this);
         Transform.Changed += moved;
         ShapeChanged();

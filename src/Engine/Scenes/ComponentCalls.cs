@@ -1,6 +1,3 @@
-using System.Runtime.CompilerServices;
-using System.Runtime.Intrinsics.X86;
-
 namespace Engine;
 
 /// <summary>Knows which components want which call, in which order, and makes the calls.</summary>
@@ -64,8 +61,6 @@ internal static class ComponentCalls
     /// </summary>
     private sealed class CallList(CallKinds kind)
     {
-        /// <summary>So long before its turn a component is fetched, and so much of it: soldiers and their minds are that large.</summary>
-        private const int turnsAhead = 2, fetchedBytes = 768;
         private readonly List<Entry> entries = [], added = [];
         private readonly List<Component> gone = [];
 
@@ -103,8 +98,6 @@ internal static class ComponentCalls
                     for (; i < entries.Count; i++)
                     {
                         var component = entries[i].Component!;
-                        if (i + turnsAhead < entries.Count)
-                            Fetch(entries[i + turnsAhead].Component!);
                         if ((component.WantedCalls & kind) == 0 || !component.IsAlive)
                             continue;
                         switch (kind)
@@ -121,19 +114,6 @@ internal static class ComponentCalls
                     i++;
                 }
             }
-        }
-
-        /// <summary>
-        /// Asks memory for a component. A crowd is larger than what lies near the processor, which would wait for nearly every soldier in each
-        /// frame. Should the component be moved meanwhile, something else comes near, and that is all.
-        /// </summary>
-        private static unsafe void Fetch(Component component)
-        {
-            if (!Sse.IsSupported)
-                return;
-            var start = (byte*)Unsafe.AsPointer(ref Unsafe.As<StrongBox<byte>>(component).Value);
-            for (var at = 0; at < fetchedBytes; at += 64)
-                Sse.Prefetch0(start + at);
         }
 
         private long PlaceOf(Component component)

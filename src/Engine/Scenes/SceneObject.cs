@@ -36,7 +36,7 @@ public sealed class SceneObject : EngineObject
                 if (component is Collider collider)
                     ColliderWorld.Mark(collider.Slot);
                 else if (component is Renderer renderer)
-                    renderer.LayerChanged();
+                    renderer.LooksChanged();
         }
     }
     /// <summary>Never moves: may be merged with others and baked.</summary>

@@ -1,13 +1,10 @@
 using System.Buffers;
-using System.Runtime.InteropServices;
 
 namespace Engine;
 
 /// <summary>Place and colour of one instance as shaders read it, see instance.glsl.</summary>
 internal struct InstanceRecord
 {
-    /// <summary>Of four numbers each, in a <see cref="RecordStream"/>.</summary>
-    public const int Rows = 5;
     public Vector4 X, Y, Z, Color;
     /// <summary>Layer; first row of the bones; 1 when shadows fall on it; dress of a body.</summary>
     public Vector4 More;
@@ -170,26 +167,15 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
         }
     }
 
-    /// <summary>Main thread: bodies that are drawn need room for their bones.</summary>
-    public void MakeRoomForBones(ReadOnlySpan<int> rows, BoneStream bones)
+    public void Write(int row, RecordStream instances, BoneStream bones)
     {
-        if (!IsSkinned)
-            return;
-        foreach (var row in rows)
-            if (pieces[row].Owner is { IsAlive: true } owner)
-                Records[row].More.Y = bones.RowOf((SkinnedRenderer)owner);
-    }
-
-    /// <summary>Any thread.</summary>
-    public void Write(ReadOnlySpan<int> rows, Span<Vector4> into)
-    {
-        var records = MemoryMarshal.Cast<Vector4, InstanceRecord>(into);
-        for (var i = 0; i < rows.Length; i++)
+        if (pieces[row].Owner is { IsAlive: true } owner)
         {
-            records[i] = Records[rows[i]];
-            if (pieces[rows[i]].Owner is { IsAlive: true } owner && owner.LastSeen != Clock.Frame)
-                owner.LastSeen = Clock.Frame;
+            owner.LastSeen = Clock.Frame;
+            if (IsSkinned)
+                Records[row].More.Y = bones.RowOf((SkinnedRenderer)owner);
         }
+        instances.Add(in Records[row]);
     }
 
     /// <param name="distance">Its square.</param>

@@ -11,14 +11,11 @@ internal sealed class MeshDrawer : Drawer
 
     private readonly record struct Call(DrawBatch Batch, int FirstRow, int Count);
 
-    /// <summary>
-    /// What is seen of a few batches that are drawn one after the other: for each view the rows of all, where those of each batch end, and
-    /// where they are written to.
-    /// </summary>
+    /// <summary>What is seen of a few batches that are drawn one after the other: for each view the rows of all, and where those of each batch end.</summary>
     private sealed class Sight
     {
         public readonly List<int>[] Rows = [[], [], [], []];
-        public readonly int[,] Ends = new int[views, batchesInPiece], Places = new int[views, batchesInPiece];
+        public readonly int[,] Ends = new int[views, batchesInPiece];
     }
 
     private static readonly Comparison<(float Distance, DrawBatch Batch, int Row)> farthestFirst = static (a, b) =>
@@ -26,14 +23,12 @@ internal sealed class MeshDrawer : Drawer
     private readonly List<Call>[] calls = [[], [], [], []];
     private readonly List<Sight> sights = [];
     private readonly List<(float Distance, DrawBatch Batch, int Row)> clear = [];
-    private readonly Action<int> followPiece, lookAtPiece, writePiece;
+    private readonly Action<int> followPiece, lookAtPiece;
     /// <summary>Of each piece, whether it has renderers that must wait for the main thread.</summary>
     private bool[] waiting = [];
     private Picture picture = null!;
-    /// <summary>So many batches come first that do not let the background through.</summary>
-    private int solid;
 
-    public MeshDrawer() => (followPiece, lookAtPiece, writePiece) = (FollowPiece, LookAtPiece, WritePiece);
+    public MeshDrawer() => (followPiece, lookAtPiece) = (FollowPiece, LookAtPiece);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public override void Prepare(Picture picture)
@@ -47,14 +42,13 @@ internal sealed class MeshDrawer : Drawer
         foreach (var list in calls)
             list.Clear();
         Mesh? unseen = null;
-        for (solid = 0; solid < ordered.Count && ordered[solid] is var batch && batch.Material.RenderQueue < Material.Transparent; solid++)
+        for (var i = 0; i < ordered.Count && ordered[i] is var batch && batch.Material.RenderQueue < Material.Transparent; i++)
         {
             if (batch.Mesh.OnCard is null)
                 unseen ??= batch.Mesh;
             for (var view = 0; view < views; view++)
-                MakeRoom(solid, view);
+                Write(batch, SeenOf(i, view), calls[view]);
         }
-        Workers.ForEach((solid + batchesInPiece - 1) / batchesInPiece, writePiece);
         WriteClear();
         // One more in each picture: who turns round, or comes out of his helicopter, does not wait for all that he sees at once.
         if (unseen is not null)
@@ -118,26 +112,15 @@ internal sealed class MeshDrawer : Drawer
         return CollectionsMarshal.AsSpan(sight.Rows[view])[(i == 0 ? 0 : sight.Ends[view, i - 1])..sight.Ends[view, i]];
     }
 
-    private void MakeRoom(int batch, int view)
-    {
-        var rows = SeenOf(batch, view);
-        if (rows.Length == 0)
-            return;
-        var drawn = DrawBatches.Ordered[batch];
-        sights[batch / batchesInPiece].Places[view, batch % batchesInPiece] = picture.Instances.Count;
-        calls[view].Add(new Call(drawn, picture.Instances.Count, rows.Length));
-        picture.Instances.Add(rows.Length * InstanceRecord.Rows);
-        drawn.MakeRoomForBones(rows, picture.Bones);
-    }
-
     /// <summary>Compiled for speed at once, like <see cref="Prepare"/>: otherwise a battle's first full pictures wait for that.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private void WritePiece(int piece)
+    private void Write(DrawBatch batch, ReadOnlySpan<int> rows, List<Call> into)
     {
-        for (var batch = piece * batchesInPiece; batch < Math.Min((piece + 1) * batchesInPiece, solid); batch++)
-            for (var view = 0; view < views; view++)
-                if (SeenOf(batch, view) is { Length: > 0 } rows)
-                    DrawBatches.Ordered[batch].Write(rows, picture.Instances.At(sights[piece].Places[view, batch % batchesInPiece], rows.Length * InstanceRecord.Rows));
+        if (rows.Length == 0)
+            return;
+        into.Add(new Call(batch, picture.Instances.Count, rows.Length));
+        foreach (var row in rows)
+            batch.Write(row, picture.Instances, picture.Bones);
     }
 
     /// <summary>What lets the background through covers what is behind it only when that was there before.</summary>
@@ -153,10 +136,7 @@ internal sealed class MeshDrawer : Drawer
         {
             var (batch, first) = (clear[i].Batch, picture.Instances.Count);
             for (next = i; next < clear.Count && clear[next].Batch == batch; next++)
-            {
-                batch.MakeRoomForBones([clear[next].Row], picture.Bones);
-                batch.Write([clear[next].Row], picture.Instances.Add(InstanceRecord.Rows));
-            }
+                batch.Write(clear[next].Row, picture.Instances, picture.Bones);
             calls[0].Add(new Call(batch, first, next - i));
         }
     }
