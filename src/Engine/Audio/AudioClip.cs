@@ -26,6 +26,8 @@ public sealed class AudioClip
 
     /// <summary>The clip's copy in the sound device, once it was heard there.</summary>
     internal SoundBuffer? Buffer { get; set; }
+    /// <summary>Makes that copy while the sound is still on its way to the listener.</summary>
+    internal Task<SoundBuffer>? Reading { get; set; }
 
     /// <summary>The samples for a moment, in the caller's array if there is room.</summary>
     internal ArraySegment<short> Read(short[] into) => samples ?? read(into);

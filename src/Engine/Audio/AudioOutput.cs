@@ -190,11 +190,20 @@ public static unsafe class AudioOutput
             }
             voice.Time %= voice.Clip.Length;
         }
-        if (voice.Time >= 0 && voice.Gain > 0.002f && voice.Pitch > 0)
-            audible.Add(voice);
-        else
-            Silence(voice);
+        if (voice.Gain > 0.002f && voice.Pitch > 0)
+        {
+            if (voice.Time >= 0)
+            {
+                audible.Add(voice);
+                return;
+            }
+            if (device != 0 && voice.Clip.Buffer?.Device != openings && voice.Clip.Reading is null)
+                ReadAhead(voice.Clip, openings);
+        }
+        Silence(voice);
     }
+
+    private static void ReadAhead(AudioClip clip, int device) => clip.Reading = Task.Run(() => SoundBuffer.Fill(clip, device));
 
     /// <summary>A voice that ran to its end keeps its slot until the device has played the last samples; the voice itself can be used again.</summary>
     private static void LetGo(Voice voice)
@@ -283,9 +292,12 @@ public static unsafe class AudioOutput
 
     private static uint BufferOf(AudioClip clip)
     {
-        if (clip.Buffer is not { } buffer || buffer.Device != openings)
-            clip.Buffer = buffer = SoundBuffer.Fill(clip, openings);
-        return buffer.Id;
+        if (clip.Buffer is { } known && known.Device == openings)
+            return known.Id;
+        var reading = clip.Reading;
+        clip.Reading = null;
+        clip.Buffer = reading?.Result is { } ahead && ahead.Device == openings ? ahead : SoundBuffer.Fill(clip, openings);
+        return clip.Buffer.Id;
     }
 
     /// <summary>The device keeps a buffer as long as a source has it, also when nothing plays there any more.</summary>

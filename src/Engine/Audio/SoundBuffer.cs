@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Collections.Concurrent;
 
 namespace Engine;
@@ -8,18 +9,21 @@ internal sealed unsafe class SoundBuffer(uint id, int device)
 {
     private static readonly ConcurrentQueue<SoundBuffer> dead = [];
     /// <summary>Six seconds, as long as the sounds of a battle are.</summary>
-    [ProcessWide] private static readonly short[] room = new short[1 << 18];
+    private const int room = 1 << 18;
 
     public uint Id => id;
     public int Device => device;
 
+    /// <summary>Any thread may do it.</summary>
     public static SoundBuffer Fill(AudioClip clip, int device)
     {
         uint buffer;
         OpenAl.alGenBuffers(1, &buffer);
-        var samples = clip.Read(room);
+        var own = ArrayPool<short>.Shared.Rent(room);
+        var samples = clip.Read(own);
         fixed (short* data = samples.Array)
             OpenAl.alBufferData(buffer, clip.Channels == 2 ? OpenAl.Stereo16 : OpenAl.Mono16, data, samples.Count * 2, clip.Rate);
+        ArrayPool<short>.Shared.Return(own);
         return new SoundBuffer(buffer, device);
     }
 

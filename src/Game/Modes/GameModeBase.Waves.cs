@@ -84,8 +84,8 @@ public abstract partial class GameModeBase
     /// <summary>Squad after squad: each soldier costs a millisecond with his weapons, and a whole wave in one frame would be a jolt.</summary>
     private static IEnumerator<Wait> SpawnSquads(List<Actor> waiting, int team, float soldiersInAFrame)
     {
-        // The other side begins a moment later: two squads in one frame would be felt, too.
-        var room = soldiersInAFrame - 3 * team;
+        // The player comes first, and the other side last: two squads in one frame would be felt, too, and so would he with one.
+        var room = soldiersInAFrame - 3 * (team + 1);
         for (var readyAfter = 0.3f; waiting.Count > 0; readyAfter += 0.1f)
         {
             for (; room <= 0; room += soldiersInAFrame)
