@@ -29,8 +29,9 @@ public sealed class JoinedRenderer : Renderer
     /// <summary>What begins to move is drawn by its own renderers again.</summary>
     public static void Release(SceneObject thing)
     {
+        var all = Active.OfType<JoinedRenderer>().ToArray();        // a search through the whole scene would be felt
         foreach (var source in thing.GetAllInChildren<ModelRenderer>(includeInactive: true))
-            foreach (var joined in Scenes.FindAll<JoinedRenderer>())
+            foreach (var joined in all)
                 if (joined.sources.Contains(source))
                 {
                     joined.Drop(source);
