@@ -132,4 +132,43 @@ public sealed class DriverTests : DrivingGround
         Assert.Equal((first.maxHealth, second.maxHealth), (first.health, second.health));
         Assert.Equal((false, false), (there.HasPath(), back.HasPath()));
     }
+
+    /// <summary>Round it on the shorter side, or on the other one where a wall stands; it is not even touched.</summary>
+    [Theory]
+    [InlineData("tank", 0.5f, null)]
+    [InlineData("tank", -0.5f, null)]
+    [InlineData("jeep", 0.5f, -9f)]
+    public void Passes_what_stands_in_his_way(string template, float parkedAt, float? wall)
+    {
+        if (wall is { } x)
+            Block(new Vector3(x, 1, 30), new Vector3(14, 2, 1));
+        var parked = Put("helicopter-transport");
+        parked.Transform.SetPlace(new Vector3(parkedAt, parked.Transform.Position.Y, 30), Maths.FromAngles(0, 90, 0));
+        Play(1);
+        var place = parked.Transform.Position;
+        var (_, driver) = Drive(template);
+        Play(2);
+        driver.GotoDirect(new Vector3(0, 0, 60));
+        Play(16);
+        Assert.False(driver.HasPath());
+        Assert.True(Vector3.Distance(place, parked.Transform.Position) < 0.05f, $"it was pushed to {parked.Transform.Position}");
+    }
+
+    /// <summary>Nobody waits in a helicopter that has fallen over.</summary>
+    [Theory]
+    [InlineData("helicopter-transport")]
+    [InlineData("jeep")]
+    public void Who_lies_on_his_back_walks(string template)
+    {
+        var vehicle = Put(template);
+        var driver = Mind(Soldier(4));
+        _ = new Squad([driver], squadVehicle: vehicle);
+        driver.actor.EnterSeat(vehicle.seats[0], kickOutOccupant: false);
+        Play(0.5f);
+        Assert.True(driver.actor.seat);
+        vehicle.Transform.SetPlace(new Vector3(0, 3, 0), Maths.FromAngles(0, 0, 180));
+        Play(6);
+        Assert.False(driver.actor.seat);
+        Assert.True(vehicle.stuck);
+    }
 }

@@ -62,7 +62,7 @@ public static class Coast
         Farm(level);
         level.At(-218, -22, 30).Helipad();
         Links(level, points);
-        foreach (var (x, z) in new[] { (-206f, -150f), (118, -100), (304, -190) })
+        foreach (var (x, z) in new[] { (-206f, -150f), (128, -100), (304, -190) })
             level.AddLanding(x, z, 0);
 
         foreach (var way in new[] { eastRoad, farRoad, northRoad, track, beachRoad })

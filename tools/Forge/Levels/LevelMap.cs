@@ -53,14 +53,20 @@ public sealed partial class LevelMap(string name, string biome, int seed)
         Land.Take(x, z, 1.5f);
     }
 
-    /// <summary>A beach for boats: from the given place out to sea until a hull has water below it.</summary>
+    /// <summary>A beach for boats: from the given place out to sea until a hull has water below it, over the whole width of the zone.</summary>
     /// <param name="yaw">Where the land lies.</param>
     public void AddLanding(float x, float z, float yaw)
     {
         var place = new Vector2(x, z);
-        while (Land.HeightAt(place.X, place.Y) > -1)
+        while (IsShallow(-4.5f) || IsShallow(0) || IsShallow(4.5f))
             place -= Site.Turned(new(0, 0.5f), yaw);
         Put("landing", place, new(0, yaw, 0), 0, 1, onGround: false);
+
+        bool IsShallow(float aside)
+        {
+            var point = place + Site.Turned(new(aside, 0), yaw);
+            return Land.HeightAt(point.X, point.Y) > -1.4f;
+        }
     }
 
     public void View(float x, float height, float z, float pitch, float yaw) => map.sceneryCamera.transform = new(new(x, height + Sea, z), new(pitch, yaw, 0));

@@ -68,22 +68,21 @@ public sealed partial class AiActorController
 
     private void FindTemporaryCoverTowardsPosition(Vector3 danger)
     {
-        if (KeepsCover)
-            return;
-        if (!isSquadLeader && squad is { shouldFollow: true, leader: { IsAlive: true } head }
-            && Vector3.Distance(head.actor.Position(), actor.Position()) > FOLLOWING_FIND_TEMPORARY_COVER_MAX_DISTANCE_TO_LEADER)
-            return;
-        if (!cover || !cover.CoversPoint(danger))
-            if (!CoverManager.instance || CoverManager.instance.GetCoverPositionAgainstTarget(actor.Position(), danger) is not { IsAlive: true } found || !EnterCover(found))
+        if (!KeepsCover)
+        {
+            if (!isSquadLeader && squad is { shouldFollow: true, leader: { IsAlive: true } head }
+                && Vector3.Distance(head.actor.Position(), actor.Position()) > FOLLOWING_FIND_TEMPORARY_COVER_MAX_DISTANCE_TO_LEADER)
                 return;
+            if (!cover || !cover.CoversPoint(danger))
+                if (!CoverManager.instance || CoverManager.instance.GetCoverPositionAgainstTarget(actor.Position(), danger) is not { IsAlive: true } found || !EnterCover(found))
+                    return;
+        }
         getInTemporaryCoverAction.Start();
     }
 
     private void FindTemporaryCoverTowardsDirection(Vector3 direction)
     {
-        if (KeepsCover)
-            return;
-        if (!cover || !cover.CoversDirection(direction))
+        if (!KeepsCover && (!cover || !cover.CoversDirection(direction)))
             if (!CoverManager.instance || CoverManager.instance.GetCoverPositionAgainstDirection(actor.Position(), direction) is not { IsAlive: true } found || !EnterCover(found))
                 return;
         getInTemporaryCoverAction.Start();

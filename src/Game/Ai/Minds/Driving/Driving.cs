@@ -10,14 +10,14 @@ internal sealed class Driving(AiActorController mind)
 {
     private const float VEHICLE_STUCK_DISTANCE = 0.4f, VEHICLE_STUCK_TIME = 1.5f, VEHICLE_STUCK_RECOVER_TIME = 1.8f, ANTI_STUCK_EVENT_LIFETIME = 30;
     private const float VEHICLE_BLOCK_AHEAD_TIME = 1, PLAYER_APPROACHING_DOT = 0.7f, PLAYER_APPROACHING_LOOK_DOT = 0.9f, PLAYER_APPROACHING_MAX_RANGE = 30;
-    private const float WALKING_PACE = 1, SEES_ONCOMING = 30, ROOM_BETWEEN = 1, PASSES_WITHIN = 2;
+    private const float WALKING_PACE = 1, SEES_ONCOMING = 30, ROOM_BETWEEN = 1, PASSES_WITHIN = 2, SEES_PARKED = 25, SAME_GROUND = 3;
     private const int MAX_RECENT_ANTI_STUCK_EVENTS = 2, VEHICLE_BLOCK_MASK = 1 << Hitbox.LAYER;
     private static readonly Collider[] inTheWay = new Collider[128];
 
     public bool blockerAhead, forceAntiStuckReverse, waitForPlayer, canTurnCarTowardsWaypoint = true;
     public Vector3 blockerPosition;
     public float vehicleSpeedLimitMultiplier = 1;
-    /// <summary>Metres to the right of his way that he keeps for those who come towards him.</summary>
+    /// <summary>Metres to the right of his way that he keeps for those who come towards him and for what stands there.</summary>
     public float keepsRight;
     private TimedAction forceAntiStuckReverseAction = new(VEHICLE_STUCK_RECOVER_TIME);
     /// <summary>When he last had to free it.</summary>
@@ -78,6 +78,41 @@ internal sealed class Driving(AiActorController mind)
             if (distance > 0 && distance < SEES_ONCOMING && (way - distance * ahead).Length() < room + PASSES_WITHIN && !other.isTurret && other.HasDriver() && Vector3.Dot(other.Transform.Forward, ahead) < 0)
                 keepsRight = MathF.Max(keepsRight, room / 2);
         }
+        if (keepsRight == 0 && mind.HasPath())
+            keepsRight = PassParked(vehicle);
+    }
+
+    /// <summary>Round the next vehicle that stands in his way, on the shorter side if no wall is there. A friend's helicopter would fall over.</summary>
+    private float PassParked(Vehicle vehicle)
+    {
+        var place = vehicle.Transform.Position;
+        var leg = (mind.currentWaypoint - mind.lastWaypoint).ToGround().Normalized();
+        var right = new Vector3(leg.Z, 0, -leg.X);
+        var (nearest, left, aside) = (SEES_PARKED, 0f, 0f);
+        foreach (var other in CollectionsMarshal.AsSpan(ActorManager.instance.vehicles))
+        {
+            var way = other.Transform.Position - place;
+            var distance = Vector3.Dot(way, leg);
+            if (other == vehicle || other.isTurret || distance > nearest || distance < -vehicle.avoidanceSize.Y || MathF.Abs(way.Y) > SAME_GROUND || !other.ShouldBeAvoided())
+                continue;
+            // Wings, rotors and tails reach far beyond the hull.
+            var reach = other.IsAircraft() ? other.pathingRadius
+                : (MathF.Abs(Vector3.Dot(other.Transform.Right, right)) * other.avoidanceSize.X + MathF.Abs(Vector3.Dot(other.Transform.Forward, right)) * other.avoidanceSize.Y) / 2;
+            var room = vehicle.avoidanceSize.X / 2 + reach + ROOM_BETWEEN;
+            var beside = Vector3.Dot(other.Transform.Position - mind.lastWaypoint, right);
+            if (MathF.Abs(beside) < room)
+                (nearest, left, aside) = (distance, beside - room, beside + room);
+        }
+        if (nearest == SEES_PARKED)
+            return 0;
+        var (shorter, longer) = -left < aside ? (left, aside) : (aside, left);
+        return IsFree(shorter) ? shorter : IsFree(longer) ? longer : 0;
+
+        bool IsFree(float shift)
+        {
+            var way = leg * MathF.Max(nearest, 0) + right * (shift - Vector3.Dot(place - mind.lastWaypoint, right));
+            return !Physics.Raycast(place + Vector3.UnitY, way, out _, way.Length(), Masks.Level);
+        }
     }
 
     public IEnumerator<int> Drive()
@@ -86,14 +121,14 @@ internal sealed class Driving(AiActorController mind)
         while (true)
         {
             yield return 0;
+            if (mind.actor.IsDriver() && mind.actor.seat!.vehicle is { IsAlive: true } fallen && fallen.Transform.Up.Y < 0 && fallen.Velocity().Length() < WALKING_PACE)
+            {
+                GiveUp(fallen);
+                continue;
+            }
             if (Driven is not { IsAlive: true } vehicle || !mind.HasPath())
             {
                 seenAt = Clock.Time;
-                continue;
-            }
-            if (vehicle.IsWatercraft() && vehicle.Transform.Up.Y < 0)
-            {
-                GiveUp(vehicle);
                 continue;
             }
             JudgeWay(vehicle);
