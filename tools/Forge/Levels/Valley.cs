@@ -98,7 +98,7 @@ public static class Valley
         foreach (var z in new[] { -150f, -140, 140, 150 })
             for (var x = -9; x <= 9; x += 2)
                 field.PutAtHeight("runway-mark", runway + 0.04f, x, z, room: 0);
-        for (var z = -150; z <= 150; z += 20)
+        for (var z = -150; z <= 150; z += 10)
             field.PutAtHeight("runway-lamps", runway, 0, z, room: 0);
         var apron = field.At(48, 20);
         apron.Pave(Cover.Concrete, 62, 70, 2).At(-30, 4).Pave(Cover.Concrete, 14, 14, 2);

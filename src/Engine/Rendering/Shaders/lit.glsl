@@ -122,7 +122,7 @@ void main()
 #endif
     // However far away a bulb is, its light is seen.
     if (lamplit > 0.999)
-        at += normalize(normal) * 1.5 * skyGround.w * pixelAt(at);
+        at += normalize(normal) * min(skyGround.w * 5.0, 2.0) * pixelAt(at);
 #endif
     more = vec2(placed.more.x, placed.more.z);
     gl_Position = viewProjection * vec4(at, 1.0);
