@@ -5,12 +5,16 @@ public sealed partial class FpsActorController
 {
     private const int OVERRIDE_CAMERA_LAYER_CULLING_MASK = ~(1 << FIRST_PERSON_LAYER | 1 << BACKGROUND_LAYER), CAMERA_LAYER_MASK = Masks.LevelAndVehicles;
     private const float TP_DISTANCE = 3, TP_RADIUS = 0.3f, WRECK_DISTANCE = 10, ABOVE_WRECK = 3.5f;
+    private const float TALLEST_VEHICLE = 4, ABOVE_ROOF = 1, ROOF_RADIUS = 0.6f, SINKS = 3;
 
     /// <summary>The second one draws only arms and weapon, over the first one's picture: they never sink into walls.</summary>
     public Camera fpCamera = null!, fpViewModelCamera = null!, tpCamera = null!;
     private Camera? overrideCamera;
     /// <summary>In which he died: it is looked at from outside, and its parts fly past.</summary>
     private Vehicle? wreck;
+    /// <summary>Where the camera stands behind him, and how much higher it is while somebody drives over that place.</summary>
+    private Vector3 behind;
+    private float lift;
     [State] public bool firstPerson = true;
     private bool allowPlayerControlledTpCamera = true;
 
@@ -43,6 +47,8 @@ public sealed partial class FpsActorController
     private void Look(bool isFirstPerson)
     {
         firstPerson = isFirstPerson;
+        if (isFirstPerson)
+            lift = 0;
         if (overrideCamera)
             return;
         fpCamera.Enabled = fpViewModelCamera.Enabled = isFirstPerson;
@@ -128,9 +134,25 @@ public sealed partial class FpsActorController
         var camera = tpCamera.Transform;
         camera.Rotation = fpCamera.Transform.Rotation;
         if (wreck)
+        {
             camera.Position = Behind(wreck.Transform.Position + ABOVE_WRECK * Vector3.UnitY, camera.Forward, WRECK_DISTANCE, Masks.Level);
-        else if (!actor.dead || forceUseActorPosition)
-            camera.Position = Behind(actor.CenterPosition() + new Vector3(0, 0.5f, 0), camera.Forward, TP_DISTANCE, CAMERA_LAYER_MASK);
+            return;
+        }
+        if (!actor.dead || forceUseActorPosition)
+            behind = Behind(actor.CenterPosition() + new Vector3(0, 0.5f, 0), camera.Forward, TP_DISTANCE, CAMERA_LAYER_MASK);
+        camera.Position = OverVehicles(behind);
+    }
+
+    /// <summary>Who is run over would see the inside of the car.</summary>
+    private Vector3 OverVehicles(Vector3 place)
+    {
+        var fall = new Ray(place + TALLEST_VEHICLE * Vector3.UnitY, -Vector3.UnitY);
+        // Beside one that stands he may have taken cover; one that has come this far may stop here.
+        var isInTheWay = Physics.SphereCast(fall, ROOF_RADIUS, out var roof, TALLEST_VEHICLE + ABOVE_ROOF, 1 << Vehicle.LAYER, lift > 0 ? null : IsParked);
+        lift = MathF.Max(isInTheWay ? TALLEST_VEHICLE + ABOVE_ROOF - roof.Distance : 0, lift - SINKS * Clock.FrameTime);
+        return place + lift * Vector3.UnitY;
+
+        static bool IsParked(Collider part) => part.GetInParents<Vehicle>() is not { IsAlive: true } vehicle || vehicle.IsStill();
     }
 
     private static Vector3 Behind(Vector3 pivot, Vector3 view, float distance, int mask)

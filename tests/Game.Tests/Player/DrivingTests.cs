@@ -115,4 +115,29 @@ public sealed class DrivingTests : PlayerCourse
         Assert.Equal((5, 0), (MathF.Round(Player.Position().X), MathF.Round(Player.Position().Y, 1)));
         Assert.Equal(1.53f, eyes.Position.Y, 0.1f);
     }
+
+    /// <summary>The car comes from behind him, through the place from which the dead see the battle.</summary>
+    [Fact]
+    public void Who_is_run_over_never_looks_out_of_the_car()
+    {
+        Spawn();
+        Player.Die(default, null, isSilentKill: false);
+        Play(0.5f);
+        var camera = Mind.GetActiveCamera()!.Transform;
+        var height = camera.Position.Y;
+        var jeep = Make("vehicles/jeep", new Vector3(0, 0.2f, -16));
+        var wasOver = false;
+        for (var time = 0f; time < 5; time += 1 / 60f)
+        {
+            jeep.Get<Rigidbody>()!.Velocity = new Vector3(0, 0, 12);
+            Play(1 / 60f);
+            var way = camera.Position - jeep.Transform.Position;
+            if (MathF.Abs(way.X) > 0.8f || MathF.Abs(way.Z) > 1.6f)
+                continue;
+            wasOver = true;
+            Assert.InRange(way.Y, 1.8f, 4);
+        }
+        Assert.True(wasOver);
+        Assert.Equal(height, camera.Position.Y, 0.01f);
+    }
 }
