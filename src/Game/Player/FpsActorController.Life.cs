@@ -145,6 +145,7 @@ public sealed partial class FpsActorController
         fpParent.ResetCameraOffset();
         aimInput.Reset();
         sprintCannotFireAction.Start();     // the click that sent him is no shot
+        actor.UpdateCachedValues();     // his squad lines up behind him here, not where he was before
         playerSquad = new Squad([this]);
         goggles = Array.FindLast(actor.weapons, weapon => weapon is NightVision { IsAlive: true }) as ToggleableItem;
         Mix("Default", 1);

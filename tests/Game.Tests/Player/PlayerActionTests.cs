@@ -43,6 +43,15 @@ public sealed class PlayerActionTests : PlayerCourse
     }
 
     [Fact]
+    public void His_squad_begins_behind_him()
+    {
+        Spawn();
+        Player.SpawnAt(new Vector3(50, 0, 80), Maths.FromAngles(0, 90, 0), Mind.GetLoadout());
+        Play(0.5f);
+        Assert.Equal(0, Vector3.Distance(new Vector3(44, 0, 80), Mind.playerSquad!.draggedPosition with { Y = 0 }), 0.1f);
+    }
+
+    [Fact]
     public void A_shot_leaves_in_the_frame_of_the_click()
     {
         Spawn();
