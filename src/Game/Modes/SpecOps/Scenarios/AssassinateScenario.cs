@@ -45,6 +45,7 @@ public sealed class AssassinateScenario : SpecOpsScenario
     {
         var camera = FpsActorController.ActiveCamera;
         return specOps.IntroIsDone() && camera && Vector3.Dot((targetActor.CenterPosition() - camera.Transform.Position).Normalized(), camera.Transform.Forward) > IDENTIFY_DOT
-            && ActorManager.ActorDistanceToPlayer(targetActor) < IDENTIFY_DISTANCE && ActorManager.ActorCanSeePlayer(targetActor);
+            && ActorManager.ActorDistanceToPlayer(targetActor) < IDENTIFY_DISTANCE && ActorManager.ActorCanSeePlayer(targetActor)
+            && !Trees.Hide(camera.Transform.Position, targetActor.CenterPosition());
     }
 }
