@@ -14,7 +14,7 @@ public sealed class SightTests : Yard
         Block(new Vector3(0, wall / 2, 10), new Vector3(8, wall, 0.3f));
         var (a, b) = (Soldier(), Soldier(z: 20, team: 1));
         (a.stance, b.stance) = (stance, stance);
-        Assert.Equal(seen, ActorManager.DoCanSeeCheck(a, b, Dice.Game, out var distance));
+        Assert.Equal(seen, ActorManager.DoCanSeeCheck(a, b, out var distance));
         Assert.Equal(20, distance, 0.1f);
     }
 
@@ -30,8 +30,8 @@ public sealed class SightTests : Yard
         var smoke = new SceneObject("Smoke") { Layer = 23 };
         smoke.Transform.Position = new Vector3(0, 0, cloud);
         smoke.Add(new SphereCollider { Radius = 6 });
-        Assert.Equal(seen, ActorManager.DoCanSeeCheck(Soldier(z: a), Soldier(z: b, team: 1), Dice.Game, out _));
-        Assert.Equal(seen, ActorManager.DoCanSeeCheck(Soldier(z: b), Soldier(z: a, team: 1), Dice.Game, out _));
+        Assert.Equal(seen, ActorManager.DoCanSeeCheck(Soldier(z: a), Soldier(z: b, team: 1), out _));
+        Assert.Equal(seen, ActorManager.DoCanSeeCheck(Soldier(z: b), Soldier(z: a, team: 1), out _));
     }
 
     [Theory]
@@ -48,31 +48,6 @@ public sealed class SightTests : Yard
         Play(0.5f);
         Assert.True(ActorManager.ActorsCanSeeEachOther(far, bot));
         Assert.Equal(noticed ? near : null, ActorManager.GetNextTargetOfActor(bot));
-    }
-
-    /// <summary>Where each looks about in his turn, the nearest enemy may still be hidden, and most are.</summary>
-    [Fact]
-    public void In_a_crowd_he_finds_the_nearest_whom_he_sees()
-    {
-        GameManager.instance.ingame = true;
-        GameManager.GameParameters().playerTeam = -1;
-        Block(new Vector3(0, 2, 60), new Vector3(200, 4, 1));
-        Block(new Vector3(0, 2, -60), new Vector3(200, 4, 1));
-        for (var i = 0; i < 95; i++)
-        {
-            Soldier(i - 47, -80);
-            Soldier(i - 47, 80, team: 1);
-        }
-        Block(new Vector3(0, 2, 12), new Vector3(2, 4, 0.3f));
-        var (hidden, seen, farther) = (Soldier(z: 15, team: 1), Soldier(x: 8, z: 35, team: 1), Soldier(x: -8, z: 40, team: 1));
-        seen.isInvulnerable = farther.isInvulnerable = true;
-        var bot = ActorManager.CreateAIActor(0);
-        bot.SpawnAt(Vector3.Zero, Quaternion.Identity, new() { primary = WeaponManager.instance.weapons[0] });
-        Mind(bot).FreezeFacingDirection();
-        Play(1.5f);
-        Assert.Equal(seen, ActorManager.GetNextTargetOfActor(bot));
-        Assert.True(ActorManager.ActorsCanSeeEachOther(seen, bot));
-        Assert.False(ActorManager.ActorsCanSeeEachOther(hidden, bot));
     }
 
     [Theory]

@@ -23,7 +23,7 @@ public sealed partial class ActorManager
         if (a.team == 1)
             (a, b) = (b, a);
         var table = instance.actorsCanSeeEachOther;
-        return a.team == 0 && b.team == 1 && !a.dead && !b.dead && a.teamActorIndex < table.GetLength(0) && b.teamActorIndex < table.GetLength(1) && table[a.teamActorIndex, b.teamActorIndex];
+        return a.team == 0 && b.team == 1 && a.teamActorIndex < table.GetLength(0) && b.teamActorIndex < table.GetLength(1) && table[a.teamActorIndex, b.teamActorIndex];
     }
 
     public static bool ActorCanSeePlayer(Actor a)
@@ -62,7 +62,7 @@ public sealed partial class ActorManager
         && !Physics.Linecast(bOrigin, aOrigin, AI_VISION_OCCLUDER_MASK);
 
     /// <summary>Two looks, each from another side of the head.</summary>
-    public static bool DoCanSeeCheck(Actor a, Actor b, Dice dice, out float distance)
+    public static bool DoCanSeeCheck(Actor a, Actor b, out float distance)
     {
         var aOrigin = GetEyeOrigin(a.Position(), a.stance, out var aJitter);
         var bOrigin = GetEyeOrigin(b.Position(), b.stance, out var bJitter);
@@ -71,8 +71,8 @@ public sealed partial class ActorManager
             return CanSeeRayTest(a, b, aOrigin, bOrigin);
         for (var i = 0; i < CAN_SEE_RAYCAST_SAMPLES; i++)
         {
-            aOrigin += dice.InsideSphere * new Vector3(CAN_SEE_RAY_HORIZONTAL_JITTER, aJitter, CAN_SEE_RAY_HORIZONTAL_JITTER);
-            bOrigin += dice.InsideSphere * new Vector3(CAN_SEE_RAY_HORIZONTAL_JITTER, bJitter, CAN_SEE_RAY_HORIZONTAL_JITTER);
+            aOrigin += Dice.Game.InsideSphere * new Vector3(CAN_SEE_RAY_HORIZONTAL_JITTER, aJitter, CAN_SEE_RAY_HORIZONTAL_JITTER);
+            bOrigin += Dice.Game.InsideSphere * new Vector3(CAN_SEE_RAY_HORIZONTAL_JITTER, bJitter, CAN_SEE_RAY_HORIZONTAL_JITTER);
             if (CanSeeRayTest(a, b, aOrigin, bOrigin))
                 return true;
         }
@@ -80,7 +80,7 @@ public sealed partial class ActorManager
     }
 
     /// <summary>Whether a bot would rather fight this enemy, whom he could see, than the one he has found so far.</summary>
-    public static bool ShouldTarget(Actor actor, Actor target, float distance, Dice dice, out float modifiedDistance)
+    public static bool ShouldTarget(Actor actor, Actor target, float distance, out float modifiedDistance)
     {
         modifiedDistance = target.visibilityDistanceModifier + distance;
         if (!actor.aiControlled || target.isIgnored)
@@ -88,7 +88,7 @@ public sealed partial class ActorManager
         var mind = (AiActorController)actor.controller;
         var isSquadTarget = mind.squad?.attackTarget == target;
         var isHeard = target.makesProximityMovementNoise && distance < CAN_HEAR_MOVEMENT_PROXIMITY_SOUNDS_RANGE;
-        if (!isHeard && !isSquadTarget && !(mind.CanSeeActorFOV(target) && mind.CanSeeActorFog(target, modifiedDistance, dice)))
+        if (!isHeard && !isSquadTarget && !(mind.CanSeeActorFOV(target) && mind.CanSeeActorFog(target, modifiedDistance)))
             return false;
         if (isSquadTarget)
             modifiedDistance = 0;

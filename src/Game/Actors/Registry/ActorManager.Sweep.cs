@@ -1,11 +1,37 @@
+using System.Runtime.InteropServices;
+
 namespace Game;
 
-/// <summary>The sweep over all pairs of enemies: a whole one takes some 42 frames. In larger battles each soldier looks about for himself instead.</summary>
+/// <summary>The sweep over all pairs of enemies. A whole one takes some 42 frames, however many soldiers there are.</summary>
 public sealed partial class ActorManager
 {
-    private const int MIN_LOOKUP_ARRAY_DIMENSION = 64, FRAMES_OF_SWEEP = 42, MAX_INTERACTION_UPDATES_PER_FRAME = 200, MAX_INTERACTION_VEHICLE_UPDATES_PER_FRAME = 10;
-    private const float ACTOR_ALERT_HEARING_DISTANCE = 50;
+    private const int MIN_LOOKUP_ARRAY_DIMENSION = 64, FRAMES_OF_SWEEP = 42, MAX_INTERACTION_UPDATES_PER_FRAME = 200, MAX_INTERACTION_VEHICLE_UPDATES_PER_FRAME = 10, GLANCES_IN_PIECE = 64, FEW_PIECES = 4;
+    private const float ACTOR_ALERT_HEARING_DISTANCE = 50, WIDEST_VIEW_DOT = 0.6f;
 
+    /// <summary>What the sweep asks of a soldier for each of his enemies, side by side in memory.</summary>
+    private struct Watcher
+    {
+        public Actor actor;
+        public Vector3 eye;
+        /// <summary>Farther enemies are nothing to him, on foot and in vehicles.</summary>
+        public float reach, vehicleReach;
+        public bool isAlive, isHeard, isPlayer, isSeated, seesAllAround;
+        public Vector3 facing;
+        public Actor? target;
+    }
+
+    private struct Glance(Actor a, Actor b, Vector3 from, Vector3 to, float distance)
+    {
+        public readonly Actor a = a, b = b;
+        public readonly Vector3 from = from, to = to;
+        public readonly float distance = distance;
+        public bool sees;
+    }
+
+    private readonly List<Glance> glances = [];
+    private Action<int>? castPiece;
+
+    private Watcher[] watchers0 = [], watchers1 = [];
     private int interactionIteratorTeam0, interactionIteratorTeam1, interactionIteratorVehicle;
 
     /// <summary>Full sweeps since the match began.</summary>
@@ -17,9 +43,7 @@ public sealed partial class ActorManager
         teammateActorCanSeePlayer = actorCanHearEnemy = [];
         nextTarget = pendingNextTarget = [];
         nextTargetDistance = [];
-        lookouts.Clear();
-        figures.Clear();
-        lastLooks = new int[0, 0];
+        (watchers0, watchers1) = ([], []);
         interactionIteratorTeam0 = interactionIteratorTeam1 = sweeps = 0;
     }
 
@@ -33,7 +57,8 @@ public sealed partial class ActorManager
             for (var i = 0; i < old.GetLength(0); i++)
                 for (var j = 0; j < old.GetLength(1); j++)
                     actorsCanSeeEachOther[i, j] = old[i, j];
-            lastLooks = new int[Room(count0), Room(count1)];
+            Array.Resize(ref watchers0, Room(count0));
+            Array.Resize(ref watchers1, Room(count1));
             Array.Resize(ref teammateActorCanSeePlayer, Math.Max(Room(count0), Room(count1)));
         }
         if (actors.Count <= nextTarget.Length)
@@ -54,31 +79,38 @@ public sealed partial class ActorManager
         if (count0 == 0 || count1 == 0)
             return;
         GrowTables();
+        Look(actorsOnTeam[0], watchers0);
+        Look(actorsOnTeam[1], watchers1);
         var pairs = (count0 * count1 + FRAMES_OF_SWEEP - 1) / FRAMES_OF_SWEEP;
-        if (pairs > MAX_INTERACTION_UPDATES_PER_FRAME)
-            LookInTurn();
-        else if (VisitPairs(count0, count1, pairs))
+        var isLarge = pairs > MAX_INTERACTION_UPDATES_PER_FRAME;
+        glances.Clear();
+        var isDone = VisitPairs(count0, count1, pairs, isLarge);
+        if (glances.Count > 0)
+            CastGlances();
+        if (isDone)
             EndSweep();
     }
 
     /// <returns>Whether these were the last ones.</returns>
-    private bool VisitPairs(int count0, int count1, int pairs)
+    private bool VisitPairs(int count0, int count1, int pairs, bool isLarge)
     {
         for (; interactionIteratorTeam0 < count0; interactionIteratorTeam0++, interactionIteratorTeam1 = 0)
         {
-            var a = actorsOnTeam[0][interactionIteratorTeam0];
+            ref var a = ref watchers0[interactionIteratorTeam0];
             for (; interactionIteratorTeam1 < count1; interactionIteratorTeam1++)
             {
                 if (pairs < 0)
                     return false;
-                var b = actorsOnTeam[1][interactionIteratorTeam1];
-                if (a.dead || b.dead)
+                ref var b = ref watchers1[interactionIteratorTeam1];
+                if (a.isAlive && b.isAlive)
                 {
-                    Settle(a, b, 0, sees: false);
-                    continue;
+                    pairs--;
+                    LookAtEachOther(a, b, isLarge);
                 }
-                pairs--;
-                LookAtEachOther(a, b);
+                else
+                {
+                    Settle(a.actor, b.actor, 0, sees: false);
+                }
             }
         }
         return true;
@@ -101,17 +133,73 @@ public sealed partial class ActorManager
         }
     }
 
-    private void LookAtEachOther(Actor a, Actor b)
+    private static void Look(List<Actor> team, Watcher[] watchers)
     {
-        var sees = DoCanSeeCheck(a, b, Dice.Game, out var distance);
+        for (var i = 0; i < team.Count; i++)
+        {
+            var actor = team[i];
+            ref var watcher = ref watchers[i];
+            watcher.actor = actor;
+            watcher.isAlive = !actor.dead;
+            if (actor.dead)
+                continue;
+            watcher.eye = EyeOrigin(actor);
+            watcher.isHeard = ActorCanBeHeard(actor);
+            (watcher.isPlayer, watcher.isSeated) = (!actor.aiControlled, actor.seat);
+            if (watcher.isPlayer)
+                continue;
+            var mind = (AiActorController)actor.controller;
+            (watcher.reach, watcher.vehicleReach) = (mind.infantryFocus.range, MathF.Max(mind.vehicleFocus.range, mind.hugeVehicleFocus.range));
+            (watcher.target, watcher.facing, watcher.seesAllAround) = (mind.target, mind.facingDirectionVector, mind.modifier.ignoreFovCheck);
+        }
+    }
+
+    private void LookAtEachOther(in Watcher a, in Watcher b, bool isLarge)
+    {
+        var distance = Vector3.Distance(a.eye, b.eye);
         if (distance <= ACTOR_ALERT_HEARING_DISTANCE)
         {
-            actorCanHearEnemy[b.actorIndex] |= ActorCanBeHeard(a);
-            actorCanHearEnemy[a.actorIndex] |= ActorCanBeHeard(b);
+            actorCanHearEnemy[b.actor.actorIndex] |= a.isHeard;
+            actorCanHearEnemy[a.actor.actorIndex] |= b.isHeard;
         }
-        a.closestEnemyDistancePreShift = MathF.Min(a.closestEnemyDistancePreShift, distance);
-        b.closestEnemyDistancePreShift = MathF.Min(b.closestEnemyDistancePreShift, distance);
-        Settle(a, b, distance, sees);
+        a.actor.closestEnemyDistancePreShift = MathF.Min(a.actor.closestEnemyDistancePreShift, distance);
+        b.actor.closestEnemyDistancePreShift = MathF.Min(b.actor.closestEnemyDistancePreShift, distance);
+        if (!isLarge || a.isPlayer || b.isPlayer || ReferenceEquals(a.target, b.actor) || ReferenceEquals(b.target, a.actor))
+            Settle(a.actor, b.actor, distance, DoCanSeeCheck(a.actor, b.actor, out _));
+        else if (MightNotice(a, b, distance) || MightNotice(b, a, distance))
+            glances.Add(new(a.actor, b.actor, a.eye, b.eye, distance));
+        else
+            Settle(a.actor, b.actor, distance, sees: false);
+    }
+
+    /// <summary>Near enough, before his eyes, and nearer than what he has found in this sweep.</summary>
+    private bool MightNotice(in Watcher watcher, in Watcher enemy, float distance)
+    {
+        if (distance > (enemy.isSeated ? watcher.vehicleReach : watcher.reach) || distance / 2 > nextTargetDistance[watcher.actor.actorIndex])
+            return false;
+        return distance < CAN_HEAR_MOVEMENT_PROXIMITY_SOUNDS_RANGE || watcher.seesAllAround || enemy.isHeard
+            || Vector3.Dot(enemy.eye - watcher.eye, watcher.facing) > WIDEST_VIEW_DOT * distance;
+    }
+
+    /// <summary>In large battles most pairs get a single look, all those of a frame at once on all cores.</summary>
+    private void CastGlances()
+    {
+        castPiece ??= CastPiece;
+        var pieces = (glances.Count + GLANCES_IN_PIECE - 1) / GLANCES_IN_PIECE;
+        Physics.Refresh(CAN_SEE_RAY_INCLUDE_VEHICLE_MASK);
+        if (pieces > FEW_PIECES)
+            Workers.ForEach(pieces, castPiece);
+        else
+            for (var piece = 0; piece < pieces; piece++)
+                CastPiece(piece);
+        foreach (ref var glance in CollectionsMarshal.AsSpan(glances))
+            Settle(glance.a, glance.b, glance.distance, glance.sees);
+    }
+
+    private void CastPiece(int piece)
+    {
+        foreach (ref var glance in CollectionsMarshal.AsSpan(glances)[(piece * GLANCES_IN_PIECE)..Math.Min((piece + 1) * GLANCES_IN_PIECE, glances.Count)])
+            glance.sees = CanSeeRayTest(glance.a, glance.b, glance.from, glance.to);
     }
 
     /// <summary>Writes down whether two see each other, and lets both consider it.</summary>
@@ -132,7 +220,7 @@ public sealed partial class ActorManager
 
     private void Offer(Actor actor, Actor enemy, float distance)
     {
-        if (!ShouldTarget(actor, enemy, distance, Dice.Game, out var modifiedDistance))
+        if (!ShouldTarget(actor, enemy, distance, out var modifiedDistance))
             return;
         pendingNextTarget[actor.actorIndex] = enemy;
         nextTargetDistance[actor.actorIndex] = modifiedDistance;
@@ -142,7 +230,7 @@ public sealed partial class ActorManager
     {
         if (!GameManager.IsSpectating() && player && player.team is 0 or 1)
             foreach (var mate in actorsOnTeam[player!.team])
-                teammateActorCanSeePlayer[mate.teamActorIndex] = !mate.dead && DoCanSeeCheck(mate, player, Dice.Game, out _);
+                teammateActorCanSeePlayer[mate.teamActorIndex] = !mate.dead && DoCanSeeCheck(mate, player, out _);
         foreach (var actor in actors)
             actor.ShiftClosestEnemyDistance();
         pendingNextTarget.CopyTo(nextTarget, 0);

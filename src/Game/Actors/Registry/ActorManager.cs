@@ -51,7 +51,6 @@ public sealed partial class ActorManager : Component
         actorData.Clear();
         ForgetThings();
         ForgetSight();
-        ForgetThreats();
         player = null;
         spawnPoints = [];
         lastAiUpdateEnd = currentCapturePointUpdateIndex = 0;

@@ -32,7 +32,7 @@ public sealed partial class AiActorController
     public bool CanSeePointFOV(Vector3 point) => Vector3.Dot((point - actor.CenterPosition()).Normalized(), facingDirectionVector) > SIGHT_FOV_DOT;
 
     /// <summary>Fog, distance and cover of a vehicle make it a matter of luck.</summary>
-    public bool CanSeeActorFog(Actor enemy, float modifiedDistance, Dice dice)
+    public bool CanSeeActorFog(Actor enemy, float modifiedDistance)
     {
         if (enemy == target && HasSpottedTarget())
             return true;
@@ -50,7 +50,7 @@ public sealed partial class AiActorController
         }
         if (enemy.seat && enemy.seat.vehicle)
             chance *= enemy.seat.vehicle.spotChanceMultiplier;
-        return chance >= 1 || dice.Chance(chance);
+        return chance >= 1 || Dice.Game.Chance(chance);
     }
 
     public float GetFocusRange(FocusType type) => type switch
