@@ -10,6 +10,7 @@ namespace Engine;
 /// </summary>
 public abstract class Joint : Component
 {
+    private static readonly TimeSpan restBeforeSleep = TimeSpan.FromSeconds(0.5);       // half as long as for single bodies: limbs never lie quite still
     private readonly List<Constraint> parts = [];
     private int used;                       // of the parts, while they are hung anew
     private bool isHung;
@@ -140,6 +141,7 @@ public abstract class Joint : Component
         (own, other, used, drive, isHung) = (solid, partner, 0, default, true);
         if (connectedBody != null)
             Simulation.Assemble(connectedBody, body);
+        solid.DeactivationTime = partner.DeactivationTime = restBeforeSleep;
         // The library takes the present pose for the rest pose, so both go there for a moment.
         ref var from = ref partner.Data;
         ref var to = ref solid.Data;

@@ -7,7 +7,6 @@ namespace Engine;
 public sealed partial class Rigidbody
 {
     private const float sizeOfNothing = 0.1f;       // inertia of a body without colliders, for each kilogram
-    private static readonly TimeSpan restBeforeSleep = TimeSpan.FromSeconds(0.5);
     private static readonly Predicate<Collider> isNoScenery = static collider => collider.Carrier != null || collider is CharacterCapsule or TerrainCollider;
     private BodyShape? core;                        // its biggest part
     private Jitter2.Dynamics.RigidBody? parked;     // the double of a body that is switched off
@@ -83,7 +82,7 @@ public sealed partial class Rigidbody
         if (Solid is null)
             return;
         if (wasAwake && !Solid.IsActive)
-            (Solid.Data.Velocity, Solid.Data.AngularVelocity) = (JVector.Zero, JVector.Zero);   // it fell asleep with this step's gravity
+            FallAsleep();
         wasAwake = Solid.IsActive;
         if (!isDragged && (!wasAwake || isKinematic && goal is null && turnGoal is null))
             return;
@@ -94,6 +93,17 @@ public sealed partial class Rigidbody
         Transform.SetPlace((Vector3)Solid.Data.Position - Vector3.Transform(CurrentCenter, rotation), rotation);
         _ = Transform.Version;      // a look, so that the next change by others is heard
         isDragged = false;          // that was no parent
+    }
+
+    /// <summary>The solver made up its mind in the step before: who was pushed since moves on.</summary>
+    private void FallAsleep()
+    {
+        var motion = (Vector3)Solid!.Data.Velocity - (UseGravity ? Physics.Gravity * Clock.StepLength : Vector3.Zero);
+        var turning = (Vector3)Solid.Data.AngularVelocity * spread;
+        if (motion.LengthSquared() + turning.LengthSquared() > 2 * SleepThreshold)
+            Solid.SetActivationState(true);
+        else
+            (Solid.Data.Velocity, Solid.Data.AngularVelocity) = (JVector.Zero, JVector.Zero);
     }
 
     private void OnMoved()
@@ -313,7 +323,6 @@ public sealed partial class Rigidbody
                 axes &= ~axis;
         Solid.AllowedMotion = axes;
         var slowest = MathF.Sqrt(2 * MathF.Max(SleepThreshold, 0));
-        Solid.DeactivationTime = restBeforeSleep;
         Solid.DeactivationThreshold = (slowest / spread, slowest);
     }
 

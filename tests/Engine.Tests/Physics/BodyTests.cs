@@ -20,6 +20,20 @@ public class BodyTests : PhysicsFixture
         Assert.True(crate.Position.Y < 0);
     }
 
+    [Theory]
+    [InlineData(0.4f)]
+    [InlineData(0.5f)]
+    [InlineData(3)]
+    public void WhoIsGivenASpeedMovesAlsoAfterALongRest(float rest)
+    {
+        var boat = PutCrate(Vector3.Zero);
+        boat.UseGravity = false;
+        Play(rest);
+        boat.Velocity = new Vector3(0, 0, 12);
+        Play(1);
+        Assert.Equal(12, boat.Position.Z, 0.3f);
+    }
+
     [Fact]
     public void WhatLiesOnTheGroundFollowsTheBrush()
     {
