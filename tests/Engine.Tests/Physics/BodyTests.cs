@@ -21,8 +21,9 @@ public class BodyTests : PhysicsFixture
     }
 
     [Theory]
-    [InlineData(0.4f)]
-    [InlineData(0.5f)]
+    [InlineData(0.98f)]
+    [InlineData(1)]
+    [InlineData(1.02f)]
     [InlineData(3)]
     public void WhoIsGivenASpeedMovesAlsoAfterALongRest(float rest)
     {
