@@ -24,12 +24,13 @@ public sealed partial class AiActorController
         return true;
     }
 
-    /// <summary>Steps aside for comrades who stand too near; who walks does so without leaving his way.</summary>
+    /// <summary>Steps aside for comrades who are too near; who walks does so without leaving his way, but lets whoever walks before him go first.</summary>
     private void GiveWay()
     {
         if (squad is null || inCover || actor.seat || actor.fallenOver || actor.IsOnLadder() || actor.IsSwimming() || actor.parachuteDeployed)
             return;
         var place = actor.Transform.Position;
+        var ahead = actor.moving ? actor.Velocity().ToGround().Normalized() : Vector3.Zero;
         var push = Vector3.Zero;
         foreach (var comrade in squad.members)
         {
@@ -37,16 +38,16 @@ public sealed partial class AiActorController
                 continue;
             var way = (place - comrade.actor.Transform.Position).ToGround();
             var distance = way.Length();
-            if (distance < ROOM)
-                push += (distance > 0.01f ? way / distance : actor.Transform.Right) * (1 - distance / ROOM);
+            if (distance >= ROOM)
+                continue;
+            way = distance > 0.01f ? way / distance : actor.Transform.Right * (actor.actorIndex > comrade.actor.actorIndex ? 1 : -1);
+            var forward = Vector3.Dot(way, ahead);
+            if (forward > 0 || !comrade.actor.moving)
+                way -= ahead * forward;
+            push += way * (1 - distance / ROOM);
         }
         if (push == Vector3.Zero)
             return;
-        if (actor.moving)
-        {
-            var ahead = actor.Velocity().ToGround().Normalized();
-            push -= ahead * Vector3.Dot(push, ahead);
-        }
         var step = push.Normalized();
         if (step != Vector3.Zero && !Physics.Raycast(place + CHEST * Vector3.UnitY, step, out _, WALL_ROOM, Masks.LevelAndVehicles))
             actor.StepAside(step * MathF.Min(push.Length() * 2, 1) * SIDESTEP_SPEED * Clock.FrameTime);
