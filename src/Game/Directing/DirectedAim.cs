@@ -48,13 +48,13 @@ internal static class DirectedAim
         yield return 0;
     }
 
-    /// <summary>Shoots at the nearest enemy whom the player can see, again and again: "fight 20".</summary>
+    /// <summary>Shoots at the nearest enemy whom the player can see, again and again, until the battle is over: "fight 20".</summary>
     [Directed("fight")]
     private static IEnumerator<float> Fight(float seconds)
     {
         var player = ActorManager.instance.player!;
         var fire = DirectedWalk.KeyOf(KestinInput.KeyBinds.Fire);
-        for (var end = Clock.Time + seconds; Clock.Time < end && !player.dead;)
+        for (var end = Clock.Time + seconds; Clock.Time < end && !player.dead && !VictoryUi.IsOpen;)
         {
             var foe = ActorManager.AliveActorsOnTeam(1 - player.team).Where(foe => ActorManager.ActorsCanSeeEachOther(player, foe)).MinBy(foe => ActorManager.ActorsDistance(player, foe));
             if (!foe || Turn(foe) > 1)
