@@ -72,6 +72,26 @@ public sealed class PilotTests : DrivingGround
         Assert.All(crews, aircraft => Assert.Equal(aircraft.maxHealth, aircraft.health));
     }
 
+    /// <summary>Whatever he does to shake off another, he does not end on the ground.</summary>
+    [Fact]
+    public void Evades_without_a_crash()
+    {
+        var (plane, pilot) = Man("plane-attack", height: 150);
+        for (var attempt = 0; attempt < 20; attempt++)
+        {
+            plane.Transform.SetPlace(new Vector3(0, 150, 0), Quaternion.Identity);
+            (plane.rigidbody!.Velocity, plane.rigidbody.AngularVelocity) = (new Vector3(0, 0, 50), default);
+            var evasion = new Evasion((Plane)plane);
+            evasion.RandomizePlaneDefensiveManeuver();
+            while (evasion.Runs)
+            {
+                pilot.stick = evasion.GetPlaneInputManeuver(plane.Transform.Position.Y);
+                Play(0.05f);
+                Assert.True(plane.Transform.Position.Y > 5, $"attempt {attempt}");
+            }
+        }
+    }
+
     private static (Aircraft Aircraft, AiActorController Pilot) Man(string template, float height)
     {
         var aircraft = (Aircraft)Put(template);

@@ -36,8 +36,12 @@ internal sealed class Evasion(Plane plane)
 
     public Vector4 GetPlaneInputManeuver(float currentHeight)
     {
-        if (currentHeight + FORESIGHT * plane.Velocity().Y < LOWEST_HEIGHT)
+        var isLow = currentHeight + FORESIGHT * plane.Velocity().Y < LOWEST_HEIGHT;
+        if (isLow)
             planeDefensiveManeuver = Maneuver.SpiralUp;
+        var isOnItsBack = plane.Transform.Up.Y < 0;
+        if (plane.Velocity().Y < 0 && (isLow || isOnItsBack))
+            return LevelOut(isOnItsBack);
         switch (planeDefensiveManeuver)
         {
             case Maneuver.Break:
@@ -54,6 +58,13 @@ internal sealed class Evasion(Plane plane)
                 var loop = GetPlaneInputFromManeuver(-90, maneuverSeed, 1);
                 return planeDefensiveManeuverAction.Ratio() < 0.6f ? loop : loop with { W = Side };
         }
+    }
+
+    /// <summary>Wings first: on its back it would be pulled into the ground.</summary>
+    private Vector4 LevelOut(bool isOnItsBack)
+    {
+        var input = GetPlaneInputFromManeuver(-40, 0, 1);
+        return isOnItsBack ? input with { W = 0 } : input;
     }
 
     private float Pattern(int axis) => Noise.At(maneuverSeed + axis * 17.3f, Clock.Time * PATTERN_CHANGES) >= 0.5f ? 1 : -1;
