@@ -1,7 +1,7 @@
 namespace Game.Tests;
 
 /// <summary>What guided weapons lock on to, and whether their missiles arrive.</summary>
-public sealed class GuidedTests : Yard
+public sealed class GuidedTests : DrivingGround
 {
     private Vehicle Target(Vector3 place, int team = 1, bool isManned = true, bool isDirect = true)
     {
@@ -26,6 +26,21 @@ public sealed class GuidedTests : Yard
         new SceneObject("Tracker", holder).Add(tracker);
         holder.SetActive(true);
         return (weapon, tracker);
+    }
+
+    /// <summary>The ground that it stands on must not hide it.</summary>
+    [Theory]
+    [InlineData("jeep")]
+    [InlineData("tank")]
+    [InlineData("tank-jointed")]
+    public void It_sees_what_stands_on_the_ground(string template)
+    {
+        var vehicle = Put(template, z: 80);
+        Play(2);
+        var (weapon, tracker) = Launcher(new TargetTracker());
+        weapon.user = Soldier();
+        Play(0.3f);
+        Assert.True(tracker.CanSeeVehicle(vehicle));
     }
 
     [Theory]
