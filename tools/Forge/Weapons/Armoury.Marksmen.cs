@@ -33,11 +33,11 @@ public static partial class Armoury
         .Part("trigger", TriggerPlace, Trigger(Palette.Steel))
         .Place("muzzle", 0, 0.086f, muzzle + 0.01f).Place("shells", 0.025f, 0.095f, 0.03f, yaw: 80);
 
-    /// <summary>One sees through its telescope as it lies there: the eye comes close to the lens.</summary>
+    /// <summary>One sees through its telescope as it lies there: the eye comes close to the lens, and no shot may throw that past the eye.</summary>
     private static Gun HuntingRifle()
     {
-        var gun = BoltRifle("marksman-hunter", Palette.WoodLight, 0.64f).Add(Scope(0.162f, 0.02f, 0.10f, 0.8f)).Loads(2.5f);
-        gun.EyeRelief = 0.035f;
+        var gun = BoltRifle("marksman-hunter", Palette.WoodLight, 0.64f).Add(Scope(0.162f, 0.02f, 0.10f, 1.15f)).Loads(2.5f);
+        (gun.EyeRelief, gun.Kick) = (0.06f, 0.010f);
         return gun;
     }
 

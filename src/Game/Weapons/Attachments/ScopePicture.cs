@@ -35,8 +35,9 @@ public sealed class ScopePicture : Component
     {
         camera!.Target = new RenderTexture(SIDE, SIDE);
         lens = Show(Disc(), new Material { Shader = "tinted", RenderQueue = Material.Opaque, MainTexture = camera.Target, Color = new Color(0.9f, 0.9f, 0.9f) });
+        // Hairs so thin have no sides that light could fall on.
         foreach (var across in (ReadOnlySpan<Vector3>)[Vector3.UnitX, Vector3.UnitY])
-            Show(Shapes.Box, new Material { Color = Color.Black }).Transform.LocalScale = across * 2 * radius + new Vector3(radius * HAIR);
+            Show(Shapes.Box, new Material { Shader = "tinted", RenderQueue = Material.Opaque, Color = Color.Black }).Transform.LocalScale = across * 2 * radius + new Vector3(radius * HAIR);
 
         ModelRenderer Show(Mesh mesh, Material material) => new SceneObject("lens", lens ? lens.Object : Object) { Layer = Object.Layer }
             .Add(new ModelRenderer { Mesh = mesh, SharedMaterials = [material], Shadows = ShadowMode.Off });
