@@ -25,7 +25,7 @@ public sealed partial class GameManager
     };
 
     public static string GetRichTextColorTeamName(int team) =>
-        ColorScheme.RichTextColorTagOfTeam(team) + multiLangConst.GetValue(GetTeamName(team)) + "</color>";
+        ColorScheme.RichTextColorTag(ColorScheme.SignColor(team)) + multiLangConst.GetValue(GetTeamName(team)) + "</color>";
 
     [ResetsStatics]
     private static void ResetLanguage()

@@ -38,5 +38,5 @@ public sealed class BattleFlagPanel : Component
     }
 
     private void Fade(int team, float seconds) =>
-        targetGraphic!.CrossFadeColor(ColorScheme.TeamColorBrighter(team), seconds, ignoreTimeScale: true, useAlpha: false);
+        targetGraphic!.CrossFadeColor(ColorScheme.SignColor(team), seconds, ignoreTimeScale: true, useAlpha: false);
 }
