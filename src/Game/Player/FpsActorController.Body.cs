@@ -18,6 +18,9 @@ public sealed partial class FpsActorController
     internal float cameraHeight = 1.53f;
     private float targetCameraHeight = 1.53f;
     private Vector3 actorLocalOrigin;
+    /// <summary>He has left an aircraft in the air and is not down yet; his key counts also before the parachute can open.</summary>
+    [State] public bool hasBailedOut;
+    private bool pulledEarly;
     private TimedAction hasNotBeenGroundedAction = new(1), cannotLeaveAction = new(1), sprintCannotFireAction = new(0.2f);
 
     public override Vector3 Velocity() => controller.Velocity();
@@ -25,7 +28,7 @@ public sealed partial class FpsActorController
     public override bool OnGround() => controller.OnGround();
     public override bool IsAirborne() => !OnGround();
     public override bool Jump() => GetButton(KeyBinds.Jump) || InputJump.IsPressed;
-    public override bool DeployParachute() => Jump();
+    public override bool DeployParachute() => Jump() || pulledEarly;
     public override bool Crouch() => crouchInput.GetInput() || InputSquat.IsPressed;
     public override bool Prone() => proneInput.GetInput() || InputProne.IsPressed;
     public override bool HoldingSprint() => GetButton(KeyBinds.Sprint) || InputRun.IsPressed;
@@ -122,7 +125,11 @@ public sealed partial class FpsActorController
     protected override void OnPhysicsStep()
     {
         if (!characterController.Enabled || OnGround() || actor.fallenOver || actor.dead || actor.IsSeated() || actor.immersedInWater)
+        {
             hasNotBeenGroundedAction.Start();
+            hasBailedOut = false;
+        }
+        pulledEarly = hasBailedOut && (pulledEarly || Jump());
         if (!actor.parachuteDeployed && hasNotBeenGroundedAction.TrueDone() && !actor.fallenOver && Velocity().Y < 0)
         {
             actor.balance -= FALLING_BALANCE_DRAIN_SPEED * Clock.FrameTime;

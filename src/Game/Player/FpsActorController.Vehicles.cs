@@ -28,6 +28,8 @@ public sealed partial class FpsActorController
     public override void EndSeated(Seat leftSeat, Vector3 exitPosition, Quaternion flatFacing, bool forcedByFallingOver)
     {
         place.GetUp(leftSeat, exitPosition, flatFacing);
+        controller.Move(Vector3.Zero);      // what he stood on when he got in lies elsewhere
+        hasBailedOut = leftSeat.vehicle is Aircraft { isAirborne: true };
         UpdateThirdPersonCamera(forceUseActorPosition: true);       // whoever dies in his seat is looked at from there on
     }
 

@@ -105,7 +105,7 @@ public sealed partial class IngameUi : Component
     {
         if (player.parachuteDeployed)
             return glideTip;
-        if (player.CanDeployParachute() && !player.IsSwimming())
+        if ((player.CanDeployParachute() || FpsActorController.instance!.hasBailedOut) && !player.IsSwimming())
             return parachuteTip;
         if (player.IsOnLadder())
             return player.CanExitLadderAtTop() ? stepOffTip : null;
