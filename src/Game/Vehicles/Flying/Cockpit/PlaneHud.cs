@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>A plane's instruments on its pilot's pane: speed, height, and lamps for gear, brake and flares.</summary>
 public sealed class PlaneHud : Component
 {
+    /// <summary>Seconds to the ground in which he can still pull up.</summary>
+    private const float LAST_MOMENT = 3;
+
     public Plane? plane;
     public Indicator gearIndicator = new(), airbrakeIndicator = new(), countermeasureIndicator = new();
     public Text? speedLabel, altitudeLabel;
@@ -38,6 +41,8 @@ public sealed class PlaneHud : Component
         countermeasureIndicator.Update();
         speedLabel!.Value = FormatValueString(MathF.Max(0, plane!.LocalVelocity().Z));
         altitudeLabel!.Value = FormatValueString(plane.altitude);
+        // A bomber's pilot sees no horizon in his sight.
+        altitudeLabel.Color = Styles.Color(plane.gearsRetracted && plane.altitude + LAST_MOMENT * plane.Velocity().Y < 0 ? "red" : "text");
     }
 
     /// <summary>Half a metre goes to the even neighbour.</summary>
