@@ -25,6 +25,9 @@ public sealed class FadingSign : Component
         group.Alpha = 0;
     }
 
+    /// <summary>What was to be read when it was put away is old news when it comes back.</summary>
+    protected override void OnDisabled() => Sleep();
+
     protected override void OnFrame() =>
         group.Alpha = Maths.MoveTowards(group.Alpha, IsAwake ? 1 : 0, Clock.FrameTime / MathF.Max(IsAwake ? rises : falls, 0.001f));
 }

@@ -67,6 +67,19 @@ public sealed class MatchScreensTests : MatchSigns
     }
 
     [Fact]
+    public void A_sign_that_was_put_away_does_not_come_back_with_old_news()
+    {
+        var sign = new SceneObject("sign").Add<FadingSign>();
+        sign.Wake();
+        Play(1);
+        Assert.Equal(1, sign.Get<CanvasGroup>()!.Alpha);
+        sign.Object.SetActive(false);
+        sign.Object.SetActive(true);
+        Play(0.1f);
+        Assert.Equal(0, sign.Get<CanvasGroup>()!.Alpha);
+    }
+
+    [Fact]
     public void The_battle_waits_for_who_reads_the_menu()
     {
         IngameMenuUi.Show();
