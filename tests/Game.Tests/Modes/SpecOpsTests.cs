@@ -104,6 +104,8 @@ public sealed class SpecOpsTests : ModeStage
     {
         Content.Load<Template>("screens/match/dialog")!.Make();
         var mode = Begin();
+        foreach (var actor in ActorManager.instance.actors)
+            actor.isInvulnerable = true;        // the guards are near: whoever falls has the last word
         mode.dialog.OnExfiltrationStart(points[0]);
         Play(5);
         mode.dialog.OnMultiplePatrolsInvestigating();
