@@ -52,8 +52,11 @@ public static class Boats
         hull.Add(
             Loft([Ring(new(0, 0.9f, 0.1f), 2.3f, 2.9f, 4), Ring(new(0, 2.5f, -0.1f), 2.0f, 2.2f, 4), Ring(new(0, 2.6f, -0.1f), 2.2f, 2.5f, 4)], Palette.Ash)
                 .Deform(c => new(c.X, c.Y, c.Z)),
-            Box(1.2f, 0.5f, 0.05f, Palette.GlassDark).Turn(-12, 0, 0).Move(0, 2.05f, 0.85f),
-            Box(0.05f, 0.45f, 0.9f, Palette.GlassDark).Turn(0, 0, 5).Move(0.755f, 2.05f, -0.05f).WithMirror(),
+            // The helmsman looks out through their backs.
+            Box(1.2f, 0.5f, 0.05f, Palette.GlassDark).Remove(face => face.Normal.Z < 0.5f).Turn(-12, 0, 0).Move(0, 2.05f, 0.85f),
+            Box(0.05f, 0.45f, 0.9f, Palette.GlassDark).Remove(face => face.Normal.X < 0.5f).Turn(0, 0, 5).Move(0.755f, 2.05f, -0.05f).WithMirror(),
+            Lining(1.8f, 1.34f).Turn(-12, 0, 0).Move(0, 2.05f, 0.82f), Lining(1.9f, 1.3f).Turn(0, 90, 0).Move(0.72f, 2.05f, -0.05f).WithMirror(),
+            Lining(1.6f, 1.1f).Turn(0, 180, 0).Move(0, 2.05f, -0.80f), Box(1.6f, 0.01f, 2.0f, Palette.Ash).Remove(face => face.Normal.Y > -0.5f).Move(0, 2.5f, -0.05f),
             Rod(new(0, 2.6f, -0.5f), new(0, 4.6f, -0.7f), 0.09f, Palette.White, 5), Box(0.9f, 0.10f, 0.12f, Palette.White).Move(0, 3.9f, -0.62f),
             Box(0.02f, 0.4f, 1.6f, Palette.White).Turn(0, 0, -6).Move(1.38f, 0.55f, -1.6f).WithMirror().Team(),
             // Posts for the guns.
@@ -68,4 +71,9 @@ public static class Boats
             .WithBox(new(0, 0.25f, -0.6f), new(2.6f, 1.3f, 7.2f)).WithBox(new(0, 0.75f, 3.4f), new(1.2f, 0.9f, 1.6f))
             .WithBox(new(0, 1.75f, -0.05f), new(1.6f, 1.7f, 1.9f)).Shade(1.1f, 0.5f);
     }
+
+    /// <summary>A wall of the wheelhouse around its window, seen from within only.</summary>
+    private static Solid Lining(float width, float window) => new Solid(
+        Box(width, 0.68f, 0.01f, Palette.Ash).Move(0, -0.60f, 0), Box(width, 0.12f, 0.01f, Palette.Ash).Move(0, 0.42f, 0),
+        Box((width - window) / 2, 0.62f, 0.01f, Palette.Ash).Move((width + window) / 4, 0.05f, 0).WithMirror()).Remove(face => face.Normal.Z > -0.5f);
 }
