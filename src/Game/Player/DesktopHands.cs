@@ -20,9 +20,11 @@ public sealed class DesktopHands : Component
         var player = FpsActorController.instance;
         if (Input.Touches.Count > 0 || !KestinInput.IsInitialized() || !player)
             return;
+        // The tap that closes a menu is no shot.
+        var isTap = !Input.IsCursorLocked;
         Input.IsCursorLocked = !player.IsCursorFree();
         Turn();
-        InputFire.IsPressed = KestinInput.GetButton(KestinInput.KeyBinds.Fire);
+        InputFire.IsPressed = !isTap && KestinInput.GetButton(KestinInput.KeyBinds.Fire);
         InputFireStare.isPressed = player.aimInput.GetInput();
         if (KestinInput.GetButtonDown(KestinInput.KeyBinds.ThirdPersonToggle))
             InputTps.IsPressed = true;
