@@ -4,9 +4,8 @@ namespace Engine;
 /// A solid shape that queries meet and bodies bump into. It follows its object: whatever is moved, switched or hung elsewhere is seen by
 /// the next query of the same frame. The layer of its object decides who meets it.
 /// </summary>
-public abstract class Collider : Component
+public abstract class Collider : Follower
 {
-    private Action? touched;
     private bool isTrigger;
     internal int Slot = -1;                 // in ColliderWorld, −1 while switched off
     internal bool IsPlaced;                 // queries can find it
@@ -102,16 +101,17 @@ public abstract class Collider : Component
 
     protected override void OnEnabled()
     {
-        touched ??= () => ColliderWorld.MarkMoved(this);
-        Transform.Changed += touched;
+        base.OnEnabled();
         ColliderWorld.Enter(this);
     }
 
     protected override void OnDisabled()
     {
-        Transform.Changed -= touched;
+        base.OnDisabled();
         Touch();
     }
+
+    internal override void OnMoved() => ColliderWorld.MarkMoved(this);
 
     /// <summary>Tells that shape, place or layer are new.</summary>
     private protected void Touch() => ColliderWorld.Mark(Slot);

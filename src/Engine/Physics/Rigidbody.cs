@@ -8,7 +8,7 @@ namespace Engine;
 /// each physics step; who moves the object himself puts the body there. A kinematic body goes where it is put and pushes others only
 /// when moved with <see cref="MovePosition"/>.
 /// </summary>
-public sealed partial class Rigidbody : Component
+public sealed partial class Rigidbody : Follower
 {
     internal readonly List<Collider> Parts = [];
     internal readonly List<int> PartSlots = [];     // their numbers in ColliderWorld, for queries in a hurry
@@ -23,7 +23,6 @@ public sealed partial class Rigidbody : Component
     internal bool IsNearScenery;            // in this step
     internal int Wheels;                    // that carry it in this step
     internal bool PartsChanged = true, PartsMoved;
-    private Action? moved;
     private Vector3? ownCenter;
     private float mass = 1;
     private bool isKinematic;
@@ -176,15 +175,14 @@ public sealed partial class Rigidbody : Component
 
     protected override void OnEnabled()
     {
-        moved ??= OnMoved;
-        Transform.Changed += moved;
+        base.OnEnabled();
         PartsChanged = isMoved = true;
         Simulation.Add(this);
     }
 
     protected override void OnDisabled()
     {
-        Transform.Changed -= moved;
+        base.OnDisabled();
         Simulation.Remove(this);
         ColliderWorld.MarkMoved(this);      // from now on it is not heard when it moves
         ParkSolid();

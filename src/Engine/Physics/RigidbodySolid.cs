@@ -106,7 +106,7 @@ public sealed partial class Rigidbody
             (Solid.Data.Velocity, Solid.Data.AngularVelocity) = (JVector.Zero, JVector.Zero);
     }
 
-    private void OnMoved()
+    internal override void OnMoved()
     {
         if (Reach > 0)
             ColliderWorld.MarkMoved(this);

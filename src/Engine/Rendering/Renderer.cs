@@ -3,12 +3,11 @@ namespace Engine;
 public enum ShadowMode { On, Off, Only }
 
 /// <summary>Something that cameras see. Its materials are shared until someone asks for a copy of its own.</summary>
-public abstract class Renderer : Component
+public abstract class Renderer : Follower
 {
     private static readonly List<Renderer> active = [];
     private Material[] materials = [];
     private bool ownsMaterials;
-    private readonly Action moved;
     private bool isLeftOut;
     private uint shownLayer;
     internal int LastSeen = -10;
@@ -16,8 +15,6 @@ public abstract class Renderer : Component
     internal bool IsOld = true;
     /// <summary>What of it lies in the batches.</summary>
     internal readonly List<Piece> Pieces = [];
-
-    protected Renderer() => moved = () => IsOld = true;
 
     /// <summary>All that are switched on.</summary>
     internal static List<Renderer> Active => active;
@@ -132,7 +129,7 @@ public abstract class Renderer : Component
     protected override void OnEnabled()
     {
         active.Add(this);
-        Transform.Changed += moved;
+        base.OnEnabled();
         ShapeChanged();
     }
 
@@ -140,9 +137,11 @@ public abstract class Renderer : Component
     {
         if (active.LastIndexOf(this) is var at and >= 0)       // from the end: whole levels go last things first
             active.RemoveAt(at);
-        Transform.Changed -= moved;
+        base.OnDisabled();
         RemovePieces();
     }
+
+    internal override void OnMoved() => IsOld = true;
 
     private protected void RemovePieces()
     {

@@ -22,10 +22,8 @@ public sealed class Transform : Component
     private int version;
     private Matrix4x4 toWorld;
     private Quaternion rotation;
+    private Follower? firstFollower;
     internal ITransformWatcher? Watcher;
-
-    /// <summary>Called at the first change after somebody has looked at the placement.</summary>
-    internal Action? Changed;
 
     public Transform? Parent { get; private set; }
     public IReadOnlyList<Transform> Children => children;
@@ -309,8 +307,24 @@ public sealed class Transform : Component
             return;     // all below are dirty already
         dirty = true;
         version++;
-        Changed?.Invoke();
+        TellFollowers();
         ForgetBelow();
+    }
+
+    internal void TellFollowers()
+    {
+        for (var follower = firstFollower; follower is not null; follower = follower.NextFollower)
+            follower.OnMoved();
+    }
+
+    internal void Add(Follower follower) => (follower.NextFollower, firstFollower) = (firstFollower, follower);
+
+    internal void Remove(Follower follower)
+    {
+        ref var at = ref firstFollower;
+        while (at is not null && !ReferenceEquals(at, follower))
+            at = ref at.NextFollower;
+        (at, follower.NextFollower) = (follower.NextFollower, null);
     }
 
     /// <summary>

@@ -18,7 +18,7 @@ public sealed class Terrain : Component
         {
             field = value;
             if (Object)
-                Transform.Changed?.Invoke();
+                Transform.TellFollowers();
         }
     } = new();
 
