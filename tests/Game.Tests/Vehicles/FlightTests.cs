@@ -120,7 +120,7 @@ public sealed class FlightTests : DrivingGround
         }
     }
 
-    /// <summary>Climbs at full throttle, stays where it is at a tenth, and flies as fast as its nose is low.</summary>
+    /// <summary>Stands while its pilot waits, climbs at full throttle, stays where it is at a tenth, and flies as fast as its nose is low.</summary>
     [Theory]
     [InlineData(15)]
     [InlineData(60)]
@@ -128,8 +128,8 @@ public sealed class FlightTests : DrivingGround
     public void A_helicopter_hangs_on_its_rotor(float fps)
     {
         var (helicopter, pilot) = Board<Helicopter>("helicopter-attack", fps);
-        Play(3, fps);
-        Assert.Equal(0, helicopter.Transform.Position.Z, 0.7f);
+        Play(10, fps);
+        Assert.Equal(0, helicopter.Transform.Position.Z, 0.1f);
         pilot.stick = new Vector4(0, 1, 0, 0);
         Play(10, fps);
         Assert.Equal(20, helicopter.Velocity().Y, 2f);

@@ -4,6 +4,8 @@ namespace Game;
 public sealed class Helicopter : Aircraft
 {
     private const float MANOUVERABILITY_SCALE = 0.35f, GROUND_EFFECT_START_ALTITUDE = 20, GROUND_EFFECT_ALTITUDE_GAIN = 0.1f;
+    /// <summary>Lower than this it stands on its skids.</summary>
+    private const float STANDING_ALTITUDE = 1.3f;
     private const float MAX_SPIN = 1.5f, SINK = 0.5f, BURNING_THRUST = 0.3f, AXIS_TILT = 0.05f, LIFT_TILT = 0.15f;
 
     public float rotorForce = 5, manouverability = 1;
@@ -36,6 +38,9 @@ public sealed class Helicopter : Aircraft
             return;
         }
         driverInput = Clamp4(driver.controller.HelicopterInput()) * engine.power;
+        // Its rotor pulls a little ahead, and would drag it off its pad while the pilot waits.
+        if (altitude < STANDING_ALTITUDE && driverInput.Y <= 0)
+            return;
         var axis = (up + AXIS_TILT * forward).Normalized();
         axis = (axis - new Vector3(0, AXIS_TILT * axis.Y, 0)).Normalized();
         var thrust = axis * Thrust(axis, driverInput.Y);
