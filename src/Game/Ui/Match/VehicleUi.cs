@@ -34,7 +34,7 @@ public sealed class VehicleUi : Component
             return;
         var player = IngameUi.Player!;
         var vehicle = player.seat ? player.seat.vehicle : null;
-        seatSigns!.SetActive(vehicle);
+        seatSigns!.SetActive(vehicle && vehicle.allowPlayerSeatChange);
         enterTip!.Enabled = !vehicle && MayGetIn(player);
         if (vehicle)
             ShowSeats(player.seat!, vehicle.seats);
