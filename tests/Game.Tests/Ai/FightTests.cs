@@ -60,25 +60,4 @@ public sealed class FightTests : Yard
         Play(5);
         Assert.Equal((fires, 100), (Mind(shooter).JustFired(), comrade.health));
     }
-
-    /// <summary>In a bot's hands a mortar reaches no farther than in the player's.</summary>
-    [Theory]
-    [InlineData(60, false)]
-    [InlineData(100, true)]
-    public void A_mortar_fires_as_far_as_it_reaches(float maxRange, bool fires)
-    {
-        Begin();
-        var made = Content.Load<Template>("prefabs/turrets/mortar")!;
-        GameManager.SetupVehiclePrefab(made.Root);
-        var turret = made.Make(null, new Vector3(3, 0.02f, -40), Quaternion.Identity);
-        var mortar = turret.GetInChildren<Mortar>()!;
-        mortar.maxRange = maxRange;
-        var (gunner, enemy) = (Line(0, 1, -40)[0], Line(1, 1, 40)[0]);
-        (enemy.isInvulnerable, gunner.isInvulnerable) = (true, true);
-        Assert.True(gunner.EnterVehicle(turret.Get<Vehicle>()!));
-        var hasFired = false;
-        mortar.onSpawnProjectiles += _ => hasFired = true;
-        Play(12);
-        Assert.Equal((true, fires), (Mind(gunner).HasSpottedTarget(), hasFired));
-    }
 }

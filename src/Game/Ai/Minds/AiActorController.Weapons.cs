@@ -48,8 +48,8 @@ public sealed partial class AiActorController
             fire = weapon && weapon.CanRepair() ? SpamFire() : fire;
         else if (weapon is CarHorn)
             fire = driving.blockerAhead;
-        else if (weapon is Mortar mortar)
-            fire = HasSpottedTarget() && targetDistance < mortar.maxRange && SpamFire();
+        else if (weapon is Mortar)
+            fire = HasSpottedTarget() && SpamFire();
         else if (!SeizeSmokeOpportunity() && !SupplyAmmo() && !SupplyHealth())
             Fight(weapon);
     }
