@@ -38,6 +38,9 @@ public abstract partial class GameModeBase
     public static string ShowSpawn(string shortName) =>
         placeNames.TryGetValue(shortName, out var name) ? GameManager.Localized(name.Chinese, name.English) : "";
 
+    /// <summary>Authors of maps name their places themselves.</summary>
+    public static string PlaceName(string shortName) => ShowSpawn(shortName) is { Length: > 0 } known ? known : shortName;
+
     /// <summary>Announces a capture in words and music.</summary>
     public virtual void CapturePointChangedOwner(CapturePoint capturePoint, int oldOwner, bool initialOwner)
     {

@@ -28,5 +28,5 @@ public sealed class SquadOrderPoint : Component
     public bool HasOnIssueDelegate() => OnIssue is not null;
     /// <summary>Points of the level are called here as everywhere else.</summary>
     public override string ToString() =>
-        type == ObjectiveType.Custom ? targetText : $"{type} {(GameModeBase.ShowSpawn(targetText) is { Length: > 0 } name ? name : targetText)}";
+        type == ObjectiveType.Custom ? targetText : $"{type} {GameModeBase.PlaceName(targetText)}";
 }

@@ -80,7 +80,7 @@ public sealed class FlagArrow : Component
     /// <summary>Points of players' own maps are called what their makers called them.</summary>
     internal static string NameOf(SpawnPoint point) =>
         point is CapturePoint { pointName.Length: > 0 } named ? multiLangConst.GetValue(named.pointName)
-        : GameModeBase.ShowSpawn(point.shortName) is { Length: > 0 } name ? name : point.shortName;
+        : GameModeBase.PlaceName(point.shortName);
 
     [ResetsStatics]
     private static void Reset() => all.Clear();

@@ -63,8 +63,8 @@ public sealed class SpawnCountdownUi : Component
     }
 
     internal static string TimeText(int seconds, string place) => GameManager.gameLanguage == "en"
-        ? $"Will resurrect at the {ShowSpawn(place)} in {seconds} seconds"
-        : $"即将在 {ShowSpawn(place)} 复活  倒计时 {seconds}";
+        ? $"Will resurrect at the {GameModeBase.PlaceName(place)} in {seconds} seconds"
+        : $"即将在 {GameModeBase.PlaceName(place)} 复活  倒计时 {seconds}";
 
     [ResetsStatics]
     private static void Reset() => instance = null;

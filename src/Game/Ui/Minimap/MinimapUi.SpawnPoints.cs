@@ -88,7 +88,7 @@ public sealed partial class MinimapUi
         if (!instance.spawnArrowCPA.TryGetValue(point, out var arrow))
             return;
         arrow.pointImage!.Color = color;
-        arrow.pointText!.Value = instance.ShowSpawn(point.shortName);
+        arrow.pointText!.Value = GameModeBase.PlaceName(point.shortName);
         arrow.pointStage = point.owner is not (0 or 1) ? GameManager.Localized("爭奪-", "Contest-")
             : point.owner == GameManager.PlayerTeam() ? GameManager.Localized("防守-", "Defensive-") : GameManager.Localized("攻佔-", "Storm and capture-");
     }
@@ -121,7 +121,7 @@ public sealed partial class MinimapUi
         var button = made.Get<Button>()!;
         button.Clicked += () => SelectSpawnPoint(point);
         var label = made.Transform.Find("Label")!;
-        label.Object.GetInChildren<Text>(includeInactive: true)!.Value = ShowSpawn(point.shortName);
+        label.Object.GetInChildren<Text>(includeInactive: true)!.Value = GameModeBase.PlaceName(point.shortName);
         PlaceLabel(RectTransform.Of(label.Object), rect.AnchorMin);
         minimapSpawnPointButton.Add(point, button);
         if (!ArrowsManager.ins)
