@@ -25,6 +25,24 @@ public sealed class PathTests : Yard
         Assert.True(mind.HasPath());
     }
 
+    [Theory]
+    [InlineData(0, 0.2f)]
+    [InlineData(0.2f, 0)]
+    [InlineData(0, 0)]
+    public void Comrades_who_run_the_same_way_do_not_run_in_each_other(float x, float z)
+    {
+        Actor[] men = [Soldier(), Soldier(x, z)];
+        _ = new Squad([.. men.Select(man => man.controller)]);
+        foreach (var man in men)
+        {
+            Mind(man).OverrideDefaultMovement();
+            Mind(man).GotoDirect(new Vector3(0, 0, 40), isMovementOverride: true);
+        }
+        Play(3);
+        Assert.True(men.All(man => man.Position().Z > 3));
+        Assert.True(ActorManager.ActorsDistance(men[0], men[1]) > 0.55f);
+    }
+
     [Fact]
     public void A_way_that_was_asked_for_before_death_is_forgotten()
     {
