@@ -82,7 +82,7 @@ public sealed partial class NeighboursUI : WindowBase
 
     /// <summary>As players know it, if it is one of the known places.</summary>
     private static string NameOf(MeoCapturePoint point) =>
-        GameModeBase.ShowSpawn(point.shortName) is { Length: > 0 } known ? known : point.shortName.Length > 0 ? point.shortName : point.Name;
+        GameModeBase.PlaceName(point.shortName) is { Length: > 0 } known ? known : point.Name;
 
     /// <summary>The first click takes hold of a way, each further one ends it there and takes hold of the next.</summary>
     private void BeginDragCapturePoint(MeoCapturePoint point)

@@ -46,6 +46,6 @@ public sealed partial class SpecOpsDialog
     }
 
     private static Line PickOne(Line[] lines) => Dice.Show.Pick(lines);
-    private static string Name(SpawnPoint spawn) => GameModeBase.ShowSpawn(spawn.shortName);
+    private static string Name(SpawnPoint spawn) => GameModeBase.PlaceName(spawn.shortName);
     private static string? VehicleName(SpecOpsPatrol patrol) => patrol.squad.squadVehicle is { IsAlive: true } vehicle ? multiLangConst.GetValue(vehicle.name) : null;
 }

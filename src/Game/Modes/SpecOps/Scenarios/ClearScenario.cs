@@ -8,7 +8,7 @@ public sealed class ClearScenario : SpecOpsScenario
         base.Initialize(mode, point);
         if (point is CapturePoint flag)
             flag.canCapture = true;
-        var name = GameModeBase.ShowSpawn(point.shortName);
+        var name = GameModeBase.PlaceName(point.shortName);
         objective = ObjectiveUi.CreateObjective(GameManager.Localized($"肃清{name}", $"Clear {name}"), SpawnPointObjectivePosition());
     }
 

@@ -46,7 +46,7 @@ public abstract class SpecOpsScenario : SpecOpsObjective
         {
             MakeAlert();
             squadIsAlert = true;
-            var place = GameModeBase.ShowSpawn(spawn.shortName);
+            var place = GameModeBase.PlaceName(spawn.shortName);
             if (squad.members.Count > 0 && !squad.allowRequestNewOrders)
                 SpecOpsMode.TellOfAlarm($"{place}拉响了警报！", $"The alarm is raised at {place}!");
         }
