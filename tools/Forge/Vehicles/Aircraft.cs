@@ -9,8 +9,10 @@ public static class Aircraft
 {
     public static IEnumerable<Piece> All => [AttackHelicopter(), TransportHelicopter(), Fighter(), Bomber(), Disc()];
 
-    /// <summary>What is seen of blades at full speed; one metre from its middle to the rim.</summary>
-    /// <summary>Thin sheets above each other, each a little narrower: a single one would end in a sharp line before the pilot's sky.</summary>
+    /// <summary>
+    /// What is seen of blades at full speed; one metre from its middle to the rim. Thin sheets above each other, each a little narrower: a
+    /// single one would end in a sharp line before the pilot's sky.
+    /// </summary>
     private static Piece Disc() => new("rotor-disc", new Solid(Enumerable.Range(0, 7).Select(i => Lathe(Palette.Slate, 24, (1 - 0.06f * i, -0.004f), (1 - 0.06f * i, 0.004f)))));
 
     /// <summary>A slice of a hull across z; the top may be narrower than the bottom.</summary>
