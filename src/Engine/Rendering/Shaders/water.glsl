@@ -126,7 +126,9 @@ void main()
 
     vec3 light = ambient(vec3(0.0, 1.0, 0.0)) + sunColor.rgb * max(sun.y, 0.0) * sunlight(at, vec3(0.0, 1.0, 0.0)) * 0.8;
     vec3 behind = texture(sceneColor, bent).rgb;
-    float thick = 1.0 - exp(-max(through, 0.0) / _Clearness.x);
+    // Nothing shines up from the depths: there the ground may end without an edge that is seen.
+    float passed = max(through, 0.0) / _Clearness.x;
+    float thick = 1.0 - exp(-passed - 0.03 * pow(passed, 4.0));
     vec3 body = mix(toLinear(_ShallowColor.rgb), toLinear(_DeepColor.rgb), smoothstep(0.0, 1.0, max(thick, 1.0 - exp(-max(deepest, 0.0) * 1.2 / _Clearness.x)))) * light;
     vec3 color = mix(behind * mix(vec3(1.0), toLinear(_ShallowColor.rgb) * 1.6, min(thick * 3.0, 1.0)), body, thick);
 
