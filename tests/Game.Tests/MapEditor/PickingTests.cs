@@ -42,4 +42,16 @@ public sealed class PickingTests : EditorScreen
         static MeoPrefab Place(string path) => MeoPrefab.Create(SmallMap.Id(path), MapEditorAssistant.instance!.lateAwake);
         static void Set(MeoPrefab thing, string name, object value) => thing.Object.GetAllInChildren<GoPropertyProvider>().Single().SetValue(name, value);
     }
+
+    /// <summary>The camera can be seen and clicked, but not by itself.</summary>
+    [Fact]
+    public void The_camera_of_the_scenery_does_not_stand_in_its_own_picture()
+    {
+        OpenEditor(SmallMap.Make());
+        var camera = Editor.GetSceneryCamera();
+        (camera.Transform.Position, camera.Transform.Rotation) = (Vector3.Zero, Quaternion.Identity);
+        var parts = camera.Object.GetAllInChildren<ModelRenderer>();
+        Assert.NotEmpty(parts);
+        Assert.All(parts, part => Assert.InRange(part.Bounds.Max.Z, -10, camera.Get<Camera>()!.Near));
+    }
 }

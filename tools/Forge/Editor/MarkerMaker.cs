@@ -19,10 +19,11 @@ public sealed class MarkerMaker : Maker
         Lathe(Palette.Yellow, 8, (0, 0), (0.3f, 0.02f), (0.22f, 0.9f), (0.32f, 1.3f), (0.12f, 1.45f), (0, 1.46f)), Ball(0.17f, Palette.Yellow).Move(0, 1.65f, 0),
         Plate(0.06f, Palette.Coal, 0, (0.4f, -0.25f), (0.75f, 0), (0.4f, 0.25f)).Turn(0, 0, 90).Move(0, 0.1f, 0));
 
-    private static Solid FilmCamera() => new(
+    /// <summary>All of it lies behind the place that it films from, or it would stand in its own picture.</summary>
+    private static Solid FilmCamera() => new Solid(
         Box(0.9f, 1.1f, 1.8f, Palette.Slate, 0.06f), LatheAhead(Palette.Coal, 10, (0, 0.9f), (0.28f, 0.9f), (0.42f, 1.5f), (0, 1.5f)),
         Lathe(Palette.Yellow, 10, (0, -0.12f), (0.42f, -0.12f), (0.42f, 0.12f), (0, 0.12f)).Turn(0, 0, 90).Move(0, 0.95f, -0.4f),
-        Lathe(Palette.Yellow, 10, (0, -0.12f), (0.42f, -0.12f), (0.42f, 0.12f), (0, 0.12f)).Turn(0, 0, 90).Move(0, 0.95f, 0.45f));
+        Lathe(Palette.Yellow, 10, (0, -0.12f), (0.42f, -0.12f), (0.42f, 0.12f), (0, 0.12f)).Turn(0, 0, 90).Move(0, 0.95f, 0.45f)).Move(0, 0, -1.5f);
 
     private static Solid Bulb() => new(Ball(0.32f, Palette.Lamp, 2).Move(0, 0.1f, 0), Lathe(Palette.Steel, 8, (0, -0.45f), (0.13f, -0.42f), (0.17f, -0.16f), (0, -0.15f)));
 
