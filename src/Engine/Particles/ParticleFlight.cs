@@ -70,7 +70,9 @@ internal sealed class ParticleFlight
         var pull = new Vector3(0, -9.81f * system.Gravity, 0);
         var wind = RenderSettings.Wind * system.Wind;
         var slowing = MathF.Exp(-system.Drag * seconds);
-        var floor = system.Floor + (system.IsLocal ? 0 : system.Transform.Position.Y);
+        var floor = system.Floor;
+        if (!system.IsLocal && float.IsFinite(floor))       // most fall through the ground, and need not know where their muzzle is
+            floor += system.Transform.Position.Y;
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
         for (var i = 0; i < Count; i++)
         {
