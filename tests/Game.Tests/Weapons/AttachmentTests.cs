@@ -26,6 +26,21 @@ public sealed class AttachmentTests : FiringRange
     }
 
     [Fact]
+    public void A_laser_shines_while_its_weapon_is_seen()
+    {
+        var weapon = Plain<Weapon>(new() { ammo = 1 });
+        weapon.user = Soldier(0);
+        var sight = new SceneObject("sight", weapon.Object);
+        var (beam, dot) = (new SceneObject("beam", sight), new SceneObject("dot", sight));
+        sight.Add(new LaserSight { beamTransform = beam.Transform, dotObject = dot });
+        Play(0.05f);
+        Assert.True(beam.Transform.LocalScale.Z > 0);
+        weapon.Hide();
+        Play(0.05f);
+        Assert.Equal(0, beam.Transform.LocalScale.Z);
+    }
+
+    [Fact]
     public void Barrels_turn_and_what_was_fired_is_gone()
     {
         var weapon = Plain<Weapon>(new() { auto = true, ammo = 50, cooldown = 0.1f });

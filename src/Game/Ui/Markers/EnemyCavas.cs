@@ -23,12 +23,12 @@ public sealed class EnemyCavas : Component
             return;
         var way = player.Transform.Position - actor.Position();
         var distance = way.Length();
-        var isSeen = !actor.dead && distance < range && !RideTogether(actor, player.actor);
+        var isSeen = !actor.dead && distance < range && !actor.distanceCull && !RideTogether(actor, player.actor);
         image.SetActive(isSeen);
         if (distance > range)
             RestWhileFar(distance);
         if (isSeen)
-            Transform.SetPlace(actor.ragdoll.HumanBoneTransformActive(HumanBone.Head).Position + new Vector3(0, HEIGHT, 0), Maths.Look(way.ToGround()));
+            Transform.SetPlace(actor.ragdoll.HumanBoneTransformActive(HumanBone.Head).PassingPosition + new Vector3(0, HEIGHT, 0), Maths.Look(way.ToGround()));
     }
 
     /// <summary>From afar nobody comes near at once: most of a crowd need not look in each frame.</summary>

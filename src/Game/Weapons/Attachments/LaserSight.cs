@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows where a weapon points: a beam from the sight and a dot on what it meets. It is on while its user expects a fight.</summary>
+/// <summary>Shows where a weapon points: a beam from the sight and a dot on what it meets. It is on while its user expects a fight and his weapon is seen.</summary>
 [Order(LateFrame = FrameOrder.LateHands + 1)]
 public sealed class LaserSight : Component
 {
@@ -52,5 +52,5 @@ public sealed class LaserSight : Component
         beamTransform.LocalScale = new Vector3(1, 1, Math.Clamp(length, 0, maxBeamLength));
     }
 
-    private bool IsOn() => weapon && weapon.user && !weapon.reloading && weapon.user.controller.IsAlert() && !weapon.user.controller.IsSprinting();
+    private bool IsOn() => weapon && weapon.user && !weapon.isHidden && !weapon.reloading && weapon.user.controller.IsAlert() && !weapon.user.controller.IsSprinting();
 }

@@ -189,9 +189,9 @@ public sealed class MarkerTests : MatchSigns
     public void Soldiers_near_the_player_have_a_mark_while_they_live()
     {
         Live();
-        var (near, far) = (Soldier(0, 15, team: 1), Soldier(0, 90, team: 1));
+        var (near, far, behind) = (Soldier(0, 15, team: 1), Soldier(0, 90, team: 1), Soldier(0, -15, team: 1));
         Play(0.2f);
-        Assert.True(Mark(near).image!.IsActive && !Mark(far).image!.IsActive);
+        Assert.True(Mark(near).image!.IsActive && !Mark(far).image!.IsActive && !Mark(behind).image!.IsActive);
         Hit(near, 500, 0);
         Assert.False(Mark(near).Object.IsActive);
     }
