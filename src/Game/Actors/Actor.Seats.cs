@@ -8,7 +8,7 @@ public partial class Actor
     public Actor() => sitting = new Sitting(this);
 
     /// <summary>None on foot.</summary>
-    public Seat? seat => sitting.seat;
+    public Seat? seat { get; internal set; }
 
     public bool IsSeated() => seat;
     public bool IsDriver() => seat && seat.IsDriverSeat();

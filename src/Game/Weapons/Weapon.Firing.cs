@@ -96,7 +96,7 @@ public partial class Weapon
 
     private void UpdateFiring()
     {
-        if (shootLine && shootLine.Enabled && shootLineAction.TrueDone())
+        if (!shootLineAction.Done() && shootLineAction.TrueDone() && shootLine)
             shootLine.Enabled = false;
         FadeFireLoop();
         if (HasActiveAnimator())

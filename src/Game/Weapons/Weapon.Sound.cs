@@ -146,7 +146,7 @@ public partial class Weapon
 
     private void FadeFireLoop()
     {
-        if (!audio || stopFireLoop.Done())
+        if (stopFireLoop.Done() || !audio)
             return;
         audio.Volume = (1 - stopFireLoop.Ratio()) * weaponVolume;
         if (stopFireLoop.TrueDone())

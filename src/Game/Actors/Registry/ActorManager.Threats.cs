@@ -30,18 +30,19 @@ public sealed partial class ActorManager
         var reach = (Physics.Raycast(origin, direction, out var hit, SHOT_REACH, EXPLOSION_BLOCKING_MASK) ? hit.Distance : SHOT_REACH) + NEAR_MISS;
         foreach (var enemy in enemies)
         {
-            if (!enemy.aiControlled || enemy.seat && enemy.seat.vehicle && p.armorDamage < enemy.seat.vehicle.armorDamagedBy)
-                continue;
             var way = origin - enemy.Position();
             var along = Vector3.Dot(direction, way - way.Length() / speed * enemy.Velocity());
             if (along > 0 || -along > reach)
                 continue;       // behind the shooter, or behind what stops the shot
             var time = -along / speed;
             var miss = enemy.Position() + time * enemy.Velocity() - (origin + time * speed * direction + 0.5f * time * time * Physics.Gravity);
-            if (miss.LengthSquared() < NEAR_MISS * NEAR_MISS)
+            if (miss.LengthSquared() < NEAR_MISS * NEAR_MISS && enemy.aiControlled && !IsSafeInside(enemy, p))
                 instance.MarkTakingFire((AiActorController)enemy.controller, -direction, time);
         }
     }
+
+    private static bool IsSafeInside(Actor enemy, Projectile p) =>
+        enemy.seat && enemy.seat.vehicle && p.armorDamage < enemy.seat.vehicle.armorDamagedBy;
 
     private void MarkTakingFire(AiActorController bot, Vector3 direction, float duration)
     {

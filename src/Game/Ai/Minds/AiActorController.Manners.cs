@@ -34,11 +34,11 @@ public sealed partial class AiActorController
         var push = Vector3.Zero;
         foreach (var comrade in squad.members)
         {
-            if (comrade == this || comrade.actor.seat || comrade.actor.fallenOver)
+            if (comrade == this)
                 continue;
             var way = (place - comrade.actor.Transform.Position).ToGround();
             var distance = way.Length();
-            if (distance >= ROOM)
+            if (distance >= ROOM || comrade.actor.seat || comrade.actor.fallenOver)
                 continue;
             way = distance > 0.01f ? way / distance : actor.Transform.Right * (actor.actorIndex > comrade.actor.actorIndex ? 1 : -1);
             var forward = Vector3.Dot(way, ahead);

@@ -21,8 +21,8 @@ public sealed partial class AiActorController
     private bool SpamFire() => actor.activeWeapon && actor.activeWeapon.configuration.auto || spamFireInput;
     private bool MayEngage() => squad?.MayEngageTarget(target!) ?? true;
 
-    public bool IsMeleeCharging() => HasSpottedTarget() && actor.activeWeapon
-        && (modifier.alwaysChargeTarget || actor.activeWeapon.IsMeleeWeapon() && !meleeChargeAction.TrueDone());
+    public bool IsMeleeCharging() => HasSpottedTarget() && (modifier.alwaysChargeTarget || !meleeChargeAction.TrueDone())
+        && actor.activeWeapon && (modifier.alwaysChargeTarget || actor.activeWeapon.IsMeleeWeapon());
 
     private void AiWeapon()
     {

@@ -93,7 +93,8 @@ public sealed partial class AiActorController : ActorController
         UpdateFocus();
         GlideToNextWaypoint();
         GiveWay();
-        HoldWheel();
+        if (actor.seat)
+            HoldWheel();
         ActorManager.LookWithOthers(this);
     }
 

@@ -6,8 +6,7 @@ namespace Game;
 /// </summary>
 internal sealed class Sitting(Actor soldier)
 {
-    /// <summary>None on foot.</summary>
-    public Seat? seat;
+    private Seat? seat { get => soldier.seat; set => soldier.seat = value; }
     /// <summary>A breath between one vehicle, or ladder, and the next.</summary>
     public TimedAction cannotEnterVehicleAction = new(1);
 
