@@ -32,7 +32,7 @@ internal sealed class ParticleDrawer : Drawer
             firstRows.Add(picture.Instances.Count);
             picture.Instances.Add(system.Flight.Count * rows);
         }
-        Workers.ForEach((seen.Count + systemsInPiece - 1) / systemsInPiece, writePiece);
+        picture.Writing.Add((seen.Count + systemsInPiece - 1) / systemsInPiece, writePiece, isLarge: seen.Count > systemsInPiece);
         count = (picture.Instances.Count - first) / rows;
     }
 

@@ -6,18 +6,32 @@ public enum ShadowMode { On, Off, Only }
 public abstract class Renderer : Follower
 {
     private static readonly List<Renderer> active = [];
+    /// <summary>Of each active one the layers whose cameras must have it brought up to date, 0 while it is. Side by side, as few of thousands move.</summary>
+    private static uint[] old = new uint[1024];
     private Material[] materials = [];
     private bool ownsMaterials;
-    private bool isLeftOut;
     private uint shownLayer;
+    private int slot = -1;
     internal int LastSeen = -10;
-    /// <summary>Its pieces may not be as they should be.</summary>
-    internal bool IsOld = true;
     /// <summary>What of it lies in the batches.</summary>
     internal readonly List<Piece> Pieces = [];
 
     /// <summary>All that are switched on.</summary>
     internal static List<Renderer> Active => active;
+
+    /// <summary>Its pieces may not be as they should be.</summary>
+    internal bool IsOld
+    {
+        get => slot >= 0 && old[slot] != 0;
+        set
+        {
+            if (slot >= 0)
+                old[slot] = value ? shownLayer | 1u << Object.Layer : 0;
+        }
+    }
+
+    /// <summary>Its pieces are in no layer: the last camera that looked could not have seen them.</summary>
+    private protected bool IsLeftOut { get; private set; }
 
     /// <summary>Only: the thing itself is not drawn, its shadow is.</summary>
     public ShadowMode Shadows { get; set { field = value; LooksChanged(); } }
@@ -102,12 +116,20 @@ public abstract class Renderer : Follower
     /// <summary>The picture shows neither it nor its shadow, wherever exactly it is.</summary>
     private protected virtual bool IsOutOfSight(Picture picture) => false;
 
+    /// <summary>Those that a picture of these layers must bring up to date: the one of the player's hands need not look at a battle.</summary>
+    /// <param name="into">Their places in <see cref="Active"/>.</param>
+    internal static void CollectOld(uint layers, List<int> into)
+    {
+        into.Clear();
+        for (var i = 0; i < active.Count; i++)
+            if ((old[i] & layers) != 0)
+                into.Add(i);
+    }
+
     /// <summary>Brings it up to date, or takes it out of sight until somebody wants to see it.</summary>
     /// <returns>False when it has to wait until it is <paramref name="alone"/>.</returns>
     internal bool Prepare(Picture picture, bool alone)
     {
-        if ((picture.View.Layers & (shownLayer | 1u << Object.Layer)) == 0)
-            return true;        // left to the cameras that see its layer: the one for the player's hands need not look at a battle
         if (!IsOutOfSight(picture))
         {
             if (FollowsAlone != alone)
@@ -115,9 +137,9 @@ public abstract class Renderer : Follower
             Follow();
             return true;
         }
-        if (isLeftOut)
+        if (IsLeftOut)
             return true;
-        isLeftOut = true;
+        IsLeftOut = true;
         foreach (var piece in Pieces)
             piece.State.Layer = 0;
         return true;
@@ -128,15 +150,24 @@ public abstract class Renderer : Follower
 
     protected override void OnEnabled()
     {
+        slot = active.Count;
         active.Add(this);
+        if (slot == old.Length)
+            Array.Resize(ref old, slot * 2);
+        IsOld = true;
         base.OnEnabled();
         ShapeChanged();
     }
 
     protected override void OnDisabled()
     {
-        if (active.LastIndexOf(this) is var at and >= 0)       // from the end: whole levels go last things first
-            active.RemoveAt(at);
+        if (slot >= 0)
+        {
+            var last = active[^1];
+            (active[slot], old[slot], last.slot) = (last, old[last.slot], slot);
+            active.RemoveAt(active.Count - 1);
+            slot = -1;
+        }
         base.OnDisabled();
         RemovePieces();
     }
@@ -154,12 +185,17 @@ public abstract class Renderer : Follower
     {
         piece.Record.Color = Tint.ToVector();
         piece.Record.More = new Vector4(Object.Layer, 0, ReceivesShadows ? 1 : 0, 0);
-        piece.State.Layer = shownLayer = 1u << Object.Layer;
-        isLeftOut = false;
+        piece.Batch.Enter(piece.State.Layer = shownLayer = 1u << Object.Layer);
+        IsLeftOut = false;
         piece.State.IsShown = Shadows != ShadowMode.Only;
         piece.State.ThrowsShadow = Shadows != ShadowMode.Off;
     }
 
     [ResetsStatics]
-    private static void Reset() => active.Clear();
+    private static void Reset()
+    {
+        foreach (var renderer in active)
+            renderer.slot = -1;
+        active.Clear();
+    }
 }

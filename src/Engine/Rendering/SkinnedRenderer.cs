@@ -84,7 +84,15 @@ public sealed class SkinnedRenderer : Renderer
     }
 
     protected override void ShapeChanged() => shapeIsOld = true;
-    protected internal override void LooksChanged() => looksAreOld = true;
+    protected internal override void LooksChanged() => looksAreOld = IsOld = true;
+
+    private protected override bool IsOutOfSight(Picture picture)
+    {
+        if (shapeIsOld)
+            return false;
+        var middle = Middle;
+        return picture.View.IsTooSmall(radius, Vector3.DistanceSquared(middle, picture.View.Eye)) || !picture.MaySee(new Vector4(middle, radius));
+    }
 
     private protected override bool FollowsAlone => shapeIsOld || blended is not null;
 
@@ -94,7 +102,7 @@ public sealed class SkinnedRenderer : Renderer
         if (shapeIsOld)
             Build();
         blended?.Refresh();
-        if (looksAreOld)
+        if (looksAreOld || IsLeftOut)
             WriteLooks();
         var sphere = new Vector4(Middle, radius);
         foreach (var piece in Pieces)

@@ -37,15 +37,7 @@ internal sealed class BoneStream
         return body.BoneRow;
     }
 
-    public void Send()
-    {
-        if (Rows.Count > rowsWorthHelp)
-            Workers.ForEach(groupCount, writeGroup);
-        else
-            for (var i = 0; i < groupCount; i++)
-                WriteGroup(i);
-        Rows.Send(Unit.Bones);
-    }
+    public void WriteAll(JointWork writing) => writing.Add(groupCount, writeGroup, isLarge: Rows.Count > rowsWorthHelp);
 
     private void WriteGroup(int group)
     {

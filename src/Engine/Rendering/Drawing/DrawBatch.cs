@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -8,6 +9,9 @@ internal struct InstanceRecord
     public Vector4 X, Y, Z, Color;
     /// <summary>Layer; first row of the bones; 1 when shadows fall on it; dress of a body.</summary>
     public Vector4 More;
+
+    /// <summary>Rows of a <see cref="RecordStream"/> that it takes.</summary>
+    public const int Rows = 5;
 
     public void Place(in Matrix4x4 m)
     {
@@ -75,6 +79,7 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
     private ShaderProgram? program, shadowProgram;
     private int programVersion = -1;
     private bool programsAreSoft;
+    private uint layers;
     public InstanceRecord[] Records = ArrayPool<InstanceRecord>.Shared.Rent(4);
     public InstanceState[] States = ArrayPool<InstanceState>.Shared.Rent(4);
 
@@ -85,6 +90,8 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
     /// <summary>Turned inside out by a negative scale: its triangles run the other way round.</summary>
     public bool IsMirrored { get; } = isMirrored;
     public int Count { get; private set; }
+    /// <summary>All in which any of its instances ever was.</summary>
+    public uint Layers => layers;
 
     /// <summary>The shader with the features that this batch needs.</summary>
     public ShaderProgram Program(bool forShadow)
@@ -98,6 +105,13 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
         if (known is null || known.IsLost)
             known = ShaderProgram.Get(Material.Shader, $"{Material.Features}{(IsSkinned ? " SKINNED" : "")}{(forShadow ? " DEPTH" : programsAreSoft ? " SOFT" : "")}");
         return known;
+    }
+
+    /// <summary>Any thread: one of its instances is in this layer now.</summary>
+    public void Enter(uint layer)
+    {
+        if ((layers & layer) == 0)
+            Interlocked.Or(ref layers, layer);
     }
 
     public Piece Add(Renderer? owner)
@@ -167,15 +181,19 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
         }
     }
 
-    public void Write(int row, RecordStream instances, BoneStream bones)
+    /// <summary>Makes room for the bones of a body that is seen.</summary>
+    public void FindBones(int row, BoneStream bones)
+    {
+        if (pieces[row].Owner is SkinnedRenderer { IsAlive: true } body)
+            Records[row].More.Y = bones.RowOf(body);
+    }
+
+    /// <summary>Any thread.</summary>
+    public void Write(int row, Span<Vector4> into)
     {
         if (pieces[row].Owner is { IsAlive: true } owner)
-        {
             owner.LastSeen = Clock.Frame;
-            if (IsSkinned)
-                Records[row].More.Y = bones.RowOf((SkinnedRenderer)owner);
-        }
-        instances.Add(in Records[row]);
+        MemoryMarshal.Write(MemoryMarshal.AsBytes(into), in Records[row]);
     }
 
     /// <param name="distance">Its square.</param>

@@ -7,7 +7,8 @@ namespace Engine;
 /// <summary>Draws all models, bodies and trees, a batch at a time. What is where and who sees it is found out on all cores.</summary>
 internal sealed class MeshDrawer : Drawer
 {
-    private const int renderersInPiece = 128, batchesInPiece = 16, views = 4;      // the camera's, then that of each shadow picture
+    private const int renderersInPiece = 64, batchesInPiece = 16, rowsWorthHelp = 200;
+    private const int views = 4;      // the camera's, then that of each shadow picture
 
     private readonly record struct Call(DrawBatch Batch, int FirstRow, int Count);
 
@@ -16,43 +17,58 @@ internal sealed class MeshDrawer : Drawer
     {
         public readonly List<int>[] Rows = [[], [], [], []];
         public readonly int[,] Ends = new int[views, batchesInPiece];
+        /// <summary>Where the instances of each view are written.</summary>
+        public readonly int[] FirstRows = new int[views];
+        /// <summary>So many batches, the first ones, hide what is behind them.</summary>
+        public int Solid;
+        /// <summary>One that the card has not got yet.</summary>
+        public Mesh? Unsent;
     }
 
     private static readonly Comparison<(float Distance, DrawBatch Batch, int Row)> farthestFirst = static (a, b) =>
         a.Batch.Material.RenderQueue != b.Batch.Material.RenderQueue ? a.Batch.Material.RenderQueue.CompareTo(b.Batch.Material.RenderQueue) : b.Distance.CompareTo(a.Distance);
     private readonly List<Call>[] calls = [[], [], [], []];
     private readonly List<Sight> sights = [];
+    /// <summary>Those with anything in the camera's layers, in their order.</summary>
+    private readonly List<DrawBatch> batches = [];
+    /// <summary>Places of the renderers that may have moved.</summary>
+    private readonly List<int> old = [];
     private readonly List<(float Distance, DrawBatch Batch, int Row)> clear = [];
-    private readonly Action<int> followPiece, lookAtPiece;
+    private readonly Action<int> followPiece, lookAtPiece, writePiece;
     /// <summary>Of each piece, whether it has renderers that must wait for the main thread.</summary>
     private bool[] waiting = [];
     private Picture picture = null!;
 
-    public MeshDrawer() => (followPiece, lookAtPiece) = (FollowPiece, LookAtPiece);
+    public MeshDrawer() => (followPiece, lookAtPiece, writePiece) = (FollowPiece, LookAtPiece, WritePiece);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public override void Prepare(Picture picture)
     {
         this.picture = picture;
         FollowAll();
-        var ordered = DrawBatches.Ordered;
-        while (sights.Count * batchesInPiece < ordered.Count)
+        batches.Clear();
+        foreach (var batch in DrawBatches.Ordered)
+            if ((batch.Layers & picture.View.Layers) != 0)
+                batches.Add(batch);
+        var pieces = (batches.Count + batchesInPiece - 1) / batchesInPiece;
+        while (sights.Count < pieces)
             sights.Add(new Sight());
-        Workers.ForEach((ordered.Count + batchesInPiece - 1) / batchesInPiece, lookAtPiece);
+        Workers.ForEach(pieces, lookAtPiece);
         foreach (var list in calls)
             list.Clear();
-        Mesh? unseen = null;
-        for (var i = 0; i < ordered.Count && ordered[i] is var batch && batch.Material.RenderQueue < Material.Transparent; i++)
+        var rows = 0;
+        Mesh? unsent = null;
+        for (var piece = 0; piece < pieces; piece++)
         {
-            if (batch.Mesh.OnCard is null)
-                unseen ??= batch.Mesh;
+            unsent ??= sights[piece].Unsent;
             for (var view = 0; view < views; view++)
-                Write(batch, SeenOf(i, view), calls[view]);
+                rows += MakeRoom(piece, view);
         }
+        picture.Writing.Add(pieces, writePiece, isLarge: rows > rowsWorthHelp);
         WriteClear();
         // One more in each picture: who turns round, or comes out of his helicopter, does not wait for all that he sees at once.
-        if (unseen is not null)
-            MeshBuffer.Of(unseen);
+        if (unsent is not null)
+            MeshBuffer.Of(unsent);
     }
 
     public override void DrawShadows(Picture picture, int cascade) => Draw(calls[cascade + 1], 0, Material.Mark, forShadow: true);
@@ -69,74 +85,108 @@ internal sealed class MeshDrawer : Drawer
 
     private void FollowAll()
     {
-        var pieces = (Renderer.Active.Count + renderersInPiece - 1) / renderersInPiece;
+        Renderer.CollectOld(picture.View.Layers, old);
+        var pieces = (old.Count + renderersInPiece - 1) / renderersInPiece;
         if (waiting.Length < pieces)
             waiting = new bool[pieces * 2];
         Workers.ForEach(pieces, followPiece);
         for (var piece = 0; piece < pieces; piece++)
             if (waiting[piece])
-                foreach (var renderer in PieceOf(piece))
-                    if (renderer.IsOld)
+                foreach (var i in PieceOf(piece))
+                    if (Renderer.Active[i] is { IsOld: true } renderer)
                         renderer.Prepare(picture, alone: true);
     }
 
     private void FollowPiece(int piece)
     {
         waiting[piece] = false;
-        foreach (var renderer in PieceOf(piece))
-            if (renderer.IsOld)
-                waiting[piece] |= !renderer.Prepare(picture, alone: false);
+        foreach (var i in PieceOf(piece))
+            waiting[piece] |= !Renderer.Active[i].Prepare(picture, alone: false);
     }
 
-    private static Span<Renderer> PieceOf(int piece) =>
-        CollectionsMarshal.AsSpan(Renderer.Active)[(piece * renderersInPiece)..Math.Min((piece + 1) * renderersInPiece, Renderer.Active.Count)];
+    private Span<int> PieceOf(int piece) => CollectionsMarshal.AsSpan(old)[(piece * renderersInPiece)..Math.Min((piece + 1) * renderersInPiece, old.Count)];
 
     private void LookAtPiece(int piece)
     {
-        var (ordered, sight, first) = (DrawBatches.Ordered, sights[piece], piece * batchesInPiece);
+        var (sight, first) = (sights[piece], piece * batchesInPiece);
+        (sight.Solid, sight.Unsent) = (0, null);
         foreach (var rows in sight.Rows)
             rows.Clear();
-        for (var i = 0; i < batchesInPiece && first + i < ordered.Count; i++)
+        for (var i = 0; i < batchesInPiece && first + i < batches.Count; i++)
         {
-            var batch = ordered[first + i];
+            var batch = batches[first + i];
+            if (batch.Material.RenderQueue < Material.Transparent)
+            {
+                sight.Solid++;
+                if (batch.Mesh.OnCard is null)
+                    sight.Unsent = batch.Mesh;
+            }
             batch.Look(picture, batch.Material.RenderQueue < Material.Mark ? picture.Shadows.Count : 0, sight.Rows);
             for (var view = 0; view < views; view++)
                 sight.Ends[view, i] = sight.Rows[view].Count;
         }
     }
 
-    /// <param name="batch">Its place in the order.</param>
-    private ReadOnlySpan<int> SeenOf(int batch, int view)
+    /// <summary>Of one of a piece's batches.</summary>
+    private static ReadOnlySpan<int> SeenOf(Sight sight, int batch, int view) =>
+        CollectionsMarshal.AsSpan(sight.Rows[view])[(batch == 0 ? 0 : sight.Ends[view, batch - 1])..sight.Ends[view, batch]];
+
+    /// <summary>Among the instances, for what one view sees of a piece. Compiled for speed at once, like <see cref="Prepare"/>: otherwise a battle's first full pictures wait for that.</summary>
+    /// <returns>How many that are.</returns>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private int MakeRoom(int piece, int view)
     {
-        var (sight, i) = (sights[batch / batchesInPiece], batch % batchesInPiece);
-        return CollectionsMarshal.AsSpan(sight.Rows[view])[(i == 0 ? 0 : sight.Ends[view, i - 1])..sight.Ends[view, i]];
+        var (sight, count) = (sights[piece], 0);
+        sight.FirstRows[view] = picture.Instances.Count;
+        for (var i = 0; i < sight.Solid; i++)
+        {
+            var rows = SeenOf(sight, i, view);
+            if (rows.IsEmpty)
+                continue;
+            var batch = batches[piece * batchesInPiece + i];
+            calls[view].Add(new Call(batch, picture.Instances.Count + count * InstanceRecord.Rows, rows.Length));
+            count += rows.Length;
+            if (batch.IsSkinned)
+                foreach (var row in rows)
+                    batch.FindBones(row, picture.Bones);
+        }
+        picture.Instances.Add(count * InstanceRecord.Rows);
+        return count;
     }
 
-    /// <summary>Compiled for speed at once, like <see cref="Prepare"/>: otherwise a battle's first full pictures wait for that.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private void Write(DrawBatch batch, ReadOnlySpan<int> rows, List<Call> into)
+    private void WritePiece(int piece)
     {
-        if (rows.Length == 0)
-            return;
-        into.Add(new Call(batch, picture.Instances.Count, rows.Length));
-        foreach (var row in rows)
-            batch.Write(row, picture.Instances, picture.Bones);
+        var sight = sights[piece];
+        for (var view = 0; view < views; view++)
+        {
+            var at = sight.FirstRows[view];
+            for (var i = 0; i < sight.Solid; i++)
+                foreach (var row in SeenOf(sight, i, view))
+                {
+                    batches[piece * batchesInPiece + i].Write(row, picture.Instances.At(at, InstanceRecord.Rows));
+                    at += InstanceRecord.Rows;
+                }
+        }
     }
 
     /// <summary>What lets the background through covers what is behind it only when that was there before.</summary>
     private void WriteClear()
     {
         clear.Clear();
-        var ordered = DrawBatches.Ordered;
-        for (var i = ordered.Count - 1; i >= 0 && ordered[i].Material.RenderQueue >= Material.Transparent; i--)
-            foreach (var row in SeenOf(i, 0))
-                clear.Add((Vector3.DistanceSquared(picture.View.Eye, ordered[i].States[row].Sphere.AsVector3()), ordered[i], row));
+        for (var i = batches.Count - 1; i >= 0 && batches[i].Material.RenderQueue >= Material.Transparent; i--)
+            foreach (var row in SeenOf(sights[i / batchesInPiece], i % batchesInPiece, 0))
+                clear.Add((Vector3.DistanceSquared(picture.View.Eye, batches[i].States[row].Sphere.AsVector3()), batches[i], row));
         clear.Sort(farthestFirst);
         for (int i = 0, next; i < clear.Count; i = next)
         {
             var (batch, first) = (clear[i].Batch, picture.Instances.Count);
             for (next = i; next < clear.Count && clear[next].Batch == batch; next++)
-                batch.Write(clear[next].Row, picture.Instances, picture.Bones);
+            {
+                if (batch.IsSkinned)
+                    batch.FindBones(clear[next].Row, picture.Bones);
+                batch.Write(clear[next].Row, picture.Instances.Add(InstanceRecord.Rows));
+            }
             calls[0].Add(new Call(batch, first, next - i));
         }
     }

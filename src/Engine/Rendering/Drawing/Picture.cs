@@ -14,6 +14,8 @@ internal sealed class Picture
     public LampWalls LampWalls { get; } = new();
     public RecordStream Instances { get; } = new();
     public BoneStream Bones { get; } = new();
+    /// <summary>What drawers write into <see cref="Instances"/> when all have said how much room they need.</summary>
+    public JointWork Writing { get; } = new();
     public PictureBuffers Canvas { get; private set; } = null!;
 
     public void Begin(Camera camera, PictureBuffers canvas)
@@ -49,8 +51,10 @@ internal sealed class Picture
 
     public void SendInstances()
     {
+        Bones.WriteAll(Writing);
+        Writing.DoAll();
         Instances.Send(Unit.Instances);
-        Bones.Send();
+        Bones.Rows.Send(Unit.Bones);
     }
 
     /// <summary>From now on places are turned into those of the camera's picture.</summary>

@@ -25,9 +25,9 @@ internal sealed class OutlineDrawer : Drawer
         foreach (var renderer in outlined)
         {
             if (renderer.IsOld)
-                renderer.Follow();
+                renderer.Prepare(picture, alone: false);        // no more than that: rows that the camera sees must stay where they are
             foreach (var piece in renderer.Pieces)
-                if (piece.State.From == 0 && picture.View.Sees(piece.State.Sphere))
+                if (piece.State is { From: 0, Layer: not 0 } && picture.View.Sees(piece.State.Sphere))
                 {
                     if (piece.Batch.IsSkinned)
                         piece.Record.More.Y = picture.Bones.RowOf((SkinnedRenderer)renderer);

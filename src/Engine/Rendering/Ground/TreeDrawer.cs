@@ -97,7 +97,7 @@ internal sealed class TreeDrawer : Drawer
                 record.Color = tree.Tint.ToVector();
                 record.More = new Vector4(terrain.Object.Layer, 0, 1, 0);
                 ref var state = ref piece.State;
-                state.Layer = 1u << terrain.Object.Layer;
+                piece.Batch.Enter(state.Layer = 1u << terrain.Object.Layer);
                 state.From = form.From * form.From;
                 state.To = MathF.Min(form.To * form.To, distance * distance);
                 pieces.Add(piece);
