@@ -253,9 +253,10 @@ internal static class ColliderWorld
             collider.Carrier = body;
             body.Parts.Add(collider);
             body.PartSlots.Add(collider.Slot);
-            body.PartsChanged = true;
+            body.ChangeParts();
         }
-        body.PartsChanged |= layer != shape.Layer || isTrigger != shape.IsTrigger;
+        if (layer != shape.Layer || isTrigger != shape.IsTrigger)
+            body.ChangeParts();
         body.PartsMoved |= byOthers;
         MarkBody(body);
     }
@@ -401,7 +402,7 @@ internal static class ColliderWorld
             return;
         body.Parts.Remove(collider);
         body.PartSlots.Remove(collider.Slot);
-        body.PartsChanged = true;
+        body.ChangeParts();
         collider.Carrier = null;
         MarkBody(body);
     }

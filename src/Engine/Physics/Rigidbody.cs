@@ -22,7 +22,8 @@ public sealed partial class Rigidbody : Follower
     internal Vector3 CurrentCenter;
     internal bool IsNearScenery;            // in this step
     internal int Wheels;                    // that carry it in this step
-    internal bool PartsChanged = true, PartsMoved;
+    internal bool PartsChanged, PartsMoved;
+    internal bool IsExpected;               // by the simulation, before the next step
     private Vector3? ownCenter;
     private float mass = 1;
     private bool isKinematic;
@@ -66,7 +67,7 @@ public sealed partial class Rigidbody : Follower
         }
     }
 
-    public bool IsKinematic { get => isKinematic; set { isKinematic = value; PartsChanged = true; } }
+    public bool IsKinematic { get => isKinematic; set { isKinematic = value; ChangeParts(); } }
 
     /// <summary>Off: falls through everything, and queries still see it.</summary>
     public bool DetectCollisions { get; set; } = true;
@@ -119,7 +120,11 @@ public sealed partial class Rigidbody : Follower
     public Vector3? FixedCenterOfMass
     {
         get => ownCenter;
-        set => (ownCenter, PartsChanged) = (value, true);
+        set
+        {
+            ownCenter = value;
+            ChangeParts();
+        }
     }
 
     public Vector3 WorldCenterOfMass => Transform.Position + Vector3.Transform(CenterOfMass, Transform.Rotation);
@@ -147,9 +152,17 @@ public sealed partial class Rigidbody : Follower
     public Vector3 GetPointVelocity(Vector3 worldPoint) => Velocity + Vector3.Cross(AngularVelocity, worldPoint - WorldCenterOfMass);
 
     /// <summary>Goes there during the next step. A kinematic body takes along what lies on it.</summary>
-    public void MovePosition(Vector3 position) => goal = position;
+    public void MovePosition(Vector3 position)
+    {
+        goal = position;
+        Simulation.Expect(this);
+    }
 
-    public void MoveRotation(Quaternion rotation) => turnGoal = rotation;
+    public void MoveRotation(Quaternion rotation)
+    {
+        turnGoal = rotation;
+        Simulation.Expect(this);
+    }
 
     public Vector3 ClosestPointOnBounds(Vector3 point)
     {
@@ -176,14 +189,13 @@ public sealed partial class Rigidbody : Follower
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        PartsChanged = isMoved = true;
-        Simulation.Add(this);
+        isMoved = true;
+        ChangeParts();
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        Simulation.Remove(this);
         ColliderWorld.MarkMoved(this);      // from now on it is not heard when it moves
         ParkSolid();
         restVelocity = restSpin = push = spin = Vector3.Zero;

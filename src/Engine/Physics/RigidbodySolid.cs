@@ -35,15 +35,24 @@ public sealed partial class Rigidbody
         Solid?.SetActivationState(true);
     }
 
-    internal void BeforeStep(float step)
+    /// <summary>Parts or settings are others than the solver knows.</summary>
+    internal void ChangeParts()
+    {
+        PartsChanged = true;
+        Simulation.Expect(this);
+    }
+
+    /// <summary>Before the step for which it was expected.</summary>
+    internal void Prepare()
     {
         if (PartsChanged)
             UpdateSolid();
         if (Solid is null)
-        {
             GoWithoutSolver();
-            return;
-        }
+    }
+
+    internal void BeforeStep(float step)
+    {
         if (PartsMoved)
             UpdateShapes();
         if (isMoved)
@@ -79,11 +88,9 @@ public sealed partial class Rigidbody
 
     internal void AfterStep()
     {
-        if (Solid is null)
-            return;
-        if (wasAwake && !Solid.IsActive)
+        if (wasAwake && !Solid!.IsActive)
             FallAsleep();
-        wasAwake = Solid.IsActive;
+        wasAwake = Solid!.IsActive;
         if (!isDragged && (!wasAwake || isKinematic && goal is null && turnGoal is null))
             return;
         goal = null;
@@ -184,6 +191,7 @@ public sealed partial class Rigidbody
         made.AffectedByGravity = false;
         isMoved = isPushed = true;      // pushed by nothing: it falls from the first step on, though the solver wakes it only within that
         Solid = made;
+        Simulation.Add(this);
         PlaceSolid();
         if (!isKinematic)
             (made.Velocity, made.AngularVelocity) = (restVelocity, restSpin);
@@ -202,7 +210,7 @@ public sealed partial class Rigidbody
             Solid.RemoveShape(shape, MassInertiaUpdateMode.Preserve);
         Solid.MotionType = MotionType.Static;
         (parked, Solid) = (Solid, null);
-        PartsChanged = true;
+        Simulation.Remove(this);
     }
 
     private void UpdateShapes()
@@ -243,8 +251,6 @@ public sealed partial class Rigidbody
             Transform.Rotation = turn;
         goal = null;
         turnGoal = null;
-        isMoved = false;
-        _ = Transform.Version;
     }
 
     /// <summary>Gives a kinematic body the speed that brings it to its goal within the step.</summary>

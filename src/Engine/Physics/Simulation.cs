@@ -6,7 +6,8 @@ namespace Engine;
 /// <summary>Moves all bodies by one step at a time, always in the same order: the same run gives the same positions, on any number of cores.</summary>
 internal static class Simulation
 {
-    private static readonly List<Rigidbody> bodies = [];
+    private static readonly List<Rigidbody> bodies = [];        // with a double in the solver: most soldiers stand in a battle without one
+    private static readonly List<Rigidbody> expected = [];      // with something new to them
     private static readonly List<Joint> joints = [];
     private static readonly List<WheelCollider> wheels = [];
     private static World? world;
@@ -21,9 +22,18 @@ internal static class Simulation
     /// <summary>While objects follow their bodies.</summary>
     public static bool IsWritingBack { get; private set; }
 
+    /// <summary>Looks at a body before the next step, whether it has a double or not.</summary>
+    public static void Expect(Rigidbody body)
+    {
+        if (!body.Running || body.IsExpected)
+            return;
+        _ = World;
+        body.IsExpected = true;
+        expected.Add(body);
+    }
+
     public static void Add(Rigidbody body)
     {
-        _ = World;
         bodies.Add(body);
         orderVersion = -1;
     }
@@ -79,10 +89,11 @@ internal static class Simulation
     {
         var step = Clock.StepLength;
         ColliderWorld.Refresh(Physics.SolidLayers);
-        PutInOrder();
         WakeDisturbed();
         contacts.BeginStep();
         PushWheels(step);
+        PrepareExpected();
+        PutInOrder();
         foreach (var body in bodies)
             body.BeforeStep(step);
         foreach (var joint in joints)
@@ -139,13 +150,31 @@ internal static class Simulation
         if (orderVersion == ColliderWorld.BodyVersion)
             return;
         orderVersion = ColliderWorld.BodyVersion;
-        foreach (var body in bodies)
+        SortByDepth(bodies);
+    }
+
+    /// <summary>In the same order as the others, since the solver counts who comes to it.</summary>
+    private static void PrepareExpected()
+    {
+        SortByDepth(expected);
+        for (var i = 0; i < expected.Count; i++)
+        {
+            expected[i].IsExpected = false;
+            if (expected[i].Running)
+                expected[i].Prepare();
+        }
+        expected.Clear();
+    }
+
+    private static void SortByDepth(List<Rigidbody> some)
+    {
+        foreach (var body in some)
         {
             body.Depth = 0;
             for (var at = body.Transform.Parent; at is not null; at = at.Parent)
                 body.Depth++;
         }
-        bodies.Sort(static (a, b) =>
+        some.Sort(static (a, b) =>
         {
             var byDepth = a.Depth.CompareTo(b.Depth);
             return byDepth != 0 ? byDepth : a.InstanceId.CompareTo(b.InstanceId);
@@ -156,6 +185,7 @@ internal static class Simulation
     private static void Reset()
     {
         bodies.Clear();
+        expected.Clear();
         joints.Clear();
         wheels.Clear();
         disturbed.Clear();

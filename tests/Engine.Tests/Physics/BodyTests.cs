@@ -189,6 +189,29 @@ public class BodyTests : PhysicsFixture
         Assert.InRange(crate.Position.X, 49.9f, 50.1f);
     }
 
+    /// <summary>Nothing can push a body without parts, so the solver doesn't know it.</summary>
+    [Fact]
+    public void AKinematicBodyGoesWhereItIsSentWhetherItHasPartsOrNot()
+    {
+        var marker = Put<Rigidbody>(Vector3.Zero, b => b.IsKinematic = true);
+        Play(0.1f);
+        for (var i = 1; i < 4; i++)
+        {
+            marker.MovePosition(new Vector3(i, 0, 0));
+            Play(1 / 60f);
+            Assert.Equal(new Vector3(i, 0, 0), marker.Position);
+        }
+        PutBox(Vector3.Zero, Vector3.One, marker.Object).Transform.LocalPosition = Vector3.Zero;
+        marker.IsKinematic = false;
+        Play(0.5f);
+        Assert.InRange(marker.Position.Y, -1.5f, -1);
+        marker.Enabled = false;
+        Play(0.1f);
+        marker.Enabled = true;
+        Play(0.5f);
+        Assert.InRange(marker.Position.Y, -3, -2);
+    }
+
     [Fact]
     public void WhoTouchesIsToldOnceAndTriggersTellWhoIsInside()
     {
