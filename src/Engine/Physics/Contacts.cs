@@ -35,9 +35,14 @@ internal sealed class Contacts : INarrowPhaseFilter
     /// <param name="normal">From the first towards the second.</param>
     public void Add(Collider first, Collider second, Vector3 point, Vector3 normal)
     {
-        if (touching.Add(first, second))
+        if (IsHeard(first, second) && touching.Add(first, second))
             CallBoth(Call.CollisionStarted, new Collision(first, second, point, -normal, Speed(first, point) - Speed(second, point)));
     }
+
+    /// <summary>Of most touches nobody wants to know, so nobody needs to remember them.</summary>
+    public static bool IsHeard(Collider first, Collider second) => Hears(first) || Hears(second);
+
+    private static bool Hears(Collider collider) => collider.Object.HearsTouches || collider.Carrier is { } body && body.Object.HearsTouches;
 
     public void Tell()
     {

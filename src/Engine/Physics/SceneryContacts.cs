@@ -22,6 +22,7 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
     private readonly List<BodyShape> moving = [];
     private readonly List<List<Touch>> found = [];      // by each piece of the moving shapes
     private readonly Action<int> findPiece;
+    private readonly Predicate<Touch> renew;
 
     private readonly record struct Touch(Collider Still, int Triangle, BodyShape Shape, JVector OnStill, JVector OnShape, JVector Normal);
 
@@ -30,6 +31,7 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
         this.world = world;
         this.contacts = contacts;
         findPiece = FindPiece;
+        renew = Renew;
         ground = world.CreateRigidBody();
         ground.MotionType = MotionType.Static;
         world.DynamicTree.Filter = MayPair;
@@ -49,7 +51,8 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
         Workers.ForEach(pieces, findPiece);
         for (var piece = 0; piece < pieces; piece++)
         {
-            Register(CollectionsMarshal.AsSpan(found[piece]));
+            foreach (ref readonly var touch in CollectionsMarshal.AsSpan(found[piece]))
+                Register(touch);
             found[piece].Clear();
         }
         moving.Clear();
@@ -60,22 +63,36 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
         var touches = found[piece];
         foreach (var shape in CollectionsMarshal.AsSpan(moving)[(piece * shapesInPiece)..Math.Min((piece + 1) * shapesInPiece, moving.Count)])
             FindTouches(shape, touches);
+        touches.RemoveAll(renew);
     }
 
-    private void Register(ReadOnlySpan<Touch> touches)
+    /// <summary>Touches that the solver knows already, and nobody listens to, need no turn: nothing is made for them, so any thread may renew them.</summary>
+    private bool Renew(Touch touch)
     {
-        Touch last = default;
-        Arbiter? arbiter = null;
-        foreach (ref readonly var touch in touches)
-        {
-            var isSamePair = ReferenceEquals(touch.Shape, last.Shape) && ReferenceEquals(touch.Still, last.Still);
-            if (!isSamePair || touch.Triangle != last.Triangle)
-                arbiter = Meet(touch.Still, touch.Triangle, touch.Shape);
-            world.RegisterContact(arbiter!, touch.OnStill, touch.OnShape, touch.Normal);
-            if (!isSamePair)
-                contacts.Add(touch.Still, touch.Shape.Collider, touch.OnStill, touch.Normal);
-            last = touch;
-        }
+        if (Contacts.IsHeard(touch.Still, touch.Shape.Collider) || !world.GetArbiter(NumberOf(touch), touch.Shape.ShapeId, out var arbiter))
+            return false;
+        Show(touch, arbiter);
+        return true;
+    }
+
+    private void Register(in Touch touch)
+    {
+        world.GetOrCreateArbiter(NumberOf(touch), touch.Shape.ShapeId, ground, touch.Shape.RigidBody, out var arbiter);
+        Show(touch, arbiter);
+        contacts.Add(touch.Still, touch.Shape.Collider, touch.OnStill, touch.Normal);
+    }
+
+    /// <summary>Of what is touched. No number of the library's own starts with the highest bit.</summary>
+    private static ulong NumberOf(in Touch touch) => 1UL << 63 | (ulong)touch.Triangle << 32 | (uint)touch.Still.InstanceId;
+
+    /// <param name="arbiter">What the solver keeps about the pair from step to step.</param>
+    private void Show(in Touch touch, Arbiter arbiter)
+    {
+        var (still, moving) = (touch.Still.Material, touch.Shape.Collider.Material);
+        ref var data = ref arbiter.Handle.Data;
+        data.Friction = MathF.Max(still.Friction, moving.Friction);
+        data.Restitution = MathF.Max(still.Bounce, moving.Bounce);
+        world.RegisterContact(arbiter, touch.OnStill, touch.OnShape, touch.Normal);
     }
 
     /// <summary>Most shapes of a battle never meet, however near they are: the solver needs no list of such pairs.</summary>
@@ -191,16 +208,6 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
         var onShape = manifold.ManifoldB;
         for (var i = 0; i < manifold.Count; i++)
             touches.Add(new Touch(still, triangle, shape, onStill[i], onShape[i], normal));
-    }
-
-    /// <summary>What the solver keeps about a pair from step to step. No number of the library's own starts with the highest bit.</summary>
-    private Arbiter Meet(Collider still, int triangle, BodyShape shape)
-    {
-        world.GetOrCreateArbiter(1UL << 63 | (ulong)triangle << 32 | (uint)still.InstanceId, shape.ShapeId, ground, shape.RigidBody, out var arbiter);
-        ref var data = ref arbiter.Handle.Data;
-        data.Friction = MathF.Max(still.Material.Friction, shape.Collider.Material.Friction);
-        data.Restitution = MathF.Max(still.Material.Bounce, shape.Collider.Material.Bounce);
-        return arbiter;
     }
 
     private struct SceneryVisitor : ITreeVisitor

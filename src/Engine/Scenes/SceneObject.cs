@@ -48,6 +48,8 @@ public sealed class SceneObject : EngineObject
     /// <summary>The object's own switch; <see cref="IsActive"/> tells whether all its parents are on too.</summary>
     public bool ActiveSelf => activeSelf;
     public bool IsActive { get; private set; }
+    /// <summary>A component here listens to what its colliders, or those of its body, bump into.</summary>
+    internal bool HearsTouches { get; private set; }
 
     /// <summary>Names from the root down, for log lines.</summary>
     public string Path => Transform.Parent is { } parent ? $"{parent.Object.Path}/{Name}" : Name;
@@ -66,6 +68,7 @@ public sealed class SceneObject : EngineObject
     {
         component.Object = this;
         components.Add(component);
+        HearsTouches |= component is ICollisionListener;
         if (!IsAlive)
             component.MarkGone();
         component.Refresh();
@@ -222,7 +225,7 @@ public sealed class SceneObject : EngineObject
         Transform.Renew();
         parts.AddRange(components);
         components.RemoveRange(1, components.Count - 1);
-        (ended, activeSelf) = (false, true);
+        (ended, activeSelf, HearsTouches) = (false, true, false);
         Begin(name, parent, scene, held);
     }
 
