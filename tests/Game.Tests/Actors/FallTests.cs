@@ -33,11 +33,15 @@ public sealed class FallTests : Yard
         Assert.True(soldier.ragdoll.IsRagdoll());
         Assert.True(soldier.hipRigidbody.IsSleeping);
         Assert.InRange(soldier.Position().Y, 0, 0.5f);
+        Assert.False(soldier.hipRigidbody.Interpolates, "nobody sees him");
         soldier.SpawnAt(new Vector3(20, 0, 0), Maths.FromAngles(40, 90, 30));
         Play(0.5f);
         Assert.Equal((false, 100, 100), (soldier.dead, soldier.health, soldier.balance));
         Assert.Equal(new Vector3(20, 0, 0), soldier.Transform.Position);
         Assert.Equal(1, soldier.Transform.Up.Y, 0.001f);
         Assert.Equal(1, soldier.Transform.Forward.X, 0.001f);
+        Hit(soldier, 5, 200);
+        Play(0.5f);
+        Assert.True(soldier.hipRigidbody.Interpolates);
     }
 }

@@ -38,6 +38,8 @@ public sealed partial class ActiveRaggy : Component
     /// <summary>All below the roots of the copies; entry i of one belongs to entry i of the other.</summary>
     [State] public Transform[] ragdollTransforms = [], animatedTransforms = [];
     private (Transform Bone, Transform Holder)[] jointTargets = [];
+    private Renderer skin = null!;          // of the limbs
+    private bool isSmooth = true;
     private Vector3[] interpolateSourcePosition = [];
     private Quaternion[] interpolateSourceRotation = [];
     private float interpolateStartTime;
@@ -57,6 +59,7 @@ public sealed partial class ActiveRaggy : Component
         if (animatedTransforms.Length != ragdollTransforms.Length)
             throw new InvalidOperationException($"{Object}: the two copies of the body differ");
         rigidbodies = [.. ragdollObject.GetAllInChildren<Rigidbody>(includeInactive: true)];
+        skin = ragdollObject.GetInChildren<Renderer>(includeInactive: true)!;
         joints = [.. ragdollObject.GetAllInChildren<Joint>(includeInactive: true)];
         jointTargets = Array.ConvertAll(joints, joint => (RagdollToAnimated(joint.Transform)!, RagdollToAnimated(joint.ConnectedBody!.Transform)!));
         interpolateSourcePosition = new Vector3[ragdollTransforms.Length];
@@ -91,6 +94,7 @@ public sealed partial class ActiveRaggy : Component
             (limb.Velocity, limb.AngularVelocity) = (velocity, Vector3.Zero);
         state = State.Ragdoll;
         WantsFrames = WantsLateFrames = true;
+        MoveSmoothly(true);
         Strive();
     }
 
@@ -138,6 +142,7 @@ public sealed partial class ActiveRaggy : Component
         if (state == State.Ragdoll && hasControl)
             Strive();
         WantsFrames = state == State.Ragdoll;
+        MoveSmoothly(hasControl || skin.IsSeen || !skin.IsActiveAndEnabled);
     }
 
     protected override void OnLateFrame()
@@ -145,6 +150,16 @@ public sealed partial class ActiveRaggy : Component
         if (state is State.PreInterpolate or State.Interpolate)
             LeadBack();
         WantsLateFrames = state != State.Animate;
+    }
+
+    /// <summary>The dead need no places between two steps while nobody sees them: in a battle there are always many on their way to the ground.</summary>
+    private void MoveSmoothly(bool smoothly)
+    {
+        if (isSmooth == smoothly)
+            return;
+        isSmooth = smoothly;
+        foreach (var limb in rigidbodies)
+            limb.Interpolates = smoothly;
     }
 
     private void Strive()
