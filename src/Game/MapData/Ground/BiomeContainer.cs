@@ -8,6 +8,8 @@ public sealed class BiomeContainer : Component
     public BiomeAsset asset;
     public BiomeTerrainSettings settings;
     public float originalWaterLevel;
+    /// <summary>Less where the map is seen from high above: a river would be broken into steps.</summary>
+    public float pixelError = 5;
     /// <summary>Goes with the next scene; whoever builds a map there takes it.</summary>
     public bool persist;
     private Terrain? terrain;
@@ -80,7 +82,7 @@ public sealed class BiomeContainer : Component
     {
         Clear();
         var ground = new SceneObject("Terrain", Object) { Layer = Object.Layer };
-        terrain = ground.Add<Terrain>();
+        terrain = ground.Add(new Terrain { PixelError = pixelError });
         ground.Add<TerrainCollider>();
         terrain.Data.SetDetails(biome.details);
         var made = settings.useGenerator ? Make(biome.generatorPrefab) : null;
