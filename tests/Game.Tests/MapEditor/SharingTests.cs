@@ -35,6 +35,7 @@ public sealed class SharingTests : EditorScreen
         var shared = MapFormat.Read<MapDescriptorDataV1>(File.ReadAllText(Path.Combine(folder, "Small.tvmp")))!;
         Assert.Equal(3, shared.capturePoints.Count);
         Assert.NotEmpty(shared.astarPath.data);
+        Assert.Equal([MapEditor.descriptorFilePath], new FolderModContent(MapDescriptor.DATA_PATH).GetMaps().Select(map => map.FullName));
         Assert.Empty(failures);
     }
 

@@ -83,7 +83,7 @@ public sealed class FolderModContent
 
     /// <summary>
     /// Files before the folders beside them. A folder that is called like a content pack is one, still being written, and its files are not
-    /// the mod's. Links to folders may lead anywhere and in circles.
+    /// the mod's. Links to folders may lead anywhere and in circles. What the player has made ready for others he has already.
     /// </summary>
     private static IEnumerable<FileInfo> FilesIn(DirectoryInfo folder)
     {
@@ -92,7 +92,7 @@ public sealed class FolderModContent
         foreach (var inner in folder.GetDirectories())
             if (inner.Extension.Equals(".tvc", StringComparison.OrdinalIgnoreCase))
                 yield return new FileInfo(inner.FullName);
-            else if (inner.LinkTarget is null)
+            else if (inner.LinkTarget is null && inner.Name != SharedMap.STAGING_FOLDER)
                 foreach (var file in FilesIn(inner))
                     yield return file;
     }

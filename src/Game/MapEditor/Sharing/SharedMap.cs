@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>A folder with a finished map, its picture and its description, as other players take it among their mods.</summary>
 public sealed record SharedMap(string Name)
 {
-    private const string STAGING_FOLDER = "Workshop Staging", descriptionFile = "description.txt", changesFile = "changes.txt", iconFile = "icon.png";
+    public const string STAGING_FOLDER = "Workshop Staging";
+    private const string descriptionFile = "description.txt", changesFile = "changes.txt", iconFile = "icon.png";
     private const int MAX_ICON_FILE_SIZE_BYTES = 1_000_000, smallestIcon = 32;
 
     public string Folder => Path.Combine(StagingFolderPath, Name);
