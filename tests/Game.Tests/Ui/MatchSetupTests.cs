@@ -110,6 +110,18 @@ public class MatchSetupTests : GameScreen
     }
 
     [Theory]
+    [InlineData(SceneConstructor.Mode.Edit)]
+    [InlineData(SceneConstructor.Mode.PlayTest)]
+    public void A_map_that_was_edited_is_ready_for_a_battle(SceneConstructor.Mode before)
+    {
+        GameManager.instance.lastMapEntry = SceneConstructor.InstantActionMapsEntry("/maps/Mill.tvmp", before);
+        OpenPage();
+        Assert.Equal("Mill", Page.mapDropdown!.Options[Page.sTeam]);
+        Page.StartGame(0);
+        Assert.Equal(("/maps/Mill.tvmp", SceneConstructor.Mode.Play), (GameManager.instance.lastMapEntry!.sceneName, GameManager.instance.lastMapEntry.mapEditorMode));
+    }
+
+    [Theory]
     [InlineData(0.47f, 0.5f, 3, 3)]
     [InlineData(0.45f, 0.45f, 4, 3)]
     [InlineData(0.25f, 0.25f, 5, 2)]

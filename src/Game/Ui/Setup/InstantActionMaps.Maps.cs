@@ -37,7 +37,7 @@ public sealed partial class InstantActionMaps
         hasCustomMapOption = false;
         var last = GameManager.instance.lastMapEntry;
         if (last is { isCustomMap: true })
-            AddCustomMap(last);
+            AddCustomMap(last.mapEditorMode == SceneConstructor.Mode.Play ? last : ForBattle(last.sceneName));
         // Later, when only the content has changed, the player's choice stays.
         var isFirst = mapDropdown!.Options.Count == 0;
         var selection = isFirst && last is not null ? entries.FindIndex(entry => entry.sceneName == last.sceneName) : sTeam;
@@ -98,6 +98,14 @@ public sealed partial class InstantActionMaps
 
     public void AddBundleMapEntry(FileInfo file) =>
         entries.Add(new MapEntry { name = file.Name[..^4], sceneName = file.FullName, isCustomMap = true, suggestedBots = 40, image = defaultBundleSprite });
+
+    /// <summary>Who comes from the map editor fights on his map; he does not open it there again.</summary>
+    private static MapEntry ForBattle(string mapFile)
+    {
+        var entry = SceneConstructor.InstantActionMapsEntry(mapFile, SceneConstructor.Mode.Play);
+        entry.image = MapIcon.Load(mapFile) is { } picture ? new Sprite(picture) : null;
+        return entry;
+    }
 
     private int AddCustomMap(MapEntry entry)
     {
