@@ -41,7 +41,16 @@ internal sealed class Piece
     public int Row { get; set; }
 
     public ref InstanceRecord Record => ref Batch.Records[Row];
-    public ref InstanceState State => ref Batch.States[Row];
+
+    /// <summary>Whoever asks for it may change it.</summary>
+    public ref InstanceState State
+    {
+        get
+        {
+            Batch.Stir(Row);
+            return ref Batch.States[Row];
+        }
+    }
 
     public void Place(in Matrix4x4 place)
     {
@@ -73,8 +82,6 @@ internal sealed class Piece
 /// <summary>All that is drawn with the same part of a mesh and the same material: one call, however many there are.</summary>
 internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isSkinned, bool isMirrored)
 {
-    /// <summary>In a longer loop .NET would lose patience and compile it while it runs: the frame would wait for that.</summary>
-    private const int rowsAtOnce = 200;
     private Piece[] pieces = ArrayPool<Piece>.Shared.Rent(4);
     private ShaderProgram? program, shadowProgram;
     private int programVersion = -1;
@@ -82,6 +89,7 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
     private uint layers;
     public InstanceRecord[] Records = ArrayPool<InstanceRecord>.Shared.Rent(4);
     public InstanceState[] States = ArrayPool<InstanceState>.Shared.Rent(4);
+    private RestingRows[] resting = new RestingRows[1];
 
     public Mesh Mesh { get; } = mesh;
     public int Part { get; } = part;
@@ -110,9 +118,14 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
     /// <summary>Any thread: one of its instances is in this layer now.</summary>
     public void Enter(uint layer)
     {
-        if ((layers & layer) == 0)
-            Interlocked.Or(ref layers, layer);
+        if ((layers & layer) != 0)
+            return;
+        Interlocked.Or(ref layers, layer);
+        DrawBatches.Disorder();
     }
+
+    /// <summary>Any thread: an instance changes.</summary>
+    public void Stir(int row) => resting[row / RestingRows.Most].Stir();
 
     public Piece Add(Renderer? owner)
     {
@@ -122,6 +135,9 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
             Grow(ref Records);
             Grow(ref States);
         }
+        if (Count == resting.Length * RestingRows.Most)
+            Array.Resize(ref resting, resting.Length * 2);
+        Stir(Count);
         States[Count] = new InstanceState { To = float.MaxValue, IsShown = true, ThrowsShadow = true };
         return pieces[Count] = Piece.Make(this, owner, Count++);
     }
@@ -133,6 +149,7 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
         pieces[piece.Row].Row = piece.Row;
         Records[piece.Row] = Records[last];
         States[piece.Row] = States[last];
+        Stir(piece.Row);
         pieces[last] = null!;
         piece.LetGo();
     }
@@ -157,8 +174,12 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
     /// <summary>Notes which rows the camera sees, and after it each shadow picture. One look for all of them: most things are too small for any.</summary>
     public void Look(Picture picture, int shadows, List<int>[] seen)
     {
-        for (var first = 0; first < Count; first += rowsAtOnce)
-            Look(picture, shadows, seen, first, Math.Min(first + rowsAtOnce, Count));
+        for (var first = 0; first < Count; first += RestingRows.Most)
+        {
+            var end = Math.Min(first + RestingRows.Most, Count);
+            if (resting[first / RestingRows.Most].MayBeSeen(picture, States.AsSpan(first..end)))
+                Look(picture, shadows, seen, first, end);
+        }
     }
 
     private void Look(Picture picture, int shadows, List<int>[] seen, int from, int to)

@@ -1,13 +1,18 @@
 namespace Engine;
 
+/// <summary>A batch with what decides whether a picture needs it: so nobody has to look at those far away in memory that it does not.</summary>
+internal readonly record struct RankedBatch(DrawBatch Batch, uint Layers, int Queue);
+
 /// <summary>All batches, in the order in which they are best drawn: by the materials' queue, then by shader and material.</summary>
 internal static class DrawBatches
 {
     private static readonly Dictionary<(Mesh, int, Material, bool, bool), DrawBatch> byKey = [];
-    private static readonly List<DrawBatch> ordered = [];
+    private static readonly List<RankedBatch> ordered = [];
+    /// <summary>Meshes that the card may not have yet.</summary>
+    private static readonly Stack<Mesh> unsent = [];
     private static bool isOrdered;
 
-    public static List<DrawBatch> Ordered
+    public static List<RankedBatch> Ordered
     {
         get
         {
@@ -15,20 +20,36 @@ internal static class DrawBatches
                 return ordered;
             isOrdered = true;
             ordered.Clear();
-            ordered.AddRange(byKey.Values);
+            unsent.Clear();
+            foreach (var batch in byKey.Values)
+            {
+                ordered.Add(new RankedBatch(batch, batch.Layers, batch.Material.RenderQueue));
+                if (batch.Mesh.OnCard is null)
+                    unsent.Push(batch.Mesh);
+            }
             ordered.Sort(static (a, b) =>
             {
-                var byQueue = a.Material.RenderQueue.CompareTo(b.Material.RenderQueue);
-                if (byQueue != 0)
-                    return byQueue;
-                var byShader = string.CompareOrdinal(a.Material.Shader, b.Material.Shader);
-                return byShader != 0 ? byShader : string.CompareOrdinal(a.Material.Name, b.Material.Name);
+                if (a.Queue != b.Queue)
+                    return a.Queue.CompareTo(b.Queue);
+                var byShader = string.CompareOrdinal(a.Batch.Material.Shader, b.Batch.Material.Shader);
+                return byShader != 0 ? byShader : string.CompareOrdinal(a.Batch.Material.Name, b.Batch.Material.Name);
             });
             return ordered;
         }
     }
 
-    /// <summary>A material has another place in the order now.</summary>
+    /// <summary>One more in each picture: who turns round, or comes out of his helicopter, does not wait for all that he sees at once.</summary>
+    public static void SendOne()
+    {
+        while (unsent.TryPop(out var mesh))
+            if (mesh.OnCard is null)
+            {
+                MeshBuffer.Of(mesh);
+                return;
+            }
+    }
+
+    /// <summary>A material has another place in the order now, or a batch is seen in another layer. Any thread.</summary>
     public static void Disorder() => isOrdered = false;
 
     public static Piece Add(Renderer? owner, Mesh mesh, int part, Material material, bool isSkinned = false, bool isMirrored = false)
@@ -58,6 +79,7 @@ internal static class DrawBatches
     {
         byKey.Clear();
         ordered.Clear();
+        unsent.Clear();
         isOrdered = false;
     }
 }

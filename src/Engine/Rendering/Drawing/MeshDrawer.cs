@@ -21,8 +21,6 @@ internal sealed class MeshDrawer : Drawer
         public readonly int[] FirstRows = new int[views];
         /// <summary>So many batches, the first ones, hide what is behind them.</summary>
         public int Solid;
-        /// <summary>One that the card has not got yet.</summary>
-        public Mesh? Unsent;
     }
 
     private static readonly Comparison<(float Distance, DrawBatch Batch, int Row)> farthestFirst = static (a, b) =>
@@ -30,12 +28,14 @@ internal sealed class MeshDrawer : Drawer
     private readonly List<Call>[] calls = [[], [], [], []];
     private readonly List<Sight> sights = [];
     /// <summary>Those with anything in the camera's layers, in their order.</summary>
-    private readonly List<DrawBatch> batches = [];
+    private readonly List<RankedBatch> batches = [];
     /// <summary>Places of the renderers that may have moved.</summary>
     private readonly List<int> old = [];
+    /// <summary>Those of them that must wait for the main thread.</summary>
+    private readonly List<(int Order, int Renderer)> alone = [];
     private readonly List<(float Distance, DrawBatch Batch, int Row)> clear = [];
     private readonly Action<int> followPiece, lookAtPiece, writePiece;
-    /// <summary>Of each piece, whether it has renderers that must wait for the main thread.</summary>
+    /// <summary>Of each piece, whether it has such renderers.</summary>
     private bool[] waiting = [];
     private Picture picture = null!;
 
@@ -57,18 +57,12 @@ internal sealed class MeshDrawer : Drawer
         foreach (var list in calls)
             list.Clear();
         var rows = 0;
-        Mesh? unsent = null;
         for (var piece = 0; piece < pieces; piece++)
-        {
-            unsent ??= sights[piece].Unsent;
             for (var view = 0; view < views; view++)
                 rows += MakeRoom(piece, view);
-        }
         picture.Writing.Add(pieces, writePiece, isLarge: rows > rowsWorthHelp);
         WriteClear();
-        // One more in each picture: who turns round, or comes out of his helicopter, does not wait for all that he sees at once.
-        if (unsent is not null)
-            MeshBuffer.Of(unsent);
+        DrawBatches.SendOne();
     }
 
     public override void DrawShadows(Picture picture, int cascade) => Draw(calls[cascade + 1], 0, Material.Mark, forShadow: true);
@@ -90,11 +84,15 @@ internal sealed class MeshDrawer : Drawer
         if (waiting.Length < pieces)
             waiting = new bool[pieces * 2];
         Workers.ForEach(pieces, followPiece);
+        alone.Clear();
         for (var piece = 0; piece < pieces; piece++)
             if (waiting[piece])
                 foreach (var i in PieceOf(piece))
-                    if (Renderer.Active[i] is { IsOld: true } renderer)
-                        renderer.Prepare(picture, alone: true);
+                    if (Renderer.Active[i].IsOld)
+                        alone.Add((RestingRows.OrderOf(Renderer.Active[i].Transform.Position), i));
+        alone.Sort();
+        foreach (var (_, i) in alone)
+            Renderer.Active[i].Prepare(picture, alone: true);
     }
 
     private void FollowPiece(int piece)
@@ -109,19 +107,15 @@ internal sealed class MeshDrawer : Drawer
     private void LookAtPiece(int piece)
     {
         var (sight, first) = (sights[piece], piece * batchesInPiece);
-        (sight.Solid, sight.Unsent) = (0, null);
+        sight.Solid = 0;
         foreach (var rows in sight.Rows)
             rows.Clear();
         for (var i = 0; i < batchesInPiece && first + i < batches.Count; i++)
         {
-            var batch = batches[first + i];
-            if (batch.Material.RenderQueue < Material.Transparent)
-            {
+            var (batch, _, queue) = batches[first + i];
+            if (queue < Material.Transparent)
                 sight.Solid++;
-                if (batch.Mesh.OnCard is null)
-                    sight.Unsent = batch.Mesh;
-            }
-            batch.Look(picture, batch.Material.RenderQueue < Material.Mark ? picture.Shadows.Count : 0, sight.Rows);
+            batch.Look(picture, queue < Material.Mark ? picture.Shadows.Count : 0, sight.Rows);
             for (var view = 0; view < views; view++)
                 sight.Ends[view, i] = sight.Rows[view].Count;
         }
@@ -143,7 +137,7 @@ internal sealed class MeshDrawer : Drawer
             var rows = SeenOf(sight, i, view);
             if (rows.IsEmpty)
                 continue;
-            var batch = batches[piece * batchesInPiece + i];
+            var batch = batches[piece * batchesInPiece + i].Batch;
             calls[view].Add(new Call(batch, picture.Instances.Count + count * InstanceRecord.Rows, rows.Length));
             count += rows.Length;
             if (batch.IsSkinned)
@@ -164,7 +158,7 @@ internal sealed class MeshDrawer : Drawer
             for (var i = 0; i < sight.Solid; i++)
                 foreach (var row in SeenOf(sight, i, view))
                 {
-                    batches[piece * batchesInPiece + i].Write(row, picture.Instances.At(at, InstanceRecord.Rows));
+                    batches[piece * batchesInPiece + i].Batch.Write(row, picture.Instances.At(at, InstanceRecord.Rows));
                     at += InstanceRecord.Rows;
                 }
         }
@@ -174,9 +168,9 @@ internal sealed class MeshDrawer : Drawer
     private void WriteClear()
     {
         clear.Clear();
-        for (var i = batches.Count - 1; i >= 0 && batches[i].Material.RenderQueue >= Material.Transparent; i--)
+        for (var i = batches.Count - 1; i >= 0 && batches[i].Queue >= Material.Transparent; i--)
             foreach (var row in SeenOf(sights[i / batchesInPiece], i % batchesInPiece, 0))
-                clear.Add((Vector3.DistanceSquared(picture.View.Eye, batches[i].States[row].Sphere.AsVector3()), batches[i], row));
+                clear.Add((Vector3.DistanceSquared(picture.View.Eye, batches[i].Batch.States[row].Sphere.AsVector3()), batches[i].Batch, row));
         clear.Sort(farthestFirst);
         for (int i = 0, next; i < clear.Count; i = next)
         {

@@ -65,7 +65,7 @@ internal sealed class TreeDrawer : Drawer
             (corner, distance) = (terrain.Transform.Position, terrain.TreeDistance);
             Clear();
             var kinds = Data.TreeKinds.Select(FormsOf).ToArray();
-            foreach (var tree in Data.Trees)
+            foreach (var tree in Data.Trees.OrderBy(tree => RestingRows.OrderOf(corner + tree.Position * Data.Size)))
                 foreach (var form in kinds[tree.Kind])
                     Add(tree, form);
         }
