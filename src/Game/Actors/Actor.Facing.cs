@@ -23,6 +23,23 @@ public partial class Actor
     /// <summary>The chest looks by itself; the feet follow only when it has turned too far.</summary>
     private void TurnAfter(Vector3 look)
     {
+        var (heading, away, most) = Twist(look);
+        if (MathF.Abs(away) > most)
+            Transform.Rotation = Maths.FromAngles(0, heading + away - MathF.CopySign(most, away), 0);
+    }
+
+    internal bool IsAboutToTurn
+    {
+        get
+        {
+            var (_, away, most) = Twist(controller.FacingDirection());
+            return MathF.Abs(away) > most;
+        }
+    }
+
+    /// <summary>Where his feet point, how far his chest is turned from there, and how far it can be.</summary>
+    private (float Heading, float Away, float Most) Twist(Vector3 look)
+    {
         var most = stance switch
         {
             Stance.Prone => CLAMP_FACING_ANGLE_PRONE,
@@ -31,9 +48,7 @@ public partial class Actor
         };
         var ahead = Transform.Forward;
         var heading = MathF.Atan2(ahead.X, ahead.Z) * Maths.RadiansToDegrees;
-        var away = Maths.WrapAngle(MathF.Atan2(look.X, look.Z) * Maths.RadiansToDegrees - heading);
-        if (MathF.Abs(away) > most)
-            Transform.Rotation = Maths.FromAngles(0, heading + away - MathF.CopySign(most, away), 0);
+        return (heading, Maths.WrapAngle(MathF.Atan2(look.X, look.Z) * Maths.RadiansToDegrees - heading), most);
     }
 
     /// <summary>The chest turns with the look wherever that would not break his posture.</summary>

@@ -36,11 +36,11 @@ public sealed partial class ActorManager
         }
     }
 
-    /// <summary>Whoever will take a step now has only himself to move then. Nobody may look at the bodies meanwhile.</summary>
+    /// <summary>Whoever will take a step or turn now has only himself to move then. Nobody may look at the bodies meanwhile.</summary>
     private void SetOutPiece(int piece)
     {
         foreach (var mind in Piece(piece))
-            if (mind.actor.IsOnFoot && mind.NextVelocity != Vector3.Zero)
+            if (mind.actor.IsOnFoot && (mind.NextVelocity != Vector3.Zero || mind.actor.IsAboutToTurn))
                 mind.actor.Transform.ForgetBelow();
     }
 }
