@@ -33,6 +33,8 @@ public sealed class SignRoom
             Take(width - 200, 0, 200, 296);
         Take(width - 190, height - 52, 190, 52);
         Take(width / 2 - 330, height - 136, 660, 136);
+        if (IngameUi.Player is { IsAlive: true, seat: { IsAlive: true } seat } && VehicleUi.WarningOf(seat.vehicle).Length > 0)
+            Take(width / 2 - 130, height - 194, 260, 58);       // and what helps against it
         middle = new Vector2(width, height) * MIDDLE;
         if (IngameUi.Player is { IsAlive: true, seat: { IsAlive: true, hud.IsAlive: true } })
         {

@@ -83,12 +83,14 @@ public sealed class VehicleUi : Component
         }
     }
 
-    /// <summary>The worst alone.</summary>
+    /// <summary>The worst that threatens it, alone; empty while nothing does.</summary>
+    internal static string WarningOf(Vehicle? vehicle) => !vehicle ? "" : vehicle.burning ? GameManager.Localized("起火了", "ON FIRE")
+        : vehicle.IsBeingTrackedByMissile() ? GameManager.Localized("导弹来袭", "MISSILE")
+        : vehicle.IsBeingLocked() ? GameManager.Localized("被锁定", "AIMED AT") : "";
+
     private void ShowWarning(Vehicle? vehicle)
     {
-        var text = !vehicle ? "" : vehicle.burning ? GameManager.Localized("起火了", "ON FIRE")
-            : vehicle.IsBeingTrackedByMissile() ? GameManager.Localized("导弹来袭", "MISSILE")
-            : vehicle.IsBeingLocked() ? GameManager.Localized("被锁定", "AIMED AT") : "";
+        var text = WarningOf(vehicle);
         vehicleWarning!.Enabled = text.Length > 0 && Clock.Time * BLINKS_PER_SECOND % 1 < 0.7f;
         if (vehicleWarning.Enabled && vehicleWarning.Value != text)
             vehicleWarning.Value = text;

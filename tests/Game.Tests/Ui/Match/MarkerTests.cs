@@ -112,9 +112,11 @@ public sealed class MarkerTests : MatchSigns
         Assert.False(HasRoomBesideTheSight());
         var tips = Scenes.FindAll<VehicleUi>()[0];
         Assert.False(tips.flaresTip!.Enabled);
+        Assert.True(HasRoomOverTheWarning());
         helicopter.AddTrackingMissile(new SceneObject("Missile").Add(new Projectile()));
         Play(0.1f);
         Assert.True(tips.flaresTip.Enabled);
+        Assert.False(HasRoomOverTheWarning());
         helicopter.PopCountermeasures();
         Play(0.1f);
         Assert.False(tips.flaresTip.Enabled || tips.escapeTip!.Enabled);
@@ -122,11 +124,13 @@ public sealed class MarkerTests : MatchSigns
         Play(0.1f);
         Assert.True(tips.escapeTip!.Enabled);
 
-        bool HasRoomBesideTheSight()
+        bool HasRoomBesideTheSight() => HasRoom(new Vector2(Window.Width / 2f - 250 * Window.Height / 720f, Window.Height / 2f));
+        bool HasRoomOverTheWarning() => HasRoom(tips.vehicleWarning!.Transform.Position.AsVector2() - new Vector2(0, 20));
+
+        bool HasRoom(Vector2 place)
         {
-            var unit = Window.Height / 720f;
-            room.Clear(unit, isBagSeen: false);
-            return room.Take(new Vector2(Window.Width / 2f - 250 * unit, Window.Height / 2f), new Vector2(80, 20));
+            room.Clear(Window.Height / 864f, isBagSeen: false);
+            return room.Take(place, new Vector2(80, 20));
         }
     }
 
