@@ -55,6 +55,13 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
                 Register(touch);
             found[piece].Clear();
         }
+    }
+
+    /// <summary>Only who was looked at before the step can have been carried through anything in it.</summary>
+    public void KeepOutside(float step)
+    {
+        foreach (var shape in moving)
+            shape.Body.StayOutside(step);
         moving.Clear();
     }
 

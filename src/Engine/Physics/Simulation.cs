@@ -8,6 +8,7 @@ internal static class Simulation
 {
     private static readonly List<Rigidbody> bodies = [];        // with a double in the solver: most soldiers stand in a battle without one
     private static readonly List<Rigidbody> expected = [];      // with something new to them
+    private static readonly List<Rigidbody> awake = [];         // after the last step
     private static readonly List<Joint> joints = [];
     private static readonly List<WheelCollider> wheels = [];
     private static World? world;
@@ -80,7 +81,7 @@ internal static class Simulation
         made.BroadPhaseFilter = scenery = new SceneryContacts(made, contacts);
         Loop.On(Stage.Simulate, Step);
         Loop.On(Stage.Contacts, contacts.Tell);
-        Loop.On(Stage.AnimationEvents, static () => BetweenSteps.Show(bodies), order: 1000);
+        Loop.On(Stage.AnimationEvents, static () => BetweenSteps.Show(awake), order: 1000);
         Loop.On(Stage.Present, BetweenSteps.TakeBack, order: 1000);
         return made;
     }
@@ -100,11 +101,15 @@ internal static class Simulation
             joint.BeforeStep(step);
         scenery!.Find(bodies);
         World.Step(step, multiThread: false);
-        foreach (var body in bodies)
-            body.StayOutside(step);
+        scenery.KeepOutside(step);
         IsWritingBack = true;
+        awake.Clear();
         foreach (var body in bodies)
+        {
             body.AfterStep();
+            if (body.IsAwake)
+                awake.Add(body);
+        }
         IsWritingBack = false;
         for (var i = joints.Count - 1; i >= 0; i--)
             joints[i].AfterStep(step);
@@ -186,6 +191,7 @@ internal static class Simulation
     {
         bodies.Clear();
         expected.Clear();
+        awake.Clear();
         joints.Clear();
         wheels.Clear();
         disturbed.Clear();
