@@ -74,14 +74,19 @@ public static unsafe class AudioOutput
         Array.Clear(slots);
     }
 
-    /// <summary>Moves all sounds on by one frame. Runs after the late calls, when everything stands where it will be seen.</summary>
-    public static void Update()
+    /// <summary>Finds out what the listener hears of each sound, after the late calls, when everything stands where it will be seen.</summary>
+    private static void Hear()
     {
         SoundMixer.GlideAll();
         var listener = AudioListener.Current;
         ears = listener ? listener.Transform : null;
+        Loop.Shared.Add((voices.Count + VoicesInPiece - 1) / VoicesInPiece, hearPiece, isLarge: voices.Count > VoicesInPiece);
+    }
+
+    /// <summary>Moves all sounds on by one frame.</summary>
+    private static void Update()
+    {
         audible.Clear();
-        Workers.ForEach((voices.Count + VoicesInPiece - 1) / VoicesInPiece, hearPiece);
         for (var i = voices.Count - 1; i >= 0; i--)
         {
             var voice = voices[i];
@@ -96,7 +101,9 @@ public static unsafe class AudioOutput
         if (device == 0)
             return;
         DeleteBuffers();
+        OpenAl.alcSuspendContext(context);      // it takes all changes at once, instead of each by itself
         ShareOutSlots();
+        OpenAl.alcProcessContext(context);
     }
 
     internal static Voice Begin(AudioSource source, AudioClip clip, float scale, bool loops, float delay)
@@ -324,6 +331,8 @@ public static unsafe class AudioOutput
 
     private static void Hook()
     {
+        Loop.Off(Stage.Share, Hear);
+        Loop.On(Stage.Share, Hear);
         Loop.Off(Stage.AfterLate, Update);
         Loop.On(Stage.AfterLate, Update);
     }

@@ -18,6 +18,8 @@ internal static unsafe partial class OpenAl
     [LibraryImport(Library)] public static partial void alcRenderSamplesSOFT(nint device, float* to, int frames);
     [LibraryImport(Library)] public static partial nint alcCreateContext(nint device, int* attributes);
     [LibraryImport(Library)] public static partial byte alcMakeContextCurrent(nint context);
+    [LibraryImport(Library)] public static partial void alcSuspendContext(nint context);
+    [LibraryImport(Library)] public static partial void alcProcessContext(nint context);
     [LibraryImport(Library)] public static partial void alcDestroyContext(nint context);
     [LibraryImport(Library)] public static partial byte alcCloseDevice(nint device);
     [LibraryImport(Library)] public static partial void alDistanceModel(int model);

@@ -102,7 +102,8 @@ public sealed partial class ParticleSystem
         if (!isStarted)
         {
             isStarted = true;
-            Loop.On(Stage.AfterLate, AdvanceAll);
+            Loop.On(Stage.Share, AdvanceAll);
+            Loop.On(Stage.AfterLate, DropResting);
         }
         lastPosition = Transform.Position;
         if (PlaysAtStart)
@@ -118,9 +119,11 @@ public sealed partial class ParticleSystem
         IsPlaying = IsPaused = false;
     }
 
-    private static void AdvanceAll()
+    private static void AdvanceAll() =>
+        Loop.Shared.Add((active.Count + systemsInPiece - 1) / systemsInPiece, advancePiece, isLarge: active.Count > systemsInPiece);
+
+    private static void DropResting()
     {
-        Workers.ForEach((active.Count + systemsInPiece - 1) / systemsInPiece, advancePiece);
         var kept = 0;
         for (var i = 0; i < active.Count; i++)
         {

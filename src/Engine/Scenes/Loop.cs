@@ -19,7 +19,9 @@ public enum Stage
     InverseKinematics,
     /// <summary>Animation events call their methods.</summary>
     AnimationEvents,
-    /// <summary>Things that follow from this frame's last placement: particles, sound, paths found.</summary>
+    /// <summary>What follows from this frame's last placement, and can be done on all cores, is added to <see cref="Loop.Shared"/>.</summary>
+    Share,
+    /// <summary>The rest of what follows from it: particles, sound, paths found.</summary>
     AfterLate,
     /// <summary>All cameras draw, each with its calls before and after.</summary>
     Draw,
@@ -33,6 +35,9 @@ public enum Stage
 public static class Loop
 {
     private static readonly List<(int Order, Action Work)>[] stages = new List<(int, Action)>[Enum.GetValues<Stage>().Length];
+
+    /// <summary>Done when all parts of the engine have added theirs, see <see cref="Stage.Share"/>.</summary>
+    internal static JointWork Shared { get; } = new();
 
     /// <summary>Off while nobody looks: the cameras rest, all else goes on.</summary>
     public static bool DrawsPictures { get; set; } = true;
@@ -64,6 +69,8 @@ public static class Loop
         Run(Stage.AnimationEvents);
 
         ComponentCalls.CallLateFrames();
+        Run(Stage.Share);
+        Shared.DoAll();
         Run(Stage.AfterLate);
         Destruction.Run();
 
