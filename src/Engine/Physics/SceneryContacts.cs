@@ -42,6 +42,7 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
     /// <summary>Shows the solver all that the bodies touch now. Their order decides the result, not who looked first.</summary>
     public void Find(List<Rigidbody> bodies)
     {
+        moving.Clear();
         foreach (var body in bodies)
             if (body is { IsKinematic: false, IsAwake: true, DetectCollisions: true })
                 moving.AddRange(body.Shapes);
@@ -62,7 +63,6 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
     {
         foreach (var shape in moving)
             shape.Body.StayOutside(step);
-        moving.Clear();
     }
 
     private void FindPiece(int piece)
