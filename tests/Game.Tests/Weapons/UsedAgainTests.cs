@@ -164,6 +164,7 @@ public sealed class UsedAgainTests : FiringRange
         else
             for (; type != end && type != typeof(object) && type != typeof(ValueType); type = type.BaseType!)
                 foreach (var field in type.GetFields(own))
-                    Compare(field.GetValue(wanted), field.GetValue(found), $"{place}.{field.Name}");
+                    if (type != typeof(Renderer) || field.Name != "slot")       // its place among all that are drawn now
+                        Compare(field.GetValue(wanted), field.GetValue(found), $"{place}.{field.Name}");
     }
 }
