@@ -9,6 +9,9 @@ public sealed partial class ScriptEngine
     private readonly Dictionary<string, int> errors = [];
     private bool isInCoroutine;
 
+    /// <summary>How often a script was stopped because it did not end by itself.</summary>
+    public int Stops { get; private set; }
+
     /// <summary>Runs a function of a script. An error goes to the console, and the result is nil.</summary>
     public DynValue Call(DynValue function, params DynValue[] arguments) => Running.Call(function, arguments);
 
@@ -39,6 +42,8 @@ public sealed partial class ScriptEngine
     /// <summary>A fault in a frame's call comes sixty times in a second: the console hears of the first, the tenth, the hundredth.</summary>
     private void Report(Exception failure)
     {
+        if (failure is ScriptStopped)
+            Stops++;
         var text = ScriptConsole.DecorateExceptionMessage(failure) + (isInCoroutine ? " (in coroutine)" : "");
         if (errors.Count > 1000)
             errors.Clear();

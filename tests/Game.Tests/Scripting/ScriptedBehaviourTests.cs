@@ -37,6 +37,31 @@ public sealed class ScriptedBehaviourTests : ScriptedGame
     }
 
     [Fact]
+    public void A_script_whose_file_is_missing_leaves_its_object_alone()
+    {
+        var script = new SceneObject("thing").Add(new ScriptedBehaviour { behaviour = "Lost" });
+        Play(0.1f);
+        Assert.False(script.HasMethod("Update"));
+        Assert.Contains("Unable to instantiate class 'Lost'", Assert.Single(Errors));
+    }
+
+    /// <summary>Each such frame would last a fifth of a second.</summary>
+    [Fact]
+    public void A_frame_that_never_ends_is_given_up_and_the_rest_of_the_script_goes_on()
+    {
+        var script = Scripts.Put("Stuck", """
+            function Stuck:Awake() self.begun, self.steps = 0, 0 end
+            function Stuck:Update() self.begun = self.begun + 1 while true do end end
+            function Stuck:FixedUpdate() self.steps = self.steps + 1 end
+            """);
+        for (var i = 0; i < 20; i++)
+            Play(1 / 60f);
+        Assert.Equal(5.0, Read(script, "begun"));
+        Assert.InRange((double)Read(script, "steps")!, 15, 25);
+        Assert.Contains(Errors, line => line.Contains("is not called again"));
+    }
+
+    [Fact]
     public void Monitors_tell_of_changes_only()
     {
         var script = Scripts.Put("Watcher", """

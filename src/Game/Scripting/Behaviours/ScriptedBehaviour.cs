@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>Gives a scene object the behaviour that a class in a script describes. The script finds it as "self.script".</summary>
 public sealed partial class ScriptedBehaviour : Component
 {
+    /// <summary>How often a call of each frame may be stopped: a slow moment is forgiven.</summary>
+    private const int PATIENCE = 5;
+
     public TextAsset source = null!;
     /// <summary>Name of the class; usually that of the source.</summary>
     public string behaviour = "";
@@ -19,6 +22,7 @@ public sealed partial class ScriptedBehaviour : Component
     private ScriptEngine engine = null!;
     private LuaClass luaClass = null!;
     private bool isInitialized;
+    private int stops;
     private LuaMethod awake, start, update, lateUpdate, fixedUpdate, onEnable, onDisable;
 
     protected override void OnCreated()
@@ -30,6 +34,8 @@ public sealed partial class ScriptedBehaviour : Component
     private void Initialize()
     {
         engine = TolvanscriptManager.engine;
+        // Whoever read the template has said that the file is missing.
+        source ??= new TextAsset("no script", "");
         var (world, isRead) = engine.IncludeTextAsset(source, true);
         luaClass = new LuaClass(engine, world, behaviour.Length > 0 ? behaviour : source.Name, isRead);
         luaClass.Set("sceneObject", Object);
@@ -53,6 +59,7 @@ public sealed partial class ScriptedBehaviour : Component
     private void GetMethodPointers()
     {
         methods.Clear();
+        stops = 0;
         (awake, start, update) = (GetMethod("awake"), GetMethod("start"), GetMethod("update"));
         (lateUpdate, fixedUpdate) = (GetMethod("late_update"), GetMethod("fixed_update"));
         (onEnable, onDisable) = (GetMethod("on_enable"), GetMethod("on_disable"));
@@ -68,11 +75,22 @@ public sealed partial class ScriptedBehaviour : Component
     {
         for (var i = 0; i < monitors.Count; i++)
             monitors[i].Update();
-        update.Call();
+        CallInTurn(ref update);
     }
 
-    protected override void OnLateFrame() => lateUpdate.Call();
-    protected override void OnPhysicsStep() => fixedUpdate.Call();
+    protected override void OnLateFrame() => CallInTurn(ref lateUpdate);
+    protected override void OnPhysicsStep() => CallInTurn(ref fixedUpdate);
+
+    /// <summary>A method that never ends is left out from some time on: the game would stand still in each frame.</summary>
+    private void CallInTurn(ref LuaMethod method)
+    {
+        var before = engine.Stops;
+        method.Call();
+        if (engine.Stops == before || ++stops < PATIENCE)
+            return;
+        method = default;
+        ScriptConsole.instance.LogError($"{Name}: what never ends is not called again until the script is read anew");
+    }
 
     protected override void OnDestroyed()
     {
