@@ -29,6 +29,21 @@ public sealed class PilotTests : DrivingGround
         Assert.True(helicopter.Transform.Position.Z < way - 30);
     }
 
+    /// <summary>He would run over whoever looks at his propeller.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void Waits_until_the_player_has_left_his_runway_unless_he_is_an_enemy(int team, bool starts)
+    {
+        var player = ActorManager.instance.player = Soldier(1, 20, team: team);
+        var (plane, _) = Man("plane-attack", height: 0.3f);
+        Play(3);
+        Assert.Equal(starts, plane.Transform.Position.Z > 5);
+        player.SpawnAt(new Vector3(30, 0, 20), Quaternion.Identity);
+        Play(6);
+        Assert.True(plane.isAirborne);
+    }
+
     /// <summary>Whoever is too near to turn in on his target flies on, and comes back from farther away.</summary>
     [Fact]
     public void A_plane_comes_back_over_its_target()

@@ -15,6 +15,8 @@ internal sealed class PlanePilot : Pilot
     private const float PLANE_COLLISION_COURSE_EXTRAPOLATION_TIME_MIN = 2, PLANE_COLLISION_COURSE_EXTRAPOLATION_TIME_MAX = 3, PLANE_COLLISION_COURSE_PASS_DISTANCE = 30;
     /// <summary>How far out he hunts others in the air, and flies to turn round: 1 is the level's edge. The other is that edge in a level without one.</summary>
     private const float HUNTING_RANGE = 0.82f, TURNING_RANGE = 1.4f, USUAL_EXTENT = 330;
+    /// <summary>Metres of runway that he wants free before him, the speed from which he could no longer stop on them, and the room beside his wings.</summary>
+    private const float CLEAR_AHEAD = 40, STOPS_BELOW = 15, ROOM_BESIDE = 1;
 
     private readonly Plane plane;
     private readonly Evasion evasion;
@@ -52,7 +54,7 @@ internal sealed class PlanePilot : Pilot
 
     public override Vector4 HoldStick()
     {
-        if (ShouldWaitForPassengers)
+        if (ShouldWaitForPassengers || IsPlayerBeforePropeller())
         {
             planeTakeoffAction.Start();
             return new Vector4(0, -1, 0, 0);
@@ -79,6 +81,15 @@ internal sealed class PlanePilot : Pilot
         if (isChased && evasion.IsBehind(mind.target!) || hasFoe && !Attacks && evasion.IsOverdue)
             evasion.RandomizePlaneDefensiveManeuver();
         return Clamp(isChased && evasion.Runs ? evasion.GetPlaneInputManeuver(currentHeight) : GetPlaneInputOffensive(target, currentHeight, mayTurnAway: !goesBack && farOut < TURNING_RANGE));
+    }
+
+    /// <summary>He starts when his own man has gone aside.</summary>
+    private bool IsPlayerBeforePropeller()
+    {
+        if (plane.isAirborne || plane.cachedLocalVelocity.Z > STOPS_BELOW || ActorManager.instance.player is not { IsAlive: true, dead: false } player || player.team != mind.actor.team)
+            return false;
+        var place = plane.Transform.ToLocalPoint(player.Position());
+        return place.Z > plane.avoidanceSize.Y / 2 && place.Z < CLEAR_AHEAD && MathF.Abs(place.X) < plane.avoidanceSize.X / 2 + ROOM_BESIDE;
     }
 
     private Vector3 FlatForward => Forward.ToGround().Normalized();
