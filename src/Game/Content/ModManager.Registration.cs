@@ -25,6 +25,9 @@ public sealed partial class ModManager
     private void RegisterWeapon(WeaponManager.WeaponEntry entry)
     {
         var broken = GameManager.Localized("未载入损坏的武器 ", "Did not load broken weapon entry ") + entry.name;
+        // Its author writes the name without the number of the pack.
+        if (entry.template.Length > 0 && !Content.Has<Template>(entry.template) && entry.template.Split(':')[^1] is var file)
+            Complain(GameManager.Localized($"没有文件 {file}.xml", $"there is no file {file}.xml"));
         if (!entry.prefab || entry.prefab.Get<Weapon>() is not { IsAlive: true } weapon)
             Complain(broken + GameManager.Localized("：没有武器模板。", ", the entry has no Weapon prefab."));
         else if (Array.Exists(weapon.configuration.muzzles, muzzle => !muzzle))

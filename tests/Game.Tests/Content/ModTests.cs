@@ -57,6 +57,10 @@ public sealed class ModTests : ModFixture
     public static TheoryData<string, string> BadThings => new()
     {
         { "<WeaponContentMod><weaponEntries><item name=\"X\"/></weaponEntries></WeaponContentMod>", "- bad: Did not load broken weapon entry X, the entry has no Weapon prefab.\n" },
+        {
+            "<WeaponContentMod><weaponEntries><item name=\"X\" template=\"prefabs/rifel\"/></weaponEntries></WeaponContentMod>",
+            "- bad: there is no file prefabs/rifel.xml\n- bad: Did not load broken weapon entry X, the entry has no Weapon prefab.\n"
+        },
         { "<WeaponContentMod><weaponEntries><item name=\"X\" template=\"blind\"/></weaponEntries></WeaponContentMod>", "- bad: Did not load broken weapon entry X, the weapon has one or more null muzzles.\n" },
         { "<WeaponContentMod><weaponEntries><item name=\"X\" template=\"handless\"/></weaponEntries></WeaponContentMod>", "- bad: Third Person Transform not setup on X, disabling AI from using this weapon.\n" },
         { "<VehicleContentMod jeep=\"rifle\"/>", "- bad: Did not load vehicle prefab Rifle, the prefab has no Vehicle component.\n" },
