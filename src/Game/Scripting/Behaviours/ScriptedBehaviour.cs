@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Gives a scene object the behaviour that a class in a script describes. The script finds it as "self.script".</summary>
 public sealed partial class ScriptedBehaviour : Component
 {
-    /// <summary>How often a call of each frame may be stopped: a slow moment is forgiven.</summary>
+    /// <summary>How often in a row a call may be stopped: a slow moment is forgiven.</summary>
     private const int PATIENCE = 5;
 
     public TextAsset source = null!;
@@ -22,7 +22,7 @@ public sealed partial class ScriptedBehaviour : Component
     private ScriptEngine engine = null!;
     private LuaClass luaClass = null!;
     private bool isInitialized;
-    private int stops;
+    private int updateStops, lateUpdateStops, fixedUpdateStops;
     private LuaMethod awake, start, update, lateUpdate, fixedUpdate, onEnable, onDisable;
 
     protected override void OnCreated()
@@ -59,7 +59,7 @@ public sealed partial class ScriptedBehaviour : Component
     private void GetMethodPointers()
     {
         methods.Clear();
-        stops = 0;
+        updateStops = lateUpdateStops = fixedUpdateStops = 0;
         (awake, start, update) = (GetMethod("awake"), GetMethod("start"), GetMethod("update"));
         (lateUpdate, fixedUpdate) = (GetMethod("late_update"), GetMethod("fixed_update"));
         (onEnable, onDisable) = (GetMethod("on_enable"), GetMethod("on_disable"));
@@ -75,18 +75,19 @@ public sealed partial class ScriptedBehaviour : Component
     {
         for (var i = 0; i < monitors.Count; i++)
             monitors[i].Update();
-        CallInTurn(ref update);
+        CallInTurn(ref update, ref updateStops);
     }
 
-    protected override void OnLateFrame() => CallInTurn(ref lateUpdate);
-    protected override void OnPhysicsStep() => CallInTurn(ref fixedUpdate);
+    protected override void OnLateFrame() => CallInTurn(ref lateUpdate, ref lateUpdateStops);
+    protected override void OnPhysicsStep() => CallInTurn(ref fixedUpdate, ref fixedUpdateStops);
 
     /// <summary>A method that never ends is left out from some time on: the game would stand still in each frame.</summary>
-    private void CallInTurn(ref LuaMethod method)
+    private void CallInTurn(ref LuaMethod method, ref int stops)
     {
         var before = engine.Stops;
         method.Call();
-        if (engine.Stops == before || ++stops < PATIENCE)
+        stops = engine.Stops == before ? 0 : stops + 1;
+        if (stops < PATIENCE)
             return;
         method = default;
         ScriptConsole.instance.LogError($"{Name}: what never ends is not called again until the script is read anew");
