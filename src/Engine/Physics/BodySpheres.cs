@@ -59,27 +59,6 @@ internal sealed class BodySpheres
         ball[3 * lanes] = radius;
     }
 
-    /// <summary>Around all balls.</summary>
-    public Bounds Bounds
-    {
-        get
-        {
-            var (lowX, lowY, lowZ) = (Vector256.Create(float.MaxValue), Vector256.Create(float.MaxValue), Vector256.Create(float.MaxValue));
-            var (highX, highY, highZ) = (-lowX, -lowY, -lowZ);
-            for (var group = 0; group < count; group++)
-            {
-                Load(group, out var x, out var y, out var z, out var radius);
-                // Free places, which are no numbers, leave the second value as it is.
-                (lowX, lowY, lowZ) = (Vector256.MinNative(x - radius, lowX), Vector256.MinNative(y - radius, lowY), Vector256.MinNative(z - radius, lowZ));
-                (highX, highY, highZ) = (Vector256.MaxNative(x + radius, highX), Vector256.MaxNative(y + radius, highY), Vector256.MaxNative(z + radius, highZ));
-            }
-            var all = Bounds.Empty;
-            for (var lane = 0; lane < lanes; lane++)
-                all = all.With(new Bounds(new Vector3(lowX[lane], lowY[lane], lowZ[lane]), new Vector3(highX[lane], highY[lane], highZ[lane])));
-            return all;
-        }
-    }
-
     /// <param name="extent">Radius of what moves.</param>
     public void Cast<T>(ref T visitor, Vector3 origin, Vector3 direction, float extent, float reach, int mask) where T : struct, ITreeVisitor, allows ref struct
     {

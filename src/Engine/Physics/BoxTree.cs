@@ -77,9 +77,6 @@ internal sealed class BoxTree
         Insert(leaf);
     }
 
-    /// <summary>Around all items.</summary>
-    public Bounds Bounds => root == none ? Bounds.Empty : BoundsOf(root);
-
     public Bounds BoundsOf(int leaf) => new(nodes[leaf].Min.AsVector3(), nodes[leaf].Max.AsVector3());
 
     /// <summary>Puts everything in a good order after many additions. Cheap when there is nothing to do.</summary>

@@ -19,18 +19,6 @@ public static partial class Physics
     /// <param name="mask">Enough for queries with this mask.</param>
     public static void Refresh(int mask = ~0) => ColliderWorld.Refresh(mask);
 
-    /// <summary>Around all that a query can meet, as the last refresh left it.</summary>
-    public static Bounds Bounds
-    {
-        get
-        {
-            var all = ColliderWorld.Scenery.Bounds.With(ColliderWorld.Movers.Bounds);
-            foreach (var terrain in ColliderWorld.Terrains)
-                all = all.With(terrain.CurrentBounds);
-            return all;
-        }
-    }
-
     /// <summary>
     /// Rises when anything may have moved that queries with this mask meet: until then each finds the same again. After asking for it on the
     /// main thread, others may cast single rays.

@@ -134,27 +134,6 @@ public sealed class ShotTests : FiringRange
         Assert.DoesNotContain(logged, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 
-    /// <summary>In a large battle nobody follows them beyond all that they could meet; the next trigger finds them as new.</summary>
-    [Fact]
-    public void Shots_that_left_the_world_fly_again()
-    {
-        UsePools();
-        Target(new Vector3(30, 0, 0));
-        for (var i = 0; i < 60; i++)
-            Fire(Bullet);
-        Play(0.25f);
-        Assert.Equal(60, Scenes.FindAll<Projectile>().Count(shot => shot.trailRenderer!.Enabled));
-        Play(0.5f);
-        Assert.Equal(60, Scenes.FindAll<Projectile>().Count(shot => !shot.trailRenderer!.Enabled));
-        Play(2);
-        Assert.Empty(Scenes.FindAll<Projectile>());
-        var target = Target(new Vector3(0, 0, 50));
-        Fire(Bullet);
-        Assert.True(Assert.Single(Scenes.FindAll<Projectile>()).trailRenderer!.Enabled);
-        Play(0.5f);
-        Assert.Equal(1, target.hits);
-    }
-
     private static void Fire(SceneObject template, Actor? source = null, Vector3 position = default)
     {
         var shot = ProjectilePoolManager.InstantiateProjectile(template, position, Quaternion.Identity);

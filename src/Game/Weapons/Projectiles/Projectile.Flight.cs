@@ -24,15 +24,8 @@ public partial class Projectile
             Cleanup(false);
             return;
         }
-        if (isLost)
-            return;
         LookAllAhead();
         var start = Transform.Position;
-        if (IsFarOutside(start))
-        {
-            BeLost(true);
-            return;
-        }
         UpdatePosition();
         if (configuration.makesFlybySound && !firedByPlayer)
             SoundFlyby(start);

@@ -9,37 +9,13 @@ namespace Game;
 public partial class Projectile
 {
     private const int SHOTS_IN_PIECE = 16, FEW_SHOTS = 48;
-    private const float FAR_OUTSIDE = 200;
     private static readonly List<Projectile> flying = [];
     private static readonly Action<int> lookPiece = LookPiece;
     private static int lastLook, worldAtLook;
-    private static Bounds world;
     private (Ray Ray, float Distance) freeWay;
-    /// <summary>Nobody will see or meet it any more: it only waits for its end.</summary>
-    private bool isLost;
 
     protected override void OnEnabled() => flying.Add(this);
-
-    protected override void OnDisabled()
-    {
-        flying.Remove(this);
-        if (isLost)
-            BeLost(false);
-    }
-
-    /// <summary>Far outside of everything, and on its way farther.</summary>
-    private bool IsFarOutside(Vector3 place) => lastLook == Clock.Frame && GetType() == typeof(Projectile)
-        && (place.X < world.Min.X - FAR_OUTSIDE && velocity.X < 0 || place.X > world.Max.X + FAR_OUTSIDE && velocity.X > 0
-            || place.Z < world.Min.Z - FAR_OUTSIDE && velocity.Z < 0 || place.Z > world.Max.Z + FAR_OUTSIDE && velocity.Z > 0);
-
-    private void BeLost(bool lost)
-    {
-        isLost = lost;
-        if (lost)
-            flying.Remove(this);
-        if (trailRenderer)
-            trailRenderer.Enabled = !lost;
-    }
+    protected override void OnDisabled() => flying.Remove(this);
 
     private static void LookAllAhead()
     {
@@ -47,7 +23,6 @@ public partial class Projectile
             return;
         lastLook = Clock.Frame;
         worldAtLook = Physics.VersionFor(HIT_MASK);
-        world = Physics.Bounds;
         Workers.ForEach((flying.Count + SHOTS_IN_PIECE - 1) / SHOTS_IN_PIECE, lookPiece);
     }
 
