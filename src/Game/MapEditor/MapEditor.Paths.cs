@@ -57,7 +57,10 @@ public sealed partial class MapEditor
             old.Object.DestroyNow();
         MeoCapturePoint.DistributeSpawnPoints();
         foreach (var point in FindObjectsToSave<MeoCapturePoint>())
-            new SceneObject("Relevant Pathfinding Point").Add<PathfindingRelevantPoint>().Transform.Position = point.Transform.Position + Vector3.UnitY;
+            PathfindingManager.AddRelevantPathfindingPoint(point.Transform.Position + Vector3.UnitY, PathfindingRelevantPoint.Type.Ground);
+        foreach (var spawner in FindObjectsToSave<MeoVehicleSpawner>())
+            if (VehicleSpawner.TypeIsWatercraft(spawner.vehicle))
+                PathfindingManager.AddRelevantPathfindingPoint(spawner.Transform.Position + Vector3.UnitY, PathfindingRelevantPoint.Type.Water);
         float size = editorTerrain!.GetTerrainSize() + margin, water = editorTerrain.GetWaterLevel(), top = editorTerrain.HighestMountain() + margin / 2;
         PathfindingBox[] own = [assistant.pathfindingBoxLand!, assistant.pathfindingBoxCars!, assistant.pathfindingBoxWater!];
         foreach (var box in own[..2])

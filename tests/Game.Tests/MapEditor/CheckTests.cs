@@ -69,6 +69,17 @@ public sealed class CheckTests : EditorScreen
         Assert.Equal([new(c, b, false, true, false)], c.GetNeighbours());
     }
 
+    [Fact]
+    public void Boats_have_ways_where_the_author_put_one()
+    {
+        var map = Good();
+        map.worldData = new() { waterLevel = 70, serializedVersion = 1 };
+        map.vehicleSpawners.Add(new() { name = "Boat", vehicle = "Rhib", transform = new(new(-200, 70, 0), default) });
+        OpenEditor(map);
+        Editor.GenerateNavMesh();
+        Assert.NotNull(PathfindingManager.FindClosestNode(new(-200, 70, 0), PathfindingBox.Type.Boat));
+    }
+
     private static MeoCapturePoint Point(string name) => (MeoCapturePoint)Thing(name);
 
     private static string[] Problems() => [.. ValidationRule.FindAll().Select(rule => rule.Validate(out var problem) ? "" : problem.message).Where(problem => problem.Length > 0)];

@@ -75,7 +75,7 @@ public sealed partial class PathfindingManager
                 AddRelevantPathfindingPoint(spawner.Transform.Position + Vector3.UnitY, PathfindingRelevantPoint.Type.Water);
     }
 
-    private static void AddRelevantPathfindingPoint(Vector3 position, PathfindingRelevantPoint.Type type)
+    internal static void AddRelevantPathfindingPoint(Vector3 position, PathfindingRelevantPoint.Type type)
     {
         var point = new SceneObject("Relevant Pathfinding Point").Add<PathfindingRelevantPoint>();
         (point.Transform.Position, point.type) = (position, type);
