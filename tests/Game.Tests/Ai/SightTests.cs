@@ -50,6 +50,24 @@ public sealed class SightTests : Yard
         Assert.Equal(noticed ? near : null, ActorManager.GetNextTargetOfActor(bot));
     }
 
+    [Fact]
+    public void Gunners_watch_where_their_gun_can_turn()
+    {
+        GameManager.instance.ingame = true;
+        GameManager.GameParameters().playerTeam = -1;
+        var mount = Content.Load<Template>("prefabs/turrets/machine-gun")!.Make().Get<Vehicle>()!;
+        var bot = ActorManager.CreateAIActor(0);
+        bot.SpawnAt(new Vector3(0, 0, -3), Quaternion.Identity, new());
+        Play(0.1f);
+        Assert.True(bot.EnterSeat(mount.seats[0], kickOutOccupant: false));
+        Play(2);
+        for (var i = 0; i < 20; i++)
+        {
+            Play(1);
+            Assert.True(bot.controller.FacingDirection().Z > 0.6f, $"{bot.controller.FacingDirection()}");
+        }
+    }
+
     [Theory]
     [InlineData(Weapon.Effectiveness.Preferred, 0.9f, AiActorController.EvaluatedWeaponEffectiveness.Preferred)]
     [InlineData(Weapon.Effectiveness.Preferred, 1.5f, AiActorController.EvaluatedWeaponEffectiveness.PreferredRangePenalty)]

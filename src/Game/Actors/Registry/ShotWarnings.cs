@@ -16,10 +16,8 @@ public sealed class ShotWarnings : Component
                 continue;
             pending[i] = pending[^1];
             pending.RemoveAt(pending.Count - 1);
-            if (!bot)
-                continue;
-            bot.takingFireDirection = from;
-            bot.takingFireAction.Start();
+            if (bot)
+                bot.MarkTakingFireFrom(from);
         }
     }
 }

@@ -72,6 +72,7 @@ public sealed partial class AiActorController
         if (!lookAroundDisabledAction.TrueDone() || freezeFacingDirection || HasSpottedTarget())
             return;
         var direction = inCover && cover ? cover.Transform.Forward + 0.2f * Dice.Game.InsideSphere
+            : actor.activeWeapon is MountedWeapon { IsAlive: true } gun && gun.IsClampedTurret() ? gun.GetClampedTurretRandomLookDirection()
             : !isSquadLeader && Dice.Game.Chance(SCAN_LEVEL_CHANCE) ? LookAcrossMap() : LookAlongWay();
         if (direction != Vector3.Zero)
             targetLookDirection = direction;
