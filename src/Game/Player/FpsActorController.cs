@@ -158,12 +158,8 @@ public sealed partial class FpsActorController : ActorController
 
     private void UpdateSlowmotion()
     {
-        if (!InputSlowmotion.IsPressed || GameManager.IsPlayingCampaign() || IngameMenuUi.IsOpen() || inPhotoMode)
-            return;
-        Clock.Scale = Clock.Scale < 1 ? 1 : 0.2f;
-        Clock.StepLength = Clock.Scale / 60;
-        if (SoundMixer.Find("Effects") is { } effects)
-            effects.Pitch = Clock.Scale;
+        if (InputSlowmotion.IsPressed && !GameManager.IsPlayingCampaign() && !IngameMenuUi.IsOpen() && !inPhotoMode)
+            GameManager.SetTimeScale(Clock.Scale < 1 ? 1 : 0.2f);
     }
 
     private void RememberCamera()

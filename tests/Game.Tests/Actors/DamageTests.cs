@@ -55,6 +55,16 @@ public sealed class DamageTests : Yard
         Assert.Equal(60, soldier.health);
     }
 
+    /// <summary>Or one that answers each hit with another would never end.</summary>
+    [Fact]
+    public void A_script_tells_its_own_hits_from_others()
+    {
+        var soldier = Soldier();
+        Scripts.Listen(soldier.onTakeDamage, "not select(3, ...).isScripted and not (...):Damage(20)");
+        Hit(soldier, 10, 0);
+        Assert.Equal(70, soldier.health);
+    }
+
     [Fact]
     public void Bullets_meet_the_limbs_where_they_are_seen()
     {

@@ -85,4 +85,14 @@ public sealed class ValueTests : ScriptedGame
         var broken = rules.Where(rule => !Run("return " + rule).CastToBool()).ToList();
         Assert.True(broken.Count == 0, string.Join("\n", broken.Concat(Errors)));
     }
+
+    [Fact]
+    public void Slow_motion_is_heard()
+    {
+        SoundMixer.Load("sounds/mixers.xml");
+        Run("Time.timeScale = 0.5");
+        Assert.Equal((0.5f, 0.5f / 60), (SoundMixer.Find("Effects")!.Pitch, Clock.StepLength));
+        Run("Time.timeScale = 1");
+        Assert.Equal((1, 1f / 60), (SoundMixer.Find("Effects")!.Pitch, Clock.StepLength));
+    }
 }

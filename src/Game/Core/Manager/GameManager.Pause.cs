@@ -14,12 +14,15 @@ public sealed partial class GameManager
     {
         MouseLook.paused = false;
         SetTimeScale(1);
-        Clock.StepLength = Clock.Scale / 60;
     }
 
-    private static void SetTimeScale(float scale)
+    /// <summary>1 is usual, 0.2 is slow motion, which is heard as well.</summary>
+    public static void SetTimeScale(float scale)
     {
         Clock.Scale = scale;
+        // A pause needs no physics; the length of its steps is wanted again afterwards.
+        if (scale > 0)
+            Clock.StepLength = scale / 60;
         if (SoundMixer.Find("Effects") is { } effects)
             effects.Pitch = scale;
     }

@@ -100,9 +100,9 @@ public static class ActorProxy
         public bool isRendered { get => self.isRendered; set => Choose(value, self.Show, self.Hide); }
 
         /// <summary>Hurts him; false when he was spared.</summary>
-        public bool Damage(float health) => self.Damage(null, health, 0, false, false, self.Transform.Position, Vector3.UnitY, Vector3.Zero);
+        public bool Damage(float health) => self.Damage(null, health, 0, false, false);
         public bool Damage(Actor? source, float health, float balance, bool isSplash, bool isPiercing) =>
-            self.Damage(source, health, balance, isSplash, isPiercing, self.Transform.Position, Vector3.UnitY, Vector3.Zero);
+            self.Damage(source, health, balance, isSplash, isPiercing, true, self.Transform.Position, Vector3.UnitY, Vector3.Zero, false);
         public bool Damage(Actor? source, float health, float balance, bool isSplash, bool isPiercing, Vector3 point, Vector3 direction, Vector3 force) =>
             self.Damage(source, health, balance, isSplash, isPiercing, true, point, direction, force, false);
         public bool Damage(Actor? source, WDamageInfo info) =>

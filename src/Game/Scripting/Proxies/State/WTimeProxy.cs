@@ -14,15 +14,5 @@ public static class WTimeProxy
     public static float fixedDeltaTime => Clock.StepLength;
 
     /// <summary>1 is usual, 0.5 is half as fast, 0 stands still.</summary>
-    public static float timeScale
-    {
-        get => Clock.Scale;
-        set
-        {
-            Clock.Scale = value;
-            // A pause needs no physics; the length of its steps is wanted again afterwards.
-            if (value > 0)
-                Clock.StepLength = value / 60;
-        }
-    }
+    public static float timeScale { get => Clock.Scale; set => GameManager.SetTimeScale(value); }
 }

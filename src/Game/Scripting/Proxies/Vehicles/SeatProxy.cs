@@ -15,6 +15,15 @@ public static class SeatProxy
         public Weapon? activeWeapon => self.activeWeapon;
         public Weapon[] weapons => self.weapons;
         /// <summary>How freely whoever sits there looks round, and whether he may use his own weapons.</summary>
-        public Seat.Type cameraType { get => self.type; set => self.type = value; }
+        public Seat.Type cameraType
+        {
+            get => self.type;
+            set
+            {
+                self.type = value;
+                if (self.occupant is { IsAlive: true, controller: FpsActorController player })
+                    player.OnSeatCameraUpdated(self);
+            }
+        }
     }
 }

@@ -22,9 +22,9 @@ public static class VehicleProxy
         public bool isBurning => self.burning;
         public bool isTurret => self.isTurret;
         public bool isCar => self is ArcadeCar;
-        public bool isBoat => self.IsWatercraft();
-        public bool isHelicopter => self.targetType == Actor.TargetType.Air;
-        public bool isAirplane => self.targetType == Actor.TargetType.AirFastMover;
+        public bool isBoat => self is Boat;
+        public bool isHelicopter => self is Helicopter;
+        public bool isAirplane => self is Plane;
         public bool isEmpty => self.IsEmpty();
         public bool isFull => self.IsFull();
         public bool isInWater => self.IsInWater();
