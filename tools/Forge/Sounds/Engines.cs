@@ -22,6 +22,8 @@ public static class Engines
         Add(book, "carrier", new(6, 750, 0.15f, diesel, 0.25f, 0.3f), new(6, 1700, 0.8f, diesel, 0.16f, 0.22f, 13));
         Add(book, "boat-rubber", new(2, 1100, 0.1f, outboard, 0.15f, 0.08f), new(2, 3900, 0.7f, outboard, 0.1f, 0.06f, 7), water: 0.5f);
         Add(book, "boat-patrol", new(8, 700, 0.15f, diesel, 0.22f, 0.1f), new(8, 1900, 0.8f, diesel, 0.14f, 0.08f, 9), water: 0.7f);
+        // What comes through the walls to those who sit inside.
+        book.Add("vehicles/cabin-loop", Loudness.Engine - 6, dice => Run(dice, new(12, 900, 0.4f, diesel, 0.25f, 0.3f), 0).Low(240));
         book.Add("vehicles/helicopter-loop", Loudness.Engine + 4, dice => Helicopter(dice, 19.5f, 0.8f));
         book.Add("vehicles/helicopter-transport-loop", Loudness.Engine + 4, dice => Helicopter(dice, 13.5f, 1.2f));
         book.Add("vehicles/helicopter-far-loop", Loudness.Far - 3, dice => Helicopter(dice, 19.5f, 1).Low(500).Low(900));

@@ -74,10 +74,13 @@ public static class Cars
             Box(0.30f, 0.05f, 0.56f, Palette.White, 0.02f).Turn(0, 0, 6).Move(0.42f, 0.68f, 0.56f).WithMirror().Team(),
             Box(0.30f, 0.05f, 0.56f, Palette.White, 0.02f).Turn(0, 0, 6).Move(0.42f, 0.68f, -0.56f).WithMirror().Team(),
             Headlight(0.07f).Move(0.14f, 0.74f, 0.76f).WithMirror(), Box(0.16f, 0.03f, 0.36f, Palette.Coal).Move(0.30f, 0.34f, 0).WithMirror());
+        // Its column leans towards the rider, and all of it turns about that.
+        const float column = 65;
         var bar = new Piece("steering",
-            new Solid(Rod(new(-0.38f, 0.06f, -0.05f), new(0.38f, 0.06f, -0.05f), 0.035f, Palette.Black, 5),
-                Rod(new(0, -0.18f, 0.08f), new(0, 0.06f, -0.05f), 0.06f, Palette.Coal, 5)))
-            .At(0, 1.0f, 0.30f).With(new Piece("grip-left").At(-0.34f, 0.06f, -0.05f), new Piece("grip-right").At(0.34f, 0.06f, -0.05f));
+            new Solid(Rod(new(-0.38f, 0.06f, -0.05f), new(0.38f, 0.06f, -0.05f), 0.035f, Palette.Black, 5).Turn(-column, 0, 0),
+                Rod(new(0, -0.18f, 0.08f), new(0, 0.06f, -0.05f), 0.06f, Palette.Coal, 5).Turn(-column, 0, 0)))
+            .At(0, 1.0f, 0.30f).Turned(column, 0, 0)
+            .With(new Piece("grip-left").At(-0.34f, -0.02f, -0.075f).Turned(-column, 0, 0), new Piece("grip-right").At(0.34f, -0.02f, -0.075f).Turned(-column, 0, 0));
         return new Piece("quad").With(new Piece("body", body).With(Glow(0.07f, 0.14f, 0.74f, 0.76f)), bar).With(FourWheels(0.42f, 0.60f, -0.58f, 0.28f, 0.22f, Palette.Ash))
             .With(Seat("seat-driver", 0, 0.84f, -0.16f), Seat("seat-back", 0, 0.84f, -0.58f))
             .WithBox(new(0, 0.6f, 0), new(0.7f, 0.5f, 1.7f)).Shade(0.5f, 0.55f, ground: true);

@@ -3,11 +3,17 @@ namespace Game;
 /// <summary>Shows how fast a body moves ahead, in kilometres an hour unless told otherwise.</summary>
 public sealed class Speedometer : Component
 {
+    /// <summary>The vehicle itself when it names none.</summary>
     public Rigidbody? target;
     public float multiplier = 3.6f;
     private Text? text;
 
-    protected override void OnCreated() => text = Get<Text>();
+    protected override void OnCreated()
+    {
+        text = Get<Text>();
+        if (!target)
+            target = GetInParents<Rigidbody>(includeInactive: true);
+    }
 
     protected override void OnFrame()
     {
