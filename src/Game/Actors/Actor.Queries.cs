@@ -37,8 +37,14 @@ public partial class Actor
     public Vector3 WeaponMuzzlePosition() => activeWeapon ? activeWeapon.CurrentMuzzle().PassingPosition : CenterPosition();
     public bool IsAiming() => aiming;
 
-    /// <summary>Bots notice a highlighted soldier wherever he is.</summary>
-    public void Highlight(float time = DEFAULT_HIGHLIGHT_TIME) => highlightAction.StartLifetime(time);
+    /// <summary>Bots notice a highlighted soldier wherever he is, and the player finds him, or his vehicle, on the map.</summary>
+    public void Highlight(float time = DEFAULT_HIGHLIGHT_TIME)
+    {
+        highlightAction.StartLifetime(time);
+        if (seat && seat.vehicle)
+            seat.vehicle.Highlight(time);
+    }
+
     public void MarkHighPriorityTarget(float duration) => isHighPriotityTargetAction.StartLifetime(duration);
 
     /// <summary>Ends a sweep over all enemies: what it found counts from now on.</summary>

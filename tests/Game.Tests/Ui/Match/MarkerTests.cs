@@ -134,6 +134,22 @@ public sealed class MarkerTests : MatchSigns
         }
     }
 
+    [Fact]
+    public void An_enemys_vehicle_is_on_the_map_after_it_has_fired()
+    {
+        Live();
+        var jeep = Vehicle("jeep-gun", 0, 40);
+        jeep.spawner = new SceneObject("Garage").Add<VehicleSpawner>();
+        var gunner = Soldier(3, 40, team: 1);
+        Assert.True(gunner.EnterSeat(jeep.seats[1], kickOutOccupant: false));
+        jeep.ownerTeam = 1;
+        Play(0.1f);
+        var mark = MinimapUi.instance!.Object.GetAllInChildren<VehicleBlip>(includeInactive: true).Single(blip => blip.vehicle == jeep);
+        Assert.False(mark.IsVisible());
+        gunner.activeWeapon!.Shoot(Vector3.UnitZ, useMuzzleDirection: false);
+        Assert.True(mark.IsVisible());
+    }
+
     private static Vehicle Jeep(float x, float z) => Vehicle("jeep", x, z);
 
     private static Vehicle Vehicle(string template, float x, float z)
