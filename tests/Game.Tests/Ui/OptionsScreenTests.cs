@@ -25,6 +25,16 @@ public class OptionsScreenTests : GameScreen
     }
 
     [Fact]
+    public void Soldiers_get_names_from_the_players_own_list()
+    {
+        File.WriteAllText(UserFiles.PathOf("botnames.txt"), "Ada\n \n");
+        Click("BotNames/Choice");
+        Click("My own list");
+        ActorManager.LoadActorNameSet();
+        Assert.Equal(["Ada"], ActorManager.instance.actorNameSet.names);
+    }
+
+    [Fact]
     public void An_action_gets_the_key_that_is_pressed_next()
     {
         Click("Controls");

@@ -13,7 +13,7 @@ public sealed partial class ActorManager
 
     /// <summary>Takes the set that the player chose in the options.</summary>
     public static void LoadActorNameSet() =>
-        instance.actorNameSet = Options.GetDropdown(OptionDropdown.Id.BotNames) == 2 ? LoadCustomActorNameSet() : instance.BuiltInNames.Clone();
+        instance.actorNameSet = Options.GetDropdown(OptionDropdown.Id.BotNames) > 0 ? LoadCustomActorNameSet() : instance.BuiltInNames.Clone();
 
     /// <summary>A file of the player's with a name on each line.</summary>
     public static ActorNameSet LoadCustomActorNameSet()
