@@ -36,7 +36,7 @@ public sealed class KillIndicatorUi : Component
         if (kill.Actor.aiControlled)
             return;
         var deed = kill.IsOnlyDisabled ? GameManager.Localized("重創 ", "hit ") : GameManager.Localized("摧毀 ", "destroy ");
-        ShowMessage(deed + kill.Vehicle.name);
+        ShowMessage(deed + multiLangConst.GetValue(kill.Vehicle.name));
     }
 
     /// <summary>"Killed NAME", with the name in the colour of his side.</summary>

@@ -15,6 +15,17 @@ public sealed class FeedTests : MatchSigns
         Assert.Empty(Messages);
     }
 
+    [Theory]
+    [InlineData("en", false, "destroy TANK")]
+    [InlineData("cn", false, "摧毀 坦克")]
+    [InlineData("cn", true, "重創 坦克")]
+    public void A_beaten_vehicle_is_named_in_the_players_language(string language, bool isOnlyDisabled, string message)
+    {
+        GameManager.SetupLanguage(language);
+        player.OnGotVehicleKill(isOnlyDisabled, new SceneObject("Tank").Add(new Vehicle { name = "TANK" }));
+        Assert.Equal([message], Messages);
+    }
+
     [Fact]
     public void Nothing_is_told_to_who_does_not_want_it_or_after_the_end()
     {
