@@ -19,14 +19,20 @@ public sealed class CampaignBattleTests : FreshGame
     [InlineData("surrender")]
     [InlineData("play again")]
     [InlineData("another battle")]
+    [InlineData("other picture")]
     public void ABattleIsFoughtElsewhereAndComesBack(string way)
     {
         State.turnNumber = 3;
         Campaign.MoveSoldiers([.. Campaign.levels[5].soldiers], Campaign.levels[7]);
         StartBattleUi.StartBattle();
-        for (var frames = 0; frames < 600 && !GameManager.instance.ingame; frames++)
-            Loop.Frame(1 / 60.0);
-        Play(2);
+        Begin();
+        if (way == "other picture")
+        {
+            // The proposal of the very first match begins it anew.
+            GameManager.RestartLevel();
+            Play(0.1f);
+            Begin();
+        }
         var match = GameManager.GameParameters();
         Assert.Equal(("Sence_00", 60, 1, 1), (Scenes.Active.Name, ActorManager.instance.actors.Count, match.conquestBattalions[0], match.conquestBattalions[1]));
         Assert.True(match.nightMode && !match.reverseMode && GameModeBase.instance is SkirmishMode);
@@ -47,6 +53,13 @@ public sealed class CampaignBattleTests : FreshGame
         Assert.Equal((3, true, isWon ? 0 : 1, 1), (State.turnNumber, State.isPlayerTurn, Campaign.levels[7].owner, Campaign.levels[7].soldiers.Count));
         Assert.False(Campaign.levels[5].HasAnySoldiers());
         Assert.DoesNotContain(logged, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    private void Begin()
+    {
+        for (var frames = 0; frames < 600 && !GameManager.instance.ingame; frames++)
+            Loop.Frame(1 / 60.0);
+        Play(2);
     }
 
     [Fact]

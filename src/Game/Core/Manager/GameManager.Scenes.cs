@@ -73,8 +73,6 @@ public sealed partial class GameManager
             if (!IsInLoadingScreen())
                 LeaveMatch(comesFromMatch);
         }
-        if (IsInMainMenu() || IsInMapEditor())
-            LeaveCampaign();
         Options.ApplyAtEndOfFrame();
     }
 
@@ -96,13 +94,16 @@ public sealed partial class GameManager
     private void LeaveMatch(bool comesFromMatch)
     {
         generateNavCache = false;
-        if (!restartArmed || lastMapEntry is not { } entry)
+        if (restartArmed && lastMapEntry is { } entry)
         {
-            if (comesFromMatch)
-                Collector.GiveBack();
+            // The way through the menu ends no campaign: its battle begins anew as what it was.
+            restartArmed = false;
+            StartLevel(entry, gameModeParameters);
             return;
         }
-        restartArmed = false;
-        StartLevel(entry, gameModeParameters);
+        if (IsInMainMenu() || IsInMapEditor())
+            LeaveCampaign();
+        if (comesFromMatch)
+            Collector.GiveBack();
     }
 }
