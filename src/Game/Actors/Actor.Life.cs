@@ -174,11 +174,10 @@ public partial class Actor
     public void Freeze()
     {
         isFrozen = true;
-        if (!activeWeapon || !wasFiring)
-            return;
-        activeWeapon.StopFire();
-        wasFiring = false;
         animator.Speed = 0;
+        if (activeWeapon && wasFiring)
+            activeWeapon.StopFire();
+        wasFiring = false;
     }
 
     public void Unfreeze()

@@ -29,6 +29,24 @@ public sealed class DamageTests : Yard
     }
 
     [Fact]
+    public void Who_is_frozen_stands_like_a_statue()
+    {
+        var soldier = Soldier();
+        soldier.OnJoinPlayerSquad();        // his limbs move although nobody sees them
+        Play(0.5f);
+        soldier.EmoteHail();
+        Play(0.2f);
+        soldier.Freeze();
+        var hand = soldier.ragdoll.HumanBoneTransformAnimated(HumanBone.LeftHand);
+        var place = hand.Position;
+        Play(0.3f);
+        Assert.InRange(Vector3.Distance(place, hand.Position), 0, 0.001f);
+        soldier.Unfreeze();
+        Play(0.3f);
+        Assert.True(Vector3.Distance(place, hand.Position) > 0.05f);
+    }
+
+    [Fact]
     public void Who_lies_is_only_pushed_and_a_death_counts_once()
     {
         var (killer, soldier) = (Soldier(5, team: 1), Soldier());
