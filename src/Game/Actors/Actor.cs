@@ -82,6 +82,9 @@ public partial class Actor : Hurtable
         }
         if (Options.GetToggle(OptionToggle.Id.BoxMen))
             WearBoxes();
+        var registry = ActorManager.instance;
+        if (registry.walkmanAccessory is { } walkman && name.Equals(registry.walkmanName, StringComparison.OrdinalIgnoreCase))
+            AddAccessory(walkman);
     }
 
     protected override void OnFrame()

@@ -38,6 +38,17 @@ public sealed class BodyPartTests : Yard
     }
 
     [Theory]
+    [InlineData("MARLOW", 1)]
+    [InlineData("Nash", 0)]
+    public void One_of_them_never_fights_without_his_music(string name, int worn)
+    {
+        ActorManager.instance.actorNameSet.names = [name];
+        var soldier = Soldier();
+        Play(0.05f);
+        Assert.Equal(worn, soldier.animator.Object.GetAllInChildren<SkinnedRenderer>().Count(skin => skin.Object.Name == "Accessory"));
+    }
+
+    [Theory]
     [InlineData(0, false, false, 0)]
     [InlineData(1, false, false, 1)]
     [InlineData(1, true, false, 2)]

@@ -7,6 +7,9 @@ public sealed partial class ActorManager
     public Mesh? boxManMesh;
     /// <summary>The colours of both sides on skins that have a place for them, then those of the sick and of the very sick.</summary>
     public Material[] teamActorMaterial = [];
+    /// <summary>One name is that of a man who will not fight without his music.</summary>
+    public string walkmanName = "";
+    public ActorAccessory? walkmanAccessory;
     /// <summary>The body and the clothes that a soldier's template has.</summary>
     [State] public readonly ActorSkin defaultActorSkin = new() { name = "Default", characterSkin = new(null, []) };
     private readonly ActorSkin?[] actorSkin = new ActorSkin?[2];
