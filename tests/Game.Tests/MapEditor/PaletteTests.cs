@@ -33,4 +33,22 @@ public sealed class PaletteTests : EditorScreen
 
         static MeoPrefab[] Placed() => Editor.FindObjectsToSave<MeoPrefab>();
     }
+
+    [Fact]
+    public void A_material_keeps_its_picture_until_another_one_is_picked()
+    {
+        OpenEditor(SmallMap.Make());
+        Click("buttonMaterials");
+        var material = Editor.GetEditorUI().materialBrowser!.GetSelectedMaterial()!;
+        var picture = material.GetAlbedoAsset();
+        Click("albedoPicker");
+        Click("OK");
+        Assert.Equal(picture, material.GetAlbedoAsset());
+
+        Click("albedoPicker");
+        Click("concrete");
+        Click("normalPicker");
+        Click("OK");
+        Assert.Equal(("concrete", false), (material.GetAlbedoTexture()!.Name, material.GetNormalAsset().HasValue));
+    }
 }

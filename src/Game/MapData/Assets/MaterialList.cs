@@ -20,6 +20,7 @@ public sealed class MaterialList : Component, IEnumerable<MapEditorMaterial>
         }
         if (!material.GetAlbedoAsset().HasValue)
             Log.Error($"Material texture not set! Loading this map will result in pink object and/or terrain. The material is most likely missing from the asset table. Material name: {material.name}");
+        material.materialList = this;
         materials.Add(material);
     }
 

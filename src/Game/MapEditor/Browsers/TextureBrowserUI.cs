@@ -13,6 +13,9 @@ public sealed class TextureBrowserUI : AnsweringWindow
 
     public TextureAsset GetSelectedTexture() => selectedTexture;
 
+    /// <summary>What stays chosen while the author picks nothing else.</summary>
+    public void SetSelectedTexture(TextureAsset asset) => selectedTexture = asset;
+
     protected override void OnCreated() => Widgets.Fill(this);
 
     protected override void OnInitialize()

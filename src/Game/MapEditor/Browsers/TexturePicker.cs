@@ -30,6 +30,7 @@ public sealed class TexturePicker : Component
     private void PickTexture()
     {
         var textureBrowser = MapEditor.instance!.GetEditorUI().textureBrowser!;
+        textureBrowser.SetSelectedTexture(selectedTexture);
         textureBrowser.SetCallback(TextureBrowserClosed);
         textureBrowser.Show();
     }
