@@ -95,4 +95,24 @@ public sealed class ValueTests : ScriptedGame
         Run("Time.timeScale = 1");
         Assert.Equal((1, 1f / 60), (SoundMixer.Find("Effects")!.Pitch, Clock.StepLength));
     }
+
+    [Fact]
+    public void A_key_is_named_by_what_stands_on_it()
+    {
+        Input.Push(InputEvent.Down(KeyCode.Digit1));
+        Input.Push(InputEvent.Down(KeyCode.LeftShift));
+        Play(1 / 60f);
+        Holds("Input.GetKey('1') and Input.GetKeyDown('left shift') and Input.GetKey(KeyCode.Digit1) and not Input.GetKey('2')");
+    }
+
+    /// <summary>Scripts find a vehicle's guns only through its seats.</summary>
+    [Fact]
+    public void A_gun_on_a_seat_shows_what_sets_it_apart_from_a_rifle()
+    {
+        var mount = new SceneObject("mount");
+        mount.SetActive(false);
+        var gun = mount.Add(new MountedStabilizedTurret { aimChangeSpeed = 7 });
+        engine.Set("seat", mount.Add(new Seat { weapons = [gun], activeWeapon = gun }));
+        Holds("seat.activeWeapon.aimChangeSpeed == 7 and seat.weapons[1] == seat.activeWeapon and seat.activeWeapon:IsMountedWeapon()");
+    }
 }

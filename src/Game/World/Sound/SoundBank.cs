@@ -10,7 +10,9 @@ public class SoundBank : Component
     private int originalPriority;
     private float originalVolume = 1;
 
-    protected override void OnStarted()
+    protected override void OnStarted() => Start();
+
+    public void Start()
     {
         if (!audioSource)
             audioSource = Get<AudioSource>();

@@ -17,6 +17,8 @@ public static class AiActorControllerProxy
         public bool hasPath => self.HasPath();
         public bool isDefaultMovementOverridden => self.isDefaultMovementOverridden;
         public bool hasTargetVehicle => self.HasTargetVehicle();
+        /// <summary>He is on his way to it.</summary>
+        public bool isEnteringVehicle => self.IsEnteringVehicle();
         public Vehicle? targetVehicle => self.targetVehicle;
         public Vector3 lastGotoPoint => self.lastGotoPoint;
         public Vector3 lastWaypoint => self.lastWaypoint;

@@ -28,7 +28,7 @@ public static class SceneObjectProxy
 
     [Constructor] public static SceneObject New(string? name = null, DynValue[]? components = null)
     {
-        var kinds = Array.ConvertAll(components ?? [], type => GetTypeFromUserData(type) is { } found && ComponentKind.Of(found) is { } kind ? kind : throw new ScriptRuntimeException("not a valid type"));
+        var kinds = Array.ConvertAll(components ?? [], type => TypeBehind(type) is { } found && ComponentKind.Of(found) is { } kind ? kind : throw new ScriptRuntimeException("not a valid type"));
         var made = new SceneObject(name ?? "");
         foreach (var kind in kinds)
             made.Add(kind.Make());
@@ -85,8 +85,11 @@ public static class SceneObjectProxy
     public static DynValue FindObjectOfType(DynValue type) => First(Scenes.FindAll<Component>(), type);
     public static object FindObjectsOfType(DynValue type) => All(Scenes.FindAll<Component>(), type);
 
+    /// <summary>A type by which parts can be found, as it is; nil for anything else.</summary>
+    public static DynValue GetTypeFromUserData(DynValue userData) => TypeBehind(userData) is null ? DynValue.Nil : userData;
+
     /// <summary>The part of the engine behind a published type.</summary>
-    internal static Type? GetTypeFromUserData(DynValue userData) => userData.UserData is { Object: null, Descriptor: Proxy type } ? type.Type : null;
+    private static Type? TypeBehind(DynValue userData) => userData.UserData is { Object: null, Descriptor: Proxy type } ? type.Type : null;
 
     private static DynValue First(IEnumerable<Component> among, DynValue type) => TolvanscriptManager.engine.CreateValue(Matching(among, type).FirstOrDefault());
 
@@ -97,7 +100,7 @@ public static class SceneObjectProxy
     {
         if (type.Type == DataType.Table)
             return among.OfType<ScriptedBehaviour>().Where(script => script.IsOf(type.Table)).Select(script => script.GetSelf());
-        return GetTypeFromUserData(type) is { } wanted ? among.Where(wanted.IsInstanceOfType) : [];
+        return TypeBehind(type) is { } wanted ? among.Where(wanted.IsInstanceOfType) : [];
     }
 
     private static IEnumerable<Component> Above(SceneObject from)

@@ -63,6 +63,6 @@ public static class InputProxy
     private static readonly object kept = new();
 
     private static KeyCode MouseButton(int button) => button is >= 0 and < 7 ? KeyCode.Mouse0 + button : throw new ArgumentException($"there is no mouse button {button}");
-    private static KeyCode Named(string name) => Enum.TryParse<KeyCode>(name.Replace(" ", ""), true, out var key) ? key : throw new ArgumentException($"there is no key '{name}'");
+    private static KeyCode Named(string name) => Enum.TryParse<KeyCode>(name is [>= '0' and <= '9'] ? "Digit" + name : name.Replace(" ", ""), true, out var key) ? key : throw new ArgumentException($"there is no key '{name}'");
     private static KeyBinds Action(string name) => Enum.TryParse<KeyBinds>(name, true, out var action) ? action : throw new ArgumentException($"there is no button '{name}'");
 }

@@ -30,4 +30,6 @@ public static class AirplaneProxy
         /// <summary>They are there while the wheels are out.</summary>
         public SceneObject[] landingGearActivationObjects { get => self.landingGearActivationObjects; set => self.landingGearActivationObjects = value; }
     }
+
+    [Constructor] public static Plane New() => new();
 }

@@ -13,4 +13,6 @@ public static class AnimationDrivenVehicleProxy
         public Vector3 Velocity() => self.Velocity();
         public Vector3 AngularVelocity() => self.AngularVelocity();
     }
+
+    [Constructor] public static AnimationDrivenVehicle New() => new();
 }

@@ -25,6 +25,10 @@ public static class ArcadeCarProxy
         public float brakeDriftMinSpeed { get => self.brakeDriftMinSpeed; set => self.brakeDriftMinSpeed = value; }
         public float accelerationTipAmount { get => self.accelerationTipAmount; set => self.accelerationTipAmount = value; }
         public float frictionTipAmount { get => self.frictionTipAmount; set => self.frictionTipAmount = value; }
+        public bool inReverseGear { get => self.inReverseGear; set => self.inReverseGear = value; }
+        /// <summary>These two change nothing.</summary>
+        public bool driftByAcceleration { get => self.driftByAcceleration; set => self.driftByAcceleration = value; }
+        public float brakeAccelerationTriggerSpeed { get => self.brakeAccelerationTriggerSpeed; set => self.brakeAccelerationTriggerSpeed = value; }
         public bool driftByBrake { get => self.driftByBrake; set => self.driftByBrake = value; }
         public bool tankTurning { get => self.tankTurning; set => self.tankTurning = value; }
         public bool isAmphibious { get => self.isAmphibious; set => self.isAmphibious = value; }
@@ -32,4 +36,6 @@ public static class ArcadeCarProxy
         public SoundBank? suspensionShiftSounds { get => self.suspensionShiftSounds; set => self.suspensionShiftSounds = value; }
         public bool IsChangingGears() => self.IsChangingGears();
     }
+
+    [Constructor] public static ArcadeCar New() => new();
 }

@@ -19,4 +19,6 @@ public static class BoatProxy
         /// <summary>Places on the hull that the water carries.</summary>
         public Transform[] floatingSamplers { get => self.floatingSamplers; set => self.floatingSamplers = value; }
     }
+
+    [Constructor] public static Boat New() => new();
 }

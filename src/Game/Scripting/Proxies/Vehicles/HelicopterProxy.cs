@@ -17,4 +17,6 @@ public static class HelicopterProxy
         /// <summary>How much higher than others bots fly it.</summary>
         public float flightAltitudeMultiplier { get => self.flightAltitudeMultiplier; set => self.flightAltitudeMultiplier = value; }
     }
+
+    [Constructor] public static Helicopter New() => new();
 }

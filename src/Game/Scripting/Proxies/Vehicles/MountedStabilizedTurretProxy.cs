@@ -26,4 +26,6 @@ public static class MountedStabilizedTurretProxy
             return new(min, max);
         }
     }
+
+    [Constructor] public static MountedStabilizedTurret New() => new();
 }

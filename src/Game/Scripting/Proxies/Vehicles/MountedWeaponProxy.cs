@@ -28,4 +28,6 @@ public static class MountedWeaponProxy
         public void AssignPlayerVehicleAudioMix() => self.AssignPlayerVehicleAudioMix();
         public void ResetAudioMix() => self.ResetAudioMix();
     }
+
+    [Constructor] public static MountedWeapon New() => new();
 }

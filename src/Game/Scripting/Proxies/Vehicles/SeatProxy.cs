@@ -12,8 +12,8 @@ public static class SeatProxy
         public bool isEnclosed => self.enclosed;
         public bool hasWeapons => self.HasAnyMountedWeapons();
         public bool hasActiveWeapon => self.HasActiveWeapon();
-        public Weapon? activeWeapon => self.activeWeapon;
-        public Weapon[] weapons => self.weapons;
+        public MountedWeapon? activeWeapon => self.activeWeapon as MountedWeapon;
+        public MountedWeapon[] weapons => self.weapons;
         /// <summary>How freely whoever sits there looks round, and whether he may use his own weapons.</summary>
         public Seat.Type cameraType
         {
