@@ -147,8 +147,6 @@ public sealed partial class Animator : Component
         Bind();
     }
 
-    public override string ToString() => $"{Object.Path}: Animator";
-
     protected override void OnEnabled() => Animators.Add(this);
     protected override void OnDisabled() => Animators.Remove(this);
 

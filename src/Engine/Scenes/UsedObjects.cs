@@ -31,9 +31,8 @@ internal static class UsedObjects
     /// <summary>For what somebody may hold on to for ever.</summary>
     public static void Exempt(object? value)
     {
-        if (value is Component part)
-            part.Object.Original = null;
-        else if (value is SceneObject it)
+        // A script can make a part that belongs to no object.
+        if ((value is Component part ? part.Object : value) is SceneObject it)
             it.Original = null;
     }
 

@@ -70,6 +70,8 @@ public sealed class ValueTests : ScriptedGame
         "(function() Random.InitState(7) local a, b = Random.value, Random.Range(0, 100) Random.InitState(7) return Random.value == a and Random.Range(0, 100) == b end)()",
         "Random.Range(1, 2) == 1 and Random.Range(0.5, 0.6) >= 0.5 and Random.insideUnitCircle.magnitude <= 1 and near(Random.onUnitSphere.magnitude, 1) and near((Random.rotation * Vector3.up).magnitude, 1)",
         "Random.ColorHSV(0, 0, 1, 1, 1, 1) == Color.red and Random.ColorHSV().a == 1",
+        // Parts that belong to no object yet
+        "Car().topSpeed == 10 and AudioSource().volume == 1 and tostring(Animator()) == 'Animator' and GameEvents().onActorDied ~= GameEvents.onActorDied",
         // Names of keys and the like
         "KeyCode.Space == KeyCode.Space and KeyCode.Space ~= KeyCode.A and KeyCode.Space ~= 32",
     ];
