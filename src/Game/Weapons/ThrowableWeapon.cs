@@ -28,6 +28,7 @@ public class ThrowableWeapon : Weapon
         if (!holdingFire)
             hasFiredSingleRoundThisTrigger = false;
         InstantlyReload();
+        ShowWhatIsHeld();
     }
 
     public override void Unholster()
@@ -36,6 +37,7 @@ public class ThrowableWeapon : Weapon
         isPreparingToThrowProjectile = false;
         if (ammo == 0)
             InstantlyReload();
+        ShowWhatIsHeld();
     }
 
     public override bool Resupply()
@@ -62,8 +64,16 @@ public class ThrowableWeapon : Weapon
         else
         {
             Shoot(direction, useMuzzleDirection);
+            ShowWhatIsHeld();
         }
-        if (spareAmmo == 0 && thirdPersonTransform)
-            thirdPersonTransform.Object.SetActive(false);
     }
+
+    /// <summary>After the last one the hand is empty, until there are new ones.</summary>
+    protected void ShowWhatIsHeld()
+    {
+        if (thirdPersonTransform)
+            thirdPersonTransform.Object.SetActive(HoldsSomething);
+    }
+
+    protected virtual bool HoldsSomething => HasAnyAmmo();
 }

@@ -134,6 +134,25 @@ public sealed class ShotTests : FiringRange
         Assert.DoesNotContain(logged, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 
+    /// <summary>Its author counts on a new start, and an end, for each shot.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Scripted_shots_are_not_used_again(bool isScripted)
+    {
+        var shot = new SceneObject("shot");
+        shot.Add<Projectile>();
+        if (isScripted)
+            new SceneObject("glow", shot).Add(new ScriptedBehaviour { source = new TextAsset("Glow", "behaviour('Glow')") });
+        var gun = new SceneObject("gun");
+        gun.Add(new Weapon { configuration = new() { projectilePrefab = shot } });
+        var teams = GameManager.instance.teamInfo;
+        teams.team[0].availableWeapons.Add(new() { prefab = gun });
+        var pools = new SceneObject("pools").Add<ProjectilePoolManager>();
+        pools.InitializePools(teams);
+        Assert.Equal(!isScripted, pools.IsPooledPrefab(shot.InstanceId));
+    }
+
     private static void Fire(SceneObject template, Actor? source = null, Vector3 position = default)
     {
         var shot = ProjectilePoolManager.InstantiateProjectile(template, position, Quaternion.Identity);

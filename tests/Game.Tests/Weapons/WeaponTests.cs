@@ -171,4 +171,20 @@ public sealed class WeaponTests : FiringRange
         Assert.NotNull(Scenes.Find<GrenadeProjectile>());
         Assert.Equal((1, 1), (weapon.ammo, weapon.spareAmmo));
     }
+
+    [Fact]
+    public void The_last_grenade_is_seen_until_it_flies_and_again_when_there_are_new_ones()
+    {
+        var weapon = (ThrowableWeapon)Ready("grenade");
+        var inHand = weapon.thirdPersonTransform!.Object;
+        weapon.spareAmmo = 0;
+        weapon.Fire(Vector3.UnitZ, false);
+        weapon.StopFire();
+        Play(0.3f);
+        Assert.True(inHand.IsActive);
+        Play(1);
+        Assert.Equal((0, false), (weapon.ammo, inHand.IsActive));
+        weapon.Resupply();
+        Assert.Equal((1, true), (weapon.ammo, inHand.IsActive));
+    }
 }

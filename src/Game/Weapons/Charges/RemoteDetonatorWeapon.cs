@@ -43,6 +43,15 @@ public sealed class RemoteDetonatorWeapon : ThrowableWeapon
         detonationDelayAction.Start();
     }
 
+    /// <summary>The switch stays when the last charge is thrown.</summary>
+    protected override bool HoldsSomething => aiming || base.HoldsSomething;
+
+    public override void SetAiming(bool isAiming)
+    {
+        base.SetAiming(isAiming);
+        ShowWhatIsHeld();
+    }
+
     public void Detonate()
     {
         foreach (var charge in registeredProjectiles.ToArray())
