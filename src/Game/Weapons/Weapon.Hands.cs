@@ -57,7 +57,6 @@ public partial class Weapon
     public virtual void Holster()
     {
         GetActiveSubWeapon().HolsterSubWeapon();
-        aiming = false;
         if (thirdPersonImposter)
             thirdPersonImposter.SetActive(false);
         Object.SetActive(false);
@@ -65,7 +64,7 @@ public partial class Weapon
 
     public virtual void HolsterSubWeapon()
     {
-        holdingFire = unholstered = false;
+        holdingFire = unholstered = aiming = false;
         CancelReload();
         StopCharge();
         StopFireLoop();

@@ -25,6 +25,7 @@ public sealed class WeaponRegistryTests : FiringRange
         Assert.DoesNotContain(instance.secretMemeWeapon, instance.allWeapons);
         UnlockSecretWeapon();
         UnlockSecretWeapon();
+        Assert.NotEqual(-1, instance.secretMemeWeapon!.nameHash);       // settings keep that for an empty place
         ClearContentModWeapons();
         Assert.Single(instance.allWeapons, instance.secretMemeWeapon);
     }

@@ -134,7 +134,9 @@ public sealed class WeaponTests : FiringRange
         var weapon = Plain<Weapon>(new() { ammo = 30 });
         var second = new SceneObject("second", weapon.Object).Add(new Weapon { parentWeapon = weapon, configuration = new() { ammo = 1, spareAmmo = 3, reloadTime = 1 } });
         Play(0.05f);
+        weapon.SetAiming(true);
         weapon.SwitchFireMode();
+        Assert.False(weapon.aiming);        // nobody would tell it when he looks up again
         Play(0.4f);
         Hold(weapon, 0.1f);
         Assert.Equal((30, 0), (weapon.ammo, second.ammo));

@@ -20,11 +20,10 @@ public class Rocket : ExplodingProjectile
             light.Enabled = true;
     }
 
-    protected override HitType Hit(Ray ray, RayHit hit, out bool showHitIndicator)
+    protected override bool Explode(Vector3 position, Vector3 up)
     {
-        var result = base.Hit(ray, hit, out showHitIndicator);
-        if (light && result is HitType.Stop or HitType.StopNoDecal)
-            light!.Enabled = false;
-        return result;
+        if (light)
+            light.Enabled = false;
+        return base.Explode(position, up);
     }
 }

@@ -74,8 +74,10 @@ public sealed partial class WeaponManager : Component
             Preferences.Set(key, 1);
             Preferences.Save();
         }
-        if (entry is not null && !instance.allWeapons.Contains(entry))
-            instance.allWeapons.Add(entry);
+        if (entry is null || instance.allWeapons.Contains(entry))
+            return;
+        instance.allWeapons.Add(entry);
+        instance.CalculateWeaponNameHashes();       // he may choose it at once
     }
 
     [ResetsStatics]
