@@ -51,6 +51,7 @@ public partial class Weapon
     {
         RefreshHasAnyAmmo();
         AnimateAmmo();
+        aimAmount = 0;
         ShowScopeObject(false);
     }
 

@@ -53,4 +53,25 @@ public sealed class OwnSoundsTests : PlayerCourse
         var passing = Listen(0.6f);
         Assert.True(heard == passing > 0.003, $"silence {silence:0.0000} passing {passing:0.0000}");
     }
+
+    /// <summary>The same bullet may have flown towards him before.</summary>
+    [Fact]
+    public void Shots_that_leave_beside_him_do_not_whizz()
+    {
+        var wall = Box(new Vector3(0, 5, 40), new Vector3(10, 10, 1));
+        var shot = Fire(new Vector3(1, 1.6f, 60), 180);
+        Listen(2);
+        wall.Object.Destroy();
+        var silence = Listen(0.5f);
+        Assert.Same(shot, Fire(new Vector3(1, 1.6f, 0.5f), 0));
+        var leaving = Listen(0.6f);
+        Assert.True(leaving < 0.003, $"silence {silence:0.0000} leaving {leaving:0.0000}");
+
+        static Projectile Fire(Vector3 place, float yaw)
+        {
+            var shot = ProjectilePoolManager.InstantiateProjectile(Content.Load<Template>("prefabs/weapons/shots/bullet")!.Root, place, Maths.FromAngles(0, yaw, 0));
+            shot.StartTravelling();
+            return shot;
+        }
+    }
 }

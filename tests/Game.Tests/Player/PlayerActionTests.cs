@@ -52,6 +52,23 @@ public sealed class PlayerActionTests : PlayerCourse
     }
 
     [Fact]
+    public void A_rifle_is_not_drawn_with_the_telescope_at_the_eye()
+    {
+        Spawn();
+        var rifle = Player.EquipNewWeaponEntry(Array.Find(WeaponManager.instance.weapons, entry => entry.template.EndsWith("/marksman", StringComparison.Ordinal)), 0, autoEquip: true)!;
+        Play(1);
+        Press(Binds.Aim);
+        Play(0.5f);
+        Assert.True(rifle.showScopeObject);
+        Player.SwitchWeapon(1);
+        Release(Binds.Aim);
+        Play(0.5f);
+        Player.SwitchWeapon(0);
+        PlayAt(0.005f, 200);
+        Assert.False(rifle.showScopeObject);
+    }
+
+    [Fact]
     public void A_shot_leaves_in_the_frame_of_the_click()
     {
         Spawn();

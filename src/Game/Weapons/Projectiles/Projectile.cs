@@ -71,6 +71,7 @@ public partial class Projectile : Component
     {
         firedByAI = source && source.aiControlled;
         firedByPlayer = source && !source.aiControlled;
+        travellingTowardsPlayer = false;        // its last flight may have been
         if (trailRenderer)
             trailRenderer.Clear();
         velocity = Transform.Forward * configuration.speed;
