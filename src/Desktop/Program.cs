@@ -2,9 +2,22 @@ using System.Runtime.InteropServices;
 using Desktop;
 using Game;
 
-// Tolvanor [--home DIR] ["-map SCENE"] …     DIR holds settings and saves instead of the system's usual place
-// Tolvanor --pack FOLDER [INTO]              packs a mod
-// Tolvanor --reference FILE.md               writes the page about scripts
+if (args is ["--help" or "-h" or "/?", ..])
+{
+    Console.WriteLine("""
+        Tolvanor, a battle sandbox for one player
+
+          ./play                           starts the game
+          ./play --home DIR …              settings and saves lie there, not in the system's usual place
+          ./play "-map Sence_00"           starts a battle there at once, with the usual settings
+          ./play "-editmap NAME-OR-FILE"   opens a map in the map editor
+          ./play "-testcontentmod FILE"    a match with nothing but this mod and you
+          ./play -nocontentmods            leaves all mods out
+          ./play --pack FOLDER [INTO]      packs a mod
+          ./play --reference FILE.md       writes the page that authors of scripts look things up in
+        """);
+    return 0;
+}
 UserFiles.Open(args is ["--home", var home, ..] ? home : UserFiles.UsualFolder("Tolvanor"));
 LogFile.Open(UserFiles.PathOf("logs"));
 // Not at once, but after the frame that is under way.
