@@ -44,7 +44,7 @@ public sealed partial class ScriptEngine
     {
         if (failure is ScriptStopped)
             Stops++;
-        var text = ScriptConsole.DecorateExceptionMessage(failure) + (isInCoroutine ? " (in coroutine)" : "");
+        var text = ScriptConsole.DecorateExceptionMessage(failure) + LineOf(failure) + (isInCoroutine ? " (in coroutine)" : "");
         if (errors.Count > 1000)
             errors.Clear();
         var count = errors[text] = errors.GetValueOrDefault(text) + 1;
@@ -56,4 +56,8 @@ public sealed partial class ScriptEngine
         else
             ScriptConsole.instance.LogException(failure, "An exception occured in a wrapper function" + again);
     }
+
+    /// <summary>As it stands in the script: of a mistyped name the interpreter says only that it is nil.</summary>
+    private string LineOf(Exception failure) =>
+        failure is InterpreterException { CallStack: [{ Location: { IsClrLocation: false } place }, ..] } ? $" in \"{Script.GetSourceCode(place.SourceIdx).Lines[place.FromLine].Trim()}\"" : "";
 }
