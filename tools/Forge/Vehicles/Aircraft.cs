@@ -7,13 +7,20 @@ namespace Forge.Vehicles;
 /// <summary>What flies. The origin lies on the ground below the middle; rotors, gear and flaps are nodes of their own.</summary>
 public static class Aircraft
 {
-    public static IEnumerable<Piece> All => [AttackHelicopter(), TransportHelicopter(), Fighter(), Bomber(), Disc()];
+    public static IEnumerable<Piece> All => [AttackHelicopter(), TransportHelicopter(), Fighter(), Bomber(), Disc(), Horizon(), FlightPath()];
 
     /// <summary>
     /// What is seen of blades at full speed; one metre from its middle to the rim. Thin sheets above each other, each a little narrower: a
     /// single one would end in a sharp line before the pilot's sky.
     /// </summary>
     private static Piece Disc() => new("rotor-disc", new Solid(Enumerable.Range(0, 7).Select(i => Lathe(Palette.Slate, 24, (1 - 0.06f * i, -0.004f), (1 - 0.06f * i, 0.004f)))));
+
+    /// <summary>Two lines half a metre before a pilot's eye, with their ends down.</summary>
+    private static Piece Horizon() => new("horizon", new Solid(Box(0.10f, 0.0014f, 0.0004f, Palette.White).Move(0.11f, 0, 0.5f),
+        Box(0.0014f, 0.009f, 0.0004f, Palette.White).Move(0.06f, -0.0045f, 0.5f)).WithMirror());
+
+    private static Piece FlightPath() => new("flight-path", new Solid(Enumerable.Range(0, 4)
+        .Select(i => Box(0.012f, 0.0014f, 0.0004f, Palette.White).Move(0, 0.0055f, 0.5f).Turn(0, 0, 45 + i * 90))));
 
     /// <summary>A slice of a hull across z; the top may be narrower than the bottom.</summary>
     private static Vector3[] Slice(float z, float bottom, float top, float width, float roof = 0.62f)
