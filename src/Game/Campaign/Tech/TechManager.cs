@@ -20,7 +20,7 @@ public static class TechManager
         foreach (var vehicle in Best(teamPrefabs.vehicleGroups.Where(group => IsTechIdUnlocked(team, group.techId)).SelectMany(group => group.entries), entry => entry.slot, entry => entry.priority))
             info.SetVehicle(vehicle.slot, vehicle.vehicleName.Length > 0 ? ModManager.GetVehiclePrefabByName(vehicle.vehicleName) : ActorManager.DefaultVehicle(vehicle.slot));
         foreach (var turret in Best(teamPrefabs.turretGroups.Where(group => IsTechIdUnlocked(team, group.techId)).SelectMany(group => group.entries), entry => entry.slot, entry => entry.priority))
-            info.SetTurret(turret.slot, turret.turretName.Length > 0 ? ModManager.GetVehiclePrefabByName(turret.turretName) : ActorManager.DefaultTurret(turret.slot));
+            info.SetTurret(turret.slot, turret.turretName.Length > 0 ? ModManager.GetTurretPrefabByName(turret.turretName) : ActorManager.DefaultTurret(turret.slot));
         return info;
     }
 

@@ -26,8 +26,8 @@ public sealed class SpriteDialogActor : BaseDialogActor
         if (SpriteActorDatabase.GetSpritePoseFromDatabase(spriteDatabases, name) is { } pose)
         {
             // Soldiers as they are dressed in this match have no picture until they first speak.
-            if (pose.baseSprite is null && Array.IndexOf(RuntimePortraitGenerator.POSE_NAMES, pose.name) is var team and >= 0)
-                RuntimePortraitGenerator.RenderDatabaseTeamPortrait(team);
+            if (Array.IndexOf(RuntimePortraitGenerator.POSE_NAMES, pose.name) is var team and >= 0)
+                RuntimePortraitGenerator.GetTeamSprite(team);
             ApplyPose(pose);
         }
         SetMouthIdleFrame();

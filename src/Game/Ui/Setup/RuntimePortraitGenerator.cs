@@ -37,6 +37,14 @@ public sealed class RuntimePortraitGenerator : Component
         return picture;
     }
 
+    /// <summary>The face that speaks for a team, as it is dressed in this match: taken when somebody first asks for it.</summary>
+    public static Sprite? GetTeamSprite(int team)
+    {
+        if (PoseOf(team) is { baseSprite: null })
+            RenderDatabaseTeamPortrait(team);
+        return PoseOf(team)?.baseSprite;
+    }
+
     /// <summary>Takes new pictures for the face that speaks for a team: with a closed mouth, then in the middle of words.</summary>
     public static void RenderDatabaseTeamPortrait(int team)
     {

@@ -96,4 +96,7 @@ public class RadioTests : GameScreen
         Assert.NotSame(first, pose.baseSprite);
         Assert.NotNull(pose.baseSprite);
     }
+
+    [Fact]
+    public void Scripts_see_the_face_of_a_side_that_has_not_spoken_yet() => Assert.NotNull(WPortraitGeneratorProxy.GetTeamActorPortraitSprite(WTeam.Red));
 }

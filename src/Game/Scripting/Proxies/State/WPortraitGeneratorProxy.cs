@@ -4,7 +4,7 @@ namespace Game;
 [Proxy("PortraitGenerator")]
 public static class WPortraitGeneratorProxy
 {
-    public static Sprite? GetTeamActorPortraitSprite(WTeam team) => SpriteActorDatabase.GetSpritePose(RuntimePortraitGenerator.POSE_NAMES[Side(team)])?.baseSprite;
+    public static Sprite? GetTeamActorPortraitSprite(WTeam team) => RuntimePortraitGenerator.GetTeamSprite(Side(team));
     public static Texture RenderTeamPortrait(WTeam team) => RuntimePortraitGenerator.RenderTeamPortrait(Side(team));
     public static Texture RenderSkinPortrait(Mesh? mesh, Material[] materials, int teamMaterialIndex, WTeam team) =>
         RuntimePortraitGenerator.RenderSkinPortrait(new(mesh, materials, teamMaterialIndex), (int)team);
