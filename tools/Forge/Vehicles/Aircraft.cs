@@ -125,6 +125,17 @@ public static class Aircraft
         new Piece(name, new Solid(Rod(default, new(0, radius - y, 0), 0.09f, Palette.Ash, 5), Wheel(radius, 0.16f, Palette.Ash).Move(0.08f, radius - y, 0)))
             .At(x, y, z);
 
+    /// <summary>The flaps behind wings, tail and fin, which move with the stick. Each lies at the middle of its hinge.</summary>
+    /// <param name="wide">Of one aileron, of one half of the elevator, and the rudder's height.</param>
+    private static Piece[] Flaps(Swatch paint, float depth, Vector3 wide, Vector3 aileron, float rise, Vector3 elevator, Vector3 rudder)
+    {
+        Solid Flap(float width) => Box(width, 0.05f, depth, paint, 0.01f).Move(0, 0, -depth * 0.4f);
+        return [new Piece("aileron-right", Flap(wide.X)).At(aileron.X, aileron.Y, aileron.Z).Turned(0, 0, rise),
+            new Piece("aileron-left", Flap(wide.X)).At(-aileron.X, aileron.Y, aileron.Z).Turned(0, 0, -rise),
+            new Piece("elevator", Flap(wide.Y).Move(wide.Y / 2 + elevator.X, 0, 0).WithMirror()).At(0, elevator.Y, elevator.Z),
+            new Piece("rudder", Flap(wide.Z).Turn(0, 0, 90)).At(0, rudder.Y, rudder.Z)];
+    }
+
     /// <summary>One propeller, low wings, a shark's nose.</summary>
     private static Piece Fighter()
     {
@@ -153,6 +164,7 @@ public static class Aircraft
             .With(new Piece("body", hull), new Piece("propeller", propeller).At(0, 1.55f, 3.3f).With(new Piece("blades", blades)), Gear("gear-left", -1.7f, 1.15f, 0.3f, 0.32f),
                 Gear("gear-right", 1.7f, 1.15f, 0.3f, 0.32f), Gear("gear-nose", 0, 0.95f, 2.3f, 0.24f),
                 Seat("seat-pilot", 0, 1.72f, 0.1f), new Piece("muzzle-left").At(-1.9f, 1.25f, 2.15f), new Piece("muzzle-right").At(1.9f, 1.25f, 2.15f))
+            .With(Flaps(paint, 0.30f, new(1.6f, 1.2f, 1.1f), new(3.7f, 1.44f, -0.18f), 5.3f, new(0.25f, 1.91f, -4.26f), new(0, 2.58f, -4.46f)))
             .WithBox(new(0, 1.6f, 0.4f), new(1.2f, 1.5f, 5.8f)).WithBox(new(0, 1.3f, 0.6f), new(9.8f, 0.4f, 1.6f))
             .With(new Piece("tail").WithBox(new(0, 1.95f, -3.6f), new(3.4f, 0.7f, 1.6f))).Shade(0.9f, 0.45f);
     }
@@ -185,6 +197,7 @@ public static class Aircraft
             .With(new Piece("body", hull), Engine("propeller-left", -2.7f), Engine("propeller-right", 2.7f),
                 Gear("gear-left", -2.7f, 1.75f, 0.3f, 0.45f), Gear("gear-right", 2.7f, 1.75f, 0.3f, 0.45f), Gear("gear-nose", 0, 1.2f, 3.9f, 0.34f),
                 Seat("seat-pilot", 0, 2.3f, 2.5f), new Piece("bombs").At(0, 1.05f, 0.6f).Turned(90, 0, 0))
+            .With(Flaps(paint, 0.42f, new(2.6f, 2.2f, 1.6f), new(6.3f, 2.54f, -0.40f), 4.9f, new(0.4f, 2.46f, -6.6f), new(0, 3.45f, -6.74f)))
             .WithBox(new(0, 2, 0.6f), new(1.5f, 1.8f, 8.8f)).WithBox(new(0, 2.2f, 0.6f), new(16.4f, 0.6f, 2.2f))
             .With(new Piece("tail").WithBox(new(0, 2.7f, -5.9f), new(5.8f, 1, 1.6f))).Shade(1.2f, 0.45f);
     }
