@@ -41,6 +41,14 @@ public class MainMenuTests : GameScreen
         Assert.True(Shows("列兵1") && Shows("雷霆出击"));
         Click("English");
         Assert.True(Shows("Start battle") && Shows("recruit1") && Shows("Thunder Attack") && !Shows("列兵1") && !Shows("雷霆出击"));
+        Click("Custom battle");
+        Click("weaponsButton");
+        Click("中文");
+        Assert.True(Shows("突击") && !Shows("ASSAULT"));
+        Press(KeyCode.Escape);
+        Click("vehiclesButton");
+        Click("English");
+        Assert.True(Shows("ORIGINAL") && !Shows("原版"));
     }
 
     [Fact]

@@ -56,6 +56,21 @@ public class TextTests
         Assert.All(titles, title => Assert.Contains(title.Value, multiLangConst.LangMap_cn.Keys));
     }
 
+    [Fact]
+    public void Weapons_and_vehicles_have_Chinese_names()
+    {
+        var folder = Path.GetDirectoryName(Content.Find("prefabs/weapons.xml"))!;
+        var weapons = XElement.Load(Path.Combine(folder, "weapons.xml")).Descendants().Where(entry => entry.Attribute("template") is not null);
+        var vehicles = from subfolder in new[] { "vehicles", "turrets" }
+                       from file in Directory.GetFiles(Path.Combine(folder, subfolder), "*.xml")
+                       from part in XElement.Load(file).Elements()
+                       where part.Name != "object"
+                       select part;
+        var names = weapons.Concat(vehicles).Attributes("name").Select(name => name.Value).ToList();
+        Assert.Contains("TANK", names);
+        Assert.Empty(names.Except(multiLangConst.LangMap_cn.Keys));
+    }
+
     private static IEnumerable<string> ActorManagerRanks() =>
         XElement.Load(Content.Find("prefabs/_Managers.xml")!).Descendants("militaryRank").Elements().Select(rank => (string)rank.Attribute("value")!);
 }

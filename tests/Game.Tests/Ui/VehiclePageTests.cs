@@ -57,6 +57,15 @@ public class VehiclePageTests : GameScreen
         Assert.Equal((jeep, null, walker), (Team(0).vehiclePrefab[JEEP], Team(1).vehiclePrefab[JEEP], Team(0).vehiclePrefab[TANK]));
     }
 
+    /// <summary>Whoever chose it while the teams agreed took the vehicle from both.</summary>
+    [Fact]
+    public void A_difference_is_offered_only_where_there_is_one()
+    {
+        OpenPage();
+        Click("Jeep/List");
+        Assert.True(Shows("Option 1") && !Shows("Option 2"));
+    }
+
     [Fact]
     public void All_at_once()
     {

@@ -115,7 +115,6 @@ public sealed partial class MainMenu
     /// <summary>What the page itself says; all else on it looks after its language alone.</summary>
     private void TranslatePlayPage()
     {
-        textsAreOld = false;
         updateLevel();
         levelNameText!.Value = multiLangConst.GetValue(levelNames[mapIndex]);
         playerNameText!.Value = multiLangConst.GetValue(GameManager.Localized("玩家", "player")) + playerNumber;

@@ -65,8 +65,8 @@ public sealed partial class MainMenu : Component
         }
         else if (Input.AnyKeyDown && page == PAGE_SPLASH)
             OpenPageIndex(PAGE_MENU);
-        if (textsAreOld && page == PAGE_PLAY)
-            TranslatePlayPage();
+        if (textsAreOld)
+            Translate();
         UpdateMove();
     }
 
@@ -114,6 +114,16 @@ public sealed partial class MainMenu : Component
         Switch(titleCn, languageType == "cn");
         Switch(titleEn, languageType != "cn");
         textsAreOld = true;     // the new language holds only after this call
+    }
+
+    /// <summary>Most texts look after their language alone; these pages write their lists when they open.</summary>
+    private void Translate()
+    {
+        textsAreOld = false;
+        if (page == PAGE_PLAY)
+            TranslatePlayPage();
+        else if (page is PAGE_WEAPON_SWITCH or PAGE_VEHICLE_SWITCH)
+            Show(page);
     }
 
     public static void ChangeBgm(int track) => MusicCollider.ChangeBgm(0, track);

@@ -6,8 +6,6 @@ namespace Game;
 /// </summary>
 public abstract class VehicleSwitchDropdown : Component
 {
-    private const string MIXED = "/";
-
     [State] public Dropdown dropdownShared = null!;
     /// <summary>Blue, red.</summary>
     [State] public readonly Dropdown[] dropdownTeam = new Dropdown[2];
@@ -69,7 +67,6 @@ public abstract class VehicleSwitchDropdown : Component
             list.SetWithoutEvent(0);
             list.Changed += team == 0 ? OnTeamEagleDropdownChanged : OnTeamTolvanDropdownChanged;
         }
-        dropdownShared.Options.Add(MIXED);
         dropdownShared.SetWithoutEvent(0);
         ignoreCallback = false;
         ShowShared();
@@ -122,7 +119,7 @@ public abstract class VehicleSwitchDropdown : Component
 
     private void OnTeamDropdownChanged()
     {
-        UpdateMixedOptionsString();
+        UpdateMixedOption();
         if (ignoreCallback)
             return;
         ignoreCallback = true;
@@ -133,7 +130,13 @@ public abstract class VehicleSwitchDropdown : Component
         ignoreCallback = false;
     }
 
-    private void UpdateMixedOptionsString() => dropdownShared.Options[^1] = $"{Named(0)} / {Named(1)}";
+    /// <summary>It only tells that the teams differ: while they do not, there is nothing to choose it for.</summary>
+    private void UpdateMixedOption()
+    {
+        dropdownShared.Options.RemoveRange(prefabs.Count, dropdownShared.Options.Count - prefabs.Count);
+        if (dropdownTeam[0].Value != dropdownTeam[1].Value)
+            dropdownShared.Options.Add($"{Named(0)} / {Named(1)}");
+    }
 
     private string Named(int team) => $"{ColorScheme.RichTextColorTagOfTeam(team, Color.White, 0.4f)}{shortNames[dropdownTeam[team].Value]}</color>";
 }
