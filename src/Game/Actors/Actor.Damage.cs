@@ -44,7 +44,7 @@ public partial class Actor
         health -= healthLoss;
         if (!seat || !seat.enclosed)
             balance = MathF.Max(balance - balanceLoss, LOWEST_BALANCE);
-        if (RunForever.ins.IsReviewMode)
+        if (RunForever.ins.IsReviewMode || GameManager.GameParameters().bloodExplosions)
             Bleed(healthLoss, point, impactForce);
         var isTossed = isSplashDamage && !fallenOver && balanceLoss > RAGDOLL_TOSS_BALANCE_DAMAGE_THRESHOLD;
         if (IsWounded())

@@ -65,6 +65,7 @@ internal static class DirectedMatch
             case "respawn": match.respawnTime = Whole(value); break;
             case "vehicles": match.noVehicles = value == "0"; break;
             case "turrets": match.noTurrets = value == "0"; break;
+            case "blood": match.bloodExplosions = value == "1"; break;
             case "flags": match.configFlags = value == "1"; break;
             case "reverse": match.reverseMode = value == "1"; break;
             case "balance": match.balance = float.Parse(value, CultureInfo.InvariantCulture); break;

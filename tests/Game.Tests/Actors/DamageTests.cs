@@ -28,6 +28,21 @@ public sealed class DamageTests : Yard
         Assert.Equal(30, soldier.health);
     }
 
+    [Theory]
+    [InlineData(true, 3)]
+    [InlineData(false, 0)]
+    public void Who_wants_more_blood_sees_it(bool isWanted, int drops)
+    {
+        Preferences.Set("QualityLv", 1);
+        GameManager.GameParameters().bloodExplosions = isWanted;
+        var drop = new SceneObject("drop");
+        drop.SetActive(false);
+        drop.Add<BloodParticle>();
+        new SceneObject("marks").Add(new DecalManager { bloodDropPrefab = drop });
+        Hit(Soldier(), 25, 0);
+        Assert.Equal(drops, Scenes.FindAll<BloodParticle>().Count);
+    }
+
     [Fact]
     public void Who_is_frozen_stands_like_a_statue()
     {

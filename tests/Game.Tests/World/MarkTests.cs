@@ -70,6 +70,7 @@ public sealed class MarkTests : LevelScene
     {
         Preferences.Set("QualityLv", 1);
         GameManager.GameParameters().bloodExplosions = true;
+        ActorManager.instance.bloodExplosion = new();
         var bursts = new List<Vector3>();
         ActorManager.instance.OnExplosion += (_, point, _, _) => bursts.Add(point);
         DecalManager.CreateBloodDrop(new Vector3(0, 1.5f, 0), Vector3.Zero, team: 1);

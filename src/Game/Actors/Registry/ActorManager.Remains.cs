@@ -7,14 +7,15 @@ public sealed partial class ActorManager
 
     public SceneObject? genericExplosionPrefab;
     public LateTemplate? ammoReservePrefab;
-    public ExplodingProjectile.ExplosionConfiguration bloodExplosion = new();
+    /// <summary>What blood does where it lands in matches that want more of it; none lets it only leave its marks.</summary>
+    public ExplodingProjectile.ExplosionConfiguration? bloodExplosion;
 
-    /// <summary>Bursts where a shot has hit flesh, in matches that want it so.</summary>
     public static void CreateBloodExplosion(RayHit hit)
     {
         if (instance.genericExplosionPrefab)
             instance.genericExplosionPrefab.Copy(null, hit.Point, SMath.LookRotationRespectUp(Vector3.UnitZ, hit.Normal));
-        Explode(null, hit.Point + hit.Normal * 0.3f, instance.bloodExplosion, Vehicle.ArmorRating.AntiTank, reduceFriendlyDamage: false);
+        if (instance.bloodExplosion is { } burst)
+            Explode(null, hit.Point + hit.Normal * 0.3f, burst, Vehicle.ArmorRating.AntiTank, reduceFriendlyDamage: false);
     }
 
     public static void SpawnAmmoReserveOnActor(Actor actor)

@@ -14,6 +14,8 @@ public sealed partial class DecalManager
         var drop = instance.NextDrop(point);
         drop.velocity = baseVelocity + (dice.InsideSphere + new Vector3(0, isWild ? 1.4f : 1, 0)) * (isWild ? BloodParticle.LAUNCH_SPEED_SECRET : BloodParticle.LAUNCH_SPEED);
         drop.team = team;
+        if (drop.GetInChildren<ModelRenderer>() is { IsAlive: true } body && instance.BloodOf(team) is { } blood)
+            body.Tint = blood.Color;
     }
 
     /// <summary>Drops are used again: a battle sheds many in a second.</summary>

@@ -66,9 +66,12 @@ public sealed partial class DecalManager : Component
 
     public static void SetBloodDecalColor(int team, Color color)
     {
-        if (instance && team + 1 < instance.decalDrawers.Length && instance.decalDrawers[team + 1].Get<ModelRenderer>() is { IsAlive: true, Material: { } material })
+        if (instance && instance.BloodOf(team) is { } material)
             material.Color = color;
     }
+
+    private Material? BloodOf(int team) =>
+        team + 1 < decalDrawers.Length && decalDrawers[team + 1].Get<ModelRenderer>() is { IsAlive: true } drawer ? drawer.Material : null;
 
     protected override void OnCreated() => instance = this;
 
