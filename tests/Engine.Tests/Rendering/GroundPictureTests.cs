@@ -32,4 +32,25 @@ public sealed class GroundPictureTests : PictureTest
             data.SetWeights(x, z, weights);
         }
     }
+
+    /// <summary>The sea ends at the horizon, and its depth must be right all the same. It was metres wrong from some heights alone.</summary>
+    [Theory]
+    [InlineData(184.1f, 12)]
+    [InlineData(191.4f, 25)]
+    [InlineData(227.9f, 25)]
+    public void ShallowWaterIsSeenFromHighAbove(float height, float pitch)
+    {
+        AddSun(pitch: 60);
+        AddBox(new Vector3(0, -2.5f, 0), new Vector3(4000, 1, 4000), "#ff0000");
+        new SceneObject("sea").Add<WaterSurface>();
+        var picture = Eye.Target = new RenderTexture(1280, 720);
+        Eye.Far = 4000;
+        Eye.Transform.Position = new Vector3(0, height, -260);
+        Eye.Transform.Angles = new Vector3(pitch, 0, 0);
+        Look();
+        picture.ReadBack();
+        for (var x = 0; x < 1280; x += 20)
+            for (var y = 0; y < 450; y += 20)
+                Assert.True(picture[x, y].B > 0.3f, $"the ground lies bare at {x} {y}");
+    }
 }

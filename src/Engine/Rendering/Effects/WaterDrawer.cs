@@ -7,6 +7,7 @@ internal sealed class WaterDrawer : Drawer
 {
     /// <summary>How many times as far as the camera sees: from a plane the sea must still end at the horizon.</summary>
     private const float HORIZON = 20;
+    private const int STRIPS = 16;
 
     public override void DrawClear(Picture picture)
     {
@@ -26,11 +27,12 @@ internal sealed class WaterDrawer : Drawer
             var shader = ShaderProgram.Get("water", Quality.SoftShadows ? "SOFT" : "").Use();
             shader.Set(water.Look);
             shader.Set("middle", new Vector4(middle, 0));
+            shader.Set("strips", new Vector4(STRIPS));
             shader.Set("right", new Vector4(right, 0));
             shader.Set("forth", new Vector4(ahead, 0));
             Card.SetBlending(BlendMode.None);
             Card.Gl.Enable(EnableCap.DepthClamp);
-            Painter.DrawStrip(4);
+            Painter.DrawStrip(2 * (STRIPS + 1), STRIPS);
             Card.Gl.Disable(EnableCap.DepthClamp);
         }
     }

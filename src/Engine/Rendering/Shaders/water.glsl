@@ -10,11 +10,14 @@ uniform vec4 _Clearness = vec4(3.5, 0, 0, 0);
 uniform vec4 right;
 uniform vec4 forth;
 uniform vec4 middle;
+uniform vec4 strips;
 
 #ifdef VERTEX
 void main()
 {
-    vec2 p = vec2(gl_VertexID & 1, gl_VertexID >> 1) - 0.5;
+    // Narrow strips in the middle, where the eye is: over one large square the depth would be metres wrong, and ground would hide the water.
+    vec2 p = vec2(gl_VertexID >> 1, gl_InstanceID + (gl_VertexID & 1)) / strips.x * 2.0 - 1.0;
+    p *= abs(p * p * p) * 0.5;
     at = middle.xyz + right.xyz * p.x + forth.xyz * p.y;
     gl_Position = viewProjection * vec4(at, 1.0);
 }
