@@ -114,7 +114,7 @@ public static class Utils
             for (var i = 0; i < text.Length / 2; i++)
                 channels[i] = Convert.ToByte(text.Substring(i * 2, 2), 16) / 255f;
         }
-        catch (FormatException failure)
+        catch (Exception failure) when (failure is FormatException or ArgumentException)
         {
             Log.Error(failure.Message);
             Log.Error($"Unable to parse HEX value as color: {hex}");

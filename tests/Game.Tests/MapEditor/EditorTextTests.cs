@@ -12,6 +12,7 @@ public sealed class EditorTextTests
     [InlineData("12345", "#FFFFFFFF")]
     [InlineData("GG0000", "#FFFFFFFF")]
     [InlineData("10GG00", "#10FFFFFF")]
+    [InlineData("-1-1-1", "#FFFFFFFF")]
     public void Colours_are_typed_as_digits(string typed, string shown) => Assert.Equal(shown, Utils.ColorToHex(Utils.HexToColor(typed)));
 
     [Theory]

@@ -64,7 +64,7 @@ public sealed partial class MapEditorUI : Component
         photoFrame!.SetActive(false);
         hierarchySidebar!.Show();
         hierarchySidebar.Collapse();
-        nightVisionIndicator!.GetInChildren<Text>(includeInactive: true)!.Value = $"NIGHT VISION ({KestinInput.GetInput(KestinInput.KeyBinds.Goggles).PositiveLabel()})";
+        nightVisionIndicator!.GetInChildren<Text>(includeInactive: true)!.Value = multiLangConst.Fill($"NIGHT VISION ({KestinInput.GetInput(KestinInput.KeyBinds.Goggles).PositiveLabel()})");
         nightVisionIndicator.SetActive(false);
     }
 

@@ -30,7 +30,7 @@ public sealed class MessageUI : WindowBase
     public static void ShowFailure(string message, Exception failure)
     {
         Log.Error(failure.ToString());
-        ShowMessage($"{message}\r\n\r\n{failure.GetType().Name}: {failure.Message}", "Error");
+        ShowMessage($"{message}\r\n\r\n{multiLangConst.GetValue("Error:")}\r\n{failure.GetType().Name}: {failure.Message}", "Error");
     }
 
     public static IEnumerator<Wait> ShowMessageRoutine(string message, string title)
