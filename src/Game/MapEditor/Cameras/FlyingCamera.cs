@@ -7,7 +7,9 @@ public sealed class FlyingCamera : CameraBase
     private Vector3 angles, initialAngles;
     private Vector3 accumulatedInput;
     /// <summary>Where the author left a map; he finds himself there when he comes back from trying it.</summary>
-    private static (string? Map, Vector3 Position, Vector3 Angles) left;
+    private static (string Map, Vector3 Position, Vector3 Angles) left;
+    /// <summary>Metres above the land from which a map is first seen at least.</summary>
+    private const float overview = 80;
 
     private float hazeBegins;
 
@@ -24,15 +26,13 @@ public sealed class FlyingCamera : CameraBase
     {
         base.OnCreated();
         hazeBegins = RenderSettings.FogStart;
+        MatchEvents.Listen<MapOpenedForEditing>(Audience.Screens, _ => LookAtMap());
     }
 
     protected override void OnStarted()
     {
         base.OnStarted();
-        if (left.Map == MapEditor.descriptorFilePath)
-            LookFrom(left.Position, left.Angles);
-        else
-            LookFrom(Transform.Position, Transform.Angles);
+        LookFrom(Transform.Position, Transform.Angles);
     }
 
     protected override void OnDestroyed()
@@ -59,6 +59,16 @@ public sealed class FlyingCamera : CameraBase
         // From high up he looks over the land, not through its haze.
         if (Terrain.Active is [var ground, ..])
             RenderSettings.FogStart = hazeBegins + Math.Max(0, Transform.Position.Y - ground.HeightAt(Transform.Position)) * 3;
+    }
+
+    /// <summary>New land has no file yet, so nobody has left it anywhere; a mountain may stand where the eye begins.</summary>
+    private void LookAtMap()
+    {
+        var place = Transform.Position;
+        if (MapEditor.HasDescriptorFilePath() && left.Map == MapEditor.descriptorFilePath)
+            LookFrom(left.Position, left.Angles);
+        else if (Terrain.Active is [var ground, ..])
+            Transform.Position = place with { Y = Math.Max(place.Y, ground.HeightAt(place) + overview) };
     }
 
     [ResetsStatics]
