@@ -56,6 +56,34 @@ public sealed class OrderTests : Yard
         Assert.Equal(rear, OrderManager.GetHighestPriorityOrder(0)!.target);
     }
 
+    [Fact]
+    public void One_man_mends_a_gun_that_was_shot_to_pieces()
+    {
+        GameManager.instance.ingame = true;
+        GameManager.GameParameters().playerTeam = -1;
+        var spawner = new SceneObject("gun").Add(new TurretSpawner { prefab = Content.Load<Template>("prefabs/turrets/machine-gun")!.Root });
+        blue.turretSpawners.Add(spawner);
+        spawner.SpawnTurrets();
+        spawner.ActivateTurret(0);
+        var gun = spawner.GetActiveTurret()!;
+        Play(0.5f);
+        gun.Damage(null, 1000);
+        Play(1);
+        var order = OrderManager.GetHighestPriorityOrder(0)!;
+        Assert.Equal((true, Order.OrderType.Repair), (gun.dead, order.type));
+
+        var bot = ActorManager.CreateAIActor(0);
+        bot.SpawnAt(new Vector3(0, 0, -1.5f), Quaternion.Identity, new() { gear1 = WeaponManager.instance.allWeapons.Find(entry => entry.name == "FIELD WRENCH") });
+        _ = new Squad([bot.controller], blue, order);
+        Assert.NotEqual(order, OrderManager.GetHighestPriorityOrder(0));
+        for (var i = 0; i < 60 && gun.dead; i++)
+            Play(1);
+        Assert.False(gun.dead);
+        Play(20);
+        Assert.False(order.IsEnabled());
+        Assert.NotEqual(Order.OrderType.Repair, Mind(bot).squad!.order?.type);
+    }
+
     /// <summary>Blue and rear are joined by a chain over land, and by a link over water.</summary>
     [Fact]
     public void Nobody_walks_where_the_link_is_a_ferry()

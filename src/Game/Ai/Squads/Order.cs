@@ -75,6 +75,8 @@ public sealed class Order
             return source.GetAvailableRoamingVehicle();
         if (source.isGhostSpawn && type != OrderType.Attack)
             return false;
+        if (type == OrderType.Repair)
+            return source.HasBrokenTurrets();
         return enabled && (type != OrderType.Attack || canWalk || SourceHasVehiclePassingFilter());
     }
 

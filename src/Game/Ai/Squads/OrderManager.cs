@@ -20,7 +20,7 @@ public sealed partial class OrderManager : Component
     /// <summary>The player's orders are taken whatever their priority.</summary>
     [State] public bool forcePlayerOrders;
     private readonly Dictionary<SpawnPoint, List<Order>> ordersBySpawnPoint = [];
-    private readonly Dictionary<SpawnPoint, Order> defenseOrder = [], repairOrder = [], roamOrder = [];
+    private readonly Dictionary<SpawnPoint, Order> defenseOrder = [], roamOrder = [];
     private readonly List<Order>[] ordersOfTeam = [[], []];
 
     protected override void OnCreated() => instance = this;
@@ -31,7 +31,6 @@ public sealed partial class OrderManager : Component
         playerOrders.Clear();
         ordersBySpawnPoint.Clear();
         defenseOrder.Clear();
-        repairOrder.Clear();
         roamOrder.Clear();
         Array.ForEach(ordersOfTeam, list => list.Clear());
         forcePlayerOrders = false;
@@ -74,7 +73,7 @@ public sealed partial class OrderManager : Component
     {
         var order = Register(new(Order.OrderType.Repair, spawn, spawn, enabled: false) { basePriority = REPAIR_BASE_PRIORITY });
         order.modifierMultiplier *= REPAIR_MODIFIER_MULTIPLIER;     // one man is enough
-        return instance!.repairOrder[spawn] = order;
+        return order;
     }
 
     public static Order AddRoamOrder(SpawnPoint spawn) => instance!.roamOrder[spawn] = Register(new(Order.OrderType.Roam, spawn, spawn, enabled: false));
@@ -160,7 +159,7 @@ public sealed partial class OrderManager : Component
             order.enabled = order.target && order.target.owner != order.source.owner;
     }
 
-    /// <summary>Works out anew how pressing the defence, the repairs and the patrols of a point are.</summary>
+    /// <summary>Works out anew how pressing the defence and the patrols of a point are.</summary>
     public static void UpdateOrders(SpawnPoint spawn)
     {
         var manager = instance!;
@@ -168,8 +167,6 @@ public sealed partial class OrderManager : Component
         if (manager.defenseOrder.TryGetValue(spawn, out var defense))
             defense.basePriority = Math.Min(enemies * DEFENSE_PRIORITY_PER_ENEMY_NEIGHBOR, DEFENSE_PRIORITY_ENEMY_NEIGHBOR_CAP)
                 + GetBaseDefensePriority(spawn, enemies > 0);
-        if (manager.repairOrder.TryGetValue(spawn, out var repair))
-            repair.enabled = spawn.turretSpawners.Exists(spawner => spawner.GetActiveTurret() is { IsAlive: true, dead: true, canBeRepairedAfterDeath: true });
         if (manager.roamOrder.TryGetValue(spawn, out var roam) && roam.IsEnabled())
             roam.basePriority = ROAM_BASE_PRIORITY + ROAM_PER_VEHICLE_PRIORITY * spawn.vehicleSpawners.Count(spawner => spawner.HasAvailableRoamingVehicle());
     }

@@ -11,8 +11,7 @@ public partial class SpawnPoint
     public readonly Dictionary<CoverPoint, List<SpawnPoint>> effectiveCoverAgainstNeighbor = [];
     [State] public bool hasAircraft, hasWatercraft;
 
-    /// <summary>Takes the spawners around it; what another point has already stays there.</summary>
-    /// <summary>Among all that the level has.</summary>
+    /// <summary>Takes the spawners around it, of all that the level has; what another point has already stays there.</summary>
     public void FindNearbyStuff(List<VehicleSpawner> vehicles, List<TurretSpawner> turrets)
     {
         FindVehicleSpawners(vehicles);
@@ -99,6 +98,8 @@ public partial class SpawnPoint
     }
 
     public bool HasAnyAvailableTurrets() => turretSpawners.Exists(spawner => IsUsable(spawner.GetActiveTurret()));
+
+    public bool HasBrokenTurrets() => turretSpawners.Exists(static spawner => spawner.GetActiveTurret() is { IsAlive: true, dead: true, canBeRepairedAfterDeath: true });
 
     /// <summary>One that looks towards an enemy, or that is manned whatever comes.</summary>
     public Vehicle? GetAvailableTurret()
