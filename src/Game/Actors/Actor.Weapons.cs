@@ -49,11 +49,12 @@ public partial class Actor
         }
     }
 
-    /// <summary>Puts a new weapon into a slot; bots often do without their lesser ones.</summary>
+    /// <summary>Puts a new weapon into a slot; bots often do without their lesser ones, but who shall repair needs his tool.</summary>
     public Weapon? SpawnWeapon(WeaponManager.WeaponEntry? entry, int slotNumber)
     {
         weapons[slotNumber] = null;
-        if (entry is null || !entry.prefab || aiControlled && entry.slot != WeaponManager.WeaponSlot.Primary && Dice.Game.Chance(BOT_WITHOUT_EQUIPMENT_CHANCE))
+        if (entry is null || !entry.prefab || aiControlled && entry.slot != WeaponManager.WeaponSlot.Primary && entry.type != WeaponManager.WeaponEntry.LoadoutType.Repair
+            && Dice.Game.Chance(BOT_WITHOUT_EQUIPMENT_CHANCE))
             return null;
         var made = aiControlled && entry.prefab.Get<Weapon>() is { IsAlive: true } whole ? whole.CopyForBot() : entry.prefab.Copy();
         made.Name = entry.name;

@@ -56,7 +56,7 @@ public sealed partial class OrderManager
         var types = ANY_TYPE & ~Bit(Order.OrderType.Defend);
         if (squad.squadVehicle)
             types &= ~Bit(Order.OrderType.Roam);
-        if (squad.members.Count != 1 || !squad.HasRepairTool())
+        if (squad.squadVehicle || squad.members.Count != 1 || !squad.HasRepairTool())
             types &= ~Bit(Order.OrderType.Repair);
         var withDefense = types | Bit(Order.OrderType.Defend);
 
