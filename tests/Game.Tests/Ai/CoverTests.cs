@@ -55,6 +55,26 @@ public sealed class CoverTests : Yard
         Assert.Same(far, manager.ClosestVacant(here with { Z = 40.1f }));
     }
 
+    [Theory]
+    [InlineData(30, true)]
+    [InlineData(90, false)]     // in the open
+    public void Who_is_shot_at_among_houses_hides_though_he_sees_nobody(float place, bool hides)
+    {
+        for (var i = 0; i < 8; i++)
+            Cover(30 + i * 0.5f, 30);
+        Start(600);
+        GameManager.instance.ingame = true;
+        GameManager.GameParameters().playerTeam = -1;
+        var bot = ActorManager.CreateAIActor(0);
+        bot.SpawnAt(new Vector3(33, 0, place), Quaternion.Identity, new() { primary = WeaponManager.instance.weapons[0] });
+        _ = new Squad([bot.controller]) { allowRequestNewOrders = false };
+        Play(13);       // new squads do not hide at once
+        Assert.False(Mind(bot).HasCover());
+        Mind(bot).MarkTakingFireFrom(Vector3.UnitZ);
+        Play(1);
+        Assert.Equal(hides, Mind(bot).HasCover());
+    }
+
     [Fact]
     public void Without_ground_for_men_there_are_no_cells()
     {

@@ -61,7 +61,7 @@ public sealed partial class AiActorController
             if (squad is null || actor.dead)
                 return;
         }
-        if (!actor.seat && AllowCombatOverrideMovement())
+        if (!actor.seat && CanFightOnFoot)
             MoveInCombat(squad);
         if (squad.order?.type == Order.OrderType.PatrolBase)
         {
@@ -93,16 +93,17 @@ public sealed partial class AiActorController
     /// <summary>Behind the next wall among houses, from side to side in the open.</summary>
     private void MoveInCombat(Squad own)
     {
+        var fights = HasSpottedTarget() && own.MayEngageTarget(target!);
         if (isInCqcZone)
         {
             if (!own.AllowTakeTemporaryCover())
                 return;
-            if (HasSpottedTarget())
+            if (fights)
                 FindTemporaryCoverTowardsPosition(target!.CenterPosition());
-            else if (IsTakingFire())
+            else if (!HasTarget() && IsTakingFire())
                 FindTemporaryCoverTowardsDirection(takingFireDirection);
         }
-        else if (HasSpottedTarget() && !IsStrafingTarget() && targetDistance < CLOSE_QUARTERS_COMBAT_MOVEMENT_TARGET_THRESHOLD)
+        else if (fights && !IsStrafingTarget() && targetDistance < CLOSE_QUARTERS_COMBAT_MOVEMENT_TARGET_THRESHOLD)
         {
             StrafeTarget();
         }
@@ -120,14 +121,14 @@ public sealed partial class AiActorController
             if (actor.seat is { IsAlive: true, vehicle: { IsAlive: true, playerIsInside: false } vehicle } && vehicle.claimingSquad != own)
                 LeaveVehicle(isMovementOverride: false);        // the player drives on without it
         }
-        else if (!hasPath && !calculatingPath && !own.pickingUpPassengers && !HasTargetVehicle() && own.order is { target: { IsAlive: true } place } && !HasCover())
+        else if (own.outsideTransportVehicle && !own.pickingUpPassengers && !hasPath && !calculatingPath && !HasTargetVehicle() && own.order is { target: { IsAlive: true } place } && !HasCover())
         {
             Goto(place.RandomPositionInCaptureZone());
         }
     }
 
-    private bool AllowCombatOverrideMovement() => !actor.IsSwimming() && actor.activeWeapon && !actor.activeWeapon.IsMeleeWeapon()
-        && !HasTargetVehicle() && HasTarget() && (squad?.MayEngageTarget(target!) ?? true);
+    private bool CanFightOnFoot => !actor.IsSwimming() && actor.activeWeapon && !actor.activeWeapon.IsMeleeWeapon() && !HasTargetVehicle();
+    private bool AllowCombatOverrideMovement() => CanFightOnFoot && HasTarget() && (squad?.MayEngageTarget(target!) ?? true);
 
     public override Squad? GetSquad() => squad;
     public bool InSquad() => squad is not null;
