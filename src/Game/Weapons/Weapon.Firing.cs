@@ -133,7 +133,8 @@ public partial class Weapon
         if (heat > 0 && heatStayAction.TrueDone())
             heat = Math.Clamp(heat - configuration.heatDrainRate * Clock.FrameTime, 0, 1);
         isOverheating &= heat > 0;
-        ShowHeat();
+        if (heat != shownHeat)
+            ShowHeat();
     }
 
     private LineRenderer AddShootLine() => Object.Add(new LineRenderer

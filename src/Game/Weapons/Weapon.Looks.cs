@@ -17,6 +17,7 @@ public partial class Weapon
     public bool allowArmMeshReplacement = true;
     [State] public bool isHidden;
     private const float OWN_FLASH_SIZE = 0.45f;
+    private float shownHeat;
 
     protected readonly List<Renderer> renderers = [], nonScopeRenderers = [];
     private readonly Dictionary<Transform, ParticleSystem> muzzleFlash = [];
@@ -143,6 +144,7 @@ public partial class Weapon
 
     private void ShowHeat()
     {
+        shownHeat = heat;
         if (!configuration.heatMaterial.HasTarget() || configuration.heatMaterial.Get() is not { } material)
             return;
         var glow = Math.Clamp(configuration.heatColorGain.At(heat), 0, 1);

@@ -125,6 +125,7 @@ public sealed class ArmouryTests : FiringRange
     private static void CheckSounds(string name, Weapon weapon)
     {
         Assert.True(weapon.unholsterAudio && weapon.unholsterAudio.Clip is not null, $"{name}: nothing is heard when it is drawn");
+        Assert.True(!weapon.configuration.applyHeat || weapon.configuration.overheatSound, $"{name}: nothing tells why it stops when it is hot");
         if (!weapon.configuration.projectilePrefab || weapon is ThrowableWeapon)
             return;
         var shot = SoundTakes.Of(weapon.report, weapon.configuration.auto ? "-loop" : "").Next();

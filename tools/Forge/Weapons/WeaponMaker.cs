@@ -20,6 +20,8 @@ public sealed class WeaponMaker : Maker
         ModelWriter.Write(Path.Combine(folder, "models/telescope-wide.glb"), Telescope.BuildWide());
         ModelWriter.Write(Path.Combine(folder, "models/laser.glb"), new Piece("laser").With(
             new Piece("beam", Models.Shapes.Box(0.0035f, 0.0035f, 1, Palette.RedLight).Move(0, 0, 0.5f).Material("laser")), new Piece("dot", Models.Shapes.Ball(0.014f, Palette.RedLight, 0).Material("laser"))));
+        // Lies about a barrel and glows with it. A metre long, backwards from the muzzle.
+        ModelWriter.Write(Path.Combine(folder, "models/hot-barrel.glb"), new Piece("hot-barrel", Models.Shapes.LatheAhead(Palette.Gun, 8, (0.0137f, -1), (0.0137f, 0))));
         Write("arms-blue", Uniform.All[0], [], []);
         Write("arms-red", Uniform.All[3], [], []);
 
