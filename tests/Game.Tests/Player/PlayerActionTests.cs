@@ -51,6 +51,32 @@ public sealed class PlayerActionTests : PlayerCourse
         Assert.Equal(0, Vector3.Distance(new Vector3(44, 0, 80), Mind.playerSquad!.draggedPosition with { Y = 0 }), 0.1f);
     }
 
+    /// <summary>A mod's weapon whose movements load it by one or two rounds, and say when each is done.</summary>
+    [Theory]
+    [InlineData(3, 10, new[] { 1, 2 }, "2 2", 7, 6)]
+    [InlineData(4, 10, new[] { 2, 1 }, "2 1", 7, 7)]
+    [InlineData(3, 3, new[] { 1, 2 }, "2 1", 6, 0)]
+    [InlineData(6, 10, new[] { 2 }, "", 6, 10)]
+    public void Loading_motion_by_motion(int loaded, int spare, int[] allowed, string motions, int loadedAfter, int spareAfter)
+    {
+        Spawn();
+        var weapon = Player.activeWeapon!;
+        (weapon.configuration.ammo, weapon.configuration.advancedReload, weapon.configuration.allowedReloads) = (7, true, allowed);
+        (weapon.ammo, weapon.spareAmmo) = (loaded, spare);
+        Tap(Binds.Reload);
+        var done = new List<int>();
+        while (weapon.currentReloadMotion > 0)
+        {
+            done.Add(weapon.currentReloadMotion);
+            Play(0.5f);
+            weapon.MotionDone();
+        }
+        Play(5);
+        Assert.True(weapon.reloading);      // the movement puts the hand back first
+        weapon.ReloadDone();
+        Assert.Equal((motions, loadedAfter, spareAfter, false), (string.Join(' ', done), weapon.ammo, weapon.spareAmmo, weapon.reloading));
+    }
+
     [Fact]
     public void A_rifle_is_not_drawn_with_the_telescope_at_the_eye()
     {
