@@ -21,7 +21,7 @@ public sealed class GroundPictures : Maker
         Write("cliff", "#7d766c", 11, 0.18f, joints: 0.84f);
         Write("asphalt", "#6a6a69", 44, 0.07f);
         Write("concrete", "#b0ab9f", 34, 0.05f, slabs: 4, bumps: "slabs");
-        Write("snow", "#eef2f4", 14, 0.04f);
+        Write("snow", "#cfd6db", 14, 0.04f);
         Write("dune", "#d9b378", 13, 0.05f);
         Write("dust", "#c79a63", 24, 0.09f, "#b5855a", 0.14f);
         Write("scrub", "#a8935a", 30, 0.12f, "#8f8a4f", 0.3f);
