@@ -129,9 +129,9 @@ public sealed partial class DialogCanvas : DialogPlayerBase
     private void PrintCurrentLineText(Conversation.DialogLine line)
     {
         if (line.character.Length > 0)
-            characterText!.Value = line.character;
+            characterText!.Value = multiLangConst.GetValue(line.character);
         var start = line.clearText ? 0 : currentFormattedLineLength;
-        currentLineCumulativeString = line.clearText ? line.text : currentLineCumulativeString + line.text;
+        currentLineCumulativeString = (line.clearText ? "" : currentLineCumulativeString) + multiLangConst.GetValue(line.text);
         var formatted = FormatLineText(currentLineCumulativeString, dialogText!);
         currentFormattedLineLength = formatted.Length;
         dialogText!.Value = "";
