@@ -208,4 +208,15 @@ public sealed class ScriptedBehaviourTests : ScriptedGame
             Directory.Delete(folder, recursive: true);
         }
     }
+
+    [Fact]
+    public void What_one_script_does_to_a_place_that_it_is_told_the_next_one_does_not_read()
+    {
+        var happening = new ScriptEvent<Vector3>();
+        engine.Set("happening", happening);
+        const string lua = "function {0}:Awake() happening:AddListener(self, 'Hear') end function {0}:Hear(place) place.x = place.x + 1 self.heard = place.x end";
+        var (first, second) = (Scripts.Put("First", lua.Replace("{0}", "First")), Scripts.Put("Second", lua.Replace("{0}", "Second")));
+        happening.Invoke(new Vector3(1, 0, 0));
+        Assert.Equal((2.0, 2.0), (Read(first, "heard"), Read(second, "heard")));
+    }
 }

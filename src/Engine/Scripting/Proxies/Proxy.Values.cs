@@ -15,7 +15,7 @@ public abstract partial class Proxy
     public static DynValue OfEnum<T>(T value) where T : struct, Enum => ProxyOf<T>.It is { } proxy ? proxy.New(value) : Of(Convert.ToDouble(value));
     public static DynValue OfObject<T>(T? value) where T : class => value is null ? DynValue.Nil : (ProxyOf<T>.It ?? Nearest(value.GetType()))?.New(value) ?? DynValue.Nil;
 
-    /// <summary>For a value whose type is known only now.</summary>
+    /// <summary>For a value whose type is known only now. Each script that is told of something gets a copy of its own, which it may change.</summary>
     public static DynValue OfAny(Script script, object? value) => value switch
     {
         null => DynValue.Nil,
@@ -24,7 +24,7 @@ public abstract partial class Proxy
         string text => Of(text),
         IConvertible number and not Enum => Of(number.ToDouble(null)),
         IEnumerable items when Nearest(value.GetType()) is null => Table(script, items.Cast<object?>(), static (script, item) => OfAny(script, item)),
-        ValueType => Nearest(value.GetType()) switch { null => DynValue.Nil, EnumProxy choice => choice.New(value), var proxy => Sealed(UserData.Create(value, proxy)) },
+        ValueType => Nearest(value.GetType()) switch { null => DynValue.Nil, EnumProxy choice => choice.New(value), var proxy => Sealed(UserData.Create(RuntimeHelpers.GetObjectValue(value), proxy)) },
         _ => Nearest(value.GetType())?.New(value) ?? DynValue.Nil,
     };
 
