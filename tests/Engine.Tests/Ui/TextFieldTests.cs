@@ -125,4 +125,17 @@ public class TextFieldTests : Screen
         }
         Frame();
     }
+
+    [Fact]
+    public void A_field_that_is_chosen_before_it_has_a_size_shows_its_text_from_the_beginning()
+    {
+        var box = RectTransform.Of(field.Object);
+        box.SizeDelta = Vector2.Zero;
+        field.Value = "New layer";
+        field.Select();
+        box.SizeDelta = new Vector2(400, 40);
+        Frame();
+        Frame();
+        Assert.Equal(0, field.TextComponent!.RectTransform.AnchoredPosition.X);
+    }
 }

@@ -8,11 +8,13 @@ internal sealed class TextMarks(TextField field, Text text, TextEdit edit)
     private readonly List<Image> marks = [];
     private Image? caret;
     private float blink, scroll;
+    private int character;
+    private Vector2 room;
 
     /// <param name="character">Before which the caret stands.</param>
     public void Show(int character)
     {
-        blink = 0;
+        (blink, this.character, room) = (0, character, text.RectTransform.Size);
         foreach (var mark in marks)
             mark.Enabled = false;
         if (caret)
@@ -36,6 +38,9 @@ internal sealed class TextMarks(TextField field, Text text, TextEdit edit)
     {
         if (!caret)
             return null;
+        // A field that was chosen before it was laid out.
+        if (text.RectTransform.Size != room)
+            Show(character);
         blink = (blink + Clock.UnscaledFrameTime) % blinkSeconds;
         caret.Color = field.CaretColor.WithAlpha(blink < blinkSeconds / 2 ? field.CaretColor.A : 0);
         return caret.RectTransform.WorldRect;

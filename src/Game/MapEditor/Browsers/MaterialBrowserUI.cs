@@ -75,6 +75,7 @@ public sealed class MaterialBrowserUI : AnsweringWindow
     {
         selection = info;
         info.item.IsOn = true;
+        listView!.Get<ScrollView>()!.ScrollTo(RectTransform.Of(info.item.Object));
         inputName!.input!.SetWithoutEvent(info.material.name);
         albedoPicker!.SetTexture(info.material.GetAlbedoAsset());
         normalPicker!.SetTexture(info.material.GetNormalAsset());
