@@ -247,4 +247,18 @@ public sealed class PictureTests : PictureTest
         Assert.Equal(0, at(0.05f, 0.5f).A);
         Assert.Equal(1, at(0.5f, 0.5f).A);
     }
+
+    [Fact]
+    public void APictureCanKeepItsSizeOnAStretchedThing()
+    {
+        AddSun(pitch: 10);
+        var wall = AddBox(new Vector3(0, 0, 20), new Vector3(20, 12, 1), "#ffffff");
+        var stripes = new Texture(2, 1) { IsSmooth = false, HasSmallCopies = false };
+        (stripes[0, 0], stripes[1, 0]) = (Color.Black, Color.White);
+        wall.SharedMaterials[0].MainTexture = stripes;
+        wall.SharedMaterials[0].SetKeyword("MEASURED", true);
+        var seen = Look();
+        // 40 m from left to right, of which it fills half.
+        Assert.Equal([false, true, false, true], new[] { 0.31f, 0.44f, 0.56f, 0.69f }.Select(x => Light(seen(x, 0.5f)) > 0.3f));
+    }
 }

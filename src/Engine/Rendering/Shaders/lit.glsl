@@ -87,7 +87,14 @@ void main()
         : vec3(dot(vertexPosition.xz, normalize(vec2(vertexNormal.z, -vertexNormal.x) + 1e-6)), vertexPosition.y, 1.0);
 #endif
     normal = turn(placed, vertexNormal);
-    uv = vertexUv * _MainTex_ST.xy + _MainTex_ST.zw + _Offset.xy;
+#ifdef MEASURED
+    // The picture is 10 m wide, however the thing is stretched, and stands upright on walls.
+    vec3 metres = vertexPosition * vec3(length(vec3(placed.x.x, placed.y.x, placed.z.x)), length(vec3(placed.x.y, placed.y.y, placed.z.y)), length(vec3(placed.x.z, placed.y.z, placed.z.z)));
+    uv = 0.1 * (abs(vertexNormal.y) > 0.6 ? metres.xz : vec2(dot(metres.xz, normalize(vec2(-vertexNormal.z, vertexNormal.x) + 1e-6)), metres.y));
+#else
+    uv = vertexUv;
+#endif
+    uv = uv * _MainTex_ST.xy + _MainTex_ST.zw + _Offset.xy;
 #ifdef BUMPED
     vec3 across = cross(vertexNormal, vertexTangent.xyz) * vertexTangent.w;
     right = vec3(dot(placed.x.xyz, vertexTangent.xyz), dot(placed.y.xyz, vertexTangent.xyz), dot(placed.z.xyz, vertexTangent.xyz));

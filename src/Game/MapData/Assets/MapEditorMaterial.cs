@@ -71,8 +71,10 @@ public sealed class MapEditorMaterial
         if (worn is { } known && ReferenceEquals(known.Base, baseMaterial))
             return known.Own;
         var material = new Material(baseMaterial);
+        // As large as it lies on the ground, in its own colours.
+        material.SetKeyword("MEASURED", true);
         if (albedoAsset.HasValue)
-            material.MainTexture = albedoAsset.texture;
+            (material.MainTexture, material.Color) = (albedoAsset.texture, Color.White);
         if (normalAsset.HasValue)
             material.SetTexture("_BumpMap", normalAsset.texture);
         worn = (baseMaterial, material);
