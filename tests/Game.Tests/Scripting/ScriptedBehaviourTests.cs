@@ -148,7 +148,7 @@ public sealed class ScriptedBehaviourTests : ScriptedGame
         Run("happening:AddListener(5, 'OnIt')");
         var second = Scenes.Find<ScriptedBehaviour>()!;
         Run("happening:AddListener(..., 'Nothing')", 1, second.GetSelf());
-        Assert.Equal(["cannot find associated ScriptedBehaviour", "expected a table", "cannot find method 'Nothing'"], Errors.Select(line => line[(line.IndexOf("): ") + 3)..]));
+        Assert.Equal(["cannot find associated ScriptedBehaviour", "expected a table", "cannot find method 'Nothing'"], Errors.Select(line => line[(line.IndexOf("): ") + 3)..line.IndexOf(" in \"")]));
     }
 
     [Fact]
