@@ -42,11 +42,16 @@ public sealed class ModPage : Component
     {
         if (!Input.IsPressed(KeyCode.L) && !Input.IsReleased(KeyCode.L))
             return;
-        foreach (var panel in modOfPanel.Keys)
-            if (Input.IsPressed(KeyCode.L))
+        foreach (var (panel, mod) in modOfPanel)
+            if (mod.contentError)
+                continue;       // says so, and stays as it is
+            else if (Input.IsPressed(KeyCode.L))
                 panel.ShowLoading();
             else
+            {
                 panel.EndLoading();
+                mod.ReapplyPanelState();
+            }
     }
 
     protected override void OnDestroyed() => GameManager.onLanguageChanged -= OnLanguageChanged;
