@@ -1,0 +1,11 @@
+namespace Game;
+
+/// <summary>What hangs below is seen while the player sees his other signs: whoever hides those wants a clean picture.</summary>
+public sealed class Instruments : Component
+{
+    protected override void OnFrame()
+    {
+        foreach (var part in Transform.Children)
+            part.Object.SetActive(IngameUi.IsShown);
+    }
+}
