@@ -5,7 +5,8 @@ public sealed class Instruments : Component
 {
     protected override void OnFrame()
     {
+        var isShown = !IngameUi.instance || IngameUi.IsShown;
         foreach (var part in Transform.Children)
-            part.Object.SetActive(IngameUi.IsShown);
+            part.Object.SetActive(isShown);
     }
 }

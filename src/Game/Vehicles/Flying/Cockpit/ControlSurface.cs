@@ -20,7 +20,10 @@ public sealed class ControlSurface : VehicleControl
         try
         {
             var stick = seat!.occupant is { IsAlive: true } pilot ? pilot.controller.AirplaneInput() : default;
-            turnAmount = Maths.MoveTowards(turnAmount, Math.Clamp(Vector4.Dot(stick, input), -1, 1), turnSpeed * Clock.FrameTime);
+            var next = Maths.MoveTowards(turnAmount, Math.Clamp(Vector4.Dot(stick, input), -1, 1), turnSpeed * Clock.FrameTime);
+            if (next == turnAmount)
+                return;
+            turnAmount = next;
             Transform.LocalAngles = baseLocalEulerAngles + rotation * turnAmount;
         }
         catch (Exception failure)
