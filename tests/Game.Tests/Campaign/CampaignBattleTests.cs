@@ -17,6 +17,7 @@ public sealed class CampaignBattleTests : FreshGame
 
     [Theory]
     [InlineData("surrender")]
+    [InlineData("surrender after the victory")]
     [InlineData("play again")]
     [InlineData("another battle")]
     [InlineData("other picture")]
@@ -37,8 +38,12 @@ public sealed class CampaignBattleTests : FreshGame
         Assert.Equal(("Sence_00", 60, 1, 1), (Scenes.Active.Name, ActorManager.instance.actors.Count, match.conquestBattalions[0], match.conquestBattalions[1]));
         Assert.True(match.nightMode && !match.reverseMode && GameModeBase.instance is SkirmishMode);
 
-        if (way == "surrender")
+        if (way.StartsWith("surrender", StringComparison.Ordinal))
+        {
+            if (way != "surrender")
+                GameModeBase.instance.Win(0);
             IngameMenuUi.instance!.Surrender();
+        }
         else
         {
             BattleResult.SetWinner(0, 1, 1);

@@ -63,6 +63,25 @@ public sealed class CapturePointTests : Yard
         Assert.DoesNotContain(new Vector3(0, 0, 10), places);
     }
 
+    /// <summary>Then some of those who come to its defence bring rockets.</summary>
+    [Fact]
+    public void It_knows_that_vehicles_attack_it()
+    {
+        var (attacker, jeep) = (Soldier(1, 12), Content.Load<Template>("prefabs/vehicles/jeep")!.Make().Get<Vehicle>()!);
+        Play(0.1f);
+        Assert.False(IsAttackedByVehicles());
+        Assert.True(attacker.EnterSeat(jeep.seats[0], kickOutOccupant: false));
+        Assert.True(IsAttackedByVehicles());
+        attacker.LeaveSeat(forcedByFallingOver: false);
+        Assert.False(IsAttackedByVehicles());
+
+        bool IsAttackedByVehicles()
+        {
+            point.UpdateOwner([attacker.actorIndex], 1, 0);
+            return point.isUnderAttackByVehicles;
+        }
+    }
+
     [Fact]
     public void A_closed_point_never_moves()
     {

@@ -116,6 +116,8 @@ public sealed partial class BattleMode : GameModeBase
         }
         OverlayUi.ShowOverlayText(GameManager.GetRichTextColorTeamName(team) + " LOST A BATTALION", 3.5f);
         NewTicketWave(team);
+        if (team == bleedTeam)
+            StartBleeding(team);
     }
 
     public override void Win(int winningTeam)

@@ -21,6 +21,7 @@ public sealed partial class CapturePoint : SpawnPoint
     [State] public bool isContested;
     /// <summary>Men of both sides stood in it.</summary>
     [State] public bool isFoughtOver;
+    /// <summary>Some of the attackers sit in one.</summary>
     [State] public bool isUnderAttackByVehicles;
     private TimedAction unsafeAction = new(6);
     private float lastOwnerUpdateTime;
@@ -49,12 +50,14 @@ public sealed partial class CapturePoint : SpawnPoint
         Array.Fill(contestedSpawnpointIsSafe, true);
         isContested = canCapture && attackingActors.Count > 0;
         isFoughtOver = canCapture && team0Count > 0 && team1Count > 0;
+        isUnderAttackByVehicles = false;
         if (!canCapture)
             return;
         foreach (var index in attackingActors)
         {
             var attacker = ActorManager.instance.actors[index];
             attacker.MarkHighPriorityTarget(10);
+            isUnderAttackByVehicles |= attacker.IsSeated();
             UpdateContestedSpawnpointSafeFlags(attacker.Position());
         }
         if (team0Count != team1Count)

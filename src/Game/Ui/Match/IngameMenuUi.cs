@@ -111,8 +111,8 @@ public sealed class IngameMenuUi : Component
 
     public void Surrender()
     {
-        if (GameModeBase.instance)
-            GameModeBase.instance.OnSurrender();
+        if (GameModeBase.instance is { IsAlive: true, HasWinner: false } mode)
+            mode.OnSurrender();
         GameManager.ReturnToCampaignLobby();
     }
 
