@@ -47,6 +47,16 @@ public sealed class SkirmishModeTests : ModeStage
     }
 
     [Fact]
+    public void Nobody_stays_behind_to_hold_a_point()
+    {
+        Begin<SkirmishMode>(GameModeType.Skirmish, 2, 0, 1);
+        points[0].incomingNeighbors.Add(points[1]);
+        OrderManager.AddAttackOrder(points[0], points[1]).basePriority = -50;       // many are on their way there
+        OrderManager.RefreshAllOrders();        // as the match begins
+        Assert.Equal(Order.OrderType.Attack, OrderManager.GetHighestPriorityOrder(0)!.type);
+    }
+
+    [Fact]
     public void Reinforcements_fall_from_the_sky_and_land_alive()
     {
         match.gameLength = 1;

@@ -44,15 +44,10 @@ public sealed partial class SkirmishMode : GameModeBase
         }
     }
 
-    /// <summary>Nobody stays behind to hold a point: there are too few for it.</summary>
-    public override void SetupOrders()
-    {
-        OrderManager.SetupDefaultOrders(attackOrders: true, defenseOrders: true, roamOrders: true, repairOrders: false);
-        foreach (var point in ActorManager.instance.spawnPoints)
-            foreach (var order in OrderManager.GetOrdersOfSpawnPoint(point))
-                if (order.type == Order.OrderType.Defend)
-                    order.basePriority = NO_DEFENCE;
-    }
+    public override void SetupOrders() => OrderManager.SetupDefaultOrders(attackOrders: true, defenseOrders: true, roamOrders: true, repairOrders: false);
+
+    /// <summary>Nobody stays behind to hold a point as long as there is anything else to do: there are too few for it.</summary>
+    public override int ModifyOrderPriority(Order order, int currentPriority) => order.type == Order.OrderType.Defend ? NO_DEFENCE : currentPriority;
 
     public override void PlayerAcceptedLoadoutFirstTime()
     {
