@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>What the player reads of a round: two bars, the three points with the way to them, and marks on the map.</summary>
 public sealed partial class DominationMode
 {
-    private const float BLIP_SIZE = 32, BLIP_TURN = 10, ENTRY_INSET = 0.2f;
+    /// <summary>On a large map the points are larger, too.</summary>
+    private const float BLIP_SIZE = 32, BLIP_SCALE_ON_LARGE_MAP = 1.5f, BLIP_TURN = 10, ENTRY_INSET = 0.2f;
 
     /// <summary>Stands for one point of the set.</summary>
     public DominationFlagEntry? flagUIEntry;
@@ -71,7 +72,10 @@ public sealed partial class DominationMode
         foreach (var sign in arrow)
             sign.AnchoredPosition = sway;
         foreach (var blip in indicatorBlips)
+        {
             blip.Transform.LocalAngles = new Vector3(0, 0, BLIP_TURN * Clock.Time);
+            blip.Transform.LocalScale = new Vector3(MinimapUi.IsInCorner ? 1 : BLIP_SCALE_ON_LARGE_MAP);
+        }
         var seconds = (int)MathF.Ceiling(startDominationAction.Remaining());
         if (startDominationAction.TrueDone() || seconds == shownSeconds)
             return;

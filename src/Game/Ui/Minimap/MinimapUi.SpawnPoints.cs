@@ -174,11 +174,10 @@ public sealed partial class MinimapUi
     private void FitSigns()
     {
         FitPicture();
-        var isCorner = pinnedToIngameMap && isSmallMap;
         foreach (var button in minimapSpawnPointButton.Values)
         {
-            button.Transform.Find("Label")!.Object.SetActive(!isCorner);
-            button.Transform.LocalScale = new Vector3(isCorner ? CORNER_SCALE : 1);
+            button.Transform.Find("Label")!.Object.SetActive(!IsInCorner);
+            button.Transform.LocalScale = new Vector3(IsInCorner ? CORNER_SCALE : 1);
         }
     }
 }

@@ -25,6 +25,9 @@ public sealed partial class MinimapUi : Component
     /// <summary>The map hangs somewhere where it is seen: only then its marks need to move.</summary>
     internal static bool IsSeen { get; private set; }
 
+    /// <summary>Small, in the corner of the player's view.</summary>
+    internal static bool IsInCorner => instance is { IsAlive: true, pinnedToIngameMap: true, isSmallMap: true };
+
     /// <summary>How far the map in the corner reaches to the right and down: what else one reads has its place beyond.</summary>
     internal static Vector2 Reach =>
         !instance ? default : instance.isSmallMap ? new Vector2(SMALL + MARGIN) : new Vector2(LARGE * instance.minimap!.RectTransform.AnchorMax.X, LARGE);
