@@ -67,6 +67,7 @@ public abstract partial class GameModeBase
         GameManager.OfLevel<SpawnPointNeighborManager>().StartGame();
         foreach (var point in ActorManager.instance.spawnPoints)
             point.SetOwner(chosen.GetValueOrDefault(point) switch { ConfigFlagsUi.FlagMode.Blue => 0, ConfigFlagsUi.FlagMode.Red => 1, _ => -1 }, initialOwner: true);
+        OnPointsHandedOut();
         GameManager.OfLevel<OrderManager>().StartGame();
         SetupOrders();
         OrderManager.RefreshAllOrders();

@@ -39,9 +39,15 @@ public abstract partial class GameModeBase : Component
     public virtual void StartGame()
     {
         SetupDefaultLevelLayout();
-        if (!GameManager.IsSpectating() && !(HandsOutFlags && GameManager.GameParameters().configFlags))
+        if (HandsOutFlags && GameManager.GameParameters().configFlags)
+            return;
+        OnPointsHandedOut();
+        if (!GameManager.IsSpectating())
             OpenLoadoutWhileDeadAfterDelay(1);
     }
+
+    /// <summary>Each point has its first owner: from the level, or from the player, who does it after the start and may put some out of play.</summary>
+    protected virtual void OnPointsHandedOut() { }
 
     public virtual void SetupOrders() => OrderManager.SetupDefaultOrders(true, true, true, true);
 

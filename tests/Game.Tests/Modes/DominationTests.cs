@@ -24,7 +24,17 @@ public sealed class DominationTests : ModeStage
     [InlineData("01 12 23 34 24", "234", 0, 1, -1, -1, -1)]     // nobody's, and all neighbours
     [InlineData("01 02 12 34", "012", 0, 1, -1, -1, -1)]
     [InlineData("", "012", 0, 1, -1)]                           // no neighbours at all: any three
+    [InlineData("01", "01", 0, 1)]                              // a small map of a player's own
     public void Where_the_first_round_is_fought(string links, string set, params int[] owners) => Assert.Equal(set, Numbers(Begin(links, owners).activeFlagSet!));
+
+    [Fact]
+    public void What_the_player_put_out_of_play_is_not_fought_over()
+    {
+        match.configFlags = true;
+        var mode = Begin("01 12 20 34 45 53", 0, 0, 0, 1, 1, 1);
+        mode.UseConfiguredFlags(points.ToDictionary(SpawnPoint (point) => point, point => point == points[1] || point == points[4] ? ConfigFlagsUi.FlagMode.Disabled : ConfigFlagsUi.FlagMode.Neutral));
+        Assert.All(mode.activeFlagSet!.flags, flag => Assert.True(flag.IsActiveAndEnabled));
+    }
 
     [Theory]
     [InlineData(0, "012")]

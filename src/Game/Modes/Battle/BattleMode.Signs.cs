@@ -15,7 +15,7 @@ public sealed partial class BattleMode
         Widgets.Fill(this);
     }
 
-    private void ShowFlags()
+    protected override void OnPointsHandedOut()
     {
         if (!flagPanel)
             return;

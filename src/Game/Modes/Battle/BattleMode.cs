@@ -27,7 +27,6 @@ public sealed partial class BattleMode : GameModeBase
         base.StartGame();
         ActorManager.CreateDefaultAiActors(ignoreBalance: false);
         ticketsPerBattalions = TICKET_COUNT[Math.Clamp(GameManager.GameParameters().gameLength, 0, TICKET_COUNT.Length - 1)];
-        ShowFlags();
         InitializeMode();
         Run(DrainTickets());
     }

@@ -39,12 +39,17 @@ public sealed partial class DominationMode : GameModeBase
     {
         base.StartGame();
         ActorManager.CreateDefaultAiActors(ignoreBalance: false);
-        AddBlips();
         UpdateBattalionsUI();
+    }
+
+    protected override void OnPointsHandedOut()
+    {
+        AddBlips();
         allFlagSets = FlagSet.FindAll(ActorManager.instance.spawnPoints);
-        if (allFlagSets.Count == 0)
-            throw new InvalidOperationException("Domination needs three capture points, and this level has fewer");
-        GenerateNewRound(favorTeam: -1);
+        if (allFlagSets.Count > 0)
+            GenerateNewRound(favorTeam: -1);
+        else
+            Log.Error("Domination needs capture points, and this level has none");
     }
 
     /// <summary>The set that suits best is next; the last one only where there is no other.</summary>
@@ -69,7 +74,8 @@ public sealed partial class DominationMode : GameModeBase
     public override void PlayerAcceptedLoadoutFirstTime()
     {
         base.PlayerAcceptedLoadoutFirstTime();
-        Run(StartRound());
+        if (activeFlagSet is not null)
+            Run(StartRound());
     }
 
     private IEnumerator<Wait> StartRound()

@@ -1,14 +1,15 @@
 namespace Game;
 
-/// <summary>Three points that are fought over together. Their order does not matter.</summary>
-public sealed class FlagSet(CapturePoint a, CapturePoint b, CapturePoint c) : IEquatable<FlagSet>
+/// <summary>Three points that are fought over together, or all that there are. Their order does not matter.</summary>
+public sealed class FlagSet(params CapturePoint[] flags) : IEquatable<FlagSet>
 {
     private const float ALL_NEIGHBORS_SET_SCORE = 1, NOT_ALL_NEIGHBORS_SET_SCORE = 0, ALL_NEUTRAL_SCORE = 10;
     private const float FAVOR = 1.5f, NEIGHBOR_WEIGHT = 0.2f, CHANCE = 0.5f;
 
-    public readonly CapturePoint[] flags = [a, b, c];
+    public readonly CapturePoint[] flags = flags;
     /// <summary>Each of them is the next one's neighbour.</summary>
-    public readonly float baseScore = a.IsNeighborTo(b) && b.IsNeighborTo(c) && c.IsNeighborTo(a) ? ALL_NEIGHBORS_SET_SCORE : NOT_ALL_NEIGHBORS_SET_SCORE;
+    public readonly float baseScore = Enumerable.Range(0, flags.Length).All(i => flags[i].IsNeighborTo(flags[(i + 1) % flags.Length]))
+        ? ALL_NEIGHBORS_SET_SCORE : NOT_ALL_NEIGHBORS_SET_SCORE;
 
     public bool Contains(SpawnPoint? flag) => Array.IndexOf(flags, flag) >= 0;
 
@@ -45,12 +46,14 @@ public sealed class FlagSet(CapturePoint a, CapturePoint b, CapturePoint c) : IE
 
     public bool Equals(FlagSet? other) => other is not null && Array.TrueForAll(other.flags, Contains);
     public override bool Equals(object? other) => Equals(other as FlagSet);
-    public override int GetHashCode() => flags[0].GetHashCode() ^ flags[1].GetHashCode() ^ flags[2].GetHashCode();
+    public override int GetHashCode() => flags.Aggregate(0, static (hash, flag) => hash ^ flag.GetHashCode());
 
-    /// <summary>Each point with any two of its neighbours; where none has two, any three points.</summary>
+    /// <summary>Each point with any two of its neighbours; where none has two, any three points; where there are fewer, all.</summary>
     public static List<FlagSet> FindAll(IEnumerable<SpawnPoint> points)
     {
         var flags = points.OfType<CapturePoint>().Where(point => !point.isGhostSpawn).ToArray();
+        if (flags.Length is 1 or 2)
+            return [new(flags)];
         var found = Combine((a, b) => b.IsNeighborTo(a));
         return found.Count > 0 ? found : Combine((_, _) => true);
 

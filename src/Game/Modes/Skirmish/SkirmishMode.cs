@@ -36,6 +36,11 @@ public sealed partial class SkirmishMode : GameModeBase
         foreach (var spawner in Scenes.FindAll<VehicleSpawner>())
             if (spawner.respawnType == VehicleSpawner.RespawnType.AfterDestroyed)
                 spawner.respawnType = VehicleSpawner.RespawnType.Never;
+    }
+
+    /// <summary>Turrets stay with those who had them first.</summary>
+    protected override void OnPointsHandedOut()
+    {
         foreach (var point in ActorManager.instance.spawnPoints)
         {
             point.refreshTurretsOnCaptured = false;
