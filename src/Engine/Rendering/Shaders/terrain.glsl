@@ -31,8 +31,9 @@ void main()
 {
 #ifndef DEPTH
     float far = distance(at, eye.xyz);
-    // Facets grow with the distance, so that far hills are cut like near stones; each size fades into the next.
-    float size = max(log2(far / 45.0), 0.0);
+    // Facets grow with the distance, so that far hills are cut like near stones; each size fades into the next. On a rough slope still larger
+    // ones would be seen as dark and bright squares.
+    float size = clamp(log2(far / 45.0), 0.0, 2.0);
     vec3 n = mix(facetNormal(cell, exp2(floor(size))), facetNormal(cell, exp2(floor(size) + 1.0)), smoothstep(0.3, 0.7, fract(size)));
     n = normalize(mix(n, smoothNormal(cell), 0.3));
     vec3 color = groundColor(cell, at, far);
