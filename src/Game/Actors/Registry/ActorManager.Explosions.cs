@@ -62,10 +62,22 @@ public sealed partial class ActorManager
         (lastExplosionSource, lastExplosionPoint, lastExplosionConfiguration, lastExplosionDamageRating) = (source, point, configuration, damageRating);
         OnExplosion?.Invoke(source, point, configuration, damageRating);
         MatchEvents.Raise(new Explosion(point, configuration.damageRange, source));
-        if ((WaterLevel.IsInWater(point, out var depth) || WaterLevel.IsInWater(point - new Vector3(0, 0.2f, 0), out depth)) && depth < SPLASH_DEPTH)
-            GameManager.CreateSplashEffect(large: true, point with { Y = WaterLevel.GetHeight() });
+        Splash(point);
         if (configuration is { damageRange: > 3, damage: > 50 } && player)
             MuzzleFlashManager.RegisterLightFlash(point, Vector3.Distance(player.Position(), point), isPlayerSource: source && !source.aiControlled, range: 20);
+    }
+
+    /// <summary>On the sea, or on the lake that it is in or just above.</summary>
+    private static void Splash(Vector3 point)
+    {
+        if (!WaterLevel.IsInWater(point, out var depth))
+        {
+            point.Y -= 0.2f;
+            if (!WaterLevel.IsInWater(point, out depth))
+                return;
+        }
+        if (depth < SPLASH_DEPTH)
+            GameManager.CreateSplashEffect(large: true, point with { Y = point.Y + depth });
     }
 
     private static bool Reach(Actor actor, Actor? source, Vector3 point, ExplodingProjectile.ExplosionConfiguration blast, bool reduceFriendlyDamage)
