@@ -93,7 +93,7 @@ public partial class Actor
         if (GameModeBase.instance)
             GameModeBase.instance.ActorDied(this, place, false);
         var remains = ActorManager.instance.createAfterDeathPrefab;
-        if (Dice.Game.Value > 1 - AFTER_DEATH_OBJECT_CHANCE && team == GameManager.PlayerTeam() && remains)
+        if (Dice.Game.Value > 1 - AFTER_DEATH_OBJECT_CHANCE && team == GameManager.PlayerTeam() && remains is not null)
             remains.Copy(null, Transform.Position + Vector3.UnitY, Quaternion.Identity);
         ShowArrow(false);
         MatchEvents.Raise(new ActorDied(this, killer, isSilentKill));

@@ -97,7 +97,7 @@ public partial class Actor
     private void WearBoxes()
     {
         if (ActorManager.instance.boxManMesh is { } box)
-            skinnedRenderer.Mesh = skinnedRendererRagdoll.Mesh = box;
+            SetModelSkin(new() { characterSkin = new(box, [Material.Usual], teamMaterial: 0) });
     }
 
     public void EnableHitboxColliders()

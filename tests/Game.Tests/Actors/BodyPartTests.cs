@@ -38,6 +38,18 @@ public sealed class BodyPartTests : Yard
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Soldiers_are_made_of_boxes_in_the_colour_of_their_side(int team)
+    {
+        Options.toggles[OptionToggle.Id.BoxMen] = true;
+        var soldier = Soldier(team: team);
+        Play(0.05f);
+        foreach (var body in new[] { soldier.skinnedRenderer, soldier.skinnedRendererRagdoll })
+            Assert.Equal((true, ColorScheme.GetActorMaterial(team)), (body.Mesh is { Bones.Length: > 0 }, body.SharedMaterials.Single()));
+    }
+
+    [Theory]
     [InlineData("MARLOW", 1)]
     [InlineData("Nash", 0)]
     public void One_of_them_never_fights_without_his_music(string name, int worn)

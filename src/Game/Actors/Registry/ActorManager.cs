@@ -23,7 +23,7 @@ public sealed partial class ActorManager : Component
     /// <summary>One of the first three is heard when a soldier dies.</summary>
     public AudioClip[] deadAudioClips = [], painAudioClips = [];
     /// <summary>Sometimes stays behind where a comrade fell.</summary>
-    public SceneObject? createAfterDeathPrefab;
+    public LateTemplate? createAfterDeathPrefab;
 
     protected override void OnCreated()
     {
