@@ -29,7 +29,7 @@ public abstract class HiddenWeaponTrigger : Component, ITriggerListener
     {
         if (secretSound)
             secretSound.Play();
-        OverlayUi.ShowOverlayText(GameManager.Localized("你找到了", "YOU FOUND THE ") + $"<color=#{color}>{found.name}</color>", MESSAGE_TIME);
+        OverlayUi.ShowOverlayText(GameManager.Localized("你找到了", "YOU FOUND THE ") + $"<color=#{color}>{multiLangConst.GetValue(found.name)}</color>", MESSAGE_TIME);
         ActorManager.instance.player!.EquipNewWeaponEntry(found, autoEquipSlot, autoEquip: true);
         MatchEvents.Raise(new SecretFound(found.name));
     }
