@@ -9,7 +9,7 @@ internal sealed class CanvasContent(Canvas canvas)
     private readonly List<ShownWidget> shown = [];
     /// <summary>What the groups around a canvas within another one make of it, and where the widgets around it have moved it.</summary>
     private ShownWidget inherited = new(null, null, everywhere, 1, true, true);
-    private Matrix4x4 toCanvas = Matrix4x4.Identity, placement;
+    private Matrix4x4 placement;
 
     /// <summary>Rises when the list was made anew.</summary>
     public int Version { get; private set; }
@@ -19,7 +19,7 @@ internal sealed class CanvasContent(Canvas canvas)
     /// <summary>Boards in the world are drawn in their own space, so that moving one costs nothing.</summary>
     public bool IsInWorld { get; private set; }
 
-    public Matrix4x4 PlacementOf(Transform widget) => IsInWorld ? widget.ToWorld * toCanvas : widget.ToWorld;
+    public Matrix4x4 PlacementOf(Transform widget) => IsInWorld ? widget.ToWorld * canvas.RootCanvas.Transform.ToLocal : widget.ToWorld;
 
     public void Update()
     {
@@ -28,9 +28,7 @@ internal sealed class CanvasContent(Canvas canvas)
         canvas.IsStale = false;
         Version++;
         shown.Clear();
-        var root = canvas.RootCanvas;
-        IsInWorld = root.Mode == CanvasMode.World;
-        toCanvas = IsInWorld ? root.Transform.ToLocal : Matrix4x4.Identity;
+        IsInWorld = canvas.RootCanvas.Mode == CanvasMode.World;
         Collect(canvas.Transform, inherited);
     }
 

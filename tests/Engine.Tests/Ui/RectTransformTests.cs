@@ -115,4 +115,17 @@ public class RectTransformTests : Screen
         var rect = widget.WorldRect;
         return FormattableString.Invariant($"{rect.X:0.##} {rect.Y:0.##} {rect.Width:0.##} {rect.Height:0.##}");
     }
+
+    /// <summary>A display on a weapon hung in the sky until its number changed: the weapon had moved between the counting and the painting.</summary>
+    [Fact]
+    public void A_board_keeps_its_texts_wherever_it_is_carried()
+    {
+        var board = new SceneObject("board").Add(new Canvas { Mode = CanvasMode.World });
+        var text = Widgets.Add<Text>(board, "text");
+        text.RectTransform.AnchoredPosition = new Vector2(3, 4);
+        Frame();
+        var before = board.Contents.PlacementOf(text.Transform).Translation;
+        board.Transform.SetPlace(new Vector3(5, 6, 7), Maths.FromAngles(10, 20, 30));
+        Assert.Equal(0, Vector3.Distance(before, board.Contents.PlacementOf(text.Transform).Translation), 0.001f);
+    }
 }

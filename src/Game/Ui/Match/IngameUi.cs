@@ -116,7 +116,7 @@ public sealed partial class IngameUi : Component
         if (isWounded)
             return recoverHealthTip;
         var lesson = learnsToLead ? ordersTip : canCall ? callTip : seconds < FIRST_STEPS && HasVehicleNear(player) ? vehicleTip : null;
-        return lesson && !VehicleUi.MayGetIn(player) ? lesson : null;
+        return lesson && !VehicleUi.MayGetIn(player) && !player.IsAiming() ? lesson : null;      // a scope has its own to read there
     }
 
     /// <summary>Who has led once knows how to.</summary>
