@@ -134,6 +134,18 @@ public sealed class ShotTests : FiringRange
         Assert.DoesNotContain(logged, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 
+    [Theory]
+    [InlineData("bullet", 0)]
+    [InlineData("great-bullet", 1)]
+    public void Great_bullets_go_through_boards(string name, int hits)
+    {
+        Content.Load<Template>("prefabs/map/house-hut")!.Make(null, new Vector3(0, 0, 20));
+        var target = Target(new Vector3(-1.2f, 0.5f, 20));
+        Fire(Content.Load<Template>("prefabs/weapons/shots/" + name)!.Root, position: new Vector3(-1.2f, 0.5f, 0));
+        Play(0.5f);
+        Assert.Equal(hits, target.hits);
+    }
+
     /// <summary>Its author counts on a new start, and an end, for each shot.</summary>
     [Theory]
     [InlineData(false)]

@@ -74,7 +74,7 @@ public partial class Projectile
 
     private HitType Strike(Ray ray, RayHit hit, ref bool showHitIndicator)
     {
-        if (configuration.piercing && hit.Object.Tag == "Piercable")
+        if (configuration.piercing && IsPiercable(hit.Collider))
             LookBehind(ray, ref hit);
         var collider = hit.Collider;
         var destructible = collider.Get<Destructible>();
@@ -135,6 +135,15 @@ public partial class Projectile
         showHitIndicator = !vehicle.dead;
         if (DealDamageOnHit())
             vehicle.Damage(source, Damage() * vehicle.GetDamageMultiplier(armorDamage));
+    }
+
+    /// <summary>The tag stands on the whole thing; what is solid of it lies somewhere below.</summary>
+    private static bool IsPiercable(Collider part)
+    {
+        for (Transform? at = part.Transform; at; at = at.Parent)
+            if (at.Object.Tag == "Piercable")
+                return true;
+        return false;
     }
 
     /// <summary>Thin things do not stop a piercing shot: what stands right behind them is struck instead.</summary>
