@@ -68,6 +68,20 @@ public class OptionsScreenTests : GameScreen
         Assert.Equal(("Vertical Joy -", "Vertical Joy +"), (vertical.PositiveLabel(), vertical.NegativeLabel()));
     }
 
+    /// <summary>A hand moves the mouse on its way to the keys, but nobody walks with it.</summary>
+    [Theory]
+    [InlineData("Vertical", "I")]
+    [InlineData("AimY", "Mouse Y +")]
+    public void The_mouse_is_bound_to_what_it_can_steer(string action, string label)
+    {
+        Click("Controls");
+        Click(action + "/Positive");
+        Input.Push(InputEvent.Move(new Vector2(400, 300), new Vector2(12, 9)));
+        Frames(2);
+        Press(KeyCode.I);
+        Assert.Equal(label, KestinInput.GetInput(Enum.Parse<KestinInput.KeyBinds>(action)).PositiveLabel());
+    }
+
     [Fact]
     public void All_settings_and_actions_are_there()
     {

@@ -58,6 +58,10 @@ public sealed class KestinInputBinder : Component
         UpdateLabels();
     }
 
+    /// <summary>Looking and steering.</summary>
+    private bool IsForMouse => input is KestinInput.KeyBinds.AimX or KestinInput.KeyBinds.AimY or KestinInput.KeyBinds.CarSteer
+        or KestinInput.KeyBinds.HeliYaw or KestinInput.KeyBinds.HeliPitch or KestinInput.KeyBinds.HeliRoll;
+
     protected override void OnDisabled() => CancelRebind();
 
     protected override void OnFrame()
@@ -80,8 +84,8 @@ public sealed class KestinInputBinder : Component
         var axes = KestinInput.GetBindableDeviceAxes();
         for (var i = 0; i < axes.Count; i++)
         {
-            // Nobody fires by moving the mouse, but every hand moves it on its way to a key.
-            if (onlyPositive && KestinInput.MOUSE_AXIS_NAMES.Contains(axes[i]))
+            // Nobody walks or fires by moving the mouse, but every hand moves it on its way to a key.
+            if (!IsForMouse && KestinInput.MOUSE_AXIS_NAMES.Contains(axes[i]))
                 continue;
             var change = Input.Axis(axes[i]) - initialAxisValue[i];
             if (MathF.Abs(change) > BIND_MIN_AXIS_CHANGE)
