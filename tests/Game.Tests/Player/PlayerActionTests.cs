@@ -77,6 +77,24 @@ public sealed class PlayerActionTests : PlayerCourse
         Assert.Equal((motions, loadedAfter, spareAfter, false), (string.Join(' ', done), weapon.ammo, weapon.spareAmmo, weapon.reloading));
     }
 
+    /// <summary>He had sent them somewhere; from now on they follow the next man.</summary>
+    [Fact]
+    public void His_squad_stays_together_when_he_falls()
+    {
+        Spawn();
+        var squad = Mind.playerSquad!;
+        for (var i = 0; i < 3; i++)
+        {
+            var mate = ActorManager.CreateAIActor(Player.team);
+            mate.SpawnAt(new Vector3(i, 0, 5), Quaternion.Identity);
+            mate.controller.ChangeToSquad(squad);
+        }
+        Mind.SquadOrderGoto(new Vector3(20, 0, 20));
+        Assert.False(squad.shouldFollow);
+        Player.KillSilently();
+        Assert.Equal((3, true, true), (squad.members.Count, squad.aiMembers[0].isSquadLeader, squad.shouldFollow));
+    }
+
     [Fact]
     public void A_rifle_is_not_drawn_with_the_telescope_at_the_eye()
     {

@@ -85,6 +85,8 @@ public sealed partial class Squad
         member.OnDroppedFromSquad();
         if (leader != member)
             return;
+        if (HasPlayerLeader())
+            Regroup();      // he had sent them somewhere, and nobody else would call them back
         leader = members[0];
         NewLeader();
     }
