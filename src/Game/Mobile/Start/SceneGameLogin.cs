@@ -60,9 +60,10 @@ public sealed class SceneGameLogin : Component
     {
         var needed = ConfigDyncmicClient.ins.NetworkModeUnlockMatchCount;
         if (!NetworkInterface.GetIsNetworkAvailable())
-            UIManager.ShowFlowText("无网络连接", false);
+            UIManager.ShowFlowText(GameManager.Localized("无网络连接", "There is no network"), false);
         else if (Preferences.Get("MatchCount", 0) < needed)
-            UIManager.ShowFlowText($"你好新兵，请在单人游戏中获取{needed}场胜利再进入联网对战。", false);
+            UIManager.ShowFlowText(GameManager.Localized($"你好新兵，请在单人游戏中获取{needed}场胜利再进入联网对战。",
+                $"Hello recruit! Win {needed} battles of your own before you fight online."), false);
     }
 
     public void OnClickOffLineMode() => Scenes.Load(menu);
