@@ -56,7 +56,9 @@ public static class Cars
                 Box(0.34f, 0.03f, 0.02f, Palette.Coal), Rod(default, new(0, 0, 0.2f), 0.04f, Palette.Coal, 5)))
             .At(-0.36f, 1.10f, 0.22f).Turned(28, 0, 0)
             .With(new Piece("grip-left").At(-0.18f, 0, 0), new Piece("grip-right").At(0.18f, 0, 0));
-        return new Piece("jeep").With(new Piece("body", body).With(Glow(0.085f, 0.57f, 0.76f, 1.62f)), steering).With(FourWheels(0.74f, 1.10f, -1.06f, 0.38f, 0.24f, Palette.Khaki))
+        var lever = new Piece("lever", new Solid(Rod(default, new(0, 0.2f, 0), 0.022f, Palette.Steel, 5), Box(0.05f, 0.06f, 0.05f, Palette.Black, 0.015f).Move(0, 0.22f, 0)))
+            .At(0, 1, 0.16f).Turned(-15, 0, 0);
+        return new Piece("jeep").With(new Piece("body", body).With(Glow(0.085f, 0.57f, 0.76f, 1.62f)), steering, lever).With(FourWheels(0.74f, 1.10f, -1.06f, 0.38f, 0.24f, Palette.Khaki))
             .With(Seat("seat-driver", -0.36f, 0.88f, -0.14f), Seat("seat-front", 0.36f, 0.88f, -0.14f), Seat("seat-back-left", -0.36f, 0.88f, -1.06f),
                 Seat("seat-back-right", 0.36f, 0.88f, -1.06f), new Piece("gun").At(0, 1.92f, -0.75f),
                 new Piece("exhaust").At(0.5f, 0.4f, -1.7f).Turned(0, 180, 0))
