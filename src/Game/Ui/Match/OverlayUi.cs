@@ -15,6 +15,8 @@ public sealed class OverlayUi : Component
     /// <summary>Calls for attention beside a message that needs it, and goes with it.</summary>
     public SceneObject? GanTan;
     public Text? countDownText;
+    /// <summary>Each second of the count, and its end.</summary>
+    public AudioClip? tick, go;
     /// <summary>The message stays until this is cleared.</summary>
     public bool isText;
     private TimedAction showOverlayAction = new(4);
@@ -58,8 +60,10 @@ public sealed class OverlayUi : Component
         for (var left = (int)COUNTDOWN_TIME; left > 0; left--)
         {
             countDownText!.Value = left.ToString();
+            Get<AudioSource>()!.PlayOneShot(tick);
             yield return Wait.Seconds(1);
         }
+        Get<AudioSource>()!.PlayOneShot(go);
         Log.Info("GOGOGO");
         countDown.SetActive(false);
         if (BackGroundMusic.instance && BackGroundMusic.instance.audioSource)
