@@ -30,7 +30,7 @@ public sealed class SignRoom
             Take(0, 206, 500, 120);
         Take(width - 300, 0, 300, 110);         // rounds
         if (isBagSeen)
-            Take(width - 200, 0, 200, 296);
+            Take(width - 200, 0, 200, 304);
         Take(width - 190, height - 52, 190, 52);
         Take(width / 2 - 330, height - 136, 660, 136);
         if (IngameUi.Player is { IsAlive: true, seat: { IsAlive: true } seat } && VehicleUi.WarningOf(seat.vehicle).Length > 0)
