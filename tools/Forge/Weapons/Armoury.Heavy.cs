@@ -64,6 +64,7 @@ public static partial class Armoury
         .Add(
             LatheAhead(Palette.GunMetal, 10, (0.040f, -0.16f), (0.052f, -0.14f), (0.052f, 0.06f), (0.060f, 0.08f), (0.060f, 0.20f), (0.048f, 0.22f)).Move(0, 0.080f, 0),
             Box(0.070f, 0.050f, 0.13f, Palette.OliveDark, 0.008f).Move(0, 0.118f, 0.03f), Box(0.074f, 0.010f, 0.10f, Palette.Yellow).Move(0, 0.122f, 0.03f),
+            Box(0.056f, 0.030f, 0.014f, Palette.Coal, 0.004f).Turn(30, 0, 0).Move(0, 0.153f, -0.042f),        // counts the rounds
             Grip(Palette.Coal, 0.115f), Guard(Palette.Gun),
             Pipe([new(0, 0.125f, 0.10f), new(0, 0.175f, 0.12f), new(0, 0.175f, 0.26f), new(0, 0.115f, 0.29f)], _ => 0.018f, Palette.Coal, 6),
             LatheAhead(Palette.Gun, 10, (0.058f, 0.28f), (0.058f, 0.30f)).Move(0, 0.080f, 0))
