@@ -7,7 +7,9 @@ namespace Forge.Vehicles;
 /// <summary>What flies. The origin lies on the ground below the middle; rotors, gear and flaps are nodes of their own.</summary>
 public static class Aircraft
 {
-    public static IEnumerable<Piece> All => [AttackHelicopter(), TransportHelicopter(), Fighter(), Bomber(), Disc(), Horizon(), FlightPath()];
+    public static IEnumerable<Piece> All => [AttackHelicopter(), TransportHelicopter(), Fighter(), Bomber(), Disc(), Horizon(), FlightPath(),
+        Load("rockets", Shot(0.034f, 0.3f), Enumerable.Range(0, 7).Select(i => i == 6 ? new Vector3(1.35f, 1.12f, 0.23f) : new Vector3(1.35f + 0.115f * MathF.Cos(i * MathF.Tau / 6), 1.12f + 0.115f * MathF.Sin(i * MathF.Tau / 6), 0.23f))),
+        Load("missiles-helicopter", Shot(0.07f, 1.5f), [new(1.95f, 0.92f, -0.2f)]), Load("missiles-plane", Shot(0.08f, 1.7f), [new(2.6f, 1.1f, 0.7f)])];
 
     /// <summary>
     /// What is seen of blades at full speed; one metre from its middle to the rim. Thin sheets above each other, each a little narrower: a
@@ -21,6 +23,32 @@ public static class Aircraft
 
     private static Piece FlightPath() => new("flight-path", new Solid(Enumerable.Range(0, 4)
         .Select(i => Box(0.012f, 0.0014f, 0.0004f, Palette.White).Move(0, 0.0055f, 0.5f).Turn(0, 0, 45 + i * 90))));
+
+    /// <summary>
+    /// What is ready to be fired from both sides in turn. Where each lies on its picture says how many must be left for it to be seen.
+    /// </summary>
+    /// <param name="places">On the right, the last that is fired first.</param>
+    private static Piece Load(string name, Solid shot, IEnumerable<Vector3> places)
+    {
+        var all = places.SelectMany(place => new[] { place, place with { X = -place.X } }).Select(place => shot.Copy().Move(place)).ToArray();
+        for (var i = 0; i < all.Length; i++)
+            foreach (var face in all[i].Faces)
+                face.Uvs = [.. face.Corners.Select(_ => new Vector2((i + 0.5f) / all.Length, 0))];
+        return new Piece(name, new Solid(all));
+    }
+
+    /// <summary>With fins and a dark tip if more than its tip is seen.</summary>
+    private static Solid Shot(float radius, float length)
+    {
+        var shot = LatheAhead(Palette.White, 7, (radius * 0.8f, -length / 2), (radius, -length / 2 + radius), (radius, length / 2 - 3 * radius), (radius * 0.3f, length / 2));
+        if (length > 1)
+        {
+            shot.Add(Box(radius * 5, 0.015f, radius * 3, Palette.White).Turn(0, 0, 45).Move(0, 0, radius * 2 - length / 2).WithMirror());
+            foreach (var face in shot.Faces.Where(face => face.Center.Z > length / 2 - 3 * radius))
+                face.Light = [.. face.Corners.Select(_ => 0.3f)];
+        }
+        return shot;
+    }
 
     /// <summary>A slice of a hull across z; the top may be narrower than the bottom.</summary>
     private static Vector3[] Slice(float z, float bottom, float top, float width, float roof = 0.62f)
@@ -152,7 +180,7 @@ public static class Aircraft
             Plate(0.10f, paint, 0.02f, (-3.3f, 1.95f), (-3.9f, 3.15f), (-4.45f, 3.15f), (-4.5f, 1.9f)),
             Box(0.9f, 0.015f, 0.8f, Palette.White).Turn(0, 0, 5.3f).Move(3.2f, 1.50f, 0.45f).WithMirror().Team(),
             Box(0.02f, 0.45f, 0.8f, Palette.White).Move(0.42f, 1.75f, -1.9f).WithMirror().Team(),
-            Rod(new(1.9f, 1.25f, 1.2f), new(1.9f, 1.25f, 2.1f), 0.07f, Palette.Gun, 5).WithMirror(),
+            Rod(new(1.9f, 1.25f, 1.2f), new(1.9f, 1.25f, 2.1f), 0.07f, Palette.Gun, 5).WithMirror(), Box(0.05f, 0.16f, 0.7f, Palette.Slate).Move(2.6f, 1.24f, 0.6f).WithMirror(),
             Rod(new(0.55f, 1.6f, 2.6f), new(0.68f, 1.55f, 2.2f), 0.09f, Palette.Coal, 5).WithMirror());
         var propeller = Loft([Ring(new(0, 0, 0), 0.62f, 0.62f, 8, Upright(Vector3.UnitZ)),
             Ring(new(0, 0, 0.35f), 0.4f, 0.4f, 8, Upright(Vector3.UnitZ)), Ring(new(0, 0, 0.55f), 0.06f, 0.06f, 8, Upright(Vector3.UnitZ))],
