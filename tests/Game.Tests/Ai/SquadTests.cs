@@ -85,4 +85,16 @@ public sealed class SquadTests : Yard
     [InlineData(-0.1f, -1)]
     [InlineData(-0.6f, 1)]
     public void Squads_in_a_convoy_keep_their_distance(float ahead, float bonus) => Assert.Equal(bonus, SquadCluster.BonusSpeed(ahead));
+
+    /// <summary>Whom a script takes out of a squad is not lost: he has one of his own, and may come back.</summary>
+    [Fact]
+    public void Scripts_take_men_out_of_a_squad_and_put_them_back()
+    {
+        Actor[] men = [Soldier(), Soldier(2), Soldier(4)];
+        var squad = SquadProxy.Create([.. men]);
+        squad.RemoveMember(men[1]);
+        Assert.Equal((2, men[1]), (squad.members.Count, men[1].controller.GetSquad()!.Leader()!.actor));
+        squad.AddMember(men[1]);
+        Assert.Equal((3, squad), (squad.members.Count, men[1].controller.GetSquad()));
+    }
 }

@@ -149,7 +149,7 @@ public static class ActorProxy
         {
             self.LeaveSeat(false);
             if (self.controller is AiActorController mind)
-                mind.LeaveVehicle(false);
+                mind.LeaveVehicle(true);
         }
         public bool SwitchToSeat(Seat? seat) => self.Switch(seat, false);
         /// <summary>Whoever sits there changes places with him.</summary>

@@ -32,7 +32,7 @@ public static class AiActorControllerProxy
         public void GotoDirect(Vector3 destination) => self.GotoDirect(destination, true);
         public void CancelPath() => self.CancelPath(true);
         public void GotoAndEnterVehicle(Vehicle? vehicle) => self.GotoAndEnterVehicle(vehicle!, true);
-        public void LeaveVehicle() => self.LeaveVehicle(false);
+        public void LeaveVehicle() => self.LeaveVehicle(true);
         public bool IsInFOV(Actor? targetActor) => self.CanSeeActorFOV(targetActor!);
         public bool IsInFOV(Vector3 position) => self.CanSeePointFOV(position);
     }

@@ -26,9 +26,14 @@ public static class SquadProxy
                 newMember.controller.ChangeToSquad(self);
         }
 
+        /// <summary>From then on he goes his own way.</summary>
         public void RemoveMember(Actor? member)
         {
-            if (member!.controller.GetSquad() == self)
+            if (member!.controller.GetSquad() != self)
+                return;
+            if (member.controller is AiActorController mind)
+                mind.CreateRougeSquad();
+            else
                 self.DropMember(member.controller);
         }
 
