@@ -56,6 +56,12 @@ public sealed class SmallThingsTests : FreshGame
         Assert.Equal(10, widget.AnchoredPosition.X, 1f);
         Play(1);
         Assert.Equal(20, widget.AnchoredPosition.X);
+        canvas.Object.SetActive(false);
+        Input.Push(InputEvent.Move(new Vector2(0, 0), Vector2.Zero));
+        Play(0.1f);
+        canvas.Object.SetActive(true);
+        Play(1);
+        Assert.Equal(0, widget.AnchoredPosition.X);
     }
 
     [Fact]

@@ -17,6 +17,9 @@ public sealed class MoveOnHover : Component, IPointerEnterHandler, IPointerExitH
             origin = target.AnchoredPosition;
     }
 
+    /// <summary>Who is hidden under the pointer doesn't hear it leave.</summary>
+    protected override void OnDisabled() => highlight = false;
+
     public void OnPointerEnter(PointerEvent pointer) => highlight = true;
     public void OnPointerExit(PointerEvent pointer) => highlight = false;
 
