@@ -18,7 +18,7 @@ public sealed class MatchFrames : Benchmark
         Compare("firstMinute", soldiers: 50, skipped: 0, seconds: 60);
         Compare("frame200", soldiers: 200, skipped: 60, seconds: 120);
         Compare("frame1000", soldiers: 1000, skipped: 60, seconds: 60);
-        Compare("tenMinutes", soldiers: 200, skipped: 0, seconds: 600);
+        Compare("tenMinutes", soldiers: 200, skipped: 60, seconds: 600);
     }
 
     private static void Compare(string name, int soldiers, int skipped, int seconds)
