@@ -32,6 +32,9 @@ public static unsafe class AudioOutput
     /// <summary>Sounds that run now, heard or not.</summary>
     public static int VoiceCount => voices.Count;
 
+    /// <summary>Each sound as it begins, for whoever keeps a record of them.</summary>
+    public static event Action<AudioSource, AudioClip>? Began;
+
     /// <summary>Opens the player's sound device. Without one the game goes on in silence.</summary>
     public static void Open()
     {
@@ -119,6 +122,7 @@ public static unsafe class AudioOutput
         (voice.Level, voice.Change, voice.Lag, voice.IsLeaving) = (1, 0, 0, false);
         (voice.Slot, voice.Distance, voice.Approach) = (-1, -1, 0);
         voices.Add(voice);
+        Began?.Invoke(source, clip);
         return voice;
     }
 
@@ -344,5 +348,6 @@ public static unsafe class AudioOutput
         Close();
         voices.Clear();
         audible.Clear();
+        Began = null;
     }
 }

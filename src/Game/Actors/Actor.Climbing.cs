@@ -64,8 +64,9 @@ public partial class Actor
     {
         if (!ladder)
             return;
-        var input = controller.LadderInput();
+        var (input, before) = (controller.LadderInput(), ladderHeight);
         ladderHeight = Math.Clamp(ladderHeight + input * LADDER_SPEED * Clock.FrameTime, 0, ladder.height);
+        HearGrip(before);
         smoothLadderClimbInput = Maths.MoveTowards(smoothLadderClimbInput, input, 3 * Clock.FrameTime);
         animator.SetFloat("ladder y", smoothLadderClimbInput);
         ResetParachuteCountdown();

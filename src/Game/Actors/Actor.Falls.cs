@@ -59,9 +59,14 @@ public partial class Actor
             return;
         ResetParachuteCountdown();
         if (wasFalling && !isGettingUp)
+        {
+            HearFall();
             DealFallDamage();
+        }
         else
+        {
             fallStartHeight = Position().Y;
+        }
     }
 
     /// <summary>Hurts by the height of the fall that has just ended.</summary>
@@ -79,6 +84,7 @@ public partial class Actor
         ShowArrow(true);
         ragdoll.Animate();
         controller.GettingUp();
+        Utter("sounds/voices/effort");
         getupAction.Start();
         isGettingUp = true;
         animator.SetBool("ragdolled", false);

@@ -54,7 +54,7 @@ public partial class Actor
     private void ForgetLastLife()
     {
         hasSpawnedAmmoReserve = isInvulnerable = hasHeroArmor = makesProximityMovementNoise = immersedInWater = feetAreInWater = false;
-        isGettingUp = needsResupply = parachuteDeployed = isFallingAsRagdoll = false;
+        isGettingUp = needsResupply = isFallingAsRagdoll = false;
         visibilityDistanceModifier = animatedSoldierHeightOffset = 0;
         aimAnimationLayerWeight = 1;
         swimmingAction.Stop();
@@ -87,6 +87,8 @@ public partial class Actor
         disableForceSleepAction.Start();
         ragdoll.SetDrive(RAGDOLL_DEAD_DRIVE_SPRING, RAGDOLL_DEAD_DRIVE_DAMPING);
         ragdoll.SetControl(false);
+        if (!ragdoll.IsRagdoll())
+            Schedule(nameof(HearFall), HearFall, CORPSE_FALL_TIME);
         ragdoll.Ragdoll(cachedVelocity);
         ApplyRigidbodyForce(impactForce);
         EndLife(killer);

@@ -180,7 +180,8 @@ public partial class Actor
         if (muteFootsteps || IsSwimming())
             return;
         var ground = feetAreInWater ? FootstepAudio.FootstepType.Water : onTerrain ? FootstepAudio.FootstepType.Terrain : FootstepAudio.FootstepType.Indoor;
-        FootstepAudio.Play(cachedPosition, ground, stance == Stance.Prone, ActorManager.ActorCanSeePlayer(this));
+        if (IsInEarshot)        // or the steps of a whole army take the few voices away from those beside him
+            FootstepAudio.Play(cachedPosition, ground, stance == Stance.Prone, ActorManager.ActorCanSeePlayer(this));
         if (feetAreInWater)
             GameManager.CreateSplashEffect(large: false, cachedPosition with { Y = waterHeight });
     }

@@ -36,6 +36,9 @@ public partial class Actor
         ShowParachute(isRendered);
         parachuteDeployed = WantsPhysicsSteps = WantsLateFrames = true;
         parachuteDeployAction.Start();
+        Hear("sounds/body/parachute-open");
+        if (parachuteSound)
+            parachuteSound.Play();
         animator.SetBool("parachute", true);
         ForceStance(Stance.Stand);
         controller.DisableMovement();
@@ -47,6 +50,8 @@ public partial class Actor
             return;
         ShowParachute(false);
         parachuteDeployed = false;
+        if (parachuteSound)
+            parachuteSound.Stop();
         animator.SetBool("parachute", false);
         controller.EnableMovement();
         controller.OnCancelParachute();

@@ -35,6 +35,7 @@ public partial class Actor
         }
         if (!tookAny)
             return false;
+        Hear("sounds/hands/ammunition");
         AmmoChanged();
         TellPlayer(PlayerChanged.Part.Resupplied);
         return true;
@@ -52,6 +53,7 @@ public partial class Actor
         health = MathF.Min(health + hp, maxHealth);
         if (health == before)
             return false;
+        Hear("sounds/hands/bandage");
         TellPlayer(PlayerChanged.Part.Healed);
         return true;
     }

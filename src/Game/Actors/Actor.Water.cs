@@ -43,6 +43,7 @@ public partial class Actor
         {
             recentlyInWaterAction.Start();
             swimmingAction.Start();
+            HearStroke();
             if (!fallenOver && activeWeapon)
                 HolsterActiveWeapon();
         }
@@ -78,6 +79,7 @@ public partial class Actor
             return;
         GameManager.CreateSplashEffect(large: true, CenterPosition() with { Y = waterHeight });
         splashCooldownAction.Start();
+        Hear("sounds/body/dive");
     }
 
     /// <summary>Each physics step while the limbs are loose.</summary>

@@ -14,6 +14,7 @@ public partial class Weapon
     [AnimationEvent] private void Lid() => Hear("sounds/hands/lid");
     [AnimationEvent] private void PullPin() => Hear("sounds/hands/pin");
     [AnimationEvent] private void Rustle() => Hear("sounds/hands/rustle");
+    [AnimationEvent] private void Fling() => Hear("sounds/hands/throw");
     [AnimationEvent] private void Swoosh() => Hear("sounds/hands/swing");
     [AnimationEvent] private void FireMode() => Hear(fireMode);
 

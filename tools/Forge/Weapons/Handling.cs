@@ -143,7 +143,7 @@ public sealed partial class Handling
             .Key(0.52f, release).Key(0.58f, release)
             .Key(0.70f, back with { Gun = new(0.00f, -0.32f, 0.46f), GunTurn = new(80, -30, 0), Left = new(-0.26f, -0.34f, 0.24f), Extra = away })
             .Key(0.72f, hip with { Gun = hip.Gun + new Vector3(0, -0.35f, 0) }).Key(0.95f, hip)
-            .Event(0.16f, HasPin ? "PullPin" : "Rustle").Event(0.44f, "Swoosh").Event(0.53f, "SpawnThrowable");
+            .Event(0.16f, HasPin ? "PullPin" : "Rustle").Event(0.44f, "Fling").Event(0.53f, "SpawnThrowable");
     }
 
     private bool HasPin => gun.Loading == Loading.None && model.Pieces.Exists(piece => piece.Name == "pin");

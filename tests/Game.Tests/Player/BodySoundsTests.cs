@@ -1,0 +1,79 @@
+using Binds = Game.KestinInput.KeyBinds;
+
+namespace Game.Tests;
+
+/// <summary>What is heard of the player's own body, and when.</summary>
+public sealed class BodySoundsTests : PlayerCourse
+{
+    private readonly List<string> heard = [];
+
+    public BodySoundsTests() => AudioOutput.Began += (_, clip) => heard.Add(clip.Name);
+
+    private int Count(string sound) => heard.Count(name => name.StartsWith(sound, StringComparison.Ordinal));
+
+    [Fact]
+    public void The_canopy_opens_rushes_and_is_still_on_the_ground()
+    {
+        Spawn(120);
+        var canopy = Player.parachuteSound!;
+        Play(0.5f);
+        Assert.Equal((0, false), (Count("parachute"), canopy.IsPlaying));
+        Player.DeployParachute();
+        Play(4);
+        Assert.Equal((1, 1, true), (Count("parachute-open"), Count("parachute-loop"), canopy.IsPlaying));
+        Play(8);
+        Assert.Equal((false, false, 1), (Player.parachuteDeployed, canopy.IsPlaying, Count("parachute-open")));
+    }
+
+    [Fact]
+    public void Strokes_are_heard_only_while_he_swims_on()
+    {
+        var sea = new SceneObject("sea");
+        sea.Transform.Position = new Vector3(0, 5, 0);
+        sea.Add<WaterLevel>();
+        Spawn(4);
+        Play(3);
+        Assert.True(Player.IsSwimming());
+        heard.Clear();
+        Play(3);
+        Assert.Equal(0, Count("swim"));
+        Press(Binds.Vertical);
+        Play(5);
+        Release(Binds.Vertical);
+        Assert.InRange(Count("swim"), 3, 5);
+    }
+
+    [Fact]
+    public void Rungs_are_heard_as_he_climbs()
+    {
+        Spawn();
+        var ladder = new SceneObject("Ladder");
+        ladder.Add(new Ladder { height = 9 });
+        Player.GetOnLadder(ladder.Get<Ladder>()!);
+        Play(1);
+        Assert.Equal(0, Count("climb"));
+        Press(Binds.Vertical);
+        Play(2);
+        Release(Binds.Vertical);
+        Assert.InRange(Count("climb"), 5, 7);
+    }
+
+    [Theory]
+    [InlineData(10, true)]
+    [InlineData(70, false)]
+    public void Others_are_heard_only_near_by(float distance, bool isHeard)
+    {
+        Spawn();
+        var other = ActorManager.CreateAIActor(0);
+        other.SpawnAt(new Vector3(0, 0, distance), Quaternion.Identity);
+        Play(0.2f);
+        heard.Clear();
+        other.SetHealth(50);
+        other.ResupplyHealth(10);
+        other.KnockOver(Vector3.UnitX * 50);
+        Play(6);
+        var each = isHeard ? 1 : 0;
+        Assert.Equal((each, each, each), (Count("bandage"), Count("fall"), Count("effort")));
+        Assert.False(other.fallenOver);
+    }
+}
