@@ -67,6 +67,19 @@ public class MatchSetupTests : GameScreen
         Assert.False(Page.Object.IsActive);
     }
 
+    /// <summary>There the balance says how many go with him.</summary>
+    [Theory]
+    [InlineData(0, 7)]
+    [InlineData(0.5f, 4)]
+    [InlineData(1, 1)]
+    public void The_player_chooses_his_squad_for_a_mission(float balance, int squad)
+    {
+        OpenPage();
+        Page.gameModeDropdown!.Value = Array.IndexOf(Page.gameModes, GameModeType.SpecOps);
+        Page.balanceSlider!.Value = balance;
+        Assert.True(Page.balanceSlider.IsInteractable() && Shows($"Squad of {squad}"));
+    }
+
     /// <summary>Otherwise the second match would be played like the first, whatever the player chose.</summary>
     [Fact]
     public void After_a_match_its_settings_are_shown_once_and_new_choices_win()

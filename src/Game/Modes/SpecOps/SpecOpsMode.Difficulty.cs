@@ -36,8 +36,11 @@ public sealed partial class SpecOpsMode
         for (var i = 1; i < length; i++)
             allowedPatrolObjectives.Add(Dice.Game.Range(0, 2) == 0 ? PathfindingBox.Type.Infantry : PathfindingBox.Type.Car);
         allowHelicopterExfil = length >= 1 && GetHelicopterLandingZones().Count > 0;
-        nAttackers = GameManager.GameParameters().conquestBattalions[attackingTeam] + 1;
+        nAttackers = SquadSize(GameManager.GameParameters().conquestBattalions[attackingTeam]);
     }
+
+    /// <summary>The player, and a man for each battalion that his side would have.</summary>
+    public static int SquadSize(int battalions) => battalions + 1;
 
     /// <summary>In the order of the points they belong to.</summary>
     public static List<(Vector3 Place, SpawnPoint Point)> GetHelicopterLandingZones()

@@ -76,7 +76,7 @@ public sealed partial class SpecOpsMode : GameModeBase
     /// <summary>All is the enemy's.</summary>
     protected override bool HandsOutFlags => false;
 
-    public override MatchOptions IgnoredOptions => MatchOptions.Soldiers | MatchOptions.Respawn | MatchOptions.Bases | MatchOptions.Flags | MatchOptions.Balance;
+    public override MatchOptions IgnoredOptions => MatchOptions.Soldiers | MatchOptions.Respawn | MatchOptions.Bases | MatchOptions.Flags;
 
     public override string StartPlace => GameManager.Localized("渗透点", "Insertion point");
 

@@ -84,6 +84,12 @@ public sealed partial class InstantActionMaps
             GamePreview.instance.UpdateTeamVisibility(blue, red);
         if (!balanceText)
             return;
+        if (gameModes[gameModeDropdown!.Value] == GameModeType.SpecOps)
+        {
+            var squad = SpecOpsMode.SquadSize(teamDropdown!.Value == 1 ? red : blue);
+            balanceText.Value = GameManager.Localized($"小队 {squad} 人", $"Squad of {squad}");
+            return;
+        }
         var redSoldiers = (int)MathF.Round(balanceSlider.Value * BotNumber);
         balanceText.Value = $"<color=blue>{BotNumber - redSoldiers}</color> : <color=red>{redSoldiers}</color>";
     }

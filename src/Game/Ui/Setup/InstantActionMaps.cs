@@ -118,7 +118,12 @@ public sealed partial class InstantActionMaps : Component
     {
         GameManager.onLanguageChanged += OnLanguageChanged;
         mapDropdown!.Changed += MapChanged;
-        gameModeDropdown!.Changed += _ => ShowOptions();
+        gameModeDropdown!.Changed += _ =>
+        {
+            ShowOptions();
+            ShowBalance();
+        };
+        teamDropdown!.Changed += _ => ShowBalance();
         botNumberField!.Changed += BotNumberChanged;
         botNumberField.Ended += _ => botNumberField.SetWithoutEvent($"{BotNumber}");
         respawnTimeField!.Changed += _ => respawnTimeManuallyChanged = true;
