@@ -49,6 +49,10 @@ public sealed class OwnLevelsTests : FreshGame
             else if (!spawner.VehiclePrefabIsWatercraft() && !spawner.VehiclePrefabIsAircraft() && AreaOf(points[0], PathfindingBox.Type.Car) != AreaOf(spawner, PathfindingBox.Type.Car))
                 faults.Add($"{spawner.typeToSpawn} at {spawner.Transform.Position} cannot drive away");
         }
+        // A gunner in a closed container is out of everybody's reach, and a mission that asks for him has no end.
+        foreach (var gun in Scenes.FindAll<TurretSpawner>().ConvertAll(spawner => spawner.Transform.Position))
+            if (Physics.OverlapSphere(gun + 1.4f * Vector3.UnitY, 0.6f, found, mask: 1) > 0)
+                faults.Add($"the gun at {gun} stands in {found[0].Object}");
         Assert.True(faults.Count == 0, string.Join("\n", faults));
 
         static uint AreaOf(Component thing, PathfindingBox.Type type) => PathfindingManager.FindClosestNode(thing.Transform.Position, type)!.Area;

@@ -183,8 +183,8 @@ public static class Valley
             level.AddVehicle(type, x, z, yaw);
         level.AddTurret(AntiAir, -104, 14, 0);
         level.AddTurret(AntiTank, 55, -59, 220);
-        level.AddTurret(AntiAir, 184, 78, 0);
-        level.AddTurret(MachineGun, 252, -60, 260);
+        level.AddTurret(AntiAir, 191, 73, 0);
+        level.AddTurret(MachineGun, 248.6f, -61.5f, 260);
     }
 
     private static void Grow(LevelMap level)
