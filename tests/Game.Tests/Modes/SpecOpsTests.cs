@@ -60,6 +60,21 @@ public sealed class SpecOpsTests : ModeStage
         Assert.Equal(quiet, mode.StealthVictoryAllowed());
     }
 
+    /// <summary>The one that comes for a large squad belongs to no side. It once took itself for the ground, and rose for ever.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(6)]
+    public void The_helicopter_knows_how_high_it_flies(int battalions)
+    {
+        var mode = Begin(battalions);
+        // In the game it is read before the sides' own vehicles are made ready.
+        mode.exfilHelicopterPrefab!.Root!.SetLayerOfTree(Projectile.LEVEL_LAYER);
+        mode.exfil = new ExfilHelicopter(mode);
+        mode.exfil.StartExfiltration(Vector3.Zero);
+        Play(0.5f);
+        Assert.True(mode.exfil.helicopter!.altitude > 30);
+    }
+
     /// <summary>The menu shows the same settings again after the mission.</summary>
     [Fact]
     public void Nobody_hands_out_flags_and_the_wish_to_do_so_stays()
@@ -117,11 +132,11 @@ public sealed class SpecOpsTests : ModeStage
         Assert.Contains("patrols", IngameDialog.instance.text!.Value, StringComparison.Ordinal);
     }
 
-    private SpecOpsMode Begin()
+    private SpecOpsMode Begin(int battalions = 3)
     {
         Content.Load<Template>("screens/match/objectives")!.Make();
         WeaponManager.instance.SetupAiWeaponEntries(WeaponManager.instance.allWeapons);
-        (match.gameLength, match.conquestBattalions) = (0, [3, 3]);
+        (match.gameLength, match.conquestBattalions) = (0, [battalions, 3]);
         var mode = Begin<SpecOpsMode>(GameModeType.SpecOps, 8, 0, 1, 1);
         mode.PlayerAcceptedLoadoutFirstTime();
         return mode;

@@ -44,6 +44,12 @@ public sealed class ActorSpawner : TriggeredComponent
     [State] public Vehicle? vehicle;
     [State] public List<Actor> bots = [];
 
+    protected override void OnCreated()
+    {
+        if (vehiclePrefab)
+            GameManager.SetupVehiclePrefab(vehiclePrefab);
+    }
+
     protected override void OnTrigger(int triggerIndex)
     {
         var mode = (ScriptedMode)GameModeBase.instance!;

@@ -14,7 +14,7 @@ public sealed partial class SpecOpsMode
         {
             if (exfil.HasLanded)
                 attackerSquad.PlayerOrderEnterVehicle(helicopter);
-            else if (!attackerSquad.leader!.HasPath())
+            else if (!attackerSquad.leader!.HasPath() && !attackerSquad.leader.actor.IsSeated())
                 attackerSquad.MoveTo(exfil.WaitingPlace);
             return;
         }

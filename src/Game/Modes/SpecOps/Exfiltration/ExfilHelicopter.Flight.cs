@@ -10,7 +10,10 @@ public sealed partial class ExfilHelicopter
     {
         var own = VehicleSpawner.GetPrefab(specOps.attackingTeam, VehicleSpawner.VehicleSpawnType.TransportHelicopter);
         var isOwn = CustomHelicopterPrefabIsValid(own);
-        helicopter = (isOwn ? own! : specOps.exfilHelicopterPrefab!).Copy(null, position, SMath.LookRotationRespectUp(-from, Vector3.UnitY)).GetInChildren<Helicopter>()!;
+        SceneObject template = isOwn ? own! : specOps.exfilHelicopterPrefab!;
+        if (!isOwn)
+            GameManager.SetupVehiclePrefab(template);       // no side drives it, so nobody has done it yet
+        helicopter = template.Copy(null, position, SMath.LookRotationRespectUp(-from, Vector3.UnitY)).GetInChildren<Helicopter>()!;
         helicopter.isInvulnerable = true;
         helicopter.canBeTakenOverByPlayerSquad = helicopter.allowPlayerSeatChange = helicopter.allowPlayerSeatSwap = false;
         foreach (var seat in helicopter.seats)
