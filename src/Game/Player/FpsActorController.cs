@@ -102,9 +102,16 @@ public sealed partial class FpsActorController : ActorController
             if (IngameMenuUi.IsOpen())
             {
                 if (!Options.IsOpen())      // they lie over it
+                {
                     IngameMenuUi.Hide();
+                    ScreenSounds.PlayClose();
+                }
             }
-            else if (!CloseTopScreen())
+            else if (CloseTopScreen())
+            {
+                ScreenSounds.PlayClose();
+            }
+            else
             {
                 DisablePhotoMode();
                 IngameMenuUi.Show();

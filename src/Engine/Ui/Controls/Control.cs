@@ -11,6 +11,8 @@ public abstract class Control : Component, IPointerEnterHandler, IPointerExitHan
     public static event Action<Control>? AnyClicked;
     /// <summary>The pointer came upon one that can be used.</summary>
     public static event Action<Control>? AnyHovered;
+    /// <summary>The player drags a slider or writes into a field.</summary>
+    public static event Action<Control>? AnyChanged;
     /// <summary>Someone pressed one that cannot be used now.</summary>
     public static event Action<Control>? AnyRefused;
 
@@ -95,6 +97,7 @@ public abstract class Control : Component, IPointerEnterHandler, IPointerExitHan
 
     /// <summary>The player's own use of a control, as against a value set by code.</summary>
     protected void TellClicked() => AnyClicked?.Invoke(this);
+    protected void TellChanged() => AnyChanged?.Invoke(this);
 
     protected override void OnCreated()
     {
@@ -142,5 +145,5 @@ public abstract class Control : Component, IPointerEnterHandler, IPointerExitHan
     }
 
     [ResetsStatics]
-    private static void Reset() => AnyClicked = AnyHovered = AnyRefused = null;
+    private static void Reset() => AnyClicked = AnyHovered = AnyChanged = AnyRefused = null;
 }

@@ -58,8 +58,12 @@ public sealed class Slider : Control, IDragHandler, IScrollHandler
         var local = track.Transform.ToLocalPoint(new Vector3(pointer.Position, 0));
         var (rect, axis) = (track.Rect, IsVertical ? 1 : 0);
         var length = track.Size[axis];
-        if (length > 0)
-            NormalizedValue = Math.Clamp((local[axis] - (axis == 0 ? rect.X : rect.Y)) / length, 0, 1);
+        if (length <= 0)
+            return;
+        var before = value;
+        NormalizedValue = Math.Clamp((local[axis] - (axis == 0 ? rect.X : rect.Y)) / length, 0, 1);
+        if (value != before)
+            TellChanged();
     }
 
     private void Set(float wanted, bool tell)

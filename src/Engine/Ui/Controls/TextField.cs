@@ -90,8 +90,10 @@ public sealed class TextField : Control, IKeyHandler, IDragHandler, IPointerClic
         else if (happened.Kind == InputKind.KeyDown)
             Press(happened.Key);
         Show();
-        if (edit.Text != before)
-            Changed?.Invoke(edit.Text);
+        if (edit.Text == before)
+            return;
+        Changed?.Invoke(edit.Text);
+        TellChanged();
     }
 
     protected override void OnCreated()

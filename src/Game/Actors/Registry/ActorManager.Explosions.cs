@@ -62,22 +62,24 @@ public sealed partial class ActorManager
         (lastExplosionSource, lastExplosionPoint, lastExplosionConfiguration, lastExplosionDamageRating) = (source, point, configuration, damageRating);
         OnExplosion?.Invoke(source, point, configuration, damageRating);
         MatchEvents.Raise(new Explosion(point, configuration.damageRange, source));
-        Splash(point);
+        if (StirsWater(point, out var surface))
+            GameManager.CreateSplashEffect(large: true, surface);
         if (configuration is { damageRange: > 3, damage: > 50 } && player)
             MuzzleFlashManager.RegisterLightFlash(point, Vector3.Distance(player.Position(), point), isPlayerSource: source && !source.aiControlled, range: 20);
     }
 
-    /// <summary>On the sea, or on the lake that it is in or just above.</summary>
-    private static void Splash(Vector3 point)
+    /// <summary>The blast is in the sea or a lake, or just above it, and not too deep.</summary>
+    internal static bool StirsWater(Vector3 point, out Vector3 surface)
     {
+        surface = point;
         if (!WaterLevel.IsInWater(point, out var depth))
         {
-            point.Y -= 0.2f;
-            if (!WaterLevel.IsInWater(point, out depth))
-                return;
+            surface.Y -= 0.2f;
+            if (!WaterLevel.IsInWater(surface, out depth))
+                return false;
         }
-        if (depth < SPLASH_DEPTH)
-            GameManager.CreateSplashEffect(large: true, point with { Y = point.Y + depth });
+        surface.Y += depth;
+        return depth < SPLASH_DEPTH;
     }
 
     private static bool Reach(Actor actor, Actor? source, Vector3 point, ExplodingProjectile.ExplosionConfiguration blast, bool reduceFriendlyDamage)

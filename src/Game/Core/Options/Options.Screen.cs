@@ -79,7 +79,10 @@ public sealed partial class Options
         if (applyFeedbackText)
             applyFeedbackText.Enabled = !applyFeedbackAction.TrueDone();
         if (Input.IsPressed(KeyCode.Escape) && !Dropdown.HideOpened() && !Array.Exists(inputBinders, binder => binder.waitingForRebind))
+        {
             Save();
+            ScreenSounds.PlayClose();
+        }
     }
 
     protected override void OnDestroyed()

@@ -60,8 +60,11 @@ public sealed partial class MainMenu : Component
         }
         if (Input.IsPressed(KeyCode.Escape) && page is not (PAGE_SPLASH or PAGE_OPTIONS))
         {
+            var left = page;
             if (!Dropdown.HideOpened() && !SuperMatch.Close() && !LoadoutUi.LeaveInMenu())
                 GoBack();
+            if (page != left)
+                ScreenSounds.PlayClose();
         }
         else if (Input.AnyKeyDown && page == PAGE_SPLASH)
             OpenPageIndex(PAGE_MENU);

@@ -6,12 +6,15 @@ internal static class Blast
     private const int SOUND_BLOCKING_MASK = Masks.SightAndVehicles;
     /// <summary>Metres beyond which only the rolling of a blast is left.</summary>
     private const float FAR = 120;
+    /// <summary>What falls back into the sea, beside the blast itself.</summary>
+    private const float WATER_VOLUME = 0.7f;
 
     /// <summary>Muffled if something stands between it and the player.</summary>
     /// <param name="report">Where it is recorded, near and far, as for weapons; without it the source's own clip serves.</param>
-    /// <param name="from">A little above the ground, so that a blast in a hollow is not muffled by its edge.</param>
-    public static void Sound(AudioSource audio, string report, Vector3 from, float pitch)
+    /// <param name="up">Away from what it went off at.</param>
+    public static void Sound(AudioSource audio, string report, Vector3 place, Vector3 up, float pitch)
     {
+        var from = place + up * 0.5f;       // or a blast in a hollow would be muffled by its edge
         var ears = GameManager.GetPlayerCameraPosition();
         var distance = Vector3.Distance(from, ears);
         if (report.Length > 0)
@@ -19,6 +22,8 @@ internal static class Blast
         GameManager.UpdateSoundOutputGroupCombat(audio, distance, canSee: !Physics.Linecast(from, ears, SOUND_BLOCKING_MASK));
         audio.Pitch = pitch * Dice.Show.Range(0.9f, 1.1f);
         audio.Play();
+        if (distance < FAR && ActorManager.StirsWater(place, out _))
+            audio.PlayOneShot(SoundTakes.Of("sounds/blasts/water").Next(), WATER_VOLUME);
     }
 
     public static void Activate(Component owner, SceneObject? target, float deactivateAgainTime)

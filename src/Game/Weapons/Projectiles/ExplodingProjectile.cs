@@ -86,7 +86,7 @@ public class ExplodingProjectile : Projectile
         if (impactParticles)
             impactParticles.Play();
         if (audioSource)
-            Blast.Sound(audioSource, report, position + up * 0.5f, pitch);
+            Blast.Sound(audioSource, report, position, up, pitch);
         Blast.Activate(this, activateOnExplosion, deactivateAgainTime);
         Schedule("StopSmoke", StopSmoke, smokeTime);
         return hurt;

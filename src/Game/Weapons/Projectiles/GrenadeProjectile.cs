@@ -66,7 +66,7 @@ public class GrenadeProjectile : Projectile
         else
             Transform.Position = start + step;
         if (WaterLevel.Raycast(ray, out var surface, length))
-            GameManager.CreateSplashEffect(large: false, surface);
+            FallIntoWater(surface);
         if (Enabled && rotationAxis != Vector3.Zero)
             Transform.Rotation *= Quaternion.CreateFromAxisAngle(rotationAxis, angularSpeed * Clock.FrameTime * Maths.DegreesToRadians);
     }
@@ -116,7 +116,7 @@ public class GrenadeProjectile : Projectile
         if (Get<ParticleSystem>() is { IsAlive: true } particles)
             particles.Play();
         if (audioSource)
-            Blast.Sound(audioSource, report, Transform.Position + Vector3.UnitY * 0.5f, pitch: 1);
+            Blast.Sound(audioSource, report, Transform.Position, Vector3.UnitY, pitch: 1);
         Blast.Activate(this, activateOnExplosion, deactivateAgainTime);
         if (isDuQiDan)
             Schedule("ContinuesDamage", () => Hurt(), 0, repeat: 1);

@@ -60,7 +60,7 @@ public partial class Projectile
         var ray = new Ray(position, delta.Normalized());
         var result = HitNearest(ray, LookAhead(length), out var hit);
         if (WaterLevel.Raycast(ray, out var surface, result == HitType.None ? length : hit.Distance))
-            GameManager.CreateSplashEffect(large: false, surface);
+            FallIntoWater(surface);
         if (result == HitType.Stutter)
         {
             Transform.Position = hit.Point + velocity.Normalized() * 0.01f;

@@ -109,6 +109,8 @@ public partial class Projectile
             body.AddForceAtPosition(velocity.Normalized() * force, hit.Point, ForceMode.Impulse);
         if (firedByAI && travelDistance < AI_IGNORE_GEOMETRY_DISTANCE)
             return HitType.Stutter;
+        if (layer == Vehicle.LAYER)
+            Impacts.Hear(hit);
         if (!firedByPlayer && configuration.makesFlybySound && travellingTowardsPlayer && ActorManager.instance && ActorManager.instance.player is { IsAlive: true } player)
             Whizz(player, hit.Point, configuration.flybyPitch);
         Cleanup(true);
@@ -165,6 +167,12 @@ public partial class Projectile
             destructible.Damage(source, Damage() * destructible.GetDamageMultiplier(armorDamage));
         return !destructible.showHitIndicator || destructible is VehicleDestructibleHitbox { vehicle: { dead: true } }
             ? HitDestructibleResult.Default : HitDestructibleResult.HitIndicator;
+    }
+
+    protected static void FallIntoWater(Vector3 surface)
+    {
+        GameManager.CreateSplashEffect(large: false, surface);
+        Impacts.Hear("sounds/impacts/water", surface);
     }
 
     /// <summary>Dust and a hole where the level was struck.</summary>

@@ -12,8 +12,15 @@ public sealed class Impacts : Component
     public Surface[] surfaces = [];
     private readonly Dictionary<string, Surface> known = [];
     private readonly Dictionary<SceneObject, EffectRing> effects = [];
+    /// <summary>They take turns where nothing but a sound is left of a hit.</summary>
+    private AudioSource[] voices = [];
+    private int lastVoice;
 
-    protected override void OnCreated() => instance = this;
+    protected override void OnCreated()
+    {
+        instance = this;
+        voices = [.. Object.GetAllInChildren<AudioSource>()];
+    }
 
     public static void Show(in RayHit hit)
     {
@@ -28,9 +35,31 @@ public sealed class Impacts : Component
             instance.RingOf(effect).Play(point, direction);
     }
 
+    /// <summary>Vehicles drive on and take no dust with them, but the blow is heard.</summary>
+    public static void Hear(in RayHit hit)
+    {
+        if (instance && instance.surfaces.Length > 0 && instance.VoiceAt(hit.Point) is { IsAlive: true } voice && instance.SurfaceOf(hit).clips is { Length: > 0 } clips)
+            voice.PlayOneShot(Dice.Show.Pick(clips));
+    }
+
+    public static void Hear(string sound, Vector3 point)
+    {
+        if (instance && instance.VoiceAt(point) is { IsAlive: true } voice)
+            voice.PlayOneShot(SoundTakes.Of(sound).Next());
+    }
+
+    private AudioSource? VoiceAt(Vector3 point)
+    {
+        if (voices.Length == 0 || !IsNoticed(point, voices[0].MaxDistance))
+            return null;
+        lastVoice = (lastVoice + 1) % voices.Length;
+        voices[lastVoice].Transform.Position = point;
+        return voices[lastVoice];
+    }
+
     /// <summary>Without a picture and a sound device nobody is there to notice.</summary>
-    private static bool IsNoticed(Vector3 point) => (Window.Gl is not null || AudioOutput.IsOpen)
-        && Vector3.DistanceSquared(GameManager.GetPlayerCameraPosition(), point) < NOTICED_DISTANCE * NOTICED_DISTANCE;
+    private static bool IsNoticed(Vector3 point, float distance = NOTICED_DISTANCE) => (Window.Gl is not null || AudioOutput.IsOpen)
+        && Vector3.DistanceSquared(GameManager.GetPlayerCameraPosition(), point) < distance * distance;
 
     private void Show(Surface surface, Vector3 point, Vector3 normal)
     {

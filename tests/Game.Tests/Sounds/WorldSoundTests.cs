@@ -1,0 +1,97 @@
+namespace Game.Tests;
+
+/// <summary>Which recording is played when something in the world happens near the player.</summary>
+public sealed class WorldSoundTests : DrivingGround
+{
+    private readonly List<AudioClip> heard = [];
+
+    public WorldSoundTests()
+    {
+        AudioOutput.OpenInMemory();
+        AudioOutput.Began += (_, clip) => heard.Add(clip);
+    }
+
+    private bool Heard(string sound)
+    {
+        for (var i = 1; Content.Has<AudioClip>($"{sound}-{i}"); i++)
+            if (heard.Contains(Content.Load<AudioClip>($"{sound}-{i}")!))
+                return true;
+        return false;
+    }
+
+    private static void AddSea(float height)
+    {
+        var sea = new SceneObject("Sea");
+        sea.SetActive(false);
+        sea.Transform.Position = new Vector3(0, height, 0);
+        sea.Add<WaterLevel>();
+        sea.SetActive(true);
+    }
+
+    private static void Shoot(string shot, Vector3 from, float pitch)
+    {
+        var bullet = Content.Load<Template>("prefabs/weapons/shots/" + shot)!.Make(null, from, Maths.FromAngles(pitch, 0, 0)).Get<Projectile>()!;
+        bullet.StartTravelling();
+        Play(0.5f);
+    }
+
+    [Theory]
+    [InlineData("tank", 1, "sounds/impacts/armour")]
+    [InlineData("boat-rubber", 0.4f, "sounds/impacts/sand")]
+    public void A_hit_on_a_vehicle_sounds_like_what_it_is_made_of(string vehicle, float height, string sound)
+    {
+        Put(vehicle, z: 20);
+        Play(0.5f);
+        Shoot("bullet", new Vector3(0, height, 0), 0);
+        Assert.True(Heard(sound));
+    }
+
+    [Theory]
+    [InlineData(0.5f, "bullet", "sounds/impacts/water", true)]
+    [InlineData(-9, "bullet", "sounds/impacts/water", false)]
+    [InlineData(0.5f, "rocket", "sounds/blasts/water", true)]
+    [InlineData(-9, "rocket", "sounds/blasts/water", false)]
+    public void What_falls_into_water_is_heard_there(float sea, string shot, string sound, bool isHeard)
+    {
+        AddSea(sea);
+        Shoot(shot, new Vector3(0, 4, 0), 20);
+        Assert.Equal(isHeard, Heard(sound));
+    }
+
+    [Fact]
+    public void Under_water_the_depths_are_heard_until_one_comes_up()
+    {
+        AddSea(0);
+        var ears = new SceneObject("Ears").Add<AudioListener>();
+        var depths = new SceneObject("Depths").Add(new AudioSource { Clip = Content.Load<AudioClip>("sounds/nature/underwater-loop"), Loop = true, PlayOnAwake = false });
+        depths.Object.Add<UnderwaterSound>();
+        Assert.Equal([false, true, false], new[] { 2f, -2, 2 }.Select(height =>
+        {
+            ears.Transform.Position = new Vector3(0, height, 0);
+            Play(0.5f);
+            return depths.IsPlaying;
+        }));
+    }
+
+    /// <summary>Full lock at speed; not straight on, not on soft ground, and not from a wreck.</summary>
+    [Theory]
+    [InlineData("quay", true)]
+    [InlineData("crate", false)]
+    public void Tyres_scream_only_on_hard_roads(string ground, bool isHeard)
+    {
+        foreach (var block in Scenes.FindAll<BoxCollider>())
+            if (block.Object.Name == "Block")
+                block.Object.Add(new ModelRenderer { Model = Content.Load<Model>("models/" + ground) });
+        var (car, driver) = Drive("jeep");
+        var skid = car.Transform.Find("skidding")!.Object.Get<AudioSource>()!;
+        driver.steering = new Vector2(0, 1);
+        Play(6);
+        Assert.False(skid.IsPlaying);
+        driver.steering = new Vector2(1, 1);
+        Play(1.5f);
+        Assert.Equal(isHeard, skid.IsPlaying);
+        car.Die(null);
+        Play(1.5f);
+        Assert.False(skid.IsPlaying);
+    }
+}
