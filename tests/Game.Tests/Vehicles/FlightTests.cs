@@ -57,6 +57,24 @@ public sealed class FlightTests : DrivingGround
         Assert.True(!plane.gearsRetracted && plane.landingGearActivationObjects[0].IsActive);
     }
 
+    [Theory]
+    [InlineData("helicopter-attack")]
+    [InlineData("helicopter-transport")]
+    public void A_helicopter_blows_dust_off_the_ground_and_spins_down_when_it_burns(string template)
+    {
+        var (helicopter, _) = Board<Helicopter>(template, 60);
+        var dust = helicopter.GetInChildren<RotorWash>()!.Get<ParticleSystem>()!;
+        Play(3);
+        Assert.True(dust.Emits);
+        Throw(helicopter, height: 200, speed: 0);
+        Play(1);
+        Assert.False(dust.Emits);
+        Assert.Equal(0, helicopter.LocalAngularVelocity().Y, 0.1f);
+        helicopter.Damage(null, helicopter.maxHealth);
+        Play(2);
+        Assert.True(MathF.Abs(helicopter.LocalAngularVelocity().Y) > 1, $"{helicopter.LocalAngularVelocity()}");
+    }
+
     /// <summary>Wings need wind: none below 10 m/s, and all from 30 on.</summary>
     [Fact]
     public void Lift_grows_with_speed()

@@ -1,0 +1,41 @@
+namespace Game;
+
+/// <summary>What comes up from the ground, in its colour.</summary>
+public abstract class GroundDust : Component
+{
+    /// <summary>The first one stands for all that no other one names.</summary>
+    public Ground[] grounds = [];
+    protected ParticleSystem? particles;
+    private Ground? present;
+
+    public sealed class Ground
+    {
+        /// <summary>Parts of the names of models and ground pictures.</summary>
+        public string[] names = [];
+        public Color color = Color.White;
+        /// <summary>Puffs in a metre, or a share of what a rotor could blow away.</summary>
+        public float amount = 1;
+    }
+
+    protected override void OnCreated() => particles = Get<ParticleSystem>();
+
+    /// <returns>How much comes up there.</returns>
+    protected float ComeFrom(string name)
+    {
+        var below = GroundNamed(name);
+        if (below is null || below == present)
+            return present?.amount ?? 0;
+        present = below;
+        (particles!.StartColor, particles.StartColorMax) = (below.color, Color.Lerp(below.color, Color.White with { A = below.color.A }, 0.25f));
+        return below.amount;
+    }
+
+    private Ground? GroundNamed(string name)
+    {
+        foreach (var ground in grounds)
+            foreach (var part in ground.names)
+                if (name.Contains(part, StringComparison.Ordinal))
+                    return ground;
+        return grounds.Length > 0 ? grounds[0] : null;
+    }
+}
