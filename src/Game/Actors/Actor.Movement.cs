@@ -110,7 +110,7 @@ public partial class Actor
             (height, normal) = (ground.Point.Y, ground.Normal);
             SetFeetOn(normal);
             fallStartHeight = height;
-            StepOn(ground.Collider, speed);
+            StepOn(ground, speed);
         }
         else if (!immersedInWater && recentlyInWaterAction.TrueDone() && justExitedLadderAction.TrueDone())
         {
@@ -166,22 +166,22 @@ public partial class Actor
         return Physics.SphereCast(new Ray(from, -Vector3.UnitY), PROJECT_TO_GROUND_SPHERECAST_RADIUS, out ground, AUTO_MOVE_FALL_PROJECT_DISTANCE, PROJECT_TO_GROUND_MASK);
     }
 
-    private void StepOn(Collider ground, float speed)
+    private void StepOn(in RayHit ground, float speed)
     {
         footstepPhase = (footstepPhase + speed * Clock.FrameTime * FOOTSTEP_PHASE_PER_SPEED) % 1;
         if (footstepPhase < 0.5f == footstepPhaseUnderHalf)
             return;
         footstepPhaseUnderHalf = !footstepPhaseUnderHalf;
-        PlayFootstep(ground is TerrainCollider);
+        PlayFootstep(ground);
     }
 
-    private void PlayFootstep(bool onTerrain)
+    private void PlayFootstep(in RayHit ground)
     {
         if (muteFootsteps || IsSwimming())
             return;
-        var ground = feetAreInWater ? FootstepAudio.FootstepType.Water : onTerrain ? FootstepAudio.FootstepType.Terrain : FootstepAudio.FootstepType.Indoor;
+        var type = feetAreInWater ? FootstepAudio.FootstepType.Water : ground.Collider is TerrainCollider ? FootstepAudio.FootstepType.Terrain : FootstepAudio.FootstepType.Indoor;
         if (IsInEarshot)        // or the steps of a whole army take the few voices away from those beside him
-            FootstepAudio.Play(cachedPosition, ground, stance == Stance.Prone, ActorManager.ActorCanSeePlayer(this));
+            FootstepAudio.Play(cachedPosition, type, stance == Stance.Prone, ActorManager.ActorCanSeePlayer(this), Impacts.SurfaceAt(ground));
         if (feetAreInWater)
             GameManager.CreateSplashEffect(large: false, cachedPosition with { Y = waterHeight });
     }

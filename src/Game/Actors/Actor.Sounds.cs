@@ -27,6 +27,9 @@ public partial class Actor
             source.PlayOneShot(SoundTakes.Of(sound).Next());
     }
 
+    /// <summary>Null in the air and in vehicles.</summary>
+    internal Impacts.Surface? SurfaceBelow() => !seat && FindGroundBelow(Position(), out var ground) ? Impacts.SurfaceAt(ground) : null;
+
     private void HearFall()
     {
         if (!immersedInWater)

@@ -81,7 +81,7 @@ public sealed partial class FpsActorController
             : isProne ? (FootstepAudio.FootstepType.Terrain, 0.5f, 0.15f)
             : (controller.onTerrain ? FootstepAudio.FootstepType.Terrain : FootstepAudio.FootstepType.Indoor, 1, 0.4f);
         controller.m_AudioSource.Pitch = pitch;
-        controller.m_AudioSource.PlayOneShot(FootstepAudio.instance.NextClip(ground), volume);
+        controller.m_AudioSource.PlayOneShot(FootstepAudio.instance.NextClip(ground, isProne ? null : actor.SurfaceBelow()), volume);
     }
 
     private void UpdateBody()

@@ -99,6 +99,8 @@ public partial class Weapon
         if (!shootLineAction.Done() && shootLineAction.TrueDone() && shootLine)
             shootLine.Enabled = false;
         FadeFireLoop();
+        if (!casingFall.Done() && casingFall.TrueDone())
+            HearCasing();
         if (HasActiveAnimator())
             AnimateFiring();
         if (followupSpreadMagnitude > 0 && followupSpreadStayAction.TrueDone())

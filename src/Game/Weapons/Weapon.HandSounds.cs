@@ -4,6 +4,7 @@ namespace Game;
 public partial class Weapon
 {
     private const string dry = "sounds/hands/dry", aim = "sounds/hands/aim", fireMode = "sounds/hands/fire-mode";
+    private TimedAction casingFall = new(0.6f);
 
     [AnimationEvent] private void MagazineOut() => Hear("sounds/hands/magazine-out");
     [AnimationEvent] private void MagazineIn() => Hear("sounds/hands/magazine-in");
@@ -17,6 +18,14 @@ public partial class Weapon
     [AnimationEvent] private void Fling() => Hear("sounds/hands/throw");
     [AnimationEvent] private void Swoosh() => Hear("sounds/hands/swing");
     [AnimationEvent] private void FireMode() => Hear(fireMode);
+
+    /// <summary>One at a time is enough of a burst; on soft ground they are lost.</summary>
+    private void HearCasing()
+    {
+        var isLongAgo = casingFall.Remaining() < -0.2f;      // he has put the weapon away since
+        if (!isLongAgo && user && user.SurfaceBelow() is { isHard: true })
+            Hear("sounds/hands/casing");
+    }
 
     private void Hear(string hands)
     {

@@ -139,7 +139,11 @@ public partial class Weapon
             flash.Play();
         var casings = configuration.casingParticles;
         if (casings.Length > 0 && UserIsPlayer() && casings[index % casings.Length] is { IsAlive: true } casing)
+        {
             casing.Play(withChildren: false);
+            if (casingFall.TrueDone())
+                casingFall.Start();
+        }
     }
 
     private void ShowHeat()

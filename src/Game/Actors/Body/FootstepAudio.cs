@@ -23,23 +23,25 @@ public sealed class FootstepAudio : Component
         (sight, noSight) = (SoundMixer.FindGroup(sightOutputGroup), SoundMixer.FindGroup(noSightOutputGroup));
     }
 
-    public static void Play(Vector3 position, FootstepType type, bool isProne, bool hasSight)
+    /// <param name="surface">What he steps on, if that is known.</param>
+    public static void Play(Vector3 position, FootstepType type, bool isProne, bool hasSight, Impacts.Surface? surface = null)
     {
         if (instance)
-            instance.PlayStep(position, type, isProne, hasSight);
+            instance.PlayStep(position, type, isProne, hasSight, surface);
     }
 
     /// <summary>For the player, who hears his own steps at his feet.</summary>
-    public AudioClip? NextClip(FootstepType type) => type switch
+    public AudioClip? NextClip(FootstepType type, Impacts.Surface? surface = null) => type switch
     {
         FootstepType.Water => Next(waterClips, ref waterIndex),
+        _ when surface is { steps.Length: > 0 } => SoundTakes.Of(surface.steps).Next(),
         FootstepType.Indoor => Next(indoorClips, ref indoorIndex),
         _ => Next(outdoorClips, ref outdoorIndex),
     };
 
-    private void PlayStep(Vector3 position, FootstepType type, bool isProne, bool hasSight)
+    private void PlayStep(Vector3 position, FootstepType type, bool isProne, bool hasSight, Impacts.Surface? surface)
     {
-        var clip = NextClip(isProne && type == FootstepType.Indoor ? FootstepType.Terrain : type);
+        var clip = NextClip(isProne && type == FootstepType.Indoor ? FootstepType.Terrain : type, isProne ? null : surface);
         var source = Next(audioSources, ref audioSourceIndex);
         if (clip is null || !source)
             return;

@@ -77,9 +77,13 @@ public sealed class Impacts : Component
         return ring;
     }
 
-    private Surface SurfaceOf(in RayHit hit)
+    /// <summary>Null while there are no impacts.</summary>
+    public static Surface? SurfaceAt(in RayHit hit) => instance && instance.surfaces.Length > 0 ? instance.SurfaceOf(hit) : null;
+
+    private Surface SurfaceOf(in RayHit hit) => SurfaceOf(NameOf(hit));
+
+    internal Surface SurfaceOf(string name)
     {
-        var name = NameOf(hit);
         if (!known.TryGetValue(name, out var surface))
             known[name] = surface = Find(name);
         return surface;
@@ -122,5 +126,9 @@ public sealed class Impacts : Component
         public string[] names = [];
         public SceneObject? effect;
         public AudioClip[] clips = [];
+        /// <summary>Recordings of boots on it.</summary>
+        [ContentName] public string steps = "";
+        /// <summary>What falls on it rings.</summary>
+        public bool isHard;
     }
 }
