@@ -94,4 +94,67 @@ public sealed class WorldSoundTests : DrivingGround
         Play(1.5f);
         Assert.False(skid.IsPlaying);
     }
+
+    /// <summary>Used again, a rocket has its motor again.</summary>
+    [Theory]
+    [InlineData("rocket")]
+    [InlineData("pod-rocket")]
+    [InlineData("missile")]
+    [InlineData("wire-missile")]
+    public void A_rocket_roars_until_it_bursts(string shot)
+    {
+        Block(new Vector3(0, 5, 60), new Vector3(20, 10, 1));
+        var rocket = Content.Load<Template>("prefabs/weapons/shots/" + shot)!.Make(null, default, Quaternion.Identity).Get<Rocket>()!;
+        for (var flight = 0; flight < 2; flight++)
+        {
+            rocket.ResetFields();
+            rocket.Transform.SetPlace(new Vector3(0, 5, 0), Quaternion.Identity);
+            rocket.StartTravelling();
+            Play(0.3f);
+            Assert.True(rocket.motor!.IsPlaying);
+            Play(1);
+            Assert.False(rocket.motor.IsPlaying);
+        }
+    }
+
+    /// <summary>Its idling motor roars as soon as somebody gives it throttle.</summary>
+    [Fact]
+    public void A_boat_idles_and_roars()
+    {
+        AddSea(20);
+        var boat = Put("boat-patrol", height: 20.5f);
+        var driver = Soldier();
+        Assert.True(driver.EnterSeat(boat.seats[0], kickOutOccupant: false));
+        var (idle, roar) = (boat.Get<AudioSource>()!, boat.engine.throttleAudioSource!);
+        Mind(driver).steering = Vector2.Zero;
+        Play(3);
+        Assert.Equal((true, 0f), (idle.Volume > 0.5f, roar.Volume));
+        Mind(driver).steering = new Vector2(0, 1);
+        Play(3);
+        Assert.True(roar.Volume > 0.5f);
+        boat.Die(null);
+        Play(2);
+        Assert.Equal((false, 0f), (idle.IsPlaying, roar.Volume));
+    }
+
+    [Theory]
+    [InlineData(2, 1)]
+    [InlineData(0.3f, 0)]
+    public void A_tower_whirrs_and_runs_out(float seconds, int stops)
+    {
+        var tank = Put("tank");
+        var tower = tank.Object.GetInChildren<TurretSound>(includeInactive: true)!;
+        Play(2);
+        heard.Clear();
+        for (var frame = 0; frame < seconds * 60; frame++)
+        {
+            tower.Transform.Parent!.LocalAngles += new Vector3(0, 1, 0);
+            Play(1 / 60f);
+        }
+        var whirr = tower.Get<AudioSource>()!;
+        Assert.True(whirr.IsPlaying);
+        Play(2);
+        Assert.False(whirr.IsPlaying);
+        Assert.Equal(stops, heard.Count(clip => clip.Name.StartsWith("turret-stop", StringComparison.Ordinal)));
+    }
 }

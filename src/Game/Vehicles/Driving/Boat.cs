@@ -38,6 +38,7 @@ public sealed class Boat : Vehicle
         inWater = FloatingRigidbody.ApplyFloatingPhysics(floatingSamplers, rigidbody, floatDepth, isSinking ? Sink(rigidbody) : floatAcceleration) > 1;
         if (inWater)
             inWaterAction.Start();
+        engine.targetThrottle = 0;
         if (!dead)
             engine.targetPitch = Driver() is { IsAlive: true } driver ? inWater ? Push(rigidbody, Clamp2(driver.controller.BoatInput())) : 0.7f : 0;
     }
@@ -64,7 +65,8 @@ public sealed class Boat : Vehicle
         var drive = input.Y * engine.power * (input.Y < 0 ? reverseMultiplier : 1);
         body.AddForce(Transform.Forward.ToGround().Normalized() * (speed * drive));
         body.AddRelativeTorque(Transform.Up * (turnSpeed * turn));
-        return MathF.Min(MathF.Abs(turn) * 0.5f + MathF.Abs(drive), 1) * 0.3f + 1;
+        engine.targetThrottle = MathF.Min(MathF.Abs(turn) * 0.5f + MathF.Abs(drive), 1);
+        return engine.targetThrottle * 0.3f + 1;
     }
 
     /// <returns>How much its lift still carries.</returns>

@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>An exploding shot with a burning motor; it breaks the armour of tanks.</summary>
 public class Rocket : ExplodingProjectile
 {
+    /// <summary>Heard from the launch to the blast.</summary>
+    public AudioSource? motor;
     protected Light? light;
 
     protected override void OnCreated()
@@ -18,12 +20,16 @@ public class Rocket : ExplodingProjectile
         base.StartTravelling();
         if (light)
             light.Enabled = true;
+        if (motor)
+            motor.Enabled = true;
     }
 
     protected override bool Explode(Vector3 position, Vector3 up)
     {
         if (light)
             light.Enabled = false;
+        if (motor)
+            motor.Enabled = false;
         return base.Explode(position, up);
     }
 }

@@ -6,6 +6,10 @@ public sealed class ShoreSound : Component
     private const int directions = 12;
     private const float pause = 0.5f, speed = 30;
     private static readonly float[] distances = [0, 6, 12, 20, 30, 45, 65, 90];
+    private const float coast = 35, expanse = 160;
+    /// <summary>Of a wide sea where it meets the land. On lakes and far out the water only laps, as the source's own clip does.</summary>
+    public AudioClip? breakers;
+    private AudioClip? ripples;
     private Vector3 goal;
     private AudioSource? source;
 
@@ -14,7 +18,7 @@ public sealed class ShoreSound : Component
         goal = Transform.Position;
         source = Get<AudioSource>();
         if (source)
-            source.Mute = true;         // until a first shore is found
+            (source.Mute, ripples) = (true, source.Clip);         // until a first shore is found
         Schedule(nameof(LookForSea), LookForSea, 0, pause);
     }
 
@@ -43,9 +47,29 @@ public sealed class ShoreSound : Component
                 continue;
             if (Vector3.Distance(Transform.Position, goal) > distances[^1])
                 Transform.Position = goal;      // the listener has come from far away
-            if (source)
-                source.Mute = false;
+            if (!source)
+                return;
+            source.Mute = false;
+            var clip = Breaks(terrain, height) ? breakers : ripples;
+            if (clip != source.Clip)
+                source.FadeTo(clip, 3);
             return;
         }
+    }
+
+    /// <summary>Land near by, and almost half of all that lies farther out is sea.</summary>
+    private bool Breaks(Terrain terrain, float height)
+    {
+        var (land, sea) = (0, 0);
+        for (var i = 0; i < directions; i++)
+        {
+            var (x, z) = MathF.SinCos(i * MathF.Tau / directions);
+            var way = new Vector3(x, 0, z);
+            if (terrain.HeightAt(goal + way * coast) > height)
+                land++;
+            if (terrain.HeightAt(goal + way * expanse) < height)
+                sea++;
+        }
+        return breakers is not null && land > 0 && sea * 5 >= directions * 2;
     }
 }
