@@ -5,7 +5,7 @@ public partial class Actor
 {
     /// <summary>Metres beyond which nobody hears a step or a rustle.</summary>
     private const float EARSHOT = 45;
-    private const float GRIP = 0.9f, CORPSE_FALL_TIME = 0.35f, STROKE_SPEED = 1;
+    private const float COUGH_CHANCE = 0.5f, GRIP = 0.9f, CORPSE_FALL_TIME = 0.35f, STROKE_SPEED = 1;
 
     /// <summary>The player hears his own body as near as his steps; others are heard where they speak.</summary>
     public AudioSource? bodySounds;
@@ -16,10 +16,10 @@ public partial class Actor
     private bool IsInEarshot => !aiControlled || Vector3.DistanceSquared(GameManager.GetPlayerCameraPosition(), cachedPosition) < EARSHOT * EARSHOT;
 
     /// <param name="movement">Its recordings, as for <see cref="SoundTakes"/>.</param>
-    private void Hear(string movement) => Hear(bodySounds ? bodySounds : audioSource, movement);
+    internal void Hear(string movement) => Hear(bodySounds ? bodySounds : audioSource, movement);
 
     /// <summary>With his voice.</summary>
-    internal void Utter(string sound) => Hear(audioSource, sound);
+    private void Utter(string sound) => Hear(audioSource, sound);
 
     private void Hear(AudioSource? source, string sound)
     {
@@ -29,6 +29,15 @@ public partial class Actor
 
     /// <summary>Null in the air and in vehicles.</summary>
     internal Impacts.Surface? SurfaceBelow() => !seat && FindGroundBelow(Position(), out var ground) ? Impacts.SurfaceAt(ground) : null;
+
+    /// <summary>In bad air. Who coughs does not groan.</summary>
+    internal void Cough()
+    {
+        if (seat && seat.enclosed || !hurtAction.TrueDone() || !Dice.Show.Chance(COUGH_CHANCE))
+            return;
+        hurtAction.Start();
+        Utter("sounds/voices/cough");
+    }
 
     private void HearFall()
     {

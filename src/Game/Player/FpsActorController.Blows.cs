@@ -60,13 +60,14 @@ public sealed partial class FpsActorController
             IngameUi.instance.ShowBlackout(blackoutAction.TrueDone() ? 0 : 1 - blackoutAction.Ratio());
     }
 
-    public void BulletFlyby(Vector3 position, float pitch)
+    /// <param name="sound">Recordings for what is no bullet.</param>
+    public void BulletFlyby(Vector3 position, float pitch, string sound = "")
     {
         if (!bulletFlybySource || bulletFlybyClips.Length == 0)
             return;
         bulletFlybySource.Transform.Position = position;
         bulletFlybySource.Pitch = pitch;
-        bulletFlybySource.PlayOneShot(Dice.Show.Pick(bulletFlybyClips));
+        bulletFlybySource.PlayOneShot(sound.Length > 0 ? SoundTakes.Of(sound).Next() : Dice.Show.Pick(bulletFlybyClips));
     }
 
     private static void PlayLowHealthMusic()

@@ -8,7 +8,7 @@ public sealed partial class FpsActorController
     private const float STAND_WALK_SPEED = 3.7f, CROUCH_WALK_SPEED = 2.5f, PRONE_WALK_SPEED = 1.5f, BASE_SPRINT_SPEED = 6.5f;
     private const float STAND_HEIGHT = 1.7f, CROUCH_HEIGHT = 1.1f, PRONE_HEIGHT = 0.8f, PRONE_CAMERA_HEIGHT = 0.6f;
     private const float PRONE_ACTOR_MODEL_LOCAL_OFFSET_Z = -0.6f, CHANGE_ACTOR_MODEL_OFFSET_SPEED = 2;
-    private const float PRONE_MOUSE_X_PAD = 50, STAND_MOUSE_X_PAD = 3, LEAN_SPEED = 8, FALLING_BALANCE_DRAIN_SPEED = 200;
+    private const float PRONE_MOUSE_X_PAD = 50, STAND_MOUSE_X_PAD = 3, LEAN_SPEED = 8, BREATHLESS_TIME = 10, FALLING_BALANCE_DRAIN_SPEED = 200;
     private const float CAMERA_CHANGE_HEIGHT_SPEED = 4, CAMERA_STANCE_HEIGHT_OFFSET = -0.17f;
     private const float STANCE_CHANGE_SPHERECAST_RADIUS = 0.4f;
     private const int STANCE_CHANGE_SPHERECAST_MASK = Masks.LevelAndVehicles;
@@ -21,6 +21,7 @@ public sealed partial class FpsActorController
     /// <summary>He has left an aircraft in the air and is not down yet; his key counts also before the parachute can open.</summary>
     [State] public bool hasBailedOut;
     private bool pulledEarly;
+    private float runTime;
     private TimedAction hasNotBeenGroundedAction = new(1), cannotLeaveAction = new(1), sprintCannotFireAction = new(0.2f);
 
     public override Vector3 Velocity() => controller.Velocity();
@@ -106,6 +107,20 @@ public sealed partial class FpsActorController
         controller.sprinting = IsSprinting();
         if (controller.sprinting)
             sprintCannotFireAction.Start();
+        CatchBreath();
+    }
+
+    /// <summary>Only after a long run, or one would soon hear nothing else.</summary>
+    private void CatchBreath()
+    {
+        if (controller.sprinting && controller.m_StepSpeed > 0)
+        {
+            runTime += Clock.FrameTime;
+            return;
+        }
+        if (runTime > BREATHLESS_TIME && !actor.dead)
+            actor.Hear("sounds/voices/breath");
+        runTime = 0;
     }
 
     /// <summary>Eyes sink and rise with the stance, and ride on steps and stairs.</summary>
@@ -154,6 +169,7 @@ public sealed partial class FpsActorController
             out _, height - 0.36f, STANCE_CHANGE_SPHERECAST_MASK))
             return false;
         ForceChangeStance(stance);
+        actor.Hear(stance == Actor.Stance.Prone ? "sounds/body/crawl" : "sounds/body/cloth");
         return true;
     }
 

@@ -76,4 +76,51 @@ public sealed class BodySoundsTests : PlayerCourse
         Assert.Equal((each, each, each), (Count("bandage"), Count("fall"), Count("effort")));
         Assert.False(other.fallenOver);
     }
+
+    [Fact]
+    public void He_breathes_hard_only_after_a_long_run()
+    {
+        Spawn();
+        foreach (var (seconds, breaths) in new[] { (4, 0), (12, 1) })
+        {
+            Press(Binds.Sprint);
+            Press(Binds.Vertical);
+            Play(seconds);
+            Assert.Equal(0, Count("breath"));
+            Release(Binds.Vertical);
+            Release(Binds.Sprint);
+            Play(2);
+            Assert.Equal(breaths, Count("breath"));
+        }
+    }
+
+    [Fact]
+    public void Gas_makes_him_cough_as_long_as_he_stands_in_it()
+    {
+        Spawn();
+        var grenade = Make("weapons/shots/gas-grenade", new Vector3(0, 0.3f, 3));
+        grenade.Get<GrenadeProjectile>()!.StartTravelling();
+        Play(4);
+        Assert.Equal(0, Count("cough"));
+        var origin = Player.Position();
+        Mind.TeleportTo(grenade.Transform.Position + Vector3.UnitX);
+        Play(6);
+        Assert.InRange(Count("cough"), 1, 6);
+        Mind.TeleportTo(origin);
+        heard.Clear();
+        Play(3);
+        Assert.Equal((0, true), (Count("cough"), grenade.IsAlive));
+    }
+
+    [Theory]
+    [InlineData("cannon-shell", true)]
+    [InlineData("bullet", false)]
+    public void Large_shots_pass_with_a_roar(string shot, bool roars)
+    {
+        Spawn();
+        heard.Clear();
+        Make("weapons/shots/" + shot, new Vector3(2, 3, -60)).Get<Projectile>()!.StartTravelling();
+        Play(1.2f);
+        Assert.Equal((roars, !roars), (Count("shell") > 0, Count("crack") + Count("whizz") > 0));
+    }
 }

@@ -125,6 +125,9 @@ public class GrenadeProjectile : Projectile
 
     private bool Hurt()
     {
+        if (isDuQiDan)
+            foreach (var actor in ActorManager.AliveActorsInRange(Transform.Position, explosionConfiguration.damageRange))
+                actor.Cough();
         using var harm = MeansOfHarm.Of(sourceWeapon);
         return ActorManager.Explode(source, Transform.Position, explosionConfiguration, armorDamage, reduceFriendlyDamage: false);
     }

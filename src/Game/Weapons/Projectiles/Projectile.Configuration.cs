@@ -11,6 +11,8 @@ public partial class Projectile
         public float impactDecalSize = 0.2f;
         public bool passThroughPenetrateLayer = true, piercing, makesFlybySound;
         public float flybyPitch = 1;
+        /// <summary>Recordings of it as it passes; without them it sounds like a bullet.</summary>
+        [ContentName] public string flybySound = "";
         /// <summary>Metres at which the curve of the damage ends.</summary>
         public float dropoffEnd = 300;
         public Curve damageDropOff = even;

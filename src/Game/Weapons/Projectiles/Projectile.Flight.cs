@@ -109,9 +109,9 @@ public partial class Projectile
         Whizz(player, nearest, configuration.flybyPitch * Dice.Show.Range(0.9f, 1f));
     }
 
-    private static void Whizz(Actor player, Vector3 point, float pitch)
+    private void Whizz(Actor player, Vector3 point, float pitch)
     {
         if (Vector3.DistanceSquared(point, player.Position()) < PASS_PLAYER_MAX_SOUND_DISTANCE * PASS_PLAYER_MAX_SOUND_DISTANCE && player.controller is FpsActorController ears)
-            ears.BulletFlyby(point, pitch);
+            ears.BulletFlyby(point, pitch, configuration.flybySound);
     }
 }
