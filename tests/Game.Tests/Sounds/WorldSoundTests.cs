@@ -157,4 +157,31 @@ public sealed class WorldSoundTests : DrivingGround
         Assert.False(whirr.IsPlaying);
         Assert.Equal(stops, heard.Count(clip => clip.Name.StartsWith("turret-stop", StringComparison.Ordinal)));
     }
+
+    [Theory]
+    [InlineData(12, true)]
+    [InlineData(60, false)]
+    public void Leaves_rustle_among_trees(float distance, bool isHeard)
+    {
+        var ears = new SceneObject("Ears").Add<AudioListener>();
+        for (var i = 0; i < 5; i++)
+            Block(new Vector3(i * 2, 3, distance), new Vector3(0.5f, 6, 0.5f)).Add<LooseThing>();
+        var leaves = new SceneObject("Leaves").Add(new AudioSource { Clip = Content.Load<AudioClip>("sounds/nature/leaves-loop"), Loop = true, Volume = 0.2f });
+        leaves.Object.Add<LeavesSound>();
+        Play(3);
+        Assert.Equal(isHeard, leaves.IsPlaying);
+        ears.Transform.Position = new Vector3(0, 0, -200);
+        Play(5);
+        Assert.False(leaves.IsPlaying);
+    }
+
+    [Theory]
+    [InlineData(3500, true)]
+    [InlineData(80, false)]
+    public void Only_walls_collapse(float mass, bool isHeard)
+    {
+        var thing = Block(new Vector3(0, 0.75f, 10), new Vector3(4, 1.5f, 0.3f)).Add(new LooseThing { mass = mass, isFlattened = true });
+        thing.TearLoose(new Vector3(0, 0, 6));
+        Assert.Equal(isHeard, Heard("sounds/blasts/collapse"));
+    }
 }

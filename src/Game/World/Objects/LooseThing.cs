@@ -7,6 +7,7 @@ namespace Game;
 public sealed class LooseThing : Component
 {
     private const float HEAVIER = 5, TOPPLING = 1.6f, HIGH = 2;
+    private const float MASONRY = 3000;
     private const float ROLLING_DRAG = 2;        // else a trunk would roll on for minutes
 
     /// <summary>Kilograms.</summary>
@@ -25,6 +26,8 @@ public sealed class LooseThing : Component
         Destroy();
         if (isFlattened)
         {
+            if (mass >= MASONRY)
+                Impacts.Hear("sounds/blasts/collapse", Transform.Position);
             Object.Add<FlattenedThing>().GoDown(velocity, isHigh ? height : 0);
             return;
         }
