@@ -27,6 +27,9 @@ public sealed class SkidSound : FadingSound
     private bool IsHard(in RayHit ground)
     {
         var name = ground.Collider ? Impacts.NameOf(ground) : "";
-        return Array.Exists(grounds, name.Contains);
+        foreach (var part in grounds)
+            if (name.Contains(part, StringComparison.Ordinal))
+                return true;
+        return false;
     }
 }
