@@ -83,7 +83,10 @@ public partial class Actor
         {
             controller.Move(step);
             if (controller.OnGround())
+            {
                 CutParachutes();
+                ResetParachuteCountdown();      // or a key still held opens it again where he stands
+            }
         }
         else if (FindGround(Transform.Position, out var ground) && ground.Point.Y >= Transform.Position.Y + step.Y)
         {

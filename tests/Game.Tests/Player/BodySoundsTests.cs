@@ -18,7 +18,7 @@ public sealed class BodySoundsTests : PlayerCourse
         var canopy = Player.parachuteSound!;
         Play(0.5f);
         Assert.Equal((0, false), (Count("parachute"), canopy.IsPlaying));
-        Player.DeployParachute();
+        Press(Binds.Jump);      // and held until he is down
         Play(4);
         Assert.Equal((1, 1, true), (Count("parachute-open"), Count("parachute-loop"), canopy.IsPlaying));
         Play(8);
