@@ -53,4 +53,20 @@ public sealed class GroundPictureTests : PictureTest
             for (var y = 0; y < 450; y += 20)
                 Assert.True(picture[x, y].B > 0.3f, $"the ground lies bare at {x} {y}");
     }
+
+    /// <summary>The water mirrored the end of sight as if something stood there.</summary>
+    [Fact]
+    public void NoLineCrossesTheSeaWhereSightEnds()
+    {
+        Quality.Level = 1;
+        AddSun(pitch: 60);
+        new SceneObject("sea").Add<WaterSurface>();
+        var picture = Eye.Target = new RenderTexture(320, 360);
+        Eye.Far = 400;
+        Eye.Transform.Position = new Vector3(0, 55, 0);
+        Look();
+        picture.ReadBack();
+        float[] rows = [.. Enumerable.Range(90, 70).Select(y => Enumerable.Range(0, 320).Average(x => picture[x, y].G))];
+        Assert.All(rows.Zip(rows[1..]), static pair => Assert.Equal(pair.First, pair.Second, 0.012f));
+    }
 }

@@ -49,6 +49,13 @@ vec2 onScreen(vec3 place, out float far)
     return p.xy / max(p.w, 0.01) * 0.5 + 0.5;
 }
 
+// How far away the thing is that the picture shows there: where nothing is, without end.
+float thingAt(vec2 p)
+{
+    float depth = texture(sceneDepth, p).r;
+    return depth < 1.0 ? metres(depth) : 1e5;
+}
+
 // What the picture itself shows in a direction: houses, boats, hills. w says how surely it was found.
 vec4 mirroredThings(vec3 way, float far)
 {
@@ -60,7 +67,7 @@ vec4 mirroredThings(vec3 way, float far)
         vec2 p = onScreen(at + way * reached, own);
         if (own < 0.1 || p.x < 0.0 || p.x > 1.0 || p.y > 1.0 || p.y < 0.0)
             return vec4(0.0);
-        float behind = own - metres(texture(sceneDepth, p).r);
+        float behind = own - thingAt(p);
         // What lies far in front is passed behind.
         if (behind > 0.0 && behind < step * 1.6 + 0.4)
         {
@@ -70,9 +77,9 @@ vec4 mirroredThings(vec3 way, float far)
             {
                 float middle = (low + high) * 0.5;
                 vec2 q = onScreen(at + way * middle, own);
-                if (own > metres(texture(sceneDepth, q).r)) { high = middle; p = q; } else low = middle;
+                if (own > thingAt(q)) { high = middle; p = q; } else low = middle;
             }
-            if (abs(own - metres(texture(sceneDepth, p).r)) > 0.15 + step * 0.12)
+            if (abs(own - thingAt(p)) > 0.15 + step * 0.12)
             {
                 before = reached;
                 step *= 1.22;
@@ -90,13 +97,6 @@ vec4 mirroredThings(vec3 way, float far)
     return vec4(0.0);
 }
 
-// How far the ground lies that is seen through the water: where nothing is, without end.
-float groundAt(vec2 p)
-{
-    float depth = texture(sceneDepth, p).r;
-    return depth < 1.0 ? metres(depth) : 1e5;
-}
-
 void main()
 {
     vec3 view = at - eye.xyz;
@@ -110,9 +110,9 @@ void main()
     vec2 uv = gl_FragCoord.xy / screen.xy;
     float own = far * dot(view, ahead.xyz);
     vec2 bent = uv + n.xz * 0.06 / (1.0 + far * 0.05);
-    if (groundAt(bent) < own)
+    if (thingAt(bent) < own)
         bent = uv;
-    float ground = groundAt(uv), through = groundAt(bent) - own;
+    float ground = thingAt(uv), through = thingAt(bent) - own;
     float deep = at.y - (eye.y + view.y * far * ground / own) + wave(at.xz) * 0.8;
     if (deep < 0.0)
         discard;
@@ -123,7 +123,7 @@ void main()
     for (int i = 0; i < 4; i++)
     {
         vec2 off = vec2((i & 1) * 2 - 1, (i >> 1) * 2 - 1) * vec2(1.0, 0.4) * aside;
-        deepest = max(deepest, (groundAt(uv + off) - own) * -view.y * far / own);
+        deepest = max(deepest, (thingAt(uv + off) - own) * -view.y * far / own);
     }
     float shore = 1.0 - smoothstep(0.25, 0.9, deepest);
 
