@@ -51,9 +51,9 @@ public class StartTests
         Preferences.Set("Privacy", "Agreement");
         Launch();
         Click("Play online");
-        Assert.Matches("无网络连接|获取3场胜利", ScreenText.Print());
+        Assert.Matches("There is no network|Win 3 battles", ScreenText.Print());
         Frames(80);
-        Assert.DoesNotMatch("无网络连接|获取3场胜利", ScreenText.Print());
+        Assert.DoesNotMatch("There is no network|Win 3 battles", ScreenText.Print());
     }
 
     [Theory]
