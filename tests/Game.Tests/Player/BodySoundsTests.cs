@@ -9,6 +9,15 @@ public sealed class BodySoundsTests : PlayerCourse
 
     public BodySoundsTests() => AudioOutput.Began += (_, clip) => heard.Add(clip.Name);
 
+    /// <summary>While he goes on for some seconds.</summary>
+    private int CountOnTheWay(string sound, float seconds)
+    {
+        Press(Binds.Vertical);
+        Play(seconds);
+        Release(Binds.Vertical);
+        return Count(sound);
+    }
+
     private int Count(string sound) => heard.Count(name => name.StartsWith(sound, StringComparison.Ordinal));
 
     [Fact]
@@ -37,10 +46,7 @@ public sealed class BodySoundsTests : PlayerCourse
         heard.Clear();
         Play(3);
         Assert.Equal(0, Count("swim"));
-        Press(Binds.Vertical);
-        Play(5);
-        Release(Binds.Vertical);
-        Assert.InRange(Count("swim"), 3, 5);
+        Assert.InRange(CountOnTheWay("swim", 5), 3, 5);
     }
 
     [Fact]
@@ -52,10 +58,7 @@ public sealed class BodySoundsTests : PlayerCourse
         Player.GetOnLadder(ladder.Get<Ladder>()!);
         Play(1);
         Assert.Equal(0, Count("climb"));
-        Press(Binds.Vertical);
-        Play(2);
-        Release(Binds.Vertical);
-        Assert.InRange(Count("climb"), 5, 7);
+        Assert.InRange(CountOnTheWay("climb", 2), 5, 7);
     }
 
     [Theory]

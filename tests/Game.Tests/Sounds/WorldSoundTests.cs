@@ -76,7 +76,7 @@ public sealed class WorldSoundTests : DrivingGround
     /// <summary>Full lock at speed; not straight on, not on soft ground, and not from a wreck.</summary>
     [Theory]
     [InlineData("quay", true)]
-    [InlineData("crate", false)]
+    [InlineData("hay", false)]
     public void Tyres_scream_only_on_hard_roads(string ground, bool isHeard)
     {
         foreach (var block in Scenes.FindAll<BoxCollider>())

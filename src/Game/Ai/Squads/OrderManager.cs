@@ -69,12 +69,9 @@ public sealed partial class OrderManager : Component
 
     public static Order AddDefenseOrder(SpawnPoint spawn) => instance!.defenseOrder[spawn] = Register(new(Order.OrderType.Defend, spawn, spawn, enabled: true));
 
-    public static Order AddRepairOrder(SpawnPoint spawn)
-    {
-        var order = Register(new(Order.OrderType.Repair, spawn, spawn, enabled: false) { basePriority = REPAIR_BASE_PRIORITY });
-        order.modifierMultiplier *= REPAIR_MODIFIER_MULTIPLIER;     // one man is enough
-        return order;
-    }
+    /// <summary>One man is enough for it.</summary>
+    public static Order AddRepairOrder(SpawnPoint spawn) =>
+        Register(new(Order.OrderType.Repair, spawn, spawn, enabled: false) { basePriority = REPAIR_BASE_PRIORITY, modifierMultiplier = REPAIR_MODIFIER_MULTIPLIER });
 
     public static Order AddRoamOrder(SpawnPoint spawn) => instance!.roamOrder[spawn] = Register(new(Order.OrderType.Roam, spawn, spawn, enabled: false));
 

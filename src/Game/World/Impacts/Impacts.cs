@@ -128,7 +128,7 @@ public sealed class Impacts : Component
         public AudioClip[] clips = [];
         /// <summary>Recordings of boots on it.</summary>
         [ContentName] public string steps = "";
-        /// <summary>What falls on it rings.</summary>
+        /// <summary>What falls on it rings, and tyres that slide on it scream.</summary>
         public bool isHard;
     }
 }
