@@ -21,7 +21,7 @@ public sealed class BordersRule : DiagnosticAnalyzer
     private static string[] ClosedTo(string room) => room switch
     {
         "Actors" or "Ai" or "Weapons" or "Vehicles" => aroundAndScreens,
-        "Modes" => around,      // a mode brings its own signs
+        "Modes" or "Points" => around,      // a mode brings its own signs
         _ => [],
     };
 
