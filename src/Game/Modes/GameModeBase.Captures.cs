@@ -2,41 +2,41 @@ namespace Game;
 
 public abstract partial class GameModeBase
 {
-    private static readonly (string Chinese, string English)[] ownWords =
+    private static readonly Phrase[] ownWords =
     [
-        ("方已經佔領據點 ", "has taken the position "),
-        ("方主力軍佔領據點 ", "The main force to occupy the stronghold "),
-        ("方坦克部隊佔領據點 ", "Square tank troops occupy the stronghold"),
-        ("方側翼小隊佔領據點 ", "Square flanks take the position"),
-        ("方炮擊小分隊佔領據點 ", "The team was bombarded to take the position"),
+        new("方已經佔領據點 ", "has taken the position "),
+        new("方主力軍佔領據點 ", "The main force to occupy the stronghold "),
+        new("方坦克部隊佔領據點 ", "Square tank troops occupy the stronghold"),
+        new("方側翼小隊佔領據點 ", "Square flanks take the position"),
+        new("方炮擊小分隊佔領據點 ", "The team was bombarded to take the position"),
     ];
 
-    private static readonly (string Chinese, string English)[] enemyWords =
+    private static readonly Phrase[] enemyWords =
     [
-        ("方炮擊小分隊佔領據點 ", "Fang has taken the position"),
-        ("方佔領北側據點 ", "Fang takes the northern position"),
-        ("方主力部隊佔領據點 ", "The main force of the party occupied the stronghold"),
-        ("方側翼小隊佔領據點 ", "Square flanks take the position"),
-        ("方裝甲部隊佔領據點 ", "Square armored forces occupy the position"),
+        new("方炮擊小分隊佔領據點 ", "Fang has taken the position"),
+        new("方佔領北側據點 ", "Fang takes the northern position"),
+        new("方主力部隊佔領據點 ", "The main force of the party occupied the stronghold"),
+        new("方側翼小隊佔領據點 ", "Square flanks take the position"),
+        new("方裝甲部隊佔領據點 ", "Square armored forces occupy the position"),
     ];
 
-    private static readonly Dictionary<string, (string Chinese, string English)> placeNames = new()
+    private static readonly Dictionary<string, Phrase> placeNames = new()
     {
-        ["11号基地"] = ("11號基地", "Base 11"),
-        ["2号公路区"] = ("2號公路區", "Highway 2 area"),
-        ["10号码头"] = ("10號碼頭", "Pier 10"),
-        ["6号森林小屋"] = ("6號森林小屋", "Cabin Six in the woods"),
-        ["4号码头"] = ("4號碼頭", "Pier 4"),
-        ["1号指挥所"] = ("1號指揮所", "Command post one"),
-        ["3号飞机仓库"] = ("3號飛機倉庫", "Aircraft Depot 3"),
-        ["5号树林"] = ("5號樹林", "No.5 forest"),
-        ["4号集合点"] = ("4號集合點", "Rendezvous point four"),
-        ["9号码头"] = ("9號碼頭", "Pier 9"),
+        ["11号基地"] = new("11號基地", "Base 11"),
+        ["2号公路区"] = new("2號公路區", "Highway 2 area"),
+        ["10号码头"] = new("10號碼頭", "Pier 10"),
+        ["6号森林小屋"] = new("6號森林小屋", "Cabin Six in the woods"),
+        ["4号码头"] = new("4號碼頭", "Pier 4"),
+        ["1号指挥所"] = new("1號指揮所", "Command post one"),
+        ["3号飞机仓库"] = new("3號飛機倉庫", "Aircraft Depot 3"),
+        ["5号树林"] = new("5號樹林", "No.5 forest"),
+        ["4号集合点"] = new("4號集合點", "Rendezvous point four"),
+        ["9号码头"] = new("9號碼頭", "Pier 9"),
     };
 
     /// <summary>What players call a spawn point; empty for one that has no such name.</summary>
     public static string ShowSpawn(string shortName) =>
-        placeNames.TryGetValue(shortName, out var name) ? GameManager.Localized(name.Chinese, name.English) : "";
+        placeNames.TryGetValue(shortName, out var name) ? name : "";
 
     /// <summary>Authors of maps name their places themselves.</summary>
     public static string PlaceName(string shortName) => ShowSpawn(shortName) is { Length: > 0 } known ? known : shortName;
@@ -56,8 +56,7 @@ public abstract partial class GameModeBase
 
     internal static string CaptureText(int team, int turn, string shortName)
     {
-        var words = team == 0 ? ownWords : enemyWords;
-        var phrase = GameManager.Localized(words[turn].Chinese, words[turn].English);
+        var phrase = (team == 0 ? ownWords : enemyWords)[turn];
         var close = team == 1 && turn > 0 && GameManager.gameLanguage != "cn" ? " </color>" : "</color>";
         return Spaced(GameManager.GetTeamName(team)) + Spaced(multiLangConst.GetValue(phrase)) + (team == 1 ? "<color=Red>" : "<color=Blue>")
             + multiLangConst.GetValue(ShowSpawn(shortName)) + close;

@@ -5,15 +5,15 @@ public sealed partial class PointMatch
 {
     private const float MESSAGE_TIME = 3.5f, PAUSE = 5;
 
-    private static readonly (string Chinese, string English) goal = ("佔領所有據點獲得勝利", "Capture all points to win");
-    private static readonly (string Chinese, string English)[][] stories =
+    private static readonly Phrase goal = new("佔領所有據點獲得勝利", "Capture all points to win");
+    private static readonly Phrase[][] stories =
     [
-        [("士兵們，我們必須拿下這片山地！", "Soldiers, we have to take this mountain！"),
-            ("佔領這片區域並逐步向前推進！", "Take this area and move on！")],
-        [("敵軍已經撤退，我們已經成功佔領關鍵區域！", "The enemy has retreated and we have successfully captured key areas！"),
-            ("我方勢如破竹，繼續推進，拿下前方據點！", "We're on our way! Keep pushing! Take the forward positions！")],
-        [("我方已經掌控多數區域，敵人已經山窮水盡！", "We're on our way! Keep pushing! Take the forward positions!"),
-            ("加油士兵，向敵軍大本營發起最後衝鋒！", "Come on, soldiers! Make a final charge to the enemy stronghold!")],
+        [new("士兵們，我們必須拿下這片山地！", "Soldiers, we have to take this mountain！"),
+            new("佔領這片區域並逐步向前推進！", "Take this area and move on！")],
+        [new("敵軍已經撤退，我們已經成功佔領關鍵區域！", "The enemy has retreated and we have successfully captured key areas！"),
+            new("我方勢如破竹，繼續推進，拿下前方據點！", "We're on our way! Keep pushing! Take the forward positions！")],
+        [new("我方已經掌控多數區域，敵人已經山窮水盡！", "We're on our way! Keep pushing! Take the forward positions!"),
+            new("加油士兵，向敵軍大本營發起最後衝鋒！", "Come on, soldiers! Make a final charge to the enemy stronghold!")],
     ];
 
     public override void PlayerAcceptedLoadoutFirstTime()
@@ -48,9 +48,9 @@ public sealed partial class PointMatch
     }
 
     internal static string StageMessage(int stage) =>
-        Text(("第", "The")) + (stage + 1) + Text(("阶段 佔領所有據點獲得勝利", "Stage capture all points to win"));
+        Text(new("第", "The")) + (stage + 1) + Text(new("阶段 佔領所有據點獲得勝利", "Stage capture all points to win"));
 
-    private static string Text((string Chinese, string English) message) => multiLangConst.GetValue(GameManager.Localized(message.Chinese, message.English));
+    private static string Text(Phrase message) => multiLangConst.GetValue(message);
 
     private static void Tell(string text, bool isStory)
     {

@@ -44,7 +44,7 @@ public class MainMenuTests : GameScreen
         Click("Custom battle");
         Click("weaponsButton");
         Click("中文");
-        Assert.True(Shows("突击") && !Shows("ASSAULT"));
+        Assert.True(Shows("突击") && !Shows("Assault"));
         Press(KeyCode.Escape);
         Click("vehiclesButton");
         Click("English");

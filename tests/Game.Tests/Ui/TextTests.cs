@@ -46,6 +46,16 @@ public class TextTests
         Assert.Equal(expected, multiLangConst.GetValue(key));
     }
 
+    [Theory]
+    [InlineData("en", "第二卷", "Second scroll", "Second scroll")]
+    [InlineData("cn", "第二卷", "Second scroll", "第二卷")]
+    [InlineData("cn", "", "Second scroll", "Second scroll")]
+    public void A_phrase_reads_as_the_chosen_language(string language, string chinese, string english, string expected)
+    {
+        GameManager.gameLanguage = language;
+        Assert.Equal(expected, $"{new Phrase(chinese, english)}");
+    }
+
     [Fact]
     public void The_map_editor_speaks_Chinese()
     {

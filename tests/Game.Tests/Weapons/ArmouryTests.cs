@@ -7,7 +7,6 @@ public sealed class ArmouryTests : FiringRange
 {
     private static readonly string[] primaryGroups = ["突击步枪", "冲锋枪", "狙击枪", "重机枪", "限时武器", "通行证"];
     private static readonly string[] secondaryGroups = ["手枪", "近战", "发射器", "其他1", "其他2", "通行证"];
-    private static readonly string[] teamGroups = ["ASSAULT", "MARKSMAN", "CLOSE QUARTERS", "STEALTH", "HANDGUNS", "PDW", "GRENADES", "ANTI ARMOR", "EQUIPMENT"];
     private static readonly float[] distances = [10, 50, 150, 300];
 
     private static WeaponManager Registry => WeaponManager.instance;
@@ -38,7 +37,7 @@ public sealed class ArmouryTests : FiringRange
             Assert.True(seen.TryAdd("icon of " + weapon.uiSprite!.Texture.Name, entry.name), $"{entry.name}: its icon is that of another");
             if (entry.slot is WeaponManager.WeaponSlot.Primary or WeaponManager.WeaponSlot.Secondary)
                 Assert.Contains(entry.tags[0], entry.slot == WeaponManager.WeaponSlot.Primary ? primaryGroups : secondaryGroups);
-            Assert.True(entry.tags.Intersect(teamGroups).Any(), $"{entry.name}: in no group of the teams' list");
+            Assert.True(entry.tags.Intersect(WeaponGroups.OfArmies).Any(), $"{entry.name}: in no group of the teams' list");
             Assert.InRange(entry.attackValue + entry.shootSpeedValue + entry.reloadTimeValue + entry.spareAmmoValue, 20, 360);
             if (weapon.IsToggleable())
                 continue;

@@ -14,8 +14,8 @@ public sealed partial class GameManager
         gameLanguage = code;
     }
 
-    /// <param name="chinese">Shown while the language is "cn".</param>
-    internal static string Localized(string chinese, string english) => gameLanguage == "cn" ? chinese : english;
+    /// <param name="chinese">Shown while the language is "cn". Packs may leave it out; then their one text serves both.</param>
+    internal static string Localized(string chinese, string english) => gameLanguage == "cn" && chinese.Length > 0 ? chinese : english;
 
     public static string GetTeamName(int team) => team switch
     {

@@ -9,7 +9,7 @@ public sealed class HelpUI : WindowBase
 
     protected override void OnInitialize()
     {
-        var path = content + (GameManager.gameLanguage == "cn" ? "-cn.txt" : ".txt");
+        var path = content + GameManager.Localized("-cn.txt", ".txt");
         if (Content.Find(path) is not { } file)
         {
             Log.Error($"{path} is missing");

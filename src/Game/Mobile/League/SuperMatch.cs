@@ -9,11 +9,14 @@ public sealed partial class SuperMatch : Component
 
     private static SuperMatch? instance;
 
-    public static readonly string[] WeaponCNName =
-        ["M240重機槍", "鐵鍬", "MG08-黃金", "黃金98K", "PPD40-黃金", "MP40-黃金", "AK47-黃金", "M4A1-黃金", "加特林", "黃金喷火器"];
+    private static readonly Phrase[] weapons =
+    [
+        new("M240重機槍", "M240"), new("鐵鍬", "Spade"), new("MG08-黃金", "MG08-Gold"), new("黃金98K", " 98K-Gold"), new("PPD40-黃金", "PPD40-Gold"),
+        new("MP40-黃金", "MP40-Gold"), new("AK47-黃金", "AK-47 Gold"), new("M4A1-黃金", "M4A1-Gold"), new("加特林", "Gatling"), new("黃金喷火器", "Flamethrower-Gold"),
+    ];
+    public static readonly string[] WeaponCNName = [.. weapons.Select(static name => name.cn)];
     /// <summary>Also the names of the weapons' entries; blanks count.</summary>
-    public static readonly string[] WeaponENName =
-        ["M240", "Spade", "MG08-Gold", " 98K-Gold", "PPD40-Gold", "MP40-Gold", "AK-47 Gold", "M4A1-Gold", "Gatling", "Flamethrower-Gold"];
+    public static readonly string[] WeaponENName = [.. weapons.Select(static name => name.en)];
 
     public Image? m_jindutiao, PriceImage, NextWeaponImgae;
     public Text? Exp, NowLv, PriceName, NextWeaponName;
@@ -109,7 +112,7 @@ public sealed partial class SuperMatch : Component
         UpdateWindow();
     }
 
-    private static string NameOf(int slot) => GameManager.Localized(WeaponCNName[slot], WeaponENName[slot].Trim());
+    private static string NameOf(int slot) => weapons[slot].ToString().Trim();
 
     /// <summary>What to play for: the weapon after the last one that was claimed.</summary>
     private void ShowNext(int slot)

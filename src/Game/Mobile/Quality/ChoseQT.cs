@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>Proposes how well the game should look on this machine. The match waits for the answer; another level begins it anew.</summary>
 public sealed class ChoseQT : Component
 {
-    private static readonly (string Chinese, string English)[] texts =
-        [("推薦使用簡單模式", "Simple mode is recommended"), ("推薦使用標準模式", "Standard mode is recommended"), ("推薦使用超級模式", "Super mode is recommended")];
+    private static readonly Phrase[] texts =
+        [new("推薦使用簡單模式", "Simple mode is recommended"), new("推薦使用標準模式", "Standard mode is recommended"), new("推薦使用超級模式", "Super mode is recommended")];
 
     public static ChoseQT? instance;
 
@@ -21,7 +21,7 @@ public sealed class ChoseQT : Component
         if (!instance)
             return;
         instance.NowDang = Tip;
-        instance.Tips!.Value = GameManager.Localized(texts[Tip].Chinese, texts[Tip].English);
+        instance.Tips!.Value = texts[Tip];
         foreach (var (level, badge) in new[] { instance.Tip1, instance.Tip2, instance.Tip3 }.Index())
             badge!.SetActive(level == Tip);
     }

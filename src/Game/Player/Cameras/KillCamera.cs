@@ -117,7 +117,7 @@ public sealed class KillCamera : Component
         instance.ShowPicture(ColorScheme.TeamColor(killer.team));
     }
 
-    internal static string KillerText(string name) => GameManager.gameLanguage == "cn" ? $"被 {name} 擊敗" : $"{multiLangConst.GetValue("被 ")} {name}";
+    internal static string KillerText(string name) => GameManager.Localized($"被 {name} 擊敗", $"{multiLangConst.GetValue("被 ")} {name}");
 
     private void ShowPicture(Color side)
     {

@@ -33,7 +33,7 @@ public sealed partial class InputCancasRoot
     private static void SetUseLabel(SceneObject? button, bool isSeated)
     {
         if (button && button.GetInChildren<Text>() is { IsAlive: true } label)
-            label.Value = GameManager.gameLanguage == "cn" ? isSeated ? "下車" : "上車" : multiLangConst.GetValue(isSeated ? "GetDown" : "USE");
+            label.Value = isSeated ? GameManager.Localized("下車", "GetDown") : GameManager.Localized("上車", "USE");
     }
 
     public void ClickSwitchSeat() => IsSwitchSeat = true;

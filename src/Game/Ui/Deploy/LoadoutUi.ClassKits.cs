@@ -9,14 +9,14 @@ public sealed partial class LoadoutUi
     private const string PISTOL = "手枪", MELEE = "近战";
 
     /// <summary>By class, from the first on: its name, and the kinds of its two weapons.</summary>
-    private static readonly (string Chinese, string English, string Primary, string Secondary)[] classKits =
+    private static readonly (Phrase Name, string Primary, string Secondary)[] classKits =
     [
-        ("侦察兵", "Scout", "冲锋枪", PISTOL),
-        ("突击兵", "Assault", "突击步枪", PISTOL),
-        ("爆破手", "Demolition", "突击步枪", "发射器"),
-        ("狙击手", "Sniper", "狙击枪", PISTOL),
-        ("机枪手", "Machine gunner", "重机枪", PISTOL),
-        ("医疗兵", "Medic", "冲锋枪", PISTOL),
+        (new("侦察兵", "Scout"), "冲锋枪", PISTOL),
+        (new("突击兵", "Assault"), "突击步枪", PISTOL),
+        (new("爆破手", "Demolition"), "突击步枪", "发射器"),
+        (new("狙击手", "Sniper"), "狙击枪", PISTOL),
+        (new("机枪手", "Machine gunner"), "重机枪", PISTOL),
+        (new("医疗兵", "Medic"), "冲锋枪", PISTOL),
     ];
 
     public Button? classKitButton;
@@ -43,13 +43,13 @@ public sealed partial class LoadoutUi
     /// <summary>The first weapon of this kind that the player may take.</summary>
     public static WeaponEntry? LoadTagEntry(string tag) => GetWeaponByTag(tag).Find(IsAvailable);
 
-    private static (string Chinese, string English, string Primary, string Secondary)? ClassKit =>
+    private static (Phrase Name, string Primary, string Secondary)? ClassKit =>
         SoldierClass >= 1 && SoldierClass <= classKits.Length ? classKits[SoldierClass - 1] : null;
 
     private void ShowClassKit()
     {
         classKitButton!.Object.SetActive(InMatch && ClassKit is not null);
         if (ClassKit is { } kit)
-            HintText!.Value = GameManager.Localized($"{kit.Chinese}标准装备", $"{kit.English} kit");
+            HintText!.Value = GameManager.Localized($"{kit.Name}标准装备", $"{kit.Name} kit");
     }
 }

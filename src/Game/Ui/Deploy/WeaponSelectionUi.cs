@@ -5,24 +5,6 @@ namespace Game;
 /// <summary>The weapons that may lie in one slot, by kind, with a close look at the one under the pointer.</summary>
 public sealed class WeaponSelectionUi : Component
 {
-    private static readonly Dictionary<string, (string Chinese, string English)> labels = new()
-    {
-        ["冲锋枪"] = ("衝鋒槍", "Submachine gun"),
-        ["突击步枪"] = ("突擊步槍", "Assault riflec"),
-        ["狙击枪"] = ("狙擊槍", "Sniper rifle"),
-        ["重机枪"] = ("重機槍", "Heavy machine gun"),
-        ["限时武器"] = ("限時武器", "Time limited weapon"),
-        ["手枪"] = ("手槍", "Pistol"),
-        ["发射器"] = ("發射器", "Transmitter and emitter"),
-        ["近战"] = ("近戰", "Melee"),
-        ["其他1"] = ("其他1", "Other 1"),
-        ["其他2"] = ("其他2", "Other 2"),
-        ["通行证"] = ("通行證", "League"),
-        ["GRENADES"] = ("手雷", "Grenades"),
-        ["ANTI ARMOR"] = ("反裝甲", "Anti armor"),
-        ["EQUIPMENT"] = ("裝備", "Equipment"),
-    };
-
     public WeaponSlot slot;
     public RectTransform? tagButtonPanel, weaponEntryPanel;
     public SceneObject? tagGroupButtonPrefab, tagGroupContainerPrefab, weaponEntryPrefab;
@@ -117,8 +99,7 @@ public sealed class WeaponSelectionUi : Component
         var button = tagGroupButtonPrefab!.Copy(tagButtonPanel!.Object);
         button.Get<Button>()!.Clicked += () => OpenTag(index);
         var label = button.GetInChildren<Text>()!;
-        if (labels.TryGetValue(tag, out var text))
-            label.Value = multiLangConst.GetValue(GameManager.Localized(text.Chinese, text.English));
+        label.Value = WeaponGroups.NameOf(tag);
         var container = tagGroupContainerPrefab!.Copy(weaponEntryPanel!.Object);
         groups.Add((button.Transform.Find("Highlighter")!.Object.Get<Graphic>()!, label, container));
         var list = container.Transform.Find("Content")!.Object;

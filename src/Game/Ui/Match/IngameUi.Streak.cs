@@ -6,9 +6,12 @@ public sealed partial class IngameUi
     private const float STREAK_TIME = 10, BANNER_TIME = 1.75f;
     private const int STREAK_PLAYER = 9, BOMB_NAME = 9, BOMB_TRACK = 6;
 
-    public readonly string[] KillNameCN = ["一杀", "一箭双雕", "火力全开", "无人能挡", "疯狂杀戮", "超神杀戮", "主宰游戏", "竞技大师", "暴走", "爆破大师"];
-    public readonly string[] KillNameEN =
-        ["FRIST BLOOD", "DOUBLE KILL", "TRIPLE KILL", "PENTA KILL", "KILLING SPREE", "GOOLIKE", "OOMINATE", "DOMINATING", "RAMPAGE", "UNSTOPPOOABLE"];
+    private static readonly Phrase[] killNames =
+    [
+        new("一杀", "FRIST BLOOD"), new("一箭双雕", "DOUBLE KILL"), new("火力全开", "TRIPLE KILL"), new("无人能挡", "PENTA KILL"), new("疯狂杀戮", "KILLING SPREE"),
+        new("超神杀戮", "GOOLIKE"), new("主宰游戏", "OOMINATE"), new("竞技大师", "DOMINATING"), new("暴走", "RAMPAGE"), new("爆破大师", "UNSTOPPOOABLE"),
+    ];
+    public readonly string[] KillNameCN = [.. killNames.Select(static name => name.cn)], KillNameEN = [.. killNames.Select(static name => name.en)];
 
     /// <summary>One for each step of a streak; no more than there are names.</summary>
     public Sprite[] continuousKillIcons = [];
@@ -61,7 +64,7 @@ public sealed partial class IngameUi
         killCanvaGroup!.Alpha = 1;
         if (icon is not null)
             AddIcon(icon);
-        KillName!.Value = (GameManager.gameLanguage == "cn" ? KillNameCN : KillNameEN)[name];
+        KillName!.Value = killNames[name];
         if (track >= 0)
             MusicCollider.ChangeBgm(STREAK_PLAYER, track);
         Cancel(nameof(HideBanner));

@@ -62,9 +62,8 @@ public sealed class SpawnCountdownUi : Component
         respawnImage!.FillAmount = seconds / FULL_SECONDS;
     }
 
-    internal static string TimeText(int seconds, string place) => GameManager.gameLanguage == "en"
-        ? $"Will resurrect at the {GameModeBase.PlaceName(place)} in {seconds} seconds"
-        : $"即将在 {GameModeBase.PlaceName(place)} 复活  倒计时 {seconds}";
+    internal static string TimeText(int seconds, string place) => GameManager.Localized(
+        $"即将在 {GameModeBase.PlaceName(place)} 复活  倒计时 {seconds}", $"Will resurrect at the {GameModeBase.PlaceName(place)} in {seconds} seconds");
 
     [ResetsStatics]
     private static void Reset() => instance = null;

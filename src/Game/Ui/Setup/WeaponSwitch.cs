@@ -7,13 +7,6 @@ public sealed class WeaponSwitch : Component
 {
     private const int bothTeams = -1, betweenGroups = 80;
 
-    /// <summary>Groups that are shown first and even without weapons, with their Chinese titles.</summary>
-    private static readonly Dictionary<string, string> officialTags = new()
-    {
-        ["ASSAULT"] = "突击", ["MARKSMAN"] = "精确射手", ["CLOSE QUARTERS"] = "近距离", ["STEALTH"] = "隐蔽", ["HANDGUNS"] = "手枪", ["PDW"] = "冲锋手枪",
-        ["GRENADES"] = "手雷", ["ANTI ARMOR"] = "反装甲", ["EQUIPMENT"] = "装备",
-    };
-
     public static WeaponSwitch? instance;
 
     public SceneObject? weaponGroupPrefab;
@@ -42,7 +35,7 @@ public sealed class WeaponSwitch : Component
         togglesOfEntry.Clear();
         foreach (var entry in WeaponManager.instance.allWeapons)
             togglesOfEntry[entry] = [];
-        var groups = GetWeaponTagDictionary(WeaponSlot.Primary, [.. officialTags.Keys], out var sortedTags, allSlots: true);
+        var groups = GetWeaponTagDictionary(WeaponSlot.Primary, [.. WeaponGroups.OfArmies], out var sortedTags, allSlots: true);
         yPosition = 0;
         foreach (var tag in sortedTags)
             if (!OnlyRepeats(tag, groups[tag]))
@@ -110,7 +103,7 @@ public sealed class WeaponSwitch : Component
     {
         var group = weaponGroupPrefab!.Copy(panel!.Object).Get<WeaponSwitchGroup>()!;
         weaponGroup.Add(group);
-        group.SetTitle(GameManager.gameLanguage == "cn" ? officialTags.GetValueOrDefault(tag, tag) : multiLangConst.GetValue(tag));
+        group.SetTitle(WeaponGroups.NameOf(tag));
         RectTransform.Of(group.Object).AnchoredPosition = new Vector2(0, yPosition);
         foreach (var (entry, box) in group.SetEntries(entries))
             togglesOfEntry[entry].Add(box);
@@ -119,7 +112,7 @@ public sealed class WeaponSwitch : Component
 
     /// <summary>The shelves of the player's own loadout are Chinese tags too; here they would only show the same weapons once more.</summary>
     private bool OnlyRepeats(string tag, List<WeaponEntry> entries) =>
-        !officialTags.ContainsKey(tag) && !char.IsAscii(tag[0]) && entries.All(entry => togglesOfEntry[entry].Count > 0);
+        !WeaponGroups.OfArmies.Contains(tag) && !char.IsAscii(tag[0]) && entries.All(entry => togglesOfEntry[entry].Count > 0);
 
     private void ShowGroups()
     {

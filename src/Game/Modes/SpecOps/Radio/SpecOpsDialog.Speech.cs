@@ -29,7 +29,7 @@ public sealed partial class SpecOpsDialog
 
     /// <summary>Headquarters is pleased.</summary>
     private IEnumerator<Wait> Report(string text, string name = "") =>
-        Exchange((actorGrin, text, name, SHORT), (hqNeutral, PickOne(playerIsBlue ? HQ_POSITIVE_RESPONSES : HQ_POSITIVE_RESPONSES_RED).ToString(), "", SHORT));
+        Exchange((actorGrin, text, name, SHORT), (hqNeutral, PickOne(playerIsBlue ? HQ_POSITIVE_RESPONSES : HQ_POSITIVE_RESPONSES_RED), "", SHORT));
 
     private static IEnumerator<Wait> Exchange(params (string Actor, string Text, string Name, float Duration)[] lines) => Exchange(0, lines);
 
@@ -45,7 +45,7 @@ public sealed partial class SpecOpsDialog
         IngameDialog.Hide();
     }
 
-    private static Line PickOne(Line[] lines) => Dice.Show.Pick(lines);
+    private static Phrase PickOne(Phrase[] lines) => Dice.Show.Pick(lines);
     private static string Name(SpawnPoint spawn) => GameModeBase.PlaceName(spawn.shortName);
     private static string? VehicleName(SpecOpsPatrol patrol) => patrol.squad.squadVehicle is { IsAlive: true } vehicle ? multiLangConst.GetValue(vehicle.name) : null;
 }

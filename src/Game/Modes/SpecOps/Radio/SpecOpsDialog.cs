@@ -42,9 +42,9 @@ public sealed partial class SpecOpsDialog
         ordersAction.StartLifetime(SpecOpsMode.INTRO_TIME);
     }
 
-    public void OnC4Planted() => PlayDialog(Say(actorNeutral, PickOne(C4_PLANTED_LINES).ToString(), after: 1));
+    public void OnC4Planted() => PlayDialog(Say(actorNeutral, PickOne(C4_PLANTED_LINES), after: 1));
     public void OnC4OrderCannotComply() => PlayDialog(Say(actorNeutral, GameManager.Localized("不行，炸药已经放好了！", "Negative, explosives are already planted!"), after: 1));
-    public void OnPatrolNeutralized(SpecOpsPatrol patrol) => PlayDialogOfMap(Report(PickOne(PATROL_NEUTRALIZED_LINES).ToString(), TalonName));
+    public void OnPatrolNeutralized(SpecOpsPatrol patrol) => PlayDialogOfMap(Report(PickOne(PATROL_NEUTRALIZED_LINES), TalonName));
     public void OnAssassinationTargetIdentified() => PlayDialog(Say(EYES_ACTOR_ALT, GameManager.Localized("那就是目标军官。", "That's the target officer."), EYES_OVERRIDE_NAME));
     public void OnEnemiesStartRoaming(SpawnPoint spawn) => PlayDialogOfMap(Say(eyes, PickOne(ENEMY_SQUAD_STARTS_ROAMING_LINES).With(Name(spawn)), EYES_OVERRIDE_NAME, LONG));
     public void OnExfiltrationTouchdown() => PlayDialog(Say(exfilActor, GameManager.Localized("运输机正在着陆！", "Airlift is touching down now!"), "PILOT", LONG));
@@ -78,7 +78,7 @@ public sealed partial class SpecOpsDialog
     }
 
     public void OnIncomingPatrol(SpecOpsPatrol patrol) =>
-        PlayDialogOfMap(Say(eyes, VehicleName(patrol) is { } vehicle ? PickOne(INCOMING_VEHICLE_PATROL_LINES).With(vehicle) : PickOne(INCOMING_INFANTRY_PATROL_LINES).ToString(), EYES_OVERRIDE_NAME, LONG));
+        PlayDialogOfMap(Say(eyes, VehicleName(patrol) is { } vehicle ? PickOne(INCOMING_VEHICLE_PATROL_LINES).With(vehicle) : PickOne(INCOMING_INFANTRY_PATROL_LINES), EYES_OVERRIDE_NAME, LONG));
 
     public void OnExfiltrationStart(SpawnPoint spawn)
     {
@@ -103,11 +103,11 @@ public sealed partial class SpecOpsDialog
     {
         ordersAction.Stop();
         if (specOps.AllAttackersDead())
-            PlayDialog(Exchange(3, (hqFrown, PickOne(playerIsBlue ? TEAM_WIPE_LINES : TEAM_WIPE_LINES_RED).ToString(), "", 7)));
+            PlayDialog(Exchange(3, (hqFrown, PickOne(playerIsBlue ? TEAM_WIPE_LINES : TEAM_WIPE_LINES_RED), "", 7)));
         else
             PlayDialog(Exchange(
                 (actorFrown, GameManager.Localized($"有人倒下了！我们失去了{specOps.attackerActors[0].name}！", $"Man down, man down! We lost {specOps.attackerActors[0].name}!"), TalonName, SHORT),
-                (hqFrown, PickOne(playerIsBlue ? PLAYER_DOWN_LINES : PLAYER_DOWN_LINES_RED).ToString(), "", LONG)));
+                (hqFrown, PickOne(playerIsBlue ? PLAYER_DOWN_LINES : PLAYER_DOWN_LINES_RED), "", LONG)));
         muteAllDialog = true;
     }
 
@@ -131,7 +131,7 @@ public sealed partial class SpecOpsDialog
             {
                 reportedTakingFire = true;
                 var report = (actorFrown, GameManager.Localized("我们遭到射击！", "We are taking fire!"), TalonName, SHORT);
-                PlayDialog(playerIsBlue ? Exchange(report, (hqFrown, PickOne(HQ_SUPPORTIVE_RESPONSES).ToString(), "", SHORT)) : Exchange(report));
+                PlayDialog(playerIsBlue ? Exchange(report, (hqFrown, PickOne(HQ_SUPPORTIVE_RESPONSES), "", SHORT)) : Exchange(report));
             }
     }
 }

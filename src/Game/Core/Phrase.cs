@@ -1,0 +1,11 @@
+namespace Game;
+
+/// <summary>A text in both languages. It reads as the one that the player has chosen.</summary>
+public readonly record struct Phrase(string cn, string en)
+{
+    public override string ToString() => GameManager.Localized(cn, en);
+    public static implicit operator string(Phrase phrase) => phrase.ToString();
+
+    /// <param name="name">Takes the place of {0}.</param>
+    public string With(string name) => ToString().Replace("{0}", name, StringComparison.Ordinal);
+}
