@@ -20,37 +20,32 @@ public partial class Actor
 
     public bool HeroArmorIgnoresDamage() => hasHeroArmor && !heroArmorIgnoreDamageAction.TrueDone();
 
-    public override bool Damage(Actor? source, float healthDamage, float balanceDamage, bool isSplashDamage, bool isPiercing,
-        bool isScripted, Vector3 point, Vector3 direction, Vector3 impactForce, bool beKilledByBomb)
+    public override bool Damage(Actor? source, WDamageInfo hit)
     {
-        if (healthDamage < 0 || isInvulnerable || !aiControlled && SuperKey.IsTakeDamage()
+        if (hit.healthDamage < 0 || isInvulnerable || !aiControlled && SuperKey.IsTakeDamage()
             || GameManager.instance.isZombieMode && source && source.team == team)
             return false;
-        onTakeDamage.Invoke(this, source, new WDamageInfo
-        {
-            healthDamage = healthDamage, balanceDamage = balanceDamage, isSplashDamage = isSplashDamage, isPiercing = isPiercing,
-            isScripted = isScripted, point = point, direction = direction, impactForce = impactForce,
-        });
+        onTakeDamage.Invoke(this, source, hit);
         if (onTakeDamage.isConsumed)
             return false;
-        var (healthLoss, balanceLoss) = isScripted ? (healthDamage, balanceDamage) : ThroughArmor(healthDamage, balanceDamage);
+        var (healthLoss, balanceLoss) = hit.isScripted ? (hit.healthDamage, hit.balanceDamage) : ThroughArmor(hit.healthDamage, hit.balanceDamage);
         disableForceSleepAction.Start();
-        if (seat && seat.enclosed && !isPiercing && (isSplashDamage || !seat.enclosedDamagedByDirectFire) || dead || isDying)
+        if (seat && seat.enclosed && !hit.isPiercing && (hit.isSplashDamage || !seat.enclosedDamagedByDirectFire) || dead || isDying)
             return false;
         if (healthLoss > 5)
             bonusSprintSpeedAction.StartLifetime(BONUS_SPRINT_SPEED_CHARGE_TIME);
-        controller.ReceivedDamage(source && source.team == team, healthDamage, balanceDamage, point, direction, impactForce);
+        controller.ReceivedDamage(source && source.team == team, hit.healthDamage, hit.balanceDamage, hit.point, hit.direction, hit.impactForce);
 
         health -= healthLoss;
         if (!seat || !seat.enclosed)
             balance = MathF.Max(balance - balanceLoss, LOWEST_BALANCE);
         if (RunForever.ins.IsReviewMode || GameManager.GameParameters().bloodExplosions)
-            Bleed(healthLoss, point, impactForce);
-        var isTossed = isSplashDamage && !fallenOver && balanceLoss > RAGDOLL_TOSS_BALANCE_DAMAGE_THRESHOLD;
+            Bleed(healthLoss, hit.point, hit.impactForce);
+        var isTossed = hit.isSplashDamage && !fallenOver && balanceLoss > RAGDOLL_TOSS_BALANCE_DAMAGE_THRESHOLD;
         if (IsWounded())
             injuredWaitRecover.Start();
-        MatchEvents.Raise(new ActorHurt(this, source, beKilledByBomb));
-        React(source, impactForce);
+        MatchEvents.Raise(new ActorHurt(this, source, hit.beKilledByBomb));
+        React(source, hit.impactForce);
         if (isTossed && ragdoll.IsRagdoll())
             Toss();
         if (aiControlled && balanceLoss > 20)

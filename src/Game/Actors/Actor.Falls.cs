@@ -76,7 +76,7 @@ public partial class Actor
         if (drop <= FALL_DAMAGE_DAMAGE_THRESHOLD)
             return;
         var damage = (drop - FALL_DAMAGE_DAMAGE_THRESHOLD) / (FALL_DAMAGE_LETHAL_THRESHOLD - FALL_DAMAGE_DAMAGE_THRESHOLD) * 100;
-        Damage(null, damage, damage, isSplashDamage: false, isPiercing: true, Position(), -controller.FacingDirection(), Vector3.Zero);
+        Damage(null, new(damage, damage, Position(), -controller.FacingDirection(), Vector3.Zero) { isPiercing = true });
     }
 
     public void GetUp()

@@ -9,15 +9,6 @@ public abstract class Hurtable : Component
     public bool canHurtByMagma = true;
 
     /// <param name="source">Who caused the hit; none for falls, zones and scripts.</param>
-    /// <param name="isSplashDamage">An explosion or a vehicle, no direct hit.</param>
-    /// <param name="isPiercing">Goes through enclosed seats.</param>
-    /// <param name="isScripted">Goes through hero armour.</param>
-    /// <param name="beKilledByBomb">A kill counts as one by bomb in the player's streak.</param>
     /// <returns>Whether the hit was taken.</returns>
-    public virtual bool Damage(Actor? source, float healthDamage, float balanceDamage, bool isSplashDamage, bool isPiercing,
-        bool isScripted, Vector3 point, Vector3 direction, Vector3 impactForce, bool beKilledByBomb) => false;
-
-    public bool Damage(Actor? source, float healthDamage, float balanceDamage, bool isSplashDamage, bool isPiercing,
-        Vector3 point, Vector3 direction, Vector3 impactForce) =>
-        Damage(source, healthDamage, balanceDamage, isSplashDamage, isPiercing, false, point, direction, impactForce, false);
+    public virtual bool Damage(Actor? source, WDamageInfo hit) => false;
 }

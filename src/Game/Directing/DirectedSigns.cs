@@ -27,7 +27,7 @@ internal static class DirectedSigns
     private static void Slay(string victim, string killer)
     {
         var target = Find(victim);
-        target.Damage(Find(killer), healthDamage: 1000, balanceDamage: 0, isSplashDamage: false, isPiercing: true, target.CenterPosition(), Vector3.UnitX, default);
+        target.Damage(Find(killer), new(1000, 0, target.CenterPosition(), Vector3.UnitX, default) { isPiercing = true });
     }
 
     private static Actor Find(string name) =>

@@ -57,7 +57,7 @@ internal static class DirectedSoldiers
     {
         var actor = Find(name);
         var place = actor.ragdoll.HumanBoneTransformActive(Enum.Parse<HumanBone>(bone)).Position;
-        actor.Damage(null, damage, balance, isSplashDamage: false, isPiercing: false, place, Vector3.UnitX, force * Vector3.UnitX);
+        actor.Damage(null, new(damage, balance, place, Vector3.UnitX, force * Vector3.UnitX));
     }
 
     /// <summary>Leaves him that high in the air.</summary>

@@ -31,8 +31,7 @@ public sealed partial class Ghost : Hurtable
     private TimedAction justTookDamageAction = new(0.3f), stunAction = new(FIRST_STUN_TIME);
 
     /// <summary>Whoever does it and however hard: a hit is a hit.</summary>
-    public override bool Damage(Actor? source, float healthDamage, float balanceDamage, bool isSplashDamage, bool isPiercing,
-        bool isScripted, Vector3 point, Vector3 direction, Vector3 impactForce, bool beKilledByBomb)
+    public override bool Damage(Actor? source, WDamageInfo hit)
     {
         push += PUSH_PER_HIT;
         justTookDamageAction.Start();

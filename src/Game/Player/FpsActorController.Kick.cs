@@ -62,6 +62,6 @@ public sealed partial class FpsActorController
             return;
         }
         if (part.parent is { IsAlive: true } hurt && hurt != actor)
-            hurt.Damage(actor, KICK_DAMAGE, KICK_BALANCE_DAMAGE, isSplashDamage: false, isPiercing: false, hit.Point, way, way * KICK_FORCE);
+            hurt.Damage(actor, new(KICK_DAMAGE, KICK_BALANCE_DAMAGE, hit.Point, way, way * KICK_FORCE));
     }
 }

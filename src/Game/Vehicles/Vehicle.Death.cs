@@ -90,8 +90,7 @@ public partial class Vehicle
         if (seat.occupant is { IsAlive: true } occupant)
         {
             occupant.LeaveSeat(forcedByFallingOver: false);
-            occupant.Damage(killer, seat.enclosed ? OCCUPANT_DAMAGE : 0, OCCUPANT_DAMAGE, isSplashDamage: false, isPiercing: true,
-                Transform.Position, Vector3.UnitZ, new Vector3(0, 10, 0));
+            occupant.Damage(killer, new(seat.enclosed ? OCCUPANT_DAMAGE : 0, OCCUPANT_DAMAGE, Transform.Position, Vector3.UnitZ, new(0, 10, 0)) { isPiercing = true });
             if (!occupant.dead)
                 occupant.KnockOver(Vector3.Zero);       // the player, too, who stands firmer than others
         }

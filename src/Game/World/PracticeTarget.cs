@@ -36,16 +36,15 @@ public sealed class PracticeTarget : Hurtable
     {
         var blast = ActorManager.EvaluateLastExplosionDamage(Transform.Position, ignoreLevelGeometry: false);
         if (blast.balanceDamage > 0)
-            Damage(source, blast.healthDamage, blast.balanceDamage, isSplashDamage: true, isPiercing: false, blast.point, blast.direction, blast.impactForce);
+            Damage(source, blast);
     }
 
-    public override bool Damage(Actor? source, float healthDamage, float balanceDamage, bool isSplashDamage, bool isPiercing,
-        bool isScripted, Vector3 point, Vector3 direction, Vector3 impactForce, bool beKilledByBomb)
+    public override bool Damage(Actor? source, WDamageInfo hit)
     {
         hits++;
-        damageTaken += healthDamage;
-        balanceDamageTaken += balanceDamage;
-        MatchEvents.Raise(new TargetHit(this, source, healthDamage, balanceDamage, isSplashDamage));
+        damageTaken += hit.healthDamage;
+        balanceDamageTaken += hit.balanceDamage;
+        MatchEvents.Raise(new TargetHit(this, source, hit.healthDamage, hit.balanceDamage, hit.isSplashDamage));
         return true;
     }
 }

@@ -34,7 +34,7 @@ public sealed class SeatTests : Yard
         var soldier = Soldier();
         (vehicle.seats[0].enclosed, vehicle.seats[0].enclosedDamagedByDirectFire) = (enclosed, letsBulletsIn);
         Assert.True(soldier.EnterVehicle(vehicle));
-        Assert.Equal(isHurt, soldier.Damage(null, 30, 0, isSplash, isPiercing, soldier.CenterPosition(), Vector3.UnitX, Vector3.Zero));
+        Assert.Equal(isHurt, soldier.Damage(null, new(30, 0, soldier.CenterPosition(), Vector3.UnitX, Vector3.Zero) { isSplashDamage = isSplash, isPiercing = isPiercing }));
     }
 
     [Theory]

@@ -30,7 +30,7 @@ public abstract class Yard : FreshGame
     protected static AiActorController Mind(Actor actor) => (AiActorController)actor.controller;
 
     protected static void Hit(Actor actor, float damage, float balance, bool isSplash = false, Actor? source = null) =>
-        actor.Damage(source, damage, balance, isSplash, isPiercing: false, actor.CenterPosition(), Vector3.UnitX, Vector3.UnitX * 50);
+        actor.Damage(source, new(damage, balance, actor.CenterPosition(), Vector3.UnitX, Vector3.UnitX * 50) { isSplashDamage = isSplash });
 
     protected static void Play(float seconds, float fps)
     {

@@ -10,7 +10,7 @@ public sealed class SpoilsTests : PlayerCourse
         var enemy = ActorManager.CreateAIActor(1);
         enemy.SpawnAt(new Vector3(0, 0, 1.4f), Quaternion.Identity);
         Play(0.2f);
-        enemy.Damage(null, 500, 0, isSplashDamage: false, isPiercing: false, enemy.CenterPosition(), Vector3.UnitZ, Vector3.Zero);
+        enemy.Damage(null, new(500, 0, enemy.CenterPosition(), Vector3.UnitZ, Vector3.Zero));
         Play(1.5f);
         for (var kicks = 0; kicks < 2; kicks++)
         {

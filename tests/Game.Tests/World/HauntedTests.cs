@@ -15,7 +15,7 @@ public sealed class HauntedTests : PlayerCourse
         ghost.isCharging = true;
         for (var hit = 0; hit < hits; hit++)
         {
-            ghost.Damage(null, 1, 1, false, false, default, default, default);
+            ghost.Damage(null, new(1, 1, default, default, default));
             Play(pause);
         }
         Assert.Equal(health, ghost.health);

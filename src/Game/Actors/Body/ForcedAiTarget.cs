@@ -20,11 +20,10 @@ public sealed class ForcedAiTarget : Actor
     public override TargetType GetTargetType() => type;
     public override bool CanBeDamagedBy(Weapon weapon) => weapon.projectileArmorRating >= armorRating;
 
-    public override bool Damage(Actor? source, float healthDamage, float balanceDamage, bool isSplashDamage, bool isPiercing,
-        bool isScripted, Vector3 point, Vector3 direction, Vector3 impactForce, bool beKilledByBomb)
+    public override bool Damage(Actor? source, WDamageInfo hit)
     {
         hits++;
-        Log.Info(FormattableString.Invariant($"Took damage: {healthDamage} (balance: {balanceDamage} Hits: {hits}"));
+        Log.Info(FormattableString.Invariant($"Took damage: {hit.healthDamage} (balance: {hit.balanceDamage} Hits: {hits}"));
         return true;
     }
 }

@@ -29,8 +29,10 @@ public sealed class Hitbox : Component
         if (!parent)
             return false;
         var ahead = p.Transform.Forward;
-        return parent.Damage(p.source, p.Damage() * ScaleAt(position), p.BalanceDamage(), isSplashDamage: false, p.configuration.piercing,
-            position, ahead, p.configuration.impactForce * ahead);
+        return parent.Damage(p.source, new(p.Damage() * ScaleAt(position), p.BalanceDamage(), position, ahead, p.configuration.impactForce * ahead)
+        {
+            isPiercing = p.configuration.piercing,
+        });
     }
 
     public bool VehicleHit(Vehicle vehicle, Vector3 position)
@@ -43,8 +45,7 @@ public sealed class Hitbox : Component
             damage /= 2;
         using var harm = MeansOfHarm.Of(vehicle.name);
         var mass = vehicle.Get<Rigidbody>() is { IsAlive: true } body ? MathF.Min(body.Mass, HEAVIEST_BLOW) : 0;
-        return parent.Damage(vehicle.Driver(), damage, 200, isSplashDamage: true, isPiercing: false,
-            position, velocity.Normalized(), velocity * mass * RIGIDBODY_HIT_FORCE);
+        return parent.Damage(vehicle.Driver(), new(damage, 200, position, velocity.Normalized(), velocity * mass * RIGIDBODY_HIT_FORCE) { isSplashDamage = true });
     }
 
     private float ScaleAt(Vector3 position) => heightBasedMultiplier

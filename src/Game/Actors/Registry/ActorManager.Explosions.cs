@@ -48,8 +48,7 @@ public sealed partial class ActorManager
         var way = point - instance.lastExplosionPoint;
         var distance = way.Length();
         var balance = MathF.Max(0, Falloff(blast.balanceFalloff, distance, blast.balanceRange));
-        var info = new WDamageInfo { isSplashDamage = true, point = point, direction = way.Normalized(), impactForce = way.Normalized() * blast.force * balance };
-        info.balanceDamage = balance * blast.balanceDamage;
+        var info = new WDamageInfo(0, balance * blast.balanceDamage, point, way.Normalized(), way.Normalized() * blast.force * balance) { isSplashDamage = true };
         if (!ignoreLevelGeometry && Physics.Linecast(instance.lastExplosionPoint, point, EXPLOSION_BLOCKING_MASK))
             info.balanceDamage = Math.Clamp(info.balanceDamage, 0, MAX_BALANCE_DAMAGE_THROUGH_WALL);
         else
@@ -108,7 +107,7 @@ public sealed partial class ActorManager
         var balance = push * blast.balanceDamage;
         if (IsCovered(actor, center, point))
             (health, balance) = (0, Math.Clamp(balance, 0, MAX_BALANCE_DAMAGE_THROUGH_WALL));
-        actor.Damage(source, health, balance, isSplashDamage: true, isPiercing: false, isScripted: false, center, direction, force, beKilledByBomb: true);
+        actor.Damage(source, new(health, balance, center, direction, force) { isSplashDamage = true, beKilledByBomb = true });
         return true;
     }
 

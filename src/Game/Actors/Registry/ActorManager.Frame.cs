@@ -204,8 +204,8 @@ public sealed partial class ActorManager
                 var center = actor.CenterPosition();
                 var inside = Vector3.Abs(Vector3.Transform(center, toZone));
                 if (inside.X < 0.5f && inside.Y < 0.5f && inside.Z < 0.5f)
-                    actor.Damage(null, zone.damagePerSecond * Clock.FrameTime, zone.balanceDamagePerSecond * Clock.FrameTime, isSplashDamage: false,
-                        isPiercing: true, center, Vector3.UnitY, Vector3.Zero);
+                    actor.Damage(null, new(zone.damagePerSecond * Clock.FrameTime, zone.balanceDamagePerSecond * Clock.FrameTime,
+                        center, Vector3.UnitY, Vector3.Zero) { isPiercing = true });
             }
         }
     }

@@ -116,7 +116,7 @@ public sealed partial class Squad
         else
         {
             foreach (var member in members.ToArray())
-                member.actor.Damage(null, 200, 50, isSplashDamage: false, isPiercing: true, member.actor.Position(), Vector3.UnitY, Vector3.UnitY);
+                member.actor.Damage(null, new(200, 50, member.actor.Position(), Vector3.UnitY, Vector3.UnitY) { isPiercing = true });
         }
     }
 

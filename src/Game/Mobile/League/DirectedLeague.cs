@@ -18,8 +18,7 @@ internal static class DirectedLeague
         var player = ActorManager.instance.player!;
         foreach (var enemy in ActorManager.AliveActorsOnTeam(1 - player.team).Take(count).ToArray())
         {
-            enemy.Damage(player, healthDamage: 1000, balanceDamage: 0, isSplashDamage: byBlast, isPiercing: true, isScripted: false,
-                enemy.CenterPosition(), Vector3.UnitX, default, beKilledByBomb: byBlast);
+            enemy.Damage(player, new(1000, 0, enemy.CenterPosition(), Vector3.UnitX, default) { isSplashDamage = byBlast, isPiercing = true, beKilledByBomb = byBlast });
             yield return 0;
         }
     }

@@ -164,7 +164,7 @@ public sealed partial class SpookOpsMode
         foreach (var skeleton in ActorManager.AliveActorsOnTeam(SPOOKY_TEAM).ToArray())
         {
             var way = (skeleton.CenterPosition() - forcefieldTransform!.Position).Normalized();
-            skeleton.Damage(null, 110, 50, isSplashDamage: false, isPiercing: true, skeleton.CenterPosition(), way, 100 * (way + Vector3.UnitY));
+            skeleton.Damage(null, new(110, 50, skeleton.CenterPosition(), way, 100 * (way + Vector3.UnitY)) { isPiercing = true });
         }
         orbGameObject!.SetActive(false);
         PlayerFpParent.ShakePlayer(15, 5);
@@ -183,7 +183,7 @@ public sealed partial class SpookOpsMode
     private void CleanupWaveActorsList()
     {
         foreach (var skeleton in waveSkeletons.ToArray())
-            skeleton.Damage(null, 200, 0, isSplashDamage: false, isPiercing: true, skeleton.CenterPosition(), Vector3.UnitY, Vector3.UnitY);
+            skeleton.Damage(null, new(200, 0, skeleton.CenterPosition(), Vector3.UnitY, Vector3.UnitY) { isPiercing = true });
         waveSkeletons.Clear();
     }
 
@@ -198,7 +198,7 @@ public sealed partial class SpookOpsMode
                 continue;
             if (!actor.aiControlled)
                 PlayerFpParent.ShakePlayer(2, 1);
-            actor.Damage(null, 1, 0, isSplashDamage: false, isPiercing: true, actor.CenterPosition(), actor.controller.FacingDirection(), Vector3.UnitY);
+            actor.Damage(null, new(1, 0, actor.CenterPosition(), actor.controller.FacingDirection(), Vector3.UnitY) { isPiercing = true });
         }
     }
 

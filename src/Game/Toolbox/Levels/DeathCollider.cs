@@ -21,7 +21,7 @@ public sealed class DeathCollider : Component, ITriggerListener
         if (where != layer && where != Hitbox.RAGDOLL_LAYER || other.Get<Hitbox>() is not { IsAlive: true, parent: { IsAlive: true, canHurtByMagma: true } victim } part)
             return;
         victim.canHurtByMagma = false;
-        victim.Damage(null, DAMAGE, 0, isSplashDamage: false, isPiercing: true, part.Transform.Position, Vector3.UnitY * 5, Vector3.UnitY * 5);
+        victim.Damage(null, new(DAMAGE, 0, part.Transform.Position, Vector3.UnitY * 5, Vector3.UnitY * 5) { isPiercing = true });
         Run(HealLater(victim));
     }
 

@@ -126,7 +126,7 @@ public sealed partial class LoadoutUi
         if (player.actor.dead)
             player.CloseLoadout();
         else
-            player.actor.Damage(null, 200, 0, isSplashDamage: false, isPiercing: true, isScripted: false, player.actor.CenterPosition(), Vector3.UnitZ, Vector3.Zero, beKilledByBomb: false);
+            player.actor.Damage(null, new(200, 0, player.actor.CenterPosition(), Vector3.UnitZ, Vector3.Zero) { isPiercing = true });
     }
 
     private static void CloseByPlayer()

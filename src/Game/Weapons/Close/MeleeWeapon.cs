@@ -91,7 +91,7 @@ public class MeleeWeapon : Weapon
     private void DamageHitbox(Vector3 direction, in RaycastHitHitbox struck)
     {
         PlaySound(hitSound);
-        var hurt = struck.hitbox!.parent!.Damage(user, damage, balanceDamage, isSplashDamage: false, isPiercing: false, struck.hitInfo.Point, direction, direction * force);
+        var hurt = struck.hitbox!.parent!.Damage(user, new(damage, balanceDamage, struck.hitInfo.Point, direction, direction * force));
         if (hurt && UserIsPlayer())
             MatchEvents.Raise(new PlayerScoredHit());
         HitRigidbody(direction, struck.hitInfo);

@@ -137,7 +137,7 @@ public sealed class TolvanSword : MeleeWeapon
         actor.Activate();
         var ahead = Transform.Forward;
         actor.SetPositionAndRotation(Point + ahead, SMath.LookRotationRespectUp(ahead, Vector3.UnitY));
-        actor.Damage(user, RELEASE_DAMAGE, 0, isSplashDamage: false, isPiercing: false, Point, ahead, ahead * SKEWER_RELEASE_FORCE);
+        actor.Damage(user, new(RELEASE_DAMAGE, 0, Point, ahead, ahead * SKEWER_RELEASE_FORCE));
         Schedule(nameof(UnskewerRoutine), UnskewerRoutine, 0.1f);
         if (animator)
             animator.ResetTrigger("stab");

@@ -15,7 +15,7 @@ public sealed class Airhorn : MeleeWeapon
             var direction = way.Normalized();
             if (actor == user || Vector3.Dot(direction, muzzle.Forward) <= dotFov || Physics.Raycast(muzzle.Position, direction, out _, way.Length(), Masks.Level))
                 continue;
-            var isHurt = actor.Damage(user, damage, balanceDamage, isSplashDamage: false, isPiercing: false, actor.CenterPosition() - 0.5f * direction, direction, direction * force);
+            var isHurt = actor.Damage(user, new(damage, balanceDamage, actor.CenterPosition() - 0.5f * direction, direction, direction * force));
             if (isHurt && UserIsPlayer())
                 MatchEvents.Raise(new PlayerScoredHit());
         }

@@ -102,11 +102,11 @@ public static class ActorProxy
         /// <summary>Hurts him; false when he was spared.</summary>
         public bool Damage(float health) => self.Damage(null, health, 0, false, false);
         public bool Damage(Actor? source, float health, float balance, bool isSplash, bool isPiercing) =>
-            self.Damage(source, health, balance, isSplash, isPiercing, true, self.Transform.Position, Vector3.UnitY, Vector3.Zero, false);
+            self.Damage(source, health, balance, isSplash, isPiercing, self.Transform.Position, Vector3.UnitY, Vector3.Zero);
         public bool Damage(Actor? source, float health, float balance, bool isSplash, bool isPiercing, Vector3 point, Vector3 direction, Vector3 force) =>
-            self.Damage(source, health, balance, isSplash, isPiercing, true, point, direction, force, false);
+            self.Damage(source, new(health, balance, point, direction, force) { isSplashDamage = isSplash, isPiercing = isPiercing, isScripted = true });
         public bool Damage(Actor? source, WDamageInfo info) =>
-            self.Damage(source, info.healthDamage, info.balanceDamage, info.isSplashDamage, info.isPiercing, info.isScripted, info.point, info.direction, info.impactForce, false);
+            self.Damage(source, info with { beKilledByBomb = false });
         /// <summary>Takes him away; it counts for nobody.</summary>
         public void KillSilently() => self.KillSilently();
         public bool ResupplyAmmo() => self.ResupplyAmmo();
