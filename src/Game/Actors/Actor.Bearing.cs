@@ -35,7 +35,7 @@ public partial class Actor
     private void UpdateAimLayer(bool isSwimming)
     {
         var aims = !(controller.UseSprintingAnimation() && !controller.IdlePose()) && (!seat || seat.CanUsePersonalWeapons())
-            && !ladder && !isSwimming && climbObstacleAnimationAction.TrueDone() && stance != Stance.Prone;
+            && !ladder && !isSwimming && climbing.climbObstacleAnimationAction.TrueDone() && stance != Stance.Prone;
         aimAnimationLayerWeight = Maths.MoveTowards(aimAnimationLayerWeight, aims ? 1 : 0, AIM_LAYER_SPEED * Clock.FrameTime);
         animator.SetLayerWeight(AIM_ANIMATION_LAYER, aimAnimationLayerWeight);
     }

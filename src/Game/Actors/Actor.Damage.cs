@@ -49,7 +49,7 @@ public partial class Actor
         if (isTossed && ragdoll.IsRagdoll())
             Toss();
         if (aiControlled && balanceLoss > 20)
-            parachuteDeployStunAction.Start();
+            parachuting.parachuteDeployStunAction.Start();
         return true;
     }
 

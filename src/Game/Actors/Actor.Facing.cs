@@ -8,7 +8,7 @@ public partial class Actor
     private void UpdateFacing()
     {
         var look = ladder ? ladder.Transform.Forward
-            : !climbObstacleAnimationAction.TrueDone() ? climbObstacleFlatDelta.Normalized() : controller.FacingDirection();
+            : !climbing.climbObstacleAnimationAction.TrueDone() ? climbing.climbObstacleFlatDelta.Normalized() : controller.FacingDirection();
         if (ladder)
             Transform.Rotation = ladder.Transform.Rotation;
         else if (!seat)

@@ -6,7 +6,7 @@ public partial class Actor
     private const float RAGDOLL_GETUP_SPEED_THRESHOLD = 2, FALL_DAMAGE_DAMAGE_THRESHOLD = 7, FALL_DAMAGE_LETHAL_THRESHOLD = 30;
 
     [State] public bool fallenOver, isGettingUp, isFallingAsRagdoll;
-    private float fallStartHeight;
+    internal float fallStartHeight;
     public TimedAction fallAction = new(2), stopFallAction = new(0.3f), getupAction = new(2), justFellNaturallyAction = new(2);
 
     public void KnockOver(Vector3 force)
@@ -39,6 +39,12 @@ public partial class Actor
         activeWeapon.Object.SetActive(false);
     }
 
+    private void LeaveSeatAndLadder()
+    {
+        LeaveSeat(forcedByFallingOver: true);
+        ExitLadder();
+    }
+
     private void UpdateRagdollStates()
     {
         var velocity = ragdoll.Velocity();
@@ -48,7 +54,7 @@ public partial class Actor
         animator.SetBool("swim forward", IsSwimming() && controller.SwimInput().LengthSquared() >= 1e-10f);
         makesProximityMovementNoise = isFalling;
 
-        if (isFalling || !fallAction.TrueDone() || !ragdoll.IsRagdoll() || immersedInWater || !recentlyInWaterAction.TrueDone())
+        if (isFalling || !fallAction.TrueDone() || !ragdoll.IsRagdoll() || WasRecentlyInWater())
             stopFallAction.Start();
         else if (stopFallAction.TrueDone())
             GetUp();
@@ -57,7 +63,7 @@ public partial class Actor
         isFallingAsRagdoll = velocity.Y < -1;
         if (isFallingAsRagdoll)
             return;
-        ResetParachuteCountdown();
+        parachuting.ResetCountdown();
         if (wasFalling && !isGettingUp)
         {
             HearFall();
@@ -115,7 +121,7 @@ public partial class Actor
         fallenOver = isGettingUp = false;
         animator.SetLayerWeight(RAGDOLL_ANIMATION_LAYER, 0);
         ik.weight = 1;
-        climbObstacleCooldownAction.Start();
+        climbing.climbObstacleCooldownAction.Start();
         controller.EndRagdoll();
         if (activeWeapon)
         {

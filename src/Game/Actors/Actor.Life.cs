@@ -29,7 +29,7 @@ public partial class Actor
         SpawnLoadoutWeapons(loadout);
         sitting.Forget();
         CutParachutes();
-        (ladder, moving) = (null, false);
+        moving = false;
         (ik.turnBody, ik.weight) = (true, 1);
         ik.SetHandIkEnabled(false, false);
         StandOnOwnFeet();
@@ -40,7 +40,7 @@ public partial class Actor
         controller.SpawnAt(position, heading);
         controller.EnableMovement();
         fallStartHeight = position.Y;
-        ResetParachuteCountdown();
+        parachuting.ResetCountdown();
         Show();
         Unfreeze();
         EnableHitboxColliders();
@@ -53,15 +53,13 @@ public partial class Actor
 
     private void ForgetLastLife()
     {
-        hasSpawnedAmmoReserve = isInvulnerable = hasHeroArmor = makesProximityMovementNoise = immersedInWater = feetAreInWater = false;
+        hasSpawnedAmmoReserve = isInvulnerable = hasHeroArmor = makesProximityMovementNoise = false;
         isGettingUp = needsResupply = isFallingAsRagdoll = false;
         visibilityDistanceModifier = animatedSoldierHeightOffset = 0;
         aimAnimationLayerWeight = 1;
-        swimmingAction.Stop();
-        climbObstacleAction.Stop();
-        parachuteDeployAction.Stop();
-        parachuteDeployStunAction.Stop();
-        climbObstacleCooldownAction.Start();
+        swimming.Forget();
+        parachuting.Forget();
+        climbing.Forget();
         bonusSprintSpeedAction.StartLifetime(BONUS_SPRINT_SPEED_CHARGE_TIME_SPAWNED);
     }
 
@@ -125,7 +123,7 @@ public partial class Actor
     private void EndLife(Actor? killer)
     {
         isDying = true;
-        climbObstacleAction.Stop();
+        climbing.CancelClimbObstacle();
         controller.Die(killer);
         animator.SetBool("dead", true);
         for (var slot = 0; slot < weapons.Length; slot++)

@@ -14,7 +14,7 @@ public partial class Actor
     public void Hide()
     {
         skinnedRenderer.Enabled = skinnedRendererRagdoll.Enabled = false;
-        ShowParachute(false);
+        parachuting.Show(false);
         ragdoll.controlRenderers = isRendered = false;
         if (activeWeapon)
             activeWeapon.Hide();
@@ -24,7 +24,7 @@ public partial class Actor
     {
         skinnedRenderer.Enabled = ragdoll.state == ActiveRaggy.State.Animate;
         skinnedRendererRagdoll.Enabled = true;
-        ShowParachute(parachuteDeployed);
+        parachuting.Show(parachuteDeployed);
         ragdoll.controlRenderers = isRendered = true;
         if (activeWeapon)
             activeWeapon.Show();
@@ -47,7 +47,7 @@ public partial class Actor
     private void OnStartRagdoll()
     {
         ShowAccessories(lying: true);
-        WantsPhysicsSteps = true;
+        Wake();
         isFallingAsRagdoll = false;
     }
 

@@ -5,7 +5,8 @@ public partial class Actor
 {
     /// <summary>What feet stand on: the level, vehicles, ground for feet alone and thin surfaces.</summary>
     public const int PROJECT_TO_GROUND_MASK = Masks.Ground;
-    private const float PROJECT_TO_GROUND_THRESHOLD = 1.5f, PROJECT_TO_GROUND_SPHERECAST_RADIUS = 0.3f, AUTO_MOVE_FALL_PROJECT_DISTANCE = 4;
+    internal const float PROJECT_TO_GROUND_SPHERECAST_RADIUS = 0.3f;
+    private const float PROJECT_TO_GROUND_THRESHOLD = 1.5f, AUTO_MOVE_FALL_PROJECT_DISTANCE = 4;
     private const float MOVEMENT_LERP_SPEED = 5, TURN_MOVEMENT_FORWARD_SLERP = 2, FOOTSTEP_PHASE_PER_SPEED = 0.2f, OFFSET_RETURN_SPEED = 2;
     private const float HEIGHT_OFFSET_RETURN_SPEED = 5, MAKE_PROXIMITY_NOISE_MOVEMENT_SPEED = 2, GROUND_SEARCH_DISTANCE = 15;
     private const float DEPTH_OF_FEET_SWIMMING = 1.1f, SLOPE_LERP_SPEED = 10;
@@ -73,10 +74,10 @@ public partial class Actor
         }
         if (!controller.ProjectToGround())
             fallStartHeight = place.Y;
-        else if (!ladder && !IsClimbingObstacle() && !parachuteDeployed)
+        else if (!ladder && !climbing.IsClimbingObstacle() && !parachuteDeployed)
             next.Y = GroundHeight(next, place, speed);
         if (!aiControlled)
-            ResetParachuteCountdown();
+            parachuting.ResetCountdown();
         if (autoMoveActor && !fallenOver)
             Go(next);
         UpdateOffset(dt);
@@ -112,7 +113,7 @@ public partial class Actor
             fallStartHeight = height;
             StepOn(ground, speed);
         }
-        else if (!immersedInWater && recentlyInWaterAction.TrueDone() && justExitedLadderAction.TrueDone())
+        else if (!WasRecentlyInWater() && climbing.justExitedLadderAction.TrueDone())
         {
             FallOver();
             justFellNaturallyAction.Start();
@@ -121,9 +122,8 @@ public partial class Actor
         if (immersedInWater)
             height = MathF.Max(height, waterHeight - DEPTH_OF_FEET_SWIMMING);
         if (hasGround || immersedInWater)
-            ResetParachuteCountdown();
-        if (moving && height > next.Y + CLIMB_STEP_HEIGHT && normal.Y > CLIMB_FLATNESS && climbObstacleCooldownAction.TrueDone() && Clock.FrameTime < 0.1f)
-            ClimbObstacle(place, (next - place).ToGround().Normalized(), height - place.Y);
+            parachuting.ResetCountdown();
+        climbing.MeetObstacle(place, next, height, normal);
         return height;
     }
 
@@ -157,7 +157,7 @@ public partial class Actor
     private static bool FindGroundBelow(Vector3 feet, out RayHit ground) =>
         Physics.RaycastBeforeMoves(feet + new Vector3(0, PROJECT_TO_GROUND_THRESHOLD, 0), -Vector3.UnitY, out ground, AUTO_MOVE_FALL_PROJECT_DISTANCE, PROJECT_TO_GROUND_MASK);
 
-    private bool FindGround(Vector3 feet, out RayHit ground)
+    internal bool FindGround(Vector3 feet, out RayHit ground)
     {
         ground = foreseenGround;
         if (foreseenFrame == Clock.Frame && foreseenFeet == feet ? ground.Collider : FindGroundBelow(feet, out ground))
@@ -191,8 +191,8 @@ public partial class Actor
 
     private void Go(Vector3 next)
     {
-        if (IsClimbingObstacle())
-            next = PlaceOnObstacle();
+        if (climbing.IsClimbingObstacle())
+            next = climbing.PlaceOnObstacle();
         if (float.IsFinite(next.LengthSquared()))
         {
             if (next != Transform.Position)
@@ -220,7 +220,7 @@ public partial class Actor
             var height = Transform.Position.Y;
             var risen = height - lastSoldierHeight;
             lastSoldierHeight = height;
-            offset = IsClimbingObstacle() ? animatedSoldierHeightOffset : Math.Clamp(animatedSoldierHeightOffset - risen, -0.5f, 1.5f);
+            offset = climbing.IsClimbingObstacle() ? animatedSoldierHeightOffset : Math.Clamp(animatedSoldierHeightOffset - risen, -0.5f, 1.5f);
             offset = Maths.MoveTowards(offset, 0, HEIGHT_OFFSET_RETURN_SPEED * Clock.FrameTime);
         }
         if (offset == animatedSoldierHeightOffset)

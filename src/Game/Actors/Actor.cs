@@ -94,16 +94,16 @@ public partial class Actor : Hurtable
         DrainHeroArmor();
         if (GameManager.IsPaused() || isFrozen)
             return;
-        var wasImmersed = immersedInWater;
-        SampleWater();
+        swimming.Sample();
         ActorManager.WriteActorData(this);
         if (dead)
             return;
-        ReactToWater(wasImmersed);
+        swimming.Swim();
         if (CanDeployParachute() && controller.DeployParachute())
             DeployParachute();
-        ClimbLadder();
-        FallInWater(wasImmersed);
+        climbing.Climb();
+        parachuting.Catch();
+        swimming.Dive();
         UpdateHurtReaction();
         UpdateGettingUp();
         if (fallenOver)
@@ -121,7 +121,7 @@ public partial class Actor : Hurtable
         LookAround();
         if (seat)
         {
-            ResetParachuteCountdown();
+            parachuting.ResetCountdown();
             sitting.Turn();
         }
         balance = MathF.Min(balance + BALANCE_GAIN_PER_SECOND * Clock.FrameTime, seat ? MathF.Min(maxBalance, seat.maxOccupantBalance) : maxBalance);
@@ -135,8 +135,11 @@ public partial class Actor : Hurtable
         else
             UpdateMovement(Clock.FrameTime);
         if (aiControlled)
-            ResetParachuteCountdown();
+            parachuting.ResetCountdown();
     }
+
+    /// <summary>He gets physics steps and late frames, which cost time, only while a part of him needs them.</summary>
+    internal void Wake() => WantsPhysicsSteps = WantsLateFrames = true;
 
     protected override void OnPhysicsStep()
     {
@@ -146,10 +149,11 @@ public partial class Actor : Hurtable
         {
             if (dead)
                 RestInPeace();
-            FloatRagdoll();
+            swimming.Float();
+            parachuting.SlowTumble();
         }
         if (parachuteDeployed && !fallenOver)
-            ControlParachute();
+            parachuting.Steer();
         if (ladder)
             controller.Transform.Position = ladder.GetPositionAtHeight(ladderHeight);
         WantsPhysicsSteps = ragdoll.ragdollObject.IsActive || parachuteDeployed || ladder;
@@ -159,6 +163,6 @@ public partial class Actor : Hurtable
     {
         WantsLateFrames = parachuteDeployed;
         if (parachuteDeployed && !dead)
-            SwingParachute();
+            parachuting.Swing();
     }
 }

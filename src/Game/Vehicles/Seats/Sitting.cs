@@ -36,7 +36,7 @@ internal sealed class Sitting(Actor soldier)
     {
         if (!IsOpenToHim(target))
             return false;
-        soldier.CancelClimbObstacle();
+        soldier.climbing.CancelClimbObstacle();
         if (soldier.fallenOver)
             soldier.InstantGetUp();
         soldier.CutParachutes();

@@ -1,0 +1,148 @@
+namespace Game;
+
+/// <summary>When a soldier can open his parachute, how he steers it, and how it swings above him.</summary>
+internal sealed class Parachuting(Actor soldier)
+{
+    private const float PARACHUTE_FALL_SPEED = 13, PARACHUTE_MOVE_SPEED = 7, PARACHUTE_ACCELERATION = 10;
+
+    public bool parachuteDeployed;
+    private Vector3 parachuteVelocity;
+    /// <summary>A bot who was hit hard cannot open it for a while.</summary>
+    public TimedAction parachuteDeployStunAction = new(4);
+    private TimedAction parachuteDeployAction = new(1), canUseParachuteAction = new(1);
+
+    public void Forget()
+    {
+        parachuteDeployAction.Stop();
+        parachuteDeployStunAction.Stop();
+    }
+
+    /// <summary>Only some time in the air makes it of use; bots open it only while they tumble, but not down a slope.</summary>
+    public bool CanDeploy() => soldier.canDeployParachute && !parachuteDeployed && !soldier.seat
+        && (!soldier.aiControlled || soldier.fallenOver && parachuteDeployStunAction.TrueDone()) && canUseParachuteAction.Done()
+        && !(soldier.fallenOver && soldier.FindGround(soldier.Position(), out _));
+
+    /// <summary>Called for as long as he is not in the air.</summary>
+    public void ResetCountdown()
+    {
+        if (soldier.aiControlled)
+            canUseParachuteAction.lifetime = Dice.Game.Range(1f, 2f);
+        canUseParachuteAction.Start();
+    }
+
+    public void Deploy()
+    {
+        if (parachuteDeployed)
+            return;
+        soldier.climbing.CancelClimbObstacle();
+        parachuteVelocity = soldier.Velocity();
+        if (soldier.parachuteAnimation)
+            soldier.parachuteAnimation.Play();
+        Show(soldier.isRendered);
+        parachuteDeployed = true;
+        soldier.Wake();
+        parachuteDeployAction.Start();
+        soldier.Hear("sounds/body/parachute-open");
+        if (soldier.parachuteSound)
+            soldier.parachuteSound.Play();
+        soldier.animator.SetBool("parachute", true);
+        soldier.ForceStance(Actor.Stance.Stand);
+        soldier.controller.DisableMovement();
+    }
+
+    public void Cut()
+    {
+        if (!parachuteDeployed)
+            return;
+        Show(false);
+        parachuteDeployed = false;
+        if (soldier.parachuteSound)
+            soldier.parachuteSound.Stop();
+        soldier.animator.SetBool("parachute", false);
+        soldier.controller.EnableMovement();
+        soldier.controller.OnCancelParachute();
+    }
+
+    public void Show(bool shown)
+    {
+        if (soldier.parachuteRenderer)
+            soldier.parachuteRenderer.Enabled = shown;
+    }
+
+    /// <summary>Who tumbles hangs upright as soon as it is open.</summary>
+    public void Catch()
+    {
+        if (parachuteDeployed && soldier.fallenOver && parachuteDeployAction.Done())
+            soldier.InstantGetUpAtPosition(soldier.ragdoll.Position());
+    }
+
+    /// <summary>Until then it pulls at his head, the harder the faster he falls.</summary>
+    public void SlowTumble()
+    {
+        if (parachuteDeployed)
+            soldier.headRigidbody.AddForce(Physics.Gravity * soldier.hipRigidbody.Velocity.Y);
+    }
+
+    public void Steer()
+    {
+        var controller = soldier.controller;
+        var steering = controller.ParachuteInput();
+        var way = new Vector3(steering.X, 0, steering.Y);
+        if (soldier.aiControlled)
+        {
+            way = way.Normalized();
+        }
+        else
+        {
+            var ahead = controller.FacingDirection().ToGround().Normalized();
+            way = steering.Y * ahead + steering.X * new Vector3(ahead.Z, 0, -ahead.X);
+        }
+        var target = PARACHUTE_MOVE_SPEED * way - PARACHUTE_FALL_SPEED * Vector3.UnitY;
+        parachuteVelocity = Maths.MoveTowards(parachuteVelocity, target, PARACHUTE_ACCELERATION * Clock.FrameTime);
+        var step = parachuteVelocity * Clock.FrameTime;
+        if (soldier.aiControlled)
+        {
+            Sink(step);
+            return;
+        }
+        controller.Move(step);
+        if (controller.OnGround())
+        {
+            Cut();
+            ResetCountdown();       // or a key still held opens it again where he stands
+        }
+    }
+
+    private void Sink(Vector3 step)
+    {
+        var body = soldier.Transform;
+        if (soldier.FindGround(body.Position, out var ground) && ground.Point.Y >= body.Position.Y + step.Y)
+        {
+            // Also for feet that came to be in the ground, where a sweep would meet nothing.
+            body.Position = ground.Point;
+            Cut();
+        }
+        else if (Physics.SphereCast(new Ray(body.Position, step), Actor.PROJECT_TO_GROUND_SPHERECAST_RADIUS, out _, step.Length(), Actor.PROJECT_TO_GROUND_MASK))
+        {
+            Cut();
+        }
+        else
+        {
+            body.Position += step;
+        }
+    }
+
+    /// <summary>The canopy leans against the wind and sways a little.</summary>
+    public void Swing()
+    {
+        if (!soldier.parachuteParent)
+            return;
+        var (canopy, wind, number) = (soldier.parachuteParent, parachuteVelocity.Normalized(), soldier.InstanceId);
+        var up = new Vector3(
+            Noise.At(number, Clock.Time * 0.33f) - 0.5f - 0.5f * wind.X,
+            1 - 0.5f * wind.Y,
+            Noise.At(Clock.Time * 0.37f, number) - 0.5f - 0.5f * wind.Z);
+        canopy.LocalScale = new Vector3(MathF.Sqrt(parachuteDeployAction.Ratio()));
+        canopy.SetPlace(soldier.ragdoll.HumanBoneTransformAnimated(HumanBone.Head).Position, SMath.LookRotationRespectUp(Vector3.UnitZ, up));
+    }
+}
