@@ -12,7 +12,9 @@ public sealed partial class FirstPersonController : Component, ICapsuleListener
     private const float FALL_FAST_SPEED = 3.5f, LAND_HARD_TIME = 0.1f;
 
     [State] public bool inputEnabled = true;
-    public float m_WalkSpeed = 3.7f, m_RunSpeed = 6.5f, m_SwamSpeed = 3;
+    /// <summary>Metres a second. They depend on the soldier, who sets them in each frame.</summary>
+    [State] public float m_WalkSpeed, m_RunSpeed;
+    public float m_SwamSpeed = 3;
     /// <summary>Longer strides while running: their share of the speed that counts for the steps.</summary>
     public float m_RunstepLenghten = 0.6f;
     public float m_JumpSpeed = 4.7f, m_StickToGroundForce = 10, m_GravityMultiplier = 1.3f;
