@@ -48,7 +48,7 @@ public abstract partial class GameModeBase
         if (initialOwner || team is not (0 or 1))
             return;
         OverlayUi.OverlayAction(5);
-        MusicCollider.ChangeBgm(team == 0 ? 5 : 4, 0);
+        MusicCollider.ChangeBgm(team == 0 ? MusicPlayer.Captured : MusicPlayer.Lost);
         ref var turn = ref team == 0 ? ref RunForever.ins.OwnerPatyWord : ref RunForever.ins.EmyPatyWord;
         OverlayUi.ShowOverlayText(CaptureText(team, turn, capturePoint.shortName), 3.5f);
         turn = turn >= 4 ? 0 : turn + 1;

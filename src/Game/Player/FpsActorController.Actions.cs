@@ -91,7 +91,7 @@ public sealed partial class FpsActorController
     {
         if (FindSeatAhead() is not { IsAlive: true } seat)
             return;
-        MusicCollider.ChangeBgm(6, 0);
+        MusicCollider.ChangeBgm(MusicPlayer.Seat);
         if (OpenSeat(seat) is { IsAlive: true } free)
             seat = free;
         var isIn = RunForever.ins.IsCanShangChe = actor.EnterSeat(seat, kickOutOccupant: true);

@@ -74,7 +74,7 @@ public sealed partial class FpsActorController
     {
         var hub = RunForever.ins;
         hub.Run(hub.XueLiangJGTime());
-        MusicCollider.ChangeBgm(1, hub.XueLiangTime);
+        MusicCollider.ChangeBgm(MusicPlayer.Danger, hub.XueLiangTime);
         hub.XueLiangTime = (hub.XueLiangTime + 1) % 2;
     }
 }

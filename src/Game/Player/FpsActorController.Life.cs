@@ -90,7 +90,7 @@ public sealed partial class FpsActorController
             LoadoutUi.WaitForFall();
         }
         var hub = RunForever.ins;
-        MusicCollider.ChangeBgm(8, hub.DieTime);
+        MusicCollider.ChangeBgm(MusicPlayer.Death, hub.DieTime);
         hub.DieTime = (hub.DieTime + 1) % 4;
         KillCamera.RenderKillCamera(who);
         KillCamera.Show(who, multiLangConst.GetValue(MeansOfHarm.NameFor(who)));

@@ -4,8 +4,8 @@ namespace Game;
 [UsedAgain]
 public class ThrowableWeapon : Weapon
 {
-    /// <summary>With these the music changes.</summary>
-    private static readonly string[] loudNames = ["RDG1", "RDG33", "Fragg grenade", "gasbomb"];
+    /// <summary>A call on the radio goes with each throw.</summary>
+    public bool isCalledOut;
 
     /// <summary>A throw has begun, and nothing has left the hand yet.</summary>
     [State] public bool isPreparingToThrowProjectile;
@@ -53,8 +53,8 @@ public class ThrowableWeapon : Weapon
 
     private void Throw(Vector3 direction, bool useMuzzleDirection)
     {
-        if (loudNames.Contains(Name))
-            MusicCollider.ChangeBgm(3, 0);
+        if (isCalledOut)
+            MusicCollider.ChangeBgm(MusicPlayer.Thrown);
         lastFiredTimestamp = Clock.Time;
         if (animator)
         {

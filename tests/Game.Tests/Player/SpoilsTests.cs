@@ -30,13 +30,13 @@ public sealed class SpoilsTests : PlayerCourse
         Play(0.05f);
         Spawn();
         var players = MusicCollider.instance!.MusicManger;
-        Assert.Equal(("kill", "back"), (players[2].Name, players[7].Name));
-        Assert.NotNull(players[7].Get<AudioSource>()!.Clip);
+        Assert.Equal(Enum.GetNames<MusicPlayer>(), players.Select(player => player.Name), StringComparer.OrdinalIgnoreCase);
+        Assert.NotNull(players[(int)MusicPlayer.Back].Get<AudioSource>()!.Clip);
         var enemy = ActorManager.CreateAIActor(1);
         enemy.SpawnAt(new Vector3(0, 0, 5), Quaternion.Identity);
         ((AiActorController)enemy.controller).modifier.showKillMessage = true;
         enemy.Die(Vector3.Zero, Player, isSilentKill: false);
-        Assert.True(players[2].Get<AudioSource>()!.IsPlaying);
+        Assert.True(players[(int)MusicPlayer.Kill].Get<AudioSource>()!.IsPlaying);
     }
 
     [Fact]

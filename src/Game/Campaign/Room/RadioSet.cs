@@ -11,7 +11,7 @@ public sealed class RadioSet : Component
 
     protected override void OnStarted()
     {
-        MusicCollider.ChangeBgm(0, MusicManngger.SILENCE);
+        MusicCollider.ChangeBgm(MusicPlayer.Menu, MusicManngger.SILENCE);
         knob.OnClickEvent += Turn;
     }
 

@@ -2,9 +2,6 @@ namespace Game;
 
 public sealed partial class RunForever
 {
-    /// <summary>Places in the list of music players.</summary>
-    private const int KILL_VOICE = 2, NEW_LIFE_VOICE = 7;
-
     /// <summary>Which of its clips a voice cue plays next; who plays one moves on to the next.</summary>
     public int DieTime, RevoerTime, KillTime, DJSTime, XueLiangTime;
     /// <summary>Which words the next capture is announced with, for the own side and for the enemy's.</summary>
@@ -16,7 +13,7 @@ public sealed partial class RunForever
         if (!death.IsKillOfPlayer || !IsKillEmyVoice)
             return;
         Run(KillEmyTime());
-        MusicCollider.ChangeBgm(KILL_VOICE, KillTime);
+        MusicCollider.ChangeBgm(MusicPlayer.Kill, KillTime);
         KillTime = (KillTime + 1) % 3;
     }
 
@@ -25,7 +22,7 @@ public sealed partial class RunForever
         if (life.Actor.aiControlled || DaoJisssss)
             return;
         Run(DaoJsssss());
-        MusicCollider.ChangeBgm(NEW_LIFE_VOICE, RevoerTime);
+        MusicCollider.ChangeBgm(MusicPlayer.Back, RevoerTime);
         RevoerTime = (RevoerTime + 1) % 2;
     }
 

@@ -5,7 +5,6 @@ public sealed partial class SpecOpsMode
 {
     private const float EYES_HIGHLIGHT_DURATION = 30, MAX_ATTRACT_RANGE_FLARE = 500, FORCE_ATTRACT_RANGE_FLARE = 200, FLARE_ATTRACT_PATROLS_DURATION = 3;
     private const float FLARE_INCREASE_VISIBILITY_RANGE = 100, FLARE_VISIBILITY_DISTANCE_MODIFIER = -300, FLARE_COOLDOWN = 120, HAND_HEIGHT = 0.3f, ALARM_MESSAGE_TIME = 4;
-    private const int DANGER_CALL = 1;
 
     public LateTemplate? flarePrefab;
     [State] public SceneObject? activeFlare;
@@ -17,7 +16,7 @@ public sealed partial class SpecOpsMode
     internal static void TellOfAlarm(string chinese, string english)
     {
         OverlayUi.ShowOverlayText(GameManager.Localized(chinese, english), ALARM_MESSAGE_TIME, IsADdd: true);
-        MusicCollider.ChangeBgm(DANGER_CALL, 0);
+        MusicCollider.ChangeBgm(MusicPlayer.Danger);
     }
 
     /// <param name="spawn">Where those patrols go who see it.</param>

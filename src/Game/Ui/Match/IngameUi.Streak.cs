@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class IngameUi
 {
     private const float STREAK_TIME = 10, BANNER_TIME = 1.75f;
-    private const int STREAK_PLAYER = 9, BOMB_NAME = 9, BOMB_TRACK = 6;
+    private const int BOMB_NAME = 9, BOMB_TRACK = 6;
 
     private static readonly Phrase[] killNames =
     [
@@ -66,7 +66,7 @@ public sealed partial class IngameUi
             AddIcon(icon);
         KillName!.Value = killNames[name];
         if (track >= 0)
-            MusicCollider.ChangeBgm(STREAK_PLAYER, track);
+            MusicCollider.ChangeBgm(MusicPlayer.Streak, track);
         Cancel(nameof(HideBanner));
         Schedule(nameof(HideBanner), HideBanner, BANNER_TIME);
     }

@@ -69,7 +69,7 @@ public sealed class OverlayUi : Component
         if (BackGroundMusic.instance && BackGroundMusic.instance.audioSource)
             BackGroundMusic.instance.audioSource.Stop();
         var hub = RunForever.ins;
-        MusicCollider.ChangeBgm(0, hub.DJSTime);
+        MusicCollider.ChangeBgm(MusicPlayer.Menu, hub.DJSTime);
         hub.DJSTime = (hub.DJSTime + 1) % TRACKS;
     }
 

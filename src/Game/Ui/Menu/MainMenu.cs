@@ -129,7 +129,7 @@ public sealed partial class MainMenu : Component
             Show(page);
     }
 
-    public static void ChangeBgm(int track) => MusicCollider.ChangeBgm(0, track);
+    public static void ChangeBgm(int track) => MusicCollider.ChangeBgm(MusicPlayer.Menu, track);
     public void OpenSeting() => Options.Show();
     public void StartMapEditor() => Scenes.Load("MapEditor/Scenes/MapEditor-generator");
     public void PlayMovie() => Scenes.Load("Vozivadur UFO Cinematic");

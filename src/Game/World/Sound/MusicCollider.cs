@@ -1,10 +1,11 @@
 namespace Game;
 
-/// <summary>The game's music players; others address them by their place in the list.</summary>
+/// <summary>Lets the game's music players play.</summary>
 public sealed class MusicCollider : Component
 {
     public static MusicCollider? instance;
 
+    /// <summary>By <see cref="MusicPlayer"/>.</summary>
     public List<SceneObject> MusicManger = [];
 
     protected override void OnStarted()
@@ -14,9 +15,9 @@ public sealed class MusicCollider : Component
     }
 
     /// <summary>Lets one player change to one of its tracks; nothing without such a player.</summary>
-    public static void ChangeBgm(int player, int track)
+    public static void ChangeBgm(MusicPlayer player, int track = 0)
     {
-        if (instance && player < instance.MusicManger.Count && instance.MusicManger[player].Get<MusicManngger>() is var music && music)
+        if (instance && (int)player < instance.MusicManger.Count && instance.MusicManger[(int)player].Get<MusicManngger>() is var music && music)
             music.ChangeBgm(track);
     }
 
