@@ -22,7 +22,10 @@ public static class Workers
     /// <summary>Several threads are at work now.</summary>
     internal static bool AreHelping { get; private set; }
 
-    /// <summary>Calls the work with 0 to <paramref name="count"/> − 1 and returns when all are done. One caller at a time: the main thread.</summary>
+    /// <summary>
+    /// Calls the work with 0 to <paramref name="count"/> − 1 and returns when all are done. One caller at a time: the main thread. Works that
+    /// run beside it share theirs out with Parallel.
+    /// </summary>
     public static void ForEach(int count, Action<int> each)
     {
         var wanted = Math.Min(Helpers, count - 1);

@@ -175,8 +175,9 @@ public sealed class TerrainData
     public void ChangeWeights(int x, int z, int width, int depth, ChangeCell change)
     {
         Check(x, z, width, depth, weightResolution);
-        Parallel.For(z, z + depth, row =>
+        Workers.ForEach(depth, i =>
         {
+            var row = z + i;
             for (var column = x; column < x + width; column++)
                 change(column, row, weights.AsSpan((row * weightResolution + column) * layers.Count, layers.Count));
         });

@@ -9,14 +9,8 @@ internal static class DirectedPlayer
     [Directed("player")]
     private static IEnumerator<float> Place(float x, float z, float yaw = 0, float height = float.NaN)
     {
-        if (!GameManager.instance)
-        {
-            Startup.MakeServices();
-            yield return 0;     // the services start, and with them the game's content
-            ActorManager.instance.StartGame();
-            foreach (var ladder in Scenes.FindAll<Ladder>())
-                ActorManager.RegisterLadder(ladder);
-        }
+        foreach (var frame in WakeScene())
+            yield return frame;
         if (!IngameUi.instance)
         {
             GameManager.instance.ingameUiPrefab!.Copy();
@@ -36,6 +30,18 @@ internal static class DirectedPlayer
         if (!player.dead)
             player.KillSilently();
         player.SpawnAt(new Vector3(x, height, z), Maths.FromAngles(0, yaw, 0), player.controller.GetLoadout());
+    }
+
+    /// <summary>A bare scene has no soldiers before the game's services have started.</summary>
+    internal static IEnumerable<float> WakeScene()
+    {
+        if (GameManager.instance)
+            yield break;
+        Startup.MakeServices();
+        yield return 0;     // now they start, and with them the game's content
+        ActorManager.instance.StartGame();
+        foreach (var ladder in Scenes.FindAll<Ladder>())
+            ActorManager.RegisterLadder(ladder);
     }
 
     internal static float GroundAt(float x, float z) =>

@@ -7,19 +7,13 @@ internal static class DirectedSoldiers
     [Directed("soldier")]
     private static IEnumerator<float> Place(string name, int team, float x, float z, float yaw = 0)
     {
-        if (!GameManager.instance)
-        {
-            Startup.MakeServices();
-            yield return 0;     // the services start, and with them the game's content
-            ActorManager.instance.StartGame();
-        }
+        foreach (var frame in DirectedPlayer.WakeScene())
+            yield return frame;
         WeaponManager.instance.SetupAiWeaponEntries(WeaponManager.instance.allWeapons);
         var actor = ActorManager.CreateAIActor(team);
         actor.name = name;
         actor.Object.Name = name;
-        var from = new Vector3(x, 500, z);
-        var height = Physics.Raycast(from, -Vector3.UnitY, out var ground, 1000, Actor.PROJECT_TO_GROUND_MASK) ? ground.Point.Y : 0;
-        actor.SpawnAt(new Vector3(x, height, z), Maths.FromAngles(0, yaw, 0));
+        actor.SpawnAt(new Vector3(x, DirectedPlayer.GroundAt(x, z), z), Maths.FromAngles(0, yaw, 0));
     }
 
     /// <summary>"runners 200 -129 -110 0 200": ranks of ten, both sides in turn, of whom each runs so many metres ahead at his own pace.</summary>

@@ -13,12 +13,6 @@ public sealed partial class FpsActorController
     private Vector3 attractModeOffset, attractModePosition;
     private Quaternion attractModeRotation = Quaternion.Identity;
 
-    private static float Smooth(float t)
-    {
-        t = Math.Clamp(t, 0, 1);
-        return t * t * (3 - 2 * t);
-    }
-
     private void FaceKiller()
     {
         if (!killer)
@@ -26,8 +20,8 @@ public sealed partial class FpsActorController
         var way = killer.Position() + Vector3.UnitY - tpCamera.Transform.Position;
         var fitting = MathF.Atan2(10, way.Length()) * Maths.RadiansToDegrees;
         var r = faceKillerAction.Ratio();
-        fpCameraRoot.Rotation = Quaternion.Normalize(Quaternion.Lerp(faceKillerOrigin, Maths.Look(way), Smooth((r - 0.1f) * 6)));
-        var zoom = Smooth(2 * MathF.Sin(MathF.Tau * Math.Clamp((r - 0.2f) * 1.1f, 0, 1)));
+        fpCameraRoot.Rotation = Quaternion.Normalize(Quaternion.Lerp(faceKillerOrigin, Maths.Look(way), Maths.SmoothStep(0, 1, (r - 0.1f) * 6)));
+        var zoom = Maths.SmoothStep(0, 1, 2 * MathF.Sin(MathF.Tau * Math.Clamp((r - 0.2f) * 1.1f, 0, 1)));
         tpCamera.FieldOfView = DEFAULT_FOV + (MathF.Min(fitting, DEFAULT_FOV) - DEFAULT_FOV) * zoom;
     }
 
@@ -103,7 +97,7 @@ public sealed partial class FpsActorController
     private void UpdateVictoryCamera()
     {
         var a = victoryCameraAnimationAction.Ratio();
-        var s = Smooth(a * a);
+        var s = Maths.SmoothStep(0, 1, a * a);
         var origin = VictoryCameraOriginPosition();
         var place = Vector3.Lerp(origin, victoryCameraTargetPosition, s);
         var lift = 0f;
@@ -111,7 +105,7 @@ public sealed partial class FpsActorController
         {
             // What it will reach within the next second counts too, or it would rise too late.
             var next = Math.Min(1, a + look * 0.025f);
-            var share = Smooth(next * next);
+            var share = Maths.SmoothStep(0, 1, next * next);
             var there = Vector3.Lerp(origin, victoryCameraTargetPosition, share);
             lift = MathF.Max(lift, HighestBelow(there) + CLEARANCE + RISE * share - there.Y);
         }

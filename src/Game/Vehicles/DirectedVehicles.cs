@@ -7,12 +7,8 @@ internal static class DirectedVehicles
     [Directed("vehicle")]
     internal static IEnumerator<float> Place(string template, string name, float x, float z, float yaw = 0)
     {
-        if (!GameManager.instance)
-        {
-            Startup.MakeServices();
-            yield return 0;     // the services start, and with them the game's content
-            ActorManager.instance.StartGame();
-        }
+        foreach (var frame in DirectedPlayer.WakeScene())
+            yield return frame;
         var made = Content.Load<Template>("prefabs/" + template) ?? throw new ArgumentException($"there is no vehicle {template}");
         GameManager.SetupVehiclePrefab(made.Root);
         var vehicle = made.Make(null, new Vector3(x, DirectedPlayer.GroundAt(x, z), z), Maths.FromAngles(0, yaw, 0));

@@ -3,17 +3,9 @@ namespace Game;
 /// <summary>Mean of the last values, to calm what changes from frame to frame. It starts at rest at zero.</summary>
 public sealed class MeanFilter(int taps)
 {
-    private readonly float[] samples = new float[Math.Max(taps, 1)];
-    private float sum;
-    private int oldest;
+    private readonly MeanFilterVector3 filter = new(taps);
 
-    public float Tick(float input)
-    {
-        sum = sum - samples[oldest] + input;
-        samples[oldest] = input;
-        oldest = (oldest + 1) % samples.Length;
-        return Value();
-    }
+    public float Tick(float input) => filter.Tick(new Vector3(input, 0, 0)).X;
 
-    public float Value() => sum / samples.Length;
+    public float Value() => filter.Value().X;
 }

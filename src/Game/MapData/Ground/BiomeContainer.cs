@@ -3,15 +3,13 @@ using System.Diagnostics.CodeAnalysis;
 namespace Game;
 
 /// <summary>Carries the ground of a map, its water and its backdrop as children, and makes them from a style.</summary>
-public sealed class BiomeContainer : Component
+public sealed class BiomeContainer : HandOver
 {
     public BiomeAsset asset;
     public BiomeTerrainSettings settings;
     public float originalWaterLevel;
     /// <summary>Less where the map is seen from high above: a river would be broken into steps.</summary>
     public float pixelError = 5;
-    /// <summary>Goes with the next scene; whoever builds a map there takes it.</summary>
-    public bool persist;
     private Terrain? terrain;
     private TerrainGenerator? generator;
     private PileTexturer? pileTexturer;
@@ -56,26 +54,6 @@ public sealed class BiomeContainer : Component
     {
         foreach (var child in Transform.Children.ToArray())
             child.Object.DestroyNow();
-    }
-
-    public void PersistToNextScene()
-    {
-        persist = true;
-        Scenes.Keep(Object);
-        Scenes.SceneLoaded += OnSceneLoaded;
-    }
-
-    protected override void OnDestroyed() => Scenes.SceneLoaded -= OnSceneLoaded;
-
-    private void OnSceneLoaded(Scene scene, LoadMode mode)
-    {
-        if (!persist)
-        {
-            Scenes.SceneLoaded -= OnSceneLoaded;
-            if (ReferenceEquals(Object.Scene, Scenes.Kept))
-                Object.DestroyNow();
-        }
-        persist = false;
     }
 
     private void SetBiome(TerrainBiomeData biome)

@@ -88,8 +88,7 @@ public sealed partial class DominationMode
     {
         if (animateFlagContainerAction.Done())
             return;
-        var ratio = Math.Clamp(animateFlagContainerAction.Ratio(), 0, 1);
-        var inset = ENTRY_INSET * (1 - ratio * ratio * (3 - 2 * ratio));
+        var inset = Maths.SmoothStep(ENTRY_INSET, 0, animateFlagContainerAction.Ratio());
         (flagUIContainer.AnchorMin, flagUIContainer.AnchorMax) = (flagUIContainer.AnchorMin with { X = inset }, flagUIContainer.AnchorMax with { X = 1 - inset });
     }
 }

@@ -26,7 +26,7 @@ public sealed class MissionTask : TriggeredComponent
         ScoreboardUi.activeScoreboardType = ScoreboardUi.ActiveScoreboardUI.Objective;
         for (var left = (int)seconds; left > 0 && !isDone; left--)
         {
-            entry.SetText($"{text} {left / 60}:{left % 60:00}");
+            entry.SetText($"{text} {IngameUi.TimeText(left)}");
             yield return Wait.Seconds(1);
         }
         if (seconds == 0 || isDone)

@@ -52,8 +52,7 @@ public sealed partial class PlayerFpParent
     {
         walkOffsetMagnitude = Maths.MoveTowards(walkOffsetMagnitude, 0, WALK_OFFSET_MAGNITUDE_CHANGE_SPEED * Clock.FrameTime);
         var (s, c) = MathF.SinCos(2 * phase);
-        var amount = Math.Clamp(proneCrawlAmount, 0, 1);
-        var k = amount * amount * (3 - 2 * amount);
+        var k = Maths.SmoothStep(0, 1, proneCrawlAmount);
         return (k * new Vector3((c - 1.5f * s * s * input.X) * PRONE_MAGNITUDE, 0.002f * ViewPitch - 0.13f, 1.5f * s * s * input.Z * PRONE_MAGNITUDE),
             k * new Vector3(-0.7f * ViewPitch, (c - 1) * PRONE_MAGNITUDE_ROTATION, 0));
     }

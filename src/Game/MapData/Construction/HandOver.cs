@@ -1,0 +1,23 @@
+namespace Game;
+
+/// <summary>Goes from one scene into the next. Whoever builds a map there takes it; otherwise it goes with the scene after that.</summary>
+public abstract class HandOver : Component
+{
+    public bool persist;
+
+    public void PersistToNextScene()
+    {
+        persist = true;
+        Scenes.Keep(Object);
+        Scenes.SceneLoaded += OnSceneLoaded;
+    }
+
+    protected override void OnDestroyed() => Scenes.SceneLoaded -= OnSceneLoaded;
+
+    private void OnSceneLoaded(Scene scene, LoadMode mode)
+    {
+        if (!persist && ReferenceEquals(Object.Scene, Scenes.Kept))
+            Object.DestroyNow();
+        persist = false;
+    }
+}
