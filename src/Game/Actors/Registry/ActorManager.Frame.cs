@@ -33,8 +33,8 @@ public sealed partial class ActorManager
             QueryTriggers();
         }
         UpdateNextCapturePoint();
-        SweepVehicles();
-        SweepPairs();
+        sight.SweepVehicles();
+        sight.SweepPairs();
         UpdateSquadClusters();
         if (!GameManager.IsSpectating())
             ChooseFootsteps();

@@ -20,10 +20,13 @@ public sealed partial class ActorManager : Component
     public readonly List<Actor>[] aliveActors = [[], []];
     public readonly List<Squad>[] squadsOnTeam = [[], []];
     [State] public int team0Bots, team1Bots;
+    private Sight sight;
     /// <summary>One of the first three is heard when a soldier dies.</summary>
     public AudioClip[] deadAudioClips = [], painAudioClips = [];
     /// <summary>Sometimes stays behind where a comrade fell.</summary>
     public LateTemplate? createAfterDeathPrefab;
+
+    public ActorManager() => sight = new Sight(this);
 
     protected override void OnCreated()
     {
@@ -50,7 +53,7 @@ public sealed partial class ActorManager : Component
         aiActorControllers.Clear();
         actorData.Clear();
         ForgetThings();
-        ForgetSight();
+        sight = new Sight(this);
         player = null;
         spawnPoints = [];
         lastAiUpdateEnd = currentCapturePointUpdateIndex = 0;

@@ -4,7 +4,7 @@ namespace Game;
 /// Who sees, hears and should fight whom. The answers come from tables that a sweep over all pairs of enemies keeps fresh, a few pairs
 /// in each frame.
 /// </summary>
-public sealed partial class ActorManager
+internal sealed partial class Sight(ActorManager registry)
 {
     private const int CAN_SEE_RAY_NO_VEHICLE_MASK = Masks.Sight, CAN_SEE_RAY_INCLUDE_VEHICLE_MASK = Masks.SightAndVehicles, CAN_SEE_RAYCAST_SAMPLES = 2;
     private const int AI_VISION_OCCLUDER_MASK = 1 << Masks.SIGHT_BLOCKER_LAYER;
@@ -18,34 +18,31 @@ public sealed partial class ActorManager
     private Actor?[] nextTarget = [], pendingNextTarget = [];
     private float[] nextTargetDistance = [];
 
-    public static bool ActorsCanSeeEachOther(Actor a, Actor b)
+    public bool ActorsCanSeeEachOther(Actor a, Actor b)
     {
         if (a.team == 1)
             (a, b) = (b, a);
-        var table = instance.actorsCanSeeEachOther;
+        var table = actorsCanSeeEachOther;
         return a.team == 0 && b.team == 1 && a.teamActorIndex < table.GetLength(0) && b.teamActorIndex < table.GetLength(1) && table[a.teamActorIndex, b.teamActorIndex];
     }
 
-    public static bool ActorCanSeePlayer(Actor a)
+    public bool ActorCanSeePlayer(Actor a)
     {
         if (GameManager.IsSpectating())
             return true;
-        var player = instance.player;
+        var player = registry.player;
         if (!player || a.team != player.team)
             return player && ActorsCanSeeEachOther(a, player);
-        return a.teamActorIndex < instance.teammateActorCanSeePlayer.Length && instance.teammateActorCanSeePlayer[a.teamActorIndex];
+        return a.teamActorIndex < teammateActorCanSeePlayer.Length && teammateActorCanSeePlayer[a.teamActorIndex];
     }
 
     public static float ActorsDistance(Actor a, Actor b) => Vector3.Distance(EyeOrigin(a), EyeOrigin(b));
 
-    /// <summary>Far, for who stands on no side.</summary>
-    public static float ActorDistanceToPlayer(Actor a) => a.team is not (0 or 1) ? float.MaxValue : instance.player ? ActorsDistance(a, instance.player) : 0;
+    public Actor? GetNextTargetOfActor(Actor actor) => actor.actorIndex < nextTarget.Length ? nextTarget[actor.actorIndex] : null;
+    public bool ActorCanHearEnemy(Actor actor) => actor.actorIndex < actorCanHearEnemy.Length && actorCanHearEnemy[actor.actorIndex];
+    private static bool ActorCanBeHeard(Actor actor) => actor.cachedIsHighlighted || actor.seat && actor.seat.vehicle is { IsAlive: true, isTurret: false };
 
-    public static Actor? GetNextTargetOfActor(Actor actor) => actor.actorIndex < instance.nextTarget.Length ? instance.nextTarget[actor.actorIndex] : null;
-    public static bool ActorCanHearEnemy(Actor actor) => actor.actorIndex < instance.actorCanHearEnemy.Length && instance.actorCanHearEnemy[actor.actorIndex];
-    public static bool ActorCanBeHeard(Actor actor) => actor.cachedIsHighlighted || actor.seat && actor.seat.vehicle is { IsAlive: true, isTurret: false };
-
-    public static Vector3 GetEyeOrigin(Vector3 actorRootPosition, Actor.Stance stance, out float verticalJitter)
+    private static Vector3 GetEyeOrigin(Vector3 actorRootPosition, Actor.Stance stance, out float verticalJitter)
     {
         verticalJitter = stance == Actor.Stance.Prone ? 0 : CAN_SEE_RAY_VERTICAL_JITTER;
         return actorRootPosition + new Vector3(0, stance switch { Actor.Stance.Stand => 1.4f, Actor.Stance.Crouch => 0.7f, _ => 0.2f }, 0);
@@ -80,7 +77,7 @@ public sealed partial class ActorManager
     }
 
     /// <summary>Whether a bot would rather fight this enemy, whom he could see, than the one he has found so far.</summary>
-    public static bool ShouldTarget(Actor actor, Actor target, float distance, out float modifiedDistance)
+    private bool ShouldTarget(Actor actor, Actor target, float distance, out float modifiedDistance)
     {
         modifiedDistance = target.visibilityDistanceModifier + distance;
         if (!actor.aiControlled || target.isIgnored)
@@ -96,7 +93,7 @@ public sealed partial class ActorManager
             modifiedDistance *= 0.5f;
         else if (target.parachuteDeployed)
             modifiedDistance += PARACHUTE_DISTANCE;
-        if (modifiedDistance >= instance.nextTargetDistance[actor.actorIndex] || modifiedDistance > mind.GetFocusRange(target.GetFocusType()))
+        if (modifiedDistance >= nextTargetDistance[actor.actorIndex] || modifiedDistance > mind.GetFocusRange(target.GetFocusType()))
             return false;
         var weapon = actor.activeWeapon;
         if (weapon && weapon.IsMountedWeapon() && !weapon.CanAimAt(target.Position()))

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Game;
 
 /// <summary>The sweep over all pairs of enemies. A whole one takes some 42 frames, however many soldiers there are.</summary>
-public sealed partial class ActorManager
+internal sealed partial class Sight
 {
     private const int MIN_LOOKUP_ARRAY_DIMENSION = 64, FRAMES_OF_SWEEP = 42, MAX_INTERACTION_UPDATES_PER_FRAME = 200, MAX_INTERACTION_VEHICLE_UPDATES_PER_FRAME = 10, GLANCES_IN_PIECE = 64, FEW_PIECES = 4;
     private const float ACTOR_ALERT_HEARING_DISTANCE = 50, WIDEST_VIEW_DOT = 0.6f;
@@ -34,22 +34,10 @@ public sealed partial class ActorManager
     private Watcher[] watchers0 = [], watchers1 = [];
     private int interactionIteratorTeam0, interactionIteratorTeam1, interactionIteratorVehicle;
 
-    /// <summary>Full sweeps since the match began.</summary>
-    [State] public int sweeps;
+    public int sweeps;
 
-    private void ForgetSight()
+    private void GrowTables(int count0, int count1)
     {
-        actorsCanSeeEachOther = new bool[0, 0];
-        teammateActorCanSeePlayer = actorCanHearEnemy = [];
-        nextTarget = pendingNextTarget = [];
-        nextTargetDistance = [];
-        (watchers0, watchers1) = ([], []);
-        interactionIteratorTeam0 = interactionIteratorTeam1 = sweeps = 0;
-    }
-
-    private void GrowTables()
-    {
-        var (count0, count1) = (actorsOnTeam[0].Count, actorsOnTeam[1].Count);
         var old = actorsCanSeeEachOther;
         if (count0 > old.GetLength(0) || count1 > old.GetLength(1))
         {
@@ -61,10 +49,10 @@ public sealed partial class ActorManager
             Array.Resize(ref watchers1, Room(count1));
             Array.Resize(ref teammateActorCanSeePlayer, Math.Max(Room(count0), Room(count1)));
         }
-        if (actors.Count <= nextTarget.Length)
+        if (registry.actors.Count <= nextTarget.Length)
             return;
         var known = nextTarget.Length;
-        Array.Resize(ref nextTarget, Room(actors.Count));
+        Array.Resize(ref nextTarget, Room(registry.actors.Count));
         Array.Resize(ref pendingNextTarget, nextTarget.Length);
         Array.Resize(ref actorCanHearEnemy, nextTarget.Length);
         Array.Resize(ref nextTargetDistance, nextTarget.Length);
@@ -73,14 +61,15 @@ public sealed partial class ActorManager
         static int Room(int count) => Math.Max(MIN_LOOKUP_ARRAY_DIMENSION, (int)System.Numerics.BitOperations.RoundUpToPowerOf2((uint)count));
     }
 
-    private void SweepPairs()
+    public void SweepPairs()
     {
-        var (count0, count1) = (actorsOnTeam[0].Count, actorsOnTeam[1].Count);
+        var (team0, team1) = (registry.actorsOnTeam[0], registry.actorsOnTeam[1]);
+        var (count0, count1) = (team0.Count, team1.Count);
         if (count0 == 0 || count1 == 0)
             return;
-        GrowTables();
-        Look(actorsOnTeam[0], watchers0);
-        Look(actorsOnTeam[1], watchers1);
+        GrowTables(count0, count1);
+        Look(team0, watchers0);
+        Look(team1, watchers1);
         var pairs = (count0 * count1 + FRAMES_OF_SWEEP - 1) / FRAMES_OF_SWEEP;
         var isLarge = pairs > MAX_INTERACTION_UPDATES_PER_FRAME;
         glances.Clear();
@@ -117,8 +106,9 @@ public sealed partial class ActorManager
     }
 
     /// <summary>Vehicles that the player cannot see need less care.</summary>
-    private void SweepVehicles()
+    public void SweepVehicles()
     {
+        var vehicles = registry.vehicles;
         if (vehicles.Count == 0)
             return;
         var eye = GameManager.GetPlayerCameraPosition();
@@ -228,10 +218,11 @@ public sealed partial class ActorManager
 
     private void EndSweep()
     {
+        var player = registry.player;
         if (!GameManager.IsSpectating() && player && player.team is 0 or 1)
-            foreach (var mate in actorsOnTeam[player!.team])
+            foreach (var mate in registry.actorsOnTeam[player!.team])
                 teammateActorCanSeePlayer[mate.teamActorIndex] = !mate.dead && DoCanSeeCheck(mate, player, out _);
-        foreach (var actor in actors)
+        foreach (var actor in registry.actors)
             actor.ShiftClosestEnemyDistance();
         pendingNextTarget.CopyTo(nextTarget, 0);
         Array.Fill(nextTargetDistance, float.MaxValue);
