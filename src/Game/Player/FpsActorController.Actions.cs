@@ -25,7 +25,7 @@ public sealed partial class FpsActorController
             actor.PreviousWeapon();
         if ((GetButton(KeyBinds.Kick) || InputKick.IsPressed) && CanKick())
             Run(Kick());
-        UpdateCall();
+        leader.Update();
         if (actor.seat && InputTps.IsPressed)
             place.ToggleCamera(actor.seat);
         if (GetButton(KeyBinds.Use) || InputUse.IsPressed)

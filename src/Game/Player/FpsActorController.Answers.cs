@@ -18,14 +18,6 @@ public sealed partial class FpsActorController
         return LoadoutUi.IsOpen() ? null : chosen ? chosen : ActorManager.RandomSpawnPointForTeam(actor.team);
     }
 
-    // His squad is his own.
-    public override Squad? GetSquad() => playerSquad;
-    public override bool IsOnPlayerSquad() => true;
-    public override bool IsGroupedUp() => false;
-    public override void OnAssignedToSquad(Squad squad) { }
-    public override void OnDroppedFromSquad() { }
-    public override void ChangeToSquad(Squad squad) { }
-
     // Nobody finds his ways, cover and enemies for him.
     public override bool HasPath() => true;
     public override bool IsReadyToPickUpPassengers() => true;

@@ -17,6 +17,9 @@ public sealed partial class FpsActorController
     private float lift;
     [State] public bool firstPerson = true;
     private bool allowPlayerControlledTpCamera = true;
+    private VictoryFilm? victoryFilm;
+    /// <summary>While it runs.</summary>
+    private AttractMode? attractMode;
 
     private void SetupCameras()
     {
@@ -33,7 +36,7 @@ public sealed partial class FpsActorController
     /// <summary>Nobody would notice what is missing there.</summary>
     public bool SparesDetailsAt(Vector3 place)
     {
-        if (attractMode || inPhotoMode || !allowPlayerControlledTpCamera)
+        if (attractMode is not null || inPhotoMode || !allowPlayerControlledTpCamera)
             return false;
         var depth = Vector3.Transform(place, activeCameraWorldToLocalMatrix).Z;
         return depth > lqDistance || depth < -5;
@@ -90,6 +93,13 @@ public sealed partial class FpsActorController
         Look(firstPerson);
     }
 
+    /// <summary>The match is over.</summary>
+    public void PlayVictoryCameraAnimation()
+    {
+        victoryFilm = new VictoryFilm(this);
+        victoryFilm.Play();
+    }
+
     public static void TakeThirdPersonCameraControl() => AllowTpCamera(false);
     public static void ReleaseThirdPersonCameraControl() => AllowTpCamera(true);
 
@@ -111,10 +121,10 @@ public sealed partial class FpsActorController
             FaceKiller();
         if (tpCamera.Enabled)
             UpdateThirdPersonCamera(forceUseActorPosition: false);
-        if (playingVictoryAnimation)
-            UpdateVictoryCamera();
-        else if (attractMode)
-            UpdateAttractMode();
+        if (victoryFilm is not null)
+            victoryFilm.Update();
+        else
+            attractMode?.Update();
     }
 
     private void KeepLevel()

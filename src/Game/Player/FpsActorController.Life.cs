@@ -8,7 +8,10 @@ public sealed partial class FpsActorController
     /// <summary>The player wants to live again; modes ask it before they spawn him.</summary>
     [State] public bool hasAcceptedLoadoutAfterDeath = true;
     private bool hasAcceptedLoadoutOnce;
-    private TimedAction readyToRespawnCooldownAction = new(1);
+    private TimedAction readyToRespawnCooldownAction = new(1), faceKillerAction = new(6);
+    private Actor? killer;
+    /// <summary>Where he looked when he died.</summary>
+    private Quaternion faceKillerOrigin = Quaternion.Identity;
 
     /// <summary>He has gone into this match's battle at least once.</summary>
     public bool HasAcceptedLoadout => hasAcceptedLoadoutOnce;
@@ -26,7 +29,7 @@ public sealed partial class FpsActorController
     private void UpdateDeployment()
     {
         if (actor.dead && faceKillerAction.TrueDone() && Input.IsHeld(KeyCode.LeftShift) && Input.IsPressed(KeyCode.K))
-            attractMode = true;
+            attractMode = new AttractMode(this);
         if ((GetButtonDown(KeyBinds.Fire) || InputFire.IsPressed) && actor.dead && readyToRespawnCooldownAction.TrueDone()
             && GameModeBase.instance && GameModeBase.instance.allowDefaultRespawn)
             hasAcceptedLoadoutAfterDeath = true;
@@ -98,6 +101,19 @@ public sealed partial class FpsActorController
         faceKillerAction.Start();
     }
 
+    /// <summary>His last look turns to him, and comes nearer for a moment.</summary>
+    private void FaceKiller()
+    {
+        if (!killer)
+            return;
+        var way = killer.Position() + Vector3.UnitY - tpCamera.Transform.Position;
+        var fitting = MathF.Atan2(10, way.Length()) * Maths.RadiansToDegrees;
+        var r = faceKillerAction.Ratio();
+        fpCameraRoot.Rotation = Quaternion.Normalize(Quaternion.Lerp(faceKillerOrigin, Maths.Look(way), Maths.SmoothStep(0, 1, (r - 0.1f) * 6)));
+        var zoom = Maths.SmoothStep(0, 1, 2 * MathF.Sin(MathF.Tau * Math.Clamp((r - 0.2f) * 1.1f, 0, 1)));
+        tpCamera.FieldOfView = DEFAULT_FOV + (MathF.Min(fitting, DEFAULT_FOV) - DEFAULT_FOV) * zoom;
+    }
+
     public override void StartRagdoll()
     {
         ResetToggles();
@@ -134,7 +150,8 @@ public sealed partial class FpsActorController
         hasNotBeenGroundedAction.Start();
 
         allowPlayerControlledTpCamera = allowExitVehicle = true;
-        attractMode = helicopterAutoHoverEnabled = false;
+        attractMode = null;
+        helicopterAutoHoverEnabled = false;
         place.Forget();
         wreck = null;
         FirstPersonCamera();

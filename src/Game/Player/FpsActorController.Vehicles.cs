@@ -5,11 +5,6 @@ namespace Game;
 /// <summary>What vehicles ask of the player; <see cref="DrivingHands"/> steers and <see cref="PlayerSeat"/> sits.</summary>
 public sealed partial class FpsActorController
 {
-    private readonly DrivingHands driving;
-    private readonly PlayerSeat place;
-
-    public FpsActorController() => (driving, place) = (new DrivingHands(this), new PlayerSeat(this));
-
     /// <summary>He looks at his vehicle from outside.</summary>
     public bool vehicleThirdPersonCamera { get => place.vehicleThirdPersonCamera; internal set => place.vehicleThirdPersonCamera = value; }
     public bool helicopterAutoHoverEnabled { get => driving.isAutoHovering; internal set => driving.isAutoHovering = value; }

@@ -20,7 +20,6 @@ public sealed partial class FpsActorController : ActorController
     public ParentToMainCamera? audioListenerAutoParent;
     public FPLightIntensity? fpLightIntensity;
 
-    [State] public Squad? playerSquad;
     /// <summary>The player's own night glasses, worn beside his weapons.</summary>
     [State] public ToggleableItem? goggles;
     /// <summary>Details beyond this distance are spared; a telescope moves it out.</summary>
@@ -34,7 +33,13 @@ public sealed partial class FpsActorController : ActorController
     private CharacterCapsule characterController = null!;
     internal FirstPersonController controller = null!;
     private Transform fpCameraRoot = null!, cameraHolder = null!;
-    private bool inputEnabled;
+    internal bool inputEnabled;
+
+    private readonly DrivingHands driving;
+    private readonly PlayerSeat place;
+    private readonly SquadLeader leader;
+
+    public FpsActorController() => (driving, place, leader) = (new(this), new(this), new(this));
 
     protected override void OnCreated()
     {

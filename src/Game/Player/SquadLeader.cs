@@ -3,8 +3,8 @@ using static Game.SquadPointUi;
 
 namespace Game;
 
-/// <summary>Leading the squad: a tap on the call key recruits or sends, holding it chooses what the order means.</summary>
-public sealed partial class FpsActorController
+/// <summary>How the player calls and leads his squad: a tap on the call key recruits or sends, holding it chooses what the order means.</summary>
+internal sealed class SquadLeader(FpsActorController player)
 {
     private const float MAX_CALL_DISTANCE = 60, CALL_MAX_OFFSET = 2, LOOKS_DOWN = -0.7f, ORDER_DISTANCE = 999999;
     private const int CALL_BLOCK_MASK = Masks.Level;
@@ -13,9 +13,11 @@ public sealed partial class FpsActorController
     private SquadPointOrderBaseType pointOrderBaseType;
     private bool pointOrderCanceled, readyToIssueRegroupOrder;
 
+    private Squad? squad => player.playerSquad;
     private static Transform? MainView => GameManager.GetMainCamera() is { IsAlive: true } camera ? camera.Transform : null;
 
-    private void UpdateCall()
+    /// <summary>The call key.</summary>
+    public void Update()
     {
         var targets = InputFireStare.isPressed;
         if (GetButtonDown(KeyBinds.Call) || InputCall.IsPressed)
@@ -38,21 +40,21 @@ public sealed partial class FpsActorController
         }
     }
 
-    public void StartPointSquadOrder(SquadPointOrderBaseType type)
+    private void StartPointSquadOrder(SquadPointOrderBaseType type)
     {
         squadKeyTapAction.Start();
         pointOrderBaseType = type;
         pointOrderCanceled = false;
     }
 
-    public void CancelPointSquadOrder()
+    private void CancelPointSquadOrder()
     {
         SquadPointUi.Hide(false);
         PlayCancelOrderUi();
         pointOrderCanceled = true;
     }
 
-    public void IssueSquadPointOrder()
+    private void IssueSquadPointOrder()
     {
         var wasHeld = squadKeyTapAction.TrueDone();
         if (wasHeld)
@@ -88,9 +90,9 @@ public sealed partial class FpsActorController
     /// <summary>Alone, the player can only point an enemy out to others.</summary>
     private void IssueTargetOrder(Actor? target)
     {
-        if (playerSquad is { members.Count: > 1 })
+        if (squad is { members.Count: > 1 })
         {
-            playerSquad.attackTarget = target;
+            squad.attackTarget = target;
         }
         else if (target)
         {
@@ -99,7 +101,7 @@ public sealed partial class FpsActorController
         }
     }
 
-    public void IssuePointOrder(SquadOrderPoint point)
+    private void IssuePointOrder(SquadOrderPoint point)
     {
         if (point.OnIssue is { } own)
         {
@@ -130,20 +132,20 @@ public sealed partial class FpsActorController
     {
         var soldier = SoldierToCall(MAX_CALL_DISTANCE);
         if (soldier)
-            soldier.controller.ChangeToSquad(playerSquad!);
+            soldier.controller.ChangeToSquad(squad!);
         return soldier;
     }
 
     /// <summary>The nearest soldier of his side whom the player looks at and does not lead yet.</summary>
-    internal Actor? SoldierToCall(float range)
+    public Actor? SoldierToCall(float range)
     {
-        if (playerSquad is null || MainView is not { IsAlive: true } view)
+        if (squad is null || MainView is not { IsAlive: true } view)
             return null;
         var (eyes, ahead) = (view.Position, view.Forward);
         var (nearest, best) = (default(Actor), range);
-        foreach (var soldier in ActorManager.AliveActorsOnTeam(actor.team))
+        foreach (var soldier in ActorManager.AliveActorsOnTeam(player.actor.team))
         {
-            if (soldier.controller is not AiActorController bot || bot.GetSquad() == playerSquad || !bot.modifier.canJoinPlayerSquad)
+            if (soldier.controller is not AiActorController bot || bot.GetSquad() == squad || !bot.modifier.canJoinPlayerSquad)
                 continue;
             var center = soldier.CenterPosition();
             var t = Vector3.Dot(center - eyes, ahead);
@@ -153,7 +155,7 @@ public sealed partial class FpsActorController
         return nearest;
     }
 
-    public void IssueSquadRaycastOrder()
+    private void IssueSquadRaycastOrder()
     {
         if (MainView is not { IsAlive: true } view)
             return;
@@ -173,40 +175,40 @@ public sealed partial class FpsActorController
 
     private void Send(Vector3 point, StrategyUi.MarkerType marker)
     {
-        playerSquad?.Ungroup();
-        playerSquad?.PlayerOrderMoveTo(point);
+        squad?.Ungroup();
+        squad?.PlayerOrderMoveTo(point);
         StrategyUi.SetSquadOrderMarker(point, marker);
     }
 
     public void SquadOrderRegroup()
     {
-        playerSquad?.Regroup();
+        squad?.Regroup();
         StrategyUi.HideSquadOrderMarker();
         PlayCallAnimation();
     }
 
     public void SquadOrderEnterVehicle(Vehicle vehicle)
     {
-        if (playerSquad is not null && playerSquad.PlayerOrderEnterVehicle(vehicle))
-            playerSquad.PlayerSquadTakeOverSquadVehicle(vehicle);
+        if (squad is not null && squad.PlayerOrderEnterVehicle(vehicle))
+            squad.PlayerSquadTakeOverSquadVehicle(vehicle);
     }
 
-    public void SquadOrderCommandeerVehicle(Vehicle vehicle)
+    private void SquadOrderCommandeerVehicle(Vehicle vehicle)
     {
         if (vehicle.claimingSquad is null)
             SquadOrderEnterVehicle(vehicle);
-        else if (vehicle.canBeTakenOverByPlayerSquad && playerSquad is not null)
-            vehicle.CommandeerBySquad(playerSquad);
+        else if (vehicle.canBeTakenOverByPlayerSquad && squad is not null)
+            vehicle.CommandeerBySquad(squad);
     }
 
-    public void SquadOrderExitVehicle(Vehicle vehicle) => playerSquad?.PlayerOrderExitVehicle(vehicle);
+    private void SquadOrderExitVehicle(Vehicle vehicle) => squad?.PlayerOrderExitVehicle(vehicle);
 
-    public void PlayCallAnimation() => Run(Signal("call"));
-    public void PlayDirectAnimation() => Run(Signal("direct"));
+    private void PlayCallAnimation() => player.Run(Signal("call"));
+    private void PlayDirectAnimation() => player.Run(Signal("direct"));
 
     private IEnumerator<Wait> Signal(string trigger)
     {
-        if (actor.activeWeapon is not { IsAlive: true } weapon || !weapon.HasActiveAnimator())
+        if (player.actor.activeWeapon is not { IsAlive: true } weapon || !weapon.HasActiveAnimator())
             yield break;
         weapon.animator!.SetTrigger(trigger);
         yield return Wait.Seconds(0.2f);
