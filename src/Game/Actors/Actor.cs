@@ -41,6 +41,7 @@ public partial class Actor : Hurtable
     [State] public float deathTimestamp;
     [State] public bool dead = true;
     [State] public bool isFrozen, isRendered, isDeactivated;
+    [State] public Score score;
     public bool isIgnored, isInvulnerable;
     [State] public ActorIk ik = null!;
     [State] public Rigidbody rigidbody = null!;

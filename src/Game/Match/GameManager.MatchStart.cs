@@ -19,7 +19,7 @@ public sealed partial class GameManager
         instance.gameModeParameters = parameters;
         instance.hasNonDefaultGameModeParameters = true;
         instance.lastMapEntry = entry;
-        Preferences.Set(IngameUi.KILL_COUNT, 0);
+        Progress.Kills = 0;
         Preferences.Save();
         Scenes.Load(loadingScreen);
     }

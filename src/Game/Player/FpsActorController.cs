@@ -64,8 +64,7 @@ public sealed partial class FpsActorController : ActorController
         actorLocalOrigin = actor.Transform.LocalPosition;
         Mix("Default", 0);
         actor.name = "Unknown Player";
-        if (actor.scoreboardEntry is { IsAlive: true } score)
-            score.UpdateNameLabel();
+        ScoreboardUi.Rename(actor);
     }
 
     protected override void OnFrame()

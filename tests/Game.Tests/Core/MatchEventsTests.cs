@@ -9,7 +9,7 @@ public sealed class MatchEventsTests : FreshGame
     {
         MatchEvents.Listen<MatchWon>(Audience.Scripts, _ => heard.Add("script"));
         MatchEvents.Listen<MatchWon>(Audience.Screens, _ => heard.Add("screen"));
-        MatchEvents.Listen<MatchWon>(Audience.Tasks, _ => throw new InvalidOperationException("a task fails"));
+        MatchEvents.Listen<MatchWon>(Audience.Sounds, _ => throw new InvalidOperationException("a sound fails"));
         MatchEvents.Listen<MatchWon>(Audience.Screens, Leave);
         MatchEvents.Raise(new MatchWon(1));
         MatchEvents.Raise(new MatchWon(0));

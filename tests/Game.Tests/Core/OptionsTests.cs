@@ -41,7 +41,9 @@ public sealed class OptionsTests : FreshGame
             Preferences.Set(key, number);
         else
             Preferences.Set(key, (int)value);
-        new SceneObject("registry").Add<ActorManager>();
+        var registry = new SceneObject("registry");
+        registry.Add<ActorManager>();
+        registry.Add<Progress>();
         Assert.Equal((0.5f, 90, 1, 0, 1), (Options.GetSlider(OptionSlider.Id.MouseSensitivity), Options.GetSlider(OptionSlider.Id.Fov),
             Options.GetSlider(OptionSlider.Id.SfxVolume), Options.GetDropdown(OptionDropdown.Id.Quality), ActorManager.instance.playerLevel));
     }

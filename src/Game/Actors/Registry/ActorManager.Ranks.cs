@@ -1,6 +1,6 @@
 namespace Game;
 
-// What the player has reached over all his battles.
+// What the player has reached over all his battles; Progress counts it.
 public sealed partial class ActorManager
 {
     public int playerLevel = 1, killNumber;
@@ -9,12 +9,4 @@ public sealed partial class ActorManager
     /// <summary>Keys of the rank names, one for each level from 1.</summary>
     public List<string> militaryRank = [];
     public List<Sprite> militaryRankSprites = [];
-
-    private void LoadPlayerLevel()
-    {
-        playerLevel = Reached("playerLevel", 1);
-        killNumber = Reached("killNumber", levelExp);
-    }
-
-    private static int Reached(string key, int atFirst) => Preferences.Get(key, atFirst) is >= 0 and var reached ? reached : atFirst;
 }

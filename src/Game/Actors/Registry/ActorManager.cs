@@ -31,7 +31,6 @@ public sealed partial class ActorManager : Component
     protected override void OnCreated()
     {
         instance = this;
-        LoadPlayerLevel();
         Scenes.SceneLoaded += OnLevelLoaded;
     }
 

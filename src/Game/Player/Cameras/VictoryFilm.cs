@@ -22,7 +22,7 @@ internal sealed class VictoryFilm(FpsActorController player)
                 best = man;
         return best ? best : player;
 
-        static (bool, int) RankOf(Actor soldier) => (!soldier.seat && !soldier.immersedInWater, soldier.scoreboardEntry is { IsAlive: true } entry ? entry.sortScore : 0);
+        static (bool, int) RankOf(Actor soldier) => (!soldier.seat && !soldier.immersedInWater, soldier.score.Sum);
     }
 
     public void Play()

@@ -8,6 +8,7 @@ public sealed partial class IngameUi
         MatchEvents.Listen<ActorSpawned>(Audience.Screens, Begin);
         MatchEvents.Listen<ActorHurt>(Audience.Screens, Feel);
         MatchEvents.Listen<ActorDied>(Audience.Screens, End);
+        MatchEvents.Listen<ExperienceGained>(Audience.Screens, ShowProgress);
         MatchEvents.Listen<PlayerChanged>(Audience.Screens, Read);
         MatchEvents.Listen<PlayerScoredHit>(Audience.Screens, MarkHit);
         MatchEvents.Listen<PlayerMendedVehicle>(Audience.Screens, ShowWork);
@@ -30,12 +31,9 @@ public sealed partial class IngameUi
             ShowRecoverTip(actor.IsWounded() && RunForever.ins.IsReviewMode);
             ShowVignette(Math.Clamp(1 - actor.health / actor.maxHealth + 0.3f, 0, 1), 6);
         }
-        else if (actor.health <= 0 && blow.Source is { IsAlive: true, aiControlled: false } player && player.team != actor.team)
+        else if (blow.IsEnemyKilledByPlayer)
         {
             UpdateContinuousKill(blow.IsByBomb);
-            // Drivers kill without a weapon in their hands.
-            if (player.activeWeapon && player.activeWeapon.slot == 0)
-                SuperMacthMangger.SetPrimaryKillCount(1);
         }
     }
 
@@ -43,11 +41,6 @@ public sealed partial class IngameUi
     {
         if (!death.Actor.aiControlled)
             Hide();
-        else if (death.IsKillOfPlayer && death.Killer!.team != death.Actor.team)
-        {
-            AddKillNumber(2);
-            KillCount();
-        }
     }
 
     private void Read(PlayerChanged change)

@@ -48,10 +48,7 @@ public sealed partial class IngameUi
     {
         Cancel(nameof(EndStreak));
         if (beKilledByBomb)
-        {
-            SuperMacthMangger.SetBombKillCount(1);
             ShowBanner(BombIcon, BOMB_NAME, BOMB_TRACK);
-        }
         var shown = StreakStep.Of(cKNumber++, continuousKillIcons.Length);
         if (shown.Step < 0)
             return;

@@ -5,8 +5,8 @@ public sealed class ScoreboardActorEntry : Component
 {
     [State] public Actor? actor;
     public Text? nameText, kText, dText, fText, vText;
-    [State] public int k, d, f, v;
-    [State] public int sortScore;
+
+    public int sortScore => actor!.score.Sum;
 
     public void SetActor(Actor owner)
     {
@@ -16,17 +16,19 @@ public sealed class ScoreboardActorEntry : Component
 
     public void UpdateNameLabel() => nameText!.Value = actor ? actor.name : "";
 
-    public void AddKill() => Count(ref k, 1, kText!);
-    public void SubtractKill() => Count(ref k, -1, kText!);
-    public void AddDeath() => Count(ref d, 1, dText!);
-    public void AddFlag() => Count(ref f, 1, fText!);
-    public void AddVehicle() => Count(ref v, 1, vText!);
+    public void AddKill() => Scores.Add(actor!, kills: 1);
+    public void SubtractKill() => Scores.Add(actor!, kills: -1);
+    public void AddDeath() => Scores.Add(actor!, deaths: 1);
+    public void AddFlag() => Scores.Add(actor!, flags: 1);
+    public void AddVehicle() => Scores.Add(actor!, vehicles: 1);
 
-    private void Count(ref int counter, int more, Text shown)
+    internal void ShowScore()
     {
-        counter += more;
-        shown.Value = counter.ToString();
-        sortScore = k + f + v;
+        var score = actor!.score;
+        kText!.Value = score.kills.ToString();
+        dText!.Value = score.deaths.ToString();
+        fText!.Value = score.flags.ToString();
+        vText!.Value = score.vehicles.ToString();
         ScoreboardUi.Sort(this);
     }
 }

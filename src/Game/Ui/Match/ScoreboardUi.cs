@@ -22,33 +22,22 @@ public sealed class ScoreboardUi : Component
         Widgets.Fill(this);
         canvas.Enabled = false;
         MatchEvents.Listen<ActorCreated>(Audience.Screens, AddEntry);
-        MatchEvents.Listen<ActorDied>(Audience.Screens, CountDeath);
-        MatchEvents.Listen<VehicleCredited>(Audience.Screens, CountVehicle);
-        MatchEvents.Listen<FlagCredited>(Audience.Screens, CountFlag);
+        MatchEvents.Listen<ScoreChanged>(Audience.Screens, ShowScore);
     }
 
     internal static ScoreboardActorEntry? EntryOf(Actor actor) => instance ? instance.entries.GetValueOrDefault(actor) : null;
 
-    private void CountDeath(ActorDied death)
+    /// <summary>He goes by another name from now on.</summary>
+    public static void Rename(Actor actor)
     {
-        if (death.IsSilentKill)
-            return;
-        if (death.Killer && death.Killer != death.Actor && entries.TryGetValue(death.Killer, out var killer))
-            killer.AddKill();
-        if (entries.TryGetValue(death.Actor, out var victim))
-            victim.AddDeath();
+        if (EntryOf(actor) is { IsAlive: true } entry)
+            entry.UpdateNameLabel();
     }
 
-    private void CountVehicle(VehicleCredited vehicle)
+    private void ShowScore(ScoreChanged change)
     {
-        if (!vehicle.IsOnlyDisabled && entries.TryGetValue(vehicle.Actor, out var entry))
-            entry.AddVehicle();
-    }
-
-    private void CountFlag(FlagCredited flag)
-    {
-        if (entries.TryGetValue(flag.Actor, out var entry))
-            entry.AddFlag();
+        if (entries.TryGetValue(change.Actor, out var entry))
+            entry.ShowScore();
     }
 
     private void AddEntry(ActorCreated created) => AddEntryForActor(created.Actor);
@@ -85,7 +74,7 @@ public sealed class ScoreboardUi : Component
     protected override void OnLateFrame()
     {
         canvas.Enabled = activeScoreboardType == ActiveScoreboardUI.Scoreboard && IsKeyHeld;
-        if (canvas.Enabled && IngameUi.Player is { IsAlive: true, scoreboardEntry: { IsAlive: true } own })
+        if (canvas.Enabled && IngameUi.Player is { IsAlive: true } player && EntryOf(player) is { IsAlive: true } own)
             KeepInSight(RectTransform.Of(own.Object));
     }
 

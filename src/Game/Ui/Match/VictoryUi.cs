@@ -6,7 +6,6 @@ namespace Game;
 /// </summary>
 public sealed class VictoryUi : Component
 {
-    private const int REWARD = 20;
     private const float LINE_TIME = 4, SLOW = 4, QUICK = 2, SHADE = 0.6f, PALE_SHADE = 0.2f, READING_TIME = 8, BUTTONS_TIME = 2.6f;
 
     public static VictoryUi? instance;
@@ -139,15 +138,13 @@ public sealed class VictoryUi : Component
     /// <summary>Whoever fought to the end has earned it, won or lost.</summary>
     private void ShowReward()
     {
-        if (!IngameUi.instance)
-            return;
-        IngameUi.instance.AddKillNumber(REWARD);
+        Progress.Gain(Progress.FOR_BATTLE);
         Preferences.Save();     // what he reads here is his, however the game ends
-        var level = ActorManager.instance.playerLevel;
+        var registry = ActorManager.instance;
         var word = multiLangConst.GetValue(GameManager.Localized("等級", "level"));
-        levelText!.Value = $"{word}{level}";
-        nextLevelText!.Value = $"{word}{level + 1}";
-        expSlider!.Value = IngameUi.instance.expImage!.FillAmount;
+        levelText!.Value = $"{word}{registry.playerLevel}";
+        nextLevelText!.Value = $"{word}{registry.playerLevel + 1}";
+        expSlider!.Value = IngameUi.LevelDisplay.Of(registry.killNumber, registry.levelExp).Fill;
     }
 
     public static void FadeInVictoryGraphics() => Unfold(SHADE);

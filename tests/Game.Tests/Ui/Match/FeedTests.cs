@@ -41,10 +41,10 @@ public sealed class FeedTests : MatchSigns
     public void Rows_of_the_scoreboard_find_their_places()
     {
         Actor[] bots = [ActorManager.CreateAIActor(1), ActorManager.CreateAIActor(1), ActorManager.CreateAIActor(1)];
-        bots[2].scoreboardEntry!.AddKill();
-        bots[1].scoreboardEntry!.AddFlag();
-        bots[1].scoreboardEntry!.AddVehicle();
-        bots[0].scoreboardEntry!.AddDeath();
+        ScoreboardUi.EntryOf(bots[2])!.AddKill();
+        ScoreboardUi.EntryOf(bots[1])!.AddFlag();
+        ScoreboardUi.EntryOf(bots[1])!.AddVehicle();
+        ScoreboardUi.EntryOf(bots[0])!.AddDeath();
         Assert.Equal([bots[1], bots[2], bots[0]], ScoreboardUi.instance!.team1Panel!.Object.GetAllInChildren<ScoreboardActorEntry>().Select(row => row.actor));
     }
 }

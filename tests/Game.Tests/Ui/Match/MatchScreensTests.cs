@@ -95,11 +95,11 @@ public sealed class MatchScreensTests : MatchSigns
     public void The_player_finds_himself_among_the_scores(int comrades)
     {
         for (var i = 0; i < comrades; i++)
-            ActorManager.CreateAIActor(player.team).scoreboardEntry!.AddKill();
+            Scores.Add(ActorManager.CreateAIActor(player.team), kills: 1);
         Input.Push(InputEvent.Down(KeyCode.Tab));
         Play(0.2f);
         Assert.True(ScoreboardUi.IsOpen());
-        var row = RectTransform.Of(player.scoreboardEntry!.Object);
+        var row = RectTransform.Of(ScoreboardUi.EntryOf(player)!.Object);
         var (own, board) = (row.WorldRect, row.Parent!.Parent!.WorldRect);
         Assert.Equal(comrades, row.Transform.SiblingIndex);
         Assert.InRange(own.Y, board.Y - 0.5f, board.Top - own.Height);

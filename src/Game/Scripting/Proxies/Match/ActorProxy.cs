@@ -14,8 +14,7 @@ public static class ActorProxy
             set
             {
                 self.name = value;
-                if (self.scoreboardEntry is { IsAlive: true } entry)
-                    entry.UpdateNameLabel();
+                ScoreboardUi.Rename(self);
             }
         }
 

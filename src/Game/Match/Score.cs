@@ -1,0 +1,10 @@
+namespace Game;
+
+/// <summary>What a soldier has done in this match.</summary>
+public struct Score
+{
+    public int kills, deaths, flags, vehicles;
+
+    /// <summary>The best has most of it; deaths take nothing away.</summary>
+    public readonly int Sum => kills + flags + vehicles;
+}
