@@ -29,6 +29,8 @@ public sealed record DemoRun(int ExitCode, string Output, string Errors)
                 RedirectStandardInput = true,
                 RedirectStandardOutput = true,
                 RedirectStandardError = true,
+                // Side by side each wants few cores: threads that wait for a core would keep the others waiting.
+                Environment = { ["DOTNET_PROCESSOR_COUNT"] = "2" },
             })!;
             await using var _ = end.Register(() => process.Kill());
             var output = process.StandardOutput.ReadToEndAsync(CancellationToken.None);
