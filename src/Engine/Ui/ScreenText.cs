@@ -20,7 +20,7 @@ public static class ScreenText
     }
 
     /// <summary>
-    /// The topmost visible widget with this name or text; parts of controls come before plain texts. "Jump/Positive" is the widget
+    /// The topmost widget in view with this name or text; parts of controls come before plain texts. "Jump/Positive" is the widget
     /// "Positive" within "Jump".
     /// </summary>
     public static SceneObject? Find(string nameOrText)
@@ -40,10 +40,19 @@ public static class ScreenText
         if (!IsSeen(widget, canvas))
             return;
         var isNamed = string.Equals(widget.Name, wanted, StringComparison.OrdinalIgnoreCase) || TextOf(widget.Object) == wanted;
-        if (isNamed && widget.Watcher is RectTransform && (found == null || widget.Object.GetInParents<Control>() is var control && control))
+        if (isNamed && widget.Watcher is RectTransform rect && IsInView(rect) && (found == null || widget.Object.GetInParents<Control>() is var control && control))
             found = widget.Object;
         foreach (var child in widget.Children)
             Find(child, wanted, canvas, ref found);
+    }
+
+    /// <summary>Whether any of it is seen: what is scrolled out of a mask above it is not.</summary>
+    private static bool IsInView(RectTransform widget)
+    {
+        for (var above = widget.Transform.Parent; above != null; above = above.Parent)
+            if (above.Object.Get<RectMask>() is { IsAlive: true, Enabled: true } && !RectTransform.Of(above.Object).WorldRect.Overlaps(widget.WorldRect))
+                return false;
+        return true;
     }
 
     private static void Print(StringBuilder text, Transform widget, int depth, Canvas canvas)

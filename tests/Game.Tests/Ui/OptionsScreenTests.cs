@@ -71,15 +71,24 @@ public class OptionsScreenTests : GameScreen
     /// <summary>A hand moves the mouse on its way to the keys, but nobody walks with it.</summary>
     [Theory]
     [InlineData("Vertical", "I")]
-    [InlineData("AimY", "Mouse Y +")]
+    [InlineData("AimY", "Mouse Y -")]
     public void The_mouse_is_bound_to_what_it_can_steer(string action, string label)
     {
         Click("Controls");
+        for (var notch = 0; notch < 40 && !Shows(action); notch++)
+            ScrollDown();
         Click(action + "/Positive");
-        Input.Push(InputEvent.Move(new Vector2(400, 300), new Vector2(12, 9)));
+        Input.Push(InputEvent.Move(new Vector2(400, 300), new Vector2(12, -9)));
         Frames(2);
         Press(KeyCode.I);
         Assert.Equal(label, KestinInput.GetInput(Enum.Parse<KestinInput.KeyBinds>(action)).PositiveLabel());
+    }
+
+    private static void ScrollDown()
+    {
+        Input.Push(InputEvent.Move(new Vector2(640, 360), Vector2.Zero));
+        Input.Push(InputEvent.Wheel(new Vector2(0, -2)));
+        Frames(20);
     }
 
     [Fact]

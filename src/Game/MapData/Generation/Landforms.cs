@@ -13,7 +13,8 @@ internal static class Landforms
         Landform.Valley => (x, z) => Valley(x, z, half, seed),
         Landform.Islands => (x, z) => Islands(x, z, half, seed),
         Landform.Desert => (x, z) => Desert(x, z, half, seed),
-        _ => (x, z) => Highlands(x, z, half, seed),
+        Landform.Highlands => (x, z) => Highlands(x, z, half, seed),
+        _ => throw new ArgumentOutOfRangeException(nameof(form), form, "nobody says how high this land lies"),
     };
 
     /// <summary>Sea in the south with bays and headlands, hills behind the beach, mountains in the north.</summary>
