@@ -3,7 +3,7 @@ using Solid = Jitter2.Dynamics.RigidBody;
 
 namespace Engine;
 
-/// <summary>Shoulders, hips, necks, and turrets: turns every way within limits.</summary>
+/// <summary>A joint that turns every way within limits: shoulders, hips, necks, and turrets.</summary>
 public sealed class BallJoint : Joint
 {
     private Vector3 axis = Vector3.UnitY;

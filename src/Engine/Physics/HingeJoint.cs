@@ -3,7 +3,7 @@ using Solid = Jitter2.Dynamics.RigidBody;
 
 namespace Engine;
 
-/// <summary>Knees, elbows, doors and cannons: turns around one axis.</summary>
+/// <summary>A joint that turns around one axis: knees, elbows, doors and cannons.</summary>
 public sealed class HingeJoint : Joint
 {
     private Vector3 axis = Vector3.UnitX;

@@ -8,8 +8,8 @@ using Jitter2.LinearMath;
 namespace Engine;
 
 /// <summary>
-/// Lets chains of boxes fall in a world of their own. After it the solver's long loops are compiled, for which a battle's first fallen
-/// soldiers and wrecks would otherwise make their frames wait.
+/// Has the solver's long loops compiled before a battle needs them, by letting chains of boxes fall in a world of their own. Otherwise the
+/// first fallen soldiers and wrecks would make their frames wait.
 /// </summary>
 public static class PhysicsRehearsal
 {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Pushes. They are gathered and act together in the next step, so that all who push in a step see the same speeds.</summary>
+/// <summary>Pushes on a body. They are gathered and act together in the next step, so that all who push in a step see the same speeds.</summary>
 public sealed partial class Rigidbody
 {
     private Vector3 push, spin;             // changes of speed that wait for the next step

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Nothing below this widget is seen or hit outside its rectangle.</summary>
+/// <summary>Clips what lies below its widget: nothing of it is seen or hit outside the rectangle.</summary>
 public sealed class RectMask : Component
 {
     protected override void OnEnabled() => RectTransform.Of(Object).Redraw();

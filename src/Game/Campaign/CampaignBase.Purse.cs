@@ -36,7 +36,7 @@ public partial class CampaignBase
         return TryMultiTransaction(team, amounts);
     }
 
-    /// <summary>All or nothing.</summary>
+    /// <summary>Pays several prices, all or nothing.</summary>
     /// <param name="resourceTransactionAmount">By <see cref="ResourceType"/>; what is below zero comes in.</param>
     public bool TryMultiTransaction(int team, int[] resourceTransactionAmount)
     {

@@ -54,7 +54,7 @@ public abstract partial class CampaignBase : Component
     public virtual void OnLevelRightClicked(LevelClickable level) { }
     public virtual void OnLevelStartHover(LevelClickable level) { }
     public virtual void OnLevelEndHover(LevelClickable level) { }
-    /// <summary>The pointer rests on a place: the player wants to know more about it.</summary>
+    /// <summary>Hears that the pointer rests on a place: the player wants to know more about it.</summary>
     public virtual void OnLevelHoverStay(LevelClickable level) { }
     /// <returns>Whether that meant anything.</returns>
     public virtual bool OnNothingRightClicked() => false;

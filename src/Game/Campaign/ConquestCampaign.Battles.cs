@@ -18,7 +18,7 @@ public partial class ConquestCampaign
         MatchEvents.Raise(new CampaignBattleOffered(destination, attackers[0].team, attackers.Count));
     }
 
-    /// <summary>The player fights this battle himself.</summary>
+    /// <summary>Sets up the battle that the player fights himself.</summary>
     public void StartBattle(LevelClickable level)
     {
         cachedState!.SaveConquestAttackSource(attackingSoldiers);

@@ -28,7 +28,7 @@ public partial class ConquestCampaign
         return true;
     }
 
-    /// <summary>Screens ask in each frame.</summary>
+    /// <summary>Counts a team's battalions, without garbage: screens ask in each frame.</summary>
     public int GetBattalionCountOfTeam(int team)
     {
         var count = 0;

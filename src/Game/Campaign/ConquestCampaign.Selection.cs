@@ -65,7 +65,7 @@ public partial class ConquestCampaign
             SetDownSoldierForLevel(soldier.level);
     }
 
-    /// <summary>Whoever joins a full march takes the place of a battalion from elsewhere.</summary>
+    /// <summary>Makes room in a full march: who joins takes the place of a battalion from elsewhere.</summary>
     private bool MakeRoomInSelection(LevelClickable level)
     {
         if (selectedSoldiers.Count < SelectionLimit)

@@ -96,7 +96,7 @@ public sealed partial class ConquestCampaign : CampaignBase
         MatchEvents.Raise(new CampaignTurnBegan(cachedState!.turnNumber, team));
     }
 
-    /// <summary>Both teams may act again, whoever's turn it was.</summary>
+    /// <summary>Wakes the battalions: both teams may act again, whoever's turn it was.</summary>
     public void OnEndTurn(int team)
     {
         UntapAllSoldiers();

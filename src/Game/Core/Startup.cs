@@ -20,7 +20,7 @@ public static class Startup
         Task.Run(static () => Content.Load<Sprite>("textures/screens/menu"));
     }
 
-    /// <summary>While the player is still in the menu, all code of a battle becomes ready to run.</summary>
+    /// <summary>Makes all code of a battle ready to run, while the player is still in the menu.</summary>
     public static async Task CompileAhead()
     {
         await CodeAhead.Compile(typeof(Startup).Assembly, typeof(Loop).Assembly, typeof(Jitter2.World).Assembly);

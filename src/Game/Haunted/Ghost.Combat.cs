@@ -87,7 +87,7 @@ public sealed partial class Ghost
             animator.SetBool("charge", charges);
     }
 
-    /// <summary>All go to where the player was when the first one left.</summary>
+    /// <summary>Throws a row of small lights; all go to where the player was when the first one left.</summary>
     private IEnumerator<Wait> FireBurst()
     {
         var direction = WayToPlayer();

@@ -30,7 +30,7 @@ public sealed partial class Ghost : Hurtable
     private AudioSource? explodeAudio;
     private TimedAction justTookDamageAction = new(0.3f), stunAction = new(FIRST_STUN_TIME);
 
-    /// <summary>Whoever does it and however hard: a hit is a hit.</summary>
+    /// <summary>Takes a hit, whoever deals it and however hard: a hit is a hit.</summary>
     public override bool Damage(Actor? source, WDamageInfo hit)
     {
         push += PUSH_PER_HIT;

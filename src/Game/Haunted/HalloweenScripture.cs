@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A scroll. Who comes near reads it, and it is his for good.</summary>
+/// <summary>A hidden scroll: the player reads it when he comes near, and it is his for good.</summary>
 public sealed class HalloweenScripture : Component
 {
     public const float ACTIVATE_DISTANCE = 2;

@@ -31,7 +31,7 @@ public sealed partial class SpiritTrack : Component
     public static bool[] GetScrolls() => [.. Enumerable.Range(1, HalloweenScripture.COUNT).Select(number => Preferences.Has(HalloweenScripture.KeyOf(number)))];
     public static bool HasAllScrolls() => GetScrolls().All(isCollected => isCollected);
 
-    /// <summary>What waited at the end of a leg is done with.</summary>
+    /// <summary>Goes on to the next leg: what waited at the end of the last is done with.</summary>
     public void NextTrack()
     {
         if (++encounterIndex < generatedTracks)

@@ -23,7 +23,7 @@ public sealed partial class MapEditor
 
     public void AddToSelection(IEnumerable<SelectableObject> objects) => SetSelection(selection.AddRange(objects));
 
-    /// <summary>Those that are chosen are no more, the others are.</summary>
+    /// <summary>Turns the choice of these things around: those that are chosen are no more, the others are.</summary>
     public void ToggleSelection(IEnumerable<SelectableObject> objects)
     {
         var (before, toggled) = (selection.GetObjects(), objects.ToArray());
@@ -58,7 +58,7 @@ public sealed partial class MapEditor
         }
     }
 
-    /// <summary>Handles come before things.</summary>
+    /// <summary>Begins a drag: of the handle under the pointer, else of a frame around things.</summary>
     private void BeginDrag(SelectionRectangle frame)
     {
         var part = SelectableGizmoPart.RayCast(input.CursorToSceneRay());

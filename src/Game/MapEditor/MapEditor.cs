@@ -169,7 +169,7 @@ public sealed partial class MapEditor : Component
             time.ApplyMapEditorDay();
     }
 
-    /// <summary>Once for a frame, however many things came or went.</summary>
+    /// <summary>Tells that things came or went, once for a frame, however many they were.</summary>
     private void TellChanges()
     {
         var (created, destroyed) = (objectWasCreated, objectWasDestroyed);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows how far the next level has come, and loads it.</summary>
+/// <summary>Loads the next level and shows how far it has come.</summary>
 public sealed class LoadingScreen : Component
 {
     /// <summary>So long a player can read why a map does not open.</summary>

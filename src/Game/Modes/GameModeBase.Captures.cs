@@ -38,7 +38,7 @@ public abstract partial class GameModeBase
     public static string ShowSpawn(string shortName) =>
         placeNames.TryGetValue(shortName, out var name) ? name : "";
 
-    /// <summary>Authors of maps name their places themselves.</summary>
+    /// <summary>The name under which players know a place; authors of maps name theirs themselves.</summary>
     public static string PlaceName(string shortName) => ShowSpawn(shortName) is { Length: > 0 } known ? known : shortName;
 
     /// <summary>Announces a capture in words and music.</summary>
@@ -62,6 +62,6 @@ public abstract partial class GameModeBase
             + multiLangConst.GetValue(ShowSpawn(shortName)) + close;
     }
 
-    /// <summary>Words that others follow: English has a blank between them, Chinese has not.</summary>
+    /// <summary>Words with a blank behind them where others follow: English has one between them, Chinese has not.</summary>
     private static string Spaced(string words) => GameManager.gameLanguage == "cn" || words.EndsWith(' ') ? words : words + " ";
 }

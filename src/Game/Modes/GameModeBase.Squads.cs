@@ -94,7 +94,7 @@ public abstract partial class GameModeBase
         _ => Dice.Game.Chance(SMOKE_SCREEN_LOADOUT_CHANCE) ? LoadoutType.SmokeScreen : LoadoutType.Normal,
     };
 
-    /// <summary>Not all of a squad carry the same.</summary>
+    /// <summary>Gives some of a squad another distance: not all carry the same.</summary>
     private static Distance Vary(Distance range, bool isCloseQuarters)
     {
         if (isCloseQuarters && Dice.Game.Chance(0.3f))

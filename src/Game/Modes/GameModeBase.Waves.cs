@@ -5,7 +5,7 @@ public abstract partial class GameModeBase
     public const int MINIMUM_ACTORS_IN_WAVE = 2;
     /// <summary>Seconds that a soldier stays dead at least.</summary>
     public const float MIN_DEAD_TIME = 6;
-    /// <summary>In which a whole wave has come, unless it is a small one.</summary>
+    /// <summary>Frames over which the soldiers of a wave come, unless it is a small one.</summary>
     private const float FRAMES_OF_WAVE = 40;
 
     /// <summary>Living soldiers that each team may have at once.</summary>
@@ -15,7 +15,7 @@ public abstract partial class GameModeBase
     private readonly Routine?[] wavesUnderWay = new Routine?[2];
     private bool comesAtOnce;
 
-    /// <summary>The player chose his weapons: soldiers may come.</summary>
+    /// <summary>Hears that the player chose his first weapons: soldiers may come.</summary>
     public virtual void PlayerAcceptedLoadoutFirstTime() => StartRecurringSpawnWave();
 
     public void StartRecurringSpawnWave()
@@ -25,7 +25,7 @@ public abstract partial class GameModeBase
         respawnWaveAction = new TimedAction(interval);
     }
 
-    /// <summary>One wave for both teams.</summary>
+    /// <summary>Brings the dead of both teams back, in one wave.</summary>
     public void SpawnDeadActors()
     {
         SpawnDeadActorsOfTeam(0, ignoreDeadTime: false);
@@ -35,7 +35,7 @@ public abstract partial class GameModeBase
             Run(RunForever.ins.PaoFenStart());
     }
 
-    /// <summary>All at once, as a battle begins.</summary>
+    /// <summary>Brings all soldiers at once, as a battle begins.</summary>
     public void ForceSpawnDeadActors()
     {
         comesAtOnce = true;
@@ -128,7 +128,7 @@ public abstract partial class GameModeBase
         }
     }
 
-    /// <summary>The player hears where his comrades go from here.</summary>
+    /// <summary>Tells the player where his comrades go from here.</summary>
     protected virtual void SendOff(SpawnPoint goal) =>
         OverlayUi.ShowOverlayText(GameManager.Localized($"拿下{FlagArrow.NameOf(goal)}！", $"Take {FlagArrow.NameOf(goal)}!"), 4);
 }

@@ -51,7 +51,7 @@ public abstract partial class GameModeBase : Component
 
     public virtual void SetupOrders() => OrderManager.SetupDefaultOrders(true, true, true, true);
 
-    /// <summary>The player leaves the field to the enemy.</summary>
+    /// <summary>Hears that the player leaves the field to the enemy.</summary>
     public virtual void OnSurrender() { }
 
     public virtual void ActorDied(Actor actor, Vector3 position, bool wasSilentKill) { }
@@ -69,7 +69,7 @@ public abstract partial class GameModeBase : Component
     /// <summary>Off where the player carries what the mode gives him.</summary>
     public virtual bool OffersLoadout => true;
 
-    /// <summary>Who falls does not come back: he needs time to choose what he carries, and cannot exchange his life for another choice.</summary>
+    /// <summary>Whether the player has a single life: then he needs time to choose what he carries, and cannot exchange that life for another choice.</summary>
     public virtual bool GivesOneLife => false;
 
     /// <summary>Off for modes that lead the player by signs of their own.</summary>

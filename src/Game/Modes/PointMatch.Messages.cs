@@ -22,7 +22,7 @@ public sealed partial class PointMatch
         Run(Brief(Preferences.Get("Customs", 0)));
     }
 
-    /// <summary>Headquarters speaks already.</summary>
+    /// <summary>Says nothing: headquarters speaks already.</summary>
     protected override void SendOff(SpawnPoint goal) { }
 
     private static IEnumerator<Wait> Brief(int stage)

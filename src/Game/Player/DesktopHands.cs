@@ -32,7 +32,7 @@ public sealed class DesktopHands : Component
             InputSlowmotion.IsPressed = true;
     }
 
-    /// <summary>Only on foot: whoever swims, climbs, glides or drives adds stick and keys himself.</summary>
+    /// <summary>Moves the stick by the movement keys, only on foot: whoever swims, climbs, glides or drives adds stick and keys himself.</summary>
     private static void Walk()
     {
         if (Input.Touches.Count > 0 || !KestinInput.IsInitialized() || InputJoyStick.ins is not { IsAlive: true } stick)

@@ -32,7 +32,7 @@ public sealed partial class FpsActorController
             Use();
     }
 
-    /// <summary>He goes on looking from outside, save over the sights of a gun.</summary>
+    /// <summary>Changes to another seat; the player goes on looking from outside, save over the sights of a gun.</summary>
     private void ChangeSeat(int number)
     {
         var looksFromOutside = UseThirdPersonVehicleCamera();

@@ -51,7 +51,7 @@ public sealed partial class FpsActorController
             Mix(actor.seat is { IsAlive: true, enclosed: true } ? "Enclosed" : "Default", 8);
     }
 
-    /// <summary>The picture in the telescope is dark until the eye has found it.</summary>
+    /// <summary>Darkens the picture in the telescope until the eye has found it.</summary>
     public void ScopeBlackout() => blackoutAction.Start();
 
     private void ShowBlackout()

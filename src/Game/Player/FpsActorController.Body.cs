@@ -110,7 +110,7 @@ public sealed partial class FpsActorController
         CatchBreath();
     }
 
-    /// <summary>Only after a long run, or one would soon hear nothing else.</summary>
+    /// <summary>Lets the player's breath be heard, only after a long run, or one would soon hear nothing else.</summary>
     private void CatchBreath()
     {
         if (controller.sprinting && controller.m_StepSpeed > 0)
@@ -161,7 +161,7 @@ public sealed partial class FpsActorController
         _ => PRONE_HEIGHT,
     };
 
-    /// <summary>Refused under a low ceiling; lying down always works.</summary>
+    /// <summary>Stands up, crouches or lies down. Refused under a low ceiling; lying down always works.</summary>
     public override bool ChangeStance(Actor.Stance stance)
     {
         var height = GetStanceHeight(stance);

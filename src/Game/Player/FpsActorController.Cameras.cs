@@ -62,7 +62,7 @@ public sealed partial class FpsActorController
             EnableThirdPersonRenderingMode();
     }
 
-    /// <summary>In his own eyes the player has only a shadow.</summary>
+    /// <summary>Shows the player's own body as he sees it: only its shadow.</summary>
     public void EnableFirstPersonRenderingMode() => ShowBody(false);
     public void EnableThirdPersonRenderingMode() => ShowBody(true);
 

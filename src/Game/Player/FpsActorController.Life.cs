@@ -13,7 +13,7 @@ public sealed partial class FpsActorController
     /// <summary>Where he looked when he died.</summary>
     private Quaternion faceKillerOrigin = Quaternion.Identity;
 
-    /// <summary>He has gone into this match's battle at least once.</summary>
+    /// <summary>The player has gone into this match's battle at least once.</summary>
     public bool HasAcceptedLoadout => hasAcceptedLoadoutOnce;
 
     public override WeaponManager.LoadoutSet? GetLoadout()

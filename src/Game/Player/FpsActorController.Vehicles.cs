@@ -30,7 +30,7 @@ public sealed partial class FpsActorController
 
     public void OnSeatCameraUpdated(Seat seat) => place.FollowCamera(seat);
 
-    /// <summary>Men who follow him get out with him.</summary>
+    /// <summary>Gets out; men who follow the player get out with him.</summary>
     private void LeaveCurrentSeat()
     {
         if (playerSquad is { shouldFollow: true } && actor.seat!.vehicle is { IsAlive: true } vehicle)

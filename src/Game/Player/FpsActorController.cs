@@ -96,7 +96,7 @@ public sealed partial class FpsActorController : ActorController
     public bool IsMouseLookEnabled() => allowMouseLookTolvanscriptOverride && faceKillerAction.TrueDone()
         && (!place.mouseViewLocked || place.allowMouseViewWhileAiming && actor.IsAiming());
 
-    /// <summary>Moved by his own legs.</summary>
+    /// <summary>The player moves by his own legs.</summary>
     public bool IsOnFoot() => !actor.dead && !actor.fallenOver && !actor.IsSeated() && !actor.IsOnLadder() && !actor.parachuteDeployed;
 
     private void UpdateMenus()

@@ -80,14 +80,14 @@ internal sealed class SquadLeader(FpsActorController player)
         ShowWhoObeys();
     }
 
-    /// <summary>Without this, somebody who leads nobody waits in vain for his order to be carried out.</summary>
+    /// <summary>Shows who obeys. Without it, somebody who leads nobody waits in vain for his order to be carried out.</summary>
     private static void ShowWhoObeys()
     {
         if (IngameUi.instance)
             IngameUi.instance.squadSign!.Wake();
     }
 
-    /// <summary>Alone, the player can only point an enemy out to others.</summary>
+    /// <summary>Sends the squad against an enemy; alone, the player can only point him out to others.</summary>
     private void IssueTargetOrder(Actor? target)
     {
         if (squad is { members.Count: > 1 })

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Somebody calls after a battle that was won. It leads away from here.</summary>
+/// <summary>A call from headquarters after a battle that was won: it blinks over the screen and leads to a film.</summary>
 public sealed class HqTransmission : Component
 {
     private const int CALLS = 5;

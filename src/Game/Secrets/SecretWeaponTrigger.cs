@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Hides the weapon of the haunted nights, which is the player's for good.</summary>
+/// <summary>A hidden place with the weapon of the haunted nights, which is the player's for good.</summary>
 public sealed class SecretWeaponTrigger : HiddenWeaponTrigger
 {
     public string weaponName = "";

@@ -69,7 +69,7 @@ public sealed partial class Ufo
 
     private bool IsBelow(Vector3 place) => (place - Transform.Position).ToGround().Length() < TRACTOR_RANGE;
 
-    /// <summary>Who sits behind armour stays where he is.</summary>
+    /// <summary>Lifts somebody up, unless he sits behind armour.</summary>
     private void Lift(Actor actor)
     {
         if (!actor.dead && !actor.fallenOver && !(actor.seat && actor.seat.enclosed))

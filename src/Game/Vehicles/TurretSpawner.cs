@@ -34,7 +34,7 @@ public sealed class TurretSpawner : Component
         hasSpawnedTurrets = true;
     }
 
-    /// <summary>Whoever mans that of the other side has to get up.</summary>
+    /// <summary>Shows the weapon of one side; whoever mans that of the other has to get up.</summary>
     public void ActivateTurret(int team)
     {
         if (team == -1 || !hasSpawnedTurrets)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What hurts it, how much, and what mends it.</summary>
+/// <summary>What hurts a vehicle, how much, and what mends it.</summary>
 public partial class Vehicle
 {
     private const float HEAVY_DAMAGE_THRESHOLD = 900, HIGH_PRIORITY_DAMAGE_THRESHOLD = 400, HIGH_PRIORITY_TIME = 10;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Whose it is: squads claim a vehicle before they get in, and the player may take it from them.</summary>
+/// <summary>Whose a vehicle is: squads claim it before they get in, and the player may take it from them.</summary>
 public partial class Vehicle
 {
     public bool canBeTakenOverByPlayerSquad = true;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Missiles that follow it, and what throws them off.</summary>
+/// <summary>Missiles that follow a vehicle, and what throws them off.</summary>
 public partial class Vehicle
 {
     public bool hasCountermeasures;

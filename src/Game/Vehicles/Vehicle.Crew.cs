@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Who sits in it, and who means to.</summary>
+/// <summary>Who sits in a vehicle, and who means to.</summary>
 public partial class Vehicle
 {
     private const float SEATED_CHEST = 0.5f;
@@ -22,7 +22,7 @@ public partial class Vehicle
     public void ReserveSeat() => reservedSeats++;
     public void DropSeatReservation() => reservedSeats--;
     public bool AllSeatsReserved() => reservedSeats >= seats.Count;
-    /// <summary>Whoever took the wheel would have to swim at once.</summary>
+    /// <summary>Lies so deep in the water that whoever took the wheel would have to swim at once.</summary>
     public bool IsSunk() => seats.Count > 0 && !seats[0].allowUnderwater && WaterLevel.IsInWater(seats[0].Transform.Position + SEATED_CHEST * Vector3.UnitY);
     /// <summary>Not while it is shot at.</summary>
     public virtual bool AiShouldEnter() => !stuck && !IsFull() && takingFireAction.TrueDone();
@@ -74,7 +74,7 @@ public partial class Vehicle
         SetOwnerTeam(-1);
     }
 
-    /// <summary>The guns of his vehicle are heard from within, his own nearest of all.</summary>
+    /// <summary>Lets the player hear the guns of his vehicle from within, his own nearest of all.</summary>
     protected virtual void OnPlayerEntered()
     {
         foreach (var seat in seats)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How it ends: it burns, dies, bursts, lies about as a wreck and is cleared away; or it falls to pieces where it was left.</summary>
+/// <summary>How a vehicle ends: it burns, dies, bursts, lies about as a wreck and is cleared away; or it falls to pieces where it was left.</summary>
 public partial class Vehicle
 {
     private const float EXPLODE_TIME = 0.3f, CLEANUP_TIME = 24;
@@ -54,7 +54,7 @@ public partial class Vehicle
             BurnOut();
     }
 
-    /// <summary>Who is still inside dies of what set it on fire.</summary>
+    /// <summary>Ends a vehicle that has burnt; who is still inside dies of what set it on fire.</summary>
     private void BurnOut()
     {
         using var harm = MeansOfHarm.Of(burningMeans);

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Game;
 
-/// <summary>How it moves, and what it bumps into and runs over.</summary>
+/// <summary>How a vehicle moves, and what it bumps into and runs over.</summary>
 public partial class Vehicle : ICollisionListener
 {
     private const int RAM_MASK = 1 << Hitbox.LAYER, MOST_RAMMED = 16;
@@ -157,7 +157,10 @@ public partial class Vehicle : ICollisionListener
         return true;
     }
 
-    /// <summary>It ran against something at so many metres a second. A house has many solid parts, and yet it is one crash: as heavy as its hardest blow.</summary>
+    /// <summary>
+    /// Takes the harm of a crash, at so many metres a second. A house has many solid parts, and yet it is one crash: as heavy as its hardest
+    /// blow.
+    /// </summary>
     internal void Crash(float speed, Vector3 place)
     {
         var borne = crashDamageCooldown.TrueDone() ? crashDamageSpeedThrehshold : hardestBlow;
@@ -199,7 +202,7 @@ public partial class Vehicle : ICollisionListener
         body.AddTorque((up * Vector3.Dot(spin, up) - spin) * SHOVED_STEADINESS, ForceMode.VelocityChange);
     }
 
-    /// <summary>What is not made for water pushes it aside.</summary>
+    /// <summary>Brakes what wades and is not made for water.</summary>
     private void Wade(Rigidbody body)
     {
         if (!IsWatercraft() && !IsAmphibious() && !IsAircraft() && WaterLevel.IsInWater(Transform.Position, out var depth))
@@ -212,7 +215,7 @@ public partial class Vehicle : ICollisionListener
         cachedWorldToLocalMatrix = Transform.ToLocal;
     }
 
-    /// <summary>The physics lost it: what is left of it lies where it was last.</summary>
+    /// <summary>Brings back a vehicle that the physics lost: what is left of it lies where it was last.</summary>
     private void ResetToSafePosition()
     {
         Log.Warning($"Resetting vehicle {name} to safe position at {safeResetPosition}");

@@ -12,7 +12,7 @@ public partial class Vehicle : Component
     private const int HUGE_AVOIDANCE_AREA_THRESHOLD = 200;
     private static readonly Color unowned = new(0.5f, 0.5f, 0.5f);
 
-    /// <summary>How bots use it.</summary>
+    /// <summary>How bots use a vehicle.</summary>
     public enum AiType { Capture, Roam, Transport }
     public enum AiUseStrategy { Default, OnlyFromFrontlineSpawn, FromAnySpawn }
     public enum AiAttackStrategy { Default, Random, BehindEnemyLines }

@@ -84,7 +84,7 @@ public sealed class VehicleSpawner : Component
             StartSpawnCountdown();
     }
 
-    /// <summary>One that was driven away has its successor already where that is the rule.</summary>
+    /// <summary>Hears that its vehicle is a wreck. One that was driven away has its successor already where that is the rule.</summary>
     public void VehicleDied(Vehicle vehicle)
     {
         if (respawnType == RespawnType.AfterDestroyed
@@ -105,7 +105,7 @@ public sealed class VehicleSpawner : Component
     public static bool TypeIsWatercraft(VehicleSpawnType type) => type is VehicleSpawnType.Rhib or VehicleSpawnType.AttackBoat;
     public bool IsTransportType() => !prefab && typeToSpawn is VehicleSpawnType.Jeep or VehicleSpawnType.Quad or VehicleSpawnType.Rhib;
 
-    /// <summary>What shows the place in an editor is not seen in a match.</summary>
+    /// <summary>Hides what shows the place in an editor.</summary>
     internal static void Hide(Component spawner)
     {
         if (spawner.Get<Renderer>() is { IsAlive: true } marker)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A counter on the weapon itself.</summary>
+/// <summary>Shows on a weapon how many rounds are left in it.</summary>
 public sealed class AmmoCountUiText : Component
 {
     /// <summary>Counts what is carried instead of what is loaded.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Loaded shell by shell, by an animation that goes on until the magazine is full.</summary>
+/// <summary>A weapon that is loaded shell by shell, by an animation that goes on until the magazine is full.</summary>
 [UsedAgain]
 public class ShellLoadedWeapon : Weapon
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Leaves the hand at the height of a throw; the next one is in hand at once.</summary>
+/// <summary>A weapon that is thrown: it leaves the hand at the height of the throw, and the next one is in hand at once.</summary>
 [UsedAgain]
 public class ThrowableWeapon : Weapon
 {

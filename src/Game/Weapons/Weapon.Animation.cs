@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Tells the weapon's animations what happens. Bots' weapons have none: theirs are seen from outside only.</summary>
+/// <summary>The movements of a weapon: tells its animations what happens. Bots' weapons have none: theirs are seen from outside only.</summary>
 public partial class Weapon
 {
     private const int AIM_LAYER = 1;

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class PileTexturer
 {
-    /// <summary>Where a layer of the ground lies by itself.</summary>
+    /// <summary>A rule that says where one layer of the ground lies.</summary>
     public sealed class Layer
     {
         public enum Type

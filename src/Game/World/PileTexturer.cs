@@ -43,7 +43,7 @@ public sealed partial class PileTexturer : Component
         ApplyDetails(terrain);
     }
 
-    /// <summary>Only the first layer is seen.</summary>
+    /// <summary>Clears the ground: only the first layer is seen.</summary>
     public static void ClearTexture(Terrain terrain) => terrain.Data.ChangeWeights(0, 0, terrain.Data.WeightResolution, terrain.Data.WeightResolution, static (_, _, weights) =>
     {
         weights.Clear();

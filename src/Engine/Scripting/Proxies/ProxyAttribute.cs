@@ -20,6 +20,6 @@ public sealed class NameAttribute(string name) : Attribute
     public string Name => name;
 }
 
-/// <summary>Runs when a script calls the type itself, as in <c>Vector3(1, 2, 3)</c>.</summary>
+/// <summary>Marks what runs when a script calls the type itself, as in <c>Vector3(1, 2, 3)</c>.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class ConstructorAttribute : Attribute;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One of several options; the list opens over everything and scrolls when it is long.</summary>
+/// <summary>Lets the player choose one of several options; the list opens over everything and scrolls when it is long.</summary>
 public sealed class Dropdown : Control, IPointerClickHandler
 {
     private const float rowHeight = 40, longest = 8.5f;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>On or off. Those of one <see cref="ToggleGroup"/> switch each other off.</summary>
+/// <summary>A switch that is on or off. Those of one <see cref="ToggleGroup"/> switch each other off.</summary>
 public sealed class Toggle : Control, IPointerClickHandler
 {
     private bool isOn;

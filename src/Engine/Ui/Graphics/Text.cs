@@ -3,7 +3,9 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>Writes. Lines break at the width of the widget; tags in the text change colour and weight and bring icons, see <see cref="RichText"/>.</summary>
+/// <summary>
+/// Shows a text. Lines break at the width of the widget; tags in the text change colour and weight and bring icons, see <see cref="RichText"/>.
+/// </summary>
 public sealed class Text : Graphic, ILayoutElement
 {
     /// <summary>Copies below the text, in pixels of a small one, and how dark each is.</summary>

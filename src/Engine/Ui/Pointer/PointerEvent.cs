@@ -26,9 +26,9 @@ public sealed class PointerEvent
 public interface IPointerEnterHandler { void OnPointerEnter(PointerEvent pointer); }
 public interface IPointerExitHandler { void OnPointerExit(PointerEvent pointer); }
 public interface IPointerDownHandler { void OnPointerDown(PointerEvent pointer); }
-/// <summary>Comes to the widget that was pressed, wherever the pointer is by then.</summary>
+/// <summary>Hears a button being let go. It comes to the widget that was pressed, wherever the pointer is by then.</summary>
 public interface IPointerUpHandler { void OnPointerUp(PointerEvent pointer); }
-/// <summary>Pressed and let go over the same widget, without a drag between.</summary>
+/// <summary>Hears a click: pressed and let go over the same widget, without a drag between.</summary>
 public interface IPointerClickHandler { void OnPointerClick(PointerEvent pointer); }
 public interface IScrollHandler { void OnScroll(PointerEvent pointer); }
 public interface IDragHandler

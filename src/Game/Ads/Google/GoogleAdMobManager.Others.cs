@@ -25,7 +25,7 @@ public sealed partial class GoogleAdMobManager
             });
     }
 
-    /// <summary>Not while the player has bought himself rest from them.</summary>
+    /// <summary>Shows an interstitial, but not while the player has bought himself rest from them.</summary>
     public void ShowInterstitialAd()
     {
         if (!SuperMask.IsResting)
@@ -86,7 +86,7 @@ public sealed partial class GoogleAdMobManager
         });
     }
 
-    /// <summary>What failed once mostly fails again: each time in a row it is left alone for longer.</summary>
+    /// <summary>Asks for the next one later: what failed once mostly fails again, so each time in a row it is left alone for longer.</summary>
     private IEnumerator<Wait> RequestSplashLater()
     {
         splashWait = ADMgr.LongerWait(splashWait);

@@ -37,7 +37,7 @@ public abstract class BridgeADManager(AdNetworkRow row) : CADManager(row)
 
     protected bool Call(string method, params object?[] arguments) => Bridge!.Call(Row, method, arguments);
 
-    /// <summary>A network that fails is none of the game's troubles.</summary>
+    /// <summary>Calls a network and catches its failures: they are none of the game's troubles.</summary>
     protected bool Guard(Func<bool> call, string what)
     {
         try

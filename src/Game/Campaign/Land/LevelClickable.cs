@@ -93,7 +93,7 @@ public sealed class LevelClickable : CommandRoomClickable
     public Transform GetSoldierMiniatureRoot(SoldierMiniature soldier) =>
         soldierRootTransforms.Length > 0 ? soldierRootTransforms[soldiers.IndexOf(soldier) % soldierRootTransforms.Length] : Transform;
 
-    /// <summary>Those who are left close up.</summary>
+    /// <summary>Closes the gaps between those who are left.</summary>
     private void ReorderSoldiers()
     {
         foreach (var soldier in soldiers)
@@ -106,7 +106,7 @@ public sealed class LevelClickable : CommandRoomClickable
     public bool HasAnyUntappedSoldiers() => UntappedSoldierCount() > 0;
     public List<SoldierMiniature> GetUntappedSoldiers(int count) => [.. soldiers.Where(soldier => !soldier.isTapped).Take(count)];
 
-    /// <summary>The last one that can still march.</summary>
+    /// <summary>Picks up the last battalion that can still march.</summary>
     public SoldierMiniature? PickUpSoldier()
     {
         var soldier = soldiers.FindLast(soldier => !soldier.isPickedUp && !soldier.isTapped);

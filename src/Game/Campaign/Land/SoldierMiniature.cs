@@ -90,7 +90,7 @@ public sealed class SoldierMiniature : Component
         (localPositionOffset, localRotationOffset) = (Vector3.Zero, Quaternion.Identity);
     }
 
-    /// <summary>Stands on its spot at once, whatever it was doing.</summary>
+    /// <summary>Puts the piece on its spot at once, whatever it was doing.</summary>
     public void ResetTransform()
     {
         SetRootTransform(rootTransform);
@@ -139,7 +139,7 @@ public sealed class SoldierMiniature : Component
 
     public bool IsDying => !dieAction.TrueDone();
 
-    /// <summary>Counts no more from now on, and falls.</summary>
+    /// <summary>Lets the piece fall, which counts no more from now on.</summary>
     public void Die()
     {
         level.RemoveSoldier(this);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Is looked at more closely when it is clicked.</summary>
+/// <summary>A thing in the command room that the player looks at more closely by a click on it.</summary>
 public sealed class CommandRoomClickableCameraTarget : CommandRoomClickable
 {
     public CommandRoomCamera target = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Tells whoever wants to know that it was clicked.</summary>
+/// <summary>A thing in the command room that tells others when it is clicked.</summary>
 public sealed class CommandRoomClickableEvent : CommandRoomClickable
 {
     public event Action? OnClickEvent;

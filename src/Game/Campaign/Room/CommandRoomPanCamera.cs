@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Moves over the table by keys, and by the pointer at the edges of the window.</summary>
+/// <summary>A view of the command room that moves over the table by keys, and by the pointer at the edges of the window.</summary>
 public sealed class CommandRoomPanCamera : CommandRoomCamera
 {
     private const float EDGE_PAN_SIZE = 10;

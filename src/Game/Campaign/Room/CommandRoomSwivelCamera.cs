@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Looks around after the pointer.</summary>
+/// <summary>A view of the command room that looks around after the pointer.</summary>
 public sealed class CommandRoomSwivelCamera : CommandRoomCamera
 {
     /// <summary>Degrees to each side, and up and down.</summary>

@@ -12,7 +12,7 @@ public sealed partial class CampaignState
 
     public void SerializeAutoSave() => Serialize(GetAutoSavePath());
 
-    /// <summary>A full disk ends no campaign: it goes on unsaved.</summary>
+    /// <summary>Saves the campaign. A full disk does not end it: it goes on unsaved.</summary>
     public void Serialize(string path)
     {
         try

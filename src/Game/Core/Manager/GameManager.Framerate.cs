@@ -17,7 +17,7 @@ public sealed partial class GameManager
 
     public static float GetClampedScreenRefreshRate() => Display.RefreshRate <= 60 ? 60 : Math.Min(Display.RefreshRate, 200);
 
-    /// <summary>A match runs as fast as it can unless the player wants it calm.</summary>
+    /// <summary>Sets how fast a match runs: as fast as it can, unless the player wants it calm.</summary>
     public static void UpdateIngameTargetFrameRate() =>
         FramePace.Limit = Options.GetToggle(OptionToggle.Id.LimitFramerate) ? GetClampedScreenRefreshRate() : 0;
 

@@ -12,7 +12,7 @@ public sealed partial class GameManager
     public static SoundGroup? playerVehicleInteriorMixerGroup => Group("PlayerVehicleInterior");
     public AudioSource? secretTapeSound;
 
-    /// <summary>The ears are as open before the first match as in it.</summary>
+    /// <summary>Loads the mixers, so that the ears are as open before the first match as in it.</summary>
     public static void LoadMixers()
     {
         SoundMixer.Load("sounds/mixers.xml");
@@ -48,7 +48,7 @@ public sealed partial class GameManager
 
     private static SoundGroup? Group(string name) => SoundMixer.FindGroup(name);
 
-    /// <summary>What already sounds in a level is heard as part of its world.</summary>
+    /// <summary>Lets what already sounds in a level be heard as part of its world.</summary>
     private static void RouteSoundsOfScene()
     {
         foreach (var source in Scenes.FindAll<AudioSource>())

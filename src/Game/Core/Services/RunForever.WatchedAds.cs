@@ -20,7 +20,7 @@ public sealed partial class RunForever
         Count(name, -1);
     }
 
-    /// <summary>A new run begins at the title.</summary>
+    /// <summary>Forgets what was earned in this run: a new one begins at the title.</summary>
     public static void ClearHasWatchAD() => hasWatchAD.Clear();
 
     public static void LockWeaponAd(string name) => Store(name, 0);

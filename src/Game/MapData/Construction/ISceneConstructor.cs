@@ -12,11 +12,11 @@ public interface ISceneConstructor
     /// <summary>Prepares the scene: what is built must not come to life before the end.</summary>
     void StartSceneConstruction();
 
-    /// <summary>Each element comes after a step of work.</summary>
+    /// <summary>Builds the scene; each element comes after a step of work.</summary>
     IEnumerable<SceneConstructionProgress> ConstructSceneAsync();
 
     void EndSceneConstruction();
 
-    /// <summary>What needs the living level and takes long: the loading screen stays for it.</summary>
+    /// <summary>Does what needs the living level and takes long: the loading screen stays for it.</summary>
     IEnumerable<SceneConstructionProgress> FinishAsync() => [];
 }

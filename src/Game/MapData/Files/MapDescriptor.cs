@@ -12,7 +12,7 @@ public static class MapDescriptor
 
     public static string DATA_PATH => UserFiles.PathOf("MapDescriptors");
 
-    /// <summary>Both constructors build from the same data.</summary>
+    /// <summary>What a map file was read into: one constructor for the editor's scene and one for the played level, both from the same data.</summary>
     public readonly record struct ParseResult(ISceneConstructor editorConstructor, ISceneConstructor gameConstructor);
 
     public static string GetFilePathToSave(string mapName) => Path.Combine(DATA_PATH, FileNameFor(mapName) + FILE_EXTENSION);

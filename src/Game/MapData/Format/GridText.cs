@@ -38,7 +38,7 @@ internal static class GridText
         return Encode(samples);
     }
 
-    /// <summary>A terrain's own memory: cells of [z, x].</summary>
+    /// <summary>Writes a grid from a terrain's own memory: cells of [z, x].</summary>
     public static string Encode(ReadOnlySpan<float> cells, int resolution, int layers)
     {
         var planes = GC.AllocateUninitializedArray<float>(cells.Length);

@@ -36,14 +36,14 @@ internal static class MapFormat
         return JsonSerializer.Deserialize<T>(JsonText.WithoutNulls(json), form);
     }
 
-    /// <summary>A record that stands as text inside a map.</summary>
+    /// <summary>Reads a record that stands as text inside a map.</summary>
     public static T? ReadValue<T>(string json) => JsonSerializer.Deserialize<T>(json, form);
 
     public static string WriteValue<T>(T value) => JsonSerializer.Serialize(value, form);
 
     public static string Text<T>(T value) where T : struct, Enum => value.ToString();
 
-    /// <summary>The exact name of a value, or its number.</summary>
+    /// <summary>Reads a value by its exact name, or by its number.</summary>
     public static T Parse<T>(string text) where T : struct, Enum
     {
         if (int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _) || Enum.GetNames<T>().Contains(text))
@@ -53,7 +53,7 @@ internal static class MapFormat
 
     public static bool IsZero(Vector3 v) => v.LengthSquared() < 1e-10f;
 
-    /// <summary>Each angle in 0 to 360, without 360 itself.</summary>
+    /// <summary>Brings each angle into 0 to 360, without 360 itself.</summary>
     public static Vector3 Turn(Vector3 angles) => new(Turn(angles.X), Turn(angles.Y), Turn(angles.Z));
 
     /// <summary>Angles that lie there already keep their last digit: a map that is saved twice is the same twice.</summary>

@@ -24,7 +24,7 @@ internal sealed class Strongholds
             heights[i] = land.HeightAt(PlaceOf(i).X, PlaceOf(i).Y);
     }
 
-    /// <summary>The first two lie as far from each other as the land allows.</summary>
+    /// <summary>Chooses the places; the first two lie as far from each other as the land allows.</summary>
     public void Choose(int number)
     {
         var possible = Enumerable.Range(0, heights.Length).Where(IsGoodGround).ToList();

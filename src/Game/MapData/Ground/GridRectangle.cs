@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The one test for parts of the height and the weight grid.</summary>
+/// <summary>Checks whether a part of the height or the weight grid lies inside it.</summary>
 internal static class GridRectangle
 {
-    /// <summary>An empty rectangle lies inside, but not beyond the last column or row.</summary>
+    /// <summary>Whether a rectangle lies inside the grid. An empty one does, but not beyond the last column or row.</summary>
     public static bool Lies(int xBase, int yBase, int width, int height, int gridWidth, int gridHeight)
     {
         if (width < 0)

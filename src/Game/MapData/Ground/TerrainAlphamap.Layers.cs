@@ -36,7 +36,7 @@ public sealed partial class TerrainAlphamap
         return layer;
     }
 
-    /// <summary>What lay under it is seen again.</summary>
+    /// <summary>Takes a layer away; what lay under it is seen again.</summary>
     public void RemoveLayer(Layer layer)
     {
         var index = layer.FindIndex();
@@ -55,7 +55,7 @@ public sealed partial class TerrainAlphamap
         NormalizeAll();
     }
 
-    /// <summary>The terrain is painted already, with these materials.</summary>
+    /// <summary>Takes over the layers of a terrain that is painted already, with these materials.</summary>
     internal void TakeOver(IReadOnlyCollection<MapEditorMaterial> materials)
     {
         layers.Clear();

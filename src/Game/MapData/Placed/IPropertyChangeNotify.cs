@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Has to do something when one of its settings has been changed from outside.</summary>
+/// <summary>Is told when one of its settings has been changed from outside.</summary>
 public interface IPropertyChangeNotify
 {
     void OnPropertyChanged();

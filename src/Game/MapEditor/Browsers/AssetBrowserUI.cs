@@ -14,7 +14,7 @@ public sealed class AssetBrowserUI : WindowBase
     private PrefabCategory? builtinCategory;
     private Action? placeAction;
 
-    /// <summary>Another one of what was chosen last.</summary>
+    /// <summary>Takes another one of what was chosen last into the hand.</summary>
     /// <returns>False when nothing was chosen yet.</returns>
     public bool PlaceAgain()
     {
@@ -35,7 +35,7 @@ public sealed class AssetBrowserUI : WindowBase
 
     protected override void OnInitialize() => MapEditor.instance!.Run(ReadAssets());
 
-    /// <summary>One a frame, so that nobody waits for them when he first opens the palette.</summary>
+    /// <summary>Reads the things of the palette, one a frame, so that nobody waits for them when he first opens it.</summary>
     private static IEnumerator<Wait> ReadAssets()
     {
         ReadAhead.Begin(AssetTable.GetInstance().Templates);
@@ -110,7 +110,7 @@ public sealed class AssetBrowserUI : WindowBase
         ShowSearchResults();
     }
 
-    /// <summary>All that fits at least a third as well as the best.</summary>
+    /// <summary>Finds all that fits at least a third as well as the best.</summary>
     private void UpdateSearchResults(string query)
     {
         foreach (var entry in entryLookup.Values)

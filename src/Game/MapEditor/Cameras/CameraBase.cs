@@ -28,7 +28,7 @@ public abstract class CameraBase : Component
         previewCamera.Projection = camera.Projection;
     }
 
-    /// <summary>Handles are never hidden by what they move.</summary>
+    /// <summary>Adds the camera for handles, so that they are never hidden by what they move.</summary>
     private void AddGizmoCamera(Camera source)
     {
         gizmoCamera = AddCompanion(source, "Gizmo Camera", Layers.GetGizmoPartLayerMask());

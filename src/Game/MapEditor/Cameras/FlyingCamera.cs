@@ -13,7 +13,7 @@ public sealed class FlyingCamera : CameraBase
 
     private float hazeBegins;
 
-    /// <summary>The horizon stays level, and nobody looks over backwards.</summary>
+    /// <summary>Keeps the view within its limits: the horizon stays level, and nobody looks over backwards.</summary>
     public static Vector3 LimitCameraAngles(Vector3 angles) => new(Math.Clamp(RollOver(angles.X), -90, 90), RollOver(angles.Y), 0);
 
     public void LookFrom(Vector3 position, Vector3 angles)

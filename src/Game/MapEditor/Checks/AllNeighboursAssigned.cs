@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A way leads to or from each capture point.</summary>
+/// <summary>Checks that a way leads to or from each capture point.</summary>
 public sealed class AllNeighboursAssigned : ValidationRule
 {
     public override bool Validate(out ValidationResult result) =>

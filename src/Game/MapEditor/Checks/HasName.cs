@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The map has a file, whose name is its own.</summary>
+/// <summary>Checks that the map was saved under a name.</summary>
 public sealed class HasName : ValidationRule
 {
     public override bool Validate(out ValidationResult result) =>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Players see a picture of the map before they choose it.</summary>
+/// <summary>Checks that the map has a picture, which players see before they choose it.</summary>
 public sealed class HasPhoto : ValidationRule
 {
     public override bool Validate(out ValidationResult result) =>

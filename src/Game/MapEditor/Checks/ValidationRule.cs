@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Something that a map needs before others get it.</summary>
+/// <summary>Checks something that a map needs before others get it.</summary>
 public abstract class ValidationRule
 {
     /// <summary>All rules, in the order in which an author reads them.</summary>

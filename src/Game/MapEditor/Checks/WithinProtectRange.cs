@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>All things of a kind stand near enough to some capture point; height counts too.</summary>
+/// <summary>Checks that all things of a kind stand near enough to some capture point; height counts too.</summary>
 public abstract class WithinProtectRange<T>(string message) : ValidationRule where T : MapEditorObject
 {
     public override bool Validate(out ValidationResult result)

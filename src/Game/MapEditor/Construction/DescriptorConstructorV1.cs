@@ -13,7 +13,7 @@ public sealed class DescriptorConstructorV1(MapDescriptorSettings settings)
     private CoverPointList.Entry[] covers = [];
     private ReadOnlyMemory<float> heights, weights;
 
-    /// <summary>All at once.</summary>
+    /// <summary>Fills the file from the scene, all at once.</summary>
     public static MapDescriptorDataV1 ConstructFromScene(MapDescriptorSettings settings)
     {
         var constructor = new DescriptorConstructorV1(settings);
@@ -23,7 +23,7 @@ public sealed class DescriptorConstructorV1(MapDescriptorSettings settings)
         return constructor.Pack();
     }
 
-    /// <summary>Each element comes after a step of work.</summary>
+    /// <summary>Collects what lies in the scene; each element comes after a step of work.</summary>
     public IEnumerable<int> Collect()
     {
         var assistant = MapEditorAssistant.instance!;
@@ -54,7 +54,7 @@ public sealed class DescriptorConstructorV1(MapDescriptorSettings settings)
         T[] All<T>() where T : MapEditorObject => [.. things.OfType<T>().Where(thing => thing.ShouldSave())];
     }
 
-    /// <summary>Touches nothing of the scene.</summary>
+    /// <summary>Packs what was collected, and touches nothing of the scene.</summary>
     public MapDescriptorDataV1 Pack()
     {
         descriptor.coverPoints = new(covers);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Three rings.</summary>
+/// <summary>The handle that turns things: three rings.</summary>
 public sealed class RotateGizmo : TransformGizmo
 {
     /// <summary>Since the hand took hold.</summary>

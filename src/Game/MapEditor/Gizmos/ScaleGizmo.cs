@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Three boxes.</summary>
+/// <summary>The handle that stretches things: three boxes.</summary>
 public sealed class ScaleGizmo : TransformGizmo
 {
     /// <summary>Since the hand took hold; it is added to the scale.</summary>

@@ -17,7 +17,7 @@ public sealed class TerrainProjector : Component
 
     public void SetSize(float size) => Transform.LocalScale = new Vector3(size, size, 1);
 
-    /// <summary>In the next frame.</summary>
+    /// <summary>Lays the sheet on the ground anew, in the next frame.</summary>
     public void UpdateMeshAsync() => refresh = true;
 
     protected override void OnStarted()

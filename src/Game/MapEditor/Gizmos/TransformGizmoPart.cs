@@ -58,7 +58,7 @@ public abstract class TransformGizmoPart : SelectableGizmoPart
             Deselect();
     }
 
-    /// <summary>Follows the hand by one frame.</summary>
+    /// <summary>Follows the hand through one frame.</summary>
     protected abstract void UpdateTransform();
 
     /// <summary>How far the hand has moved along a direction of the picture.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Three arrows, and a middle that lets things follow the ground.</summary>
+/// <summary>The handle that moves things: three arrows, and a middle that lets them follow the ground.</summary>
 public sealed class TranslateGizmo : TransformGizmo
 {
     private FollowGroundGizmoPart? followPart;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Things that were deleted: they are only switched off, and come back.</summary>
+/// <summary>Takes back a deletion: the things were only switched off, and come back.</summary>
 public sealed class DeleteAction(Selection selection) : UndoableAction
 {
     internal const long sizeOfObject = 262144;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Things that were put into the map.</summary>
+/// <summary>Takes back that things were put into the map.</summary>
 public sealed class PlaceAction(MapEditorObject[] editorObjects) : UndoableAction
 {
     public override void Undo() => ForEach(thing => thing.Delete());

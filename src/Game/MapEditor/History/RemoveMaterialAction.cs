@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A material that was taken out of the map; whatever wears it gets its looks back.</summary>
+/// <summary>Takes back that a material was taken out of the map; whatever wore it gets its looks back.</summary>
 public sealed class RemoveMaterialAction(MaterialList materialList, MapEditorMaterial removedMaterial) : UndoableAction
 {
     private readonly MapEditorMaterial originalMaterial = removedMaterial.ShallowCopy();

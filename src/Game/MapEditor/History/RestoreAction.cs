@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Where several things stood before and after a drag, or how. The values are those relative to the root of the map, which never moves: they
-/// come back to the last digit.
+/// Takes back a drag: where several things stood before and after it, or how. The values are those relative to the root of the map, which never
+/// moves: they come back to the last digit.
 /// </summary>
 public abstract class RestoreAction<T> : UndoableAction where T : struct
 {

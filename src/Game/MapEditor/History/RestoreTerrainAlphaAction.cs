@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What covered the ground: the parts that a stroke touched, or all of it before its layers change.</summary>
+/// <summary>Takes back painting: what covered the ground in the parts that a stroke touched, or everywhere before its layers change.</summary>
 public sealed class RestoreTerrainAlphaAction(List<TerrainAlphamap.State> before) : UndoableAction
 {
     private List<TerrainAlphamap.State> after = [];

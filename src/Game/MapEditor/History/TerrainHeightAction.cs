@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The parts of the ground that a stroke touched, before and after it.</summary>
+/// <summary>Takes back digging: the parts of the ground that a stroke touched, before and after it.</summary>
 public sealed class TerrainHeightAction(List<HeighmapRegion> before) : UndoableAction
 {
     private List<HeighmapRegion> after = [];

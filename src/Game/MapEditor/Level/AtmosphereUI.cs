@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The sky by day and by night, and the colours of the whole picture.</summary>
+/// <summary>Sets the sky by day and by night, and the colours of the whole picture.</summary>
 public sealed class AtmosphereUI : LiveSettingsUI
 {
-    /// <summary>One sky.</summary>
+    /// <summary>The inputs for one sky.</summary>
     public sealed class SkyUIInputs : IValueChangeFieldsProvider
     {
         public ColorPicker? skyTint, groundColor;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How the editor itself works: its grid, and how often it saves by itself.</summary>
+/// <summary>Sets how the editor itself works: its grid, and how often it saves by itself.</summary>
 public sealed class EditorSettingsUI : WindowBase
 {
     private const float minute = 60;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The name under which players find the map.</summary>
+/// <summary>Sets the name under which players find the map.</summary>
 public sealed class LevelInfoUI : WindowBase
 {
     public InputWithText? mapNameText;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the map that players read in the battle shows.</summary>
+/// <summary>Sets what is seen on the map that players read in the battle.</summary>
 public sealed class MinimapSettingsUI : WindowBase
 {
     /// <summary>Metres a second while a button is held.</summary>

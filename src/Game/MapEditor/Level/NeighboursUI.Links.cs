@@ -27,7 +27,7 @@ public sealed partial class NeighboursUI
             arrow.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Y, way.X));
         }
 
-        /// <summary>One that is still drawn catches no clicks: they are meant for what lies below.</summary>
+        /// <summary>Says whether the arrow is still drawn: then it catches no clicks, which are meant for what lies below.</summary>
         public void RenderAsPreview(bool value) => UtilsUI.EnableRayCastTargets(arrow.Object, !value);
 
         public void Destroy() => arrow.Object.Destroy();
@@ -45,7 +45,7 @@ public sealed partial class NeighboursUI
         public bool Joins(MeoCapturePoint one, MeoCapturePoint other) =>
             ReferenceEquals(from, one) && ReferenceEquals(to, other) || ReferenceEquals(from, other) && ReferenceEquals(to, one);
 
-        /// <summary>One that can be gone both ways has two heads.</summary>
+        /// <summary>Shows the way; one that can be gone both ways has two heads.</summary>
         public void Show()
         {
             link.RenderAsPreview(false);

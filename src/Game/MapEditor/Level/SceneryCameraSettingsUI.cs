@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the players of the map see before a battle, and the way to the camera that shows it.</summary>
+/// <summary>Shows what the players of the map see before a battle, and leads to the camera that shows it.</summary>
 public sealed class SceneryCameraSettingsUI : WindowBase
 {
     public RawImage? previewImage;

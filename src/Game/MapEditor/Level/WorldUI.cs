@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How high the water stands.</summary>
+/// <summary>Sets how high the water stands.</summary>
 public sealed class WorldUI : LiveSettingsUI
 {
     public SliderWithInput? waterLevel;

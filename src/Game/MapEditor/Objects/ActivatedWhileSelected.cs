@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Is there only while its thing is selected: circles that say how far it reaches.</summary>
+/// <summary>Shows its object only while the thing that it belongs to is selected: circles that say how far it reaches.</summary>
 public sealed class ActivatedWhileSelected : MeoAssistant, ISelectedNotify
 {
     public void OnSelected() => Object.SetActive(true);

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Has members that an author may set.</summary>
+/// <summary>Marks a component with members that the author of a map may set.</summary>
 public interface IPropertyContainer;

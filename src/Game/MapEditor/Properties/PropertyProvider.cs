@@ -23,7 +23,7 @@ public class PropertyProvider : Component
     public static void CopyProperties(Component from, Component to, bool notify) =>
         CopyProperties(Of(from), Of(to), notify);
 
-    /// <summary>Settings belong together that have the same name and the same type.</summary>
+    /// <summary>Copies the settings of one thing to another, where they have the same name and the same type.</summary>
     public static void CopyProperties(PropertyProvider from, PropertyProvider to, bool notify)
     {
         foreach (var source in from.GetBindings() ?? [])

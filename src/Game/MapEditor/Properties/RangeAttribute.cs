@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A number lies between two ends, and a slider sets it.</summary>
+/// <summary>Marks a number that lies between two ends, so that a slider sets it.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class RangeAttribute(float min, float max) : Attribute
 {

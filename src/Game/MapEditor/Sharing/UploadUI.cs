@@ -92,7 +92,7 @@ public sealed partial class UploadUI : SanityCheckUI
             publishing = MapEditor.instance!.Run(PublishAsync(new(name)));
     }
 
-    /// <summary>Goes on when the window is closed.</summary>
+    /// <summary>Writes the folder, also when the window is closed meanwhile.</summary>
     private IEnumerator<Wait> PublishAsync(SharedMap item)
     {
         buttonPublish!.Interactable = false;

@@ -139,7 +139,7 @@ public sealed class TerrainSidebarUI : SidebarBase
         editorUI.materialBrowser.SelectMaterial(material);
     }
 
-    /// <summary>What the rules say of the shore follows the water, wherever the author has put it.</summary>
+    /// <summary>Lets the ground be covered by its rules. What they say of the shore follows the water, wherever the author has put it.</summary>
     private void RunPileTexturer()
     {
         if (editorTerrain.biomeContainer!.GetPileTexturer() is not { IsAlive: true } texturer)

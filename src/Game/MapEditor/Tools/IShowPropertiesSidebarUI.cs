@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Beside this tool the settings of the chosen things are shown.</summary>
+/// <summary>Marks a tool beside which the settings of the chosen things are shown.</summary>
 public interface IShowPropertiesSidebarUI;

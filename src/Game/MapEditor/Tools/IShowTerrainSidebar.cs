@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Beside this tool its brushes are shown.</summary>
+/// <summary>Marks a tool beside which the brushes are shown.</summary>
 public interface IShowTerrainSidebar;

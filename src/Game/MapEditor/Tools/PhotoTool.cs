@@ -63,7 +63,7 @@ public sealed class PhotoTool : AbstractTool
         FitFrame();
     }
 
-    /// <summary>What lies in it will be in the picture.</summary>
+    /// <summary>Lays the frame around what will be in the picture.</summary>
     private void FitFrame()
     {
         var half = camera.FieldOfView / 2 * Maths.DegreesToRadians;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What keys and mouse do in the editor.</summary>
+/// <summary>Shows what keys and mouse do in the editor.</summary>
 public sealed class HelpUI : WindowBase
 {
     /// <summary>Content path of the text, without its ending. Each line has a key, a tab and what it does; a line without a tab is a heading.</summary>

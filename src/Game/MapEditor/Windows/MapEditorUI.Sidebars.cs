@@ -12,7 +12,7 @@ public sealed partial class MapEditorUI
         HideWindows();
     }
 
-    /// <summary>Each kind of tool has its sidebar.</summary>
+    /// <summary>Shows the sidebar that belongs to the tool.</summary>
     public void ToolChanged()
     {
         if (MeTools.instance.IsCurrent<IShowPropertiesSidebarUI>())

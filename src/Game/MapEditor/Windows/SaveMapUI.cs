@@ -20,14 +20,14 @@ public sealed class SaveMapUI : WindowBase
     /// <summary>Hears once how the dialog ended.</summary>
     public void SetCallback(Callback callback) => this.callback = callback;
 
-    /// <summary>Under the name that the map has, without a question.</summary>
+    /// <summary>Saves under the name that the map has, without a question.</summary>
     public void QuickSave()
     {
         if (MapEditor.HasDescriptorFilePath())
             Save(isQuick: true);
     }
 
-    /// <summary>Points without a neighbour are no goals for anybody.</summary>
+    /// <summary>Whether each point has a neighbour: others are no goals for anybody.</summary>
     public static bool AreAllNeighboursAssigned()
     {
         var points = MapEditor.instance!.FindObjectsToSave<MeoCapturePoint>();
@@ -63,7 +63,7 @@ public sealed class SaveMapUI : WindowBase
         ended?.Invoke(dialogResult, savedFilePath);
     }
 
-    /// <summary>One at a time: a second press while the first waits for an answer means nothing.</summary>
+    /// <summary>Saves the map, one at a time: a second press while the first waits for an answer means nothing.</summary>
     private void Save(bool isQuick)
     {
         if (saving is null or { IsDone: true })

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Short notices, one above the other.</summary>
+/// <summary>Shows short notices, one above the other.</summary>
 public sealed class SystemMessagesUI : Component
 {
     public SceneObject? messagePrefab, messageContainer;

@@ -61,7 +61,7 @@ public sealed class ToolsMenuUI : Component
             MeTools.instance.SwitchToPhotoTool();
     }
 
-    /// <summary>Placing begins with the choice of a thing.</summary>
+    /// <summary>Lets the player choose a thing: placing begins with that.</summary>
     private void SwitchToPlaceTool()
     {
         if (MeTools.instance.IsCurrent<PlaceTool>())
@@ -95,7 +95,7 @@ public sealed class ToolsMenuUI : Component
             MeTools.instance.SwitchToTerrainHeightTool();
     }
 
-    /// <summary>What is shown is worked out anew; who switches it off meanwhile does not want to see it.</summary>
+    /// <summary>Shows or hides the ways. What is shown is worked out anew; who switches it off meanwhile does not want to see it.</summary>
     private void ToggleNavMesh(bool isOn)
     {
         editor.HideNavMesh();

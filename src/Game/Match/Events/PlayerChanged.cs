@@ -6,7 +6,7 @@ public readonly record struct PlayerChanged(Actor Player, PlayerChanged.Part Wha
     public enum Part
     {
         Health, Weapon, Ammunition, Sight,
-        /// <summary>He got bandages or rounds.</summary>
+        /// <summary>The player got bandages or rounds.</summary>
         Healed, Resupplied,
     }
 }

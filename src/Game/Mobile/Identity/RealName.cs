@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// In editions where the law asks for it: who does the player say he is, and may he play now? Only the day of his birth is kept. It lies over
+/// Asks who the player is, and whether he may play now, in editions where the law wants it. Only the day of his birth is kept. It lies over
 /// every scene; where the configuration does not ask for it, it does not exist.
 /// </summary>
 public sealed class RealName : Component
@@ -21,7 +21,7 @@ public sealed class RealName : Component
     private DateTime? birth;
     private float lookedAt;
 
-    /// <summary>He has answered, or had before.</summary>
+    /// <summary>The player has answered, or had before.</summary>
     public bool m_CompleteRealName => birth is not null;
 
     public static void AskWhereItIsWanted()

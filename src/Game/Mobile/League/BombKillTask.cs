@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Enemies killed by explosives.</summary>
+/// <summary>A task of the day: enemies killed by explosives.</summary>
 public sealed class BombKillTask : DailyTask
 {
     public Text? curcurCount;

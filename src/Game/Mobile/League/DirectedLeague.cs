@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Lets a script play over days, and tells it how the player stands in the league.</summary>
 internal static class DirectedLeague
 {
-    /// <summary>"clock 24": somebody puts the system's clock on by so many hours, or back.</summary>
+    /// <summary>Puts the system's clock on by so many hours, or back: "clock 24".</summary>
     [Directed("clock")]
     internal static void MoveClock(float hours)
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Enemies killed with the primary weapon.</summary>
+/// <summary>A task of the day: enemies killed with the primary weapon.</summary>
 public sealed class PrimaryKillTask : DailyTask
 {
     public Text? curcurCount;

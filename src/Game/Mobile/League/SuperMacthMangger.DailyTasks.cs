@@ -18,7 +18,7 @@ public sealed partial class SuperMacthMangger
     public static void SetPrimaryKillCount(int count) => Preferences.Set(PRIMARY, Math.Min(GetPrimaryKillCount() + count, PRIMARY_KILLS));
     public static void SetBombKillCount(int count) => Preferences.Set(BOMB, Math.Min(GetBombKillCount() + count, BOMB_KILLS));
 
-    /// <summary>A new day begins.</summary>
+    /// <summary>Begins the tasks anew, for another day.</summary>
     public static void DeleteUpdateTaskData()
     {
         foreach (var key in (ReadOnlySpan<string>)[PRIMARY, BOMB, LeagueRules.TaskKey(0), LeagueRules.TaskKey(1), LeagueRules.TaskKey(2)])

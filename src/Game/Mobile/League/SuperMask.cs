@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Rest from advertisements: five of them, watched on purpose, keep all others away for twelve hours. Seen only where there are any.</summary>
+/// <summary>Sells rest from advertisements: five of them, watched on purpose, keep all others away for twelve hours. Seen only where there are any.</summary>
 public sealed class SuperMask : Component
 {
     /// <summary>Under which name it is kept how many of them were watched.</summary>

@@ -3,7 +3,7 @@ namespace Game;
 // Experience, for tasks and for advertisements.
 public sealed partial class SuperMatch
 {
-    /// <summary>Where advertisements pay for the double reward the player chooses; where there are none he simply gets it.</summary>
+    /// <summary>Rewards a finished task: twofold at once, or as the player chooses where advertisements pay for the second half.</summary>
     public void OnClickGetTaskExpShowMsg(int i)
     {
         TaskIndex = i;

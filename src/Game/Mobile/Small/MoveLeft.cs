@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Comes from the right.</summary>
+/// <summary>Slides its panel in from the right.</summary>
 public sealed class MoveLeft : SlideIn
 {
     public int Left = 400;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Comes from the left.</summary>
+/// <summary>Slides its panel in from the left.</summary>
 public sealed class MoveRight : SlideIn
 {
     public int Right = 200;

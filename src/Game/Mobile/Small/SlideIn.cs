@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A panel that comes from the side each time it is switched on.</summary>
+/// <summary>Slides its panel in from one side each time it is switched on.</summary>
 public abstract class SlideIn : Component
 {
     public float Time = 1;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Facts of this build.</summary>
+/// <summary>The version of this build, and the limits of its connections.</summary>
 public static class DevConfig
 {
     public const int DownloadSources = 0, Version = 70, RpcTcpSocketCompressBufferLen = 1024;

@@ -83,7 +83,7 @@ public sealed partial class DominationMode
         infoText.Value = GameManager.Localized("统治开始于 ", "DOMINATION STARTS IN ") + seconds;
     }
 
-    /// <summary>A new set unfolds from the middle.</summary>
+    /// <summary>Unfolds a new set of points from the middle.</summary>
     private void UpdateFlagUI()
     {
         if (animateFlagContainerAction.Done())

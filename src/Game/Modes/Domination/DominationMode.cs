@@ -66,7 +66,7 @@ public sealed partial class DominationMode : GameModeBase
         MatchEvents.Raise(new RoundBegan(next));
     }
 
-    /// <summary>Whatever lies elsewhere matters less.</summary>
+    /// <summary>Makes orders for points outside the round less pressing.</summary>
     public override int ModifyOrderPriority(Order order, int currentPriority) =>
         order.type is Order.OrderType.Attack or Order.OrderType.Defend or Order.OrderType.Move && activeFlagSet?.Contains(order.target) == false
             ? currentPriority - ELSEWHERE_PENALTY : currentPriority;

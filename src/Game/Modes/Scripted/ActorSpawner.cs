@@ -108,7 +108,7 @@ public sealed class ActorSpawner : TriggeredComponent
         return made;
     }
 
-    /// <summary>At the end of the frame, when the vehicle stands.</summary>
+    /// <summary>Seats the soldiers at the end of the frame, when the vehicle stands.</summary>
     private static IEnumerator<Wait> Board(List<Actor> actors, Vehicle vehicle)
     {
         yield return Wait.EndOfFrame;

@@ -11,7 +11,7 @@ public sealed class ScriptedMode : GameModeBase
 
     /// <summary>Off: all of the level is the enemy's and stays so, and nothing drives there but what the mission brings.</summary>
     public bool usesPoints = true;
-    /// <summary>Who has the radio.</summary>
+    /// <summary>Whoever has the radio.</summary>
     internal RadioCall? speaker;
     private List<TriggeredComponent> triggeredComponents = [];
     /// <summary>For the next soldier who comes to life.</summary>
@@ -28,7 +28,7 @@ public sealed class ScriptedMode : GameModeBase
         return acted;
     }
 
-    /// <summary>The fallen of that side come back before new ones are made.</summary>
+    /// <summary>Brings a soldier; the fallen of that side come back before new ones are made.</summary>
     public Actor SpawnBot(Vector3 position, int team, WeaponManager.LoadoutSet? loadout)
     {
         var bot = ActorManager.ActorsOnTeam(team).Find(static actor => actor.aiControlled && actor.dead);

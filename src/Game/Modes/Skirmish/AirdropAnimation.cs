@@ -49,7 +49,7 @@ public sealed class AirdropAnimation : Component
         cameraParent.LocalAngles = new Vector3(40 - 60 * near, 110 + 40 * near + 35 * arriveAction.Ratio(), 0);
     }
 
-    /// <summary>The player sees the flight.</summary>
+    /// <summary>Shows the player the flight.</summary>
     public void ActivateCamera()
     {
         if (!FpsActorController.instance)
@@ -59,7 +59,7 @@ public sealed class AirdropAnimation : Component
         controlCamera = true;
     }
 
-    /// <summary>Hides from the ground who is about to jump.</summary>
+    /// <summary>Lays smoke, which hides from the ground who is about to jump.</summary>
     private IEnumerator<Wait> LaySmoke()
     {
         yield return Wait.Seconds(FLIGHT_ETA - SMOKE_APPEAR_BEFORE_DEPLOY_TIME - SMOKE_FIRE_BEFORE_APPEAR_TIME);

@@ -72,7 +72,7 @@ public sealed partial class SkirmishMode
         UpdateActorUI();
     }
 
-    /// <summary>A dead player who waits for the wave sees it come.</summary>
+    /// <summary>Shows the wave to a dead player who waits for it.</summary>
     private IEnumerator<Wait> ActivateAirdropCamera()
     {
         yield return Wait.Seconds(2);

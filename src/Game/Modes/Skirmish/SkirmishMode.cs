@@ -38,7 +38,7 @@ public sealed partial class SkirmishMode : GameModeBase
                 spawner.respawnType = VehicleSpawner.RespawnType.Never;
     }
 
-    /// <summary>Turrets stay with those who had them first.</summary>
+    /// <summary>Leaves the turrets to those who had them first, whoever takes their points.</summary>
     protected override void OnPointsHandedOut()
     {
         foreach (var point in ActorManager.instance.spawnPoints)
@@ -51,7 +51,7 @@ public sealed partial class SkirmishMode : GameModeBase
 
     public override void SetupOrders() => OrderManager.SetupDefaultOrders(attackOrders: true, defenseOrders: true, roamOrders: true, repairOrders: false);
 
-    /// <summary>Nobody stays behind to hold a point as long as there is anything else to do: there are too few for it.</summary>
+    /// <summary>Lets nobody stay behind to hold a point as long as there is anything else to do: there are too few for it.</summary>
     public override int ModifyOrderPriority(Order order, int currentPriority) => order.type == Order.OrderType.Defend ? NO_DEFENCE : currentPriority;
 
     public override void PlayerAcceptedLoadoutFirstTime()

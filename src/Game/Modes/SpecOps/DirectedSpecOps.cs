@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Tells a script how a mission stands, and brings about what its demos need.</summary>
 internal static class DirectedSpecOps
 {
-    /// <summary>It never comes down just where it should.</summary>
+    /// <summary>Metres from its place at which the helicopter has landed: it never comes down just there.</summary>
     private const float LANDED = 25;
 
     private static SpecOpsMode? Mission => GameModeBase.instance is SpecOpsMode { IsAlive: true } mode ? mode : null;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the length of the match, the difficulty and the level make of a mission.</summary>
+/// <summary>How hard a mission is: what the length of the match, the difficulty and the level make of it.</summary>
 public sealed partial class SpecOpsMode
 {
     private const float USE_FLAG_SPAWN_MEDIAN_DISTANCE = 100, APC_CHANCE = 0.5f, APC_CHANCE_TINY_MAP = 0.7f;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Home on foot if nobody knows of the squad, by helicopter if somebody does, or not at all.</summary>
+/// <summary>How a mission ends: home on foot if nobody knows of the squad, by helicopter if somebody does, or not at all.</summary>
 public sealed partial class SpecOpsMode
 {
     internal bool exfiltrationSpawned;
@@ -25,7 +25,7 @@ public sealed partial class SpecOpsMode
             SpawnExfiltration();
     }
 
-    /// <summary>Nobody was lost, and no enemy who lives has noticed anything.</summary>
+    /// <summary>Whether the squad may walk home: nobody was lost, and no enemy who lives has noticed anything.</summary>
     internal bool StealthVictoryAllowed() => exfil is null
         || attackerSquad.members.Count == nAttackers && (tinyMap || !activeScenarios.Exists(scenario => IsOnAlert(scenario.squad)) && !activePatrols.Exists(patrol => IsOnAlert(patrol.squad)));
 

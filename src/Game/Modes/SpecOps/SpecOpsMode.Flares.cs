@@ -12,7 +12,7 @@ public sealed partial class SpecOpsMode
 
     public bool FlareIsOnCooldown() => !flareCooldown.TrueDone();
 
-    /// <summary>The player must not have to guess whether he is still unseen.</summary>
+    /// <summary>Tells the player of the alarm: he must not have to guess whether he is still unseen.</summary>
     internal static void TellOfAlarm(string chinese, string english)
     {
         OverlayUi.ShowOverlayText(GameManager.Localized(chinese, english), ALARM_MESSAGE_TIME, IsADdd: true);

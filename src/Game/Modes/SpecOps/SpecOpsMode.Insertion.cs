@@ -60,7 +60,7 @@ public sealed partial class SpecOpsMode
                 ? floor.Point : best.Position);
     }
 
-    /// <summary>Guards push farther than empty points.</summary>
+    /// <summary>Pushes a place away from all points; guards push farther than empty ones.</summary>
     private Vector3 AwayFromPoints(Vector3 place)
     {
         foreach (var point in ActorManager.instance.spawnPoints)
@@ -90,7 +90,7 @@ public sealed partial class SpecOpsMode
         ShowInsertionOnMap();
     }
 
-    /// <summary>Looks to both sides by turns, always farther.</summary>
+    /// <summary>Turns the squad to open ground: looks to both sides by turns, always farther.</summary>
     private bool TurnToOpenGround()
     {
         var ahead = attackerSpawnRotation.ToAngles().Y;

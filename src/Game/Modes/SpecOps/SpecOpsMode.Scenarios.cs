@@ -14,7 +14,7 @@ public sealed partial class SpecOpsMode
         FindAttackerSpawn(SpawnScenarios());
     }
 
-    /// <summary>Everything belongs to the enemy, and only quiet vehicles stand about.</summary>
+    /// <summary>Gives everything to the enemy, and leaves only quiet vehicles standing about.</summary>
     private void InitializeSpawnPoints()
     {
         foreach (var point in ActorManager.instance.spawnPoints)

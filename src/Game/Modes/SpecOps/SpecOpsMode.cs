@@ -60,7 +60,7 @@ public sealed partial class SpecOpsMode : GameModeBase
         Run(PlayIntroSequence());
     }
 
-    /// <summary>Who leaves his post knows only the ways between neighbours.</summary>
+    /// <summary>Creates nothing but the orders to go to a neighbouring point, for guards who leave their post.</summary>
     public override void SetupOrders()
     {
         foreach (var point in ActorManager.instance.spawnPoints)
@@ -82,7 +82,7 @@ public sealed partial class SpecOpsMode : GameModeBase
 
     public override void OnSurrender() => Win(defendingTeam);
 
-    /// <summary>The squad has had time to look around.</summary>
+    /// <summary>Whether the squad has had time to look around.</summary>
     public bool IntroIsDone() => gameIsRunning && introAction.TrueDone();
 
     public bool AllAttackersDead() => Array.TrueForAll(attackerActors, actor => actor.dead);

@@ -12,7 +12,7 @@ public sealed partial class SpookOpsMode
     public void SpawnAltarBetween(SpawnPoint current, SpawnPoint next) =>
         seeker.Start(current.Transform.Position, next.Transform.Position, PathfindingManager.infantryGraphMask, OnPathCompleted);
 
-    /// <summary>Eight rise around a place, or as many as are left.</summary>
+    /// <summary>Lets eight skeletons rise around a place, or as many as are left.</summary>
     public void SpawnAmbush(Vector3 center)
     {
         NavNode[] ground = PathfindingManager.FindClosestNode(center, PathfindingBox.Type.Infantry) is { } nearest ? [nearest, .. Neighbors(nearest)] : [];
@@ -43,7 +43,7 @@ public sealed partial class SpookOpsMode
         }
     }
 
-    /// <summary>Beside the way where there is room, and turned along it.</summary>
+    /// <summary>Puts the altar beside the way where there is room, and turned along it.</summary>
     private void PlaceAltar(List<NavNode> way)
     {
         var index = Dice.Game.Range((int)MathF.Floor(NEAREST_PART * way.Count), (int)MathF.Ceiling(FARTHEST_PART * way.Count));

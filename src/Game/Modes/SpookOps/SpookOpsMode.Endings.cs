@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>After the seventh wave, or when the player falls.</summary>
+/// <summary>How the night ends: after the seventh wave, or when the player falls.</summary>
 public sealed partial class SpookOpsMode
 {
     private const float END_SHADE = 0.7f;

@@ -69,7 +69,7 @@ public sealed partial class SpookOpsMode
         gameEndPanel!.SetActive(false);
     }
 
-    /// <summary>Before the player wakes he sees where he has to go.</summary>
+    /// <summary>Shows the player before he wakes where he has to go.</summary>
     private void BeginIntro()
     {
         vignette!.Enabled = blackout!.Enabled = true;
@@ -116,7 +116,7 @@ public sealed partial class SpookOpsMode
         blackout.Color = Color.Black with { A = isEnd ? END_SHADE * fadeOutEndScreenAction.Ratio() : introFade.At(introAction.Ratio()) };
     }
 
-    /// <summary>The air outside hurts.</summary>
+    /// <summary>Warns the player that the air outside hurts.</summary>
     private void WarnOutside(bool isHurt)
     {
         if (warning.IsPlaying == isHurt)

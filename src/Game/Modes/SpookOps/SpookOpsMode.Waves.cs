@@ -39,7 +39,7 @@ public sealed partial class SpookOpsMode
         WarnOutside(isOutside && IsFighting && !gameOver);
     }
 
-    /// <summary>A skeleton's death leads back into its grave.</summary>
+    /// <summary>Counts a fallen skeleton, which goes back into its grave.</summary>
     public override void ActorDied(Actor actor, Vector3 position, bool wasSilentKill)
     {
         if (wasSilentKill || gameOver)
@@ -158,7 +158,7 @@ public sealed partial class SpookOpsMode
         Schedule(nameof(CleanupWaveActorsList), CleanupWaveActorsList, 10);
     }
 
-    /// <summary>The field bursts, and no bone stays on the other.</summary>
+    /// <summary>Bursts the field, and no bone stays on the other.</summary>
     private void Explode()
     {
         foreach (var skeleton in ActorManager.AliveActorsOnTeam(SPOOKY_TEAM).ToArray())
@@ -187,7 +187,7 @@ public sealed partial class SpookOpsMode
         waveSkeletons.Clear();
     }
 
-    /// <summary>It is no use to wait outside until the others have won.</summary>
+    /// <summary>Hurts whoever waits outside until the others have won.</summary>
     private void AutoDamage()
     {
         if (!IsFighting)

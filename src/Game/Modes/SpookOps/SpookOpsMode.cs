@@ -84,7 +84,7 @@ public sealed partial class SpookOpsMode : GameModeBase
         : actor.team == PLAYER_TEAM ? allyLoadout
         : specialSkeletons.Contains(actor) ? skeletonSpecialLoadout : skeletonLoadout;
 
-    /// <summary>The player comes first, and the others join him.</summary>
+    /// <summary>Brings the squad back: the player comes first, and the others join him.</summary>
     public override void SpawnActorList(List<Actor> actorsToSpawn, int team)
     {
         if (team == SPOOKY_TEAM)
@@ -159,7 +159,7 @@ public sealed partial class SpookOpsMode : GameModeBase
         return null;
     }
 
-    /// <summary>The player sees the anomaly before he comes to it.</summary>
+    /// <summary>Shows the player the anomaly before he comes to it.</summary>
     private void PlaceSceneryCamera()
     {
         if (!SceneryCamera.instance)

@@ -29,7 +29,7 @@ internal sealed class AttractMode(FpsActorController player)
         player.tpCamera.Transform.SetPlace(attractModePosition, attractModeRotation);
     }
 
-    /// <summary>Somebody who fights, if there is one.</summary>
+    /// <summary>Chooses whom the next scene shows: somebody who fights, if there is one.</summary>
     private void PickAttractShot()
     {
         var alive = ActorManager.AliveActorsOnTeam(Dice.Show.Range(0, 2));

@@ -69,7 +69,7 @@ public sealed class KillCamera : Component
             renderers[i].Object.Layer = layers[i];
     }
 
-    /// <summary>Who shot out of the shade or at night is to be known, too.</summary>
+    /// <summary>Takes the picture in a good light: who shot out of the shade or at night is to be known, too.</summary>
     private void RenderWellLit()
     {
         var (sky, sides, ground) = (RenderSettings.AmbientSky, RenderSettings.AmbientEquator, RenderSettings.AmbientGround);

@@ -76,7 +76,7 @@ internal sealed class PlayerSeat(FpsActorController player)
             FpsActorController.Mix("Default", EXIT_MIX_SECONDS);
     }
 
-    /// <summary>On foot he looks where he likes.</summary>
+    /// <summary>Forgets the seat: on foot the player looks where he likes.</summary>
     public void Forget()
     {
         mouseViewLocked = vehicleThirdPersonCamera = false;
@@ -84,7 +84,7 @@ internal sealed class PlayerSeat(FpsActorController player)
             IngameUi.instance.HideVehicleBar();
     }
 
-    /// <summary>After each change of the seat's view, or of its kind.</summary>
+    /// <summary>Lets the player look about as far as the seat allows; called after each change of its view, or of its kind.</summary>
     public void FollowCamera(Seat seat)
     {
         mouseViewLocked = seat.type is Seat.Type.LockedAllowFreelookUnarmed or Seat.Type.AlwaysLockedUnarmed;

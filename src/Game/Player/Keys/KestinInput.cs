@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Between the player's keys and the 47 things that he can do; nobody else reads keys for these. Each action is bound to a key for each
+/// Turns the player's keys into the 47 things that he can do; nobody else reads keys for these. Each action is bound to a key for each
 /// direction or to an axis of mouse or gamepad.
 /// </summary>
 public sealed partial class KestinInput

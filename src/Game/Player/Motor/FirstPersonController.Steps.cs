@@ -59,7 +59,10 @@ public sealed partial class FirstPersonController
         UpdateCameraPosition(cycleSpeed);
     }
 
-    /// <summary>Whoever is caught in a cleft, and has tried for a while to get away in both directions, climbs out of it on hands and feet.</summary>
+    /// <summary>
+    /// Whether somebody climbs out of a cleft on hands and feet: whoever is caught in one, and has tried for a while to get away in both
+    /// directions.
+    /// </summary>
     private bool Clambers(Vector3 normal)
     {
         var isAway = Vector3.Distance(Transform.Position, caughtPlace) > CLEFT_WIDTH;

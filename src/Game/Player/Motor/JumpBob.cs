@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The knees give way at a landing: the eyes dip and come up again.</summary>
+/// <summary>Lets the eyes dip at a landing, as the knees give way, and come up again.</summary>
 public sealed class JumpBob
 {
     /// <summary>Seconds down, and as many up.</summary>

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Feet move in physics steps and jump up stairs; eyes must not. Between steps they go on at the feet's speed, and what the feet did all at
-/// once they make up for in a moment. A key that is pressed moves them at once.
+/// Carries the eyes smoothly over the feet, which move in physics steps and jump up stairs. Between steps the eyes go on at the feet's speed,
+/// and what the feet did all at once they make up for in a moment. A key that is pressed moves them at once.
 /// </summary>
 public sealed class EyeGlide
 {
@@ -10,7 +10,7 @@ public sealed class EyeGlide
     private Vector3 last, lastVelocity, lag;
     private bool isKnown;
 
-    /// <summary>The next place is taken as it is.</summary>
+    /// <summary>Forgets the way so far: the next place is taken as it is.</summary>
     public void Forget() => isKnown = false;
 
     /// <returns>How far the eyes are from where the feet would have them.</returns>

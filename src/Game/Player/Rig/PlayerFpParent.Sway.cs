@@ -72,7 +72,7 @@ public sealed partial class PlayerFpParent
         return (walkOffsetMagnitude * new Vector3(MathF.Cos(phase), 0.7f * MathF.Sin(2 * phase), 0), Vector3.Zero);
     }
 
-    /// <summary>The weapon is heavy: it comes after the eyes when they turn or rise.</summary>
+    /// <summary>Lets the weapon come after the eyes when they turn or rise: it is heavy.</summary>
     private void FollowBody()
     {
         var (position, rotation) = (movementProbe.Position, movementProbe.Angles);

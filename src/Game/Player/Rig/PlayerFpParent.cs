@@ -45,7 +45,7 @@ public sealed partial class PlayerFpParent : Component
 
     protected override void OnStarted() => RememberBody();
 
-    /// <summary>The picture is as wide on every screen.</summary>
+    /// <summary>Sets the field of view so that the picture is as wide on every screen.</summary>
     public void SetupHorizontalFov(float hFov)
     {
         (horizontalFov, aspect) = (hFov, (float)Window.Width / Window.Height);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Calls the squad: a tap recruits, holding chooses an order.</summary>
+/// <summary>The touch button that calls the squad: a tap recruits, holding chooses an order.</summary>
 public sealed class InputCall : TouchButton
 {
     public static InputCall? ins;

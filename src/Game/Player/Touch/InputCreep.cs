@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Creeps.</summary>
+/// <summary>The touch button that creeps.</summary>
 public sealed class InputCreep : TouchToggle
 {
     public static InputCreep? ins;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Fires while it is held, and aims with the same finger. Of several such buttons the last one pressed decides.</summary>
+/// <summary>The touch button that fires while it is held, and aims with the same finger. Of several such buttons the last one pressed decides.</summary>
 public sealed class InputFire : Component, IPointerDownHandler, IPointerUpHandler, IDragHandler
 {
     public static InputFire? ins, lastOpt;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Looks through the sights until it is pressed again.</summary>
+/// <summary>The touch button that looks through the sights until it is pressed again.</summary>
 public sealed class InputFireStare : TouchButton
 {
     /// <summary>The sights are at the eye; every control that aims sets the same flag.</summary>

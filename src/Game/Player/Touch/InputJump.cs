@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Jumps while it is held or dragged over.</summary>
+/// <summary>The touch button that jumps while it is held or dragged over.</summary>
 public sealed class InputJump : TouchButton
 {
     public static InputJump? ins;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Kicks.</summary>
+/// <summary>The touch button that kicks.</summary>
 public sealed class InputKick : TouchButton
 {
     public static InputKick? ins;

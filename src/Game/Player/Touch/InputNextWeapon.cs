@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Takes the next weapon in hand.</summary>
+/// <summary>The touch button that takes the next weapon in hand.</summary>
 public sealed class InputNextWeapon : TouchButton
 {
     public static InputNextWeapon? ins;

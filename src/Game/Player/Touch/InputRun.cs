@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Runs ahead until it is pressed again, or until the player fires.</summary>
+/// <summary>The touch button that runs ahead until it is pressed again, or until the player fires.</summary>
 public sealed class InputRun : TouchToggle
 {
     public static InputRun? ins;

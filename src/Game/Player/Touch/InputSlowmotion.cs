@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Slows time down, and lets it go again.</summary>
+/// <summary>The touch button that slows time down, and lets it go again.</summary>
 public sealed class InputSlowmotion : TouchButton
 {
     public static InputSlowmotion? ins;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Crouches.</summary>
+/// <summary>The touch button that crouches.</summary>
 public sealed class InputSquat : TouchToggle
 {
     public static InputSquat? ins;

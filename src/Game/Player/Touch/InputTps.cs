@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Looks at the vehicle from outside, or from the seat again.</summary>
+/// <summary>The touch button that looks at the vehicle from outside, or from the seat again.</summary>
 public sealed class InputTps : TouchButton
 {
     public static InputTps? ins;

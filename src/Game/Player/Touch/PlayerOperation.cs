@@ -13,7 +13,7 @@ public static class PlayerOperation
     public static bool IsJumpPressed { get => InputJump.IsPressed; set => InputJump.IsPressed = value; }
     public static bool IsReloadPressed { get => InputReload.IsPressed; set => InputReload.IsPressed = value; }
 
-    /// <summary>Postures, running and aiming end with the life.</summary>
+    /// <summary>Ends postures, running and aiming with the life.</summary>
     public static void Die()
     {
         if (InputCreep.ins)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Between two fields of view by the width of an animated object: 0 to 1.</summary>
+/// <summary>Moves a camera between two fields of view by the width of an animated object: 0 to 1.</summary>
 public sealed class CameraFovDriver : Component
 {
     public float fov0 = 30, fov1 = 60;

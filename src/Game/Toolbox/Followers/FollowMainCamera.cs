@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Is where the player looks from.</summary>
+/// <summary>Keeps its object where the player looks from.</summary>
 [Order(LateFrame = FrameOrder.LateMainCamera)]
 public sealed class FollowMainCamera : Component
 {

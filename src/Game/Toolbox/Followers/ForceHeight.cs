@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Stays at one height of the world.</summary>
+/// <summary>Keeps its object at one height of the world.</summary>
 public sealed class ForceHeight : Component
 {
     public float height;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Faces the player.</summary>
+/// <summary>Turns its object to the player.</summary>
 public sealed class LookPlayer : Component
 {
     protected override void OnFrame()

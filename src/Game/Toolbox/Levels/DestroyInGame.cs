@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>On what only the author of a map shall see.</summary>
+/// <summary>Removes its object in matches: only the author of a map shall see it.</summary>
 public sealed class DestroyInGame : Component
 {
     protected override void OnStarted()

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// How high above the ground any place of a level lies, roughly and at once: one byte for each cube of five metres. It reaches as far as the
-/// ways of the first graph beside it.
+/// Tells how high above the ground any place of a level lies, roughly and at once: one byte for each cube of five metres. It reaches as far as
+/// the ways of the first graph beside it.
 /// </summary>
 public sealed class DistanceField : Component
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>There only for those who play, or only for those who watch.</summary>
+/// <summary>Shows its object only to those who play, or only to those who watch.</summary>
 public sealed class SpectatorObject : Component
 {
     public bool destroyInSpectatorMode;

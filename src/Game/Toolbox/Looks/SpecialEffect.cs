@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Plays particles while materials change their colours along curves.</summary>
+/// <summary>An effect: plays particles while materials change their colours along curves.</summary>
 public sealed class SpecialEffect : Component
 {
     public ParticleSystem? particles;

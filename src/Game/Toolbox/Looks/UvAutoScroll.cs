@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A picture that runs on at its own speed: a conveyor belt.</summary>
+/// <summary>Lets the picture on a material run on at its own speed: a conveyor belt.</summary>
 public sealed class UvAutoScroll : UvOffset
 {
     /// <summary>Widths and heights of the picture in a second.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>For meshes whose author painted opacity in red.</summary>
+/// <summary>Takes the opacity of a mesh from the red of its vertices, where its author painted it.</summary>
 public sealed class VertexRedToAlpha : Component
 {
     protected override void OnCreated()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Scribbles, for places on the plan that nobody may know yet.</summary>
+/// <summary>Writes scribbles in place of names, for places on the plan that nobody may know yet.</summary>
 public sealed class RoadmapMapText : Component
 {
     protected override void OnEnabled()

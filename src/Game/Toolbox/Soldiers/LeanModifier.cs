@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>He leans to a side, or stands straight again.</summary>
+/// <summary>Lets whoever walks the path lean to a side, or stand straight again.</summary>
 public sealed class LeanModifier : ScriptedPathEdgeModifier
 {
     public bool stop;

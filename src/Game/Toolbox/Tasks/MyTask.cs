@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the owner of a task holds on to.</summary>
+/// <summary>A running task, as its owner holds on to it.</summary>
 public sealed class MyTask
 {
     private readonly MyTaskManager.TaskState task;

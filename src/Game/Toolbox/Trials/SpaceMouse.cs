@@ -4,7 +4,7 @@ namespace Game;
 public interface ISpaceMouse
 {
     Vector3 Translation { get; }
-    /// <summary>As somebody sees it who is turned like this.</summary>
+    /// <summary>How the knob is turned, as somebody sees it who is turned like this.</summary>
     Quaternion RotationIn(Quaternion frame);
     float Yaw { get; }
     float Pitch { get; }

@@ -23,7 +23,7 @@ public sealed class Torus : Component, ICollisionListener
         MoveTo(collision.Other.Object.Tag == FLOOR_TAG ? _startPos : collision.Other.Transform.Position);
     }
 
-    /// <summary>Nothing may push it on its way; hand and camera go with it.</summary>
+    /// <summary>Moves the ring; nothing may push it on its way, and hand and camera go with it.</summary>
     private void MoveTo(Vector3 place)
     {
         if (!_controller)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Tracks that run with the vehicle's speed.</summary>
+/// <summary>Lets the picture on a vehicle's tracks run with its speed.</summary>
 public sealed class UvVehicleTrackScroll : UvOffset
 {
     /// <summary>The direction of the vehicle in which its speed counts.</summary>

@@ -39,7 +39,7 @@ public static class LoadoutRules
         _ => gear,
     };
 
-    /// <summary>Whoever adds weapons need not know the groups of the player's lists.</summary>
+    /// <summary>Puts a weapon into a group of the player's lists, which whoever adds weapons need not know.</summary>
     public static void FindPlace(WeaponEntry entry)
     {
         if (!entry.tags.Any(tag => primary.Concat(secondary).Any(group => group.Contains(tag))) && Array.Find(entry.tags, usualGroups.ContainsKey) is { } known)

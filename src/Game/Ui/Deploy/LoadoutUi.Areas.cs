@@ -7,7 +7,7 @@ public sealed partial class LoadoutUi
 
     public void SetLoadoutVisible(bool visible) => (overrideLoadout ? overrideLoadout : loadoutContainer!.Object).SetActive(visible);
 
-    /// <summary>The map itself keeps its widgets alive: it only shrinks to nothing.</summary>
+    /// <summary>Shows or hides the map, which only shrinks to nothing: it keeps its widgets alive.</summary>
     public void SetMinimapVisible(bool visible)
     {
         if (overrideMinimap)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The way from this screen into the battle.</summary>
+/// <summary>The way from the screen before each life into the battle.</summary>
 public sealed partial class LoadoutUi
 {
     private const float SECONDS_TO_TOUCH = 1, TREMBLING = 24;
@@ -30,7 +30,7 @@ public sealed partial class LoadoutUi
         Schedule(nameof(OnDeployClick), OnDeployClick, SECONDS_TO_TOUCH);
     }
 
-    /// <summary>The player has the time that he needs.</summary>
+    /// <summary>Sends nobody off by itself any more: the player has the time that he needs.</summary>
     public void WaitForPlayer() => Cancel(nameof(OnDeployClick));
 
     protected override void OnFrame()
@@ -62,7 +62,7 @@ public sealed partial class LoadoutUi
         return Input.AnyKeyDown || Vector2.Distance(Input.MousePosition, mouseAtStart) > TREMBLING;
     }
 
-    /// <summary>The bright button is the one that leads into the battle from here.</summary>
+    /// <summary>Shows what the buttons do now: the bright one leads into the battle from here.</summary>
     private void ShowState(bool dead)
     {
         deployText!.Value = multiLangConst.GetValue(dead ? "进入战斗" : "复活");
@@ -79,7 +79,7 @@ public sealed partial class LoadoutUi
         deployText.Color = Styles.Color(dead ? "onAccent" : "text");
     }
 
-    /// <summary>He chooses his weapons by them.</summary>
+    /// <summary>Shows the tasks of a mission: the player chooses his weapons by them.</summary>
     private void ShowTasks()
     {
         var isSent = GameModeBase.instance is { IsAlive: true, StartPlace: not null };
@@ -91,10 +91,10 @@ public sealed partial class LoadoutUi
         tasksText!.Value = string.Join('\n', ObjectiveUi.instance.entries.Where(static task => task && !task.isCompleted).Select(static task => task.text!.Value));
     }
 
-    /// <summary>Not while weapons are chosen, and not to the living who have no other life.</summary>
+    /// <summary>Shows the button into the battle, but not while weapons are chosen, and not to the living who have no other life.</summary>
     private void ShowDeployButton() => deployButton!.Object.SetActive(targetSlot == NO_SLOT && !(living!.ActiveSelf && GivesOneLife));
 
-    /// <summary>Until he chooses anew, or goes.</summary>
+    /// <summary>Tells the player that the place he had chosen was lost, until he chooses anew, or goes.</summary>
     private void ShowLoss()
     {
         var map = MinimapUi.instance;
@@ -109,7 +109,7 @@ public sealed partial class LoadoutUi
             lostText!.Value = "";
     }
 
-    /// <summary>Into the battle as a soldier of the chosen class, if it is open.</summary>
+    /// <summary>Goes into the battle as a soldier of the chosen class, if it is open.</summary>
     public void NewDeploy()
     {
         if (ModelPanelUI.MayDeploy())

@@ -20,7 +20,7 @@ public sealed partial class LoadoutUi
 
     private void WireOffers() => takeRecommended!.Clicked += () => PlayAd(shownOffer + 1);
 
-    /// <summary>Outside of matches, by chance, one that was not taken yet.</summary>
+    /// <summary>Offers one of the weapons by chance, outside of matches, that was not taken yet.</summary>
     public void ShowRandPice()
     {
         CloseADPanel();

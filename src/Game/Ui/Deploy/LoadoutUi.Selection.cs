@@ -81,7 +81,7 @@ public sealed partial class LoadoutUi
         return true;
     }
 
-    /// <summary>The lists are made anew when they are next opened.</summary>
+    /// <summary>Forgets the lists, which are made anew when they are next opened.</summary>
     public void UpdateWeaopns()
     {
         foreach (var panel in Panels)

@@ -13,7 +13,7 @@ public sealed partial class LoadoutUi
     /// <summary>What the player takes with him the next time.</summary>
     public LoadoutSet loadout { get => RunForever.ins.ChoseWeapons; set => RunForever.ins.ChoseWeapons = value; }
 
-    /// <summary>Some weapons are what a slot holds until the player chooses.</summary>
+    /// <summary>Stores what a slot holds until the player chooses.</summary>
     private static void StoreDefaults()
     {
         foreach (var entry in WeaponManager.instance.allWeapons)

@@ -20,7 +20,7 @@ public sealed class ModelPanelUI : Component
     public SceneObject? Sceneslogin;
     public Button? yes, no;
 
-    /// <summary>Who plays for the first time is of the first class.</summary>
+    /// <summary>Chooses the first class for who plays for the first time.</summary>
     public static void ChooseFirst()
     {
         if (!Preferences.Has("ChoseOne"))

@@ -36,7 +36,7 @@ public sealed class WeaponSelectionUi : Component
 
     public void Hide() => Object.SetActive(false);
 
-    /// <summary>What may be carried has changed.</summary>
+    /// <summary>Forgets the list: what may be carried has changed.</summary>
     public void Forget() => builtIn = "";
 
     public void OpenTag(int tagIndex)
@@ -50,7 +50,7 @@ public sealed class WeaponSelectionUi : Component
         }
     }
 
-    /// <summary>The pointer rests on an entry, or has left it again.</summary>
+    /// <summary>Shows an entry closely while the pointer rests on it.</summary>
     internal void Look(WeaponEntry? entry) => ShowWeaopn(entry);
     internal void LookAway() => ShowWeaopn(currentEntry);
 

@@ -63,7 +63,7 @@ public sealed class IngameDialog : DialogPlayerBase
             instance.SetVisible(true, instant: true);
     }
 
-    /// <summary>Who is still speaking goes on unseen.</summary>
+    /// <summary>Closes the box; who is still speaking goes on unseen.</summary>
     public static void Hide()
     {
         if (!instance)
@@ -79,7 +79,7 @@ public sealed class IngameDialog : DialogPlayerBase
             instance.SetVisible(false, instant: true);
     }
 
-    /// <summary>Unless somebody speaks before.</summary>
+    /// <summary>Closes the box after a while, unless somebody speaks before.</summary>
     public static void HideAfter(float delay)
     {
         if (!instance)

@@ -54,7 +54,7 @@ public sealed class SpriteDialogActor : BaseDialogActor
 
     public void Hide() => image.Enabled = mouthOverlay.Enabled = eyesOverlay.Enabled = false;
 
-    /// <summary>Small people stay small beside others of their database.</summary>
+    /// <summary>Shows a picture of the face; small people stay small beside others of their database.</summary>
     public void SetSprite(Sprite sprite, int sourceTextureMaxHeight)
     {
         image.Sprite = sprite;

@@ -31,7 +31,7 @@ public sealed class ArrowsManager : Component
         return arrow;
     }
 
-    /// <summary>The player was told to go there.</summary>
+    /// <summary>Remembers where the player was told to go.</summary>
     public void SendTo(SpawnPoint point)
     {
         goal = point;
@@ -66,7 +66,7 @@ public sealed class ArrowsManager : Component
         FlagArrow.PlaceAll(camera, room);
     }
 
-    /// <summary>Where the player stands he needs no sign, nor to points that count for nothing.</summary>
+    /// <summary>Whether the player needs a sign for this point: not where he stands, nor for one that counts for nothing.</summary>
     private static bool IsWanted(SpawnPoint point) =>
         (GameModeBase.instance is not { IsAlive: true } mode || mode.IsAtStake(point))
         && !(IngameUi.Player && IngameUi.Player.GetCurrentCapturePoint() == point)

@@ -30,7 +30,7 @@ public sealed class CapturePointArrow : Component
         group = Get<CanvasGroup>()!;
     }
 
-    /// <summary>The goal chooses its place first, then the nearest one.</summary>
+    /// <summary>Places all signs; the goal chooses first, then the nearest one.</summary>
     internal static void PlaceAll(List<CapturePointArrow> arrows, Camera camera, SignRoom room)
     {
         foreach (var arrow in arrows)
@@ -86,7 +86,7 @@ public sealed class CapturePointArrow : Component
             SayHowFar(isInMiddle && isGoal && pointStage.Length == 0);
     }
 
-    /// <summary>Above, beside towards the middle, below or beside outwards, wherever there is room.</summary>
+    /// <summary>Writes the name above its sign, beside it towards the middle, below or beside outwards, wherever there is room.</summary>
     private void Write(Vector2 place, SignRoom room)
     {
         ShowText(false);
@@ -109,7 +109,7 @@ public sealed class CapturePointArrow : Component
 
     private static Align AlignmentFor(float side) => side switch { > 0 => Align.Left, < 0 => Align.Right, _ => Align.Center };
 
-    /// <summary>Of a task this much is read on the whole way to it.</summary>
+    /// <summary>Writes how far away it is; of a task this much is read on the whole way to it.</summary>
     private void SayHowFar(bool shown)
     {
         (distanceText!.Enabled, pointText!.Enabled) = (shown, false);

@@ -13,7 +13,7 @@ public sealed class EnemyCavas : Component
 
     protected override void OnCreated() => actor = GetInParents<Actor>(includeInactive: true);
 
-    /// <summary>Who rides with him would have it before his eyes.</summary>
+    /// <summary>Whether its soldier rides with the player, who would have the mark before his eyes.</summary>
     private static bool RideTogether(Actor soldier, Actor player) => soldier.seat && player.seat && soldier.seat.vehicle == player.seat.vehicle;
 
     protected override void OnLateFrame()

@@ -18,7 +18,7 @@ public sealed class FlagArrow : Component
     protected override void OnCreated() => point = GetInParents<CapturePoint>()!;
     protected override void OnEnabled() => all.Add(this);
 
-    /// <summary>A point that is put out of play takes its name along.</summary>
+    /// <summary>Takes the name away with a point that is put out of play.</summary>
     protected override void OnDisabled()
     {
         all.Remove(this);
@@ -26,7 +26,7 @@ public sealed class FlagArrow : Component
             m_flagArrow.Object.SetActive(false);
     }
 
-    /// <summary>All flags in view, the nearest first.</summary>
+    /// <summary>Places the names of all flags in view, the nearest first.</summary>
     internal static void PlaceAll(Camera camera, SignRoom room)
     {
         foreach (var flag in all)
@@ -64,7 +64,7 @@ public sealed class FlagArrow : Component
 
     internal static Color ColorOf(int owner) => owner switch { 0 => new Color(0, 0, 1), 1 => new Color(1, 0, 0), _ => neutral };
 
-    /// <summary>The screens of a match are made after its level.</summary>
+    /// <summary>Makes the mark when it is first needed: the screens of a match are made after its level.</summary>
     private bool MakeMark()
     {
         if (!arrowParent && ArrowsManager.ins)
@@ -77,7 +77,7 @@ public sealed class FlagArrow : Component
         return true;
     }
 
-    /// <summary>Points of players' own maps are called what their makers called them.</summary>
+    /// <summary>The name of the point; those of players' own maps are called what their makers called them.</summary>
     internal static string NameOf(SpawnPoint point) =>
         point is CapturePoint { pointName.Length: > 0 } named ? multiLangConst.GetValue(named.pointName)
         : GameModeBase.PlaceName(point.shortName);

@@ -42,7 +42,7 @@ public sealed class ObjectiveUi : Component
         return entry;
     }
 
-    /// <summary>In the order in which their places lie on the map, the highest first.</summary>
+    /// <summary>Sorts the list as the places lie on the map, the highest first.</summary>
     public static void SortEntries()
     {
         if (!instance)
@@ -53,7 +53,7 @@ public sealed class ObjectiveUi : Component
             instance.entries[i].SetSortIndex(i);
     }
 
-    /// <summary>A line leads from the list to this task.</summary>
+    /// <summary>Whether a line leads from the list to this task.</summary>
     public static bool PointsTo(ObjectiveEntry task) => instance && instance.canvas.Enabled && task.worldIndicator!.Object.ActiveSelf;
 
     protected override void OnLateFrame()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lies where the next shot of the player's vehicle would strike: from outside, or from behind a pane, he has no sights to look over.</summary>
+/// <summary>Marks where the next shot of the player's vehicle would strike: from outside, or from behind a pane, he has no sights to look over.</summary>
 [Order(LateFrame = FrameOrder.LateMainCamera + 1)]
 public sealed class GunMark : Component
 {

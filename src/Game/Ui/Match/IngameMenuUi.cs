@@ -88,7 +88,7 @@ public sealed class IngameMenuUi : Component
 
     public void ShowOptions() => Options.Show();
 
-    /// <summary>It costs a battle, so the first click only says so.</summary>
+    /// <summary>Asks before a click that costs a battle: the first one only says so.</summary>
     private void AskBefore(Action leave, Button button) => button.Clicked += () =>
     {
         if (asked == button || MapEditor.isTestingMap)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What hangs below is seen while the player sees his other signs: whoever hides those wants a clean picture.</summary>
+/// <summary>Shows what hangs below it only while the player sees his other signs: whoever hides those wants a clean picture.</summary>
 public sealed class Instruments : Component
 {
     protected override void OnFrame()

@@ -62,7 +62,7 @@ public sealed class VehicleUi : Component
         }
     }
 
-    /// <summary>He stands before a seat that he could take.</summary>
+    /// <summary>Whether somebody stands before a seat that he could take.</summary>
     internal static bool MayGetIn(Actor player) =>
         player.CanEnterSeat() && FpsActorController.instance!.FindSeatAhead() is { IsAlive: true, vehicle: { IsAlive: true } vehicle } seat && IsOpenTo(player, vehicle)
         && FpsActorController.OpenSeat(seat);

@@ -135,7 +135,7 @@ public sealed class VictoryUi : Component
         outcome!.Object.SetActive(false);
     }
 
-    /// <summary>Whoever fought to the end has earned it, won or lost.</summary>
+    /// <summary>Gives the reward: whoever fought to the end has earned it, won or lost.</summary>
     private void ShowReward()
     {
         Progress.Gain(Progress.FOR_BATTLE);
@@ -171,7 +171,7 @@ public sealed class VictoryUi : Component
     /// <summary>The same battle once more. What a battle of the campaign has decided stays so: every way leads back to its map.</summary>
     public void StartOver() => Schedule(nameof(StartOver), GameManager.IsPlayingCampaign() ? GameManager.OnGameEnded : GameManager.RestartLevel, 1);
 
-    /// <summary>To the choice of another battle.</summary>
+    /// <summary>Goes to the choice of another battle.</summary>
     public void AsynScenes()
     {
         if (GameManager.IsPlayingCampaign())

@@ -30,7 +30,7 @@ public sealed partial class MainMenu
         m_fTime = 0;
     }
 
-    /// <summary>What is chosen here counts for own battles too.</summary>
+    /// <summary>Chooses a map, for own battles too.</summary>
     private void ChooseMap(int i)
     {
         SelectMap(i);
@@ -79,7 +79,7 @@ public sealed partial class MainMenu
         OpenModel();
     }
 
-    /// <summary>Into the battle as a soldier of the chosen class, if it is open.</summary>
+    /// <summary>Goes into the battle as a soldier of the chosen class, if it is open.</summary>
     public void OpenModel()
     {
         if (ModelPanelUI.MayDeploy())
@@ -94,7 +94,7 @@ public sealed partial class MainMenu
         return -Math.Min(cardWidth * map * scale, Math.Max(0, hidden));
     }
 
-    /// <summary>In large windows the pictures take the room that there is.</summary>
+    /// <summary>Fits the pictures of the maps to the window: in a large one they take the room that there is.</summary>
     private void FitMaps()
     {
         var room = mapsRectTransform!.Parent!.Size / mapsRectTransform.Size;

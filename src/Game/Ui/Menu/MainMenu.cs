@@ -80,7 +80,7 @@ public sealed partial class MainMenu : Component
             instance = null;
     }
 
-    /// <summary>Until all content is there, only the first page can be seen.</summary>
+    /// <summary>Opens a page; until all content is there, only the first one can be seen.</summary>
     public void OpenPageIndex(int index)
     {
         if (index != PAGE_SPLASH && !ModManager.instance.contentHasFinishedLoading)

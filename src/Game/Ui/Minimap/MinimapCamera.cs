@@ -37,7 +37,7 @@ public class MinimapCamera : Component
             instance.Draw();
     }
 
-    /// <summary>From up here haze would cover everything, and far trees would be left out.</summary>
+    /// <summary>Takes the picture: without haze, which would cover everything from up here, and with the far trees.</summary>
     public void Draw()
     {
         var (fog, terrains) = (RenderSettings.Fog, Terrain.Active);

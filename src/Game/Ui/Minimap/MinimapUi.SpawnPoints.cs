@@ -36,7 +36,7 @@ public sealed partial class MinimapUi
         return chosen;
     }
 
-    /// <summary>Nobody starts at a place that his side has lost meanwhile: the front takes its turn.</summary>
+    /// <summary>Gives up a chosen place that the player's side has lost meanwhile: the front takes its turn.</summary>
     /// <returns>The lost place.</returns>
     internal SpawnPoint? LeaveLostPoint()
     {
@@ -142,7 +142,7 @@ public sealed partial class MinimapUi
         return false;
     }
 
-    /// <summary>Below its point, or where there is room for it on the map.</summary>
+    /// <summary>Puts a name below its point, or where there is room for it on the map.</summary>
     private void PlaceLabel(RectTransform label, Vector2 place)
     {
         var (side, isAbove) = (place.X < NEAR_EDGE ? 0 : place.X > 1 - NEAR_EDGE ? 1 : 0.5f, HasNeighborBeside(place));
@@ -170,7 +170,7 @@ public sealed partial class MinimapUi
         (place.AnchorMin, place.AnchorMax) = (Vector2.Zero, new Vector2(isBelowScore ? 1 - SCORE_FOOT / LARGE : 1));
     }
 
-    /// <summary>The small map in the corner has no room for names and large signs.</summary>
+    /// <summary>Fits the signs to the map: the small one in the corner has no room for names and large signs.</summary>
     private void FitSigns()
     {
         FitPicture();

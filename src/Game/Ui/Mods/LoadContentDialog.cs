@@ -71,7 +71,7 @@ public sealed class LoadContentDialog : Component
 
     public void CloseVersionPanel() => Hide();
 
-    /// <summary>Without a dialog, in a match that was started directly, the log alone tells.</summary>
+    /// <summary>Shows one panel of the dialog, or none. A match that was started directly has no dialog: there the log alone tells.</summary>
     private static void ShowOnly(Func<LoadContentDialog, SceneObject?>? chosen)
     {
         if (!instance)

@@ -76,7 +76,7 @@ public sealed partial class InstantActionMaps
         ShowBalance();
     }
 
-    /// <summary>A mission decides all by itself, a mode some of it.</summary>
+    /// <summary>Shows what can be set for this match: a mission decides all by itself, a mode some of it.</summary>
     private void ShowOptions()
     {
         var template = GameManager.GetGameModePrefab(gameModes[gameModeDropdown!.Value]);
@@ -99,7 +99,7 @@ public sealed partial class InstantActionMaps
     public void AddBundleMapEntry(FileInfo file) =>
         entries.Add(new MapEntry { name = file.Name[..^4], sceneName = file.FullName, isCustomMap = true, suggestedBots = 40, image = defaultBundleSprite });
 
-    /// <summary>Who comes from the map editor fights on his map; he does not open it there again.</summary>
+    /// <summary>The map as a battle needs it: who comes from the map editor fights on his map, he does not open it there again.</summary>
     private static MapEntry ForBattle(string mapFile)
     {
         var entry = SceneConstructor.InstantActionMapsEntry(mapFile, SceneConstructor.Mode.Play);

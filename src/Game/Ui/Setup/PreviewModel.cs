@@ -26,7 +26,7 @@ internal static class PreviewModel
         StripTree(copy.Transform);
     }
 
-    /// <summary>What is switched off goes, and so do screens: they would never be seen, and would hold on to components that are gone.</summary>
+    /// <summary>Takes away what is never seen, screens too: they would hold on to components that are gone.</summary>
     private static void StripTree(Transform part)
     {
         for (var i = part.Object.Components.Count - 1; i >= 0; i--)

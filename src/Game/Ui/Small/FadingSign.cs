@@ -18,7 +18,7 @@ public sealed class FadingSign : Component
 
     public void Wake() => until = Clock.Time + hold;
 
-    /// <summary>Gone at once: something else is to be read in its place.</summary>
+    /// <summary>Takes the sign away at once: something else is to be read in its place.</summary>
     public void Sleep()
     {
         until = float.NegativeInfinity;

@@ -44,7 +44,7 @@ public sealed class SquadLeaderKit : Weapon
         base.Holster();
     }
 
-    /// <summary>Water or ground, whichever is nearer.</summary>
+    /// <summary>The place that the player looks at: water or ground, whichever is nearer.</summary>
     private static bool LooksAt(out Vector3 place)
     {
         place = default;

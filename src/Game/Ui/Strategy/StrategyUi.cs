@@ -81,7 +81,7 @@ public sealed class StrategyUi : Component
         MinimapUi.PinToIngameScreen();
     }
 
-    /// <summary>The squad goes where the player clicks.</summary>
+    /// <summary>Sends the squad where the player clicks.</summary>
     public void ClickedPoint(Vector2 mousePosition)
     {
         hasPoint = Leader && FindWorldPoint(mousePosition);
@@ -95,7 +95,7 @@ public sealed class StrategyUi : Component
             ShowPointDropdown();
     }
 
-    /// <summary>For a place that the player sees in the level.</summary>
+    /// <summary>Opens the menu for a place that the player sees in the level.</summary>
     public static void OpenContextMenuAtWorldPoint(Vector3 worldPosition)
     {
         if (!instance)

@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Game;
 
-/// <summary>Names and texts that come in one language, in the other one for those who chose it.</summary>
+/// <summary>Translates names and texts that come in one language, for players who chose the other one.</summary>
 public static class multiLangConst
 {
     private const string englishFile = "text/english.xml", chineseFile = "text/chinese.xml";

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the driver makes of it: throttle, brakes, steering and the two gears.</summary>
+/// <summary>How a car is driven: throttle, brakes, steering and the two gears.</summary>
 public partial class ArcadeCar
 {
     private const float ROLLING_SPEED = 0.1f, IDLE_INPUT = 0.05f, BRAKE_SOUND_CHANGE = 2;

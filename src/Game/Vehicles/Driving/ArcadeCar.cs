@@ -54,7 +54,7 @@ public partial class ArcadeCar : Vehicle
     public override bool IsAmphibious() => isAmphibious;
     public override bool IsInWater() => floatPhysics ? floatPhysics.waterDragApplied : base.IsInWater();
 
-    /// <summary>A new car sinks into its springs without sliding off.</summary>
+    /// <summary>Lets a new car sink into its springs without sliding off.</summary>
     public void StartSettleAction()
     {
         justSpawnedSettleAction.Start();
@@ -182,7 +182,7 @@ public partial class ArcadeCar : Vehicle
             (rigidbody.Drag, rigidbody.AngularDrag) = (airDrag, airAngularDrag);
     }
 
-    /// <summary>Fast cars stick to the road.</summary>
+    /// <summary>Presses a fast car onto the road.</summary>
     private void PushDown(Rigidbody body)
     {
         var (ahead, speed) = (cachedLocalVelocity.Z, cachedVelocity.Length());

@@ -72,7 +72,7 @@ public sealed class Car : Vehicle
             rigidbody.WakeUp();
     }
 
-    /// <summary>The engine stays on, and only falls silent.</summary>
+    /// <summary>Leaves the engine on, which only falls silent.</summary>
     protected override void DriverExited() => SetTorques(0, PARKING_TORQUE);
 
     public override void Die(Actor? killer)

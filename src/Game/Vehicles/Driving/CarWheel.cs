@@ -49,7 +49,7 @@ public sealed class CarWheel : Component
             vehicle.wheels.Add(this);
     }
 
-    /// <summary>One look at the ground.</summary>
+    /// <summary>Looks for the ground and pushes the car up from it.</summary>
     public void UpdateWheel()
     {
         if (!vehicle || !vehicle.rigidbody || vehicle.rigidbody.IsSleeping)

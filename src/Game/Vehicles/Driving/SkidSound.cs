@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Tyres that slide sideways over a hard road.</summary>
+/// <summary>The scream of tyres that slide sideways over a hard road.</summary>
 public sealed class SkidSound : FadingSound
 {
     /// <summary>Metres a second to the side below which they hold, and from which on they scream.</summary>

@@ -74,7 +74,7 @@ public sealed class Tank : Vehicle
             (wheel.MotorTorque, wheel.BrakeTorque, wheel.ForwardStiffness) = (motor, brake, stiffness);
     }
 
-    /// <summary>It lies on its first two wheels and runs as they turn.</summary>
+    /// <summary>Lays the track on its first two wheels and lets it run as they turn.</summary>
     private void UpdateTrack(Transform? track, WheelCollider[] wheels, UvOffset? offset)
     {
         if (!track || wheels is not [var first, var second, ..])
@@ -121,7 +121,7 @@ public sealed class Tank : Vehicle
         Run(ApplyExplosionForce());
     }
 
-    /// <summary>The tower comes off, and flies higher than the hull.</summary>
+    /// <summary>Blows the tower off, higher than the hull.</summary>
     private IEnumerator<Wait> ApplyExplosionForce()
     {
         yield return Wait.Step;

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>What lies on its side or roof, or hangs on its belly, need not stay there: whoever holds its wheel rocks it until it is free.</summary>
+/// <summary>
+/// How a vehicle is righted: what lies on its side or roof, or hangs on its belly, need not stay there. Whoever holds its wheel rocks it until
+/// it is free.
+/// </summary>
 public partial class Vehicle
 {
     private const float LIES_BELOW = 0.4f, LIES_STILL = 1.5f, ROLLING = 2.2f, CRAWLING = 1.2f;

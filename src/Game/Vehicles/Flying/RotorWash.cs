@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a helicopter blows away where it comes near the ground, or near water.</summary>
+/// <summary>Blows up dust and water where a helicopter comes near the ground.</summary>
 public sealed class RotorWash : GroundDust
 {
     private const float TIME_BETWEEN_LOOKS = 0.2f, HIGHEST = 14, WEAKEST = 0.05f, ABOVE_GROUND = 0.2f;

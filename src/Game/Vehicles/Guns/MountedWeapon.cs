@@ -67,7 +67,7 @@ public partial class MountedWeapon : Weapon
             seat.activeWeapon = this;
     }
 
-    /// <summary>It stays where it is, in sight, and goes on loading.</summary>
+    /// <summary>Puts it out of use; it stays where it is, in sight, and goes on loading.</summary>
     public override void Holster()
     {
         StopFire();
@@ -91,10 +91,10 @@ public partial class MountedWeapon : Weapon
             hull.AddForceAtPosition(-vehicleRigidbodyRecoilForce * fireDirection, muzzlePosition, ForceMode.VelocityChange);
     }
 
-    /// <summary>As the player hears the weapon that he fires himself.</summary>
+    /// <summary>Lets it sound as the player hears the weapon that he fires himself.</summary>
     public void AssignFpVehicleAudioMix() => AssignAudioMix(AudioMixer.FirstPerson, HIGHEST_AUDIO_PRIORITY, isInHisEars: true);
 
-    /// <summary>As he hears those of the others in his vehicle.</summary>
+    /// <summary>Lets it sound as the player hears those of the others in his vehicle.</summary>
     public void AssignPlayerVehicleAudioMix() => AssignAudioMix(AudioMixer.PlayerVehicle, HIGHEST_AUDIO_PRIORITY + 1, isInHisEars: false);
 
     public void ResetAudioMix()

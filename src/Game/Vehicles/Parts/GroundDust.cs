@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What comes up from the ground, in its colour.</summary>
+/// <summary>Raises dust, snow or spray from the ground, in its colour.</summary>
 public abstract class GroundDust : Component
 {
     /// <summary>The first one stands for all that no other one names.</summary>

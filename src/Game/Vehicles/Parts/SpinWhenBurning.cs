@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Out of control: a burning vehicle turns, harder the more its engine still gives.</summary>
+/// <summary>Spins a burning vehicle out of control, harder the more its engine still gives.</summary>
 public sealed class SpinWhenBurning : Component
 {
     public Vector3 minTorque, maxTorque;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a wheel throws up behind it, in the colour of the ground on which it rolls.</summary>
+/// <summary>Throws up dust behind a wheel, in the colour of the ground on which it rolls.</summary>
 public sealed class WheelDust : GroundDust
 {
     private const float TIME_BETWEEN_LOOKS = 0.3f, SLOWEST = 2, ABOVE_WATER = 0.1f;

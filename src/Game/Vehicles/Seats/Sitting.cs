@@ -115,7 +115,7 @@ internal sealed class Sitting(Actor soldier)
         soldier.Run(ReactivateCollisionsWith(!left.enclosed, left.vehicle));
     }
 
-    /// <summary>A new life begins outside, wherever he sat.</summary>
+    /// <summary>Forgets the seat: a new life begins outside, wherever the last one sat.</summary>
     public void Forget()
     {
         if (!seat)
@@ -136,7 +136,7 @@ internal sealed class Sitting(Actor soldier)
             body.LocalRotation = Quaternion.Identity;
     }
 
-    /// <summary>His body must not burst out of the vehicle that he has just left.</summary>
+    /// <summary>Lets his body touch the vehicle again, but not before it is clear of it: it must not burst out of what he has just left.</summary>
     public IEnumerator<Wait> ReactivateCollisionsWith(bool forceEnableRagdollCollisionInstantly, Vehicle? vehicle)
     {
         var isAtOnce = forceEnableRagdollCollisionInstantly || !vehicle || vehicle.Velocity().LengthSquared() < 1;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The only shot that harms what came from farther away.</summary>
+/// <summary>An exploding shot that harms a flying saucer, as no other does.</summary>
 public sealed class AntiUfoProjectile : ExplodingProjectile
 {
     protected override HitType Hit(Ray ray, RayHit hit, out bool showHitIndicator)

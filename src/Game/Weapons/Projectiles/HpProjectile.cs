@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Gives its shooter health at the end of each flight, whether it hit or not.</summary>
+/// <summary>A shot that gives its shooter health at the end of each flight, whether it hit or not.</summary>
 public sealed class HpProjectile : Projectile
 {
     public float resupplyHpNum = 30;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Goes off beside what it passes: against aircraft that are hard to hit.</summary>
+/// <summary>A shot that goes off beside what it passes: against aircraft that are hard to hit.</summary>
 [UsedAgain]
 public sealed class ProximityFuzeProjectile : ExplodingProjectile
 {

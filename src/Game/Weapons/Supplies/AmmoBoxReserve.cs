@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Rounds that were shaken out of somebody.</summary>
+/// <summary>Rounds on the ground that were shaken out of somebody.</summary>
 public sealed class AmmoBoxReserve : ItemPickup
 {
     protected override bool Pickup() => ActorManager.instance.player!.ResupplyAmmo();

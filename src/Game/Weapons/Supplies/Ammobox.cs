@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Rounds for everybody.</summary>
+/// <summary>A thrown box with rounds for everybody near it.</summary>
 public sealed class Ammobox : SupplyBox
 {
     protected override void Give(Actor actor) => actor.ResupplyAmmo();

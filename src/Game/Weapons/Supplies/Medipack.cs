@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Bandages for everybody; the more it heals, the sooner it is used up.</summary>
+/// <summary>A thrown box with bandages for everybody near it; the more it heals, the sooner it is used up.</summary>
 public sealed class Medipack : SupplyBox
 {
     private const float HEALTH = 10;

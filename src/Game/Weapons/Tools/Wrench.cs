@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Mends vehicles, and breaks those that an enemy drives. Soldiers feel it as any other tool.</summary>
+/// <summary>A wrench that mends vehicles, and breaks those that an enemy drives. Soldiers feel it as any other tool.</summary>
 public class Wrench : MeleeWeapon
 {
     /// <summary>What one stroke gives, or takes from an enemy.</summary>

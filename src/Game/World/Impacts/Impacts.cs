@@ -28,14 +28,14 @@ public sealed class Impacts : Component
             instance.Show(instance.SurfaceOf(hit), hit.Point, hit.Normal);
     }
 
-    /// <summary>Any effect that comes often and stays where it was set off.</summary>
+    /// <summary>Shows any effect that comes often and stays where it was set off.</summary>
     public static void Show(SceneObject effect, Vector3 point, Vector3 direction)
     {
         if (instance && IsNoticed(point))
             instance.RingOf(effect).Play(point, direction);
     }
 
-    /// <summary>Vehicles drive on and take no dust with them, but the blow is heard.</summary>
+    /// <summary>Lets the blow be heard alone: vehicles drive on and take no dust with them.</summary>
     public static void Hear(in RayHit hit)
     {
         if (instance && instance.surfaces.Length > 0 && instance.VoiceAt(hit.Point) is { IsAlive: true } voice && instance.SurfaceOf(hit).clips is { Length: > 0 } clips)
@@ -57,7 +57,7 @@ public sealed class Impacts : Component
         return voices[lastVoice];
     }
 
-    /// <summary>Without a picture and a sound device nobody is there to notice.</summary>
+    /// <summary>Whether anybody can notice it: without a picture and a sound device nobody is there.</summary>
     private static bool IsNoticed(Vector3 point, float distance = NOTICED_DISTANCE) => (Window.Gl is not null || AudioOutput.IsOpen)
         && Vector3.DistanceSquared(GameManager.GetPlayerCameraPosition(), point) < distance * distance;
 

@@ -5,7 +5,7 @@ public static class StairwaysExtensions
 {
     public static bool IsBuilt(this Stairways stairway) => stairway.Get<ModelRenderer>() is { IsAlive: true, Mesh.Positions.Length: > 0 };
 
-    /// <summary>A height of less than half a step needs none, and nothing is built.</summary>
+    /// <summary>Builds the steps. A height of less than half a step needs none.</summary>
     public static void Build(this Stairways stairway)
     {
         var target = stairway.target;

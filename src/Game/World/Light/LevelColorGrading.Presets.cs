@@ -17,7 +17,7 @@ public sealed partial class LevelColorGrading
         new() { hueShift = 80, saturation = 50, contrast = 15, bloomIntensity = 2, bloomThreshold = 0.8f, nightSaturationReductionMultiplier = 0.1f },
     ];
 
-    /// <summary>From −100 to 100, but for the glow.</summary>
+    /// <summary>The colours of one mood: each from −100 to 100, but for the glow.</summary>
     public sealed class GradingData
     {
         public float temperature, tint, hueShift, saturation, brightness, contrast;

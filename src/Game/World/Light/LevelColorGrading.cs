@@ -26,7 +26,7 @@ public sealed partial class LevelColorGrading : Component
         bloomIntensity = Math.Min(grading.bloomIntensity * 4, 5),
     };
 
-    /// <summary>Cameras come and go with the player, so each is asked anew.</summary>
+    /// <summary>Colours the pictures of all cameras; they come and go with the player, so each is asked anew.</summary>
     protected override void OnLateFrame()
     {
         var isNight = TimeOfDay.instance && !TimeOfDay.instance.IsDay();

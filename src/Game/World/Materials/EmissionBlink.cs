@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A lamp that goes on and off.</summary>
+/// <summary>Lets a lamp go on and off.</summary>
 public sealed class EmissionBlink : Component
 {
     public MaterialTarget? target;

@@ -35,7 +35,7 @@ public sealed class FlattenedThing : Component
         lastRotation = Maths.Look(along, normal) * Quaternion.Inverse(Maths.Look(way)) * tipped;
     }
 
-    /// <summary>A fence falls across its length, also when it was struck at its end.</summary>
+    /// <summary>Which way it falls: a fence across its length, also when it was struck at its end.</summary>
     private Vector3 WayToFall(Vector3 velocity)
     {
         var way = velocity.ToGround().Normalized();

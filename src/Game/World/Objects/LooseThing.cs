@@ -12,7 +12,7 @@ public sealed class LooseThing : Component
 
     /// <summary>Kilograms.</summary>
     public float mass = 60;
-    /// <summary>It goes down where it stands, instead of being pushed along.</summary>
+    /// <summary>Falls where it stands, instead of being pushed along.</summary>
     public bool isFlattened;
 
     public bool GivesWayTo(Rigidbody body) => body.Mass >= mass * HEAVIER;

@@ -2,5 +2,5 @@
 
 namespace Game;
 
-/// <summary>Carried by some objects of levels; it does nothing.</summary>
+/// <summary>Does nothing; some objects of levels carry it.</summary>
 public sealed class aa : Component;

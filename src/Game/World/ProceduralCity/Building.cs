@@ -36,7 +36,7 @@ public sealed class Building : ProceduralObject, IPropertyChangeNotify
         }
     }
 
-    /// <summary>Walls face outwards whichever way round the outline was drawn.</summary>
+    /// <summary>Whether the outline runs the other way round: walls face outwards however it was drawn.</summary>
     private bool IsFlipped()
     {
         if (vertices.Count == 0)

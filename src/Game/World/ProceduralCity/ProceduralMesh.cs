@@ -37,7 +37,7 @@ public sealed class ProceduralMesh
             submeshTriangles[i] = [];
     }
 
-    /// <summary>Pictures begin at a point and run along two axes.</summary>
+    /// <summary>Sets where pictures begin, and the two axes along which they run.</summary>
     /// <param name="uvScale">Metres of one picture.</param>
     public void SetUVSpace(Vector3 origin, Vector3 xAxis, Vector3 yAxis, Vector2 uvScale)
     {
@@ -47,7 +47,7 @@ public sealed class ProceduralMesh
 
     public void SetUVSpace(Matrix4x4 matrix) => uvMatrix = matrix;
 
-    /// <summary>Corners are never shared, so that each side stays flat.</summary>
+    /// <summary>Adds a triangle with corners of its own, so that each side stays flat.</summary>
     public void AddTriangle(Vector3 a, Vector3 b, Vector3 c, int submesh)
     {
         foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c])

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A loop that comes and goes with what happens around it.</summary>
+/// <summary>Lets a looped sound come and go with what happens around it.</summary>
 public abstract class FadingSound : Component
 {
     /// <summary>The source's own volume.</summary>

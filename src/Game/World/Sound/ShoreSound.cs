@@ -57,7 +57,7 @@ public sealed class ShoreSound : Component
         }
     }
 
-    /// <summary>Land near by, and almost half of all that lies farther out is sea.</summary>
+    /// <summary>Whether waves break here: land near by, and almost half of all that lies farther out is sea.</summary>
     private bool Breaks(Terrain terrain, float height)
     {
         var (land, sea) = (0, 0);

@@ -35,7 +35,7 @@ public class SoundBank : Component
         PlaySoundBank(lastIndex);
     }
 
-    /// <summary>Over whatever still sounds.</summary>
+    /// <summary>Plays one of them over whatever still sounds.</summary>
     public void PlaySoundBank(int index)
     {
         if (audioSource && index < clips.Length)

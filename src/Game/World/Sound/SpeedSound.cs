@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A sound that grows with the speed of a body: wind, rushing water.</summary>
+/// <summary>Makes a sound grow with the speed of a body: wind, rushing water.</summary>
 public sealed class SpeedSound : FadingSound
 {
     /// <summary>Metres a second below which nothing is heard, and from which on all is.</summary>

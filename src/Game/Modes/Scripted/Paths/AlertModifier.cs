@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>From here on he strolls, or is on his guard again.</summary>
+/// <summary>Lets whoever walks the path stroll from here on, or be on his guard again.</summary>
 public sealed class AlertModifier : ScriptedPathEdgeModifier
 {
     public bool isAlert;

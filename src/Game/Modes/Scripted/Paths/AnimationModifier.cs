@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>He gives a sign.</summary>
+/// <summary>Lets whoever walks the path give a sign here.</summary>
 public sealed class AnimationModifier : ScriptedPathEdgeModifier
 {
     public enum Animation { SquadHail, SquadRegroup, SquadHalt, SquadMove, MeleeSwing }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>He looks at a place, or ahead again.</summary>
+/// <summary>Lets whoever walks the path look at a place, or ahead again.</summary>
 public sealed class LookAtModifier : ScriptedPathEdgeModifier
 {
     public enum Target { Body, Head }

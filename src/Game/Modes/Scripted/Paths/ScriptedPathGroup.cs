@@ -11,7 +11,7 @@ public sealed class ScriptedPathGroup : Component
 
     public void FindPaths() => paths = Object.GetAllInChildren<ScriptedPath>();
 
-    /// <summary>Each soldier takes a path, as far as there are any.</summary>
+    /// <summary>Gives each soldier a path, as far as there are any.</summary>
     public void Lead(IEnumerable<Actor> bots) => Play([.. bots.Zip(paths, ScriptedWalker.Lead)]);
 
     public void Play(ScriptedPathSeeker[] seekers) => (isPlaying, activeSeekers) = (true, seekers);

@@ -98,7 +98,7 @@ public sealed partial class ScriptedPathSeeker(IScriptedPathSeekerCallbackTarget
         nextSyncNumber = next < 0 ? SYNC_NUMBER_NONE : path.pathNodes[next].syncNumber;
     }
 
-    /// <summary>At most one in a frame, so that each is seen.</summary>
+    /// <summary>Lets the next modifier on the way act, at most one in a frame, so that each is seen.</summary>
     private void UpdateModifiers()
     {
         if (!pendingModifiers.TryPeek(out var next) || currentSeekerSequenceValue <= next.SequenceValue)

@@ -15,7 +15,7 @@ public sealed class ScriptedWalker : Component, IScriptedPathSeekerCallbackTarge
 
     public ScriptedWalker() => seeker = new(this);
 
-    /// <summary>He begins where he stands.</summary>
+    /// <summary>Leads him along the path, from where he stands.</summary>
     public static ScriptedPathSeeker Lead(Actor bot, ScriptedPath path)
     {
         var mind = (AiActorController)bot.controller;

@@ -11,7 +11,7 @@ public sealed partial class ExfilHelicopter(SpecOpsMode specOps)
     private Squad squad = null!;
     private AiActorController pilotAi = null!;
     private Vector3 landingPosition;
-    /// <summary>It never flies lower before it has almost arrived.</summary>
+    /// <summary>The height below which it never flies before it has almost arrived.</summary>
     private float altitudeLimit;
     private bool onApproach, isCompleted;
 

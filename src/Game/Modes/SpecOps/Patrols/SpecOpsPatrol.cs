@@ -9,7 +9,7 @@ public sealed class SpecOpsPatrol : SpecOpsObjective
     public readonly Order patrolOrder;
     public Squad squad = null!;
     public Vector3 squadSpawnPoint;
-    /// <summary>It has seen the squad and thinks of nothing else any more.</summary>
+    /// <summary>The patrol has seen the squad and thinks of nothing else any more.</summary>
     public bool searchAndDestroy;
     private Order? investigateOrder;
     private TimedAction eyesReportTimeout = new(120), completeInvestigationAction = new(10);
@@ -124,7 +124,7 @@ public sealed class SpecOpsPatrol : SpecOpsObjective
         isInReportRange = isNear;
     }
 
-    /// <summary>At the first place of its round that is free.</summary>
+    /// <summary>Puts its vehicle at the first place of its round that is free.</summary>
     private Vehicle? SpawnVehicle()
     {
         var kind = specOps.patrolUseApc ? VehicleSpawner.VehicleSpawnType.Apc : VehicleSpawner.VehicleSpawnType.JeepMachineGun;

@@ -27,7 +27,7 @@ public sealed partial class SpecOpsDialog
 
     private static IEnumerator<Wait> Say(DialogLine[] lines, float after = 0) => Exchange(after, [.. lines.Select(static line => (line.actor, line.text.ToString(), line.overrideName, line.duration))]);
 
-    /// <summary>Headquarters is pleased.</summary>
+    /// <summary>Reports a deed by radio; headquarters is pleased.</summary>
     private IEnumerator<Wait> Report(string text, string name = "") =>
         Exchange((actorGrin, text, name, SHORT), (hqNeutral, PickOne(playerIsBlue ? HQ_POSITIVE_RESPONSES : HQ_POSITIVE_RESPONSES_RED), "", SHORT));
 

@@ -14,6 +14,6 @@ public sealed class ClearScenario : SpecOpsScenario
 
     public override bool DetectionTest() => spawn is CapturePoint && spawn.owner != specOps.defendingTeam;
     public override bool IsCompletedTest() => spawn.owner == specOps.attackingTeam || actors.TrueForAll(static actor => actor.dead);
-    /// <summary>That is the task itself, and told as such.</summary>
+    /// <summary>Does nothing: to kill the guards is the task itself, and told as such.</summary>
     public override void OnAllDefendersDead() { }
 }

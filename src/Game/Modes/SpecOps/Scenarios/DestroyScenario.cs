@@ -71,7 +71,7 @@ public sealed class DestroyScenario : SpecOpsScenario
         return false;
     }
 
-    /// <summary>The nearest mate goes to the hull on his own side.</summary>
+    /// <summary>Sends the nearest mate to the hull, on his own side.</summary>
     private void OnIssuePlantExplosiveOrder()
     {
         if (!CanIssuePlantExplosiveOrder())
@@ -89,7 +89,7 @@ public sealed class DestroyScenario : SpecOpsScenario
         getObjectivePathAction.Start();
     }
 
-    /// <summary>A short throw that passes one metre above the higher of both ends.</summary>
+    /// <summary>Throws the charge, so that it passes one metre above the higher of both ends.</summary>
     private void SpawnC4(Actor planter)
     {
         var from = planter.CenterPosition();

@@ -15,7 +15,7 @@ public abstract class SpecOpsScenario : SpecOpsObjective
     private TimedAction allowRoamDelayAction = new(30), prepareFireFlareAction = new(10);
     private bool allDefendersAreDead, squadIsAlert;
 
-    /// <summary>Throws where the place does not serve; then nothing of it may be left.</summary>
+    /// <summary>Makes the task at its place; throws where the place does not serve, and then nothing of it may be left.</summary>
     public virtual void Initialize(SpecOpsMode mode, SpawnPoint point)
     {
         (specOps, spawn) = (mode, point);
@@ -23,10 +23,10 @@ public abstract class SpecOpsScenario : SpecOpsObjective
         SpawnActors(point, mode.defendingTeam, count + Dice.Game.Range(0, ACTOR_COUNT_ADDITIONAL));
     }
 
-    /// <summary>The attackers have done something that nobody overlooks.</summary>
+    /// <summary>Whether the attackers have done something that nobody overlooks.</summary>
     public virtual bool DetectionTest() => false;
 
-    /// <summary>The guards are dead: a squad that nobody leads does what is left.</summary>
+    /// <summary>Lets a squad that nobody leads do what is left when the guards are dead.</summary>
     internal virtual void Finish(Squad squad) { }
 
     public virtual void OnAllDefendersDead() => specOps.dialog.PlayAreaClearDialog(spawn);
@@ -109,7 +109,7 @@ public abstract class SpecOpsScenario : SpecOpsObjective
             squad.AssignOrder(new Order(Order.OrderType.Defend, spawn, spawn, enabled: true));
     }
 
-    /// <summary>By one who is not fighting himself and stands under the open sky.</summary>
+    /// <summary>Has the flare fired by one who is not fighting himself and stands under the open sky.</summary>
     private void FireFlare()
     {
         foreach (var mind in squad.aiMembers)
@@ -120,7 +120,7 @@ public abstract class SpecOpsScenario : SpecOpsObjective
             }
     }
 
-    /// <summary>There is nothing left to guard.</summary>
+    /// <summary>Lets the guards go looking: there is nothing left to guard.</summary>
     private void Roam()
     {
         squad.allowRequestNewOrders = true;

@@ -102,7 +102,7 @@ public sealed class BattlePlanUi : Component
             sign.Object.Destroy();
     }
 
-    /// <summary>From a point to itself means to hold it.</summary>
+    /// <summary>Draws an order from point to point; to itself means to hold it.</summary>
     private void Draw(TacticsPoint source, TacticsPoint destination)
     {
         var holds = source == destination;

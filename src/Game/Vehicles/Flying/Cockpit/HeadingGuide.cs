@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Points where an aircraft really goes, which is seldom where its nose points.</summary>
+/// <summary>A mark in a cockpit that points where an aircraft really goes, which is seldom where its nose points.</summary>
 public sealed class HeadingGuide : Component
 {
     /// <summary>Degrees a second.</summary>
