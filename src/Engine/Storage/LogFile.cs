@@ -20,11 +20,11 @@ public static class LogFile
         try
         {
             Directory.CreateDirectory(folder);
-            var before = new DirectoryInfo(folder).GetFiles("*.log");
-            Array.Sort(before, static (a, b) => a.LastWriteTimeUtc.CompareTo(b.LastWriteTimeUtc));
+            var before = new DirectoryInfo(folder).GetFiles("*.log").OrderBy(NumberOf).ToArray();
             foreach (var old in before.SkipLast(kept - 1))
                 old.Delete();
-            File = Path.Combine(folder, $"{Clock.Now:yyyy-MM-dd HH-mm-ss} {Environment.ProcessId}.log");
+            var number = before.Length > 0 ? NumberOf(before[^1]) + 1 : 1;
+            File = Path.Combine(folder, $"{number:0000} {Clock.Now:yyyy-MM-dd HH-mm-ss} {Environment.ProcessId}.log");
             writer = new StreamWriter(new FileStream(File, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0)) { AutoFlush = true };
             Log.Written += Write;
             AppDomain.CurrentDomain.UnhandledException += Die;
@@ -52,6 +52,9 @@ public static class LogFile
     }
 
     private static void Die(object sender, UnhandledExceptionEventArgs death) => Die((Exception)death.ExceptionObject);
+
+    /// <summary>Which start wrote it: the system's clock may have been put back since.</summary>
+    private static int NumberOf(FileInfo log) => int.TryParse(log.Name.Split(' ')[0], out var number) ? number : 0;
 
     private static void Release()
     {

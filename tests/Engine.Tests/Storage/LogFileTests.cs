@@ -32,22 +32,21 @@ public class LogFileTests
     }
 
     [Fact]
-    public void Old_files_go()
+    public void Old_files_go_whatever_the_clock_says()
     {
         Directory.CreateDirectory(folder);
-        for (var day = 10; day < 50; day++)
+        for (var number = 1; number <= 40; number++)
         {
-            var file = Path.Combine(folder, $"{99 - day}.log");     // their names tell nothing
-            File.WriteAllText(file, "");
-            File.SetLastWriteTimeUtc(file, new DateTime(2020, 1, 1).AddDays(day));
+            var file = Path.Combine(folder, $"{number:0000} {2060 - number}-01-01.log");
+            File.WriteAllText(file, "The game has ended.");
+            File.SetLastWriteTimeUtc(file, new DateTime(2060 - number, 1, 1));
         }
         LogFile.Open(folder);
         Log.Info("here");
         LogFile.Close();
-        var files = Directory.GetFiles(folder).Select(Path.GetFileName).Order(StringComparer.Ordinal).ToArray();
-        Assert.Equal(20, files.Length);
-        Assert.Contains("here", File.ReadAllText(Path.Combine(folder, files[0]!)));
-        Assert.Equal(("50.log", "68.log"), (files[1], files[^1]));
+        var files = Directory.GetFiles(folder).Select(file => Path.GetFileName(file)[..4]).Order().ToArray();
+        Assert.Equal(Enumerable.Range(22, 20).Select(number => $"{number:0000}"), files);
+        Assert.Contains("here", File.ReadAllText(Directory.GetFiles(folder, "0041*").Single()));
     }
 
     [Fact]
@@ -67,9 +66,13 @@ public class LogFileTests
     {
         if (!File.Exists("/dev/full"))
             return;
-        Clock.WallClock = () => new DateTime(2020, 1, 1);
-        Directory.CreateDirectory(folder);
-        File.CreateSymbolicLink(Path.Combine(folder, $"2020-01-01 00-00-00 {Environment.ProcessId}.log"), "/dev/full");
+        Clock.WallClock = () =>
+        {
+            // Asked when the file gets its name.
+            if (!Directory.EnumerateFiles(folder).Any())
+                File.CreateSymbolicLink(Path.Combine(folder, $"0001 2020-01-01 00-00-00 {Environment.ProcessId}.log"), "/dev/full");
+            return new DateTime(2020, 1, 1);
+        };
         LogFile.Open(folder);
         Log.Info("nobody will read this");
         LogFile.Die(new IOException("No space left on device"));
