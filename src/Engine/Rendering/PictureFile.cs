@@ -25,14 +25,29 @@ public static class PictureFile
     {
         var (bytes, name) = (File.ReadAllBytes(file), Path.GetFileNameWithoutExtension(file));
         var (width, height) = SizeOf(bytes);
-        var pixels = new Lazy<byte[]>(() => Decode(bytes));
-        if (Content.PackBeingRead is null)
+        var isOwn = Content.PackBeingRead is null;
+        var pixels = new Lazy<byte[]>(() => isOwn ? DecodeOrStayEmpty(bytes, file, width * height * 4) : Decode(bytes));
+        if (isOwn)
             Task.Run(() => pixels.Value);
         else
             _ = pixels.Value;
         // A palette holds fields of plain colour that must never mix.
         var isPalette = name.StartsWith("palette", StringComparison.Ordinal);
         return new Texture(width, height, pixels) { Name = name, IsSmooth = !isPalette, HasSmallCopies = !isPalette };
+    }
+
+    /// <summary>Whoever asked for the picture has gone on: a broken one is told here, and nothing of it is seen.</summary>
+    private static byte[] DecodeOrStayEmpty(byte[] bytes, string file, int length)
+    {
+        try
+        {
+            return Decode(bytes);
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"{file}: {failure.Message}");
+            return new byte[length];
+        }
     }
 
     private static byte[] Decode(byte[] bytes)

@@ -10,6 +10,7 @@ namespace Game;
 public sealed class ServiceSettings
 {
     private const string file = "services.json";
+    private static readonly JsonSerializerOptions strict = new() { RespectNullableAnnotations = true };
     private static ServiceSettings? current;
 
     /// <summary>The https server that has the configuration, and the short code of this edition there.</summary>
@@ -29,7 +30,7 @@ public sealed class ServiceSettings
     public string ConfigurationAddress => GameDataServer.Length == 0 ? "" : $"{GameDataServer.TrimEnd('/')}/GameDate/{EditionCode}/GameDate_{EditionCode}_Google.json";
 
     private static ServiceSettings Read() =>
-        SafeFile.Read(Path.Combine(AppContext.BaseDirectory, file), bytes => JsonSerializer.Deserialize<ServiceSettings>(bytes)) ?? new();
+        SafeFile.Read(Path.Combine(AppContext.BaseDirectory, file), bytes => JsonSerializer.Deserialize<ServiceSettings>(bytes, strict)) ?? new();
 
     [ResetsStatics]
     private static void Reset() => current = null;
