@@ -7,11 +7,13 @@ public sealed class YSZC : Component
 
     public Button? Agree, YSZCjm, DisAgree;
     public SceneObject? Bg;
+    /// <summary>Where the store's privacy policy can be read; empty where there is none.</summary>
     public string privacyUrl = "";
 
     protected override void OnCreated()
     {
         Widgets.Fill(this);
+        YSZCjm!.Object.SetActive(privacyUrl.Length > 0);
         if (!Preferences.Has(key))
             Preferences.Set(key, 0);
     }
