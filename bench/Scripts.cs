@@ -9,7 +9,6 @@ public sealed class Scripts : Benchmark
     {
         Content.AddGameFolders();
         var services = new SceneObject("Scripting");
-        services.Add<ModManager>();
         services.Add<ScriptConsole>();
         services.Add(new TolvanscriptManager { _engine = services.Add<ScriptEngine>(), _events = services.Add<TolvanscriptEvents>() });
         var source = new TextAsset("Walker", """
