@@ -77,11 +77,19 @@ internal static unsafe class WindowEvents
                 Input.Push(InputEvent.Up(PadKey((SDL_GamepadButton)happened.gbutton.button)));
                 break;
             case SDL_EVENT_GAMEPAD_AXIS_MOTION when happened.gaxis.axis <= (byte)PadAxis.RightTrigger:
-                var axis = (PadAxis)happened.gaxis.axis;
-                var value = Math.Max(happened.gaxis.value / 32767f, -1);
-                Input.Push(InputEvent.Pad(axis, axis is PadAxis.LeftY or PadAxis.RightY ? -value : value));
+                Input.Push(Pad((PadAxis)happened.gaxis.axis, happened.gaxis.value));
+                break;
+            default:
+                Joysticks.Translate(happened);
                 break;
         }
+    }
+
+    /// <summary>The system counts sticks downwards.</summary>
+    public static InputEvent Pad(PadAxis axis, short place)
+    {
+        var value = Math.Max(place / 32767f, -1);
+        return InputEvent.Pad(axis, axis is PadAxis.LeftY or PadAxis.RightY ? -value : value);
     }
 
     private static Vector2 Place(float x, float y, float density) => new(x * density, Window.Height - y * density);

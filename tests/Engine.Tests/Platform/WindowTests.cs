@@ -30,6 +30,18 @@ public sealed unsafe class WindowTests : IDisposable
     }
 
     [Fact]
+    public void A_joystick_that_is_no_gamepad_feeds_axes_and_buttons_in_their_order()
+    {
+        Post(new SDL_Event { jaxis = new() { type = SDL_EventType.SDL_EVENT_JOYSTICK_AXIS_MOTION, axis = 1, value = short.MinValue } });
+        Post(new SDL_Event { jbutton = new() { type = SDL_EventType.SDL_EVENT_JOYSTICK_BUTTON_DOWN, button = 19, down = true } });
+        Post(new SDL_Event { jbutton = new() { type = SDL_EventType.SDL_EVENT_JOYSTICK_BUTTON_DOWN, button = 20, down = true } });
+        Post(new SDL_Event { jhat = new() { type = SDL_EventType.SDL_EVENT_JOYSTICK_HAT_MOTION, value = (byte)SDL_HAT_RIGHT } });
+        Loop.Frame(0.01);
+        Assert.Equal((1, 1, 1), (Input.Axis("Vertical Joy"), Input.Axis("Joy Button 19"), Input.Axis("Joy Axis 7")));
+        Assert.False(Input.IsHeld(KeyCode.PadSouth));
+    }
+
+    [Fact]
     public void Losing_the_focus_lets_all_keys_go()
     {
         Post(new SDL_Event { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, scancode = SDL_Scancode.SDL_SCANCODE_W } });

@@ -59,8 +59,8 @@ public class OptionsScreenTests : GameScreen
     [Fact]
     public void Pushing_a_stick_binds_its_direction()
     {
-        KestinInput.SetJoystickBindingEnabled(true);
         Click("Controls");
+        ScreenText.Find("AllowJoystickBinds/Switch")!.Get<Toggle>()!.IsOn = true;
         Click("Vertical/Negative");
         Input.Push(InputEvent.Pad(PadAxis.LeftY, 0.6f));
         Frames(2);

@@ -116,6 +116,8 @@ public sealed partial class Options
         inputTab!.Changed += on => { if (on) OpenTab(1); };
         videoTab!.Changed += on => { if (on) OpenTab(2); };
         inputPresetDropdown!.Changed += LoadInputPreset;
+        Object.GetAllInChildren<OptionToggle>(includeInactive: true).Find(option => option.id == OptionToggle.Id.AllowJoystickBinds)!
+            .GetInChildren<Toggle>(includeInactive: true)!.Changed += KestinInput.SetJoystickBindingEnabled;
         OnDrag(OptionSlider.Id.JoystickDeadzone, value => KestinInput.AXIS_BUTTON_DEADZONE = value);
         OnDrag(OptionSlider.Id.SfxVolume, value => SetVolume("Effects", value));
         OnDrag(OptionSlider.Id.MusicVolume, value => SetVolume("Music", value));

@@ -1,0 +1,35 @@
+using SDL;
+using static SDL.SDL3;
+using static SDL.SDL_EventType;
+
+namespace Engine;
+
+/// <summary>Flight sticks, wheels and old pads, which no gamepad's names fit. They count their axes and buttons, and feed those of <see cref="InputAxes"/> in that order.</summary>
+internal static unsafe class Joysticks
+{
+    private static readonly (int Side, KeyCode Key)[] hat =
+        [((int)SDL_HAT_UP, KeyCode.PadUp), ((int)SDL_HAT_DOWN, KeyCode.PadDown), ((int)SDL_HAT_LEFT, KeyCode.PadLeft), ((int)SDL_HAT_RIGHT, KeyCode.PadRight)];
+
+    public static void Translate(in SDL_Event happened)
+    {
+        switch (happened.Type)
+        {
+            case SDL_EVENT_JOYSTICK_ADDED when !SDL_IsGamepad(happened.jdevice.which):
+                SDL_OpenJoystick(happened.jdevice.which);
+                break;
+            case SDL_EVENT_JOYSTICK_AXIS_MOTION when happened.jaxis.axis <= (byte)PadAxis.RightTrigger && IsPlain(happened.jaxis.which):
+                Input.Push(WindowEvents.Pad((PadAxis)happened.jaxis.axis, happened.jaxis.value));
+                break;
+            case SDL_EVENT_JOYSTICK_BUTTON_DOWN or SDL_EVENT_JOYSTICK_BUTTON_UP when KeyCode.PadSouth + happened.jbutton.button is <= KeyCode.PadPaddle3 and var key && IsPlain(happened.jbutton.which):
+                Input.Push(happened.jbutton.down ? InputEvent.Down(key) : InputEvent.Up(key));
+                break;
+            case SDL_EVENT_JOYSTICK_HAT_MOTION when IsPlain(happened.jhat.which):
+                foreach (var (side, key) in hat)
+                    Input.Push((happened.jhat.value & side) != 0 ? InputEvent.Down(key) : InputEvent.Up(key));
+                break;
+        }
+    }
+
+    /// <summary>The system reports each gamepad as a joystick too.</summary>
+    private static bool IsPlain(SDL_JoystickID which) => SDL_GetGamepadFromID(which) is null;
+}
