@@ -155,7 +155,7 @@ public sealed class ModTests : ModFixture
 
     [Theory]
     [InlineData("frontier", "weapon: HERON HILL RIFLE, vehicle: DUST SCOUT, skin: Dust riders")]
-    [InlineData("party", "mutator: 临别礼物, mutator: 月球漫步, mutator: 幸运抽奖")]
+    [InlineData("party", "mutator: Parting gifts, mutator: Moon walk, mutator: Lucky dip")]
     public void The_mods_to_learn_from_are_packed_whole(string name, string expected)
     {
         Startup.MakeServices();

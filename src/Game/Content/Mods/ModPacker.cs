@@ -44,10 +44,10 @@ public static class ModPacker
         say($"{Path.GetFileName(file)}: {new FileInfo(file).Length / 1024} KB");
         ModManager.instance.LoadSingleModContentBundle(file);
         var game = ModManager.instance;
-        var things = game.weaponEntrySourceMod.Keys.Select(entry => "weapon: " + entry.name)
-            .Concat(game.vehiclePrefabSourceMod.Keys.Select(prefab => "vehicle: " + prefab.Get<Vehicle>()!.name))
-            .Concat(game.actorSkins.Select(skin => "skin: " + skin.name))
-            .Concat(game.loadedMutators.Where(mutator => mutator.sourceMod is not null).Select(mutator => "mutator: " + mutator.name));
+        var things = game.weaponEntrySourceMod.Keys.Select(entry => "weapon: " + multiLangConst.GetValue(entry.name))
+            .Concat(game.vehiclePrefabSourceMod.Keys.Select(prefab => "vehicle: " + multiLangConst.GetValue(prefab.Get<Vehicle>()!.name)))
+            .Concat(game.actorSkins.Select(skin => "skin: " + multiLangConst.GetValue(skin.name)))
+            .Concat(game.loadedMutators.Where(mutator => mutator.sourceMod is not null).Select(mutator => "mutator: " + multiLangConst.GetValue(mutator.name)));
         foreach (var line in things.Concat(game.Mistakes))
             say("  " + line);
         var isWhole = game.Mistakes.Count == 0;
