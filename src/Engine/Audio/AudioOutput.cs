@@ -141,6 +141,7 @@ public static unsafe class AudioOutput
     private static void Open(Func<nint> open, int* attributes)
     {
         Close();
+        SDL.SDL3.SDL_setenv_unsafe("ALSOFT_LOGLEVEL", "1", overwrite: 0);       // the library would tell of each missing microphone
         try
         {
             device = open();
