@@ -9,6 +9,7 @@ internal static class Packing
     /// <returns>The program's exit code.</returns>
     public static int Run(string[] arguments)
     {
+        CallersConsole.Open();
         if (arguments.Length is not (1 or 2) || !Directory.Exists(arguments[0]))
         {
             Console.WriteLine("--pack FOLDER [INTO]: FOLDER is that of a mod, with a folder NAME.tvc in it");

@@ -4,22 +4,23 @@ using Game;
 
 if (args is ["--help" or "-h" or "/?", ..])
 {
+    CallersConsole.Open();
     Console.WriteLine("""
         Tolvanor, a battle sandbox for one player
 
-          ./play                           starts the game
-          ./play --home DIR …              settings and saves lie there, not in the system's usual place
-          ./play "-map Sence_00"           starts a battle there at once, with the usual settings
-          ./play "-editmap NAME-OR-FILE"   opens a map in the map editor
-          ./play "-testcontentmod FILE"    a match with nothing but this mod and you
-          ./play -nocontentmods            leaves all mods out
-          ./play --pack FOLDER [INTO]      packs a mod
-          ./play --reference FILE.md       writes the page that authors of scripts look things up in
+          --home DIR …              keeps settings and saves there
+          "-map Sence_00"           starts a battle there, with the usual settings
+          "-editmap NAME-OR-FILE"   opens a map in the map editor
+          "-testcontentmod FILE"    a match with nothing but this mod and you
+          -nocontentmods            leaves all mods out
+          --pack FOLDER [INTO]      packs a mod
+          --reference FILE.md       writes the page for authors of scripts
         """);
     return 0;
 }
 UserFiles.Open(args is ["--home", var home, ..] ? home : UserFiles.UsualFolder("Tolvanor"));
 LogFile.Open(UserFiles.PathOf("logs"));
+var ended = new ManualResetEventSlim();
 // Not at once, but after the frame that is under way.
 using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndByItself);
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndByItself);
@@ -45,10 +46,10 @@ try
     _ = Startup.CompileAhead();
     while (!Window.IsClosing)
         Loop.Frame(FramePace.Next());
+    Loop.Frame(FramePace.Next());       // a signal may come late in a frame, and there is still a campaign to be saved
     Preferences.Save();
     AudioOutput.Close();
     Window.Close();
-    LogFile.Close();
     return 0;
 }
 catch (Exception reason)
@@ -57,9 +58,17 @@ catch (Exception reason)
     LogFile.Die(reason);
     return 1;
 }
+finally
+{
+    LogFile.Close();
+    ended.Set();
+}
 
-static void EndByItself(PosixSignalContext signal)
+void EndByItself(PosixSignalContext signal)
 {
     signal.Cancel = true;
     Window.CloseUnasked();
+    // Windows ends the program when this returns, or after five seconds.
+    if (OperatingSystem.IsWindows())
+        ended.Wait(4900);
 }

@@ -13,21 +13,25 @@ public sealed class ProgramTests
             return;
         var home = Directory.CreateTempSubdirectory("home-").FullName;
         var program = Path.Combine(AppContext.BaseDirectory, "Tolvanor.dll");
-        using var game = Process.Start(new ProcessStartInfo("dotnet", ["exec", program, "--home", home])
+        using var game = Process.Start(new ProcessStartInfo("dotnet", ["exec", program, "--home", home]) { RedirectStandardError = true })!;
+        try
         {
-            RedirectStandardError = true,
-            Environment = { ["ALSOFT_LOGLEVEL"] = "1" },        // errors only: a machine without a microphone is no fault
-        })!;
-        var logs = Path.Combine(home, "logs");
-        while (!game.HasExited && !(Directory.Exists(logs) && Directory.GetFiles(logs).Length > 0))
-            Thread.Sleep(10);
-        Thread.Sleep(100);
-        using (var kill = Process.Start("kill", ["-TERM", $"{game.Id}"]))
-            kill.WaitForExit();
-        game.WaitForExit();
-        Assert.Equal((0, ""), (game.ExitCode, game.StandardError.ReadToEnd()));
-        Assert.EndsWith("The game has ended.", File.ReadAllText(Assert.Single(Directory.GetFiles(logs))).TrimEnd());
-        Assert.True(File.Exists(Path.Combine(home, "preferences.json")));
+            var logs = Path.Combine(home, "logs");
+            while (!game.HasExited && !(Directory.Exists(logs) && Directory.GetFiles(logs).Length > 0))
+                Thread.Sleep(10);
+            Thread.Sleep(100);
+            // The shell has this of its own; small systems have no such program.
+            using (var kill = Process.Start("sh", ["-c", $"kill -TERM {game.Id}"]))
+                kill.WaitForExit();
+            Assert.True(game.WaitForExit(300_000));
+            Assert.Equal((0, ""), (game.ExitCode, game.StandardError.ReadToEnd()));
+            Assert.EndsWith("The game has ended.", File.ReadAllText(Assert.Single(Directory.GetFiles(logs))).TrimEnd());
+            Assert.True(File.Exists(Path.Combine(home, "preferences.json")));
+        }
+        finally
+        {
+            game.Kill();
+        }
         Directory.Delete(home, recursive: true);
     }
 }
