@@ -48,8 +48,7 @@ public sealed partial class Ghost : Hurtable
         Stop(coreParticles);
         Stop(chargeParticles);
         Stop(burstParticles);
-        if (hitbox)
-            hitbox.SetActive(false);
+        hitbox.Switch(false);
         stunAction.Start();
         Run(Roam());
     }

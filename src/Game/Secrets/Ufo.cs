@@ -48,8 +48,7 @@ public sealed partial class Ufo : Component
     protected override void OnFrame()
     {
         var beams = !dead && !tractorBeamAction.TrueDone();
-        if (tractorBeamEffect)
-            tractorBeamEffect.SetActive(beams);
+        tractorBeamEffect.Switch(beams);
         if (dead)
         {
             FallApart();

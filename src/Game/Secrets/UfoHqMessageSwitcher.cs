@@ -7,9 +7,7 @@ public sealed class UfoHqMessageSwitcher : Component
 
     protected override void OnStarted()
     {
-        if (preTrigger)
-            preTrigger.SetActive(!GameManager.triggeredUfo);
-        if (postTrigger)
-            postTrigger.SetActive(GameManager.triggeredUfo);
+        preTrigger.Switch(!GameManager.triggeredUfo);
+        postTrigger.Switch(GameManager.triggeredUfo);
     }
 }

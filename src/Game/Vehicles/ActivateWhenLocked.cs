@@ -13,9 +13,7 @@ public sealed class ActivateWhenLocked : Component
         if (!vehicle)
             return;
         var tracked = vehicle.IsBeingTrackedByMissile();
-        if (isTrackedByMissileObject)
-            isTrackedByMissileObject.SetActive(tracked);
-        if (isBeingLockedObject)
-            isBeingLockedObject.SetActive(!tracked && vehicle.IsBeingLocked());
+        isTrackedByMissileObject.Switch(tracked);
+        isBeingLockedObject.Switch(!tracked && vehicle.IsBeingLocked());
     }
 }

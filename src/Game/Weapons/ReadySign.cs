@@ -15,9 +15,7 @@ public abstract class ReadySign : Component
             textIndicator.Value = text ?? (isReady ? readyText : notReadyText);
         foreach (var graphic in tintTargets)
             graphic.Color = isReady ? readyColor : notReadyColor;
-        if (readyObject)
-            readyObject.SetActive(isReady);
-        if (notReadyObject)
-            notReadyObject.SetActive(!isReady);
+        readyObject.Switch(isReady);
+        notReadyObject.Switch(!isReady);
     }
 }

@@ -19,8 +19,7 @@ public partial class Weapon
         if (HasActiveAnimator())
             animator!.SetTrigger("unholster");
         OnWeaponAnimatorActivated();
-        if (thirdPersonImposter)
-            thirdPersonImposter.SetActive(true);
+        thirdPersonImposter.Switch(true);
         Show();
     }
 
@@ -58,8 +57,7 @@ public partial class Weapon
     public virtual void Holster()
     {
         GetActiveSubWeapon().HolsterSubWeapon();
-        if (thirdPersonImposter)
-            thirdPersonImposter.SetActive(false);
+        thirdPersonImposter.Switch(false);
         Object.SetActive(false);
     }
 

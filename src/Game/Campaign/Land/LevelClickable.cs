@@ -44,14 +44,8 @@ public sealed class LevelClickable : CommandRoomClickable
     public void SetOwner(int team)
     {
         owner = team;
-        Switch(blueOwnerIndicator, team == 0);
-        Switch(redOwnerIndicator, team == 1);
-    }
-
-    private static void Switch(SceneObject? sign, bool on)
-    {
-        if (sign)
-            sign.SetActive(on);
+        blueOwnerIndicator.Switch(team == 0);
+        redOwnerIndicator.Switch(team == 1);
     }
 
     public override void OnClick() => CampaignBase.instance.OnLevelClicked(this);
@@ -142,8 +136,8 @@ public sealed class LevelClickable : CommandRoomClickable
     public void SetMoveAgainEnabled(bool enabled)
     {
         moveAgain = enabled;
-        Switch(moveAgainIndicatorActive, enabled);
-        Switch(moveAgainIndicatorInactive, isMoveAgainTile && !enabled);
+        moveAgainIndicatorActive.Switch(enabled);
+        moveAgainIndicatorInactive.Switch(isMoveAgainTile && !enabled);
     }
 
     public void OnNewTurn(int team)

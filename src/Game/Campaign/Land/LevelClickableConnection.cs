@@ -13,7 +13,6 @@ public sealed class LevelClickableConnection
 
     public void UpdateIndicator()
     {
-        if (indicator)
-            indicator.SetActive(isEnabled);
+        indicator.Switch(isEnabled);
     }
 }

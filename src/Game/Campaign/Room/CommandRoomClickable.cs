@@ -14,8 +14,7 @@ public class CommandRoomClickable : Component
 
     protected override void OnCreated()
     {
-        if (hoverActivate)
-            hoverActivate.SetActive(false);
+        hoverActivate.Switch(false);
         colliders = Object.GetAllInChildren<Collider>(includeInactive: true);
         foreach (var collider in colliders)
             collider.Object.Layer = LAYER;
@@ -42,16 +41,14 @@ public class CommandRoomClickable : Component
 
     public virtual void OnStartHover()
     {
-        if (hoverActivate)
-            hoverActivate.SetActive(true);
+        hoverActivate.Switch(true);
         (userIsHovering, hoverStayEventConsumed) = (true, false);
         hoverStayAction.Start();
     }
 
     public virtual void OnEndHover()
     {
-        if (hoverActivate)
-            hoverActivate.SetActive(false);
+        hoverActivate.Switch(false);
         userIsHovering = false;
     }
 

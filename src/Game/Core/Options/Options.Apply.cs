@@ -24,8 +24,7 @@ public sealed partial class Options
         if (startup)
             weatherObjects = Scenes.FindObjectsWithTag("Weather");
         foreach (var weather in weatherObjects)
-            if (weather)
-                weather.SetActive(GetToggle(OptionToggle.Id.WeatherEffects));
+            weather.Switch(GetToggle(OptionToggle.Id.WeatherEffects));
         KestinInput.SetJoystickBindingEnabled(GetToggle(OptionToggle.Id.AllowJoystickBinds));
         MuzzleFlashManager.UpdateIntensity();
         if (startup)

@@ -11,10 +11,8 @@ public sealed class QualitySwitcher : Component
     protected override void OnCreated()
     {
         var isHigh = Options.GetDropdown(OptionDropdown.Id.Quality) >= hqLevel;
-        if (hqObject)
-            hqObject.SetActive(isHigh);
-        if (lqObject)
-            lqObject.SetActive(!isHigh);
+        hqObject.Switch(isHigh);
+        lqObject.Switch(!isHigh);
         activeObject = isHigh ? hqObject : lqObject;
     }
 }

@@ -96,8 +96,7 @@ public sealed class SelectableObject : Component
 
     protected override void OnDisabled()
     {
-        if (container)
-            container.SetActive(false);
+        container.Switch(false);
         DisableOutline();
         TellGone();
     }

@@ -25,8 +25,7 @@ public sealed class SceneGameLogin : Component
     protected override void OnStarted()
     {
         ins = this;
-        if (ui)
-            ui.SetActive(true);
+        ui.Switch(true);
         MainMenu.ChangeBgm(0);
         RunForever.ClearHasWatchAD();
         if (isFirstLogin)

@@ -22,8 +22,7 @@ public sealed class YSZC : Component
     {
         if (Preferences.Get(key, 0) == 1)
         {
-            if (Bg)
-                Bg.SetActive(false);
+            Bg.Switch(false);
             XiaoMiLoginMgr.ins!.InitSDK();
         }
         Agree!.Clicked += OnAgree;

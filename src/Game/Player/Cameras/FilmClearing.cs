@@ -25,7 +25,6 @@ public sealed class FilmClearing : Component
     protected override void OnDestroyed()
     {
         foreach (var tree in hidden)
-            if (tree)
-                tree.SetActive(true);
+            tree.Switch(true);
     }
 }

@@ -91,7 +91,6 @@ public sealed partial class InputCancasRoot : SingletonComponent<InputCancasRoot
     private static void Show(bool shown, params SceneObject?[] parts)
     {
         foreach (var part in parts)
-            if (part)
-                part.SetActive(shown);
+            part.Switch(shown);
     }
 }

@@ -26,8 +26,7 @@ public sealed class InputRun : TouchToggle
         base.Switch(on);
         Set(runUI ? runUI.Get<InputRun>() : null, on);
         foreach (var (image, shown) in new[] { (img_active, on), (img_active2, on), (img_no_active, !on), (img_no_active2, !on) })
-            if (image)
-                image.SetActive(shown);
+            image.Switch(shown);
     }
 
     [ResetsStatics]

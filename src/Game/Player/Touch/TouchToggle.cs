@@ -34,7 +34,6 @@ public abstract class TouchToggle : TouchButton
     protected virtual void Switch(bool on)
     {
         isPressed = on;
-        if (active)
-            active.SetActive(on);
+        active.Switch(on);
     }
 }

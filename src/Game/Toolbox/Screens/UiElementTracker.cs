@@ -14,7 +14,6 @@ public sealed class UiElementTracker : Component
             return;
         var point = camera.WorldToScreen(target.Position);
         Transform.Position = point with { Z = 0 };
-        if (activateWhenInFrontOfCamera)
-            activateWhenInFrontOfCamera.SetActive(point.Z > 0);
+        activateWhenInFrontOfCamera.Switch(point.Z > 0);
     }
 }

@@ -20,8 +20,7 @@ public sealed class InGameWeaponUIItem : Component
     /// <summary>Marks it as the one in the player's hands.</summary>
     public void SetActive(bool val)
     {
-        if (selected)
-            selected.SetActive(val);
+        selected.Switch(val);
     }
 
     /// <summary>The player may carry another weapon in each life, so the last one counts.</summary>

@@ -44,8 +44,8 @@ public sealed partial class MainMenu : Component
     protected override void OnStarted()
     {
         // Matches start through this page, also when the player never opens it.
-        Switch(instantAction, true);
-        Switch(instantAction, false);
+        instantAction.Switch(true);
+        instantAction.Switch(false);
         ChangeBgm(0);
         onLanguageChanged(GameManager.gameLanguage);
     }
@@ -114,8 +114,8 @@ public sealed partial class MainMenu : Component
 
     public void onLanguageChanged(string languageType)
     {
-        Switch(titleCn, languageType == "cn");
-        Switch(titleEn, languageType != "cn");
+        titleCn.Switch(languageType == "cn");
+        titleEn.Switch(languageType != "cn");
         textsAreOld = true;     // the new language holds only after this call
     }
 
@@ -142,24 +142,18 @@ public sealed partial class MainMenu : Component
             Run(ShowForASecond(cantEnterTip));
     }
 
-    public void ChangeNotice(bool isOpen) => Switch(notice, isOpen);
-    public void OpenGoBackButton() => Switch(goBackButton, true);
-    public void CloseGoBackButton() => Switch(goBackButton, false);
+    public void ChangeNotice(bool isOpen) => notice.Switch(isOpen);
+    public void OpenGoBackButton() => goBackButton.Switch(true);
+    public void CloseGoBackButton() => goBackButton.Switch(false);
 
     private void Show(int index)
     {
         page = index;
         foreach (var other in pages)
-            Switch(other, false);
-        Switch(pages[index], true);
-        Switch(titleImage, index < 3);
-        Switch(backButton, index > PAGE_SPLASH);
-    }
-
-    private static void Switch(SceneObject? widget, bool on)
-    {
-        if (widget)
-            widget.SetActive(on);
+            other.Switch(false);
+        pages[index].Switch(true);
+        titleImage.Switch(index < 3);
+        backButton.Switch(index > PAGE_SPLASH);
     }
 
     private static IEnumerator<Wait> ShowForASecond(SceneObject tip)

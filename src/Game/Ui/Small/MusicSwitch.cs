@@ -10,9 +10,7 @@ public sealed class MusicSwitch : Component
     {
         if (!Preferences.Has(KEY))
             return;
-        if (backgroundSound)
-            backgroundSound.SetActive(false);
-        if (backgroundMusic)
-            backgroundMusic.SetActive(true);
+        backgroundSound.Switch(false);
+        backgroundMusic.Switch(true);
     }
 }

@@ -26,8 +26,7 @@ public sealed class FlareEffect : Component
         body.UseGravity = true;
         yield return Wait.Seconds(activationTime);
         isActivated = true;
-        if (activatedObject)
-            activatedObject.SetActive(true);
+        activatedObject.Switch(true);
         body.Drag = DRAG_AIR;
     }
 

@@ -23,8 +23,7 @@ public sealed class Mortar : MountedWeapon
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (aimIndicator)
-            aimIndicator.SetActive(false);
+        aimIndicator.Switch(false);
         configuration.effectiveRange = maxRange;
         topArchTime = MathF.Sqrt(-2 * trajectoryHeight / projectileGravity.Y);
         speedVertical = -projectileGravity.Y * topArchTime;
@@ -34,15 +33,13 @@ public sealed class Mortar : MountedWeapon
     {
         base.Unholster();
         range = defaultRange;
-        if (aimIndicator)
-            aimIndicator.SetActive(UserIsPlayer());
+        aimIndicator.Switch(UserIsPlayer());
     }
 
     public override void Holster()
     {
         base.Holster();
-        if (aimIndicator)
-            aimIndicator.SetActive(false);
+        aimIndicator.Switch(false);
     }
 
     protected override void OnFrame()

@@ -70,8 +70,7 @@ public sealed partial class Seat
 
     private void ShowOutsideHud(bool isShown)
     {
-        if (outsideHud)
-            outsideHud.SetActive(isShown);
+        outsideHud.Switch(isShown);
     }
 
     /// <summary>Hides the instruments while they go on working.</summary>

@@ -86,8 +86,7 @@ public sealed partial class Seat : Component
             activeWeapon.Holster();
         foreach (var weapon in weapons)
             weapon.user = null;
-        if (hud)
-            hud.SetActive(false);
+        hud.Switch(false);
         ShowOutsideHud(false);
         if (!vehicle)
             return;

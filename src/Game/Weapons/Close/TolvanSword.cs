@@ -132,8 +132,7 @@ public sealed class TolvanSword : MeleeWeapon
         sprintBobMultiplier = 1;
         Shake(7, 3);
         Say(tossSound);
-        if (skeweredSoldier)
-            skeweredSoldier.SetActive(false);
+        skeweredSoldier.Switch(false);
         actor.Activate();
         var ahead = Transform.Forward;
         actor.SetPositionAndRotation(Point + ahead, SMath.LookRotationRespectUp(ahead, Vector3.UnitY));

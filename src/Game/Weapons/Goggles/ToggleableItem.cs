@@ -41,7 +41,6 @@ public class ToggleableItem : Weapon
     protected void Switch(bool on)
     {
         isToggledOn = on;
-        if (activatedObject)
-            activatedObject.SetActive(on);
+        activatedObject.Switch(on);
     }
 }

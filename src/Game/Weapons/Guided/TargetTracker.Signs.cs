@@ -21,8 +21,7 @@ public sealed partial class TargetTracker
 
         void Show(SceneObject? sign, bool isShown)
         {
-            if (sign)
-                sign.SetActive(isShown && isPlayers);
+            sign.Switch(isShown && isPlayers);
         }
     }
 

@@ -21,8 +21,7 @@ public sealed class GotoMenu : Component
 
     private void GotoNextScene()
     {
-        if (loadingIndicator)
-            loadingIndicator.SetActive(true);
+        loadingIndicator.Switch(true);
         Scenes.Load(Scenes.Active.BuildIndex + 1);
         Enabled = false;
     }

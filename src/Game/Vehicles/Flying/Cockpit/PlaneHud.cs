@@ -22,8 +22,7 @@ public sealed class PlaneHud : Component
         {
             var value = getValueDelegate!();
             ready!.SetActive(value);
-            if (waiting)
-                waiting.SetActive(!value);
+            waiting.Switch(!value);
         }
     }
 
