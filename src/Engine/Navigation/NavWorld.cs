@@ -202,7 +202,4 @@ public sealed class NavWorld : Component
         if (!IsAlive && queue.Count == 0)
             Loop.Off(Stage.AfterLate, Search);
     }
-
-    [ResetsStatics]
-    private static void Reset() => Active = null;
 }

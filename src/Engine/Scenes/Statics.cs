@@ -33,6 +33,7 @@ public static class Statics
         assembliesWithResets = assemblies.Length;
         foreach (var reset in resets)
             reset.Invoke(null, null);
+        ForgetDestroyed();
     }
 
     /// <summary>

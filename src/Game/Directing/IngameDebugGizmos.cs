@@ -29,7 +29,4 @@ public sealed partial class IngameDebugGizmos : Component
         foreach (var gizmo in gizmos)
             gizmo.Draw();
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -31,7 +31,4 @@ public sealed class ScriptureUI : Component
         title!.Enabled = text!.Enabled = isShown;
         paper!.SetActive(isShown);
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -62,7 +62,4 @@ public sealed partial class SpiritTrack : Component
         for (var i = 0; i < tracks.Length; i++)
             tracks[i].Renderer.Object.SetActive(i == encounterIndex);
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

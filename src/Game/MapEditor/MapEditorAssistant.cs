@@ -31,7 +31,4 @@ public sealed class MapEditorAssistant : Component
     }
 
     protected override void OnCreated() => instance = this;
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

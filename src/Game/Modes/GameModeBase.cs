@@ -102,7 +102,4 @@ public abstract partial class GameModeBase : Component
         VictoryUi.EndGame(winningTeam, canContinuePlayingAfterGameEnd);
         return true;
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -8,7 +8,4 @@ public sealed class GameModeInfo : Component
     public SpawnPoint? defenderMainBase, defenderBase2, defenderBase3, attackerBase, kingOfTheHillBase;
 
     protected override void OnCreated() => instance = this;
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

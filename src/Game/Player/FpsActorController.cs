@@ -189,7 +189,4 @@ public sealed partial class FpsActorController : ActorController
         if (Preferences.Get("NoWatchAD", 0) != 0)
             GoogleAdMobManager.Instance.ShowInterstitialAd();
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

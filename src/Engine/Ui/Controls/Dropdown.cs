@@ -170,7 +170,4 @@ public sealed class Dropdown : Control, IPointerClickHandler
         if (changed && tell && Object != null)
             Changed?.Invoke(value);
     }
-
-    [ResetsStatics]
-    private static void Reset() => opened = null;
 }

@@ -59,7 +59,4 @@ public sealed class FootstepAudio : Component
         index = (index + Dice.Show.Range(0, choice.Length - 1)) % choice.Length;
         return choice[index];
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -143,7 +143,4 @@ public sealed class CoverManager : Component
         }
         return min.X > max.X ? default : (min, max);
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

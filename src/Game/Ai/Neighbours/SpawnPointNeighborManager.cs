@@ -102,7 +102,4 @@ public sealed partial class SpawnPointNeighborManager : Component
     /// <summary>A missing point is reached from everywhere; one that came after the match began, from nowhere.</summary>
     private static bool AreJoined(Dictionary<SpawnPoint, int> groups, SpawnPoint? a, SpawnPoint? b) =>
         !a || !b || a == b || groups.TryGetValue(a, out var first) && groups.TryGetValue(b, out var second) && first == second;
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -183,7 +183,4 @@ public sealed partial class OrderManager : Component
             if (point.owner is 0 or 1)
                 instance.ordersOfTeam[point.owner].AddRange(GetOrdersOfSpawnPoint(point));
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -36,7 +36,4 @@ public sealed class ClickableManager : Component
         else
             clickable.DeactivateColliders();
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -118,7 +118,4 @@ public sealed class CommandRoomMainCamera : Component
         Transform.SetPlace(position, rotation);
         camera.FieldOfView = view;
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -49,7 +49,4 @@ public sealed class SuperKey : Component
         if (player)
             player.EquipWithWholeMagazines(entries[testIndex]);
     }
-
-    [ResetsStatics]
-    private static void Reset() => ins = null;
 }

@@ -16,7 +16,4 @@ public sealed class MeGizmos : Component
     protected override void OnCreated() => instance = this;
 
     private static T Create<T>(SceneObject? template, Transform parent) where T : AbstractGizmo => template!.Copy(parent.Object, Vector3.Zero).Get<T>()!;
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -150,7 +150,4 @@ public sealed partial class MeInput : Component
 
     /// <summary>The first key wins over the second one.</summary>
     private static float Either(KeyCode first, float value, KeyCode second) => Input.IsHeld(first) ? value : Input.IsHeld(second) ? -value : 0;
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

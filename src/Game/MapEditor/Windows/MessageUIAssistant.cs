@@ -9,7 +9,4 @@ public sealed class MessageUIAssistant : Component
     public MessageUI? messageUI;
 
     protected override void OnCreated() => instance = this;
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -159,7 +159,4 @@ public sealed class RealName : Component
         if (text.Length > 0 && !char.IsAsciiDigit(text[^1]) && !(text.Length >= 18 && text[^1] == 'X'))
             IDInputFied!.Value = text[..^1];
     }
-
-    [ResetsStatics]
-    private static void Reset() => ins = null;
 }

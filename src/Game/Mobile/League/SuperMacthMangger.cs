@@ -30,7 +30,4 @@ public sealed partial class SuperMacthMangger : Component
         instance = this;
         MatchEvents.Listen<ActorHurt>(Audience.Scores, CountKill);
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

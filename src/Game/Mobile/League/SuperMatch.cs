@@ -124,7 +124,4 @@ public sealed partial class SuperMatch : Component
             NextWeapon.Get<WeaponInfo>()!.Show(weapon);
         (NextWeaponImgae!.Sprite, NextWeaponName!.Value) = (slots[slot].weapon!.Sprite, NameOf(slot));
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

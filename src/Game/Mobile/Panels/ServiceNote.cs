@@ -30,7 +30,4 @@ public sealed class ServiceNote : Component
         if (Clock.UnscaledTime > until)
             Object.SetActive(false);
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

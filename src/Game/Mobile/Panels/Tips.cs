@@ -56,7 +56,4 @@ public sealed class Tips : Component
             yield break;
         }
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

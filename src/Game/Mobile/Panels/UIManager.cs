@@ -147,7 +147,4 @@ public sealed class UIManager : Component
 
     private static T? Make<T>(string template) where T : Component =>
         GetUIRoot() is { IsAlive: true } root && Content.Load<Template>(template) is { } found ? found.Make(root.Object).Get<T>() : null;
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -55,7 +55,4 @@ public sealed class ChoseQT : Component
         if (level != 1)
             GameManager.RestartLevel();
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -26,7 +26,4 @@ public sealed class JSDH : Component
         Tween.Scale(sign, new Vector3(LARGE), GROW).InGameTime().Then(() =>
             Tween.Scale(sign, Vector3.Zero, SHRINK).InGameTime().Then(() => sign.Enabled = false));
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

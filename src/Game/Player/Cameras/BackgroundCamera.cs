@@ -29,7 +29,4 @@ public sealed class BackgroundCamera : Component
         if (customProjectionMatrix is { } own)
             camera!.Projection = own;
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -164,7 +164,4 @@ public sealed class KillCamera : Component
         if (killCamera)
             killCamera.Object.Destroy();
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -34,7 +34,4 @@ public sealed class SceneryCamera : Component
         if (instance && instance.camera)
             instance.camera.Enabled = false;
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

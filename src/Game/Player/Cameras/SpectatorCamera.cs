@@ -96,7 +96,4 @@ public sealed partial class SpectatorCamera : Component
         currentEffectType = Input.IsHeld(KeyCode.LeftControl) || currentEffectType == ImageEffectType.DepthOfField ? ImageEffectType.None : ImageEffectType.DepthOfField;
         depthOfField.DepthOfField = currentEffectType == ImageEffectType.DepthOfField;
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -109,7 +109,4 @@ public sealed partial class PlayerFpParent : Component
     }
 
     private float ViewPitch => Maths.WrapAngle(fpCameraRoot.LocalAngles.X);
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

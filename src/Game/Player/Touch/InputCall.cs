@@ -16,7 +16,4 @@ public sealed class InputCall : TouchButton
     public override void OnPointerDown(PointerEvent pointer) => held = true;
     public override void OnPointerUp(PointerEvent pointer) => held = false;
     protected override void OnDisabled() => held = false;
-
-    [ResetsStatics]
-    private static void Reset() => ins = null;
 }

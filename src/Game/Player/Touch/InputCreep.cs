@@ -9,7 +9,4 @@ public sealed class InputCreep : TouchToggle
 
     protected override TouchToggle? Excluded => InputSquat.ins;
     protected override void OnCreated() => ins = this;
-
-    [ResetsStatics]
-    private static void Reset() => ins = null;
 }

@@ -10,7 +10,4 @@ public sealed class InputJump : TouchButton
     protected override void OnCreated() => ins = this;
     protected override int AdPlace => ConfigDyncmicClient.ins.EnableADBattleUIJump;
     public override void OnDrag(PointerEvent pointer) => isPressed = true;
-
-    [ResetsStatics]
-    private static void Reset() => ins = null;
 }

@@ -9,7 +9,4 @@ public sealed class InputOpenLoadout : TouchButton
     public static bool IsPressed { get => Take(ins); set => Set(ins, value); }
 
     protected override void OnCreated() => ins = this;
-
-    [ResetsStatics]
-    private static void Reset() => ins = null;
 }

@@ -9,7 +9,4 @@ public sealed class InputProne : TouchToggle
 
     protected override TouchToggle? Excluded => InputCreep.ins;
     protected override void OnCreated() => ins = this;
-
-    [ResetsStatics]
-    private static void Reset() => ins = null;
 }

@@ -9,7 +9,4 @@ public sealed class InputReload : TouchButton
 
     protected override void OnCreated() => ins = this;
     public override void OnDrag(PointerEvent pointer) => isPressed = true;
-
-    [ResetsStatics]
-    private static void Reset() => ins = null;
 }

@@ -28,7 +28,4 @@ public sealed class InputRun : TouchToggle
         foreach (var (image, shown) in new[] { (img_active, on), (img_active2, on), (img_no_active, !on), (img_no_active2, !on) })
             image.Switch(shown);
     }
-
-    [ResetsStatics]
-    private static void Reset() => ins = null;
 }

@@ -19,7 +19,4 @@ public sealed class InputSlowmotion : TouchButton
         if (image)
             image.SetActive(!image.ActiveSelf);
     }
-
-    [ResetsStatics]
-    private static void Reset() => ins = null;
 }

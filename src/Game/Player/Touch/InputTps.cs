@@ -11,7 +11,4 @@ public sealed class InputTps : TouchButton
     protected override void OnCreated() => ins = this;
     protected override int AdPlace => ConfigDyncmicClient.ins.EnableADBattleUIJump;
     public override void OnDrag(PointerEvent pointer) => isPressed = false;
-
-    [ResetsStatics]
-    private static void Reset() => ins = null;
 }

@@ -18,7 +18,4 @@ public sealed class DetailObjectQuality : Component
             (maxDensity, maxDistance) = (terrain.DetailDensity, terrain.DetailDistance);
         ApplyQuality();
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -76,7 +76,4 @@ public sealed class DistanceField : Component
         instance = this;
         FindBounds();
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -11,7 +11,4 @@ public sealed partial class MyTaskManager : Component
             singleton = new SceneObject("MyTaskManager").Add<MyTaskManager>();
         return new TaskState(singleton, routine);
     }
-
-    [ResetsStatics]
-    private static void Reset() => singleton = null;
 }

@@ -171,7 +171,4 @@ public sealed partial class LoadoutUi : Component
         playerRankImage!.Sprite = registry.militaryRankSprites.ElementAtOrDefault(rank);
         playerLevelText!.Value = $"Lv {registry.playerLevel}";
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -125,7 +125,4 @@ public sealed class ModelPanelUI : Component
     }
 
     private Button ButtonOf(int model) => (model switch { 1 => model1, 2 => model2, _ => model3 })!;
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

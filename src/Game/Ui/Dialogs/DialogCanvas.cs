@@ -150,7 +150,4 @@ public sealed partial class DialogCanvas : DialogPlayerBase
         if (quitToMenuWhenDone)
             GameManager.ReturnToMenu();
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -176,7 +176,4 @@ public sealed class IngameDialog : DialogPlayerBase
         yield return Wait.Seconds(delay);
         Hide();
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -79,7 +79,4 @@ public sealed class ArrowsManager : Component
                 return true;
         return false;
     }
-
-    [ResetsStatics]
-    private static void Reset() => ins = null;
 }

@@ -52,7 +52,4 @@ public sealed class DetectionUi : Component
                 return true;
         return false;
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -62,7 +62,4 @@ public sealed class ObjectiveUi : Component
         if (canvas.Enabled)
             container!.AnchoredPosition = container.AnchoredPosition with { X = MinimapUi.Reach.X + GAP };
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

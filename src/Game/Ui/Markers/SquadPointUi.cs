@@ -129,7 +129,4 @@ public sealed partial class SquadPointUi : Component
         else
             ShowTarget(camera, scale, isFlashing);
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -120,7 +120,4 @@ public sealed class InGameWeaponBagUI : Component
         foreach (var item in items)
             item.SetActive(false);
     }
-
-    [ResetsStatics]
-    private static void Reset() => ins = null;
 }

@@ -118,7 +118,4 @@ public sealed class IngameMenuUi : Component
 
     public void Menu() => GameManager.ReturnToMenu();
     public void Quit() => Window.AskToClose();
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

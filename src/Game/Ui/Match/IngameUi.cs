@@ -160,7 +160,4 @@ public sealed partial class IngameUi : Component
         if (thing)
             thing.SetActive(active);
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -66,7 +66,4 @@ public sealed class KillIndicatorUi : Component
         foreach (var indicator in instance.indicators)
             indicator.Hide();
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -80,7 +80,4 @@ public sealed class OverlayUi : Component
         overlayText!.Enabled = shown;
         image!.SetActive(shown);
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -64,7 +64,4 @@ public sealed class SpawnCountdownUi : Component
 
     internal static string TimeText(int seconds, string place) => GameManager.Localized(
         $"即将在 {GameModeBase.PlaceName(place)} 复活  倒计时 {seconds}", $"Will resurrect at the {GameModeBase.PlaceName(place)} in {seconds} seconds");
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

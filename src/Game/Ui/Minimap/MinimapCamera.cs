@@ -87,7 +87,4 @@ public class MinimapCamera : Component
         var place = WorldToNormalizedPosition(worldPosition);
         return new Vector3(corner.X + size.X * place.X, corner.Y + size.Y * place.Y, 0);
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

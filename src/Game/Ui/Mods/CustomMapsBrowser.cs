@@ -62,7 +62,4 @@ public sealed class CustomMapsBrowser : Component
         };
         tile.SetTitle(tile.entry.name);
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -105,7 +105,4 @@ public sealed class ModPage : Component
         foreach (var mod in ModManager.instance.mods)
             mod.ReapplyPanelState();
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

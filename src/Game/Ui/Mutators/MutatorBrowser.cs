@@ -47,7 +47,4 @@ public sealed class MutatorBrowser : Component
 
     /// <summary>The setting itself changes only after this call.</summary>
     private void OnLanguageChanged(string language) => Schedule("texts", SetupEntries, 0);
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

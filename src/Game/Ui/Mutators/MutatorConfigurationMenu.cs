@@ -41,7 +41,4 @@ public sealed class MutatorConfigurationMenu : Component
         if (IsActiveAndEnabled)
             Schedule("texts", () => SetMutator(mutator!), 0);
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

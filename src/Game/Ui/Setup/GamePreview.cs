@@ -105,7 +105,4 @@ public sealed partial class GamePreview : Component
         if (page && page.Object.IsActive)
             camera!.Render();
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -157,7 +157,4 @@ public sealed partial class InstantActionMaps : Component
         NameSkins();
         Tell("");
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

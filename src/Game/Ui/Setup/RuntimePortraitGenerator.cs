@@ -130,7 +130,4 @@ public sealed class RuntimePortraitGenerator : Component
             others.ForEach(light => light.Enabled = true);
         }
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -140,7 +140,4 @@ public sealed class WeaponSwitch : Component
                 box.CheckMark.Color = mark;
         }
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -68,7 +68,4 @@ public sealed class EffectUi : Component
         lid.AnchorMin = new Vector2(0, height);
         lid.AnchorMax = new Vector2(1, height);
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

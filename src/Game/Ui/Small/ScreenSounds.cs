@@ -67,7 +67,4 @@ public sealed class ScreenSounds : Component
         if (clip is not null && Get<AudioSource>() is var source && source)
             source.PlayOneShot(clip, volume);
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

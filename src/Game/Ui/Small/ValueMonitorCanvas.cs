@@ -13,7 +13,4 @@ public sealed class ValueMonitorCanvas : Component
     public static ValueMonitorPanel CreateValueMonitor() => instance!.valuePanelPrefab!.Make(instance.container!.Object).Get<ValueMonitorPanel>()!;
 
     protected override void OnCreated() => instance = this;
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

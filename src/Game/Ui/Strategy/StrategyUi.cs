@@ -178,7 +178,4 @@ public sealed class StrategyUi : Component
         if (instance)
             instance.squadOrderMarker!.Enabled = false;
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -67,7 +67,4 @@ public sealed class ProjectilePoolManager : Component
     private static bool CanBePooled(Projectile? projectile) =>
         projectile && POOLED_TYPES.Contains(projectile.GetType()) && projectile is not ExplodingProjectile { activateOnExplosion.IsAlive: true }
         && !projectile.GetInChildren<ScriptedBehaviour>(includeInactive: true);     // its script begins anew with each shot
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -82,7 +82,4 @@ public sealed partial class DecalManager : Component
         foreach (var data in decalMeshData)
             data.UpdateMesh();
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -116,9 +116,6 @@ public sealed class Impacts : Component
         return data.Layers[heaviest].Texture;
     }
 
-    [ResetsStatics]
-    private static void Reset() => instance = null;
-
     /// <summary>How things of one stuff answer a shot.</summary>
     public sealed class Surface
     {

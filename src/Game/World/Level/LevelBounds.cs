@@ -23,7 +23,4 @@ public sealed class LevelBounds : Component
         if (shown)
             shown.Enabled = false;      // only authors see the box
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -18,7 +18,4 @@ public sealed class IRFlaresRenderer : Component
     }
 
     protected override void OnCreated() => instance = this;
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

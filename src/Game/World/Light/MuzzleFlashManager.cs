@@ -85,7 +85,4 @@ public sealed class MuzzleFlashManager : Component
         light.Range = range;
         lightStayOnAction.StartLifetime(isBlast ? BLAST_TIME : SHOT_TIME);
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

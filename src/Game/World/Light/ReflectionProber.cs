@@ -40,7 +40,4 @@ public sealed class ReflectionProber : Component
         if (on)
             on.size = enabledBounds;
     }
-
-    [ResetsStatics]
-    private static void ResetStatics() => instance = null;
 }

@@ -100,7 +100,4 @@ public sealed partial class TimeOfDay : Component
     private Transform? Child(string name) => Transform.Find(name);
 
     private Light? LightOf(string child) => Child(child) is { IsAlive: true } holder ? holder.GetInChildren<Light>(includeInactive: true) : null;
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -24,7 +24,4 @@ public sealed class BackGroundMusic : Component
         audioSource.Clip = BGMs[i];
         audioSource.Play();
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -20,7 +20,4 @@ public sealed class MusicCollider : Component
         if (instance && (int)player < instance.MusicManger.Count && instance.MusicManger[(int)player].Get<MusicManngger>() is var music && music)
             music.ChangeBgm(track);
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -144,7 +144,4 @@ public sealed class WaterLevel : Component
         distance = approach == 0 ? 0 : (-Vector3.Dot(ray.Origin, plane.Normal) - plane.D) / approach;
         return distance > 0;
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }

@@ -146,7 +146,4 @@ public sealed class BattlePlanUi : Component
         if (FpsActorController.instance is { IsAlive: true, actor.dead: false } player)
             player.playerSquad?.Regroup();
     }
-
-    [ResetsStatics]
-    private static void Reset() => instance = null;
 }
