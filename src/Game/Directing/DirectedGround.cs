@@ -3,13 +3,13 @@ namespace Game;
 /// <summary>Gives a bare scene ground that can be dug, and digs it.</summary>
 internal static class DirectedGround
 {
-    private const int cells = 128;
+    private const int CELLS = 128;
 
     /// <summary>"ground 64 5": a level square of so many metres around the origin, with that much soil below it.</summary>
     [Directed("ground")]
     private static void Lay(float size, float depth)
     {
-        var data = new TerrainData(cells + 1) { Size = new Vector3(size, 2 * depth, size) };
+        var data = new TerrainData(CELLS + 1) { Size = new Vector3(size, 2 * depth, size) };
         Shape(data, static (_, _) => 0.5f);
         var ground = new SceneObject("Ground");
         ground.Transform.Position = new Vector3(-size / 2, -depth, -size / 2);

@@ -35,7 +35,7 @@ public partial class Weapon
         if (!HasLoadedAmmo() && !reloading && !hasFiredSingleRoundThisTrigger)
         {
             hasFiredSingleRoundThisTrigger = true;
-            Hear(dry);
+            Hear(DRY);
         }
         if (ISFire || CanFire())
         {

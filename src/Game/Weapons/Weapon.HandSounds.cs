@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>What the player hears of his own hands. Most of it comes from the movements of the weapon, which know when a magazine clicks home.</summary>
 public partial class Weapon
 {
-    private const string dry = "sounds/hands/dry", aim = "sounds/hands/aim", fireMode = "sounds/hands/fire-mode";
+    private const string DRY = "sounds/hands/dry", AIM = "sounds/hands/aim", FIRE_MODE = "sounds/hands/fire-mode";
     private TimedAction casingFall = new(0.6f);
 
     [AnimationEvent] private void MagazineOut() => Hear("sounds/hands/magazine-out");
@@ -17,7 +17,7 @@ public partial class Weapon
     [AnimationEvent] private void Rustle() => Hear("sounds/hands/rustle");
     [AnimationEvent] private void Fling() => Hear("sounds/hands/throw");
     [AnimationEvent] private void Swoosh() => Hear("sounds/hands/swing");
-    [AnimationEvent] private void FireMode() => Hear(fireMode);
+    [AnimationEvent] private void FireMode() => Hear(FIRE_MODE);
 
     /// <summary>One at a time is enough of a burst; on soft ground they are lost.</summary>
     private void HearCasing()

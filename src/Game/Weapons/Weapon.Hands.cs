@@ -32,7 +32,7 @@ public partial class Weapon
         if (switchedFromSubWeapon && changeFireModeAudio)
             changeFireModeAudio.Play();
         if (switchedFromSubWeapon)
-            Hear(fireMode);
+            Hear(FIRE_MODE);
         SetAimLayer(0);
         Schedule("UnholsterDone", UnholsterDone, switchedFromSubWeapon ? configuration.changeFireModeTime : configuration.unholsterTime);
     }

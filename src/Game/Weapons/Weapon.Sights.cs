@@ -30,7 +30,7 @@ public partial class Weapon
             return;
         }
         if (isAiming && !aiming)
-            Hear(aim);
+            Hear(AIM);
         aiming = isAiming;
         if (HasActiveAnimator())
             animator!.SetBool("aim", isAiming);
@@ -69,7 +69,7 @@ public partial class Weapon
         if (count == 0)
             return false;
         activeSightModeIndex = (activeSightModeIndex + way + count) % count;
-        Hear(fireMode);
+        Hear(FIRE_MODE);
         return true;
     }
 

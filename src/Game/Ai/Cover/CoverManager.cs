@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Knows all cover of a level and answers soldiers who need some. A coarse grid keeps the answers quick and tells dense places.</summary>
 public sealed class CoverManager : Component
 {
-    private const int MAX_COVER_GRID_DIMENSIONS = 32, mostHalvings = 2;
+    private const int MAX_COVER_GRID_DIMENSIONS = 32, MOST_HALVINGS = 2;
     private const float MIN_COVER_CELL_DIMENSION_METERS = 15, IS_CQC_CELL_COVER_COUNT_PER_SQUARE_METER = 0.015f, MAX_COVER_DISTANCE = 20, ROOM_FOR_ONE = 1.2f;
 
     public static CoverManager? instance;
@@ -107,7 +107,7 @@ public sealed class CoverManager : Component
         coverGridOrigin = min;
         coverGridDimensions = MAX_COVER_GRID_DIMENSIONS;
         coverGridCellSize = (max - min) / coverGridDimensions;
-        for (var i = 0; i < mostHalvings && MathF.Min(coverGridCellSize.X, coverGridCellSize.Y) <= MIN_COVER_CELL_DIMENSION_METERS; i++)
+        for (var i = 0; i < MOST_HALVINGS && MathF.Min(coverGridCellSize.X, coverGridCellSize.Y) <= MIN_COVER_CELL_DIMENSION_METERS; i++)
         {
             coverGridDimensions /= 2;
             coverGridCellSize = (max - min) / coverGridDimensions;

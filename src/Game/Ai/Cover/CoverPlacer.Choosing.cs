@@ -2,8 +2,8 @@ namespace Game;
 
 public sealed partial class CoverPlacer
 {
-    private const int fewestSkipped = 5, viewsInStep = 1024;
-    private const float seenAhead = 0.707f, eyeOverGround = 1.3f;
+    private const int FEWEST_SKIPPED = 5, VIEWS_IN_STEP = 1024;
+    private const float SEEN_AHEAD = 0.707f, EYE_OVER_GROUND = 1.3f;
 
     /// <summary>Of two close points that face alike the later one stays.</summary>
     private void PruneCloseCoverPoints()
@@ -12,10 +12,10 @@ public sealed partial class CoverPlacer
         var gone = new HashSet<CoverPoint>();
         foreach (var point in newCoverPoints)
             if (Neighbours(point).Any(other => other != point && !gone.Contains(other) && FacesAlike(point, other)
-                && Vector3.Distance(point.Transform.Position, other.Transform.Position) < closestCoverPoints))
+                && Vector3.Distance(point.Transform.Position, other.Transform.Position) < CLOSEST_COVER_POINTS))
                 gone.Add(point);
         foreach (var turret in Scenes.FindAll<TurretSpawner>())
-            gone.UnionWith(newCoverPoints.Where(point => Vector3.Distance(point.Transform.Position, turret.Transform.Position) < turretRoom));
+            gone.UnionWith(newCoverPoints.Where(point => Vector3.Distance(point.Transform.Position, turret.Transform.Position) < TURRET_ROOM));
         newCoverPoints.RemoveAll(gone.Contains);
         foreach (var point in gone)
             point.Object.DestroyNow();
@@ -30,20 +30,20 @@ public sealed partial class CoverPlacer
         }
 
         static (int, int) Cell(Vector3 place) => ((int)MathF.Floor(place.X), (int)MathF.Floor(place.Z));
-        static bool FacesAlike(CoverPoint a, CoverPoint b) => Vector3.Dot(a.Transform.Forward, b.Transform.Forward) >= seenAhead;
+        static bool FacesAlike(CoverPoint a, CoverPoint b) => Vector3.Dot(a.Transform.Forward, b.Transform.Forward) >= SEEN_AHEAD;
     }
 
     /// <summary>Counts for each cover how much of the level can be seen from it. Cover under the open sky is worth half.</summary>
     private IEnumerable<float> SampleCoverPointCoverage()
     {
-        skipSamples = Math.Max(skipSamples, fewestSkipped);
+        skipSamples = Math.Max(skipSamples, FEWEST_SKIPPED);
         var samples = CollectSamples();
         var views = newCoverPoints.ConvertAll(point => (Eye: CoverPointRayOrigin(point), Ahead: point.Transform.Forward));
         var coverage = new byte[views.Count];
-        for (var from = 0; from < views.Count; from += viewsInStep)
+        for (var from = 0; from < views.Count; from += VIEWS_IN_STEP)
         {
             Physics.Refresh();
-            Workers.ForEach(Math.Min(viewsInStep, views.Count - from), i => Look(from + i));
+            Workers.ForEach(Math.Min(VIEWS_IN_STEP, views.Count - from), i => Look(from + i));
             yield return (float)from / views.Count;
         }
         for (var i = 0; i < coverage.Length; i++)
@@ -55,7 +55,7 @@ public sealed partial class CoverPlacer
             var (eye, ahead) = views[i];
             var seen = 0;
             foreach (var sample in samples)
-                if (seen < byte.MaxValue && Vector3.Dot((sample - eye).Normalized(), ahead) > seenAhead && !Physics.Linecast(eye, sample, COVER_POINT_MASK))
+                if (seen < byte.MaxValue && Vector3.Dot((sample - eye).Normalized(), ahead) > SEEN_AHEAD && !Physics.Linecast(eye, sample, COVER_POINT_MASK))
                     seen++;
             coverage[i] = (byte)(Physics.Raycast(eye, Vector3.UnitY, out _, 5, COVER_POINT_MASK) ? seen : seen / 2);
         }
@@ -74,7 +74,7 @@ public sealed partial class CoverPlacer
                 skip = skipSamples;
                 samples.Add(node.Position);
                 if (Physics.Raycast(node.Position + Vector3.UnitY * 20, -Vector3.UnitY, out var ground, 50, COVER_POINT_MASK))
-                    samples.Add(ground.Point + Vector3.UnitY * eyeOverGround);
+                    samples.Add(ground.Point + Vector3.UnitY * EYE_OVER_GROUND);
                 return true;
             });
         }

@@ -5,9 +5,9 @@ public sealed partial class CoverPlacer : Component
 {
     private const float UNDERWATER_PENALTY = 10000, WATER_MAX_WALKING_DEPTH = 1, WATER_SHALLOW_DEPTH = 2;
     private const float COVER_POINT_SAMPLE_SPACING = 0.05f, COVER_POINT_SIDE_CHECK = 0.4f, COVER_POINT_LOW_HEIGHT = 0.7f, COVER_POINT_HIGH_HEIGHT = 1.5f;
-    private const float LEAN_DISTANCE = 0.3f, COVER_POINT_MIN_SPACING = 1, closestCoverPoints = 0.8f, turretRoom = 2;
+    private const float LEAN_DISTANCE = 0.3f, COVER_POINT_MIN_SPACING = 1, CLOSEST_COVER_POINTS = 0.8f, TURRET_ROOM = 2;
     private const float SPHERECAST_RADIUS = 0.1f, SPHERECAST_PLAYER_RADIUS = 0.5f;
-    private const int COVER_POINT_MASK = Masks.Level, nodesInStep = 8192;
+    private const int COVER_POINT_MASK = Masks.Level, NODES_IN_STEP = 8192;
 
     public float vehicleInclinationPenalty = 1000;
     public int skipSamples;
@@ -53,7 +53,7 @@ public sealed partial class CoverPlacer : Component
             var type = PathfindingManager.GetTypeFromGraphName(graph);
             if (type == PathfindingBox.Type.Infantry)
             {
-                var parts = graph.Nodes.ToArray().Chunk(nodesInStep).ToArray();
+                var parts = graph.Nodes.ToArray().Chunk(NODES_IN_STEP).ToArray();
                 for (var i = 0; i < parts.Length; i++)
                 {
                     FindCoverPoints(parts[i]);

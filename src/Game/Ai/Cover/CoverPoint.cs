@@ -7,7 +7,7 @@ public sealed class CoverPoint : Component
     public enum Type { LeanLeft, LeanRight, Crouch }
 
     /// <summary>Buildings, and what only hides.</summary>
-    private const int sightMask = Masks.Sight;
+    private const int SIGHT_MASK = Masks.Sight;
     private const float COS_MAX_COVER_ANGLE = 0.707f;
 
     public Type type;
@@ -35,5 +35,5 @@ public sealed class CoverPoint : Component
     public bool CoversPoint(Vector3 point) => CoversDirection(point - Transform.Position);
 
     /// <summary>Whether he who leans or rises there has a free view of the point.</summary>
-    public bool CanSee(Vector3 point) => !Physics.Linecast(CoverPlacer.CoverPointRayOrigin(this), point, sightMask);
+    public bool CanSee(Vector3 point) => !Physics.Linecast(CoverPlacer.CoverPointRayOrigin(this), point, SIGHT_MASK);
 }

@@ -8,8 +8,8 @@ namespace Game;
 /// </summary>
 public static class CoverPointList
 {
-    private const int listId = 1, libraryId = 2, arrayId = 3, firstEntryId = 4;
-    private const string entry = "CoverPointList+Entry", kind = "CoverPoint+Type";
+    private const int LIST_ID = 1, LIBRARY_ID = 2, ARRAY_ID = 3, FIRST_ENTRY_ID = 4;
+    private const string ENTRY = "CoverPointList+Entry", KIND = "CoverPoint+Type";
     private static readonly string[] numbers = ["px", "py", "pz", "qx", "qy", "qz", "qw"];
 
     private enum Record : byte { Header = 0, ClassWithId = 1, Class = 5, Array = 7, Reference = 9, End = 11, Library = 12 }
@@ -25,25 +25,25 @@ public static class CoverPointList
     public static void Serialize(Entry[] coverPoints, Stream stream)
     {
         using var writer = new BinaryWriter(stream, System.Text.Encoding.UTF8, leaveOpen: true);
-        Write(writer, Record.Header, listId, -1, 1, 0);
-        Write(writer, Record.Library, libraryId);
+        Write(writer, Record.Header, LIST_ID, -1, 1, 0);
+        Write(writer, Record.Library, LIBRARY_ID);
         writer.Write("Assembly-CSharp");
-        Write(writer, Record.Class, listId);
+        Write(writer, Record.Class, LIST_ID);
         writer.Write("CoverPointList");
         writer.Write(1);
         writer.Write("entries");
         writer.Write((byte)Member.Class);
-        writer.Write(entry + "[]");
-        writer.Write(libraryId);
-        writer.Write(libraryId);
-        Write(writer, Record.Reference, arrayId);
-        Write(writer, Record.Array, arrayId);
+        writer.Write(ENTRY + "[]");
+        writer.Write(LIBRARY_ID);
+        writer.Write(LIBRARY_ID);
+        Write(writer, Record.Reference, ARRAY_ID);
+        Write(writer, Record.Array, ARRAY_ID);
         writer.Write((byte)0);      // one dimension
         writer.Write(1);
         writer.Write(coverPoints.Length);
         writer.Write((byte)Member.Class);
-        writer.Write(entry);
-        writer.Write(libraryId);
+        writer.Write(ENTRY);
+        writer.Write(LIBRARY_ID);
         for (var i = 0; i < coverPoints.Length; i++)
             WriteEntry(writer, coverPoints[i], i);
         writer.Write((byte)Record.End);
@@ -86,15 +86,15 @@ public static class CoverPointList
     /// <summary>The first entry explains the members, the others refer to it.</summary>
     private static void WriteEntry(BinaryWriter writer, Entry point, int index)
     {
-        var (id, typeId) = (firstEntryId + index * 2, firstEntryId + index * 2 + 1);
+        var (id, typeId) = (FIRST_ENTRY_ID + index * 2, FIRST_ENTRY_ID + index * 2 + 1);
         if (index > 0)
         {
-            Write(writer, Record.ClassWithId, id, firstEntryId);
+            Write(writer, Record.ClassWithId, id, FIRST_ENTRY_ID);
         }
         else
         {
             Write(writer, Record.Class, id);
-            writer.Write(entry);
+            writer.Write(ENTRY);
             writer.Write(numbers.Length + 2);
             foreach (var name in numbers)
                 writer.Write(name);
@@ -102,27 +102,27 @@ public static class CoverPointList
             writer.Write("coverage");
             writer.Write([.. numbers.Select(_ => (byte)Member.Primitive), (byte)Member.Class, (byte)Member.Primitive]);
             writer.Write([.. numbers.Select(_ => (byte)Primitive.Single)]);
-            writer.Write(kind);
-            writer.Write(libraryId);
+            writer.Write(KIND);
+            writer.Write(LIBRARY_ID);
             writer.Write((byte)Primitive.Byte);
-            writer.Write(libraryId);
+            writer.Write(LIBRARY_ID);
         }
         var (position, rotation) = (point.Position, point.Rotation);
         foreach (var number in new[] { position.X, position.Y, position.Z, rotation.X, rotation.Y, rotation.Z, rotation.W })
             writer.Write(number);
         if (index > 0)
         {
-            Write(writer, Record.ClassWithId, typeId, firstEntryId + 1);
+            Write(writer, Record.ClassWithId, typeId, FIRST_ENTRY_ID + 1);
         }
         else
         {
             Write(writer, Record.Class, typeId);
-            writer.Write(kind);
+            writer.Write(KIND);
             writer.Write(1);
             writer.Write("value__");
             writer.Write((byte)Member.Primitive);
             writer.Write((byte)Primitive.Int32);
-            writer.Write(libraryId);
+            writer.Write(LIBRARY_ID);
         }
         writer.Write((int)point.Type);
         writer.Write(point.Coverage);

@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public class PathfindingLink : GraphModifier
 {
-    private const string linkGraphName = "PointGraph (used for node links)";
+    private const string LINK_GRAPH_NAME = "PointGraph (used for node links)";
     private static readonly Dictionary<NavNode, PathfindingLink> reference = [];
 
     /// <summary>The far end; the near one is the link's own place.</summary>
@@ -37,7 +37,7 @@ public class PathfindingLink : GraphModifier
         var paths = NavWorld.Active;
         if (!IsOk || !paths)
             return;
-        var graph = paths.Graphs.OfType<PointGraph>().FirstOrDefault() ?? paths.AddPointGraph(linkGraphName);
+        var graph = paths.Graphs.OfType<PointGraph>().FirstOrDefault() ?? paths.AddPointGraph(LINK_GRAPH_NAME);
         startNode = Own(startNode, StartPosition);
         endNode = Own(endNode, EndPosition);
         postScanCalled = true;

@@ -5,7 +5,7 @@ public sealed partial class PathfindingManager
     public const int DEFAULT_TAG = 0, STEEP_TAG = 1, SHALLOW_WATER_TAG = 2, UNDERWATER_TAG = 3, LADDER_TAG = 31;
     private const int INFANTRY_LAYER_MASK = Masks.Level, CAR_LAYER_MASK = Masks.LevelAndVehicles, BOAT_LAYER_MASK = CAR_LAYER_MASK | 1 << Masks.WATER_LAYER;
     private const int TILE_SIZE = 128, MAX_NUMBER_OF_TILES = 2048;
-    private const float BOAT_MAX_SLOPE = 1, boatClimbHeight = 0.01f;
+    private const float BOAT_MAX_SLOPE = 1, BOAT_CLIMB_HEIGHT = 0.01f;
 
     /// <summary>A bit for each graph that a kind can use. Until they are counted everybody uses the first.</summary>
     public static int infantryGraphMask = 1, carGraphMask = 1, boatGraphMask = 1;
@@ -64,7 +64,7 @@ public sealed partial class PathfindingManager
             Euler = box.Transform.Angles, FromColliders = !isBoat, FromRenderMeshes = isBoat,
             LayerMask = box.type switch { PathfindingBox.Type.Boat => BOAT_LAYER_MASK, PathfindingBox.Type.Car => CAR_LAYER_MASK, _ => INFANTRY_LAYER_MASK },
             Tiled = box.tiled, TileSizeVoxels = TileSize(size, box.cellSize), CellSize = box.cellSize, CharacterRadius = box.characterRadius,
-            ClimbHeight = isBoat ? boatClimbHeight : box.climbHeight, MaxSlope = isBoat ? BOAT_MAX_SLOPE : box.maxSlope,
+            ClimbHeight = isBoat ? BOAT_CLIMB_HEIGHT : box.climbHeight, MaxSlope = isBoat ? BOAT_MAX_SLOPE : box.maxSlope,
         })] = box;
     }
 

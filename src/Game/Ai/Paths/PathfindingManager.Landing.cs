@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class PathfindingManager
 {
     private const int GENERATE_LANDING_ZONE_MAX_NODE_TRAVERSALS = 512, GENERATE_LANDING_ZONE_CIRCLE_RAYS = 8;
-    private const int landingGroundMask = Masks.Ground, GENERATE_LANDING_ZONE_CLEAR_MASK = landingGroundMask | 1 << 20;
+    private const int LANDING_GROUND_MASK = Masks.Ground, GENERATE_LANDING_ZONE_CLEAR_MASK = LANDING_GROUND_MASK | 1 << 20;
     private const float GENERATE_LANDING_ZONE_MAX_DISTANCE = 200, GENERATE_LANDING_ZONE_SPHERECAST_RADIUS = 10, GENERATE_LANDING_ZONE_MAX_WATER_DEPTH = 0.4f;
     private const float GENERATE_LANDING_ZONE_MIN_NORMAL_Y = 0.95f, NORMAL_SCORE_MULTIPLIER = 10;
     /// <summary>Square millimetres.</summary>
@@ -40,13 +40,13 @@ public sealed partial class PathfindingManager
             if (open[i] is not TriNode node || (node.Position - point.Transform.Position).ToGround().Length() >= reach)
                 continue;
             var score = LandingScore(node.SurfaceAreaMm2, GetNodeNormal(node).Y);
-            if (score <= bestScore || !Physics.Raycast(node.Position + Vector3.UnitY * 6, -Vector3.UnitY, out var ground, 20, landingGroundMask) || !IsClear(ground.Point))
+            if (score <= bestScore || !Physics.Raycast(node.Position + Vector3.UnitY * 6, -Vector3.UnitY, out var ground, 20, LANDING_GROUND_MASK) || !IsClear(ground.Point))
                 continue;
             (best, bestScore) = (ground.Point, score);
         }
         if (bestScore <= 0)
             return;
-        if (Physics.Raycast(best + Vector3.UnitY * 50, -Vector3.UnitY, out var top, 100, landingGroundMask))
+        if (Physics.Raycast(best + Vector3.UnitY * 50, -Vector3.UnitY, out var top, 100, LANDING_GROUND_MASK))
             best = top.Point;
         point.SetGeneratedHelicopterLandingZone(best);
     }
@@ -71,7 +71,7 @@ public sealed partial class PathfindingManager
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / GENERATE_LANDING_ZONE_CIRCLE_RAYS);
             var above = place + new Vector3(GENERATE_LANDING_ZONE_CIRCLE_RAYS_RADIUS * cos, GENERATE_LANDING_ZONE_CIRCLE_RAYS_OFFSET, GENERATE_LANDING_ZONE_CIRCLE_RAYS_RADIUS * sin);
-            if (!Physics.Raycast(above, -Vector3.UnitY, out _, GENERATE_LANDING_ZONE_CIRCLE_RAYS_RANGE, landingGroundMask))
+            if (!Physics.Raycast(above, -Vector3.UnitY, out _, GENERATE_LANDING_ZONE_CIRCLE_RAYS_RANGE, LANDING_GROUND_MASK))
                 return false;
         }
         return true;

@@ -3,7 +3,7 @@ namespace Game;
 public sealed partial class PathfindingManager
 {
     private const float RELEVANT_POINT_MAX_DISTANCE = 20;
-    private const string blockerPrefab = "prefabs/levels/pathfinding-blocker";
+    private const string BLOCKER_PREFAB = "prefabs/levels/pathfinding-blocker";
 
     /// <summary>Works out all ways and all cover of a level that came without them.</summary>
     public void ScanCustomLevel()
@@ -61,7 +61,7 @@ public sealed partial class PathfindingManager
     private static SceneObject Block(PathfindingBox blocker)
     {
         Log.Info("Adding blocker: " + blocker.Name);
-        return Content.Load<Template>(blockerPrefab)!.Make(blocker.Object);
+        return Content.Load<Template>(BLOCKER_PREFAB)!.Make(blocker.Object);
     }
 
     /// <summary>Each place where somebody or something appears must be reachable.</summary>

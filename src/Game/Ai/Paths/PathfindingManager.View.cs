@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Shows the ways of a level to those who make it: a colour for each area, what cannot be reached in black.</summary>
 public sealed partial class PathfindingManager
 {
-    private const float heightOverGround = 0.3f;
+    private const float HEIGHT_OVER_GROUND = 0.3f;
 
     public static readonly Color[] AREA_COLORS = [Color.White, new(0, 0, 1), new(0, 1, 0), new(1, 0.92156863f, 0.015686275f), new(1, 0, 1), new(0, 1, 1)];
 
@@ -99,7 +99,7 @@ public sealed partial class PathfindingManager
     {
         var type = GetTypeFromGraphName(graph);
         var picture = new SceneObject(graph.Name);
-        picture.Transform.Position = Vector3.UnitY * heightOverGround;
+        picture.Transform.Position = Vector3.UnitY * HEIGHT_OVER_GROUND;
         picture.Add(new ModelRenderer
         {
             SharedMaterials = [Material.Named("ways")],

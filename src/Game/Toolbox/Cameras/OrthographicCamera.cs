@@ -5,7 +5,7 @@ public sealed class OrthographicCamera : CameraBase
 {
     /// <summary>Metres from the middle of the picture to its upper edge.</summary>
     public const float MIN_SIZE = 0.1f, MAX_SIZE = 100;
-    private const int steps = 100;
+    private const int STEPS = 100;
 
     /// <summary>Share of the largest size for a zoom of 0 to 1.</summary>
     public Curve zoomToSizeCurve = Curve.Linear(Vector2.Zero, Vector2.One);
@@ -16,9 +16,9 @@ public sealed class OrthographicCamera : CameraBase
     /// <summary>The middle of the part of the curve that holds the size.</summary>
     public float ConvertSizeToZoom(float size)
     {
-        for (var i = 1; i <= steps; i++)
+        for (var i = 1; i <= STEPS; i++)
         {
-            var (low, high) = ((i - 1) / (steps - 1f), i / (steps - 1f));
+            var (low, high) = ((i - 1) / (STEPS - 1f), i / (STEPS - 1f));
             if (ConvertZoomToSize(low) < size && size <= ConvertZoomToSize(high))
                 return (low + high) / 2;
         }

@@ -3,7 +3,7 @@ namespace Game;
 // The page from which matches start: who the player is, and a row of maps to choose from.
 public sealed partial class MainMenu
 {
-    private const float cardWidth = 364;
+    private const float CARD_WIDTH = 364;
 
     public Text? playerNameText, playerRank, lLevelText, sLevelText, levelNameText;
     public Image? playerRankImage;
@@ -91,7 +91,7 @@ public sealed partial class MainMenu
     {
         var scale = mapsRectTransform!.Transform.LocalScale.X;
         var hidden = mapsRectTransform.Size.X * scale - mapsRectTransform.Parent!.Size.X;
-        return -Math.Min(cardWidth * map * scale, Math.Max(0, hidden));
+        return -Math.Min(CARD_WIDTH * map * scale, Math.Max(0, hidden));
     }
 
     /// <summary>Fits the pictures of the maps to the window: in a large one they take the room that there is.</summary>

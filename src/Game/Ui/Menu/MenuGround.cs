@@ -6,8 +6,8 @@ namespace Game;
 /// </summary>
 public sealed class MenuGround : Component
 {
-    private const int size = 256;
-    private const float highest = 64;
+    private const int SIZE = 256;
+    private const float HIGHEST = 64;
 
     /// <summary>Pictures of the grass, the longer grass, the worn way and the floor of the woods.</summary>
     public List<string> surfaces = [];
@@ -21,7 +21,7 @@ public sealed class MenuGround : Component
     /// <summary>The land takes its shape on another thread: the player moves in the menu meanwhile.</summary>
     private IEnumerator<Wait> Lay()
     {
-        var land = new Landscape(size, surfaces.Count);
+        var land = new Landscape(SIZE, surfaces.Count);
         var soldiers = new Vector2(-Transform.Position.X, -Transform.Position.Z);
         var shaping = Task.Run(() => Shape(land, soldiers));
         yield return Wait.Work(shaping);
@@ -29,7 +29,7 @@ public sealed class MenuGround : Component
         ground.Transform.Position = Transform.Position - new Vector3(land.Half, 0, land.Half);
         var terrain = ground.Add<Terrain>();
         var data = terrain.Data;
-        (data.HeightResolution, data.WeightResolution, data.DetailResolution, data.Size) = (size + 1, size, size, new Vector3(size, highest, size));
+        (data.HeightResolution, data.WeightResolution, data.DetailResolution, data.Size) = (SIZE + 1, SIZE, SIZE, new Vector3(SIZE, HIGHEST, SIZE));
         data.SetDetails(details);
         land.LayOver(data, 0, surfaces, trees, shaping.Result);
         Get<PileTexturer>()!.ApplyDetails(terrain);

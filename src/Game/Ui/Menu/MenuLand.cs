@@ -6,9 +6,9 @@ namespace Game;
 /// </summary>
 public sealed class MenuLand : Component
 {
-    private const float fadeSeconds = 0.8f;
+    private const float FADE_SECONDS = 0.8f;
     /// <summary>Metres. Aircraft of the preview hang in the air beyond, without moving.</summary>
-    private const float previewDistance = 22;
+    private const float PREVIEW_DISTANCE = 22;
 
     /// <summary>Content path of the template.</summary>
     public string land = "";
@@ -28,7 +28,7 @@ public sealed class MenuLand : Component
         while (LateTemplate.ReadNext())
             yield return Wait.Frame;
         var camera = Content.Load<Template>(land)!.Make().GetInChildren<Camera>()!;
-        camera.LayerDistances[GamePreview.PREVIEW_LAYER] = previewDistance;
+        camera.LayerDistances[GamePreview.PREVIEW_LAYER] = PREVIEW_DISTANCE;
         camera.Enabled = !Quality.IsSlow;
         yield return Wait.Until(static () => Terrain.Active.Count > 0);
         GamePreview.UpdatePreview(takesPicture: false);
@@ -46,7 +46,7 @@ public sealed class MenuLand : Component
         var picture = Get<CanvasGroup>()!;
         while (picture.Alpha > 0)
         {
-            picture.Alpha = Maths.MoveTowards(picture.Alpha, 0, MathF.Min(Clock.UnscaledFrameTime, 0.05f) / fadeSeconds);
+            picture.Alpha = Maths.MoveTowards(picture.Alpha, 0, MathF.Min(Clock.UnscaledFrameTime, 0.05f) / FADE_SECONDS);
             yield return Wait.Frame;
         }
         Object.SetActive(false);

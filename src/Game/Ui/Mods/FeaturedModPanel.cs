@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A recommended mod: a picture that grows and makes room for words under the pointer.</summary>
 public sealed class FeaturedModPanel : Component
 {
-    private const float grownScale = 1.2f, growth = 1.6f;
+    private const float GROWN_SCALE = 1.2f, GROWTH = 1.6f;
     private static readonly Color darkened = new(0.2f, 0.2f, 0.2f);
 
     public Image? image, subscribeImage;
@@ -30,7 +30,7 @@ public sealed class FeaturedModPanel : Component
     public void MarkUnsubscribed() => ChangeButtonSprite(canSubscribeSprite);
     public void ChangeButtonSprite(Sprite? sprite) => subscribeImage!.Sprite = sprite;
 
-    public void ShowDescription() => Show(description: true, darkened, 0.2f, grownScale);
+    public void ShowDescription() => Show(description: true, darkened, 0.2f, GROWN_SCALE);
     public void HideDescription() => Show(description: false, Color.White, 0.3f, 1);
 
     protected override void OnStarted()
@@ -51,7 +51,7 @@ public sealed class FeaturedModPanel : Component
             else
                 HideDescription();
         }
-        scale = Maths.MoveTowards(scale, targetScale, growth * Clock.FrameTime);
+        scale = Maths.MoveTowards(scale, targetScale, GROWTH * Clock.FrameTime);
         image!.Transform.LocalScale = new Vector3(scale);
     }
 

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The menu page of recommended mods, which a workshop would fill. Tiles stand two to a column.</summary>
 public sealed class FeaturedModsPanel : Component
 {
-    private const string seen = "FeaturedModsHash";
+    private const string SEEN = "FeaturedModsHash";
 
     public RectTransform? panelParent;
     /// <summary>A column; its first child is the place above, its second the one below.</summary>
@@ -23,7 +23,7 @@ public sealed class FeaturedModsPanel : Component
         notConnectedPanel!.SetActive(!GameManager.IsConnectedToSteam());
         if (intHash == -1)
             return;
-        Preferences.Set(seen, intHash);
+        Preferences.Set(SEEN, intHash);
         Preferences.Save();
     }
 
@@ -37,7 +37,7 @@ public sealed class FeaturedModsPanel : Component
                 if (!result.banned)
                     AddModItem(result);
             }
-        if (!Preferences.Has(seen) || Preferences.Get(seen, 0) != intHash)
+        if (!Preferences.Has(SEEN) || Preferences.Get(SEEN, 0) != intHash)
             MarkNewMods();
     }
 

@@ -8,7 +8,7 @@ public sealed partial class GamePreview : Component
 {
     public const int PREVIEW_LAYER = 30;
     public const float ICON_MAX_FOV = 45.2f, ICON_MIN_FOV = 5, ICON_MAX_PITCH = 25, ICON_MAX_YAW = 25;
-    private const int pictureWidth = 1160, pictureHeight = 800, iconSize = 768;
+    private const int PICTURE_WIDTH = 1160, PICTURE_HEIGHT = 800, ICON_SIZE = 768;
 
     public static GamePreview? instance;
 
@@ -25,8 +25,8 @@ public sealed partial class GamePreview : Component
     protected override void OnCreated()
     {
         instance = this;
-        camera!.Target = new RenderTexture(pictureWidth, pictureHeight);
-        iconCamera!.Target = new RenderTexture(iconSize, iconSize);
+        camera!.Target = new RenderTexture(PICTURE_WIDTH, PICTURE_HEIGHT);
+        iconCamera!.Target = new RenderTexture(ICON_SIZE, ICON_SIZE);
         camera.Enabled = iconCamera.Enabled = false;
         foreach (var preview in team)
             preview.SetupDefaultValues();

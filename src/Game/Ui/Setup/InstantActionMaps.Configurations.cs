@@ -6,7 +6,7 @@ public sealed partial class InstantActionMaps
     /// <summary>A file beside the configuration that holds the number of the shared item it belongs to.</summary>
     public const string WORKSHOP_ID_EXTENSION = ".workshopid";
     /// <summary>The list begins with its title and with the game's own content.</summary>
-    private const int fixedOptions = 2;
+    private const int FIXED_OPTIONS = 2;
 
     public readonly record struct ConfigurationFileInfo(string path, ModInformation? sourceMod, uint targetWorkshopItem);
 
@@ -17,8 +17,8 @@ public sealed partial class InstantActionMaps
     [State] public List<ConfigurationFileInfo> gameConfigurationPaths = [];
 
     /// <summary>The name of the chosen file; none while the list shows one of its fixed options.</summary>
-    public string? ChosenConfiguration => gameConfigDropdown!.Value >= fixedOptions ? gameConfigDropdown.Options[gameConfigDropdown.Value] : null;
-    public bool ComesFromMod => gameConfigurationPaths.ElementAtOrDefault(gameConfigDropdown!.Value - fixedOptions).sourceMod is not null;
+    public string? ChosenConfiguration => gameConfigDropdown!.Value >= FIXED_OPTIONS ? gameConfigDropdown.Options[gameConfigDropdown.Value] : null;
+    public bool ComesFromMod => gameConfigurationPaths.ElementAtOrDefault(gameConfigDropdown!.Value - FIXED_OPTIONS).sourceMod is not null;
 
     public void SetupGameConfigurationPaths()
     {
@@ -41,7 +41,7 @@ public sealed partial class InstantActionMaps
     public void SelectGameConfiguration(string name)
     {
         gameConfigDropdown!.Value = 0;
-        gameConfigDropdown.Value = Math.Max(0, gameConfigDropdown.Options.IndexOf(name, fixedOptions));
+        gameConfigDropdown.Value = Math.Max(0, gameConfigDropdown.Options.IndexOf(name, FIXED_OPTIONS));
     }
 
     public void LoadGameConfiguration(int dropdownIndex)
@@ -53,7 +53,7 @@ public sealed partial class InstantActionMaps
             GameManager.instance.teamInfo.LoadOfficial();
             Tell(GameManager.Localized("已恢复默认武器和载具", "The usual weapons and vehicles are back"));
         }
-        else if (!LoadFile(gameConfigurationPaths[dropdownIndex - fixedOptions].path, gameConfigDropdown!.Options[dropdownIndex]))
+        else if (!LoadFile(gameConfigurationPaths[dropdownIndex - FIXED_OPTIONS].path, gameConfigDropdown!.Options[dropdownIndex]))
         {
             gameConfigDropdown.SetWithoutEvent(0);
             return;

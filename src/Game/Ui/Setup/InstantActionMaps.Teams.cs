@@ -3,8 +3,8 @@ namespace Game;
 // Who fights whom: how many soldiers each side has, and what they wear.
 public sealed partial class InstantActionMaps
 {
-    private const float snapToEven = 0.04f;
-    private const int battalions = 3;
+    private const float SNAP_TO_EVEN = 0.04f;
+    private const int BATTALIONS = 3;
 
     public Slider? balanceSlider;
     /// <summary>The knob: white when the sides are even, else the colour of the stronger one.</summary>
@@ -28,7 +28,7 @@ public sealed partial class InstantActionMaps
     /// <param name="balance">The red side's share, 0 to 1.</param>
     public void UpdateBalanceKnob(float balance)
     {
-        if (balance != 0.5f && MathF.Abs(balance - 0.5f) <= snapToEven)
+        if (balance != 0.5f && MathF.Abs(balance - 0.5f) <= SNAP_TO_EVEN)
         {
             balanceSlider!.Value = 0.5f;    // comes back here
             return;
@@ -42,7 +42,7 @@ public sealed partial class InstantActionMaps
 
     /// <summary>What the preview shows, and what a battle that counts in battalions begins with.</summary>
     public static void BalanceToBattalionCount(float balance, out int blueCount, out int redCount) =>
-        (blueCount, redCount) = ((int)MathF.Ceiling((1 - balance) * 2 * battalions), (int)MathF.Ceiling(2 * balance * battalions));
+        (blueCount, redCount) = ((int)MathF.Ceiling((1 - balance) * 2 * BATTALIONS), (int)MathF.Ceiling(2 * balance * BATTALIONS));
 
     public void SetupSkinList()
     {

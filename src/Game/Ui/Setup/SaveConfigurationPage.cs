@@ -4,7 +4,7 @@ namespace Game;
 public sealed class SaveConfigurationPage : Component
 {
     public const string FILE_EXTENSION = ".tvg", FILE_DATA_FOLDER = "GameConfigurations";
-    private const string usualName = "MyNewConfig";
+    private const string USUAL_NAME = "MyNewConfig";
 
     public TextField? nameField, iconHeaderInput, iconFooterInput;
     public SceneObject? okFeedbackObject;
@@ -36,7 +36,7 @@ public sealed class SaveConfigurationPage : Component
     {
         Tell(saved: false, "");
         var page = InstantActionMaps.instance;
-        nameField!.Value = page && page.ChosenConfiguration is { } chosen ? page.ComesFromMod ? chosen + " copy" : chosen : usualName;
+        nameField!.Value = page && page.ChosenConfiguration is { } chosen ? page.ComesFromMod ? chosen + " copy" : chosen : USUAL_NAME;
         if (GamePreview.instance is { IsAlive: true } preview)
         {
             iconPicture!.Texture = preview.iconCamera!.Target;
@@ -56,7 +56,7 @@ public sealed class SaveConfigurationPage : Component
     {
         var name = nameField!.Value.Trim();
         if (name.Length == 0)
-            name = usualName;
+            name = USUAL_NAME;
         if (!UserFiles.IsPlainName(name))
         {
             Tell(saved: false, GameManager.Localized("名称不能包含 / \\ : * ? \" < > | ，也不能以句点开头或结尾", "A name cannot hold / \\ : * ? \" < > | and neither begins nor ends with a full stop."));

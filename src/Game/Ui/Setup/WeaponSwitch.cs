@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The menu page that says which weapons each team may use. A click counts at once; bots learn of it when the page is left.</summary>
 public sealed class WeaponSwitch : Component
 {
-    private const int bothTeams = -1, betweenGroups = 80;
+    private const int BOTH_TEAMS = -1, BETWEEN_GROUPS = 80;
 
     public static WeaponSwitch? instance;
 
@@ -19,7 +19,7 @@ public sealed class WeaponSwitch : Component
     private readonly Dictionary<WeaponEntry, List<Toggle>> togglesOfEntry = [];
     private float yPosition;
     private bool toggle, consumeToggleEvent = true;
-    private int team = bothTeams;
+    private int team = BOTH_TEAMS;
 
     protected override void OnCreated()
     {
@@ -107,7 +107,7 @@ public sealed class WeaponSwitch : Component
         RectTransform.Of(group.Object).AnchoredPosition = new Vector2(0, yPosition);
         foreach (var (entry, box) in group.SetEntries(entries))
             togglesOfEntry[entry].Add(box);
-        yPosition -= group.height + betweenGroups;
+        yPosition -= group.height + BETWEEN_GROUPS;
     }
 
     /// <summary>The shelves of the player's own loadout are Chinese tags too; here they would only show the same weapons once more.</summary>

@@ -4,7 +4,7 @@ namespace Game;
 public sealed class WeaponSwitchGroup : Component
 {
     public const int WIDTH_PER_ITEM = 250, HEIGHT_PER_ITEM = 30;
-    private const int margin = 5;
+    private const int MARGIN = 5;
 
     public RectTransform? container;
     public SceneObject? entryPrefab;
@@ -55,7 +55,7 @@ public sealed class WeaponSwitchGroup : Component
         var box = entryPrefab!.Copy(container!.Object);
         var rect = RectTransform.Of(box);
         (rect.AnchorMin, rect.AnchorMax) = (new Vector2(left, 1), new Vector2(left + width, 1));
-        rect.AnchoredPosition = new Vector2(margin, -below - margin);
+        rect.AnchoredPosition = new Vector2(MARGIN, -below - MARGIN);
         var label = box.GetInChildren<Text>()!;
         label.Value = multiLangConst.GetValue(entry.name);
         label.IsCapital = true;

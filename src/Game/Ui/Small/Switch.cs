@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Moves the knob of a toggle that looks like a switch.</summary>
 public sealed class Switch : Component
 {
-    private const float speed = 9;
+    private const float SPEED = 9;
 
     public RectTransform? knob;
     private Toggle toggle = null!;
@@ -17,7 +17,7 @@ public sealed class Switch : Component
         var wanted = toggle.IsOn ? 1 : 0;
         if (at == wanted || !knob)
             return;
-        at = at < 0 ? wanted : Maths.MoveTowards(at, wanted, Clock.UnscaledFrameTime * speed);
+        at = at < 0 ? wanted : Maths.MoveTowards(at, wanted, Clock.UnscaledFrameTime * SPEED);
         var margin = RectTransform.Of(Object).Size.Y / 2;
         knob.AnchorMin = knob.AnchorMax = new Vector2(at, 0.5f);
         knob.AnchoredPosition = new Vector2(margin * (1 - 2 * at), 0);

@@ -6,16 +6,16 @@ namespace Game;
 /// <summary>Translates names and texts that come in one language, for players who chose the other one.</summary>
 public static class multiLangConst
 {
-    private const string englishFile = "text/english.xml", chineseFile = "text/chinese.xml";
-    private const string paragraph = "\r\n\r\n";
+    private const string ENGLISH_FILE = "text/english.xml", CHINESE_FILE = "text/chinese.xml";
+    private const string PARAGRAPH = "\r\n\r\n";
 
     private static Dictionary<string, string>? english, chinese;
 
     /// <summary>Chinese keys with their English texts. Blanks at the end of a key are part of it.</summary>
-    public static IReadOnlyDictionary<string, string> LangMap_en => english ??= Read(englishFile);
+    public static IReadOnlyDictionary<string, string> LangMap_en => english ??= Read(ENGLISH_FILE);
 
     /// <summary>English keys with their Chinese texts: what the map editor says.</summary>
-    public static IReadOnlyDictionary<string, string> LangMap_cn => chinese ??= Read(chineseFile);
+    public static IReadOnlyDictionary<string, string> LangMap_cn => chinese ??= Read(CHINESE_FILE);
 
     public static string GetValue(string key) => (GameManager.gameLanguage == "en" ? LangMap_en : LangMap_cn).TryGetValue(key, out var text) ? text : key;
 
@@ -23,13 +23,13 @@ public static class multiLangConst
     public static string Fill(FormattableString text) => string.Format(GetValue(text.Format), text.GetArguments());
 
     /// <summary>Each paragraph by itself: some say what went wrong in words that nobody knew before.</summary>
-    public static string GetParagraphs(string text) => string.Join(paragraph, text.Split(paragraph).Select(GetValue));
+    public static string GetParagraphs(string text) => string.Join(PARAGRAPH, text.Split(PARAGRAPH).Select(GetValue));
 
     /// <summary>A pack translates the names that it brings; the game's own stay as they are.</summary>
     public static void Learn(ContentPack pack)
     {
-        Add(pack.Find(englishFile), english ??= Read(englishFile));
-        Add(pack.Find(chineseFile), chinese ??= Read(chineseFile));
+        Add(pack.Find(ENGLISH_FILE), english ??= Read(ENGLISH_FILE));
+        Add(pack.Find(CHINESE_FILE), chinese ??= Read(CHINESE_FILE));
 
         static void Add(string? file, Dictionary<string, string> table)
         {

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class DecalManager
 {
-    private const int decalsOfType = 100;
+    private const int DECALS_OF_TYPE = 100;
 
     /// <summary>One kind of marks; four corners for each.</summary>
     public sealed class MeshData
@@ -25,9 +25,9 @@ public sealed partial class DecalManager
 
     public void InitMeshes()
     {
-        maxVerts = decalsOfType * 4;
-        var triangles = new int[decalsOfType * 6];
-        for (var i = 0; i < decalsOfType; i++)
+        maxVerts = DECALS_OF_TYPE * 4;
+        var triangles = new int[DECALS_OF_TYPE * 6];
+        for (var i = 0; i < DECALS_OF_TYPE; i++)
             ((ReadOnlySpan<int>)[i * 4, i * 4 + 1, i * 4 + 2, i * 4, i * 4 + 2, i * 4 + 3]).CopyTo(triangles.AsSpan(i * 6));
         var types = Enum.GetNames<DecalType>();
         vertexIndex = new int[types.Length];

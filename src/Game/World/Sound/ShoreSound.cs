@@ -3,10 +3,10 @@ namespace Game;
 /// <summary>The surf: keeps the source beside it where the sea is nearest to the listener, so that one hears where the coast lies.</summary>
 public sealed class ShoreSound : Component
 {
-    private const int directions = 12;
-    private const float pause = 0.5f, speed = 30;
+    private const int DIRECTIONS = 12;
+    private const float PAUSE = 0.5f, SPEED = 30;
     private static readonly float[] distances = [0, 6, 12, 20, 30, 45, 65, 90];
-    private const float coast = 35, expanse = 160;
+    private const float COAST = 35, EXPANSE = 160;
     /// <summary>Of a wide sea where it meets the land. On lakes and far out the water only laps, as the source's own clip does.</summary>
     public AudioClip? breakers;
     private AudioClip? ripples;
@@ -19,10 +19,10 @@ public sealed class ShoreSound : Component
         source = Get<AudioSource>();
         if (source)
             (source.Mute, ripples) = (true, source.Clip);         // until a first shore is found
-        Schedule(nameof(LookForSea), LookForSea, 0, pause);
+        Schedule(nameof(LookForSea), LookForSea, 0, PAUSE);
     }
 
-    protected override void OnFrame() => Transform.Position = Maths.MoveTowards(Transform.Position, goal, speed * Clock.FrameTime);
+    protected override void OnFrame() => Transform.Position = Maths.MoveTowards(Transform.Position, goal, SPEED * Clock.FrameTime);
 
     private void LookForSea()
     {
@@ -33,9 +33,9 @@ public sealed class ShoreSound : Component
         {
             // The deepest place around is the one that lies straight ahead.
             var (deepest, found) = (height, false);
-            for (var i = 0; i < directions; i++)
+            for (var i = 0; i < DIRECTIONS; i++)
             {
-                var (x, z) = MathF.SinCos(i * MathF.Tau / directions);
+                var (x, z) = MathF.SinCos(i * MathF.Tau / DIRECTIONS);
                 var place = listener.Transform.Position + new Vector3(x, 0, z) * distance;
                 var ground = terrain.HeightAt(place);
                 if (ground >= deepest)
@@ -61,15 +61,15 @@ public sealed class ShoreSound : Component
     private bool Breaks(Terrain terrain, float height)
     {
         var (land, sea) = (0, 0);
-        for (var i = 0; i < directions; i++)
+        for (var i = 0; i < DIRECTIONS; i++)
         {
-            var (x, z) = MathF.SinCos(i * MathF.Tau / directions);
+            var (x, z) = MathF.SinCos(i * MathF.Tau / DIRECTIONS);
             var way = new Vector3(x, 0, z);
-            if (terrain.HeightAt(goal + way * coast) > height)
+            if (terrain.HeightAt(goal + way * COAST) > height)
                 land++;
-            if (terrain.HeightAt(goal + way * expanse) < height)
+            if (terrain.HeightAt(goal + way * EXPANSE) < height)
                 sea++;
         }
-        return breakers is not null && land > 0 && sea * 5 >= directions * 2;
+        return breakers is not null && land > 0 && sea * 5 >= DIRECTIONS * 2;
     }
 }
