@@ -86,7 +86,7 @@ internal static class DirectedArmies
         moving = Minds.Count(mind => mind.HasPath()),
         fighting = Minds.Count(mind => mind.HasSpottedTarget()),
         firing = Minds.Count(mind => mind.fire),
-        inCover = Minds.Count(mind => mind.inCover),
+        inCover = Minds.Count(mind => mind.InCover()),
         leaders = Minds.Count(mind => mind.isSquadLeader),
         longestRest = GameModeBase.instance is EndlessBattle { IsAlive: true } battle ? battle.longestRest : 0,
         fallen = Minds.Count(mind => mind.actor.fallenOver),
@@ -103,6 +103,6 @@ internal static class DirectedArmies
         {
             squad.team, men = squad.members.Count, order = squad.CurrentOrderString(), formation = squad.formation.ToString(),
             position = squad.leader!.actor.Position(), squad.meanFollowerDistance,
-            fighting = squad.aiMembers.Count(mind => mind.HasSpottedTarget()), inCover = squad.aiMembers.Count(mind => mind.inCover),
+            fighting = squad.aiMembers.Count(mind => mind.HasSpottedTarget()), inCover = squad.aiMembers.Count(mind => mind.InCover()),
         });
 }

@@ -14,7 +14,7 @@ public sealed partial class AiActorController
 
     public override Vector3 FacingDirection() => facingDirectionVector;
     public override bool UseMuzzleDirection() => false;
-    public override bool UseEyeMuzzle() => (inCover || IsInTemporaryCover()) && !IsMoving();
+    public override bool UseEyeMuzzle() => (hiding.inCover || IsInTemporaryCover()) && !IsMoving();
 
     public override void LookAt(Vector3 position) => LookDirection(position - actor.Position());
 
@@ -71,7 +71,7 @@ public sealed partial class AiActorController
     {
         if (!lookAroundDisabledAction.TrueDone() || freezeFacingDirection || HasSpottedTarget())
             return;
-        var direction = inCover && cover ? cover.Transform.Forward + 0.2f * Dice.Game.InsideSphere
+        var direction = hiding.inCover && hiding.cover ? hiding.cover.Transform.Forward + 0.2f * Dice.Game.InsideSphere
             : actor.activeWeapon is MountedWeapon { IsAlive: true } gun && gun.IsClampedTurret() ? gun.GetClampedTurretRandomLookDirection()
             : !isSquadLeader && Dice.Game.Chance(SCAN_LEVEL_CHANCE) ? LookAcrossMap() : LookAlongWay();
         if (direction != Vector3.Zero)

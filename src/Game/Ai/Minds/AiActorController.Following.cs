@@ -21,9 +21,9 @@ public sealed partial class AiActorController
     {
         if (IsFollowingInVehicle())
             return true;
-        if (squad is null || isSquadLeader || actor.seat || isFleeing || !squad.shouldFollow || squad.outsideTransportVehicle || IsStrafingTarget() || IsInTemporaryCover() || HasTargetVehicle())
+        if (squad is null || isSquadLeader || actor.seat || isFleeing || !squad.shouldFollow || squad.outsideTransportVehicle || hiding.IsStrafingTarget() || IsInTemporaryCover() || HasTargetVehicle())
             return false;
-        return !(cover && squad.order?.type == Order.OrderType.Defend) && !IsMeleeCharging();
+        return !(hiding.cover && squad.order?.type == Order.OrderType.Defend) && !IsMeleeCharging();
     }
 
     private bool GotoFollowPointIsCoolingDown() => gotoFollowPointIterationCooldown++ < PASSES_BETWEEN_FOLLOW_POINTS || !gotoFollowPointCooldown.TrueDone();
@@ -110,8 +110,8 @@ public sealed partial class AiActorController
             StartAcquireTargetAimPenaltyAction(1);
         if (swimmingToShore)
             ReachedShore();
-        if (cover)
-            Goto(cover.Transform.Position);
+        if (hiding.cover)
+            Goto(hiding.cover.Transform.Position);
         else
             RecalculatePath();
     }

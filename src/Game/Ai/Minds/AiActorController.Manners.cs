@@ -27,7 +27,7 @@ public sealed partial class AiActorController
     /// <summary>Steps aside for comrades who are too near; who walks does so without leaving his way, but lets whoever walks before him go first.</summary>
     private void GiveWay()
     {
-        if (squad is null || inCover || actor.seat || actor.fallenOver || actor.IsOnLadder() || actor.IsSwimming() || actor.parachuteDeployed)
+        if (squad is null || hiding.inCover || actor.seat || actor.fallenOver || actor.IsOnLadder() || actor.IsSwimming() || actor.parachuteDeployed)
             return;
         var place = actor.Transform.Position;
         var ahead = actor.moving ? actor.Velocity().ToGround().Normalized() : Vector3.Zero;

@@ -17,24 +17,24 @@ public sealed partial class AiActorController
     internal Vector3? ledVelocity;
     internal float? ledLean;
     private float lean;
-    private bool isInCqcZone;
+    internal bool isInCqcZone;
     private TimedAction sprintAction = new(1), sprintCooldownAction = new(4), allowAlwaysSprintAction = new(5);
 
     public override bool IsSprinting() => isSprinting;
     public override bool UseSprintingAnimation() => isSprinting && movementSpeed > 5;
     public override float Lean() => lean;
 
-    private void StartSprint()
+    internal void StartSprint()
     {
         sprintAction.StartLifetime(Dice.Game.Range(3f, 9f));
         sprintCooldownAction.StartLifetime(Dice.Game.Range(3f, 5f));
     }
 
-    private void StopSprint() => sprintAction.Stop();
+    internal void StopSprint() => sprintAction.Stop();
 
     private bool UpdateSprintFlag()
     {
-        if (!modifier.canSprint || actor.seat || isTraversingCorner || IsDeployingSmoke() || IsHalted() || IsStrafingTarget())
+        if (!modifier.canSprint || actor.seat || isTraversingCorner || IsDeployingSmoke() || IsHalted() || hiding.IsStrafingTarget())
             return false;
         var fights = HasSpottedTarget();
         if (fights)
@@ -84,7 +84,7 @@ public sealed partial class AiActorController
             return UNALERT_WALK_SPEED;
         if (isSprinting)
             return Maths.Lerp(SPRINT_SPEED, BONUS_SPRINT_SPEED, actor.GetBonusSprintAmount()) + (cachedIsFollowing ? FOLLOW_SPRINT_SPEED_BONUS : 0);
-        if (IsStrafingTarget() || isTraversingCorner && isInCqcZone)
+        if (hiding.IsStrafingTarget() || isTraversingCorner && isInCqcZone)
             return STRAFE_TARGET_SPEED;
         if (HasSpottedTarget())
             return IsMeleeCharging() || targetDistance > HAS_TARGET_CLOSE_DISTANCE ? HAS_TARGET_WALK_SPEED : HAS_TARGET_CLOSE_WALK_SPEED;
@@ -95,8 +95,8 @@ public sealed partial class AiActorController
     {
         if (heldStance is { } held)
             return held == Actor.Stance.Crouch;
-        if (inCover)
-            return cover && cover.type == CoverPoint.Type.Crouch && (IsReloading() || CoolingDown());
+        if (hiding.inCover)
+            return hiding.cover && hiding.cover.type == CoverPoint.Type.Crouch && (IsReloading() || CoolingDown());
         if (isFleeing || isSprinting)
             return false;
         return isAlert && (!IsMoving() || IsTakingFire()) || IsOnPlayerSquad() && squad!.leader!.Crouch();
@@ -113,9 +113,9 @@ public sealed partial class AiActorController
 
     private void UpdateLean()
     {
-        var isBusy = inCover && (IsReloading() || CoolingDown());
+        var isBusy = hiding.inCover && (IsReloading() || CoolingDown());
         var corner = isInCqcZone && isTraversingCorner ? nextWaypointCornerLean : 0;
-        var wanted = isBusy ? 0 : !inCover || !cover ? corner : cover.type switch { CoverPoint.Type.LeanLeft => -1, CoverPoint.Type.LeanRight => 1, _ => corner };
+        var wanted = isBusy ? 0 : !hiding.inCover || !hiding.cover ? corner : hiding.cover.type switch { CoverPoint.Type.LeanLeft => -1, CoverPoint.Type.LeanRight => 1, _ => corner };
         lean = Maths.MoveTowards(lean, ledLean ?? wanted, LEAN_SPEED * Clock.FrameTime);
     }
 }

@@ -175,8 +175,8 @@ public sealed partial class AiActorController
             DisableAlternativePathPenalty();
         }
         vectorPath.AddRange(pathAppendedNodes);
-        if (cover && !inCover)
-            vectorPath.Add(cover.Transform.Position);
+        if (hiding.cover && !hiding.inCover)
+            vectorPath.Add(hiding.cover.Transform.Position);
         cachedTargetNode = path.Nodes[^1] as TriNode;
         BeginPath();
     }

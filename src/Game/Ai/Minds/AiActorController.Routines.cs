@@ -3,13 +3,13 @@ namespace Game;
 /// <summary>The order in which he thinks, and what his squad wants of him.</summary>
 public sealed partial class AiActorController
 {
-    private const float SELECT_NON_FRONTLINE_SPAWN_CHANCE = 0.3f, CLOSE_QUARTERS_COMBAT_MOVEMENT_TARGET_THRESHOLD = 30;
-
     [State] public bool isSquadLeader;
     public Squad? squad;
     /// <summary>Place in the squad, 0 for the leader.</summary>
     public int squadMemberIndex;
-    private bool combatMovementHasOverridenLeaderPath, aboutToEnterCaptureZoneAttack;
+    /// <summary>In a fight he left the way on which he led his squad.</summary>
+    internal bool combatMovementHasOverridenLeaderPath;
+    private bool aboutToEnterCaptureZoneAttack;
     /// <summary>One step of each in every turn. They stay from life to life.</summary>
     private Action[]? aiRoutines;
     private IEnumerator<int>? drive;
@@ -62,7 +62,7 @@ public sealed partial class AiActorController
                 return;
         }
         if (!actor.seat && CanFightOnFoot)
-            MoveInCombat(squad);
+            hiding.MoveInCombat(squad);
         if (squad.order?.type == Order.OrderType.PatrolBase)
         {
             if (!hasPath)
@@ -88,25 +88,6 @@ public sealed partial class AiActorController
             return;
         var distance = Vector3.Distance(actor.Position(), flag.Transform.Position);
         aboutToEnterCaptureZoneAttack = distance > flag.GetCaptureRange() && distance < 2 * flag.GetCaptureRange();
-    }
-
-    /// <summary>Behind the next wall among houses, from side to side in the open.</summary>
-    private void MoveInCombat(Squad own)
-    {
-        var fights = HasSpottedTarget() && own.MayEngageTarget(target!);
-        if (isInCqcZone)
-        {
-            if (!own.AllowTakeTemporaryCover())
-                return;
-            if (fights)
-                FindTemporaryCoverTowardsPosition(target!.CenterPosition());
-            else if (!HasTarget() && IsTakingFire())
-                FindTemporaryCoverTowardsDirection(takingFireDirection);
-        }
-        else if (fights && !IsStrafingTarget() && targetDistance < CLOSE_QUARTERS_COMBAT_MOVEMENT_TARGET_THRESHOLD)
-        {
-            StrafeTarget();
-        }
     }
 
     private void KeepWithSquad(Squad own)

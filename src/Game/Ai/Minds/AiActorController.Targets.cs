@@ -136,7 +136,7 @@ public sealed partial class AiActorController
             (lastSeenTargetPosition, lastSeenTargetVelocity) = (target!.Position(), target.Velocity());
             targetDistance = Vector3.Distance(lastSeenTargetPosition, actor.Position());
         }
-        else if (!actor.seat && !cover && !target!.seat && !cachedIsFollowing && !IsOnPlayerSquad() && targetDistance < CHASE_RANGE)
+        else if (!actor.seat && !hiding.cover && !target!.seat && !cachedIsFollowing && !IsOnPlayerSquad() && targetDistance < CHASE_RANGE)
         {
             Goto(lastSeenTargetPosition + lastSeenTargetVelocity * AI_CHASE_EXTRAPOLATION_TIME);
         }

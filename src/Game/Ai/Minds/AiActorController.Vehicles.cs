@@ -9,16 +9,6 @@ public sealed partial class AiActorController
     [State] public Vector2? steering;
     /// <summary>How he holds them himself.</summary>
     [State] public Vector2 carInput;
-    private readonly Boarding boarding;
-    private readonly Driving driving;
-    private readonly Steering wheel;
-
-    public AiActorController()
-    {
-        boarding = new Boarding(this);
-        driving = new Driving(this);
-        wheel = new Steering(this, driving);
-    }
 
     public bool HasTargetVehicle() => targetVehicle;
     /// <summary>Still on his way to it.</summary>

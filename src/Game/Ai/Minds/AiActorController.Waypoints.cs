@@ -96,13 +96,7 @@ public sealed partial class AiActorController
 
     private void PathDone()
     {
-        if (cover)
-        {
-            LookDirection(cover.Transform.Forward);
-            inCover = true;
-            stayInCoverAction.Start();
-            StopSprint();
-        }
+        hiding.PathDone();
         if (isSquadLeader && !IsInTemporaryCover())
             squad?.OnLeaderPathDone();
         moveTimeoutAction.Start();

@@ -207,7 +207,7 @@ public sealed partial class AiActorController
         if (distance < LOOK_AT_SUPPLIED_PLAYER_RANGE)
             LookAt(player!.CenterPosition());
         var before = fire;
-        fire = !IsMovingToCover() && SpamFire();
+        fire = !hiding.IsMovingToCover() && SpamFire();
         isThrown = fire && !before;
         return true;
     }

@@ -7,7 +7,7 @@ namespace Game;
 [Order(FrameOrder.Minds)]
 public sealed partial class AiActorController : ActorController
 {
-    private const float SPAWN_FOCUS_DISTANCE = 20;
+    private const float SPAWN_FOCUS_DISTANCE = 20, SELECT_NON_FRONTLINE_SPAWN_CHANCE = 0.3f;
 
     public Modifier modifier = new();
     /// <summary>What the bot wants to carry in its next life.</summary>
@@ -21,6 +21,19 @@ public sealed partial class AiActorController : ActorController
     private float randomTimeOffset;
     private TimedAction alertSquadAction = new(2);
     private bool isAlertingSquad;
+
+    internal readonly Hiding hiding;
+    private readonly Boarding boarding;
+    private readonly Driving driving;
+    private readonly Steering wheel;
+
+    public AiActorController()
+    {
+        hiding = new Hiding(this);
+        boarding = new Boarding(this);
+        driving = new Driving(this);
+        wheel = new Steering(this, driving);
+    }
 
     protected override void OnCreated()
     {
@@ -44,7 +57,7 @@ public sealed partial class AiActorController : ActorController
         cachedTargetNode = null;
         heldStance = null;
         takingFireAction.Stop();
-        getInTemporaryCoverAction.Stop();
+        hiding.Forget();
         allowAlwaysSprintAction.Stop();
         deploySmokeAction.Stop();
         seeker.Radius.Enabled = false;

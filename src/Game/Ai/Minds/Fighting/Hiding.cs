@@ -1,0 +1,140 @@
+namespace Game;
+
+/// <summary>
+/// How a bot takes cover. In a fight he goes behind the next wall among houses, and from side to side in the open; his squad sends him to places
+/// that he holds for longer. <see cref="CoverManager"/> knows them all.
+/// </summary>
+internal sealed class Hiding(AiActorController mind)
+{
+    private const float FOLLOWING_FIND_TEMPORARY_COVER_MAX_DISTANCE_TO_LEADER = 30, CLOSE_QUARTERS_COMBAT_MOVEMENT_TARGET_THRESHOLD = 30;
+    private const float STRAFE_MIN_TIME = 1.4f, STRAFE_MAX_TIME = 3, STRAFE_TARGET_BACK_OFF_RANGE_TRESHOLD = 10;
+
+    /// <summary>The place that he holds or heads for; nobody else takes it meanwhile.</summary>
+    public CoverPoint? cover;
+    /// <summary>He has reached it.</summary>
+    public bool inCover;
+    private TimedAction stayInCoverAction = new(3), getInTemporaryCoverAction = new(2.5f), strafeAction = new(1);
+
+    public bool HasCover() => cover;
+    public bool InCover() => inCover;
+    public bool IsMovingToCover() => cover && !inCover;
+    public bool IsInTemporaryCover() => !getInTemporaryCoverAction.TrueDone();
+    public bool IsStrafingTarget() => !strafeAction.TrueDone();
+
+    public bool FindCover() => FindCoverAtPoint(mind.actor.Position());
+
+    public bool FindCoverAtPoint(Vector3 point)
+    {
+        LeaveCover();
+        if (CoverManager.instance && CoverManager.instance.ClosestVacant(point) is { IsAlive: true } found)
+            return EnterCover(found);
+        mind.CancelPath();
+        mind.Goto(point);
+        return false;
+    }
+
+    public bool FindCoverAwayFrom(Vector3 point)
+    {
+        LeaveCover();
+        return CoverManager.instance && CoverManager.instance.ClosestVacantCoveringAwayFrom(point) is { IsAlive: true } found && EnterCover(found);
+    }
+
+    public bool FindCoverTowards(Vector3 direction)
+    {
+        LeaveCover();
+        return CoverManager.instance && CoverManager.instance.GetCoverPositionAgainstDirection(mind.actor.Position(), direction) is { IsAlive: true } found && EnterCover(found);
+    }
+
+    public bool EnterCover(CoverPoint coverPoint)
+    {
+        if (!coverPoint.IsVacant)
+            return false;
+        LeaveCover();
+        cover = coverPoint;
+        coverPoint.taken = true;
+        mind.Goto(coverPoint.Transform.Position);
+        if (!mind.HasSpottedTarget())
+            mind.StartSprint();
+        return true;
+    }
+
+    public void LeaveCover()
+    {
+        inCover = false;
+        if (cover)
+            cover.taken = false;
+        cover = null;
+    }
+
+    /// <summary>He has come to the end of his way: out of his cover he looks at what it protects him from.</summary>
+    public void PathDone()
+    {
+        if (!cover)
+            return;
+        mind.LookDirection(cover.Transform.Forward);
+        inCover = true;
+        stayInCoverAction.Start();
+        mind.StopSprint();
+    }
+
+    /// <summary>A new life owes nothing to the last one's dangers.</summary>
+    public void Forget() => getInTemporaryCoverAction.Stop();
+
+    /// <summary>Behind the next wall among houses, from side to side in the open.</summary>
+    public void MoveInCombat(Squad own)
+    {
+        var fights = mind.HasSpottedTarget() && own.MayEngageTarget(mind.target!);
+        if (mind.isInCqcZone)
+        {
+            if (!own.AllowTakeTemporaryCover())
+                return;
+            if (fights)
+                FindTemporaryCoverTowardsPosition(mind.target!.CenterPosition());
+            else if (!mind.HasTarget() && mind.IsTakingFire())
+                FindTemporaryCoverTowardsDirection(mind.takingFireDirection);
+        }
+        else if (fights && !IsStrafingTarget() && mind.targetDistance < CLOSE_QUARTERS_COMBAT_MOVEMENT_TARGET_THRESHOLD)
+        {
+            StrafeTarget();
+        }
+    }
+
+    /// <summary>Who has just chosen his cover does not run to the next one for each new enemy.</summary>
+    private bool KeepsCover => cover && (inCover ? !stayInCoverAction.TrueDone() : mind.hasPath || mind.calculatingPath);
+
+    private void FindTemporaryCoverTowardsPosition(Vector3 danger)
+    {
+        if (!KeepsCover)
+        {
+            if (!mind.isSquadLeader && mind.squad is { shouldFollow: true, leader: { IsAlive: true } head }
+                && Vector3.Distance(head.actor.Position(), mind.actor.Position()) > FOLLOWING_FIND_TEMPORARY_COVER_MAX_DISTANCE_TO_LEADER)
+                return;
+            if (!cover || !cover.CoversPoint(danger))
+                if (!CoverManager.instance || CoverManager.instance.GetCoverPositionAgainstTarget(mind.actor.Position(), danger) is not { IsAlive: true } found || !EnterCover(found))
+                    return;
+        }
+        getInTemporaryCoverAction.Start();
+    }
+
+    private void FindTemporaryCoverTowardsDirection(Vector3 direction)
+    {
+        if (!KeepsCover && (!cover || !cover.CoversDirection(direction)))
+            if (!CoverManager.instance || CoverManager.instance.GetCoverPositionAgainstDirection(mind.actor.Position(), direction) is not { IsAlive: true } found || !EnterCover(found))
+                return;
+        getInTemporaryCoverAction.Start();
+    }
+
+    private void StrafeTarget()
+    {
+        var place = mind.actor.Position();
+        var way = (mind.target!.Position() - place).ToGround().Normalized();
+        var side = new Vector3(-way.Z, 0, way.X);
+        if (mind.hasPath && mind.waypoint + 1 < mind.vectorPath.Count && Dice.Game.Chance(0.5f))
+            side *= Vector3.Dot(side, mind.vectorPath[mind.waypoint + 1] - place) >= 0 ? 1 : -1;
+        else if (Dice.Game.Chance(0.5f))
+            side = -side;
+        strafeAction.StartLifetime(Dice.Game.Range(STRAFE_MIN_TIME, STRAFE_MAX_TIME));
+        mind.Goto(place + 2 * side + (mind.targetDistance < STRAFE_TARGET_BACK_OFF_RANGE_TRESHOLD ? -way : way));
+        mind.combatMovementHasOverridenLeaderPath = mind.isSquadLeader;
+    }
+}
