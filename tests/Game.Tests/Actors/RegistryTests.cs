@@ -25,8 +25,8 @@ public sealed class RegistryTests : Yard
         GameManager.instance.ingame = true;
         ActorManager.RegisterProjectile(shot);
         Play(1);
-        Assert.Equal((false, true), (Mind(near).takingFireAction.TrueDone(), Mind(far).takingFireAction.TrueDone()));
-        Assert.Equal(-Vector3.UnitZ, Mind(near).takingFireDirection);
+        Assert.Equal((true, false), (Mind(near).IsTakingFire(), Mind(far).IsTakingFire()));
+        Assert.Equal(-Vector3.UnitZ, Mind(near).watching.takingFireDirection);
     }
 
     [Fact]

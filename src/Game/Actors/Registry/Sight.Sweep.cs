@@ -139,7 +139,8 @@ internal sealed partial class Sight
             if (watcher.isPlayer)
                 continue;
             var mind = (AiActorController)actor.controller;
-            (watcher.reach, watcher.vehicleReach) = (mind.infantryFocus.range, MathF.Max(mind.vehicleFocus.range, mind.hugeVehicleFocus.range));
+            (watcher.reach, watcher.vehicleReach) = (mind.GetFocusRange(AiActorController.FocusType.Infantry),
+                MathF.Max(mind.GetFocusRange(AiActorController.FocusType.Vehicle), mind.GetFocusRange(AiActorController.FocusType.HugeVehicle)));
             (watcher.target, watcher.facing, watcher.seesAllAround) = (mind.target, mind.facingDirectionVector, mind.modifier.ignoreFovCheck);
         }
     }

@@ -56,7 +56,7 @@ public sealed partial class AiActorController
     }
 
     /// <summary>From the muzzle to where a shot should go.</summary>
-    private Vector3 WayToTarget() => GetTargetAcquiredPosition() - actor.WeaponMuzzlePosition()
+    private Vector3 WayToTarget() => targeting.GetTargetAcquiredPosition() - actor.WeaponMuzzlePosition()
         + actor.activeWeapon!.GetLead(actor.Position(), target!.Position(), target.Velocity());
 
     private static Vector3 Sway(float time, float x, float y, float z) => new(MathF.Sin(x * time), MathF.Cos(y * time), MathF.Cos(z * time));

@@ -41,7 +41,7 @@ public sealed partial class AiActorController
     public bool HasEffectiveWeaponAgainst(Actor enemy) =>
         GetMaxEffectiveness(actor.seat && actor.seat.HasAnyMountedWeapons() ? actor.seat.weapons : actor.weapons, enemy) > EvaluatedWeaponEffectiveness.No;
 
-    private bool ShouldSwitchWeaponForTarget()
+    internal bool ShouldSwitchWeaponForTarget()
     {
         var weapon = actor.activeWeapon;
         if (!weapon || GetWeaponEffectivenessAgainstTarget(weapon, target!) == EvaluatedWeaponEffectiveness.No)
@@ -50,7 +50,7 @@ public sealed partial class AiActorController
             || weapon.reloading && targetDistance < SWITCH_TO_BACKUP_WEAPON_TARGET_DISTANCE;
     }
 
-    private void SwitchToEffectiveWeapon(Actor enemy)
+    internal void SwitchToEffectiveWeapon(Actor enemy)
     {
         if (IsDeployingSmoke())
             return;
@@ -64,7 +64,7 @@ public sealed partial class AiActorController
     }
 
     /// <summary>The first one with rounds.</summary>
-    private void SwitchToPrimaryWeapon()
+    internal void SwitchToPrimaryWeapon()
     {
         if (IsDeployingSmoke())
             return;

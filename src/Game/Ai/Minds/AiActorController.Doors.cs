@@ -12,4 +12,26 @@ public sealed partial class AiActorController
     public override bool FindCoverTowards(Vector3 direction) => hiding.FindCoverTowards(direction);
     public override bool EnterCover(CoverPoint coverPoint) => hiding.EnterCover(coverPoint);
     public override void LeaveCover() => hiding.LeaveCover();
+
+    public bool slowTargetDetection => watching.slowTargetDetection;
+    public float targetDetectionProgress => watching.targetDetectionProgress;
+    public void ActivateSlowTargetDetection(float detectionRate) => watching.ActivateSlowTargetDetection(detectionRate);
+    public void DeactivateSlowTargetDetection() => watching.DeactivateSlowTargetDetection();
+    public bool CanSeeActorFOV(Actor enemy) => watching.CanSeeActorFOV(enemy);
+    public bool CanSeePointFOV(Vector3 point) => watching.CanSeePointFOV(point);
+    public bool CanSeeActorFog(Actor enemy, float modifiedDistance) => watching.CanSeeActorFog(enemy, modifiedDistance);
+    public float GetFocusRange(FocusType type) => watching.GetFocusRange(type);
+    public void MarkTakingFireFrom(Vector3 direction) => watching.MarkTakingFireFrom(direction);
+    public override bool IsTakingFire() => watching.IsTakingFire();
+
+    public Actor? target => targeting.target;
+    public float targetDistance => targeting.targetDistance;
+    public override Actor? GetTarget() => targeting.target;
+    public bool HasTarget() => targeting.HasTarget();
+    public override bool HasSpottedTarget() => targeting.HasSpottedTarget();
+    public void SetTarget(Actor enemy) => targeting.SetTarget(enemy);
+    public void DropTarget() => targeting.DropTarget();
+    public bool OnlyAllowPreferredOrHighPriorityTargets() => targeting.OnlyAllowPreferredOrHighPriorityTargets();
+    public void StartAcquireTargetAimPenaltyAction(float offsetMultiplier) => targeting.StartAcquireTargetAimPenaltyAction(offsetMultiplier);
+    public override void OnVehicleWasDamaged(Actor? source, float damage) => targeting.OnVehicleWasDamaged(source, damage);
 }

@@ -14,7 +14,7 @@ public sealed partial class AiActorController
     [State] public float targetFlightHeight;
     /// <summary>He is low enough for others to get in.</summary>
     [State] public bool signalPassengersEnterAircraft;
-    private Pilot? pilot;
+    internal Pilot? pilot;
     private TimedAction countermeasureReactAction = new(1);
 
     public bool IsFlying() => pilot is not null;

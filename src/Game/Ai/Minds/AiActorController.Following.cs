@@ -7,7 +7,7 @@ public sealed partial class AiActorController
     private const int PASSES_BETWEEN_FOLLOW_POINTS = 3;
 
     public Vehicle? targetRepairVehicle;
-    private bool cachedIsFollowing, isFleeing;
+    internal bool cachedIsFollowing, isFleeing;
     private int gotoFollowPointIterationCooldown;
     private TimedAction gotoFollowPointCooldown = new(0.4f), fleeAndDiveAction = new(1);
     private Vector3 fleeFromPosition;

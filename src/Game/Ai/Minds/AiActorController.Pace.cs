@@ -57,7 +57,7 @@ public sealed partial class AiActorController
         return hasPath && (!sprintAction.TrueDone() || !fights || targetDistance > HAS_TARGET_CLOSE_DISTANCE || allowAlwaysSprintAction.TrueDone() || HasTargetVehicle());
     }
 
-    private float DistanceToFollowPoint() => Vector3.Distance(squad!.GetFollowerPosition(this), actor.Position());
+    internal float DistanceToFollowPoint() => Vector3.Distance(squad!.GetFollowerPosition(this), actor.Position());
 
     /// <summary>Slower at once, faster by and by.</summary>
     private void UpdateMovementSpeed()
@@ -108,7 +108,7 @@ public sealed partial class AiActorController
             return held == Actor.Stance.Prone;
         if (actor.activeWeapon && !actor.activeWeapon.allowProne)
             return false;
-        return !hasPath && engageTargetWhileProne && HasSpottedTarget() || cachedIsFollowing && squad!.leader!.actor.stance == Actor.Stance.Prone;
+        return !hasPath && targeting.engageTargetWhileProne && HasSpottedTarget() || cachedIsFollowing && squad!.leader!.actor.stance == Actor.Stance.Prone;
     }
 
     private void UpdateLean()

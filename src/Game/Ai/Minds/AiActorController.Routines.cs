@@ -9,7 +9,7 @@ public sealed partial class AiActorController
     public int squadMemberIndex;
     /// <summary>In a fight he left the way on which he led his squad.</summary>
     internal bool combatMovementHasOverridenLeaderPath;
-    private bool aboutToEnterCaptureZoneAttack;
+    internal bool aboutToEnterCaptureZoneAttack;
     /// <summary>One step of each in every turn. They stay from life to life.</summary>
     private Action[]? aiRoutines;
     private IEnumerator<int>? drive;
@@ -20,7 +20,7 @@ public sealed partial class AiActorController
 
     private void StartAiCoroutines()
     {
-        aiRoutines ??= [driving.LookAhead, driving.GiveWay, () => drive?.MoveNext(), WatchMissiles, () => pilot?.Think(), boarding.Approach, AiOrders, AiTarget, AiWeapon, AiTrack, AiScan];
+        aiRoutines ??= [driving.LookAhead, driving.GiveWay, () => drive?.MoveNext(), WatchMissiles, () => pilot?.Think(), boarding.Approach, AiOrders, targeting.AiTarget, AiWeapon, targeting.AiTrack, AiScan];
         drive = driving.Drive();
         drive.MoveNext();
         (resting, isAwake) = (0, false);
@@ -108,8 +108,7 @@ public sealed partial class AiActorController
         }
     }
 
-    private bool CanFightOnFoot => !actor.IsSwimming() && actor.activeWeapon && !actor.activeWeapon.IsMeleeWeapon() && !HasTargetVehicle();
-    private bool AllowCombatOverrideMovement() => CanFightOnFoot && HasTarget() && (squad?.MayEngageTarget(target!) ?? true);
+    internal bool CanFightOnFoot => !actor.IsSwimming() && actor.activeWeapon && !actor.activeWeapon.IsMeleeWeapon() && !HasTargetVehicle();
 
     public override Squad? GetSquad() => squad;
     public bool InSquad() => squad is not null;

@@ -4,13 +4,13 @@ namespace Game;
 public sealed partial class AiActorController
 {
     private const float HOLD_FIRE_MIN_TIME = 0.3f, HOLD_FIRE_MAX_TIME = 1.2f, SKIP_AIMING_AOE_WEAPON_TARGET_DISTANCE = 30, FORCED_AIM_ERROR = 20;
-    private const float DEPLOY_SMOKE_THROW_RATIO = 0.7f, SUPPLY_PLAYER_RANGE = 10, HEAVY_VEHICLE_HEALTH = 2000, LOOK_AT_SUPPLIED_PLAYER_RANGE = 15, HEALTH_TO_HEAL = 80;
+    private const float DEPLOY_SMOKE_THROW_RATIO = 0.7f, SUPPLY_PLAYER_RANGE = 10, HEAVY_VEHICLE_HEALTH = 2000, LOOK_AT_SUPPLIED_PLAYER_RANGE = 15, HEALTH_TO_HEAL = 80, AI_FORCE_FIRE_MIN_TIME = 6, AI_FORCE_FIRE_MAX_TIME = 10;
     private const int FRIENDLY_LAYER_MASK = Masks.Bodies | 1 << Vehicle.LAYER;
 
     [State] public bool fire;
     private bool spamFireInput;
     private Vector3 smokeTarget;
-    private TimedAction holdDownFireAction = new(1), justFiredAction = new(1.5f), allowInstantReloadAction = new(4), meleeChargeAction = new(10), deploySmokeAction = new(2), dropBombsAction = new(2);
+    private TimedAction holdDownFireAction = new(1), justFiredAction = new(1.5f), allowInstantReloadAction = new(4), meleeChargeAction = new(10), deploySmokeAction = new(2), dropBombsAction = new(2), forceAimFireAction = new(4);
 
     public override bool Fire() => fire && !isSprinting;
     public override bool Reload() => actor.activeWeapon && actor.activeWeapon.IsEmpty() && Dice.Game.Range(0, 2) == 0;
@@ -19,7 +19,6 @@ public sealed partial class AiActorController
     public bool IsReloading() => actor.activeWeapon && actor.activeWeapon.reloading;
     public bool CoolingDown() => actor.activeWeapon && actor.activeWeapon.configuration.cooldown > 0.3f && actor.activeWeapon.CoolingDown();
     private bool SpamFire() => actor.activeWeapon && actor.activeWeapon.configuration.auto || spamFireInput;
-    private bool MayEngage() => squad?.MayEngageTarget(target!) ?? true;
 
     public bool IsMeleeCharging() => HasSpottedTarget() && (modifier.alwaysChargeTarget || !meleeChargeAction.TrueDone())
         && actor.activeWeapon && (modifier.alwaysChargeTarget || actor.activeWeapon.IsMeleeWeapon());
@@ -39,7 +38,7 @@ public sealed partial class AiActorController
             allowInstantReloadAction.Start();
         ThrowAwayEmptyWeapon();
         var weapon = actor.activeWeapon;
-        if (HasSpottedTarget() && weapon && weapon.IsMeleeWeapon() && MayEngage() && targetDistance < modifier.meleeChargeRange)
+        if (HasSpottedTarget() && weapon && weapon.IsMeleeWeapon() && targeting.MayEngage() && targetDistance < modifier.meleeChargeRange)
             meleeChargeAction.Start();
 
         if (IsDeployingSmoke())
@@ -90,14 +89,14 @@ public sealed partial class AiActorController
         else if (weapon.isBomb)
             DropBombs(weapon);
         else if (weapon.targetTracker)
-            fire = spamFireInput && MayEngage() && IsWorthMissile(weapon.targetTracker);
+            fire = spamFireInput && targeting.MayEngage() && IsWorthMissile(weapon.targetTracker);
         else
             FireDirectly(weapon);
     }
 
     private void DropBombs(Weapon bombs)
     {
-        fire = MayEngage() && bombs.ShouldDropBombs(GetTargetAcquiredPosition(), target!.Velocity());
+        fire = targeting.MayEngage() && bombs.ShouldDropBombs(targeting.GetTargetAcquiredPosition(), target!.Velocity());
         if (fire)
             dropBombsAction.Start();
     }
@@ -125,9 +124,9 @@ public sealed partial class AiActorController
         var way = WayToTarget();
         var distance = way.Length();
         var ahead = actor.seat && actor.seat.activeWeapon ? actor.seat.activeWeapon.CurrentMuzzle().Forward : facingDirectionVector;
-        if (!IsOnTarget(way, ahead, weapon) || !MayEngage() || !CanSeeActor(target!))
+        if (!IsOnTarget(way, ahead, weapon) || !targeting.MayEngage() || !targeting.CanSeeActor(target!))
             return;
-        var waitsForAim = !weapon.IsMountedWeapon() && distance > SKIP_AIMING_AOE_WEAPON_TARGET_DISTANCE && weapon.teammateDangerRange > 0 && !acquireTargetAction.TrueDone();
+        var waitsForAim = !weapon.IsMountedWeapon() && distance > SKIP_AIMING_AOE_WEAPON_TARGET_DISTANCE && weapon.teammateDangerRange > 0 && !targeting.HasAcquiredTarget;
         if (waitsForAim)
             return;
         if (distance > 5 && IsFriendInTheWay(ahead.Normalized(), distance - 5))
@@ -137,8 +136,10 @@ public sealed partial class AiActorController
         }
         fire = true;
         holdDownFireAction.StartLifetime(Dice.Game.Range(HOLD_FIRE_MIN_TIME, HOLD_FIRE_MAX_TIME) + (weapon.configuration.useChargeTime ? weapon.configuration.chargeTime : 0));
-        forceAimFireAction.StartLifetime(Dice.Game.Range(AI_FORCE_FIRE_MIN_TIME, AI_FORCE_FIRE_MAX_TIME));
+        StartForceAimFire();
     }
+
+    internal void StartForceAimFire() => forceAimFireAction.StartLifetime(Dice.Game.Range(AI_FORCE_FIRE_MIN_TIME, AI_FORCE_FIRE_MAX_TIME));
 
     /// <summary>Who has waited too long shoots anyway, but for pilots: their next run comes.</summary>
     private bool IsOnTarget(Vector3 way, Vector3 ahead, Weapon weapon)

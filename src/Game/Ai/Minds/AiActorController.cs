@@ -2,26 +2,22 @@ namespace Game;
 
 /// <summary>
 /// The mind of a bot. About five times a second it takes one step in each of its routines (orders, target, weapon, pursuit, watch); what
-/// they decide moves, turns and aims the soldier in every frame. Life and alarm stand here; each other concern has its own part.
+/// they decide moves, turns and aims the soldier in every frame. Lives begin and end here; each other concern has its own part.
 /// </summary>
 [Order(FrameOrder.Minds)]
 public sealed partial class AiActorController : ActorController
 {
-    private const float SPAWN_FOCUS_DISTANCE = 20, SELECT_NON_FRONTLINE_SPAWN_CHANCE = 0.3f;
+    private const float SELECT_NON_FRONTLINE_SPAWN_CHANCE = 0.3f;
 
     public Modifier modifier = new();
     /// <summary>What the bot wants to carry in its next life.</summary>
     public LoadoutPickStrategy loadoutStrategy = new();
     public Transform? eyeTransform, weaponParent;
-    /// <summary>He knows that there is a war.</summary>
-    [State] public bool isAlert = true;
-    /// <summary>Strolls instead of marching while he is not alert.</summary>
-    [State] public bool forceUnalertMovementSpeed;
     /// <summary>Tells the sway of one bot from that of another.</summary>
     private float randomTimeOffset;
-    private TimedAction alertSquadAction = new(2);
-    private bool isAlertingSquad;
 
+    internal readonly Watching watching;
+    internal readonly Targeting targeting;
     internal readonly Hiding hiding;
     private readonly Boarding boarding;
     private readonly Driving driving;
@@ -29,6 +25,8 @@ public sealed partial class AiActorController : ActorController
 
     public AiActorController()
     {
+        watching = new Watching(this);
+        targeting = new Targeting(this);
         hiding = new Hiding(this);
         boarding = new Boarding(this);
         driving = new Driving(this);
@@ -40,9 +38,6 @@ public sealed partial class AiActorController : ActorController
         seeker = Get<PathRequester>() is { IsAlive: true } own ? own : Object.Add<PathRequester>();
         seeker.Completed += OnPathComplete;
         randomTimeOffset = Dice.Game.Range(0f, 10f);
-        infantryFocus = new() { max = MAX_FOCUS_DISTANCE_INFANTRY, offset = FOCUS_DISTANCE_OFFSET_INFANTRY };
-        vehicleFocus = new() { max = MAX_FOCUS_DISTANCE_VEHICLES, offset = FOCUS_DISTANCE_OFFSET_VEHICLES };
-        hugeVehicleFocus = new() { max = MAX_FOCUS_DISTANCE_HUGE_VEHICLES, offset = FOCUS_DISTANCE_OFFSET_HUGE_VEHICLES };
         if (GameManager.instance && GameManager.instance.isZombieMode)
             modifier.alwaysChargeTarget = modifier.ignoreFovCheck = true;
     }
@@ -52,11 +47,11 @@ public sealed partial class AiActorController : ActorController
         ForgetPathRequest();
         freezeFacingDirection = swimmingToShore = isSquadLeader = isInCqcZone = isFleeing = hasParachuteLandPosition = false;
         hasPath = fire = isSprinting = false;
-        target = null;
+        targeting.Forget();
         targetVehicle = null;
         cachedTargetNode = null;
         heldStance = null;
-        takingFireAction.Stop();
+        watching.Forget();
         hiding.Forget();
         allowAlwaysSprintAction.Stop();
         deploySmokeAction.Stop();
@@ -67,7 +62,6 @@ public sealed partial class AiActorController : ActorController
         moveTimeoutAction.Start();
         lookRotation = rotation;
         targetLookDirection = facingDirectionVector = Vector3.Transform(Vector3.UnitZ, rotation);
-        infantryFocus.range = vehicleFocus.range = hugeVehicleFocus.range = SPAWN_FOCUS_DISTANCE;
         StartAiCoroutines();
     }
 
@@ -91,42 +85,19 @@ public sealed partial class AiActorController : ActorController
             return;
         cachedIsFollowing = IsFollowing();
         isInCqcZone = CoverManager.IsInCqcCell(actor.Position());
-        if (isAlertingSquad && alertSquadAction.TrueDone())
-        {
-            CancelAlertSquad();
-            squad?.SetAlert(applyToMembers: true);
-        }
-        if (!isAlert && (HasSpottedTarget() || IsTakingFire() || ActorManager.ActorCanHearEnemy(actor)))
-            SetAlert();
+        UpdateAlarm();
         if (isAlert && !actor.seat)
             UpdateInfantryMovement();
         UpdateMovementSpeed();
         UpdateLadder();
         DiveFromDanger();
-        UpdateFocus();
+        watching.UpdateFocus();
         GlideToNextWaypoint();
         GiveWay();
         if (actor.seat)
             HoldWheel();
         ActorManager.LookWithOthers(this);
     }
-
-    public override bool IsAlert() => isAlert;
-    public override bool IdlePose() => !isAlert;
-
-    /// <summary>A moment later his squad knows as well.</summary>
-    public void SetAlert()
-    {
-        isAlert = true;
-        forceUnalertMovementSpeed = slowTargetDetection = false;
-        if (squad is not { isAlert: false } || isAlertingSquad)
-            return;
-        isAlertingSquad = true;
-        alertSquadAction.StartLifetime(PARAMETERS.ALERT_SQUAD_TIME);
-    }
-
-    public void SetNotAlert(bool limitSpeed) => (isAlert, forceUnalertMovementSpeed) = (false, limitSpeed);
-    public void CancelAlertSquad() => isAlertingSquad = false;
 
     /// <summary>Weapons for his task, and beside them something of another kind.</summary>
     public override WeaponManager.LoadoutSet GetLoadout()

@@ -91,7 +91,7 @@ internal sealed class Hiding(AiActorController mind)
             if (fights)
                 FindTemporaryCoverTowardsPosition(mind.target!.CenterPosition());
             else if (!mind.HasTarget() && mind.IsTakingFire())
-                FindTemporaryCoverTowardsDirection(mind.takingFireDirection);
+                FindTemporaryCoverTowardsDirection(mind.watching.takingFireDirection);
         }
         else if (fights && !IsStrafingTarget() && mind.targetDistance < CLOSE_QUARTERS_COMBAT_MOVEMENT_TARGET_THRESHOLD)
         {

@@ -1,0 +1,58 @@
+namespace Game;
+
+/// <summary>When a bot learns that there is a war, and how his squad learns it from him.</summary>
+public sealed partial class AiActorController
+{
+    private const float HARD_HIT = 20;
+
+    /// <summary>He knows that there is a war.</summary>
+    [State] public bool isAlert = true;
+    /// <summary>Strolls instead of marching while he is not alert.</summary>
+    [State] public bool forceUnalertMovementSpeed;
+    private TimedAction alertSquadAction = new(2);
+    private bool isAlertingSquad;
+
+    private void UpdateAlarm()
+    {
+        if (isAlertingSquad && alertSquadAction.TrueDone())
+        {
+            CancelAlertSquad();
+            squad?.SetAlert(applyToMembers: true);
+        }
+        if (!isAlert && (HasSpottedTarget() || IsTakingFire() || ActorManager.ActorCanHearEnemy(actor)))
+            SetAlert();
+    }
+
+    public override bool IsAlert() => isAlert;
+    public override bool IdlePose() => !isAlert;
+
+    /// <summary>A moment later his squad knows as well.</summary>
+    public void SetAlert()
+    {
+        isAlert = true;
+        forceUnalertMovementSpeed = false;
+        watching.DeactivateSlowTargetDetection();
+        if (squad is not { isAlert: false } || isAlertingSquad)
+            return;
+        isAlertingSquad = true;
+        alertSquadAction.StartLifetime(PARAMETERS.ALERT_SQUAD_TIME);
+    }
+
+    public void SetNotAlert(bool limitSpeed) => (isAlert, forceUnalertMovementSpeed) = (false, limitSpeed);
+    public void CancelAlertSquad() => isAlertingSquad = false;
+
+    public override void ReceivedDamage(bool friendlyFire, float damage, float balanceDamage, Vector3 point, Vector3 direction, Vector3 force)
+    {
+        if (!HasSpottedTarget())
+        {
+            LookAt(point - 10 * direction);
+            DisableAutoLookAround(1);
+        }
+        else if (damage > HARD_HIT || balanceDamage > HARD_HIT)
+        {
+            StartAcquireTargetAimPenaltyAction(0.4f);
+        }
+        if (!friendlyFire)
+            SetAlert();
+    }
+}

@@ -1,0 +1,179 @@
+using static Game.AiActorController;
+
+namespace Game;
+
+/// <summary>
+/// Whom a bot fights: which enemy he chooses, how long he keeps to him, how badly he aims at first, and how he goes after one who slips away.
+/// </summary>
+internal sealed class Targeting(AiActorController mind)
+{
+    private const float CLOSE_TO_LAST_TARGET_THRESHOLD = 20, AI_CHASE_EXTRAPOLATION_TIME = 2, CHASE_RANGE = 30, VEHICLE_DAMAGE_FACE_SOURCE_THRESHOLD = 400;
+    private const float PRONE_TARGET_RANGE = 200, FARTHEST_FROM_SQUAD_TO_HALT = 30, EYE_HEIGHT = 0.2f;
+
+    /// <summary>Perhaps dead already.</summary>
+    public Actor? target;
+    public float targetDistance;
+    private EvaluatedWeaponEffectiveness targetEffectiveness;
+    private Actor? lastTarget;
+    private Vector3 lastSeenTargetPosition, lastSeenTargetVelocity, acquireTargetOffset;
+    /// <summary>He fights lying.</summary>
+    public bool engageTargetWhileProne;
+    private TimedAction acquireTargetAction = new(1), keepTargetAction = new(8), onlyPreferredOrHighPriorityTargetAction = new(2);
+
+    public bool HasTarget() => target && !target.dead;
+    public bool HasSpottedTarget() => !mind.slowTargetDetection && HasTarget();
+    public bool OnlyAllowPreferredOrHighPriorityTargets() => !onlyPreferredOrHighPriorityTargetAction.TrueDone();
+    /// <summary>His squad may want to stay unseen.</summary>
+    public bool MayEngage() => mind.squad?.MayEngageTarget(target!) ?? true;
+    public bool CanSeeActor(Actor other) => ActorManager.ActorsCanSeeEachOther(mind.actor, other);
+
+    public void Forget() => target = null;
+
+    /// <summary>Keeps to his enemy, or takes the one whom <see cref="ActorManager"/> has found for him meanwhile.</summary>
+    public void AiTarget()
+    {
+        if (mind.IsMeleeCharging())
+            mind.Goto(target!.Position() - mind.Transform.Forward);
+        if (!target || !KeepTarget() || keepTargetAction.TrueDone())
+        {
+            var next = ActorManager.GetNextTargetOfActor(mind.actor);
+            if (next)
+                SetTarget(next);
+            else if (target)
+                DropTarget();
+        }
+        else if (CanSeeActor(target) && mind.actor.activeWeapon && mind.GetWeaponEffectivenessAgainstTarget(mind.actor.activeWeapon, target) > EvaluatedWeaponEffectiveness.No)
+        {
+            keepTargetAction.Start();
+        }
+        if (!HasSpottedTarget())
+            return;
+        mind.watching.FocusOn(targetDistance);
+        if (!mind.CanFightOnFoot || !MayEngage())
+            return;
+        if (!engageTargetWhileProne)
+            CheckEngageTargetWhileProne();
+        if (ShouldHaltToFire())
+            mind.Halt(1);
+    }
+
+    private bool ShouldHaltToFire()
+    {
+        if (mind.aboutToEnterCaptureZoneAttack || mind.isSquadLeader && !mind.actor.IsDriver() || mind.IsTakingFire()
+            || mind.cachedIsFollowing && mind.DistanceToFollowPoint() > FARTHEST_FROM_SQUAD_TO_HALT)
+            return false;
+        var prefers = targetEffectiveness is EvaluatedWeaponEffectiveness.Preferred or EvaluatedWeaponEffectiveness.PreferredRangePenalty;
+        var isFar = targetDistance > PARAMETERS.HALT_LONG_RANGE_ENGAGEMENT_RANGE;
+        return mind.actor.activeWeapon!.configuration.haltStrategy switch
+        {
+            Weapon.HaltStrategy.PreferredLongRange => prefers && isFar,
+            Weapon.HaltStrategy.PreferredAnyRange => prefers,
+            Weapon.HaltStrategy.AlwaysLongRange => isFar,
+            Weapon.HaltStrategy.Always => true,
+            _ => false,
+        };
+    }
+
+    private bool KeepTarget() => target!.IsHighPriorityTarget() || mind.actor.seat && mind.actor.seat.vehicle is { IsAlive: true } vehicle
+        && (vehicle.isTurret ? targetEffectiveness == EvaluatedWeaponEffectiveness.Preferred
+            : vehicle.IsAircraft() && targetEffectiveness is EvaluatedWeaponEffectiveness.Preferred or EvaluatedWeaponEffectiveness.PreferredRangePenalty);
+
+    public void SetTarget(Actor enemy)
+    {
+        var isNew = enemy != target && enemy.team != mind.actor.team;
+        mind.pilot?.TargetWasSet(isNew);
+        if (!isNew)
+            return;
+        var isLastTarget = enemy == lastTarget;
+        target = lastTarget = enemy;
+        targetEffectiveness = mind.GetEffectivenessAgainst(enemy);
+        mind.StartForceAimFire();
+        engageTargetWhileProne = false;
+        CheckEngageTargetWhileProne();
+        if (mind.ShouldSwitchWeaponForTarget())
+            mind.SwitchToEffectiveWeapon(enemy);
+        targetDistance = ActorManager.ActorsDistance(mind.actor, enemy);
+        var isClose = Vector3.Distance(enemy.Position(), lastSeenTargetPosition) < CLOSE_TO_LAST_TARGET_THRESHOLD;
+        StartAcquireTargetAimPenaltyAction((isLastTarget, isClose) switch { (false, true) => 0.3f, (false, false) => 1, (true, true) => 0.1f, _ => 0.8f });
+        if (KeepTarget())
+            keepTargetAction.Start();
+        if (mind.slowTargetDetection && !enemy.aiControlled)
+            MatchEvents.Raise(new PlayerNoticed(mind));
+        mind.StopSprint();
+    }
+
+    public void DropTarget()
+    {
+        target = null;
+        mind.pilot?.BreakOff();
+        if (!mind.actor.fallenOver)
+            mind.SwitchToPrimaryWeapon();
+    }
+
+    /// <summary>He needs a moment to get a new enemy before his sights, longer the farther that one is.</summary>
+    public void StartAcquireTargetAimPenaltyAction(float offsetMultiplier)
+    {
+        if (!HasTarget())
+            return;
+        acquireTargetOffset = Dice.Game.OnSphere * (PARAMETERS.ACQUIRE_TARGET_OFFSET_PER_METER * targetDistance)
+            + (target!.Position() - mind.actor.Position()) * (Dice.Game.Range(-1f, 1f) * PARAMETERS.ACQUIRE_TARGET_DEPTH_EXTRA_OFFSET_PER_METER
+                * offsetMultiplier * mind.modifier.aquireTargetAimOffsetMultiplier);
+        acquireTargetAction.StartLifetime(Dice.Game.Range(1f, 1.2f) * PARAMETERS.ACQUIRE_TARGET_DURATION_BASE
+            + PARAMETERS.ACQUIRE_TARGET_DURATION_PER_METER * targetDistance);
+    }
+
+    public bool HasAcquiredTarget => acquireTargetAction.TrueDone();
+
+    /// <summary>Where he takes the enemy to be.</summary>
+    public Vector3 GetTargetAcquiredPosition()
+    {
+        var ratio = acquireTargetAction.Ratio();
+        return target!.CenterPosition() + acquireTargetOffset * (1 - ratio * ratio);
+    }
+
+    /// <summary>Goes after an enemy who slipped out of sight near by.</summary>
+    public void AiTrack()
+    {
+        if (!HasSpottedTarget())
+            return;
+        var effectiveness = mind.GetEffectivenessAgainst(target!);
+        if (effectiveness == EvaluatedWeaponEffectiveness.No)
+        {
+            DropTarget();
+            return;
+        }
+        if (CanSeeActor(target!))
+        {
+            (lastSeenTargetPosition, lastSeenTargetVelocity) = (target!.Position(), target.Velocity());
+            targetDistance = Vector3.Distance(lastSeenTargetPosition, mind.actor.Position());
+        }
+        else if (!mind.actor.seat && !mind.hiding.cover && !target!.seat && !mind.cachedIsFollowing && !mind.IsOnPlayerSquad() && targetDistance < CHASE_RANGE)
+        {
+            mind.Goto(lastSeenTargetPosition + lastSeenTargetVelocity * AI_CHASE_EXTRAPOLATION_TIME);
+        }
+        targetEffectiveness = effectiveness;
+    }
+
+    /// <summary>Far enemies are fought lying, where the grass lets him see them.</summary>
+    private void CheckEngageTargetWhileProne() => engageTargetWhileProne = !mind.actor.seat && !mind.hasPath && HasSpottedTarget()
+        && Vector3.Distance(target!.Position(), mind.actor.Position()) > PRONE_TARGET_RANGE
+        && ActorManager.CanSeeRayTest(mind.actor, target, mind.actor.Position() + new Vector3(0, EYE_HEIGHT, 0), target.CenterPosition());
+
+    public void OnVehicleWasDamaged(Actor? source, float damage)
+    {
+        if (source && damage > VEHICLE_DAMAGE_FACE_SOURCE_THRESHOLD && source.team != mind.actor.team && mind.HasEffectiveWeaponAgainst(source)
+            && (!HasTarget() || targetEffectiveness != EvaluatedWeaponEffectiveness.Preferred && !target!.IsHighPriorityTarget()))
+            mind.Schedule(nameof(FaceSource), () => FaceSource(source), PARAMETERS.REACTION_TIME);
+    }
+
+    /// <summary>Whoever shot at his vehicle matters more than the enemy before him.</summary>
+    private void FaceSource(Actor source)
+    {
+        if (target && !keepTargetAction.TrueDone())
+            return;
+        DropTarget();
+        mind.LookAt(source.CenterPosition() + 5 * Dice.Game.InsideSphere);
+        mind.DisableAutoLookAround(2);
+        onlyPreferredOrHighPriorityTargetAction.Start();
+    }
+}
