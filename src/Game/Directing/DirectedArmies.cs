@@ -85,7 +85,7 @@ internal static class DirectedArmies
         alive = Minds.Count(),
         moving = Minds.Count(mind => mind.HasPath()),
         fighting = Minds.Count(mind => mind.HasSpottedTarget()),
-        firing = Minds.Count(mind => mind.fire),
+        firing = Minds.Count(mind => mind.shooting.fire),
         inCover = Minds.Count(mind => mind.InCover()),
         leaders = Minds.Count(mind => mind.isSquadLeader),
         longestRest = GameModeBase.instance is EndlessBattle { IsAlive: true } battle ? battle.longestRest : 0,

@@ -72,14 +72,14 @@ internal static class DirectedSoldiers
     {
         var mind = (AiActorController)Find(name).controller;
         mind.LookAt(new Vector3(x, y, z));
-        mind.fire = true;
+        mind.shooting.fire = true;
     }
 
     private static void Go(string name, float x, float z, Actor.Stance posture, bool sprints)
     {
         var mind = (AiActorController)Find(name).controller;
         (mind.heldStance, mind.isSprinting) = (posture, sprints);
-        mind.fire = false;
+        mind.shooting.fire = false;
         mind.GotoDirect(new Vector3(x, 0, z));
     }
 

@@ -76,5 +76,5 @@ public sealed class SightTests : Yard
     [InlineData(Weapon.Effectiveness.Preferred, 2.5f, AiActorController.EvaluatedWeaponEffectiveness.No)]
     [InlineData(Weapon.Effectiveness.No, 0, AiActorController.EvaluatedWeaponEffectiveness.No)]
     public void Weapons_lose_worth_with_distance(Weapon.Effectiveness kind, float ratio, AiActorController.EvaluatedWeaponEffectiveness worth) =>
-        Assert.Equal(worth, AiActorController.BaseToEvaluatedEffectiveness(kind, ratio));
+        Assert.Equal(worth, WeaponChoice.BaseToEvaluatedEffectiveness(kind, ratio));
 }

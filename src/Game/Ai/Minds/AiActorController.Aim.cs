@@ -43,8 +43,8 @@ public sealed partial class AiActorController
     private void ChooseLookDirection(float time)
     {
         var weapon = actor.activeWeapon;
-        if (IsDeployingSmoke())
-            targetLookDirection = weapon ? smokeTarget - actor.WeaponMuzzlePosition() + weapon.GetLead(actor.Position(), smokeTarget, Vector3.Zero) : smokeTarget - actor.Position();
+        if (smoke.IsDeployingSmoke())
+            targetLookDirection = weapon ? smoke.smokeTarget - actor.WeaponMuzzlePosition() + weapon.GetLead(actor.Position(), smoke.smokeTarget, Vector3.Zero) : smoke.smokeTarget - actor.Position();
         else if (!isAlert)
             targetLookDirection = actor.seat ? actor.seat.Transform.Forward : hasPath ? currentWaypoint - lastWaypoint : targetLookDirection;
         else if (IsRepairing())
@@ -56,12 +56,12 @@ public sealed partial class AiActorController
     }
 
     /// <summary>From the muzzle to where a shot should go.</summary>
-    private Vector3 WayToTarget() => targeting.GetTargetAcquiredPosition() - actor.WeaponMuzzlePosition()
+    internal Vector3 WayToTarget() => targeting.GetTargetAcquiredPosition() - actor.WeaponMuzzlePosition()
         + actor.activeWeapon!.GetLead(actor.Position(), target!.Position(), target.Velocity());
 
     private static Vector3 Sway(float time, float x, float y, float z) => new(MathF.Sin(x * time), MathF.Cos(y * time), MathF.Cos(z * time));
 
-    private float GetSwingMagnitude() => (actor.activeWeapon ? actor.activeWeapon.configuration.aiAimSwing : 0) + (actor.parachuteDeployed ? PARAMETERS.AIM_SWING_PARACHUTING : 0);
+    internal float GetSwingMagnitude() => (actor.activeWeapon ? actor.activeWeapon.configuration.aiAimSwing : 0) + (actor.parachuteDeployed ? PARAMETERS.AIM_SWING_PARACHUTING : 0);
 
     public override void ApplyRecoil(Vector3 impulse) =>
         lookRotation = Maths.Look(20 * facingDirectionVector + PARAMETERS.RECOIL_MULTIPLIER * new Vector3(impulse.X, -impulse.Z, 0));

@@ -34,4 +34,10 @@ public sealed partial class AiActorController
     public bool OnlyAllowPreferredOrHighPriorityTargets() => targeting.OnlyAllowPreferredOrHighPriorityTargets();
     public void StartAcquireTargetAimPenaltyAction(float offsetMultiplier) => targeting.StartAcquireTargetAimPenaltyAction(offsetMultiplier);
     public override void OnVehicleWasDamaged(Actor? source, float damage) => targeting.OnVehicleWasDamaged(source, damage);
+
+    public override bool Fire() => shooting.Fire();
+    public override bool Reload() => shooting.Reload();
+    public bool JustFired() => shooting.JustFired();
+    public bool IsMeleeCharging() => shooting.IsMeleeCharging();
+    public EvaluatedWeaponEffectiveness GetEffectivenessAgainst(Actor enemy) => choice.GetEffectivenessAgainst(enemy);
 }

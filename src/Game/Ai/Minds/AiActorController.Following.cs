@@ -95,15 +95,6 @@ public sealed partial class AiActorController
     public bool IsRepairing() => squad?.order?.type == Order.OrderType.Repair && targetRepairVehicle && !IsInTemporaryCover()
         && Vector3.Distance(targetRepairVehicle.Transform.Position, actor.Position()) - targetRepairVehicle.GetAvoidanceCoarseRadius() < REPAIR_MAX_DISTANCE;
 
-    private void SwitchToRepairWeapon()
-    {
-        var slot = Array.FindIndex(actor.weapons, static weapon => weapon && weapon.CanRepair());
-        if (slot >= 0)
-            actor.SwitchWeapon(slot);
-        else
-            Log.Warning("Failed to switch to repair weapon!");
-    }
-
     public override void EndRagdoll()
     {
         if (HasSpottedTarget())

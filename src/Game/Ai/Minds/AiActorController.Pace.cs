@@ -34,7 +34,7 @@ public sealed partial class AiActorController
 
     private bool UpdateSprintFlag()
     {
-        if (!modifier.canSprint || actor.seat || isTraversingCorner || IsDeployingSmoke() || IsHalted() || hiding.IsStrafingTarget())
+        if (!modifier.canSprint || actor.seat || isTraversingCorner || smoke.IsDeployingSmoke() || IsHalted() || hiding.IsStrafingTarget())
             return false;
         var fights = HasSpottedTarget();
         if (fights)
@@ -96,7 +96,7 @@ public sealed partial class AiActorController
         if (heldStance is { } held)
             return held == Actor.Stance.Crouch;
         if (hiding.inCover)
-            return hiding.cover && hiding.cover.type == CoverPoint.Type.Crouch && (IsReloading() || CoolingDown());
+            return hiding.cover && hiding.cover.type == CoverPoint.Type.Crouch && (shooting.IsReloading() || shooting.CoolingDown());
         if (isFleeing || isSprinting)
             return false;
         return isAlert && (!IsMoving() || IsTakingFire()) || IsOnPlayerSquad() && squad!.leader!.Crouch();
@@ -113,7 +113,7 @@ public sealed partial class AiActorController
 
     private void UpdateLean()
     {
-        var isBusy = hiding.inCover && (IsReloading() || CoolingDown());
+        var isBusy = hiding.inCover && (shooting.IsReloading() || shooting.CoolingDown());
         var corner = isInCqcZone && isTraversingCorner ? nextWaypointCornerLean : 0;
         var wanted = isBusy ? 0 : !hiding.inCover || !hiding.cover ? corner : hiding.cover.type switch { CoverPoint.Type.LeanLeft => -1, CoverPoint.Type.LeanRight => 1, _ => corner };
         lean = Maths.MoveTowards(lean, ledLean ?? wanted, LEAN_SPEED * Clock.FrameTime);

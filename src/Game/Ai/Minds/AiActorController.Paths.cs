@@ -4,9 +4,9 @@ namespace Game;
 public sealed partial class AiActorController
 {
     public const int TAG_MASK_ANY = -1, TAG_MASK_NO_SHALLOW = -5, TAG_MASK_NO_UNDERWATER = -9;
-    private const float MIN_GOTO_DELTA = 2, GROUND_SEARCH_DISTANCE = 9999, SMOKE_MARCH_SPEED = 3.2f;
+    private const float MIN_GOTO_DELTA = 2, GROUND_SEARCH_DISTANCE = 9999;
     private const uint ALTERNATIVE_PATH_TAG_PENALTY = 30000;
-    private const int GROUND_LAYERS = Masks.Ground, FIRST_TEAM_ROUTE_TAG = 4, COMMON_ROUTE_TAG = 6, UNDERWATER_TAG = 3, LADDER_TAG = 31;
+    internal const int GROUND_LAYERS = Masks.Ground, FIRST_TEAM_ROUTE_TAG = 4, COMMON_ROUTE_TAG = 6, UNDERWATER_TAG = 3, LADDER_TAG = 31;
 
     /// <summary>A ladder on the way, entered from the point with this number.</summary>
     public readonly record struct LadderPathSection(Ladder ladder, bool goUp, int enterWaypoint);
@@ -169,7 +169,7 @@ public sealed partial class AiActorController
         FindLadders(path);
         if (usesAlternativePath)
         {
-            PlanSmoke(path);
+            smoke.PlanSmoke(path);
             for (var i = path.Nodes.Count / 5; i > 0; i--)
                 PathfindingManager.PushAlternatePathNode(Dice.Game.Pick(path.Nodes), requestedGraphType, actor.team);
             DisableAlternativePathPenalty();
@@ -195,23 +195,6 @@ public sealed partial class AiActorController
                     nearest = point;
             laddersInPath.Add(new(ladder, ladder.bottomNode == node, nearest));
             i++;
-        }
-    }
-
-    /// <summary>Where his side was seen before, it will be expected: smoke shall hide the second half of the way.</summary>
-    private void PlanSmoke(NavPath path)
-    {
-        if (actor.seat || squad is null || squad.hasSetSmokeTarget)
-            return;
-        for (var i = path.Nodes.Count / 3 + 1; i < path.Nodes.Count - 5; i++)
-        {
-            if (path.Nodes[i].Tag != FIRST_TEAM_ROUTE_TAG + actor.team && path.Nodes[i].Tag != COMMON_ROUTE_TAG)
-                continue;
-            var duration = Vector3.Distance(path.Points[0], path.Points[^1]) * 1.4f / SMOKE_MARCH_SPEED * 1.2f;
-            if (!ActorManager.RegisterSmokeTarget(path.Nodes[Math.Min(i + 2, path.Nodes.Count - 1)].Position, actor.team, duration))
-                continue;
-            squad.hasSetSmokeTarget = true;
-            return;
         }
     }
 

@@ -20,7 +20,7 @@ public sealed partial class AiActorController
 
     private void StartAiCoroutines()
     {
-        aiRoutines ??= [driving.LookAhead, driving.GiveWay, () => drive?.MoveNext(), WatchMissiles, () => pilot?.Think(), boarding.Approach, AiOrders, targeting.AiTarget, AiWeapon, targeting.AiTrack, AiScan];
+        aiRoutines ??= [driving.LookAhead, driving.GiveWay, () => drive?.MoveNext(), WatchMissiles, () => pilot?.Think(), boarding.Approach, AiOrders, targeting.AiTarget, shooting.AiWeapon, targeting.AiTrack, AiScan];
         drive = driving.Drive();
         drive.MoveNext();
         (resting, isAwake) = (0, false);
@@ -73,7 +73,7 @@ public sealed partial class AiActorController
             KeepWithSquad(squad);
         }
         if (IsRepairing() && (!actor.activeWeapon || !actor.activeWeapon.CanRepair()))
-            SwitchToRepairWeapon();
+            choice.SwitchToRepairWeapon();
     }
 
     private void LeadSquad(Squad own)

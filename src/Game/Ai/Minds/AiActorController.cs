@@ -18,15 +18,21 @@ public sealed partial class AiActorController : ActorController
 
     internal readonly Watching watching;
     internal readonly Targeting targeting;
+    internal readonly WeaponChoice choice;
+    internal readonly Shooting shooting;
+    internal readonly ThrowingSmoke smoke;
     internal readonly Hiding hiding;
     private readonly Boarding boarding;
-    private readonly Driving driving;
+    internal readonly Driving driving;
     private readonly Steering wheel;
 
     public AiActorController()
     {
         watching = new Watching(this);
         targeting = new Targeting(this);
+        choice = new WeaponChoice(this);
+        shooting = new Shooting(this);
+        smoke = new ThrowingSmoke(this);
         hiding = new Hiding(this);
         boarding = new Boarding(this);
         driving = new Driving(this);
@@ -46,7 +52,7 @@ public sealed partial class AiActorController : ActorController
     {
         ForgetPathRequest();
         freezeFacingDirection = swimmingToShore = isSquadLeader = isInCqcZone = isFleeing = hasParachuteLandPosition = false;
-        hasPath = fire = isSprinting = false;
+        hasPath = shooting.fire = isSprinting = false;
         targeting.Forget();
         targetVehicle = null;
         cachedTargetNode = null;
@@ -54,7 +60,7 @@ public sealed partial class AiActorController : ActorController
         watching.Forget();
         hiding.Forget();
         allowAlwaysSprintAction.Stop();
-        deploySmokeAction.Stop();
+        smoke.Forget();
         seeker.Radius.Enabled = false;
         driving.Forget();
         PutDownStick();
@@ -73,7 +79,7 @@ public sealed partial class AiActorController : ActorController
         CancelPath();
         squad?.DropMember(this);
         squad = null;
-        fire = false;
+        shooting.fire = false;
         StopRoutines();
         CancelAll();
         drive = null;

@@ -42,7 +42,7 @@ internal sealed class FlightLog : Component
         isLost = aircraft.burning || !aircraft.HasDriver() || aircraft.engine.power < RUNNING_POWER;
         if (aircraft.Driver() is not { IsAlive: true, controller: AiActorController { IsAlive: true } mind })
             return;
-        if (mind.fire || mind.target != lastTarget || mind.flightTargetPosition != lastGoal || mind.signalPassengersEnterAircraft)
+        if (mind.shooting.fire || mind.target != lastTarget || mind.flightTargetPosition != lastGoal || mind.signalPassengersEnterAircraft)
             (lastTarget, lastGoal, busyAt) = (mind.target, mind.flightTargetPosition, Clock.Time);
         longestIdle = MathF.Max(longestIdle, Clock.Time - busyAt);
         farthest = MathF.Max(farthest, aircraft.Transform.Position.ToGround().Length());

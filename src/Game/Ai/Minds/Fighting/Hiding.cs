@@ -15,13 +15,14 @@ internal sealed class Hiding(AiActorController mind)
     public bool inCover;
     private TimedAction stayInCoverAction = new(3), getInTemporaryCoverAction = new(2.5f), strafeAction = new(1);
 
+    private Actor actor => mind.actor;
     public bool HasCover() => cover;
     public bool InCover() => inCover;
     public bool IsMovingToCover() => cover && !inCover;
     public bool IsInTemporaryCover() => !getInTemporaryCoverAction.TrueDone();
     public bool IsStrafingTarget() => !strafeAction.TrueDone();
 
-    public bool FindCover() => FindCoverAtPoint(mind.actor.Position());
+    public bool FindCover() => FindCoverAtPoint(actor.Position());
 
     public bool FindCoverAtPoint(Vector3 point)
     {
@@ -42,7 +43,7 @@ internal sealed class Hiding(AiActorController mind)
     public bool FindCoverTowards(Vector3 direction)
     {
         LeaveCover();
-        return CoverManager.instance && CoverManager.instance.GetCoverPositionAgainstDirection(mind.actor.Position(), direction) is { IsAlive: true } found && EnterCover(found);
+        return CoverManager.instance && CoverManager.instance.GetCoverPositionAgainstDirection(actor.Position(), direction) is { IsAlive: true } found && EnterCover(found);
     }
 
     public bool EnterCover(CoverPoint coverPoint)
@@ -107,10 +108,10 @@ internal sealed class Hiding(AiActorController mind)
         if (!KeepsCover)
         {
             if (!mind.isSquadLeader && mind.squad is { shouldFollow: true, leader: { IsAlive: true } head }
-                && Vector3.Distance(head.actor.Position(), mind.actor.Position()) > FOLLOWING_FIND_TEMPORARY_COVER_MAX_DISTANCE_TO_LEADER)
+                && Vector3.Distance(head.actor.Position(), actor.Position()) > FOLLOWING_FIND_TEMPORARY_COVER_MAX_DISTANCE_TO_LEADER)
                 return;
             if (!cover || !cover.CoversPoint(danger))
-                if (!CoverManager.instance || CoverManager.instance.GetCoverPositionAgainstTarget(mind.actor.Position(), danger) is not { IsAlive: true } found || !EnterCover(found))
+                if (!CoverManager.instance || CoverManager.instance.GetCoverPositionAgainstTarget(actor.Position(), danger) is not { IsAlive: true } found || !EnterCover(found))
                     return;
         }
         getInTemporaryCoverAction.Start();
@@ -119,14 +120,14 @@ internal sealed class Hiding(AiActorController mind)
     private void FindTemporaryCoverTowardsDirection(Vector3 direction)
     {
         if (!KeepsCover && (!cover || !cover.CoversDirection(direction)))
-            if (!CoverManager.instance || CoverManager.instance.GetCoverPositionAgainstDirection(mind.actor.Position(), direction) is not { IsAlive: true } found || !EnterCover(found))
+            if (!CoverManager.instance || CoverManager.instance.GetCoverPositionAgainstDirection(actor.Position(), direction) is not { IsAlive: true } found || !EnterCover(found))
                 return;
         getInTemporaryCoverAction.Start();
     }
 
     private void StrafeTarget()
     {
-        var place = mind.actor.Position();
+        var place = actor.Position();
         var way = (mind.target!.Position() - place).ToGround().Normalized();
         var side = new Vector3(-way.Z, 0, way.X);
         if (mind.hasPath && mind.waypoint + 1 < mind.vectorPath.Count && Dice.Game.Chance(0.5f))

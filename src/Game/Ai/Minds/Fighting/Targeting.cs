@@ -20,12 +20,13 @@ internal sealed class Targeting(AiActorController mind)
     public bool engageTargetWhileProne;
     private TimedAction acquireTargetAction = new(1), keepTargetAction = new(8), onlyPreferredOrHighPriorityTargetAction = new(2);
 
+    private Actor actor => mind.actor;
     public bool HasTarget() => target && !target.dead;
     public bool HasSpottedTarget() => !mind.slowTargetDetection && HasTarget();
     public bool OnlyAllowPreferredOrHighPriorityTargets() => !onlyPreferredOrHighPriorityTargetAction.TrueDone();
     /// <summary>His squad may want to stay unseen.</summary>
     public bool MayEngage() => mind.squad?.MayEngageTarget(target!) ?? true;
-    public bool CanSeeActor(Actor other) => ActorManager.ActorsCanSeeEachOther(mind.actor, other);
+    public bool CanSeeActor(Actor other) => ActorManager.ActorsCanSeeEachOther(actor, other);
 
     public void Forget() => target = null;
 
@@ -36,13 +37,13 @@ internal sealed class Targeting(AiActorController mind)
             mind.Goto(target!.Position() - mind.Transform.Forward);
         if (!target || !KeepTarget() || keepTargetAction.TrueDone())
         {
-            var next = ActorManager.GetNextTargetOfActor(mind.actor);
+            var next = ActorManager.GetNextTargetOfActor(actor);
             if (next)
                 SetTarget(next);
             else if (target)
                 DropTarget();
         }
-        else if (CanSeeActor(target) && mind.actor.activeWeapon && mind.GetWeaponEffectivenessAgainstTarget(mind.actor.activeWeapon, target) > EvaluatedWeaponEffectiveness.No)
+        else if (CanSeeActor(target) && actor.activeWeapon && mind.choice.GetWeaponEffectivenessAgainstTarget(actor.activeWeapon, target) > EvaluatedWeaponEffectiveness.No)
         {
             keepTargetAction.Start();
         }
@@ -59,12 +60,12 @@ internal sealed class Targeting(AiActorController mind)
 
     private bool ShouldHaltToFire()
     {
-        if (mind.aboutToEnterCaptureZoneAttack || mind.isSquadLeader && !mind.actor.IsDriver() || mind.IsTakingFire()
+        if (mind.aboutToEnterCaptureZoneAttack || mind.isSquadLeader && !actor.IsDriver() || mind.IsTakingFire()
             || mind.cachedIsFollowing && mind.DistanceToFollowPoint() > FARTHEST_FROM_SQUAD_TO_HALT)
             return false;
         var prefers = targetEffectiveness is EvaluatedWeaponEffectiveness.Preferred or EvaluatedWeaponEffectiveness.PreferredRangePenalty;
         var isFar = targetDistance > PARAMETERS.HALT_LONG_RANGE_ENGAGEMENT_RANGE;
-        return mind.actor.activeWeapon!.configuration.haltStrategy switch
+        return actor.activeWeapon!.configuration.haltStrategy switch
         {
             Weapon.HaltStrategy.PreferredLongRange => prefers && isFar,
             Weapon.HaltStrategy.PreferredAnyRange => prefers,
@@ -74,25 +75,25 @@ internal sealed class Targeting(AiActorController mind)
         };
     }
 
-    private bool KeepTarget() => target!.IsHighPriorityTarget() || mind.actor.seat && mind.actor.seat.vehicle is { IsAlive: true } vehicle
+    private bool KeepTarget() => target!.IsHighPriorityTarget() || actor.seat && actor.seat.vehicle is { IsAlive: true } vehicle
         && (vehicle.isTurret ? targetEffectiveness == EvaluatedWeaponEffectiveness.Preferred
             : vehicle.IsAircraft() && targetEffectiveness is EvaluatedWeaponEffectiveness.Preferred or EvaluatedWeaponEffectiveness.PreferredRangePenalty);
 
     public void SetTarget(Actor enemy)
     {
-        var isNew = enemy != target && enemy.team != mind.actor.team;
+        var isNew = enemy != target && enemy.team != actor.team;
         mind.pilot?.TargetWasSet(isNew);
         if (!isNew)
             return;
         var isLastTarget = enemy == lastTarget;
         target = lastTarget = enemy;
         targetEffectiveness = mind.GetEffectivenessAgainst(enemy);
-        mind.StartForceAimFire();
+        mind.shooting.StartForceAimFire();
         engageTargetWhileProne = false;
         CheckEngageTargetWhileProne();
-        if (mind.ShouldSwitchWeaponForTarget())
-            mind.SwitchToEffectiveWeapon(enemy);
-        targetDistance = ActorManager.ActorsDistance(mind.actor, enemy);
+        if (mind.choice.ShouldSwitchWeaponForTarget())
+            mind.choice.SwitchToEffectiveWeapon(enemy);
+        targetDistance = ActorManager.ActorsDistance(actor, enemy);
         var isClose = Vector3.Distance(enemy.Position(), lastSeenTargetPosition) < CLOSE_TO_LAST_TARGET_THRESHOLD;
         StartAcquireTargetAimPenaltyAction((isLastTarget, isClose) switch { (false, true) => 0.3f, (false, false) => 1, (true, true) => 0.1f, _ => 0.8f });
         if (KeepTarget())
@@ -106,8 +107,8 @@ internal sealed class Targeting(AiActorController mind)
     {
         target = null;
         mind.pilot?.BreakOff();
-        if (!mind.actor.fallenOver)
-            mind.SwitchToPrimaryWeapon();
+        if (!actor.fallenOver)
+            mind.choice.SwitchToPrimaryWeapon();
     }
 
     /// <summary>He needs a moment to get a new enemy before his sights, longer the farther that one is.</summary>
@@ -116,7 +117,7 @@ internal sealed class Targeting(AiActorController mind)
         if (!HasTarget())
             return;
         acquireTargetOffset = Dice.Game.OnSphere * (PARAMETERS.ACQUIRE_TARGET_OFFSET_PER_METER * targetDistance)
-            + (target!.Position() - mind.actor.Position()) * (Dice.Game.Range(-1f, 1f) * PARAMETERS.ACQUIRE_TARGET_DEPTH_EXTRA_OFFSET_PER_METER
+            + (target!.Position() - actor.Position()) * (Dice.Game.Range(-1f, 1f) * PARAMETERS.ACQUIRE_TARGET_DEPTH_EXTRA_OFFSET_PER_METER
                 * offsetMultiplier * mind.modifier.aquireTargetAimOffsetMultiplier);
         acquireTargetAction.StartLifetime(Dice.Game.Range(1f, 1.2f) * PARAMETERS.ACQUIRE_TARGET_DURATION_BASE
             + PARAMETERS.ACQUIRE_TARGET_DURATION_PER_METER * targetDistance);
@@ -145,9 +146,9 @@ internal sealed class Targeting(AiActorController mind)
         if (CanSeeActor(target!))
         {
             (lastSeenTargetPosition, lastSeenTargetVelocity) = (target!.Position(), target.Velocity());
-            targetDistance = Vector3.Distance(lastSeenTargetPosition, mind.actor.Position());
+            targetDistance = Vector3.Distance(lastSeenTargetPosition, actor.Position());
         }
-        else if (!mind.actor.seat && !mind.hiding.cover && !target!.seat && !mind.cachedIsFollowing && !mind.IsOnPlayerSquad() && targetDistance < CHASE_RANGE)
+        else if (!actor.seat && !mind.hiding.cover && !target!.seat && !mind.cachedIsFollowing && !mind.IsOnPlayerSquad() && targetDistance < CHASE_RANGE)
         {
             mind.Goto(lastSeenTargetPosition + lastSeenTargetVelocity * AI_CHASE_EXTRAPOLATION_TIME);
         }
@@ -155,13 +156,13 @@ internal sealed class Targeting(AiActorController mind)
     }
 
     /// <summary>Far enemies are fought lying, where the grass lets him see them.</summary>
-    private void CheckEngageTargetWhileProne() => engageTargetWhileProne = !mind.actor.seat && !mind.hasPath && HasSpottedTarget()
-        && Vector3.Distance(target!.Position(), mind.actor.Position()) > PRONE_TARGET_RANGE
-        && ActorManager.CanSeeRayTest(mind.actor, target, mind.actor.Position() + new Vector3(0, EYE_HEIGHT, 0), target.CenterPosition());
+    private void CheckEngageTargetWhileProne() => engageTargetWhileProne = !actor.seat && !mind.hasPath && HasSpottedTarget()
+        && Vector3.Distance(target!.Position(), actor.Position()) > PRONE_TARGET_RANGE
+        && ActorManager.CanSeeRayTest(actor, target, actor.Position() + new Vector3(0, EYE_HEIGHT, 0), target.CenterPosition());
 
     public void OnVehicleWasDamaged(Actor? source, float damage)
     {
-        if (source && damage > VEHICLE_DAMAGE_FACE_SOURCE_THRESHOLD && source.team != mind.actor.team && mind.HasEffectiveWeaponAgainst(source)
+        if (source && damage > VEHICLE_DAMAGE_FACE_SOURCE_THRESHOLD && source.team != actor.team && mind.choice.HasEffectiveWeaponAgainst(source)
             && (!HasTarget() || targetEffectiveness != EvaluatedWeaponEffectiveness.Preferred && !target!.IsHighPriorityTarget()))
             mind.Schedule(nameof(FaceSource), () => FaceSource(source), PARAMETERS.REACTION_TIME);
     }

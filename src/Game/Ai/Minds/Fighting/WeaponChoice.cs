@@ -1,10 +1,13 @@
+using static Game.AiActorController;
+
 namespace Game;
 
-/// <summary>Which of his weapons is any good against whom.</summary>
-public sealed partial class AiActorController
+/// <summary>Which of his weapons a bot takes: how good each is against an enemy, by his kind and distance.</summary>
+internal sealed class WeaponChoice(AiActorController mind)
 {
     private const float SWITCH_TO_BACKUP_WEAPON_TARGET_DISTANCE = 40;
 
+    private Actor actor => mind.actor;
     private bool UsesMountedWeapons => actor.seat && !actor.seat.CanUsePersonalWeapons();
 
     public EvaluatedWeaponEffectiveness GetWeaponEffectivenessAgainstTarget(Weapon weapon, Actor enemy)
@@ -12,7 +15,7 @@ public sealed partial class AiActorController
         if (!weapon.HasAnyAmmo() || !enemy.CanBeDamagedBy(weapon) || !enemy.IsHighPriorityTarget() && enemy.closestEnemyDistance < weapon.teammateDangerRange)
             return EvaluatedWeaponEffectiveness.No;
         var distance = Vector3.Distance(enemy.Position(), actor.Position());
-        if (weapon.IsMeleeWeapon() && distance > modifier.meleeChargeRange)
+        if (weapon.IsMeleeWeapon() && distance > mind.modifier.meleeChargeRange)
             return EvaluatedWeaponEffectiveness.No;
         return BaseToEvaluatedEffectiveness(weapon.EffectivenessAgainst(enemy.GetTargetType()), weapon.IsMeleeWeapon() ? 0 : distance / (weapon.configuration.effectiveRange + 1));
     }
@@ -41,32 +44,32 @@ public sealed partial class AiActorController
     public bool HasEffectiveWeaponAgainst(Actor enemy) =>
         GetMaxEffectiveness(actor.seat && actor.seat.HasAnyMountedWeapons() ? actor.seat.weapons : actor.weapons, enemy) > EvaluatedWeaponEffectiveness.No;
 
-    internal bool ShouldSwitchWeaponForTarget()
+    public bool ShouldSwitchWeaponForTarget()
     {
         var weapon = actor.activeWeapon;
-        if (!weapon || GetWeaponEffectivenessAgainstTarget(weapon, target!) == EvaluatedWeaponEffectiveness.No)
+        if (!weapon || GetWeaponEffectivenessAgainstTarget(weapon, mind.target!) == EvaluatedWeaponEffectiveness.No)
             return true;
-        return weapon.EffectivenessAgainst(target!.GetTargetType()) != Weapon.Effectiveness.Preferred
-            || weapon.reloading && targetDistance < SWITCH_TO_BACKUP_WEAPON_TARGET_DISTANCE;
+        return weapon.EffectivenessAgainst(mind.target!.GetTargetType()) != Weapon.Effectiveness.Preferred
+            || weapon.reloading && mind.targetDistance < SWITCH_TO_BACKUP_WEAPON_TARGET_DISTANCE;
     }
 
-    internal void SwitchToEffectiveWeapon(Actor enemy)
+    public void SwitchToEffectiveWeapon(Actor enemy)
     {
-        if (IsDeployingSmoke())
+        if (mind.smoke.IsDeployingSmoke())
             return;
-        Weapon?[] choice = actor.seat && actor.seat.HasActiveWeapon() ? actor.seat.weapons : actor.weapons;
+        Weapon?[] weapons = actor.seat && actor.seat.HasActiveWeapon() ? actor.seat.weapons : actor.weapons;
         var (best, slot) = (EvaluatedWeaponEffectiveness.No, -1);
-        for (var i = 0; i < choice.Length; i++)
-            if (choice[i] is { IsAlive: true } weapon && GetWeaponEffectivenessAgainstTarget(weapon, enemy) is var rating && rating > best)
+        for (var i = 0; i < weapons.Length; i++)
+            if (weapons[i] is { IsAlive: true } weapon && GetWeaponEffectivenessAgainstTarget(weapon, enemy) is var rating && rating > best)
                 (best, slot) = (rating, i);
-        if (slot >= 0 && choice[slot] != actor.activeWeapon)
+        if (slot >= 0 && weapons[slot] != actor.activeWeapon)
             actor.SwitchWeapon(slot);
     }
 
     /// <summary>The first one with rounds.</summary>
-    internal void SwitchToPrimaryWeapon()
+    public void SwitchToPrimaryWeapon()
     {
-        if (IsDeployingSmoke())
+        if (mind.smoke.IsDeployingSmoke())
             return;
         var slot = Array.FindIndex(actor.weapons, static weapon => weapon && weapon.HasAnyAmmo());
         if (slot >= 0 && actor.weapons[slot] != actor.activeWeapon)
@@ -74,4 +77,19 @@ public sealed partial class AiActorController
     }
 
     public bool HasPrimaryWeaponEquipped() => actor.weapons[0] && actor.weapons[0] == actor.activeWeapon;
+
+    public void SwitchToRepairWeapon()
+    {
+        var slot = Array.FindIndex(actor.weapons, static weapon => weapon && weapon.CanRepair());
+        if (slot >= 0)
+            actor.SwitchWeapon(slot);
+        else
+            Log.Warning("Failed to switch to repair weapon!");
+    }
+
+    public void TakeInHand(int slot)
+    {
+        if (actor.activeWeapon != actor.weapons[slot])
+            actor.SwitchWeapon(slot);
+    }
 }

@@ -1,0 +1,169 @@
+using static Game.AiActorController;
+
+namespace Game;
+
+/// <summary>
+/// When a bot pulls the trigger: what he holds decides whether he fires in bursts, waits for a lock or drops bombs. Before he fights he throws to
+/// his comrades what they need.
+/// </summary>
+internal sealed class Shooting(AiActorController mind)
+{
+    private const float HOLD_FIRE_MIN_TIME = 0.3f, HOLD_FIRE_MAX_TIME = 1.2f, AI_FORCE_FIRE_MIN_TIME = 6, AI_FORCE_FIRE_MAX_TIME = 10;
+    private const float SKIP_AIMING_AOE_WEAPON_TARGET_DISTANCE = 30, FORCED_AIM_ERROR = 20, HEAVY_VEHICLE_HEALTH = 2000;
+    private const int FRIENDLY_LAYER_MASK = Masks.Bodies | 1 << Vehicle.LAYER;
+
+    /// <summary>The trigger is pulled.</summary>
+    public bool fire;
+    /// <summary>Turns with each thought: what does not fire by itself needs the trigger let go in between.</summary>
+    private bool spamFireInput;
+    private TimedAction holdDownFireAction = new(1), justFiredAction = new(1.5f), allowInstantReloadAction = new(4);
+    private TimedAction meleeChargeAction = new(10), dropBombsAction = new(2), forceAimFireAction = new(4);
+    private readonly Supplying supplying = new(mind);
+
+    private Actor actor => mind.actor;
+
+    public bool Fire() => fire && !mind.isSprinting;
+    public bool Reload() => actor.activeWeapon && actor.activeWeapon.IsEmpty() && Dice.Game.Range(0, 2) == 0;
+    public bool JustFired() => !justFiredAction.TrueDone();
+    public bool IsReloading() => actor.activeWeapon && actor.activeWeapon.reloading;
+    public bool CoolingDown() => actor.activeWeapon && actor.activeWeapon.configuration.cooldown > 0.3f && actor.activeWeapon.CoolingDown();
+    public bool SpamFire() => actor.activeWeapon && actor.activeWeapon.configuration.auto || spamFireInput;
+
+    public bool IsMeleeCharging() => mind.HasSpottedTarget() && (mind.modifier.alwaysChargeTarget || !meleeChargeAction.TrueDone())
+        && actor.activeWeapon && (mind.modifier.alwaysChargeTarget || actor.activeWeapon.IsMeleeWeapon());
+
+    public void AiWeapon()
+    {
+        if (!dropBombsAction.TrueDone())
+            return;     // one bomb after the other
+        if (fire)
+        {
+            justFiredAction.Start();
+            allowInstantReloadAction.Start();
+        }
+        fire = !holdDownFireAction.TrueDone();
+        spamFireInput = !spamFireInput;
+        if (mind.HasSpottedTarget())
+            allowInstantReloadAction.Start();
+        ThrowAwayEmptyWeapon();
+        var weapon = actor.activeWeapon;
+        if (mind.HasSpottedTarget() && weapon && weapon.IsMeleeWeapon() && mind.targeting.MayEngage() && mind.targetDistance < mind.modifier.meleeChargeRange)
+            meleeChargeAction.Start();
+
+        if (mind.smoke.IsDeployingSmoke())
+            fire = mind.smoke.LetsGo;
+        else if (mind.IsRepairing())
+            fire = weapon && weapon.CanRepair() ? SpamFire() : fire;
+        else if (weapon is CarHorn)
+            fire = mind.driving.blockerAhead;
+        else if (weapon is Mortar)
+            fire = mind.HasSpottedTarget() && SpamFire();
+        else if (!mind.smoke.SeizeSmokeOpportunity() && !supplying.SupplyAmmo() && !supplying.SupplyHealth())
+            Fight(weapon);
+    }
+
+    private void ThrowAwayEmptyWeapon()
+    {
+        if (!actor.activeWeapon || actor.activeWeapon.HasAnyAmmo() || JustFired())
+            return;
+        if (!mind.HasTarget())
+            mind.choice.SwitchToPrimaryWeapon();
+        else if (mind.choice.HasEffectiveWeaponAgainst(mind.target!))
+            mind.choice.SwitchToEffectiveWeapon(mind.target!);
+        else
+            mind.DropTarget();
+    }
+
+    private void Fight(Weapon? weapon)
+    {
+        if (!mind.HasSpottedTarget())
+        {
+            if (weapon && allowInstantReloadAction.TrueDone() && !weapon.reloading)
+                LoadInPeace();
+            return;
+        }
+        if (!weapon)
+        {
+            fire = false;
+            return;
+        }
+        // Perhaps he still holds what he last threw to his comrades, or the smoke before them.
+        if (weapon.IsEmpty() && mind.choice.ShouldSwitchWeaponForTarget() || mind.choice.GetWeaponEffectivenessAgainstTarget(weapon, mind.target!) == EvaluatedWeaponEffectiveness.No)
+        {
+            mind.choice.SwitchToEffectiveWeapon(mind.target!);
+            return;
+        }
+        if (!weapon.configuration.auto && fire)
+            fire = false;
+        else if (weapon.isBomb)
+            DropBombs(weapon);
+        else if (weapon.targetTracker)
+            fire = spamFireInput && mind.targeting.MayEngage() && IsWorthMissile(weapon.targetTracker);
+        else
+            FireDirectly(weapon);
+    }
+
+    private void DropBombs(Weapon bombs)
+    {
+        fire = mind.targeting.MayEngage() && bombs.ShouldDropBombs(mind.targeting.GetTargetAcquiredPosition(), mind.target!.Velocity());
+        if (fire)
+            dropBombsAction.Start();
+    }
+
+    /// <summary>One missile at a time is enough for most vehicles, and none while they could still throw flares.</summary>
+    private static bool IsWorthMissile(TargetTracker tracker)
+    {
+        if (tracker.lockType == TargetTracker.LockType.Point)
+            return tracker.PointTargetIsAvailable();
+        if (!tracker.TargetIsLocked() || tracker.vehicleTarget is not { IsAlive: true } vehicle || !vehicle.AnySeatsTaken())
+            return false;
+        return !vehicle.IsBeingTrackedByMissile() || !vehicle.hasCountermeasures && vehicle.maxHealth > HEAVY_VEHICLE_HEALTH;
+    }
+
+    private void LoadInPeace()
+    {
+        foreach (var own in actor.weapons)
+            if (own && !own.AmmoFull() && own.HasSpareAmmo())
+                own.InstantlyReload();
+        mind.choice.SwitchToPrimaryWeapon();
+    }
+
+    private void FireDirectly(Weapon weapon)
+    {
+        var way = mind.WayToTarget();
+        var distance = way.Length();
+        var ahead = actor.seat && actor.seat.activeWeapon ? actor.seat.activeWeapon.CurrentMuzzle().Forward : mind.facingDirectionVector;
+        if (!IsOnTarget(way, ahead, weapon) || !mind.targeting.MayEngage() || !mind.targeting.CanSeeActor(mind.target!))
+            return;
+        var waitsForAim = !weapon.IsMountedWeapon() && distance > SKIP_AIMING_AOE_WEAPON_TARGET_DISTANCE && weapon.teammateDangerRange > 0 && !mind.targeting.HasAcquiredTarget;
+        if (waitsForAim)
+            return;
+        if (distance > 5 && IsFriendInTheWay(ahead.Normalized(), distance - 5))
+        {
+            fire = false;
+            return;
+        }
+        fire = true;
+        holdDownFireAction.StartLifetime(Dice.Game.Range(HOLD_FIRE_MIN_TIME, HOLD_FIRE_MAX_TIME) + (weapon.configuration.useChargeTime ? weapon.configuration.chargeTime : 0));
+        StartForceAimFire();
+    }
+
+    /// <summary>For so long he waits for a good shot at an enemy.</summary>
+    public void StartForceAimFire() => forceAimFireAction.StartLifetime(Dice.Game.Range(AI_FORCE_FIRE_MIN_TIME, AI_FORCE_FIRE_MAX_TIME));
+
+    /// <summary>Who has waited too long shoots anyway, but for pilots: their next run comes.</summary>
+    private bool IsOnTarget(Vector3 way, Vector3 ahead, Weapon weapon)
+    {
+        var side = Vector3.Cross(ahead, Vector3.UnitY).Normalized();
+        var error = weapon.configuration.aiAllowedAimSpread + mind.target!.GetTargetSize() + mind.GetSwingMagnitude() + (forceAimFireAction.TrueDone() && !mind.IsFlying() ? FORCED_AIM_ERROR : 0);
+        error *= PARAMETERS.AI_FIRE_RECTANGLE_BOUND;
+        return Vector3.Dot(way, ahead) > 0 && MathF.Abs(Vector3.Dot(way, side)) < error && MathF.Abs(Vector3.Dot(way, Vector3.Cross(ahead, side))) < error;
+    }
+
+    private bool IsFriendInTheWay(Vector3 direction, float distance) =>
+        Physics.RaycastBeforeMoves(actor.WeaponMuzzlePosition() + 0.3f * direction, direction, out var hit, distance, FRIENDLY_LAYER_MASK, isOwnBody ??= IsOwnBody)
+        && hit.Collider.Get<Hitbox>() is { IsAlive: true } hitbox && hitbox.parent is Actor { IsAlive: true } other && other.team == actor.team;
+
+    private Predicate<Collider>? isOwnBody;
+    private bool IsOwnBody(Collider collider) => collider.Get<Hitbox>() is { IsAlive: true } hitbox && hitbox.parent == actor;
+}

@@ -1,0 +1,52 @@
+using static Game.AiActorController;
+
+namespace Game;
+
+/// <summary>
+/// How a bot throws smoke. When a squad sets out to attack, its leader notes where their way will be watched; whoever carries a smoke grenade and
+/// comes near enough throws it there.
+/// </summary>
+internal sealed class ThrowingSmoke(AiActorController mind)
+{
+    private const float SMOKE_MARCH_SPEED = 3.2f, DEPLOY_SMOKE_THROW_RATIO = 0.7f;
+
+    public Vector3 smokeTarget;
+    private TimedAction deploySmokeAction = new(2);
+
+    private Actor actor => mind.actor;
+    public bool IsDeployingSmoke() => !deploySmokeAction.TrueDone();
+    /// <summary>He has aimed long enough.</summary>
+    public bool LetsGo => deploySmokeAction.Ratio() > DEPLOY_SMOKE_THROW_RATIO;
+    public void Forget() => deploySmokeAction.Stop();
+
+    /// <summary>Where his side was seen before, it will be expected: smoke shall hide the second half of the way.</summary>
+    public void PlanSmoke(NavPath path)
+    {
+        if (actor.seat || mind.squad is null || mind.squad.hasSetSmokeTarget)
+            return;
+        for (var i = path.Nodes.Count / 3 + 1; i < path.Nodes.Count - 5; i++)
+        {
+            if (path.Nodes[i].Tag != FIRST_TEAM_ROUTE_TAG + actor.team && path.Nodes[i].Tag != COMMON_ROUTE_TAG)
+                continue;
+            var duration = Vector3.Distance(path.Points[0], path.Points[^1]) * 1.4f / SMOKE_MARCH_SPEED * 1.2f;
+            if (!ActorManager.RegisterSmokeTarget(path.Nodes[Math.Min(i + 2, path.Nodes.Count - 1)].Position, actor.team, duration))
+                continue;
+            mind.squad.hasSetSmokeTarget = true;
+            return;
+        }
+    }
+
+    /// <summary>Takes the grenade in his hand if one of the noted places lies within its range and in his sight.</summary>
+    public bool SeizeSmokeOpportunity()
+    {
+        if (actor.seat || actor.fallenOver || !actor.hasSmokeScreen || actor.weapons[actor.smokeScreenSlot] is not { IsAlive: true } grenade || !grenade.HasAnyAmmo()
+            || !ActorManager.GetSmokeTargetInRange(actor.team, actor.Position(), grenade.configuration.effectiveRange, out var index, out var place)
+            || Physics.Linecast(actor.CenterPosition(), place + new Vector3(0, 3, 0), SIGHT_LAYERS))
+            return false;
+        smokeTarget = ActorManager.CompleteSmokeTarget(actor.team, index).position;
+        deploySmokeAction.Start();
+        mind.shooting.fire = false;
+        mind.choice.TakeInHand(actor.smokeScreenSlot);
+        return true;
+    }
+}
