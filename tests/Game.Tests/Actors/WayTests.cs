@@ -106,7 +106,7 @@ public sealed class WayTests : Yard
         ladder.Transform.Position = new Vector3(0, 0, 0.4f);
         var soldier = Soldier();
         soldier.GetOnLadder(ladder);
-        Mind(soldier).laddersInPath.Add(new(ladder, goUp: true, enterWaypoint: 0));
+        Mind(soldier).walking.laddersInPath.Add(new(ladder, goUp: true, enterWaypoint: 0));
         Play(1);
         Assert.Equal(3, soldier.Transform.Position.Y, 0.1f);
         Play(2);
@@ -122,8 +122,8 @@ public sealed class WayTests : Yard
         var soldier = Soldier();
         var mind = Mind(soldier);
         mind.GotoDirect(new Vector3(0, 6, 0.1f));
-        mind.vectorPath.Add(new Vector3(0, 0, 30));
-        mind.laddersInPath.Add(new(ladder, goUp: false, enterWaypoint: 0));
+        mind.walking.vectorPath.Add(new Vector3(0, 0, 30));
+        mind.walking.laddersInPath.Add(new(ladder, goUp: false, enterWaypoint: 0));
         Play(1);
         Assert.False(mind.hasPath && !mind.calculatingPath);
     }

@@ -9,7 +9,7 @@ public sealed class PathTests : Yard
     [InlineData(10, -1, 0, 0)]      // before the leg: it begins where it begins
     public void Nobody_turns_back_for_the_first_point(float length, float along, int waypoint, float start)
     {
-        var (at, first) = AiActorController.TrimFirstLeg(Vector3.Zero, new Vector3(0, 0, length), length, new Vector3(1, 0, along));
+        var (at, first) = Walking.TrimFirstLeg(Vector3.Zero, new Vector3(0, 0, length), length, new Vector3(1, 0, along));
         Assert.Equal((waypoint, start), (at, first.Z));
     }
 

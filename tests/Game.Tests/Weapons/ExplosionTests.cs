@@ -78,11 +78,11 @@ public sealed class ExplosionTests : FiringRange
         ProjectilePoolManager.InstantiateProjectile(shot, new Vector3(0, 1, 0), Maths.FromAngles(90, 0, 0)).StartTravelling();
         var (from, to) = (new Vector3(1, 1.7f, -15), new Vector3(-1, 1.7f, 15));
         Play(1);
-        Assert.False(Physics.Linecast(from, to, AiActorController.SIGHT_LAYERS));
+        Assert.False(Physics.Linecast(from, to, Masks.Sight));
         Play(2);
-        Assert.True(Physics.Linecast(from, to, AiActorController.SIGHT_LAYERS));
+        Assert.True(Physics.Linecast(from, to, Masks.Sight));
         Assert.False(Physics.Linecast(from, to, Projectile.HIT_MASK));
         Play(31);
-        Assert.False(Physics.Linecast(from, to, AiActorController.SIGHT_LAYERS));
+        Assert.False(Physics.Linecast(from, to, Masks.Sight));
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class AiActorController
     private Quaternion lookRotation = Quaternion.Identity;
     private Vector3 targetLookDirection = Vector3.UnitZ;
     private bool freezeFacingDirection;
-    private TimedAction lookAroundDisabledAction = new(1);
+    internal TimedAction lookAroundDisabledAction = new(1);
 
     public override Vector3 FacingDirection() => facingDirectionVector;
     public override bool UseMuzzleDirection() => false;
@@ -52,7 +52,7 @@ public sealed partial class AiActorController
         else if (HasSpottedTarget())
             LookDirection(weapon ? WayToTarget() + Sway(time, 4.1f, 7.3f, 5.7f) * GetSwingMagnitude() : target!.CenterPosition() - actor.CenterPosition());
         else if (hasPath && !actor.seat)
-            targetLookDirection = infantryPathLookAheadPoint - actor.CenterPosition();
+            targetLookDirection = walking.infantryPathLookAheadPoint - actor.CenterPosition();
     }
 
     /// <summary>From the muzzle to where a shot should go.</summary>

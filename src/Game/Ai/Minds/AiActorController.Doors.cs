@@ -40,4 +40,45 @@ public sealed partial class AiActorController
     public bool JustFired() => shooting.JustFired();
     public bool IsMeleeCharging() => shooting.IsMeleeCharging();
     public EvaluatedWeaponEffectiveness GetEffectivenessAgainst(Actor enemy) => choice.GetEffectivenessAgainst(enemy);
+
+    public bool hasPath => walking.hasPath;
+    public Vector3 currentWaypoint => walking.currentWaypoint;
+    public Vector3 lastWaypoint => walking.lastWaypoint;
+    public bool hasParachuteLandPosition => walking.hasParachuteLandPosition;
+    public Vector3 parachuteLandPosition => walking.parachuteLandPosition;
+    public float IdleTime => walking.IdleTime;
+    public Vector3 NextVelocity => walking.NextVelocity;
+    public void Halt(float duration) => walking.Halt(duration);
+    public bool IsHalted() => walking.IsHalted();
+    public override bool IsMoving() => walking.IsMoving();
+    public override void MarkReachedWaypoint() => walking.reachedWaypoint = true;
+    public override Vector3 Velocity() => walking.Velocity();
+    public override Vector3 SwimInput() => walking.SwimInput();
+    public override Vector2 ParachuteInput() => walking.ParachuteInput();
+    public override void OnCancelParachute() => walking.OnCancelParachute();
+    public override float LadderInput() => walking.LadderInput();
+    public override void Move(Vector3 movement) => Transform.Position += movement;
+    public override void EndLadder(Vector3 exitPosition, Quaternion flatFacing) => Transform.SetPlace(exitPosition, flatFacing);
+
+    public override bool CurrentWaypoint(out Vector3 waypoint)
+    {
+        waypoint = currentWaypoint;
+        return hasPath;
+    }
+
+    public bool calculatingPath => wayfinding.calculatingPath;
+    public bool isDefaultMovementOverridden => wayfinding.isDefaultMovementOverridden;
+    public Vector3 lastGotoPoint => wayfinding.lastGotoPoint;
+    public override bool HasPath() => hasPath || hasFlightTargetPosition;
+    public override Vector3 PathEndPoint() => wayfinding.lastGotoPoint;
+    public void OverrideDefaultMovement() => wayfinding.OverrideDefaultMovement();
+    public void ReleaseDefaultMovementOverride() => wayfinding.ReleaseDefaultMovementOverride();
+    public PathfindingBox.Type GetPathfindingGraphType() => wayfinding.GetPathfindingGraphType();
+    public void Goto(Vector3 destination, bool isMovementOverride = false) => wayfinding.Goto(destination, isMovementOverride);
+    public void Goto(Squad.MovePathSegment segment, bool isMovementOverride) => wayfinding.Goto(segment, isMovementOverride);
+    public void Goto(Vector3 destination, List<Vector3>? appendedNodes, PathfindingBox.Type graphType, bool isMovementOverride) => wayfinding.Goto(destination, appendedNodes, graphType, isMovementOverride);
+    public void GotoDirect(Vector3 targetPoint, bool isMovementOverride = false) => wayfinding.GotoDirect(targetPoint, isMovementOverride);
+    public void CancelPath(bool isMovementOverride = false) => wayfinding.CancelPath(isMovementOverride);
+    public void RecalculatePath() => wayfinding.RecalculatePath();
+    public void EnableAlternativePathPenalty() => wayfinding.EnableAlternativePathPenalty();
 }

@@ -51,9 +51,9 @@ public sealed partial class AiActorController
         hasFlightTargetPosition = signalPassengersEnterAircraft = false;
     }
 
-    private void FlyTo(Vector3 destination)
+    internal void FlyTo(Vector3 destination)
     {
         (flightTargetPosition, hasFlightTargetPosition) = (destination, true);
-        lastGotoPoint = destination;
+        wayfinding.lastGotoPoint = destination;
     }
 }

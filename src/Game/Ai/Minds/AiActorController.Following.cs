@@ -12,7 +12,6 @@ public sealed partial class AiActorController
     private TimedAction gotoFollowPointCooldown = new(0.4f), fleeAndDiveAction = new(1);
     private Vector3 fleeFromPosition;
     private float diveRange;
-    private readonly FleeRequest fleeRequest = new();
 
     /// <summary>He drives behind the player.</summary>
     private bool IsFollowingInVehicle() => squad is { shouldFollow: true } own && own.HasPlayerLeader() && driving.Driven;
@@ -37,30 +36,15 @@ public sealed partial class AiActorController
             if (squad!.IsInVehicleFollowerRange(vehicle))
                 CancelPath();
             else
-                GotoCheckCachedTargetNode(squad.GetVehicleFollowerPosition(vehicle), isMovementOverride: false);
+                wayfinding.GotoCheckCachedTargetNode(squad.GetVehicleFollowerPosition(vehicle), isMovementOverride: false);
             return;
         }
         var place = squad!.GetFollowerPosition(this);
         if (actor.IsOnLadder() || Vector3.Distance(place, actor.Position()) < FOLLOW_MAX_ALLOWED_TARGET_DISTANCE)
             return;
         if (!squad.leader!.actor.IsSwimming())
-            SetGotoVerifyPathDelegate(verifyIsNotUnderwater ??= VerifyPathDestinationIsNotUnderwater);
-        GotoCheckCachedTargetNode(place, isMovementOverride: false);
-    }
-
-    private Func<NavPath, bool>? verifyIsNotUnderwater;
-
-    public void FleeFrom(Vector3 fleePoint)
-    {
-        if (actor.seat || calculatingPath)
-            return;
-        (fleeRequest.Start, fleeRequest.End) = (actor.Position(), fleePoint);
-        fleeRequest.Ends = new() { GraphMask = PathfindingManager.infantryGraphMask, MaxDistance = 100 };
-        fleeRequest.AllowPartial = true;
-        (calculatingPath, usesAlternativePath) = (true, false);
-        pathAppendedNodes.Clear();
-        seeker.Flee(fleeRequest);
-        lastWaypoint = actor.Position();
+            wayfinding.StayAboveWater();
+        wayfinding.GotoCheckCachedTargetNode(place, isMovementOverride: false);
     }
 
     /// <summary>Runs until the time is nearly up, then throws himself down.</summary>
@@ -71,7 +55,7 @@ public sealed partial class AiActorController
         isFleeing = true;
         LeaveCover();
         LookDirection(actor.Position() - position);
-        FleeFrom(position);
+        wayfinding.FleeFrom(position);
         fleeAndDiveAction.StartLifetime(diveTime + Dice.Game.Range(-FLEE_DIVE_TIME_VARIATION, 0.3f));
         (this.diveRange, fleeFromPosition) = (diveRange, position);
     }
@@ -99,8 +83,8 @@ public sealed partial class AiActorController
     {
         if (HasSpottedTarget())
             StartAcquireTargetAimPenaltyAction(1);
-        if (swimmingToShore)
-            ReachedShore();
+        if (wayfinding.swimmingToShore)
+            wayfinding.ReachedShore();
         if (hiding.cover)
             Goto(hiding.cover.Transform.Position);
         else

@@ -3,9 +3,10 @@ namespace Game;
 /// <summary>How fast he goes, how low he keeps, and to which side he leans.</summary>
 public sealed partial class AiActorController
 {
-    private const float UNALERT_WALK_SPEED = 1, NORMAL_WALK_SPEED = 3.2f, HAS_TARGET_WALK_SPEED = 3.2f, HAS_TARGET_CLOSE_WALK_SPEED = 2;
+    private const float UNALERT_WALK_SPEED = 1, HAS_TARGET_WALK_SPEED = 3.2f, HAS_TARGET_CLOSE_WALK_SPEED = 2;
+    internal const float MIN_MOVEMENT_SPEED = 0.5f, NORMAL_WALK_SPEED = 3.2f;
     private const float STRAFE_TARGET_SPEED = 1.5f, SWIM_SPEED = 4.5f, SPRINT_SPEED = 5.5f, BONUS_SPRINT_SPEED = 7, FOLLOW_SPRINT_SPEED_BONUS = 1;
-    private const float MIN_MOVEMENT_SPEED = 0.5f, CLIMB_SLOPE_MOVEMENT_SPEED = 0.5f, CROUCH_SPEED_CAP = 2, PRONE_SPEED_CAP = 1, ACCELERATION = 10;
+    private const float CLIMB_SLOPE_MOVEMENT_SPEED = 0.5f, CROUCH_SPEED_CAP = 2, PRONE_SPEED_CAP = 1, ACCELERATION = 10;
     private const float FOLLOW_MIN_SPEED = 1, FOLLOW_MAX_SPEED = 3.2f, FOLLOW_SPEED_GAIN_PER_METER = 2, FOLLOW_START_SPRINT_DISTANCE = 7;
     private const float HAS_TARGET_CLOSE_DISTANCE = 50, LEAN_SPEED = 2;
 
@@ -32,9 +33,11 @@ public sealed partial class AiActorController
 
     internal void StopSprint() => sprintAction.Stop();
 
+    public override void StartClimbingSlope() => movementSpeed = CLIMB_SLOPE_MOVEMENT_SPEED;
+
     private bool UpdateSprintFlag()
     {
-        if (!modifier.canSprint || actor.seat || isTraversingCorner || smoke.IsDeployingSmoke() || IsHalted() || hiding.IsStrafingTarget())
+        if (!modifier.canSprint || actor.seat || walking.isTraversingCorner || smoke.IsDeployingSmoke() || IsHalted() || hiding.IsStrafingTarget())
             return false;
         var fights = HasSpottedTarget();
         if (fights)
@@ -84,7 +87,7 @@ public sealed partial class AiActorController
             return UNALERT_WALK_SPEED;
         if (isSprinting)
             return Maths.Lerp(SPRINT_SPEED, BONUS_SPRINT_SPEED, actor.GetBonusSprintAmount()) + (cachedIsFollowing ? FOLLOW_SPRINT_SPEED_BONUS : 0);
-        if (hiding.IsStrafingTarget() || isTraversingCorner && isInCqcZone)
+        if (hiding.IsStrafingTarget() || walking.isTraversingCorner && isInCqcZone)
             return STRAFE_TARGET_SPEED;
         if (HasSpottedTarget())
             return IsMeleeCharging() || targetDistance > HAS_TARGET_CLOSE_DISTANCE ? HAS_TARGET_WALK_SPEED : HAS_TARGET_CLOSE_WALK_SPEED;
@@ -114,7 +117,7 @@ public sealed partial class AiActorController
     private void UpdateLean()
     {
         var isBusy = hiding.inCover && (shooting.IsReloading() || shooting.CoolingDown());
-        var corner = isInCqcZone && isTraversingCorner ? nextWaypointCornerLean : 0;
+        var corner = isInCqcZone && walking.isTraversingCorner ? walking.nextWaypointCornerLean : 0;
         var wanted = isBusy ? 0 : !hiding.inCover || !hiding.cover ? corner : hiding.cover.type switch { CoverPoint.Type.LeanLeft => -1, CoverPoint.Type.LeanRight => 1, _ => corner };
         lean = Maths.MoveTowards(lean, ledLean ?? wanted, LEAN_SPEED * Clock.FrameTime);
     }

@@ -153,7 +153,7 @@ public sealed partial class AiActorController
     public void CreateRougeSquad()
     {
         squad?.SplitSquad([this]);
-        moveTimeoutAction.Start();
+        walking.moveTimeoutAction.Start();
     }
 
     public void CancelOrder(Order order)

@@ -7,6 +7,9 @@ public sealed partial class AiActorController
     /// <summary>From useless to best.</summary>
     public enum EvaluatedWeaponEffectiveness { No, StandardRangePenalty, PreferredRangePenalty, Standard, Preferred }
 
+    /// <summary>A ladder on the way, entered from the point with this number.</summary>
+    public readonly record struct LadderPathSection(Ladder ladder, bool goUp, int enterWaypoint);
+
     /// <summary>How a plane shakes off another.</summary>
     public enum FastMoverDefensiveManeuver { Break, GunsDefense, SpiralUp, SpiralDown, Immelmann }
 

@@ -48,29 +48,20 @@ public sealed partial class AiActorController
     public override void StartSeated(Seat seat)
     {
         StartAcquireTargetAimPenaltyAction(1);
-        ForgetPathRequest();
+        wayfinding.ForgetPathRequest();
         carInput = Vector2.Zero;
         TakeStick(seat);
-        if (driving.Driven is not { IsAlive: true } vehicle)
-            return;
-        seeker.Radius.Radius = vehicle.pathingRadius;
-        seeker.Radius.Enabled = vehicle.pathingRadius > 0;
-        seeker.ExactEnd = vehicle.IsWatercraft() && vehicle.aiType != Vehicle.AiType.Roam;
-        seeker.TagMask = vehicle switch
-        {
-            Boat { requireDeepWater: true } => TAG_MASK_NO_SHALLOW,
-            ArcadeCar { isAmphibious: false } => TAG_MASK_NO_UNDERWATER,
-            _ => TAG_MASK_ANY,
-        };
+        if (driving.Driven is { IsAlive: true } vehicle)
+            wayfinding.TakeWheel(vehicle);
     }
 
     public override void EndSeated(Seat leftSeat, Vector3 exitPosition, Quaternion flatFacing, bool forcedByFallingOver)
     {
         StartAcquireTargetAimPenaltyAction(1);
-        ForgetPathRequest();
-        haltAction.Stop();
+        wayfinding.ForgetPathRequest();
+        walking.haltAction.Stop();
         PutDownStick();
-        (seeker.Radius.Enabled, seeker.ExactEnd, seeker.TagMask) = (false, false, TAG_MASK_ANY);
+        wayfinding.LeaveWheel();
         if (!forcedByFallingOver || leftSeat.enclosed)
             Transform.SetPlace(exitPosition, flatFacing);
     }

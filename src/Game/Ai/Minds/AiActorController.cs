@@ -16,6 +16,8 @@ public sealed partial class AiActorController : ActorController
     /// <summary>Tells the sway of one bot from that of another.</summary>
     private float randomTimeOffset;
 
+    internal readonly Walking walking;
+    internal readonly Wayfinding wayfinding;
     internal readonly Watching watching;
     internal readonly Targeting targeting;
     internal readonly WeaponChoice choice;
@@ -28,6 +30,8 @@ public sealed partial class AiActorController : ActorController
 
     public AiActorController()
     {
+        walking = new Walking(this);
+        wayfinding = new Wayfinding(this, walking);
         watching = new Watching(this);
         targeting = new Targeting(this);
         choice = new WeaponChoice(this);
@@ -41,8 +45,7 @@ public sealed partial class AiActorController : ActorController
 
     protected override void OnCreated()
     {
-        seeker = Get<PathRequester>() is { IsAlive: true } own ? own : Object.Add<PathRequester>();
-        seeker.Completed += OnPathComplete;
+        wayfinding.Begin();
         randomTimeOffset = Dice.Game.Range(0f, 10f);
         if (GameManager.instance && GameManager.instance.isZombieMode)
             modifier.alwaysChargeTarget = modifier.ignoreFovCheck = true;
@@ -50,22 +53,19 @@ public sealed partial class AiActorController : ActorController
 
     public override void SpawnAt(Vector3 position, Quaternion rotation)
     {
-        ForgetPathRequest();
-        freezeFacingDirection = swimmingToShore = isSquadLeader = isInCqcZone = isFleeing = hasParachuteLandPosition = false;
-        hasPath = shooting.fire = isSprinting = false;
-        targeting.Forget();
-        targetVehicle = null;
-        cachedTargetNode = null;
-        heldStance = null;
+        wayfinding.Forget();
+        walking.Forget();
         watching.Forget();
-        hiding.Forget();
-        allowAlwaysSprintAction.Stop();
+        targeting.Forget();
         smoke.Forget();
-        seeker.Radius.Enabled = false;
+        hiding.Forget();
         driving.Forget();
         PutDownStick();
+        freezeFacingDirection = isSquadLeader = isInCqcZone = isFleeing = shooting.fire = isSprinting = false;
+        targetVehicle = null;
+        heldStance = null;
+        allowAlwaysSprintAction.Stop();
         movementSpeed = lean = 0;
-        moveTimeoutAction.Start();
         lookRotation = rotation;
         targetLookDirection = facingDirectionVector = Vector3.Transform(Vector3.UnitZ, rotation);
         StartAiCoroutines();
@@ -93,12 +93,12 @@ public sealed partial class AiActorController : ActorController
         isInCqcZone = CoverManager.IsInCqcCell(actor.Position());
         UpdateAlarm();
         if (isAlert && !actor.seat)
-            UpdateInfantryMovement();
+            walking.UpdateInfantryMovement();
         UpdateMovementSpeed();
-        UpdateLadder();
+        walking.UpdateLadder();
         DiveFromDanger();
         watching.UpdateFocus();
-        GlideToNextWaypoint();
+        walking.GlideToNextWaypoint();
         GiveWay();
         if (actor.seat)
             HoldWheel();

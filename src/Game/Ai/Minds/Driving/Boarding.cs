@@ -45,7 +45,7 @@ internal sealed class Boarding(AiActorController mind)
             if (mind.actor.CanEnterSeat() && vehicle.Velocity().Length() < MAX_ENTER_SPEED)
                 GetIn(vehicle);
         }
-        else if (!mind.HasPath() || !mind.IsInTemporaryCover() && (mind.vectorPath[^1] - place).ToGround().Length() > MAX_ENTER_SEAT_DISTANCE)
+        else if (!mind.HasPath() || !mind.IsInTemporaryCover() && (mind.walking.vectorPath[^1] - place).ToGround().Length() > MAX_ENTER_SEAT_DISTANCE)
         {
             WalkTo(vehicle, isMovementOverride: false);     // it has moved since
         }

@@ -91,7 +91,7 @@ internal sealed class Steering(AiActorController mind, Driving driving)
         var length = Vector3.Distance(from, to);
         if (length < 0.01f)
         {
-            mind.NextWaypoint();
+            mind.walking.NextWaypoint();
             return to;
         }
         var leg = (to - from) / length;
@@ -99,9 +99,9 @@ internal sealed class Steering(AiActorController mind, Driving driving)
         var velocity = vehicle.Velocity().ToGround();
         var lookAhead = MathF.Max(velocity.Length() * speedGain, minDistance);
         var aside = new Vector3(leg.Z, 0, -leg.X);
-        var isPassed = mind.IsLastWaypoint() ? along > length || Vector3.Distance(place, to) < ArrivalDistance(vehicle) : length - along < lookAhead;
+        var isPassed = mind.walking.IsLastWaypoint() ? along > length || Vector3.Distance(place, to) < ArrivalDistance(vehicle) : length - along < lookAhead;
         if (isPassed)
-            mind.NextWaypoint();
+            mind.walking.NextWaypoint();
         return from + (along + lookAhead) * leg + (driving.keepsRight - antiSwingGain * Vector3.Dot(velocity, aside)) * aside;
     }
 
@@ -114,6 +114,6 @@ internal sealed class Steering(AiActorController mind, Driving driving)
         var point = mind.currentWaypoint;
         var reach = MathF.Max(vehicle.Velocity().ToGround().Length() * CAR_PREDICTION_PROJECTED_DRIVING_SPEED_GAIN, CAR_PREDICTION_PROJECTED_DRIVING_MIN_DISTANCE);
         var beyond = reach - Vector3.Distance(vehicle.Transform.Position, point);
-        return beyond > 0 && !mind.IsLastWaypoint() ? point + (mind.vectorPath[mind.waypoint + 1] - point).Normalized() * beyond : point;
+        return beyond > 0 && !mind.walking.IsLastWaypoint() ? point + (mind.walking.WaypointAfter - point).Normalized() * beyond : point;
     }
 }

@@ -130,8 +130,8 @@ internal sealed class Hiding(AiActorController mind)
         var place = actor.Position();
         var way = (mind.target!.Position() - place).ToGround().Normalized();
         var side = new Vector3(-way.Z, 0, way.X);
-        if (mind.hasPath && mind.waypoint + 1 < mind.vectorPath.Count && Dice.Game.Chance(0.5f))
-            side *= Vector3.Dot(side, mind.vectorPath[mind.waypoint + 1] - place) >= 0 ? 1 : -1;
+        if (mind.hasPath && !mind.walking.IsLastWaypoint() && Dice.Game.Chance(0.5f))
+            side *= Vector3.Dot(side, mind.walking.WaypointAfter - place) >= 0 ? 1 : -1;
         else if (Dice.Game.Chance(0.5f))
             side = -side;
         strafeAction.StartLifetime(Dice.Game.Range(STRAFE_MIN_TIME, STRAFE_MAX_TIME));

@@ -1,5 +1,3 @@
-using static Game.AiActorController;
-
 namespace Game;
 
 /// <summary>
@@ -26,7 +24,7 @@ internal sealed class ThrowingSmoke(AiActorController mind)
             return;
         for (var i = path.Nodes.Count / 3 + 1; i < path.Nodes.Count - 5; i++)
         {
-            if (path.Nodes[i].Tag != FIRST_TEAM_ROUTE_TAG + actor.team && path.Nodes[i].Tag != COMMON_ROUTE_TAG)
+            if (!mind.wayfinding.IsKnownRoute(path.Nodes[i]))
                 continue;
             var duration = Vector3.Distance(path.Points[0], path.Points[^1]) * 1.4f / SMOKE_MARCH_SPEED * 1.2f;
             if (!ActorManager.RegisterSmokeTarget(path.Nodes[Math.Min(i + 2, path.Nodes.Count - 1)].Position, actor.team, duration))
@@ -41,7 +39,7 @@ internal sealed class ThrowingSmoke(AiActorController mind)
     {
         if (actor.seat || actor.fallenOver || !actor.hasSmokeScreen || actor.weapons[actor.smokeScreenSlot] is not { IsAlive: true } grenade || !grenade.HasAnyAmmo()
             || !ActorManager.GetSmokeTargetInRange(actor.team, actor.Position(), grenade.configuration.effectiveRange, out var index, out var place)
-            || Physics.Linecast(actor.CenterPosition(), place + new Vector3(0, 3, 0), SIGHT_LAYERS))
+            || Physics.Linecast(actor.CenterPosition(), place + new Vector3(0, 3, 0), Masks.Sight))
             return false;
         smokeTarget = ActorManager.CompleteSmokeTarget(actor.team, index).position;
         deploySmokeAction.Start();

@@ -1,43 +1,56 @@
 namespace Game;
 
-/// <summary>Asking for ways. Squads, modes and scripts move bots through these calls alone.</summary>
-public sealed partial class AiActorController
+/// <summary>
+/// How a bot gets to know his way. Whoever sends him somewhere does it through these calls; the answer comes some frames later, and
+/// <see cref="Walking"/> follows it.
+/// </summary>
+internal sealed class Wayfinding(AiActorController mind, Walking walking)
 {
-    public const int TAG_MASK_ANY = -1, TAG_MASK_NO_SHALLOW = -5, TAG_MASK_NO_UNDERWATER = -9;
-    private const float MIN_GOTO_DELTA = 2, GROUND_SEARCH_DISTANCE = 9999;
+    private const int TAG_MASK_ANY = -1, TAG_MASK_NO_SHALLOW = -5, TAG_MASK_NO_UNDERWATER = -9;
+    private const int FIRST_TEAM_ROUTE_TAG = 4, COMMON_ROUTE_TAG = 6, UNDERWATER_TAG = 3, LADDER_TAG = 31;
+    private const float MIN_GOTO_DELTA = 2, GROUND_SEARCH_DISTANCE = 9999, FLEE_DISTANCE = 100;
     private const uint ALTERNATIVE_PATH_TAG_PENALTY = 30000;
-    internal const int GROUND_LAYERS = Masks.Ground, FIRST_TEAM_ROUTE_TAG = 4, COMMON_ROUTE_TAG = 6, UNDERWATER_TAG = 3, LADDER_TAG = 31;
-
-    /// <summary>A ladder on the way, entered from the point with this number.</summary>
-    public readonly record struct LadderPathSection(Ladder ladder, bool goUp, int enterWaypoint);
 
     private PathRequester seeker = null!;
-    [State] public bool hasPath, calculatingPath, isDefaultMovementOverridden;
-    public readonly List<Vector3> vectorPath = new(16);
-    public readonly List<LadderPathSection> laddersInPath = [];
+    /// <summary>He has asked and waits for the answer.</summary>
+    public bool calculatingPath;
+    public bool isDefaultMovementOverridden;
     /// <summary>Walked after the end of the way that is being looked for.</summary>
     private readonly List<Vector3> pathAppendedNodes = [];
-    internal Vector3 lastGotoPoint;
+    public Vector3 lastGotoPoint;
     private PathfindingBox.Type requestedGraphType;
-    private bool usesAlternativePath, swimmingToShore;
+    private bool usesAlternativePath;
+    public bool swimmingToShore;
     /// <summary>Answers still to come that nobody waits for any more.</summary>
     private int outdatedAnswers;
     private TriNode? cachedTargetNode;
-    private Func<NavPath, bool>? verifyPathCallback;
-    private TimedAction moveTimeoutAction = new(3);
+    private Func<NavPath, bool>? verifyPathCallback, isAboveWater;
+    private readonly FleeRequest fleeRequest = new();
 
-    public override bool HasPath() => hasPath || hasFlightTargetPosition;
-    public override Vector3 PathEndPoint() => lastGotoPoint;
+    private Actor actor => mind.actor;
+
+    public void Begin()
+    {
+        seeker = mind.Get<PathRequester>() is { IsAlive: true } own ? own : mind.Object.Add<PathRequester>();
+        seeker.Completed += OnPathComplete;
+    }
+
+    public void Forget()
+    {
+        ForgetPathRequest();
+        swimmingToShore = seeker.Radius.Enabled = false;
+        cachedTargetNode = null;
+    }
 
     /// <summary>From now on only commands that say so move him.</summary>
     public void OverrideDefaultMovement() => isDefaultMovementOverridden = true;
     public void ReleaseDefaultMovementOverride() => isDefaultMovementOverridden = false;
 
     /// <summary>The next way is dropped when this refuses it.</summary>
-    public void SetGotoVerifyPathDelegate(Func<NavPath, bool> callback) => verifyPathCallback = callback;
+    private void SetGotoVerifyPathDelegate(Func<NavPath, bool> callback) => verifyPathCallback = callback;
 
-    public PathfindingBox.Type GetPathfindingGraphType() => driving.Driven is { IsAlive: true } vehicle ? Driving.GraphOf(vehicle)
-        : PathfindingManager.HasAnyBoatGraphs && (swimmingToShore || actor.IsSwimming() && targetVehicle && (targetVehicle.IsWatercraft() || targetVehicle.IsInWater()))
+    public PathfindingBox.Type GetPathfindingGraphType() => mind.driving.Driven is { IsAlive: true } vehicle ? Driving.GraphOf(vehicle)
+        : PathfindingManager.HasAnyBoatGraphs && (swimmingToShore || actor.IsSwimming() && mind.targetVehicle && (mind.targetVehicle.IsWatercraft() || mind.targetVehicle.IsInWater()))
             ? PathfindingBox.Type.Boat : PathfindingBox.Type.Infantry;
 
     public void Goto(Vector3 destination, bool isMovementOverride = false) => Goto(destination, null, GetPathfindingGraphType(), isMovementOverride);
@@ -48,16 +61,16 @@ public sealed partial class AiActorController
     /// <summary>The old way is walked on until the new one is known.</summary>
     public void Goto(Vector3 destination, List<Vector3>? appendedNodes, PathfindingBox.Type graphType, bool isMovementOverride)
     {
-        combatMovementHasOverridenLeaderPath = false;
+        mind.combatMovementHasOverridenLeaderPath = false;
         if (isDefaultMovementOverridden && !isMovementOverride)
             return;
-        reachedWaypoint = false;
-        if (IsFlying())
+        walking.reachedWaypoint = false;
+        if (mind.IsFlying())
         {
-            FlyTo(destination);
+            mind.FlyTo(destination);
             return;
         }
-        if (calculatingPath || actor.IsPassenger() || hasPath && Vector3.Distance(vectorPath[^1], destination) < MIN_GOTO_DELTA)
+        if (calculatingPath || actor.IsPassenger() || walking.hasPath && Vector3.Distance(walking.vectorPath[^1], destination) < MIN_GOTO_DELTA)
             return;
         calculatingPath = true;
         (lastGotoPoint, requestedGraphType) = (destination, graphType);
@@ -65,13 +78,13 @@ public sealed partial class AiActorController
         if (appendedNodes is not null)
             pathAppendedNodes.AddRange(appendedNodes);
         var start = actor.Position();
-        if (actor.parachuteDeployed && Physics.SphereCast(new Ray(start, -Vector3.UnitY), 0.3f, out var ground, GROUND_SEARCH_DISTANCE, GROUND_LAYERS))
+        if (actor.parachuteDeployed && Physics.SphereCast(new Ray(start, -Vector3.UnitY), 0.3f, out var ground, GROUND_SEARCH_DISTANCE, Masks.Ground))
             start = ground.Point;
         usesAlternativePath = ShouldUseAlternativePath();
         if (usesAlternativePath)
             EnableAlternativePathPenalty();
         seeker.Start(start, destination, PathfindingManager.GetMaskFromGraphType(graphType));
-        lastWaypoint = Transform.Position;
+        walking.lastWaypoint = mind.Transform.Position;
     }
 
     /// <summary>Straight there, whatever lies between.</summary>
@@ -79,16 +92,16 @@ public sealed partial class AiActorController
     {
         if (isDefaultMovementOverridden && !isMovementOverride)
             return;
-        if (IsFlying())
+        if (mind.IsFlying())
         {
-            FlyTo(targetPoint);
+            mind.FlyTo(targetPoint);
             return;
         }
-        vectorPath.Clear();
-        vectorPath.Add(targetPoint);
-        laddersInPath.Clear();
-        lastWaypoint = Transform.Position;
-        BeginPath();
+        walking.vectorPath.Clear();
+        walking.vectorPath.Add(targetPoint);
+        walking.laddersInPath.Clear();
+        walking.lastWaypoint = mind.Transform.Position;
+        walking.BeginPath();
     }
 
     /// <summary>For goals that move: a step within the last node of the way needs no new one.</summary>
@@ -96,16 +109,16 @@ public sealed partial class AiActorController
     {
         if (isDefaultMovementOverridden && !isMovementOverride)
             return;
-        LeaveCover();
+        mind.LeaveCover();
         var isInCachedNode = cachedTargetNode is { Destroyed: false } node && node.ContainsXZ(targetPoint);
-        if (isInCachedNode && !hasPath && cachedTargetNode!.ContainsXZ(actor.Position()))
+        if (isInCachedNode && !walking.hasPath && cachedTargetNode!.ContainsXZ(actor.Position()))
         {
             GotoDirect(targetPoint, isMovementOverride);
             return;
         }
         Goto(targetPoint, isMovementOverride);
-        if (isInCachedNode && hasPath)
-            vectorPath[^1] = targetPoint;
+        if (isInCachedNode && walking.hasPath)
+            walking.vectorPath[^1] = targetPoint;
     }
 
     public void CancelPath(bool isMovementOverride = false)
@@ -113,29 +126,28 @@ public sealed partial class AiActorController
         if (isDefaultMovementOverridden && !isMovementOverride)
             return;
         verifyPathCallback = null;
-        hasPath = false;
-        moveTimeoutAction.Start();
+        walking.Stop();
     }
 
     public void RecalculatePath()
     {
-        if (!hasPath)
+        if (!walking.hasPath)
             return;
         CancelPath();
         Goto(lastGotoPoint, [.. pathAppendedNodes], GetPathfindingGraphType(), isMovementOverride: false);
     }
 
     /// <summary>Attacks come from several sides: a squad avoids where its side went before.</summary>
-    private bool ShouldUseAlternativePath() => isSquadLeader && !IsInTemporaryCover() && squad?.order?.type == Order.OrderType.Attack;
+    private bool ShouldUseAlternativePath() => mind.isSquadLeader && !mind.IsInTemporaryCover() && mind.squad?.order?.type == Order.OrderType.Attack;
 
     public void EnableAlternativePathPenalty() => SetRoutePenalty(ALTERNATIVE_PATH_TAG_PENALTY);
-    public void DisableAlternativePathPenalty() => SetRoutePenalty(0);
+    private void DisableAlternativePathPenalty() => SetRoutePenalty(0);
 
     private void SetRoutePenalty(uint penalty) =>
         seeker.TagPenalty[FIRST_TEAM_ROUTE_TAG + actor.team] = seeker.TagPenalty[COMMON_ROUTE_TAG] = penalty;
 
     /// <summary>He asked on foot and sits now, or asked in another life.</summary>
-    private void ForgetPathRequest()
+    public void ForgetPathRequest()
     {
         if (!calculatingPath)
             return;
@@ -159,54 +171,88 @@ public sealed partial class AiActorController
             return;
         if (path.Error)
         {
-            hasPath = false;
+            walking.hasPath = false;
             if (PathfindingManager.HasAnyBoatGraphs && actor.IsSwimming() && !actor.seat && !swimmingToShore)
                 SwimToShore();
             return;
         }
-        vectorPath.Clear();
-        vectorPath.AddRange(path.Points);
+        walking.vectorPath.Clear();
+        walking.vectorPath.AddRange(path.Points);
         FindLadders(path);
         if (usesAlternativePath)
         {
-            smoke.PlanSmoke(path);
+            mind.smoke.PlanSmoke(path);
             for (var i = path.Nodes.Count / 5; i > 0; i--)
                 PathfindingManager.PushAlternatePathNode(Dice.Game.Pick(path.Nodes), requestedGraphType, actor.team);
             DisableAlternativePathPenalty();
         }
-        vectorPath.AddRange(pathAppendedNodes);
-        if (hiding.cover && !hiding.inCover)
-            vectorPath.Add(hiding.cover.Transform.Position);
+        walking.vectorPath.AddRange(pathAppendedNodes);
+        if (mind.hiding.cover && !mind.hiding.inCover)
+            walking.vectorPath.Add(mind.hiding.cover.Transform.Position);
         cachedTargetNode = path.Nodes[^1] as TriNode;
-        BeginPath();
+        walking.BeginPath();
     }
 
     private void FindLadders(NavPath path)
     {
-        laddersInPath.Clear();
+        walking.laddersInPath.Clear();
         for (var i = 0; i < path.Nodes.Count; i++)
         {
             var node = path.Nodes[i];
             if (node.Tag != LADDER_TAG || ActorManager.GetLadderWithNode(node) is not { IsAlive: true } ladder)
                 continue;
             var nearest = 0;
-            for (var point = 1; point < vectorPath.Count; point++)
-                if (Vector3.DistanceSquared(vectorPath[point], node.Position) < Vector3.DistanceSquared(vectorPath[nearest], node.Position))
+            for (var point = 1; point < walking.vectorPath.Count; point++)
+                if (Vector3.DistanceSquared(walking.vectorPath[point], node.Position) < Vector3.DistanceSquared(walking.vectorPath[nearest], node.Position))
                     nearest = point;
-            laddersInPath.Add(new(ladder, ladder.bottomNode == node, nearest));
+            walking.laddersInPath.Add(new(ladder, ladder.bottomNode == node, nearest));
             i++;
         }
     }
 
+    /// <summary>Where his side went before, and the enemy may expect it.</summary>
+    public bool IsKnownRoute(NavNode node) => node.Tag == FIRST_TEAM_ROUTE_TAG + actor.team || node.Tag == COMMON_ROUTE_TAG;
+
     /// <summary>A leader on dry ground must not pull his men under water.</summary>
+    public void StayAboveWater() => SetGotoVerifyPathDelegate(isAboveWater ??= VerifyPathDestinationIsNotUnderwater);
     private bool VerifyPathDestinationIsNotUnderwater(NavPath path) => actor.seat || path.Nodes[^1].Tag != UNDERWATER_TAG;
 
     private void SwimToShore() => swimmingToShore = seeker.ExactEnd = true;
 
-    private void ReachedShore()
+    public void ReachedShore()
     {
         swimmingToShore = false;
         if (!actor.seat)
             seeker.ExactEnd = false;
     }
+
+    /// <summary>Away from there, wherever that leads.</summary>
+    public void FleeFrom(Vector3 fleePoint)
+    {
+        if (actor.seat || calculatingPath)
+            return;
+        (fleeRequest.Start, fleeRequest.End) = (actor.Position(), fleePoint);
+        fleeRequest.Ends = new() { GraphMask = PathfindingManager.infantryGraphMask, MaxDistance = FLEE_DISTANCE };
+        fleeRequest.AllowPartial = true;
+        (calculatingPath, usesAlternativePath) = (true, false);
+        pathAppendedNodes.Clear();
+        seeker.Flee(fleeRequest);
+        walking.lastWaypoint = actor.Position();
+    }
+
+    /// <summary>From now on he asks for ways that this vehicle can go.</summary>
+    public void TakeWheel(Vehicle vehicle)
+    {
+        seeker.Radius.Radius = vehicle.pathingRadius;
+        seeker.Radius.Enabled = vehicle.pathingRadius > 0;
+        seeker.ExactEnd = vehicle.IsWatercraft() && vehicle.aiType != Vehicle.AiType.Roam;
+        seeker.TagMask = vehicle switch
+        {
+            Boat { requireDeepWater: true } => TAG_MASK_NO_SHALLOW,
+            ArcadeCar { isAmphibious: false } => TAG_MASK_NO_UNDERWATER,
+            _ => TAG_MASK_ANY,
+        };
+    }
+
+    public void LeaveWheel() => (seeker.Radius.Enabled, seeker.ExactEnd, seeker.TagMask) = (false, false, TAG_MASK_ANY);
 }

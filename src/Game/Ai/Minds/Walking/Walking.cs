@@ -1,37 +1,52 @@
+using static Game.AiActorController;
+
 namespace Game;
 
-/// <summary>Following a way from point to point: on foot, in water, up ladders and under a parachute.</summary>
-public sealed partial class AiActorController
+/// <summary>How a bot follows his way from point to point: on foot, in water, up ladders and under a parachute. Drivers follow theirs here too.</summary>
+internal sealed class Walking(AiActorController mind)
 {
     private const float WAYPOINT_COMPLETE_DISTANCE = 0.2f, WAYPOINT_CORNER_DOT_THRESHOLD = 0.95f, PARACHUTE_GLIDE_RATIO = 0.53846157f, LADDER_REACH = 2;
-    public const int SIGHT_LAYERS = Masks.Sight;
 
-    [State] public int waypoint;
-    [State] public Vector3 currentWaypoint;
-    internal Vector3 lastWaypoint;
-    private Vector3 futureWaypoint, infantryPathLookAheadPoint;
-    private float waypointDistance, nextWaypointCornerLean;
-    private bool reachedWaypoint, hasFutureWaypoint, nextWaypointIsCorner, isTraversingCorner;
-    private TimedAction haltAction = new(1);
+    public bool hasPath;
+    public readonly List<Vector3> vectorPath = new(16);
+    public readonly List<LadderPathSection> laddersInPath = [];
+    private int waypoint;
+    /// <summary>He goes from the last one to the current one.</summary>
+    public Vector3 lastWaypoint, currentWaypoint;
+    private Vector3 futureWaypoint;
+    public bool reachedWaypoint;
+    private bool hasFutureWaypoint, nextWaypointIsCorner;
+    private float waypointDistance;
+    /// <summary>Where he looks, and to which side he leans round the next corner.</summary>
+    public Vector3 infantryPathLookAheadPoint;
+    public float nextWaypointCornerLean;
+    public bool isTraversingCorner;
+    public bool hasParachuteLandPosition;
+    public Vector3 parachuteLandPosition;
+    public TimedAction haltAction = new(1), moveTimeoutAction = new(3);
 
-    [State] public bool hasParachuteLandPosition;
-    [State] public Vector3 parachuteLandPosition;
+    private Actor actor => mind.actor;
 
     public void Halt(float duration) => haltAction.StartLifetime(duration);
     /// <summary>Seconds since he last had a way or an enemy.</summary>
-    internal float IdleTime => hasPath || HasSpottedTarget() ? 0 : moveTimeoutAction.Elapsed();
+    public float IdleTime => hasPath || mind.HasSpottedTarget() ? 0 : moveTimeoutAction.Elapsed();
     public bool IsHalted() => !haltAction.TrueDone();
-    public override bool IsMoving() => ledVelocity is { } led ? led.Length() > MIN_MOVEMENT_SPEED : hasPath && !IsHalted();
-    public override void MarkReachedWaypoint() => reachedWaypoint = true;
+    public bool IsMoving() => mind.ledVelocity is { } led ? led.Length() > MIN_MOVEMENT_SPEED : hasPath && !IsHalted();
 
-    public override bool CurrentWaypoint(out Vector3 waypoint)
+    public void Forget()
     {
-        waypoint = currentWaypoint;
-        return hasPath;
+        Stop();
+        hasParachuteLandPosition = false;
+    }
+
+    public void Stop()
+    {
+        hasPath = false;
+        moveTimeoutAction.Start();
     }
 
     /// <summary>Sets out on a way that was just laid.</summary>
-    private void BeginPath()
+    public void BeginPath()
     {
         hasPath = true;
         waypoint = 0;
@@ -54,7 +69,7 @@ public sealed partial class AiActorController
     }
 
     /// <summary>Where to begin on a leg when one stands somewhere beside it: at its end, or two metres ahead on it.</summary>
-    internal static (int Waypoint, Vector3 First) TrimFirstLeg(Vector3 first, Vector3 leg, float length, Vector3 place)
+    public static (int Waypoint, Vector3 First) TrimFirstLeg(Vector3 first, Vector3 leg, float length, Vector3 place)
     {
         var direction = leg.ToGround() / length;
         var along = Vector3.Dot(direction, (place - first).ToGround());
@@ -77,13 +92,15 @@ public sealed partial class AiActorController
         return delta;
     }
 
-    internal bool IsLastWaypoint() => waypoint + 1 >= vectorPath.Count;
+    public bool IsLastWaypoint() => waypoint + 1 >= vectorPath.Count;
+    /// <summary>The one after the current one; there must be one.</summary>
+    public Vector3 WaypointAfter => vectorPath[waypoint + 1];
 
-    internal void NextWaypoint()
+    public void NextWaypoint()
     {
         reachedWaypoint = false;
         lastWaypoint = vectorPath[waypoint];
-        if (waypoint + 1 < vectorPath.Count)
+        if (!IsLastWaypoint())
         {
             waypoint++;
             NewWaypoint(lastWaypoint, vectorPath[waypoint]);
@@ -96,16 +113,16 @@ public sealed partial class AiActorController
 
     private void PathDone()
     {
-        hiding.PathDone();
-        if (isSquadLeader && !IsInTemporaryCover())
-            squad?.OnLeaderPathDone();
+        mind.hiding.PathDone();
+        if (mind.isSquadLeader && !mind.IsInTemporaryCover())
+            mind.squad?.OnLeaderPathDone();
         moveTimeoutAction.Start();
     }
 
     private void NewWaypoint(Vector3 origin, Vector3 next)
     {
         currentWaypoint = next;
-        hasFutureWaypoint = waypoint + 1 < vectorPath.Count;
+        hasFutureWaypoint = !IsLastWaypoint();
         if (laddersInPath.Count > 0 && laddersInPath[0].enterWaypoint + 1 == waypoint && !actor.parachuteDeployed)
         {
             TakeLadder(laddersInPath[0]);
@@ -116,8 +133,8 @@ public sealed partial class AiActorController
         nextWaypointIsCorner = false;
         if (hasFutureWaypoint)
             LookRoundCorner(origin, next);
-        if (lookAroundDisabledAction.TrueDone() && !HasSpottedTarget() && (isSquadLeader || Dice.Game.Chance(0.5f)))
-            LookAt(next);
+        if (mind.lookAroundDisabledAction.TrueDone() && !mind.HasSpottedTarget() && (mind.isSquadLeader || Dice.Game.Chance(0.5f)))
+            mind.LookAt(next);
     }
 
     /// <summary>Only from where it begins, and on his feet; who is not there yet goes there first.</summary>
@@ -131,23 +148,23 @@ public sealed partial class AiActorController
             return;
         }
         if ((entry - place).ToGround().Length() < WAYPOINT_COMPLETE_DISTANCE)
-            RecalculatePath();      // the way began on a roof from which he has fallen since
+            mind.RecalculatePath();      // the way began on a roof from which he has fallen since
         else
             (waypoint, lastWaypoint, currentWaypoint) = (section.enterWaypoint, place, entry);
     }
 
     private void LookRoundCorner(Vector3 origin, Vector3 next)
     {
-        futureWaypoint = vectorPath[waypoint + 1];
+        futureWaypoint = WaypointAfter;
         var (arriving, leaving) = ((next - origin).Normalized(), (futureWaypoint - next).Normalized());
         if (Vector3.Dot(arriving, leaving) < WAYPOINT_CORNER_DOT_THRESHOLD)
-            nextWaypointIsCorner = Physics.Raycast(next - 1.5f * arriving + Vector3.UnitY, leaving, out _, 3, SIGHT_LAYERS);
+            nextWaypointIsCorner = Physics.Raycast(next - 1.5f * arriving + Vector3.UnitY, leaving, out _, 3, Masks.Sight);
         // Round a right-hand corner he leans to the right.
         nextWaypointCornerLean = arriving.X * leaving.Z - arriving.Z * leaving.X >= 0 ? -1 : 1;
     }
 
     /// <summary>He looks to where he will be in a moment.</summary>
-    private void UpdateInfantryMovement()
+    public void UpdateInfantryMovement()
     {
         isTraversingCorner = false;
         if (!hasPath)
@@ -157,7 +174,7 @@ public sealed partial class AiActorController
         {
             ahead = currentWaypoint - lastWaypoint;
         }
-        else if (MathF.Max(movementSpeed, NORMAL_WALK_SPEED) - waypointDistance is > 0 and var rest)
+        else if (MathF.Max(mind.movementSpeed, NORMAL_WALK_SPEED) - waypointDistance is > 0 and var rest)
         {
             ahead = (futureWaypoint - currentWaypoint).Normalized() * rest;
             isTraversingCorner = nextWaypointIsCorner;
@@ -165,36 +182,36 @@ public sealed partial class AiActorController
         infantryPathLookAheadPoint = currentWaypoint + ahead + Vector3.UnitY;
     }
 
-    public override Vector3 Velocity() => ledVelocity is { } led ? led : hasPath && !actor.JustChangedProneStance() ? GetWaypointDelta().ToGround().Normalized() * movementSpeed : Vector3.Zero;
+    public Vector3 Velocity() => mind.ledVelocity is { } led ? led : hasPath && !actor.JustChangedProneStance() ? GetWaypointDelta().ToGround().Normalized() * mind.movementSpeed : Vector3.Zero;
 
     /// <summary>As <see cref="Velocity"/>, for who only wants to know: it does not go on to the next point.</summary>
-    internal Vector3 NextVelocity => ledVelocity is { } led ? led : hasPath && !IsHalted() && !actor.JustChangedProneStance()
-        ? (currentWaypoint - actor.Transform.Position).ToGround().Normalized() * movementSpeed : Vector3.Zero;
+    public Vector3 NextVelocity => mind.ledVelocity is { } led ? led : hasPath && !IsHalted() && !actor.JustChangedProneStance()
+        ? (currentWaypoint - actor.Transform.Position).ToGround().Normalized() * mind.movementSpeed : Vector3.Zero;
 
-    public override Vector3 SwimInput() => hasPath ? GetWaypointDelta().ToGround().Normalized() : Vector3.Zero;
+    public Vector3 SwimInput() => hasPath ? GetWaypointDelta().ToGround().Normalized() : Vector3.Zero;
 
-    public override Vector2 ParachuteInput() => cachedIsFollowing ? (squad!.leader!.actor.Position() - actor.Position()).ToVector2XZ()
+    public Vector2 ParachuteInput() => mind.cachedIsFollowing ? (mind.squad!.leader!.actor.Position() - actor.Position()).ToVector2XZ()
         : hasPath ? GetWaypointDelta().ToVector2XZ() : Vector2.Zero;
 
     /// <summary>A canopy cannot fly as steeply as ways lead: he heads for the first point within its reach.</summary>
-    private void GlideToNextWaypoint()
+    public void GlideToNextWaypoint()
     {
         if (!actor.parachuteDeployed || !hasPath || waypoint + 2 >= vectorPath.Count)
             return;
-        var way = vectorPath[waypoint + 1] - actor.Position();
+        var way = WaypointAfter - actor.Position();
         if (way.Y < 0 && way.ToGround().Length() / -way.Y < PARACHUTE_GLIDE_RATIO)
             NextWaypoint();
     }
 
-    public override void OnCancelParachute()
+    public void OnCancelParachute()
     {
         hasParachuteLandPosition = false;
-        RecalculatePath();
+        mind.RecalculatePath();
     }
 
-    public override float LadderInput() => laddersInPath.Count > 0 && laddersInPath[0].goUp ? 1 : -1;
+    public float LadderInput() => laddersInPath.Count > 0 && laddersInPath[0].goUp ? 1 : -1;
 
-    private void UpdateLadder()
+    public void UpdateLadder()
     {
         if (!actor.IsOnLadder())
             return;
@@ -213,8 +230,4 @@ public sealed partial class AiActorController
         waypoint = section.enterWaypoint;
         NextWaypoint();
     }
-
-    public override void StartClimbingSlope() => movementSpeed = CLIMB_SLOPE_MOVEMENT_SPEED;
-    public override void Move(Vector3 movement) => Transform.Position += movement;
-    public override void EndLadder(Vector3 exitPosition, Quaternion flatFacing) => Transform.SetPlace(exitPosition, flatFacing);
 }
