@@ -16,7 +16,7 @@ internal static class DirectedArmies
             foreach (var mind in Minds)
             {
                 // Who holds the place that he was sent to is not idle, however long the enemy holds out next door; nor who flies or is driven there.
-                var isIdle = mind.squad is { order.type: Order.OrderType.Attack or Order.OrderType.Move } squad && !squad.IsInsideTargetOrderCaptureRadius() && mind.IdleTime > 0
+                var isIdle = mind.squad is { order.type: Order.OrderType.Attack or Order.OrderType.Move } squad && !squad.IsInsideTargetOrderCaptureRadius() && mind.walking.IdleTime > 0
                     && !(mind.actor.IsPassenger() && mind.actor.seat!.vehicle!.HasDriver()) && !(mind.actor.seat && mind.actor.seat.vehicle is Aircraft);
                 rests[mind] = isIdle ? rests.GetValueOrDefault(mind) + 1 : 0;
                 longestRest = Math.Max(longestRest, rests[mind]);

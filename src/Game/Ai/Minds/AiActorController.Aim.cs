@@ -50,18 +50,12 @@ public sealed partial class AiActorController
         else if (IsRepairing())
             targetLookDirection = targetRepairVehicle!.Transform.Position - (actor.Position() + new Vector3(0, 0.4f, 0));
         else if (HasSpottedTarget())
-            LookDirection(weapon ? WayToTarget() + Sway(time, 4.1f, 7.3f, 5.7f) * GetSwingMagnitude() : target!.CenterPosition() - actor.CenterPosition());
+            LookDirection(weapon ? shooting.WayToTarget() + Sway(time, 4.1f, 7.3f, 5.7f) * shooting.GetSwingMagnitude() : target!.CenterPosition() - actor.CenterPosition());
         else if (hasPath && !actor.seat)
             targetLookDirection = walking.infantryPathLookAheadPoint - actor.CenterPosition();
     }
 
-    /// <summary>From the muzzle to where a shot should go.</summary>
-    internal Vector3 WayToTarget() => targeting.GetTargetAcquiredPosition() - actor.WeaponMuzzlePosition()
-        + actor.activeWeapon!.GetLead(actor.Position(), target!.Position(), target.Velocity());
-
     private static Vector3 Sway(float time, float x, float y, float z) => new(MathF.Sin(x * time), MathF.Cos(y * time), MathF.Cos(z * time));
-
-    internal float GetSwingMagnitude() => (actor.activeWeapon ? actor.activeWeapon.configuration.aiAimSwing : 0) + (actor.parachuteDeployed ? PARAMETERS.AIM_SWING_PARACHUTING : 0);
 
     public override void ApplyRecoil(Vector3 impulse) =>
         lookRotation = Maths.Look(20 * facingDirectionVector + PARAMETERS.RECOIL_MULTIPLIER * new Vector3(impulse.X, -impulse.Z, 0));

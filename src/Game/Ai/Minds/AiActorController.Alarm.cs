@@ -50,7 +50,7 @@ public sealed partial class AiActorController
         }
         else if (damage > HARD_HIT || balanceDamage > HARD_HIT)
         {
-            StartAcquireTargetAimPenaltyAction(0.4f);
+            targeting.StartAcquireTargetAimPenaltyAction(0.4f);
         }
         if (!friendlyFire)
             SetAlert();

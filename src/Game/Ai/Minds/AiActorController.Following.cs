@@ -7,7 +7,8 @@ public sealed partial class AiActorController
     private const int PASSES_BETWEEN_FOLLOW_POINTS = 3;
 
     public Vehicle? targetRepairVehicle;
-    internal bool cachedIsFollowing, isFleeing;
+    internal bool cachedIsFollowing;
+    private bool isFleeing;
     private int gotoFollowPointIterationCooldown;
     private TimedAction gotoFollowPointCooldown = new(0.4f), fleeAndDiveAction = new(1);
     private Vector3 fleeFromPosition;
@@ -82,7 +83,7 @@ public sealed partial class AiActorController
     public override void EndRagdoll()
     {
         if (HasSpottedTarget())
-            StartAcquireTargetAimPenaltyAction(1);
+            targeting.StartAcquireTargetAimPenaltyAction(1);
         if (wayfinding.swimmingToShore)
             wayfinding.ReachedShore();
         if (hiding.cover)

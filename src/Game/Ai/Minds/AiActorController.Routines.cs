@@ -20,7 +20,11 @@ public sealed partial class AiActorController
 
     private void StartAiCoroutines()
     {
-        aiRoutines ??= [driving.LookAhead, driving.GiveWay, () => drive?.MoveNext(), WatchMissiles, () => pilot?.Think(), boarding.Approach, AiOrders, targeting.AiTarget, shooting.AiWeapon, targeting.AiTrack, AiScan];
+        aiRoutines ??=
+        [
+            driving.LookAhead, driving.GiveWay, () => drive?.MoveNext(), WatchMissiles, () => pilot?.Think(), boarding.Approach,
+            AiOrders, targeting.AiTarget, shooting.AiWeapon, targeting.AiTrack, AiScan,
+        ];
         drive = driving.Drive();
         drive.MoveNext();
         (resting, isAwake) = (0, false);

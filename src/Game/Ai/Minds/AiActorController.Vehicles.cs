@@ -47,7 +47,7 @@ public sealed partial class AiActorController
 
     public override void StartSeated(Seat seat)
     {
-        StartAcquireTargetAimPenaltyAction(1);
+        targeting.StartAcquireTargetAimPenaltyAction(1);
         wayfinding.ForgetPathRequest();
         carInput = Vector2.Zero;
         TakeStick(seat);
@@ -57,9 +57,9 @@ public sealed partial class AiActorController
 
     public override void EndSeated(Seat leftSeat, Vector3 exitPosition, Quaternion flatFacing, bool forcedByFallingOver)
     {
-        StartAcquireTargetAimPenaltyAction(1);
+        targeting.StartAcquireTargetAimPenaltyAction(1);
         wayfinding.ForgetPathRequest();
-        walking.haltAction.Stop();
+        walking.GoOn();
         PutDownStick();
         wayfinding.LeaveWheel();
         if (!forcedByFallingOver || leftSeat.enclosed)

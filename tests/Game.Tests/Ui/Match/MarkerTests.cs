@@ -10,7 +10,7 @@ public sealed class MarkerTests : MatchSigns
         foreach (var bot in bots)
         {
             bot.ActivateSlowTargetDetection(0.01f);
-            bot.SetTarget(player);
+            bot.targeting.SetTarget(player);
         }
         Assert.Equal([false, true, true, true, true, true], bots.Select(DetectionUi.instance!.IsTrackingDetectionOf));
     }

@@ -16,11 +16,67 @@ internal sealed class Hiding(AiActorController mind)
     private TimedAction stayInCoverAction = new(3), getInTemporaryCoverAction = new(2.5f), strafeAction = new(1);
 
     private Actor actor => mind.actor;
-    public bool HasCover() => cover;
-    public bool InCover() => inCover;
     public bool IsMovingToCover() => cover && !inCover;
     public bool IsInTemporaryCover() => !getInTemporaryCoverAction.TrueDone();
     public bool IsStrafingTarget() => !strafeAction.TrueDone();
+
+    /// <summary>Behind the next wall among houses, from side to side in the open.</summary>
+    public void MoveInCombat(Squad own)
+    {
+        var fights = mind.HasSpottedTarget() && own.MayEngageTarget(mind.target!);
+        if (mind.isInCqcZone)
+        {
+            if (!own.AllowTakeTemporaryCover())
+                return;
+            if (fights)
+                FindTemporaryCoverTowardsPosition(mind.target!.CenterPosition());
+            else if (!mind.HasTarget() && mind.IsTakingFire())
+                FindTemporaryCoverTowardsDirection(mind.watching.takingFireDirection);
+        }
+        else if (fights && !IsStrafingTarget() && mind.targetDistance < CLOSE_QUARTERS_COMBAT_MOVEMENT_TARGET_THRESHOLD)
+        {
+            StrafeTarget();
+        }
+    }
+
+    /// <summary>Who has just chosen his cover does not run to the next one for each new enemy.</summary>
+    private bool KeepsCover => cover && (inCover ? !stayInCoverAction.TrueDone() : mind.hasPath || mind.calculatingPath);
+
+    private void FindTemporaryCoverTowardsPosition(Vector3 danger)
+    {
+        if (!KeepsCover)
+        {
+            if (!mind.isSquadLeader && mind.squad is { shouldFollow: true, leader: { IsAlive: true } head }
+                && Vector3.Distance(head.actor.Position(), actor.Position()) > FOLLOWING_FIND_TEMPORARY_COVER_MAX_DISTANCE_TO_LEADER)
+                return;
+            if (!cover || !cover.CoversPoint(danger))
+                if (!CoverManager.instance || CoverManager.instance.GetCoverPositionAgainstTarget(actor.Position(), danger) is not { IsAlive: true } found || !EnterCover(found))
+                    return;
+        }
+        getInTemporaryCoverAction.Start();
+    }
+
+    private void FindTemporaryCoverTowardsDirection(Vector3 direction)
+    {
+        if (!KeepsCover && (!cover || !cover.CoversDirection(direction)))
+            if (!CoverManager.instance || CoverManager.instance.GetCoverPositionAgainstDirection(actor.Position(), direction) is not { IsAlive: true } found || !EnterCover(found))
+                return;
+        getInTemporaryCoverAction.Start();
+    }
+
+    private void StrafeTarget()
+    {
+        var place = actor.Position();
+        var way = (mind.target!.Position() - place).ToGround().Normalized();
+        var side = new Vector3(-way.Z, 0, way.X);
+        if (mind.hasPath && !mind.walking.IsLastWaypoint() && Dice.Game.Chance(0.5f))
+            side *= Vector3.Dot(side, mind.walking.WaypointAfter - place) >= 0 ? 1 : -1;
+        else if (Dice.Game.Chance(0.5f))
+            side = -side;
+        strafeAction.StartLifetime(Dice.Game.Range(STRAFE_MIN_TIME, STRAFE_MAX_TIME));
+        mind.Goto(place + 2 * side + (mind.targetDistance < STRAFE_TARGET_BACK_OFF_RANGE_TRESHOLD ? -way : way));
+        mind.combatMovementHasOverridenLeaderPath = mind.isSquadLeader;
+    }
 
     public bool FindCover() => FindCoverAtPoint(actor.Position());
 
@@ -80,62 +136,4 @@ internal sealed class Hiding(AiActorController mind)
 
     /// <summary>A new life owes nothing to the last one's dangers.</summary>
     public void Forget() => getInTemporaryCoverAction.Stop();
-
-    /// <summary>Behind the next wall among houses, from side to side in the open.</summary>
-    public void MoveInCombat(Squad own)
-    {
-        var fights = mind.HasSpottedTarget() && own.MayEngageTarget(mind.target!);
-        if (mind.isInCqcZone)
-        {
-            if (!own.AllowTakeTemporaryCover())
-                return;
-            if (fights)
-                FindTemporaryCoverTowardsPosition(mind.target!.CenterPosition());
-            else if (!mind.HasTarget() && mind.IsTakingFire())
-                FindTemporaryCoverTowardsDirection(mind.watching.takingFireDirection);
-        }
-        else if (fights && !IsStrafingTarget() && mind.targetDistance < CLOSE_QUARTERS_COMBAT_MOVEMENT_TARGET_THRESHOLD)
-        {
-            StrafeTarget();
-        }
-    }
-
-    /// <summary>Who has just chosen his cover does not run to the next one for each new enemy.</summary>
-    private bool KeepsCover => cover && (inCover ? !stayInCoverAction.TrueDone() : mind.hasPath || mind.calculatingPath);
-
-    private void FindTemporaryCoverTowardsPosition(Vector3 danger)
-    {
-        if (!KeepsCover)
-        {
-            if (!mind.isSquadLeader && mind.squad is { shouldFollow: true, leader: { IsAlive: true } head }
-                && Vector3.Distance(head.actor.Position(), actor.Position()) > FOLLOWING_FIND_TEMPORARY_COVER_MAX_DISTANCE_TO_LEADER)
-                return;
-            if (!cover || !cover.CoversPoint(danger))
-                if (!CoverManager.instance || CoverManager.instance.GetCoverPositionAgainstTarget(actor.Position(), danger) is not { IsAlive: true } found || !EnterCover(found))
-                    return;
-        }
-        getInTemporaryCoverAction.Start();
-    }
-
-    private void FindTemporaryCoverTowardsDirection(Vector3 direction)
-    {
-        if (!KeepsCover && (!cover || !cover.CoversDirection(direction)))
-            if (!CoverManager.instance || CoverManager.instance.GetCoverPositionAgainstDirection(actor.Position(), direction) is not { IsAlive: true } found || !EnterCover(found))
-                return;
-        getInTemporaryCoverAction.Start();
-    }
-
-    private void StrafeTarget()
-    {
-        var place = actor.Position();
-        var way = (mind.target!.Position() - place).ToGround().Normalized();
-        var side = new Vector3(-way.Z, 0, way.X);
-        if (mind.hasPath && !mind.walking.IsLastWaypoint() && Dice.Game.Chance(0.5f))
-            side *= Vector3.Dot(side, mind.walking.WaypointAfter - place) >= 0 ? 1 : -1;
-        else if (Dice.Game.Chance(0.5f))
-            side = -side;
-        strafeAction.StartLifetime(Dice.Game.Range(STRAFE_MIN_TIME, STRAFE_MAX_TIME));
-        mind.Goto(place + 2 * side + (mind.targetDistance < STRAFE_TARGET_BACK_OFF_RANGE_TRESHOLD ? -way : way));
-        mind.combatMovementHasOverridenLeaderPath = mind.isSquadLeader;
-    }
 }

@@ -130,7 +130,7 @@ internal sealed class Shooting(AiActorController mind)
 
     private void FireDirectly(Weapon weapon)
     {
-        var way = mind.WayToTarget();
+        var way = WayToTarget();
         var distance = way.Length();
         var ahead = actor.seat && actor.seat.activeWeapon ? actor.seat.activeWeapon.CurrentMuzzle().Forward : mind.facingDirectionVector;
         if (!IsOnTarget(way, ahead, weapon) || !mind.targeting.MayEngage() || !mind.targeting.CanSeeActor(mind.target!))
@@ -151,11 +151,18 @@ internal sealed class Shooting(AiActorController mind)
     /// <summary>For so long he waits for a good shot at an enemy.</summary>
     public void StartForceAimFire() => forceAimFireAction.StartLifetime(Dice.Game.Range(AI_FORCE_FIRE_MIN_TIME, AI_FORCE_FIRE_MAX_TIME));
 
+    /// <summary>From the muzzle to where a shot should go.</summary>
+    public Vector3 WayToTarget() => mind.targeting.GetTargetAcquiredPosition() - actor.WeaponMuzzlePosition()
+        + actor.activeWeapon!.GetLead(actor.Position(), mind.target!.Position(), mind.target.Velocity());
+
+    public float GetSwingMagnitude() =>
+        (actor.activeWeapon ? actor.activeWeapon.configuration.aiAimSwing : 0) + (actor.parachuteDeployed ? PARAMETERS.AIM_SWING_PARACHUTING : 0);
+
     /// <summary>Who has waited too long shoots anyway, but for pilots: their next run comes.</summary>
     private bool IsOnTarget(Vector3 way, Vector3 ahead, Weapon weapon)
     {
         var side = Vector3.Cross(ahead, Vector3.UnitY).Normalized();
-        var error = weapon.configuration.aiAllowedAimSpread + mind.target!.GetTargetSize() + mind.GetSwingMagnitude() + (forceAimFireAction.TrueDone() && !mind.IsFlying() ? FORCED_AIM_ERROR : 0);
+        var error = weapon.configuration.aiAllowedAimSpread + mind.target!.GetTargetSize() + GetSwingMagnitude() + (forceAimFireAction.TrueDone() && !mind.IsFlying() ? FORCED_AIM_ERROR : 0);
         error *= PARAMETERS.AI_FIRE_RECTANGLE_BOUND;
         return Vector3.Dot(way, ahead) > 0 && MathF.Abs(Vector3.Dot(way, side)) < error && MathF.Abs(Vector3.Dot(way, Vector3.Cross(ahead, side))) < error;
     }

@@ -55,7 +55,7 @@ internal sealed class Targeting(AiActorController mind)
         if (!engageTargetWhileProne)
             CheckEngageTargetWhileProne();
         if (ShouldHaltToFire())
-            mind.Halt(1);
+            mind.walking.Halt(1);
     }
 
     private bool ShouldHaltToFire()

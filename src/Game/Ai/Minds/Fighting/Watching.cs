@@ -3,8 +3,8 @@ using static Game.AiActorController;
 namespace Game;
 
 /// <summary>
-/// Whom a bot notices: how far he looks and to which side, how well fog and vehicles hide the others, and where shots come from. A guard notices
-/// an enemy only by and by. <see cref="ActorManager.ShouldTarget"/> asks all this about each enemy whom he could see.
+/// How a bot notices others. <see cref="ActorManager"/> finds out who could see whom and asks here about each enemy: whether he looks that way and
+/// so far, and how well fog and vehicles hide the other one. Who stands guard then grows aware of him only by and by.
 /// </summary>
 internal sealed class Watching(AiActorController mind)
 {
@@ -12,9 +12,9 @@ internal sealed class Watching(AiActorController mind)
     private const float MAX_FOCUS_DISTANCE_INFANTRY = 1000, FOCUS_DISTANCE_OFFSET_INFANTRY = 50, MAX_FOCUS_DISTANCE_VEHICLES = 3000;
     private const float FOCUS_DISTANCE_OFFSET_VEHICLES = 300, MAX_FOCUS_DISTANCE_HUGE_VEHICLES = 10000, FOCUS_DISTANCE_OFFSET_HUGE_VEHICLES = 2000, SPAWN_FOCUS_DISTANCE = 20;
 
-    /// <summary>He grows aware of an enemy only by and by.</summary>
+    /// <summary>He stands guard, and has not yet made out whom he looks at.</summary>
     public bool slowTargetDetection;
-    /// <summary>0 to 1: how much of its target it has made out.</summary>
+    /// <summary>0 to 1: how much he has made out of his target.</summary>
     public float targetDetectionProgress;
     private float slowTargetDetectionRate = 1;
     private FocusDistance infantryFocus = new() { max = MAX_FOCUS_DISTANCE_INFANTRY, offset = FOCUS_DISTANCE_OFFSET_INFANTRY };
@@ -108,6 +108,6 @@ internal sealed class Watching(AiActorController mind)
         if (targetDetectionProgress < 1)
             return;
         slowTargetDetection = false;
-        mind.StartAcquireTargetAimPenaltyAction(1);
+        mind.targeting.StartAcquireTargetAimPenaltyAction(1);
     }
 }

@@ -11,26 +11,30 @@ internal sealed class Walking(AiActorController mind)
     public readonly List<Vector3> vectorPath = new(16);
     public readonly List<LadderPathSection> laddersInPath = [];
     private int waypoint;
-    /// <summary>He goes from the last one to the current one.</summary>
+    /// <summary>He goes from the last one to the current one; then comes the future one, if there is any.</summary>
     public Vector3 lastWaypoint, currentWaypoint;
     private Vector3 futureWaypoint;
-    public bool reachedWaypoint;
     private bool hasFutureWaypoint, nextWaypointIsCorner;
     private float waypointDistance;
-    /// <summary>Where he looks, and to which side he leans round the next corner.</summary>
-    public Vector3 infantryPathLookAheadPoint;
-    public float nextWaypointCornerLean;
+    /// <summary>Somebody else saw that he is there.</summary>
+    public bool reachedWaypoint;
+    /// <summary>He is about to turn round a corner, and to which side he leans for that.</summary>
     public bool isTraversingCorner;
+    public float nextWaypointCornerLean;
+    public Vector3 infantryPathLookAheadPoint;
     public bool hasParachuteLandPosition;
     public Vector3 parachuteLandPosition;
-    public TimedAction haltAction = new(1), moveTimeoutAction = new(3);
+    /// <summary>Since he last had a way.</summary>
+    public TimedAction moveTimeoutAction = new(3);
+    private TimedAction haltAction = new(1);
 
     private Actor actor => mind.actor;
 
     public void Halt(float duration) => haltAction.StartLifetime(duration);
+    public void GoOn() => haltAction.Stop();
+    public bool IsHalted() => !haltAction.TrueDone();
     /// <summary>Seconds since he last had a way or an enemy.</summary>
     public float IdleTime => hasPath || mind.HasSpottedTarget() ? 0 : moveTimeoutAction.Elapsed();
-    public bool IsHalted() => !haltAction.TrueDone();
     public bool IsMoving() => mind.ledVelocity is { } led ? led.Length() > MIN_MOVEMENT_SPEED : hasPath && !IsHalted();
 
     public void Forget()
