@@ -44,7 +44,7 @@ public sealed partial class AiActorController
     {
         var weapon = actor.activeWeapon;
         if (smoke.IsDeployingSmoke())
-            targetLookDirection = weapon ? smoke.smokeTarget - actor.WeaponMuzzlePosition() + weapon.GetLead(actor.Position(), smoke.smokeTarget, Vector3.Zero) : smoke.smokeTarget - actor.Position();
+            targetLookDirection = smoke.WayToTarget();
         else if (!isAlert)
             targetLookDirection = actor.seat ? actor.seat.Transform.Forward : hasPath ? currentWaypoint - lastWaypoint : targetLookDirection;
         else if (IsRepairing())

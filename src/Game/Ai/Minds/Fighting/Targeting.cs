@@ -22,7 +22,7 @@ internal sealed class Targeting(AiActorController mind)
 
     private Actor actor => mind.actor;
     public bool HasTarget() => target && !target.dead;
-    public bool HasSpottedTarget() => !mind.slowTargetDetection && HasTarget();
+    public bool HasSpottedTarget() => HasTarget() && !mind.slowTargetDetection;
     public bool OnlyAllowPreferredOrHighPriorityTargets() => !onlyPreferredOrHighPriorityTargetAction.TrueDone();
     /// <summary>His squad may want to stay unseen.</summary>
     public bool MayEngage() => mind.squad?.MayEngageTarget(target!) ?? true;

@@ -8,7 +8,7 @@ internal sealed class ThrowingSmoke(AiActorController mind)
 {
     private const float SMOKE_MARCH_SPEED = 3.2f, DEPLOY_SMOKE_THROW_RATIO = 0.7f;
 
-    public Vector3 smokeTarget;
+    private Vector3 smokeTarget;
     private TimedAction deploySmokeAction = new(2);
 
     private Actor actor => mind.actor;
@@ -16,6 +16,11 @@ internal sealed class ThrowingSmoke(AiActorController mind)
     /// <summary>He has aimed long enough.</summary>
     public bool LetsGo => deploySmokeAction.Ratio() > DEPLOY_SMOKE_THROW_RATIO;
     public void Forget() => deploySmokeAction.Stop();
+
+    /// <summary>From his hand to where the grenade should land, and as much higher as it falls on the way.</summary>
+    public Vector3 WayToTarget() => actor.activeWeapon
+        ? smokeTarget - actor.WeaponMuzzlePosition() + actor.activeWeapon.GetLead(actor.Position(), smokeTarget, Vector3.Zero)
+        : smokeTarget - actor.Position();
 
     /// <summary>Where his side was seen before, it will be expected: smoke shall hide the second half of the way.</summary>
     public void PlanSmoke(NavPath path)
