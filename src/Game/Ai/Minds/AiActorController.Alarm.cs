@@ -30,8 +30,7 @@ public sealed partial class AiActorController
     public void SetAlert()
     {
         isAlert = true;
-        forceUnalertMovementSpeed = false;
-        watching.DeactivateSlowTargetDetection();
+        forceUnalertMovementSpeed = watching.slowTargetDetection = false;
         if (squad is not { isAlert: false } || isAlertingSquad)
             return;
         isAlertingSquad = true;

@@ -8,8 +8,8 @@ public sealed partial class AiActorController
     public Vector3 lastGotoPoint => wayfinding.lastGotoPoint;
     public override bool HasPath() => hasPath || hasFlightTargetPosition;
     public override Vector3 PathEndPoint() => wayfinding.lastGotoPoint;
-    public void OverrideDefaultMovement() => wayfinding.OverrideDefaultMovement();
-    public void ReleaseDefaultMovementOverride() => wayfinding.ReleaseDefaultMovementOverride();
+    public void OverrideDefaultMovement() => wayfinding.isDefaultMovementOverridden = true;
+    public void ReleaseDefaultMovementOverride() => wayfinding.isDefaultMovementOverridden = false;
     public PathfindingBox.Type GetPathfindingGraphType() => wayfinding.GetPathfindingGraphType();
     public void Goto(Vector3 destination, bool isMovementOverride = false) => wayfinding.Goto(destination, isMovementOverride);
     public void Goto(Squad.MovePathSegment segment, bool isMovementOverride) => wayfinding.Goto(segment, isMovementOverride);
@@ -45,7 +45,7 @@ public sealed partial class AiActorController
     public bool slowTargetDetection => watching.slowTargetDetection;
     public float targetDetectionProgress => watching.targetDetectionProgress;
     public void ActivateSlowTargetDetection(float detectionRate) => watching.ActivateSlowTargetDetection(detectionRate);
-    public void DeactivateSlowTargetDetection() => watching.DeactivateSlowTargetDetection();
+    public void DeactivateSlowTargetDetection() => watching.slowTargetDetection = false;
     public bool CanSeeActorFOV(Actor enemy) => watching.CanSeeActorFOV(enemy);
     public bool CanSeePointFOV(Vector3 point) => watching.CanSeePointFOV(point);
     public bool CanSeeActorFog(Actor enemy, float modifiedDistance) => watching.CanSeeActorFog(enemy, modifiedDistance);
@@ -71,7 +71,7 @@ public sealed partial class AiActorController
     public bool HasCover() => hiding.cover;
     public bool InCover() => hiding.inCover;
     public bool IsInTemporaryCover() => hiding.IsInTemporaryCover();
-    public override bool FindCover() => hiding.FindCover();
+    public override bool FindCover() => hiding.FindCoverAtPoint(actor.Position());
     public override bool FindCoverAtPoint(Vector3 point) => hiding.FindCoverAtPoint(point);
     public override bool FindCoverAwayFrom(Vector3 point) => hiding.FindCoverAwayFrom(point);
     public override bool FindCoverTowards(Vector3 direction) => hiding.FindCoverTowards(direction);

@@ -78,8 +78,6 @@ internal sealed class Hiding(AiActorController mind)
         mind.combatMovementHasOverridenLeaderPath = mind.isSquadLeader;
     }
 
-    public bool FindCover() => FindCoverAtPoint(actor.Position());
-
     public bool FindCoverAtPoint(Vector3 point)
     {
         LeaveCover();

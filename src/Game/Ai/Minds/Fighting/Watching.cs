@@ -76,8 +76,6 @@ internal sealed class Watching(AiActorController mind)
     public void ActivateSlowTargetDetection(float detectionRate) =>
         (slowTargetDetection, slowTargetDetectionRate, targetDetectionProgress) = (true, detectionRate, 0);
 
-    public void DeactivateSlowTargetDetection() => slowTargetDetection = false;
-
     public void FocusOn(float targetDistance)
     {
         infantryFocus.UpdateTargetDistance(targetDistance);

@@ -14,6 +14,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
     private PathRequester seeker = null!;
     /// <summary>He has asked and waits for the answer.</summary>
     public bool calculatingPath;
+    /// <summary>Only commands that say so move him.</summary>
     public bool isDefaultMovementOverridden;
     /// <summary>Walked after the end of the way that is being looked for.</summary>
     private readonly List<Vector3> pathAppendedNodes = [];
@@ -24,7 +25,9 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
     /// <summary>Answers still to come that nobody waits for any more.</summary>
     private int outdatedAnswers;
     private TriNode? cachedTargetNode;
-    private Func<NavPath, bool>? verifyPathCallback, isAboveWater;
+    /// <summary>The next way is dropped when this refuses it.</summary>
+    private Func<NavPath, bool>? verifyPathCallback;
+    private Func<NavPath, bool>? verifyIsNotUnderwater;
     private readonly FleeRequest fleeRequest = new();
 
     private Actor actor => mind.actor;
@@ -41,13 +44,6 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         swimmingToShore = seeker.Radius.Enabled = false;
         cachedTargetNode = null;
     }
-
-    /// <summary>From now on only commands that say so move him.</summary>
-    public void OverrideDefaultMovement() => isDefaultMovementOverridden = true;
-    public void ReleaseDefaultMovementOverride() => isDefaultMovementOverridden = false;
-
-    /// <summary>The next way is dropped when this refuses it.</summary>
-    private void SetGotoVerifyPathDelegate(Func<NavPath, bool> callback) => verifyPathCallback = callback;
 
     public PathfindingBox.Type GetPathfindingGraphType() => mind.driving.Driven is { IsAlive: true } vehicle ? Driving.GraphOf(vehicle)
         : PathfindingManager.HasAnyBoatGraphs && (swimmingToShore || actor.IsSwimming() && mind.targetVehicle && (mind.targetVehicle.IsWatercraft() || mind.targetVehicle.IsInWater()))
@@ -214,7 +210,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
     public bool IsKnownRoute(NavNode node) => node.Tag == FIRST_TEAM_ROUTE_TAG + actor.team || node.Tag == COMMON_ROUTE_TAG;
 
     /// <summary>A leader on dry ground must not pull his men under water.</summary>
-    public void StayAboveWater() => SetGotoVerifyPathDelegate(isAboveWater ??= VerifyPathDestinationIsNotUnderwater);
+    public void StayAboveWater() => verifyPathCallback = verifyIsNotUnderwater ??= VerifyPathDestinationIsNotUnderwater;
     private bool VerifyPathDestinationIsNotUnderwater(NavPath path) => actor.seat || path.Nodes[^1].Tag != UNDERWATER_TAG;
 
     private void SwimToShore() => swimmingToShore = seeker.ExactEnd = true;
