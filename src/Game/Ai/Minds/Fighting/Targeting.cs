@@ -30,7 +30,7 @@ internal sealed class Targeting(AiActorController mind)
 
     public void Forget() => target = null;
 
-    /// <summary>Keeps to his enemy, or takes the one whom <see cref="ActorManager"/> has found for him meanwhile.</summary>
+    /// <summary>Keeps to his enemy, or takes the one whom <see cref="Sight"/> has found for him meanwhile.</summary>
     public void AiTarget()
     {
         if (mind.IsMeleeCharging())

@@ -3,7 +3,7 @@ using static Game.AiActorController;
 namespace Game;
 
 /// <summary>
-/// How a bot notices others. <see cref="ActorManager"/> finds out who could see whom and asks here about each enemy: whether he looks that way and
+/// How a bot notices others. <see cref="Sight"/> finds out who could see whom and asks here about each enemy: whether he looks that way and
 /// so far, and how well fog and vehicles hide the other one. Who stands guard then grows aware of him only by and by.
 /// </summary>
 internal sealed class Watching(AiActorController mind)
