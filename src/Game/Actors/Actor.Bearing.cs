@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How he carries himself. His mind has decided by now; his body is told together with those of all others.</summary>
+/// <summary>How a soldier carries himself. His mind has decided by now; his body is told together with those of all others.</summary>
 public partial class Actor
 {
     private const float AIM_LAYER_SPEED = 3;

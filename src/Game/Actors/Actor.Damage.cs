@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a hit does.</summary>
+/// <summary>What a hit does to a soldier.</summary>
 public partial class Actor
 {
     private const float HERO_ARMOR_MAX_DAMAGE = 40, HERO_ARMOR_MAX_BALANCE_DAMAGE = 45, HERO_ARMOR_ACCUMULATED_DAMAGE_DRAIN_RATE = 1;
@@ -65,7 +65,7 @@ public partial class Actor
     private void DrainHeroArmor() => accumulatedHeroArmorDamage = MathF.Max(
         accumulatedHeroArmorDamage - HERO_ARMOR_MAX_DAMAGE * HERO_ARMOR_ACCUMULATED_DAMAGE_DRAIN_RATE * Clock.FrameTime, 0);
 
-    /// <summary>He dies, is pushed where he lies, falls, or flinches.</summary>
+    /// <summary>Lets a hit soldier die, be pushed where he lies, fall, or flinch.</summary>
     private void React(Actor? source, Vector3 impactForce)
     {
         if (health <= 0)
@@ -114,7 +114,7 @@ public partial class Actor
             DecalManager.CreateBloodDrop(point, flight, team);
     }
 
-    /// <summary>A blast turns the body over instead of pushing it straight away.</summary>
+    /// <summary>Lets a blast turn the body over instead of pushing it straight away.</summary>
     private void Toss()
     {
         var beside = Position() + 5 * Dice.Game.InsideSphere.ToGround();

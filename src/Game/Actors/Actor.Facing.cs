@@ -17,7 +17,7 @@ public partial class Actor
         ik.aimPoint = stance == Stance.Prone ? aim with { Y = aim.Y - 40 } : aim;
     }
 
-    /// <summary>His head turns to a place, the rest of him does not.</summary>
+    /// <summary>Turns his head to a place; the rest of him does not follow.</summary>
     public void LookAside(Vector3 point, float weight) => (ik.headPoint, ik.headWeight) = (point, weight);
 
     /// <summary>The chest looks by itself; the feet follow only when it has turned too far.</summary>

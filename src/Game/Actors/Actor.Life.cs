@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Coming to life and dying.</summary>
+/// <summary>How a soldier comes to life and dies.</summary>
 public partial class Actor
 {
     private const float RAGDOLL_DRIVE_SPRING = 700, RAGDOLL_DRIVE_DAMPING = 3, RAGDOLL_DEAD_DRIVE_SPRING = 50, RAGDOLL_DEAD_DRIVE_DAMPING = 1;
@@ -142,7 +142,7 @@ public partial class Actor
         ActorManager.SetDead(this);
     }
 
-    /// <summary>A body that only trembles costs time for nothing.</summary>
+    /// <summary>Lets a body rest that only trembles: it costs time for nothing.</summary>
     private void RestInPeace()
     {
         if (hipRigidbody.IsSleeping || !disableForceSleepAction.TrueDone() || hipRigidbody.Velocity.Length() >= DEAD_SLEEP_SPEED)

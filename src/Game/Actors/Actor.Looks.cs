@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What is seen of him, and what bullets meet.</summary>
+/// <summary>What is seen of a soldier, and what bullets meet.</summary>
 public partial class Actor
 {
     private const int kindsOfDress = 3;
@@ -68,7 +68,7 @@ public partial class Actor
         ShowAccessories(ragdoll.state != ActiveRaggy.State.Animate);
     }
 
-    /// <summary>A further skin over the bones that already move another one.</summary>
+    /// <summary>Adds a further skin over the bones that already move another one.</summary>
     public static Renderer CreateAccessoryObject(ActorAccessory accessory, SkinnedRenderer siblingRenderer) =>
         new SceneObject("Accessory", siblingRenderer.Object) { Layer = siblingRenderer.Object.Layer }.Add(new SkinnedRenderer
         {

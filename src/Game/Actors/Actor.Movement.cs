@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Stance and way on foot.</summary>
+/// <summary>A soldier's stance, and his way on foot.</summary>
 public partial class Actor
 {
     /// <summary>What feet stand on: the level, vehicles, ground for feet alone and thin surfaces.</summary>
@@ -127,7 +127,7 @@ public partial class Actor
         return height;
     }
 
-    /// <summary>Who stands bends his knees to a slope, who lies tilts as a whole.</summary>
+    /// <summary>Sets the feet on the ground: who stands bends his knees to a slope, who lies tilts as a whole.</summary>
     private void SetFeetOn(Vector3 normal)
     {
         var below = Vector2.Zero;
@@ -186,7 +186,7 @@ public partial class Actor
             GameManager.CreateSplashEffect(large: false, cachedPosition with { Y = waterHeight });
     }
 
-    /// <summary>Without taking a step that is seen as one.</summary>
+    /// <summary>Moves aside without taking a step that is seen as one.</summary>
     internal void StepAside(Vector3 way) => Transform.Position += way;
 
     private void Go(Vector3 next)
@@ -204,7 +204,7 @@ public partial class Actor
         Die(Vector3.Zero, null, isSilentKill: false);
     }
 
-    /// <summary>Who hangs under something else, as the player's body under his controller, comes back to his place there.</summary>
+    /// <summary>Brings the body back to its place under something else, as the player's under his controller.</summary>
     private void UpdateOffset(float dt)
     {
         if (Transform.Parent != null && Transform.LocalPosition != parentOffset)

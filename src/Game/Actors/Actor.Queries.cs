@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What others ask about him.</summary>
+/// <summary>What others ask about a soldier.</summary>
 public partial class Actor
 {
     private const float BONUS_SPRINT_SPEED_CHARGE_TIME = 25, BONUS_SPRINT_SPEED_CHARGE_TIME_SPAWNED = 3;

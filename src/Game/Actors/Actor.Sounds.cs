@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What is heard of his movements.</summary>
+/// <summary>What is heard of a soldier's movements.</summary>
 public partial class Actor
 {
     /// <summary>Metres beyond which nobody hears a step or a rustle.</summary>
@@ -27,7 +27,7 @@ public partial class Actor
     /// <summary>Null in the air and in vehicles.</summary>
     internal Impacts.Surface? SurfaceBelow() => !seat && FindGroundBelow(Position(), out var ground) ? Impacts.SurfaceAt(ground) : null;
 
-    /// <summary>In bad air. Who coughs does not groan.</summary>
+    /// <summary>Lets him cough in bad air. Who coughs does not groan.</summary>
     internal void Cough()
     {
         if (seat && seat.enclosed || !hurtAction.TrueDone() || !Dice.Show.Chance(COUGH_CHANCE))

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Credit for deeds, and signs to comrades.</summary>
+/// <summary>How a soldier gets credit for his deeds, and gives signs to comrades.</summary>
 public partial class Actor
 {
     public void OnGotVehicleKill(bool disabled, Vehicle vehicle) => MatchEvents.Raise(new VehicleCredited(this, vehicle, disabled));

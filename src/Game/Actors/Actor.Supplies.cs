@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Rounds and bandages, and what the player reads of them.</summary>
+/// <summary>How a soldier gets rounds and bandages, and what the player reads of them.</summary>
 public partial class Actor
 {
     [State] public bool needsResupply;
@@ -75,7 +75,7 @@ public partial class Actor
                 weapon.InstantlyReload();
     }
 
-    /// <summary>A kick shakes some rounds out of him, once in a life.</summary>
+    /// <summary>Whether a kick shakes some rounds out of him: once in a life.</summary>
     public bool CanSpawnAmmoReserve() => dropsAmmoOnKick && !hasSpawnedAmmoReserve;
 
     public void UpdateAmmoUi() => TellPlayer(PlayerChanged.Part.Ammunition);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Five slots, and what is in his hands.</summary>
+/// <summary>What a soldier carries in his five slots, and what is in his hands.</summary>
 public partial class Actor
 {
     private const float BOT_WITHOUT_EQUIPMENT_CHANCE = 0.3f;
@@ -36,7 +36,7 @@ public partial class Actor
             Run(EquipGear());
     }
 
-    /// <summary>One piece a frame, so that a wave of soldiers costs no jolt.</summary>
+    /// <summary>Takes up his gear, one piece a frame, so that a wave of soldiers costs no jolt.</summary>
     private IEnumerator<Wait> EquipGear()
     {
         for (var slot = 2; slot < awaitedGear.Length; slot++)
@@ -83,7 +83,7 @@ public partial class Actor
         return weapon;
     }
 
-    /// <summary>A bot shows his weapon itself, the player a copy of it.</summary>
+    /// <summary>Puts the weapon into the hands that others see: a bot shows it itself, the player a copy of it.</summary>
     private void PlaceInThirdPerson(Weapon weapon)
     {
         var grip = weapon.thirdPersonTransform;

@@ -139,7 +139,7 @@ public partial class Actor : Hurtable
             parachuting.ResetCountdown();
     }
 
-    /// <summary>He gets physics steps and late frames, which cost time, only while a part of him needs them.</summary>
+    /// <summary>Gives him physics steps and late frames, which cost time, while a part of him needs them.</summary>
     internal void Wake() => WantsPhysicsSteps = WantsLateFrames = true;
 
     protected override void OnPhysicsStep()

@@ -25,7 +25,7 @@ internal sealed class Climbing(Actor soldier)
     public bool IsClimbingObstacle() => !climbObstacleAction.TrueDone();
     public void CancelClimbObstacle() => climbObstacleAction.Stop();
 
-    /// <summary>He climbs what is too high for a step, if he can stand on it.</summary>
+    /// <summary>Climbs what is too high for a step, if he can stand on it.</summary>
     /// <param name="ground">Where his feet belong at the end of his next step.</param>
     public void MeetObstacle(Vector3 place, Vector3 next, float ground, Vector3 normal)
     {

@@ -17,7 +17,7 @@ internal sealed class Parachuting(Actor soldier)
         parachuteDeployStunAction.Stop();
     }
 
-    /// <summary>Only some time in the air makes it of use; bots open it only while they tumble, but not down a slope.</summary>
+    /// <summary>Whether it can be opened: only some time in the air makes it of use; bots open it only while they tumble, but not down a slope.</summary>
     public bool CanDeploy() => soldier.canDeployParachute && !parachuteDeployed && !soldier.seat
         && (!soldier.aiControlled || soldier.fallenOver && parachuteDeployStunAction.TrueDone()) && canUseParachuteAction.Done()
         && !(soldier.fallenOver && soldier.FindGround(soldier.Position(), out _));
@@ -69,14 +69,14 @@ internal sealed class Parachuting(Actor soldier)
             soldier.parachuteRenderer.Enabled = shown;
     }
 
-    /// <summary>Who tumbles hangs upright as soon as it is open.</summary>
+    /// <summary>Hangs him upright under the canopy as soon as it is open, also when he tumbled.</summary>
     public void Catch()
     {
         if (parachuteDeployed && soldier.fallenOver && parachuteDeployAction.Done())
             soldier.InstantGetUpAtPosition(soldier.ragdoll.Position());
     }
 
-    /// <summary>Until then it pulls at his head, the harder the faster he falls.</summary>
+    /// <summary>Pulls at the head of who tumbles under it, the harder the faster he falls.</summary>
     public void SlowTumble()
     {
         if (parachuteDeployed)

@@ -17,7 +17,7 @@ internal sealed class Swimming(Actor soldier)
     public bool IsSwimming() => !swimmingAction.TrueDone();
     public bool WasRecentlyInWater() => immersedInWater || !recentlyInWaterAction.TrueDone();
 
-    /// <summary>A new life begins on land.</summary>
+    /// <summary>Forgets the water: a new life begins on land.</summary>
     public void Forget()
     {
         immersedInWater = feetAreInWater = false;

@@ -112,7 +112,7 @@ public sealed partial class GameManager
         MatchEvents.Raise(new MatchStarted());
     }
 
-    /// <summary>A service that levels may set up in their own way; those that do not get a plain one.</summary>
+    /// <summary>A service of the match, which levels may set up in their own way; those that do not get a plain one.</summary>
     internal static T OfLevel<T>() where T : Component, new()
     {
         var service = Scenes.Find<T>();
@@ -150,7 +150,7 @@ public sealed partial class GameManager
         ActorManager.Register(actor);
     }
 
-    /// <summary>A mode that fails leaves a level with turrets, orders and vehicles all the same.</summary>
+    /// <summary>Calls the mode and goes on when it fails: the level has its turrets, orders and vehicles all the same.</summary>
     private static void Guard(string what, Action<GameModeBase> work)
     {
         try

@@ -42,7 +42,7 @@ public sealed partial class CapturePoint
             material.SetColor("_TintColor", team switch { 0 => new Color(0, 0, 1), 1 => new Color(1, 0, 0), _ => Color.White });
     }
 
-    /// <summary>A thin line on the ground, to be seen from near.</summary>
+    /// <summary>Draws the edge of the zone: a thin line on the ground, to be seen from near.</summary>
     private Mesh MakeEdge(Transform place)
     {
         var mesh = new Mesh { Name = "edge", Positions = new Vector3[2 * EDGE_PIECES + 2], Colors = new Color[2 * EDGE_PIECES + 2], Uvs = new Vector2[2 * EDGE_PIECES + 2], Triangles = new int[12 * EDGE_PIECES] };

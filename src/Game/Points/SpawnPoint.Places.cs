@@ -32,7 +32,7 @@ public partial class SpawnPoint
         return place;
     }
 
-    /// <summary>For the player: he looks towards a goal, from where he sees farthest past houses and guns.</summary>
+    /// <summary>Where the player appears: he looks towards a goal, from where he sees farthest past houses and guns.</summary>
     public Vector3 GetSpawnPosition(Vector3 goal, out Quaternion heading)
     {
         var (best, farthest) = (Vector3.Zero, -1f);

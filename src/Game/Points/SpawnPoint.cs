@@ -62,7 +62,7 @@ public partial class SpawnPoint : Component
     private SquadOrderPoint.ObjectiveType OrderOfPlayer =>
         owner >= 0 && owner == GameManager.PlayerTeam() ? SquadOrderPoint.ObjectiveType.Defend : SquadOrderPoint.ObjectiveType.Attack;
 
-    /// <summary>From now on the player can send his squad here.</summary>
+    /// <summary>Shows the point to the player as a place to which he can send his squad.</summary>
     internal void ShowToSquadLeader(string picture)
     {
         if (!squadOrderPoint)

@@ -30,7 +30,7 @@ public sealed class FootstepAudio : Component
             instance.PlayStep(position, type, isProne, hasSight, surface);
     }
 
-    /// <summary>For the player, who hears his own steps at his feet.</summary>
+    /// <summary>The next sound of a step, for the player, who hears his own at his feet.</summary>
     public AudioClip? NextClip(FootstepType type, Impacts.Surface? surface = null) => type switch
     {
         FootstepType.Water => Next(waterClips, ref waterIndex),

@@ -67,11 +67,11 @@ public sealed partial class ActorManager
 
     public static bool AITickIsThrottled() => instance.ai_ticked == MAX_AI_TICKS_PER_FRAME;
 
-    /// <summary>For the player's frame-rate overlay.</summary>
+    /// <summary>Tells how bots are kept thinking, for the player's frame-rate overlay.</summary>
     public static string GetAITickStatusString() => !instance || instance.aiActorControllers.Count == 0 ? "NO AI TICKS" : FormattableString.Invariant(
         $"AI Ticks Per Frame: {instance.ai_ticked}/{instance.ai_maxTickCount}, Actor Count: {instance.aiActorControllers.Count}, Frame Ratio: {instance.ai_tickFillRatio:P1}");
 
-    /// <summary>One point in each frame, in turn.</summary>
+    /// <summary>Updates one point in each frame, in turn.</summary>
     private void UpdateNextCapturePoint()
     {
         while (currentCapturePointUpdateIndex < spawnPoints.Length)
@@ -127,7 +127,7 @@ public sealed partial class ActorManager
         }
     }
 
-    /// <summary>One squad of each team.</summary>
+    /// <summary>Updates the convoys of one squad of each team.</summary>
     private void UpdateSquadClusters()
     {
         for (var team = 0; team < 2; team++)
@@ -152,7 +152,7 @@ public sealed partial class ActorManager
         Array.Clear(actorSkin);
     }
 
-    /// <summary>Only the nearest bots are heard walking.</summary>
+    /// <summary>Chooses whose steps are heard: only those of the nearest bots.</summary>
     private void ChooseFootsteps()
     {
         Array.Fill(heard, (float.MaxValue, null));

@@ -15,7 +15,7 @@ public sealed partial class ActorManager
     public static void LoadActorNameSet() =>
         instance.actorNameSet = Options.GetDropdown(OptionDropdown.Id.BotNames) > 0 ? LoadCustomActorNameSet() : instance.BuiltInNames.Clone();
 
-    /// <summary>A file of the player's with a name on each line.</summary>
+    /// <summary>Reads the player's own names from a file with one on each line.</summary>
     public static ActorNameSet LoadCustomActorNameSet()
     {
         try

@@ -44,7 +44,7 @@ public sealed partial class ActorManager
             actor.SetModelSkin(skin);
     }
 
-    /// <summary>For bodies that only look like soldiers.</summary>
+    /// <summary>Dresses bodies that only look like soldiers.</summary>
     public static void ApplyGlobalTeamSkin(SkinnedRenderer body, int team)
     {
         if (instance.actorSkin[team]?.characterSkin is { } skin)

@@ -13,7 +13,7 @@ public sealed partial class ActorManager
     private readonly List<AiActorController> looking = [];
     private Action<int>? lookPiece, setOutPiece;
 
-    /// <summary>He has decided for this frame.</summary>
+    /// <summary>Lets him look with the others: he has decided for this frame.</summary>
     internal static void LookWithOthers(AiActorController mind) => instance.looking.Add(mind);
 
     private void LookTogether() => Workers.ForEach((looking.Count + MINDS_IN_PIECE - 1) / MINDS_IN_PIECE, lookPiece ??= LookPiece);
@@ -36,7 +36,10 @@ public sealed partial class ActorManager
         }
     }
 
-    /// <summary>Whoever will take a step or turn now has only himself to move then. Nobody may look at the bodies meanwhile.</summary>
+    /// <summary>
+    /// Prepares a piece of the crowd: whoever will take a step or turn now has only himself to move then. Nobody may look at the bodies
+    /// meanwhile.
+    /// </summary>
     private void SetOutPiece(int piece)
     {
         foreach (var mind in Piece(piece))

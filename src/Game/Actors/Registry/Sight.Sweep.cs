@@ -172,7 +172,7 @@ internal sealed partial class Sight
             || Vector3.Dot(enemy.eye - watcher.eye, watcher.facing) > WIDEST_VIEW_DOT * distance;
     }
 
-    /// <summary>In large battles most pairs get a single look, all those of a frame at once on all cores.</summary>
+    /// <summary>Casts all looks of a frame at once on all cores, when the battle is large: most pairs get a single one then.</summary>
     private void CastGlances()
     {
         castPiece ??= CastPiece;

@@ -34,7 +34,7 @@ public sealed partial class OrderManager
     /// <summary>The attack that is most pressing from there.</summary>
     public static Order? GetAttackFrom(SpawnPoint point) => instance ? GetHighestPriorityOrderFromSpawnPoint(point, Bit(Order.OrderType.Attack)) : null;
 
-    /// <summary>For new squads of a side.</summary>
+    /// <summary>The most pressing order for a new squad of a side.</summary>
     public static Order? GetHighestPriorityOrder(int team)
     {
         var manager = instance!;
@@ -49,7 +49,7 @@ public sealed partial class OrderManager
         return GetHighestPriorityOrderFromList(manager.ordersOfTeam[team]);
     }
 
-    /// <summary>For a squad that is through with its last one: something near if that is of any use, else the best within its reach.</summary>
+    /// <summary>The next order for a squad that is through with its last one: something near if that is of any use, else the best within its reach.</summary>
     public static Order? GetHighestPriorityOrderForExistingSquad(Squad squad)
     {
         var mayDefend = !squad.squadVehicle || squad.squadVehicle.aiUseToDefendPoint;

@@ -45,7 +45,7 @@ public sealed partial class Squad
         }
     }
 
-    /// <summary>Who had to leave his cover gets another, one man at a time.</summary>
+    /// <summary>Finds another cover for who had to leave his, one man at a time.</summary>
     private void ReplaceLostCover(SpawnPoint spawn)
     {
         foreach (var bot in aiMembers)

@@ -23,7 +23,7 @@ public sealed partial class Squad
         }
     }
 
-    /// <summary>As many as there are seats without a comrade; true when anybody goes.</summary>
+    /// <summary>Sends men into a vehicle, as many as there are seats without a comrade; true when anybody goes.</summary>
     public bool PlayerOrderEnterVehicle(Vehicle vehicle)
     {
         var room = vehicle.seats.Count(seat => !seat.occupant || !IsMember(seat.occupant));

@@ -138,7 +138,7 @@ public sealed partial class Squad
     public bool IsGroupedUp() => groupedUp;
     public bool AllowTakeTemporaryCover() => !leader!.actor.parachuteDeployed && temporaryCoverCooldownAction.TrueDone();
 
-    /// <summary>One box of rounds and one of bandages in half a minute are enough for all.</summary>
+    /// <summary>Hears that somebody threw a box: one of rounds and one of bandages in half a minute are enough for all.</summary>
     public void OnResupplyThrown() => resupplyThrownAction.Start();
     public void OnMedipackThrown() => medipackThrownAction.Start();
     public bool ResupplyCoolingDown() => !resupplyThrownAction.TrueDone();

@@ -30,7 +30,7 @@ public sealed partial class Squad
         return true;
     }
 
-    /// <summary>In whatever vehicles.</summary>
+    /// <summary>Whether all sit, in whatever vehicles.</summary>
     public bool AllSeated() => !AnyMember(static member => !member.actor.IsSeated());
 
     /// <summary>Somebody is still on his way to it: its driver stays.</summary>
@@ -42,7 +42,7 @@ public sealed partial class Squad
         return false;
     }
 
-    /// <summary>An attack goes faster in something that stands ready where the squad is.</summary>
+    /// <summary>Finds a vehicle for an attack that stands ready where the squad is: it goes faster so.</summary>
     private void FindSquadVehicle()
     {
         if (squadVehicle || order is not { type: Order.OrderType.Attack, source: { IsAlive: true } source } || !lastReachedSpawnPoint || lastReachedSpawnPoint.owner != team)
@@ -51,7 +51,7 @@ public sealed partial class Squad
             ReceiveSquadVehicle(found);
     }
 
-    /// <summary>From now on it is theirs, whoever sits in it.</summary>
+    /// <summary>Makes the vehicle theirs from now on, whoever sits in it.</summary>
     public void OwnVehicle(Vehicle vehicle)
     {
         if (squadVehicle != vehicle)

@@ -43,7 +43,7 @@ public sealed partial class Squad
         return swims ? [crossing, new(place)] : [new(entry.GetLandingPoint()), crossing, new(place)];
     }
 
-    /// <summary>Where both ways are open, mostly.</summary>
+    /// <summary>Whether the squad drives over land: where both ways are open, mostly.</summary>
     private static bool DrivesOverLand(SpawnPoint from, SpawnPoint goal) => from.landingZones.Count + goal.landingZones.Count == 0
         || !SpawnPointNeighborManager.HasWaterConnection(from, goal)
         || SpawnPointNeighborManager.IsConnectedByNavmesh(from, goal, PathfindingBox.Type.Car) && Dice.Game.Chance(DRIVE_OVER_LAND_CHANCE);

@@ -91,7 +91,7 @@ public sealed partial class Squad
         NewLeader();
     }
 
-    /// <summary>He goes on where the last one stopped.</summary>
+    /// <summary>Lets a new leader go on where the last one stopped.</summary>
     private void NewLeader()
     {
         if (order is not null)

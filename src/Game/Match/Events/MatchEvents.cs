@@ -45,7 +45,7 @@ public static class MatchEvents
     /// <summary>Said by a listener while he hears of something that he will deal with himself. Such events say what it means.</summary>
     public static void Take() => isTaken = true;
 
-    /// <summary>A listener that is gone is not called, but would keep its whole scene in memory.</summary>
+    /// <summary>Forgets listeners that are gone: they are not called, but would keep their whole scene in memory.</summary>
     internal static void ForgetDestroyed() => kinds.ForEach(static drop => drop(false));
 
     [ResetsStatics]

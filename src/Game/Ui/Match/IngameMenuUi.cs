@@ -50,7 +50,7 @@ public sealed class IngameMenuUi : Component
         GameManager.PauseGame();
     }
 
-    /// <summary>A player who turns to another window does not want to find himself dead when he comes back.</summary>
+    /// <summary>Opens the menu when the player turns to another window: he does not want to find himself dead when he comes back.</summary>
     public static void ShowWhenLeft()
     {
         if (!IsOpen() && !VictoryUi.IsOpen)

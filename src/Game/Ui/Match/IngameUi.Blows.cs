@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What he takes and what he deals out.</summary>
+/// <summary>The hits that the player takes and deals out.</summary>
 public sealed partial class IngameUi
 {
     /// <summary>Shares of his health.</summary>

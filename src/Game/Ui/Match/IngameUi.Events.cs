@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the battle tells him about himself.</summary>
+/// <summary>What the battle tells the player about himself.</summary>
 public sealed partial class IngameUi
 {
     private void BeginListening()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>His level and what he did for it.</summary>
+/// <summary>The player's level, and what he did for it.</summary>
 public sealed partial class IngameUi
 {
     private const float KILL_SIGN_TIME = 2;

@@ -47,7 +47,7 @@ public sealed partial class IngameUi
             OpenAddBulletAD();
     }
 
-    /// <summary>Only for a player who holds the trigger of an empty main weapon.</summary>
+    /// <summary>Offers rounds, but only to a player who holds the trigger of an empty main weapon.</summary>
     public void OpenAddBulletAD()
     {
         if (addBulletPanel!.IsActive || !InputFire.IsPressed || !Player || Player.dead || Player.activeWeapon is not { IsAlive: true, slot: 0, ammo: 0, spareAmmo: 0 })

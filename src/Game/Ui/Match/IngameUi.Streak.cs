@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Enemies that fall to him one after another, with a banner and a sting for every other one.</summary>
+/// <summary>Counts enemies that fall to the player one after another, with a banner and a sting for every other one.</summary>
 public sealed partial class IngameUi
 {
     private const float STREAK_TIME = 10, BANNER_TIME = 1.75f;
@@ -43,7 +43,7 @@ public sealed partial class IngameUi
         killCanvaGroup!.Alpha = 0;
     }
 
-    /// <summary>An enemy fell to the player.</summary>
+    /// <summary>Counts on: an enemy fell to the player.</summary>
     public void UpdateContinuousKill(bool beKilledByBomb)
     {
         Cancel(nameof(EndStreak));

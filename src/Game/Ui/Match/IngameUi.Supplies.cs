@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Signs of help: bandages, rounds, and how his vehicle is.</summary>
+/// <summary>The signs of help for the player: bandages, rounds, and how his vehicle is.</summary>
 public sealed partial class IngameUi
 {
     private const float SIGN_RISE = 30, TEXT_TIME = 1, FLASH_TIME = 2;
@@ -59,7 +59,7 @@ public sealed partial class IngameUi
         vehicleHealth.UvRect = new Rect(0, 0, BAR_PARTS * amount, 1);
     }
 
-    /// <summary>For a moment: somebody outside works on the vehicle.</summary>
+    /// <summary>Shows the vehicle's bar for a moment: somebody outside works on it.</summary>
     public void FlashVehicleBar(float amount)
     {
         ShowVehicleBar(amount, cancelCoroutine: true);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The weapon in his hands, and the rounds of all that he carries.</summary>
+/// <summary>The weapon in the player's hands, and the rounds of all that he carries.</summary>
 public sealed partial class IngameUi
 {
     private const int NO_COUNT = -1, ENDLESS = -2;

@@ -93,7 +93,7 @@ public sealed partial class IngameUi : Component
 
     protected override void OnLateFrame() => FadeBlows();
 
-    /// <summary>One at a time, and only where it helps.</summary>
+    /// <summary>Shows one hint at a time, and only where it helps.</summary>
     private void ShowHint()
     {
         var hint = Player is { IsAlive: true, dead: false } player ? HintFor(player) : null;
@@ -119,7 +119,7 @@ public sealed partial class IngameUi : Component
         return lesson && !VehicleUi.MayGetIn(player) && !player.IsAiming() ? lesson : null;      // a scope has its own to read there
     }
 
-    /// <summary>Who has led once knows how to.</summary>
+    /// <summary>Counts how long the player has led a squad: who has led once needs no more hints.</summary>
     private void CountLeading()
     {
         var player = FpsActorController.instance;
@@ -131,7 +131,7 @@ public sealed partial class IngameUi : Component
         canCall = secondsAsLeader == 0 && player && player.SoldierToCall(CALLING_DISTANCE);
     }
 
-    /// <summary>A man of his own squad drives him and does not know where to.</summary>
+    /// <summary>Whether a man of the player's own squad drives him and does not know where to.</summary>
     private static bool DriverWaits(FpsActorController player) => player.actor.seat is { IsAlive: true, vehicle: { IsAlive: true } vehicle } && vehicle.IsStill()
         && vehicle.Driver() is { IsAlive: true, controller: AiActorController { IsAlive: true } driver } && driver.squad == player.playerSquad && !driver.HasPath();
 

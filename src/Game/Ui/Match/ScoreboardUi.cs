@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The table of all soldiers with what they did, the best of each side first. It is seen while its key is held.</summary>
 public sealed class ScoreboardUi : Component
 {
-    /// <summary>What the key shows: this table, the list of objectives, or nothing.</summary>
+    /// <summary>What the key of the scoreboard shows: this table, the list of objectives, or nothing.</summary>
     public enum ActiveScoreboardUI { Scoreboard, Objective, None }
 
     public static ScoreboardUi? instance;
@@ -27,7 +27,7 @@ public sealed class ScoreboardUi : Component
 
     internal static ScoreboardActorEntry? EntryOf(Actor actor) => instance ? instance.entries.GetValueOrDefault(actor) : null;
 
-    /// <summary>He goes by another name from now on.</summary>
+    /// <summary>Writes another name into a soldier's row, by which he goes from now on.</summary>
     public static void Rename(Actor actor)
     {
         if (EntryOf(actor) is { IsAlive: true } entry)

@@ -53,7 +53,7 @@ public sealed class VictoryUi : Component
 
     public static bool GameHasEnded() => instance && instance.gameEnded;
 
-    /// <summary>A side has won. Modes may say so in every frame; the first time counts.</summary>
+    /// <summary>Ends the match: a side has won. Modes may say so in every frame; the first time counts.</summary>
     /// <param name="allowContinueBattle">The battle may go on behind the screen.</param>
     public static void EndGame(int winner, bool allowContinueBattle)
     {
