@@ -41,7 +41,7 @@ public partial class Actor
         return true;
     }
 
-    /// <summary>The same where nobody asks how it went.</summary>
+    /// <summary>Gives every weapon some rounds, where nobody asks how it went.</summary>
     public void puammo() => ResupplyAmmo();
 
     public bool ResupplyHealth(float hp)

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// The family of CSJ, GRO and LG. It needs a screen to bind to. Banners and plain interstitials keep the bridge's failures to themselves;
+/// Asks the networks CSJ, GRO and LG. It needs a screen to bind to. Banners and plain interstitials keep the bridge's failures to themselves;
 /// with the video formats they reach whoever asked.
 /// </summary>
 public sealed class CSJADManager(AdNetworkRow row) : BridgeADManager(row)

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>FB, GAD and IronSource: they hold their places and understand what is called back, but ask no network for anything.</summary>
+/// <summary>
+/// Stands for the networks FB, GAD and IronSource: they hold their places and understand what is called back, but nobody is asked for anything.
+/// </summary>
 public sealed class SilentADManager(AdNetworkRow row) : CADManager(row)
 {
     private bool isLoaded;

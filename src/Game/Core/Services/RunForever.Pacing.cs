@@ -3,7 +3,7 @@ namespace Game;
 // Advertisements that come unasked keep their distance. All of it is game time: a pause lasts.
 public sealed partial class RunForever
 {
-    /// <summary>Seconds before the first one may come, and from each to the next.</summary>
+    /// <summary>Seconds before the first advertisement may come, and from each to the next.</summary>
     public int FullDJS, FullDjsJGTime;
     /// <summary>The first wait is over.</summary>
     public bool IsDeadFull;
@@ -11,6 +11,7 @@ public sealed partial class RunForever
     public bool StartFull, StartNewFull;
     private Routine? firstWait;
 
+    /// <summary>Waits until the first advertisement may come.</summary>
     public IEnumerator<Wait> FullDaoJiShi()
     {
         IsDeadFull = false;
@@ -18,6 +19,7 @@ public sealed partial class RunForever
         IsDeadFull = true;
     }
 
+    /// <summary>Keeps the next one away for a while.</summary>
     public IEnumerator<Wait> StartFullTime()
     {
         StartFull = true;

@@ -6,6 +6,7 @@ public sealed partial class RunForever
     public int DieTime, RevoerTime, KillTime, DJSTime, XueLiangTime;
     /// <summary>Which words the next capture is announced with, for the own side and for the enemy's.</summary>
     public int OwnerPatyWord, EmyPatyWord;
+    /// <summary>Whether the cues for low health and for kills may be heard again, and whether the one for coming back to life may not.</summary>
     public bool IsCanShowXLVoice = true, IsKillEmyVoice = true, DaoJisssss;
 
     private void CryVictory(ActorDied death)
@@ -34,7 +35,7 @@ public sealed partial class RunForever
         IsCanShowXLVoice = true;
     }
 
-    /// <summary>The same for kills.</summary>
+    /// <summary>Keeps the cue for kills from coming again too soon.</summary>
     public IEnumerator<Wait> KillEmyTime()
     {
         IsKillEmyVoice = false;
@@ -42,7 +43,7 @@ public sealed partial class RunForever
         IsKillEmyVoice = true;
     }
 
-    /// <summary>The same for coming back to life.</summary>
+    /// <summary>Keeps the cue for coming back to life from coming again too soon.</summary>
     public IEnumerator<Wait> DaoJsssss()
     {
         DaoJisssss = true;

@@ -7,7 +7,7 @@ public sealed partial class IngameUi
     [ProcessWide] private static readonly Dictionary<int, string> spareTexts = [];
 
     public Text? currentAmmo, spareAmmo, sightText, reloadingText, weaponName;
-    /// <summary>In the weapon bar: primary and secondary weapon, large gear and three pieces of gear.</summary>
+    /// <summary>Rounds in the weapon bar, loaded and spare: of the primary and secondary weapon, the large gear and three pieces of gear.</summary>
     public Text? PcurrentAmmo, PspareAmmo, ScurrentAmmo, SspareAmmo, LGcurrentAmmo, LGspareAmmo;
     public Text? G1currentAmmo, G1spareAmmo, G2currentAmmo, G2spareAmmo, G3currentAmmo, G3spareAmmo;
     public Image? weapon, reloadFillImage;
