@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Where he looks and points his weapon.</summary>
+/// <summary>Where a bot looks and points his weapon.</summary>
 public sealed partial class AiActorController
 {
     private const float LOOK_TOWARDS_TARGET_DAMP = 0.005f, AIM_CONSTANT_SPEED = 5, SHORTEST_LOOK = 0.01f;
@@ -27,7 +27,7 @@ public sealed partial class AiActorController
     public void DisableAutoLookAround(float duration) => lookAroundDisabledAction.StartLifetime(duration);
     public void FreezeFacingDirection(bool frozen = true) => freezeFacingDirection = frozen;
 
-    /// <summary>Runs beside that of others.</summary>
+    /// <summary>Turns him to where he aims, beside the same work of all others.</summary>
     internal void UpdateFacing()
     {
         var time = Clock.Time + randomTimeOffset;
@@ -94,7 +94,7 @@ public sealed partial class AiActorController
         return direction with { Y = height < 0 ? height * 0.2f : height };
     }
 
-    /// <summary>Away from the others, so that a squad watches all sides.</summary>
+    /// <summary>A direction away from the others, so that a squad watches all sides.</summary>
     private Vector3 SquadFacingBias()
     {
         var sum = Vector3.Zero;

@@ -26,7 +26,7 @@ public sealed partial class AiActorController
     public override bool IsAlert() => isAlert;
     public override bool IdlePose() => !isAlert;
 
-    /// <summary>A moment later his squad knows as well.</summary>
+    /// <summary>Alarms him; a moment later his squad knows as well.</summary>
     public void SetAlert()
     {
         isAlert = true;

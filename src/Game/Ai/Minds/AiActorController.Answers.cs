@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What bots never do, and what is no question for them.</summary>
+/// <summary>What a soldier's body asks that is no question for a bot: what he never does, or always the same.</summary>
 public sealed partial class AiActorController
 {
     public override bool OnGround() => true;

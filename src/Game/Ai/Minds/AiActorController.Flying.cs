@@ -25,7 +25,7 @@ public sealed partial class AiActorController
 
     private bool IsHunted => actor.IsDriver() && actor.seat!.vehicle!.IsBeingTrackedByMissile();
 
-    /// <summary>He needs a moment to notice a missile.</summary>
+    /// <summary>Notices a missile, for which he needs a moment.</summary>
     private void WatchMissiles()
     {
         if (!IsHunted)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Keeping his place beside the leader, running from grenades, and repairs.</summary>
+/// <summary>How a bot keeps his place beside the leader, runs from grenades, and mends things.</summary>
 public sealed partial class AiActorController
 {
     private const float FOLLOW_MAX_ALLOWED_TARGET_DISTANCE = 3, FLEE_DIVE_TIME_VARIATION = 0.3f, DIVE_FORCE = 200, REPAIR_MAX_DISTANCE = 2;

@@ -8,7 +8,7 @@ public sealed partial class AiActorController
     private Actor.Stance? nextStance;
     private TimedAction stanceAction = new(1);
 
-    /// <summary>The leader rises and drops at once, the others a little later.</summary>
+    /// <summary>Changes his stance: the leader rises and drops at once, the others a little later.</summary>
     public override bool ChangeStance(Actor.Stance stance)
     {
         if (isSquadLeader || squad is null || heldStance is not null)

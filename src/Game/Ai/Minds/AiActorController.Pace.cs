@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How fast he goes, how low he keeps, and to which side he leans.</summary>
+/// <summary>How fast a bot goes, how low he keeps, and to which side he leans.</summary>
 public sealed partial class AiActorController
 {
     private const float UNALERT_WALK_SPEED = 1, HAS_TARGET_WALK_SPEED = 3.2f, HAS_TARGET_CLOSE_WALK_SPEED = 2;
@@ -62,7 +62,7 @@ public sealed partial class AiActorController
 
     internal float DistanceToFollowPoint() => Vector3.Distance(squad!.GetFollowerPosition(this), actor.Position());
 
-    /// <summary>Slower at once, faster by and by.</summary>
+    /// <summary>Sets his pace: slower at once, faster by and by.</summary>
     private void UpdateMovementSpeed()
     {
         var wanted = hasPath ? WantedSpeed() : MIN_MOVEMENT_SPEED;

@@ -29,7 +29,7 @@ public sealed partial class AiActorController
     /// <summary>The ones in force.</summary>
     public static AiParameters PARAMETERS = PARAMETERS_NORMAL;
 
-    /// <summary>0 easy, 1 normal, else hard.</summary>
+    /// <summary>Loads how good bots are: 0 easy, 1 normal, else hard.</summary>
     public static void LoadParameters(int index) =>
         PARAMETERS = index switch { 0 => PARAMETERS_EASY, 1 => PARAMETERS_NORMAL, _ => PARAMETERS_HARD };
 

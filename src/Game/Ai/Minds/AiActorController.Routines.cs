@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The order in which he thinks, and what his squad wants of him.</summary>
+/// <summary>The order in which a bot thinks, and what his squad wants of him.</summary>
 public sealed partial class AiActorController
 {
     [State] public bool isSquadLeader;
@@ -153,7 +153,7 @@ public sealed partial class AiActorController
         newSquad.AddMember(this);
     }
 
-    /// <summary>Who was put out of his seat goes on by himself.</summary>
+    /// <summary>Makes him a squad of his own: who was put out of his seat goes on by himself.</summary>
     public void CreateRougeSquad()
     {
         squad?.SplitSquad([this]);

@@ -124,7 +124,7 @@ public sealed partial class AiActorController : ActorController
         return loadout;
     }
 
-    /// <summary>Mostly where the enemy is near.</summary>
+    /// <summary>Where he comes back to life: mostly where the enemy is near.</summary>
     public override SpawnPoint? SelectedSpawnPoint() => Dice.Game.Chance(SELECT_NON_FRONTLINE_SPAWN_CHANCE)
         ? ActorManager.RandomSpawnPointForTeam(actor.team) : ActorManager.RandomFrontlineSpawnPointForTeam(actor.team);
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A knob that one pushes, pulls and turns in all directions.</summary>
+/// <summary>A space mouse: a knob that one pushes, pulls and turns in all directions.</summary>
 public interface ISpaceMouse
 {
     Vector3 Translation { get; }
@@ -12,7 +12,7 @@ public interface ISpaceMouse
     float RotationSensitivity { get; set; }
 }
 
-/// <summary>The one on the player's desk. As long as no system offers one it stands still.</summary>
+/// <summary>The space mouse on the player's desk. As long as no system offers one it stands still.</summary>
 public static class SpaceMouse
 {
     public static ISpaceMouse Device { get; set; } = new Missing();

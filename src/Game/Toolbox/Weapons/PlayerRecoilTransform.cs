@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shakes with the player's own recoil, always or only while he sits in one seat.</summary>
+/// <summary>Shakes its object with the player's own recoil, always or only while he sits in one seat.</summary>
 public sealed class PlayerRecoilTransform : Component
 {
     public Seat? activePlayerSeat;

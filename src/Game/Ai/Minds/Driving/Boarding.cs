@@ -65,7 +65,7 @@ internal sealed class Boarding(AiActorController mind)
         }
     }
 
-    /// <summary>The wheel of a squad's vehicle is its leader's.</summary>
+    /// <summary>Whether he may take the wheel: that of a squad's vehicle is its leader's.</summary>
     private bool MayDrive(Vehicle vehicle) => mind.squad is not { } squad || squad.squadVehicle != vehicle || mind.isSquadLeader || squad.HasPlayerLeader();
 
     private void WalkTo(Vehicle vehicle, bool isMovementOverride)

@@ -29,7 +29,7 @@ internal sealed class Driving(AiActorController mind)
 
     public static PathfindingBox.Type GraphOf(Vehicle driven) => driven.IsWatercraft() ? PathfindingBox.Type.Boat : PathfindingBox.Type.Car;
 
-    /// <summary>A new life knows nothing of the last one's troubles.</summary>
+    /// <summary>Forgets the last life's troubles.</summary>
     public void Forget()
     {
         blockerAhead = forceAntiStuckReverse = waitForPlayer = false;
@@ -38,7 +38,7 @@ internal sealed class Driving(AiActorController mind)
         recentAntiStuckEvents.Clear();
     }
 
-    /// <summary>Friends are spared, enemies are not. He brakes until he stands: the slower he gets, the less far he looks.</summary>
+    /// <summary>Looks whether friends stand in the way; enemies are not spared. He brakes until he stands: the slower he gets, the less far he looks.</summary>
     public void LookAhead()
     {
         if (!mind.HasPath())
@@ -63,7 +63,7 @@ internal sealed class Driving(AiActorController mind)
         inTheWay.AsSpan(0, count).Clear();
     }
 
-    /// <summary>Two who meet on a bridge would else push each other for ever.</summary>
+    /// <summary>Lets one of two who meet give way: on a bridge they would else push each other for ever.</summary>
     public void GiveWay()
     {
         keepsRight = 0;
@@ -170,7 +170,7 @@ internal sealed class Driving(AiActorController mind)
         waitForPlayer = vehicle is Car or Boat or Tank && !vehicle.IsFull() && !mind.IsOnPlayerSquad() && PlayerIsApproaching();
     }
 
-    /// <summary>He runs up to the vehicle and looks at it: he wants to come along.</summary>
+    /// <summary>Whether the player runs up to the vehicle and looks at it: he wants to come along.</summary>
     private bool PlayerIsApproaching()
     {
         var player = ActorManager.instance.player;
@@ -182,7 +182,7 @@ internal sealed class Driving(AiActorController mind)
             && Vector3.Dot(player.Velocity().Normalized(), direction) > PLAYER_APPROACHING_DOT;
     }
 
-    /// <summary>Too many within half a minute, and it will never get free.</summary>
+    /// <summary>Counts how often it had to be freed: too many times within half a minute, and it will never get free.</summary>
     private void PushAntiStuckEvent(Vehicle vehicle)
     {
         while (recentAntiStuckEvents.TryPeek(out var oldest) && oldest < Clock.Time - ANTI_STUCK_EVENT_LIFETIME)

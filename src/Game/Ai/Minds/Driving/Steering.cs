@@ -53,7 +53,7 @@ internal sealed class Steering(AiActorController mind, Driving driving)
         return new Vector2(steering * (1 - CAR_DRIVING_FORWARD_TURN_MULTIPLIER * straight), throttle * Maths.Lerp(CAR_TURNING_SPEED_MULTIPLIER, 1, straight));
     }
 
-    /// <summary>Stops to turn when its way leads aside.</summary>
+    /// <summary>Steers a tank, which stops to turn when its way leads aside.</summary>
     private Vector2 HoldTank(Vehicle vehicle, float speed)
     {
         var target = GetProjectedDrivingTarget(TANK_PROJECTED_DRIVING_MIN_DISTANCE, TANK_PROJECTED_DRIVING_SPEED_GAIN, TANK_ANTI_SWING_GAIN, vehicle);

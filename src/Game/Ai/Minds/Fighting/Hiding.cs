@@ -20,7 +20,7 @@ internal sealed class Hiding(AiActorController mind)
     public bool IsInTemporaryCover() => !getInTemporaryCoverAction.TrueDone();
     public bool IsStrafingTarget() => !strafeAction.TrueDone();
 
-    /// <summary>Behind the next wall among houses, from side to side in the open.</summary>
+    /// <summary>Moves in a fight: behind the next wall among houses, from side to side in the open.</summary>
     public void MoveInCombat(Squad own)
     {
         var fights = mind.HasSpottedTarget() && own.MayEngageTarget(mind.target!);
@@ -121,7 +121,7 @@ internal sealed class Hiding(AiActorController mind)
         cover = null;
     }
 
-    /// <summary>He has come to the end of his way: out of his cover he looks at what it protects him from.</summary>
+    /// <summary>Arrives in cover: he looks out of it at what it protects him from.</summary>
     public void PathDone()
     {
         if (!cover)
@@ -132,6 +132,6 @@ internal sealed class Hiding(AiActorController mind)
         mind.StopSprint();
     }
 
-    /// <summary>A new life owes nothing to the last one's dangers.</summary>
+    /// <summary>Forgets the last life's dangers.</summary>
     public void Forget() => getInTemporaryCoverAction.Stop();
 }

@@ -110,7 +110,7 @@ internal sealed class Shooting(AiActorController mind)
             dropBombsAction.Start();
     }
 
-    /// <summary>One missile at a time is enough for most vehicles, and none while they could still throw flares.</summary>
+    /// <summary>Whether a vehicle is worth his missile: one at a time is enough for most, and none while they could still throw flares.</summary>
     private static bool IsWorthMissile(TargetTracker tracker)
     {
         if (tracker.lockType == TargetTracker.LockType.Point)
@@ -148,7 +148,7 @@ internal sealed class Shooting(AiActorController mind)
         StartForceAimFire();
     }
 
-    /// <summary>For so long he waits for a good shot at an enemy.</summary>
+    /// <summary>Begins the time for which he waits for a good shot at an enemy.</summary>
     public void StartForceAimFire() => forceAimFireAction.StartLifetime(Dice.Game.Range(AI_FORCE_FIRE_MIN_TIME, AI_FORCE_FIRE_MAX_TIME));
 
     /// <summary>From the muzzle to where a shot should go.</summary>
@@ -158,7 +158,7 @@ internal sealed class Shooting(AiActorController mind)
     public float GetSwingMagnitude() =>
         (actor.activeWeapon ? actor.activeWeapon.configuration.aiAimSwing : 0) + (actor.parachuteDeployed ? PARAMETERS.AIM_SWING_PARACHUTING : 0);
 
-    /// <summary>Who has waited too long shoots anyway, but for pilots: their next run comes.</summary>
+    /// <summary>Whether he aims well enough to shoot; who has waited too long shoots anyway, but for pilots: their next run comes.</summary>
     private bool IsOnTarget(Vector3 way, Vector3 ahead, Weapon weapon)
     {
         var side = Vector3.Cross(ahead, Vector3.UnitY).Normalized();

@@ -24,7 +24,7 @@ internal sealed class Targeting(AiActorController mind)
     public bool HasTarget() => target && !target.dead;
     public bool HasSpottedTarget() => HasTarget() && !mind.slowTargetDetection;
     public bool OnlyAllowPreferredOrHighPriorityTargets() => !onlyPreferredOrHighPriorityTargetAction.TrueDone();
-    /// <summary>His squad may want to stay unseen.</summary>
+    /// <summary>Whether he may fight: his squad may want to stay unseen.</summary>
     public bool MayEngage() => mind.squad?.MayEngageTarget(target!) ?? true;
     public bool CanSeeActor(Actor other) => ActorManager.ActorsCanSeeEachOther(actor, other);
 
@@ -111,7 +111,7 @@ internal sealed class Targeting(AiActorController mind)
             mind.choice.SwitchToPrimaryWeapon();
     }
 
-    /// <summary>He needs a moment to get a new enemy before his sights, longer the farther that one is.</summary>
+    /// <summary>Spoils his aim at a new enemy: he needs a moment to get him before his sights, longer the farther that one is.</summary>
     public void StartAcquireTargetAimPenaltyAction(float offsetMultiplier)
     {
         if (!HasTarget())
@@ -155,7 +155,7 @@ internal sealed class Targeting(AiActorController mind)
         targetEffectiveness = effectiveness;
     }
 
-    /// <summary>Far enemies are fought lying, where the grass lets him see them.</summary>
+    /// <summary>Lies down against far enemies, where the grass lets him see them.</summary>
     private void CheckEngageTargetWhileProne() => engageTargetWhileProne = !actor.seat && !mind.hasPath && HasSpottedTarget()
         && Vector3.Distance(target!.Position(), actor.Position()) > PRONE_TARGET_RANGE
         && ActorManager.CanSeeRayTest(actor, target, actor.Position() + new Vector3(0, EYE_HEIGHT, 0), target.CenterPosition());
@@ -167,7 +167,7 @@ internal sealed class Targeting(AiActorController mind)
             mind.Schedule(nameof(FaceSource), () => FaceSource(source), PARAMETERS.REACTION_TIME);
     }
 
-    /// <summary>Whoever shot at his vehicle matters more than the enemy before him.</summary>
+    /// <summary>Turns him to whoever shot at his vehicle, who matters more than the enemy before him.</summary>
     private void FaceSource(Actor source)
     {
         if (target && !keepTargetAction.TrueDone())

@@ -22,7 +22,7 @@ internal sealed class ThrowingSmoke(AiActorController mind)
         ? smokeTarget - actor.WeaponMuzzlePosition() + actor.activeWeapon.GetLead(actor.Position(), smokeTarget, Vector3.Zero)
         : smokeTarget - actor.Position();
 
-    /// <summary>Where his side was seen before, it will be expected: smoke shall hide the second half of the way.</summary>
+    /// <summary>Notes where smoke shall hide the second half of the way: where his side was seen before, it will be expected.</summary>
     public void PlanSmoke(NavPath path)
     {
         if (actor.seat || mind.squad is null || mind.squad.hasSetSmokeTarget)

@@ -26,7 +26,7 @@ internal sealed class Watching(AiActorController mind)
 
     public bool IsTakingFire() => !takingFireAction.TrueDone() && !mind.IsMeleeCharging();
 
-    /// <summary>A new life begins with eyes for what is near, and with no shots in its ears.</summary>
+    /// <summary>Forgets the last life: a new one begins with eyes for what is near, and with no shots in its ears.</summary>
     public void Forget()
     {
         takingFireAction.Stop();
@@ -44,7 +44,7 @@ internal sealed class Watching(AiActorController mind)
 
     public bool CanSeePointFOV(Vector3 point) => Vector3.Dot((point - mind.actor.CenterPosition()).Normalized(), mind.facingDirectionVector) > SIGHT_FOV_DOT;
 
-    /// <summary>Fog, distance and cover of a vehicle make it a matter of luck.</summary>
+    /// <summary>Whether he sees somebody through fog: that, distance and cover of a vehicle make it a matter of luck.</summary>
     public bool CanSeeActorFog(Actor enemy, float modifiedDistance)
     {
         if (enemy == mind.target && mind.HasSpottedTarget())
@@ -83,7 +83,7 @@ internal sealed class Watching(AiActorController mind)
         hugeVehicleFocus.UpdateTargetDistance(targetDistance);
     }
 
-    /// <summary>Who fights nobody looks farther and farther.</summary>
+    /// <summary>Lets him look farther and farther while he fights nobody.</summary>
     public void UpdateFocus()
     {
         if (slowTargetDetection)
@@ -95,7 +95,7 @@ internal sealed class Watching(AiActorController mind)
         hugeVehicleFocus.AutoGain(PARAMETERS.FOCUS_DISTANCE_GAIN_HUGE_VEHICLES);
     }
 
-    /// <summary>He grows aware of whom he has in sight: soon if that one is near, late if he lies.</summary>
+    /// <summary>Makes him aware of whom he has in sight: soon if that one is near, late if he lies.</summary>
     private void Detect()
     {
         var rate = slowTargetDetectionRate;

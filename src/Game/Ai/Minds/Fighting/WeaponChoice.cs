@@ -66,7 +66,7 @@ internal sealed class WeaponChoice(AiActorController mind)
             actor.SwitchWeapon(slot);
     }
 
-    /// <summary>The first one with rounds.</summary>
+    /// <summary>Takes the first weapon with rounds.</summary>
     public void SwitchToPrimaryWeapon()
     {
         if (mind.smoke.IsDeployingSmoke())

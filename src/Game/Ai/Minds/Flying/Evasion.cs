@@ -18,7 +18,7 @@ internal sealed class Evasion(Plane plane)
 
     public void Postpone() => planeForceManeuverAction.Start();
 
-    /// <summary>Flies the same way, behind him, and he does nothing against it yet.</summary>
+    /// <summary>Whether another plane flies the same way behind him, and he does nothing against it yet.</summary>
     public bool IsBehind(Actor chaser)
     {
         var forward = plane.Transform.Forward;
@@ -60,7 +60,7 @@ internal sealed class Evasion(Plane plane)
         }
     }
 
-    /// <summary>Wings first: on its back it would be pulled into the ground.</summary>
+    /// <summary>Levels the plane out, wings first: on its back it would be pulled into the ground.</summary>
     private Vector4 LevelOut(bool isOnItsBack)
     {
         var input = GetPlaneInputFromManeuver(-40, 0, 1);

@@ -60,7 +60,7 @@ internal sealed class HelicopterPilot : Pilot
         return GetHelicopterInput(isAttacking ? 2.5f : 1, ahead, DeltaHeading(target), aside, GetHelicopterThrustInput(missingHeight));
     }
 
-    /// <summary>Where his squad waits to be fetched, or where he was told to set down.</summary>
+    /// <summary>Whether he sets down here: where his squad waits to be fetched, or where he was told to.</summary>
     private bool ShouldLandHelicopter(out Vector3 landingPosition)
     {
         landingPosition = mind.squad switch
@@ -104,7 +104,7 @@ internal sealed class HelicopterPilot : Pilot
             inputMultiplier * 0.1f * Maths.WrapAngle(targetPitch - angles.X) - 2 * spin.X);
     }
 
-    /// <summary>Without throttle it would sink only slowly: he pushes it down when he is too high.</summary>
+    /// <summary>How much throttle he gives. Without any it would sink only slowly: he pushes it down when he is too high.</summary>
     private float GetHelicopterThrustInput(float deltaTargetFlightHeight) =>
         Math.Clamp(Math.Clamp(0.5f * deltaTargetFlightHeight, -FASTEST_SINKING, FASTEST_CLIMB) - helicopter.Velocity().Y, -PUSH_DOWN, 1);
 

@@ -35,7 +35,7 @@ internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
     /// <summary>In each frame, to the right and nose down: yaw, throttle, roll and pitch.</summary>
     public abstract Vector4 HoldStick();
 
-    /// <summary>He was told whom to fight, once more or anew.</summary>
+    /// <summary>Hears that he was told whom to fight, once more or anew.</summary>
     public virtual void TargetWasSet(bool isNew)
     {
         if (isNew)

@@ -83,7 +83,7 @@ internal sealed class PlanePilot : Pilot
         return Clamp(isChased && evasion.Runs ? evasion.GetPlaneInputManeuver(currentHeight) : GetPlaneInputOffensive(target, currentHeight, mayTurnAway: !goesBack && farOut < TURNING_RANGE));
     }
 
-    /// <summary>He starts when his own man has gone aside.</summary>
+    /// <summary>Whether the player stands before the propeller: he starts when his own man has gone aside.</summary>
     private bool IsPlayerBeforePropeller()
     {
         if (plane.isAirborne || plane.cachedLocalVelocity.Z > STOPS_BELOW || ActorManager.instance.player is not { IsAlive: true, dead: false } player || player.team != mind.actor.team)
@@ -126,10 +126,10 @@ internal sealed class PlanePilot : Pilot
         return Vector3.Distance(SMath.LineSegmentVsPointClosest(Place, end, meeting), meeting) < PLANE_COLLISION_COURSE_PASS_DISTANCE;
     }
 
-    /// <summary>Beyond a runway there may be a wooded hill, higher than the plane would rise by itself.</summary>
+    /// <summary>Keeps the plane climbing: beyond a runway there may be a wooded hill, higher than it would rise by itself.</summary>
     private Vector4 ClimbAhead() => GetPlaneInputFromTarget(PLANE_MIN_PITCH / 2, plane.Transform.Angles.Y, planeSteeringMultiplier, throttle: 1);
 
-    /// <summary>Up and away from the side on which the other is.</summary>
+    /// <summary>Dodges up and away from the side on which the other is.</summary>
     private Vector4 Dodge(Vector3 target)
     {
         var angles = plane.Transform.Angles;

@@ -59,7 +59,7 @@ internal sealed class Walking(AiActorController mind)
         NewWaypoint(lastWaypoint, vectorPath[waypoint]);
     }
 
-    /// <summary>He walked on while the way was looked for; nobody turns back for its first point.</summary>
+    /// <summary>Goes on from where he is now: he walked on while the way was looked for, and nobody turns back for its first point.</summary>
     private void SkipWayBack()
     {
         if (vectorPath.Count < 2)
@@ -141,7 +141,7 @@ internal sealed class Walking(AiActorController mind)
             mind.LookAt(next);
     }
 
-    /// <summary>Only from where it begins, and on his feet; who is not there yet goes there first.</summary>
+    /// <summary>Steps onto a ladder, only from where it begins, and on his feet; who is not there yet goes there first.</summary>
     private void TakeLadder(LadderPathSection section)
     {
         var place = actor.Transform.Position;
@@ -167,7 +167,7 @@ internal sealed class Walking(AiActorController mind)
         nextWaypointCornerLean = arriving.X * leaving.Z - arriving.Z * leaving.X >= 0 ? -1 : 1;
     }
 
-    /// <summary>He looks to where he will be in a moment.</summary>
+    /// <summary>Walks, and looks to where he will be in a moment.</summary>
     public void UpdateInfantryMovement()
     {
         isTraversingCorner = false;
@@ -197,7 +197,7 @@ internal sealed class Walking(AiActorController mind)
     public Vector2 ParachuteInput() => mind.cachedIsFollowing ? (mind.squad!.leader!.actor.Position() - actor.Position()).ToVector2XZ()
         : hasPath ? GetWaypointDelta().ToVector2XZ() : Vector2.Zero;
 
-    /// <summary>A canopy cannot fly as steeply as ways lead: he heads for the first point within its reach.</summary>
+    /// <summary>Steers the parachute: a canopy cannot fly as steeply as ways lead, so he heads for the first point within its reach.</summary>
     public void GlideToNextWaypoint()
     {
         if (!actor.parachuteDeployed || !hasPath || waypoint + 2 >= vectorPath.Count)

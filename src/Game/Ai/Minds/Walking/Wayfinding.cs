@@ -54,7 +54,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
     public void Goto(Squad.MovePathSegment segment, bool isMovementOverride) =>
         Goto(segment.destination, segment.appendedNodes, segment.forceGraphType ? segment.graphType : GetPathfindingGraphType(), isMovementOverride);
 
-    /// <summary>The old way is walked on until the new one is known.</summary>
+    /// <summary>Sends him to a place; the old way is walked on until the new one is known.</summary>
     public void Goto(Vector3 destination, List<Vector3>? appendedNodes, PathfindingBox.Type graphType, bool isMovementOverride)
     {
         mind.combatMovementHasOverridenLeaderPath = false;
@@ -83,7 +83,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         walking.lastWaypoint = mind.Transform.Position;
     }
 
-    /// <summary>Straight there, whatever lies between.</summary>
+    /// <summary>Sends him straight to a place, whatever lies between.</summary>
     public void GotoDirect(Vector3 targetPoint, bool isMovementOverride = false)
     {
         if (isDefaultMovementOverridden && !isMovementOverride)
@@ -100,7 +100,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         walking.BeginPath();
     }
 
-    /// <summary>For goals that move: a step within the last node of the way needs no new one.</summary>
+    /// <summary>Sends him after a goal that moves: a step within the last node of the way needs no new one.</summary>
     public void GotoCheckCachedTargetNode(Vector3 targetPoint, bool isMovementOverride)
     {
         if (isDefaultMovementOverridden && !isMovementOverride)
@@ -133,7 +133,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         Goto(lastGotoPoint, [.. pathAppendedNodes], GetPathfindingGraphType(), isMovementOverride: false);
     }
 
-    /// <summary>Attacks come from several sides: a squad avoids where its side went before.</summary>
+    /// <summary>Whether his squad should avoid where its side went before: attacks come from several sides.</summary>
     private bool ShouldUseAlternativePath() => mind.isSquadLeader && !mind.IsInTemporaryCover() && mind.squad?.order?.type == Order.OrderType.Attack;
 
     public void EnableAlternativePathPenalty() => SetRoutePenalty(ALTERNATIVE_PATH_TAG_PENALTY);
@@ -142,7 +142,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
     private void SetRoutePenalty(uint penalty) =>
         seeker.TagPenalty[FIRST_TEAM_ROUTE_TAG + actor.team] = seeker.TagPenalty[COMMON_ROUTE_TAG] = penalty;
 
-    /// <summary>He asked on foot and sits now, or asked in another life.</summary>
+    /// <summary>Drops what he has asked for: he asked on foot and sits now, or asked in another life.</summary>
     public void ForgetPathRequest()
     {
         if (!calculatingPath)
@@ -209,7 +209,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
     /// <summary>Where his side went before, and the enemy may expect it.</summary>
     public bool IsKnownRoute(NavNode node) => node.Tag == FIRST_TEAM_ROUTE_TAG + actor.team || node.Tag == COMMON_ROUTE_TAG;
 
-    /// <summary>A leader on dry ground must not pull his men under water.</summary>
+    /// <summary>Refuses ways that end under water: a leader on dry ground must not pull his men there.</summary>
     public void StayAboveWater() => verifyPathCallback = verifyIsNotUnderwater ??= VerifyPathDestinationIsNotUnderwater;
     private bool VerifyPathDestinationIsNotUnderwater(NavPath path) => actor.seat || path.Nodes[^1].Tag != UNDERWATER_TAG;
 
@@ -222,7 +222,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
             seeker.ExactEnd = false;
     }
 
-    /// <summary>Away from there, wherever that leads.</summary>
+    /// <summary>Sends him away from a place, wherever that leads.</summary>
     public void FleeFrom(Vector3 fleePoint)
     {
         if (actor.seat || calculatingPath)
@@ -236,7 +236,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         walking.lastWaypoint = actor.Position();
     }
 
-    /// <summary>From now on he asks for ways that this vehicle can go.</summary>
+    /// <summary>Lets him ask from now on for ways that this vehicle can go.</summary>
     public void TakeWheel(Vehicle vehicle)
     {
         seeker.Radius.Radius = vehicle.pathingRadius;
