@@ -85,12 +85,6 @@ public sealed partial class Options
         }
     }
 
-    protected override void OnDestroyed()
-    {
-        if (ReferenceEquals(instance, this))
-            instance = null;
-    }
-
     public void OpenTab(int index)
     {
         for (var tab = 0; tab < tabCanvases.Length; tab++)

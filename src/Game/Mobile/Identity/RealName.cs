@@ -55,12 +55,6 @@ public sealed class RealName : Component
             InPlayGameTime();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (ReferenceEquals(ins, this))
-            ins = null;
-    }
-
     public void OnClickVerify()
     {
         var (name, id) = (NameInputFied!.Value.Trim(), IDInputFied!.Value.Trim());

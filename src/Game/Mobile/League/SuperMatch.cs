@@ -78,12 +78,6 @@ public sealed partial class SuperMatch : Component
         UpdateWindow();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (ReferenceEquals(instance, this))
-            instance = null;
-    }
-
     public void UpdateWindow()
     {
         var curMacthExp = SuperMacthMangger.GetMacthExp();

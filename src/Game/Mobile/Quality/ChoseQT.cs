@@ -36,12 +36,6 @@ public sealed class ChoseQT : Component
         HighBtn!.Clicked += () => Choose(2);
     }
 
-    protected override void OnDestroyed()
-    {
-        if (ReferenceEquals(instance, this))
-            instance = null;
-    }
-
     private void Close() => Object.DestroyNow();
 
     private void Choose(int level)

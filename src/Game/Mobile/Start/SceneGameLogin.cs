@@ -34,12 +34,6 @@ public sealed class SceneGameLogin : Component
         CheckNewGameStatus();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (ReferenceEquals(ins, this))
-            ins = null;
-    }
-
     /// <summary>Shows the picture of another game, when the settings name one. They may arrive after this scene.</summary>
     public void CheckNewGameStatus()
     {

@@ -51,12 +51,6 @@ public sealed class ModelPanelUI : Component
         ShowChosen();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (ReferenceEquals(instance, this))
-            instance = null;
-    }
-
     /// <summary>The chosen class may go into the battle; if not, the player is asked to open it.</summary>
     public static bool MayDeploy()
     {

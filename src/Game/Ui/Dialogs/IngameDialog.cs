@@ -131,12 +131,6 @@ public sealed class IngameDialog : DialogPlayerBase
 
     protected override void OnPrintDone() => actor!.StopTalking();
 
-    protected override void OnDestroyed()
-    {
-        if (ReferenceEquals(instance, this))
-            instance = null;
-    }
-
     private void SetVisible(bool visible, bool instant)
     {
         CancelAutoHide();

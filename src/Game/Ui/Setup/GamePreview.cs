@@ -32,12 +32,6 @@ public sealed partial class GamePreview : Component
             preview.SetupDefaultValues();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (ReferenceEquals(instance, this))
-            instance = null;
-    }
-
     /// <summary>Shows what the teams have now. A broken weapon of some pack must not keep the player out of the menu.</summary>
     /// <param name="takesPicture">Off where the stage itself is seen.</param>
     public static void UpdatePreview(bool takesPicture = true)

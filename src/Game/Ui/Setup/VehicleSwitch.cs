@@ -55,12 +55,6 @@ public sealed class VehicleSwitch : Component
 
     protected override void OnDisabled() => SaveTeamInfo();
 
-    protected override void OnDestroyed()
-    {
-        if (ReferenceEquals(instance, this))
-            instance = null;
-    }
-
     private void SetupPresets()
     {
         presetMods.Clear();

@@ -51,12 +51,6 @@ public sealed class WeaponSwitch : Component
             group.Object.Destroy();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (ReferenceEquals(instance, this))
-            instance = null;
-    }
-
     /// <param name="dropdownIndex">0 for both teams.</param>
     public void SetTeam(int dropdownIndex)
     {
