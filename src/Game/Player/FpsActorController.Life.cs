@@ -101,7 +101,7 @@ public sealed partial class FpsActorController
         faceKillerAction.Start();
     }
 
-    /// <summary>His last look turns to him, and comes nearer for a moment.</summary>
+    /// <summary>The last look turns to his killer, and comes nearer for a moment.</summary>
     private void FaceKiller()
     {
         if (!killer)

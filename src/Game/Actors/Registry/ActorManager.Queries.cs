@@ -16,6 +16,7 @@ public sealed partial class ActorManager
 
     /// <summary>Full sweeps over all pairs of enemies since the match began.</summary>
     public int sweeps => sight.sweeps;
+
     public static float ActorsDistance(Actor a, Actor b) => Sight.ActorsDistance(a, b);
     /// <summary>Far, for who stands on no side.</summary>
     public static float ActorDistanceToPlayer(Actor a) => a.team is not (0 or 1) ? float.MaxValue : instance.player ? ActorsDistance(a, instance.player) : 0;

@@ -27,7 +27,7 @@ public sealed partial class ActorManager
         var enemies = AliveActorsOnTeam(p.source.team == -1 ? 0 : 1 - p.source.team);
         if (enemies.Count == 0)
             return;
-        var reach = (Physics.Raycast(origin, direction, out var hit, SHOT_REACH, EXPLOSION_BLOCKING_MASK) ? hit.Distance : SHOT_REACH) + NEAR_MISS;
+        var reach = (Physics.Raycast(origin, direction, out var hit, SHOT_REACH, BlastWave.EXPLOSION_BLOCKING_MASK) ? hit.Distance : SHOT_REACH) + NEAR_MISS;
         foreach (var enemy in enemies)
         {
             var way = origin - enemy.Position();

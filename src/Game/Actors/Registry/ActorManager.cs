@@ -41,7 +41,7 @@ public sealed partial class ActorManager : Component
     {
         Forget();
         OnExplosion = null;
-        (lastExplosionSource, lastExplosionConfiguration) = (null, null);
+        lastExplosion = null;
         CancelAll();
         StopRoutines();
     }

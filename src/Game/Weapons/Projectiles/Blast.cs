@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What all explosions do to ears, and to things that they switch on.</summary>
+/// <summary>What all explosions do to ears, to water, and to things that they switch on. <see cref="BlastWave"/> is what they do to soldiers and vehicles.</summary>
 internal static class Blast
 {
     private const int SOUND_BLOCKING_MASK = Masks.SightAndVehicles;
@@ -8,6 +8,7 @@ internal static class Blast
     private const float FAR = 120;
     /// <summary>What falls back into the sea, beside the blast itself.</summary>
     private const float WATER_VOLUME = 0.7f;
+    private const float SPLASH_DEPTH = 5;
 
     /// <summary>Muffled if something stands between it and the player.</summary>
     /// <param name="report">Where it is recorded, near and far, as for weapons; without it the source's own clip serves.</param>
@@ -22,8 +23,22 @@ internal static class Blast
         GameManager.UpdateSoundOutputGroupCombat(audio, distance, canSee: !Physics.Linecast(from, ears, SOUND_BLOCKING_MASK));
         audio.Pitch = pitch * Dice.Show.Range(0.9f, 1.1f);
         audio.Play();
-        if (distance < FAR && ActorManager.StirsWater(place, out _))
+        if (distance < FAR && StirsWater(place, out _))
             audio.PlayOneShot(SoundTakes.Of("sounds/blasts/water").Next(), WATER_VOLUME);
+    }
+
+    /// <summary>It is in the sea or a lake, or just above it, and not too deep.</summary>
+    public static bool StirsWater(Vector3 point, out Vector3 surface)
+    {
+        surface = point;
+        if (!WaterLevel.IsInWater(point, out var depth))
+        {
+            surface.Y -= 0.2f;
+            if (!WaterLevel.IsInWater(surface, out depth))
+                return false;
+        }
+        surface.Y += depth;
+        return depth < SPLASH_DEPTH;
     }
 
     public static void Activate(Component owner, SceneObject? target, float deactivateAgainTime)
