@@ -22,7 +22,7 @@ public sealed partial class IngameUi
     private void BeginOffers()
     {
         addBulletPanel!.SetActive(false);
-        SetActive(ADWeaponImage, RewardGate.MustWatch && ADWeapons.Length > 0);
+        ADWeaponImage.Switch(RewardGate.MustWatch && ADWeapons.Length > 0);
         watchButton!.Clicked += AddBulletADButton;
         declineButton!.Clicked += CloseAddBulletAD;
         weaponAdButton!.Clicked += () => WeaponAdButton(AdWpIndex);
@@ -106,7 +106,7 @@ public sealed partial class IngameUi
     public void WeaponAdButton(int i)
     {
         if (RunForever.GetHasWatchAD(ADWeapons[i]))
-            SetActive(ADWeaponImage, false);
+            ADWeaponImage.Switch(false);
         else
             RewardGate.Ask(this, GiveOfferedWeapon);
     }
@@ -124,6 +124,6 @@ public sealed partial class IngameUi
             return;
         Player.EquipWithWholeMagazines(entry);
         RunForever.SetHasWatchAD(ADWeapons[i]);
-        SetActive(ADWeaponImage, false);
+        ADWeaponImage.Switch(false);
     }
 }

@@ -44,7 +44,7 @@ public sealed partial class IngameUi : Component
         Widgets.Fill(this);
         flagSign = flagIndicatorParent!.Get<FadingSign>()!;
         hints = [recoverHealthTip!, parachuteTip!, glideTip!, ladderTip!, stepOffTip!, vehicleTip!, callTip!, ordersTip!];
-        SetActive(sightTexture, false);
+        sightTexture.Switch(false);
         damageVignette!.Color = default;
         HideVehicleBar(cancelCoroutine: true);
         HideFlagIndicator();
@@ -154,10 +154,4 @@ public sealed partial class IngameUi : Component
     private void ShowTime() => gameTimeText!.Value = TimeText(seconds);
 
     internal static string TimeText(int seconds) => $"{seconds / 60}:{seconds % 60:00}";
-
-    private static void SetActive(SceneObject? thing, bool active)
-    {
-        if (thing)
-            thing.SetActive(active);
-    }
 }

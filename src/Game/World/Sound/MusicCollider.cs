@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets the game's music players play.</summary>
+/// <summary>Knows all music players, and lets them change to another track.</summary>
 public sealed class MusicCollider : Component
 {
     public static MusicCollider? instance;
