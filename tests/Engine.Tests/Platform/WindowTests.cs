@@ -32,13 +32,27 @@ public sealed unsafe class WindowTests : IDisposable
     [Fact]
     public void A_joystick_that_is_no_gamepad_feeds_axes_and_buttons_in_their_order()
     {
-        Post(new SDL_Event { jaxis = new() { type = SDL_EventType.SDL_EVENT_JOYSTICK_AXIS_MOTION, axis = 1, value = short.MinValue } });
-        Post(new SDL_Event { jbutton = new() { type = SDL_EventType.SDL_EVENT_JOYSTICK_BUTTON_DOWN, button = 19, down = true } });
-        Post(new SDL_Event { jbutton = new() { type = SDL_EventType.SDL_EVENT_JOYSTICK_BUTTON_DOWN, button = 20, down = true } });
-        Post(new SDL_Event { jhat = new() { type = SDL_EventType.SDL_EVENT_JOYSTICK_HAT_MOTION, value = (byte)SDL_HAT_RIGHT } });
+        SDL_SetHint(SDL_HINT_JOYSTICK_ALLOW_BACKGROUND_EVENTS, "1");
+        var made = new SDL_VirtualJoystickDesc
+        {
+            version = (uint)sizeof(SDL_VirtualJoystickDesc), type = (ushort)SDL_JoystickType.SDL_JOYSTICK_TYPE_FLIGHT_STICK, naxes = 3, nbuttons = 24, nhats = 1,
+        };
+        var number = SDL_AttachVirtualJoystick(&made);
+        Loop.Frame(0.01);
+        var stick = SDL_GetJoystickFromID(number);
+        SDL_SetJoystickVirtualAxis(stick, 1, 0);
+        Loop.Frame(0.01);
+        SDL_SetJoystickVirtualAxis(stick, 1, short.MinValue);
+        SDL_SetJoystickVirtualButton(stick, 19, true);
+        SDL_SetJoystickVirtualButton(stick, 20, true);      // one more than there are names for
+        SDL_SetJoystickVirtualHat(stick, 0, (byte)SDL_HAT_RIGHT);
         Loop.Frame(0.01);
         Assert.Equal((1, 1, 1), (Input.Axis("Vertical Joy"), Input.Axis("Joy Button 19"), Input.Axis("Joy Axis 7")));
         Assert.False(Input.IsHeld(KeyCode.PadSouth));
+        SDL_DetachVirtualJoystick(number);
+        Loop.Frame(0.01);
+        Loop.Frame(0.01);
+        Assert.Equal((0, 0, 0), (Input.Axis("Vertical Joy"), Input.Axis("Joy Button 19"), Input.Axis("Joy Axis 7")));
     }
 
     [Fact]
