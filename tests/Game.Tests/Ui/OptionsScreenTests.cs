@@ -60,7 +60,7 @@ public class OptionsScreenTests : GameScreen
     public void Pushing_a_stick_binds_its_direction()
     {
         Click("Controls");
-        ScreenText.Find("AllowJoystickBinds/Switch")!.Get<Toggle>()!.IsOn = true;
+        Options.instance!.Object.GetAllInChildren<OptionToggle>().Find(option => option.id == OptionToggle.Id.AllowJoystickBinds)!.GetInChildren<Toggle>()!.IsOn = true;
         Click("Vertical/Negative");
         Input.Push(InputEvent.Pad(PadAxis.LeftY, 0.6f));
         Frames(2);
