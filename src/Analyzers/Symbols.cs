@@ -1,5 +1,6 @@
 using System.Linq;
 using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Analyzers;
 
@@ -17,6 +18,14 @@ internal static class Symbols
             if (SymbolEqualityComparer.Default.Equals(above, ancestor))
                 return true;
         return false;
+    }
+
+    /// <summary>Its comment, as it can stand between quotes in the code.</summary>
+    public static string Summary(this ISymbol symbol)
+    {
+        var lines = symbol.DeclaringSyntaxReferences.Select(place => place.GetSyntax().FirstAncestorOrSelf<MemberDeclarationSyntax>()!.GetLeadingTrivia().ToFullString())
+            .SelectMany(text => text.Split('\n')).Select(line => line.Trim()).Where(line => line.StartsWith("///")).Select(line => line.Substring(3).Trim());
+        return string.Join(" ", lines).Replace("<summary>", "").Replace("</summary>", "").Replace("\\", "\\\\").Replace("\"", "\\\"").Trim();
     }
 
     /// <summary>True also for type parameters that can only stand for engine objects.</summary>

@@ -14,7 +14,7 @@ if (args is ["--help" or "-h" or "/?", ..])
           "-testcontentmod FILE"    a match with nothing but this mod and you
           -nocontentmods            leaves all mods out
           --pack FOLDER [INTO]      packs a mod
-          --reference FILE.md       writes the page for authors of scripts
+          --reference FILE.md       writes the pages for authors of scripts and templates
         """);
     return 0;
 }
@@ -34,7 +34,7 @@ try
         return Packing.Run(args[(pack + 1)..]);
     if (args is [.., "--reference", var page])
     {
-        SafeFile.Write(page, ScriptReference.Write());
+        ScriptReference.Save(page);
         return 0;
     }
     Startup.ReadAhead();

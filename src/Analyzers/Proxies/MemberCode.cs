@@ -112,14 +112,9 @@ internal sealed class MemberCode(string home, ITypeSymbol? target)
             functions.Append($"\n#error {home}.{member.Name} calls itself: {target} has no such member that it may use\n");
     }
 
-    private static string Summary(ISymbol member)
-    {
-        var comment = string.Concat(member.DeclaringSyntaxReferences.Select(place => place.GetSyntax().GetLeadingTrivia().ToFullString()).Take(1));
-        if (member is IPropertySymbol && member.DeclaringSyntaxReferences.Any(place => Regex.IsMatch(place.GetSyntax().ToString(), @"set => \w+\.Keep\(value\)")))
-            return "Keeps its value and does nothing else.";
-        var lines = comment.Split('\n').Select(line => line.Trim()).Where(line => line.StartsWith("///")).Select(line => line.Substring(3).Trim());
-        return string.Join(" ", lines).Replace("<summary>", "").Replace("</summary>", "").Replace("\\", "\\\\").Replace("\"", "\\\"").Trim();
-    }
+    private static string Summary(ISymbol member) =>
+        member is IPropertySymbol && member.DeclaringSyntaxReferences.Any(place => Regex.IsMatch(place.GetSyntax().ToString(), @"set => \w+\.Keep\(value\)"))
+            ? "Keeps its value and does nothing else." : member.Summary();
 
     public override string ToString() =>
         (target is null ? "" : Switch("DynValue Get(Script script, object it, string name)", get, "null", true) + Switch("bool Set(object it, string name, DynValue value)", set, "false", true))

@@ -1,5 +1,6 @@
 using System.Linq;
 using System.Text;
+using System.Text.RegularExpressions;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
 
@@ -37,6 +38,7 @@ internal sealed record ComponentCode(string Class, bool IsRegistered, string Sou
         text.Append("}\n");
 
         var isRegistered = !type.IsAbstract && type.HasOpenConstructor();
+        var help = GroupForAuthors(found.Node) is { Length: > 0 } group ? $"\n        public override global::Engine.ComponentHelp Help => {code.Help(type, group)};" : "";
         if (isRegistered)
             text.Append($$"""
 
@@ -46,7 +48,7 @@ internal sealed record ComponentCode(string Class, bool IsRegistered, string Sou
                     public override string Name => Title;
                     public override global::System.Type Type => typeof({{name}});
                     public override bool IsService => {{(IsService(type) ? "true" : "false")}};
-                    public override global::Engine.Component Make() => new {{name}}();
+                    public override global::Engine.Component Make() => new {{name}}();{{help}}
                     public override bool Set(global::Engine.Component target, string field, global::Engine.FieldValue value) =>
                         {{class_}}_Fields.Set(({{name}})target, field, value);
                     public override void Copy(global::Engine.Component from, global::Engine.Component to) =>
@@ -65,6 +67,9 @@ internal sealed record ComponentCode(string Class, bool IsRegistered, string Sou
                 return true;
         return false;
     }
+
+    /// <summary>The folder of a class in the toolbox. Authors read about these only: texts for all would make the game larger by a tenth.</summary>
+    private static string GroupForAuthors(SyntaxNode node) => Regex.Match(node.SyntaxTree.FilePath, @"[\\/]Toolbox[\\/](\w+)[\\/]").Groups[1].Value;
 
     /// <summary>Parts of a partial class each come by; only the first with a base list counts.</summary>
     private static bool IsFirstDeclaration(INamedTypeSymbol type, SyntaxNode node) =>

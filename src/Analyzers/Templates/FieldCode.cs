@@ -47,6 +47,22 @@ internal sealed class FieldCode(INamedTypeSymbol component)
         }
     }
 
+    /// <summary>The expression that makes what authors read about a type. Where a base has many fields, it is named in their place: they would bury the type's own.</summary>
+    public string Help(INamedTypeSymbol type, string group)
+    {
+        const int many = 10;
+        var (fields, above) = ("", "");
+        for (var at = type; above.Length == 0 && !SymbolEqualityComparer.Default.Equals(at, component); at = at.BaseType!)
+        {
+            var own = Members.Of(at).Where(member => Read(member.Type, "") is not null).ToList();
+            if (own.Count > many && !SymbolEqualityComparer.Default.Equals(at, type))
+                above = at.Name;
+            else
+                fields += string.Concat(own.Select(member => $"new(\"{Small(member.Name)}\", typeof({member.Type.WithNullableAnnotation(NullableAnnotation.None).Spelled()}), \"{at.GetMembers(member.Name)[0].Summary()}\"), "));
+        }
+        return $"new(\"{group}\", \"{type.Summary()}\", \"{above}\", [{fields}])";
+    }
+
     private void WriteCases(StringBuilder text, IReadOnlyList<Member> members, string otherwise)
     {
         text.Append("        switch (field)\n        {\n");
@@ -67,9 +83,11 @@ internal sealed class FieldCode(INamedTypeSymbol component)
     /// <summary>Templates write all fields small, as the game's own are; properties begin with a capital in the code.</summary>
     private static string Labels(string name, IReadOnlyList<Member> members)
     {
-        var small = char.ToLowerInvariant(name[0]) + name.Substring(1);
+        var small = Small(name);
         return small == name || members.Any(member => member.Name == small) ? $"case \"{name}\":" : $"case \"{name}\": case \"{small}\":";
     }
+
+    private static string Small(string name) => char.ToLowerInvariant(name[0]) + name.Substring(1);
 
     /// <summary>The expression that makes a value of this type from "value", or null when templates cannot hold it.</summary>
     private string? Read(ITypeSymbol type, string current)

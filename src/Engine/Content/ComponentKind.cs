@@ -14,6 +14,8 @@ public abstract class ComponentKind
     public abstract Type Type { get; }
     /// <summary>There is one in the game, which everybody finds by the type: a pack must not put another in its place.</summary>
     public abstract bool IsService { get; }
+    /// <summary>Null for all that is not written for authors of maps and packs.</summary>
+    public virtual ComponentHelp? Help => null;
     public abstract Component Make();
 
     /// <summary>False when the type has no such field.</summary>

@@ -11,11 +11,7 @@ internal static class DirectedScripts
             throw new ArgumentException($"the script {name} fails, see the log");
     }
 
-    /// <summary>Writes the page that authors look things up in.</summary>
+    /// <summary>Writes the pages that authors look things up in.</summary>
     [Directed("reference")]
-    private static void WriteReference(string file)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        SafeFile.Write(file, ScriptReference.Write());
-    }
+    private static void WriteReference(string file) => ScriptReference.Save(file);
 }

@@ -82,12 +82,15 @@ public static partial class ScriptReference
 
         """;
 
+    /// <summary>With the page about components below it.</summary>
+    public static void Save(string file) => SafeFile.Write(file, Write() + ComponentReference.Write());
+
     public static string Write()
     {
         var page = new StringBuilder("""
             # Scripts
 
-            Scripts are written in Lua 5.2 and change battles: they hear what happens, and make, move and command what is there.
+            Scripts are written in Lua 5.2 and change battles: they hear what happens, and make, move and command what is there. Much needs no script: the [components](#components) at the end of this page do it.
 
             ## The first one
 
@@ -160,7 +163,7 @@ public static partial class ScriptReference
     }
 
     /// <summary>Summaries are written for those who read the code, too.</summary>
-    private static string Plain(string summary) => Marks().Replace(summary, "`$1`").Replace("&lt;", "<").Replace("&gt;", ">");
+    internal static string Plain(string summary) => Marks().Replace(summary, "`$1`").Replace("&lt;", "<").Replace("&gt;", ">");
 
     [GeneratedRegex("<c>(.*?)</c>")]
     private static partial Regex Marks();

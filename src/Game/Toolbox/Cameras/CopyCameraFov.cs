@@ -1,8 +1,9 @@
 namespace Game;
 
-/// <summary>Takes its field of view, in degrees, from the width of an animated object.</summary>
+/// <summary>Gives the camera beside it the field of view that an animated object has as its width, in degrees. For films, whose clips move objects, not lenses.</summary>
 public sealed class CopyCameraFov : Component
 {
+    /// <summary>The animated object.</summary>
     public Transform? fovTransform;
     private Camera? camera;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sends the picture of the camera beside it through a shader with values from these lists.</summary>
+/// <summary>Sends the picture of the camera beside it through a shader, for a look of its own: old film, heat, a broken screen.</summary>
 public sealed class GenericImageEffect : Component
 {
     public sealed class TextureMap
@@ -34,11 +34,13 @@ public sealed class GenericImageEffect : Component
     }
 
     public string shader = "";
+    /// <summary>What the shader is given, by the names that it has for it.</summary>
     public TextureMap[] textures = [];
     public FloatMap[] floats = [];
     public IntMap[] integers = [];
     public ColorMap[] colors = [];
     public VectorMap[] vectors = [];
+    /// <summary>For values that change while the picture is seen.</summary>
     public bool updateParametersEveryFrame;
     private Camera? camera;
     private Material? material;

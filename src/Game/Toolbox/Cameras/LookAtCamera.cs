@@ -1,9 +1,10 @@
 namespace Game;
 
-/// <summary>A camera that turns smoothly towards its target.</summary>
+/// <summary>Turns the camera beside it smoothly towards a target, for films and for cameras on a mast.</summary>
 public sealed class LookAtCamera : Component
 {
     public Transform? target;
+    /// <summary>The higher, the more closely it follows.</summary>
     public float turnSpeed = 10;
     private Camera? camera;
     private Quaternion rotation;

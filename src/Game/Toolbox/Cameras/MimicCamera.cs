@@ -1,8 +1,9 @@
 namespace Game;
 
-/// <summary>A second camera that sees what the game's main one, or another, sees.</summary>
+/// <summary>Lets the camera beside it see what another one sees, for a second layer on the same view.</summary>
 public sealed class MimicCamera : Component
 {
+    /// <summary>The game's own camera, wherever that looks from.</summary>
     public bool mimicMain;
     public Camera? parentCamera;
     private Camera? camera;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Looks straight down without perspective. The right button zooms, keys move it over the level.</summary>
+/// <summary>Looks straight down on a map without perspective, in the map editor. The right button zooms, keys move it over the land.</summary>
 public sealed class OrthographicCamera : CameraBase
 {
     /// <summary>Metres from the middle of the picture to its upper edge.</summary>

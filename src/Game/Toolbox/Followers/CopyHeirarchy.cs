@@ -1,8 +1,9 @@
 namespace Game;
 
-/// <summary>Poses a tree like another one of the same build, child by child.</summary>
+/// <summary>Gives its object and all below it the pose of another tree of the same build: a shadow, a second body that moves like the first.</summary>
 public sealed class CopyHeirarchy : Component
 {
+    /// <summary>The top of the other tree.</summary>
     public Transform? targetRoot;
     private readonly List<(Transform Own, Transform Partner)> map = new(64);
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Always shows its front to who looks.</summary>
+/// <summary>Turns its object to whoever edits the map, so that signs in the map editor can be read from everywhere.</summary>
 [Order(LateFrame = EditorOrder.LateHandles)]
 public sealed class FaceCurrentCamera : Component, IAllowInPrefabRenderer
 {

@@ -1,9 +1,10 @@
 namespace Game;
 
-/// <summary>Keeps its object where the player looks from.</summary>
+/// <summary>Keeps its object where the player looks from: rain that is always around him, a sky that he never reaches.</summary>
 [Order(LateFrame = FrameOrder.LateMainCamera)]
 public sealed class FollowMainCamera : Component
 {
+    /// <summary>Turns with his view, too.</summary>
     public bool followRotation;
 
     protected override void OnLateFrame()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Keeps its heading while the vehicle under it turns.</summary>
+/// <summary>Keeps the heading of its object while the vehicle under it turns: a gun or a searchlight that stays on its target.</summary>
 public sealed class IndependentRotation : Component
 {
     /// <summary>Turns with the vehicle while nobody sits here.</summary>

@@ -1,9 +1,10 @@
 namespace Game;
 
-/// <summary>Takes over how far its target has moved, more or less of it on each axis.</summary>
+/// <summary>Moves its object along with another one, more or less of the way on each axis: a float that bobs as a buoy does, a counterweight.</summary>
 public sealed class InheritDeltaPosition : Component
 {
     public Transform? target;
+    /// <summary>Share of the way on each axis: 0 none, -1 the other way.</summary>
     public Vector3 multiplier = Vector3.One;
     private Vector3 localOrigin, deltaLocalPosition;
 

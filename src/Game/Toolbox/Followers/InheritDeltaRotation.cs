@@ -1,9 +1,10 @@
 namespace Game;
 
-/// <summary>Adds its target's local angles to its own, more or less of them on each axis.</summary>
+/// <summary>Turns its object along with another one, more or less on each axis: wheels that follow a steering wheel, a needle on a dial.</summary>
 public sealed class InheritDeltaRotation : Component
 {
     public Transform? target;
+    /// <summary>Share of the turn on each axis: 0 none, -1 the other way.</summary>
     public Vector3 multiplier = Vector3.One;
     private Vector3 initialLocalEuler;
 

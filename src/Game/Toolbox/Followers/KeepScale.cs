@@ -1,8 +1,9 @@
 namespace Game;
 
-/// <summary>Keeps its size under a parent that is scaled.</summary>
+/// <summary>Keeps the size of its object when its parent is made larger or smaller: a sign on a crate that comes in three sizes.</summary>
 public sealed class KeepScale : Component
 {
+    /// <summary>Its size in the world.</summary>
     public Vector3 scaleMultiplier = Vector3.One;
 
     protected override void OnLateFrame() =>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Turns its object to the player.</summary>
+/// <summary>Turns its object to the player: a sign that he can read from everywhere, a statue that watches him.</summary>
 public sealed class LookPlayer : Component
 {
     protected override void OnFrame()

@@ -1,8 +1,9 @@
 namespace Game;
 
-/// <summary>Hangs itself under one of its targets; buttons call it.</summary>
+/// <summary>Hangs its object under another one when code calls <c>MoveTo</c>: a frame that jumps from choice to choice.</summary>
 public sealed class MoveToAndSetParent : Component
 {
+    /// <summary>For <c>MoveToTargetIndex</c>, which wants a number instead.</summary>
     public List<Transform> targets = [];
 
     public void MoveTo(Transform target)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Switches its children on, so that they may lie switched off in the template.</summary>
+/// <summary>Switches all objects right below it on when it comes into being, so that they may lie switched off in the template while somebody works on it.</summary>
 public class ActivateChildren : Component
 {
     protected override void OnCreated()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An object that can be renamed from outside.</summary>
+/// <summary>Lets code give its object another name, with <c>SetName</c>.</summary>
 public sealed class BaseDummyObj : Component
 {
     public void SetName(string name) => Object.Name = name;

@@ -1,8 +1,9 @@
 namespace Game;
 
-/// <summary>Pushes a body all the time; heavy and light ones alike.</summary>
+/// <summary>Pushes a body all the time, heavy and light ones alike: a current, a steady wind, a lift.</summary>
 public sealed class ConstantForce : Component
 {
+    /// <summary>Metres per second, each second, along the axes of the world.</summary>
     public Vector3 force;
     private Rigidbody? rigidbody;
 

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Leaves its object in the level only if it begins under water.</summary>
+/// <summary>Switches its object off when it begins above the water, so that one template serves both: weeds grow only where the ground lies deep enough.</summary>
 public sealed class DeactivateUnderwater : Component
 {
-    /// <summary>Only if it begins dry.</summary>
+    /// <summary>The other way round: off when it begins in the water.</summary>
     public bool invert;
 
     protected override void OnStarted() => Object.SetActive(WaterLevel.IsInWater(Transform.Position) != invert);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A volume that nobody survives: embers, machines, an abyss. Each body is struck at most once in two seconds.</summary>
+/// <summary>Makes a volume that nobody survives: embers, machines, an abyss. Its shape is the trigger beside it, which nobody sees.</summary>
 public sealed class DeathCollider : Component, ITriggerListener
 {
     private const float DAMAGE = 500, PAUSE = 2;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Removes its object in matches: only the author of a map shall see it.</summary>
+/// <summary>Removes its object from a battle and leaves it in the map editor: for marks that only the author of a map shall see.</summary>
 public sealed class DestroyInGame : Component
 {
     protected override void OnStarted()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Tells a level's maker whether two points are joined.</summary>
+/// <summary>Writes into the log whether soldiers can go from one point of a level to another, by land and by water.</summary>
 public sealed class SpawnPointConnection : Component
 {
     public SpawnPoint? a, b;

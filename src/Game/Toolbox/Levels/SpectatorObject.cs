@@ -1,8 +1,9 @@
 namespace Game;
 
-/// <summary>Shows its object only to those who play, or only to those who watch.</summary>
+/// <summary>Leaves its object only to those who watch a battle, or only to those who fight in it.</summary>
 public sealed class SpectatorObject : Component
 {
+    /// <summary>Only those who fight see it.</summary>
     public bool destroyInSpectatorMode;
 
     protected override void OnStarted()

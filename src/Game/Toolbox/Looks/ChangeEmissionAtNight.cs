@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Dims what glows, so that a sign which is readable by day doesn't blind by night.</summary>
+/// <summary>Dims what glows in a battle by night, so that a sign which is readable by day doesn't blind.</summary>
 public sealed class ChangeEmissionAtNight : Component
 {
     /// <summary>The first that a material has is dimmed.</summary>
@@ -9,6 +9,7 @@ public sealed class ChangeEmissionAtNight : Component
     public static readonly Dictionary<Material, Material> tweakedMaterials = [];
 
     public MaterialTarget[] targets = [];
+    /// <summary>Texts and images on screens in the level.</summary>
     public Graphic[] uiTargets = [];
     public Color multiplyEmissionColor = new(0.5f, 0.5f, 0.5f);
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Gives all lines of a thing the colour of the outline while it is selected.</summary>
+/// <summary>Draws all lines of a thing in one colour while it is selected in the map editor: its reach, its way.</summary>
 public sealed class ColorLinesWhileSelected : Component, ISelectedNotify, IAllowInPrefabRenderer
 {
     public Color selectionColor = new(1, 0.73f, 0);

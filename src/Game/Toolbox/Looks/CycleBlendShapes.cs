@@ -1,8 +1,9 @@
 namespace Game;
 
-/// <summary>Fades through the forms of a mesh, one after the other, for ever.</summary>
+/// <summary>Fades through the shapes that a model was given, one after the other, for ever: a flag, a jellyfish, a face.</summary>
 public sealed class CycleBlendShapes : Component
 {
+    /// <summary>How many shapes it has.</summary>
     public int nBlendShapes = 10;
     /// <summary>Forms in a second.</summary>
     public float frequency = 1;

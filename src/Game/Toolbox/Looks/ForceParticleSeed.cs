@@ -1,8 +1,9 @@
 namespace Game;
 
-/// <summary>Lets all particles below play alike.</summary>
+/// <summary>Lets all particles below it play alike: both exhausts of one engine, the lamps of one chain.</summary>
 public sealed class ForceParticleSeed : Component
 {
+    /// <summary>Starts them at once.</summary>
     public bool play;
 
     protected override void OnCreated()

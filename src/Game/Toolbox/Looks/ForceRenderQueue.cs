@@ -1,8 +1,9 @@
 namespace Game;
 
-/// <summary>Draws its object earlier or later than others.</summary>
+/// <summary>Draws its object earlier or later than others, where glass or a sign comes out behind what it should cover.</summary>
 public sealed class ForceRenderQueue : Component
 {
+    /// <summary>Lower numbers come first. Solid things have 2000, glass has 3000.</summary>
     public int queue;
 
     protected override void OnEnabled()

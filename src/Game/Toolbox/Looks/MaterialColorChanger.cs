@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Gives a material a colour; all that share it change with it.</summary>
+/// <summary>Gives a material another colour; everything that uses the material changes with it: all tents of a camp, all cars of a side.</summary>
 public sealed class MaterialColorChanger : Component
 {
     public Material? material;

@@ -1,8 +1,9 @@
 namespace Game;
 
-/// <summary>Colours particles at their birth as the level's light would: smoke is grey by day and dark by night.</summary>
+/// <summary>Colours particles as the level's light would, so that smoke is grey by day and dark by night.</summary>
 public sealed class ParticlesAmbientColor : Component
 {
+    /// <summary>No night is darker for them.</summary>
     public Color minAmbienceColor = new(0.05f, 0.05f, 0.05f);
     /// <summary>0 leaves the particles as they are.</summary>
     public float weight = 1;

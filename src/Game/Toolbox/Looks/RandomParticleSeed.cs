@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets its particles play differently from all others.</summary>
+/// <summary>Lets its particles play differently from those of its twins: ten fires of one template that don't flicker in step.</summary>
 public sealed class RandomParticleSeed : Component
 {
     protected override void OnCreated()

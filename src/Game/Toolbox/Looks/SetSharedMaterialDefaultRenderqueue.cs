@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets the shader of a material decide again when it is drawn.</summary>
+/// <summary>Draws its object when its shader says so, after something else has changed the order.</summary>
 public sealed class SetSharedMaterialDefaultRenderqueue : Component
 {
     protected override void OnEnabled()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Gives things that are drawn together a colour each.</summary>
+/// <summary>Gives many objects of one material a colour each, and they are still drawn all at once: a car park, a market.</summary>
 public sealed class SimpleGPUInstancingExample : Component
 {
     public sealed class SimpleGPUInstancingComponent

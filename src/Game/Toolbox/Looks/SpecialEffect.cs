@@ -1,9 +1,10 @@
 namespace Game;
 
-/// <summary>An effect: plays particles while materials change their colours along curves.</summary>
+/// <summary>Plays particles while materials change their colours, when code calls <c>PlaySpecialEffect</c>: a machine that overheats, a gate that opens.</summary>
 public sealed class SpecialEffect : Component
 {
     public ParticleSystem? particles;
+    /// <summary>Each takes one material to another colour.</summary>
     public List<MaterialColorTween> colorTweens = [];
     private TimedAction tweenAction = new(0);
     private bool tweenActionRunningLastFrame;

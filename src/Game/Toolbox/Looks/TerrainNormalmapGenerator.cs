@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Draws the slopes of the terrain beside it as a picture, for materials that light far ground without its mesh.</summary>
+/// <summary>Gives the ground's material a picture of its slopes, by which far land is lit without its hills being drawn.</summary>
 public sealed class TerrainNormalmapGenerator : Component
 {
     [State] public Texture? normalMap;

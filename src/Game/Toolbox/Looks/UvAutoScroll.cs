@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets the picture on a material run on at its own speed: a conveyor belt.</summary>
+/// <summary>Lets a picture run over its object at a steady speed: a conveyor belt, a waterfall, running letters.</summary>
 public sealed class UvAutoScroll : UvOffset
 {
     /// <summary>Widths and heights of the picture in a second.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Takes the opacity of a mesh from the red of its vertices, where its author painted it.</summary>
+/// <summary>Makes a model see-through where its author painted it without red, for programs that cannot save opacity.</summary>
 public sealed class VertexRedToAlpha : Component
 {
     protected override void OnCreated()

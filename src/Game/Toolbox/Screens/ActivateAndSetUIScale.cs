@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Switches the children of a screen on.</summary>
+/// <summary>Switches all widgets right below it on, so that they may lie switched off in the template while somebody works on it.</summary>
 public sealed class ActivateAndSetUIScale : ActivateChildren;

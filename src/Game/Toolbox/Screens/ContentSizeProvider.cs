@@ -1,8 +1,9 @@
 namespace Game;
 
-/// <summary>Wants to be as large as the rectangle around all that lies below it.</summary>
+/// <summary>Makes a widget as large as all that lies below it, wherever those things were put: a frame around a drawing.</summary>
 public sealed class ContentSizeProvider : Component, ILayoutElement
 {
+    /// <summary>Without these it keeps its own.</summary>
     public bool adjustWidth = true, adjustHeight = true;
     /// <summary>Its own rectangle counts too.</summary>
     public bool includeThis;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A button that opens a menu, which closes when the pointer leaves it.</summary>
+/// <summary>Lets the button beside it open a menu, which closes when the pointer leaves it.</summary>
 public sealed class DropdownMenu : Component, IPointerExitHandler
 {
     public SceneObject? dropdownContainer;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Gives the mouse to the view as soon as the scene starts.</summary>
+/// <summary>Hides the pointer and lets the mouse turn the view as soon as a scene starts.</summary>
 public sealed class HideMouseAtStart : Component
 {
     protected override void OnStarted() => Input.IsCursorLocked = true;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Writes scribbles in place of names, for places on the plan that nobody may know yet.</summary>
+/// <summary>Writes a few question and exclamation marks into the text beside it, others each time: a place that nobody may know yet.</summary>
 public sealed class RoadmapMapText : Component
 {
     protected override void OnEnabled()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Makes the cells of a grid so wide that all of them share one row.</summary>
+/// <summary>Makes the cells of a grid so wide that all of them share one row, however many there are.</summary>
 public sealed class SingleRowGrid : Component, ILayoutController
 {
     public GridLayout? grid;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Spins like a rotor.</summary>
+/// <summary>Spins a picture as fast as a rotor.</summary>
 public sealed class SplashRotor : Component
 {
     /// <summary>Degrees a second.</summary>

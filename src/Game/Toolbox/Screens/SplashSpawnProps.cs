@@ -1,11 +1,12 @@
 namespace Game;
 
-/// <summary>Lets things fall into the picture for a while.</summary>
+/// <summary>Lets things fall into the picture for a while, behind a title or a list of names.</summary>
 public sealed class SplashSpawnProps : Component
 {
     public List<Template> prefabs = [];
     /// <summary>Seconds.</summary>
     public float startTime = 3, periodTime = 1, duration = 20;
+    /// <summary>How far from here they may begin, on each axis.</summary>
     public Vector3 spawnRandomPositionMagnitude;
     /// <summary>Degrees.</summary>
     public Vector3 spawnRandomRotationMagnitude;

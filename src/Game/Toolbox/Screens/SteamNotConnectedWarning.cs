@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows something while no workshop is connected.</summary>
+/// <summary>Shows something while no workshop for mods is connected.</summary>
 public sealed class SteamNotConnectedWarning : Component
 {
     public SceneObject? target;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Tints the screen in the colour of the team that hit, and lets it fade.</summary>
+/// <summary>Tints the image beside it in the colour of a team and lets it fade, when code calls <c>Play</c>: somebody was hit.</summary>
 public sealed class TakeDamageEffect : Component
 {
     /// <summary>Seconds from full strength to nothing.</summary>

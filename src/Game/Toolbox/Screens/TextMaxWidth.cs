@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>As wide as the text in it wants to be, up to a limit; from there on the text has several lines.</summary>
+/// <summary>Makes a widget as wide as the text in it, up to a limit; longer texts get several lines: a speech bubble, a hint.</summary>
 public sealed class TextMaxWidth : Component, ILayoutElement
 {
     public float maxWidth = 600;

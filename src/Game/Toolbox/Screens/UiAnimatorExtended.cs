@@ -1,9 +1,10 @@
 namespace Game;
 
-/// <summary>Moves a widget between two scales and two rotations along a curve, and never beyond them.</summary>
+/// <summary>Lets a widget swing between two sizes and two angles, again and again: a button that wants to be pressed.</summary>
 public sealed class UiAnimatorExtended : Component
 {
     public Curve curve = Curve.Linear(Vector2.Zero, Vector2.One);
+    /// <summary>Seconds of one swing, and how many of them it is ahead of others.</summary>
     public float periodTime = 1, phaseOffset;
     public Vector3 startScale = Vector3.One, endScale = Vector3.One;
     public Vector3 startRotation, endRotation;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Keeps a widget where a thing of the world is seen.</summary>
+/// <summary>Keeps a widget on the screen where a thing of the world is seen: a name over a door, an arrow to a target.</summary>
 public sealed class UiElementTracker : Component
 {
     public Transform? target;

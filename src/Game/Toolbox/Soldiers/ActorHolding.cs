@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A soldier on show who holds the weapon that stands in his scene.</summary>
+/// <summary>Puts the weapon that lies in the scene into the hand of a soldier on show, with the right grip.</summary>
 public sealed class ActorHolding : Component
 {
     /// <summary>His hand.</summary>

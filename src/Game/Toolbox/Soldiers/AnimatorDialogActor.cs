@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A whole figure that speaks. Its animator has a trigger for each pose.</summary>
+/// <summary>Lets a whole figure speak in a conversation. Its animator has a trigger for each pose that the text asks for.</summary>
 public sealed class AnimatorDialogActor : BaseDialogActor
 {
     public Animator? animator;

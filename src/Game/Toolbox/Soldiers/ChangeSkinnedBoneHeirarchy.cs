@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a skin hang on the bones of another body: those below its parent that have the same names.</summary>
+/// <summary>Lets clothes move with another body: they hang on those bones of their parent that have the same names as their own.</summary>
 public sealed class ChangeSkinnedBoneHeirarchy : Component
 {
     protected override void OnEnabled()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a film go on with the conversation: its clips call <see cref="AdvanceDialog"/>.</summary>
+/// <summary>Lets a film go on with a conversation at the right moment: its clips call <c>AdvanceDialog</c>.</summary>
 public sealed class DialogAnimationEventListener : Component
 {
     [AnimationEvent]

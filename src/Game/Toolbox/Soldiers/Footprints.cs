@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Leaves a print wherever a foot goes below the object's own height. Each foot has its own pace.</summary>
+/// <summary>Leaves a print wherever a foot steps below the height of its object: tracks in snow or sand, made by the particles beside it.</summary>
 public sealed class Footprints : Component
 {
     public Transform[] sources = [];

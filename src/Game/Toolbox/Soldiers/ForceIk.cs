@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>For scenes that pose a soldier: gives his hands something to hold and his eyes something to look at.</summary>
+/// <summary>Poses a soldier for a picture or a film: gives his hands something to hold and his eyes something to look at.</summary>
 public sealed class ForceIk : Component
 {
     public Transform? ikTargetL, ikTargetR, lookTarget;

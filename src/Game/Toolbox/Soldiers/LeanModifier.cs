@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>Lets whoever walks the path lean to a side, or stand straight again.</summary>
+/// <summary>Lets a soldier who follows the path of a mission lean to one side from here on, or stand straight again: to look around a corner.</summary>
 public sealed class LeanModifier : ScriptedPathEdgeModifier
 {
     public bool stop;
-    /// <summary>−1 to the left, 1 to the right.</summary>
+    /// <summary>-1 to the left, 1 to the right.</summary>
     public float lean;
 
     public override void OnPassed(ScriptedPathSeeker seeker)

@@ -1,10 +1,12 @@
 namespace Game;
 
-/// <summary>Makes a source as loud as the player wants its kind, and starts it.</summary>
+/// <summary>Starts the sound beside it, as loud as the player wants sounds of that kind.</summary>
 public sealed class AudioVolume : Component
 {
     public OptionSlider.Id optionId;
+    /// <summary>Without it the sound waits for its own call.</summary>
     public bool autoPlay = true;
+    /// <summary>Seconds.</summary>
     public float autoPlayDelay;
 
     protected override void OnStarted()

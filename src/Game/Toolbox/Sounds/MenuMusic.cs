@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Plays its pieces one after the other, for ever.</summary>
+/// <summary>Plays pieces of music one after the other, for ever.</summary>
 public sealed class MenuMusic : Component
 {
     public AudioSource? audio;

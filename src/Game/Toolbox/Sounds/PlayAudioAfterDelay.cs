@@ -1,8 +1,9 @@
 namespace Game;
 
-/// <summary>Plays the source beside it some seconds after each time that it is switched on.</summary>
+/// <summary>Plays the sound beside it some seconds after each time that its object is switched on: thunder after the lightning.</summary>
 public sealed class PlayAudioAfterDelay : Component
 {
+    /// <summary>Seconds.</summary>
     public float delay;
 
     protected override void OnEnabled() => Schedule(nameof(Play), Play, delay);

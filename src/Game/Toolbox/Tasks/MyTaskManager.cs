@@ -3,12 +3,12 @@ namespace Game;
 /// <summary>Runs routines as tasks that can be paused, resumed and finished from outside. It comes into being with the first task.</summary>
 public sealed partial class MyTaskManager : Component
 {
-    private static MyTaskManager? singleton;
+    private static MyTaskManager? instance;
 
     public static TaskState CreateTask(IEnumerator<Wait>? routine)
     {
-        if (!singleton)
-            singleton = new SceneObject("MyTaskManager").Add<MyTaskManager>();
-        return new TaskState(singleton, routine);
+        if (!instance)
+            instance = new SceneObject("MyTaskManager").Add<MyTaskManager>();
+        return new TaskState(instance, routine);
     }
 }

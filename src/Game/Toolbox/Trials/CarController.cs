@@ -1,20 +1,18 @@
 namespace Game;
 
-/// <summary>A simple car on four wheels, driven by the movement axes: for trying out, apart from the vehicles of a battle.</summary>
+/// <summary>Drives a simple car on four wheels by the keys for walking, to try out slopes and wheels without a battle.</summary>
 public sealed class CarController : Component
 {
-    public WheelCollider[] WheelColForward = [];
-    public WheelCollider[] WheelColBack = [];
+    public WheelCollider[] WheelColForward = [], WheelColBack = [];
     /// <summary>What is seen of the wheels, in the order of the colliders.</summary>
-    public Transform[] wheelsMeshF = [];
-    public Transform[] wheelsMeshB = [];
+    public Transform[] wheelsMeshF = [], wheelsMeshB = [];
     /// <summary>How far a wheel hangs down in the air.</summary>
     public float wheelOffset = 0.1f;
     public float wheelRadius = 0.38f;
     /// <summary>Degrees of full steering.</summary>
     public float maxAngle = 40;
-    public float maxAccelerate = 130;
-    public float maxBrake = 50;
+    /// <summary>How hard the wheels are driven, and braked.</summary>
+    public float maxAccelerate = 130, maxBrake = 50;
     public Transform? MassCenter;
     private WheelData[] wheels = [];
 

@@ -1,8 +1,9 @@
 namespace Game;
 
-/// <summary>Starts the game around a scripted mode whose scene was opened by itself, without the menu.</summary>
+/// <summary>Starts the game around the scripted mode in a scene that was opened by itself, without the menu.</summary>
 public sealed class GameModeTester : Component
 {
+    /// <summary>Kept for old scenes, without effect.</summary>
     public SceneObject? manager;
     public Text? text;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Gives a level that is opened on its own the game's services.</summary>
+/// <summary>Brings what a battle needs into a level that was opened by itself, without the menu.</summary>
 public sealed class LevelTester : Component
 {
     protected override void OnCreated()

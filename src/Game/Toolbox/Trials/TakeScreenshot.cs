@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>For test scenes: L saves the picture.</summary>
+/// <summary>Saves the picture when L is pressed.</summary>
 public sealed class TakeScreenshot : Component
 {
     protected override void OnFrame()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>For test scenes: draws a line from a mounted weapon to here, green where it can aim at this place and red where it cannot.</summary>
+/// <summary>Draws a line from a mounted weapon to its object: green where the weapon can aim at it, red where it cannot.</summary>
 public sealed class TestCanAimAt : Component
 {
     public MountedWeapon? weapon;

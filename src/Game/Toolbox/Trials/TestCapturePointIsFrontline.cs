@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>For test scenes: says whether its point is next to somebody else's.</summary>
+/// <summary>Writes into the log whether the point beside it lies next to one of somebody else's.</summary>
 public sealed class TestCapturePointIsFrontline : Component
 {
     protected override void OnStarted() => Schedule(nameof(Test), Test, 1);

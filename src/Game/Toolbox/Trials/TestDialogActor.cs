@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>For test scenes: shows a painted face in its pose "Test" and lets it blink.</summary>
+/// <summary>Shows a painted face in its pose "Test" and lets it blink.</summary>
 public sealed class TestDialogActor : Component
 {
     public SpriteDialogActor? target;

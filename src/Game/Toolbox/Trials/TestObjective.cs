@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>For test scenes: an objective to reach and one to spare, done and failed when this is switched off.</summary>
+/// <summary>Shows the player an objective to reach and one to spare, done and failed when this is switched off.</summary>
 public sealed class TestObjective : Component
 {
     private ObjectiveEntry? shoot, noShoot;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>For test scenes: takes the place of the weapons on the deploy screen.</summary>
+/// <summary>Takes the place of the weapons on the screen where the player gets ready.</summary>
 public sealed class TestOverrideSpawnUI : Component
 {
     protected override void OnStarted() => Schedule(nameof(Override), Override, 0.5f);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>For test scenes: draws the shortest way from a probe to the line from here to another place.</summary>
+/// <summary>Draws the shortest way from a probe to the line between its object and another one.</summary>
 public sealed class TestSMath : Component
 {
     public Transform? end, probe;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>For test scenes: asks in each frame whether a crew may jump out here, to see what that costs.</summary>
+/// <summary>Asks in each frame whether a crew may jump out here, to see what that costs.</summary>
 public sealed class TestShouldEject : Component
 {
     protected override void OnFrame() => _ = PathfindingManager.ShouldEjectFromAircraftAtPosition(Transform.Position);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Moves a ring by the space mouse, and the camera with it; Space lets go of the ring, and the camera circles around it.</summary>
+/// <summary>Moves a ring by a space mouse, and the camera with it; Space lets go of the ring, and the camera circles around it.</summary>
 public sealed class TorusController : Component
 {
     public const string LOOK_AT_TAG = "Torus look at target";

@@ -1,9 +1,10 @@
 namespace Game;
 
-/// <summary>Shows for each weapon of a seat its own object while that weapon is the active one.</summary>
+/// <summary>Shows an object for each weapon of a seat while that weapon is the chosen one: a lamp, a sight, another barrel.</summary>
 public sealed class ActivateForSeatWeapon : Component
 {
     public Seat? seat;
+    /// <summary>In the order of the seat's weapons; a place may stay empty.</summary>
     public List<SceneObject?> objects = [];
 
     protected override void OnLateFrame()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Glides between two places as somebody in a seat takes aim: a sight that folds up, a camera that moves to it.</summary>
+/// <summary>Moves its object between two places as somebody in a seat takes aim: a sight that folds up, a camera that moves to it.</summary>
 public sealed class AimTransform : Component
 {
     public Transform idleTransform = null!, aimTransform = null!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Tells a pilot whether he has flares again.</summary>
+/// <summary>Tells a pilot in the cockpit whether he has flares again.</summary>
 public sealed class CountermeasureStatusIndicator : ReadySign
 {
     public Vehicle? vehicle;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The stick between the driver's knees; whatever the vehicle is, it moves as in a plane.</summary>
+/// <summary>Moves the stick between a driver's knees as he steers.</summary>
 public sealed class Joystick : VehicleControl
 {
     private const int SMOOTHED_FRAMES = 10;

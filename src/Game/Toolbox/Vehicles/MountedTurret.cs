@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A simple mount: hands push the gun about, and it swings with whatever it stands on.</summary>
+/// <summary>A gun on a simple mount, which hands push about and which swings with whatever it stands on: a machine gun on a boat.</summary>
 public sealed class MountedTurret : TurretWeapon
 {
     /// <summary>Degrees in one frame.</summary>

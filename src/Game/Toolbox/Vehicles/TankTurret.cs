@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Turns a tower and raises a cannon that are bodies of their own, through the joints that hold them; each shot kicks the hull back.</summary>
+/// <summary>A turret with weight: tower and cannon are bodies that joints turn, and each shot kicks the hull back. The game's own tank has a <c>MountedStabilizedTurret</c>.</summary>
 public sealed class TankTurret : MountedWeapon
 {
     /// <summary>Degrees in one frame.</summary>

@@ -1,10 +1,11 @@
 namespace Game;
 
-/// <summary>Lets the picture on a vehicle's tracks run with its speed.</summary>
+/// <summary>Lets the tracks of a vehicle run as fast as it drives.</summary>
 public sealed class UvVehicleTrackScroll : UvOffset
 {
     /// <summary>The direction of the vehicle in which its speed counts.</summary>
     public Vector3 speedAxis = Vector3.UnitZ;
+    /// <summary>Widths and heights of the picture for each metre.</summary>
     public Vector2 offsetPerSpeed = Vector2.UnitY;
     private Vehicle? vehicle;
 

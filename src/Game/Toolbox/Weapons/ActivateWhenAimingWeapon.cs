@@ -1,9 +1,10 @@
 namespace Game;
 
-/// <summary>Shows an object only while a weapon is aimed, or only while it is not.</summary>
+/// <summary>Shows an object only while a weapon is aimed, or only while it is not: a laser, a cover on a sight.</summary>
 public sealed class ActivateWhenAimingWeapon : Component
 {
     public Weapon? weapon;
+    /// <summary>Only while it is not aimed.</summary>
     public bool invertActivation;
     public SceneObject? objectToActivate;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A mark that shines for a moment, fades and is gone.</summary>
+/// <summary>Lets a mark shine for a moment, fade and vanish: here somebody was seen.</summary>
 public sealed class BinocsAlert : Component
 {
     public Color color = Color.White;

@@ -1,10 +1,13 @@
 namespace Game;
 
-/// <summary>Shakes its object with the player's own recoil, always or only while he sits in one seat.</summary>
+/// <summary>Shakes its object with the player's own shots: the instruments of a cockpit, a cup beside a gun.</summary>
 public sealed class PlayerRecoilTransform : Component
 {
+    /// <summary>Only while the player sits here; otherwise always.</summary>
     public Seat? activePlayerSeat;
+    /// <summary>How much of it on each axis.</summary>
     public Vector3 positionWeight = Vector3.One, rotationWeight = Vector3.One;
+    /// <summary>With the kick that the player's view gets.</summary>
     public bool applyCameraKick;
     private Vector3 originPosition, originEuler;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Takes the silhouette of a weapon for the menus, in two steps: the weapon onto a square, the square onto the picture.</summary>
+/// <summary>Takes the picture of a weapon for the menus, a silhouette, and saves it as weapon_render.png. The camera beside it makes the first of two pictures.</summary>
 public sealed class WeaponPhotoShoot : Component
 {
     /// <summary>Makes the wide picture of a primary weapon.</summary>

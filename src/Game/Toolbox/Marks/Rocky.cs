@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Settings for rocks that are scattered over a surface.</summary>
+/// <summary>Notes how rocks are to be scattered over a surface.</summary>
 public sealed class Rocky : Component
 {
     public SceneObject? rockPrefab;

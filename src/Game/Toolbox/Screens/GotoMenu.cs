@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Goes on to the next scene after a while, or as soon as the player presses anything.</summary>
+/// <summary>Goes on to the next scene after a while, or as soon as the player presses anything: after a title or a film.</summary>
 public sealed class GotoMenu : Component
 {
     /// <summary>Seconds.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows how a task is used: it counts on until twenty seconds of game time have passed.</summary>
+/// <summary>Shows those who write code how a task is used: it counts on until twenty seconds of game time have passed.</summary>
 public sealed class UseTask : Component
 {
     protected override void OnStarted()

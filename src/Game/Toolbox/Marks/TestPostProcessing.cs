@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Names the two cameras of a test scene whose pictures are compared.</summary>
+/// <summary>Notes two cameras whose pictures are to be compared.</summary>
 public sealed class TestPostProcessing : Component
 {
     public Camera? fpModelCamera, worldCamera;

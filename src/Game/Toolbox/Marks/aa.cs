@@ -2,5 +2,5 @@
 
 namespace Game;
 
-/// <summary>Does nothing; some objects of levels carry it.</summary>
+/// <summary>Marks an object of a level.</summary>
 public sealed class aa : Component;

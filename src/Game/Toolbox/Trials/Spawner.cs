@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>For test scenes: makes a thing whenever its key is pressed.</summary>
+/// <summary>Makes another copy of a thing whenever a key is pressed.</summary>
 public sealed class Spawner : Component
 {
     public KeyCode key;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A painted mouth that speaks: its material shows one of eight pictures that lie above each other.</summary>
+/// <summary>Lets a painted mouth speak: its material shows one of eight pictures that lie above each other. An <c>AnimatorDialogActor</c> moves it.</summary>
 public sealed class Mouth : Component
 {
     public const int PHONEMES_PER_SHEET = 8, IDLE_PHONEME = 7;

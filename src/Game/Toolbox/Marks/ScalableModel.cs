@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Settings for a model that grows in its middle and keeps its ends.</summary>
+/// <summary>Notes how a model is to grow in its middle while its ends stay as they are.</summary>
 public sealed class ScalableModel : Component
 {
     public Mesh? sourceMesh;

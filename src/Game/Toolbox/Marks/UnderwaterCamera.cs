@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Marks the camera that looks from under water.</summary>
+/// <summary>Marks a camera that looks from under water.</summary>
 public sealed class UnderwaterCamera : Component
 {
     [State] public Camera? camera;

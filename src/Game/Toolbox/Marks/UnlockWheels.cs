@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Names the wheels of something that stands about in a level.</summary>
+/// <summary>Notes the wheels of a vehicle that stands about in a level.</summary>
 public sealed class UnlockWheels : Component
 {
     public WheelCollider[] wheels = [];

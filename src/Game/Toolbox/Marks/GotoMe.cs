@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Marks a place for one team.</summary>
+/// <summary>Marks a place where one team is to go.</summary>
 public sealed class GotoMe : Component
 {
     public int team;

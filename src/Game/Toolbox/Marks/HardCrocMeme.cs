@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Marks an object, and does nothing else.</summary>
+/// <summary>Marks an object as a joke.</summary>
 public sealed class HardCrocMeme : Component;

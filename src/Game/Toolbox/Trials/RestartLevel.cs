@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>For test scenes: I begins the scene anew.</summary>
+/// <summary>Begins the scene anew when I is pressed.</summary>
 public sealed class RestartLevel : Component
 {
     protected override void OnFrame()

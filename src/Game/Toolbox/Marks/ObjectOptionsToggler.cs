@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Names a setting and the objects that belong to it.</summary>
+/// <summary>Notes which objects belong to an option, one for yes and one for no.</summary>
 public sealed class ObjectOptionsToggler : Component
 {
     public OptionToggle.Id option;

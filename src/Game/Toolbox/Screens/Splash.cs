@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The black curtain of the first scene: it opens after a second and closes before the next scene comes.</summary>
+/// <summary>Covers a scene like a black curtain, which opens after a second and closes before <c>GotoMenu</c> brings the next scene: for a title or a film.</summary>
 public sealed class Splash : Component
 {
     public Image? overlay;

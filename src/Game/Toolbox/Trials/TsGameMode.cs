@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>Marks the object whose script is the game mode that a <c>GameModeTester</c> starts.</summary>
+public sealed class TsGameMode : Component;
