@@ -1,4 +1,3 @@
-using System.Collections.Generic;
 using System.Collections.Immutable;
 using System.Linq;
 using Microsoft.CodeAnalysis;
@@ -15,14 +14,15 @@ namespace Analyzers;
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class BordersRule : DiagnosticAnalyzer
 {
-    private static readonly string[] around = ["Mobile", "Ads", "Campaign", "MapEditor"];
-    private static readonly string[] aroundAndScreens = ["Ui", .. around];
+    private static readonly string[] guarded = ["Toolbox", "Modes", "Ui", "Mobile", "Ads", "Campaign", "MapEditor"];
 
-    private static string[] ClosedTo(string room) => room switch
+    private static bool MayKnow(string room, string other) => other switch
     {
-        "Actors" or "Ai" or "Weapons" or "Vehicles" => aroundAndScreens,
-        "Modes" or "Points" => around,      // a mode brings its own signs
-        _ => [],
+        "Toolbox" => room == other,     // what the game begins to use moves out
+        "Modes" => room is not "Points",
+        "Ui" => room is not ("Actors" or "Ai" or "Weapons" or "Vehicles" or "Points" or "Haunted"),     // a mode brings its own signs
+        "Mobile" or "Ads" or "Campaign" or "MapEditor" => MayKnow(room, "Ui") && room is not ("Modes" or "World" or "Scripting" or "Secrets"),
+        _ => true,
     };
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [Rule.Border];
@@ -33,24 +33,25 @@ public sealed class BordersRule : DiagnosticAnalyzer
         context.EnableConcurrentExecution();
         context.RegisterCompilationStartAction(static start =>
         {
-            var guarded = new HashSet<string>(start.Compilation.SyntaxTrees.Where(tree => aroundAndScreens.Contains(Room(tree)))
+            var names = start.Compilation.SyntaxTrees.Where(tree => guarded.Contains(Room(tree)))
                 .SelectMany(tree => tree.GetRoot(start.CancellationToken).DescendantNodes(node => node is not MemberDeclarationSyntax or BaseNamespaceDeclarationSyntax))
-                .OfType<BaseTypeDeclarationSyntax>().Select(type => type.Identifier.Text));
-            if (guarded.Count > 0)
-                start.RegisterSyntaxNodeAction(found => Check(found, guarded), SyntaxKind.IdentifierName, SyntaxKind.GenericName);
+                .OfType<BaseTypeDeclarationSyntax>().ToLookup(type => type.Identifier.Text, type => Room(type.SyntaxTree));
+            if (names.Count > 0)
+                start.RegisterSyntaxNodeAction(found => Check(found, names), SyntaxKind.IdentifierName, SyntaxKind.GenericName);
         });
     }
 
-    private static void Check(SyntaxNodeAnalysisContext found, HashSet<string> guarded)
+    private static void Check(SyntaxNodeAnalysisContext found, ILookup<string, string> names)
     {
         var name = (SimpleNameSyntax)found.Node;
-        if (!guarded.Contains(name.Identifier.Text) || ClosedTo(Room(name.SyntaxTree)) is not { Length: > 0 } closed)
+        var room = Room(name.SyntaxTree);
+        if (names[name.Identifier.Text].All(other => MayKnow(room, other)))
             return;
         if (found.SemanticModel.GetSymbolInfo(name, found.CancellationToken).Symbol is not INamedTypeSymbol type)
             return;
         var rooms = type.DeclaringSyntaxReferences.Select(part => Room(part.SyntaxTree)).ToList();
-        if (rooms.Count > 0 && rooms.TrueForAll(closed.Contains))
-            found.ReportDiagnostic(Diagnostic.Create(Rule.Border, name.GetLocation(), Room(name.SyntaxTree), type.Name, rooms[0]));
+        if (rooms.Count > 0 && rooms.TrueForAll(other => !MayKnow(room, other)))
+            found.ReportDiagnostic(Diagnostic.Create(Rule.Border, name.GetLocation(), room, type.Name, rooms[0]));
     }
 
     private static string Room(SyntaxTree tree)

@@ -26,6 +26,7 @@ public abstract partial class GameModeBase : Component
         instance = this;
         startTime = Clock.Time;
         canvas = GetInChildren<Canvas>(includeInactive: true);
+        MatchEvents.Listen<PointChangedOwner>(Audience.Rules, ChangeOwner);
     }
 
     /// <summary>Shows or hides what the mode itself tells the player.</summary>

@@ -97,8 +97,6 @@ public sealed partial class CapturePoint : SpawnPoint
             control = team == NEUTRAL_TEAM ? 0 : 1;
         var oldOwner = owner;
         base.SetOwner(team, initialOwner);
-        if (GameModeBase.instance)
-            GameModeBase.instance.CapturePointChangedOwner(this, oldOwner, initialOwner);
         SetPendingOwner(team);
         MatchEvents.Raise(new PointChangedOwner(this, oldOwner, initialOwner));
     }

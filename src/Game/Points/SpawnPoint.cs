@@ -50,7 +50,7 @@ public partial class SpawnPoint : Component
             OrderManager.NewOwnerOfSpawn(this);
         if (squadOrderPoint)
             squadOrderPoint.type = OrderOfPlayer;
-        MinimapUi.UpdateSpawnPointButton(this);
+        MatchEvents.Raise(new SpawnPointChanged(this));
         if (captureAnimation is { } animation)
             Play(animation, team);
         if (team is not (0 or 1) || !refreshTurretsOnCaptured)
@@ -83,7 +83,7 @@ public partial class SpawnPoint : Component
     public void SetGhost(bool isGhost)
     {
         isGhostSpawn = isGhost;
-        MinimapUi.UpdateSpawnPointButton(this);
+        MatchEvents.Raise(new SpawnPointChanged(this));
     }
 
     public virtual bool IsSafe() => true;

@@ -69,6 +69,9 @@ public sealed class HouseRuleTests
     [InlineData("Weapons/Close", "Mobile/Panels", "HOUSE004")]
     [InlineData("Modes", "MapEditor", "HOUSE004")]
     [InlineData("Modes", "Ui", "")]         // a mode brings its own signs
+    [InlineData("Points", "Modes", "HOUSE004")]
+    [InlineData("Vehicles", "Toolbox/Vehicles", "HOUSE004")]     // what the game uses lies elsewhere
+    [InlineData("Toolbox/Vehicles", "Toolbox/Looks", "")]
     [InlineData("Player", "Ui", "")]
     [InlineData("Ui", "Actors", "")]
     [InlineData("Actors", "Match", "")]

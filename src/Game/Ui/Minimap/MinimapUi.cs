@@ -50,6 +50,7 @@ public sealed partial class MinimapUi : Component
         MatchEvents.Listen<ActorCreated>(Audience.Screens, Mark);
         MatchEvents.Listen<VehicleSpawned>(Audience.Screens, Mark);
         MatchEvents.Listen<PointChangedOwner>(Audience.Screens, Repaint);
+        MatchEvents.Listen<SpawnPointChanged>(Audience.Screens, Repaint);
     }
 
     protected override void OnStarted()
@@ -126,6 +127,7 @@ public sealed partial class MinimapUi : Component
     private void Mark(ActorCreated created) => AddActorBlip(created.Actor);
     private void Mark(VehicleSpawned spawned) => AddVehicleBlip(spawned.Vehicle);
     private void Repaint(PointChangedOwner change) => UpdateSpawnPointButtons();
+    private void Repaint(SpawnPointChanged change) => UpdateSpawnPointButton(change.Point);
 
     public static void AddActorBlip(Actor actor)
     {
