@@ -31,8 +31,6 @@ public abstract partial class GameModeBase
         SpawnDeadActorsOfTeam(0, ignoreDeadTime: false);
         SpawnDeadActorsOfTeam(1, ignoreDeadTime: false);
         respawnWaveAction.Start();
-        if (!RunForever.ins.IsStartPaoFen && Preferences.Get("PaoFen", 0) == 0)
-            Run(RunForever.ins.PaoFenStart());
     }
 
     /// <summary>Brings all soldiers at once, as a battle begins.</summary>

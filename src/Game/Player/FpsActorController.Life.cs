@@ -39,7 +39,7 @@ public sealed partial class FpsActorController
             CloseLoadout();
         else
             OpenLoadout();
-        ShowInterstitialAd();
+        MatchEvents.Raise(new PlayerPaused());
     }
 
     public void OpenLoadout()
@@ -82,7 +82,7 @@ public sealed partial class FpsActorController
             KillCamera.ShowSuicide();
         SpawnCountdownUi.OnDeath();
         Mix("Default", 4);
-        ShowInterstitialAd();
+        MatchEvents.Raise(new PlayerPaused());
     }
 
     private void RememberKiller(Actor who)

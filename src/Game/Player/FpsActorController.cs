@@ -183,10 +183,4 @@ public sealed partial class FpsActorController : ActorController
     }
 
     internal static void Mix(string snapshot, float seconds) => SoundMixer.Find("Effects")?.TransitionTo(snapshot, seconds);
-
-    internal static void ShowInterstitialAd()
-    {
-        if (Preferences.Get("NoWatchAD", 0) != 0)
-            GoogleAdMobManager.Instance.ShowInterstitialAd();
-    }
 }

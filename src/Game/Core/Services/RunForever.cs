@@ -40,7 +40,7 @@ public sealed partial class RunForever : Component
         MatchEvents.Listen<ActorSpawned>(Audience.Sounds, GreetPlayer);
     }
 
-    /// <summary>Lets the measurement of this machine begin a little after the first wave. Once, also for who leaves before there is a result.</summary>
+    /// <summary>Lets the measurement of this machine begin in a little while. Once, also for who leaves before there is a result.</summary>
     public IEnumerator<Wait> PaoFenStart()
     {
         yield return Wait.Seconds(3);

@@ -20,6 +20,8 @@ public sealed class GPUPerformanceTest : Component
 
     private IEnumerator<Wait> StartTESSS()
     {
+        yield return Wait.Until(static () => ActorManager.instance.player is { IsAlive: true, dead: false });
+        Run(RunForever.ins.PaoFenStart());
         yield return Wait.Until(static () => RunForever.ins.IsStartPaoFen);
         Log.Info("Performance test begin-------------");
         var (draws, milliseconds) = (0, 0L);

@@ -71,7 +71,7 @@ public sealed partial class InputCancasRoot
         if (!setting_ok)
             setting_ok = AdMgrHelper.ShowADGeneral(ConfigDyncmicClient.ins.EnableADBattleUISetting);
         IngameMenuUi.Show();
-        FpsActorController.ShowInterstitialAd();
+        MatchEvents.Raise(new PlayerPaused());
     }
 
     public void OnEnableAutoShotChanged()

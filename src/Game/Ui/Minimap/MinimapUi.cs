@@ -118,7 +118,7 @@ public sealed partial class MinimapUi : Component
         miniMapParent!.AnchoredPosition = isSmallMap ? new Vector2(LARGE, -LARGE) : new Vector2(SMALL + MARGIN, -SMALL - MARGIN);
         miniMapParent.SizeDelta = new Vector2(size);
         if (isSmallMap)
-            FpsActorController.ShowInterstitialAd();
+            MatchEvents.Raise(new PlayerPaused());
         isSmallMap = !isSmallMap;
         minimapOpenness = isSmallMap ? 0 : 1;
         FitSigns();
