@@ -77,6 +77,21 @@ public sealed class RewardGateTests : FreshGame
         Assert.Equal(4, broken.Asked);      // after 0, 1, 3 and 7 seconds
     }
 
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void A_pause_of_the_player_brings_an_advertisement_where_there_are_any(bool hasNetwork, int shown)
+    {
+        var broken = new BrokenAds();
+        GoogleAdMobManager.Sdk = hasNetwork ? broken : null;
+        Content.AddGameFolders();
+        Startup.MakeServices();
+        RunForever.ins.Install(static () => """{"EnableADFullScreen": true, "GADInter": "here"}""");
+        Play(0.1f);
+        MatchEvents.Raise(new PlayerPaused());
+        Assert.Equal(shown, broken.Shown);
+    }
+
     [Fact]
     public void Who_is_gone_gets_nothing_and_nobody_else_does()
     {
@@ -134,19 +149,26 @@ public sealed class RewardGateTests : FreshGame
     private sealed class BrokenAds : IAdSdk
     {
         public int Asked { get; private set; }
+        public int Shown { get; private set; }
 
         public void Initialize(bool isTest, Action done) => done();
 
         public void Load(AdFormat format, string unit, Action<SdkAd?, string> loaded)
         {
             Asked++;
-            loaded(new BrokenAd(), "");
+            loaded(new BrokenAd(this), "");
         }
 
-        private sealed class BrokenAd : SdkAd
+        private sealed class BrokenAd(BrokenAds network) : SdkAd
         {
             public override bool CanShow => true;
-            public override void Show() => Tell(Event.ShowFailed);
+
+            public override void Show()
+            {
+                network.Shown++;
+                Tell(Event.ShowFailed);
+            }
+
             public override void Destroy() { }
         }
     }
