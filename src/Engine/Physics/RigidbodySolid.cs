@@ -306,6 +306,24 @@ public sealed partial class Rigidbody
             data.AngularVelocity *= MaxAngularVelocity / MathF.Sqrt(turning);
     }
 
+    /// <summary>
+    /// What is held along some axes cannot give way along them. The solver would make up for that along the others, with any force: a parked
+    /// tank that touches a wall would fly.
+    /// </summary>
+    internal bool CanYield(Vector3 way)
+    {
+        if (isKinematic || (Constraints & BodyConstraints.FreezePosition) == 0)
+            return !isKinematic;
+        var x = (Constraints & BodyConstraints.FreezePositionX) != 0 ? 0 : way.X;
+        var y = (Constraints & BodyConstraints.FreezePositionY) != 0 ? 0 : way.Y;
+        var z = (Constraints & BodyConstraints.FreezePositionZ) != 0 ? 0 : way.Z;
+        return x * x + y * y + z * z > 0.1f;
+    }
+
+    /// <summary>By how much a touch is deeper than what the solver may part in this step: it moves bodies out of each other by a share of the depth.</summary>
+    internal float TooDeep(float depth) =>
+        MathF.Max(0, depth - ContactData.Contact.AllowedPenetration - MaxDepenetrationVelocity * Clock.StepLength / ContactData.Contact.BiasFactor);
+
     private void SetMotion(Vector3 velocity, Vector3 turning)
     {
         if (!float.IsFinite((velocity + turning).LengthSquared()))

@@ -35,6 +35,40 @@ public class BodyTests : PhysicsFixture
         Assert.Equal(12, boat.Position.Z, 0.3f);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhatBeganInsideAnotherThingPartsSlowly(bool isFixed)
+    {
+        var other = PutBox(Vector3.Zero, Vector3.One * 4);
+        var crate = PutCrate(new Vector3(0.8f, 0, 0), Vector3.One * 4);
+        foreach (var body in isFixed ? [crate] : new[] { crate, other.Object.Add<Rigidbody>() })
+            (body.UseGravity, body.MaxDepenetrationVelocity) = (false, 5);
+        var (fastest, gap) = (0f, 0.8f);
+        for (var i = 0; i < 120; i++)
+        {
+            Play(1 / 60f);
+            var now = Vector3.Distance(crate.Position, other.Transform.Position);
+            (fastest, gap) = (MathF.Max(fastest, (now - gap) * 60), now);
+        }
+        Assert.InRange(fastest, 4, 5.1f);
+        Assert.True(gap > 3.9f);
+    }
+
+    [Fact]
+    public void AParkedCarThatBeganInsideAWallStaysOnTheGround()
+    {
+        PutBox(new Vector3(0, -1, 0), new Vector3(20, 2, 20));
+        PutBox(new Vector3(2.1f, 0.5f, 0.5f), new Vector3(0.5f, 1, 3)).Transform.Rotation = Maths.FromAngles(0, 9, 0.3f);
+        var car = PutCrate(new Vector3(0, 0.75f, 0), new Vector3(4, 1.4f, 6));
+        car.Constraints = BodyConstraints.FreezePositionX | BodyConstraints.FreezePositionZ;
+        for (var i = 0; i < 120; i++)
+        {
+            Play(1 / 60f);
+            Assert.InRange(car.Position.Y, 0.6f, 0.9f);
+        }
+    }
+
     [Fact]
     public void WhatLiesOnTheGroundFollowsTheBrush()
     {

@@ -28,7 +28,17 @@ internal sealed class Contacts : INarrowPhaseFilter
     public bool Filter(RigidBodyShape shapeA, RigidBodyShape shapeB, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float penetration)
     {
         if (shapeA is BodyShape a && shapeB is BodyShape b)
+        {
             Add(a.Collider, b.Collider, pointA, normal);
+            if (!a.Body.CanYield(normal) && !b.Body.CanYield(normal))
+                return false;
+            var tooDeep = MathF.Min(a.Body.TooDeep(penetration), b.Body.TooDeep(penetration));
+            if (tooDeep > 0)
+            {
+                Simulation.World.RegisterContact(a.ShapeId, b.ShapeId, a.RigidBody, b.RigidBody, pointA, pointB + normal * tooDeep, normal);
+                return false;
+            }
+        }
         return true;
     }
 

@@ -76,6 +76,8 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
     /// <summary>Touches that the solver knows already, and nobody listens to, need no turn: nothing is made for them, so any thread may renew them.</summary>
     private bool Renew(Touch touch)
     {
+        if (!touch.Shape.Body.CanYield(touch.Normal))
+            return true;
         if (Contacts.IsHeard(touch.Still, touch.Shape.Collider) || !world.GetArbiter(NumberOf(touch), touch.Shape.ShapeId, out var arbiter))
             return false;
         Show(touch, arbiter);
@@ -99,7 +101,7 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
         ref var data = ref arbiter.Handle.Data;
         data.Friction = MathF.Max(still.Friction, moving.Friction);
         data.Restitution = MathF.Max(still.Bounce, moving.Bounce);
-        world.RegisterContact(arbiter, touch.OnStill, touch.OnShape, touch.Normal);
+        world.RegisterContact(arbiter, touch.OnStill, touch.OnShape + touch.Normal * touch.Shape.Body.TooDeep(JVector.Dot(touch.OnStill - touch.OnShape, touch.Normal)), touch.Normal);
     }
 
     /// <summary>Most shapes of a battle never meet, however near they are: the solver needs no list of such pairs.</summary>
