@@ -13,7 +13,7 @@ public sealed partial class FpsActorController
     /// <summary>What the automatic fire may see.</summary>
     public int autoShotMaskk = -1;
     [State] public float mouseSensitivity;
-    /// <summary>Worn over the arms that come with each weapon, which wear blue.</summary>
+    /// <summary>Worn over the arms that come with each weapon and seat, which wear blue.</summary>
     public Model? sleeves;
 
     private bool HandsAreFree => !IsCursorFree() && kickAction.TrueDone() && !GameManager.gameOver;
@@ -34,8 +34,15 @@ public sealed partial class FpsActorController
     public override void SwitchedToWeapon(Weapon? weapon)
     {
         fpParent.SetAimFov(weapon ? weapon.GetActiveSubWeapon().GetAimFov() : DEFAULT_ZOOM_FOV, forceReset: true);
-        if (weapon && weapon.arms && sleeves is not null)
-            weapon.arms.Mesh = Array.Find(sleeves.Nodes, node => node.IsSkinned)?.Mesh;
+        if (weapon && weapon.arms)
+            PutOnSleeves(weapon.arms);
+    }
+
+    /// <summary>Arms that he sees before him wear what his side wears.</summary>
+    internal void PutOnSleeves(SkinnedRenderer arms)
+    {
+        if (sleeves is not null)
+            arms.Mesh = Array.Find(sleeves.Nodes, node => node.IsSkinned)?.Mesh;
     }
 
     public override void ChangeAimFieldOfView(float fov) => fpParent.SetAimFov(fov);

@@ -12,10 +12,35 @@ public static class Aircraft
         Load("missiles-helicopter", Shot(0.07f, 1.5f), [new(1.95f, 0.92f, -0.2f)]), Load("missiles-plane", Shot(0.08f, 1.7f), [new(2.6f, 1.1f, 0.7f)])];
 
     /// <summary>
-    /// What is seen of blades at full speed; one metre from its middle to the rim. Thin sheets above each other, each a little narrower: a
-    /// single one would end in a sharp line before the pilot's sky.
+    /// What is seen of blades at full speed, one metre from its middle to the rim: thin sheets, a ring where the painted tips run, and smears
+    /// that turn with the rotor. Bent up like loaded blades, or it would not be seen from exactly beside it.
     /// </summary>
-    private static Piece Disc() => new("rotor-disc", new Solid(Enumerable.Range(0, 7).Select(i => Lathe(Palette.Slate, 24, (1 - 0.06f * i, -0.004f), (1 - 0.06f * i, 0.004f)))));
+    private static Piece Disc()
+    {
+        var disc = new Solid(Enumerable.Range(0, 3).Select(i => Sheet(0.06f, 1 - 0.05f * i, 0, 360, Palette.Slate, i)));
+        disc.Add(Sheet(0.955f, 1, 0, 360, Palette.Yellow, 3));
+        disc.Add(Enumerable.Range(0, 4).Select(i => Sheet(0.06f, 0.955f, i * 90, 34, Palette.Black, 4)));
+        return new Piece("rotor-disc", disc.Deform(corner => corner + new Vector3(0, 0.055f * (corner.X * corner.X + corner.Z * corner.Z), 0)));
+
+        // A part of a ring, seen from above and below.
+        static Solid Sheet(float inner, float outer, float start, float angle, Swatch color, int level)
+        {
+            var sheet = new Solid();
+            var steps = (int)MathF.Ceiling(angle / 12);
+            for (var i = 0; i < steps; i++)
+                for (var ring = 0; ring < 3; ring++)
+                {
+                    var (near, far) = (inner + (outer - inner) * ring / 3, inner + (outer - inner) * (ring + 1) / 3);
+                    var (from, to) = (start + angle * i / steps, start + angle * (i + 1) / steps);
+                    Vector3[] corners = [At(near, from), At(far, from), At(far, to), At(near, to)];
+                    sheet.Faces.Add(new Face(corners, color));
+                    sheet.Faces.Add(new Face([.. corners.Reverse()], color));
+                }
+            return sheet.Move(0, level * 0.002f, 0);
+        }
+
+        static Vector3 At(float radius, float degrees) => new(radius * MathF.Sin(degrees * Maths.DegreesToRadians), 0, radius * MathF.Cos(degrees * Maths.DegreesToRadians));
+    }
 
     /// <summary>Two lines half a metre before a pilot's eye, with their ends down.</summary>
     private static Piece Horizon() => new("horizon", new Solid(Box(0.10f, 0.0014f, 0.0004f, Palette.White).Move(0.11f, 0, 0.5f),
@@ -111,7 +136,7 @@ public static class Aircraft
         var hull = Glazed(Loft([Slice(3.7f, 0.95f, 1.4f, 0.7f), Slice(3.2f, 0.65f, 1.9f, 1.6f), Slice(2.3f, 0.5f, 2.45f, 1.95f, 0.8f),
             Slice(1.7f, 0.5f, 2.5f, 2.0f, 0.85f)],
             paint),
-            1.8f, 1.35f);
+            1.8f, 1.35f).Remove(face => face.Normal.Z < -0.9f);
         // The cabin is open on both sides.
         hull.Add(
             Box(2.0f, 0.14f, 3.6f, paint).Move(0, 0.55f, -0.1f), Box(1.95f, 0.16f, 3.6f, paint, 0.03f).Move(0, 2.45f, -0.1f),
@@ -120,6 +145,11 @@ public static class Aircraft
             Loft([Slice(-1.8f, 0.55f, 2.5f, 1.95f, 0.85f), Slice(-2.8f, 1.1f, 2.4f, 1.3f), Slice(-7.2f, 1.9f, 2.3f, 0.36f)], paint),
             Loft([Slice(1.2f, 2.5f, 2.7f, 0.9f), Slice(0.6f, 2.5f, 3.05f, 1.2f), Slice(-1.4f, 2.5f, 3.05f, 1.2f), Slice(-2.5f, 2.4f, 2.6f, 0.6f)], paint),
             Plate(0.10f, paint, 0.02f, (-6.6f, 2.1f), (-7.1f, 3.6f), (-7.7f, 3.6f), (-7.3f, 2.0f)), Box(2.1f, 0.07f, 0.5f, paint, 0.02f).Move(0, 2.1f, -6.5f),
+            // What the squad sees: a light lining, and past the pilots their board and the pane.
+            Box(1.78f, 0.02f, 3.4f, Palette.Canvas).Move(0, 2.36f, -0.1f), Box(1.78f, 1.74f, 0.02f, Palette.Canvas).Move(0, 1.5f, -1.79f), Box(1.7f, 0.06f, 1.7f, Palette.Slate).Move(0, 0.58f, 2.45f),
+            Box(1.5f, 0.30f, 0.20f, Palette.Coal, 0.04f).Move(0, 1.22f, 3.02f), Box(0.24f, 0.42f, 0.9f, Palette.Slate, 0.03f).Move(0, 0.8f, 2.5f),
+            Rod(new(0, 1.3f, 3.1f), new(0, 2.42f, 2.4f), 0.05f, paint, 5), Rod(new(0.72f, 1.3f, 2.95f), new(0.76f, 2.42f, 2.25f), 0.05f, paint, 5).WithMirror(),
+            new Solid(Enumerable.Range(0, 3).Select(i => Box(1.74f, 0.03f, 0.05f, Palette.OliveDark).Move(0, 2.34f, -1.2f + i * 1.1f))), Rod(new(0.55f, 2.28f, -1.7f), new(0.55f, 2.28f, 1.5f), 0.025f, Palette.Steel, 5).WithMirror(),
             // Skids.
             Rod(new(1.05f, 0.08f, 2.2f), new(1.05f, 0.08f, -1.9f), 0.09f, Palette.Coal, 6).WithMirror(),
             Rod(new(1.05f, 0.08f, 2.2f), new(1.05f, 0.22f, 2.6f), 0.09f, Palette.Coal, 6).WithMirror(),
@@ -132,8 +162,8 @@ public static class Aircraft
             .With(new Piece("body", hull), Rotor("rotor", 6.2f, 2, 0.42f, Palette.Coal).At(0, 3.35f, -0.2f),
                 Rotor("tail-rotor", 1.1f, 2, 0.16f, Palette.Coal).At(-0.2f, 3.2f, -7.35f).Turned(0, 0, 90),
             Seat("seat-pilot", -0.42f, 1.02f, 2.2f), Seat("seat-copilot", 0.42f, 1.02f, 2.2f), Seat("seat-gunner-left", -0.75f, 0.64f, 0.55f, -90),
-            Seat("seat-gunner-right", 0.75f, 0.64f, 0.55f, 90), new Piece("gun-left").At(-1.05f, 1.35f, 0.55f).Turned(0, -90, 0),
-            new Piece("gun-right").At(1.05f, 1.35f, 0.55f).Turned(0, 90, 0));
+            Seat("seat-gunner-right", 0.75f, 0.64f, 0.55f, 90), new Piece("gun-left").At(-1.05f, 1.35f, 0.30f).Turned(0, -90, 0),
+            new Piece("gun-right").At(1.05f, 1.35f, 0.30f).Turned(0, 90, 0));
         for (var i = 0; i < 4; i++)
             piece.With(Seat($"seat-{i + 1}", i < 3 ? -0.5f + i * 0.5f : 0, 1.02f, i < 3 ? -1.45f : -0.5f));
         return piece.WithBox(new(0, 0.55f, 0.5f), new(2, 0.2f, 5.4f)).WithBox(new(0, 2.6f, -0.1f), new(1.9f, 0.5f, 3.6f))
@@ -211,6 +241,7 @@ public static class Aircraft
             Wing(2.9f, 1.3f, 8.2f, 0.5f, 0.7f, 2.0f, 0.8f, paint).WithMirror(), Wing(1.5f, 0.9f, 2.9f, 0.25f, 0, 2.45f, -5.9f, paint).WithMirror(),
             Plate(0.12f, paint, 0.03f, (-5.1f, 2.5f), (-6.0f, 4.3f), (-6.7f, 4.3f), (-6.8f, 2.5f)),
             LatheAhead(paint, 9, (0.3f, -2.2f), (0.55f, -0.6f), (0.62f, 1.2f), (0.52f, 1.5f)).Move(2.7f, 2.1f, 1.4f).WithMirror(),
+            Rod(new(0.22f, 1.62f, 4.3f), new(0.22f, 1.62f, 5.3f), 0.06f, Palette.Gun, 6).WithMirror(),
             Box(1.5f, 0.02f, 1.3f, Palette.White).Turn(0, 0, 4.9f).Move(5.3f, 2.60f, 0.45f).WithMirror().Team(),
             Box(0.02f, 0.6f, 1.1f, Palette.White).Move(0.56f, 2.25f, -3.4f).WithMirror().Team());
         Piece Engine(string name, float x)

@@ -8,6 +8,8 @@ namespace Forge.Vehicles;
 public static class Cars
 {
     public static IEnumerable<Piece> All => [Jeep(), Quad(), Tank(), Carrier()];
+    /// <summary>What is fitted to some of them only.</summary>
+    public static IEnumerable<Piece> Fittings => [GunPost()];
 
     /// <summary>"wheel-…" rises and sinks with its spring; "rim-…" in it turns, about its z axis.</summary>
     private static Piece WheelAt(string name, float x, float y, float z, float radius, float width, Swatch rim) => new Piece("wheel-" + name).At(x, y, z).Turned(0, 90, 0)
@@ -21,23 +23,23 @@ public static class Cars
     {
         var paint = Palette.Olive;
         var body = new Solid(
-            // Tub, seen from the side, with arches for the wheels.
-            Plate(1.42f, paint, 0.03f, (-1.62f, 0.52f), (-1.62f, 1.02f), (0.35f, 1.02f), (0.46f, 1.06f), (1.52f, 0.98f), (1.60f, 0.90f),
-                (1.60f, 0.52f), (1.52f, 0.52f), (1.38f, 0.80f), (0.82f, 0.80f), (0.66f, 0.46f), (-0.62f, 0.46f), (-0.78f, 0.80f), (-1.34f, 0.80f),
-                (-1.50f, 0.52f)),
+            // The engine's room before the tub, with arches for the wheels.
+            Plate(1.42f, paint, 0.03f, (0.42f, 0.46f), (0.42f, 1.06f), (1.52f, 0.98f), (1.60f, 0.90f), (1.60f, 0.52f), (1.52f, 0.52f), (1.38f, 0.80f), (0.82f, 0.80f), (0.66f, 0.46f)),
+            Plate(0.06f, paint, 0.015f, (-1.62f, 0.52f), (-1.62f, 1.02f), (0.35f, 1.02f), (0.46f, 1.06f), (0.46f, 0.46f), (-0.62f, 0.46f), (-0.78f, 0.80f), (-1.34f, 0.80f), (-1.50f, 0.52f)).Move(0.68f, 0, 0).WithMirror(),
+            Box(1.36f, 0.05f, 2.06f, Palette.OliveDark).Move(0, 0.475f, -0.58f), Box(1.40f, 0.50f, 0.05f, paint, 0.015f).Move(0, 0.77f, -1.595f),
+            Box(0.17f, 0.34f, 0.74f, paint, 0.02f).Move(0.575f, 0.65f, -1.06f).WithMirror(),
             Box(0.26f, 0.05f, 0.86f, paint, 0.015f).Move(0.80f, 0.86f, 1.10f).WithMirror(),
             Box(0.24f, 0.05f, 0.80f, paint, 0.015f).Move(0.80f, 0.86f, -1.06f).WithMirror(),
             Box(1.0f, 0.30f, 0.05f, Palette.OliveDark, 0.01f).Move(0, 0.74f, 1.61f),
             Box(1.62f, 0.14f, 0.10f, Palette.Coal, 0.02f).Move(0, 0.50f, 1.70f), Box(1.5f, 0.12f, 0.10f, Palette.Coal, 0.02f).Move(0, 0.50f, -1.70f),
             Box(1.25f, 0.10f, 1.9f, Palette.Coal).Move(0, 0.42f, 0),
-            // Dashboard, wind screen, roll bar.
-            Box(1.36f, 0.16f, 0.16f, Palette.Coal, 0.03f).Move(0, 1.03f, 0.40f),
+            // A bar behind the front seats, low enough to look over it from the back.
+            Pipe([new(0.66f, 0.95f, -0.58f), new(0.66f, 1.28f, -0.60f), new(0.56f, 1.38f, -0.60f), new(-0.56f, 1.38f, -0.60f), new(-0.66f, 1.28f, -0.60f), new(-0.66f, 0.95f, -0.58f)], _ => 0.055f, Palette.Coal, 6));
+        // Dashboard and wind screen: the driver has others before his own eyes.
+        var screen = new Solid(Box(1.36f, 0.16f, 0.16f, Palette.Coal, 0.03f).Move(0, 1.03f, 0.40f),
             Box(0.05f, 0.52f, 0.05f, Palette.OliveDark).Turn(-14, 0, 0).Move(0.68f, 1.30f, 0.42f).WithMirror(),
             Box(1.42f, 0.05f, 0.05f, Palette.OliveDark).Move(0, 1.55f, 0.355f),
-            Box(0.04f, 0.50f, 0.04f, Palette.OliveDark).Turn(-14, 0, 0).Move(0, 1.30f, 0.42f),
-            Pipe([new(0.68f, 0.95f, -0.72f), new(0.68f, 1.62f, -0.74f), new(0.56f, 1.74f, -0.75f), new(-0.56f, 1.74f, -0.75f),
-                new(-0.68f, 1.62f, -0.74f), new(-0.68f, 0.95f, -0.72f)],
-                _ => 0.065f, Palette.Coal, 6));
+            Box(0.04f, 0.50f, 0.04f, Palette.OliveDark).Turn(-14, 0, 0).Move(0, 1.30f, 0.42f));
         for (var i = -3; i <= 3; i++)
             body.Add(Box(0.05f, 0.24f, 0.03f, Palette.Black).Move(i * 0.12f, 0.74f, 1.635f));
         body.Add(Headlight(0.085f).Move(0.57f, 0.76f, 1.62f).WithMirror(), Box(0.12f, 0.06f, 0.03f, Palette.Red).Move(0.60f, 0.74f, -1.63f).WithMirror(),
@@ -45,10 +47,14 @@ public static class Cars
             Box(0.16f, 0.42f, 0.30f, Palette.OliveDark, 0.03f).Move(0.80f, 0.95f, -1.5f),
             Box(0.1f, 0.03f, 0.9f, Palette.Wood).Move(-0.76f, 0.92f, -0.1f),
             Box(0.16f, 0.03f, 0.22f, Palette.Steel, 0.01f).Move(-0.76f, 0.92f, 0.42f),
-            Box(1.42f, 0.012f, 0.44f, Palette.White).Move(0, 1.035f, 1.0f).Turn(0, 0, 0).Team(),
+            Box(0.52f, 0.025f, 0.62f, paint, 0.01f).Turn(4.2f, 0, 0).Move(0, 1.025f, 0.98f), Box(0.16f, 0.012f, 0.90f, Palette.White).Turn(4.2f, 0, 0).Move(0.46f, 1.023f, 0.98f).WithMirror().Team(),
             Box(0.012f, 0.22f, 0.9f, Palette.White).Move(0.715f, 0.80f, 0.02f).WithMirror().Team());
-        foreach (var (x, z) in new[] { (-0.36f, -0.20f), (0.36f, -0.20f), (-0.36f, -1.12f), (0.36f, -1.12f) })
-            body.Add(Cushion(Palette.Leather).Move(x, 0.86f, z));
+        var bench = new Solid();
+        foreach (var x in new[] { -0.36f, 0.36f })
+        {
+            body.Add(Cushion(Palette.Leather).Move(x, 0.86f, -0.20f), Box(0.44f, 0.28f, 0.42f, Palette.OliveDark, 0.01f).Move(x, 0.62f, -0.14f));
+            bench.Add(Cushion(Palette.Leather).Move(x, 0.86f, -1.12f), Box(0.40f, 0.28f, 0.42f, Palette.OliveDark, 0.01f).Move(x * 0.9f, 0.62f, -1.06f));
+        }
         var steering = new Piece("steering",
             new Solid(Pipe([.. Enumerable.Range(0, 13)
                 .Select(i => new Vector3(0.18f * MathF.Cos(i * MathF.Tau / 12), 0.18f * MathF.Sin(i * MathF.Tau / 12), 0))],
@@ -58,13 +64,18 @@ public static class Cars
             .With(new Piece("grip-left").At(-0.18f, 0, 0), new Piece("grip-right").At(0.18f, 0, 0));
         var lever = new Piece("lever", new Solid(Rod(default, new(0, 0.2f, 0), 0.022f, Palette.Steel, 5), Box(0.05f, 0.06f, 0.05f, Palette.Black, 0.015f).Move(0, 0.22f, 0)))
             .At(0, 1, 0.16f).Turned(-15, 0, 0);
-        return new Piece("jeep").With(new Piece("body", body).With(Glow(0.085f, 0.57f, 0.76f, 1.62f)), steering, lever).With(FourWheels(0.74f, 1.10f, -1.06f, 0.38f, 0.24f, Palette.Khaki))
+        return new Piece("jeep").With(new Piece("body", body).With(Glow(0.085f, 0.57f, 0.76f, 1.62f)), new Piece("screen", screen), new Piece("bench", bench), steering, lever).With(FourWheels(0.74f, 1.10f, -1.06f, 0.38f, 0.24f, Palette.Khaki))
             .With(Seat("seat-driver", -0.36f, 0.88f, -0.14f), Seat("seat-front", 0.36f, 0.88f, -0.14f), Seat("seat-back-left", -0.36f, 0.88f, -1.06f),
-                Seat("seat-back-right", 0.36f, 0.88f, -1.06f), new Piece("gun").At(0, 1.92f, -0.75f),
+                Seat("seat-back-right", 0.36f, 0.88f, -1.06f), new Piece("gun").At(0, 1.92f, -1.05f),
                 new Piece("exhaust").At(0.5f, 0.4f, -1.7f).Turned(0, 180, 0))
             .WithBox(new(0, 0.85f, 0), new(1.7f, 0.6f, 3.6f)).WithBox(new(0, 1.28f, 0.40f), new(1.42f, 0.56f, 0.10f))
-            .WithBox(new(0, 1.38f, -0.74f), new(1.40f, 0.75f, 0.10f)).Shade(0.7f, 0.6f, ground: true);
+            .WithBox(new(0, 1.26f, -0.60f), new(1.36f, 0.26f, 0.10f)).Shade(0.7f, 0.6f, ground: true);
     }
+
+    /// <summary>Carries the gun of the jeep that has one, and the gunner, who goes all the way round it.</summary>
+    private static Piece GunPost() => new Piece("jeep-gun-post", new Solid(Box(1.30f, 0.05f, 1.0f, Palette.Coal, 0.01f).Move(0, 0.845f, -1.06f), Rod(new(0, 0.85f, -1.05f), new(0, 1.78f, -1.05f), 0.11f, Palette.OliveDark, 8),
+        Lathe(Palette.OliveDark, 8, (0.17f, 0), (0.15f, 0.05f)).Move(0, 0.87f, -1.05f), Rod(new(0, 1.2f, -1.05f), new(0.2f, 0.88f, -0.85f), 0.035f, Palette.OliveDark, 5).WithMirror(),
+        Box(0.24f, 0.20f, 0.34f, Palette.Olive, 0.02f).Move(0.5f, 0.97f, -1.36f), Box(0.2f, 0.02f, 0.3f, Palette.Yellow).Move(0.5f, 1.075f, -1.36f))).Shade(0.5f, 0.5f);
 
     private static Piece Quad()
     {

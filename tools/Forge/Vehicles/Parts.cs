@@ -45,12 +45,13 @@ public static class Parts
                 LatheAhead(Palette.GunMetal, 8, (0.036f, 0.22f), (0.036f, 0.62f), (0.018f, 0.66f), (0.018f, 1.12f), (0.03f, 1.14f), (0.03f, 1.22f))
                     .Move(0, 0.03f, 0),
                 Box(0.16f, 0.18f, 0.24f, Palette.OliveDark, 0.015f).Move(-0.15f, 0, 0.02f),
-                Box(0.03f, 0.16f, 0.04f, Palette.Coal, 0.008f).Move(0.06f, 0.02f, -0.34f).WithMirror(),
-                Box(0.16f, 0.03f, 0.06f, Palette.Gun).Move(0, 0.02f, -0.28f),
+                // A handle on each side, where the gunner sees his hands.
+                Rod(new(0.15f, 0, -0.22f), new(0.15f, 0.135f, -0.22f), 0.032f, Palette.Coal, 7).WithMirror(), Rod(new(0.15f, 0.01f, -0.22f), new(0, 0.01f, -0.24f), 0.024f, Palette.Gun, 6).WithMirror(),
+                Rod(new(0.15f, 0.125f, -0.22f), new(0.05f, 0.07f, -0.22f), 0.016f, Palette.Gun, 5).WithMirror(),
                 Sights()))
                 .At(0, 0.18f, 0)
-                .With(new Piece("muzzle").At(0, 0.03f, 1.24f), new Piece("grip-left").At(-0.08f, 0.02f, -0.36f),
-                    new Piece("grip-right").At(0.08f, 0.02f, -0.36f))))
+                .With(new Piece("muzzle").At(0, 0.03f, 1.24f), new Piece("grip-left").At(-0.15f, 0.07f, -0.22f),
+                    new Piece("grip-right").At(0.15f, 0.07f, -0.22f))))
                     .Shade(0.4f, 0.5f);
 
     /// <summary>A notch, and a post in a ring whose tip is where the gunner looks: his eyes are 21 cm above the barrel.</summary>

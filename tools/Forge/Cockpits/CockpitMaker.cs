@@ -1,0 +1,12 @@
+using Forge.Models;
+
+namespace Forge.Cockpits;
+
+/// <summary>Makes what one sees from the seats of vehicles and guns.</summary>
+public sealed class CockpitMaker : Maker
+{
+    public override string[] AlsoReads => ["tools/Forge/Models"];
+
+    public override void Make(string folder) =>
+        Parallel.ForEach([.. Driving.All, .. Flying.All, .. Gunnery.All], piece => ModelWriter.Write(Path.Combine(folder, $"models/{piece.Name}.glb"), piece));
+}
