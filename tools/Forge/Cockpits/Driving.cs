@@ -18,7 +18,7 @@ public static class Driving
             Rod(new(-0.345f, -0.16f, 0.68f), new(-0.53f, -0.115f, 0.72f), 0.012f, Palette.Coal, 5), new Solid(Box(0.115f, 0.10f, 0.02f, Palette.Coal, 0.008f), Box(0.098f, 0.084f, 0.002f, Palette.BluePale).Move(0, 0, -0.011f)).Turn(0, -24, 0).Move(-0.585f, -0.085f, 0.72f),
             // A bar for the passenger to hold.
             Pipe([new(0.52f, -0.325f, 0.66f), new(0.53f, -0.315f, 0.60f), new(0.84f, -0.315f, 0.60f), new(0.85f, -0.325f, 0.66f)], _ => 0.02f, Palette.Steel, 5),
-            Box(0.13f, 0.028f, 0.004f, Palette.Bone).Turn(-14, 0, 0).Move(0.22f, -0.335f, 0.636f));
+            Box(0.13f, 0.028f, 0.004f, Palette.Bone).Turn(14, 0, 0).Move(0.24f, -0.335f, 0.672f));
         return new Piece("cockpit-jeep", body).Shade(0.3f, 0.5f).With(SteeringWheel(0.19f, 25, 0, -0.325f, 0.46f), Dial("speed-dial", 0.05f, 0, -0.228f, 0.605f));
     }
 
@@ -54,7 +54,7 @@ public static class Driving
     {
         var room = Room(new(1.5f, 1.25f, 1.5f), Palette.Ash).Remove(face => face.Normal.Z < -0.5f).Move(0, -0.1f, -0.29f);
         room.Add(Opening(1.0f, -0.15f, 0.225f, 0.46f, 0.09f, Palette.Ash, Palette.OliveDark, 0.75f), Screws(0.455f, Palette.Slate, (-0.40f, 0.245f), (-0.2f, 0.245f), (0, 0.245f), (0.2f, 0.245f), (0.40f, 0.245f)),
-            Box(1.5f, 0.035f, 0.08f, Palette.Coal, 0.012f).Move(0, -0.172f, 0.43f), Box(1.4f, 0.2f, 0.03f, Palette.OliveDark, 0.006f).Turn(-18, 0, 0).Move(0, -0.29f, 0.42f));
+            Box(1.5f, 0.035f, 0.08f, Palette.Coal, 0.012f).Move(0, -0.172f, 0.43f), Box(1.4f, 0.2f, 0.03f, Palette.OliveDark, 0.006f).Turn(18, 0, 0).Move(0, -0.29f, 0.44f));
         return new Piece("cockpit-carrier", room).Shade(0.4f, 0.5f).With(SteeringWheel(0.15f, 30, 0, -0.285f, 0.33f), Dial("speed-dial", 0.038f, 0, -0.165f, 0.372f));
     }
 
@@ -82,7 +82,7 @@ public static class Driving
         var body = Board(-0.24f, 0.24f, -0.245f, 0.62f, 0.2f, Palette.Ash, Palette.Coal);
         body.Add(Pipe([new(-0.235f, -0.26f, 0.70f), new(-0.22f, -0.10f, 0.76f), new(-0.20f, -0.085f, 0.765f), new(0.20f, -0.085f, 0.765f), new(0.22f, -0.10f, 0.76f), new(0.235f, -0.26f, 0.70f)], _ => 0.016f, Palette.Steel, 5),
             Rod(new(0.20f, -0.36f, 0.56f), new(0.20f, -0.25f, 0.55f), 0.016f, Palette.Steel, 5), Box(0.04f, 0.035f, 0.035f, Palette.Red, 0.01f).Move(0.20f, -0.245f, 0.55f));
-        return new Piece("cockpit-boat-rubber", body).Shade(0.3f, 0.5f).With(SteeringWheel(0.165f, 28, 0, -0.325f, 0.44f), Dial("speed-dial", 0.042f, 0, -0.222f, 0.575f));
+        return new Piece("cockpit-boat-rubber", body).Shade(0.3f, 0.5f).With(SteeringWheel(0.165f, 28, 0, -0.325f, 0.44f), Dial("speed-dial", 0.04f, 0, -0.262f, 0.57f));
     }
 
     /// <summary>The board below the wheelhouse's window.</summary>

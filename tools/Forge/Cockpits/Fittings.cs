@@ -63,8 +63,8 @@ public static class Fittings
     public static Solid Board(float left, float right, float top, float z, float height, Swatch paint, Swatch edge)
     {
         var (width, middle) = (right - left, (left + right) / 2);
-        return new Solid(Box(width, 0.05f, 0.13f, edge, 0.018f).Move(middle, top - 0.025f, z + 0.035f), Box(width - 0.02f, height, 0.03f, paint, 0.004f).Turn(-14, 0, 0).Move(middle, top - 0.035f - height / 2, z + 0.02f),
-            Box(width - 0.01f, 0.03f, 0.05f, edge, 0.01f).Move(middle, top - 0.045f - height, z + 0.025f - height * 0.12f));
+        return new Solid(Box(width, 0.05f, 0.13f, edge, 0.018f).Move(middle, top - 0.025f, z + 0.035f), Box(width - 0.02f, height, 0.03f, paint, 0.004f).Turn(14, 0, 0).Move(middle, top - 0.035f - height / 2, z + 0.05f),
+            Box(width - 0.01f, 0.03f, 0.05f, edge, 0.01f).Move(middle, top - 0.045f - height, z + 0.04f - height * 0.12f));
     }
 
     /// <summary>A wall with a hole to look through, whose corners are cut; as wide as the widest window of the game.</summary>

@@ -12,7 +12,7 @@ public static class Flying
     private static Solid Hood(float width, float top, float z) => new(
         Loft([[new(-width / 2, top - 0.03f, z), new(-width * 0.44f, top, z + 0.01f), new(width * 0.44f, top, z + 0.01f), new(width / 2, top - 0.03f, z), new(width / 2, top - 0.06f, z), new(-width / 2, top - 0.06f, z)],
             [new(-width * 0.46f, top - 0.04f, z + 0.2f), new(-width * 0.40f, top - 0.015f, z + 0.2f), new(width * 0.40f, top - 0.015f, z + 0.2f), new(width * 0.46f, top - 0.04f, z + 0.2f), new(width * 0.46f, top - 0.08f, z + 0.2f), new(-width * 0.46f, top - 0.08f, z + 0.2f)]], Palette.Coal),
-        Box(width - 0.03f, 0.24f, 0.03f, Palette.Slate, 0.006f).Turn(-10, 0, 0).Move(0, top - 0.175f, z + 0.035f));
+        Box(width - 0.03f, 0.26f, 0.03f, Palette.Gray, 0.006f).Turn(12, 0, 0).Move(0, top - 0.17f, z + 0.045f));
 
     private static Piece[] Controls(float y) => [Stick("stick", "right", 0.205f, y - 0.2f, 0.42f, 0.2f), Stick("throttle", "left", -0.285f, y - 0.16f, 0.44f, 0.16f)];
 
@@ -26,23 +26,24 @@ public static class Flying
         Vector3[] sill = [tip, new(0.20f, -0.272f, 1.22f), new(0.42f, -0.262f, 0.88f), new(0.56f, -0.25f, 0.46f), new(0.60f, -0.25f, -0.3f)];
         var nose = new Solid();
         for (var i = 0; i + 1 < sill.Length; i++)
-            nose.Add(Deck(sill[i], sill[i + 1]));
+            nose.Add(Deck(sill[i], sill[i + 1], i < 2 ? 0 : 0.42f));
         var body = new Solid(Hood(0.78f, -0.212f, 0.60f), nose.WithMirror(), Pipe(sill, _ => 0.03f, Palette.Coal, 6).WithMirror(),
             Pipe([new(0.555f, -0.25f, 0.50f), new(0.545f, 0.10f, 0.48f), new(0.47f, 0.42f, 0.38f), new(0.30f, 0.56f, 0.28f)], _ => 0.034f, Palette.Coal, 6).WithMirror());
         return new Piece("cockpit-helicopter-attack", body).Shade(0.4f, 0.5f).With(Dials(-0.302f, 0.585f)).With(Controls(-0.235f)).With(Lamp("hover-lamp", Palette.Green, -0.222f, -0.267f, 0.585f));
 
-        // From the sill down to the floor.
-        static Solid Deck(Vector3 a, Vector3 b) => Loft([[a, b, b with { X = 0, Y = b.Y - 0.06f }, a with { X = 0, Y = a.Y - 0.06f }],
-            [a - 0.3f * Vector3.UnitY, b - 0.3f * Vector3.UnitY, b with { X = 0, Y = b.Y - 0.4f }, a with { X = 0, Y = a.Y - 0.4f }]], Palette.Slate);
+        // From the sill inwards, and down to the floor.
+        static Solid Deck(Vector3 a, Vector3 b, float inside) => Loft([[a, b, b with { X = MathF.Min(b.X, inside), Y = b.Y - 0.06f }, a with { X = MathF.Min(a.X, inside), Y = a.Y - 0.06f }],
+            [a - 0.3f * Vector3.UnitY, b - 0.3f * Vector3.UnitY, b with { X = MathF.Min(b.X, inside), Y = b.Y - 0.4f }, a with { X = MathF.Min(a.X, inside), Y = a.Y - 0.4f }]], Palette.Slate);
     }
 
     /// <summary>Two men share a wide pane; beside its board each sees the ground before his feet.</summary>
     private static Piece TransportHelicopter()
     {
-        var body = new Solid(Hood(0.80f, -0.225f, 0.62f).Move(0.10f, 0, 0),
-            Pipe([new(0.42f, -0.30f, 0.86f), new(0.42f, 0.10f, 0.80f), new(0.42f, 0.60f, 0.60f)], _ => 0.036f, Palette.OliveDark, 6),
-            Pipe([new(-0.53f, -0.60f, 0.62f), new(-0.53f, -0.10f, 0.60f), new(-0.47f, 0.36f, 0.46f), new(-0.36f, 0.60f, 0.30f)], _ => 0.036f, Palette.OliveDark, 6),
-            Pipe([new(1.37f, -0.60f, 0.62f), new(1.37f, -0.10f, 0.60f), new(1.31f, 0.36f, 0.46f), new(1.20f, 0.60f, 0.30f)], _ => 0.036f, Palette.OliveDark, 6));
+        const float middle = 0.42f;
+        var body = new Solid(Hood(1.42f, -0.225f, 0.62f).Move(middle, 0, 0), Box(0.20f, 0.05f, 0.34f, Palette.Gray, 0.01f).Turn(12, 0, 0).Move(middle, -0.42f, 0.44f),
+            // Before the other man: a list of what to do, a row of switches and a bar to hold.
+            Box(0.11f, 0.14f, 0.004f, Palette.Bone).Turn(12, 0, 0).Move(0.62f, -0.335f, 0.645f), new Solid(Enumerable.Range(0, 5).Select(i => Box(0.012f, 0.028f, 0.016f, i == 3 ? Palette.Red : Palette.Black, 0.003f).Turn(12, 0, 0).Move(0.76f + i * 0.036f, -0.30f, 0.645f))),
+            Pipe([new(0.74f, -0.36f, 0.64f), new(0.75f, -0.36f, 0.59f), new(0.95f, -0.36f, 0.59f), new(0.96f, -0.36f, 0.64f)], _ => 0.018f, Palette.Steel, 5));
         return new Piece("cockpit-helicopter-transport", body).Shade(0.4f, 0.5f).With(Dials(-0.312f, 0.605f)).With(Controls(-0.245f)).With(Lamp("hover-lamp", Palette.Green, -0.222f, -0.277f, 0.605f));
     }
 
@@ -50,7 +51,7 @@ public static class Flying
     private static Piece Fighter()
     {
         var body = new Solid(Hood(0.62f, -0.232f, 0.60f), Box(0.16f, 0.10f, 1.4f, Palette.Slate, 0.02f).Turn(8, 0, 0).Move(0.47f, -0.42f, 0.1f).WithMirror(),
-            Pipe([new(0.44f, -0.40f, 0.66f), new(0.43f, -0.12f, 0.62f), new(0.38f, 0.22f, 0.50f), new(0.22f, 0.46f, 0.40f), new(0, 0.52f, 0.37f)], _ => 0.026f, Palette.Coal, 6).WithMirror());
+            Pipe([new(0.44f, -0.40f, 0.66f), new(0.43f, -0.12f, 0.62f), new(0.38f, 0.22f, 0.50f), new(0.22f, 0.46f, 0.40f), new(0, 0.52f, 0.37f)], _ => 0.021f, Palette.Coal, 6).WithMirror());
         return new Piece("cockpit-plane-attack", body).Shade(0.4f, 0.5f).With(Dials(-0.318f, 0.585f)).With(Controls(-0.25f)).With(Lamp("gear-lamp", Palette.Green, -0.222f, -0.283f, 0.585f), Lamp("brake-lamp", Palette.RedLight, -0.222f, -0.315f, 0.585f));
     }
 

@@ -148,7 +148,7 @@ public static class Aircraft
             // What the squad sees: a light lining, and past the pilots their board and the pane.
             Box(1.78f, 0.02f, 3.4f, Palette.Canvas).Move(0, 2.36f, -0.1f), Box(1.78f, 1.74f, 0.02f, Palette.Canvas).Move(0, 1.5f, -1.79f), Box(1.7f, 0.06f, 1.7f, Palette.Slate).Move(0, 0.58f, 2.45f),
             Box(1.5f, 0.30f, 0.20f, Palette.Coal, 0.04f).Move(0, 1.22f, 3.02f), Box(0.24f, 0.42f, 0.9f, Palette.Slate, 0.03f).Move(0, 0.8f, 2.5f),
-            Rod(new(0, 1.3f, 3.1f), new(0, 2.42f, 2.4f), 0.05f, paint, 5), Rod(new(0.72f, 1.3f, 2.95f), new(0.76f, 2.42f, 2.25f), 0.05f, paint, 5).WithMirror(),
+            Rod(new(0, 1.3f, 3.1f), new(0, 2.42f, 2.4f), 0.034f, paint, 5), Rod(new(0.82f, 0.9f, 2.85f), new(0.88f, 2.42f, 2.1f), 0.034f, paint, 5).WithMirror(),
             new Solid(Enumerable.Range(0, 3).Select(i => Box(1.74f, 0.03f, 0.05f, Palette.OliveDark).Move(0, 2.34f, -1.2f + i * 1.1f))), Rod(new(0.55f, 2.28f, -1.7f), new(0.55f, 2.28f, 1.5f), 0.025f, Palette.Steel, 5).WithMirror(),
             // Skids.
             Rod(new(1.05f, 0.08f, 2.2f), new(1.05f, 0.08f, -1.9f), 0.09f, Palette.Coal, 6).WithMirror(),

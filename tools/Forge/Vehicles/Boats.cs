@@ -22,7 +22,7 @@ public static class Boats
                 Palette.Slate),
             Box(1.5f, 0.5f, 0.10f, Palette.Slate, 0.02f).Move(0, 0.32f, -2.2f),
             Box(0.45f, 0.75f, 0.5f, Palette.Ash, 0.05f).Move(0, 0.5f, 0.2f),
-            Box(0.4f, 0.35f, 0.03f, Palette.Glass).Turn(-20, 0, 0).Move(0, 1.0f, 0.42f), Cushion(Palette.KhakiDark).Move(0, 0.62f, -0.5f),
+            Cushion(Palette.KhakiDark).Move(0, 0.62f, -0.5f),
             Box(0.012f, 0.18f, 1.2f, Palette.White).Turn(0, 0, -12).Move(1.145f, 0.36f, -0.9f).WithMirror().Team());
         var engine = new Piece("engine",
             new Solid(Box(0.38f, 0.5f, 0.5f, Palette.White, 0.08f).Move(0, 0.55f, -0.2f).Team(),
@@ -33,7 +33,7 @@ public static class Boats
                 new Solid(Enumerable.Range(0, 3).Select(i => Box(0.12f, 0.17f, 0.03f, Palette.Brass).Turn(0, 35, 0).Move(0, 0.11f, 0).Turn(0, 0, i * 120))))
                 .At(0, -0.5f, -0.52f));
         return new Piece("boat-rubber")
-            .With(new Piece("body", hull), engine,
+            .With(new Piece("body", hull), engine, new Piece("pane", Box(0.4f, 0.35f, 0.012f, Palette.Glass).Turn(-20, 0, 0).Move(0, 1.0f, 0.42f).Material("glass")),
                 new Piece("steering").At(0, 0.95f, 0).With(new Piece("grip-left").At(-0.15f, 0, 0), new Piece("grip-right").At(0.15f, 0, 0)),
                 Seat("seat-driver", 0, 0.64f, -0.42f), Seat("seat-left", -0.88f, 0.56f, 0.6f, 90), Seat("seat-right", 0.88f, 0.56f, 0.6f, -90),
                 Seat("seat-back", -0.88f, 0.56f, -1.2f, 90))

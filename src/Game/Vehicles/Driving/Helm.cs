@@ -5,7 +5,7 @@ public sealed class Helm : Component
 {
     public Seat? seat;
     /// <summary>Degrees at full rudder.</summary>
-    public float maxAngle = 75;
+    public float maxAngle = 35;
     /// <summary>Full turns of the rudder a second.</summary>
     public float turnSpeed = 4;
     private float turn;
