@@ -32,6 +32,8 @@ public sealed partial class FpsActorController
         if (actor.activeWeapon)
             actor.activeWeapon.Hide();
         ShowBody(true);
+        if (actor.seat)
+            actor.seat.SetHudRenderersEnabled(false);
         photoModeOverridenCamera = GetActiveCamera();
         if (photoModeOverridenCamera)
         {
@@ -51,12 +53,14 @@ public sealed partial class FpsActorController
             return;
         if (actor.activeWeapon)
             actor.activeWeapon.Show();
-        var isOwnView = firstPerson && !overrideCamera;
-        if (isOwnView)
+        // In a vehicle a camera of his seat may stand for his eyes.
+        if (firstPerson && (actor.seat ? !vehicleThirdPersonCamera : !overrideCamera))
             ShowBody(false);
+        if (actor.seat && !vehicleThirdPersonCamera)
+            actor.seat.SetHudRenderersEnabled(true);
         if (photoModeOverridenCamera)
             photoModeOverridenCamera.Enabled = true;
-        fpViewModelCamera.Enabled = isOwnView;
+        fpViewModelCamera.Enabled = firstPerson && !overrideCamera;
         if (SpectatorCamera.instance)
         {
             if (audioListenerAutoParent)

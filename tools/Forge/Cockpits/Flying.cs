@@ -66,7 +66,7 @@ public static class Flying
             Box(0.09f, 0.06f, 0.05f, Palette.Coal, 0.012f).Move(0, -0.055f, 0.01f), Box(0.012f, 0.012f, 0.01f, Palette.Red).Move(0.137f, 0.092f, -0.018f));
         // The column tilts about its foot, the wheel turns at its head.
         var column = new Piece("stick", Rod(default, new(0, 0.28f, 0), 0.045f, Palette.Coal, 7)).At(0, -0.62f, 0.47f)
-            .With(new Piece("wheel", yoke).At(0, 0.31f, -0.03f).Turned(16, 0, 0).With(Hold("left", -0.158f, 0.03f, 0), Hold("right", 0.158f, 0.03f, 0)));
+            .With(new Piece("wheel", yoke).At(0, 0.31f, -0.03f).Turned(16, 0, 0).With(new Piece("yoke-left").At(-0.158f, 0.03f, 0), new Piece("yoke-right").At(0.158f, 0.03f, 0)));
         return new Piece("cockpit-plane-bomber", body).Shade(0.4f, 0.5f).With(Dials(-0.325f, 0.625f)).With(column, Lamp("gear-lamp", Palette.Green, -0.222f, -0.29f, 0.625f), Lamp("brake-lamp", Palette.RedLight, -0.222f, -0.322f, 0.625f));
     }
 }

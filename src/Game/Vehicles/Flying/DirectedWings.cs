@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a script fly a helicopter as a practised player does: with the keys alone.</summary>
+/// <summary>Lets a script fly as a practised player does: with the keys alone.</summary>
 internal static class DirectedWings
 {
     private const float MOST_TILT = 18, TILT_PER_SPEED = 3, NEAR = 15, THERE = 8, FASTEST = 18, GENTLE = 1.2f;
@@ -17,6 +17,23 @@ internal static class DirectedWings
     [Directed("touchdown")]
     private static IEnumerator<float> TouchDown(float x, float z, float seconds = 60) => Fly(new Vector3(x, DirectedPlayer.GroundAt(x, z), z), seconds, lands: true);
 
+    /// <summary>"level 30": he keeps his plane at its height, with its wings level, for so many seconds.</summary>
+    [Directed("level")]
+    private static IEnumerator<float> KeepLevel(float seconds)
+    {
+        if (ActorManager.instance.player!.seat is not { IsAlive: true, vehicle: Plane { IsAlive: true } plane })
+            throw new InvalidOperationException("the player flies no plane");
+        var due = Vector4.Zero;
+        for (var end = Clock.Time + seconds; Clock.Time < end && !plane.dead;)
+        {
+            var spin = plane.LocalAngularVelocity();
+            Press(ref due, new Vector4(0, 1, 0.05f * Maths.WrapAngle(plane.Transform.Angles.Z) + spin.Z, 0.06f * plane.Velocity().Y - 1.5f * spin.X));
+            yield return 0;
+        }
+        LetGo();
+        yield return 0;
+    }
+
     private static IEnumerator<float> Fly(Vector3 goal, float seconds, bool lands)
     {
         if (ActorManager.instance.player!.seat is not { IsAlive: true, vehicle: Helicopter { IsAlive: true } helicopter })
@@ -26,15 +43,25 @@ internal static class DirectedWings
         {
             if (Clock.Time > end || helicopter.dead)
                 throw new TimeoutException($"he has come to {helicopter.Transform.Position}");
-            // Keys know only all or nothing: each is tapped as often as its share asks.
-            due += Vehicle.Clamp4(Wanted(helicopter, goal, lands));
-            for (var axis = 0; axis < 4; axis++)
-                due[axis] -= Tap(axis, due[axis]);
+            Press(ref due, Wanted(helicopter, goal, lands));
             yield return 0;
         }
+        LetGo();
+        yield return 0;
+    }
+
+    /// <summary>Keys know only all or nothing: each is tapped as often as its share asks.</summary>
+    private static void Press(ref Vector4 due, Vector4 wanted)
+    {
+        due += Vehicle.Clamp4(wanted);
+        for (var axis = 0; axis < 4; axis++)
+            due[axis] -= Tap(axis, due[axis]);
+    }
+
+    private static void LetGo()
+    {
         for (var axis = 0; axis < 4; axis++)
             Tap(axis, 0);
-        yield return 0;
     }
 
     private static bool IsThere(Helicopter helicopter, Vector3 goal, bool lands)
