@@ -222,7 +222,7 @@ public sealed class FlightTests : DrivingGround
         Play(2);
         Throw(plane, height: 100, speed: 50);
         Play(0.1f);
-        Assert.True(plane.seats[0].weapons[0].Shoot(-Vector3.UnitY, useMuzzleDirection: true));
+        Assert.True(Load(plane).Shoot(-Vector3.UnitY, useMuzzleDirection: true));
         Play(1);
         var bomb = Scenes.FindAll<Projectile>().Single(shot => shot.source == pilot.actor);
         Assert.InRange(bomb.velocity.Z, 40, 52);
@@ -250,13 +250,16 @@ public sealed class FlightTests : DrivingGround
         Play(0.05f);
         var strikes = new List<Vector3>();
         MatchEvents.Listen<Explosion>(Audience.Watchers, blast => strikes.Add(blast.Point));
-        var gun = (MountedWeapon)aircraft.seats[0].weapons[0];
+        var gun = Load(aircraft);
         var mark = GunMark.WhereItStrikes(gun, pilot.actor.Velocity());
         Assert.True(gun.Shoot(aircraft.Transform.Forward, useMuzzleDirection: true));
         aircraft.rigidbody.IsKinematic = true;
         Play(6);
         Assert.True(Vector3.Distance(mark, strikes[0]) < 0.05f * mark.Length(), $"{mark} {strikes[0]}");
     }
+
+    /// <summary>What it flies for: bombs, or else its first weapon.</summary>
+    private static MountedWeapon Load(Vehicle aircraft) => Array.Find(aircraft.seats[0].weapons, weapon => weapon.Name == "bomb-bay") ?? aircraft.seats[0].weapons[0];
 
     private static (T Aircraft, AiActorController Pilot) Board<T>(string template, float fps) where T : Aircraft
     {
