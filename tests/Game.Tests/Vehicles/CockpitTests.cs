@@ -35,6 +35,30 @@ public sealed class CockpitTests : DrivingGround
         Assert.False(hud.autoHover.ready!.IsActive);
     }
 
+    /// <summary>However far the wheel or bar turns.</summary>
+    [Theory]
+    [InlineData("jeep")]
+    [InlineData("quad")]
+    [InlineData("plane-bomber")]
+    public void Hands_hold_on_to_what_one_steers_with(string template)
+    {
+        var arms = Switch<GrippingArms>(Put(template));
+        var bones = arms.Get<SkinnedRenderer>()!.Pose;
+        for (var turn = 0; turn <= 60; turn += 30)
+        {
+            arms.leftHold!.Parent!.LocalAngles += new Vector3(0, 0, turn);
+            Play(0.05f);
+            foreach (var (hold, arm) in new[] { (arms.leftHold, 0), (arms.rightHold!, 3) })
+            {
+                var (shoulder, elbow, wrist) = (bones[arm].Translation, bones[arm + 1].Translation, bones[arm + 2].Translation);
+                Assert.Equal(0.085f, Vector3.Distance(wrist, arms.Transform.ToLocalPoint(hold.Position)), 0.001f);
+                Assert.Equal((0.35f, 0.33f), (Vector3.Distance(shoulder, elbow), Vector3.Distance(elbow, wrist)), Nearly);
+            }
+        }
+
+        static bool Nearly((float, float) a, (float, float) b) => MathF.Abs(a.Item1 - b.Item1) + MathF.Abs(a.Item2 - b.Item2) < 0.001f;
+    }
+
     /// <summary>Against the horizon, against the heading, and along the way that it really flies.</summary>
     [Fact]
     public void Guides()
@@ -87,9 +111,10 @@ public sealed class CockpitTests : DrivingGround
     private static T Switch<T>(Vehicle vehicle) where T : Component
     {
         Play(0.05f);
-        var hud = vehicle.Object.GetAllInChildren<T>(includeInactive: true)[0];
-        hud.Object.SetActive(true);
-        return hud;
+        var part = vehicle.Object.GetAllInChildren<T>(includeInactive: true)[0];
+        for (var at = part.Transform; at != vehicle.Transform; at = at.Parent!)
+            at.Object.SetActive(true);
+        return part;
     }
 
     private static void Fling(Vehicle aircraft, Vector3 velocity)

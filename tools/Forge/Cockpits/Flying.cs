@@ -11,7 +11,7 @@ public static class Flying
 
     private static Solid Hood(float width, float top, float z) => new(
         Loft([[new(-width / 2, top - 0.03f, z), new(-width * 0.44f, top, z + 0.01f), new(width * 0.44f, top, z + 0.01f), new(width / 2, top - 0.03f, z), new(width / 2, top - 0.06f, z), new(-width / 2, top - 0.06f, z)],
-            [new(-width * 0.46f, top - 0.04f, z + 0.2f), new(-width * 0.40f, top - 0.015f, z + 0.2f), new(width * 0.40f, top - 0.015f, z + 0.2f), new(width * 0.46f, top - 0.04f, z + 0.2f), new(width * 0.46f, top - 0.08f, z + 0.2f), new(-width * 0.46f, top - 0.08f, z + 0.2f)]], Palette.Coal),
+            [new(-width * 0.46f, top - 0.04f, z + 0.2f), new(-width * 0.40f, top - 0.015f, z + 0.2f), new(width * 0.40f, top - 0.015f, z + 0.2f), new(width * 0.46f, top - 0.04f, z + 0.2f), new(width * 0.46f, top - 0.08f, z + 0.2f), new(-width * 0.46f, top - 0.08f, z + 0.2f)]], Palette.Coal).Paint(Palette.Slate, face => face.Normal.Y > 0.5f),
         Box(width - 0.03f, 0.26f, 0.03f, Palette.Gray, 0.006f).Turn(12, 0, 0).Move(0, top - 0.17f, z + 0.045f));
 
     private static Piece[] Controls(float y) => [Stick("stick", "right", 0.205f, y - 0.2f, 0.42f, 0.2f), Stick("throttle", "left", -0.285f, y - 0.16f, 0.44f, 0.16f)];

@@ -22,16 +22,16 @@ public static class Gunnery
     /// <summary>One hand wheel turns the gun, the other raises it.</summary>
     private static Piece Cranks()
     {
-        return new Piece("cockpit-cranks").With(Crank("bearing", "left", -0.24f), Crank("elevation", "right", 0.24f));
+        return new Piece("cockpit-cranks").With(Crank("bearing", "left", -1), Crank("elevation", "right", 1));
 
-        static Piece Crank(string name, string hand, float x)
+        static Piece Crank(string name, string hand, int side)
         {
-            var wheel = new Solid(Pipe([.. Enumerable.Range(0, 17).Select(i => new Vector3(0.085f * MathF.Cos(i * MathF.Tau / 16), 0.085f * MathF.Sin(i * MathF.Tau / 16), 0))], _ => 0.018f, Palette.Slate, 6),
-                Rod(new(-0.085f, 0, 0), new(0.085f, 0, 0), 0.014f, Palette.Slate, 5), Rod(new(0, -0.085f, 0), new(0, 0.085f, 0), 0.014f, Palette.Slate, 5), Rod(new(0, 0, -0.01f), new(0, 0, 0.16f), 0.034f, Palette.Coal, 7),
-                Rod(new(0, 0.085f, 0), new(0, 0.085f, -0.085f), 0.027f, Palette.Wood, 7));
-            // The hand lies on the knob from above, its thumb inwards.
-            var side = hand == "left" ? -1 : 1;
-            return new Piece(name, wheel).At(x, -0.25f, 0.42f).Turned(14, 0, 0).With(new Piece(hand + "-knob").At(0, 0.085f, -0.045f).With(Hold(hand, 0, 0, 0, 0, side * 70)));
+            const float radius = 0.095f;
+            var wheel = new Solid(Pipe([.. Enumerable.Range(0, 21).Select(i => new Vector3(radius * MathF.Cos(i * MathF.Tau / 20), radius * MathF.Sin(i * MathF.Tau / 20), 0))], _ => 0.02f, Palette.Steel, 6),
+                new Solid(Enumerable.Range(0, 3).Select(i => Rod(default, new(0, radius, 0), 0.015f, Palette.Steel, 5).Turn(0, 0, i * 120 - side * 90))), Rod(new(0, 0, -0.012f), new(0, 0, 0.2f), 0.036f, Palette.Coal, 8),
+                Rod(new(side * radius, 0, 0), new(side * radius, 0, -0.085f), 0.027f, Palette.Wood, 7));
+            // At rest the knob is on the outer side; the hand lies on it from above, its thumb inwards.
+            return new Piece(name, wheel).At(side * 0.25f, -0.225f, 0.49f).Turned(14, 0, 0).With(new Piece(hand + "-knob").At(side * radius, 0, -0.045f).With(Hold(hand, 0, 0, 0, 0, side * 70)));
         }
     }
 
