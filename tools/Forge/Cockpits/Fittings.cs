@@ -13,7 +13,7 @@ public static class Fittings
     public static Piece Dial(string name, float radius, float x, float y, float z)
     {
         var dial = new Solid(LatheAhead(Palette.Coal, 18, (radius * 1.13f, 0), (radius * 1.13f, 0.06f)), LatheAhead(Palette.Black, 18, (radius, -0.003f), (radius, 0)),
-            Pipe([.. Circle(18, radius * 1.06f).Select(point => point with { Z = -0.003f })], _ => 0.013f, Palette.Slate, 5));
+            Hoop(radius * 1.06f, 0.013f, 18, Palette.Slate).Move(0, 0, -0.003f));
         var marks = new Solid(Enumerable.Range(0, 9).Select(i => Box(i % 4 == 0 ? 0.0045f : 0.003f, radius * (i % 4 == 0 ? 0.24f : 0.15f), 0.001f, i == 8 ? Palette.RedLight : Palette.White)
             .Move(0, radius * 0.82f, -0.0035f).Turn(0, 0, 120 - i * 30)));
         return new Piece(name, dial.Add(marks.Material("dial"))).LooksAtEye(x, y, z);
@@ -25,20 +25,21 @@ public static class Fittings
 
     /// <summary>A small round lamp that the game switches on.</summary>
     public static Piece Lamp(string name, Swatch color, float x, float y, float z) =>
-        new Piece(name, LatheAhead(color, 8, (0.005f, -0.005f), (0.009f, 0), (0.009f, 0.01f)).Material("lamp")).LooksAtEye(x, y, z);
+        new Piece(name, LatheAhead(color, 8, (0.005f, -0.005f), (0.009f, 0), (0.009f, 0.01f)).Material("dial")).LooksAtEye(x, y, z);
 
     private static Piece LooksAtEye(this Piece piece, float x, float y, float z) => piece.At(x, y, z)
         .Turned(-MathF.Atan2(y, new Vector2(x, z).Length()) * Maths.RadiansToDegrees, MathF.Atan2(x, z) * Maths.RadiansToDegrees, 0);
 
-    private static IEnumerable<Vector3> Circle(int sides, float radius) =>
-        Enumerable.Range(0, sides + 1).Select(i => new Vector3(radius * MathF.Cos(i * MathF.Tau / sides), radius * MathF.Sin(i * MathF.Tau / sides), 0));
+    /// <summary>A ring about the z axis.</summary>
+    public static Solid Hoop(float radius, float thickness, int parts, Swatch color) =>
+        Loft([.. Enumerable.Range(0, parts + 1).Select(i => Maths.FromAngles(0, 0, i * 360f / parts)).Select(turn => Ring(Vector3.Transform(radius * Vector3.UnitX, turn), thickness, thickness, 7, turn))], color, closed: false);
 
     /// <summary>With both hands on its rim.</summary>
     /// <param name="lean">Degrees by which its upper edge is farther away.</param>
     public static Piece SteeringWheel(float radius, float lean, float x, float y, float z)
     {
         const float above = 24;
-        var wheel = Pipe([.. Circle(24, radius)], _ => 0.026f, Palette.Black, 7);
+        var wheel = Hoop(radius, 0.026f, 24, Palette.Black);
         wheel.Add(Enumerable.Range(0, 3).Select(i => Rod(new(0, 0, 0.035f), new(0, radius, 0.004f), 0.022f, Palette.Slate, 5, 0.017f).Turn(0, 0, 90 + i * 90)));
         wheel.Add(LatheAhead(Palette.Coal, 12, (0.036f, 0.005f), (0.044f, 0.02f), (0.044f, 0.05f)), Rod(new(0, 0, 0.03f), new(0, 0, 0.3f), 0.05f, Palette.Coal, 7));
         return new Piece("wheel", wheel).At(x, y, z).Turned(lean, 0, 0).With(Held("left", -1), Held("right", 1));

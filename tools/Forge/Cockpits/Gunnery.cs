@@ -27,7 +27,7 @@ public static class Gunnery
         static Piece Crank(string name, string hand, int side)
         {
             const float radius = 0.095f;
-            var wheel = new Solid(Pipe([.. Enumerable.Range(0, 21).Select(i => new Vector3(radius * MathF.Cos(i * MathF.Tau / 20), radius * MathF.Sin(i * MathF.Tau / 20), 0))], _ => 0.02f, Palette.Steel, 6),
+            var wheel = new Solid(Hoop(radius, 0.02f, 20, Palette.Steel),
                 new Solid(Enumerable.Range(0, 3).Select(i => Rod(default, new(0, radius, 0), 0.015f, Palette.Steel, 5).Turn(0, 0, i * 120 - side * 90))), Rod(new(0, 0, -0.012f), new(0, 0, 0.2f), 0.036f, Palette.Coal, 8),
                 Rod(new(side * radius, 0, 0), new(side * radius, 0, -0.085f), 0.027f, Palette.Wood, 7));
             // At rest the knob is on the outer side; the hand lies on it from above, its thumb inwards.

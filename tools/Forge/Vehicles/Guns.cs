@@ -48,7 +48,7 @@ public static class Guns
             Box(0.012f, 0.3f, 0.3f, Palette.White).Move(0.585f, 0.5f, 0.1f).WithMirror().Team());
         var barrel = new Solid(LatheAhead(Palette.Gun, 7, (0.07f, -0.4f), (0.07f, 0.5f), (0.04f, 0.55f), (0.035f, 2.0f), (0.06f, 2.02f), (0.06f, 2.2f))
             .Move(0.34f, 0, 0).WithMirror(),
-            Box(0.16f, 0.26f, 0.4f, Palette.OliveDark, 0.02f).Move(0.34f, 0.18f, 0).WithMirror(),
+            Box(0.16f, 0.26f, 0.4f, Palette.OliveDark, 0.02f).Move(0.54f, 0.14f, 0.05f).WithMirror(),
             Rod(new(-0.5f, 0, 0), new(0.5f, 0, 0), 0.09f, paint, 6));
         return new Piece("turret-anti-air")
             .With(new Piece("body", body),
