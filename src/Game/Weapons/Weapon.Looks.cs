@@ -115,12 +115,12 @@ public partial class Weapon
                 renderer.Enabled = shown;
     }
 
-    /// <summary>The player's arms wear what his side wears.</summary>
-    private void PutOnSleeves(SkinnedRenderer renderer)
+    /// <summary>The player's arms wear what a pack gives to his side.</summary>
+    internal static void PutOnSleeves(SkinnedRenderer renderer, bool allowMesh = true)
     {
         if (!ActorManager.instance || ActorManager.instance.defaultActorSkin.armSkin is not { } sleeves)
             return;
-        if (allowArmMeshReplacement && sleeves.mesh is not null)
+        if (allowMesh && sleeves.mesh is not null)
             renderer.Mesh = sleeves.mesh;
         renderer.SharedMaterials = sleeves.materials;
     }

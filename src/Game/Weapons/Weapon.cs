@@ -99,7 +99,7 @@ public partial class Weapon : Component
         if (targetTracker)
             targetTracker.OnEquip();
         if (arms && UserIsPlayer())
-            PutOnSleeves(arms);
+            PutOnSleeves(arms, allowArmMeshReplacement);
     }
 
     public virtual void Drop()
