@@ -91,9 +91,9 @@ public static class Driving
         var body = Board(-0.68f, 0.68f, -0.245f, 0.66f, 0.2f, Palette.Bone, Palette.Wood);
         body.Add(Box(0.10f, 0.04f, 0.10f, Palette.Coal, 0.01f).Move(-0.36f, -0.232f, 0.66f), Rod(new(-0.385f, -0.22f, 0.66f), new(-0.385f, -0.15f, 0.635f), 0.012f, Palette.Steel, 5),
             Rod(new(-0.335f, -0.22f, 0.66f), new(-0.335f, -0.16f, 0.70f), 0.012f, Palette.Steel, 5), Ball(0.018f, Palette.Red).Move(-0.385f, -0.145f, 0.634f), Ball(0.018f, Palette.Red).Move(-0.335f, -0.155f, 0.70f),
-            // A compass under its glass.
-            Lathe(Palette.Brass, 10, (0.07f, -0.03f), (0.075f, 0), (0.05f, 0.01f)).Move(0.34f, -0.235f, 0.66f), Lathe(Palette.Black, 10, (0.05f, 0.005f), (0.045f, 0.014f)).Move(0.34f, -0.235f, 0.66f),
-            Box(0.006f, 0.002f, 0.08f, Palette.Red).Turn(0, 24, 0).Move(0.34f, -0.219f, 0.66f));
+            // A chart, held down by a pencil.
+            new Solid(Box(0.24f, 0.002f, 0.10f, Palette.Bone), Box(0.10f, 0.001f, 0.07f, Palette.BluePale).Move(-0.05f, 0.0015f, 0.005f), Box(0.07f, 0.001f, 0.05f, Palette.Grass).Move(0.06f, 0.0015f, -0.01f),
+                Rod(new(-0.03f, 0.008f, -0.02f), new(0.10f, 0.008f, 0.02f), 0.009f, Palette.Yellow, 6)).Turn(0, -6, 0).Move(0.36f, -0.243f, 0.655f));
         return new Piece("cockpit-boat-patrol", body).Shade(0.3f, 0.5f).With(SteeringWheel(0.20f, 22, 0, -0.335f, 0.47f), Dial("speed-dial", 0.046f, 0, -0.232f, 0.62f));
     }
 }

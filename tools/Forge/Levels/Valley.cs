@@ -207,8 +207,7 @@ public static class Valley
         if (shore < 0)
             return -10 * (1 - MathF.Exp(shore / 45));
         var walls = MathF.Max(Relief.Step(270, 470, MathF.Abs(z)), Relief.Step(285, 470, x)) * Relief.Step(20, 150, shore);
-        if (z > 0)
-            walls *= 1 - 0.78f * MathF.Exp(-MathF.Pow((x + 128 - 0.07f * z) / 62, 4));      // a pass for what rises from the runway
+        walls *= 1 - 0.78f * MathF.Exp(-MathF.Pow((x + 128 - 0.07f * z) / 62, 4));      // a pass at each end for what rises from the runway
         var slopes = 14 * Relief.Step(-40, 260, x) + 16 * Relief.Step(170, 300, z) + 12 * Relief.Step(-150, -280, z) * Relief.Step(-60, 80, x);
         return 5.5f * (1 - MathF.Exp(-shore / 45)) + slopes * (1 + 0.25f * Relief.Waves(x / 60, z / 60, 3, 14)) + 2.4f * Relief.Waves(x / 50, z / 50, 3) * Relief.Step(20, 100, shore)
             + walls * (78 + 44 * Relief.Waves(x / 80, z / 80, 4, 8));

@@ -26,11 +26,11 @@ public static class Aircraft
         static Solid Sheet(float inner, float outer, float start, float angle, Swatch color, int level)
         {
             var sheet = new Solid();
-            var steps = (int)MathF.Ceiling(angle / 12);
+            var (steps, rings) = ((int)MathF.Ceiling(angle / 15), outer - inner > 0.5f ? 2 : 1);
             for (var i = 0; i < steps; i++)
-                for (var ring = 0; ring < 3; ring++)
+                for (var ring = 0; ring < rings; ring++)
                 {
-                    var (near, far) = (inner + (outer - inner) * ring / 3, inner + (outer - inner) * (ring + 1) / 3);
+                    var (near, far) = (inner + (outer - inner) * ring / rings, inner + (outer - inner) * (ring + 1) / rings);
                     var (from, to) = (start + angle * i / steps, start + angle * (i + 1) / steps);
                     Vector3[] corners = [At(near, from), At(far, from), At(far, to), At(near, to)];
                     sheet.Faces.Add(new Face(corners, color));
