@@ -20,7 +20,7 @@ public static class LogFile
         try
         {
             Directory.CreateDirectory(folder);
-            var before = new DirectoryInfo(folder).GetFiles("*.log").OrderBy(NumberOf).ToArray();
+            var before = new DirectoryInfo(folder).GetFiles("*.log").OrderBy(NumberOf).ThenBy(static log => log.Name, StringComparer.Ordinal).ToArray();
             foreach (var old in before.SkipLast(kept - 1))
                 old.Delete();
             var number = before.Length > 0 ? NumberOf(before[^1]) + 1 : 1;
@@ -53,7 +53,7 @@ public static class LogFile
 
     private static void Die(object sender, UnhandledExceptionEventArgs death) => Die((Exception)death.ExceptionObject);
 
-    /// <summary>Which start wrote it: the system's clock may have been put back since.</summary>
+    /// <summary>Which start wrote it: the system's clock may have been put back since. Files that begin with a date are older than all numbers.</summary>
     private static int NumberOf(FileInfo log) => int.TryParse(log.Name.Split(' ')[0], out var number) ? number : 0;
 
     private static void Release()

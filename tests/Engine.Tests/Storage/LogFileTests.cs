@@ -50,6 +50,18 @@ public class LogFileTests
     }
 
     [Fact]
+    public void Files_that_have_no_number_yet_go_by_their_date()
+    {
+        Directory.CreateDirectory(folder);
+        for (var day = 1; day <= 28; day++)
+            File.WriteAllText(Path.Combine(folder, $"2026-02-{day * 11 % 29:00} 12-00-00 7.log"), "The game has ended.");
+        LogFile.Open(folder);
+        LogFile.Close();
+        var days = Directory.GetFiles(folder, "2026*").Select(file => int.Parse(Path.GetFileName(file)[8..10])).Order();
+        Assert.Equal(Enumerable.Range(10, 19), days);
+    }
+
+    [Fact]
     public void A_second_game_beside_the_first_is_no_death()
     {
         using var first = Program.Start("wait", folder);
