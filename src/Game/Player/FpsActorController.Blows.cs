@@ -11,8 +11,8 @@ public sealed partial class FpsActorController
     {
         if (balanceDamage > 5)
             fpParent.ApplyScreenshake(balanceDamage / 6, (int)MathF.Ceiling(balanceDamage / 20));
-        if (damage > 5)
-            fpParent.KickCamera(new Vector3(Dice.Show.Range(5f, 10f), Dice.Show.Range(-10f, 10f), Dice.Show.Range(-5f, 5f)));
+        if (damage > 5)     // moves his aim, and so the battle
+            fpParent.KickCamera(new Vector3(Dice.Game.Range(5f, 10f), Dice.Game.Range(-10f, 10f), Dice.Game.Range(-5f, 5f)));
         if (balanceDamage > 50)
             Deafen();
         ShowDamageFrom(-direction, damage < balanceDamage && damage < 2);

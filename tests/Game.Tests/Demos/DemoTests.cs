@@ -21,9 +21,11 @@ public sealed class DemoTests(DemoTests.AllRuns runs) : IClassFixture<DemoTests.
     [InlineData("things.demo")]
     [InlineData("first-match.demo")]
     [InlineData("lead.demo")]
+    [InlineData("newcomer.demo")]
+    [InlineData("loud-day.demo")]
     public async Task The_same_seed_tells_the_same_story(string script)
     {
-        var again = DemoRun.Start("demos/" + script, default, "--see", "offscreen", "--size", "320x200");
+        var again = DemoRun.Start("demos/" + script, default, "--see", "offscreen", "--size", "640x360");
         var first = await runs.Of(script);
         Assert.NotEmpty(first.Story);
         Assert.Equal(first.Story, (await again).Story);

@@ -67,8 +67,8 @@ public sealed partial class PlayerFpParent
         for (var left = iterations; left > 0; left--)
         {
             var strength = magnitude * left / iterations;
-            positionSpring.AddVelocity(Dice.Show.InsideSphere * (strength * SCREENSHAKE_WEAPON_SHAKE));
-            KickCamera(Dice.Show.InsideSphere * strength);
+            positionSpring.AddVelocity(Dice.Game.InsideSphere * (strength * SCREENSHAKE_WEAPON_SHAKE));
+            KickCamera(Dice.Game.InsideSphere * strength);
             yield return Wait.Seconds(SCREENSHAKE_ITERATION_TIME);
         }
         screenshake = false;

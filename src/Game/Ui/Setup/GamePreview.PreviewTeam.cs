@@ -77,13 +77,14 @@ public sealed partial class GamePreview
             Clear(parent);
             if (entry is null || entry.prefab is not { IsAlive: true } prefab)
                 return;
-            var weapon = prefab.Copy(parent.Object).Get<Weapon>()!;
-            weapon.CullFpsObjects();
-            weapon.Transform.ResetLocal();
-            if (weapon.thirdPersonTransform is { IsAlive: true } seen)
-                weapon.PutInHand(seen);
-            animator.SetInteger("pose", weapon.configuration.pose);
-            PreviewModel.Strip(weapon.Object);
+            PreviewModel.Copy(prefab, parent.Object, copy =>
+            {
+                var weapon = copy.Get<Weapon>()!;
+                weapon.CullFpsObjects();
+                if (weapon.thirdPersonTransform is { IsAlive: true } seen)
+                    weapon.PutInHand(seen);
+                animator.SetInteger("pose", weapon.configuration.pose);
+            });
         }
 
         private void UpdateVehicles(TeamInfo info, int team)

@@ -3,27 +3,33 @@ namespace Game;
 /// <summary>Makes a lifeless model of a weapon or vehicle: only what is seen stays, on the layer of the preview.</summary>
 internal static class PreviewModel
 {
-    /// <summary>A copy of a vehicle that never comes to life: what would register it, start its engine or let it drive is gone before.</summary>
     public static SceneObject CopyVehicle(SceneObject template, SceneObject place, int team)
     {
-        var workshop = new SceneObject("Workshop", place);
-        workshop.SetActive(false);
-        var copy = template.Copy(workshop);
-        copy.Transform.ResetLocal();
-        var vehicle = copy.Get<Vehicle>();
-        var painted = vehicle ? vehicle.teamColorMaterials : [];
-        Strip(copy);
-        copy.Transform.SetParent(place.Transform, keepPlace: false);
-        workshop.DestroyNow();
+        MaterialTarget[] painted = [];
+        var copy = Copy(template, place, copy =>
+        {
+            var vehicle = copy.Get<Vehicle>();
+            painted = vehicle ? vehicle.teamColorMaterials : [];
+        });
         foreach (var target in painted)
             Guard(() => Paint(target.Get()!, ColorScheme.SignColor(team)));
         return copy;
     }
 
-    public static void Strip(SceneObject copy)
+    /// <summary>A copy that never comes to life: what would register it, start its engine or throw the battle's dice is gone before.</summary>
+    /// <param name="prepare">The last that sees it whole.</param>
+    public static SceneObject Copy(SceneObject template, SceneObject place, Action<SceneObject> prepare)
     {
+        var workshop = new SceneObject("Workshop", place);
+        workshop.SetActive(false);
+        var copy = template.Copy(workshop);
+        copy.Transform.ResetLocal();
+        prepare(copy);
         copy.SetLayerOfTree(GamePreview.PREVIEW_LAYER);
         StripTree(copy.Transform);
+        copy.Transform.SetParent(place.Transform, keepPlace: false);
+        workshop.DestroyNow();
+        return copy;
     }
 
     /// <summary>Takes away what is never seen, screens too: they would hold on to components that are gone.</summary>
