@@ -5,14 +5,14 @@ namespace Game;
 /// <summary>Lets a script set up a match as the menu does, and tells it how the match stands.</summary>
 internal static class DirectedMatch
 {
-    private static bool deploys;
+    private static bool deploys, mayStart;
 
     [ResetsStatics]
-    private static void Reset() => deploys = false;
+    private static void Reset() => deploys = mayStart = false;
 
     /// <summary>
     /// Starts a match in a scene or on a map file. Settings are written as "bots=40"; without "deploy=0" the player takes his first
-    /// weapons and goes as soon as the level stands.
+    /// weapons and goes as soon as the level stands; with "starts=0" the game shall refuse the map and lead back to the menu.
     /// </summary>
     [Directed("match")]
     private static IEnumerator<float> Start(string map, params string[] settings)
@@ -21,20 +21,20 @@ internal static class DirectedMatch
             Startup.MakeServices();
         yield return 0;     // the services start, and with them the game's content
         var parameters = new GameModeParameters { balance = 0.5f, gameLength = 2, gameModePrefab = GameManager.instance.defaultGameModePrefab };
-        deploys = true;
+        deploys = mayStart = true;
         foreach (var setting in settings)
             Set(parameters, setting);
         InstantActionMaps.BalanceToBattalionCount(parameters.balance, out parameters.conquestBattalions[0], out parameters.conquestBattalions[1]);
         var stands = false;
         MatchEvents.Listen<MatchStarted>(Audience.Watchers, Hear);
         GameManager.StartLevel(new() { name = map, sceneName = map, isCustomMap = map.EndsWith(".tvmp", StringComparison.Ordinal) }, parameters);
-        for (var waited = 0; !stands; waited++)
-        {
-            if (waited > 36000 || GameManager.IsInMainMenu() && waited > 2)
-                throw new TimeoutException($"no match has started in {map}");
+        for (var waited = 0; !stands && waited < 36000 && (waited < 3 || !GameManager.IsInMainMenu()); waited++)
             yield return 0;
-        }
         MatchEvents.Ignore<MatchStarted>(Hear);
+        if (stands != mayStart)
+            throw new TimeoutException($"{(stands ? "a" : "no")} match has started in {map}");
+        if (!stands)
+            yield break;
         yield return 0;     // the deploy screen opens
         if (deploys && FpsActorController.instance)
             FpsActorController.instance.CloseLoadout();
@@ -70,6 +70,7 @@ internal static class DirectedMatch
             case "reverse": match.reverseMode = value == "1"; break;
             case "balance": match.balance = float.Parse(value, CultureInfo.InvariantCulture); break;
             case "deploy": deploys = value != "0"; break;
+            case "starts": mayStart = value != "0"; break;
             default: throw new ArgumentException($"a match has no setting {name}");
         }
     }

@@ -40,8 +40,6 @@ internal static class DirectedPlayer
         Startup.MakeServices();
         yield return 0;     // now they start, and with them the game's content
         ActorManager.instance.StartGame();
-        foreach (var ladder in Scenes.FindAll<Ladder>())
-            ActorManager.RegisterLadder(ladder);
     }
 
     internal static float GroundAt(float x, float z) =>

@@ -50,10 +50,22 @@ public sealed partial class GameManager
             GenerateNavCache();
             return;
         }
+        if (!HasWhereToAppear())
+        {
+            ServiceNote.Show("这张地图没有据点，无法开战。", "This map has no capture points: nobody can fight there.", 8);
+            if (MapEditor.isTestingMap)
+                SceneConstructor.BackToEditor();
+            else
+                ReturnToMenu();
+            return;
+        }
         if (IsInCustomLevel() || PathfindingManager.instance)
             SetupCustomLevelPathfinding();
         StartGame();
     }
+
+    private bool HasWhereToAppear() => Scenes.Find<SpawnPoint>() || gameModeParameters.gameModePrefab is not { IsAlive: true } template
+        || template.GetInChildren<GameModeBase>(includeInactive: true) is not { IsAlive: true, NeedsPoints: true };
 
     /// <summary>
     /// Builds a match in a level that stands. Each line uses what earlier ones made: soldiers need the registry, the player his weapons,

@@ -19,6 +19,9 @@ public abstract partial class GameModeBase : Component
     /// <summary>One side has won. What happens afterwards, while the battle goes on behind the victory screen, changes nothing.</summary>
     [State] public bool HasWinner { get; private set; }
 
+    /// <summary>Soldiers appear at points and nowhere else.</summary>
+    public virtual bool NeedsPoints => true;
+
     public float ElapsedTime() => Clock.Time - startTime;
 
     protected override void OnCreated()

@@ -5,7 +5,6 @@ public sealed class DamageZone : Component
 {
     public float damagePerSecond = 1000, balanceDamagePerSecond;
 
-    // A match begins a frame after its level and forgets what came before.
     protected override void OnEnabled() => Schedule(nameof(Register), Register, 0.1f);
 
     protected override void OnDisabled()

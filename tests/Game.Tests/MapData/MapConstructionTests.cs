@@ -104,4 +104,32 @@ public sealed class MapConstructionTests : FreshGame
         Assert.NotNull(PathfindingManager.FindClosestNode(new(-50, 50, 0), PathfindingBox.Type.Infantry));
         Assert.Single(Scenes.Loaded);
     }
+
+    /// <summary>The ways are found after all has been placed; nobody may be forgotten meanwhile, or known twice.</summary>
+    [Fact]
+    public void What_stands_on_a_map_without_ways_is_known_and_a_bot_climbs_its_ladder()
+    {
+        Content.AddGameFolders();
+        var map = SmallMap.Make();
+        var ground = 50 + 226 * 0.07f + MathF.Sin(21.6f);
+        map.prefabs.Add(new() { name = "Tower", prefab = new(SmallMap.Id("Buildings/tower")), transform = new(new(-30, ground, -40), default, Vector3.One) });
+        map.prefabs.Add(new() { name = "Fire", prefab = new(SmallMap.Id("Goods/campfire")), transform = new(new(-60, ground, -60), default, Vector3.One) });
+        var file = Path.Combine(UserFiles.Folder, "from-outside", "tower.tvmp");
+        MapDescriptor.Save(file, map);
+        Startup.Launch("-custommap " + file);
+        Play(4);
+        Assert.Single(ActorManager.instance.damageZones);
+        var ladder = Assert.Single(ActorManager.instance.ladders);
+        Assert.NotNull(ladder.topNode);
+
+        var bot = ActorManager.CreateAIActor(0);
+        bot.SpawnAt(ladder.GetBottomExitPosition() - 6 * Vector3.UnitZ, Quaternion.Identity);
+        var top = ladder.GetTopExitPosition();
+        for (var frames = 0; frames < 1800 && bot.Position().Y < top.Y - 0.5f; frames++)
+        {
+            ((AiActorController)bot.controller).Goto(top);
+            Play(1 / 60f);
+        }
+        Assert.Equal(top.Y, bot.Position().Y, 1f);
+    }
 }

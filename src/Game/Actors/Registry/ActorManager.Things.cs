@@ -42,6 +42,23 @@ public sealed partial class ActorManager
         triggerStates.Clear();
     }
 
+    /// <summary>What stands in the level when its match begins. Whatever appears later enters itself.</summary>
+    private static void FindThings()
+    {
+        Find<Ladder>(ladder => ladder.Enter());
+        Find<DamageZone>(RegisterDamageZone);
+        Find<SpeedLimitZone>(RegisterSpeedLimitZone);
+        Find<ForcedAiTarget>(SetAlive);
+
+        static void Find<T>(Action<T> enter) where T : Component => Scenes.FindAll<T>().FindAll(thing => thing.Enabled).ForEach(enter);
+    }
+
+    private static void AddNew<T>(List<T> things, T thing)
+    {
+        if (!things.Contains(thing))
+            things.Add(thing);
+    }
+
     public static void RegisterVehicle(Vehicle vehicle)
     {
         instance.vehicles.Add(vehicle);
@@ -66,7 +83,7 @@ public sealed partial class ActorManager
     public static void RegisterLadder(Ladder ladder)
     {
         if (instance)
-            instance.ladders.Add(ladder);
+            AddNew(instance.ladders, ladder);
     }
 
     /// <summary>Whose end a node of a path is.</summary>
@@ -75,7 +92,7 @@ public sealed partial class ActorManager
     public static void RegisterDamageZone(DamageZone zone)
     {
         if (instance)
-            instance.damageZones.Add(zone);
+            AddNew(instance.damageZones, zone);
     }
 
     public static void DropDamageZone(DamageZone zone)
@@ -87,7 +104,7 @@ public sealed partial class ActorManager
     public static void RegisterSpeedLimitZone(SpeedLimitZone zone)
     {
         if (instance)
-            instance.speedLimitZones.Add(zone);
+            AddNew(instance.speedLimitZones, zone);
     }
 
     public static void DropSpeedLimitZone(SpeedLimitZone zone)

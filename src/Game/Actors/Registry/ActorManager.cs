@@ -61,12 +61,13 @@ public sealed partial class ActorManager : Component
         Array.ForEach(squadsOnTeam, list => list.Clear());
     }
 
-    /// <summary>Begins a match: finds the level's spawn points and forgets the last one's soldiers.</summary>
+    /// <summary>Begins a match, when the level has its paths: forgets the last one's soldiers and finds what stands there.</summary>
     public void StartGame()
     {
         Forget();
         (team0Bots, team1Bots) = (0, 0);
         FindSpawnPoints();
+        FindThings();
         FindSkins();
     }
 

@@ -24,13 +24,13 @@ public sealed class Ladder : PathfindingLink
 
     protected override void OnNodeCreated(NavNode node) => node.Tag = PathfindingManager.LADDER_TAG;
 
-    // A match begins a frame after its level and forgets what came before.
-    protected override void OnStarted() => Schedule(nameof(FindNodes), FindNodes, 0.5f);
+    protected override void OnStarted() => Schedule(nameof(Enter), Enter, 0.5f);
 
-    private void FindNodes()
+    /// <summary>From now on soldiers can climb it, and know it in their paths.</summary>
+    internal void Enter()
     {
         ActorManager.RegisterLadder(this);
-        if (PathfindingManager.instance && !PathfindingManager.instance.FindLadderNodes(this))
+        if (bottomNode is null && PathfindingManager.instance && !PathfindingManager.instance.FindLadderNodes(this))
             Log.Warning($"No pathfinding nodes found for ladder {Name}, is pathfinding navmesh outdated?");
     }
 }

@@ -34,6 +34,20 @@ public sealed partial class SceneConstructor
         gameModePrefab = GameManager.instance.defaultGameModePrefab,
     });
 
+    /// <summary>Ends the trial of a map.</summary>
+    public static void BackToEditor()
+    {
+        try
+        {
+            GotoLoadingScreen(MapEditor.descriptorFilePath, Mode.Edit, GameManager.GameParameters().nightMode);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure("Back to the editor", failure);
+            GameManager.ReturnToMenu();
+        }
+    }
+
     /// <summary>What the loading screen does for a map file: an element for each of its pictures.</summary>
     public static IEnumerable<SceneConstructionProgress> LoadingScreenWork(InstantActionMaps.MapEntry entry)
     {

@@ -17,6 +17,8 @@ public sealed class ScriptedMode : GameModeBase
     /// <summary>For the next soldier who comes to life.</summary>
     private WeaponManager.LoadoutSet? lastLoadout;
 
+    public override bool NeedsPoints => false;
+
     /// <returns>How many have acted; none in other modes.</returns>
     public static int Trigger(string trigger)
     {

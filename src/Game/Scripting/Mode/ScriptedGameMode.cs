@@ -11,6 +11,8 @@ public sealed class ScriptedGameMode : GameModeBase
     private ScriptedBehaviour script = null!;
     private SgmModifyRulesArgs rules = new();
 
+    public override bool NeedsPoints => false;
+
     protected override void OnCreated()
     {
         base.OnCreated();

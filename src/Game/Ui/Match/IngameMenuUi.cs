@@ -75,15 +75,7 @@ public sealed class IngameMenuUi : Component
     public void BackToEditor()
     {
         GameManager.UnpauseGame();
-        try
-        {
-            SceneConstructor.GotoLoadingScreen(MapEditor.descriptorFilePath, SceneConstructor.Mode.Edit, GameManager.GameParameters().nightMode);
-        }
-        catch (Exception failure)
-        {
-            Log.Failure("Back to the editor", failure);
-            GameManager.ReturnToMenu();
-        }
+        SceneConstructor.BackToEditor();
     }
 
     public void ShowOptions() => Options.Show();

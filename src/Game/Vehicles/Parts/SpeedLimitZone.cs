@@ -5,7 +5,6 @@ public sealed class SpeedLimitZone : Component
 {
     public float speedMultiplier = 0.5f;
 
-    // A match begins a frame after its level and forgets what came before.
     protected override void OnEnabled() => Schedule(nameof(Register), Register, 0.1f);
 
     protected override void OnDisabled()
