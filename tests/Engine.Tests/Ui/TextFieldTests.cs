@@ -138,4 +138,21 @@ public class TextFieldTests : Screen
         Frame();
         Assert.Equal(0, field.TextComponent!.RectTransform.AnchoredPosition.X);
     }
+
+    [Fact]
+    public void One_that_vanishes_gives_the_keyboard_back_and_takes_it_from_nobody_else()
+    {
+        Click(10, 10);
+        Frame();
+        var next = Box(Canvas, "next", 0, 100, 400, 40).Object.Add<TextField>();
+        field.Object.Destroy();
+        next.Select();
+        Frame();
+        Assert.Same(next, Pointers.Selected);
+        next.Object.Destroy();
+        Frame();
+        Press(KeyCode.W);
+        Assert.True(Input.IsHeld(KeyCode.W));
+        Assert.Empty(heard);
+    }
 }

@@ -124,7 +124,8 @@ public sealed class TextField : Control, IKeyHandler, IDragHandler, IPointerClic
             IsFocused = false;
             Input.TextArea = null;
             edit.Place(edit.Caret, mark: false);
-            Ended?.Invoke(edit.Text);
+            if (IsAlive)
+                Ended?.Invoke(edit.Text);
         }
         Show();
     }

@@ -17,7 +17,8 @@ public static class Pointers
                 return;
             var before = selected;
             selected = value;
-            if (before)
+            // One that is gone by now may still hold the keys.
+            if (!ReferenceEquals(before, null))
                 before.SetSelected(false);
             if (value)
                 value.SetSelected(true);
