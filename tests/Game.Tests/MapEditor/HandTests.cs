@@ -44,4 +44,47 @@ public sealed class HandTests : EditorScreen
             Command(KeyCode.Z);
         Assert.Equal((start, new Vector3(0, 45, 0), new Vector3(2), false), (place.Position, place.LocalAngles, place.LocalScale, history.CanUndo));
     }
+
+    [Fact]
+    public void A_ring_that_is_pulled_and_pulled_back_leaves_no_trace()
+    {
+        OpenEditor(SmallMap.Make());
+        var place = Thing("Box").Transform;
+        LookAt(place.Position);
+        ClickAt(place.Position + Vector3.UnitY);
+        Click("Turn");
+        PointAt(place.Position + new Vector3(2.45f, 0, -2.45f));
+        Input.Push(InputEvent.Down(KeyCode.Mouse0));
+        Frames(2);
+        var grabbed = Input.MousePosition;
+        PointAt(grabbed + new Vector2(40, 0));
+        Assert.NotEqual(45, place.LocalAngles.Y, 1);
+        PointAt(grabbed);
+        Input.Push(InputEvent.Up(KeyCode.Mouse0));
+        Frames(3);
+        Assert.Equal((new Vector3(0, 45, 0), false), (place.LocalAngles, Editor.GetActionHistory().CanUndo));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void The_view_stops_straight_up_and_straight_down_and_answers_the_way_back_at_once(int up)
+    {
+        OpenEditor(SmallMap.Make());
+        var eye = Editor.GetCamera().Transform;
+        PointAt(new Vector2(Window.Width, Window.Height) / 2);
+        Input.Push(InputEvent.Down(KeyCode.Mouse1));
+        Frames(1);
+        for (var i = 0; i < 15; i++)
+            Pull(100 * up);
+        Assert.Equal(up, eye.Forward.Y, 3);
+        Pull(-100 * up);
+        Assert.Equal(up * MathF.Sin(75 * Maths.DegreesToRadians), eye.Forward.Y, 3);
+
+        static void Pull(float pixels)
+        {
+            Input.Push(InputEvent.Move(Input.MousePosition, new(0, pixels)));
+            Frames(1);
+        }
+    }
 }

@@ -30,6 +30,24 @@ public sealed class SidebarTests : EditorScreen
         Assert.Equal(new Vector3(1, 2, 3), Row("Position").GetInChildren<Vector3Editor>()!.GetValue());
     }
 
+    /// <summary>An empty field counts as 0. What has no size could not be clicked again.</summary>
+    [Fact]
+    public void A_size_that_is_wiped_out_stays_a_size()
+    {
+        OpenEditor(SmallMap.Make());
+        var box = Thing("Box");
+        Select(box);
+        for (var time = 0; time < 2; time++)
+        {
+            Row("Scale").GetInChildren<Vector3Editor>()!.xInput!.input!.Select();
+            Press(KeyCode.Backspace);
+            Press(KeyCode.Return);
+            Assert.Equal(new Vector3(0.01f, 2, 2), box.Transform.LocalScale);
+        }
+        Command(KeyCode.Z);
+        Assert.Equal((new Vector3(2), false), (box.Transform.LocalScale, Editor.GetActionHistory().CanUndo));
+    }
+
     [Fact]
     public void Several_things_take_a_value_together_and_get_their_own_ones_back()
     {

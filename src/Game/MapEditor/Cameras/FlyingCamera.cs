@@ -3,9 +3,8 @@ namespace Game;
 /// <summary>Flies freely over the level: looks around while the right button is held, moves by keys.</summary>
 public sealed class FlyingCamera : CameraBase
 {
-    /// <summary>Pitch, yaw and roll in degrees: now, and as they were when the hand began to turn.</summary>
-    private Vector3 angles, initialAngles;
-    private Vector3 accumulatedInput;
+    /// <summary>Pitch, yaw and roll in degrees.</summary>
+    private Vector3 angles;
     /// <summary>Where the author left a map; he finds himself there when he comes back from trying it.</summary>
     private static (string Map, Vector3 Position, Vector3 Angles) left;
     /// <summary>Metres above the land from which a map is first seen at least.</summary>
@@ -19,7 +18,7 @@ public sealed class FlyingCamera : CameraBase
     public void LookFrom(Vector3 position, Vector3 angles)
     {
         Transform.Position = position;
-        this.angles = initialAngles = LimitCameraAngles(angles);
+        this.angles = LimitCameraAngles(angles);
     }
 
     protected override void OnCreated()
@@ -46,12 +45,9 @@ public sealed class FlyingCamera : CameraBase
         base.OnFrame();
         if (input.RotateCamera)
         {
-            accumulatedInput += new Vector3(-input.RotateCameraAxis.Y, input.RotateCameraAxis.X, 0);
-            angles = LimitCameraAngles(initialAngles + accumulatedInput * MeInput.ROTATE_CAMERA_SENSITIVITY);
-        }
-        else
-        {
-            (initialAngles, accumulatedInput) = (angles, Vector3.Zero);
+            var turn = input.RotateCameraAxis * MeInput.ROTATE_CAMERA_SENSITIVITY;
+            // The pitch ends before it could roll over; whatever the hand pulls beyond that is forgotten, so that the way back answers at once.
+            angles = LimitCameraAngles(new(Math.Clamp(angles.X - turn.Y, -90, 90), angles.Y + turn.X, 0));
         }
         Transform.Rotation = Maths.FromAngles(angles);
         if (input.MoveCamera)

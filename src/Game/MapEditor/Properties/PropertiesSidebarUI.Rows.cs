@@ -93,6 +93,8 @@ public sealed partial class PropertiesSidebarUI
     {
         var row = Add<Vector3Editor>(vector3Prefab, binding);
         row.SetDescription(EditorWords.Setting(binding.name));
+        if (binding.range is { } ends)
+            row.SetLeast(ends.min);
         row.onValueChanged += value => PropertyChanged(binding, value);
         return new(() => row.SetValue((Vector3)binding.GetValue()!), () => !row.isFocused);
     }

@@ -81,7 +81,7 @@ public sealed partial class PropertiesSidebarUI : SidebarBase
     [
         new(typeof(Vector3), "Position", value => place.Position = (Vector3)value!, () => place.Position, new(-3)),
         new(typeof(Vector3), "Rotation", value => place.LocalAngles = (Vector3)value!, () => place.LocalAngles, new(-2)),
-        new(typeof(Vector3), "Scale", value => place.LocalScale = (Vector3)value!, () => place.LocalScale, new(-1)),
+        new(typeof(Vector3), "Scale", value => place.LocalScale = (Vector3)value!, () => place.LocalScale, new(-1), (ScaleTool.LEAST, float.MaxValue)),
     ];
 
     /// <summary>What follows each other in one row, as while a slider is pulled, is one step of the history.</summary>

@@ -30,11 +30,11 @@ public readonly record struct PropertyBinding
     public PropertyBinding(EditableMember member, Action<object?> setter, Func<object?> getter, Action? onChange = null) : this(member.Type, member.Name, setter, getter, member.Mark ?? new()) =>
         (range, hide, this.onChange) = (member.Range, member.IsHidden, onChange ?? nobody);
 
-    public PropertyBinding(Type type, string name, Action<object?> setter, Func<object?> getter, ShowInMapEditorAttribute mark)
+    public PropertyBinding(Type type, string name, Action<object?> setter, Func<object?> getter, ShowInMapEditorAttribute mark, (float min, float max)? range = null)
     {
         // Files write all names small, as templates do.
         (memberName, this.name, this.type, attribute) = (char.ToLowerInvariant(name[0]) + name[1..], PickName(name, mark.name), type, mark);
-        (setValue, getValue, onChange) = (setter, getter, nobody);
+        (setValue, getValue, onChange, this.range) = (setter, getter, nobody, range);
     }
 
     /// <summary>The same setting of several things. It shows the value of the first, and writes into all before it tells any.</summary>

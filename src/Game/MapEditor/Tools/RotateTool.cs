@@ -3,8 +3,11 @@ namespace Game;
 /// <summary>Turns the chosen things about their common middle.</summary>
 public sealed class RotateTool : TransformTool
 {
+    /// <summary>From here on the ring is back where it was grabbed, but for the rounding of many small pulls.</summary>
+    private const float noTurn = 0.999999f;
+
     private RotateGizmo gizmo = null!;
-    private readonly Dictionary<Transform, (Quaternion Rotation, Vector3 Position)> initial = [];
+    private readonly Dictionary<Transform, (Vector3 Position, Quaternion Rotation, Vector3 Angles)> initial = [];
 
     protected override void OnInitialize()
     {
@@ -22,18 +25,19 @@ public sealed class RotateTool : TransformTool
         gizmo.Reset();
         initial.Clear();
         foreach (var obj in selection.GetObjects())
-            initial[obj.Transform] = (obj.Transform.Rotation, obj.Transform.Position);
+            initial[obj.Transform] = (obj.Transform.Position, obj.Transform.Rotation, obj.Transform.Angles);
     }
 
     protected override void ModifyTransform(Selection selection)
     {
         var (turn, pivot) = (gizmo.accumulatedRotation, gizmo.Transform.Position);
-        if (turn.IsIdentity)
-            return;
         foreach (var obj in selection.GetObjects())
         {
-            var (rotation, position) = initial[obj.Transform];
-            obj.Transform.SetPlace(pivot + Vector3.Transform(position - pivot, turn), turn * rotation);
+            var (position, rotation, angles) = initial[obj.Transform];
+            if (MathF.Abs(turn.W) < noTurn)
+                obj.Transform.SetPlace(pivot + Vector3.Transform(position - pivot, turn), turn * rotation);
+            else
+                (obj.Transform.Position, obj.Transform.Angles) = (position, angles);
         }
     }
 }

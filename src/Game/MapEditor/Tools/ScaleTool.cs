@@ -4,7 +4,7 @@ namespace Game;
 public sealed class ScaleTool : TransformTool
 {
     /// <summary>What has no size cannot be found again.</summary>
-    private const float least = 0.01f;
+    public const float LEAST = 0.01f;
 
     private ScaleGizmo gizmo = null!;
     private readonly Dictionary<Transform, Vector3> initialScales = [];
@@ -33,14 +33,6 @@ public sealed class ScaleTool : TransformTool
     {
         var change = SnapToGrid(gizmo.deltaScale);
         foreach (var obj in selection.GetObjects())
-            obj.Transform.LocalScale = WithSize(change + SnapToGrid(initialScales[obj.Transform]));
-    }
-
-    private static Vector3 WithSize(Vector3 scale)
-    {
-        for (var axis = 0; axis < 3; axis++)
-            if (MathF.Abs(scale[axis]) < least)
-                scale[axis] = scale[axis] < 0 ? -least : least;
-        return scale;
+            obj.Transform.LocalScale = Vector3.Max(change + SnapToGrid(initialScales[obj.Transform]), new(LEAST));
     }
 }

@@ -5,6 +5,8 @@ public sealed class FloatInput : Component
 {
     public Text? description;
     public TextField? input;
+    /// <summary>A smaller number that is typed becomes this one.</summary>
+    public float least = float.MinValue;
     /// <summary>Only when the player has left the field with another number in it.</summary>
     public event Action<float>? onValueChanged;
     private string oldText = "";
@@ -31,7 +33,7 @@ public sealed class FloatInput : Component
     {
         if (text == oldText)
             return;
-        var value = ParseValue(text);
+        var value = Math.Max(ParseValue(text), least);
         SetValue(value);
         onValueChanged?.Invoke(value);
     }

@@ -11,6 +11,7 @@ public sealed class Vector3Editor : Component
     public bool isFocused => xInput!.isFocused || yInput!.isFocused || zInput!.isFocused;
 
     public void SetDescription(string text) => description!.Value = text;
+    public void SetLeast(float least) => xInput!.least = yInput!.least = zInput!.least = least;
     public Vector3 GetValue() => value;
 
     public void SetValue(Vector3 value)
