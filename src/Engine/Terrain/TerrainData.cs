@@ -9,6 +9,9 @@ namespace Engine;
 /// </summary>
 public sealed class TerrainData
 {
+    /// <summary>So many surface layers are drawn. The ground can keep more, but nobody sees them.</summary>
+    public const int MostLayers = 12;
+
     private readonly List<TerrainLayer> layers = [];
     private readonly List<TerrainDetail> details = [];
     private readonly List<TerrainTree> trees = [];

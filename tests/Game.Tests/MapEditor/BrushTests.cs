@@ -90,4 +90,22 @@ public sealed class BrushTests : EditorScreen
         Assert.Equal(before, Ground.Data.Weights);
         Assert.Empty(failures);
     }
+
+    [Fact]
+    public void A_click_on_a_layer_always_means_painting_and_none_is_made_that_nobody_would_see()
+    {
+        OpenEditor(SmallMap.Make());
+        Click("toggleTerrain");
+        Assert.False(MeTools.instance.IsCurrent<TerrainAlphaTool>());
+        Click("listViewLayers/Grass");      // it is marked already
+        Assert.True(MeTools.instance.IsCurrent<TerrainAlphaTool>());
+
+        var ground = Editor.editorTerrain!.GetAlphamap();
+        while (ground.numLayers < TerrainData.MostLayers)
+            ground.CreateLayer(Editor.materialList!.CreateDefaultMaterial());
+        Click("buttonAddLayer");
+        Assert.True(Shows("The ground can have no more than 12 layers."));
+        Click("buttonOk");
+        Assert.Equal(TerrainData.MostLayers, ground.numLayers);
+    }
 }

@@ -5,9 +5,9 @@ namespace Engine;
 /// <summary>The data of a terrain on the graphics card. Only what was written since the last picture is sent again.</summary>
 internal sealed unsafe class GroundCopy
 {
-    private const int mostLayers = 12, layerSize = 512;
+    private const int layerSize = 512;
     private readonly TerrainData data;
-    private readonly Vector4[] tiles = new Vector4[mostLayers], tints = new Vector4[mostLayers];
+    private readonly Vector4[] tiles = new Vector4[TerrainData.MostLayers], tints = new Vector4[TerrainData.MostLayers];
     private CardObject? heights, weights, layers, bumps;
     private Old oldHeights, oldWeights;
     private bool layersAreOld = true;
@@ -42,7 +42,7 @@ internal sealed unsafe class GroundCopy
         shader.Set("cells", new Vector4(data.Size.X / count, data.Size.Z / count, count, reach));
         shader.Set("layerTiles", tiles);
         shader.Set("layerTints", tints);
-        shader.Set("layerCount", Math.Clamp(data.Layers.Count, 1, mostLayers));
+        shader.Set("layerCount", Math.Clamp(data.Layers.Count, 1, TerrainData.MostLayers));
     }
 
     private void Remember(TerrainChange change)
@@ -104,7 +104,7 @@ internal sealed unsafe class GroundCopy
     private void SendWeights()
     {
         var size = data.WeightResolution;
-        var count = Math.Clamp(data.Layers.Count, 0, mostLayers);
+        var count = Math.Clamp(data.Layers.Count, 0, TerrainData.MostLayers);
         var slices = Math.Max((count + 3) / 4, 1);
         var isWhole = weights is null || weights.IsLost || oldWeights == Old.All(size);
         var part = isWhole ? Old.All(size) : oldWeights;
@@ -144,7 +144,7 @@ internal sealed unsafe class GroundCopy
     private void SendLayers()
     {
         layersAreOld = false;
-        var count = Math.Clamp(data.Layers.Count, 1, mostLayers);
+        var count = Math.Clamp(data.Layers.Count, 1, TerrainData.MostLayers);
         tints[0] = new Vector4(0.48f, 0.56f, 0.27f, 0);
         for (var i = 0; i < Math.Min(data.Layers.Count, count); i++)
         {

@@ -8,6 +8,8 @@ public sealed class Toggle : Control, IPointerClickHandler
 
     /// <summary>At once, and only when the value changes, also when code sets it.</summary>
     public event Action<bool>? Changed;
+    /// <summary>The player has clicked it, also where that changes nothing.</summary>
+    public event Action? Clicked;
 
     [Setting] public bool IsOn { get => isOn; set => Set(value, tell: true); }
 
@@ -23,6 +25,7 @@ public sealed class Toggle : Control, IPointerClickHandler
             return;
         TellClicked();
         IsOn = !isOn;
+        Clicked?.Invoke();
     }
 
     protected override void OnCreated()

@@ -5,15 +5,15 @@ namespace Game;
 /// <summary>Square grids of numbers as text: 32-bit floats along x, then along z, one layer after the other.</summary>
 internal static class GridText
 {
-    /// <summary>What the grids of one kind may take in memory, so that no file can ask for more than a computer has.</summary>
-    private const long mostSamples = UtilsIO.MostBytes / sizeof(float);
+    /// <summary>Of one grid, and of all layers of the ground together, so that no file can ask for more than a computer has.</summary>
+    private const long mostSamples = UtilsIO.MostBytes / sizeof(float), mostInAllLayers = 2 * mostSamples;
 
     /// <param name="grid">As the message calls it.</param>
     public static void Check(int resolution, int layers, string grid)
     {
         if (resolution is < 1 or > 9999)
             throw new MapDescriptorException.InvalidTerrainData($"Invalid terrain {grid} size: must be larger than zero and less than 10k.");
-        if ((long)resolution * resolution * layers > mostSamples)
+        if ((long)resolution * resolution is var samples && (samples > mostSamples || samples * layers > mostInAllLayers))
             throw new MapDescriptorException.InvalidTerrainData($"Invalid terrain {grid}: {layers} layers of {resolution} x {resolution} are too much.");
     }
 

@@ -97,17 +97,28 @@ public sealed class TerrainSidebarUI : SidebarBase
         togglePaint!.IsOn = true;
     }
 
-    private void AddLayer() => MessageUI.ShowPrompt("Enter a new material name", "Add layer", "New layer", box =>
+    private void AddLayer()
     {
-        if (box.GetDialogResult() != MessageUI.DialogResult.Ok)
-            return;
+        const int most = TerrainData.MostLayers;
+        if (editorTerrain.GetAlphamap().numLayers >= most)
+            MessageUI.ShowMessage(GameManager.Localized($"地面最多只能有 {most} 个图层。", $"The ground can have no more than {most} layers."), "Add layer");
+        else
+            MessageUI.ShowPrompt("Enter a new material name", "Add layer", "New layer", box =>
+            {
+                if (box.GetDialogResult() == MessageUI.DialogResult.Ok)
+                    AddLayer(box.GetInputText());
+            });
+    }
+
+    private void AddLayer(string name)
+    {
         var material = editor.materialList!.CreateDefaultMaterial();
-        material.name = box.GetInputText();
+        material.name = name;
         RememberLayers();
         alphaBrush.SetActiveLayer(editorTerrain.GetAlphamap().CreateLayer(material));
         BuildLayerList();
         ShowMaterial(material);
-    });
+    }
 
     private void RemoveLayer()
     {

@@ -9,7 +9,7 @@ public sealed class ListViewToggle : Component
 
     public void Clear() => Utils.DestroyChildren(itemContainer!.Object);
 
-    /// <param name="onSelect">Called each time the row is chosen.</param>
+    /// <param name="onSelect">Called at each click, also on the row that is chosen already.</param>
     public Toggle Add(string text, Action? onSelect)
     {
         var row = itemPrefab!.Copy(itemContainer!.Object);
@@ -17,11 +17,8 @@ public sealed class ListViewToggle : Component
         var toggle = row.GetInChildren<Toggle>(includeInactive: true)!;
         toggle.SetWithoutEvent(false);
         toggle.SetText(text);
-        toggle.Changed += isOn =>
-        {
-            if (isOn)
-                onSelect?.Invoke();
-        };
+        if (onSelect is not null)
+            toggle.Clicked += onSelect;
         if (group)
             toggle.Group = group;
         return toggle;
