@@ -27,7 +27,7 @@ public static class CoverPointList
         using var writer = new BinaryWriter(stream, System.Text.Encoding.UTF8, leaveOpen: true);
         Write(writer, Record.Header, LIST_ID, -1, 1, 0);
         Write(writer, Record.Library, LIBRARY_ID);
-        writer.Write("Assembly-CSharp");
+        writer.Write("Tolvanor");
         Write(writer, Record.Class, LIST_ID);
         writer.Write("CoverPointList");
         writer.Write(1);

@@ -49,7 +49,9 @@ public sealed class FolderModContent
     public static bool IsGameContent(FileInfo file) => Is(file, ".tvc");
     public static bool IsGameConfiguration(FileInfo file) => Is(file, ".tvg");
     public static bool IsLevelDescriptor(FileInfo file) => Is(file, ".tvmp") && !file.Name.StartsWith(MapDescriptor.AUTOSAVE_PREFIX, StringComparison.Ordinal);
-    public static bool IsMap(FileInfo file) => IsLevelDescriptor(file) || Is(file, ".tvl");
+    public static bool IsMap(FileInfo file) => IsLevelDescriptor(file) || IsLevel(file);
+    /// <summary>Older packs bring levels in a form that this game cannot read.</summary>
+    public static bool IsLevel(FileInfo file) => Is(file, ".tvl");
     public static bool IsIconFile(FileInfo file) => file.Name == ICON_FILE_NAME;
     public static bool IsContentExtension(string extension) => CONTENT_EXTENSIONS.Contains(extension.ToLowerInvariant());
     public static bool IsAllowedExtension(string extension) => ALLOWED_EXTENSIONS.Contains(extension);

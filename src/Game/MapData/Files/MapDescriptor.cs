@@ -73,6 +73,8 @@ public static class MapDescriptor
         Log.Info("Loading map descriptor: " + filePath);
         try
         {
+            if (FolderModContent.IsLevel(new(filePath)))
+                throw new MapDescriptorException("Levels in .tvl files cannot be played here.");
             if (new FileInfo(filePath).Length > MapFormat.MostBytes)
                 throw new MapDescriptorException.InvalidFormat("The file is too large for a map.");
             return ParseDescriptor(File.ReadAllText(filePath, utf8));

@@ -38,6 +38,11 @@ public sealed class CustomMapEntry : Component
 
     public void Select()
     {
+        if (FolderModContent.IsLevel(new(entry.sceneName)))
+        {
+            ServiceNote.Show("这里不能玩 .tvl 关卡，只能玩 .tvmp 地图。", "Levels in .tvl files cannot be played here, only .tvmp maps.", 5);
+            return;
+        }
         if (!hasLoadedImageAndData)
             LoadImageAndData();
         InstantActionMaps.SelectedCustomMapEntry(entry);
