@@ -1,5 +1,6 @@
 using Game;
 using Silk.NET.OpenGL;
+using StbImageWriteSharp;
 
 namespace Director.Lines;
 
@@ -78,5 +79,21 @@ internal static class PictureLines
             picture.Pixels[i] = 255;
         PictureFile.Write(picture, file);
         Console.WriteLine($"SHOT {Path.GetFullPath(file)}");
+    }
+
+    /// <summary>"sheet FOUR.jpg A.png B.png C.png D.png": puts pictures of one size into one small file, two in a row.</summary>
+    [Directed("sheet")]
+    private static void Collect(string file, params string[] pictures)
+    {
+        if (Window.Gl is null)      // none of them was taken
+            return;
+        var parts = pictures.Select(PictureFile.Read).ToArray();
+        var (width, height) = (parts[0].Width, parts[0].Height);
+        var sheet = new byte[2 * width * 4 * height * ((parts.Length + 1) / 2)];
+        for (var i = 0; i < parts.Length; i++)
+            for (var y = 0; y < height; y++)
+                parts[i].Pixels.AsSpan((height - 1 - y) * width * 4, width * 4).CopyTo(sheet.AsSpan(((i / 2 * height + y) * 2 + i % 2) * width * 4));
+        using var stream = File.Create(file);
+        new ImageWriter().WriteJpg(sheet, 2 * width, height * ((parts.Length + 1) / 2), ColorComponents.RedGreenBlueAlpha, stream, 85);
     }
 }
