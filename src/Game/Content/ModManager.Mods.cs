@@ -24,14 +24,45 @@ public sealed partial class ModManager
         return true;
     }
 
+    /// <summary>The mods that come with the game. A player's own folder gets a copy.</summary>
+    public static string SamplesFolder => Path.GetFullPath(Path.Combine(Content.Folders[^1], "../mods"));
+
     /// <summary>A player may lay mods into his folder, or take them out, while the game runs.</summary>
     public void FindNewMods()
     {
+        if (noContentMods)
+            return;
+        if (modStagingPathOverride.Length == 0 && Directory.Exists(SamplesFolder))
+            foreach (var sample in Directory.GetDirectories(SamplesFolder))
+                LayOut(sample);
         var folders = FindFolders();
-        if (noContentMods || mods.Where(mod => !mod.hideInModList).Select(mod => mod.path).Order().SequenceEqual(folders.Order()))
+        if (mods.Where(mod => !mod.hideInModList).Select(mod => mod.path).Order().SequenceEqual(folders.Order()))
             return;
         ReloadMods();
         ReloadModContent();
+    }
+
+    /// <summary>Once, and switched off: what the player has met before or thrown away since does not come back.</summary>
+    private static void LayOut(string sample)
+    {
+        var mod = new ModInformation { title = Path.GetFileName(sample) };
+        var target = Path.Combine(ModStagingPath, mod.title);
+        if (Preferences.Has(mod.PlayerPreferenceKey()) || Directory.Exists(target))
+            return;
+        mod.SetEnabled(false);
+        try
+        {
+            foreach (var file in Directory.GetFiles(sample, "*", SearchOption.AllDirectories))
+            {
+                var copy = Path.Combine(target, Path.GetRelativePath(sample, file));
+                Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+                File.Copy(file, copy);
+            }
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{target}: {failure.Message}");
+        }
     }
 
     /// <summary>None where the system lets nobody look: the menu opens all the same.</summary>

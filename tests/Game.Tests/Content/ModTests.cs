@@ -169,6 +169,19 @@ public sealed class ModTests : ModFixture
     }
 
     [Fact]
+    public void The_mods_to_learn_from_lie_in_the_players_folder_once_and_switched_off()
+    {
+        OpenMenu();
+        Mods.FindNewMods();
+        Assert.Equal([("frontier", false), ("party", false)], Listed());
+        Directory.Delete(Mods.mods.Find(mod => mod.title == "party")!.path, recursive: true);
+        Mods.FindNewMods();
+        Assert.Equal([("frontier", false)], Listed());
+
+        (string, bool)[] Listed() => [.. Mods.mods.Where(mod => !mod.hideInModList).Select(mod => (mod.title, mod.IsActive())).Order()];
+    }
+
+    [Fact]
     public void Maps_of_one_name_in_two_folders_are_packed_both()
     {
         var mod = Directory.CreateTempSubdirectory("maps").FullName;

@@ -67,7 +67,7 @@ public sealed class ModPage : Component
             AddPanelForMod(mod);
         noModsPanel!.SetActive(modOfPanel.Count == 0);
         modsFolder!.Value = ModManager.ModStagingPath;
-        samplesFolder!.Value = Path.GetFullPath(Path.Combine(Content.Folders[^1], "../mods"));
+        samplesFolder!.Value = ModManager.SamplesFolder;
     }
 
     public void AddPanelForMod(ModInformation mod)
