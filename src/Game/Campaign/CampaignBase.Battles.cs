@@ -11,7 +11,7 @@ public partial class CampaignBase
         cachedState!.SaveStartLevelClickable(level);
         AutoSave(startBattle: true);
         GameManager.instance.ArmForCampaign(new GameInfoContainer(GetTeamInfo(0), GetTeamInfo(1)));
-        GameManager.StartLevel(new InstantActionMaps.MapEntry { name = level.ShownName, sceneName = level.sceneName }, parameters);
+        GameManager.StartLevel(new InstantActionMaps.MapEntry { name = level.ShownName, sceneName = level.sceneName, image = level.displayImage }, parameters);
     }
 
     private GameModeParameters DefaultParameters() => new() { playerHasAllWeapons = false, playerTeam = playerTeam };

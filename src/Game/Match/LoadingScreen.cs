@@ -9,6 +9,8 @@ public sealed class LoadingScreen : Component
     /// <summary>Grows from the left edge of what it lies in to the right.</summary>
     public RectTransform? loadingBar;
     public Text? title, status;
+    /// <summary>Shows the battlefield that is being loaded, if there is a picture of it.</summary>
+    public Image? land;
     private InstantActionMaps.MapEntry? entry;
 
     protected override void OnStarted()
@@ -18,6 +20,8 @@ public sealed class LoadingScreen : Component
         SetStatus("Finding Map");
         if (title && entry is not null)
             title.Value = multiLangConst.GetValue(entry.name);
+        if (land && entry?.image is { } picture)
+            land.Sprite = picture;
         Run(Load());
     }
 

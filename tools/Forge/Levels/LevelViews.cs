@@ -22,7 +22,7 @@ public sealed class LevelViews : Maker
         Write("map-ridge", new LevelView(folder, "ridge", Ridge.Origin, mist: 212), new(600, 278, 400), 30, 8, evening with { Height = 14, From = 110 });
 
         void Write(string name, LevelView level, Vector3 eye, float yaw, float pitch, Daylight light) =>
-            PictureFile.Write(level.Draw(640, 360, eye, Maths.FromAngles(pitch, yaw, 0), light), Path.Combine(folder, $"textures/screens/{name}.png"));
+            PictureFile.Write(level.Draw(960, 540, eye, Maths.FromAngles(pitch, yaw, 0), light), Path.Combine(folder, $"textures/screens/{name}.png"));
     }
 }
 
