@@ -5,7 +5,10 @@ public sealed partial class FpsActorController
 {
     public AudioSource? bulletFlybySource, earRinging;
     public AudioClip[] bulletFlybyClips = [];
-    private TimedAction blackoutAction = new(0.2f);
+    private TimedAction blackoutAction = new(0.2f), underFireAction = new(4);
+
+    /// <summary>Whether he was hit just now, or a shot went past him.</summary>
+    public bool IsUnderFire() => !underFireAction.TrueDone();
 
     public override void ReceivedDamage(bool friendlyFire, float damage, float balanceDamage, Vector3 point, Vector3 direction, Vector3 force)
     {
@@ -28,6 +31,7 @@ public sealed partial class FpsActorController
 
     private void ShowDamageFrom(Vector3 way, bool onlyBalanceDamage)
     {
+        underFireAction.Start();
         if (!IngameUi.instance || GetActiveCamera() is not { IsAlive: true } camera)
             return;
         var seen = camera.Transform.ToLocalDirection(way);
@@ -63,6 +67,7 @@ public sealed partial class FpsActorController
     /// <param name="sound">Recordings for what is no bullet.</param>
     public void BulletFlyby(Vector3 position, float pitch, string sound = "")
     {
+        underFireAction.Start();
         if (!bulletFlybySource || bulletFlybyClips.Length == 0)
             return;
         bulletFlybySource.Transform.Position = position;

@@ -62,11 +62,12 @@ public sealed class CapturePointArrow : Component
         (showWidth, showHeight) = (Window.Width / 2 - devValue, Window.Height / 2 - devValue);
         (direction, var isLeft) = EdgeArrow.Direction(way, self.Forward, self.Right, self.Up);
         var onEdge = new Vector2(Window.Width, Window.Height) / 2 + EdgeArrow.Place(direction, isLeft, new Vector2(showWidth, showHeight));
-        if (!room.SlideAlongEdge(ref onEdge, signSize))
+        if (room.TurnsLeft == 0 || !room.SlideAlongEdge(ref onEdge, signSize))
         {
-            group.Alpha = 0;        // the map tells of it
+            group.Alpha = 0;
             return;
         }
+        room.TurnsLeft--;
         Transform.Position = new Vector3(onEdge, 0);
         group.Alpha = CLEAR;
         Write(onEdge, room);

@@ -15,13 +15,15 @@ public sealed class SignRoom
 
     /// <summary>Texts that are still to be had: more than two names at a time nobody reads.</summary>
     public int TextsLeft { get; set; }
+    /// <summary>Signs at the edge that are still to be had; of more places behind him the map tells.</summary>
+    public int TurnsLeft { get; set; }
 
     /// <param name="pixels">For one unit of the signs' canvas.</param>
     /// <param name="isBagSeen">The list of weapons is up.</param>
     public void Clear(float pixels, bool isBagSeen)
     {
         unit = pixels;
-        TextsLeft = 2;
+        TextsLeft = TurnsLeft = 2;
         taken.Clear();
         var (width, height) = (Window.Width / unit, Window.Height / unit);
         Take(0, height - MinimapUi.Reach.Y - GAP, MinimapUi.Reach.X + GAP, MinimapUi.Reach.Y + GAP);

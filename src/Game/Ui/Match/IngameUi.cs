@@ -25,7 +25,7 @@ public sealed partial class IngameUi : Component
     private SceneObject[] hints = [];
     private Canvas canvas = null!;
     internal bool forceHide;
-    private bool wasShown, canCall, learnsToLead, isAwaited;
+    private bool wasShown, hasBeenAboard, canCall, learnsToLead, isAwaited;
     private int seconds, secondsAsLeader, secondsAwaited;
 
     internal static Actor? Player => ActorManager.instance ? ActorManager.instance.player : null;
@@ -115,18 +115,20 @@ public sealed partial class IngameUi : Component
             return ladderTip;
         if (isWounded)
             return recoverHealthTip;
-        var lesson = learnsToLead ? ordersTip : canCall ? callTip : seconds < FIRST_STEPS && HasVehicleNear(player) ? vehicleTip : null;
-        return lesson && !VehicleUi.MayGetIn(player) && !player.IsAiming() ? lesson : null;      // a scope has its own to read there
+        var lesson = learnsToLead ? ordersTip : canCall ? callTip : seconds < FIRST_STEPS && !hasBeenAboard && HasVehicleNear(player) ? vehicleTip : null;
+        var isBusy = VehicleUi.MayGetIn(player) || player.IsAiming() || FpsActorController.instance.IsUnderFire();
+        return isBusy ? null : lesson;
     }
 
-    /// <summary>Counts how long the player has led a squad: who has led once needs no more hints.</summary>
-    private void CountLeading()
+    /// <summary>Takes note of what the player has done: who has led or driven once needs no more hints.</summary>
+    private void CountSkills()
     {
         var player = FpsActorController.instance;
+        hasBeenAboard |= player && player.actor.IsSeated();
         var leads = player && player.playerSquad is { members.Count: > 1 };
         if (leads)
             secondsAsLeader++;
-        learnsToLead = leads && secondsAsLeader <= FIRST_ORDERS;
+        learnsToLead = leads && secondsAsLeader <= FIRST_ORDERS && player!.playerSquad!.shouldFollow;
         isAwaited = leads && DriverWaits(player!) && secondsAwaited++ < FIRST_ORDERS;
         canCall = secondsAsLeader == 0 && player && player.SoldierToCall(CALLING_DISTANCE);
     }
@@ -148,7 +150,7 @@ public sealed partial class IngameUi : Component
     {
         seconds++;
         ShowTime();
-        CountLeading();
+        CountSkills();
     }
 
     private void ShowTime() => gameTimeText!.Value = TimeText(seconds);

@@ -36,7 +36,6 @@ public sealed class MarkerTests : MatchSigns
     public void The_point_the_player_was_sent_to_is_named_before_nearer_ones()
     {
         Live();
-        var home = new SceneObject("Home").Add(new SpawnPoint { owner = 0 });
         var arrows = new[] { (-60f, 60f), (60, 60), (150, 200) }.Select(place => Arrow(place.Item1, place.Item2)).ToArray();
         Play(0.1f);
         Assert.Equal([true, true, false], arrows.Select(IsNamed));
@@ -45,13 +44,22 @@ public sealed class MarkerTests : MatchSigns
         Assert.True(IsNamed(arrows[2]));
 
         static bool IsNamed(CapturePointArrow arrow) => arrow.pointText!.Enabled;
+    }
 
-        CapturePointArrow Arrow(float x, float z)
-        {
-            var point = new SceneObject("Point") { Transform = { Position = new(x, 0, z) } }.Add(new SpawnPoint { owner = -1 });
-            point.allNeighbors.Add(home);
-            return ArrowsManager.ins!.SetArrow(point);
-        }
+    [Fact]
+    public void Of_the_places_behind_the_player_only_the_nearest_two_have_a_sign()
+    {
+        Live();
+        var arrows = new[] { -300f, -100, -200, -400 }.Select(z => Arrow(z / 4, z)).ToArray();
+        Play(0.1f);
+        Assert.Equal([false, true, true, false], arrows.Select(arrow => arrow.Get<CanvasGroup>()!.Alpha > 0));
+    }
+
+    private static CapturePointArrow Arrow(float x, float z)
+    {
+        var point = new SceneObject("Point") { Transform = { Position = new(x, 0, z) } }.Add(new SpawnPoint { owner = -1 });
+        point.allNeighbors.Add(new SceneObject("Home").Add(new SpawnPoint { owner = 0 }));
+        return ArrowsManager.ins!.SetArrow(point);
     }
 
     [Fact]
@@ -97,6 +105,26 @@ public sealed class MarkerTests : MatchSigns
             jeep.Damage(null, jeep.maxHealth);
         Play(1.2f);
         Assert.Equal(burns, !IngameUi.instance!.vehicleTip!.IsActive);
+    }
+
+    [Fact]
+    public void A_lesson_waits_while_the_player_is_shot_at_and_ends_when_he_has_done_it()
+    {
+        Live();
+        var jeep = Jeep(0, 14);
+        Play(1.2f);
+        FpsActorController.instance!.BulletFlyby(player.Position(), 1);
+        Assert.Equal((false, true), (IsShownAfter(0.1f), IsShownAfter(4.5f)));
+        player.EnterSeat(jeep.seats[0], kickOutOccupant: false);
+        Play(1.2f);
+        player.LeaveSeat(forcedByFallingOver: false);
+        Assert.False(IsShownAfter(1.2f));
+
+        bool IsShownAfter(float seconds)
+        {
+            Play(seconds);
+            return IngameUi.instance!.vehicleTip!.IsActive;
+        }
     }
 
     /// <summary>No name of a place lies over what he reads; against a missile, and at last against fire, he is told what to press.</summary>
