@@ -186,6 +186,25 @@ public partial class Actor
         animator.Speed = 1;
     }
 
+    /// <summary>He does nothing but this from now on, and nothing can happen to him: for films.</summary>
+    /// <param name="state">Of his animator.</param>
+    /// <param name="time">Where to begin, in rounds.</param>
+    internal void Act(string state, float speed, float time)
+    {
+        Freeze();
+        isInvulnerable = true;
+        controller.Enabled = !aiControlled;
+        ShowArrow(false);
+        (slope, bodySlope, animatedSoldierHeightOffset) = (default, default, 0);
+        (animatedParentObject.LocalPosition, animatedParentObject.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        ik.weight = ik.headWeight = 0;
+        ik.SetHandIkEnabled(false, false);
+        animator.SetLayerWeight(AIM_ANIMATION_LAYER, 0);
+        animator.Slope = default;
+        animator.Speed = speed;
+        animator.Play(state, 0, time);
+    }
+
     /// <summary>The player watches the end of a match and does not come back into it.</summary>
     public bool IsReadyToSpawn() => dead && !isDeactivated && (aiControlled || !GameManager.gameOver);
 

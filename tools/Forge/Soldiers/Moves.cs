@@ -5,7 +5,7 @@ public static class Moves
 {
     public static IEnumerable<Move> All =>
     [
-        .. OnFoot.All, .. Low.All, .. Holds.All, .. Actions.All, .. Loading.All, .. Elsewhere.All, .. Seats.All, .. Falls.All, .. Staff.All,
+        .. OnFoot.All, .. Low.All, .. Holds.All, .. Actions.All, .. Loading.All, .. Elsewhere.All, .. Seats.All, .. Falls.All, .. Endings.All, .. Staff.All,
     ];
 
     private static readonly (string Name, float X, float Z)[] directions =

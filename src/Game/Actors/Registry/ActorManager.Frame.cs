@@ -57,7 +57,7 @@ public sealed partial class ActorManager
         {
             var index = (start + i) % count;
             var mind = aiActorControllers[index];
-            if (actorData[index].dead || !mind)
+            if (actorData[index].dead || !mind || !mind.Enabled)
                 continue;
             mind.TickAiCoroutines();
             lastAiUpdateEnd = (index + 1) % count;

@@ -3,7 +3,9 @@ namespace Game;
 /// <summary>The film at the end of a match: the view rises from a hero of the winners over the whole field.</summary>
 internal sealed class VictoryFilm(FpsActorController player)
 {
-    private const float CLEARANCE = 5, RISE = 35;
+    private const float CLEARANCE = 5, RISE = 35, LEAST_RISE = 1.5f;
+    /// <summary>From where the hero is looked at when houses hide him, in degrees from the view that would be best.</summary>
+    private static readonly float[] views = [0, 30, -30, 60, -60, 90, -90];
 
     private readonly Actor hero = FindHero(player.actor);
     private TimedAction victoryCameraAnimationAction = new(10);
@@ -27,6 +29,11 @@ internal sealed class VictoryFilm(FpsActorController player)
 
     public void Play()
     {
+        if (hero.seat is { IsAlive: true } place && place.vehicle is { IsAlive: true } vehicle && !vehicle.IsAircraft() && !vehicle.IsWatercraft())
+        {
+            vehicle.rigidbody!.Velocity = Vector3.Zero;
+            hero.LeaveSeat(forcedByFallingOver: false);
+        }
         FpsActorController.TakeThirdPersonCameraControl();
         player.CancelOverrideCamera();
         player.ThirdPersonCamera();
@@ -42,6 +49,8 @@ internal sealed class VictoryFilm(FpsActorController player)
         GameManager.instance.hudEnabled = false;
         victoryCameraAnimationAction.Start();
         AimCamera();
+        if (hero.team == VictoryUi.Winner && !hero.dead && !hero.seat && !hero.immersedInWater)
+            new VictoryCrowd(hero, victoryCameraForwardFlat, VictoryCameraOriginPosition()).Gather(isDefeat: VictoryUi.IsDefeat);
         player.Run(VictorySequence());
     }
 
@@ -53,12 +62,28 @@ internal sealed class VictoryFilm(FpsActorController player)
             places.AddRange(registry.actors.Select(soldier => soldier.Position()));
         var center = hero.CenterPosition();
         victoryCameraTargetLook = places.Count > 0 ? SMath.Median(places) : center;
-        var ahead = player.tpCamera.Transform.Forward;
-        victoryCameraForwardFlat = Vector3.Lerp(ahead, (victoryCameraTargetLook - center).Normalized(), 0.5f).ToGround().Normalized();
+        var best = Vector3.Lerp(player.tpCamera.Transform.Forward, (victoryCameraTargetLook - center).Normalized(), 0.5f).ToGround().Normalized();
+        victoryCameraForwardFlat = best;
+        foreach (var turn in views)
+        {
+            victoryCameraForwardFlat = Vector3.Transform(best, Maths.FromAngles(0, turn, 0));
+            if (IsClear(center))
+                break;
+            victoryCameraForwardFlat = best;
+        }
+        if (hero.IsOnFoot)
+            hero.Transform.Rotation = Maths.Look(victoryCameraForwardFlat);
         var look = center + hero.Transform.Forward * 5;
         var origin = VictoryCameraOriginPosition();
         victoryCameraTargetPosition = origin + 120 * (look - victoryCameraTargetLook).ToGround().Normalized();
         victoryCameraDeltaOriginLook = look - origin;
+    }
+
+    /// <summary>Nothing stands between the hero and the camera's first place, and no roof lifts it.</summary>
+    private bool IsClear(Vector3 center)
+    {
+        var origin = VictoryCameraOriginPosition();
+        return !Physics.Linecast(center, origin, Masks.Sight) && HighestBelow(origin) + CLEARANCE - origin.Y < LEAST_RISE;
     }
 
     private Vector3 VictoryCameraOriginPosition() => hero.CenterPosition() - 10 * victoryCameraForwardFlat + new Vector3(0, 5, 0);

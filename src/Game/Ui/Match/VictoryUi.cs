@@ -51,6 +51,9 @@ public sealed class VictoryUi : Component
     /// <summary>The word is said, the flight over the field has not begun.</summary>
     public static bool IsEnding => instance && instance.isEnding && !instance.gameEnded;
 
+    /// <summary>The player has lost, and looks back on it.</summary>
+    public static bool IsDefeat => IsOpen && !GameManager.IsSpectating() && !IsWonBy(Winner);
+
     public static bool GameHasEnded() => instance && instance.gameEnded;
 
     /// <summary>Ends the match: a side has won. Modes may say so in every frame; the first time counts.</summary>

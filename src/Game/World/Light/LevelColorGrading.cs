@@ -5,6 +5,9 @@ public sealed partial class LevelColorGrading : Component
 {
     public enum Preset { Custom = -1, Default, Bright, Muted, Dark, HotSand, ScorchingFire, CoolIce, FrozenSolid, Moody, Trippy }
 
+    /// <summary>What a lost battle takes from every mood.</summary>
+    private static readonly GradingData defeat = new() { temperature = -14, saturation = -55, brightness = -9 }, none = new();
+
     public Preset preset;
     /// <summary>For <see cref="Preset.Custom"/>.</summary>
     public GradingData day = new(), night = new();
@@ -33,7 +36,9 @@ public sealed partial class LevelColorGrading : Component
         if (inForce is not { } known || (known.Preset, known.IsNight) != (preset, isNight))
             inForce = known = (preset, isNight, GetPresetData(isNight));
         var data = known.Data;
-        var grade = !Options.GetToggle(OptionToggle.Id.ColorCorrection) ? default : new ColorGrade(data.temperature, data.tint, data.hueShift, data.saturation, data.brightness, data.contrast);
+        var loss = VictoryUi.IsDefeat ? defeat : none;
+        var grade = !Options.GetToggle(OptionToggle.Id.ColorCorrection) ? default : new ColorGrade(data.temperature + loss.temperature, data.tint, data.hueShift,
+            data.saturation + loss.saturation, data.brightness + loss.brightness, data.contrast);
         for (var i = 0; i < Camera.All.Count; i++)
             if (PostEffects.OfView(Camera.All[i]) is { IsAlive: true } effects)
                 (effects.Grade, effects.BloomIntensity, effects.BloomThreshold) = (grade, data.bloomIntensity, data.bloomThreshold);

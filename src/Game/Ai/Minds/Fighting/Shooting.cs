@@ -22,7 +22,8 @@ internal sealed class Shooting(AiActorController mind)
 
     private Actor actor => mind.actor;
 
-    public bool Fire() => fire && !mind.isSprinting;
+    /// <summary>The guns fall silent when the match is decided.</summary>
+    public bool Fire() => fire && !mind.isSprinting && !GameManager.gameOver;
     public bool Reload() => actor.activeWeapon && actor.activeWeapon.IsEmpty() && Dice.Game.Range(0, 2) == 0;
     public bool JustFired() => !justFiredAction.TrueDone();
     public bool IsReloading() => actor.activeWeapon && actor.activeWeapon.reloading;
