@@ -5,9 +5,16 @@ namespace Director.Lines;
 /// <summary>Lines that begin the game and let it go on.</summary>
 internal static class TimeLines
 {
-    /// <summary>As a player does, from the first scene; perhaps with an option of the command line: <c>launch -editmap made/maps/coast.tvmp</c>.</summary>
+    /// <summary>
+    /// As a player does, from the first scene; perhaps with an option of the command line: <c>launch -editmap made/maps/coast.tvmp</c>. The film
+    /// before the title is left out, unless one asks for it: <c>launch -film</c>.
+    /// </summary>
     [Directed("launch")]
-    private static void Launch(params string[] option) => Startup.Launch([.. string.Join(' ', option).Split(" -").Where(text => text.Length > 0).Select((text, i) => i > 0 ? "-" + text : text)]);
+    private static void Launch(params string[] option)
+    {
+        SceneSplash.ShowsFilm = option is ["-film", ..];
+        Startup.Launch([.. string.Join(' ', option).Split(" -").Where(text => text.Length > 0).Select((text, i) => i > 0 ? "-" + text : text)]);
+    }
 
     /// <summary>Loads a scene by its name, with nothing of a match around it.</summary>
     [Directed("scene")]

@@ -29,6 +29,8 @@ public sealed class PrivacyurlPanel : Component
         // Who has asked for a level on the command line is on the way there already.
         if (knows && GameManager.instance is not { lastMapEntry: not null })
             Scenes.Load(next);
+        else if (!knows && Window.Gl is not null)
+            Schedule(nameof(MenuLand.Read), () => Run(MenuLand.Read("prefabs/menu/film")), 0.2f);       // while the player reads, too
     }
 
     public void YesButon()

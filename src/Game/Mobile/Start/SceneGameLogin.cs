@@ -59,7 +59,11 @@ public sealed class SceneGameLogin : Component
                 $"Hello recruit! Win {needed} battles of your own before you fight online."), false);
     }
 
-    public void OnClickOffLineMode() => Scenes.Load(menu);
+    public void OnClickOffLineMode()
+    {
+        MenuLand.HandOn();
+        Scenes.Load(menu);
+    }
 
     private IEnumerator<Wait> ShowNewGame(string address)
     {

@@ -1,14 +1,39 @@
 namespace Game;
 
-/// <summary>Passes on to the title screen as soon as the first pictures were shown.</summary>
+/// <summary>Shows the film with which the game begins, and passes on to the title. Any key or click leads there at once.</summary>
 public sealed class SceneSplash : Component
 {
+    /// <summary>Whether it is shown. Unless somebody has said so, only a card draws it: a processor would take too long.</summary>
+    public static bool? ShowsFilm { get; set; }
+
+    /// <summary>Content path of the land on which it plays.</summary>
+    public string film = "";
+    private bool isLeft;
+
     protected override void OnStarted() => Run(GoOn());
 
-    private static IEnumerator<Wait> GoOn()
+    protected override void OnFrame() => isLeft |= Input.AnyKeyDown;
+
+    private IEnumerator<Wait> GoOn()
     {
         yield return Wait.EndOfFrame;
         yield return Wait.EndOfFrame;
+        if (ShowsFilm ?? (Window.Gl is not null && !Quality.IsSlow))
+        {
+            ShowsFilm = false;      // once is enough
+            MainMenu.ChangeBgm(0);
+            MenuLand.Make(film);
+            yield return Wait.Until(() => isLeft || Terrain.Active.Count > 0);
+            GamePreview.UpdatePreview(takesPicture: false);
+            ReadAhead.Begin(LateTemplate.Unread);       // for what comes next
+            Get<Splash>()!.Enabled = true;
+            for (var end = Clock.Time + Get<GotoMenu>()!.duration; !isLeft && Clock.Time < end;)
+                yield return Wait.Frame;
+            MenuLand.HandOn();
+        }
         Scenes.LoadInSteps("GameLogin");
     }
+
+    [ResetsStatics]
+    private static void Reset() => ShowsFilm = null;
 }

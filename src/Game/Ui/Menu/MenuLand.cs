@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Opens the land behind the menu, on which the soldiers of the preview stand. A painted picture is seen until all has been read, so that
-/// the menu need not wait; then it fades.
+/// Opens the land behind the title or the menu, on which the soldiers of the preview stand. A picture is seen until all has been read, so
+/// that nobody need wait; then it fades. It is the last one of the land before, if there was one: the camera seems to come nearer.
 /// </summary>
 public sealed class MenuLand : Component
 {
@@ -10,34 +10,67 @@ public sealed class MenuLand : Component
     /// <summary>Metres. Aircraft of the preview hang in the air beyond, without moving.</summary>
     private const float PREVIEW_DISTANCE = 22;
 
+    private static Camera? view;
+    private static RenderTexture? lastPicture;
+
     /// <summary>Content path of the template.</summary>
     public string land = "";
     /// <summary>Shows one picture of the land for all time where the machine has no card: the menu must stay quick.</summary>
     public RawImage? still;
 
+    /// <summary>Makes a land. Its first camera looks at it.</summary>
+    internal static void Make(string land)
+    {
+        view = Content.Load<Template>(land)!.Make().GetInChildren<Camera>()!;
+        view.LayerDistances[GamePreview.PREVIEW_LAYER] = PREVIEW_DISTANCE;
+    }
+
+    /// <summary>The next screen with a land begins with what is seen of this one now.</summary>
+    internal static void HandOn()
+    {
+        if (view && Window.Gl is not null)
+            lastPicture = view.Target ?? Photograph();
+    }
+
+    private static RenderTexture Photograph()
+    {
+        view!.Target = new RenderTexture(Window.Width, Window.Height);
+        view.Render();
+        return view.Target;
+    }
+
+    /// <summary>Reads all that title, menu and battles need, while there is time.</summary>
+    internal static IEnumerator<Wait> Read(string land)
+    {
+        ReadAhead.Begin([land, .. LateTemplate.Unread]);
+        yield return Wait.Until(static () => ReadAhead.IsDone && ModManager.instance.contentHasFinishedLoading);
+        while (LateTemplate.ReadNext())
+            yield return Wait.Frame;
+    }
+
     protected override void OnStarted()
     {
+        if (lastPicture is { } before)
+        {
+            Get<Image>()!.Sprite = new Sprite(before);
+            Get<AspectFitter>()!.Ratio = (float)before.Width / before.Height;
+            lastPicture = null;
+        }
         if (Window.Gl is not null)
             Run(Open());
     }
 
     private IEnumerator<Wait> Open()
     {
-        ReadAhead.Begin([land, .. LateTemplate.Unread]);
-        yield return Wait.Until(static () => ReadAhead.IsDone && ModManager.instance.contentHasFinishedLoading);
-        while (LateTemplate.ReadNext())
-            yield return Wait.Frame;
-        var camera = Content.Load<Template>(land)!.Make().GetInChildren<Camera>()!;
-        camera.LayerDistances[GamePreview.PREVIEW_LAYER] = PREVIEW_DISTANCE;
-        camera.Enabled = !Quality.IsSlow;
+        yield return Wait.Routine(Run(Read(land)));
+        Make(land);
+        view!.Enabled = !Quality.IsSlow;
         yield return Wait.Until(static () => Terrain.Active.Count > 0);
         GamePreview.UpdatePreview(takesPicture: false);
         if (Quality.IsSlow)
         {
             yield return Wait.Seconds(0.5f);    // until all have taken up their weapons
-            camera.Target = new RenderTexture(Window.Width, Window.Height);
-            camera.Render();
-            still!.Texture = camera.Target;
+            still!.Texture = Photograph();
             still.Object.SetActive(true);
         }
         // The first pictures take long; nobody shall see them.
@@ -51,4 +84,7 @@ public sealed class MenuLand : Component
         }
         Object.SetActive(false);
     }
+
+    [ResetsStatics]
+    private static void Reset() => (view, lastPicture) = (null, null);
 }
