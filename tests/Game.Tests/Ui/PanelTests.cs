@@ -32,6 +32,26 @@ public class PanelTests : GameScreen
     }
 
     [Fact]
+    public void Panels_hang_under_the_touch_controls_where_they_are_seen()
+    {
+        var touch = InputCancasRoot.ins!;
+        touch.isPlayedByTouch = true;
+        touch.SetVisible(true);
+        Assert.Same(touch.Transform, UIManager.GetUIRoot());
+    }
+
+    [Fact]
+    public void A_newer_edition_is_told_of_for_as_long_as_the_services_say_so()
+    {
+        (RunForever.ins.VersionOut, RunForever.ins.TipWord) = (true, "Version 2 is out");
+        Frames(2);
+        Assert.True(Shows("Version 2 is out"));
+        RunForever.ins.VersionOut = false;
+        Frames(2);
+        Assert.False(Shows("Version 2 is out"));
+    }
+
+    [Fact]
     public void A_short_message_rises_for_a_second_and_the_next_takes_its_place()
     {
         UIManager.ShowFlowText("One", false);

@@ -45,6 +45,7 @@ public sealed partial class RunForever
 
     private void Apply(ConfigDyncmicClient configuration)
     {
+        VersionOut = false;
         (IsHaveBlood, IsReviewMode, IsDazuRoFight) = (configuration.IsHaveBlood, configuration.IsReviewMode, configuration.IsDazuRoFight);
         (EnableADReward, EnableADFullScreen) = (configuration.EnableADReward, configuration.EnableADFullScreen);
         (EnableADSplash, EnableADBanner, GoogleTest) = (configuration.EnableADSplash, configuration.EnableADBanner, configuration.GoogleTest);

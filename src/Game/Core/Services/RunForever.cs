@@ -20,6 +20,9 @@ public sealed partial class RunForever : Component
     /// <summary>Weapons that the loadout screen recommends, unlocked for this run.</summary>
     public bool UnLockTSWP1, UnLockTSWP2, UnLockTSWP3;
     public string WeaoponName = "";
+    /// <summary>This edition is too old: where there is a newer one, and what the player reads about it.</summary>
+    public bool VersionOut;
+    public string Url = "", TipWord = "";
     public bool IsReviewMode, IsDazuRoFight, IsHaveBlood = true;
     /// <summary>What flags over points of team 1 and team 0 are made of.</summary>
     public Material? RedFlag, BlueFlag;

@@ -68,6 +68,7 @@ public sealed partial class ServicesDesk : Component
         ("Configuration", [("Game's own", () => Configure("services/configuration")), ("Broken", () => RunForever.ins.Install(static () => "{")), ("Experience +100", () => RunForever.SetExperience(100))]),
         ("Cheats", Cheats()),
         ("Network", [("Gone", Tips.ShowTipWord), ("Look for it", Tips.StopTipWord), ("Ask for the page", RunForever.CheckNetCondition)]),
+        ("Newer edition", [("Is out", () => (RunForever.ins.VersionOut, RunForever.ins.TipWord) = (true, "There is a newer edition.")), ("Is not", () => RunForever.ins.VersionOut = false)]),
         ("Match", [("Blue wins", () => VictoryUi.EndGame(0, allowContinueBattle: true)), ("Red wins", () => VictoryUi.EndGame(1, allowContinueBattle: true))]),
         ("Stored things", [("Erase all", EraseAll)]),
     ];

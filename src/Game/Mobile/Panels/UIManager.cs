@@ -18,13 +18,14 @@ public sealed class UIManager : Component
     private float m_fFlowTextJumpTime;
     private Color m_vTextColor = Color.White;
 
-    /// <summary>Under which panels are hung: the scene object named "Canvas".</summary>
+    /// <summary>Under which panels are hung: the touch controls where they are seen, else the scene object named "Canvas".</summary>
     public static Transform? GetUIRoot()
     {
         if (!instance)
             return null;
         if (!instance.m_pUIRoot)
-            instance.m_pUIRoot = Scenes.FindObject("Canvas") is var canvas && canvas ? canvas.Transform : null;
+            instance.m_pUIRoot = InputCancasRoot.ins is { IsAlive: true, IsVisible: true } touch ? touch.Transform
+                : Scenes.FindObject("Canvas") is var canvas && canvas ? canvas.Transform : null;
         return instance.m_pUIRoot;
     }
 

@@ -7,7 +7,7 @@ public sealed class SceneSplash : Component
     public static bool? ShowsFilm { get; set; }
 
     /// <summary>Content path of the land on which it plays.</summary>
-    public string film = "";
+    public string land = "";
     private bool isLeft;
 
     protected override void OnStarted() => Run(GoOn());
@@ -21,13 +21,17 @@ public sealed class SceneSplash : Component
         if (ShowsFilm ?? (Window.Gl is not null && !Quality.IsSlow))
         {
             ShowsFilm = false;      // once is enough
+            var film = Get<GotoMenu>()!;
+            film.loadingIndicator.Switch(true);
             MainMenu.ChangeBgm(0);
-            MenuLand.Make(film);
+            yield return Wait.Frame;
+            MenuLand.Make(land);
             yield return Wait.Until(() => isLeft || Terrain.Active.Count > 0);
             GamePreview.UpdatePreview(takesPicture: false);
             ReadAhead.Begin(LateTemplate.Unread);       // for what comes next
+            film.loadingIndicator.Switch(false);
             Get<Splash>()!.Enabled = true;
-            for (var end = Clock.Time + Get<GotoMenu>()!.duration; !isLeft && Clock.Time < end;)
+            for (var end = Clock.Time + film.duration; !isLeft && Clock.Time < end;)
                 yield return Wait.Frame;
             MenuLand.HandOn();
         }

@@ -51,6 +51,8 @@ public sealed partial class InputCancasRoot : SingletonComponent<InputCancasRoot
         base.OnDestroyed();
     }
 
+    public bool IsVisible => canvas && canvas.Enabled;
+
     public void SetVisible(bool visible)
     {
         if (canvas)

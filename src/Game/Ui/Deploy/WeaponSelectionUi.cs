@@ -32,6 +32,7 @@ public sealed class WeaponSelectionUi : Component
             frame.SetActive(displayEntry is null);
         OpenTag(displayEntry is not null && places.TryGetValue(displayEntry, out var shown) ? shown.Tag : 0);
         ShowWeaopn(displayEntry);
+        details!.weaponImage!.Get<MoveLeft1>()!.Show();
     }
 
     public void Hide() => Object.SetActive(false);

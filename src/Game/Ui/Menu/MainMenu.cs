@@ -152,6 +152,7 @@ public sealed partial class MainMenu : Component
         foreach (var other in pages)
             other.Switch(false);
         pages[index].Switch(true);
+        ChangeNotice(false);
         titleImage.Switch(index < 3);
         backButton.Switch(index > PAGE_SPLASH);
     }

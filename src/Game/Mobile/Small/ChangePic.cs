@@ -1,0 +1,14 @@
+namespace Game;
+
+/// <summary>Shows only the outline of a picture, black: of something that nobody may know yet. All images of the same material follow.</summary>
+public sealed class ChangePic : Component
+{
+    protected override void OnStarted()
+    {
+        if (Get<Image>() is not { IsAlive: true } image)
+            return;
+        var material = image.Material ??= new Material();
+        Log.Trace($"shader first{material.Shader}");
+        material.Color = Color.Black;
+    }
+}

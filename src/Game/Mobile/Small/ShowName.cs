@@ -1,0 +1,24 @@
+namespace Game;
+
+/// <summary>Names the soldier that the player has chosen to be, and shows the thing that stands for him.</summary>
+public sealed class ShowName : Component
+{
+    private static readonly (string Chinese, string English)[] names = [("陸戰隊", "Marine Corps"), ("突擊隊", "Storm Troops"), ("特種部隊", "Special Forces")];
+
+    /// <summary>One for each of the three; the others stay hidden.</summary>
+    public SceneObject? AI1, AI2, AI3, AI4, AI5, AI6;
+    private (int Soldier, string Language) shown;
+
+    protected override void OnFrame()
+    {
+        var now = (Soldier: Preferences.Get("ChoseOne", 0), GameManager.gameLanguage);
+        if (now == shown || now.Soldier < 1 || now.Soldier > names.Length)
+            return;
+        shown = now;
+        var (chinese, english) = names[now.Soldier - 1];
+        Get<Text>()!.Value = GameManager.Localized(chinese, english);
+        var models = (ReadOnlySpan<SceneObject?>)[AI1, AI2, AI3, AI4, AI5, AI6];
+        for (var i = 0; i < models.Length; i++)
+            models[i].Switch(i == now.Soldier - 1);
+    }
+}

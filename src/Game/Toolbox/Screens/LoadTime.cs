@@ -1,0 +1,37 @@
+namespace Game;
+
+/// <summary>Counts minutes and seconds in the text beside it while <c>isStartTimer</c> is set, as for a race; without it the time begins anew.</summary>
+public sealed class LoadTime : Component
+{
+    public static LoadTime? instance;
+
+    public bool isStartTimer;
+    /// <summary>Seconds.</summary>
+    [State] public float timer;
+    private Text? Times;
+
+    protected override void OnCreated() => instance = this;
+
+    protected override void OnStarted() => Times = Get<Text>();
+
+    protected override void OnFrame()
+    {
+        if (!isStartTimer)
+        {
+            timer = 0;
+            return;
+        }
+        var before = (int)timer;
+        timer += Clock.FrameTime;
+        if ((int)timer != before)
+            Log.Trace($"计时中：{(int)timer}");
+        if (Times)
+            Times.Value = TimeToString((int)timer);
+    }
+
+    /// <summary>Hours are left out.</summary>
+    public static string TimeToString(int t) => $"{t % 3600 / 60:D2}:{t % 60:D2}";
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}
