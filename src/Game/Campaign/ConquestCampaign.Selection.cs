@@ -30,6 +30,8 @@ public partial class ConquestCampaign
             }
             else if (CanSetDestination(level))
                 SetDestinationLevel(level);
+            else
+                ServiceNote.Show(GetMarchObstacle(level));
         }
         if (LevelIsSelected(level) && MakeRoomInSelection(level) && level.PickUpSoldier() is var soldier && soldier)
             selectedSoldiers.Add(soldier);
@@ -58,8 +60,26 @@ public partial class ConquestCampaign
     private bool CanSetSource(LevelClickable level) => level.owner == playerTeam && level.HasAnyUntappedSoldiers()
         && (!HasSelectedAnyLevel() || destinationLevel && level.HasConnectionTo(destinationLevel));
 
+    /// <summary>Why a click on this place moves nobody.</summary>
+    public string GetMarchObstacle(LevelClickable level)
+    {
+        if (destinationLevel && level.owner != playerTeam)
+            return GameManager.Localized($"部队已准备前往{destinationLevel.ShownName}", $"This march goes to {destinationLevel.ShownName}");
+        if (HasSelectedAnyLevel())
+        {
+            var (from, to) = destinationLevel ? (level, destinationLevel!) : (selectedLevels[0], level);
+            if (!from.HasConnectionTo(to))
+                return GameManager.Localized($"从{from.ShownName}到{to.ShownName}没有路", $"No way from {from.ShownName} to {to.ShownName}");
+        }
+        return level.owner != playerTeam ? GameManager.Localized($"{level.ShownName}不是你的", $"{level.ShownName} is not yours")
+            : level.HasAnySoldiers() ? GameManager.Localized($"{level.ShownName}的部队本回合已行动过", $"Whoever stands at {level.ShownName} has acted this turn")
+            : GameManager.Localized($"{level.ShownName}没有部队", $"Nobody stands at {level.ShownName}");
+    }
+
     private void SetDestinationLevel(LevelClickable level)
     {
+        if (level.owner == playerTeam && !level.HasEmptySoldierSlot())
+            ServiceNote.Show(GameManager.Localized($"{level.ShownName}已满员", $"{level.ShownName} is full"));
         destinationLevel = level;
         foreach (var soldier in selectedSoldiers.Take(selectedSoldiers.Count - SelectionLimit).ToArray())
             SetDownSoldierForLevel(soldier.level);

@@ -8,13 +8,15 @@ public sealed class ServiceNote : Component
     public Text? note;
     private float until;
 
-    public static void Show(string chinese, string english, float seconds = 2)
+    public static void Show(string chinese, string english, float seconds = 2) => Show(GameManager.Localized(chinese, english), seconds);
+
+    public static void Show(string text, float seconds = 2)
     {
         if (!instance)
             instance = Content.Load<Template>("screens/ui/note")?.Make().Get<ServiceNote>();
         if (!instance)
             return;
-        instance.note!.Value = GameManager.Localized(chinese, english);
+        instance.note!.Value = text;
         instance.until = Clock.UnscaledTime + seconds;
         instance.Object.SetActive(true);
     }
