@@ -50,7 +50,7 @@ public sealed partial class SquadPointUi
             return;
         var vehicle = aimActor.seat ? aimActor.seat.vehicle : null;
         selectorLabel.Value = vehicle ? $"ATTACK {vehicle.name}" : "ATTACK SOLDIER";
-        var extent = vehicle ? new Vector2(MathF.Max(vehicle.targetSize, 3) / 2) : aimActor.fallenOver ? new(0.7f) : aimActor.stance switch
+        var extent = vehicle ? new Vector2(MathF.Max(vehicle.avoidanceSize.X, 3) / 2) : aimActor.fallenOver ? new(0.7f) : aimActor.stance switch
         {
             Actor.Stance.Stand => new(0.35f, 0.95f),
             Actor.Stance.Crouch => new(0.4f, 0.6f),
