@@ -6,16 +6,15 @@ public sealed partial class ConquestCampaign
     {
         // Whoever closes the window has left the room, too.
         if (Window.IsClosing)
+        {
+            StartBattleUi.EndBattle();
             AutoSave(startBattle: false);
-        if (!isPlayerTurn || CommandRoomMainCamera.instance is { IsAlive: true, isLocked: true })
-            return;
-        if (Input.IsPressed(KeyCode.Space))
+        }
+        if (Input.IsPressed(KeyCode.Space) && !OpenScreens.Front)
             CommitPlayerMove();
-        if (!Input.IsPressed(KeyCode.Escape))
+        if (!Input.IsPressed(KeyCode.Escape) || OpenScreens.StepBack() || !isPlayerTurn)
             return;
-        if (StartBattleUi.IsOpen())
-            StartBattleUi.CancelBattle();
-        else if (destinationLevel)
+        if (destinationLevel)
             CancelMove();
         else
         {

@@ -36,7 +36,7 @@ public sealed partial class StartBattleUi
             yield return Wait.Seconds(0.4f);
         }
         yield return Wait.Seconds(0.5f);
-        Resolve(result);
+        EndBattle();
     }
 
     private static void TakeThePlaceOf(SoldierMiniature real, SoldierMiniature shown, Transform root)

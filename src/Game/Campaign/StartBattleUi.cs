@@ -5,13 +5,15 @@ namespace Game;
 /// piece of its own, with both sides on it. The decision itself needs no picture, so the rules also run without this screen.
 /// </summary>
 [Order(LateFrame = FrameOrder.LateMainCamera + 1)]
-public sealed partial class StartBattleUi : Component
+public sealed partial class StartBattleUi : FrontScreen
 {
     /// <summary>The attacked place with its battalions, and what belongs to the preview alone.</summary>
     public const int FOCUS_LAYER = 30, BATTLE_LAYER = 31;
 
     public static StartBattleUi? instance;
     private static LevelClickable? targetLevel;
+    /// <summary>How the battle ends that is being fought on the table.</summary>
+    private static BattleResult? outcome;
 
     public static bool canCancel { get; private set; }
     public static bool canAutoResolve { get; private set; }
@@ -74,6 +76,15 @@ public sealed partial class StartBattleUi : Component
     }
 
     public static bool IsOpen() => targetLevel;
+    public override bool IsShown => IsOpen();
+    public override bool MustBeAnswered => !canCancel;
+    protected override Canvas Sheet => battleCanvas;
+
+    public override bool StepBack()
+    {
+        CancelBattle();
+        return true;
+    }
 
     public static void CancelBattle()
     {
@@ -93,21 +104,26 @@ public sealed partial class StartBattleUi : Component
             return;
         // The dice are cast: who sees himself lose can no longer call it off.
         canCancel = false;
-        var result = ConquestCampaign.instance.AutoBattle();
+        outcome = ConquestCampaign.instance.AutoBattle();
         if (instance)
-            instance.Run(instance.PlayBattle(result));
+            instance.Run(instance.PlayBattle(outcome));
         else
-            Resolve(result);
+            EndBattle();
     }
 
-    private static void Resolve(BattleResult result)
+    /// <summary>Counts the losses of the battle on the table, also when its end was not awaited.</summary>
+    public static void EndBattle()
     {
-        ConquestCampaign.instance.ResolveBattleResult(result);
+        if (outcome is null)
+            return;
+        ConquestCampaign.instance.ResolveBattleResult(outcome);
+        outcome = null;
         HideBattleUi();
     }
 
     private void Open(int attackerCount)
     {
+        OpenScreens.GiveWay();
         var (level, conquest) = (targetLevel!, ConquestCampaign.instance);
         SetLayers(level, FOCUS_LAYER, FOCUS_LAYER);
         battleTitle!.Value = level.owner == conquest.playerTeam
@@ -171,5 +187,5 @@ public sealed partial class StartBattleUi : Component
     }
 
     [ResetsStatics]
-    private static void Reset() => (instance, targetLevel, canCancel, canAutoResolve) = (null, null, false, false);
+    private static void Reset() => (instance, targetLevel, outcome, canCancel, canAutoResolve) = (null, null, null, false, false);
 }

@@ -49,9 +49,6 @@ public sealed class DesktopHands : Component
     }
 
     /// <summary>A mouse tells how far it went, a stick how fast it wants to go.</summary>
-    private static float Moved(KestinInput.KeyBinds action)
-    {
-        var binding = KestinInput.GetInput(action);
-        return binding.GetValue() * (binding.IsMouseAxis() ? 1 : STICK_TURN_SPEED * Clock.UnscaledFrameTime);
-    }
+    private static float Moved(KestinInput.KeyBinds action) =>
+        KestinInput.GetAxis(action) * (KestinInput.GetInput(action).IsMouseAxis() ? 1 : STICK_TURN_SPEED * Clock.UnscaledFrameTime);
 }

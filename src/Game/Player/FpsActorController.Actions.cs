@@ -14,7 +14,7 @@ public sealed partial class FpsActorController
             if (GetButtonDown(KeyBinds.Weapon1 + slot))
                 actor.SwitchWeapon(slot);
         for (var seat = 0; seat < SEAT_KEYS; seat++)
-            if (Input.IsPressed(KeyCode.F1 + seat))
+            if (Input.IsPressed(KeyCode.F1 + seat) && OpenScreens.BattleHears(KeyBinds.Use))
                 ChangeSeat(seat);
         crouchInput.Update();
         proneInput.Update();

@@ -33,7 +33,7 @@ public sealed partial class FpsActorController
         if ((GetButtonDown(KeyBinds.Fire) || InputFire.IsPressed) && actor.dead && readyToRespawnCooldownAction.TrueDone()
             && GameModeBase.instance && GameModeBase.instance.allowDefaultRespawn)
             hasAcceptedLoadoutAfterDeath = true;
-        if (!GetButtonDown(KeyBinds.OpenLoadout) && !InputOpenLoadout.IsPressed)
+        if (inPhotoMode || !GetButtonDown(KeyBinds.OpenLoadout) && !InputOpenLoadout.IsPressed)
             return;
         if (LoadoutUi.IsOpen())
             CloseLoadout();
@@ -44,7 +44,7 @@ public sealed partial class FpsActorController
 
     public void OpenLoadout()
     {
-        if (GameManager.gameOver || GameModeBase.instance is { IsAlive: true, OffersLoadout: false })
+        if (!OpenScreens.BattleHears(KeyBinds.OpenLoadout) || GameManager.IsSpectating() || GameModeBase.instance is { IsAlive: true, OffersLoadout: false })
             return;
         LoadoutUi.Show(!actor.dead);
         LoadoutUi.DeadShow();
@@ -68,6 +68,7 @@ public sealed partial class FpsActorController
         goggles = null;
         hasAcceptedLoadoutAfterDeath = false;
         readyToRespawnCooldownAction.Start();
+        OpenScreens.GiveWay(toDeath: true);
         StrategyUi.HideSquadOrderMarker();
         playerSquad?.DropMember(this);
         playerSquad = null;
@@ -137,7 +138,7 @@ public sealed partial class FpsActorController
     public override void SpawnAt(Vector3 position, Quaternion rotation)
     {
         KillCamera.Hide();
-        LoadoutUi.Hide();       // modes may bring him back before he has chosen
+        OpenScreens.GiveWay();      // modes may bring him back before he has chosen
         faceKillerAction.Stop();
         EffectUi.FadeIn(EffectUi.FadeType.EyeAndFullScreen, 0.3f, Color.Black);
         if (Collector.RunsShort)

@@ -90,8 +90,7 @@ public sealed partial class FpsActorController : ActorController
     public override bool IsAtMenu() => IngameMenuUi.IsOpen();
 
     /// <summary>A screen over the match has the cursor.</summary>
-    public bool IsCursorFree() => unlockCursorTolvanscriptOverride || IngameMenuUi.IsOpen() || LoadoutUi.IsSeen() || StrategyUi.IsOpen()
-        || ConfigFlagsUi.IsOpen() || ScoreboardUi.IsOpen() || VictoryUi.IsOpen || ModalScreen.IsOpen;
+    public bool IsCursorFree() => unlockCursorTolvanscriptOverride || ScoreboardUi.IsOpen() || !OpenScreens.BattleHears(KeyBinds.AimX);
 
     public bool IsMouseLookEnabled() => allowMouseLookTolvanscriptOverride && faceKillerAction.TrueDone()
         && (!place.mouseViewLocked || place.allowMouseViewWhileAiming && actor.IsAiming());
@@ -101,29 +100,14 @@ public sealed partial class FpsActorController : ActorController
 
     private void UpdateMenus()
     {
-        if (Input.IsPressed(KeyCode.Escape) && disallowTogglePhotoModeAction.TrueDone() && !VictoryUi.IsOpen && !ModalScreen.IsOpen)
+        if (Input.IsPressed(KeyCode.Escape) && disallowTogglePhotoModeAction.TrueDone() && !OpenScreens.StepBack())
         {
-            if (IngameMenuUi.IsOpen())
-            {
-                if (!Options.IsOpen())      // they lie over it
-                {
-                    IngameMenuUi.Hide();
-                    ScreenSounds.PlayClose();
-                }
-            }
-            else if (CloseTopScreen())
-            {
-                ScreenSounds.PlayClose();
-            }
-            else
-            {
-                DisablePhotoMode();
-                IngameMenuUi.Show();
-            }
+            DisablePhotoMode();
+            IngameMenuUi.Show();
         }
-        if (Input.IsPressed(KeyCode.F8) && !IngameMenuUi.IsOpen())
+        if (Input.IsPressed(KeyCode.F8) && !OpenScreens.Front)
             TogglePhotoMode();
-        if (IngameMenuUi.IsOpen() || actor.dead)
+        if (actor.dead || inPhotoMode)
             return;
         if (GetButtonDown(KeyBinds.Goggles))
         {
@@ -136,21 +120,8 @@ public sealed partial class FpsActorController : ActorController
             return;
         if (StrategyUi.IsOpen())
             StrategyUi.Hide();
-        else if (!LoadoutUi.IsOpen())
-            StrategyUi.Show();
-    }
-
-    private bool CloseTopScreen()
-    {
-        if (SuperMatch.Close() || LoadoutUi.LeaveWeaponList())
-            return true;
-        if (StrategyUi.IsOpen())
-            StrategyUi.Hide();
-        else if (LoadoutUi.IsOpen() && !actor.dead)
-            CloseLoadout();
         else
-            return false;
-        return true;
+            StrategyUi.Show();
     }
 
     private void ShowFlag()
@@ -169,7 +140,7 @@ public sealed partial class FpsActorController : ActorController
 
     private void UpdateSlowmotion()
     {
-        if (InputSlowmotion.IsPressed && !GameManager.IsPlayingCampaign() && !IngameMenuUi.IsOpen() && !inPhotoMode)
+        if (InputSlowmotion.IsPressed && !GameManager.IsPlayingCampaign() && !GameManager.IsPaused())
             GameManager.SetTimeScale(Clock.Scale < 1 ? 1 : 0.2f);
     }
 

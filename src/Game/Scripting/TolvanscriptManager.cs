@@ -30,9 +30,9 @@ public sealed class TolvanscriptManager : Component
 
     protected override void OnFrame()
     {
-        if (KestinInput.GetButtonDown(KestinInput.KeyBinds.Console))
+        if (KestinInput.GetInput(KestinInput.KeyBinds.Console).GetButtonDown())
             ScriptConsole.instance.Toggle();
-        if (!KestinInput.GetButtonDown(KestinInput.KeyBinds.ReloadScripts))
+        if (!KestinInput.GetInput(KestinInput.KeyBinds.ReloadScripts).GetButtonDown())
             return;
         if (GameManager.IsTestingContentMod())
             engine.ReloadScripts();

@@ -100,6 +100,54 @@ public sealed class CommandRoomTests : FreshGame
     }
 
     [Fact]
+    public void WhoClosesTheWindowDuringAFightHasFoughtIt()
+    {
+        Campaign.MoveSoldiers([.. Campaign.levels[5].soldiers], Campaign.levels[7]);
+        StartBattleUi.instance!.autoResolveButton!.Click();
+        Play(1);
+        Window.AskToClose();
+        Play(1 / 60f);
+        Assert.False(StartBattleUi.IsOpen());
+        var source = CampaignState.DeserializeAutoSave()!.levels[5];
+        Assert.Equal(source.tappedBattalions, source.battalions);       // dead or tired
+    }
+
+    [Fact]
+    public void TheEnemysAttackComesBeforeWhatThePlayerReads()
+    {
+        Scenes.FindObject("Arms")!.Get<TechTreeUi>()!.Show();
+        Press(KeyCode.Escape);
+        Assert.False(OpenScreens.Front);
+        Scenes.FindObject("Arms")!.Get<TechTreeUi>()!.Show();
+        Campaign.EndPlayerTurn();
+        Campaign.MoveSoldiers([.. Campaign.levels[7].soldiers], Campaign.levels[5]);
+        Play(0.1f);
+        Assert.True(ScreenText.Find("Let them fight"));
+        Assert.False(ScreenText.Find("Machines"));
+        Press(KeyCode.Escape);
+        Assert.True(ScreenText.Find("Let them fight"));
+    }
+
+    [Fact]
+    public void WhatCannotMarchSaysWhy()
+    {
+        var (bridge, ferry) = (Campaign.levels.Find(level => level.displayName == "Mill Bridge")!, Campaign.levels.Find(level => level.displayName == "East Ferry")!);
+        Assert.Equal("East Ferry is not yours", Campaign.GetMarchObstacle(ferry));
+        Campaign.OnLevelClicked(bridge);
+        Campaign.OnLevelClicked(ferry);
+        Play(0.1f);
+        Assert.True(ScreenText.Find("No way from Mill Bridge to East Ferry"));
+    }
+
+    private static void Press(KeyCode key)
+    {
+        Input.Push(InputEvent.Down(key));
+        Play(0.05f);
+        Input.Push(InputEvent.Up(key));
+        Play(0.05f);
+    }
+
+    [Fact]
     public void AClosedWindowLosesNothing()
     {
         Campaign.MoveSoldiers([.. Campaign.levels[2].soldiers], Campaign.levels[4]);

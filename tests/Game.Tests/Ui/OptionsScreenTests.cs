@@ -47,7 +47,7 @@ public class OptionsScreenTests : GameScreen
         Assert.True(Shows("K"));
         Input.Push(InputEvent.Down(KeyCode.K));
         Frames(1);
-        Assert.True(KestinInput.GetButton(KestinInput.KeyBinds.Jump));
+        Assert.True(KestinInput.GetInput(KestinInput.KeyBinds.Jump).GetButton());
         Input.Push(InputEvent.Up(KeyCode.K));
         Click("Sprint/Positive");
         Frames(1);

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Shows one tree of technologies, and sells them.</summary>
-public sealed class TechTreeUi : Component
+public sealed class TechTreeUi : FrontScreen
 {
     public TechTree techTree = null!;
     /// <summary>Holds the panels; it is made as large as the tree.</summary>
@@ -13,9 +13,16 @@ public sealed class TechTreeUi : Component
     private readonly Dictionary<TechTreeEntry, TechTreeEntryPanel> entryPanel = [];
     private Canvas canvas = null!;
 
-    protected override void OnStarted()
+    public override bool IsShown => canvas.Enabled;
+
+    protected override void OnCreated()
     {
         canvas = Get<Canvas>()!;
+        canvas.Enabled = false;
+    }
+
+    protected override void OnStarted()
+    {
         techTree.UpdateViewportSize();
         panelContainer.SizeDelta = techTree.viewportSize;
         foreach (var entry in techTree.entries)
@@ -26,13 +33,20 @@ public sealed class TechTreeUi : Component
         openButton.Clicked += Show;
         otherButton.Clicked += otherTree.Show;
         closeButton.Clicked += Hide;
-        canvas.Enabled = false;
     }
 
     protected override void OnFrame()
     {
-        if (canvas.Enabled && (Input.IsPressed(KeyCode.Escape) || Input.IsPressed(KeyCode.Mouse1)))
+        if (canvas.Enabled && Input.IsPressed(KeyCode.Mouse1))
             Hide();
+    }
+
+    public override void GiveWay() => Hide();
+
+    public override bool StepBack()
+    {
+        Hide();
+        return true;
     }
 
     public void Show()

@@ -78,11 +78,16 @@ public sealed partial class Options
             return;
         if (applyFeedbackText)
             applyFeedbackText.Enabled = !applyFeedbackAction.TrueDone();
-        if (Input.IsPressed(KeyCode.Escape) && !Dropdown.HideOpened() && !Array.Exists(inputBinders, binder => binder.waitingForRebind))
-        {
+    }
+
+    public override bool IsShown => canvas!.Enabled;
+
+    /// <summary>Keeps what was changed. A list that is open closes alone, and a key that waits to be bound is given up.</summary>
+    public override bool StepBack()
+    {
+        if (!Dropdown.HideOpened() && !Array.Exists(inputBinders, binder => binder.waitingForRebind))
             Save();
-            ScreenSounds.PlayClose();
-        }
+        return true;
     }
 
     public void OpenTab(int index)

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The player's settings, through which the whole game reads them; there and right also without a screen to change them on.</summary>
-public sealed partial class Options : Component
+public sealed partial class Options : FrontScreen
 {
     /// <summary>Where the quality is stored: 0, 1 or 2. Services that judge the machine know it by this name.</summary>
     public const string QUALITY_LEVEL = "QualityLv";

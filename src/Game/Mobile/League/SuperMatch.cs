@@ -3,7 +3,7 @@ using static Game.LeagueRules;
 namespace Game;
 
 /// <summary>The league's window: ten levels with a weapon each, and the tasks of today that lead to them. It opens over the menu and over matches alike.</summary>
-public sealed partial class SuperMatch : Component
+public sealed partial class SuperMatch : FrontScreen
 {
     private const int AD_EXPERIENCE = 100;
 
@@ -26,8 +26,6 @@ public sealed partial class SuperMatch : Component
     private List<DailyTask> tasks = [];
     private int TaskIndex;
 
-    public static bool IsOpen => instance && instance.Object.IsActive;
-
     public static void Open()
     {
         if (instance)
@@ -36,12 +34,11 @@ public sealed partial class SuperMatch : Component
             Content.Load<Template>("screens/league/window")?.Make();
     }
 
-    /// <summary>One step back; false when the window was not open.</summary>
-    public static bool Close()
+    public override void GiveWay() => Object.SetActive(false);
+
+    public override bool StepBack()
     {
-        if (!IsOpen)
-            return false;
-        instance!.Object.SetActive(false);
+        GiveWay();
         return true;
     }
 
@@ -58,7 +55,7 @@ public sealed partial class SuperMatch : Component
             slot.claimButton!.Clicked += () => OnClickGetReward(index);
         }
         Widgets.Fill(NextWeapon!.Get<WeaponInfo>()!);
-        Back!.Clicked += () => Close();
+        Back!.Clicked += GiveWay;
         PriceButton!.Clicked += () =>
         {
             ShowPrice!.SetActive(false);
@@ -73,6 +70,7 @@ public sealed partial class SuperMatch : Component
 
     protected override void OnEnabled()
     {
+        base.OnEnabled();
         foreach (var panel in (ReadOnlySpan<SceneObject?>)[m_adLevelMsgPanel, m_TaskMsgPanel, ShowPrice])
             panel!.SetActive(false);
         UpdateWindow();

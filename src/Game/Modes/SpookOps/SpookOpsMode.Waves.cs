@@ -29,7 +29,7 @@ public sealed partial class SpookOpsMode
 
     protected override void OnFrame()
     {
-        if (gameOver && gameEndPanel!.IsActive && Input.IsPressed(KeyCode.Return))
+        if (gameOver && gameEndPanel!.IsActive && !OpenScreens.Front && Input.IsPressed(KeyCode.Return))
             GameManager.RestartLevel();
         FadeScreen();
         UpdateForcefield();

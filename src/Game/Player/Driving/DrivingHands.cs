@@ -38,11 +38,7 @@ internal sealed class DrivingHands(FpsActorController player)
             scale * stick.X - Read(KeyBinds.HeliRoll, scale), scale * stick.Y + Read(KeyBinds.HeliPitch, scale));
     }
 
-    private static float Read(KeyBinds action, float mouseScale)
-    {
-        var binding = GetInput(action);
-        return binding.GetValue() * (binding.IsMouseAxis() ? mouseScale : 1);
-    }
+    private static float Read(KeyBinds action, float mouseScale) => GetAxis(action) * (GetInput(action).IsMouseAxis() ? mouseScale : 1);
 
     private static Vector4 Hover(Vehicle helicopter)
     {
@@ -65,9 +61,5 @@ internal sealed class DrivingHands(FpsActorController player)
         stick = Vector2.Clamp(stick, new Vector2(-STICK_REACH), new Vector2(STICK_REACH));
     }
 
-    private static float MouseOn(KeyBinds action)
-    {
-        var binding = GetInput(action);
-        return binding.IsMouseAxis() ? binding.GetValue() : 0;
-    }
+    private static float MouseOn(KeyBinds action) => GetInput(action).IsMouseAxis() ? GetAxis(action) : 0;
 }

@@ -80,13 +80,14 @@ public sealed partial class KestinInput
             instance.allowJoystickBinding = enabled;
     }
 
-    public static float GetAxis(KeyBinds action) => GetInput(action).GetValue();
-    public static bool GetButton(KeyBinds action) => GetInput(action).GetButton();
-    public static bool GetButtonDown(KeyBinds action) => GetInput(action).GetButtonDown();
+    // A screen before the battle keeps the keys from it, but whatever was held is let go.
+    public static float GetAxis(KeyBinds action) => OpenScreens.BattleHears(action) ? GetInput(action).GetValue() : 0;
+    public static bool GetButton(KeyBinds action) => GetInput(action).GetButton() && OpenScreens.BattleHears(action);
+    public static bool GetButtonDown(KeyBinds action) => GetInput(action).GetButtonDown() && OpenScreens.BattleHears(action);
     public static bool GetButtonUp(KeyBinds action) => GetInput(action).GetButtonUp();
     public static bool HasInputBound(KeyBinds action) => GetInput(action).HasBoundInput();
 
-    /// <summary>A copy: labels are read from it.</summary>
+    /// <summary>A copy, for labels and for whoever hears his key behind every screen.</summary>
     public static Axis GetInput(KeyBinds action) => instance is null ? default : instance.inputAxisArray[(int)action];
 
     public static IReadOnlyList<string> GetBindableDeviceAxes() => instance is { allowJoystickBinding: true } ? DEVICE_AXES : deviceAxesNoJoystick;

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Lets the player hand out the places of the level before a match: to a side, to nobody, or out of play.</summary>
-public sealed class ConfigFlagsUi : Component
+public sealed class ConfigFlagsUi : FrontScreen
 {
     public enum FlagMode { Neutral, Blue, Red, Disabled }
 
@@ -31,8 +31,17 @@ public sealed class ConfigFlagsUi : Component
         startButton!.Clicked += StartMatch;
     }
 
-    protected override void OnEnabled() => isVisible = true;
-    protected override void OnDisabled() => isVisible = false;
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        isVisible = true;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        isVisible = false;
+    }
 
     public void Reset()
     {

@@ -45,7 +45,7 @@ public sealed partial class LoadoutUi
             WaitForPlayer();
         var dead = player.actor.dead;
         ShowState(dead);
-        if (IngameMenuUi.IsOpen() || !(Input.IsPressed(KeyCode.Return) || Input.IsPressed(KeyCode.KeypadEnter) || Input.IsPressed(KeyCode.Space)))
+        if (OpenScreens.Front != this || !(Input.IsPressed(KeyCode.Return) || Input.IsPressed(KeyCode.KeypadEnter) || Input.IsPressed(KeyCode.Space)))
             return;
         if (targetSlot != NO_SLOT)
             CancelWeaponSelection();

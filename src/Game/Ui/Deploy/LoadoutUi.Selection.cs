@@ -72,15 +72,6 @@ public sealed partial class LoadoutUi
             ShowSelector();
     }
 
-    /// <summary>One step back from a list of weapons; false when none was open.</summary>
-    public static bool LeaveWeaponList()
-    {
-        if (!IsOpen() || instance!.targetSlot == NO_SLOT)
-            return false;
-        instance.CancelWeaponSelection();
-        return true;
-    }
-
     /// <summary>Forgets the lists, which are made anew when they are next opened.</summary>
     public void UpdateWeaopns()
     {

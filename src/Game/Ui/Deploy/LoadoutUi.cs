@@ -4,7 +4,7 @@ namespace Game;
 /// The screen before each life: the map with the place to come to life, the weapons, and the button into the battle. It opens when the
 /// match begins, after death and by its key. Whoever touches nothing is sent into the battle after a second.
 /// </summary>
-public sealed partial class LoadoutUi : Component
+public sealed partial class LoadoutUi : FrontScreen
 {
     private const float SHADE = 0.92f, FALL_TIME = 1.8f, FADE_TIME = 0.5f;
 
@@ -29,6 +29,8 @@ public sealed partial class LoadoutUi : Component
     public static bool IsOpen() => instance && instance.uiCanvas.Enabled;
     /// <summary>After a death it is open at once, but one sees oneself fall first, and who did it.</summary>
     public static bool IsSeen() => IsOpen() && instance!.veil.Alpha > 0;
+    public override bool IsShown => IsSeen();
+    public override bool StaysAtDeath => true;
     public static bool HasBeenOpen() => instance && instance.hasBeenOpen;
     public static bool HasBeenClosed() => HasBeenOpen() && !IsOpen();
 
@@ -54,7 +56,7 @@ public sealed partial class LoadoutUi : Component
         classKitButton!.Clicked += SeleWeapon;
         closeButton!.Clicked += CloseByPlayer;
         cancelButton!.Clicked += CancelWeaponSelection;
-        doneButton!.Clicked += () => LeaveInMenu();
+        doneButton!.Clicked += LeaveInMenu;
         tacticsButton!.Clicked += () => ShowTab(tactics: !showsTactics);
         WireSlots();
         WireOffers();
@@ -68,8 +70,6 @@ public sealed partial class LoadoutUi : Component
         if (!instance)
             return;
         instance.CancelWeaponSelection();
-        if (InMatch && StrategyUi.IsOpen())
-            StrategyUi.Hide();
         instance.ShowCanvas();
         if (!InMatch)
         {
@@ -87,6 +87,7 @@ public sealed partial class LoadoutUi : Component
         hasBeenOpen |= InMatch;
         if (uiCanvas.Enabled)
             return;
+        OpenScreens.GiveWay();
         MinimapUi.PinToLoadoutScreen();
         uiCanvas.Enabled = true;
         (seenFrom, veil.Alpha) = (0, 1);
@@ -106,14 +107,31 @@ public sealed partial class LoadoutUi : Component
         instance.HideCanvas();
     }
 
-    /// <summary>One step back in the menu; false when the screen was not open there.</summary>
-    public static bool LeaveInMenu()
+    /// <summary>The key that opens it closes it, too.</summary>
+    public override bool Leaves(KestinInput.KeyBinds key) => key is KestinInput.KeyBinds.OpenLoadout or KestinInput.KeyBinds.Scoreboard;
+
+    public override void GiveWay() => Hide();
+
+    /// <summary>From a question or a list to the map, then back to the battle; the dead have no way back, only the one into their next life.</summary>
+    public override bool StepBack()
     {
-        if (!instance || !instance.IsInMenu)
+        if (IsInMenu)
+            LeaveInMenu();
+        else if (ModelPanelUI.LeaveQuestion())
+            return true;
+        else if (targetSlot != NO_SLOT)
+            CancelWeaponSelection();
+        else if (FpsActorController.instance is { IsAlive: true, actor.dead: false } player)
+            player.CloseLoadout();
+        else
             return false;
-        instance.CloseADPanel();
-        instance.uiCanvas.Enabled = false;
         return true;
+    }
+
+    private void LeaveInMenu()
+    {
+        CloseADPanel();
+        uiCanvas.Enabled = false;
     }
 
     public static void WaitForFall()

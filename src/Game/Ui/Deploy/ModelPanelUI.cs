@@ -62,6 +62,15 @@ public sealed class ModelPanelUI : Component
         return false;
     }
 
+    /// <summary>One step back; false when nothing was asked.</summary>
+    public static bool LeaveQuestion()
+    {
+        if (!instance || !instance.Sceneslogin!.IsActive)
+            return false;
+        instance.Sceneslogin.SetActive(false);
+        return true;
+    }
+
     private void Answer(bool opens)
     {
         Sceneslogin!.SetActive(false);

@@ -78,7 +78,7 @@ public abstract class DialogPlayerBase : Component
         return broken.ToString();
     }
 
-    public static bool GetNextLineInput() => Input.IsPressed(KeyCode.Space) || Input.IsPressed(KeyCode.Return) || Input.IsPressed(KeyCode.Mouse0);
+    public static bool GetNextLineInput() => !OpenScreens.Front && (Input.IsPressed(KeyCode.Space) || Input.IsPressed(KeyCode.Return) || Input.IsPressed(KeyCode.Mouse0));
     public static bool GetFastForwardKey() => Input.IsHeld(KeyCode.LeftShift);
 
     /// <summary>Ends a sentence, in either script.</summary>

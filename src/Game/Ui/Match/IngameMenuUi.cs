@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The menu that Escape opens over a match, which stands still meanwhile.</summary>
-public sealed class IngameMenuUi : Component
+public sealed class IngameMenuUi : FrontScreen
 {
     public static IngameMenuUi? instance;
 
@@ -41,6 +41,14 @@ public sealed class IngameMenuUi : Component
     }
 
     public static bool IsOpen() => instance && instance.canvas.Enabled;
+    public override bool IsShown => canvas.Enabled;
+    public override bool StopsBattle => true;
+
+    public override bool StepBack()
+    {
+        Hide();
+        return true;
+    }
 
     public static void Show()
     {
@@ -53,7 +61,7 @@ public sealed class IngameMenuUi : Component
     /// <summary>Opens the menu when the player turns to another window: he does not want to find himself dead when he comes back.</summary>
     public static void ShowWhenLeft()
     {
-        if (!IsOpen() && !VictoryUi.IsOpen)
+        if (!IsOpen() && OpenScreens.Front is not { IsAlive: true, MustBeAnswered: true })
             Show();
     }
 

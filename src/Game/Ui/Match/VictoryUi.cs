@@ -4,7 +4,7 @@ namespace Game;
 /// The end of a match: the sting of victory or defeat, the window of the winner, then what the player has earned and where he goes from
 /// here. Behind it a banner unfolds over the field.
 /// </summary>
-public sealed class VictoryUi : Component
+public sealed class VictoryUi : FrontScreen
 {
     private const float LINE_TIME = 4, SLOW = 4, QUICK = 2, SHADE = 0.6f, PALE_SHADE = 0.2f, READING_TIME = 8, BUTTONS_TIME = 2.6f;
 
@@ -22,7 +22,7 @@ public sealed class VictoryUi : Component
     public Button? startOverButton, otherButton, endButton;
     /// <summary>The result is out: modes stop counting.</summary>
     [State] public bool gameEnded;
-    private bool isEnding;
+    private bool isEnding, isLast;
     private TimedAction scaleVictoryLineAction = new(LINE_TIME);
     private Canvas canvas = null!;
 
@@ -44,6 +44,13 @@ public sealed class VictoryUi : Component
 
     /// <summary>The player chooses where he goes from here, and has the pointer for it.</summary>
     public static bool IsOpen { get => instance && instance.canvas.CatchesPointer; private set => instance!.canvas.CatchesPointer = value; }
+
+    public override bool IsShown => isLast;
+    public override bool MustBeAnswered => true;
+
+    /// <summary>He may look at the scores; until the view rises from the field he also goes on fighting, but opens nothing any more.</summary>
+    public override bool Leaves(KestinInput.KeyBinds key) => key is KestinInput.KeyBinds.Scoreboard
+        || !gameEnded && key is not (KestinInput.KeyBinds.OpenLoadout or KestinInput.KeyBinds.SquadLeaderKit or KestinInput.KeyBinds.Goggles);
 
     /// <summary>The side that won, or none yet.</summary>
     public static int Winner { get; private set; } = -1;
@@ -68,7 +75,8 @@ public sealed class VictoryUi : Component
             && (Options.GetToggle(OptionToggle.Id.NeverendingBattles) || GameManager.IsSpectating());
         if (!goesOn)
         {
-            LoadoutUi.Hide();
+            instance.isLast = true;
+            OpenScreens.GiveWay();
             KillCamera.Hide();
             if (NightVision.isEnabled)
                 GameManager.DisableNightVision();       // the field is seen with bare eyes

@@ -58,13 +58,10 @@ public sealed partial class MainMenu : Component
             OpenPageIndex(nextPage);
             nextPage = PAGE_MENU;
         }
-        if (Input.IsPressed(KeyCode.Escape) && page is not (PAGE_SPLASH or PAGE_OPTIONS))
+        if (Input.IsPressed(KeyCode.Escape) && page != PAGE_SPLASH)
         {
-            var left = page;
-            if (!Dropdown.HideOpened() && !SuperMatch.Close() && !LoadoutUi.LeaveInMenu())
-                GoBack();
-            if (page != left)
-                ScreenSounds.PlayClose();
+            if (!Dropdown.HideOpened() && !OpenScreens.StepBack())
+                LeavePage();
         }
         else if (Input.AnyKeyDown && page == PAGE_SPLASH)
             OpenPageIndex(PAGE_MENU);
@@ -101,6 +98,14 @@ public sealed partial class MainMenu : Component
         if (page == PAGE_WEAPON_SWITCH)
             WeaponSwitch.instance!.Apply();
         OpenPageIndex(parents[page]);
+    }
+
+    private void LeavePage()
+    {
+        var left = page;
+        GoBack();
+        if (page != left)
+            ScreenSounds.PlayClose();
     }
 
     /// <summary>Leaves a match for a page of the menu.</summary>

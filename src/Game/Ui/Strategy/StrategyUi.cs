@@ -4,7 +4,7 @@ namespace Game;
 /// The level over the whole screen, where the player leads his own squad: a click sends it there, the other button offers what can be done
 /// at a place.
 /// </summary>
-public sealed class StrategyUi : Component
+public sealed class StrategyUi : FrontScreen
 {
     public enum MarkerType { Attack, Defend, Goto, EnterVehicle }
 
@@ -18,6 +18,8 @@ public sealed class StrategyUi : Component
     /// <summary>Marks the chosen place; the menu belongs to it.</summary>
     public Image? pointGraphic, squadOrderMarker;
     public SceneObject? pointDropdown;
+    /// <summary>What orders do, or how the player gets somebody to carry them out.</summary>
+    public SceneObject? usual, lonely;
     /// <summary>In the order of the kinds: go there, attack, defend, get in.</summary>
     public Button[] dropdownButtons = [];
     public Button? regroupButton, closeButton;
@@ -60,9 +62,25 @@ public sealed class StrategyUi : Component
             return;
         pointGraphic!.Enabled = hasPoint;
         pointDropdown!.SetActive(hasPoint);
+        var leads = Leader is { IsAlive: true, playerSquad.members.Count: > 1 };
+        usual!.SetActive(leads);
+        lonely!.SetActive(!leads);
     }
 
     public static bool IsOpen() => instance && instance.canvas.Enabled;
+    public override bool IsShown => canvas.Enabled;
+
+    /// <summary>He goes on walking and driving while he reads; only his hands and eyes are here.</summary>
+    public override bool Leaves(KestinInput.KeyBinds key) =>
+        key is not (KestinInput.KeyBinds.AimX or KestinInput.KeyBinds.AimY or KestinInput.KeyBinds.Fire or KestinInput.KeyBinds.Aim);
+
+    public override void GiveWay() => Hide();
+
+    public override bool StepBack()
+    {
+        Hide();
+        return true;
+    }
 
     public static void Show()
     {

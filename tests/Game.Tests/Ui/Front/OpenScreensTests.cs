@@ -1,0 +1,156 @@
+namespace Game.Tests;
+
+/// <summary>Which screen has the keys, as a player finds it out: he presses them and looks at what lies before him.</summary>
+public sealed class OpenScreensTests : PlayerCourse
+{
+    /// <summary>What only this screen shows, the hindmost first.</summary>
+    private static readonly (string Name, string Words)[] screens =
+    [
+        ("weapons", "Get ready"), ("list", "Back to the map"), ("map", "Your squad"), ("places", "Hand out the places"), ("pause", "Paused"),
+        ("question", "Watch"), ("options", "Difficulty"), ("end", "outcome"), ("league", "TASKS OF TODAY"),
+    ];
+
+    private static KeyCode WeaponsKey => KeyOf(KestinInput.KeyBinds.OpenLoadout);
+    private static KeyCode MapKey => KeyOf(KestinInput.KeyBinds.SquadLeaderKit);
+
+    private static string Seen => string.Join(' ', screens.Where(screen => ScreenText.Find(screen.Words)).Select(screen => screen.Name));
+
+    public OpenScreensTests()
+    {
+        new SceneObject("mode").Add<TestMode>();
+        ActorManager.Register(GameManager.instance.playerPrefab!.Copy(null, new Vector3(0, 10000, 0), Quaternion.Identity).GetInChildren<Actor>()!);
+        GameManager.instance.ingame = true;
+        GameManager.instance.ingameUiPrefab!.Copy();
+        Play(0.1f);
+        LoadoutUi.instance!.WaitForPlayer();
+    }
+
+    // What is seen after Escape, the keys for weapons and for the map of orders, Space and Enter; "-" is the battle alone.
+    [Theory]
+    [InlineData("the battle", "-", "pause", "weapons", "map", "-", "-")]
+    [InlineData("the weapons of the living", "weapons", "-", "-", "weapons", "weapons", "weapons")]
+    [InlineData("a list of weapons", "weapons list", "weapons", "-", "weapons list", "weapons", "weapons")]
+    [InlineData("the weapons of the dead", "weapons", "weapons pause", "-", "weapons", "-", "-")]
+    [InlineData("the map of orders", "map", "-", "weapons", "-", "map", "map")]
+    [InlineData("the league", "weapons league", "weapons", "weapons league", "weapons league", "weapons league", "weapons league")]
+    [InlineData("the league of the dead", "weapons league", "weapons", "weapons league", "weapons league", "weapons league", "weapons league")]
+    [InlineData("the pause", "pause", "-", "pause", "pause", "pause", "pause")]
+    [InlineData("the options", "pause options", "pause", "pause options", "pause options", "pause options", "pause options")]
+    [InlineData("the places", "places", "places pause", "places", "places", "places", "places")]
+    [InlineData("a question", "question", "question", "question", "question", "question", "question")]
+    [InlineData("the word of victory", "end", "end", "end", "end", "end", "end")]
+    [InlineData("the end", "end", "end", "end", "end", "end", "end")]
+    public void The_front_screen_has_the_keys(string opened, string seen, string escape, string weapons, string map, string space, string enter)
+    {
+        foreach (var (key, expected) in new[]
+            { (KeyCode.Escape, escape), (WeaponsKey, weapons), (MapKey, map), (KeyCode.Space, space), (KeyCode.Return, enter) })
+        {
+            BackToBattle();
+            Open(opened);
+            Assert.Equal(seen, Now);
+            Press(key);
+            Assert.Equal((opened, key, expected), (opened, key, Now));
+        }
+    }
+
+    // What is seen when the player has been shot, and when the match has ended.
+    [Theory]
+    [InlineData("the battle", "weapons")]
+    [InlineData("the weapons of the living", "weapons")]
+    [InlineData("a list of weapons", "weapons")]
+    [InlineData("the map of orders", "weapons")]
+    [InlineData("the league", "weapons")]
+    [InlineData("the weapons of the dead", "weapons")]
+    [InlineData("the league of the dead", "weapons league")]
+    public void Death_and_the_end_are_seen_whatever_was_open(string opened, string afterDeath)
+    {
+        BackToBattle();
+        Open(opened);
+        if (!Player.dead)
+            Shoot();
+        Assert.Equal(afterDeath, Now);
+        BackToBattle();
+        Open(opened);
+        VictoryUi.EndGame(0, allowContinueBattle: false);
+        Play(0.5f);
+        Assert.Equal("end", Now);
+        Play(2);
+        Assert.Equal("end", Now);
+    }
+
+    [Fact]
+    public void A_battle_that_goes_on_hears_all_keys()
+    {
+        BackToBattle();
+        Options.toggles[OptionToggle.Id.NeverendingBattles] = true;
+        VictoryUi.EndGame(0, allowContinueBattle: true);
+        Play(3);
+        Press(MapKey);
+        Assert.True(StrategyUi.IsOpen());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_only_looks_on_chooses_no_weapons(bool isSpectator)
+    {
+        BackToBattle();
+        if (isSpectator)
+            GameManager.GameParameters().playerTeam = GameManager.SPECTATOR_TEAM;
+        else
+            Press(KeyCode.F8);
+        Assert.Equal(!isSpectator, Mind.inPhotoMode);
+        Press(WeaponsKey);
+        Press(MapKey);
+        Assert.False(LoadoutUi.IsOpen());
+    }
+
+    private static string Now => Seen is { Length: > 0 } seen ? seen : "-";
+
+    private static void BackToBattle()
+    {
+        if (IngameMenuUi.IsOpen())
+            IngameMenuUi.Hide();
+        Player.SpawnAt(Vector3.Zero, Quaternion.Identity, Mind.GetLoadout());
+        Play(0.6f);
+    }
+
+    private static void Open(string screen)
+    {
+        switch (screen)
+        {
+            case "the weapons of the living": Press(WeaponsKey); break;
+            case "a list of weapons": Open("the weapons of the living"); Click("PRIMARY"); break;
+            case "the weapons of the dead": Shoot(); break;
+            case "the map of orders": Press(MapKey); break;
+            case "the league": Open("the weapons of the living"); Click("LeagueButton"); break;
+            case "the league of the dead": Shoot(); Click("LeagueButton"); break;
+            case "the pause": Press(KeyCode.Escape); break;
+            case "the options": Press(KeyCode.Escape); Click("Options"); break;
+            case "the places" when !ConfigFlagsUi.IsOpen(): Content.Load<Template>("screens/match/flags")!.Make(); Play(0.1f); break;
+            case "a question": IngameUi.instance!.addBulletPanel!.SetActive(true); Play(0.1f); break;
+            case "the word of victory" or "the end": VictoryUi.EndGame(0, allowContinueBattle: false); Play(screen == "the end" ? 3 : 0.1f); break;
+        }
+    }
+
+    /// <summary>He sees himself fall before he chooses anew.</summary>
+    private static void Shoot()
+    {
+        Player.Damage(ActorManager.CreateAIActor(1), new(200, 0, Player.CenterPosition(), Vector3.UnitZ, Vector3.Zero) { isPiercing = true });
+        Play(3);
+    }
+
+    private static void Press(KeyCode key)
+    {
+        Input.Push(InputEvent.Down(key));
+        Play(0.05f);
+        Input.Push(InputEvent.Up(key));
+        Play(0.05f);
+    }
+
+    private static void Click(string nameOrText)
+    {
+        Input.Push(InputEvent.Move(RectTransform.Of(ScreenText.Find(nameOrText)!).WorldRect.Center, Vector2.Zero));
+        Press(KeyCode.Mouse0);
+    }
+}
