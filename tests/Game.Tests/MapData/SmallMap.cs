@@ -42,12 +42,12 @@ internal static class SmallMap
     }
 
     /// <summary>Builds the map in a scene of its own.</summary>
-    public static MapEditorGameAssistant Build(MapDescriptorDataV1 map)
+    public static MapEditorGameAssistant Build(MapDescriptorDataV1 map, string frame = "map")
     {
         var last = Scenes.Find<MapEditorGameAssistant>();
         if (last)
             last.Object.DestroyNow();
-        var assistant = Content.Load<Template>("prefabs/levels/map")!.Make().Get<MapEditorGameAssistant>()!;
+        var assistant = Content.Load<Template>("prefabs/levels/" + frame)!.Make().Get<MapEditorGameAssistant>()!;
         var constructor = new GameSceneConstructorV1(map);
         constructor.StartSceneConstruction();
         foreach (var _ in constructor.ConstructSceneAsync())

@@ -25,7 +25,9 @@ public sealed class HouseTests : FreshGame
         Content.AddGameFolders();
         var json = File.ReadAllText(Content.Find($"maps/{level}.tvmp")!);
         var map = MapDescriptor.ReadV1(json, MapDescriptor.ParseHeader(json));
-        SmallMap.Build(map).pathfindingManager!.SetupGraphMasks();
+        var paths = SmallMap.Build(map, level == "ridge" ? "ridge" : "map").pathfindingManager!;
+        paths.SetupCustomLevelPathfinding();
+        paths.SetupGraphMasks();
         var area = PathfindingManager.FindClosestNode(Scenes.FindAll<CapturePoint>()[0].Transform.Position, PathfindingBox.Type.Infantry)!.Area;
         var faults = new List<string>();
         foreach (var house in map.prefabs.Where(thing => thing.name.StartsWith("house-") || rooms.ContainsKey(thing.name)))

@@ -11,8 +11,10 @@ public sealed partial class LevelMap(string name, string biome, int seed)
 
     public readonly Landscape Land = new(1024, Covers.Count);
     public readonly Dice Dice = new(seed);
-    /// <summary>Where in the world the middle of the land lies; the level's scene says the same.</summary>
-    public Vector3 Origin;
+    /// <summary>Above the lowest possible ground. Where the land lies high above all water, below 0.</summary>
+    public float Water = Sea;
+    /// <summary>From where the map of the level is drawn, and how wide the view is in degrees.</summary>
+    public (float Height, float Angle) Above = (399, 2 * MathF.Atan(340 / (399 - Sea)) * Maths.RadiansToDegrees);
     public readonly List<Way> Roads = [];
     private readonly List<(string Asset, Vector3 Place, Vector3 Angles, float Scale, bool OnGround)> things = [];
     private readonly List<CapturePointDataV1> points = [];
@@ -118,26 +120,14 @@ public sealed partial class LevelMap(string name, string biome, int seed)
         foreach (var pose in map.vehicleSpawners.Select(spawner => spawner.transform).Concat(map.turretSpawners.Select(spawner => spawner.transform)))
             Ground(pose);
         map.capturePoints.AddRange(points);
-        map.minimapCamera = new() { position = new() { position = new(0, 399, 0) }, fieldOfView = 2 * MathF.Atan(340 / (399 - Sea)) * Maths.RadiansToDegrees };
-        map.worldData = new() { waterLevel = Sea, serializedVersion = 1 };
+        map.minimapCamera = new() { position = new() { position = new(0, Above.Height, 0) }, fieldOfView = Above.Angle };
+        map.worldData = new() { waterLevel = Water, serializedVersion = 1 };
         map.coverPoints = new() { data = Assets.NoCoverPoints };
         WriteGround();
-        MoveTo(Origin);
         return map;
 
         // Boats lie on the water.
         void Ground(PositionRotationDataV1 pose) => pose.position.Y = MathF.Max(Land.HeightAt(pose.position.X, pose.position.Z), 0) + Sea;
-    }
-
-    private void MoveTo(Vector3 origin)
-    {
-        foreach (var place in map.prefabs.Select(thing => thing.transform).Concat(map.avoidanceBoxes.Select(box => box.transform)))
-            place.position += origin;
-        foreach (var pose in points.SelectMany(point => point.spawnPoints.Select(place => place.transform).Append(point.transform)).Concat(map.vehicleSpawners.Select(spawner => spawner.transform))
-            .Concat(map.turretSpawners.Select(spawner => spawner.transform)).Append(map.sceneryCamera.transform))
-            pose.position += origin;
-        if (origin != default)
-            map.minimapCamera = new();      // the level's scene has one that looks down on high land
     }
 
     private static PositionRotationDataV1 Pose(float x, float z, float yaw) => new(new(x, 0, z), new(0, yaw, 0));

@@ -4,7 +4,7 @@ namespace Forge.Levels;
 
 /// <summary>
 /// Puts the ways and the cover of the game's own levels into their files, so that no player waits for them. The level is built as in the
-/// game, only nobody plays.
+/// game, only nobody plays. A scene that has its land elsewhere has files of its own for them.
 /// </summary>
 public sealed class LevelPaths : Maker
 {
@@ -17,12 +17,13 @@ public sealed class LevelPaths : Maker
     public override void Make(string folder)
     {
         foreach (var (name, frame) in new[] { ("coast", "map"), ("valley", "map"), ("ridge", "ridge") })
-            Bake(Path.Combine(folder, $"maps/{name}.tvmp"), "prefabs/levels/" + frame);
+            Bake(folder, $"maps/{name}.tvmp", "prefabs/levels/" + frame);
     }
 
     /// <param name="frame">What the level's scene puts around its map.</param>
-    private static void Bake(string file, string frame)
+    private static void Bake(string folder, string level, string frame)
     {
+        var file = Path.Combine(folder, level);
         Statics.ResetAll();
         Log.Written += (level, text) =>
         {
@@ -42,8 +43,17 @@ public sealed class LevelPaths : Maker
         }
         constructor.EndSceneConstruction();
         PathfindingManager.instance!.ScanCustomLevel();
-        (map.astarPath, map.coverPoints) = (new(NavWorld.Active!), new(PathfindingManager.instance.ListCoverPoints()));
-        MapDescriptor.Save(file, map);
+        var own = Scenes.Find<CustomGraphCache>();
+        if (own)
+        {
+            PathfindingManager.instance.GenerateNavmeshCache(Path.Combine(folder, own.cache), editorSettings: false);
+            PathfindingManager.instance.GenerateCoverPointList(Path.Combine(folder, own.cacheCoverPoints));
+        }
+        else
+        {
+            (map.astarPath, map.coverPoints) = (new(NavWorld.Active!), new(PathfindingManager.instance.ListCoverPoints()));
+            MapDescriptor.Save(file, map);
+        }
         Statics.ResetAll();
     }
 }

@@ -19,7 +19,6 @@ internal sealed class LevelView
     private readonly Dictionary<string, (Model Model, Texture Colors)?> models = [];
     private readonly string folder;
     private readonly MapDescriptorDataV1 map;
-    private readonly Vector3 origin;
     private readonly float? mist;
 
     private readonly record struct Triangle(Vector3 A, Vector3 B, Vector3 C, Vector3 Color)
@@ -27,11 +26,10 @@ internal sealed class LevelView
         public Vector3 Normal => Vector3.Cross(B - A, C - A).Normalized();
     }
 
-    /// <param name="origin">Where in the world the middle of the land lies.</param>
     /// <param name="mist">Its height, where it lies in place of water.</param>
-    public LevelView(string folder, string level, Vector3 origin = default, float? mist = null)
+    public LevelView(string folder, string level, float? mist = null)
     {
-        (this.folder, this.origin, this.mist) = (folder, origin, mist);
+        (this.folder, this.mist) = (folder, mist);
         var json = File.ReadAllText(Path.Combine(folder, $"maps/{level}.tvmp"));
         map = MapDescriptor.ReadV1(json, MapDescriptor.ParseHeader(json));
     }
@@ -177,7 +175,7 @@ internal sealed class LevelView
                 triangles.Add(new(a, c, d, color));
             }
 
-        Vector3 At(int x, int z) => new Vector3(x - half, (float)heights[x, z] * highest, z - half) + origin;
+        Vector3 At(int x, int z) => new Vector3(x - half, (float)heights[x, z] * highest, z - half);
     }
 
     private static Vector3 Mean(Texture picture)

@@ -19,7 +19,7 @@ public sealed class LevelViews : Maker
         Write("map-coast", coast, new(104, 60, -166), 332, 7, noon);
         Write("map-sundown", coast, new(-226, 50, -176), 72, 2, evening);
         Write("map-woods", new LevelView(folder, "valley"), new(-147, 51, -8), 38, 5, noon with { Height = 34, From = 52, Sun = "#ffe7bf" });
-        Write("map-ridge", new LevelView(folder, "ridge", Ridge.Origin, mist: 212), new(600, 278, 400), 30, 8, evening with { Height = 14, From = 110 });
+        Write("map-ridge", new LevelView(folder, "ridge", mist: 152), new(-120, 218, -300), 30, 8, evening with { Height = 14, From = 110 });
 
         void Write(string name, LevelView level, Vector3 eye, float yaw, float pitch, Daylight light) =>
             PictureFile.Write(level.Draw(960, 540, eye, Maths.FromAngles(pitch, yaw, 0), light), Path.Combine(folder, $"textures/screens/{name}.png"));

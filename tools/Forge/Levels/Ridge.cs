@@ -12,12 +12,11 @@ public static class Ridge
 {
     /// <summary>From the middle of the land, the last height above the sea.</summary>
     private static readonly Vector3 summit = new(272.7f, 218.66f, 274.73f);
-    public static readonly Vector3 Origin = new(720, 60, 700);
     private const float broad = 135, narrow = 26;
 
     public static LevelMap Build()
     {
-        var level = new LevelMap("Ridge", "valley", 31) { Origin = Origin };
+        var level = new LevelMap("Ridge", "valley", 31) { Water = -20, Above = (500, 92) };
         var land = level.Land;
         land.Shape(0, 0, land.Half, (x, z, _) => Rise(x, z));
         level.PaintNature(Woods);

@@ -18,6 +18,8 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
         var found = Scenes.Find<MapEditorGameAssistant>();
         assistant = found ? found : throw new InvalidOperationException("The scene is no base for a map");
         Root.SetActive(false);
+        // A map lies around its own middle; the scene may want its land elsewhere.
+        descriptor.Move(assistant.biomeContainer!.Transform.Position);
         descriptor.ReadAhead();
     }
 
@@ -71,10 +73,10 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
         Root.SetActive(true);
     }
 
-    /// <summary>Finds the ways of a map that was saved without them, on all of its ground.</summary>
+    /// <summary>Finds the ways of a map that was saved without them, on all of its ground, unless the scene brings them.</summary>
     public IEnumerable<SceneConstructionProgress> FinishAsync()
     {
-        if (!descriptor.astarPath.IsEmpty)
+        if (!descriptor.astarPath.IsEmpty || Scenes.Find<CustomGraphCache>())
             yield break;
         var size = descriptor.terrain.size + marginOfWays;
         foreach (var box in assistant.pathfindingManager!.Object.GetAllInChildren<PathfindingBox>())

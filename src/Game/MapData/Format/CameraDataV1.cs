@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Where the map is seen from above. A field of view of 0 means that none was saved.</summary>
 public sealed class MinimapCameraDataV1
 {
-    private const float lowest = 300, usualHeight = 399, depth = 200;
+    private const float lowest = 300, usualHeight = 399;
 
     public PositionDataV1 position = new();
     public float fieldOfView;
@@ -22,8 +22,8 @@ public sealed class MinimapCameraDataV1
         var place = camera.Transform.Position;
         if (place.Y < lowest)
             camera.Transform.Position = place with { Y = usualHeight };
-        camera.Far = camera.Transform.Position.Y + 1;
-        camera.Near = camera.Far - depth;
+        // Down to the ground of the sea, and from so near that no mountain is cut off.
+        (camera.Near, camera.Far) = (1, camera.Transform.Position.Y + 1);
         camera.FieldOfView = fieldOfView;
     }
 }

@@ -23,6 +23,20 @@ public sealed class MapDescriptorDataV1 : MapDescriptorDataHeader
     public CoverPointsDataV1 coverPoints = new();
     public AtmosphereDataV1 atmosphereData = new();
 
+    /// <summary>Moves all that stands on the land, and what looks at it. Ways and cover stay where they are.</summary>
+    internal void Move(Vector3 way)
+    {
+        if (way == default)
+            return;
+        foreach (var thing in prefabs.Select(record => record.transform).Concat(avoidanceBoxes.Select(box => box.transform)))
+            thing.position += way;
+        foreach (var pose in capturePoints.SelectMany(point => point.spawnPoints.Select(place => place.transform).Append(point.transform))
+            .Concat(vehicleSpawners.Select(spawner => spawner.transform)).Concat(turretSpawners.Select(spawner => spawner.transform)).Append(sceneryCamera.transform))
+            pose.position += way;
+        minimapCamera.position.position += way;
+        worldData.waterLevel += way.Y;
+    }
+
     /// <summary>Has the ground, its pictures and all things that stand on it read on other threads.</summary>
     internal void ReadAhead()
     {
