@@ -15,6 +15,28 @@ public sealed class SavingTests : EditorScreen
         Assert.True(first.AsSpan().SequenceEqual(File.ReadAllBytes(MapDescriptor.GetFilePathToSave("Second"))));
     }
 
+    [Theory]
+    [InlineData("coast")]
+    [InlineData("valley")]
+    [InlineData("ridge")]
+    public void The_levels_of_the_game_come_through_the_editor_as_they_are(string level)
+    {
+        Content.AddGameFolders();
+        var file = Content.Find($"maps/{level}.tvmp")!;
+        OpenEditor(file);
+        var ground = Editor.editorTerrain!.GetTerrain();
+        Assert.All(Editor.FindObjectsToSave<MeoCapturePoint>(), point => Assert.InRange(point.Transform.Position.Y - ground.HeightAt(point.Transform.Position), -0.5f, 4));
+        SaveAs("First");
+        OpenEditor(MapEditor.descriptorFilePath);
+        SaveAs("Second");
+        var (old, first) = (Read(file), Read(MapDescriptor.GetFilePathToSave("First")));
+        Assert.Equal(old.prefabs.Select(thing => (thing.name, thing.transform.position)), first.prefabs.Select(thing => (thing.name, thing.transform.position)));
+        Assert.Equal(old.terrain.heightmap.Decode(), first.terrain.heightmap.Decode());
+        Assert.Equal(File.ReadAllBytes(MapDescriptor.GetFilePathToSave("First")), File.ReadAllBytes(MapDescriptor.GetFilePathToSave("Second")));
+
+        static MapDescriptorDataV1 Read(string file) => File.ReadAllText(file) is var json ? MapDescriptor.ReadV1(json, MapDescriptor.ParseHeader(json)) : null!;
+    }
+
     [Fact]
     public void A_new_name_is_asked_for_checked_and_never_written_over_without_a_question()
     {

@@ -41,14 +41,14 @@ public sealed class CircleRenderer : Component, IAllowInPrefabRenderer
             return;
         }
         lineRenderer.Loop = sliceAngle >= 360;
-        lineRenderer.StartColor = lineRenderer.EndColor = color;
+        lineRenderer.Material!.Color = color;       // the line's own colours say whether its thing is chosen
         lineRenderer.Positions = points;
     }
 
     protected override void OnCreated()
     {
         lineRenderer = this.GetOrCreateComponent<LineRenderer>();
-        lineRenderer.UseWorldSpace = false;
+        (lineRenderer.UseWorldSpace, lineRenderer.Material) = (false, new Material());
         meshRenderer = this.GetOrCreateComponent<ModelRenderer>();
         (meshRenderer.Mesh, meshRenderer.Shadows, meshRenderer.ReceivesShadows) = (circleMesh, ShadowMode.Off, false);
         if (material is not null)

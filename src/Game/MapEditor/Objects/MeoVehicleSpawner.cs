@@ -50,10 +50,11 @@ public sealed class MeoVehicleSpawner : MapEditorObject, IPropertyChangeNotify
     /// <summary>Its lowest point, as it stands level at its own origin.</summary>
     private float BottomOf(SceneObject rendering)
     {
-        var turn = Transform.LocalRotation;
-        Transform.LocalRotation = Quaternion.Identity;
+        // By its angles: they come back to the last digit, or each save would turn it a little.
+        var turn = Transform.LocalAngles;
+        Transform.LocalAngles = Vector3.Zero;
         var bottom = Utils.GetBottomOffset(rendering);
-        Transform.LocalRotation = turn;
+        Transform.LocalAngles = turn;
         return bottom;
     }
 }
