@@ -16,6 +16,7 @@ public sealed class DamagedMapTests : FreshGame
         { "no covers", "cover points" },
         { "bad graphs", "AstarPath" },
         { "vehicle", "\"Zeppelin\"" },
+        { "another form", "cannot be played here" },
     };
 
     [Theory]
@@ -25,7 +26,7 @@ public sealed class DamagedMapTests : FreshGame
         Content.AddGameFolders();
         Startup.Launch();
         Play(0.5f);
-        var file = Path.Combine(UserFiles.Folder, "from-outside", "x.tvmp");
+        var file = Path.Combine(UserFiles.Folder, "from-outside", damage == "another form" ? "x.tvl" : "x.tvmp");
         Damage(file, damage);
         var before = Directory.GetFiles(UserFiles.Folder, "*", SearchOption.AllDirectories);
         GameManager.StartLevel(SceneConstructor.InstantActionMapsEntry(file, SceneConstructor.Mode.Play), new());

@@ -121,7 +121,9 @@ public sealed partial class MinimapUi
         var button = made.Get<Button>()!;
         button.Clicked += () => SelectSpawnPoint(point);
         var label = made.Transform.Find("Label")!;
-        label.Object.GetInChildren<Text>(includeInactive: true)!.Value = GameModeBase.PlaceName(point.shortName);
+        var name = GameModeBase.PlaceName(point.shortName);
+        label.Object.GetInChildren<Text>(includeInactive: true)!.Value = name;
+        label.Object.SetActive(name.Length > 0);        // authors may leave a point without one
         PlaceLabel(RectTransform.Of(label.Object), rect.AnchorMin);
         minimapSpawnPointButton.Add(point, button);
         if (!ArrowsManager.ins)
