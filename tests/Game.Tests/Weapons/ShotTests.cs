@@ -146,6 +146,20 @@ public sealed class ShotTests : FiringRange
         Assert.Equal(hits, target.hits);
     }
 
+    /// <summary>A bot's great bullet spares his friend behind the boards, and flies on to whoever stands there, near or far.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(40)]
+    public void Friends_behind_boards(float behind)
+    {
+        new SceneObject("boards") { Tag = "Piercable" }.Add(new BoxCollider { Size = new Vector3(4, 4, 0.2f), Center = new Vector3(0, 0, 20) });
+        var (friend, enemy) = (Target(new Vector3(0, 0, 22), team: 0, size: 4), Target(new Vector3(0, 0, 22 + behind), size: 4));
+        Fire(Content.Load<Template>("prefabs/weapons/shots/great-bullet")!.Root, Soldier(0));
+        Play(0.5f);
+        Assert.Equal((0, 1), (friend.hits, enemy.hits));
+        Assert.DoesNotContain(logged, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
     /// <summary>Its author counts on a new start, and an end, for each shot.</summary>
     [Theory]
     [InlineData(false)]

@@ -31,9 +31,9 @@ public class RemoteDetonatedProjectile : ExplodingProjectile
     /// <summary>No blow sets it off.</summary>
     protected override bool Explode(Vector3 position, Vector3 up) => false;
 
-    protected override HitType Hit(Ray ray, RayHit hit, out bool showHitIndicator)
+    protected override HitType Hit(Ray ray, ref RayHit hit, out bool showHitIndicator)
     {
-        var result = base.Hit(ray, hit, out showHitIndicator);
+        var result = base.Hit(ray, ref hit, out showHitIndicator);
         if (result is not (HitType.Stop or HitType.StopNoDecal))
             return result;
         Stick(hit);

@@ -3,9 +3,9 @@ namespace Game;
 /// <summary>An exploding shot that harms a flying saucer, as no other does.</summary>
 public sealed class AntiUfoProjectile : ExplodingProjectile
 {
-    protected override HitType Hit(Ray ray, RayHit hit, out bool showHitIndicator)
+    protected override HitType Hit(Ray ray, ref RayHit hit, out bool showHitIndicator)
     {
-        var result = base.Hit(ray, hit, out showHitIndicator);
+        var result = base.Hit(ray, ref hit, out showHitIndicator);
         if (hit.Body is not { IsAlive: true } body || body.Get<Ufo>() is not { IsAlive: true } ufo)
             return result;
         MatchEvents.Raise(new PlayerScoredHit());

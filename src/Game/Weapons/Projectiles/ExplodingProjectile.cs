@@ -61,9 +61,9 @@ public class ExplodingProjectile : Projectile
         return Explode(enterPosition, Vector3.UnitY);
     }
 
-    protected override HitType Hit(Ray ray, RayHit hit, out bool showHitIndicator)
+    protected override HitType Hit(Ray ray, ref RayHit hit, out bool showHitIndicator)
     {
-        var result = base.Hit(ray, hit, out showHitIndicator);
+        var result = base.Hit(ray, ref hit, out showHitIndicator);
         if (result is not (HitType.Stop or HitType.StopNoDecal))
             return result;
         Transform.Position = hit.Point + hit.Normal * EXPLOSION_SOURCE_NORMAL_OFFSET;

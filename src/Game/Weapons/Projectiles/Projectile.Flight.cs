@@ -85,7 +85,7 @@ public partial class Projectile
             Cleanup(false);
             return;
         }
-        var result = Hit(ray, hit, out _);
+        var result = Hit(ray, ref hit, out _);
         if (result == HitType.Stop)
             LeaveMark(hit);
         else if (result is HitType.None or HitType.Stutter)

@@ -10,7 +10,8 @@ public partial class Projectile
 
     // Shots fly one after another, so one of each serves them all.
     private static Projectile? seeker;
-    private static readonly List<Hurtable> passed = [];
+    /// <summary>Whom this shot has spared, and the walls that it went through to him.</summary>
+    private static readonly List<Component> passed = [];
     private static readonly Predicate<Collider> isPassed = static collider => seeker!.Passes(collider);
 
     protected virtual bool DealDamageOnHit() => true;
@@ -21,29 +22,33 @@ public partial class Projectile
         hit = default;
         if (IsKnownToBeFree(ray, distance))
             return HitType.None;
-        seeker = this;
-        while (Physics.Raycast(ray, out hit, distance, hitMask, isPassed))
+        try
         {
-            // What lies ahead is judged by where it is, not by where this frame began.
-            var flown = travelDistance;
-            travelDistance += hit.Distance;
-            var result = Hit(ray, hit, out var showHitIndicator);
-            travelDistance = flown;
-            if (showHitIndicator && firedByPlayer)
-                MatchEvents.Raise(new PlayerScoredHit());
-            if (result == HitType.Stop)
-                LeaveMark(hit);
-            if (result != HitType.None)
-            {
-                Forget();
-                return result;
-            }
-            // A friend lets the shot pass: who stands behind him is next.
-            passed.Add(hit.Collider.Get<Hitbox>()!.parent!);
             seeker = this;
+            while (Physics.Raycast(ray, out hit, distance, hitMask, isPassed))
+            {
+                // What lies ahead is judged by where it is, not by where this frame began.
+                var (flown, met) = (travelDistance, hit.Collider);
+                travelDistance += hit.Distance;
+                var result = Hit(ray, ref hit, out var showHitIndicator);
+                travelDistance = flown;
+                if (showHitIndicator && firedByPlayer)
+                    MatchEvents.Raise(new PlayerScoredHit());
+                if (result == HitType.Stop)
+                    LeaveMark(hit);
+                if (result != HitType.None)
+                    return result;
+                // A friend lets the shot pass, be it through a wall: who stands behind him is next.
+                passed.Add(met);
+                passed.Add(hit.Collider.Get<Hitbox>()!.parent!);
+                seeker = this;
+            }
+            return HitType.None;
         }
-        Forget();
-        return HitType.None;
+        finally
+        {
+            Forget();
+        }
     }
 
     /// <summary>Own limbs, the own vehicle, and who let this shot pass already.</summary>
@@ -52,17 +57,18 @@ public partial class Projectile
         var layer = collider.Object.Layer;
         if (Hitbox.IsHitboxLayer(layer))
             return collider.Get<Hitbox>() is { IsAlive: true, parent: { IsAlive: true } owner } && (ReferenceEquals(owner, source) || passed.Contains(owner));
-        return layer == Vehicle.LAYER && source && source.seat && source.seat.vehicle is { IsAlive: true, canFireAtOwnVehicle: false } own
+        return passed.Contains(collider) || layer == Vehicle.LAYER && source && source.seat && source.seat.vehicle is { IsAlive: true, canFireAtOwnVehicle: false } own
             && collider.GetInParents<Vehicle>() == own;
     }
 
-    protected virtual HitType Hit(Ray ray, RayHit hit, out bool showHitIndicator)
+    /// <param name="hit">What the ray met; afterwards what was struck, which may stand behind that.</param>
+    protected virtual HitType Hit(Ray ray, ref RayHit hit, out bool showHitIndicator)
     {
         showHitIndicator = false;
         using var harm = MeansOfHarm.Of(sourceWeapon);
         try
         {
-            return Strike(ray, hit, ref showHitIndicator);
+            return Strike(ray, ref hit, ref showHitIndicator);
         }
         catch (Exception failure)
         {
@@ -72,7 +78,7 @@ public partial class Projectile
         }
     }
 
-    private HitType Strike(Ray ray, RayHit hit, ref bool showHitIndicator)
+    private HitType Strike(Ray ray, ref RayHit hit, ref bool showHitIndicator)
     {
         if (configuration.piercing && IsPiercable(hit.Collider))
             LookBehind(ray, ref hit);
@@ -152,8 +158,10 @@ public partial class Projectile
     private void LookBehind(Ray ray, ref RayHit hit)
     {
         var pierced = hit.Collider;
-        if (Physics.Raycast(new Ray(hit.Point, ray.Direction), out var behind, PIERCING_RANGE, hitMask, other => ReferenceEquals(other, pierced) || Passes(other)))
-            hit = behind;
+        if (!Physics.Raycast(new Ray(hit.Point, ray.Direction), out var behind, PIERCING_RANGE, hitMask, other => ReferenceEquals(other, pierced) || Passes(other)))
+            return;
+        behind.Distance += hit.Distance;
+        hit = behind;
     }
 
     protected virtual HitDestructibleResult OnHitDestructible(Destructible destructible)
