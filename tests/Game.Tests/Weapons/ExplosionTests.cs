@@ -26,6 +26,34 @@ public sealed class ExplosionTests : FiringRange
         Assert.Equal(loss, health - victim.health, 1.5f);
     }
 
+    /// <summary>A script that brings a man for each who falls, or takes the others away, changes nothing for those who stand there too.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_comes_while_others_fall(bool isFire)
+    {
+        var men = Enumerable.Range(0, 4).Select(x => Soldier(0, new Vector3(x, 0, 0))).ToArray();
+        foreach (var man in men)
+            man.SpawnAt(man.Position(), Quaternion.Identity);
+        Play(0.1f);
+        MatchEvents.Listen<ActorDied>(Audience.Scripts, _ => ActorManager.CreateAIActor(0));
+        blast.damage = 1000;
+        if (isFire)
+        {
+            GameManager.instance.ingame = true;
+            var fire = new SceneObject("fire");
+            fire.Transform.LocalScale = new Vector3(20);
+            fire.Add(new DamageZone { damagePerSecond = 10_000 });
+            Play(0.3f);
+        }
+        else
+        {
+            ActorManager.Explode(null, Vector3.UnitY, blast, Vehicle.ArmorRating.AntiTank, reduceFriendlyDamage: false);
+        }
+        Assert.All(men, man => Assert.True(man.dead));
+        Assert.Equal(8, ActorManager.instance.actors.Count);
+    }
+
     [Theory]
     [InlineData(Vehicle.ArmorRating.HeavyArms, true)]
     [InlineData(Vehicle.ArmorRating.AntiTank, false)]

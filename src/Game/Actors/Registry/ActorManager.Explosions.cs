@@ -19,7 +19,7 @@ public sealed partial class ActorManager
         try
         {
             instance.Announce(blast);
-            foreach (var actor in instance.actors)
+            foreach (var actor in instance.actors.ToArray())        // who dies of it may bring others, by a script
                 hurt |= blast.Reach(actor);
         }
         catch (Exception failure)

@@ -11,6 +11,7 @@ public sealed partial class ActorManager
 
     private readonly List<int> attackingActors = new(64);
     private readonly (float Distance, Actor? Actor)[] heard = new (float, Actor?)[MAX_AI_ACTORS_PLAYING_FOOTSTEPS];
+    private readonly List<(Actor Actor, WDamageInfo Harm)> burning = [];
     private readonly int[] interactionIteratorSquads = new int[2];
     private int currentCapturePointUpdateIndex;
     private int lastAiUpdateEnd, ai_ticked, ai_maxTickCount;
@@ -150,6 +151,7 @@ public sealed partial class ActorManager
     {
         Array.Fill(heard, (float.MaxValue, null));
         Array.Clear(actorSkin);
+        burning.Clear();
     }
 
     /// <summary>Chooses whose steps are heard: only those of the nearest bots.</summary>
@@ -189,8 +191,10 @@ public sealed partial class ActorManager
         }
     }
 
+    /// <summary>Nobody is hurt before all are found: who dies of it may bring others, by a script, or take a fire away.</summary>
     private void BurnInDamageZones()
     {
+        burning.Clear();
         foreach (var zone in damageZones)
         {
             var toZone = zone.Transform.ToLocal;
@@ -204,9 +208,12 @@ public sealed partial class ActorManager
                 var center = actor.CenterPosition();
                 var inside = Vector3.Abs(Vector3.Transform(center, toZone));
                 if (inside.X < 0.5f && inside.Y < 0.5f && inside.Z < 0.5f)
-                    actor.Damage(null, new(zone.damagePerSecond * Clock.FrameTime, zone.balanceDamagePerSecond * Clock.FrameTime,
-                        center, Vector3.UnitY, Vector3.Zero) { isPiercing = true });
+                    burning.Add((actor, new(zone.damagePerSecond * Clock.FrameTime, zone.balanceDamagePerSecond * Clock.FrameTime,
+                        center, Vector3.UnitY, Vector3.Zero) { isPiercing = true }));
             }
         }
+        foreach (var (actor, harm) in burning)
+            if (actor && !actor.dead)
+                actor.Damage(null, harm);
     }
 }

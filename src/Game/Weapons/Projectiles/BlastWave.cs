@@ -15,7 +15,7 @@ internal readonly record struct BlastWave(
     {
         // Most are far away; their exact middle does not matter then.
         var reach = MathF.Max(Configuration.damageRange, Configuration.balanceRange);
-        if (Vector3.DistanceSquared(actor.Position(), Point) > MathF.Pow(MathF.Max(reach, ALERT_RANGE) + 2, 2))
+        if (!actor || Vector3.DistanceSquared(actor.Position(), Point) > MathF.Pow(MathF.Max(reach, ALERT_RANGE) + 2, 2))
             return false;
         var center = actor.CenterPosition();
         var distance = Vector3.Distance(center, Point);
@@ -76,9 +76,8 @@ internal readonly record struct BlastWave(
     /// <summary>Neither the feet nor the head can be seen from the blast.</summary>
     private bool IsCovered(Actor actor, Vector3 center)
     {
-        var head = center + Vector3.UnitY * 0.5f;
-        if (actor.controller is FpsActorController eyes && eyes.GetActiveCamera() is { IsAlive: true } camera)
-            head = camera.Transform.Position;
+        // The player's eyes are those of his soldier, from wherever he looks at him; while he lies they are not where he stood.
+        var head = actor.controller is FpsActorController player && !actor.fallenOver ? player.fpCamera.Transform.Position : center + Vector3.UnitY * 0.5f;
         return Physics.Linecast(Point, actor.Position() + Vector3.UnitY * 0.05f, EXPLOSION_BLOCKING_MASK) && Physics.Linecast(Point, head, EXPLOSION_BLOCKING_MASK);
     }
 
