@@ -65,7 +65,6 @@ public sealed partial class FpsActorController
     public override void Die(Actor? killer)
     {
         JSDH.PlayAn();
-        goggles = null;
         hasAcceptedLoadoutAfterDeath = false;
         readyToRespawnCooldownAction.Start();
         OpenScreens.GiveWay(toDeath: true);
@@ -165,7 +164,6 @@ public sealed partial class FpsActorController
         sprintCannotFireAction.Start();     // the click that sent him is no shot
         actor.UpdateCachedValues();     // his squad lines up behind him here, not where he was before
         playerSquad = new Squad([this]);
-        goggles = Array.FindLast(actor.weapons, weapon => weapon is NightVision { IsAlive: true }) as ToggleableItem;
         Mix("Default", 1);
     }
 }

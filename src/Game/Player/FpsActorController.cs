@@ -21,7 +21,7 @@ public sealed partial class FpsActorController : ActorController
     public FPLightIntensity? fpLightIntensity;
 
     /// <summary>The player's own night glasses, worn beside his weapons.</summary>
-    [State] public ToggleableItem? goggles;
+    public NightVision? goggles => Array.FindLast(actor.weapons, static weapon => weapon is NightVision { IsAlive: true }) as NightVision;
     /// <summary>Details beyond this distance are spared; a telescope moves it out.</summary>
     [State] public float lqDistance = 200;
     [State] public Matrix4x4 activeCameraWorldToLocalMatrix = Matrix4x4.Identity, activeCameraLocalToWorldMatrix = Matrix4x4.Identity;

@@ -78,8 +78,7 @@ public sealed class VictoryUi : FrontScreen
             instance.isLast = true;
             OpenScreens.GiveWay();
             KillCamera.Hide();
-            if (NightVision.isEnabled)
-                GameManager.DisableNightVision();       // the field is seen with bare eyes
+            NightVision.TakeOff();       // the field is seen with bare eyes
         }
         instance.Announce(winner);
         instance.ShowName(winner, goesOn);

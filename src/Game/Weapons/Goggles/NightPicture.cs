@@ -13,8 +13,8 @@ public sealed class NightPicture : Component
     /// <summary>Else the menu would be green after a match by night.</summary>
     private static void TakeOff(Scene scene, LoadMode mode)
     {
-        if (mode != LoadMode.Additive && NightVision.isEnabled)
-            GameManager.DisableNightVision();
+        if (mode != LoadMode.Additive)
+            NightVision.TakeOff();
     }
 
     protected override void OnLateFrame()

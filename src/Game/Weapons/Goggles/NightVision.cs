@@ -33,8 +33,12 @@ public sealed class NightVision : ToggleableItem
             canvas.Enabled = UserIsPlayer();
     }
 
-    public override void Toggle(bool ignoreCooldown) => base.Toggle(ignoreCooldown || GameManager.IsSpectating()
-        || !FpsActorController.instance || FpsActorController.instance.inPhotoMode);
+    public override void Toggle(bool ignoreCooldown)
+    {
+        if (!user)
+            Switch(isEnabled);      // the player's own pair may have changed the view since
+        base.Toggle(ignoreCooldown || GameManager.IsSpectating() || !FpsActorController.instance || FpsActorController.instance.inPhotoMode);
+    }
 
     public override void ToggleEnable()
     {
@@ -54,6 +58,15 @@ public sealed class NightVision : ToggleableItem
         Switch(false);
         Show(vignette, false);
         SetView(false);
+    }
+
+    /// <summary>Whichever pair is on.</summary>
+    public static void TakeOff()
+    {
+        if (FpsActorController.instance is { IsAlive: true, goggles: { IsAlive: true } own })
+            own.ForceDisable();
+        if (isEnabled)
+            GameManager.DisableNightVision();
     }
 
     private void SwitchView(bool on)
