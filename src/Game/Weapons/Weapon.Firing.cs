@@ -86,6 +86,13 @@ public partial class Weapon
 
     public bool CoolingDown() => Clock.Time - lastFiredTimestamp < configuration.cooldown;
 
+    /// <summary>While the trigger is held, each begins where the last one ended and not at the frame that noticed it: else slow machines would fire slowly.</summary>
+    private float BeginningOfCooldown()
+    {
+        var late = Clock.Time - lastFiredTimestamp - configuration.cooldown;
+        return holdingFire && late >= 0 && late < 1.5f * Clock.FrameTime ? Clock.Time - late : Clock.Time;      // half a frame more, for rounding
+    }
+
     private void PrepareFiring()
     {
         configuration.followupSpreadDissipateTime = MathF.Max(configuration.followupSpreadDissipateTime, 0.01f);

@@ -44,7 +44,7 @@ public partial class Weapon
         followupSpreadMagnitude = Math.Clamp(followupSpreadMagnitude, 0, ceiling);
         if (configuration.loud && user)
             user.Highlight();
-        lastFiredTimestamp = Clock.Time;
+        lastFiredTimestamp = BeginningOfCooldown();
         var muzzle = CurrentMuzzleIndex();
         AnimateShot(muzzle);
         if (configuration.fireFromAllMuzzles)

@@ -86,6 +86,29 @@ public sealed class WeaponTests : FiringRange
         Assert.True(weapon.ammo < 50 - shots || auto);
     }
 
+    /// <summary>Rounds in three seconds: as many as its cooldown allows, but no more than one a frame.</summary>
+    [Theory]
+    [InlineData(0.1f, 15, 30)]
+    [InlineData(0.1f, 30, 30)]
+    [InlineData(0.1f, 60, 30)]
+    [InlineData(0.1f, 144, 30)]
+    [InlineData(0.05f, 15, 45)]
+    [InlineData(0.05f, 30, 60)]
+    [InlineData(0.05f, 144, 60)]
+    [InlineData(0.065f, 15, 45)]
+    [InlineData(0.065f, 60, 46)]
+    public void Slow_machines_fire_as_fast(float cooldown, int framesPerSecond, int shots)
+    {
+        var weapon = Plain<Weapon>(new() { auto = true, ammo = 100, cooldown = cooldown });
+        Play(0.5f);
+        for (var frame = 0; frame < 3 * framesPerSecond; frame++)
+        {
+            weapon.Fire(Vector3.UnitZ, useMuzzleDirection: false);
+            Loop.Frame(1.0 / framesPerSecond);
+        }
+        Assert.InRange(100 - weapon.ammo, shots - 1, shots + 1);
+    }
+
     [Fact]
     public void A_charge_delays_the_first_shot_of_each_pull()
     {
