@@ -14,5 +14,13 @@ public static class Screenshot
         return target;
     }
 
-    public static void Save(string file, int multiple = 1) => PictureFile.Write(Take(multiple), file);
+    /// <summary>Lays the picture into the player's folder, beside those that he has taken before, and tells him in the log where it is.</summary>
+    public static void Save(int multiple = 1)
+    {
+        var file = UserFiles.PathOf("screenshot.png");
+        for (var number = 2; File.Exists(file); number++)
+            file = UserFiles.PathOf($"screenshot-{number}.png");
+        PictureFile.Write(Take(multiple), file);
+        Log.Info($"Picture taken: {file}");
+    }
 }

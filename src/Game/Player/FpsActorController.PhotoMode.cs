@@ -4,6 +4,8 @@ namespace Game;
 public sealed partial class FpsActorController
 {
     [State] public bool inPhotoMode;
+    /// <summary>Metres from his eyes.</summary>
+    private const float INSIDE_BODY = 0.8f;
     private Camera? photoModeOverridenCamera;
     private TimedAction disallowTogglePhotoModeAction = new(0.5f, unscaledTime: true);
 
@@ -31,7 +33,6 @@ public sealed partial class FpsActorController
         disallowTogglePhotoModeAction.Start();
         if (actor.activeWeapon)
             actor.activeWeapon.Hide();
-        ShowBody(true);
         if (actor.seat)
             actor.seat.SetHudRenderersEnabled(false);
         photoModeOverridenCamera = GetActiveCamera();
@@ -45,7 +46,12 @@ public sealed partial class FpsActorController
             soldier.ForceApplyAnimatorForTime(0.3f);
         GameManager.PauseGame();
         inPhotoMode = true;
+        ShowBodyToPhotographer();
     }
+
+    /// <summary>A picture that begins where he looked from must not show the inside of his head.</summary>
+    private void ShowBodyToPhotographer() =>
+        ShowBody(actor.dead || !SpectatorCamera.instance || Vector3.Distance(SpectatorCamera.instance.Transform.Position, fpCamera.Transform.Position) > INSIDE_BODY);
 
     public void DisablePhotoMode()
     {

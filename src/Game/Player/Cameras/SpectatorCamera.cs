@@ -9,15 +9,16 @@ public sealed partial class SpectatorCamera : Component
     public enum ImageEffectType { None, DepthOfField }
 
     private const float SPEED = 20, SLOW_SPEED = 5, FAST_SPEED = 80, TURN = 4;
+    private const float STEP = 1f / 60;
     private const int SMOOTH_STEPS = 60, FOCUS_MASK = Masks.Shots;
 
     public static SpectatorCamera? instance;
 
     [State] public ImageEffectType currentEffectType;
-    private readonly MeanFilterVector3 smoothVelocity = new(SMOOTH_STEPS), smoothAngularVelocity = new(SMOOTH_STEPS);
+    private MeanFilterVector3 smoothVelocity = new(SMOOTH_STEPS), smoothAngularVelocity = new(SMOOTH_STEPS);
     private Vector3 velocity, angularVelocity;
     private bool smooth;
-    private float speedMultiplier = 1;
+    private float speedMultiplier = 1, timeSinceStep;
     private Camera camera = null!;
     private PostEffects? depthOfField;
 
@@ -35,7 +36,19 @@ public sealed partial class SpectatorCamera : Component
             cameraParent.Object.Destroy();
     }
 
-    protected override void OnPhysicsStep()
+    /// <summary>Begins at rest: what it went after has moved on since the last picture.</summary>
+    protected override void OnEnabled()
+    {
+        if (target && fullLock)
+            Unlock();
+        target = null;
+        hadTarget = false;
+        (smoothVelocity, smoothAngularVelocity) = (new(SMOOTH_STEPS), new(SMOOTH_STEPS));
+    }
+
+    protected override void OnPhysicsStep() => Feel();
+
+    private void Feel()
     {
         smoothVelocity.Tick(velocity);
         smoothAngularVelocity.Tick(angularVelocity);
@@ -43,6 +56,8 @@ public sealed partial class SpectatorCamera : Component
 
     protected override void OnLateFrame()
     {
+        if (Clock.Scale == 0)
+            FeelWithoutSteps();
         Scroll(MathF.Sign(Input.WheelDelta.Y));
         Fly(GameManager.IsSpectating() ? Clock.FrameTime : Clock.UnscaledFrameTime);
         UpdateFocus();
@@ -50,7 +65,14 @@ public sealed partial class SpectatorCamera : Component
         if (Input.IsPressed(KeyCode.Mouse2) || Input.IsPressed(KeyCode.F7))
             smooth = !smooth;
         if (Input.IsPressed(KeyCode.F9))
-            Screenshot.Save("screenshot.png", 4);
+            Screenshot.Save(4);
+    }
+
+    /// <summary>Its own hand moves on while the match stands still.</summary>
+    private void FeelWithoutSteps()
+    {
+        for (timeSinceStep += Clock.UnscaledFrameTime; timeSinceStep >= STEP; timeSinceStep -= STEP)
+            Feel();
     }
 
     private void Fly(float t)

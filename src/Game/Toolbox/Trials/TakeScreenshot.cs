@@ -6,6 +6,6 @@ public sealed class TakeScreenshot : Component
     protected override void OnFrame()
     {
         if (Input.IsPressed(KeyCode.L))
-            Screenshot.Save("screenshot.png");
+            Screenshot.Save();
     }
 }
