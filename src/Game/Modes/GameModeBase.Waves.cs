@@ -103,6 +103,13 @@ public abstract partial class GameModeBase
         actor.SpawnAt(position, Quaternion.Identity);
     }
 
+    /// <summary>The fallen player goes on in the body of a comrade, and reads in whose.</summary>
+    protected static void GoOnAs(Actor comrade)
+    {
+        ActorManager.PlayerTakeOverBot(comrade);
+        OverlayUi.ShowOverlayText(GameManager.Localized("你现在是 ", "You go on as ") + comrade.name, 4);
+    }
+
     private void SpawnPlayerOf(List<Actor> actorsToSpawn)
     {
         var index = actorsToSpawn.FindIndex(actor => !actor.aiControlled);

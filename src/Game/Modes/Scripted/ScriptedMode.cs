@@ -110,9 +110,8 @@ public sealed class ScriptedMode : GameModeBase
                 Trigger("lost");
             yield break;
         }
-        ActorManager.PlayerTakeOverBot(comrade);
+        GoOnAs(comrade);
         ActorManager.instance.player!.hasHeroArmor = true;
-        OverlayUi.ShowOverlayText(GameManager.Localized("你现在是 ", "You go on as ") + comrade.name, FALL_TIME);
     }
 
     public override WeaponManager.LoadoutSet? GetLoadout(Actor actor) => lastLoadout ?? base.GetLoadout(actor);

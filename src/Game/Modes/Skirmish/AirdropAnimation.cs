@@ -18,6 +18,8 @@ public sealed class AirdropAnimation : Component
     public ParticleSystem? fireSmokeParticles, smokePuffParticles;
     public AudioSource? smokeDeployAudio;
     public Camera camera = null!;
+    /// <summary>What the player has to know before he jumps.</summary>
+    public SceneObject? signs;
     private TimedAction flightAction = new(FLIGHT_ETA + FLIGHT_LEAVE_TIME), arriveAction = new(FLIGHT_ETA), cameraAction = new(3);
     private bool controlCamera;
 
@@ -44,6 +46,7 @@ public sealed class AirdropAnimation : Component
 
     protected override void OnLateFrame()
     {
+        signs.Switch(camera.Enabled);
         var near = cameraAction.TrueDone() ? controlCamera ? 1 : 0 : Maths.SmoothStep(0, 1, cameraAction.Ratio());
         camera.FieldOfView = 50 - 20 * near;
         cameraParent.LocalAngles = new Vector3(40 - 60 * near, 110 + 40 * near + 35 * arriveAction.Ratio(), 0);
