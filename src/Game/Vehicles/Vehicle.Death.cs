@@ -139,9 +139,7 @@ public partial class Vehicle
 
     private void Cleanup()
     {
-        foreach (var seat in seats)
-            if (seat.occupant)
-                seat.occupant.LeaveSeat(forcedByFallingOver: false);     // one that was mended in time may be manned again
+        Seat.EmptyAllOn(Object);     // one that was mended in time may be manned again
         foreach (var part in activateOnDeath)
             part.Destroy();
         Object.Destroy();

@@ -44,10 +44,18 @@ public sealed partial class SkirmishMode
             if (target.dead)
                 continue;       // he fell while the player was on his way to him
             target.InstantlyReloadCarriedWeapons();
-            ActorManager.PlayerTakeOverBot(target);
-            break;
+            takeOverCoroutine = null;
+            GoOnAs(target);
+            yield break;
         }
         takeOverCoroutine = null;
+    }
+
+    /// <summary>Whoever else has brought the player back, a script or an aircraft: he needs no other body.</summary>
+    private void StayInThisBody(ActorSpawned life)
+    {
+        if (!life.Actor.aiControlled)
+            StopTakeOver();
     }
 
     /// <summary>The most useful one for a player: sound, on foot and on the attack.</summary>

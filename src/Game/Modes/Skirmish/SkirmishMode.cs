@@ -24,6 +24,7 @@ public sealed partial class SkirmishMode : GameModeBase
         blueArrow.SetActive(false);
         redArrow.SetActive(false);
         CountWaves();
+        MatchEvents.Listen<ActorSpawned>(Audience.Rules, StayInThisBody);
     }
 
     /// <summary>The dead return by aircraft only.</summary>

@@ -45,6 +45,14 @@ public sealed partial class Seat : Component
         Center = animation == SitAnimation.Standing ? new Vector3(0, 1, 0.5f) : new Vector3(0, 0.35f, 0),
     };
 
+    /// <summary>Sets everybody who sits on something on his feet before it is destroyed: he would be gone with it.</summary>
+    public static void EmptyAllOn(SceneObject thing)
+    {
+        foreach (var seat in thing.GetAllInChildren<Seat>(includeInactive: true))
+            if (seat.occupant)
+                seat.occupant.LeaveSeat(forcedByFallingOver: false);
+    }
+
     public bool IsOccupied() => occupant;
     public bool IsDriverSeat() => vehicle && vehicle.seats.Count > 0 && vehicle.seats[0] == this;
     public bool CanUsePersonalWeapons() => type == Type.FreelookArmed;

@@ -70,7 +70,10 @@ public static class SceneObjectProxy
             if (owner.Tag == "No Destroy")
                 ScriptConsole.instance.LogError("Object {0} is tagged '{1}' and cannot be destroyed.", owner, owner.Tag);
             else
+            {
+                Seat.EmptyAllOn(owner);
                 owner.Destroy();
+            }
         }
         else if (found is Component part)
             part.Destroy();

@@ -1,0 +1,1 @@
+SceneObject.Destroy(Player.actor.activeVehicle.sceneObject)
