@@ -42,10 +42,32 @@ public partial class Actor
         for (var slot = 2; slot < awaitedGear.Length; slot++)
         {
             yield return Wait.EndOfFrame;
-            if (awaitedGear[slot] is not { } entry)
+            TakeUpGear(slot);
+        }
+        if (!activeWeapon && CanUnholsterWeapon())
+            SwitchToFirstAvailableWeapon();     // he took nothing else
+    }
+
+    private void TakeUpGear(int slot)
+    {
+        if (awaitedGear[slot] is not { } entry)
+            return;
+        awaitedGear[slot] = null;
+        SpawnWeapon(entry, slot);
+    }
+
+    /// <summary>Goes on with what another man carried, with his rounds, and what he held in hand.</summary>
+    public void TakeOverWeapons(Actor former)
+    {
+        for (var slot = 0; slot < weapons.Length; slot++)
+        {
+            TakeUpGear(slot);
+            if (weapons[slot] is not { IsAlive: true } own || former.weapons[slot] is not { IsAlive: true } his)
                 continue;
-            awaitedGear[slot] = null;
-            SpawnWeapon(entry, slot);
+            (own.ammo, own.spareAmmo) = (his.ammo, his.spareAmmo);
+            own.OnAmmoChanged();
+            if (his == former.activeWeapon && own != activeWeapon)
+                SwitchWeapon(slot);
         }
     }
 
@@ -145,7 +167,7 @@ public partial class Actor
 
     public void SwitchToFirstAvailableWeapon()
     {
-        var slot = Array.FindIndex(weapons, weapon => weapon);
+        var slot = Array.FindIndex(weapons, static weapon => weapon && !weapon.IsToggleable());
         if (slot < 0)
             return;
         activeWeaponSlot = slot;

@@ -51,7 +51,11 @@ public sealed partial class FpsActorController
     public override void DisableInput() => SetInput(false);
     public override void EnableInput() => SetInput(true);
 
-    private void SetInput(bool enabled) => characterController.Enabled = controller.inputEnabled = inputEnabled = enabled;
+    private void SetInput(bool enabled)
+    {
+        characterController.Enabled = controller.inputEnabled = enabled;
+        inputEnabled = enabled && victoryFilm is null;
+    }
 
     public void TeleportTo(Vector3 position)
     {
@@ -168,12 +172,21 @@ public sealed partial class FpsActorController
         if (height >= GetStanceHeight(actor.stance) && Physics.SphereCast(new Ray(actor.Position(), Vector3.UnitY), STANCE_CHANGE_SPHERECAST_RADIUS,
             out _, height - 0.36f, STANCE_CHANGE_SPHERECAST_MASK))
             return false;
-        ForceChangeStance(stance);
+        TakeStance(stance);
         actor.Hear(stance == Actor.Stance.Prone ? "sounds/body/crawl" : "sounds/body/cloth");
         return true;
     }
 
     public override void ForceChangeStance(Actor.Stance stance)
+    {
+        TakeStance(stance);
+        if (stance == Actor.Stance.Prone)
+            proneInput.SwitchOn();
+        if (stance == Actor.Stance.Crouch)
+            crouchInput.SwitchOn();
+    }
+
+    private void TakeStance(Actor.Stance stance)
     {
         SetHeight(GetStanceHeight(stance), stance == Actor.Stance.Prone ? PRONE_CAMERA_HEIGHT : GetStanceHeight(stance));
         if (stance != Actor.Stance.Prone)

@@ -42,7 +42,8 @@ public sealed partial class FpsActorController
         return depth > lqDistance || depth < -5;
     }
 
-    public void FirstPersonCamera() => Look(isFirstPerson: true);
+    /// <summary>Over the field at the end of a match he does not come back to himself, whatever happens to his body there.</summary>
+    public void FirstPersonCamera() => Look(isFirstPerson: victoryFilm is null);
     public void ThirdPersonCamera() => Look(isFirstPerson: false);
     public void EnableCameras() => FirstPersonCamera();
     public void DisableCameras() => fpCamera.Enabled = fpViewModelCamera.Enabled = tpCamera.Enabled = false;
@@ -115,6 +116,8 @@ public sealed partial class FpsActorController
         if (kickRenderer)
             kickRenderer.Enabled = fpCamera.Enabled && IsKicking();
         ShowBlackout();
+        if (inPhotoMode)
+            ShowBodyToPhotographer();
         if (faceKillerAction.TrueDone() || !allowPlayerControlledTpCamera)
             tpCamera.FieldOfView = DEFAULT_FOV;
         else

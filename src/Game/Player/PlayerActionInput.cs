@@ -13,10 +13,13 @@ public sealed class PlayerActionInput(KestinInput.KeyBinds input, OptionToggle.I
 
     public void Update()
     {
-        if (Toggles && KestinInput.GetButtonDown(input))
-            toggleEnabled = !toggleEnabled;
+        if (KestinInput.GetButtonDown(input))
+            toggleEnabled = Toggles && !toggleEnabled;
     }
 
-    public bool GetInput() => Toggles ? toggleEnabled : KestinInput.GetButton(input);
+    public bool GetInput() => toggleEnabled || !Toggles && KestinInput.GetButton(input);
     public void Reset() => toggleEnabled = false;
+
+    /// <summary>On without his doing, until he next presses the key.</summary>
+    public void SwitchOn() => toggleEnabled = true;
 }

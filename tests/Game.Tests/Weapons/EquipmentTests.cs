@@ -16,6 +16,37 @@ public sealed class EquipmentTests : PlayerCourse
         Assert.Equal([null, knife, glasses], Player.weapons.Skip(2).Select(weapon => weapon ? weapon!.weaponEntry : null));
     }
 
+    [Theory]
+    [InlineData("Fragg grenade", "Fragg grenade")]
+    [InlineData("NIGHT GLASSES", null)]     // worn, not held
+    public void Who_takes_gear_only_has_it_in_his_hands(string gear, string? inHand)
+    {
+        Player.SpawnLoadoutWeapons(new() { gear2 = WeaponManager.GetWeaponEntryByName(gear) });
+        Play(0.2f);
+        Assert.Equal(inHand, Player.activeWeapon ? Player.activeWeapon!.Name : null);
+    }
+
+    /// <summary>The key for the glasses and that of their slot switch the same pair, if he carries one.</summary>
+    [Theory]
+    [InlineData(false, new[] { KestinInput.KeyBinds.Goggles, KestinInput.KeyBinds.Goggles })]
+    [InlineData(true, new[] { KestinInput.KeyBinds.Goggles, KestinInput.KeyBinds.Goggles })]
+    [InlineData(true, new[] { KestinInput.KeyBinds.Weapon3, KestinInput.KeyBinds.Goggles })]
+    [InlineData(true, new[] { KestinInput.KeyBinds.Goggles, KestinInput.KeyBinds.Weapon3 })]
+    public void Glasses_on_and_off(bool hasOwn, KestinInput.KeyBinds[] keys)
+    {
+        Player.SpawnLoadoutWeapons(new() { primary = WeaponManager.instance.weapons[0], gear1 = hasOwn ? WeaponManager.GetWeaponEntryByName("NIGHT GLASSES") : null });
+        Play(0.2f);
+        foreach (var isOn in new[] { true, false })
+        {
+            Tap(keys[isOn ? 0 : 1]);
+            Assert.Equal(isOn, NightVision.isEnabled);
+            Assert.Equal(hasOwn, Mind.goggles);
+            if (hasOwn)
+                Assert.Equal((isOn, isOn, true), (Mind.goggles!.isToggledOn, Mind.goggles.vignette!.Enabled, Mind.goggles.blackOverlay!.Enabled));
+            Play(0.6f);
+        }
+    }
+
     [Fact]
     public void One_pair_of_glasses_switches_the_night_for_all()
     {

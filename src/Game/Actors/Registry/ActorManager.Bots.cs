@@ -61,15 +61,7 @@ public sealed partial class ActorManager
         if (!player.dead)
             player.KillSilently();
         player.SpawnAt(targetActor.Position(), Maths.Look(targetActor.controller.FacingDirection()), CopyLoadoutOfActor(targetActor));
-        var inHand = -1;
-        for (var slot = 0; slot < player.weapons.Length; slot++)
-        {
-            if (player.weapons[slot] is not { IsAlive: true } own || targetActor.weapons[slot] is not { IsAlive: true } former)
-                continue;
-            (own.ammo, own.spareAmmo) = (former.ammo, former.spareAmmo);
-            if (former == targetActor.activeWeapon)
-                inHand = slot;
-        }
+        player.TakeOverWeapons(targetActor);
         var seat = targetActor.seat;
         if (seat)
         {
@@ -80,14 +72,11 @@ public sealed partial class ActorManager
         {
             player.ForceStance(targetActor.fallenOver ? Actor.Stance.Prone : targetActor.stance);
         }
-        if (inHand >= 0 && inHand != player.activeWeaponSlot)
-            player.SwitchWeapon(inHand);
         TakeOverSquad(FpsActorController.instance.playerSquad, targetActor);
         if (targetActor.ladder)
             player.GetOnLadderAtHeight(targetActor.ladder, targetActor.ladderHeight);
         if (targetActor.parachuteDeployed)
             player.DeployParachute();
-        player.AmmoChanged();
         targetActor.KillSilently();
     }
 

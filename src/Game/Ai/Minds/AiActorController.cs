@@ -112,15 +112,12 @@ public sealed partial class AiActorController : ActorController
         {
             primary = WeaponManager.GetAiWeaponPrimary(loadoutStrategy, actor.team),
             secondary = WeaponManager.GetAiWeaponSecondary(loadoutStrategy, actor.team),
-            gear1 = WeaponManager.GetAiWeaponAllGear(loadoutStrategy, actor.team),
+            gear1 = WeaponManager.GetAiWeaponSmallGear(loadoutStrategy, actor.team),
         };
         var isSpecial = loadoutStrategy.type != WeaponManager.WeaponEntry.LoadoutType.Normal;
         var other = isSpecial && loadout.gear1?.type == loadoutStrategy.type ? WeaponManager.WeaponEntry.LoadoutType.Normal
             : !isSpecial && Dice.Game.Chance(0.2f) ? WeaponManager.WeaponEntry.LoadoutType.AntiArmor : loadoutStrategy.type;
         loadout.gear2 = WeaponManager.GetAiWeaponAllGear(new(other, WeaponManager.WeaponEntry.Distance.Any), actor.team);
-        loadout.gear3 = WeaponManager.GetAiWeaponSmallGear(new(), actor.team);
-        if (loadout.gear3 == loadout.gear1 || loadout.gear3 == loadout.gear2)
-            loadout.gear3 = null;
         return loadout;
     }
 
