@@ -16,6 +16,7 @@ public sealed class InGameWeaponBagUI : Component
     [State] public int inputSlot;
     private InGameWeaponUIItem[] items = [];
     private readonly Weapon?[] known = new Weapon?[5];
+    private bool isOpen;
 
     /// <summary>The player takes this weapon in his hands.</summary>
     public int InputSlot
@@ -51,7 +52,7 @@ public sealed class InGameWeaponBagUI : Component
             return;
         if (player.seat && !player.seat.CanUsePersonalWeapons())
         {
-            if (known[0] || known[1])
+            if (isOpen)
                 CloseSlot();
         }
         else if (!player.weapons.AsSpan().SequenceEqual(known))
@@ -63,6 +64,7 @@ public sealed class InGameWeaponBagUI : Component
     public void TrySetWeapons(Weapon?[] weapons)
     {
         CloseSlot();
+        isOpen = true;
         gearNumber = 0;
         weapons.CopyTo(known, 0);
         for (var i = 0; i < weapons.Length; i++)
@@ -104,6 +106,7 @@ public sealed class InGameWeaponBagUI : Component
 
     public void CloseSlot()
     {
+        isOpen = false;
         Array.Clear(known);
         foreach (var item in items)
             item.Object.SetActive(false);
