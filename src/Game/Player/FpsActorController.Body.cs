@@ -54,7 +54,7 @@ public sealed partial class FpsActorController
     private void SetInput(bool enabled)
     {
         characterController.Enabled = controller.inputEnabled = enabled;
-        inputEnabled = enabled && victoryFilm is null;
+        inputEnabled = enabled && victoryFilm is null;      // he may still get up behind the film
     }
 
     public void TeleportTo(Vector3 position)

@@ -3,9 +3,10 @@ namespace Game;
 /// <summary>A free camera in a match that stands still.</summary>
 public sealed partial class FpsActorController
 {
-    [State] public bool inPhotoMode;
     /// <summary>Metres from his eyes.</summary>
     private const float INSIDE_BODY = 0.8f;
+
+    [State] public bool inPhotoMode;
     private Camera? photoModeOverridenCamera;
     private TimedAction disallowTogglePhotoModeAction = new(0.5f, unscaledTime: true);
 
@@ -60,8 +61,7 @@ public sealed partial class FpsActorController
         if (actor.activeWeapon)
             actor.activeWeapon.Show();
         // In a vehicle a camera of his seat may stand for his eyes.
-        if (firstPerson && (actor.seat ? !vehicleThirdPersonCamera : !overrideCamera))
-            ShowBody(false);
+        ShowBody(!firstPerson || (actor.seat ? vehicleThirdPersonCamera : overrideCamera));
         if (actor.seat && !vehicleThirdPersonCamera)
             actor.seat.SetHudRenderersEnabled(true);
         if (photoModeOverridenCamera)

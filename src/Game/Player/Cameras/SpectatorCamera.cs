@@ -46,9 +46,9 @@ public sealed partial class SpectatorCamera : Component
         (smoothVelocity, smoothAngularVelocity) = (new(SMOOTH_STEPS), new(SMOOTH_STEPS));
     }
 
-    protected override void OnPhysicsStep() => Feel();
+    protected override void OnPhysicsStep() => Sample();
 
-    private void Feel()
+    private void Sample()
     {
         smoothVelocity.Tick(velocity);
         smoothAngularVelocity.Tick(angularVelocity);
@@ -57,7 +57,7 @@ public sealed partial class SpectatorCamera : Component
     protected override void OnLateFrame()
     {
         if (Clock.Scale == 0)
-            FeelWithoutSteps();
+            SampleWithoutSteps();
         Scroll(MathF.Sign(Input.WheelDelta.Y));
         Fly(GameManager.IsSpectating() ? Clock.FrameTime : Clock.UnscaledFrameTime);
         UpdateFocus();
@@ -68,11 +68,11 @@ public sealed partial class SpectatorCamera : Component
             Screenshot.Save(4);
     }
 
-    /// <summary>Its own hand moves on while the match stands still.</summary>
-    private void FeelWithoutSteps()
+    /// <summary>No steps come while the match stands still.</summary>
+    private void SampleWithoutSteps()
     {
         for (timeSinceStep += Clock.UnscaledFrameTime; timeSinceStep >= STEP; timeSinceStep -= STEP)
-            Feel();
+            Sample();
     }
 
     private void Fly(float t)
