@@ -118,7 +118,7 @@ internal sealed class ParticleDrawer : Drawer
     {
         Log.Warning("textures/particles.png is missing: all particles are dots");
         const int side = 32;
-        var texture = new Texture(side * 4, side * 2);
+        var texture = new Texture(side * 4, side * 3);
         for (var y = 0; y < texture.Height; y++)
             for (var x = 0; x < texture.Width; x++)
             {

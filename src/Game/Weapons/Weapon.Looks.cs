@@ -16,11 +16,11 @@ public partial class Weapon
     public SkinnedRenderer? arms;
     public bool allowArmMeshReplacement = true;
     [State] public bool isHidden;
-    private const float OWN_FLASH_SIZE = 0.45f;
     private float shownHeat;
 
     protected readonly List<Renderer> renderers = [], nonScopeRenderers = [];
     private readonly Dictionary<Transform, ParticleSystem> muzzleFlash = [];
+    private OwnFlash? ownFlash;
     private SceneObject? thirdPersonImposter;
     private bool hasAnyAttachedColliders;
     private BotsWeapon? planForBots;
@@ -33,10 +33,7 @@ public partial class Weapon
     public void SetupFirstPerson()
     {
         Object.SetLayerOfTree(LAYER_FIRST_PERSON);
-        // What others see from afar would blind him who stands behind it.
-        foreach (var flash in muzzleFlash.Values)
-            foreach (var part in flash.Object.GetAllInChildren<ParticleSystem>(includeInactive: true))
-                part.Size *= OWN_FLASH_SIZE;
+        ownFlash = new(muzzleFlash.Values);
         AssignFpAudioMix();
     }
 
@@ -135,8 +132,12 @@ public partial class Weapon
 
     private void ShowMuzzle(int index, Transform muzzle)
     {
-        if (muzzleFlash.TryGetValue(muzzle, out var flash) && flash && Options.GetDropdown(OptionDropdown.Id.Quality) != 0)
+        // A telescope looks past the muzzle.
+        if (!showScopeObject && muzzleFlash.TryGetValue(muzzle, out var flash) && flash && Options.GetDropdown(OptionDropdown.Id.Quality) != 0)
+        {
+            ownFlash?.Fit(toAiming: aiming);
             flash.Play();
+        }
         var casings = configuration.casingParticles;
         if (casings.Length > 0 && UserIsPlayer() && casings[index % casings.Length] is { IsAlive: true } casing)
         {

@@ -13,14 +13,15 @@ public sealed class ParticlePictures : Maker
 
     public override void Make(string folder)
     {
-        Form[] forms = [Dot, Heap(3, 9, 0.36f), Heap(8, 12, 0.30f), Flame, Flash, Spark, Splash, Shard];
-        var picture = new Texture(side * 4, side * 2);
+        Form[] forms = [Dot, Heap(3, 13, 0.34f), Heap(8, 16, 0.29f), Flame, Flash, Spark, Splash, Shard, Foam(7)];
+        const int columns = 4, rows = 3;
+        var picture = new Texture(side * columns, side * rows);
         for (var i = 0; i < forms.Length; i++)
             for (var y = 0; y < side; y++)
                 for (var x = 0; x < side; x++)
                 {
                     var value = forms[i](new Vector2(x + 0.5f, y + 0.5f) / (side / 2f) - Vector2.One);
-                    picture[i % 4 * side + x, (1 - i / 4) * side + y] = new Color(value.X * 0.5f + 0.5f, value.Y * 0.5f + 0.5f, value.Z, value.W);
+                    picture[i % columns * side + x, (rows - 1 - i / columns) * side + y] = new Color(value.X * 0.5f + 0.5f, value.Y * 0.5f + 0.5f, value.Z, value.W);
                 }
         PictureFile.Write(picture, Path.Combine(folder, "textures/particles.png"));
     }
@@ -33,7 +34,7 @@ public sealed class ParticlePictures : Maker
 
     private static Vector4 Dot(Vector2 p) => new(p, Smooth(0.7f, 0, p.Length()), Smooth(1, 0.1f, p.Length()));
 
-    /// <summary>A heap of balls, each cut into flat faces, that melt together at the edge.</summary>
+    /// <summary>A heap of balls, each cut into flat faces, that melt into each other and into the air around them.</summary>
     private static Form Heap(int seed, int count, float size)
     {
         var dice = new Dice(seed);
@@ -55,17 +56,17 @@ public sealed class ParticlePictures : Maker
             foreach (var (middle, radius) in balls)
             {
                 var from = (p - middle) / radius;
-                cover *= 1 - Smooth(1.12f, 0.62f, from.Length());
+                cover *= 1 - 0.8f * Smooth(1.3f, 0.15f, from.Length());
                 var height = radius * MathF.Sqrt(MathF.Max(1 - from.LengthSquared(), 0));
                 if (height <= top)
                     continue;
                 top = height;
                 var round = new Vector3(from, height / radius);
-                lean = Vector3.Lerp(faces.MaxBy(face => Vector3.Dot(face, round)), round, 0.45f);
+                lean = Vector3.Lerp(faces.MaxBy(face => Vector3.Dot(face, round)), round, 0.6f);
             }
             // The whole heap is round too: its own edge leans more than its balls.
             var normal = Vector3.Normalize(lean + new Vector3(p * 0.8f, 0));
-            return new Vector4(normal.X, normal.Y, Smooth(0.05f, 0.4f, top), (1 - cover) * Smooth(1, 0.85f, p.Length()));
+            return new Vector4(normal.X, normal.Y, Smooth(0.05f, 0.4f, top), (1 - cover) * Smooth(1, 0.45f, p.Length()));
         };
     }
 
@@ -116,5 +117,25 @@ public sealed class ParticlePictures : Maker
         }
         var lean = p.X * 0.8f + p.Y * 0.5f > 0.05f ? new Vector2(0.6f, 0.2f) : new Vector2(-0.3f, 0.5f);
         return new Vector4(lean, 0.6f, Smooth(0, 0.05f, inside));
+    }
+
+    /// <summary>Bubbles that burst: only the borders between them are left, thick in the middle and fine as lace at the edge.</summary>
+    private static Form Foam(int seed)
+    {
+        var dice = new Dice(seed);
+        var bubbles = new Vector2[120];
+        foreach (ref var middle in bubbles.AsSpan())
+            middle = new Vector2(dice.Range(-1f, 1f), dice.Range(-1f, 1f));
+        return p =>
+        {
+            var (nearest, next) = (float.MaxValue, float.MaxValue);
+            foreach (var middle in bubbles)
+            {
+                var away = Vector2.Distance(p, middle);
+                (nearest, next) = away < nearest ? (away, nearest) : (nearest, MathF.Min(next, away));
+            }
+            var far = p.Length();
+            return new Vector4(0, 0, 0.8f, Smooth(0.075f - 0.04f * far, 0.005f, next - nearest) * Smooth(1, 0.15f, far));
+        };
     }
 }

@@ -24,7 +24,7 @@ public static partial class Armoury
 
     /// <summary>What the family shares: receiver, grip, hand guard and barrel. Stocks and further things are added.</summary>
     private static Gun Rifle(string name, Swatch furniture, float guard = 0.40f, float muzzle = 0.615f, bool hasDot = true, Solid? magazine = null) =>
-        new Gun(name) { Support = new(0, 0.045f, guard - 0.10f), Sight = new(0, hasDot ? 0.158f : 0.146f, hasDot ? 0.02f : -0.03f) }
+        new Gun(name) { Support = new(0, 0.045f, guard - 0.10f), Sight = new(0, hasDot ? 0.184f : 0.146f, hasDot ? 0.02f : -0.03f) }
         .Add(
             Plate(0.046f, Palette.Gun, 0.007f, (-0.075f, 0.032f), (0.165f, 0.032f), (0.165f, 0.098f), (0.13f, 0.112f), (-0.06f, 0.112f), (-0.075f, 0.095f)),
             Grip(Palette.Coal), Guard(Palette.Gun),
@@ -33,7 +33,7 @@ public static partial class Armoury
             Teeth(0.124f, -0.04f, guard - 0.03f), Seam(0.046f, 0.064f, -0.068f, 0.16f), Pins(0.046f, (-0.058f, 0.050f), (0.148f, 0.050f), (0.062f, 0.050f)), Selector(0.046f, 0.050f, 0.010f),
             new Solid(Enumerable.Range(0, (int)((guard - 0.21f) / 0.045f)).Select(i => Box(0.0512f, 0.008f, 0.026f, Palette.Black).Move(0, 0.088f, 0.205f + i * 0.045f))),
             Barrel(Palette.GunMetal, 0.075f, guard - 0.02f, muzzle - 0.055f, 0.0095f), Barrel(Palette.Black, 0.075f, muzzle - 0.06f, muzzle, 0.0145f),
-            hasDot ? RedDot(0.158f, 0.045f)
+            hasDot ? RedDot(0.184f, 0.045f).Add(Box(0.014f, 0.026f, 0.040f, Palette.Black).Move(0, 0.136f, 0.045f))
                 : new Solid(RearSight(0.146f, 0.120f, 0.02f), FrontSight(0.146f, 0.08f, guard + 0.045f, Palette.Bone)))
         .Part("magazine", new(0, 0.03f, 0.115f), magazine ?? Curved(Palette.Coal))
         .Part("bolt", new(0.02f, 0.085f, 0.06f), Bolt)

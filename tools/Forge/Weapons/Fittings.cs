@@ -10,7 +10,7 @@ public static class Fittings
 
     /// <summary>A slim frame to look through, and in it the point of light that one aims with.</summary>
     public static Solid RedDot(float y, float z) => new(
-        Box(0.030f, 0.012f, 0.046f, Palette.Black, 0.003f).Move(0, y - 0.032f, z),
+        Box(0.022f, 0.012f, 0.046f, Palette.Black, 0.003f).Move(0, y - 0.032f, z),
         Box(0.041f, 0.007f, 0.024f, Palette.GunMetal, 0.002f).Move(0, y - 0.0245f, z),
         Box(0.0032f, 0.031f, 0.016f, Palette.Black).Move(0.0189f, y - 0.0065f, z).WithMirror(),
         Box(0.0032f, 0.0095f, 0.016f, Palette.Black).Turn(0, 0, 45).Move(0.0160f, y + 0.0118f, z).WithMirror(),

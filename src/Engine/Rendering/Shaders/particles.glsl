@@ -30,9 +30,9 @@ out vec4 result;
 
 void main()
 {
-    vec2 cell = vec2(mod(more.w, 4.0), 1.0 - floor(more.w / 4.0));
+    vec2 cell = vec2(mod(more.w, 4.0), 2.0 - floor(more.w / 4.0));
     // Small copies of the picture must not reach into its neighbours.
-    vec4 form = textureLod(pictures, (cell + clamp(corner * 0.5 + 0.5, 0.01, 0.99)) / vec2(4.0, 2.0), 0.0);
+    vec4 form = textureLod(pictures, (cell + clamp(corner * 0.5 + 0.5, 0.01, 0.99)) / vec2(4.0, 3.0), 0.0);
     float alpha = form.a * color.a;
     if (alpha < 0.004)
         discard;
