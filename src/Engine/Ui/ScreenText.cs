@@ -47,7 +47,7 @@ public static class ScreenText
     }
 
     /// <summary>Whether any of it is seen: what is scrolled out of a mask above it is not.</summary>
-    private static bool IsInView(RectTransform widget)
+    internal static bool IsInView(RectTransform widget)
     {
         for (var above = widget.Transform.Parent; above != null; above = above.Parent)
             if (above.Object.Get<RectMask>() is { IsAlive: true, Enabled: true } && !RectTransform.Of(above.Object).WorldRect.Overlaps(widget.WorldRect))

@@ -23,6 +23,14 @@ internal static class WidgetLines
     [Directed("sees")]
     private static void See(params string[] nameOrText) => Find(nameOrText);
 
+    /// <summary>Fails when a text in view has too little room.</summary>
+    [Directed("fits")]
+    private static void CheckRoom()
+    {
+        if (Misfits.Find() is { Count: > 0 } misfits)
+            throw new ScriptException(string.Join('\n', misfits));
+    }
+
     private static SceneObject Find(string[] nameOrText)
     {
         var wanted = string.Join(' ', nameOrText);

@@ -26,15 +26,12 @@ public sealed class ModPage : Component
         GameManager.onLanguageChanged += OnLanguageChanged;
     }
 
-    protected override void OnStarted()
-    {
-        reloadModContentButton!.Object.SetActive(false);
-        ReloadPanels();
-    }
+    protected override void OnStarted() => reloadModContentButton!.Object.SetActive(false);
 
     protected override void OnEnabled()
     {
         ModManager.instance.FindNewMods();
+        ReloadPanels();
         Run(ReapplyPanelStates());
     }
 
@@ -97,7 +94,11 @@ public sealed class ModPage : Component
     }
 
     /// <summary>The new language holds only after it was announced.</summary>
-    private void OnLanguageChanged(string language) => Schedule("texts", ReloadPanels, 0);
+    private void OnLanguageChanged(string language)
+    {
+        if (IsActiveAndEnabled)
+            Schedule("texts", ReloadPanels, 0);
+    }
 
     private static IEnumerator<Wait> ReapplyPanelStates()
     {

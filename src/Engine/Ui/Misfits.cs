@@ -1,0 +1,87 @@
+namespace Engine;
+
+/// <summary>Finds texts that have too little room: a word that breaks in its middle, letters that reach beyond what they stand on, two texts in one place.</summary>
+public static class Misfits
+{
+    /// <summary>In pixels; letters leave some air around themselves.</summary>
+    private const float SLACK = 2;
+
+    public static List<string> Find()
+    {
+        var (found, seen) = (new List<string>(), new List<(Text Text, Rect Area)>());
+        Screens.Update();
+        foreach (var canvas in Screens.Sorted)
+        {
+            if (!canvas.IsShown || canvas.Mode == CanvasMode.World)
+                continue;
+            seen.Clear();
+            foreach (var text in canvas.Object.GetAllInChildren<Text>())
+                if (text.Enabled && text.Value.Trim().Length > 0 && text.RectTransform.Canvas == canvas && ScreenText.IsInView(text.RectTransform) && text.ShownColor.A > 0.05f && OpacityOf(text) > 0.05f)
+                    Check(text, seen, found);
+        }
+        return found;
+    }
+
+    private static void Check(Text text, List<(Text Text, Rect Area)> seen, List<string> found)
+    {
+        var area = AreaOf(text);
+        var ground = GroundOf(text);
+        var room = ground ? ground.WorldRect : new Rect(0, 0, Window.Width, Window.Height);
+        var isScrolled = ground && ground.Object.GetInParents<RectMask>();
+        if (BreaksWord(text))
+            Say("breaks a word");
+        if (area.X < room.X - SLACK || area.Right > room.Right + SLACK)
+            Say($"is {MathF.Max(room.X - area.X, area.Right - room.Right):0} pixels too wide");
+        if (!isScrolled && area.Height > room.Height + 2 * SLACK)
+            Say($"is {area.Height - room.Height:0} pixels too high");
+        foreach (var (other, place) in seen)
+            if (Shrunk(area).Overlaps(Shrunk(place)) && (!ground || other.Transform.IsBelow(ground.Transform)))      // else the ground hides it
+                Say($"lies over \"{other.Value}\"");
+        seen.Add((text, area));
+
+        void Say(string what) => found.Add($"{text.Transform.Parent?.Name}/{text.Name} \"{text.Value}\" {what}");
+        static Rect Shrunk(Rect area) => new(area.X + SLACK, area.Y + area.Height * 0.2f, area.Width - 2 * SLACK, area.Height * 0.6f);
+    }
+
+    private static bool BreaksWord(Text text)
+    {
+        for (var i = 1; i < text.Lines.Count; i++)
+            if (text.Lines[i].FirstCharacter is > 0 and var next && next < text.Value.Length && char.IsAsciiLetterOrDigit(text.Value[next - 1]) && char.IsAsciiLetterOrDigit(text.Value[next]))
+                return true;
+        return false;
+    }
+
+    /// <summary>Where the letters stand, in pixels.</summary>
+    private static Rect AreaOf(Text text)
+    {
+        var rect = text.RectTransform.Rect;
+        var size = new Vector2(text.Layout.Width, text.PreferredHeight);
+        var free = new Vector2(rect.Width, rect.Height) - size;
+        var low = new Vector3(rect.X + free.X * ((int)text.Alignment % 3 * 0.5f), rect.Y + free.Y * (1 - (int)text.Alignment / 3 * 0.5f), 0);
+        var (from, to) = (text.Transform.ToWorldPoint(low), text.Transform.ToWorldPoint(low + new Vector3(size, 0)));
+        return new Rect(from.X, from.Y, to.X - from.X, to.Y - from.Y);
+    }
+
+    /// <summary>The picture or the mask that the text stands on; none where that is the battle itself. What stands beside a picture does not stand on it.</summary>
+    private static RectTransform? GroundOf(Text text)
+    {
+        var middle = text.RectTransform.WorldRect.Center;
+        for (var above = text.RectTransform.Parent; above; above = above.Parent)
+        {
+            var mask = above.Get<RectMask>();
+            var picture = above.Get<Graphic>();
+            if ((mask && mask.Enabled || picture && picture is not Text && picture.Enabled && picture.ShownColor.A > 0.05f) && above.WorldRect.Contains(middle))
+                return above;
+        }
+        return null;
+    }
+
+    private static float OpacityOf(Text text)
+    {
+        var opacity = 1f;
+        for (var above = text.Transform; above != null; above = above.Parent)
+            if (above.Object.Get<CanvasGroup>() is { IsAlive: true, Enabled: true } group)
+                opacity *= group.Alpha;
+        return opacity;
+    }
+}
