@@ -8,7 +8,7 @@ public static class Misfits
 
     public static List<string> Find()
     {
-        var (found, seen) = (new List<string>(), new List<(Text Text, Rect Area)>());
+        var (found, seen) = (new List<string>(), new List<(Text Text, Rect Area, RectTransform? Ground)>());
         Screens.Update();
         foreach (var canvas in Screens.Sorted)
         {
@@ -22,7 +22,7 @@ public static class Misfits
         return found;
     }
 
-    private static void Check(Text text, List<(Text Text, Rect Area)> seen, List<string> found)
+    private static void Check(Text text, List<(Text Text, Rect Area, RectTransform? Ground)> seen, List<string> found)
     {
         var area = AreaOf(text);
         var ground = GroundOf(text);
@@ -34,12 +34,12 @@ public static class Misfits
             Say($"is {MathF.Max(room.X - area.X, area.Right - room.Right):0} pixels too wide");
         if (!isScrolled && area.Height > room.Height + 2 * SLACK)
             Say($"is {area.Height - room.Height:0} pixels too high");
-        foreach (var (other, place) in seen)
-            if (Shrunk(area).Overlaps(Shrunk(place)) && (!ground || other.Transform.IsBelow(ground.Transform)))      // else the ground hides it
+        foreach (var (other, place, otherGround) in seen)
+            if (ground == otherGround && Shrunk(area).Overlaps(Shrunk(place)))       // else one of the grounds hides the other text
                 Say($"lies over \"{other.Value}\"");
-        seen.Add((text, area));
+        seen.Add((text, area, ground));
 
-        void Say(string what) => found.Add($"{text.Transform.Parent?.Name}/{text.Name} \"{text.Value}\" {what}");
+        void Say(string what) => found.Add($"{text.Transform.Parent!.Name}/{text.Name} \"{text.Value}\" {what}");
         static Rect Shrunk(Rect area) => new(area.X + SLACK, area.Y + area.Height * 0.2f, area.Width - 2 * SLACK, area.Height * 0.6f);
     }
 
@@ -62,18 +62,26 @@ public static class Misfits
         return new Rect(from.X, from.Y, to.X - from.X, to.Y - from.Y);
     }
 
-    /// <summary>The picture or the mask that the text stands on; none where that is the battle itself. What stands beside a picture does not stand on it.</summary>
+    /// <summary>The mask or the nearest picture that the text stands on; none where that is the battle itself. What stands beside a picture does not stand on it.</summary>
     private static RectTransform? GroundOf(Text text)
     {
         var middle = text.RectTransform.WorldRect.Center;
-        for (var above = text.RectTransform.Parent; above; above = above.Parent)
+        for (var part = text.Transform; part.Parent is var above && above != null; part = above)
         {
-            var mask = above.Get<RectMask>();
-            var picture = above.Get<Graphic>();
-            if ((mask && mask.Enabled || picture && picture is not Text && picture.Enabled && picture.ShownColor.A > 0.05f) && above.WorldRect.Contains(middle))
-                return above;
+            for (var i = part.SiblingIndex - 1; i >= 0; i--)
+                if (Carries(above.Children[i]))
+                    return RectTransform.Of(above.Children[i].Object);
+            if (Carries(above))
+                return RectTransform.Of(above.Object);
         }
         return null;
+
+        bool Carries(Transform widget)
+        {
+            var (mask, picture) = (widget.Object.Get<RectMask>(), widget.Object.Get<Graphic>());
+            return widget.Object.IsActive && (mask && mask.Enabled || picture && picture is not Text && picture.Enabled && picture.ShownColor.A > 0.05f)
+                && RectTransform.Of(widget.Object).WorldRect.Contains(middle);
+        }
     }
 
     private static float OpacityOf(Text text)

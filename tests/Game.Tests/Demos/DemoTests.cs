@@ -31,6 +31,15 @@ public sealed class DemoTests(DemoTests.AllRuns runs) : IClassFixture<DemoTests.
         Assert.Equal(first.Story, (await again).Story);
     }
 
+    [Theory]
+    [InlineData("words.demo")]
+    [InlineData("campaign.demo")]
+    public async Task Texts_fit_in_a_small_window(string script)
+    {
+        var run = await DemoRun.Start("demos/" + script, default, "--size", "800x600");
+        Assert.True(run.ExitCode == 0, run.Errors);
+    }
+
     [Fact]
     public async Task Settings_outlive_the_game()
     {
