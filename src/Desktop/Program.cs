@@ -25,43 +25,48 @@ var ended = new ManualResetEventSlim();
 using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndByItself);
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndByItself);
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndByItself);
-try
+return GameThread.Run(Play);
+
+int Play()
 {
-    // No evening is like the one before.
-    Dice.Seed(Environment.TickCount);
-    Content.AddGameFolders();
-    if (Array.IndexOf(args, "--pack") is var pack and >= 0)
-        return Packing.Run(args[(pack + 1)..]);
-    if (args is [.., "--reference", var page])
+    try
     {
-        ScriptReference.Save(page);
+        // No evening is like the one before.
+        Dice.Seed(Environment.TickCount);
+        Content.AddGameFolders();
+        if (Array.IndexOf(args, "--pack") is var pack and >= 0)
+            return Packing.Run(args[(pack + 1)..]);
+        if (args is [.., "--reference", var page])
+        {
+            ScriptReference.Save(page);
+            return 0;
+        }
+        Startup.ReadAhead();
+        Window.Open("Tolvanor", 1280, 720);
+        Options.RestoreWindow();
+        Window.Left += IngameMenuUi.ShowWhenLeft;
+        AudioOutput.Open();
+        Startup.Launch(args);
+        _ = Startup.CompileAhead();
+        while (!Window.IsClosing)
+            Loop.Frame(FramePace.Next());
+        Loop.Frame(FramePace.Next());       // a signal may come late in a frame, and there is still a campaign to be saved
+        Preferences.Save();
+        AudioOutput.Close();
+        Window.Close();
         return 0;
     }
-    Startup.ReadAhead();
-    Window.Open("Tolvanor", 1280, 720);
-    Options.RestoreWindow();
-    Window.Left += IngameMenuUi.ShowWhenLeft;
-    AudioOutput.Open();
-    Startup.Launch(args);
-    _ = Startup.CompileAhead();
-    while (!Window.IsClosing)
-        Loop.Frame(FramePace.Next());
-    Loop.Frame(FramePace.Next());       // a signal may come late in a frame, and there is still a campaign to be saved
-    Preferences.Save();
-    AudioOutput.Close();
-    Window.Close();
-    return 0;
-}
-catch (Exception reason)
-{
-    LastWords.Say(reason, LogFile.File);
-    LogFile.Die(reason);
-    return 1;
-}
-finally
-{
-    LogFile.Close();
-    ended.Set();
+    catch (Exception reason)
+    {
+        LastWords.Say(reason, LogFile.File);
+        LogFile.Die(reason);
+        return 1;
+    }
+    finally
+    {
+        LogFile.Close();
+        ended.Set();
+    }
 }
 
 void EndByItself(PosixSignalContext signal)

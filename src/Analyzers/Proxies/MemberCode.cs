@@ -7,7 +7,7 @@ using Microsoft.CodeAnalysis;
 namespace Analyzers;
 
 /// <summary>Writes the look-ups and functions of one proxy, member by member.</summary>
-internal sealed class MemberCode(string home, ITypeSymbol? target)
+internal sealed class MemberCode(string home, ITypeSymbol? target, bool isMaths)
 {
     private readonly StringBuilder get = new(), set = new(), getStatic = new(), meta = new(), functions = new();
     private readonly bool isValue = target?.IsValueType == true;
@@ -25,7 +25,7 @@ internal sealed class MemberCode(string home, ITypeSymbol? target)
         (property.IsStatic ? getStatic : get).Append($"            case \"{name}\": return {ValueCode.Hand(property.Type, read)};\n");
         if (property.SetMethod is not null)
         {
-            var value = ValueCode.Take(property.Type, "value", "value");
+            var value = ValueCode.Take(property.Type, "value", "value", isMaths);
             if (property.IsStatic)
                 setStatic.Append($"            case \"{name}\": {home}.{property.Name} = {value}; return true;\n");
             else
@@ -76,7 +76,7 @@ internal sealed class MemberCode(string home, ITypeSymbol? target)
         foreach (var parameter in form.Parameters)
         {
             var value = $"a[{parameter.Ordinal + skip}]";
-            var take = ValueCode.Take(parameter.Type, value, parameter.Name);
+            var take = ValueCode.Take(parameter.Type, value, parameter.Name, isMaths);
             if (parameter.RefKind == RefKind.Ref)
                 take = $"ref InPlace<{parameter.Type.Spelled()}>({value}, \"{parameter.Name}\")";
             else if (parameter.IsOptional)

@@ -18,7 +18,7 @@ internal sealed record ProxyCode(string Class, string Source)
 
         var members = declarations.GetMembers().Concat(extensions.SelectMany(block => block.GetMembers()))
             .Where(member => !member.IsImplicitlyDeclared && member.DeclaredAccessibility == Accessibility.Public).ToList();
-        var code = new MemberCode(home, target);
+        var code = new MemberCode(home, target, isMaths: mark[2].Value is true);
         foreach (var property in members.OfType<IPropertySymbol>())
             code.Add(property);
         foreach (var field in members.OfType<IFieldSymbol>())

@@ -28,21 +28,23 @@ internal static class ValueCode
         };
     }
 
-    public static string Take(ITypeSymbol type, string value, string name)
+    /// <param name="takesAny">Also what is no number.</param>
+    public static string Take(ITypeSymbol type, string value, string name, bool takesAny)
     {
         if (type.IsLua())
             return value;
         if (type.Item() is { } item)
-            return $"List({value}, \"{name}\", static (item, name) => {Take(item, "item", "name").Replace("\"name\"", "name")}){(type is IArrayTypeSymbol ? ".ToArray()" : "")}";
+            return $"List({value}, \"{name}\", static (item, name) => {Take(item, "item", "name", takesAny).Replace("\"name\"", "name")}){(type is IArrayTypeSymbol ? ".ToArray()" : "")}";
         return type switch
         {
-            _ when type.IsNumber() => $"({type.Spelled()})Number({value}, \"{name}\")",
+            _ when type.IsNumber() => $"({type.Spelled()}){(takesAny ? "AnyNumber" : "Number")}({value}, \"{name}\")",
             { SpecialType: SpecialType.System_Boolean } => $"{value}.CastToBool()",
             { SpecialType: SpecialType.System_String } => $"Text({value}, \"{name}\")",
             { TypeKind: TypeKind.Enum } => $"Enumeration<{type.Spelled()}>({value}, \"{name}\")",
             { SpecialType: SpecialType.System_Object } => $"Anything({value})",
             { IsValueType: true } when type.OriginalDefinition.SpecialType == SpecialType.System_Nullable_T =>
-                $"({value}.IsNil() ? default({type.Spelled()}) : {Take(((INamedTypeSymbol)type).TypeArguments[0], value, name)})",
+                $"({value}.IsNil() ? default({type.Spelled()}) : {Take(((INamedTypeSymbol)type).TypeArguments[0], value, name, takesAny)})",
+            { Name: "Vector2" or "Vector3" or "Vector4" or "Quaternion" or "Matrix4x4" or "Color" or "Bounds" or "Ray" or "Plane" } when !takesAny => $"Numbers<{type.Spelled()}>({value}, \"{name}\")",
             { IsValueType: true } => $"InPlace<{type.Spelled()}>({value}, \"{name}\")",
             _ => $"Object<{Plain(type)}>({value}, \"{name}\")",
         };

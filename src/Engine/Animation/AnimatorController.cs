@@ -7,7 +7,7 @@ public enum ParameterKind { Bool, Float, Int, Trigger }
 /// it; <see cref="AnimatorControllerReader"/> tells how it is written down.
 /// </summary>
 [Asset]
-public sealed class AnimatorController
+public sealed class AnimatorController : ILasting
 {
     internal readonly Rig Rig;
     internal readonly (string Name, ParameterKind Kind, float Start)[] Parameters;
@@ -25,6 +25,12 @@ public sealed class AnimatorController
     }
 
     public string Name { get; set; } = "";
+
+    public Action Remember()
+    {
+        var name = Name;
+        return () => Name = name;
+    }
 
     public int FindParameter(string name) => byName.GetValueOrDefault(name, -1);
 

@@ -184,7 +184,7 @@ public sealed partial class Animator
     private static Vector3 Joint(Vector3 root, Vector3 target, Vector3 pole, float first, float second, out Vector3 reached)
     {
         var way = target - root;
-        var distance = Math.Clamp(way.Length(), MathF.Abs(first - second) + 0.01f, (first + second) * 0.999f);
+        var distance = MathF.Min(MathF.Max(way.Length(), MathF.Abs(first - second) + 0.01f), (first + second) * 0.999f);
         way = way.Normalized();
         reached = root + way * distance;
         pole = (pole - way * Vector3.Dot(pole, way)).Normalized();

@@ -19,6 +19,33 @@ public static class Copying
     {
         var before = copied.Count;
         var copy = Objects(source, parent, scene, name, held: true, plan, isUsedAgain);
+        Fields(before);
+        return copy;
+    }
+
+    /// <summary>Makes a tree what it was when it was copied whole. It must still have the same objects and components.</summary>
+    internal static void Back(SceneObject copy, SceneObject source)
+    {
+        var before = copied.Count;
+        Pair(copy, source);
+        Fields(before);
+    }
+
+    private static void Pair(SceneObject copy, SceneObject source)
+    {
+        source.Name = copy.Name;
+        source.TakeSettings(copy);
+        Remember(copy, source);
+        Remember(copy.Transform, source.Transform);
+        foreach (var (part, original) in copy.Components.Skip(1).Zip(source.Components.Skip(1).Where(static part => part.IsAlive && part.Facts.Kind is not null)))
+            Remember(part, original);
+        foreach (var (child, original) in copy.Transform.Children.Zip(source.Transform.Children.Where(static child => child.IsAlive)))
+            Pair(child.Object, original.Object);
+    }
+
+    /// <summary>Those of all that was copied since.</summary>
+    private static void Fields(int before)
+    {
         try
         {
             for (var i = before; i < copied.Count; i++)
@@ -31,7 +58,6 @@ public static class Copying
                 copied[i].Twin = null;
             copied.RemoveRange(before, copied.Count - before);
         }
-        return copy;
     }
 
     private static SceneObject Objects(SceneObject source, SceneObject? parent, Scene scene, string name, bool held, CopyPlan? plan, bool isUsedAgain)

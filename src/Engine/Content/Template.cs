@@ -10,7 +10,8 @@ public sealed class Template
 {
     /// <summary>Templates that are being read, by file: they may refer to each other in a circle.</summary>
     private static readonly Dictionary<string, Template> open = [];
-    private static readonly Scene shelf = new("(templates)");
+    /// <summary>Where all templates lie.</summary>
+    internal static readonly Scene Shelf = new("(templates)");
 
     private SceneObject? root;
 
@@ -41,7 +42,7 @@ public sealed class Template
     internal static Template Read(string file)
     {
         var template = new Template(file);
-        var reader = new TemplateReader(file, shelf);
+        var reader = new TemplateReader(file, Shelf);
         open.Add(file, template);
         try
         {
@@ -75,6 +76,6 @@ public sealed class Template
     private static void Reset()
     {
         open.Clear();
-        shelf.Unload();
+        Shelf.Unload();
     }
 }

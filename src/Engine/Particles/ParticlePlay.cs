@@ -6,6 +6,8 @@ public sealed partial class ParticleSystem
     private const int systemsInPiece = 16;
     /// <summary>Metres: what is farther away after a frame has not flown there.</summary>
     private const float longestStep = 10;
+    /// <summary>Seconds after which an effect looks the same as ever.</summary>
+    private const float longestPast = 100;
     private static readonly Action<int> advancePiece = AdvancePiece;
     /// <summary>All but those at rest: a battle has thousands of muzzles, and few of them flash.</summary>
     private static readonly List<ParticleSystem> active = [];
@@ -77,7 +79,7 @@ public sealed partial class ParticleSystem
 
     public void Emit(int count)
     {
-        for (var i = 0; i < count; i++)
+        for (var i = Math.Min(count, MaxCount); i > 0; i--)
             Bear(null, null);
     }
 
@@ -90,7 +92,7 @@ public sealed partial class ParticleSystem
         if (restart)
             Restart();
         var step = fixedTimeStep ? 1 / 30f : seconds;
-        for (var left = seconds; left > 1e-5f; left -= step)
+        for (var left = MathF.Min(seconds, longestPast); left > 1e-5f; left -= step)
             Advance(MathF.Min(step, left), isPlaying: true);
         (IsPlaying, IsPaused) = (false, true);
         ForChildren(withChildren, child => child.Simulate(seconds, false, restart, fixedTimeStep));

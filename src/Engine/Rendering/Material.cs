@@ -4,7 +4,7 @@ namespace Engine;
 /// How a surface looks: a shader and named values for it, such as "_Color" or "_MainTex". A value that was never set is the shader's own.
 /// The renderers that share a material are drawn together.
 /// </summary>
-public sealed class Material
+public sealed class Material : ILasting
 {
     public const int Opaque = 2000, Mark = 2500, Transparent = 3000;
 
@@ -157,6 +157,20 @@ public sealed class Material
             textures[name] = value;
         keywords.UnionWith(source.keywords);
         Touch();
+    }
+
+    public Action Remember()
+    {
+        var before = new Material(this);
+        return () =>
+        {
+            Name = before.Name;
+            vectors.Clear();
+            textures.Clear();
+            keywords.Clear();
+            CopyValuesFrom(before);
+            DrawBatches.Disorder();
+        };
     }
 
     /// <summary>Mixes all values that are numbers.</summary>

@@ -10,7 +10,7 @@ public record struct BoneWeights(byte Bone0, byte Bone1, byte Bone2, byte Bone3,
 /// changes them calls <see cref="Changed"/>. Arrays that a mesh does not need are empty.
 /// </summary>
 [Asset]
-public sealed class Mesh
+public sealed class Mesh : ILasting
 {
     public string Name = "";
     public Vector3[] Positions = [];
@@ -29,6 +29,17 @@ public sealed class Mesh
     public int[] Parts = [0];
     public BlendShape[] BlendShapes = [];
     public Bounds Bounds;
+
+    public Action Remember()
+    {
+        var (back, version) = (Originals.FieldsOf(this), Version);
+        return () =>
+        {
+            back();
+            if (Version != version)
+                Version++;
+        };
+    }
 
     /// <summary>For a mesh that was made without weights: each of its points hangs on the two bones next to it.</summary>
     internal void FollowNearestBones()

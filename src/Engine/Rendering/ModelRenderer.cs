@@ -56,7 +56,11 @@ public sealed class ModelRenderer : Renderer
                 yield return (form.Mesh, (Node.Length == 0 ? form.Place : Matrix4x4.Identity) * Transform.ToWorld, Replacements.Length > 0 ? Replacements : form.Materials);
     }
 
-    protected override void ShapeChanged() => shapeIsOld = IsOld = true;
+    protected override void ShapeChanged()
+    {
+        shapeIsOld = true;
+        base.ShapeChanged();
+    }
 
     private protected override bool IsOutOfSight(Picture picture)
     {

@@ -101,8 +101,12 @@ public abstract class Renderer : Follower
     private protected Material[] Replacements => materials;
     private protected virtual Material[] Brought => [];
 
-    /// <summary>Mesh or materials are others than before.</summary>
-    protected virtual void ShapeChanged() => IsOld = true;
+    /// <summary>Mesh or materials are others than before. The old ones go at once: there may be no further picture.</summary>
+    protected virtual void ShapeChanged()
+    {
+        RemovePieces();
+        IsOld = true;
+    }
 
     /// <summary>Tint, shadows or layer are others than before.</summary>
     protected internal virtual void LooksChanged() => IsOld = true;

@@ -83,7 +83,11 @@ public sealed class SkinnedRenderer : Renderer
         }
     }
 
-    protected override void ShapeChanged() => shapeIsOld = true;
+    protected override void ShapeChanged()
+    {
+        shapeIsOld = true;
+        base.ShapeChanged();
+    }
     protected internal override void LooksChanged() => looksAreOld = IsOld = true;
 
     private protected override bool IsOutOfSight(Picture picture)

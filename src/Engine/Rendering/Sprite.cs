@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A part of a texture that screens show as a picture; a border in pixels (left, bottom, right, top) keeps its size when the middle is stretched.</summary>
-public sealed class Sprite(Texture texture, Rect area, Vector4 border = default)
+public sealed class Sprite(Texture texture, Rect area, Vector4 border = default) : ILasting
 {
     public Sprite(Texture texture) : this(texture, new Rect(0, 0, texture.Width, texture.Height)) { }
 
@@ -16,6 +16,12 @@ public sealed class Sprite(Texture texture, Rect area, Vector4 border = default)
     /// <summary>Corners in pixels of the area; with <see cref="Triangles"/> between them they cut the picture out. None: all of it is shown.</summary>
     public Vector2[] Outline { get; private set; } = [];
     public int[] Triangles { get; private set; } = [];
+
+    public Action Remember()
+    {
+        var (name, outline, triangles) = (Name, Outline, Triangles);
+        return () => (Name, Outline, Triangles) = (name, outline, triangles);
+    }
 
     public void SetOutline(Vector2[] corners, int[] triangles)
     {

@@ -6,7 +6,7 @@ namespace Engine;
 /// A picture: four bytes a pixel, the lowest row first, so that (0, 0) is its lower left corner. It comes to the graphics card when it is
 /// first drawn; whoever writes into the pixels calls <see cref="Changed"/>.
 /// </summary>
-public class Texture
+public class Texture : ILasting
 {
     private CardObject? onCard;
     private int sentVersion = -1;
@@ -57,6 +57,13 @@ public class Texture
             var bytes = Vector4.Clamp(value.ToVector(), Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
             (Pixels[i], Pixels[i + 1], Pixels[i + 2], Pixels[i + 3]) = ((byte)bytes.X, (byte)bytes.Y, (byte)bytes.Z, (byte)bytes.W);
         }
+    }
+
+    /// <summary>Scripts cannot paint.</summary>
+    public Action Remember()
+    {
+        var name = Name;
+        return () => Name = name;
     }
 
     public void Changed() => version++;

@@ -87,6 +87,7 @@ public static partial class Scenes
             foreach (var old in loaded.ToArray())
                 Remove(old);
             Active.Unload();
+            Originals.PutBack();
             UsedObjects.Forget();
             Statics.ForgetDestroyed();
             Active = load.Scene;

@@ -39,34 +39,46 @@ public sealed partial class Interpreter
     /// A function of the library that neither ends the process nor throws what "pcall" does not catch. The error is thrown anew behind
     /// the catch block: thrown within it, each level of nesting would keep up to 80 KB of stack until the last one ends.
     /// </summary>
-    private DynValue Guarded(string name, Func<ScriptExecutionContext, CallbackArguments, DynValue> inner) => DynValue.NewCallback((context, a) =>
+    private DynValue Guarded(string name, Func<ScriptExecutionContext, CallbackArguments, DynValue> inner)
     {
-        Exception failure;
+        if (name is "insert" or "remove" or "sort" or "unpack" or "concat")
+            inner = ByOwnLength(inner);
+        return DynValue.NewCallback((context, a) =>
+        {
+            Exception failure;
+            try
+            {
+                if (++libraryDepth > deepest || !RuntimeHelpers.TryEnsureSufficientExecutionStack())
+                    throw new ScriptRuntimeException("stack overflow");
+                if (!(ResultSize.Of(name, a) > largestResult))
+                    return inner(context, a);
+                failure = new ScriptRuntimeException($"result of '{name}' is too large");
+            }
+            catch (Exception caught)
+            {
+                failure = caught;
+            }
+            finally
+            {
+                libraryDepth--;
+            }
+            throw failure is InterpreterException or ScriptStopped ? failure : new ScriptRuntimeException(failure.Message);
+        }, name).AsReadOnly();
+    }
+
+    /// <summary>These would ask the table's "__len" how long it is, and believe any answer.</summary>
+    private static Func<ScriptExecutionContext, CallbackArguments, DynValue> ByOwnLength(Func<ScriptExecutionContext, CallbackArguments, DynValue> inner) => (context, a) =>
+    {
+        if (a[0] is not { Type: DataType.Table, Table: { MetaTable: { } meta } list } || meta.RawGet("__len") is null)
+            return inner(context, a);
+        list.MetaTable = null;
         try
         {
-            if (++libraryDepth > deepest || !RuntimeHelpers.TryEnsureSufficientExecutionStack())
-                throw new ScriptRuntimeException("stack overflow");
-            if (!(SizeOfResult(name, a) > largestResult))
-                return inner(context, a);
-            failure = new ScriptRuntimeException($"result of '{name}' is too large");
-        }
-        catch (Exception caught)
-        {
-            failure = caught;
+            return inner(context, a);
         }
         finally
         {
-            libraryDepth--;
+            list.MetaTable = meta;
         }
-        throw failure is InterpreterException or ScriptStopped ? failure : new ScriptRuntimeException(failure.Message);
-    }, name).AsReadOnly();
-
-    /// <summary>A single call cannot be stopped in the middle, so the few that can make something huge of a little are asked before.</summary>
-    private static double SizeOfResult(string name, CallbackArguments a) => name switch
-    {
-        "rep" => ((a[0].CastToString()?.Length ?? 0) + (a[2].String?.Length ?? 0)) * (a[1].CastToNumber() ?? 0),
-        "gsub" when a[2].Type == DataType.String => ((a[0].CastToString()?.Length ?? 0) + 1.0) * a[2].String.Length,
-        "unpack" => 100 * ((a[2].CastToNumber() ?? 0) - (a[1].CastToNumber() ?? 1)),
-        _ => 0,
     };
 }

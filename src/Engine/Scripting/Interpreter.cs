@@ -13,8 +13,10 @@ public sealed partial class Interpreter : IDisposable
     private readonly InterpreterStacks stacks;
     private readonly RunawayWatch watch;
     private readonly SourceLoader loader = new();
+    private readonly Patience patience = new();
+    private readonly LoopGuard loops;
     private readonly Action<Exception> report;
-    private int depth, libraryDepth;
+    private int depth, libraryDepth, pardons;
 
     /// <param name="report">Hears of each error that ended a call.</param>
     public Interpreter(Action<Exception> report, Action<string> print)
@@ -24,6 +26,7 @@ public sealed partial class Interpreter : IDisposable
         Script.Options.DebugPrint = print;
         stacks = new InterpreterStacks(Script);
         watch = new RunawayWatch(stacks);
+        loops = new LoopGuard(stacks.Code);
         GuardLibrary();
     }
 
@@ -35,6 +38,9 @@ public sealed partial class Interpreter : IDisposable
     /// </summary>
     public static int InstructionLimit { get; set; }
 
+    /// <summary>The function that the game has called last and that has not come back yet.</summary>
+    public Closure? Running { get; private set; }
+
     /// <summary>Runs a function of a script. Whatever goes wrong is reported, and the result is nil.</summary>
     public DynValue Call(DynValue function, params DynValue[] arguments) => TryCall(function, arguments, out var result) ? result : DynValue.Nil;
 
@@ -42,19 +48,29 @@ public sealed partial class Interpreter : IDisposable
     public bool TryCall(DynValue function, DynValue[] arguments, out DynValue result) => TryRun(function, null, arguments, out result);
 
     /// <summary>Carries a coroutine on to where it yields next.</summary>
-    public bool TryResume(Coroutine routine, DynValue[] arguments, out DynValue result) => TryRun(null, routine, arguments, out result);
+    /// <param name="function">Of which it was made.</param>
+    public bool TryResume(Coroutine routine, DynValue function, DynValue[] arguments, out DynValue result) => TryRun(function, routine, arguments, out result);
 
-    private bool TryRun(DynValue? function, Coroutine? routine, DynValue[] arguments, out DynValue result)
+    /// <summary>A new match begins: what was stopped too often in the last one may try again.</summary>
+    public void Forgive() => patience.Begin();
+
+    private bool TryRun(DynValue function, Coroutine? routine, DynValue[] arguments, out DynValue result)
     {
         result = DynValue.Nil;
+        if (patience.HasEndedFor(function.Function))
+            return false;
         if (depth >= deepest)
         {
             report(new ScriptStopped("scripts and events call each other without end"));
             return false;
         }
-        var mark = stacks.Mark();
+        var (mark, caller) = (stacks.Mark(), Running);
+        Running = function.Function ?? caller;
         if (depth++ == 0)
+        {
+            pardons = 0;
             watch.Begin();
+        }
         try
         {
             result = routine is null ? Script.Call(function, arguments) : routine.Resume(arguments);
@@ -62,11 +78,16 @@ public sealed partial class Interpreter : IDisposable
         }
         catch (Exception failure)
         {
-            report(failure is IndexOutOfRangeException ? new ScriptStopped("stack overflow") : failure);
+            if (failure is IndexOutOfRangeException)
+                failure = new ScriptStopped("stack overflow");
+            report(failure);
+            if (failure is ScriptStopped)
+                OnStopped(function.Function);
             return false;
         }
         finally
         {
+            Running = caller;
             if (--depth == 0)
                 watch.End();
             // An error leaves values behind, and a call from within a coroutine leaves its mark even when it went well.
@@ -74,11 +95,25 @@ public sealed partial class Interpreter : IDisposable
         }
     }
 
+    private void OnStopped(Closure? function)
+    {
+        if (patience.EndsWith(function))
+            report(new ScriptStopped($"\"{loops.NameOf(function!)}\" had to be stopped too often and is not called again in this match"));
+        // Whoever caused the call, a script itself, is not to blame.
+        if (depth > 1 && pardons++ < Patience.Most)
+            watch.Begin();
+    }
+
     /// <summary>Compiles a source into a function whose global names are those of a world. Throws when it does not compile.</summary>
     public DynValue Compile(string source, Table world, string name)
     {
         SourceLoader.Check(source, name);
-        return loader.Run(() => Script.LoadString(SourceLoader.GiveValues(source), world, name));
+        return loader.Run(() =>
+        {
+            var function = Script.LoadString(SourceLoader.GiveValues(source), world, name);
+            loops.Apply();
+            return function;
+        });
     }
 
     /// <summary>What a pack sees: its own names and its own copies of the libraries, and behind them the shared names, which it cannot change.</summary>

@@ -12,7 +12,7 @@ namespace Engine;
 /// </summary>
 internal sealed class InterpreterStacks
 {
-    private const BindingFlags any = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public;
+    internal const BindingFlags Any = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public;
     private readonly object main, debug;
     private readonly IList running;
     private readonly Func<int> values, calls;
@@ -23,11 +23,15 @@ internal sealed class InterpreterStacks
         main = Field(script, "m_MainProcessor").GetValue(script)!;
         debug = Get(main, "m_Debug");
         running = (IList)Get(main, "m_CoroutinesStack");
-        Shrink(main, 32768, 16384);
+        // A table that calls itself goes on until the first is full, at a cost that grows with the square. Functions can still be a thousand deep.
+        Shrink(main, 6000, 6000);
         (values, calls) = (Count(main, "m_ValueStack"), Count(main, "m_ExecutionStack"));
     }
 
     public Script Script { get; }
+
+    /// <summary>Of all that was ever compiled.</summary>
+    public object Code => Get(main, "m_RootChunk");
 
     /// <summary>Asked before each instruction while there is one.</summary>
     public IDebugger? Debugger { set => Field(debug, "DebuggerAttached").SetValue(debug, value); }
@@ -57,7 +61,7 @@ internal sealed class InterpreterStacks
         Field(made, "m_State").SetValue(made, CoroutineState.NotStarted);
         Shrink(made, 1024, 256);
         ((IList<DynValue>)Get(made, "m_ValueStack")).Add(DynValue.NewClosure(function));
-        return DynValue.NewCoroutine((Coroutine)Activator.CreateInstance(typeof(Coroutine), any, null, [made], null)!);
+        return DynValue.NewCoroutine((Coroutine)Activator.CreateInstance(typeof(Coroutine), Any, null, [made], null)!);
     }
 
     private static void Shrink(object processor, int values, int calls)
@@ -78,5 +82,5 @@ internal sealed class InterpreterStacks
 
     private static object Get(object it, string name) => Field(it, name).GetValue(it)!;
 
-    private static FieldInfo Field(object it, string name) => it.GetType().GetField(name, any) ?? throw new MissingFieldException(it.GetType().Name, name);
+    private static FieldInfo Field(object it, string name) => it.GetType().GetField(name, Any) ?? throw new MissingFieldException(it.GetType().Name, name);
 }

@@ -41,8 +41,6 @@ internal sealed partial class SourceLoader : IDisposable
     {
         if (source.Length > longest)
             throw new SyntaxErrorOfSource(name, "the source is longer than a million characters");
-        if (source.Contains("__iterator", StringComparison.Ordinal))
-            throw new SyntaxErrorOfSource(name, "\"__iterator\" is not to be had here");
         int level = 0, highest = 0;
         foreach (var token in Tokens().EnumerateMatches(source))
             highest = Math.Max(highest, level += source.AsSpan(token.Index, token.Length) switch

@@ -5,6 +5,8 @@ public enum LogLevel { Trace, Info, Warning, Error }
 /// <summary>What the game has to say about itself. Whoever wants to keep or show it listens to <see cref="Written"/>.</summary>
 public static class Log
 {
+    /// <summary>Letters of one entry: a script may say anything, sixty times in a second.</summary>
+    private const int longest = 10_000;
     private static readonly Lock writing = new();
 
     /// <summary>Lines below this level are dropped. Trace carries what happens with every shot or step.</summary>
@@ -31,6 +33,8 @@ public static class Log
     {
         if (level < Lowest)
             return;
+        if (text.Length > longest)
+            text = $"{text.AsSpan(0, longest)}… ({text.Length - longest} more letters)";
         lock (writing)
             Written?.Invoke(level, text);
     }

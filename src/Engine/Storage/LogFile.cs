@@ -7,8 +7,11 @@ namespace Engine;
 public static class LogFile
 {
     private const int kept = 20;
+    /// <summary>Letters, of which few need more than a byte. A script that fails in each frame would else fill the disk.</summary>
+    private const int longest = 20_000_000;
     private const string farewell = "The game has ended.";
     private static StreamWriter? writer;
+    private static int length;
 
     /// <summary>Where this start writes, or null when nothing can be written.</summary>
     public static string? File { get; private set; }
@@ -63,9 +66,18 @@ public static class LogFile
         writer?.Dispose();
         writer = null;
         File = null;
+        length = 0;
     }
 
-    private static void Write(LogLevel level, string text) => Write($"{Clock.Now:HH:mm:ss} {level}: {text}");
+    private static void Write(LogLevel level, string text)
+    {
+        if (length > longest)
+            return;
+        length += text.Length;
+        Write($"{Clock.Now:HH:mm:ss} {level}: {text}");
+        if (length > longest)
+            Write("This log is full. Only the end of the game will still be noted.");
+    }
 
     private static void Write(string line)
     {

@@ -56,6 +56,7 @@ public sealed partial class ModManager
         contentHasFinishedLoading = true;
         GameManager.instance.OnAllContentLoaded();
         ContentChanged();
+        MenuLand.Renew();
     }
 
     public ModInformation LoadSingleModContentBundle(string filePath)

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>What one team fights with: menus, content packs and the match itself all work on this record.</summary>
-public sealed class TeamInfo
+public sealed class TeamInfo : ILasting
 {
     public readonly HashSet<WeaponManager.WeaponEntry> availableWeapons = [];
     /// <summary>One template for each kind, or none.</summary>

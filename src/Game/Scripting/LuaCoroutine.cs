@@ -4,7 +4,7 @@ using MoonSharp.Interpreter;
 namespace Game;
 
 /// <summary>Lets a function of a script run as a routine of the engine: on to its next "coroutine.yield" in each frame, or after the seconds that it hands out.</summary>
-public sealed class LuaCoroutine(ScriptEngine engine, Coroutine coroutine, DynValue[] arguments) : IEnumerator<Wait>
+public sealed class LuaCoroutine(ScriptEngine engine, Coroutine coroutine, DynValue function, DynValue[] arguments) : IEnumerator<Wait>
 {
     public Wait Current { get; private set; }
     object IEnumerator.Current => Current;
@@ -13,7 +13,7 @@ public sealed class LuaCoroutine(ScriptEngine engine, Coroutine coroutine, DynVa
     {
         if (coroutine.State is not (CoroutineState.NotStarted or CoroutineState.Suspended or CoroutineState.ForceSuspended))
             return false;
-        if (!engine.TryResume(coroutine, arguments, out var result))
+        if (!engine.TryResume(coroutine, function, arguments, out var result))
             return false;
         Current = Interpret(result);
         return true;

@@ -9,19 +9,16 @@ public sealed partial class ScriptEngine
     private readonly Dictionary<string, int> errors = [];
     private bool isInCoroutine;
 
-    /// <summary>How often a script was stopped because it did not end by itself.</summary>
-    public int Stops { get; private set; }
-
     /// <summary>Runs a function of a script. An error goes to the console, and the result is nil.</summary>
     public DynValue Call(DynValue function, params DynValue[] arguments) => Running.Call(function, arguments);
 
     /// <summary>As <see cref="Call"/>, for those who need to know whether it went well.</summary>
     public bool TryCall(DynValue function, DynValue[] arguments, out DynValue result) => Running.TryCall(function, arguments, out result);
 
-    public bool TryResume(Coroutine coroutine, DynValue[] arguments, out DynValue result)
+    public bool TryResume(Coroutine coroutine, DynValue function, DynValue[] arguments, out DynValue result)
     {
         (var before, isInCoroutine) = (isInCoroutine, true);
-        var went = Running.TryResume(coroutine, arguments, out result);
+        var went = Running.TryResume(coroutine, function, arguments, out result);
         isInCoroutine = before;
         return went;
     }
@@ -37,13 +34,11 @@ public sealed partial class ScriptEngine
     public void Set(string key, object? value) => Script.Globals.Set(key, CreateValue(value));
 
     /// <summary>A function that the engine carries on frame by frame.</summary>
-    public LuaCoroutine CreateCoroutine(DynValue function, params DynValue[] arguments) => new(this, Running.NewCoroutine(function.Function).Coroutine, arguments);
+    public LuaCoroutine CreateCoroutine(DynValue function, params DynValue[] arguments) => new(this, Running.NewCoroutine(function.Function).Coroutine, function, arguments);
 
     /// <summary>A fault in a frame's call comes sixty times in a second: the console hears of the first, the tenth, the hundredth.</summary>
     private void Report(Exception failure)
     {
-        if (failure is ScriptStopped)
-            Stops++;
         var text = ScriptConsole.DecorateExceptionMessage(failure) + LineOf(failure) + (isInCoroutine ? " (in coroutine)" : "");
         if (errors.Count > 1000)
             errors.Clear();

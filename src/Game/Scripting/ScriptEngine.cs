@@ -21,6 +21,7 @@ public sealed partial class ScriptEngine : Component
     private readonly Dictionary<int, string> sourcePaths = [];
     private readonly Dictionary<string, string> assetPaths = [];
     private readonly Dictionary<string, ReloadInfo> reloadable = [];
+    private readonly MadeObjects made = new();
     private Interpreter? interpreter;
 
     /// <summary>Whose behaviour each object of a script describes.</summary>
@@ -35,9 +36,32 @@ public sealed partial class ScriptEngine : Component
 
     private Interpreter Running => interpreter ?? Begin();
 
-    protected override void OnCreated() => Schedule("clean", Proxy.CleanCaches, 10, 10);
+    protected override void OnCreated()
+    {
+        Schedule("clean", CleanUp, 10, 10);
+        Scenes.SceneLoaded += OnSceneLoaded;
+    }
 
-    protected override void OnDestroyed() => End();
+    protected override void OnDestroyed()
+    {
+        Scenes.SceneLoaded -= OnSceneLoaded;
+        End();
+    }
+
+    private void CleanUp()
+    {
+        Proxy.CleanCaches();
+        made.CleanUp();
+    }
+
+    private void OnSceneLoaded(Scene scene, LoadMode mode)
+    {
+        if (mode != LoadMode.Single)
+            return;
+        interpreter?.Forgive();
+        KeptValues.Forget();
+        made.CleanUp();
+    }
 
     /// <summary>Ends everything that scripts keep. The next one meets a fresh interpreter.</summary>
     public void End()
@@ -52,6 +76,7 @@ public sealed partial class ScriptEngine : Component
         sourcePaths.Clear();
         reloadable.Clear();
         errors.Clear();
+        made.Forget();
     }
 
     private Interpreter Begin()
@@ -127,6 +152,18 @@ public sealed partial class ScriptEngine : Component
             return found;
         }, "behaviour");
         return world;
+    }
+
+    /// <summary>Makes objects for the script that runs at this moment.</summary>
+    public SceneObject MakeObject(Func<SceneObject> make, SceneObject? original = null) => made.Make(WorldOf(Running.Running) ?? Script.Globals, original, make);
+
+    /// <summary>That of the pack whose function this is.</summary>
+    private static Table? WorldOf(Closure? function)
+    {
+        for (var i = 0; i < function?.GetUpvaluesCount(); i++)
+            if (function.GetUpvalueName(i) == "_ENV")
+                return function.GetUpvalue(i).Table;
+        return null;
     }
 
     /// <summary>From now on the script of this name comes from a file that its author is working on.</summary>

@@ -64,10 +64,10 @@ public sealed class ScriptedBehaviourTests : ScriptedGame
     [Fact]
     public void Slow_moments_are_forgiven_however_many()
     {
-        var script = Scripts.Put("Slow", "function Slow:Awake() self.begun = 0 end function Slow:Update() self.begun = self.begun + 1 while self.begun % 2 == 0 do end end");
-        for (var i = 0; i < 14; i++)
-            Play(1 / 60f);
-        Assert.Equal(14.0, Read(script, "begun"));
+        Interpreter.InstructionLimit = 10_000;
+        var script = Scripts.Put("Slow", "function Slow:Awake() self.begun = 0 end function Slow:Update() self.begun = self.begun + 1 while self.begun % 150 == 0 do end end");
+        Play(20);
+        Assert.Equal(1200.0, Read(script, "begun"));
     }
 
     [Fact]

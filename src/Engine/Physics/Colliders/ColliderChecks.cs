@@ -5,7 +5,10 @@ internal static class ColliderChecks
 {
     private static readonly HashSet<int> told = [];
 
-    public static bool HasSize(Collider collider, float size) => size > 1e-6f || Refuse(collider, "has no size");
+    /// <summary>Metres. The solver fails on one that is much larger, and with it everybody's step.</summary>
+    private const float largest = 1e6f;
+
+    public static bool HasSize(Collider collider, float size) => size is > 1e-6f and < largest || Refuse(collider, size < largest ? "has no size" : "is larger than any land");
 
     /// <summary>So near that sums of many such places are finite too.</summary>
     public static bool IsFinite(Collider collider, Vector3 point) =>

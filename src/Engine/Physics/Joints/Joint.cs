@@ -138,7 +138,7 @@ public abstract class Joint : Component
     {
         if (!ReferenceEquals(own, solid) || !ReferenceEquals(other, partner))
             TakeApart(0);
-        (own, other, used, drive, isHung) = (solid, partner, 0, default, true);
+        (own, other, used, drive) = (solid, partner, 0, default);
         if (connectedBody != null)
             Simulation.Assemble(connectedBody, body);
         solid.DeactivationTime = partner.DeactivationTime = restBeforeSleep;
@@ -157,6 +157,7 @@ public abstract class Joint : Component
         servo.Initialize();
         TakeApart(used);
         (from.Position, from.Orientation, to.Position, to.Orientation) = kept;
+        isHung = true;
     }
 
     private void Drive(float step)

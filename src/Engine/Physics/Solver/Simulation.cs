@@ -95,24 +95,37 @@ internal static class Simulation
         PushWheels(step);
         PrepareExpected();
         PutInOrder();
-        foreach (var body in bodies)
-            body.BeforeStep(step);
-        foreach (var joint in joints)
-            joint.BeforeStep(step);
+        ForEach(bodies, step, static (body, step) => body.BeforeStep(step));
+        ForEach(joints, step, static (joint, step) => joint.BeforeStep(step));
         scenery!.Find(bodies);
         World.Step(step, multiThread: false);
         scenery.KeepOutside(step);
         IsWritingBack = true;
         awake.Clear();
-        foreach (var body in bodies)
+        ForEach(bodies, step, static (body, _) =>
         {
             body.AfterStep();
             if (body.IsAwake)
                 awake.Add(body);
-        }
+        });
         IsWritingBack = false;
         for (var i = joints.Count - 1; i >= 0; i--)
             joints[i].AfterStep(step);
+    }
+
+    /// <summary>One that fails is switched off: all others still have their step.</summary>
+    private static void ForEach<T>(List<T> parts, float step, Action<T, float> call) where T : Component
+    {
+        for (var i = 0; i < parts.Count; i++)
+            try
+            {
+                call(parts[i], step);
+            }
+            catch (Exception failure)
+            {
+                Log.Failure($"{parts[i].Object}: {typeof(T).Name} is left out", failure);
+                parts[i].Enabled = false;
+            }
     }
 
     private static void PushWheels(float step)
@@ -162,12 +175,12 @@ internal static class Simulation
     private static void PrepareExpected()
     {
         SortByDepth(expected);
-        for (var i = 0; i < expected.Count; i++)
+        ForEach(expected, 0, static (body, _) =>
         {
-            expected[i].IsExpected = false;
-            if (expected[i].Running)
-                expected[i].Prepare();
-        }
+            body.IsExpected = false;
+            if (body.Running)
+                body.Prepare();
+        });
         expected.Clear();
     }
 

@@ -91,9 +91,9 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
     public InstanceState[] States = ArrayPool<InstanceState>.Shared.Rent(4);
     private RestingRows[] resting = new RestingRows[1];
 
-    public Mesh Mesh { get; } = mesh;
+    public Mesh Mesh { get; private set; } = mesh;
     public int Part { get; } = part;
-    public Material Material { get; } = material;
+    public Material Material { get; private set; } = material;
     public bool IsSkinned { get; } = isSkinned;
     /// <summary>Turned inside out by a negative scale: its triangles run the other way round.</summary>
     public bool IsMirrored { get; } = isMirrored;
@@ -154,13 +154,14 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
         piece.LetGo();
     }
 
-    /// <summary>Its last piece has gone: others may use its arrays.</summary>
+    /// <summary>Its last piece has gone: others may use its arrays, and the last picture's lists keep nothing but the empty batch.</summary>
     public void LetGo()
     {
         ArrayPool<Piece>.Shared.Return(pieces);
         ArrayPool<InstanceRecord>.Shared.Return(Records);
         ArrayPool<InstanceState>.Shared.Return(States);
         (pieces, Records, States) = ([], [], []);
+        (Mesh, Material) = (null!, null!);
     }
 
     private void Grow<T>(ref T[] array)

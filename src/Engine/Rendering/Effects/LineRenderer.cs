@@ -3,6 +3,7 @@ namespace Engine;
 /// <summary>A ribbon through a row of points that always shows its broad side: tracers, cables, marks in the map editor.</summary>
 public sealed class LineRenderer : Component
 {
+    private const int mostPoints = 100_000;
     private static readonly List<LineRenderer> active = [];
     private Vector3[] positions = [];
 
@@ -25,7 +26,11 @@ public sealed class LineRenderer : Component
 
     public Vector3[] Positions { get => positions; set => positions = value; }
 
-    public int PositionCount { get => positions.Length; set => Array.Resize(ref positions, Math.Max(value, 0)); }
+    public int PositionCount
+    {
+        get => positions.Length;
+        set => Array.Resize(ref positions, value <= mostPoints ? Math.Max(value, 0) : throw new ArgumentException($"a line has no more than {mostPoints} points"));
+    }
 
     public Vector3 this[int index] { get => positions[index]; set => positions[index] = value; }
 

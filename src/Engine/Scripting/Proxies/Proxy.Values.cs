@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using MoonSharp.Interpreter;
 
 namespace Engine;
@@ -51,7 +52,19 @@ public abstract partial class Proxy
     private static extern ref bool IsReadOnly(DynValue value);
 
     // From a script to the game.
-    protected static double Number(DynValue value, string name) => value.Type == DataType.Number ? value.Number : throw Wrong(value, name, "number");
+    protected static double AnyNumber(DynValue value, string name) => value.Type == DataType.Number ? value.Number : throw Wrong(value, name, "number");
+
+    protected static double Number(DynValue value, string name) => AnyNumber(value, name) is var number && !double.IsNaN(number) ? number : throw Wrong(value, name, "number");
+
+    /// <summary>A value that consists of numbers, each of which must be a finite one.</summary>
+    protected static T Numbers<T>(DynValue value, string name) where T : unmanaged
+    {
+        var it = InPlace<T>(value, name);
+        foreach (var number in MemoryMarshal.Cast<T, float>(new ReadOnlySpan<T>(in it)))
+            if (!float.IsFinite(number))
+                throw new ScriptRuntimeException($"argument '{name}' has a part that is no number: {it}");
+        return it;
+    }
 
     protected static string? Text(DynValue value, string name) => value.IsNil() ? null : value.CastToString() ?? throw Wrong(value, name, "text");
 
@@ -76,7 +89,15 @@ public abstract partial class Proxy
 
     protected static ref T Unbox<T>(object it) where T : struct => ref Unsafe.Unbox<T>(it);
 
-    protected static T? Object<T>(DynValue value, string name) where T : class => value.IsNil() ? null : IsTaken<T>(value) ? (T)SeenAs<T>(GetValue(value))! : throw Wrong(value, name, NameOf(typeof(T)));
+    protected static T? Object<T>(DynValue value, string name) where T : class
+    {
+        if (value.IsNil())
+            return null;
+        if (!IsTaken<T>(value))
+            throw Wrong(value, name, NameOf(typeof(T)));
+        Originals.Remember(GetValue(value));
+        return (T)SeenAs<T>(GetValue(value))!;
+    }
 
     protected static object? Anything(DynValue value) => value.Type == DataType.UserData ? GetValue(value) ?? value.UserData.Descriptor : value.ToObject();
 

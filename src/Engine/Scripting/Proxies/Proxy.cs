@@ -12,6 +12,7 @@ public abstract partial class Proxy(string name, Type proxiedType, bool isHidden
 {
     private static readonly Dictionary<Type, Proxy> byType = [];
     private readonly ObjectCache cache = new();
+    private readonly bool mayLast = typeof(EngineObject).IsAssignableFrom(proxiedType) || typeof(ILasting).IsAssignableFrom(proxiedType);
 
     public string Name => name;
     public Type Type => proxiedType;
@@ -78,6 +79,8 @@ public abstract partial class Proxy(string name, Type proxiedType, bool isHidden
             return null;
         try
         {
+            if (mayLast)
+                Originals.Remember(it);
             return it is null ? GetStatic(script, index.String) : Find(script, it, index.String);
         }
         catch (Exception failure) when (IsOfGame(failure))
@@ -92,6 +95,10 @@ public abstract partial class Proxy(string name, Type proxiedType, bool isHidden
             return false;
         try
         {
+            if (mayLast)
+                Originals.Remember(it);
+            if (mayLast && Originals.MustRemember(it, index.String) && Find(script, it!, index.String) is { } before)
+                Originals.Remember((EngineObject)it!, index.String, () => Store(it!, index.String, before));
             return it is null ? SetStatic(index.String, value) : Store(it, index.String, value);
         }
         catch (Exception failure) when (IsOfGame(failure))
@@ -159,7 +166,12 @@ public abstract class Proxy<T> : Proxy
 {
     protected Proxy(string name, bool isHidden) : base(name, typeof(T), isHidden) => ProxyOf<T>.It = this;
 
-    protected static T Self(CallbackArguments arguments, string member) => SeenAs<T>(GetValue(arguments[0])) is T self ? self : throw NoSelf<T>(member);
+    protected static T Self(CallbackArguments arguments, string member)
+    {
+        var it = GetValue(arguments[0]);
+        Originals.Remember(it);
+        return SeenAs<T>(it) is T self ? self : throw NoSelf<T>(member);
+    }
 }
 
 /// <summary>Finds the proxy of a type without a search.</summary>

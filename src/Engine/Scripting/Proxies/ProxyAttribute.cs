@@ -6,11 +6,13 @@ namespace Engine;
 /// the first that fits is taken, so forms with whole numbers stand before those with any numbers.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
-public sealed class ProxyAttribute(string name, bool isHidden = false) : Attribute
+public sealed class ProxyAttribute(string name, bool isHidden = false, bool isMaths = false) : Attribute
 {
     public string Name => name;
     /// <summary>Only types below it are published; they have its members.</summary>
     public bool IsHidden => isHidden;
+    /// <summary>Takes the results of divisions by nothing too. All others refuse what is no number: one such place stops whatever reckons with it.</summary>
+    public bool IsMaths => isMaths;
 }
 
 /// <summary>What scripts call a member, where C# cannot call it so; also the event that makes an operator, such as "__add".</summary>

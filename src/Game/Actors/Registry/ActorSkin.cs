@@ -1,14 +1,14 @@
 namespace Game;
 
 /// <summary>The looks of a side's soldiers: body, the player's arms and his kicking leg.</summary>
-public sealed class ActorSkin
+public sealed class ActorSkin : ILasting
 {
     public string name = "New Skin";
     public MeshSkin? characterSkin, armSkin, kickLegSkin;
 
     public override string ToString() => name;
 
-    public sealed class MeshSkin
+    public sealed class MeshSkin : ILasting
     {
         /// <summary>None leaves the soldier his own body.</summary>
         public Mesh? mesh;

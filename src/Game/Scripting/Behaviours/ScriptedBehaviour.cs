@@ -5,9 +5,6 @@ namespace Game;
 /// <summary>Gives a scene object the behaviour that a class in a script describes. The script finds it as "self.script".</summary>
 public sealed partial class ScriptedBehaviour : Component
 {
-    /// <summary>How often in a row a call may be stopped: a slow moment is forgiven.</summary>
-    private const int PATIENCE = 5;
-
     public TextAsset source = null!;
     /// <summary>Name of the class; usually that of the source.</summary>
     public string behaviour = "";
@@ -22,7 +19,6 @@ public sealed partial class ScriptedBehaviour : Component
     private ScriptEngine engine = null!;
     private LuaClass luaClass = null!;
     private bool isInitialized;
-    private int updateStops, lateUpdateStops, fixedUpdateStops;
     private LuaMethod awake, start, update, lateUpdate, fixedUpdate, onEnable, onDisable;
 
     protected override void OnCreated()
@@ -59,7 +55,6 @@ public sealed partial class ScriptedBehaviour : Component
     private void GetMethodPointers()
     {
         methods.Clear();
-        updateStops = lateUpdateStops = fixedUpdateStops = 0;
         (awake, start, update) = (GetMethod("awake"), GetMethod("start"), GetMethod("update"));
         (lateUpdate, fixedUpdate) = (GetMethod("late_update"), GetMethod("fixed_update"));
         (onEnable, onDisable) = (GetMethod("on_enable"), GetMethod("on_disable"));
@@ -75,23 +70,11 @@ public sealed partial class ScriptedBehaviour : Component
     {
         for (var i = 0; i < monitors.Count; i++)
             monitors[i].Update();
-        CallInTurn(ref update, ref updateStops);
+        update.Call();
     }
 
-    protected override void OnLateFrame() => CallInTurn(ref lateUpdate, ref lateUpdateStops);
-    protected override void OnPhysicsStep() => CallInTurn(ref fixedUpdate, ref fixedUpdateStops);
-
-    /// <summary>A method that never ends is left out from some time on: the game would stand still in each frame.</summary>
-    private void CallInTurn(ref LuaMethod method, ref int stops)
-    {
-        var before = engine.Stops;
-        method.Call();
-        stops = engine.Stops == before ? 0 : stops + 1;
-        if (stops < PATIENCE)
-            return;
-        method = default;
-        ScriptConsole.instance.LogError($"{Name}: what never ends is not called again until the script is read anew");
-    }
+    protected override void OnLateFrame() => lateUpdate.Call();
+    protected override void OnPhysicsStep() => fixedUpdate.Call();
 
     protected override void OnDestroyed()
     {

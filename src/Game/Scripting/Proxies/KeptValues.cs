@@ -10,6 +10,9 @@ internal static class KeptValues
 {
     private static readonly ConditionalWeakTable<object, Dictionary<string, object?>> all = [];
 
+    /// <summary>Their match has ended.</summary>
+    public static void Forget() => all.Clear();
+
     public static T Kept<T>(this object owner, T usual, [CallerMemberName] string name = "") => all.TryGetValue(owner, out var kept) && kept.TryGetValue(name, out var value) ? (T)value! : usual;
 
     public static void Keep<T>(this object owner, T value, [CallerMemberName] string name = "") => all.GetOrCreateValue(owner)[name] = value;

@@ -7,6 +7,8 @@ namespace Game;
 public sealed class MenuLand : Component
 {
     private const float FADE_SECONDS = 0.8f;
+    /// <summary>Until all soldiers have taken up their weapons.</summary>
+    private const float RAISE_SECONDS = 0.5f;
     /// <summary>Metres. Aircraft of the preview hang in the air beyond, without moving.</summary>
     private const float PREVIEW_DISTANCE = 22;
 
@@ -60,6 +62,14 @@ public sealed class MenuLand : Component
             Run(Open());
     }
 
+    /// <summary>Packs have come or gone: the soldiers take off what is no longer there.</summary>
+    public static void Renew()
+    {
+        GamePreview.UpdatePreview();
+        if (view && view.Target is not null)
+            view.Schedule("still", view.Render, RAISE_SECONDS);
+    }
+
     private IEnumerator<Wait> Open()
     {
         yield return Wait.Routine(Run(Read(land)));
@@ -69,7 +79,7 @@ public sealed class MenuLand : Component
         GamePreview.UpdatePreview(takesPicture: false);
         if (Quality.IsSlow)
         {
-            yield return Wait.Seconds(0.5f);    // until all have taken up their weapons
+            yield return Wait.Seconds(RAISE_SECONDS);
             still!.Texture = Photograph();
             still.Object.SetActive(true);
         }

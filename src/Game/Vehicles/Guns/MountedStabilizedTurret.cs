@@ -41,6 +41,8 @@ public sealed partial class MountedStabilizedTurret : TurretWeapon
     protected override void OnFrame()
     {
         base.OnFrame();
+        if (!pitchTransform || !bearingTransform)
+            return;     // made by a script that has not given it its parts yet
         if (user && !GameManager.IsPaused())
         {
             Turn(GetInput());

@@ -4,7 +4,7 @@ public partial class Projectile
 {
     /// <summary>How a shot flies and what it does; seconds, metres, metres a second.</summary>
     [SharedRecord]
-    public sealed class Configuration
+    public sealed class Configuration : ILasting
     {
         public float speed = 300, impactForce = 200, lifetime = 2;
         public float damage = 70, balanceDamage = 60;

@@ -4,6 +4,8 @@ namespace Game;
 [Proxy("Mesh")]
 public static class MeshProxy
 {
+    private const int mostParts = 1000;
+
     extension(Mesh self)
     {
         public string name { get => self.Name; set => self.Name = value; }
@@ -23,7 +25,11 @@ public static class MeshProxy
         public int[] triangles { get => self.Triangles; set => self.SetParts([value]); }
         public Bounds bounds { get => self.Bounds; set { self.Bounds = value; self.Changed(); } }
         public int vertexCount => self.Positions.Length;
-        public int subMeshCount { get => self.Parts.Length; set => self.SetParts([.. Enumerable.Range(0, value).Select(part => part < self.Parts.Length ? self.PartOf(part) : [])]); }
+        public int subMeshCount
+        {
+            get => self.Parts.Length;
+            set => self.SetParts([.. Enumerable.Range(0, value <= mostParts ? value : throw new ArgumentException($"a mesh has no more than {mostParts} parts")).Select(part => part < self.Parts.Length ? self.PartOf(part) : [])]);
+        }
         public int blendShapeCount => self.BlendShapes.Length;
         public int vertexBufferCount => 1;
         public bool isReadable => true;
@@ -59,8 +65,11 @@ public static class MeshProxy
             }
         }
         /// <summary>Those of one part; each part has its own material.</summary>
-        public void SetTriangles(int[] triangles, int submesh, bool calculateBounds = true) =>
-            self.SetParts([.. Enumerable.Range(0, Math.Max(self.Parts.Length, submesh + 1)).Select(part => part == submesh ? triangles : part < self.Parts.Length ? self.PartOf(part) : [])]);
+        public void SetTriangles(int[] triangles, int submesh, bool calculateBounds = true)
+        {
+            self.subMeshCount = Math.Max(self.Parts.Length, submesh + 1);
+            self.SetParts([.. Enumerable.Range(0, self.Parts.Length).Select(part => part == submesh ? triangles : self.PartOf(part))]);
+        }
 
         public void RecalculateBounds()
         {

@@ -11,9 +11,19 @@ public static class ProjectileProxy
         public Weapon? sourceWeapon => self.sourceWeapon;
         public bool isTravellingTowardsPlayer => self.travellingTowardsPlayer;
         public float distanceTravelled => self.travelDistance;
-        public float damage { get => self.configuration.damage; set => self.configuration.damage = value; }
-        public float balanceDamage { get => self.configuration.balanceDamage; set => self.configuration.balanceDamage = value; }
-        public float impactForce { get => self.configuration.impactForce; set => self.configuration.impactForce = value; }
-        public float gravityMultiplier { get => self.configuration.gravityMultiplier; set => self.configuration.gravityMultiplier = value; }
+        public float damage { get => self.configuration.damage; set => self.Lasting.damage = value; }
+        public float balanceDamage { get => self.configuration.balanceDamage; set => self.Lasting.balanceDamage = value; }
+        public float impactForce { get => self.configuration.impactForce; set => self.Lasting.impactForce = value; }
+        public float gravityMultiplier { get => self.configuration.gravityMultiplier; set => self.Lasting.gravityMultiplier = value; }
+
+        /// <summary>All shots of this kind have the same one, in later matches too.</summary>
+        private Projectile.Configuration Lasting
+        {
+            get
+            {
+                Originals.Remember(self.configuration);
+                return self.configuration;
+            }
+        }
     }
 }

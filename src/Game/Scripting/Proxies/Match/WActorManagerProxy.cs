@@ -50,5 +50,10 @@ public static class WActorManagerProxy
     public static Actor CreateAIActor(WTeam team) => ActorManager.CreateAIActor((int)team);
     public static void PlayerTakeOverBot(Actor? actor) => ActorManager.PlayerTakeOverBot(actor!);
     /// <summary>Soldiers put it on with their next life, or with ApplyTeamSkin.</summary>
-    public static void SetTeamSkin(WTeam team, ActorSkin? skin) => GameManager.instance.teamInfo.team[(int)team].skin = skin;
+    public static void SetTeamSkin(WTeam team, ActorSkin? skin)
+    {
+        var info = GameManager.instance.teamInfo.team[(int)team];
+        Originals.Remember(info);
+        info.skin = skin;
+    }
 }

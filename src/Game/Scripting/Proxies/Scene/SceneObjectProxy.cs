@@ -29,7 +29,7 @@ public static class SceneObjectProxy
     [Constructor] public static SceneObject New(string? name = null, DynValue[]? components = null)
     {
         var kinds = Array.ConvertAll(components ?? [], type => TypeBehind(type) is { } found && ComponentKind.Of(found) is { } kind ? kind : throw new ScriptRuntimeException("not a valid type"));
-        var made = new SceneObject(name ?? "");
+        var made = TolvanscriptManager.engine.MakeObject(() => new SceneObject(name ?? ""));
         foreach (var kind in kinds)
             made.Add(kind.Make());
         return made;
@@ -38,7 +38,7 @@ public static class SceneObjectProxy
     /// <summary>A plain shape of a metre or two that one can bump into.</summary>
     public static SceneObject CreatePrimitive(PrimitiveType type)
     {
-        var made = new SceneObject(type.ToString());
+        var made = TolvanscriptManager.engine.MakeObject(() => new SceneObject(type.ToString()));
         made.Add<ModelRenderer>().Mesh = type switch
         {
             PrimitiveType.Sphere => Shapes.Ball,
@@ -59,12 +59,15 @@ public static class SceneObjectProxy
     }
 
     /// <summary>A copy, with all that hangs under it.</summary>
-    public static SceneObject? Instantiate(SceneObject? prefab) => prefab is { IsAlive: true } ? prefab.Copy() : throw new ScriptRuntimeException("there is nothing to copy");
+    public static SceneObject? Instantiate(SceneObject? prefab) =>
+        prefab is { IsAlive: true } ? TolvanscriptManager.engine.MakeObject(() => prefab.Copy(), prefab) : throw new ScriptRuntimeException("there is nothing to copy");
 
     /// <summary>Removes an object, a part of one, or the object of a script.</summary>
     public static void Destroy(DynValue value)
     {
         var found = value.Type == DataType.Table ? ScriptedBehaviour.FindInstance(value.Table) : Proxy.GetValue(value) as EngineObject;
+        if (Originals.IsTemplate(found))
+            throw new ScriptRuntimeException("a template cannot be destroyed, only what was made of it");
         if (found is SceneObject owner)
         {
             if (owner.Tag == "No Destroy")

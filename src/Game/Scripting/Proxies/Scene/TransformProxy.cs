@@ -25,7 +25,7 @@ public static class TransformProxy
         public Quaternion rotation { get => self.Rotation; set => self.Rotation = value; }
         public Quaternion localRotation { get => self.LocalRotation; set => self.LocalRotation = value; }
         /// <summary>Nil for an object that hangs under none.</summary>
-        public Transform? parent { get => self.Parent; set => self.SetParent(value); }
+        public Transform? parent { get => self.Parent; set => self.HangUnder(value); }
         public Transform root => self.Root;
         /// <summary>Whether it was moved since a script last set this to false.</summary>
         public bool hasChanged { get => !seen.TryGetValue(self, out var version) || version.Value != self.Version; set => seen.GetOrCreateValue(self).Value = value ? -1 : self.Version; }
@@ -43,7 +43,7 @@ public static class TransformProxy
         public void DetachChildren()
         {
             foreach (var child in self.Children.ToArray())
-                child.SetParent(null);
+                child.HangUnder(null);
         }
         public int GetSiblingIndex() => self.SiblingIndex;
         public void SetSiblingIndex(int index) => self.SiblingIndex = index;
@@ -51,7 +51,12 @@ public static class TransformProxy
         public void SetAsLastSibling() => self.SiblingIndex = int.MaxValue;
         public bool IsChildOf(Transform? parent) => parent is { IsAlive: true } && self.IsBelow(parent);
         /// <summary>It stays where it is, unless the second argument is false.</summary>
-        [Name("SetParent")] public void HangUnder(Transform? parent, bool worldPositionStays = true) => self.SetParent(parent, worldPositionStays);
+        [Name("SetParent")] public void HangUnder(Transform? parent, bool worldPositionStays = true)
+        {
+            if (Originals.IsTemplate(self) || Originals.IsTemplate(parent))
+                throw new ArgumentException("a template stays as it is; make an object of it first");
+            self.SetParent(parent, worldPositionStays);
+        }
 
         public void SetPositionAndRotation(Vector3 position, Quaternion rotation) => self.SetPlace(position, rotation);
 

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Lines and soft movements.</summary>
-[Proxy("MathUtils")]
+[Proxy("MathUtils", isMaths: true)]
 public static class WMathUtilsProxy
 {
     public static float LineVsPointClosestT(Vector3 lineOrigin, Vector3 lineDirection, Vector3 point) => SMath.LineVsPointClosestT(lineOrigin, lineDirection, point);

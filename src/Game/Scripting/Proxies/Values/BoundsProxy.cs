@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A box along the axes of the world.</summary>
-[Proxy("Bounds")]
+[Proxy("Bounds", isMaths: true)]
 public static class BoundsProxy
 {
     extension(ref Bounds self)

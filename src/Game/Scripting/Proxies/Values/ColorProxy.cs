@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Red, green, blue and opacity, each 0 to 1. <c>Color()</c> is fully transparent.</summary>
-[Proxy("Color")]
+[Proxy("Color", isMaths: true)]
 public static class ColorProxy
 {
     extension(ref Color self)

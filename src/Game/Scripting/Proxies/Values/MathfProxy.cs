@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Functions of single numbers. Angles are in radians for sines and their kin, in degrees where the name says angle.</summary>
-[Proxy("Mathf")]
+[Proxy("Mathf", isMaths: true)]
 public static class MathfProxy
 {
     public const float Deg2Rad = 0.017453292f, Rad2Deg = 57.29578f, PI = 3.1415927f;

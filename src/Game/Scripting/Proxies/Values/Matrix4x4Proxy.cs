@@ -4,7 +4,7 @@ namespace Game;
 /// A placement or a projection. Scripts see it as it stands in books, with the place in the last column; the engine keeps rows and
 /// columns the other way round. <c>Matrix4x4()</c> is all zeros; take <c>Matrix4x4.identity</c>.
 /// </summary>
-[Proxy("Matrix4x4")]
+[Proxy("Matrix4x4", isMaths: true)]
 public static class Matrix4x4Proxy
 {
     extension(ref Matrix4x4 self)

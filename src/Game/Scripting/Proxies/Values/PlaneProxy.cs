@@ -3,7 +3,7 @@ using Endless = System.Numerics.Plane;
 namespace Game;
 
 /// <summary>An endless flat surface, with a side that its normal points to.</summary>
-[Proxy("Plane")]
+[Proxy("Plane", isMaths: true)]
 public static class PlaneProxy
 {
     extension(ref Endless self)

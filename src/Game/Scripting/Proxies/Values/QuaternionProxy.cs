@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A turn in the world. <c>Quaternion()</c> is all zeros and turns nothing; take <c>Quaternion.identity</c>.</summary>
-[Proxy("Quaternion")]
+[Proxy("Quaternion", isMaths: true)]
 public static class QuaternionProxy
 {
     private const float same = 0.999999f;

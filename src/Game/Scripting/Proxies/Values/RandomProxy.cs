@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The dice that the whole game throws.</summary>
-[Proxy("Random")]
+[Proxy("Random", isMaths: true)]
 public static class RandomProxy
 {
     /// <summary>0 to 1, both possible.</summary>

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A half line. Its direction always has length 1.</summary>
-[Proxy("Ray")]
+[Proxy("Ray", isMaths: true)]
 public static class RayProxy
 {
     extension(ref Ray self)

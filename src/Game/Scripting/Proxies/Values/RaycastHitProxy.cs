@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Where a ray met something.</summary>
-[Proxy("RaycastHit")]
+[Proxy("RaycastHit", isMaths: true)]
 public static class RaycastHitProxy
 {
     extension(ref RayHit self)

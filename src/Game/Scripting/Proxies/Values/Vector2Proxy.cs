@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Two numbers: places and sizes on the screen.</summary>
-[Proxy("Vector2")]
+[Proxy("Vector2", isMaths: true)]
 public static class Vector2Proxy
 {
     extension(ref Vector2 self)

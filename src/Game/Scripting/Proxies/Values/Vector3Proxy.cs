@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A place, a direction or a size in the world: x to the right, y up, z ahead.</summary>
-[Proxy("Vector3")]
+[Proxy("Vector3", isMaths: true)]
 public static class Vector3Proxy
 {
     extension(ref Vector3 self)

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Four numbers, as matrices and materials use them.</summary>
-[Proxy("Vector4")]
+[Proxy("Vector4", isMaths: true)]
 public static class Vector4Proxy
 {
     extension(ref Vector4 self)

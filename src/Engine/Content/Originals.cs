@@ -1,0 +1,79 @@
+namespace Engine;
+
+/// <summary>
+/// How templates, materials and other lasting things were before the first script of a match touched them. They become so again when the
+/// scene ends: nothing that a script does outlives its match.
+/// </summary>
+public static class Originals
+{
+    private static readonly Dictionary<object, Action> remembered = [];
+
+    /// <summary>Asked before a script gets at anything, so it must cost nothing for what ends with its scene.</summary>
+    public static void Remember(object? it)
+    {
+        if (it is EngineObject part)
+        {
+            if (IsTemplate(part))
+                RememberTree((part is Component own ? own.Transform : ((SceneObject)part).Transform).Root.Object);
+        }
+        else if (it is ILasting lasting && !remembered.ContainsKey(it))
+            remembered.Add(it, lasting.Remember());
+    }
+
+    /// <summary>What lives on from scene to scene has its own life meanwhile: of that, only the values that scripts write are put back.</summary>
+    public static bool MustRemember(object? it, string value) => it is EngineObject part && IsIn(Scenes.Kept, part) && !remembered.ContainsKey((it, value));
+
+    public static void Remember(EngineObject it, string value, Action back) => remembered.Add((it, value), () =>
+    {
+        if (it)
+            back();
+    });
+
+    /// <summary>Whether it belongs to a template: that must stay whole, as later matches are made from it.</summary>
+    public static bool IsTemplate(EngineObject? it) => IsIn(Template.Shelf, it);
+
+    /// <summary>A part that a script has made by itself is nowhere.</summary>
+    private static bool IsIn(Scene scene, EngineObject? it) => (it is Component part ? part.Object : it) is SceneObject owner && ReferenceEquals(owner.Scene, scene);
+
+    /// <summary>The scene has ended, and with it all that its scripts have written.</summary>
+    internal static void PutBack()
+    {
+        foreach (var (it, back) in remembered)
+            try
+            {
+                back();
+            }
+            catch (Exception failure)
+            {
+                Log.Failure($"{it}: what a script has changed stays", failure);
+            }
+        remembered.Clear();
+    }
+
+    internal static Action FieldsOf(object it)
+    {
+        var fields = it.GetType().GetFields();
+        var values = Array.ConvertAll(fields, field => field.GetValue(it));
+        return () =>
+        {
+            for (var i = 0; i < fields.Length; i++)
+                fields[i].SetValue(it, values[i]);
+        };
+    }
+
+    private static void RememberTree(SceneObject template)
+    {
+        if (remembered.ContainsKey(template))
+            return;
+        var copy = Copying.Tree(template, null, Template.Shelf, template.Name, null, isUsedAgain: false);
+        remembered.Add(template, () =>
+        {
+            if (template)
+                Copying.Back(copy, template);
+            copy.DestroyNow();
+        });
+    }
+
+    [ResetsStatics]
+    private static void Reset() => remembered.Clear();
+}

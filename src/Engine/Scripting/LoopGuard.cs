@@ -1,0 +1,64 @@
+using System.Collections;
+using System.Reflection;
+using MoonSharp.Interpreter;
+
+namespace Engine;
+
+/// <summary>
+/// The interpreter lets a thing say by "__iterator" how loops go through it, and calls that from within itself: a few lines could fill the
+/// stack of the whole game. So each loop "for ... in" gets some instructions that ask here first.
+/// </summary>
+internal sealed class LoopGuard
+{
+    private static readonly DynValue ask = DynValue.NewCallback(static (_, a) =>
+        a[0] is { Type: DataType.Table, Table.MetaTable: { } meta } && meta.RawGet("__iterator") is { } found && found.IsNotNil()
+            ? throw new ScriptRuntimeException("\"__iterator\" is not to be had here") : DynValue.Void);
+
+    private readonly IList code;
+    private readonly Type instruction;
+    private readonly FieldInfo kind, number, value, source;
+    private int seen;
+
+    public LoopGuard(object byteCode)
+    {
+        code = (IList)byteCode.GetType().GetField("Code")!.GetValue(byteCode)!;
+        instruction = code.GetType().GenericTypeArguments[0];
+        (kind, number, value, source) = (Field("OpCode"), Field("NumVal"), Field("Value"), Field("SourceCodeRef"));
+
+        FieldInfo Field(string name) => instruction.GetField(name, InterpreterStacks.Any) ?? throw new MissingFieldException(instruction.Name, name);
+    }
+
+    /// <summary>As it stands in the script, for instance "Walker:Update".</summary>
+    public string NameOf(Closure function) => instruction.GetField("Name", InterpreterStacks.Any)!.GetValue(code[function.EntryPointByteCodeLocation]) as string ?? "a function";
+
+    /// <summary>To be called whenever something was compiled.</summary>
+    public void Apply()
+    {
+        var end = code.Count;
+        for (; seen < end; seen++)
+            if (code[seen] is { } preparing && kind.GetValue(preparing)!.ToString() == "IterPrep")
+            {
+                var place = source.GetValue(preparing);
+                code[seen] = Make("Jump", code.Count, place);
+                // A copy of what the loop goes through is the argument; the answer is thrown away.
+                code.Add(Make("Copy", 0, place));
+                code.Add(Make("Literal", 0, place, ask));
+                code.Add(Make("Swap", 0, place));
+                instruction.GetField("NumVal2", InterpreterStacks.Any)!.SetValue(code[^1], 1);
+                code.Add(Make("Call", 1, place));
+                code.Add(Make("Pop", 1, place));
+                code.Add(preparing);
+                code.Add(Make("Jump", seen + 1, place));
+            }
+        seen = code.Count;
+    }
+
+    private object Make(string name, int argument, object? place, DynValue? literal = null)
+    {
+        var made = Activator.CreateInstance(instruction, InterpreterStacks.Any, null, [place], null)!;
+        kind.SetValue(made, Enum.Parse(kind.FieldType, name));
+        number.SetValue(made, argument);
+        value.SetValue(made, literal);
+        return made;
+    }
+}

@@ -1,0 +1,43 @@
+using MoonSharp.Interpreter;
+
+namespace Engine;
+
+/// <summary>
+/// How much a call of the library would make, in letters or bytes. A single call cannot be stopped in the middle, so those that can make
+/// something huge of a little are asked before.
+/// </summary>
+internal static class ResultSize
+{
+    /// <summary>Of one item on the interpreter's stack.</summary>
+    private const double item = 100;
+
+    public static double Of(string name, CallbackArguments a) => name switch
+    {
+        "rep" => (Length(a[0]) + Length(a[2])) * Number(a[1], 0),
+        "gsub" => (Length(a[0]) + 1) * (a[2].Type == DataType.Table ? a[2].Table.Values.Select(Length).DefaultIfEmpty().Max() : Length(a[2])),
+        "format" => Enumerable.Range(0, a.Count).Sum(i => Length(a[i])),
+        "byte" => item * (FromStart(a[2], a[0], FromStart(a[1], a[0], 1)) - FromStart(a[1], a[0], 1)),
+        "unpack" => item * (Number(a[2], a[0].Type == DataType.Table ? a[0].Table.Length : 0) - Number(a[1], 1)),
+        "concat" when a[0].Type == DataType.Table => OfList(a[0].Table, Length(a[1]), Number(a[2], 1), Number(a[3], double.MaxValue)),
+        _ => 0,
+    };
+
+    private static double Length(DynValue value) => value.Type == DataType.String ? value.String.Length : 0;
+
+    private static double Number(DynValue value, double usual) => value.CastToNumber() ?? usual;
+
+    /// <summary>A place in a text; negative ones are counted from its end.</summary>
+    private static double FromStart(DynValue place, DynValue text, double usual)
+    {
+        var at = Number(place, usual);
+        return Math.Min(at < 0 ? at + Length(text) + 1 : at, Length(text));
+    }
+
+    private static double OfList(Table list, double between, double first, double last)
+    {
+        var size = 0.0;
+        for (var i = first; i <= last && list.RawGet(i) is { } text && text.IsNotNil(); i++)
+            size += Length(text) + between;
+        return size;
+    }
+}

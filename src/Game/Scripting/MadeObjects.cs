@@ -1,0 +1,59 @@
+using MoonSharp.Interpreter;
+
+namespace Game;
+
+/// <summary>
+/// Counts the living objects that the scripts of each pack have made. One that copies its own object in each frame would double them
+/// until nothing moves any more.
+/// </summary>
+public sealed class MadeObjects
+{
+    private const int MOST = 10_000;
+    private readonly Dictionary<Table, Account> byWorld = [];
+
+    private sealed class Account
+    {
+        public readonly List<SceneObject> Trees = [];
+        public int Count;
+    }
+
+    /// <summary>Makes a tree of objects for a script, unless its pack has too many. That counts as if the script did not end.</summary>
+    /// <param name="original">What the new one will be like, if it is a copy.</param>
+    public SceneObject Make(Table world, SceneObject? original, Func<SceneObject> make)
+    {
+        if (!byWorld.TryGetValue(world, out var account))
+            byWorld[world] = account = new();
+        var size = original is { IsAlive: true } ? CountOf(original.Transform) : 1;
+        if (account.Count + size > MOST)
+            Recount(account);
+        if (account.Count + size > MOST)
+            throw new ScriptStopped($"a pack may have {MOST} living objects: destroy those that are not needed");
+        account.Count += size;
+        var made = make();
+        account.Trees.Add(made);
+        return made;
+    }
+
+    /// <summary>Lets go of those that have ended.</summary>
+    public void CleanUp()
+    {
+        foreach (var account in byWorld.Values)
+            Recount(account);
+    }
+
+    public void Forget() => byWorld.Clear();
+
+    private static void Recount(Account account)
+    {
+        account.Trees.RemoveAll(static made => !made);
+        account.Count = account.Trees.Sum(static made => CountOf(made.Transform));
+    }
+
+    private static int CountOf(Transform top)
+    {
+        var count = 1;
+        for (var i = 0; i < top.Children.Count; i++)
+            count += CountOf(top.Children[i]);
+        return count;
+    }
+}
