@@ -37,7 +37,7 @@ public sealed class CapsuleCollider : Collider
         shape.Center = (placement.X * center.X + placement.Y * center.Y + placement.Z * center.Z + placement.W).AsVector3();
         shape.Radius = thickness;
         shape.Half = (along * float.MaxNative(straight, 0)).AsVector3();
-        return ColliderChecks.HasSize(this, thickness);
+        return ColliderChecks.HasSize(this, thickness) && ColliderChecks.HasSize(this, thickness + shape.Half.Length());
     }
 
     /// <summary>Eight sides and two rings a cap: fine enough for scans.</summary>
