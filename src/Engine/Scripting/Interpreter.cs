@@ -13,10 +13,11 @@ public sealed partial class Interpreter : IDisposable
     private readonly InterpreterStacks stacks;
     private readonly RunawayWatch watch;
     private readonly SourceLoader loader = new();
-    private readonly Patience patience = new();
+    private readonly Patience patience;
     private readonly LoopGuard loops;
     private readonly Action<Exception> report;
     private int depth, libraryDepth, pardons;
+    private Closure? running;
 
     /// <param name="report">Hears of each error that ended a call.</param>
     public Interpreter(Action<Exception> report, Action<string> print)
@@ -27,6 +28,7 @@ public sealed partial class Interpreter : IDisposable
         stacks = new InterpreterStacks(Script);
         watch = new RunawayWatch(stacks);
         loops = new LoopGuard(stacks.Code);
+        patience = new Patience(Script);
         GuardLibrary();
     }
 
@@ -38,8 +40,8 @@ public sealed partial class Interpreter : IDisposable
     /// </summary>
     public static int InstructionLimit { get; set; }
 
-    /// <summary>The function that the game has called last and that has not come back yet.</summary>
-    public Closure? Running { get; private set; }
+    /// <summary>The world of the script that the game has called last and that has not come back yet; null for a script of no pack.</summary>
+    public Table? RunningWorld => Patience.WorldOf(running);
 
     /// <summary>Runs a function of a script. Whatever goes wrong is reported, and the result is nil.</summary>
     public DynValue Call(DynValue function, params DynValue[] arguments) => TryCall(function, arguments, out var result) ? result : DynValue.Nil;
@@ -57,15 +59,15 @@ public sealed partial class Interpreter : IDisposable
     private bool TryRun(DynValue function, Coroutine? routine, DynValue[] arguments, out DynValue result)
     {
         result = DynValue.Nil;
-        if (patience.HasEndedFor(function.Function))
+        if (patience.HasEndedFor(function.Function, arguments))
             return false;
         if (depth >= deepest)
         {
             report(new ScriptStopped("scripts and events call each other without end"));
             return false;
         }
-        var (mark, caller) = (stacks.Mark(), Running);
-        Running = function.Function ?? caller;
+        var (mark, caller) = (stacks.Mark(), running);
+        running = function.Function ?? caller;
         if (depth++ == 0)
         {
             pardons = 0;
@@ -82,12 +84,12 @@ public sealed partial class Interpreter : IDisposable
                 failure = new ScriptStopped("stack overflow");
             report(failure);
             if (failure is ScriptStopped)
-                OnStopped(function.Function);
+                OnStopped(function.Function, arguments);
             return false;
         }
         finally
         {
-            Running = caller;
+            running = caller;
             if (--depth == 0)
                 watch.End();
             // An error leaves values behind, and a call from within a coroutine leaves its mark even when it went well.
@@ -95,9 +97,9 @@ public sealed partial class Interpreter : IDisposable
         }
     }
 
-    private void OnStopped(Closure? function)
+    private void OnStopped(Closure? function, DynValue[] arguments)
     {
-        if (patience.EndsWith(function))
+        if (patience.EndsWith(function, arguments))
             report(new ScriptStopped($"\"{loops.NameOf(function!)}\" had to be stopped too often and is not called again in this match"));
         // Whoever caused the call, a script itself, is not to blame.
         if (depth > 1 && pardons++ < Patience.Most)

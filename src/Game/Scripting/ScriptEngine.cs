@@ -155,16 +155,7 @@ public sealed partial class ScriptEngine : Component
     }
 
     /// <summary>Makes objects for the script that runs at this moment.</summary>
-    public SceneObject MakeObject(Func<SceneObject> make, SceneObject? original = null) => made.Make(WorldOf(Running.Running) ?? Script.Globals, original, make);
-
-    /// <summary>That of the pack whose function this is.</summary>
-    private static Table? WorldOf(Closure? function)
-    {
-        for (var i = 0; i < function?.GetUpvaluesCount(); i++)
-            if (function.GetUpvalueName(i) == "_ENV")
-                return function.GetUpvalue(i).Table;
-        return null;
-    }
+    public SceneObject MakeObject(Func<SceneObject> make, SceneObject? original = null) => made.Make(Running.RunningWorld ?? Script.Globals, original, make);
 
     /// <summary>From now on the script of this name comes from a file that its author is working on.</summary>
     public void RegisterTextAssetPath(string assetName, string filePath) => assetPaths[assetName] = filePath;

@@ -32,6 +32,17 @@ public class JointTests : PhysicsFixture
         Assert.True((rod.Transform.ToWorldPoint(new Vector3(-0.5f, 0, 0))).Length() < 0.01f);
     }
 
+    /// <summary>One slip in one script must not let the planes of a whole battle stand in the air.</summary>
+    [Fact]
+    public void WhatCannotBeReckonedWithIsLeftOutAndAllOthersGoOn()
+    {
+        PutRod<BallJoint>(joint => joint.Anchor = new Vector3(float.NaN, 0, 0));
+        PutCrate(new Vector3(0, 5, 0), new Vector3(2e9f));
+        var other = PutCrate(new Vector3(20, 50, 0), Vector3.One);
+        Play(1);
+        Assert.InRange(other.Position.Y, 44, 46);
+    }
+
     [Theory]
     [InlineData(15)]
     [InlineData(60)]

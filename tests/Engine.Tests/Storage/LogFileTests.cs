@@ -73,6 +73,19 @@ public class LogFileTests
         Assert.Empty(said);
     }
 
+    /// <summary>A script may say the same thing, only longer each time, in each frame of an evening.</summary>
+    [Fact]
+    public void A_log_ends_at_some_size_and_still_tells_how_the_game_ended()
+    {
+        LogFile.Open(folder);
+        for (var i = 0; i < 4000; i++)
+            Log.Info(new string('x', 100_000));
+        LogFile.Die(new IOException("the bridge is out"));
+        var log = new FileInfo(Assert.Single(Directory.GetFiles(folder)));
+        Assert.InRange(log.Length, 10_000_000, 30_000_000);
+        Assert.Contains("the bridge is out", File.ReadAllText(log.FullName)[^1000..]);
+    }
+
     [Fact]
     public void A_full_disk_ends_no_game()
     {

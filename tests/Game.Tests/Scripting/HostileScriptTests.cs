@@ -32,6 +32,10 @@ public sealed class HostileScriptTests : FreshGame
         ("watches for ever", "function Evil:Start() self.script:AddValueMonitor('Look', 'Look') end function Evil:Look() while true do end end"),
         ("hears for ever", "function Evil:Start() GameEvents.onExplosion:AddListener(self, 'Hear') end function Evil:Hear() while true do end end"),
         ("begins what never ends", "function Evil:Update() self.script:StartCoroutine(function() while true do end end) end"),
+        ("makes what never ends", """
+            function Evil:constructor() if Evil.isReady then while true do end end end
+            function Evil:Update() Evil.isReady = true SceneObject.Instantiate(self.sceneObject) end
+            """),
         ("keeps others waiting", """
             function Evil:Start() Idle = SceneObject.Instantiate(self.sceneObject) end
             function Evil:OnDisable() while true do end end
@@ -74,6 +78,8 @@ public sealed class HostileScriptTests : FreshGame
             var after = FrameTime();
             if (waited > 4 || after > usual * 3 + 30 || Log.FailureCount > failures || Frames() - frames < 60)
                 faults.Add($"{what}: {waited:0.0} s for 30 frames, then {after:0.0} ms instead of {usual:0.0}, {Log.FailureCount - failures} failures, {Frames() - frames} frames of the good one");
+            if (Scripts.Put($"Next{i}", "").GetSelf().IsNil())
+                faults.Add($"{what}: no other script can begin");
             foreach (var thing in Scenes.FindAll<ScriptedBehaviour>(includeInactive: true).Where(script => script != good))
                 thing.Object.Destroy();
             Play(0.1f);

@@ -117,15 +117,18 @@ internal static class Simulation
     private static void ForEach<T>(List<T> parts, float step, Action<T, float> call) where T : Component
     {
         for (var i = 0; i < parts.Count; i++)
+        {
+            var part = parts[i];
             try
             {
-                call(parts[i], step);
+                call(part, step);
             }
             catch (Exception failure)
             {
-                Log.Failure($"{parts[i].Object}: {typeof(T).Name} is left out", failure);
-                parts[i].Enabled = false;
+                Log.Failure($"{part.Object}: {typeof(T).Name} is left out", failure);
+                part.Enabled = false;
             }
+        }
     }
 
     private static void PushWheels(float step)

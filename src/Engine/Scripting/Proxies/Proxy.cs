@@ -97,8 +97,8 @@ public abstract partial class Proxy(string name, Type proxiedType, bool isHidden
         {
             if (mayLast)
                 Originals.Remember(it);
-            if (mayLast && Originals.MustRemember(it, index.String) && Find(script, it!, index.String) is { } before)
-                Originals.Remember((EngineObject)it!, index.String, () => Store(it!, index.String, before));
+            if (mayLast && Originals.MustRemember(it, index.String))
+                RememberValue(script, (EngineObject)it!, index.String);
             return it is null ? SetStatic(index.String, value) : Store(it, index.String, value);
         }
         catch (Exception failure) when (IsOfGame(failure))
@@ -129,6 +129,12 @@ public abstract partial class Proxy(string name, Type proxiedType, bool isHidden
     private protected static object? SeenAs<T>(object? it) => typeof(T) == typeof(Transform) && it is RectTransform widget ? widget.Transform : it;
 
     private static readonly DynValue toText = Function("ToString", static (_, a) => Of(a[0].UserData?.Descriptor.AsString(a[0].UserData.Object)));
+
+    private void RememberValue(Script script, EngineObject it, string name)
+    {
+        if (Find(script, it, name) is { } before)
+            Originals.Remember(it, name, () => Store(it, name, before));
+    }
 
     private bool Store(object it, string name, DynValue value)
     {

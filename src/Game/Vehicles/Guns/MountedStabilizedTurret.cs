@@ -41,7 +41,7 @@ public sealed partial class MountedStabilizedTurret : TurretWeapon
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (!pitchTransform || !bearingTransform)
+        if (!pitchTransform || !bearingTransform || bearingTransform.Parent == null)
             return;     // made by a script that has not given it its parts yet
         if (user && !GameManager.IsPaused())
         {

@@ -29,6 +29,8 @@ public static class SceneObjectProxy
     [Constructor] public static SceneObject New(string? name = null, DynValue[]? components = null)
     {
         var kinds = Array.ConvertAll(components ?? [], type => TypeBehind(type) is { } found && ComponentKind.Of(found) is { } kind ? kind : throw new ScriptRuntimeException("not a valid type"));
+        if (Array.Exists(kinds, static kind => kind.Type.IsAssignableTo(typeof(Actor)) || kind.Type.IsAssignableTo(typeof(ActorController))))
+            throw new ScriptRuntimeException("a soldier is more than this; ActorManager.CreateAIActor makes one");
         var made = TolvanscriptManager.engine.MakeObject(() => new SceneObject(name ?? ""));
         foreach (var kind in kinds)
             made.Add(kind.Make());
