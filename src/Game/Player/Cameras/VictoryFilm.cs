@@ -3,37 +3,67 @@ namespace Game;
 /// <summary>The film at the end of a match: the view rises from a hero of the winners over the whole field.</summary>
 internal sealed class VictoryFilm(FpsActorController player)
 {
-    private const float CLEARANCE = 5, RISE = 35, LEAST_RISE = 1.5f;
+    private const float CLEARANCE = 5, RISE = 35, LEAST_RISE = 1.5f, HIDDEN = 20, AHEAD = 5;
     /// <summary>From where the hero is looked at when houses hide him, in degrees from the view that would be best.</summary>
     private static readonly float[] views = [0, 30, -30, 60, -60, 90, -90];
 
-    private readonly Actor hero = FindHero(player.actor);
+    private Actor hero = player.actor;
     private TimedAction victoryCameraAnimationAction = new(10);
     private float victoryCameraLift;
     private Vector3 victoryCameraForwardFlat, victoryCameraTargetPosition, victoryCameraDeltaOriginLook, victoryCameraTargetLook;
 
-    /// <summary>The player himself if he won and lives, else the best man of those who did, on foot if one is.</summary>
-    private static Actor FindHero(Actor player)
+    /// <summary>The player himself if he won and lives, else the best of those who did, on his feet if one is.</summary>
+    private List<Actor> Heroes()
     {
         var winner = VictoryUi.Winner;
-        if (!player.dead && player.team == winner || winner is not (0 or 1))
-            return player;
-        Actor? best = null;
-        foreach (var man in ActorManager.AliveActorsOnTeam(winner))
-            if (!best || RankOf(man).CompareTo(RankOf(best)) > 0)
-                best = man;
-        return best ? best : player;
+        if (!player.actor.dead && player.actor.team == winner || winner is not (0 or 1) || ActorManager.AliveActorsOnTeam(winner).Count == 0)
+            return [player.actor];
+        return [.. ActorManager.AliveActorsOnTeam(winner).OrderByDescending(static man => man.IsOnFoot && !man.immersedInWater).ThenByDescending(static man => man.score.Sum)];
+    }
 
-        static (bool, int) RankOf(Actor soldier) => (!soldier.seat && !soldier.immersedInWater, soldier.score.Sum);
+    /// <summary>Takes the first hero who is seen well from somewhere, or the one who is hidden least.</summary>
+    private void FindHero()
+    {
+        var least = float.MaxValue;
+        foreach (var man in Heroes())
+        {
+            var center = CenterOf(man);
+            var best = Vector3.Lerp(player.tpCamera.Transform.Forward, (victoryCameraTargetLook - center).Normalized(), 0.5f).ToGround().Normalized();
+            foreach (var turn in views)
+            {
+                var ahead = Vector3.Transform(best, Maths.FromAngles(0, turn, 0));
+                var trouble = TroubleWith(OriginOf(center, ahead), center, center + AHEAD * ahead);
+                if (trouble < least)
+                    (hero, victoryCameraForwardFlat, least) = (man, ahead, trouble);
+                if (least == 0)
+                    return;
+            }
+        }
+    }
+
+    /// <summary>How badly the camera would stand there: roofs lift it, or something hides the hero or those before him.</summary>
+    private static float TroubleWith(Vector3 camera, Vector3 center, Vector3 look)
+    {
+        var lift = HighestBelow(camera) + CLEARANCE - camera.Y;
+        return (lift > LEAST_RISE ? lift : 0) + (Hides(center) ? HIDDEN : 0) + (Hides(look) ? HIDDEN : 0);
+
+        bool Hides(Vector3 place) => Physics.Linecast(place, camera, Masks.Sight);
+    }
+
+    /// <summary>Whoever has won in a car or tank gets out, to be seen.</summary>
+    private static void GetOut(Actor winner)
+    {
+        if (winner.seat is not { IsAlive: true, vehicle: { IsAlive: true } vehicle } || vehicle.IsAircraft() || vehicle.IsWatercraft())
+            return;
+        vehicle.rigidbody!.Velocity = Vector3.Zero;
+        winner.LeaveSeat(forcedByFallingOver: false);
+        winner.UpdateCachedValues();
     }
 
     public void Play()
     {
-        if (hero.seat is { IsAlive: true } place && place.vehicle is { IsAlive: true } vehicle && !vehicle.IsAircraft() && !vehicle.IsWatercraft())
-        {
-            vehicle.rigidbody!.Velocity = Vector3.Zero;
-            hero.LeaveSeat(forcedByFallingOver: false);
-        }
+        if (player.actor.team == VictoryUi.Winner)
+            GetOut(player.actor);
         FpsActorController.TakeThirdPersonCameraControl();
         player.CancelOverrideCamera();
         player.ThirdPersonCamera();
@@ -60,33 +90,23 @@ internal sealed class VictoryFilm(FpsActorController player)
         var places = registry.spawnPoints.Select(point => point.Transform.Position).ToList();
         if (registry.actors.Count > 20)
             places.AddRange(registry.actors.Select(soldier => soldier.Position()));
-        var center = hero.CenterPosition();
-        victoryCameraTargetLook = places.Count > 0 ? SMath.Median(places) : center;
-        var best = Vector3.Lerp(player.tpCamera.Transform.Forward, (victoryCameraTargetLook - center).Normalized(), 0.5f).ToGround().Normalized();
-        victoryCameraForwardFlat = best;
-        foreach (var turn in views)
-        {
-            victoryCameraForwardFlat = Vector3.Transform(best, Maths.FromAngles(0, turn, 0));
-            if (IsClear(center))
-                break;
-            victoryCameraForwardFlat = best;
-        }
+        victoryCameraTargetLook = places.Count > 0 ? SMath.Median(places) : player.actor.CenterPosition();
+        FindHero();
+        GetOut(hero);
         if (hero.IsOnFoot)
             hero.Transform.Rotation = Maths.Look(victoryCameraForwardFlat);
-        var look = center + hero.Transform.Forward * 5;
+        var center = CenterOf(hero);
+        var look = center + hero.Transform.Forward * AHEAD;
         var origin = VictoryCameraOriginPosition();
         victoryCameraTargetPosition = origin + 120 * (look - victoryCameraTargetLook).ToGround().Normalized();
         victoryCameraDeltaOriginLook = look - origin;
     }
 
-    /// <summary>Nothing stands between the hero and the camera's first place, and no roof lifts it.</summary>
-    private bool IsClear(Vector3 center)
-    {
-        var origin = VictoryCameraOriginPosition();
-        return !Physics.Linecast(center, origin, Masks.Sight) && HighestBelow(origin) + CLEARANCE - origin.Y < LEAST_RISE;
-    }
+    /// <summary>The camera follows him, but does not leap when he does.</summary>
+    private static Vector3 CenterOf(Actor hero) => hero.IsOnFoot ? hero.Position() + Vector3.UnitY : hero.CenterPosition();
 
-    private Vector3 VictoryCameraOriginPosition() => hero.CenterPosition() - 10 * victoryCameraForwardFlat + new Vector3(0, 5, 0);
+    private Vector3 VictoryCameraOriginPosition() => OriginOf(CenterOf(hero), victoryCameraForwardFlat);
+    private static Vector3 OriginOf(Vector3 center, Vector3 ahead) => center - 10 * ahead + new Vector3(0, 5, 0);
 
     private static IEnumerator<Wait> VictorySequence()
     {
