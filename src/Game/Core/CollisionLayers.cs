@@ -8,10 +8,12 @@ public static class CollisionLayers
     internal static void Set()
     {
         for (var other = 0; other < 32; other++)
-            foreach (var ghost in (ReadOnlySpan<int>)[Hitbox.LAYER, Hitbox.SEATED_LAYER, Seat.LAYER, firstPerson])
+            foreach (var ghost in (ReadOnlySpan<int>)[Hitbox.LAYER, Hitbox.SEATED_LAYER, Seat.LAYER, firstPerson, Masks.SIGHT_BLOCKER_LAYER])
                 Physics.SetLayersMeet(ghost, other, false);
         // The fallen lie on the ground, not on each other, and stop nobody.
-        foreach (var other in (ReadOnlySpan<int>)[player, Hitbox.RAGDOLL_LAYER, noActors])
-            Physics.SetLayersMeet(Hitbox.RAGDOLL_LAYER, other, false);
+        foreach (var fallen in (ReadOnlySpan<int>)[Hitbox.RAGDOLL_LAYER, Hitbox.THROWN_LAYER])
+            foreach (var other in (ReadOnlySpan<int>)[player, Hitbox.RAGDOLL_LAYER, Hitbox.THROWN_LAYER, noActors])
+                Physics.SetLayersMeet(fallen, other, false);
+        Physics.SetLayersMeet(Hitbox.THROWN_LAYER, Vehicle.LAYER, false);
     }
 }

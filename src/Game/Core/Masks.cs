@@ -19,7 +19,7 @@ public static class Masks
     public const int Sight = Level | 1 << SIGHT_BLOCKER_LAYER;
     public const int SightAndVehicles = Sight | 1 << Vehicle.LAYER;
     /// <summary>Soldiers, standing and fallen; those in seats have a layer of their own.</summary>
-    public const int Bodies = 1 << Hitbox.LAYER | 1 << Hitbox.RAGDOLL_LAYER;
+    public const int Bodies = 1 << Hitbox.LAYER | 1 << Hitbox.RAGDOLL_LAYER | 1 << Hitbox.THROWN_LAYER;
 
     public const int Shots = ~(1 << Projectile.IGNORE_RAYCAST_LAYER | 1 << FpsActorController.PLAYER_LAYER | 1 << Seat.LAYER
         | 1 << Projectile.NO_ACTOR_COLLISION_LAYER | 1 << UNTOUCHABLE_LAYER | 1 << SIGHT_BLOCKER_LAYER);

@@ -61,6 +61,40 @@ public sealed class DriverTests : DrivingGround
         Assert.False(driver.actor.seat);
     }
 
+    /// <summary>One that climbs a wall and falls back, again and again, moves all the time and still gets nowhere.</summary>
+    [Fact]
+    public void Gives_up_a_car_that_rocks_to_and_fro()
+    {
+        var (car, driver) = Drive("jeep");
+        _ = new Squad([driver]);
+        driver.GotoDirect(new Vector3(0, 0, 60));
+        for (var time = 0f; time < 25 && !car.stuck; time += 1 / 60f)
+        {
+            car.rigidbody!.Velocity = new Vector3(0, car.rigidbody.Velocity.Y, 3 * MathF.Cos(3 * time));
+            Play(1 / 60f);
+        }
+        Assert.True(car.stuck);
+        Assert.False(driver.actor.seat);
+    }
+
+    /// <summary>Where its shells would not burst among its own crew, whether it comes from afar or was surprised.</summary>
+    [Theory]
+    [InlineData("carrier", 90)]
+    [InlineData("carrier", 9)]
+    [InlineData("carrier", -9)]
+    public void A_hunter_stops_where_he_can_shoot(string template, float quarryAt)
+    {
+        Scan();
+        var (car, driver) = Drive(template, 0, -10);
+        var quarry = Mind(Soldier(0, quarryAt - 10, team: 1));
+        quarry.actor.isInvulnerable = true;
+        var hunters = new Squad([driver], squadVehicle: car) { autoAssignNewOrders = false, allowRequestNewOrders = false, allowAutoLeaveVehicle = false };
+        hunters.AssignOrder(new Order(Order.OrderType.Attack, null!, null, enabled: true) { targetSquad = new Squad([quarry]) });
+        Play(16);
+        Assert.InRange(Vector3.Distance(car.Transform.Position, quarry.actor.Position()), 20 + car.avoidanceSize.Y / 2, 50);
+        Assert.True(car.Velocity().Length() < 1);
+    }
+
     /// <summary>The leader drives, the others sit behind him; whoever finds no seat goes on as a squad of his own.</summary>
     [Fact]
     public void A_squad_gets_in()

@@ -65,6 +65,24 @@ public sealed class PilotTests : DrivingGround
         Assert.True(passes >= 2, $"{passes} passes");
     }
 
+    /// <summary>Beyond the edge of the land the sea is deep below its hills: who came back from there would fly into their foot.</summary>
+    [Fact]
+    public void Climbs_above_the_land_also_beyond_its_edge()
+    {
+        var hills = new TerrainData(33) { Size = new Vector3(500, 200, 500) };
+        var heights = new float[33, 33];
+        for (var i = 0; i < heights.Length; i++)
+            heights[i / 33, i % 33] = 0.6f;
+        hills.SetHeights(0, 0, heights);
+        new SceneObject("Land").Add(new Terrain { Data = hills });
+        var (plane, pilot) = Man("plane-attack", height: 150);
+        plane.Transform.Position += new Vector3(2500, 0, 0);
+        plane.rigidbody!.Velocity = new Vector3(0, 0, 50);
+        pilot.Goto(new Vector3(2500, 0, 2000));
+        Play(20);
+        Assert.True(plane.Transform.Position.Y > 200, $"{plane.Transform.Position}");
+    }
+
     /// <summary>Two of one side who fly at each other both live.</summary>
     [Theory]
     [InlineData("plane-attack", "plane-bomber", 180)]

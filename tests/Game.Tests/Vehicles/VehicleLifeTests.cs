@@ -52,6 +52,23 @@ public sealed class VehicleLifeTests : DrivingGround
         Assert.False(vehicle.seats[0].Object.IsActive);
     }
 
+    /// <summary>The crew of what falls from the sky lies on the ground, not below it.</summary>
+    [Fact]
+    public void The_ground_holds_who_is_thrown_out_in_a_crash()
+    {
+        var helicopter = Put("helicopter-transport", height: 8);
+        var soldier = Soldier(3);
+        soldier.EnterVehicle(helicopter);
+        helicopter.rigidbody!.Velocity = new Vector3(0, -35, 0);
+        Play(0.1f);
+        helicopter.Die(null);
+        for (var i = 0; i < 60; i++)
+        {
+            Play(1 / 60f);
+            Assert.True(soldier.CenterPosition().Y > -0.2f, $"{soldier.CenterPosition()}");
+        }
+    }
+
     [Fact]
     public void What_is_left_behind_falls_to_pieces()
     {

@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>A part of a soldier's body that can be struck; it passes the hit on, scaled for that part.</summary>
 public sealed class Hitbox : Component
 {
-    /// <summary>Where the parts of standing, lying and seated bodies are.</summary>
-    public const int LAYER = 8, RAGDOLL_LAYER = 10, SEATED_LAYER = 16;
+    /// <summary>Where the parts of standing, lying and seated bodies are, and of those just thrown out of a vehicle, which they do not touch yet.</summary>
+    public const int LAYER = 8, RAGDOLL_LAYER = 10, SEATED_LAYER = 16, THROWN_LAYER = 13;
     public const float RIGIDBODY_HIT_FORCE = 0.01f;
     /// <summary>Kilograms; before anything heavier he flies no faster, or a tank would throw him out of the level.</summary>
     private const float HEAVIEST_BLOW = 1500;
@@ -15,7 +15,7 @@ public sealed class Hitbox : Component
     public bool heightBasedMultiplier;
     public float minMultiplier = 0.5f;
 
-    public static bool IsHitboxLayer(int layer) => layer is LAYER or RAGDOLL_LAYER or SEATED_LAYER;
+    public static bool IsHitboxLayer(int layer) => layer is LAYER or RAGDOLL_LAYER or SEATED_LAYER or THROWN_LAYER;
 
     protected override void OnCreated()
     {

@@ -26,6 +26,7 @@ public sealed partial class AiActorController : ActorController
     internal readonly Hiding hiding;
     private readonly Boarding boarding;
     internal readonly Driving driving;
+    private readonly FiringDistance firingDistance;
     private readonly Steering wheel;
 
     public AiActorController()
@@ -40,7 +41,8 @@ public sealed partial class AiActorController : ActorController
         hiding = new Hiding(this);
         boarding = new Boarding(this);
         driving = new Driving(this);
-        wheel = new Steering(this, driving);
+        firingDistance = new FiringDistance(this);
+        wheel = new Steering(this, driving, firingDistance);
     }
 
     protected override void OnCreated()

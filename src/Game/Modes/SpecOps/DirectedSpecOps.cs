@@ -40,6 +40,10 @@ internal static class DirectedSpecOps
         site.targets[0].Shatter();
     }
 
+    /// <summary>When one of its guns last fired at somebody; horns and tools are none.</summary>
+    private static float LastShot(Vehicle vehicle) => vehicle.seats.SelectMany(static seat => seat.weapons)
+        .Where(static gun => gun.EffectivenessAgainst(Actor.TargetType.Infantry) != Weapon.Effectiveness.No).Select(static gun => gun.lastFiredTimestamp).DefaultIfEmpty().Max();
+
     [Reported("mission")]
     private static object? State => Mission is { IsAlive: true } mission ? new
     {
@@ -58,6 +62,7 @@ internal static class DirectedSpecOps
         patrols = mission.activePatrols.ConvertAll(static patrol => new
         {
             type = patrol.type.ToString(), men = patrol.squad.members.Count, at = patrol.squad.leader!.actor.Position(), alert = patrol.squad.isAlert, hunts = patrol.searchAndDestroy,
+            fired = patrol.squad.squadVehicle is { IsAlive: true } vehicle ? LastShot(vehicle) : 0,
         }),
         helicopter = mission.exfil?.helicopter is { IsAlive: true } flying ? flying.Transform.Position : (Vector3?)null,
     } : null;

@@ -136,12 +136,14 @@ internal sealed class Sitting(Actor soldier)
             body.LocalRotation = Quaternion.Identity;
     }
 
-    /// <summary>Lets his body touch the vehicle again, but not before it is clear of it: it must not burst out of what he has just left.</summary>
+    /// <summary>
+    /// Lets his body touch the vehicle again, but not before it is clear of it: it must not burst out of what he has just left. The ground holds
+    /// him all the while.
+    /// </summary>
     public IEnumerator<Wait> ReactivateCollisionsWith(bool forceEnableRagdollCollisionInstantly, Vehicle? vehicle)
     {
         var isAtOnce = forceEnableRagdollCollisionInstantly || !vehicle || vehicle.Velocity().LengthSquared() < 1;
-        if (isAtOnce)
-            SetLayer(soldier.ragdollColliders, Hitbox.RAGDOLL_LAYER);
+        SetLayer(soldier.ragdollColliders, isAtOnce ? Hitbox.RAGDOLL_LAYER : Hitbox.THROWN_LAYER);
         yield return Wait.Seconds(0.5f);
         if (seat)
             yield break;

@@ -9,6 +9,7 @@ namespace Game;
 internal sealed class Driving(AiActorController mind)
 {
     private const float VEHICLE_STUCK_DISTANCE = 0.4f, VEHICLE_STUCK_TIME = 1.5f, VEHICLE_STUCK_RECOVER_TIME = 1.8f, ANTI_STUCK_EVENT_LIFETIME = 30;
+    private const float ROCKING_RANGE = 5, ROCKING_TIME = 20;
     private const float VEHICLE_BLOCK_AHEAD_TIME = 1, PLAYER_APPROACHING_DOT = 0.7f, PLAYER_APPROACHING_LOOK_DOT = 0.9f, PLAYER_APPROACHING_MAX_RANGE = 30;
     private const float WALKING_PACE = 1, SEES_ONCOMING = 30, ROOM_BETWEEN = 1, PASSES_WITHIN = 2, SEES_PARKED = 25, SAME_GROUND = 3;
     private const int MAX_RECENT_ANTI_STUCK_EVENTS = 2, VEHICLE_BLOCK_MASK = 1 << Hitbox.LAYER;
@@ -118,6 +119,7 @@ internal sealed class Driving(AiActorController mind)
     public IEnumerator<int> Drive()
     {
         var (seen, seenAt) = (Vector3.Zero, 0f);
+        var (area, enteredAt) = (Vector3.Zero, 0f);
         while (true)
         {
             yield return 0;
@@ -128,19 +130,30 @@ internal sealed class Driving(AiActorController mind)
             }
             if (Driven is not { IsAlive: true } vehicle || !mind.HasPath())
             {
-                seenAt = Clock.Time;
+                seenAt = enteredAt = Clock.Time;
                 continue;
             }
             JudgeWay(vehicle);
             var place = vehicle.Transform.Position;
-            if (mind.IsHalted() || waitForPlayer || Vector3.Distance(place, seen) > VEHICLE_STUCK_DISTANCE)
+            var mayStand = mind.IsHalted() || waitForPlayer;
+            if (mayStand || Vector3.Distance(place, area) > ROCKING_RANGE)
+            {
+                (area, enteredAt) = (place, Clock.Time);
+            }
+            else if (Clock.Time > enteredAt + ROCKING_TIME)
+            {
+                GiveUp(vehicle);        // it climbs a wall and falls back, again and again
+                enteredAt = Clock.Time;
+                continue;
+            }
+            if (mayStand || Vector3.Distance(place, seen) > VEHICLE_STUCK_DISTANCE)
             {
                 (seen, seenAt) = (place, Clock.Time);
                 continue;
             }
             if (Clock.Time < seenAt + VEHICLE_STUCK_TIME)
                 continue;
-            if (vehicle.IsWatercraft() && vehicle.aiType != Vehicle.AiType.Roam && !vehicle.IsInWater())
+            if (vehicle is Boat { aiType: not Vehicle.AiType.Roam, inWater: false })
             {
                 GiveUp(vehicle);
                 seenAt = Clock.Time;

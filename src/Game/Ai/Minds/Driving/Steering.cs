@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>How a bot holds wheel and throttle: he aims for a point that runs ahead of him along his way, and slows down before bends.</summary>
-internal sealed class Steering(AiActorController mind, Driving driving)
+internal sealed class Steering(AiActorController mind, Driving driving, FiringDistance distance)
 {
     private const float CAR_REVERSE_SPEED = 7, CAR_DEFAULT_SPEED = 15, UNALERT_DRIVE_SPEED = 4, CAR_TURN_MULTIPLIER = 5, CAR_TURNING_SPEED_MULTIPLIER = 0.5f;
     private const float CAR_DRIVING_FORWARD_TURN_MULTIPLIER = 0.5f, CAR_MOST_THROTTLE = 0.8f, CAR_REVERSE_THROTTLE = -0.7f, BLOCKED_STEERING = 0.3f, ROLLING_SPEED = 0.1f;
@@ -15,6 +15,8 @@ internal sealed class Steering(AiActorController mind, Driving driving)
     public Vector2 Hold(Vehicle vehicle)
     {
         var speed = vehicle.LocalVelocity().Z;
+        if (distance.WayOut(vehicle) is { } throttle)
+            return new Vector2(0, throttle);
         if (!mind.HasPath() || mind.IsHalted() || driving.waitForPlayer)
             return new Vector2(0, Math.Clamp(-speed, -1, 1));
         if (vehicle is Boat boat)

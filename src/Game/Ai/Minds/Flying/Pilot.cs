@@ -62,15 +62,18 @@ internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
 
     protected Vector3 FlightTarget => mind.hasFlightTargetPosition ? mind.flightTargetPosition : Place + Forward.ToGround().Normalized();
 
-    /// <summary>The highest ground or water below his way of the next seconds.</summary>
+    /// <summary>The highest ground or water below his way of the next seconds. Beyond its edge the land goes on as high as it ends: nobody comes back from below it.</summary>
     protected float GroundAhead()
     {
         var highest = WaterLevel.GetHeight();
         for (var time = 0; time <= HEIGHT_EXTRAPOLATION_TIME; time++)
         {
-            var down = new Ray(Place + aircraft.Velocity() * time + new Vector3(0, time == 0 ? ROOM_ABOVE : LOOK_AHEAD_FROM, 0), -Vector3.UnitY);
+            var place = Place + aircraft.Velocity() * time;
+            var down = new Ray(place + new Vector3(0, time == 0 ? ROOM_ABOVE : LOOK_AHEAD_FROM, 0), -Vector3.UnitY);
             if (Physics.SphereCast(down, GROUND_CHECK_RADIUS, out var ground, LOOK_DOWN_RANGE, AIRCRAFT_HEIGHT_CHECK_RAY_LAYER_MASK))
                 highest = MathF.Max(highest, ground.Point.Y);
+            else if (Terrain.Active is [var land, ..])
+                highest = MathF.Max(highest, land.HeightAt(place));
         }
         return highest;
     }

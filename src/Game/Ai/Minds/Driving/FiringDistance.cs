@@ -1,0 +1,52 @@
+namespace Game;
+
+/// <summary>
+/// Keeps a hunter's vehicle where its guns may be used: no shell is fired that would burst among the crew. Who sees the squad that he hunts stops
+/// before it, and goes back when it comes nearer.
+/// </summary>
+internal sealed class FiringDistance(AiActorController mind)
+{
+    /// <summary>In lengths of the least distance: where he stops, and how far he goes back.</summary>
+    private const float STOPS_AT = 2, GOES_BACK_TO = 1.5f;
+    private const float FULL_THROTTLE = 0.8f;
+
+    private bool isTooNear;
+    /// <summary>Of whom he sees, the nearest.</summary>
+    private Actor? quarry;
+
+    /// <summary>Several times a second.</summary>
+    public void Keep()
+    {
+        quarry = null;
+        if (mind.squad?.order is not { type: Order.OrderType.Attack, targetSquad: { } hunted } || mind.driving.Driven is not { IsAlive: true } vehicle)
+        {
+            isTooNear = false;
+            return;
+        }
+        var least = LeastFor(vehicle);
+        var place = vehicle.Transform.Position;
+        var nearest = STOPS_AT * least;
+        foreach (var member in hunted.members)
+            if (Vector3.Distance(member.actor.Position(), place) is var distance && distance < nearest && ActorManager.ActorsCanSeeEachOther(mind.actor, member.actor))
+                (quarry, nearest) = (member.actor, distance);
+        isTooNear = quarry && nearest < (isTooNear ? GOES_BACK_TO : 1) * least;
+        if (isTooNear)
+            mind.walking.GoOn();
+        else if (quarry)
+            mind.walking.Halt(1);
+    }
+
+    /// <summary>The throttle that takes him away from his quarry, while that is too near.</summary>
+    public float? WayOut(Vehicle vehicle) => !isTooNear || !quarry ? null
+        : vehicle.Transform.ToLocalPoint(quarry.Position()).Z > 0 ? -FULL_THROTTLE : FULL_THROTTLE;
+
+    /// <summary>From its middle; 0 for one without guns whose shots burst.</summary>
+    private static float LeastFor(Vehicle vehicle)
+    {
+        var danger = 0f;
+        foreach (var seat in vehicle.seats)
+            foreach (var weapon in seat.weapons)
+                danger = MathF.Max(danger, weapon.teammateDangerRange);
+        return danger > 0 ? danger + vehicle.avoidanceSize.Y / 2 : 0;
+    }
+}
