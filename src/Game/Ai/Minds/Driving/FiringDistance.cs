@@ -8,11 +8,12 @@ internal sealed class FiringDistance(AiActorController mind)
 {
     /// <summary>In lengths of the least distance: where he stops, and how far he goes back.</summary>
     private const float STOPS_AT = 2, GOES_BACK_TO = 1.5f;
-    private const float FULL_THROTTLE = 0.8f;
+    private const float FULL_THROTTLE = 0.8f, LOOKS_AHEAD = 2, DEEPEST_STEP = 1;
 
-    private bool isTooNear;
     /// <summary>Of whom he sees, the nearest.</summary>
     private Actor? quarry;
+
+    public bool IsTooNear { get; private set; }
 
     /// <summary>Several times a second.</summary>
     public void Keep()
@@ -20,7 +21,7 @@ internal sealed class FiringDistance(AiActorController mind)
         quarry = null;
         if (mind.squad?.order is not { type: Order.OrderType.Attack, targetSquad: { } hunted } || mind.driving.Driven is not { IsAlive: true } vehicle)
         {
-            isTooNear = false;
+            IsTooNear = false;
             return;
         }
         var least = LeastFor(vehicle);
@@ -29,16 +30,20 @@ internal sealed class FiringDistance(AiActorController mind)
         foreach (var member in hunted.members)
             if (Vector3.Distance(member.actor.Position(), place) is var distance && distance < nearest && ActorManager.ActorsCanSeeEachOther(mind.actor, member.actor))
                 (quarry, nearest) = (member.actor, distance);
-        isTooNear = quarry && nearest < (isTooNear ? GOES_BACK_TO : 1) * least;
-        if (isTooNear)
+        IsTooNear = quarry && nearest < (IsTooNear ? GOES_BACK_TO : 1) * least;
+        if (IsTooNear)
             mind.walking.GoOn();
         else if (quarry)
             mind.walking.Halt(1);
     }
 
-    /// <summary>The throttle that takes him away from his quarry, while that is too near.</summary>
-    public float? WayOut(Vehicle vehicle) => !isTooNear || !quarry ? null
-        : vehicle.Transform.ToLocalPoint(quarry.Position()).Z > 0 ? -FULL_THROTTLE : FULL_THROTTLE;
+    /// <summary>The throttle that takes him away from his quarry; he brakes where the ground ends.</summary>
+    public float GoBack(Vehicle vehicle, float speed)
+    {
+        var side = vehicle.Transform.ToLocalPoint(quarry!.Position()).Z > 0 ? -1 : 1;
+        var end = new Vector3(0, DEEPEST_STEP, side * (vehicle.avoidanceSize.Y / 2 + LOOKS_AHEAD + MathF.Abs(speed)));
+        return Physics.Raycast(vehicle.Transform.ToWorldPoint(end), -Vector3.UnitY, out _, 2 * DEEPEST_STEP, Masks.Level) ? side * FULL_THROTTLE : Math.Clamp(-speed, -1, 1);
+    }
 
     /// <summary>From its middle; 0 for one without guns whose shots burst.</summary>
     private static float LeastFor(Vehicle vehicle)

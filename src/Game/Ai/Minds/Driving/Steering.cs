@@ -15,8 +15,8 @@ internal sealed class Steering(AiActorController mind, Driving driving, FiringDi
     public Vector2 Hold(Vehicle vehicle)
     {
         var speed = vehicle.LocalVelocity().Z;
-        if (distance.WayOut(vehicle) is { } throttle)
-            return new Vector2(0, throttle);
+        if (distance.IsTooNear)
+            return new Vector2(0, distance.GoBack(vehicle, speed));
         if (!mind.HasPath() || mind.IsHalted() || driving.waitForPlayer)
             return new Vector2(0, Math.Clamp(-speed, -1, 1));
         if (vehicle is Boat boat)

@@ -76,6 +76,9 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         var start = actor.Position();
         if (actor.parachuteDeployed && Physics.SphereCast(new Ray(start, -Vector3.UnitY), 0.3f, out var ground, GROUND_SEARCH_DISTANCE, Masks.Ground))
             start = ground.Point;
+        else if (graphType == PathfindingBox.Type.Car && mind.driving.Driven is { IsAlive: true } vehicle && vehicle.IsInWater()
+            && Physics.Raycast(start, -Vector3.UnitY, out var bottom, GROUND_SEARCH_DISTANCE, Masks.Level))
+            start = bottom.Point;       // the quay beside it may be nearer, but no way leads up there
         usesAlternativePath = ShouldUseAlternativePath();
         if (usesAlternativePath)
             EnableAlternativePathPenalty();
