@@ -13,7 +13,7 @@ public static class Originals
     {
         if (it is EngineObject part)
         {
-            if (IsTemplate(part))
+            if (IsIn(Template.Shelf, part))
                 RememberTree((part is Component own ? own.Transform : ((SceneObject)part).Transform).Root.Object);
         }
         else if (it is ILasting lasting && !remembered.ContainsKey(it))
@@ -29,8 +29,8 @@ public static class Originals
             back();
     });
 
-    /// <summary>Whether it belongs to a template: that must stay whole, as later matches are made from it.</summary>
-    public static bool IsTemplate(EngineObject? it) => IsIn(Template.Shelf, it);
+    /// <summary>Whether it is there for later matches too, which need it whole and where it is: it belongs to a template, or lives on from scene to scene.</summary>
+    public static bool OutlivesMatch(EngineObject? it) => IsIn(Template.Shelf, it) || IsIn(Scenes.Kept, it);
 
     /// <summary>A part that a script has made by itself is nowhere.</summary>
     private static bool IsIn(Scene scene, EngineObject? it) => (it is Component part ? part.Object : it) is SceneObject owner && ReferenceEquals(owner.Scene, scene);

@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>Compiles sources on a thread with much room: the parser calls itself for each operator and bracket, and a full stack would end the process.</summary>
 internal sealed partial class SourceLoader : IDisposable
 {
-    private const int longest = 1 << 20, deepest = 200;
+    private const int longest = 1 << 20, deepest = 200, mostOperators = 20_000;
     private readonly BlockingCollection<Action> work = [];
     private bool isRunning;
 
@@ -41,14 +41,21 @@ internal sealed partial class SourceLoader : IDisposable
     {
         if (source.Length > longest)
             throw new SyntaxErrorOfSource(name, "the source is longer than a million characters");
-        int level = 0, highest = 0;
+        int level = 0, highest = 0, operators = 0, most = 0;
         foreach (var token in Tokens().EnumerateMatches(source))
-            highest = Math.Max(highest, level += source.AsSpan(token.Index, token.Length) switch
+        {
+            var text = source.AsSpan(token.Index, token.Length);
+            operators = text is "=" or "," or ";" ? 0 : IsOperator(text) ? operators + 1 : operators;
+            most = Math.Max(most, operators);
+            highest = Math.Max(highest, level += text switch
             {
                 "(" or "[" or "{" or "function" or "do" or "if" or "repeat" => 1,
                 ")" or "]" or "}" or "end" or "until" => -1,
                 _ => 0,
             });
+        }
+        if (most > mostOperators)
+            throw new SyntaxErrorOfSource(name, "an expression is too long");
         if (highest > deepest)
             throw new SyntaxErrorOfSource(name, "blocks or brackets are nested too deeply");
     }
@@ -61,8 +68,10 @@ internal sealed partial class SourceLoader : IDisposable
     /// <summary>Comments and texts are passed over as a whole.</summary>
     private const string asWhole = """--\[(=*)\[.*?\]\1\]|--[^\n]*|\[(=*)\[.*?\]\2\]|"(?:\\.|[^"\\])*"|'(?:\\.|[^'\\])*'""";
 
-    [GeneratedRegex(asWhole + @"|\w+|[][(){}]", RegexOptions.Singleline)]
+    [GeneratedRegex(asWhole + @"|\w+|[][(){}]|[=~<>]=|\.\.|[-+*/%^<>=,;]", RegexOptions.Singleline)]
     private static partial Regex Tokens();
+
+    private static bool IsOperator(ReadOnlySpan<char> token) => token is "and" or "or" or "not" or ".." || token.Length <= 2 && "-+*/%^<>=~".Contains(token[0]);
 
     /// <summary>Names that no "=" follows.</summary>
     [GeneratedRegex(asWhole + @"|\blocal\s+(?!function\b)(?<names>\w+(?:\s*,\s*\w+)*)(?!\w|(?:\s|--\[(=*)\[.*?\]\3\]|--[^\n]*\n)*[,=])", RegexOptions.Singleline)]

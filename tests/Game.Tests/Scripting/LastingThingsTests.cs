@@ -17,7 +17,7 @@ public sealed class LastingThingsTests : ScriptedGame
 
     private string Look() =>
         $"{rifle.Root.Name} {rifle.Root.Transform.LocalScale} {rifle.Get<Weapon>()!.configuration.reloadTime} {rocket.Get<Projectile>()!.configuration.damage} "
-            + $"{palette.Color} {string.Join(' ', palette.Keywords)} {mesh.Positions.Length} {music.Volume}";
+            + $"{palette.Color} {string.Join(' ', palette.Keywords)} {mesh.Positions.Length} {music.Volume} {music.Object.ActiveSelf}";
 
     /// <summary>Within the match all share what a script has written; the next match begins as if there had been none.</summary>
     [Fact]
@@ -40,13 +40,14 @@ public sealed class LastingThingsTests : ScriptedGame
             material:EnableKeyword('TWOSIDED')
             mesh:Clear()
             music.volume = 0
+            music.sceneObject:SetActive(false)
             """);
         Assert.StartsWith("stick <3, 3, 3> 99 0", Look());
-        Assert.EndsWith("TWOSIDED 0 0", Look());
+        Assert.EndsWith("TWOSIDED 0 0 False", Look());
         Assert.Empty(Errors);
-        foreach (var misdeed in new[] { "SceneObject.Destroy(rifle)", "rifle.transform.parent = music.transform", "music.transform:SetParent(rifle.transform)" })
+        foreach (var misdeed in new[] { "SceneObject.Destroy(rifle)", "SceneObject.Destroy(music)", "rifle.transform.parent = music.transform", "music.transform:SetParent(rifle.transform)" })
             Run(misdeed);
-        Assert.Equal(3, Errors.Count(line => line.Contains("template")));
+        Assert.Equal(4, Errors.Count(line => line.Contains("template")));
 
         Scenes.Load("Next");
         Play(1 / 60f);

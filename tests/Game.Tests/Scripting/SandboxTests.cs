@@ -90,6 +90,8 @@ public sealed class SandboxTests : ScriptedGame
     [InlineData("(", ")", 100_000)]
     [InlineData("{", "}", 100_000)]
     [InlineData("1 + ", "", 100_000)]
+    [InlineData("- ", "", 300_000)]
+    [InlineData("1 == ", "", 190_000)]
     [InlineData("function() ", " end", 1_000)]
     public void Sources_that_would_break_the_parser_end_in_a_line(string open, string close, int times)
     {

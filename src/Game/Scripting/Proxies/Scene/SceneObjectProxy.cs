@@ -16,7 +16,15 @@ public static class SceneObjectProxy
         public string name { get => self.Name; set => self.Name = value; }
         public string tag { get => self.Tag; set => self.Tag = value; }
         public bool CompareTag(string tag) => self.Tag == tag;
-        [Name("SetActive")] public void Activate(bool value) => self.SetActive(value);
+        [Name("SetActive")] public void Activate(bool value)
+        {
+            if (Originals.MustRemember(self, "SetActive"))
+            {
+                var before = self.ActiveSelf;
+                Originals.Remember(self, "SetActive", () => self.SetActive(before));
+            }
+            self.SetActive(value);
+        }
 
         public DynValue GetComponent(DynValue type) => First(self.Components, type);
         public DynValue GetComponentInChildren(DynValue type) => First(self.GetAllInChildren<Component>(), type);
@@ -68,17 +76,14 @@ public static class SceneObjectProxy
     public static void Destroy(DynValue value)
     {
         var found = value.Type == DataType.Table ? ScriptedBehaviour.FindInstance(value.Table) : Proxy.GetValue(value) as EngineObject;
-        if (Originals.IsTemplate(found))
-            throw new ScriptRuntimeException("a template cannot be destroyed, only what was made of it");
-        if (found is SceneObject owner)
+        if (found is SceneObject { Tag: "No Destroy" } owner)
+            ScriptConsole.instance.LogError("Object {0} is tagged '{1}' and cannot be destroyed.", owner, owner.Tag);
+        else if (Originals.OutlivesMatch(found))
+            throw new ScriptRuntimeException("templates, and what lives on after the match, cannot be destroyed; a copy can");
+        else if (found is SceneObject thing)
         {
-            if (owner.Tag == "No Destroy")
-                ScriptConsole.instance.LogError("Object {0} is tagged '{1}' and cannot be destroyed.", owner, owner.Tag);
-            else
-            {
-                Seat.EmptyAllOn(owner);
-                owner.Destroy();
-            }
+            Seat.EmptyAllOn(thing);
+            thing.Destroy();
         }
         else if (found is Component part)
             part.Destroy();

@@ -53,8 +53,8 @@ public static class TransformProxy
         /// <summary>It stays where it is, unless the second argument is false.</summary>
         [Name("SetParent")] public void HangUnder(Transform? parent, bool worldPositionStays = true)
         {
-            if (Originals.IsTemplate(self) || Originals.IsTemplate(parent))
-                throw new ArgumentException("a template stays as it is; make an object of it first");
+            if (Originals.OutlivesMatch(self) || Originals.OutlivesMatch(parent))
+                throw new ArgumentException("templates, and what lives on after the match, stay as they are; a copy can hang anywhere");
             self.SetParent(parent, worldPositionStays);
         }
 
