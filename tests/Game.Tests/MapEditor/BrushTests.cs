@@ -103,6 +103,8 @@ public sealed class BrushTests : EditorScreen
         var ground = Editor.editorTerrain!.GetAlphamap();
         while (ground.numLayers < TerrainData.MostLayers)
             ground.CreateLayer(Editor.materialList!.CreateDefaultMaterial());
+        Frames(2);
+        Assert.True(Shows("listViewLayers/New Material"));
         Click("buttonAddLayer");
         Assert.True(Shows("The ground can have no more than 12 layers."));
         Click("buttonOk");

@@ -84,6 +84,7 @@ public sealed partial class SceneConstructor : Component
     {
         yield return Wait.Frame;        // who waits for the level hears of a failure from now on
         TakeOver();
+        Log.Info("Scene construction starting");
         sceneConstructor?.StartSceneConstruction();
         if (sceneToActivate is { IsLoaded: true })
             Scenes.Active = sceneToActivate;

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Game;
 
 /// <summary>What the brushes do, how large and how strong they are, and the layers that the ground is painted with.</summary>
@@ -9,6 +11,7 @@ public sealed class TerrainSidebarUI : SidebarBase
     public ListViewToggle? listViewLayers;
 
     private MapEditorTerrain editorTerrain = null!;
+    private TerrainAlphamap.Layer[] shownLayers = [];
 
     private static TerrainHeightTool heightBrush => MeTools.instance.terrainHeightTool;
     private static TerrainAlphaTool alphaBrush => MeTools.instance.terrainAlphaTool;
@@ -60,6 +63,13 @@ public sealed class TerrainSidebarUI : SidebarBase
         toggleRaise.SetWithoutEvent(true);
     }
 
+    /// <summary>Layers come and go with the steps of the history, too.</summary>
+    protected override void OnFrame()
+    {
+        if (!CollectionsMarshal.AsSpan(editorTerrain.GetAlphamap().GetLayers()).SequenceEqual(shownLayers))
+            BuildLayerList();
+    }
+
     private void SwitchTo(TerrainHeightTool.Operation operation, bool on)
     {
         if (!on)
@@ -82,8 +92,9 @@ public sealed class TerrainSidebarUI : SidebarBase
 
     private void BuildLayerList()
     {
+        shownLayers = [.. editorTerrain.GetAlphamap().GetLayers()];
         listViewLayers!.Clear();
-        foreach (var layer in editorTerrain.GetAlphamap().GetLayers())
+        foreach (var layer in shownLayers)
         {
             var row = listViewLayers.Add(layer.GetName(), () => SelectLayer(layer));
             row.GetInChildren<RawImage>(includeInactive: true)!.ShowPicture(layer.GetMaterial().GetAlbedoTexture());
@@ -116,7 +127,6 @@ public sealed class TerrainSidebarUI : SidebarBase
         material.name = name;
         RememberLayers();
         alphaBrush.SetActiveLayer(editorTerrain.GetAlphamap().CreateLayer(material));
-        BuildLayerList();
         ShowMaterial(material);
     }
 
@@ -133,7 +143,6 @@ public sealed class TerrainSidebarUI : SidebarBase
                     return;
                 RememberLayers();
                 editorTerrain.GetAlphamap().RemoveLayer(layer);
-                BuildLayerList();
             });
     }
 
