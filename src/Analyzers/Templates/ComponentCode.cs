@@ -39,6 +39,10 @@ internal sealed record ComponentCode(string Class, bool IsRegistered, string Sou
 
         var isRegistered = !type.IsAbstract && type.HasOpenConstructor();
         var help = GroupForAuthors(found.Node) is { Length: > 0 } group ? $"\n        public override global::Engine.ComponentHelp Help => {code.Help(type, group)};" : "";
+        var missing = string.Concat(Members.OfWhole(type).Where(member => member.IsNeeded)
+            .Select(member => $"\n            (({name})component).@{member.Name} is null ? \"{member.Name}\" :"));
+        if (missing.Length > 0)
+            missing = $"\n        public override string Missing(global::Engine.Component component) =>{missing} null;";
         if (isRegistered)
             text.Append($$"""
 
@@ -52,7 +56,7 @@ internal sealed record ComponentCode(string Class, bool IsRegistered, string Sou
                     public override bool Set(global::Engine.Component target, string field, global::Engine.FieldValue value) =>
                         {{class_}}_Fields.Set(({{name}})target, field, value);
                     public override void Copy(global::Engine.Component from, global::Engine.Component to) =>
-                        {{class_}}_Fields.Copy(({{name}})from, ({{name}})to);
+                        {{class_}}_Fields.Copy(({{name}})from, ({{name}})to);{{missing}}
                 }
 
                 """);

@@ -8,7 +8,8 @@ namespace Analyzers;
 
 /// <summary>A field or property that templates can set and copies carry.</summary>
 /// <param name="IsBornWithOne">A new owner makes a value for itself alone.</param>
-internal readonly record struct Member(string Name, ITypeSymbol Type, bool IsShared, bool IsContentName, bool IsBornWithOne);
+/// <param name="IsNeeded">It begins as <c>null!</c>: its class relies on templates to fill it.</param>
+internal readonly record struct Member(string Name, ITypeSymbol Type, bool IsShared, bool IsContentName, bool IsBornWithOne, bool IsNeeded);
 
 /// <summary>
 /// Finds what belongs to the settings of a type: public fields and those public properties that only keep a value. A computed
@@ -24,13 +25,19 @@ internal static class Members
                 continue;
             var isShared = member.Has("SharedRecordAttribute");
             var isContentName = member.Has("ContentNameAttribute");
-            var isBornWithOne = member.DeclaringSyntaxReferences.FirstOrDefault()?.GetSyntax() is
-                VariableDeclaratorSyntax { Initializer.Value: BaseObjectCreationExpressionSyntax } or PropertyDeclarationSyntax { Initializer.Value: BaseObjectCreationExpressionSyntax };
-            if (member is IFieldSymbol { IsReadOnly: false, IsConst: false } field)
-                yield return new Member(field.Name, field.Type, isShared, isContentName, isBornWithOne);
-            else if (member is IPropertySymbol { IsIndexer: false, GetMethod.DeclaredAccessibility: Accessibility.Public, SetMethod: { IsInitOnly: false, DeclaredAccessibility: Accessibility.Public } } property
-                && (member.Has("SettingAttribute") || KeepsValue(property)))
-                yield return new Member(property.Name, property.Type, isShared, isContentName, isBornWithOne);
+            var first = member.DeclaringSyntaxReferences.FirstOrDefault()?.GetSyntax() switch
+            {
+                VariableDeclaratorSyntax field => field.Initializer?.Value,
+                PropertyDeclarationSyntax property => property.Initializer?.Value,
+                _ => null,
+            };
+            var isBornWithOne = first is BaseObjectCreationExpressionSyntax;
+            var isNeeded = first.IsKind(SyntaxKind.SuppressNullableWarningExpression);
+            if (member is IFieldSymbol { IsReadOnly: false, IsConst: false } variable)
+                yield return new Member(variable.Name, variable.Type, isShared, isContentName, isBornWithOne, isNeeded);
+            else if (member is IPropertySymbol { IsIndexer: false, GetMethod.DeclaredAccessibility: Accessibility.Public, SetMethod: { IsInitOnly: false, DeclaredAccessibility: Accessibility.Public } } value
+                && (member.Has("SettingAttribute") || KeepsValue(value)))
+                yield return new Member(value.Name, value.Type, isShared, isContentName, isBornWithOne, isNeeded);
         }
     }
 

@@ -23,6 +23,9 @@ public abstract class ComponentKind
 
     public abstract void Copy(Component from, Component to);
 
+    /// <summary>The first field that the class cannot do without, declared as never null, and that nobody has filled; null if there is none.</summary>
+    public virtual string? Missing(Component component) => null;
+
     public static IEnumerable<string> Names => makers.Keys;
 
     public static void Register(string name, Func<ComponentKind> kind)

@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public abstract class Component : EngineObject
 {
-    private bool enabled = true;
+    private bool enabled = true, isIncomplete;
     internal bool IsCreated { get; private set; }
     private ComponentFacts? facts;
     internal bool Running;                 // between OnEnabled and OnDisabled
@@ -69,6 +69,9 @@ public abstract class Component : EngineObject
     public T? Get<T>() where T : class => Object.Get<T>();
     public T? GetInChildren<T>(bool includeInactive = false) where T : class => Object.GetInChildren<T>(includeInactive);
     public T? GetInParents<T>(bool includeInactive = false) where T : class => Object.GetInParents<T>(includeInactive);
+
+    /// <summary>A component beside it that it cannot do without. Where a template has left that out, one line in the log says so, and this one rests.</summary>
+    protected T Need<T>() where T : Component => Get<T>() is { IsAlive: true } found ? found : throw new MissingPartException($"{typeof(T).Name} beside it");
 
     /// <summary>Off while there is nothing to do in <see cref="OnFrame"/>: where thousands are called, one who returns at once costs time too.</summary>
     protected bool WantsFrames { get => Wants(CallKinds.Frame); set => Want(CallKinds.Frame, value); }
@@ -181,6 +184,25 @@ public abstract class Component : EngineObject
         }
     }
 
+    /// <summary>
+    /// Says in the log that one of its calls has failed. Where its template has left out what the class cannot do without, one line names
+    /// that, and the component rests from then on.
+    /// </summary>
+    internal void Report(string call, Exception failure)
+    {
+        if (isIncomplete)
+            return;
+        var missing = failure is MissingPartException ? failure.Message : Facts.Kind?.Missing(this);
+        if (missing is null)
+        {
+            Log.Failure($"{this}: {call}", failure);
+            return;
+        }
+        isIncomplete = true;
+        Log.Failure($"{this} cannot work without {missing}");
+        Enabled = false;
+    }
+
     private void Guard(ComponentCall call)
     {
         try
@@ -196,9 +218,11 @@ public abstract class Component : EngineObject
         }
         catch (Exception failure)
         {
-            Log.Failure($"{this}: {call}", failure);
+            Report(call.ToString(), failure);
         }
     }
+
+    private sealed class MissingPartException(string part) : Exception(part);
 
     private enum ComponentCall { Created, Enabled, Started, Disabled, Destroyed }
 }

@@ -110,7 +110,7 @@ internal static class ComponentCalls
                 }
                 catch (Exception failure)
                 {
-                    Log.Failure($"{entries[i].Component}: {kind}", failure);
+                    entries[i].Component!.Report(kind.ToString(), failure);
                     i++;
                 }
             }

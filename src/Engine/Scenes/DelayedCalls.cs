@@ -92,7 +92,7 @@ internal static class DelayedCalls
             }
             catch (Exception failure)
             {
-                Log.Failure($"{owner}: {name}", failure);
+                owner.Report(name, failure);
             }
         }
     }

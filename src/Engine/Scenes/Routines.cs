@@ -124,7 +124,7 @@ internal static class Routines
         catch (Exception failure)
         {
             routine.Failure = failure;
-            Log.Failure($"{routine.Owner}: routine", failure);
+            routine.Owner.Report("routine", failure);
         }
         routine.Busy = false;
         if (routine.IsDone)

@@ -14,7 +14,7 @@ public static class Log
 
     public static event Action<LogLevel, string>? Written;
 
-    /// <summary>Exceptions that were caught and logged since the start.</summary>
+    /// <summary>Failures that were caught and logged since the start.</summary>
     public static int FailureCount { get; private set; }
 
     public static void Trace(string text) => Write(LogLevel.Trace, text);
@@ -23,10 +23,13 @@ public static class Log
     public static void Error(string text) => Write(LogLevel.Error, text);
 
     /// <summary>An exception that ended one call but not the game.</summary>
-    public static void Failure(string where, Exception failure)
+    public static void Failure(string where, Exception failure) => Failure($"{where}: {failure}");
+
+    /// <summary>The same where the exception itself would say less than its cause.</summary>
+    public static void Failure(string cause)
     {
         FailureCount++;
-        Write(LogLevel.Error, $"{where}: {failure}");
+        Write(LogLevel.Error, cause);
     }
 
     private static void Write(LogLevel level, string text)

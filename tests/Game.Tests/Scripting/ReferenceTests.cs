@@ -22,8 +22,9 @@ public sealed class ReferenceTests : ScriptedGame
         var page = ComponentReference.Write();
         Assert.Contains("""
 
-            **`UvAutoScroll`** Lets a picture run over its object at a steady speed: a conveyor belt, a waterfall, running letters.
-            - `speed: 2 numbers` Widths and heights of the picture in a second.
+            **`UvVehicleTrackScroll`** Lets the tracks of a vehicle run as fast as it drives.
+            - `speedAxis: 3 numbers` The direction of the vehicle in which its speed counts.
+            - `offsetPerSpeed: 2 numbers` Widths and heights of the picture for each metre.
             - `targetMaterial: { targetRenderer: Renderer, materialSlot: number }`
 
             """, page);

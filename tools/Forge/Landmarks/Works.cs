@@ -106,9 +106,14 @@ public static class Works
         mason.Collide(new(3, gallery + 0.5f, 6.75f), new(19, 0.9f, 0.06f));
         foreach (var x in new[] { -6, 0, 6, 12 })
             mason.Block(Box(0.25f, walls, 0.25f, Palette.Slate).Move(x, walls / 2, 6.6f)).Block(Box(0.25f, walls, 0.25f, Palette.Slate).Move(x, walls / 2, -3));
+        var belts = new Solid();
         foreach (var (x, z, color) in new[] { (-8f, -1f, Palette.Green), (-2.5f, -5.5f, Palette.BlueDusk), (3.5f, 0.5f, Palette.Green), (9, -5, Palette.BlueDusk) })
+        {
             mason.Detail(new Solid(Box(2.8f, 1.3f, 1.6f, color, 0.06f).Move(0, 0.65f, 0), Box(1.2f, 0.9f, 1.2f, Palette.Steel, 0.05f).Move(-0.6f, 1.7f, 0), LatheAhead(Palette.Coal, 9, (0.45f, -0.1f), (0.45f, 0.1f)).Move(0.8f, 1.2f, -0.9f)).Move(x, 0.1f, z), solidBox: true);
-        return mason.Lamp(-7, 5.8f, -1, 13).Lamp(0, 5.8f, 0, 13).Lamp(7, 5.8f, -1, 13).Lantern(-2, 4.3f, -9.35f).Build("factory");
+            // A belt of wire comes out of each, over its edge and down.
+            belts.Add(Sheet(new(0, 1.33f, -0.5f), new(1.44f, 0, 0), new(0, 0, 1), new(5, 3.5f), "wire-net").Move(x, 0.1f, z), Sheet(new(1.44f, 1.33f, -0.5f), new(0, -1.15f, 0), new(0, 0, 1), new(4, 3.5f), "wire-net").Move(x, 0.1f, z));
+        }
+        return mason.Lamp(-7, 5.8f, -1, 13).Lamp(0, 5.8f, 0, 13).Lamp(7, 5.8f, -1, 13).Lantern(-2, 4.3f, -9.35f).Build("factory", new Piece("belts", belts));
     }
 
     private static Piece Chimney()

@@ -9,7 +9,7 @@ public static class Cars
 {
     public static IEnumerable<Piece> All => [Jeep(), Quad(), Tank(), Carrier()];
     /// <summary>What is fitted to some of them only.</summary>
-    public static IEnumerable<Piece> Fittings => [GunPost()];
+    public static IEnumerable<Piece> Fittings => [GunPost(), new("beacon", Ball(0.5f, Palette.White))];
 
     /// <summary>"wheel-…" rises and sinks with its spring; "rim-…" in it turns, about its z axis.</summary>
     private static Piece WheelAt(string name, float x, float y, float z, float radius, float width, Swatch rim) => new Piece("wheel-" + name).At(x, y, z).Turned(0, 90, 0)

@@ -18,7 +18,7 @@ public static class Wrecks
         ["plane-attack"] = (new(0, 1.55f, -0.8f), new(0.8f, 1.1f)), ["plane-bomber"] = (new(0, 1.95f, -1.5f), new(1.1f, 1.4f)),
     };
 
-    public static IEnumerable<Piece> All => Cars.All.Select(car => Of(car, standsOnRims: true)).Concat(Boats.All.Select(boat => Of(boat, standsOnRims: false)))
+    public static IEnumerable<Piece> All => Cars.All.Append(Walker.Model()).Select(car => Of(car, standsOnRims: true)).Concat(Boats.All.Select(boat => Of(boat, standsOnRims: false)))
         .Concat(Aircraft.All.Where(aircraft => tails.ContainsKey(aircraft.Name)).Select(Fallen));
 
     /// <summary>It comes down without its gear, and its tail beside it.</summary>

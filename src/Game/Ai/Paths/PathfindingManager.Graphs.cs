@@ -49,10 +49,16 @@ public sealed partial class PathfindingManager
     private void SetupPathfindingVolumes()
     {
         UsePathfinder();
-        pathfinder.Clear();
+        ClearGraphs();
         graphToBox.Clear();
         foreach (var box in Scenes.FindAll<PathfindingBox>())
             AddRecastGraph(box);
+    }
+
+    private void ClearGraphs()
+    {
+        Log.Info("ClearGraphs()");
+        pathfinder.Clear();
     }
 
     private void AddRecastGraph(PathfindingBox box)
@@ -73,6 +79,7 @@ public sealed partial class PathfindingManager
         int x = (int)(size.X / cellSize + 0.5f), z = (int)(size.Z / cellSize + 0.5f), tile = TILE_SIZE;
         while (Count(x) * Count(z) > MAX_NUMBER_OF_TILES)
             tile *= 2;
+        Log.Info($"Tile size: {tile} @ tilenumber={Count(x) * Count(z)}");
         return tile;
 
         int Count(int cells) => (cells + tile - 1) / tile;

@@ -13,7 +13,7 @@ public abstract class CameraBase : Component
 
     public Camera GetCamera() => camera;
 
-    protected override void OnCreated() => camera = Get<Camera>()!;
+    protected override void OnCreated() => camera = Need<Camera>();
 
     protected override void OnStarted()
     {

@@ -42,7 +42,7 @@ public sealed class DistanceField : Component
 
     public void FindBounds()
     {
-        var paths = Get<NavWorld>()!;
+        var paths = Need<NavWorld>();
         if (paths.Graphs.OfType<NavMeshGraph>().FirstOrDefault() is not { } graph || graph.CountNodes() == 0)
         {
             paths.LoadFromCache();

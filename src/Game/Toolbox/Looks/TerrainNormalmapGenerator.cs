@@ -7,7 +7,7 @@ public sealed class TerrainNormalmapGenerator : Component
 
     public void GenerateAndApply()
     {
-        var terrain = Get<Terrain>()!;
+        var terrain = Need<Terrain>();
         var (data, heights) = (terrain.Data, terrain.Data.Heights);
         var size = heights.Resolution - 1;
         var (stepX, stepZ) = (data.Size.X / heights.Resolution * 2, data.Size.Z / heights.Resolution * 2);

@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>Shows something while no workshop for mods is connected.</summary>
 public sealed class SteamNotConnectedWarning : Component
 {
-    public SceneObject? target;
+    public SceneObject target = null!;
 
-    protected override void OnCreated() => target!.SetActive(false);
-    protected override void OnFrame() => target!.SetActive(!GameManager.IsConnectedToSteam());
+    protected override void OnCreated() => target.SetActive(false);
+    protected override void OnFrame() => target.SetActive(!GameManager.IsConnectedToSteam());
 }

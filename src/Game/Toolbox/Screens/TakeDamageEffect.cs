@@ -18,7 +18,7 @@ public sealed class TakeDamageEffect : Component
     protected override void OnStarted()
     {
         m_fTime = m_fMaxTime;
-        m_pImage = Get<Image>()!;
+        m_pImage = Need<Image>();
         m_pImage.Enabled = false;
     }
 

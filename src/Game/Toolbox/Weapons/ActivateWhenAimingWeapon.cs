@@ -3,20 +3,10 @@ namespace Game;
 /// <summary>Shows an object only while a weapon is aimed, or only while it is not: a laser, a cover on a sight.</summary>
 public sealed class ActivateWhenAimingWeapon : Component
 {
-    public Weapon? weapon;
+    public Weapon weapon = null!;
     /// <summary>Only while it is not aimed.</summary>
     public bool invertActivation;
-    public SceneObject? objectToActivate;
+    public SceneObject objectToActivate = null!;
 
-    protected override void OnLateFrame()
-    {
-        try
-        {
-            objectToActivate!.SetActive((weapon!.unholstered && weapon.aiming) != invertActivation);
-        }
-        catch (Exception failure)
-        {
-            ModManager.HandleModException(failure);
-        }
-    }
+    protected override void OnLateFrame() => objectToActivate.SetActive((weapon.unholstered && weapon.aiming) != invertActivation);
 }

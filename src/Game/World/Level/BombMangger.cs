@@ -32,6 +32,7 @@ public sealed class BombMangger : Component
         {
             Log.Info("空袭逻辑开始");
             var start = Clock.Time;
+            Log.Info("开始播放音效");
             if (_AP)
                 _AP.Play();
             yield return Wait.Seconds(WARNING_TIME - WHISTLE_TIME);
@@ -41,10 +42,12 @@ public sealed class BombMangger : Component
                 yield return Wait.Seconds(due - WHISTLE_TIME - Clock.Time);
                 Whistle();
                 yield return Wait.Seconds(due - Clock.Time);
+                Log.Info("可以轰炸");
                 DropBomb();
             }
             yield return Wait.Seconds(start + SIREN_TIME - Clock.Time);
             Log.Info("结束音效");
+            Log.Info("进来没");
             if (_AP)
                 _AP.Stop();
             LetLaunchersFire(false);
@@ -65,6 +68,7 @@ public sealed class BombMangger : Component
         if (!RpgP || NearestPoint() is not { IsAlive: true } target)
             return;
         Num++;
+        Log.Info($"轰炸Time=={Num}");
         var launcher = RpgP.Copy(Object, target.Transform.Position + BOMB_HEIGHT * Vector3.UnitY, Maths.FromAngles(90, 0, 0));
         LetLaunchersFire(true);
         launcher.Get<Weapon>()!.Fire(FpsActorController.instance!.FacingDirection(), useMuzzleDirection: true, ISFire: true);
