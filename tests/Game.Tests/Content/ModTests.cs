@@ -54,6 +54,26 @@ public sealed class ModTests : ModFixture
         Assert.NotEqual(0, box.Angles.Y);
     }
 
+    /// <summary>The jeep that the page for mods shows, beside the game's own.</summary>
+    [Fact]
+    public void The_example_without_a_script_works()
+    {
+        var page = File.ReadAllText(Path.Combine(Content.Folders[1], "../mods/README.md"));
+        var example = page[page.IndexOf("## Without a script", StringComparison.Ordinal)..].Split("```")[1]["xml".Length..];
+        Write("Moon", ("content.xml", "<object><VehicleContentMod jeep=\"prefabs/moon-jeep\"/></object>"), ("prefabs/moon-jeep.xml", example));
+        OpenMenu();
+        Assert.Equal("", Errors);
+        Assert.InRange(FallOf("MOON JEEP"), 2, 3.5f);
+        Assert.InRange(FallOf("JEEP"), 8, 10);
+
+        static float FallOf(string name)
+        {
+            var jeep = ModManager.GetVehiclePrefabByName(name)!.Copy(null, new Vector3(0, 500, name.Length * 10)).Get<Rigidbody>()!;
+            Play(1);
+            return -jeep.Velocity.Y;
+        }
+    }
+
     public static TheoryData<string, string> BadThings => new()
     {
         { "<WeaponContentMod><weaponEntries><item name=\"X\"/></weaponEntries></WeaponContentMod>", "- bad: Did not load broken weapon entry X, the entry has no Weapon prefab.\n" },
