@@ -110,8 +110,9 @@ public static class Works
         foreach (var (x, z, color) in new[] { (-8f, -1f, Palette.Green), (-2.5f, -5.5f, Palette.BlueDusk), (3.5f, 0.5f, Palette.Green), (9, -5, Palette.BlueDusk) })
         {
             mason.Detail(new Solid(Box(2.8f, 1.3f, 1.6f, color, 0.06f).Move(0, 0.65f, 0), Box(1.2f, 0.9f, 1.2f, Palette.Steel, 0.05f).Move(-0.6f, 1.7f, 0), LatheAhead(Palette.Coal, 9, (0.45f, -0.1f), (0.45f, 0.1f)).Move(0.8f, 1.2f, -0.9f)).Move(x, 0.1f, z), solidBox: true);
-            // A belt of wire comes out of each, over its edge and down.
-            belts.Add(Sheet(new(0, 1.33f, -0.5f), new(1.44f, 0, 0), new(0, 0, 1), new(5, 3.5f), "wire-net").Move(x, 0.1f, z), Sheet(new(1.44f, 1.33f, -0.5f), new(0, -1.15f, 0), new(0, 0, 1), new(4, 3.5f), "wire-net").Move(x, 0.1f, z));
+            // A belt comes out of each, over its edge and down; its bars run.
+            mason.Detail(new Solid(Box(1.42f, 0.03f, 1.06f, Palette.Rubber).Move(0.7f, 1.315f, 0), Box(0.03f, 1.15f, 1.06f, Palette.Rubber).Move(1.415f, 0.75f, 0)).Move(x, 0.1f, z));
+            belts.Add(Sheet(new(0, 1.335f, -0.5f), new(1.435f, 0, 0), new(0, 0, 1), new(6, 1), "wire").Move(x, 0.1f, z), Sheet(new(1.435f, 1.335f, -0.5f), new(0, -1.16f, 0), new(0, 0, 1), new(5, 1), "wire").Move(x, 0.1f, z));
         }
         return mason.Lamp(-7, 5.8f, -1, 13).Lamp(0, 5.8f, 0, 13).Lamp(7, 5.8f, -1, 13).Lantern(-2, 4.3f, -9.35f).Build("factory", new Piece("belts", belts));
     }
