@@ -36,9 +36,11 @@ public sealed class MenuLand : Component
 
     private static RenderTexture Photograph()
     {
-        view!.Target = new RenderTexture(Window.Width, Window.Height);
+        var picture = view!.Target = new RenderTexture(Window.Width, Window.Height);
         view.Render();
-        return view.Target;
+        if (view.Enabled)
+            view.Target = null;     // it goes on with the screen
+        return picture;
     }
 
     /// <summary>Reads all that title, menu and battles need, while there is time.</summary>
@@ -56,7 +58,6 @@ public sealed class MenuLand : Component
         {
             Get<Image>()!.Sprite = new Sprite(before);
             Get<AspectFitter>()!.Ratio = (float)before.Width / before.Height;
-            lastPicture = null;
         }
         if (Window.Gl is not null)
             Run(Open());
@@ -74,6 +75,7 @@ public sealed class MenuLand : Component
     {
         yield return Wait.Routine(Run(Read(land)));
         Make(land);
+        lastPicture = null;
         view!.Enabled = !Quality.IsSlow;
         yield return Wait.Until(static () => Terrain.Active.Count > 0);
         GamePreview.UpdatePreview(takesPicture: false);
