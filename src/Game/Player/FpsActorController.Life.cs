@@ -33,7 +33,7 @@ public sealed partial class FpsActorController
         if ((GetButtonDown(KeyBinds.Fire) || InputFire.IsPressed) && actor.dead && readyToRespawnCooldownAction.TrueDone()
             && GameModeBase.instance && GameModeBase.instance.allowDefaultRespawn)
             hasAcceptedLoadoutAfterDeath = true;
-        if (inPhotoMode || !GetButtonDown(KeyBinds.OpenLoadout) && !InputOpenLoadout.IsPressed)
+        if (!GetButtonDown(KeyBinds.OpenLoadout) && !InputOpenLoadout.IsPressed)
             return;
         if (LoadoutUi.IsOpen())
             CloseLoadout();

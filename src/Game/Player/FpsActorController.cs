@@ -69,11 +69,14 @@ public sealed partial class FpsActorController : ActorController
 
     protected override void OnFrame()
     {
+        UpdateMenus();
+        if (inPhotoMode)
+            return;     // the camera has other uses for his keys
         if (GetButtonDown(KeyBinds.AutoHover))
             helicopterAutoHoverEnabled = !helicopterAutoHoverEnabled;
         AutoShot = InputCancasRoot.ins is { IsAlive: true, IsAutoShot: true } && SeesEnemyAtMuzzle();
         PlayFootsteps();
-        UpdateMenus();
+        UpdateGlassesAndPlan();
         ShowFlag();
         UpdateBody();
         playerSquad?.Update();
@@ -107,7 +110,11 @@ public sealed partial class FpsActorController : ActorController
         }
         if (Input.IsPressed(KeyCode.F8) && !OpenScreens.Front)
             TogglePhotoMode();
-        if (actor.dead || inPhotoMode)
+    }
+
+    private void UpdateGlassesAndPlan()
+    {
+        if (actor.dead)
             return;
         if (GetButtonDown(KeyBinds.Goggles))
         {

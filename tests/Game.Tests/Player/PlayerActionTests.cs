@@ -188,6 +188,23 @@ public sealed class PlayerActionTests : PlayerCourse
         Assert.Equal((false, true, false), (lent.Enabled, Mind.tpCamera.Enabled, Mind.fpCamera.Enabled));
     }
 
+    /// <summary>The match ends while he lies, or he is knocked over after it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_view_over_the_field_stays_when_he_gets_up(bool liesAtTheEnd)
+    {
+        Spawn();
+        if (liesAtTheEnd)
+            Player.KnockOver(Vector3.Zero);
+        Mind.PlayVictoryCameraAnimation();
+        if (!liesAtTheEnd)
+            Player.KnockOver(Vector3.Zero);
+        Play(9);
+        Assert.False(Player.fallenOver);
+        Assert.Equal((true, false, false), (Mind.tpCamera.Enabled, Mind.fpCamera.Enabled, Mind.inputEnabled));
+    }
+
     [Fact]
     public void Running_and_shooting_leave_no_garbage()
     {
