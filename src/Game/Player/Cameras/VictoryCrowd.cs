@@ -18,6 +18,9 @@ internal sealed class VictoryCrowd(Actor hero, Vector3 ahead, Vector3 camera)
     /// <param name="isDefeat">Of the player.</param>
     public void Gather(bool isDefeat)
     {
+        foreach (var point in ActorManager.instance.spawnPoints)
+            if (point is CapturePoint && Vector3.Distance(point.Transform.Position, place) < FLAGS_AWAY)
+                point.Object.SetActive(false);      // it would hang before the camera
         var back = isDefeat ? AFTER_DEFEAT : 0;
         if (isDefeat)
             Fill(MenOf(1 - hero.team).Take(BEATEN), griefs, BeatenSpots());
@@ -82,9 +85,6 @@ internal sealed class VictoryCrowd(Actor hero, Vector3 ahead, Vector3 camera)
 
     private void RaiseFlag(float distance, bool isDefeat)
     {
-        foreach (var point in ActorManager.instance.spawnPoints)
-            if (point is CapturePoint && Vector3.Distance(point.Transform.Position, place) < FLAGS_AWAY)
-                point.Object.SetActive(false);
         if (Content.Load<Template>("prefabs/modes/victory") is not { } template)
             return;
         var scene = template.Make(null, place, Maths.Look(ahead));

@@ -75,7 +75,7 @@ public sealed class ScoreboardUi : Component
 
     protected override void OnLateFrame()
     {
-        canvas.Enabled = activeScoreboardType == ActiveScoreboardUI.Scoreboard && IsKeyHeld;
+        canvas.Enabled = (activeScoreboardType == ActiveScoreboardUI.Scoreboard || VictoryUi.IsOpen) && IsKeyHeld;
         if (canvas.Enabled && VictoryUi.IsOpen)
             canvas.SortingOrder = OVER_THE_END;
         if (canvas.Enabled && IngameUi.Player is { IsAlive: true } player && EntryOf(player) is { IsAlive: true } own)
