@@ -38,16 +38,21 @@ public static class Originals
     /// <summary>The scene has ended, and with it all that its scripts have written.</summary>
     internal static void PutBack()
     {
-        foreach (var (it, back) in remembered)
-            try
-            {
-                back();
-            }
-            catch (Exception failure)
-            {
-                Log.Failure($"{it}: what a script has changed stays", failure);
-            }
-        remembered.Clear();
+        // What is written back goes through the scripts' own doors, which remember what they are handed.
+        while (remembered.Count > 0)
+        {
+            var all = remembered.ToArray();
+            remembered.Clear();
+            foreach (var (it, back) in all)
+                try
+                {
+                    back();
+                }
+                catch (Exception failure)
+                {
+                    Log.Failure($"{it}: what a script has changed stays", failure);
+                }
+        }
     }
 
     internal static Action FieldsOf(object it)

@@ -13,11 +13,12 @@ public sealed class LastingThingsTests : ScriptedGame
         (rifle, rocket) = (Content.Load<Template>("prefabs/weapons/rifle")!, Content.Load<Template>("prefabs/weapons/shots/rocket")!);
         (palette, mesh) = (Material.Named("palette"), Shapes.Box);
         music = new SceneObject("music").Add(new AudioSource { Volume = 0.5f });
+        music.Object.Add(new ModelRenderer { SharedMaterials = [palette] });
     }
 
     private string Look() =>
         $"{rifle.Root.Name} {rifle.Root.Transform.LocalScale} {rifle.Get<Weapon>()!.configuration.reloadTime} {rocket.Get<Projectile>()!.configuration.damage} "
-            + $"{palette.Color} {string.Join(' ', palette.Keywords)} {mesh.Positions.Length} {music.Volume} {music.Object.ActiveSelf}";
+            + $"{palette.Color} {string.Join(' ', palette.Keywords)} {mesh.Positions.Length} {music.Volume} {music.Object.ActiveSelf} {music.Get<ModelRenderer>()!.SharedMaterial == palette}";
 
     /// <summary>Within the match all share what a script has written; the next match begins as if there had been none.</summary>
     [Fact]
@@ -41,9 +42,10 @@ public sealed class LastingThingsTests : ScriptedGame
             mesh:Clear()
             music.volume = 0
             music.sceneObject:SetActive(false)
+            music.sceneObject:GetComponent(MeshRenderer).sharedMaterial = Material(nil)
             """);
         Assert.StartsWith("stick <3, 3, 3> 99 0", Look());
-        Assert.EndsWith("TWOSIDED 0 0 False", Look());
+        Assert.EndsWith("TWOSIDED 0 0 False False", Look());
         Assert.Empty(Errors);
         foreach (var misdeed in new[] { "SceneObject.Destroy(rifle)", "SceneObject.Destroy(music)", "rifle.transform.parent = music.transform", "music.transform:SetParent(rifle.transform)" })
             Run(misdeed);
