@@ -25,14 +25,14 @@ internal static class Members
                 continue;
             var isShared = member.Has("SharedRecordAttribute");
             var isContentName = member.Has("ContentNameAttribute");
-            var first = member.DeclaringSyntaxReferences.FirstOrDefault()?.GetSyntax() switch
+            var initial = member.DeclaringSyntaxReferences.FirstOrDefault()?.GetSyntax() switch
             {
                 VariableDeclaratorSyntax field => field.Initializer?.Value,
                 PropertyDeclarationSyntax property => property.Initializer?.Value,
                 _ => null,
             };
-            var isBornWithOne = first is BaseObjectCreationExpressionSyntax;
-            var isNeeded = first.IsKind(SyntaxKind.SuppressNullableWarningExpression);
+            var isBornWithOne = initial is BaseObjectCreationExpressionSyntax;
+            var isNeeded = initial.IsKind(SyntaxKind.SuppressNullableWarningExpression);
             if (member is IFieldSymbol { IsReadOnly: false, IsConst: false } variable)
                 yield return new Member(variable.Name, variable.Type, isShared, isContentName, isBornWithOne, isNeeded);
             else if (member is IPropertySymbol { IsIndexer: false, GetMethod.DeclaredAccessibility: Accessibility.Public, SetMethod: { IsInitOnly: false, DeclaredAccessibility: Accessibility.Public } } value

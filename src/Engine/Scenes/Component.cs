@@ -127,7 +127,7 @@ public abstract class Component : EngineObject
     internal void Renew()
     {
         LiveAgain();
-        (enabled, Started) = (true, false);
+        (enabled, Started, isIncomplete) = (true, false, false);
         Facts.Renew?.Invoke(this);
     }
 
@@ -200,6 +200,7 @@ public abstract class Component : EngineObject
         }
         isIncomplete = true;
         Log.Failure($"{this} cannot work without {missing}");
+        Log.Trace($"{call}: {failure}");
         Enabled = false;
     }
 

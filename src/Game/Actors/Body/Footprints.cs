@@ -20,11 +20,12 @@ public sealed class Footprints : GroundDust
         base.OnCreated();
         cooldown = [.. sources.Select(_ => new TimedAction(1))];
         last = new Vector3[sources.Length];
+        WantsFrames = Window.Gl is not null;        // without a picture nobody sees any
     }
 
     protected override void OnFrame()
     {
-        if (Window.Gl is null || Vector3.DistanceSquared(GameManager.GetPlayerCameraPosition(), Transform.Position) > RANGE * RANGE)
+        if (Vector3.DistanceSquared(GameManager.GetPlayerCameraPosition(), Transform.Position) > RANGE * RANGE)
         {
             WantsFrames = false;
             Schedule(nameof(LookAgain), lookAgain ??= LookAgain, REST);
