@@ -36,7 +36,7 @@ internal sealed record ProxyCode(string Class, string Source)
 
             internal sealed class {{class_}}() : global::Engine.Proxy<{{target?.Spelled() ?? "global::Engine.NoObject"}}>("{{mark[0].Value}}", {{(mark[1].Value is true ? "true" : "false")}})
             {
-            {{code}}
+            {{(mark[3].Value is true ? "    protected override bool IsCallable => true;\n" : "")}}{{code}}
                 public override global::Engine.ProxyMember[] Members =>
                 [
             {{code.Facts}}    ];

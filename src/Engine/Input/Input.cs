@@ -103,6 +103,9 @@ public static class Input
 
     static Input() => Hook();
 
+    /// <summary>All gamepads, sticks and wheels that are plugged in, as they call themselves.</summary>
+    public static string[] JoystickNames => Joysticks.Names();
+
     /// <summary>After the window has queued its events of this frame.</summary>
     private static void Hook()
     {

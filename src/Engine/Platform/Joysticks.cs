@@ -30,6 +30,17 @@ internal static unsafe class Joysticks
         }
     }
 
+    public static string[] Names()
+    {
+        int count;
+        var found = SDL_GetJoysticks(&count);
+        var names = new string[found is null ? 0 : count];
+        for (var i = 0; i < names.Length; i++)
+            names[i] = SDL_GetJoystickNameForID(found[i]) ?? "";
+        SDL_free((nint)found);
+        return names;
+    }
+
     /// <summary>The system reports each gamepad as a joystick too.</summary>
     private static bool IsPlain(SDL_JoystickID which) => SDL_GetGamepadFromID(which) is null;
 }

@@ -91,6 +91,9 @@ public sealed class Material : ILasting
             named.Remove(name);
     }
 
+    /// <summary>All values that someone has set.</summary>
+    public IEnumerable<string> Names => vectors.Keys.Concat(textures.Keys);
+
     /// <summary>True when the shader knows the value or someone has set it.</summary>
     public bool Has(string name) =>
         vectors.ContainsKey(name) || textures.ContainsKey(name) || Source?.FindValue(name) is not null;

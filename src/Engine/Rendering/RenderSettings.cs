@@ -28,6 +28,8 @@ public static class RenderSettings
     {
         get
         {
+            if (!HasSun)
+                return null;
             if (sun != null && sun.IsActiveAndEnabled)
                 return sun;
             Light? brightest = null;
@@ -39,6 +41,9 @@ public static class RenderSettings
         set => sun = value;
     }
     private static Light? sun;
+
+    /// <summary>False: no sun shines, whatever suns there are.</summary>
+    public static bool HasSun { get; set; }
 
     /// <summary>Where the wind blows to, in metres a second.</summary>
     public static Vector3 Wind { get; set; }
@@ -55,7 +60,7 @@ public static class RenderSettings
         FogColor = new Color(0.74f, 0.80f, 0.84f);
         (FogDensity, FogStart, FogHeight, FogFalloff) = (0.0016f, 60, 0, 0.006f);
         Sky = new Material("skybox", "day");
-        sun = null;
+        (sun, HasSun) = (null, true);
         Wind = new Vector3(2, 0, 1);
         WindTurbulence = 0.5f;
     }

@@ -23,6 +23,7 @@ public abstract partial class Proxy(string name, Type proxiedType, bool isHidden
     public Proxy? Base { get; private set; }
 
     public abstract ProxyMember[] Members { get; }
+    protected virtual bool IsCallable => false;
 
     protected virtual DynValue? Get(Script script, object it, string name) => null;
     protected virtual bool Set(object it, string name, DynValue value) => false;
@@ -107,7 +108,9 @@ public abstract partial class Proxy(string name, Type proxiedType, bool isHidden
         }
     }
 
-    DynValue? IUserDataDescriptor.MetaIndex(Script script, object? it, string name) => Meta(name);
+    DynValue? IUserDataDescriptor.MetaIndex(Script script, object? it, string name) => Meta(name) ?? (name == "__call" && IsCallable ? callItself : null);
+
+    private static readonly DynValue callItself = Function("__call", static (_, a) => a[0]);
 
     bool IUserDataDescriptor.IsTypeCompatible(Type type, object it) => type.IsInstanceOfType(it);
 

@@ -6,13 +6,15 @@ namespace Engine;
 /// the first that fits is taken, so forms with whole numbers stand before those with any numbers.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
-public sealed class ProxyAttribute(string name, bool isHidden = false, bool isMaths = false) : Attribute
+public sealed class ProxyAttribute(string name, bool isHidden = false, bool isMaths = false, bool isCallable = false) : Attribute
 {
     public string Name => name;
     /// <summary>Only types below it are published; they have its members.</summary>
     public bool IsHidden => isHidden;
     /// <summary>Takes the results of divisions by nothing too. All others refuse what is no number: one such place stops whatever reckons with it.</summary>
     public bool IsMaths => isMaths;
+    /// <summary>Scripts may call the type although there is nothing to make: that gives them the type again.</summary>
+    public bool IsCallable => isCallable;
 }
 
 /// <summary>What scripts call a member, where C# cannot call it so; also the event that makes an operator, such as "__add".</summary>

@@ -139,7 +139,7 @@ public sealed partial class ScriptedBehaviour : Component
             if (value.IsNil())
                 throw new ScriptRuntimeException($"no function named '{name}'");
         }
-        if (value.Type != DataType.Function)
+        if (value.Type is not (DataType.Function or DataType.ClrFunction))
             throw new ScriptRuntimeException("expected a function");
         Run(engine.CreateCoroutine(value, arguments));
     }

@@ -27,6 +27,18 @@ public static class CameraProxy
         public Texture? activeTexture => self.Target;
         public int pixelWidth => self.PixelWidth;
         public int pixelHeight => self.PixelHeight;
+        /// <summary>Metres in a second, since a script last asked.</summary>
+        public Vector3 velocity
+        {
+            get
+            {
+                var (place, time, speed) = self.Kept((self.Transform.Position, Clock.Time, Vector3.Zero));
+                if (Clock.Time > time)
+                    speed = (self.Transform.Position - place) / (Clock.Time - time);
+                self.Keep((self.Transform.Position, Clock.Time, speed));
+                return speed;
+            }
+        }
 
         public Ray ScreenPointToRay(Vector3 position) => self.ScreenToRay(position.AsVector2());
         public Ray ViewportPointToRay(Vector3 position) => self.ViewportToRay(position.AsVector2());
@@ -62,7 +74,6 @@ public static class CameraProxy
         public Vector3 transparencySortAxis { get => self.Kept(Vector3.UnitZ); set => self.Keep(value); }
         public int commandBufferCount => 0;
         public bool stereoEnabled => false;
-        public Vector3 velocity => Vector3.Zero;
         public void RenderDontRestore() => self.Render();
         public void RemoveAllCommandBuffers() { }
         public void ResetReplacementShader() { }
@@ -72,8 +83,8 @@ public static class CameraProxy
     }
 
     [Constructor] public static Camera New() => new();
-    /// <summary>The first that is tagged "MainCamera", or nil.</summary>
-    public static Camera? main => Camera.Main;
+    /// <summary>The one that the player looks through, or nil.</summary>
+    public static Camera? main => GameManager.GetMainCamera();
     /// <summary>The one that is drawing.</summary>
     public static Camera? current => Camera.Current;
     public static IReadOnlyList<Camera> allCameras => Camera.All;

@@ -20,6 +20,7 @@ public static class LineRendererProxy
         /// <summary>Points are counted from 0.</summary>
         public Vector3 GetPosition(int index) => self[index];
         public void SetPosition(int index, Vector3 position) => self[index] = position;
+        /// <summary>Only says how many there are: read each with GetPosition.</summary>
         public int GetPositions(Vector3[] positions) => Math.Min(positions.Length, self.PositionCount);
         public void SetPositions(Vector3[] positions) => self.Positions = positions;
 

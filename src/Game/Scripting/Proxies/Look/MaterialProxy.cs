@@ -28,61 +28,61 @@ public static class MaterialProxy
         public void DisableKeyword(string keyword) => self.SetKeyword(keyword, false);
         public bool IsKeywordEnabled(string keyword) => self.HasKeyword(keyword);
         public bool HasProperty(string propertyName) => self.Has(propertyName);
-        public bool HasProperty(int nameID) => self.Has(Named(nameID));
+        public bool HasProperty(int nameID) => self.Has(self.Named(nameID));
         public void CopyPropertiesFromMaterial(Material? mat) => self.CopyValuesFrom(mat!);
         /// <summary>Becomes a mixture of two others.</summary>
         [Name("Lerp")] public void Mix(Material? start, Material? end, float t) => self.Lerp(start!, end!, t);
 
         public Color GetColor(string name) => self.GetColor(name);
-        public Color GetColor(int nameID) => self.GetColor(Named(nameID));
+        public Color GetColor(int nameID) => self.GetColor(self.Named(nameID));
         public void SetColor(string name, Color value) => self.SetColor(name, value);
-        public void SetColor(int nameID, Color value) => self.SetColor(Named(nameID), value);
+        public void SetColor(int nameID, Color value) => self.SetColor(self.Named(nameID), value);
         public float GetFloat(string name) => self.GetFloat(name);
-        public float GetFloat(int nameID) => self.GetFloat(Named(nameID));
+        public float GetFloat(int nameID) => self.GetFloat(self.Named(nameID));
         public void SetFloat(string name, float value) => self.SetFloat(name, value);
-        public void SetFloat(int nameID, float value) => self.SetFloat(Named(nameID), value);
+        public void SetFloat(int nameID, float value) => self.SetFloat(self.Named(nameID), value);
         public Vector4 GetVector(string name) => self.GetVector(name);
-        public Vector4 GetVector(int nameID) => self.GetVector(Named(nameID));
+        public Vector4 GetVector(int nameID) => self.GetVector(self.Named(nameID));
         public void SetVector(string name, Vector4 value) => self.SetVector(name, value);
-        public void SetVector(int nameID, Vector4 value) => self.SetVector(Named(nameID), value);
+        public void SetVector(int nameID, Vector4 value) => self.SetVector(self.Named(nameID), value);
         public int GetInt(string name) => (int)self.GetFloat(name);
-        public int GetInt(int nameID) => self.GetInt(Named(nameID));
+        public int GetInt(int nameID) => self.GetInt(self.Named(nameID));
         public void SetInt(string name, int value) => self.SetFloat(name, value);
-        public void SetInt(int nameID, int value) => self.SetInt(Named(nameID), value);
+        public void SetInt(int nameID, int value) => self.SetInt(self.Named(nameID), value);
         public Texture? GetTexture(string name) => self.GetTexture(name);
-        public Texture? GetTexture(int nameID) => self.GetTexture(Named(nameID));
+        public Texture? GetTexture(int nameID) => self.GetTexture(self.Named(nameID));
         public void SetTexture(string name, Texture? value) => self.SetTexture(name, value);
-        public void SetTexture(int nameID, Texture? value) => self.SetTexture(Named(nameID), value);
+        public void SetTexture(int nameID, Texture? value) => self.SetTexture(self.Named(nameID), value);
         public Vector2 GetTextureScale(string name) => self.GetTiling(name).AsVector2();
-        public Vector2 GetTextureScale(int nameID) => self.GetTextureScale(Named(nameID));
+        public Vector2 GetTextureScale(int nameID) => self.GetTextureScale(self.Named(nameID));
         public void SetTextureScale(string name, Vector2 value) => self.SetTiling(name, new(value, self.GetTiling(name).Z, self.GetTiling(name).W));
-        public void SetTextureScale(int nameID, Vector2 value) => self.SetTextureScale(Named(nameID), value);
+        public void SetTextureScale(int nameID, Vector2 value) => self.SetTextureScale(self.Named(nameID), value);
         public Vector2 GetTextureOffset(string name) => new(self.GetTiling(name).Z, self.GetTiling(name).W);
-        public Vector2 GetTextureOffset(int nameID) => self.GetTextureOffset(Named(nameID));
+        public Vector2 GetTextureOffset(int nameID) => self.GetTextureOffset(self.Named(nameID));
         public void SetTextureOffset(string name, Vector2 value) => self.SetTiling(name, new(self.GetTiling(name).AsVector2(), value.X, value.Y));
-        public void SetTextureOffset(int nameID, Vector2 value) => self.SetTextureOffset(Named(nameID), value);
+        public void SetTextureOffset(int nameID, Vector2 value) => self.SetTextureOffset(self.Named(nameID), value);
 
         // No shader of this game reads these.
         public Matrix4x4 GetMatrix(string name) => self.Kept(Matrix4x4.Identity, name);
-        public Matrix4x4 GetMatrix(int nameID) => self.GetMatrix(Named(nameID));
+        public Matrix4x4 GetMatrix(int nameID) => self.GetMatrix(self.Named(nameID));
         public void SetMatrix(string name, Matrix4x4 value) => self.Keep(value, name);
-        public void SetMatrix(int nameID, Matrix4x4 value) => self.SetMatrix(Named(nameID), value);
+        public void SetMatrix(int nameID, Matrix4x4 value) => self.SetMatrix(self.Named(nameID), value);
         public Color[] GetColorArray(string name) => self.Kept<Color[]>([], name + " Colors");
-        public Color[] GetColorArray(int nameID) => self.GetColorArray(Named(nameID));
+        public Color[] GetColorArray(int nameID) => self.GetColorArray(self.Named(nameID));
         public void SetColorArray(string name, Color[] values) => self.Keep(values, name + " Colors");
-        public void SetColorArray(int nameID, Color[] values) => self.SetColorArray(Named(nameID), values);
+        public void SetColorArray(int nameID, Color[] values) => self.SetColorArray(self.Named(nameID), values);
         public float[] GetFloatArray(string name) => self.Kept<float[]>([], name + " Floats");
-        public float[] GetFloatArray(int nameID) => self.GetFloatArray(Named(nameID));
+        public float[] GetFloatArray(int nameID) => self.GetFloatArray(self.Named(nameID));
         public void SetFloatArray(string name, float[] values) => self.Keep(values, name + " Floats");
-        public void SetFloatArray(int nameID, float[] values) => self.SetFloatArray(Named(nameID), values);
+        public void SetFloatArray(int nameID, float[] values) => self.SetFloatArray(self.Named(nameID), values);
         public Matrix4x4[] GetMatrixArray(string name) => self.Kept<Matrix4x4[]>([], name + " Matrixs");
-        public Matrix4x4[] GetMatrixArray(int nameID) => self.GetMatrixArray(Named(nameID));
+        public Matrix4x4[] GetMatrixArray(int nameID) => self.GetMatrixArray(self.Named(nameID));
         public void SetMatrixArray(string name, Matrix4x4[] values) => self.Keep(values, name + " Matrixs");
-        public void SetMatrixArray(int nameID, Matrix4x4[] values) => self.SetMatrixArray(Named(nameID), values);
+        public void SetMatrixArray(int nameID, Matrix4x4[] values) => self.SetMatrixArray(self.Named(nameID), values);
         public Vector4[] GetVectorArray(string name) => self.Kept<Vector4[]>([], name + " Vectors");
-        public Vector4[] GetVectorArray(int nameID) => self.GetVectorArray(Named(nameID));
+        public Vector4[] GetVectorArray(int nameID) => self.GetVectorArray(self.Named(nameID));
         public void SetVectorArray(string name, Vector4[] values) => self.Keep(values, name + " Vectors");
-        public void SetVectorArray(int nameID, Vector4[] values) => self.SetVectorArray(Named(nameID), values);
+        public void SetVectorArray(int nameID, Vector4[] values) => self.SetVectorArray(self.Named(nameID), values);
         public bool doubleSidedGI { get => self.Kept(false); set => self.Keep(value); }
         public bool enableInstancing { get => self.Kept(true); set => self.Keep(value); }
         public int passCount => 1;
@@ -98,8 +98,8 @@ public static class MaterialProxy
     [Constructor] public static Material New(Material? source) => source is null ? new() : new(source);
 
     /// <summary>The names that this game's shaders know.</summary>
-    private static readonly Dictionary<int, string> names = new[] { "_Color", "_MainTex", "_BumpMap", "_DetailTex", "_DetailUv", "_EmissionColor", "_Exposure", "_AtmosphereThickness", "_SunSize", "_SkyTint", "_GroundColor" }
-        .ToDictionary(Animator.StringToHash);
+    private static readonly string[] names = ["_Color", "_MainTex", "_BumpMap", "_DetailTex", "_DetailUv", "_EmissionColor", "_Exposure", "_AtmosphereThickness", "_SunSize", "_SkyTint", "_GroundColor"];
 
-    private static string Named(int hash) => names.GetValueOrDefault(hash) ?? throw new ArgumentException($"there is no value numbered {hash}");
+    /// <summary>Numbers cannot be read back; one that belongs to no known name is a name of its own.</summary>
+    private static string Named(this Material self, int hash) => names.Concat(self.Names).FirstOrDefault(name => Animator.StringToHash(name) == hash) ?? $"#{hash}";
 }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Light, fog and sky of the scene.</summary>
-[Proxy("RenderSettings")]
+[Proxy("RenderSettings", isCallable: true)]
 public static class RenderSettingsProxy
 {
     /// <summary>Fog of density 1 has taken 98 % of the light after so many metres.</summary>
@@ -25,7 +25,8 @@ public static class RenderSettingsProxy
         set => RenderSettings.FogDensity = nearlyAll / Math.Max(value - RenderSettings.FogStart, 1);
     }
     public static Material? skybox { get => RenderSettings.Sky; set => RenderSettings.Sky = value ?? RenderSettings.Sky; }
-    public static Light? sun { get => RenderSettings.Sun; set => RenderSettings.Sun = value; }
+    /// <summary>The light that throws shadows and stands in the sky; nil for none.</summary>
+    public static Light? sun { get => RenderSettings.Sun; set => (RenderSettings.Sun, RenderSettings.HasSun) = (value, value is not null); }
 
     // This renderer has no use for these.
     public static Color subtractiveShadowColor { get => kept.Kept(new Color(0.42f, 0.48f, 0.63f)); set => kept.Keep(value); }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Makes an object visible. "material" is the object's own, "sharedMaterial" that of all who use it.</summary>
-[Proxy("Renderer")]
+[Proxy("Renderer", isCallable: true)]
 public static class RendererProxy
 {
     extension(Renderer self)

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A picture, or a part of one, for screens.</summary>
-[Proxy("Sprite")]
+[Proxy("Sprite", isCallable: true)]
 public static class SpriteProxy
 {
     extension(Sprite self)

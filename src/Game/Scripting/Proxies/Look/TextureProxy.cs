@@ -1,6 +1,6 @@
 namespace Game;
 
-[Proxy("Texture")]
+[Proxy("Texture", isCallable: true)]
 public static class TextureProxy
 {
     private static readonly object kept = new();

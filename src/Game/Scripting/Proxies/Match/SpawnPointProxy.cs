@@ -8,7 +8,9 @@ public static class SpawnPointProxy
 {
     extension(SpawnPoint self)
     {
+        /// <summary>Its short name, as the level has it: often Chinese. <c>tostring(point)</c> is what players read on the map.</summary>
         public string name => self.shortName;
+        [Name("ToString")] public string Text() => FlagArrow.NameOf(self);
         public WTeam owner => (WTeam)self.owner;
         public WTeam defaultOwner => (WTeam)self.defaultOwner;
         /// <summary>All neighbours; those from which it can be attacked; those that can be attacked from here.</summary>

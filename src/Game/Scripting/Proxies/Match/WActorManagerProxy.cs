@@ -49,11 +49,6 @@ public static class WActorManagerProxy
     /// <summary>A new bot, who waits until SpawnAt brings him to life.</summary>
     public static Actor CreateAIActor(WTeam team) => ActorManager.CreateAIActor((int)team);
     public static void PlayerTakeOverBot(Actor? actor) => ActorManager.PlayerTakeOverBot(actor!);
-    /// <summary>Soldiers put it on with their next life, or with ApplyTeamSkin.</summary>
-    public static void SetTeamSkin(WTeam team, ActorSkin? skin)
-    {
-        var info = GameManager.instance.teamInfo.team[(int)team];
-        Originals.Remember(info);
-        info.skin = skin;
-    }
+    /// <summary>All of the side put it on, and those who come later wear it too; nil gives them their usual clothes.</summary>
+    public static void SetTeamSkin(WTeam team, ActorSkin? skin) => ActorManager.SetGlobalTeamSkin((int)team, skin ?? All.defaultActorSkin);
 }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The shape that others bump into.</summary>
-[Proxy("Collider")]
+[Proxy("Collider", isCallable: true)]
 public static class ColliderProxy
 {
     extension(Collider self)

@@ -3,7 +3,7 @@ using KeyBinds = Game.KestinInput.KeyBinds;
 namespace Game;
 
 /// <summary>What the player presses. Ask for actions rather than keys: he may have changed them.</summary>
-[Proxy("Input")]
+[Proxy("Input", isCallable: true)]
 public static class InputProxy
 {
     /// <summary>Whether an action is held; Down only in the frame in which it was pressed, Up in that in which it was released.</summary>
@@ -34,8 +34,10 @@ public static class InputProxy
     /// <summary>An axis of a device, such as "Mouse X", or an action such as "Horizontal".</summary>
     public static float GetAxis(string axisName) => Enum.TryParse<KeyBinds>(axisName, true, out var action) ? KestinInput.GetAxis(action) : Input.Axis(axisName);
     public static float GetAxisRaw(string axisName) => GetAxis(axisName);
-    public static string[] GetJoystickNames() => [];
-    public static void ResetInputAxes() { }
+    /// <summary>Gamepads and other joysticks that are plugged in.</summary>
+    public static string[] GetJoystickNames() => Input.JoystickNames;
+    /// <summary>Whatever is held counts as let go until it is pressed again.</summary>
+    public static void ResetInputAxes() => Input.Push(InputEvent.FocusLost());
 
     public static bool anyKey => Input.AnyKey;
     public static bool anyKeyDown => Input.AnyKeyDown;

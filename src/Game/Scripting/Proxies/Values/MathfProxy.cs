@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Functions of single numbers. Angles are in radians for sines and their kin, in degrees where the name says angle.</summary>
-[Proxy("Mathf", isMaths: true)]
+[Proxy("Mathf", isMaths: true, isCallable: true)]
 public static class MathfProxy
 {
     public const float Deg2Rad = 0.017453292f, Rad2Deg = 57.29578f, PI = 3.1415927f;
@@ -74,7 +74,8 @@ public static class MathfProxy
     {
         var velocity = new Vector4(currentVelocity, 0, 0, 0);
         var reached = VectorRules.SmoothDamp(new(current, 0, 0, 0), new(target, 0, 0, 0), ref velocity, smoothTime, maxSpeed, deltaTime ?? Clock.FrameTime);
-        return (reached.X, velocity.X);
+        // A single number that stands at its goal stays there, whatever its speed.
+        return target - current > 0 == reached.X > target ? (target, 0) : (reached.X, velocity.X);
     }
 
     /// <summary>Degrees from one angle to another, the short way round.</summary>

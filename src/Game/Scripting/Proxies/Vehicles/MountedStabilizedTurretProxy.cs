@@ -20,10 +20,10 @@ public static class MountedStabilizedTurretProxy
         public Vector2 springMaxOffset { get => self.springMaxOffset; set => self.springMaxOffset = value; }
         public bool CanAimAt(Vector3 position) => self.CanAimAt(position);
         /// <summary>How low and how high the barrel can point in a direction; the limits that are given do not count.</summary>
-        public Vector2 GetNotchedClampYValues(float bearing, float min = 0, float max = 0)
+        public (float, float) GetNotchedClampYValues(float bearing, float min = 0, float max = 0)
         {
             self.GetNotchedClampYValues(bearing, out min, out max);
-            return new(min, max);
+            return (min, max);
         }
     }
 
