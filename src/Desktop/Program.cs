@@ -12,6 +12,7 @@ if (args is ["--help" or "-h" or "/?", ..])
           "-map Sence_00"           starts a battle there, with the usual settings
           "-editmap NAME-OR-FILE"   opens a map in the map editor
           "-testcontentmod FILE"    a match with nothing but this mod and you
+          "-testscene FILE"         opens the scene of a mod, without the menu
           -nocontentmods            leaves all mods out
           --pack FOLDER [INTO]      packs a mod
           --reference FILE.md       writes the pages for authors of scripts and templates

@@ -112,9 +112,12 @@ internal sealed class MemberCode(string home, ITypeSymbol? target, bool isMaths)
             functions.Append($"\n#error {home}.{member.Name} calls itself: {target} has no such member that it may use\n");
     }
 
-    private static string Summary(ISymbol member) =>
-        member is IPropertySymbol && member.DeclaringSyntaxReferences.Any(place => Regex.IsMatch(place.GetSyntax().ToString(), @"set => \w+\.Keep\(value\)"))
-            ? "Keeps its value and does nothing else." : member.Summary();
+    private static string Summary(ISymbol member)
+    {
+        var text = member.DeclaringSyntaxReferences.FirstOrDefault()?.GetSyntax().ToString() ?? "";
+        return member is IPropertySymbol && Regex.IsMatch(text, @"set => \w+\.Keep\(value\)") ? "Keeps its value and does nothing else."
+            : member is IMethodSymbol && Regex.IsMatch(text, @"\)\s*\{\s*\}$") ? "Does nothing here." : member.Summary();
+    }
 
     public override string ToString() =>
         (target is null ? "" : Switch("DynValue Get(Script script, object it, string name)", get, "null", true) + Switch("bool Set(object it, string name, DynValue value)", set, "false", true))

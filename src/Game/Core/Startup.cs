@@ -40,6 +40,15 @@ public static class Startup
     /// <summary>Starts as a player does: from the first scene.</summary>
     public static void Launch(params string[] arguments)
     {
+        if (arguments.Any(PackScene.IsAsked))
+        {
+            // The rest of the game comes with the scene's GameModeTester.
+            Arguments = arguments;
+            (reading ?? ReadServices()).Wait();
+            Content.Load<Template>(services[0])!.Make();
+            Scenes.Load("Trial");
+            return;
+        }
         MakeServices(arguments);
         // The edition for a phone maker's store asks its own question first.
         if ((arguments.Contains("-store") ? Scenes.Load("StoreConsent") : Scenes.Load(0)) is null)

@@ -54,6 +54,24 @@ public sealed class ModTests : ModFixture
         Assert.NotEqual(0, box.Angles.Y);
     }
 
+    /// <summary>Typed in from the authors' reference.</summary>
+    [Fact]
+    public void A_first_game_mode_opens_by_itself()
+    {
+        var page = ScriptReference.Write();
+        var files = page[page.IndexOf("## Rules of your own", StringComparison.Ordinal)..].Split("```")[..4];
+        var folder = Write("Duel", ("scene.xml", files[1]["xml".Length..]), ("lua/duel.lua", files[3]["lua".Length..]));
+        Startup.Launch("-testscene " + folder);
+        for (var frames = 0; frames < 600 && !(GameManager.instance && GameManager.instance.ingame); frames++)
+            Play(0.02f);
+        Play(1);
+        Assert.Equal((1, 1), (ActorManager.AliveActorsOnTeam(0).Count, ActorManager.AliveActorsOnTeam(1).Count));
+        ActorManager.AliveActorsOnTeam(0)[0].KillSilently();
+        Play(1);
+        Assert.Equal(1, BattleResult.latest?.winningTeam);
+        Assert.DoesNotContain(logged, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
     /// <summary>The jeep that the page for mods shows, beside the game's own.</summary>
     [Fact]
     public void The_example_without_a_script_works()

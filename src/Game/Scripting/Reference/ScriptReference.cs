@@ -40,6 +40,37 @@ public static partial class ScriptReference
             """),
     ];
 
+    /// <summary>A level with rules of its own, which its author opens by itself.</summary>
+    public static readonly (string Name, string Text)[] FirstMode =
+    [
+        ("scene.xml", """
+            <object name="Duel">
+              <GameModeTester/>
+              <object name="Rules"><TsGameMode/><ScriptedBehaviour source="lua/duel" behaviour="Duel"/></object>
+              <object name="Level"><SceneConstructor map="maps/valley.tvmp"/></object>
+            </object>
+            """),
+        ("lua/duel.lua", """
+            behaviour("Duel")
+
+            function Duel:on_modify_rules(rules)
+                rules.playerTeam = Team.Neutral     -- he watches
+            end
+
+            function Duel:on_start_game()
+                local place = ActorManager.capturePoints[1].transform.position
+                ActorManager.CreateAIActor(Team.Blue):SpawnAt(place + Vector3(0, 1, 12))
+                ActorManager.CreateAIActor(Team.Red):SpawnAt(place + Vector3(0, 1, -12))
+                return true     -- no other soldiers
+            end
+
+            function Duel:on_actor_died(death)
+                self.Win(death.actor.team == Team.Blue and Team.Red or Team.Blue)
+                return true     -- nobody comes back
+            end
+            """),
+    ];
+
     private const string howTo = """
         ## How it works
 
@@ -109,6 +140,31 @@ public static partial class ScriptReference
 
 
             """).Append(howTo);
+        page.Append("""
+
+            ## Rules of your own
+
+            A script can be a whole game mode. These two files in a folder `Duel.tvc` make one, and `"-testscene PATH/Duel.tvc"` opens it, without the menu:
+
+
+            """);
+        foreach (var (name, text) in FirstMode)
+            page.Append($"`{name}`\n\n```{Path.GetExtension(name)[1..]}\n{text}\n```\n\n");
+        page.Append("""
+            The mode asks these methods, as many of them as the script has. Where one returns true, the usual rule is left out.
+
+            | Method | Is asked |
+            |---|---|
+            | `on_modify_rules(rules)` | first of all: change [the rules](#sgmmodifyrulesargs) |
+            | `on_start_game()` | when all stands ready; usually soldiers come now |
+            | `on_loadout_accepted(event)` | when the player has chosen his weapons; usually he and all others come to life |
+            | `on_spawn_actors(event)` | for those who are to come to life: `event.actorsToSpawn`, `event.team` |
+            | `on_actor_died(event)` | `event.actor`, `event.position`, `event.silentKill` |
+            | `on_point_captured(event)` | `event.capturePoint`, `event.oldOwner`, `event.newOwner`, `event.initialOwner` |
+
+            `self.SpawnDeadActorsOfTeam(Team.Blue)` brings all dead of a side back, `self.Win(Team.Blue)` ends the battle.
+
+            """);
         foreach (var type in Registrar.Types.Where(type => !type.IsHidden).OrderBy(type => type.Name, StringComparer.Ordinal))
         {
             page.Append($"\n## {type.Name}\n\n");

@@ -26,7 +26,7 @@ public static class RenderSettingsProxy
     }
     public static Material? skybox { get => RenderSettings.Sky; set => RenderSettings.Sky = value ?? RenderSettings.Sky; }
     /// <summary>The light that throws shadows and stands in the sky; nil for none.</summary>
-    public static Light? sun { get => RenderSettings.Sun; set => (RenderSettings.Sun, RenderSettings.HasSun) = (value, value is not null); }
+    public static Light? sun { get => RenderSettings.Sun; set => (RenderSettings.Sun, RenderSettings.HasSun) = (value, value != null); }
 
     // This renderer has no use for these.
     public static Color subtractiveShadowColor { get => kept.Kept(new Color(0.42f, 0.48f, 0.63f)); set => kept.Keep(value); }
