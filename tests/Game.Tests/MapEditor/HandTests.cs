@@ -45,24 +45,29 @@ public sealed class HandTests : EditorScreen
         Assert.Equal((start, new Vector3(0, 45, 0), new Vector3(2), false), (place.Position, place.LocalAngles, place.LocalScale, history.CanUndo));
     }
 
-    [Fact]
-    public void A_ring_that_is_pulled_and_pulled_back_leaves_no_trace()
+    [Theory]
+    [InlineData("Move", 2.2f, 0)]
+    [InlineData("Turn", 2.45f, -2.45f)]
+    [InlineData("Size", 1.56f, -1.56f)]
+    public void A_handle_that_is_pulled_and_pulled_back_leaves_no_trace(string tool, float x, float z)
     {
         OpenEditor(SmallMap.Make());
         var place = Thing("Box").Transform;
+        var before = (place.LocalPosition, place.LocalAngles, place.LocalScale);
         LookAt(place.Position);
         ClickAt(place.Position + Vector3.UnitY);
-        Click("Turn");
-        PointAt(place.Position + new Vector3(2.45f, 0, -2.45f));
+        Click(tool);
+        PointAt(place.Position + new Vector3(x, 0, z));
         Input.Push(InputEvent.Down(KeyCode.Mouse0));
         Frames(2);
         var grabbed = Input.MousePosition;
-        PointAt(grabbed + new Vector2(40, 0));
-        Assert.NotEqual(45, place.LocalAngles.Y, 1);
+        foreach (var way in new[] { 40.3f, 73.7f, 31.1f, 7.9f, 55.5f, 12.3f })
+            PointAt(grabbed + new Vector2(way, 0));
+        Assert.NotEqual(before, (place.LocalPosition, place.LocalAngles, place.LocalScale));
         PointAt(grabbed);
         Input.Push(InputEvent.Up(KeyCode.Mouse0));
         Frames(3);
-        Assert.Equal((new Vector3(0, 45, 0), false), (place.LocalAngles, Editor.GetActionHistory().CanUndo));
+        Assert.Equal((before, false), ((place.LocalPosition, place.LocalAngles, place.LocalScale), Editor.GetActionHistory().CanUndo));
     }
 
     [Theory]

@@ -16,8 +16,14 @@ public abstract class RestoreAction<T> : UndoableAction where T : struct
         initial = Read();
     }
 
-    /// <summary>Any value differs from what it was: a drag that came back to its start is no step.</summary>
-    public bool HasChanged() => !initial.AsSpan().SequenceEqual(Read());
+    /// <summary>Any value differs from what it was. A drag that came back to its start is no step; what rounding has left of it is put right.</summary>
+    public bool HasChanged()
+    {
+        if (!initial.Zip(Read()).All(pair => IsSame(pair.First, pair.Second)))
+            return true;
+        Write(initial);
+        return false;
+    }
 
     public override void Undo()
     {
@@ -31,6 +37,10 @@ public abstract class RestoreAction<T> : UndoableAction where T : struct
 
     protected abstract T Get(Transform place);
     protected abstract void Set(Transform place, T value);
+    /// <summary>But for the rounding of many small pulls.</summary>
+    protected abstract bool IsSame(T one, T other);
+
+    protected static bool IsNear(Vector3 one, Vector3 other) => Vector3.DistanceSquared(one, other) < 1e-8f;
 
     private T[] Read() => Array.ConvertAll(objects, obj => Get(obj.Transform));
 
