@@ -85,6 +85,7 @@ public static partial class ScriptReference
         - `t[#t + 1] = x` counts the whole table each time; keep a counter for long lists.
         - What you write into templates, shared materials and meshes holds for the whole match and ends with it.
         - A call is stopped after a fifth of a second. A function to which that happens five times within ten seconds is not called again in this match.
+        - A function can call itself about a thousand levels deep.
         - All scripts of a mod together may have 10,000 living objects: destroy those that are not needed any more.
 
         | To … | write |
