@@ -60,7 +60,9 @@ public sealed class HostileScriptTests : FreshGame
         Startup.Launch();
         Play(0.1f);
         GameManager.StartLevel(new() { sceneName = "Sence_00" }, new() { gameModePrefab = GameManager.GetGameModePrefab(GameModeType.Battalion), playerTeam = -1, actorCount = 20, hasExplicitActorCount = true });
-        Play(12);
+        for (var waited = 0; waited < 60 && ActorManager.AliveActors().Count() < 20; waited++)
+            Play(1);
+        Assert.Equal(20, ActorManager.AliveActors().Count());
         var good = Scripts.Put("Good", "function Good:Awake() self.frames = 0 end function Good:Update() self.frames = self.frames + 1 end");
         var usual = FrameTime();
         var faults = new List<string>();
@@ -74,11 +76,11 @@ public sealed class HostileScriptTests : FreshGame
                 TolvanscriptManager.events.onExplosion.Invoke(Vector3.Zero, 1, null);
                 Play(1 / 60f);
             }
-            var waited = Stopwatch.GetElapsedTime(begin).TotalSeconds;
+            var seconds = Stopwatch.GetElapsedTime(begin).TotalSeconds;
             var after = FrameTime();
             // What is not left out costs a fifth of a second in each frame; a busy machine may take its time for the rest.
-            if (waited > 15 || after > usual + 100 || Log.FailureCount > failures || Frames() - frames < 60)
-                faults.Add($"{what}: {waited:0.0} s for 30 frames, then {after:0.0} ms instead of {usual:0.0}, {Log.FailureCount - failures} failures, {Frames() - frames} frames of the good one");
+            if (seconds > 15 || after > usual + 100 || Log.FailureCount > failures || Frames() - frames < 60)
+                faults.Add($"{what}: {seconds:0.0} s for 30 frames, then {after:0.0} ms instead of {usual:0.0}, {Log.FailureCount - failures} failures, {Frames() - frames} frames of the good one");
             if (Scripts.Put($"Next{i}", "").GetSelf().IsNil())
                 faults.Add($"{what}: no other script can begin");
             foreach (var thing in Scenes.FindAll<ScriptedBehaviour>(includeInactive: true).Where(script => script != good))
