@@ -115,9 +115,13 @@ public sealed class CommandRoomTests : FreshGame
     [Fact]
     public void TheEnemysAttackComesBeforeWhatThePlayerReads()
     {
+        Campaign.OnLevelClicked(Campaign.levels[2]);
+        Campaign.OnLevelClicked(Campaign.levels[4]);
         Scenes.FindObject("Arms")!.Get<TechTreeUi>()!.Show();
+        Press(KeyCode.Space);
         Press(KeyCode.Escape);
         Assert.False(OpenScreens.Front);
+        Assert.True(Campaign.destinationLevel, "the march waits behind what he reads");
         Scenes.FindObject("Arms")!.Get<TechTreeUi>()!.Show();
         Campaign.EndPlayerTurn();
         Campaign.MoveSoldiers([.. Campaign.levels[7].soldiers], Campaign.levels[5]);

@@ -6,8 +6,6 @@ public sealed class ScoreboardUi : Component
     /// <summary>What the key of the scoreboard shows: this table, the list of objectives, or nothing.</summary>
     public enum ActiveScoreboardUI { Scoreboard, Objective, None }
 
-    private const int OVER_THE_END = 20002;
-
     public static ScoreboardUi? instance;
     public static ActiveScoreboardUI activeScoreboardType;
 
@@ -76,8 +74,6 @@ public sealed class ScoreboardUi : Component
     protected override void OnLateFrame()
     {
         canvas.Enabled = (activeScoreboardType == ActiveScoreboardUI.Scoreboard || VictoryUi.IsOpen) && IsKeyHeld;
-        if (canvas.Enabled && VictoryUi.IsOpen)
-            canvas.SortingOrder = OVER_THE_END;
         if (canvas.Enabled && IngameUi.Player is { IsAlive: true } player && EntryOf(player) is { IsAlive: true } own)
             KeepInSight(RectTransform.Of(own.Object));
     }
