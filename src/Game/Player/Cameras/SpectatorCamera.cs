@@ -39,7 +39,7 @@ public sealed partial class SpectatorCamera : Component
     /// <summary>Begins at rest: what it went after has moved on since the last picture.</summary>
     protected override void OnEnabled()
     {
-        if (target && fullLock)
+        if (fullLock)
             Unlock();
         target = null;
         hadTarget = false;
