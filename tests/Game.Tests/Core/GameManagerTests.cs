@@ -70,7 +70,7 @@ public sealed class GameManagerTests : FreshGame
         Play(1);
         Assert.True(GameManager.instance.ingame);
         GameManager.ReturnToMenu();
-        Play(1);
+        Play(5);        // the solver lets go of one moved part in each step
         var left = Leftovers.Find(known);
         Assert.True(left.Count == 0, string.Join("\n", left));
     }
