@@ -30,7 +30,7 @@ public sealed class PrivacyurlPanel : Component
         if (knows && GameManager.instance is not { lastMapEntry: not null })
             Scenes.Load(next);
         else if (!knows && Window.Gl is not null)
-            Schedule(nameof(MenuLand.Read), () => Run(MenuLand.Read("prefabs/menu/film")), 0.2f);       // while the player reads, too
+            Schedule(nameof(MenuLand.Read), () => Run(MenuLand.Read()), 0.2f);       // while the player reads, too
     }
 
     public void YesButon()

@@ -44,10 +44,10 @@ public sealed class MenuLand : Component
     }
 
     /// <summary>Reads all that title, menu and battles need, while there is time.</summary>
-    internal static IEnumerator<Wait> Read(string land)
+    internal static IEnumerator<Wait> Read()
     {
-        ReadAhead.Begin([land, .. LateTemplate.Unread]);
-        yield return Wait.Until(static () => ReadAhead.IsDone && ModManager.instance.contentHasFinishedLoading);
+        ReadAhead.Begin(["prefabs/menu/film", .. LateTemplate.Unread]);
+        yield return Wait.Until(static () => ReadAhead.IsDone);
         while (LateTemplate.ReadNext())
             yield return Wait.Frame;
     }
@@ -73,7 +73,8 @@ public sealed class MenuLand : Component
 
     private IEnumerator<Wait> Open()
     {
-        yield return Wait.Routine(Run(Read(land)));
+        ReadAhead.Begin(land);
+        yield return Wait.Until(static () => ReadAhead.IsDone && ModManager.instance.contentHasFinishedLoading);
         Make(land);
         lastPicture = null;
         view!.Enabled = !Quality.IsSlow;
@@ -94,6 +95,7 @@ public sealed class MenuLand : Component
             picture.Alpha = Maths.MoveTowards(picture.Alpha, 0, MathF.Min(Clock.UnscaledFrameTime, 0.05f) / FADE_SECONDS);
             yield return Wait.Frame;
         }
+        yield return Wait.Routine(Run(Read()));
         Object.SetActive(false);
     }
 
