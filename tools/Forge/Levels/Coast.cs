@@ -126,9 +126,15 @@ public static class Coast
     {
         var square = level.At(24, 22, 18);
         square.Pave(Cover.Gravel, 26, 24, 3).Put("well", 4, 3, room: 1.6f).Put("signpost", 10, 9.5f).Put("lamp-failing", 9, -8, 200).Put("lamp", -9, 9, 20).Put("supply-crate", 8.5f, 1.5f, 60).Put("sandbags-bent", 2, -8, 180).Put("crate", 7, 6).Put("barrel", 7.8f, 7).Put("wall-middle", -8, 2).Put("wall-low", 8, -2, 90);
-        square.Build("church", -24, 14, 80, 9, 18, Cover.Grass).Build("house-town-sky", 20, 4, 270, 10.4f, 8.4f, Cover.Gravel).Build("house-town-rose", 14, 27, 180, 10.4f, 8.4f, Cover.Gravel).Build("house-ruin", 18, -14, 290, 10.4f, 8.4f, Cover.Earth);
+        square.Build("church", -24, 14, 80, 9, 18, Cover.Grass).Build("house-ruin", 18, -14, 290, 10.4f, 8.4f, Cover.Earth);
+        square.At(20, 4, 90).Home("house-town-sky", Cover.Gravel);
+        square.At(14, 27).Home("house-town-rose", Cover.Gravel);
         level.Street(mainStreet, 14, 130);
         level.Street(lane, 22, 96);
+        // None on the square: it would stand before the well from every side.
+        level.Cables(mainStreet, 6, 50, 3.9f);
+        level.Cables(mainStreet, 92, 158, 3.9f);
+        level.Cables(lane, 8, 96, 3.9f);
         level.CoverAlong(mainStreet, 5, 150, "wall-middle", "crate", "barrel", "sandbags", "wood-pile", "barrier", "wall-low", "hay");
         level.CoverAlong(lane, 5, 100, "wall-middle", "crate", "wood-pile", "wall-low", "hay");
         level.Kerb(mainStreet, 5.6f, 6, 150);

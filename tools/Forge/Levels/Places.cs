@@ -1,3 +1,4 @@
+using Forge.Scenery;
 using static Game.TurretSpawner.TurretSpawnType;
 
 namespace Forge.Levels;
@@ -26,14 +27,46 @@ public static class Places
                 if (!map.Land.IsFree(lot.X, lot.Y, 5.5f) || map.Land.SteepnessAt(lot.X, lot.Y, 6) > 0.35f)
                     continue;
                 var site = map.At(lot.X, lot.Y, yaw + 90 * side);
-                var isCottage = home.StartsWith("house-cottage", StringComparison.Ordinal);
-                site.Build(home, 0, 0, 0, isCottage ? 9.4f : 10.4f, isCottage ? 6.4f : 8.4f, Cover.Earth);
+                site.Home(home, Cover.Earth);
                 site.Wall(number % 2 == 0 ? "wall-middle" : "fence", number % 2 == 0 ? 4 : 3, (-7.2f, 5.5f), (-7.2f, 15), (4, 15));
                 site.Put(map.Dice.Pick(["wood-pile", "barrel", "crate", "bush-round"]), 3, 7.5f);
                 var (corner, fill) = (site.Place(-3.5f, 11), map.Dice.Pick(["hay", "tree-maple", "tree-oak", "well", "crate-large"]));
                 if (map.Land.IsFree(corner.X, corner.Y, 2.4f))      // the garden may end at another house: no tree grows into it
                     site.Put(fill, -3.5f, 11, room: 1.5f);
+                if (home != "house-ruin" && number % 3 != 0 && site.Place(-1.5f, 8) is var yard && map.Land.IsFree(yard.X, yard.Y, 1.6f))
+                    site.Put("washing", -1.5f, 8, 4, room: 2);
             }
+    }
+
+    /// <summary>A house for people; before a shop or a tavern one can sit down.</summary>
+    public static void Home(this Site site, string house, Cover yard)
+    {
+        var isCottage = house.StartsWith("house-cottage", StringComparison.Ordinal);
+        site.Build(house, 0, 0, 0, isCottage ? 9.4f : 10.4f, isCottage ? 6.4f : 8.4f, yard);
+        if (house.StartsWith("house-town", StringComparison.Ordinal))
+            site.Put("cafe-table", -2.9f, -5.9f, room: 1.3f);
+    }
+
+    /// <summary>Cables from pole to pole along a street, wherever beside it there is room.</summary>
+    public static void Cables(this LevelMap map, Way street, float from, float to, float aside)
+    {
+        Vector2? last = null;
+        for (var metres = from; metres <= to; metres++)
+        {
+            var (middle, yaw) = street.At(metres);
+            var sides = new[] { aside, -aside }.Select(way => middle + Site.Turned(new(way, 0), yaw)).Where(place => map.Land.IsFree(place.X, place.Y, 0.5f)).ToArray();
+            if (sides.Length == 0)
+                continue;
+            map.At(sides[0].X, sides[0].Y, yaw).Put("cable-pole", room: 0.5f);
+            if (last is { } before)
+            {
+                var (way, rise) = (sides[0] - before, map.Land.HeightAt(sides[0].X, sides[0].Y) - map.Land.HeightAt(before.X, before.Y));
+                var angles = new Vector3(-MathF.Atan2(rise, way.Length()), MathF.Atan2(way.X, way.Y), 0) * Maths.RadiansToDegrees;
+                map.Put("cables", before, angles, Doorsteps.PoleHeight, new Vector2(way.Length(), rise).Length() / Doorsteps.Span, onGround: true);
+            }
+            last = sides[0];
+            metres += Doorsteps.Span - 1;
+        }
     }
 
     /// <summary>Level concrete with a lamp, and nothing around it that a rotor would touch.</summary>

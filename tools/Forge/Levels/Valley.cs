@@ -133,7 +133,10 @@ public static class Valley
 
     private static void Crossroads(Site site)
     {
-        site.Pave(Cover.Asphalt, 18, 18, 3).Build("house-warehouse", -20, 26, 130, 19, 13, Cover.Gravel).Build("house-cottage", 30, 22, 220, 9.4f, 6.4f, Cover.Earth).Build("house-town-clay", 22, -14, 300, 10.4f, 8.4f, Cover.Earth).Build("house-ruin", -20, -18, 60, 10.4f, 8.4f, Cover.Earth).Build("house-cottage-clay", 36, 6, 260, 9.4f, 6.4f, Cover.Earth);
+        site.Pave(Cover.Asphalt, 18, 18, 3).Build("house-warehouse", -20, 26, 130, 19, 13, Cover.Gravel).Build("house-ruin", -20, -18, 60, 10.4f, 8.4f, Cover.Earth);
+        site.At(30, 22, 40).Home("house-cottage", Cover.Earth);
+        site.At(22, -14, 120).Home("house-town-clay", Cover.Earth);
+        site.At(36, 6, 80).Home("house-cottage-clay", Cover.Earth);
         site.Put("signpost", 1, 10).Put("barrier", 7, -9, 60).Put("container", -9, -6, 50, room: 3).Put("lamp", 13, 3, 200).Put("barrel-red", -12, 8).Put("barrel-red", -12.8f, 8.6f).Put("crate-large", 12, 8).Put("sandbags-bent", -2, 15).Put("sandbags-bent", -14, -4, 270).Put("wall-middle", 14, 5, 80).Put("wall-middle", 4, -14, 10);
         site.Wall("wall-middle", 4, (10, 26), (26, 26), (28, 14)).Wall("wall-low", 4, (12, -24), (30, -24)).Wall("fence", 3, (-12, -28), (-30, -26), (-32, -12));
     }

@@ -1,5 +1,6 @@
 using Forge.Models;
 using static Forge.Models.Shapes;
+using static Forge.Scenery.Household;
 
 namespace Forge.Scenery;
 
@@ -49,8 +50,8 @@ public static class Houses
         mason.Outside = mason.Inside;
         // Walls inside end within those around them.
         mason.Wall(new(0.9f, -2.95f), new(0.9f, 2.95f), 0.15f, 2.75f, Door(3.6f));
-        mason.Block(Box(0.75f, 2.3f, 0.75f, Palette.Brick, 0.03f).Move(2.6f, 4.7f, 0.9f), solidBox: false)
-            .Detail(Box(0.95f, 0.16f, 0.95f, Palette.StoneDark, 0.03f).Move(2.6f, 5.85f, 0.9f));
+        mason.Block(Box(0.75f, 2.2f, 0.75f, Palette.Brick, 0.03f).Move(0.4f, 4.5f, 2), solidBox: false)
+            .Detail(Box(0.95f, 0.16f, 0.95f, Palette.StoneDark, 0.03f).Move(0.4f, 5.6f, 2));
         foreach (var (x, z) in new[] { (-4.5f, -3f), (4.5f, -3f), (-4.5f, 3f), (4.5f, 3f) })
             mason.Detail(Box(0.30f, 2.78f, 0.30f, Palette.WoodDark).Move(x, 1.54f, z));
         Step(mason, -0.1f, -3.2f, 1.8f);
@@ -58,7 +59,8 @@ public static class Houses
         if (look.IsOld)
             BareBricks(mason, (1.05f, 1.1f, -3), (-1.25f, 1.6f, -3), (0.4f, 1.2f, 3), (3.7f, 1.7f, 3));
         Light(mason.Lantern(0.85f, 2.15f, -3.3f), look, (-1.9f, 2.7f, 0.2f, 8), (2.7f, 2.7f, -0.6f, 6));
-        return Furnish(mason).Build(look.Name);
+        Doorstep(mason, look, -3.15f, 1.05f, 2.7f, -2.4f);
+        return Furnish(mason, look).Build(look.Name);
     }
 
     /// <summary>The floor of a room; stone would be blue with the light of the sky.</summary>
@@ -66,6 +68,14 @@ public static class Houses
 
     /// <param name="z">The edge of the floor below the door.</param>
     private static void Step(Mason mason, float x, float z, float width) => mason.Detail(Box(width, 0.3f, 0.45f, Palette.Stone).Move(x, -0.07f, z + MathF.CopySign(0.2f, z)));
+
+    /// <summary>Flowers beside the door, and under the windows a place to sit or what one came on. They stand on the ground, below the floor.</summary>
+    private static void Doorstep(Mason mason, Look look, float wall, float flowers, float bench, float bicycle)
+    {
+        mason.Detail(Doorsteps.Tub().Move(flowers, 0, wall), solidBox: true).Detail(Doorsteps.Bench().Move(bench, 0, wall), solidBox: true);
+        if (!look.IsOld)
+            mason.Detail(Doorsteps.Bicycle().Move(bicycle, 0, wall));
+    }
 
     private static void Light(Mason mason, Look look, params ReadOnlySpan<(float X, float Y, float Z, float Reach)> lamps)
     {
@@ -103,27 +113,14 @@ public static class Houses
         return awning.Turn(-28, 0, 0);
     }
 
-    private static Mason Furnish(Mason mason) => mason
+    private static Mason Furnish(Mason mason, Look look) => mason
         .Detail(Table(1.5f, 0.8f).Move(-2.6f, 0.15f, -0.9f), solidBox: true)
         .Detail(Chair().Turn(0, 20, 0).Move(-2.5f, 0.15f, -1.9f)).Detail(Chair().Turn(0, 170, 0).Move(-2.9f, 0.15f, 0.1f))
         .Detail(Cupboard().Move(-4.1f, 0.15f, 2.2f), solidBox: true)
         .Detail(Bed().Move(3.6f, 0.15f, 1.8f), solidBox: true)
-        .Detail(Box(2.4f, 0.02f, 1.6f, Palette.Red).Move(-2.6f, 0.175f, -0.9f));
-
-    private static Solid Table(float x, float z) => new(Box(x, 0.06f, z, Palette.Wood).Move(0, 0.75f, 0),
-        Box(0.07f, 0.72f, 0.07f, Palette.WoodDark).Move(x / 2 - 0.08f, 0.36f, z / 2 - 0.08f).WithMirror(),
-        Box(0.07f, 0.72f, 0.07f, Palette.WoodDark).Move(x / 2 - 0.08f, 0.36f, 0.08f - z / 2).WithMirror());
-
-    private static Solid Chair() => new(Box(0.42f, 0.05f, 0.42f, Palette.Wood).Move(0, 0.45f, 0),
-        Box(0.42f, 0.45f, 0.05f, Palette.Wood).Move(0, 0.75f, -0.2f), Box(0.36f, 0.43f, 0.36f, Palette.WoodDark).Move(0, 0.22f, 0));
-
-    private static Solid Cupboard() => new(Box(0.5f, 1.9f, 1.1f, Palette.WoodDark).Move(0, 0.95f, 0),
-        Box(0.03f, 1.7f, 0.48f, Palette.Wood).Move(0.25f, 0.95f, 0.26f),
-        Box(0.03f, 1.7f, 0.48f, Palette.Wood).Move(0.25f, 0.95f, -0.26f));
-
-    private static Solid Bed() => new(Box(1.1f, 0.32f, 2.0f, Palette.WoodDark).Move(0, 0.2f, 0),
-        Box(1.02f, 0.18f, 1.9f, Palette.White, 0.05f).Move(0, 0.43f, 0), Box(1.06f, 0.08f, 1.25f, Palette.BlueDusk, 0.03f).Move(0, 0.52f, -0.33f),
-        Box(0.7f, 0.12f, 0.36f, Palette.Bone, 0.04f).Move(0, 0.56f, 0.72f));
+        .Detail(Stove(3.5f).Move(0.4f, 0.15f, 2.2f), solidBox: true)
+        .Detail(Rug(2.6f, 1.7f, look.Shutters, Palette.Canvas).Move(-2.6f, 0.155f, -0.9f)).Detail(Rug(1.3f, 1.8f, Palette.RedDusk, Palette.Canvas).Move(2.3f, 0.155f, -0.6f))
+        .Detail(Shelves(1.5f, 2).Move(-0.7f, 0.15f, 2.88f)).Detail(Painting(0.8f, 0.55f).Turn(0, 90, 0).Move(4.38f, 1.75f, -1.6f));
 
     /// <summary>Two storeys, stairs inside, a flat roof with a parapet to shoot over.</summary>
     private static Piece TownHouse(Look look)
@@ -142,7 +139,7 @@ public static class Houses
             .Floor(plan, 6.2f, 0.2f, Palette.Concrete, new Rect(3.5f, 2.2f, 1.2f, 1.4f))
             .Stairs(new(-4.1f, 0.15f, -3.0f), 1.55f, 3.05f, 5.5f, Palette.WoodDark);
         // Parapet, cornice, a balcony over the door, a way up to the roof.
-        foreach (var (x, z, wide, deep) in new[] { (0f, -4f, 10.4f, 0.22f), (0, 4, 10.4f, 0.22f), (-5f, 0, 0.22f, 8), (5, 0, 0.22f, 8) })
+        foreach (var (x, z, wide, deep) in new[] { (0f, -4f, 10.22f, 0.22f), (0, 4, 10.22f, 0.22f), (-5f, 0, 0.22f, 8), (5, 0, 0.22f, 8) })
             mason.Block(Box(wide, 0.95f, deep, look.Upper).Move(x, 6.67f, z))
                 .Detail(Box(wide + 0.16f, 0.10f, deep + 0.16f, look.Trim).Move(x, 7.18f, z))
                 .Detail(Box(wide + 0.14f, 0.14f, deep + 0.14f, look.Trim).Move(x, 3.15f, z));
@@ -158,17 +155,39 @@ public static class Houses
             mason.Detail(Box(0.05f, 0.9f, 0.05f, Palette.WoodDark).Move(-3.25f, 3.65f, -2.4f + i * 0.383f));
         mason.Outside = mason.Inside;
         mason.Wall(new(1.6f, -3.95f), new(1.6f, 3.95f), 0.15f, 2.85f, Door(2.2f), Door(6.2f)).Wall(new(-3.2f, 0.4f), new(4.95f, 0.4f), 3.2f, 2.8f, Door(2), Door(6.4f));
-        mason.Detail(Table(0.9f, 1.6f).Move(4.3f, 0.15f, -0.9f), solidBox: true).Detail(Chair().Turn(0, 80, 0).Move(3.4f, 0.15f, -0.7f))
-            .Detail(Cupboard().Turn(0, 180, 0).Move(4.55f, 0.15f, 2.6f), solidBox: true).Detail(Bed().Move(3.9f, 3.2f, -2.6f), solidBox: true)
-            .Detail(Table(1.2f, 0.7f).Move(-0.8f, 3.2f, -2.6f), solidBox: true);
-        mason.Detail(Awning(2.6f, look.Shutters).Move(-2.8f, 2.85f, -4.12f));
+        FurnishBelow(mason, look);
+        mason.Detail(Bed().Move(3.9f, 3.2f, -2.6f), solidBox: true).Detail(Table(1.2f, 0.7f).Move(-0.8f, 3.2f, -2.6f), solidBox: true).Detail(Chair().Turn(0, 190, 0).Move(-0.9f, 3.2f, -1.9f))
+            .Detail(Sofa(look.Shutters).Move(0, 3.2f, 3.85f), solidBox: true).Detail(Rug(2.2f, 1.5f, Palette.Canvas, look.Shutters).Move(0, 3.205f, 2))
+            .Detail(Rug(2, 1.4f, Palette.RedDusk, Palette.Canvas).Move(1.7f, 3.205f, -1.6f)).Detail(Painting(1.1f, 0.7f).Move(1, 4.9f, 0.28f));
+        mason.Detail(Awning(2.6f, look.Shutters).Move(-2.8f, 2.85f, -4.12f)).Detail(Sign(look.Shutters).Move(-4.7f, 2.75f, -4.1f));
+        foreach (var x in new[] { -3.2f, 3.4f })
+            mason.Detail(Box(1.1f, 0.17f, 0.2f, Palette.WoodDark).Move(x, 4.1f, -4.28f)).Detail(Box(1, 0.12f, 0.18f, Palette.Leaf).Move(x, 4.22f, -4.28f)).Detail(Doorsteps.Blossoms(5, 0.45f, 0.06f).Move(x, 4.3f, -4.28f));
         Step(mason, 0.6f, -4.2f, 1.8f);
         Step(mason, 2.6f, 4.2f, 1.8f);
+        Doorstep(mason, look, -4.15f, 1.75f, 3.4f, -1.1f);
         if (look.IsOld)
             BareBricks(mason, (1.8f, 1.1f, -4), (-0.65f, 1.5f, -4), (1.8f, 4.6f, -4), (0.4f, 1.3f, 4), (4.3f, 1.7f, 4), (-1.5f, 4.5f, 4));
         Light(mason.Lantern(1.6f, 2.35f, -4.3f), look, (-1.9f, 2.7f, 0, 8), (2.8f, 2.7f, 0, 7), (1.5f, 5.7f, -1.8f, 8), (1, 5.7f, 2.3f, 7));
         return mason.Build(look.Name, new Piece("ladder").At(4.1f, 3.2f, 3.3f));
     }
+
+    /// <summary>On the street's side a shop or, in old houses, a tavern; the kitchen beside it.</summary>
+    private static void FurnishBelow(Mason mason, Look look)
+    {
+        mason.Detail(Counter(look.Shutters).Move(-1, 0.15f, 2.3f), solidBox: true).Detail(Shelves(2.6f, 4).Move(-0.3f, 0.15f, 3.88f)).Detail(LampShade(0.3f, look.Shutters).Move(-1.9f, 2.7f, 0));
+        if (look.IsOld)
+            foreach (var (x, z) in new[] { (-2.5f, -0.6f), (-0.9f, 0.9f) })
+                mason.Detail(Table(0.8f, 0.8f).Move(x, 0.15f, z), solidBox: true).Detail(Chair().Turn(0, 80, 0).Move(x - 0.65f, 0.15f, z)).Detail(Chair().Turn(0, 260, 0).Move(x + 0.65f, 0.15f, z));
+        else
+            mason.Detail(Fruit(Palette.Orange).Move(-2.5f, 0.15f, -3.5f), solidBox: true).Detail(Fruit(Palette.Green).Turn(0, 8, 0).Move(-1.8f, 0.15f, -3.5f), solidBox: true).Detail(Rug(2.2f, 1.5f, look.Shutters, Palette.Canvas).Move(-1.4f, 0.155f, -0.6f));
+        mason.Detail(Table(0.9f, 1.6f).Move(4.3f, 0.15f, -0.9f), solidBox: true).Detail(Chair().Turn(0, 80, 0).Move(3.4f, 0.15f, -0.7f))
+            .Detail(Cupboard().Turn(0, 180, 0).Move(4.55f, 0.15f, 3.3f), solidBox: true).Detail(Sideboard().Turn(0, 270, 0).Move(1.73f, 0.15f, 0.25f), solidBox: true)
+            .Detail(LampShade(0.3f, Palette.Bone).Move(2.8f, 2.7f, 0)).Detail(Painting(0.8f, 0.6f).Turn(0, 90, 0).Move(4.88f, 1.8f, 0.3f));
+    }
+
+    /// <summary>Hangs over the street and needs no language.</summary>
+    private static Solid Sign(Swatch color) => new(Box(0.05f, 0.05f, 0.85f, Palette.Coal).Move(0, 0.4f, -0.42f), LatheAhead(color, 12, (0.32f, -0.03f), (0.32f, 0.03f)).Turn(0, 90, 0).Move(0, 0.05f, -0.5f),
+        LatheAhead(Palette.White, 4, (0.16f, -0.04f), (0.16f, 0.04f)).Turn(0, 90, 0).Move(0, 0.05f, -0.5f));
 
     /// <summary>A hall of sheet iron with gates for cars, a gallery and a ladder to it.</summary>
     private static Piece Warehouse()

@@ -19,7 +19,7 @@ between vec2 detailUv;
 #ifdef LAMPLIT
 between vec4 kept;              // what lamps that never move add at night, and daylight in rooms; w: share of the open sky
 #endif
-#if defined(SOFT) && !defined(SKINNED) && !defined(WIND) && !defined(CLOTH)
+#if defined(SOFT) && !defined(SKINNED) && !defined(WIND) && !defined(CLOTH) && !defined(HANGING)
 #define WORN
 #endif
 #ifdef WORN
@@ -72,6 +72,11 @@ void main()
     vec2 across = vec2(-local.z, local.x) / max(loose, 0.001);
     local.xz += across * sin(loose * 4.0 - eye.w * (4.0 + length(wind.xz)) + local.y * 1.3 + placed.x.w) * 0.11 * min(loose, 1.5);
     local.y -= loose * loose * 0.05 / (1.0 + length(wind.xz));
+#endif
+#ifdef HANGING
+    // Held at its upper edge; each piece has its own time.
+    float low = max(-local.y, 0.0);
+    local.z += low * (0.16 * sin(eye.w * 2.3 + local.x * 1.9 + placed.x.w) + 0.07 * sin(eye.w * 5.1 + local.x * 5.0 - low * 3.0)) * (0.4 + 0.4 * length(wind.xz));
 #endif
     at = place(placed, local);
 #ifdef WIND
