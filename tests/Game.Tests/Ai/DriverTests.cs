@@ -77,12 +77,13 @@ public sealed class DriverTests : DrivingGround
         Assert.False(driver.actor.seat);
     }
 
-    /// <summary>Where its shells would not burst among its own crew, whether it comes from afar or was surprised.</summary>
+    /// <summary>Where its gun reaches him, and its shells would not burst among its own crew, whether it comes from afar or was surprised.</summary>
     [Theory]
-    [InlineData("carrier", 90)]
-    [InlineData("carrier", 9)]
-    [InlineData("carrier", -9)]
-    public void A_hunter_stops_where_he_can_shoot(string template, float quarryAt)
+    [InlineData("carrier", 90, 20)]
+    [InlineData("carrier", 9, 20)]
+    [InlineData("carrier", -9, 20)]
+    [InlineData("jeep-gun", 90, 10)]
+    public void A_hunter_stops_where_he_can_shoot(string template, float quarryAt, float least)
     {
         Scan();
         var (car, driver) = Drive(template, 0, -10);
@@ -91,7 +92,7 @@ public sealed class DriverTests : DrivingGround
         var hunters = new Squad([driver], squadVehicle: car) { autoAssignNewOrders = false, allowRequestNewOrders = false, allowAutoLeaveVehicle = false };
         hunters.AssignOrder(new Order(Order.OrderType.Attack, null!, null, enabled: true) { targetSquad = new Squad([quarry]) });
         Play(16);
-        Assert.InRange(Vector3.Distance(car.Transform.Position, quarry.actor.Position()), 20 + car.avoidanceSize.Y / 2, 50);
+        Assert.InRange(Vector3.Distance(car.Transform.Position, quarry.actor.Position()), least + car.avoidanceSize.Y / 2, 50);
         Assert.True(car.Velocity().Length() < 1);
     }
 

@@ -40,6 +40,10 @@ internal static class DirectedSpecOps
         site.targets[0].Shatter();
     }
 
+    /// <summary>"hunted": all patrols know where the squad is.</summary>
+    [Directed("hunted")]
+    private static void CallPatrols() => Mission?.activePatrols.ForEach(static patrol => patrol.HuntAttackers());
+
     /// <summary>When one of its guns last fired at somebody; horns and tools are none.</summary>
     private static float LastShot(Vehicle vehicle) => vehicle.seats.SelectMany(static seat => seat.weapons)
         .Where(static gun => gun.EffectivenessAgainst(Actor.TargetType.Infantry) != Weapon.Effectiveness.No).Select(static gun => gun.lastFiredTimestamp).DefaultIfEmpty().Max();

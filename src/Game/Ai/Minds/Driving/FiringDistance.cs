@@ -1,14 +1,14 @@
 namespace Game;
 
 /// <summary>
-/// Keeps a hunter's vehicle where its guns may be used: no shell is fired that would burst among the crew. Who sees the squad that he hunts stops
-/// before it, and goes back when it comes nearer.
+/// Keeps a hunter's vehicle where its guns can be used: they reach nobody who stands beside it, and no shell is fired that would burst among the
+/// crew. Who sees the squad that he hunts stops before it, and goes back when it comes nearer.
 /// </summary>
 internal sealed class FiringDistance(AiActorController mind)
 {
     /// <summary>In lengths of the least distance: where he stops, and how far he goes back.</summary>
     private const float STOPS_AT = 2, GOES_BACK_TO = 1.5f;
-    private const float FULL_THROTTLE = 0.8f, LOOKS_AHEAD = 2, DEEPEST_STEP = 1;
+    private const float FULL_THROTTLE = 0.8f, LOOKS_AHEAD = 2, DEEPEST_STEP = 3, POINT_BLANK = 10;
 
     /// <summary>Of whom he sees, the nearest.</summary>
     private Actor? quarry;
@@ -41,17 +41,18 @@ internal sealed class FiringDistance(AiActorController mind)
     public float GoBack(Vehicle vehicle, float speed)
     {
         var side = vehicle.Transform.ToLocalPoint(quarry!.Position()).Z > 0 ? -1 : 1;
-        var end = new Vector3(0, DEEPEST_STEP, side * (vehicle.avoidanceSize.Y / 2 + LOOKS_AHEAD + MathF.Abs(speed)));
-        return Physics.Raycast(vehicle.Transform.ToWorldPoint(end), -Vector3.UnitY, out _, 2 * DEEPEST_STEP, Masks.Level) ? side * FULL_THROTTLE : Math.Clamp(-speed, -1, 1);
+        var end = new Vector3(0, 1, side * (vehicle.avoidanceSize.Y / 2 + LOOKS_AHEAD + MathF.Abs(speed)));
+        return Physics.Raycast(vehicle.Transform.ToWorldPoint(end), -Vector3.UnitY, out _, 1 + DEEPEST_STEP, Masks.Level) ? side * FULL_THROTTLE : Math.Clamp(-speed, -1, 1);
     }
 
-    /// <summary>From its middle; 0 for one without guns whose shots burst.</summary>
+    /// <summary>From its middle; 0 for one without guns against soldiers.</summary>
     private static float LeastFor(Vehicle vehicle)
     {
-        var danger = 0f;
+        var least = 0f;
         foreach (var seat in vehicle.seats)
             foreach (var weapon in seat.weapons)
-                danger = MathF.Max(danger, weapon.teammateDangerRange);
-        return danger > 0 ? danger + vehicle.avoidanceSize.Y / 2 : 0;
+                if (weapon.EffectivenessAgainst(Actor.TargetType.Infantry) != Weapon.Effectiveness.No)
+                    least = MathF.Max(least, MathF.Max(weapon.teammateDangerRange, POINT_BLANK));
+        return least > 0 ? least + vehicle.avoidanceSize.Y / 2 : 0;
     }
 }

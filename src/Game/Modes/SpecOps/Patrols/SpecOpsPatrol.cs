@@ -101,7 +101,7 @@ public sealed class SpecOpsPatrol : SpecOpsObjective
         }
     }
 
-    private void HuntAttackers()
+    internal void HuntAttackers()
     {
         searchAndDestroy = true;
         foreach (var mind in squad.aiMembers)
