@@ -42,7 +42,12 @@ internal static class DirectedSpecOps
 
     /// <summary>"hunted": all patrols know where the squad is.</summary>
     [Directed("hunted")]
-    private static void CallPatrols() => Mission?.activePatrols.ForEach(static patrol => patrol.HuntAttackers());
+    private static void CallPatrols()
+    {
+        if (Mission is not { IsAlive: true } mission)
+            throw new InvalidOperationException("there is no mission");
+        mission.activePatrols.ForEach(static patrol => patrol.HuntAttackers());
+    }
 
     /// <summary>When one of its guns last fired at somebody; horns and tools are none.</summary>
     private static float LastShot(Vehicle vehicle) => vehicle.seats.SelectMany(static seat => seat.weapons)
