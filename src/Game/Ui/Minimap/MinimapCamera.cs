@@ -57,11 +57,13 @@ public class MinimapCamera : Component
 
     public static RenderTexture? GetTexture() => instance ? instance.minimapRenderTexture : null;
 
-    /// <summary>0 to 1 across the map, and the depth.</summary>
+    /// <summary>0 to 1 across the map, and the depth. What flies is where its shadow is: from up here it would be seen far aside.</summary>
     public static Vector3 WorldToNormalizedPosition(Vector3 worldPosition)
     {
         if (!instance)
             return default;
+        if (Terrain.Active is [var land, ..])
+            worldPosition.Y = MathF.Min(worldPosition.Y, MathF.Max(land.HeightAt(worldPosition), WaterLevel.GetHeight()));
         var seen = Vector4.Transform(worldPosition, instance.ToPicture);
         return new Vector3(seen.X / seen.W * 0.5f + 0.5f, seen.Y / seen.W * 0.5f + 0.5f, seen.W);
     }

@@ -32,6 +32,16 @@ public sealed class MinimapTests : GameScreen
     }
 
     [Theory]
+    [InlineData(350)]
+    [InlineData(450)]       // above the eye that took the picture
+    public void Who_flies_is_seen_over_the_ground_below_him(float height)
+    {
+        new SceneObject("Land") { Transform = { Position = new(-500, 0, -500) } }.Add(new Terrain { Data = new TerrainData(33) { Size = new(1000, 10, 1000) } });
+        Frames(1);
+        Assert.Equal(MinimapCamera.WorldToNormalizedPosition(new(200, 0, 100)), MinimapCamera.WorldToNormalizedPosition(new(200, height, 100)));
+    }
+
+    [Theory]
     [InlineData(1.1f, 1024)]
     [InlineData(1.2f, 2048)]
     public void A_large_window_gets_a_finer_picture(float scale, int size)
