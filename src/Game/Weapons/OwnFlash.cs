@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 internal sealed class OwnFlash(IEnumerable<ParticleSystem> muzzleFlashes)
 {
-    private const float SIZE = 0.45f, SIZE_AIMED = 0.28f, DROP_AIMED = 0.035f;
+    private const float SIZE = 0.45f, SIZE_AIMED = 0.28f, DROP_AIMED = 0.035f, BLINK = 0.1f;
 
     private readonly (Transform Flash, Vector3 Place)[] flashes = [.. muzzleFlashes.Select(flash => (flash.Transform, flash.Transform.LocalPosition))];
     private readonly (ParticleSystem System, Vector2 Size)[] parts =
@@ -19,7 +19,7 @@ internal sealed class OwnFlash(IEnumerable<ParticleSystem> muzzleFlashes)
             return;
         isAimed = toAiming;
         foreach (var (system, size) in parts)
-            system.Size = size * (toAiming ? SIZE_AIMED : SIZE);
+            system.Size = size * (toAiming && system.Lifetime.Y <= BLINK ? SIZE_AIMED : SIZE);     // the jet of a flame thrower stays as it is
         foreach (var (flash, place) in flashes)
             flash.LocalPosition = toAiming ? place - new Vector3(0, DROP_AIMED, 0) : place;
     }
