@@ -31,14 +31,14 @@ public sealed partial class FpsActorController
         if (actor.dead && faceKillerAction.TrueDone() && Input.IsHeld(KeyCode.LeftShift) && Input.IsPressed(KeyCode.K))
             attractMode = new AttractMode(this);
         if ((GetButtonDown(KeyBinds.Fire) || InputFire.IsPressed) && actor.dead && readyToRespawnCooldownAction.TrueDone()
-            && GameModeBase.instance && GameModeBase.instance.allowDefaultRespawn)
+            && GameModeBase.instance && GameModeBase.instance.allowDefaultRespawn && ModelPanelUI.MayDeploy())
             hasAcceptedLoadoutAfterDeath = true;
         if (!GetButtonDown(KeyBinds.OpenLoadout) && !InputOpenLoadout.IsPressed)
             return;
-        if (LoadoutUi.IsOpen())
-            CloseLoadout();
-        else
+        if (!LoadoutUi.IsOpen())
             OpenLoadout();
+        else if (!actor.dead || ModelPanelUI.MayDeploy())
+            CloseLoadout();
         MatchEvents.Raise(new PlayerPaused());
     }
 
