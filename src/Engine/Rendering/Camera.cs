@@ -24,6 +24,9 @@ public sealed partial class Camera : Component
     /// <summary>The first enabled camera with the tag "MainCamera".</summary>
     public static Camera? Main => all.Find(static camera => camera.Object.Tag == "MainCamera");
 
+    /// <summary>The first one that draws onto the screen: what is seen is seen from there.</summary>
+    public static Camera? OnScreen => all.Find(static camera => camera.Target is null);
+
     /// <summary>The one that is drawing now.</summary>
     public static Camera? Current { get; private set; }
 

@@ -27,6 +27,17 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void WordsInTheWorldTurnToWhoeverLooksAtTheScreen()
+    {
+        var text = new SceneObject("text").Add<WorldText>();
+        var eyes = new SceneObject("eyes").Add<Camera>();
+        eyes.Transform.Angles = new Vector3(10, 200, 0);
+        camera.Enabled = false;
+        Loop.Frame(1 / 60.0);
+        Assert.Equal(eyes.Transform.Forward, text.Transform.Children[0].Forward, (a, b) => Vector3.Distance(a, b) < 0.001f);
+    }
+
+    [Fact]
     public void WhatLiesBehindHasANegativeDistance() => Assert.True(camera.WorldToScreen(new Vector3(0, 2, -5)).Z < 0);
 
     [Theory]

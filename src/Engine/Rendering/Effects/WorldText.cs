@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A label that stands in the scene: a canvas with one text, which can keep turning to the main camera.</summary>
+/// <summary>A label that stands in the scene: a canvas with one text, which can keep turning to whoever looks at the screen.</summary>
 [Order(LateFrame = 1000)]
 public sealed class WorldText : Component
 {
@@ -27,7 +27,7 @@ public sealed class WorldText : Component
 
     protected internal override void OnLateFrame()
     {
-        if (FacesCamera && label && Camera.Main is var camera && camera)
+        if (FacesCamera && label && Camera.OnScreen is var camera && camera)
             label.Transform.Parent!.Rotation = camera.Transform.Rotation;
     }
 
