@@ -146,7 +146,8 @@ public sealed partial class FpsActorController
         if (!characterController.Enabled || OnGround() || actor.fallenOver || actor.dead || actor.IsSeated() || actor.immersedInWater)
         {
             hasNotBeenGroundedAction.Start();
-            hasBailedOut = false;
+            // Whoever tumbles through the air is not down yet.
+            hasBailedOut = hasBailedOut && actor is { fallenOver: true, dead: false, immersedInWater: false } && !actor.FindGround(actor.Position(), out _);
         }
         pulledEarly = hasBailedOut && (pulledEarly || Jump());
         if (!actor.parachuteDeployed && hasNotBeenGroundedAction.TrueDone() && !actor.fallenOver && Velocity().Y < 0)

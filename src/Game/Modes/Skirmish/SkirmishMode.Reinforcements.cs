@@ -115,6 +115,7 @@ public sealed partial class SkirmishMode
         if (player && player.dead)
         {
             Throw(player, AIRDROP_SPAWN_ACTOR_SPAWN_RANGE / 2, 2, 10);
+            FpsActorController.instance!.hasBailedOut = true;
             EffectUi.FadeIn(EffectUi.FadeType.FullScreen, 1, Color.Black);
             left--;
         }

@@ -129,6 +129,19 @@ public sealed class MatchScreensTests : MatchSigns
         Assert.False(IngameUi.instance.parachuteTip.IsActive);
     }
 
+    /// <summary>He tumbles out of the aircraft; his parachute could not open yet, but his key counts.</summary>
+    [Fact]
+    public void Who_is_dropped_reads_it_at_once()
+    {
+        player.SpawnAt(new Vector3(0, 100, 0), Quaternion.Identity, player.controller.GetLoadout());
+        player.KnockOver(Vector3.UnitX);
+        FpsActorController.instance!.hasBailedOut = true;
+        Play(0.2f);
+        Assert.True(IngameUi.instance!.parachuteTip!.IsActive);
+        Play(12);
+        Assert.Equal((false, false), (FpsActorController.instance.hasBailedOut, IngameUi.instance.parachuteTip.IsActive));
+    }
+
     [Theory]
     [InlineData(0, false, 666)]
     [InlineData(1, true, 0)]
