@@ -6,7 +6,7 @@ public sealed class CapturePointArrow : Component
     private const float BESIDE = 90, OVER = 27, LINE = 8, PALE = 0.35f, CLEAR = 0.8f;
     /// <summary>Two lines; long names stick out of the box that they are written in.</summary>
     private const float TEXT_HEIGHT = 34, BOX_WIDTH = 150;
-    private static readonly Vector2 signSize = new(22, 22);
+    private static readonly Vector2 signSize = new(22, 22), sizeBesideText = new(22, TEXT_HEIGHT);
 
     public Text? distanceText, pointText;
     public Image? pointImage;
@@ -73,14 +73,15 @@ public sealed class CapturePointArrow : Component
         Write(onEdge, room);
     }
 
-    /// <summary>Before the sights it is pale and does not say what it is. Behind a panel there is none: the map tells of it.</summary>
+    /// <summary>Before the sights it is pale and does not say what it is. Behind a panel there is none, the map tells of it; only a goal is marked above or below.</summary>
     private void PlaceInView(Vector2 place, SignRoom room)
     {
         if (isGoal)
             place.Y += OVER * distanceText!.RectTransform.Canvas!.ScaleFactor;      // it may have to be shot at
-        Transform.Position = new Vector3(place, 0);
         var isInMiddle = newsAction.TrueDone() && room.IsInMiddle(place);
-        group.Alpha = isInMiddle ? isGoal ? CLEAR : PALE : room.Take(place, signSize) ? CLEAR : 0;
+        var hasRoom = isInMiddle || room.Take(place, signSize) || isGoal && room.Slide(ref place, sizeBesideText, Vector2.UnitY);
+        Transform.Position = new Vector3(place, 0);
+        group.Alpha = !hasRoom ? 0 : isInMiddle && !isGoal ? PALE : CLEAR;
         if (!isInMiddle && group.Alpha > 0)
             Write(place, room);
         else

@@ -65,7 +65,13 @@ public sealed class SignRoom
     /// <returns>False where panels take all of that edge.</returns>
     public bool SlideAlongEdge(ref Vector2 place, Vector2 size)
     {
-        var along = MathF.Min(place.X, Window.Width - place.X) < MathF.Min(place.Y, Window.Height - place.Y) ? Vector2.UnitY : Vector2.UnitX;
+        var isBeside = MathF.Min(place.X, Window.Width - place.X) < MathF.Min(place.Y, Window.Height - place.Y);
+        return Slide(ref place, size, isBeside ? Vector2.UnitY : Vector2.UnitX);
+    }
+
+    /// <summary>To the next free place up and down, or to the left and right.</summary>
+    public bool Slide(ref Vector2 place, Vector2 size, Vector2 along)
+    {
         var reach = Vector2.Dot(along, new Vector2(Window.Width, Window.Height));
         for (var way = 0f; way < reach; way += STEP * unit)
             foreach (var side in (ReadOnlySpan<float>)[1, -1])
