@@ -47,6 +47,7 @@ public sealed partial class FpsActorController
             soldier.ForceApplyAnimatorForTime(0.3f);
         GameManager.PauseGame();
         inPhotoMode = true;
+        Viewfinder.Open();
         ShowBodyToPhotographer();
     }
 
@@ -75,6 +76,7 @@ public sealed partial class FpsActorController
         }
         GameManager.UnpauseGame();
         inPhotoMode = false;
+        Viewfinder.Close();
         disallowTogglePhotoModeAction.Start();
     }
 }

@@ -108,7 +108,7 @@ public sealed partial class FpsActorController : ActorController
             DisablePhotoMode();
             IngameMenuUi.Show();
         }
-        if (Input.IsPressed(KeyCode.F8) && !OpenScreens.Front)
+        if (Input.IsPressed(KeyCode.F8) && (!OpenScreens.Front || OpenScreens.Front is Viewfinder))
             TogglePhotoMode();
     }
 

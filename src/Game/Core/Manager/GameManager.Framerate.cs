@@ -38,7 +38,7 @@ public sealed partial class GameManager
             var player = FpsActorController.instance;
             KestinInput.SetScrollEnabled(!KestinInput.GetButton(KestinInput.KeyBinds.ScopeModifier) && !(player && player.IsCursorFree()));
         }
-        if (Input.IsPressed(KeyCode.Home) && !gameOver)
+        if (Input.IsPressed(KeyCode.Home) && !gameOver && !Viewfinder.IsOpen)
             hudEnabled = !hudEnabled;
         if (Input.IsPressed(KeyCode.F11))
             ShowFramerate(!showFps);

@@ -49,7 +49,7 @@ public sealed partial class GameManager : Component
     {
         StepInput();
         if (GameModeBase.instance)
-            GameModeBase.instance.ShowSigns(hudEnabled);
+            GameModeBase.instance.ShowSigns(hudEnabled && !Viewfinder.IsOpen);
         MeasureFramerate();
     }
 

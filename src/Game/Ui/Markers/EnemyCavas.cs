@@ -23,7 +23,7 @@ public sealed class EnemyCavas : Component
             return;
         var way = player.Transform.Position - actor.Position();
         var distance = way.Length();
-        var isSeen = !actor.dead && distance < range && !actor.distanceCull && !RideTogether(actor, player.actor);
+        var isSeen = !actor.dead && distance < range && !actor.distanceCull && !RideTogether(actor, player.actor) && !player.inPhotoMode;
         image.SetActive(isSeen);
         if (distance > range)
             RestWhileFar(distance);

@@ -105,6 +105,45 @@ public sealed class OpenScreensTests : PlayerCourse
         Assert.False(LoadoutUi.IsOpen());
     }
 
+    [Fact]
+    public void Nothing_lies_over_a_picture_and_the_keys_of_the_battle_rest()
+    {
+        BackToBattle();
+        IngameDialog.PrintActorText("", "Talon, come in");
+        Play(1);
+        var before = Shown();
+        var isSmall = MinimapUi.instance!.isSmallMap;
+        Press(KeyCode.F8);
+        Play(0.6f);
+        Press(KeyOf(KestinInput.KeyBinds.Map));
+        Input.Push(InputEvent.Down(KeyOf(KestinInput.KeyBinds.Scoreboard)));
+        Play(0.1f);
+        Assert.Empty(Shown());
+        Input.Push(InputEvent.Up(KeyOf(KestinInput.KeyBinds.Scoreboard)));
+        Press(KeyCode.F8);
+        Assert.False(Mind.inPhotoMode);
+        Assert.Equal((before, isSmall), (Shown(), MinimapUi.instance.isSmallMap));
+
+        static string Shown() => string.Join(' ', IngameUi.instance!.Transform.Root.Object.GetAllInChildren<Canvas>()
+            .Where(static canvas => canvas.IsShown && !canvas.Get<FrontScreen>()).Select(static canvas => canvas.Name));
+    }
+
+    [Fact]
+    public void Nobody_takes_a_locked_class_into_the_battle_by_a_key()
+    {
+        BackToBattle();
+        ModelPanelUI.instance!.Model1(2);
+        Shoot(seconds: 1.2f);
+        Press(KeyOf(KestinInput.KeyBinds.Fire));
+        Assert.False(Mind.hasAcceptedLoadoutAfterDeath);
+        Play(2);
+        Press(WeaponsKey);
+        Assert.True(LoadoutUi.IsOpen() && ModelPanelUI.instance.Sceneslogin!.IsActive);
+        ModelPanelUI.instance.yes!.Click();
+        Press(WeaponsKey);
+        Assert.False(LoadoutUi.IsOpen());
+    }
+
     private static string Now => Seen is { Length: > 0 } seen ? seen : "-";
 
     private static void BackToBattle()
@@ -134,10 +173,10 @@ public sealed class OpenScreensTests : PlayerCourse
     }
 
     /// <summary>He sees himself fall before he chooses anew.</summary>
-    private static void Shoot()
+    private static void Shoot(float seconds = 3)
     {
         Player.Damage(ActorManager.CreateAIActor(1), new(200, 0, Player.CenterPosition(), Vector3.UnitZ, Vector3.Zero) { isPiercing = true });
-        Play(3);
+        Play(seconds);
     }
 
     private static void Press(KeyCode key)

@@ -46,6 +46,22 @@ public sealed class MarkerTests : MatchSigns
         static bool IsNamed(CapturePointArrow arrow) => arrow.pointText!.Enabled;
     }
 
+    /// <summary>It stands below the map then, still in the direction in which he has to go.</summary>
+    [Fact]
+    public void The_point_the_player_was_sent_to_has_a_sign_also_where_a_panel_covers_it()
+    {
+        Live();
+        var behindMap = FpsActorController.ActiveCamera!.ScreenToWorld(new Vector3(60, Window.Height - 100, 200));
+        var arrow = Arrow(behindMap.X, behindMap.Z);
+        arrow.target!.Position = behindMap;
+        Play(0.1f);
+        Assert.Equal(0, arrow.Get<CanvasGroup>()!.Alpha);
+        ArrowsManager.ins!.SendTo(arrow.target.Object.Get<SpawnPoint>()!);
+        Play(0.1f);
+        Assert.Equal(1, arrow.Get<CanvasGroup>()!.Alpha);
+        Assert.Equal(60, arrow.Transform.Position.X, 2f);
+    }
+
     [Fact]
     public void Of_the_places_behind_the_player_only_the_nearest_two_have_a_sign()
     {
@@ -234,12 +250,18 @@ public sealed class MarkerTests : MatchSigns
     }
 
     [Fact]
-    public void Soldiers_near_the_player_have_a_mark_while_they_live()
+    public void Soldiers_near_the_player_have_a_mark_while_they_live_but_not_in_pictures()
     {
         Live();
         var (near, far, behind) = (Soldier(0, 15, team: 1), Soldier(0, 90, team: 1), Soldier(0, -15, team: 1));
         Play(0.2f);
         Assert.True(Mark(near).image!.IsActive && !Mark(far).image!.IsActive && !Mark(behind).image!.IsActive);
+        FpsActorController.instance!.TogglePhotoMode();
+        Play(0.6f);
+        Assert.False(Mark(near).image!.IsActive);
+        FpsActorController.instance.TogglePhotoMode();
+        Play(0.1f);
+        Assert.True(Mark(near).image!.IsActive);
         Hit(near, 500, 0);
         Assert.False(Mark(near).Object.IsActive);
     }

@@ -1,0 +1,47 @@
+using static Game.KestinInput;
+
+namespace Game;
+
+/// <summary>Photo mode: nothing lies over the picture, and of the player's keys only those that move the camera are heard.</summary>
+public sealed class Viewfinder : FrontScreen
+{
+    private static Viewfinder? instance;
+
+    /// <summary>What lay over the battle, and comes back after the picture.</summary>
+    private readonly List<Canvas> putAway = [];
+
+    public static bool IsOpen => FpsActorController.instance is { IsAlive: true, inPhotoMode: true };
+    public override bool IsShown => IsOpen;
+    public override bool StopsBattle => true;
+
+    public override bool Leaves(KeyBinds key) => key is KeyBinds.Horizontal or KeyBinds.Vertical or KeyBinds.Lean or KeyBinds.AimX or KeyBinds.AimY;
+
+    protected override void OnCreated() => instance = this;
+
+    /// <summary>Takes all signs off the picture.</summary>
+    public static void Open()
+    {
+        if (!instance)
+            return;
+        foreach (var canvas in instance.Transform.Root.Object.GetAllInChildren<Canvas>())
+        {
+            // The canvas of a screen tells others that it is open, also while the player does not see it yet.
+            if (!canvas.Enabled || canvas.Get<FrontScreen>())
+                continue;
+            canvas.Enabled = false;
+            instance.putAway.Add(canvas);
+        }
+    }
+
+    public static void Close()
+    {
+        if (!instance)
+            return;
+        foreach (var canvas in instance.putAway)
+            canvas.Enabled = true;
+        instance.putAway.Clear();
+    }
+
+    [ResetsStatics]
+    private static void Reset() => instance = null;
+}
