@@ -31,7 +31,7 @@ public sealed class SceneObject : EngineObject
         get;
         set
         {
-            field = value;
+            field = value is >= 0 and < 32 ? value : throw new ArgumentException($"there is no layer {value}, only 0 to 31");
             foreach (var component in components)
                 if (component is Collider collider)
                     ColliderWorld.Mark(collider.Slot);

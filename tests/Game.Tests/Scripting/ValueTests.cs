@@ -66,6 +66,7 @@ public sealed class ValueTests : ScriptedGame
         "(function() local at, speed = Mathf.SmoothDamp(10, 10, -5, 1, Mathf.Infinity, 0.1) return at == 10 and speed == 0 end)()",
         "Texture() and Sprite() and RenderSettings() and RuntimeAnimatorController() and Collider() and Renderer() and Input() and Mathf().PI == Mathf.PI and fails('', function() return Texture().width + 1 end)",
         "(function() local m = Material(nil) m:SetFloat('_Mine', 3) return m:HasProperty(Animator.StringToHash('_Mine')) and m:GetFloat(Animator.StringToHash('_Mine')) == 3 and not m:HasProperty(1) end)()",
+        "fails('there is no layer 32', function() SceneObject('thing').layer = 32 end)",
         "Mathf.SmoothDamp(0, 10, 0, 0, 1e9, 1) == 10 and Mathf.NextPowerOfTwo(5) == 8 and Mathf.ClosestPowerOfTwo(5) == 4 and Mathf.ClosestPowerOfTwo(7) == 8 and Mathf.IsPowerOfTwo(64)",
         "Mathf.HalfToFloat(Mathf.FloatToHalf(0.5)) == 0.5 and near(Mathf.LinearToGammaSpace(Mathf.GammaToLinearSpace(0.3)), 0.3) and near(Mathf.Gamma(-0.25, 1, 0.5), -0.5)",
         "Mathf.Sqrt(-1) ~= Mathf.Sqrt(-1) and Mathf.Log(0) == Mathf.NegativeInfinity and near(Mathf.Log(8, 2), 3) and Mathf.Lerp(1, 3, 9) == 3",

@@ -65,6 +65,7 @@ public sealed partial class ActorManager : Component
     public void StartGame()
     {
         Forget();
+        Squad.CountAnew();
         (team0Bots, team1Bots) = (0, 0);
         FindSpawnPoints();
         FindThings();

@@ -136,5 +136,5 @@ public sealed partial class Squad
     public override string ToString() => $"Squad {number}";
 
     [ResetsStatics]
-    private static void Reset() => nextNumber = 1;
+    internal static void CountAnew() => nextNumber = 1;
 }
