@@ -45,7 +45,7 @@ public static class Coast
         land.Carve(creek, 4, 4, 30);
         land.Carve(brook, 1.5f, 3, 1.5f);
         level.At(148, -30, 90).Bridge(road, approach: 13);
-        level.At(168, 115, 111).Bridge(land.HeightAt(158, 118), "bridge-wood", 9.4f);
+        level.At(168, 115, 111).Bridge(land.HeightAt(158, 118), "bridge-wood", 6.6f, 9.4f);
 
         var points = AddPoints(level);
         Vehicles(level);

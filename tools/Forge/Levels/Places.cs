@@ -102,10 +102,15 @@ public static class Places
 
     /// <summary>Carries a road over a gap that is some twelve metres wide.</summary>
     /// <param name="approach">Metres of level road before it, where the banks would let it dip.</param>
-    public static void Bridge(this Site site, float height, string asset = "bridge", float length = 16, float approach = 3)
+    public static void Bridge(this Site site, float height, string asset = "bridge", float width = 10, float length = 16, float approach = 3)
     {
         foreach (var side in new[] { -1, 1 })
+        {
             site.At(0, side * (length + 1 + approach) / 2).Level(9, approach, 7, height);
+            // Whoever comes round a bend is led onto it: beside it he would fall into the gap.
+            foreach (var aside in new[] { -1, 1 })
+                site.Put("wall-low", aside * (width / 2 + 1), side * (length / 2 + 1.8f), aside * side * 30);
+        }
         site.PutAtHeight(asset, height, room: 5);
     }
 

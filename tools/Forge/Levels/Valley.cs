@@ -167,6 +167,8 @@ public static class Valley
 
     private static void LakePier(Site site)
     {
+        // A beach in the south, where the shortest way from the road would else lead through deep water.
+        site.At(5, -24).Level(20, 24, 6, 0.8f);
         site.Level(22, 26, 10, 1.2f).Build("house-cottage-ochre", 8, 14, 250, 9.4f, 6.4f, Cover.Earth).Build("house-hut", 4, -12, 270, 5, 4).Put("fishing-boat", -8, -16, 30, 0.7f, room: 3).Put("crate", -2, 6).Put("barrel", -2.8f, 7).Put("wood-pile", 6, 4, 80, room: 1.3f).Put("wall-low", 9, -4, 10).Put("wall-middle", 9, 4, 350).Put("rock-round", -6, 14, room: 1.5f).Put("sandbags", 4, 22, 80).Put("lamp", -6, 3, 270);
         for (var i = 0; i < 7; i++)
             site.PutAtHeight("pier", 1.2f, -12 - i * 8, 0, 90);
@@ -180,7 +182,7 @@ public static class Valley
         foreach (var (type, x, z, yaw) in new[]
         {
             (Jeep, -140f, -270f, 90f), (JeepMachineGun, -140, -264.3f, 90), (VehicleSpawner.VehicleSpawnType.Tank, -139, -255.5f, 90), (Quad, -148, -276, 60), (TransportHelicopter, -146, -248, 90),
-            (Jeep, 134, 86, 0), (JeepMachineGun, 134, 93, 0), (VehicleSpawner.VehicleSpawnType.Tank, 139, 116, 190), (Quad, 195, 94, 200), (TransportHelicopter, 205, 59, 230),
+            (Jeep, 131.6f, 84, 0), (JeepMachineGun, 131.6f, 91, 0), (VehicleSpawner.VehicleSpawnType.Tank, 141, 111, 190), (Quad, 195, 94, 200), (TransportHelicopter, 205, 59, 230),
             (AttackPlane, -119.2f, 25.4f, 184), (BomberPlane, -130.3f, 49.5f, 184), (AttackHelicopter, -85, 48, 270), (Apc, 46, -60, 120), (Quad, 116, -214, 30), (Jeep, 243, -64, 270), (Rhib, -266, 84, 270), (Quad, 24, 250, 180),
         })
             level.AddVehicle(type, x, z, yaw);

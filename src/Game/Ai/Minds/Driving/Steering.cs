@@ -9,7 +9,7 @@ internal sealed class Steering(AiActorController mind, Driving driving, FiringDi
     private const float CAR_PREDICTION_PROJECTED_DRIVING_MIN_DISTANCE = 4, CAR_PREDICTION_PROJECTED_DRIVING_SPEED_GAIN = 3;
     private const float TANK_PROJECTED_DRIVING_MIN_DISTANCE = 3, TANK_PROJECTED_DRIVING_SPEED_GAIN = 0.6f, TANK_ANTI_SWING_GAIN = 0.2f, TANK_REVERSE_DISTANCE = 2.5f;
     private const float BOAT_PROJECTED_DRIVING_MIN_DISTANCE = 5, BOAT_PROJECTED_DRIVING_SPEED_GAIN = 1, BOAT_ANTI_SWING_GAIN = 1;
-    private const float WAYPOINT_COMPLETE_DISTANCE_VEHICLE = 2.5f, WAYPOINT_COMPLETE_DISTANCE_VEHICLE_AQUATIC = 5;
+    private const float WAYPOINT_COMPLETE_DISTANCE_VEHICLE = 2.5f, WAYPOINT_COMPLETE_DISTANCE_VEHICLE_AQUATIC = 5, ARRIVAL_BRAKING = 4;
 
     /// <returns>The wheel and the throttle, each from −1 to 1.</returns>
     public Vector2 Hold(Vehicle vehicle)
@@ -39,7 +39,7 @@ internal sealed class Steering(AiActorController mind, Driving driving, FiringDi
         var way = (GetProjectedDrivingTarget(CAR_PROJECTED_DRIVING_MIN_DISTANCE, CAR_PROJECTED_DRIVING_SPEED_GAIN, CAR_ANTI_SWING_GAIN, vehicle) - place).ToGround();
         var direction = way.Normalized();
         var bend = Math.Clamp(Vector3.Dot(direction, (GetFutureProjectedDrivingTarget(vehicle) - place).ToGround().Normalized()), 0, 1);
-        var wanted = MathF.Min(driving.forceAntiStuckReverse ? CAR_REVERSE_SPEED : CruisingSpeed(vehicle, 0.4f + 0.7f * bend * bend * bend), SpeedLimit());
+        var wanted = MathF.Min(driving.forceAntiStuckReverse ? CAR_REVERSE_SPEED : CruisingSpeed(vehicle, 0.4f + 0.7f * bend * bend * bend), SpeedLimit(vehicle));
         var steering = Math.Clamp(CAR_TURN_MULTIPLIER * Vector3.Dot(vehicle.Transform.Right, way) / (MathF.Abs(speed) + 1), -1, 1);
         if (speed < 0)
             steering = -steering;
@@ -63,7 +63,7 @@ internal sealed class Steering(AiActorController mind, Driving driving, FiringDi
         var isAligned = MathF.Abs(way.Z) > MathF.Abs(way.X);
         if (driving.forceAntiStuckReverse && isAligned && Vector3.Distance(vehicle.Transform.Position, mind.currentWaypoint) > TANK_REVERSE_DISTANCE)
             return new Vector2(0, way.Z < 0 ? 0.5f : -0.5f);
-        var wanted = isAligned ? MathF.Sign(way.Z) * MathF.Min(CruisingSpeed(vehicle, 1), SpeedLimit()) : 0;
+        var wanted = isAligned ? MathF.Sign(way.Z) * MathF.Min(CruisingSpeed(vehicle, 1), SpeedLimit(vehicle)) : 0;
         return new Vector2(Math.Clamp(way.X, -1, 1), Math.Clamp(wanted - speed, 0, 1));
     }
 
@@ -80,8 +80,11 @@ internal sealed class Steering(AiActorController mind, Driving driving, FiringDi
     private float SpeedMultiplier() => MathF.Min(mind.modifier.vehicleTopSpeedMultiplier, driving.vehicleSpeedLimitMultiplier);
     private float CruisingSpeed(Vehicle vehicle, float share) => vehicle is ArcadeCar car ? car.topSpeed * share * SpeedMultiplier() : CAR_DEFAULT_SPEED;
 
-    private float SpeedLimit() => MathF.Min(mind is { isAlert: false, forceUnalertMovementSpeed: true } ? UNALERT_DRIVE_SPEED : float.MaxValue,
-        mind.squad?.GetSpeedRestriction() ?? float.MaxValue);
+    private float SpeedLimit(Vehicle vehicle) => MathF.Min(mind is { isAlert: false, forceUnalertMovementSpeed: true } ? UNALERT_DRIVE_SPEED : float.MaxValue,
+        MathF.Min(mind.squad?.GetSpeedRestriction() ?? float.MaxValue, ArrivalSpeed(vehicle)));
+
+    /// <summary>From which he can still stop where his way ends: beyond may be a wall, or the edge of a quay.</summary>
+    private float ArrivalSpeed(Vehicle vehicle) => MathF.Sqrt(2 * ARRIVAL_BRAKING * Vector3.Distance(vehicle.Transform.Position, mind.walking.EndOfWay));
 
     /// <summary>
     /// A point ahead on the leg, shifted against the vehicle's drift. The next leg begins when less than the look-ahead is left of this one: a

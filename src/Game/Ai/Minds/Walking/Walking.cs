@@ -99,6 +99,8 @@ internal sealed class Walking(AiActorController mind)
     public bool IsLastWaypoint() => waypoint + 1 >= vectorPath.Count;
     /// <summary>The one after the current one; there must be one.</summary>
     public Vector3 WaypointAfter => vectorPath[waypoint + 1];
+    /// <summary>There must be a way.</summary>
+    public Vector3 EndOfWay => vectorPath[^1];
 
     public void NextWaypoint()
     {
