@@ -110,7 +110,12 @@ public sealed class Material : ILasting
         if (vectors.TryGetValue(name, out var old) && old == value)
             return;
         vectors[name] = value;
-        Touch();
+        // In place: what runs over a belt changes in each frame.
+        foreach (var (shader, values) in forShaders)
+            for (var i = 0; i < values.Length; i++)
+                if (shader.Values[i].Name == name)
+                    values[i] = values[i] with { Vector = value };
+        Version++;
     }
 
     public float GetFloat(string name) => GetVector(name).X;
