@@ -144,8 +144,10 @@ public sealed class Material : ILasting
     }
 
     /// <summary>Scale (x, y) and offset (z, w) of a texture's coordinates.</summary>
-    public Vector4 GetTiling(string texture) => vectors.GetValueOrDefault(texture + "_ST", new Vector4(1, 1, 0, 0));
-    public void SetTiling(string texture, Vector4 value) => SetVector(texture + "_ST", value);
+    public Vector4 GetTiling(string texture) => vectors.GetValueOrDefault(TilingOf(texture), new Vector4(1, 1, 0, 0));
+    public void SetTiling(string texture, Vector4 value) => SetVector(TilingOf(texture), value);
+    /// <summary>Some pictures run in each frame.</summary>
+    private static string TilingOf(string texture) => texture == "_MainTex" ? "_MainTex_ST" : texture + "_ST";
 
     public void SetKeyword(string keyword, bool on)
     {

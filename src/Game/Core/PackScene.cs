@@ -1,18 +1,26 @@
 namespace Game;
 
-/// <summary>Brings the file "scene.xml" of the content pack that the game was started for: its author tries a level or a mode without the menu.</summary>
+/// <summary>Holds the file "scene.xml" of the content pack that the game was started for: its author tries a level or a mode without the menu.</summary>
 public sealed class PackScene : Component
 {
     /// <summary>The start option; the pack's file or folder follows it.</summary>
-    public const string OPTION = "-testscene ";
+    private const string OPTION = "-testscene ";
+    private static Template? wanted;
 
-    protected override void OnCreated()
+    /// <summary>Null when the game was not started for a scene.</summary>
+    internal static string? PackIn(string[] arguments) => Array.Find(arguments, static argument => argument.StartsWith(OPTION, StringComparison.Ordinal))?[OPTION.Length..];
+
+    /// <summary>A scene that cannot be read is an exception: there is nothing else to show.</summary>
+    internal static void Read(string path)
     {
-        var pack = ContentPack.Open(Startup.Arguments.First(IsAsked)[OPTION.Length..]);
-        Content.Load<Template>(pack.Prefix + "scene")?.Make(Object);
+        var pack = ContentPack.Open(path);
+        wanted = Content.Load<Template>(pack.Prefix + "scene") ?? throw new InvalidDataException($"{pack.Folder} has no scene.xml that can be read");
         foreach (var mistake in pack.Mistakes)
             Log.Error(mistake);
     }
 
-    internal static bool IsAsked(string argument) => argument.StartsWith(OPTION, StringComparison.Ordinal);
+    protected override void OnCreated() => wanted!.Make(Object);
+
+    [ResetsStatics]
+    private static void Reset() => wanted = null;
 }

@@ -40,12 +40,13 @@ public static class Startup
     /// <summary>Starts as a player does: from the first scene.</summary>
     public static void Launch(params string[] arguments)
     {
-        if (arguments.Any(PackScene.IsAsked))
+        if (PackScene.PackIn(arguments) is { } pack)
         {
             // The rest of the game comes with the scene's GameModeTester.
             Arguments = arguments;
             (reading ?? ReadServices()).Wait();
             Content.Load<Template>(services[0])!.Make();
+            PackScene.Read(pack);
             Scenes.Load("Trial");
             return;
         }

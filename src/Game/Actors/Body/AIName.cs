@@ -20,6 +20,6 @@ public sealed class AIName : Component
     protected override void OnLateFrame()
     {
         if (nameParent && actor)
-            nameParent.Object.SetActive(Vector3.DistanceSquared(GameManager.GetPlayerCameraPosition(), Transform.Position) < range * range && ActorManager.ActorCanSeePlayer(actor));
+            nameParent.Object.SetActive(ActorManager.ActorCanSeePlayer(actor) && Vector3.DistanceSquared(GameManager.GetPlayerCameraPosition(), Transform.Position) < range * range);
     }
 }

@@ -98,8 +98,9 @@ public static class MaterialProxy
     [Constructor] public static Material New(Material? source) => source is null ? new() : new(source);
 
     /// <summary>The names that this game's shaders know.</summary>
-    private static readonly string[] names = ["_Color", "_MainTex", "_BumpMap", "_DetailTex", "_DetailUv", "_EmissionColor", "_Exposure", "_AtmosphereThickness", "_SunSize", "_SkyTint", "_GroundColor"];
+    private static readonly Dictionary<int, string> names = new[] { "_Color", "_MainTex", "_BumpMap", "_DetailTex", "_DetailUv", "_EmissionColor", "_Exposure", "_AtmosphereThickness", "_SunSize", "_SkyTint", "_GroundColor" }
+        .ToDictionary(Animator.StringToHash);
 
     /// <summary>Numbers cannot be read back; one that belongs to no known name is a name of its own.</summary>
-    private static string Named(this Material self, int hash) => names.Concat(self.Names).FirstOrDefault(name => Animator.StringToHash(name) == hash) ?? $"#{hash}";
+    private static string Named(this Material self, int hash) => names.GetValueOrDefault(hash) ?? self.Names.FirstOrDefault(name => Animator.StringToHash(name) == hash) ?? $"#{hash}";
 }
