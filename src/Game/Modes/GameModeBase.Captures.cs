@@ -50,16 +50,18 @@ public abstract partial class GameModeBase
         if (initialOwner || team is not (0 or 1))
             return;
         OverlayUi.OverlayAction(5);
-        MusicCollider.ChangeBgm(team == 0 ? MusicPlayer.Captured : MusicPlayer.Lost);
-        ref var turn = ref team == 0 ? ref RunForever.ins.OwnerPatyWord : ref RunForever.ins.EmyPatyWord;
+        var isOwn = GameManager.IsPlayersSide(team);
+        MusicCollider.ChangeBgm(isOwn ? MusicPlayer.Captured : MusicPlayer.Lost);
+        ref var turn = ref isOwn ? ref RunForever.ins.OwnerPatyWord : ref RunForever.ins.EmyPatyWord;
         OverlayUi.ShowOverlayText(CaptureText(team, turn, capturePoint.shortName), 3.5f);
         turn = turn >= 4 ? 0 : turn + 1;
     }
 
     internal static string CaptureText(int team, int turn, string shortName)
     {
-        var phrase = (team == 0 ? ownWords : enemyWords)[turn];
-        var close = team == 1 && turn > 0 && GameManager.gameLanguage != "cn" ? " </color>" : "</color>";
+        var isOwn = GameManager.IsPlayersSide(team);
+        var phrase = (isOwn ? ownWords : enemyWords)[turn];
+        var close = !isOwn && turn > 0 && GameManager.gameLanguage != "cn" ? " </color>" : "</color>";
         return Spaced(GameManager.GetTeamName(team)) + Spaced(multiLangConst.GetValue(phrase)) + (team == 1 ? "<color=Red>" : "<color=Blue>")
             + multiLangConst.GetValue(ShowSpawn(shortName)) + close;
     }

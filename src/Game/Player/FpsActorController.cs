@@ -103,7 +103,7 @@ public sealed partial class FpsActorController : ActorController
 
     private void UpdateMenus()
     {
-        if (Input.IsPressed(KeyCode.Escape) && disallowTogglePhotoModeAction.TrueDone() && !OpenScreens.StepBack())
+        if (Input.IsPressed(KeyCode.Escape) && !OpenScreens.StepBack())
         {
             DisablePhotoMode();
             IngameMenuUi.Show();

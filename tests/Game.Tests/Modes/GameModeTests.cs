@@ -113,11 +113,14 @@ public sealed class GameModeTests : FreshGame
     }
 
     [Theory]
-    [InlineData("en", 0, 0, "10号码头", "My has taken the position <color=Blue>Pier 10</color>")]
-    [InlineData("en", 1, 1, "elsewhere", "Enemy Fang takes the northern position <color=Red> </color>")]
-    [InlineData("cn", 1, 1, "10号码头", "敌方佔領北側據點 <color=Red>10號碼頭</color>")]
-    public void Captures_are_announced(string language, int team, int turn, string point, string text)
+    [InlineData(0, "en", 0, 0, "10号码头", "My has taken the position <color=Blue>Pier 10</color>")]
+    [InlineData(0, "en", 1, 1, "elsewhere", "Enemy Fang takes the northern position <color=Red> </color>")]
+    [InlineData(0, "cn", 1, 1, "10号码头", "敌方佔領北側據點 <color=Red>10號碼頭</color>")]
+    [InlineData(1, "en", 1, 0, "10号码头", "My has taken the position <color=Red>Pier 10</color>")]
+    [InlineData(1, "en", 0, 0, "10号码头", "Enemy Fang has taken the position <color=Blue>Pier 10</color>")]
+    public void Captures_are_announced_as_the_players_side_sees_them(int playerTeam, string language, int team, int turn, string point, string text)
     {
+        match.playerTeam = playerTeam;
         GameManager.SetupLanguage(language);
         Assert.Equal(text, GameModeBase.CaptureText(team, turn, point));
     }

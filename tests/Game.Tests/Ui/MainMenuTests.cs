@@ -14,6 +14,9 @@ public class MainMenuTests : GameScreen
         Assert.True(Shows("Rush to the high post"));
         Press(KeyCode.Escape);
         Assert.True(Shows("Quit") && !Shows("Start battle"));
+        Click("NoticeButton");
+        Press(KeyCode.Escape);
+        Assert.True(Shows("Quit") && !Shows("All right"));
         Press(KeyCode.Escape);
         Assert.True(Shows("Press any key"));
         Press(KeyCode.Space);

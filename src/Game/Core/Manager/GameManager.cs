@@ -57,6 +57,8 @@ public sealed partial class GameManager : Component
 
     public static GameModeParameters GameParameters() => instance.gameModeParameters;
     public static int PlayerTeam() => GameParameters().playerTeam;
+    /// <summary>Who only looks on is told of the battle as the blue side sees it.</summary>
+    internal static bool IsPlayersSide(int team) => team == (PlayerTeam() == 1 ? 1 : 0);
     public static bool IsSpectating() => PlayerTeam() == SPECTATOR_TEAM;
     public static bool IsPlayingCampaign() => instance.isPlayingCampaign;
     public static bool IsTestingContentMod() => instance.testContentModMode;

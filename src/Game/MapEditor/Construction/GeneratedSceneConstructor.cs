@@ -6,9 +6,14 @@ public sealed class GeneratedSceneConstructor(BiomeContainer biomeContainer, Bio
     private const int thingsForPicture = 50;
 
     private static SceneObject Root => MapEditorAssistant.instance!.lateAwake!;
+    /// <summary>The one from the choice of land goes on here: no loading screen lies before the editor.</summary>
+    private static ProgressUI Window => MapEditor.instance!.GetEditorUI().progressWindow!;
 
     public void StartSceneConstruction()
     {
+        Window.Show();
+        Window.SetTitle("GENERATING MAP");
+        Window.SetStatus("Finalizing...");
         biomeContainer.Object.SetActive(false);
         Root.SetActive(false);
     }
@@ -27,8 +32,11 @@ public sealed class GeneratedSceneConstructor(BiomeContainer biomeContainer, Bio
         for (var i = 0; i < data.Trees.Count; i++)
         {
             Place(data.Trees[i], ids[data.Trees[i].Kind]);
-            if (i % thingsForPicture == 0)
-                yield return new("Planting", 0.9f * i / data.Trees.Count);
+            if (i % thingsForPicture != 0)
+                continue;
+            var progress = (float)i / data.Trees.Count;
+            Window.SetProgress(progress);
+            yield return new("Planting", progress);
         }
         data.SetTrees([], []);
         yield return new("Done", 1);
@@ -38,6 +46,7 @@ public sealed class GeneratedSceneConstructor(BiomeContainer biomeContainer, Bio
     {
         biomeContainer.Object.SetActive(true);
         Root.SetActive(true);
+        Window.Hide();
         MapEditor.instance!.ReapplyTimeOfDay();
         MapEditor.instance.OnMapSaved(-1);      // Nobody has this land in a file yet.
         MatchEvents.Raise(new MapOpenedForEditing(MapEditor.instance.mapDisplayName));

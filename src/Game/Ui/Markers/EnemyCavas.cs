@@ -5,6 +5,9 @@ public sealed class EnemyCavas : Component
 {
     private const float HEIGHT = 0.36f, FASTEST_APPROACH = 150, LONGEST_REST = 0.5f;
 
+    /// <summary>Metres. Over nearer heads it grows no larger: among his own squad the player would see nothing else.</summary>
+    private const float NEAREST = 6;
+
     public SceneObject? image;
     /// <summary>Metres up to which the player sees it.</summary>
     public float range = 60;
@@ -27,8 +30,10 @@ public sealed class EnemyCavas : Component
         image.SetActive(isSeen);
         if (distance > range)
             RestWhileFar(distance);
-        if (isSeen)
-            Transform.SetPlace(actor.ragdoll.HumanBoneTransformActive(HumanBone.Head).PassingPosition + new Vector3(0, HEIGHT, 0), Maths.Look(way.ToGround()));
+        if (!isSeen)
+            return;
+        Transform.SetPlace(actor.ragdoll.HumanBoneTransformActive(HumanBone.Head).PassingPosition + new Vector3(0, HEIGHT, 0), Maths.Look(way.ToGround()));
+        Transform.LocalScale = new Vector3(MathF.Min(distance / NEAREST, 1));
     }
 
     /// <summary>From afar nobody comes near at once: most of a crowd need not look in each frame.</summary>

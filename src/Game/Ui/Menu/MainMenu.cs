@@ -100,11 +100,15 @@ public sealed partial class MainMenu : Component
         OpenPageIndex(parents[page]);
     }
 
+    /// <summary>One step back: what lies over the page goes before the page does.</summary>
     private void LeavePage()
     {
-        var left = page;
-        GoBack();
-        if (page != left)
+        var (left, hadNotice) = (page, notice && notice.IsActive);
+        if (hadNotice)
+            ChangeNotice(false);
+        else
+            GoBack();
+        if (page != left || hadNotice)
             ScreenSounds.PlayClose();
     }
 

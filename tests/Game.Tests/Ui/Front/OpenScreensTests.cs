@@ -123,6 +123,8 @@ public sealed class OpenScreensTests : PlayerCourse
         Press(KeyCode.F8);
         Assert.False(Mind.inPhotoMode);
         Assert.Equal((before, isSmall), (Shown(), MinimapUi.instance.isSmallMap));
+        Press(KeyCode.Escape);
+        Assert.True(IngameMenuUi.IsOpen());
 
         static string Shown() => string.Join(' ', IngameUi.instance!.Transform.Root.Object.GetAllInChildren<Canvas>()
             .Where(static canvas => canvas.IsShown && !canvas.Get<FrontScreen>()).Select(static canvas => canvas.Name));
