@@ -177,7 +177,8 @@ void main()
     result = vec4(1.0);
 #elif !defined(DEPTH)
     vec3 n = dot(normal, normal) < 1e-8 ? cross(dFdy(at), dFdx(at)) : normal;
-    n = normalize(gl_FrontFacing || dot(normal, normal) < 1e-8 ? n : -n);
+    // A face seen from its very edge may have no slope. Normalized, that is no number, and the glow would spread it as a black spot.
+    n = dot(n, n) > 0.0 ? normalize(gl_FrontFacing || dot(normal, normal) < 1e-8 ? n : -n) : vec3(0.0, 1.0, 0.0);
 #ifdef BUMPED
     n = bumped(n);
 #endif
