@@ -7,7 +7,7 @@ namespace Forge.Cockpits;
 /// <summary>What the drivers of cars and boats have around them.</summary>
 public static class Driving
 {
-    public static IEnumerable<Piece> All => [Jeep(), Quad(), Carrier(), Bench(), RubberBoat(), PatrolBoat()];
+    public static IEnumerable<Piece> All => [Jeep(), JeepFront(), Quad(), Carrier(), Bench(), RubberBoat(), PatrolBoat()];
 
     /// <summary>The road lies beyond the board; the wind screen's frame stands at the sides.</summary>
     private static Piece Jeep()
@@ -20,6 +20,15 @@ public static class Driving
             Pipe([new(0.52f, -0.325f, 0.66f), new(0.53f, -0.315f, 0.60f), new(0.84f, -0.315f, 0.60f), new(0.85f, -0.325f, 0.66f)], _ => 0.02f, Palette.Steel, 5),
             Box(0.13f, 0.028f, 0.004f, Palette.Bone).Turn(14, 0, 0).Move(0.24f, -0.335f, 0.672f));
         return new Piece("cockpit-jeep", body).Shade(0.3f, 0.5f).With(SteeringWheel(0.19f, 25, 0, -0.325f, 0.46f), Dial("speed-dial", 0.05f, 0, -0.228f, 0.605f));
+    }
+
+    /// <summary>Whoever sits beside the driver looks over the wind screen's padded edge. The bonnet beyond it lies higher than from outside, or the edge would hide it.</summary>
+    private static Piece JeepFront()
+    {
+        var body = new Solid(Plate(1.36f, Palette.Olive, 0.03f, (0.42f, -0.72f), (0.42f, -0.41f), (1.40f, -0.47f), (1.52f, -0.54f), (1.52f, -0.74f)), Box(0.52f, 0.04f, 0.66f, Palette.Olive, 0.012f).Turn(3.5f, 0, 0).Move(0, -0.44f, 0.98f),
+            Box(0.16f, 0.012f, 0.94f, Palette.White).Turn(3.5f, 0, 0).Move(0.46f, -0.437f, 0.92f).WithMirror().Material("team"),
+            Box(0.05f, 0.03f, 0.08f, Palette.Coal, 0.008f).Move(0.2f, -0.445f, 1.3f).WithMirror(), Box(1.44f, 0.066f, 0.066f, Palette.Coal).Move(0, -0.18f, 0.295f));
+        return new Piece("cockpit-jeep-front", body.Move(-0.36f, 0, 0)).Shade(0.4f, 0.5f);
     }
 
     /// <summary>A bar with its brake levers; all of it turns about the column, which leans towards the rider.</summary>

@@ -38,7 +38,7 @@ public sealed class SignRoom
         if (IngameUi.Player is { IsAlive: true, seat: { IsAlive: true } seat } && VehicleUi.WarningOf(seat.vehicle).Length > 0)
             Take(width / 2 - 130, height - 194, 260, 58);       // and what helps against it
         middle = new Vector2(width, height) * MIDDLE;
-        if (IngameUi.Player is { IsAlive: true, seat: { IsAlive: true, hud.IsAlive: true } })
+        if (IngameUi.Player is { IsAlive: true, seat: { IsAlive: true, hud.IsAlive: true, type: not Seat.Type.FreelookArmed } })
         {
             middle.X = MathF.Max(middle.X, INSTRUMENTS);
             Take((width - middle.X) / 2, (height - middle.Y) / 2, middle.X, middle.Y);
