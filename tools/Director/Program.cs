@@ -21,7 +21,7 @@ int Play()
         LogFile.Open(UserFiles.PathOf("logs"));
         Dice.Seed(settings.Seed);
         Interpreter.InstructionLimit = 10_000_000;      // a runaway script ends at the same place on any machine
-        Clock.AwaitsThreads = true;
+        Clock.IsRepeatable = true;
         Clock.WallClock = () => new DateTime(2030, 6, 1, 12, 0, 0).AddSeconds(Clock.UnscaledTime);
         Content.AddGameFolders();
         Content.AddFolder(Path.GetDirectoryName(Path.GetFullPath(settings.Script))!);       // scenes that only a script needs

@@ -2,7 +2,8 @@ namespace Engine;
 
 /// <summary>
 /// Random numbers. All that changes the course of the game draws from <see cref="Game"/>, whose seed makes a run repeatable;
-/// what only a watcher sees draws from <see cref="Show"/>, so that a run without a window takes the same course.
+/// what only a watcher sees draws from <see cref="Show"/>, so that a run without a window takes the same course. Each scene has dice of
+/// its own, which hang on the seed and not on what was thrown before it.
 /// </summary>
 public sealed class Dice(int seed)
 {
@@ -10,12 +11,18 @@ public sealed class Dice(int seed)
 
     public static Dice Game { get; private set; } = new(1);
     public static Dice Show { get; private set; } = new(2);
+    private static Dice scenes = new(1);
 
+    /// <summary>For the present scene and all later ones.</summary>
     public static void Seed(int seed)
     {
-        Game = new Dice(seed);
-        Show = new Dice(~seed);
+        scenes = new Dice(seed);
+        SeedScene(seed);
     }
+
+    public static void SeedScene(int seed) => (Game, Show) = (new Dice(seed), new Dice(~seed));
+
+    internal static void BeginScene() => SeedScene((int)scenes.Next());
 
     /// <summary>0 to 1, both possible.</summary>
     public float Value => (Next() >> 40) / (float)((1 << 24) - 1);

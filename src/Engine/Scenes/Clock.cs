@@ -31,8 +31,8 @@ public static class Clock
     public static Func<DateTime> WallClock { get; set; } = SystemTime;
     public static DateTime Now => WallClock();
 
-    /// <summary>A frame waits for the work of other threads, so that it is done in the same frame on every machine.</summary>
-    public static bool AwaitsThreads { get; set; }
+    /// <summary>All is done in the same frame as in the last run: a frame waits for the work of other threads, and the next scene for no file.</summary>
+    public static bool IsRepeatable { get; set; }
 
     /// <summary>The next frames count as one physics step each however long they take: a loading hitch is no game time.</summary>
     public static void ForgiveNextFrames(int count) => forgiven = Math.Max(forgiven, count);
@@ -88,6 +88,6 @@ public static class Clock
         Scale = 1;
         StepLength = 1f / 60;
         WallClock = SystemTime;
-        AwaitsThreads = false;
+        IsRepeatable = false;
     }
 }

@@ -90,6 +90,8 @@ public static partial class Scenes
             Originals.PutBack();
             UsedObjects.Forget();
             Statics.ForgetDestroyed();
+            ColliderWorld.BeginAnew();
+            Dice.BeginScene();
             Active = load.Scene;
             loadedAt = Clock.Time;
         }

@@ -39,7 +39,7 @@ public sealed class SceneLoad
         var files = Content.FilesRead;
         try
         {
-            for (var step = 0; toTheEnd || step < stepsInFrame && files == Content.FilesRead; step++, done++)
+            for (var step = 0; toTheEnd || step < stepsInFrame && (Clock.IsRepeatable || files == Content.FilesRead); step++, done++)
                 if (!steps.MoveNext())
                     return true;
             return false;

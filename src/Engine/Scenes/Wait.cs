@@ -24,7 +24,7 @@ public readonly struct Wait
     /// <summary>Until another thread is through with it.</summary>
     public static Wait Work(Task work) => Until(() =>
     {
-        if (Clock.AwaitsThreads)
+        if (Clock.IsRepeatable)
             Task.WaitAny(work);
         return work.IsCompleted;
     });

@@ -118,4 +118,30 @@ public sealed class SceneChangeTests : ContentFixture
         Loop.Frame(5);
         Assert.Equal(1f / 60, Clock.Time - before, 4);
     }
+
+    [Fact]
+    public void WhatWasPlayedBeforeChangesNothing()
+    {
+        var parts = string.Concat(Enumerable.Range(1, 9).Select(i => $"<object position='{i * 0.7f} {1f / i} 0.{i}'><BoxCollider size='0.{i} 1 0.3'/></object>"));
+        Write("scenes/Wreck.xml", $"<scene><object name='wreck' position='0 9 0'><Rigidbody/>{parts}</object><object><BoxCollider size='50 1 50'/></object></scene>");
+        Assert.Equal(PlayWreck(after: 0), PlayWreck(after: 20));
+
+        static (Vector3, Quaternion, float) PlayWreck(int after)
+        {
+            Dice.Seed(7);
+            Engine.Scenes.Load(0);
+            Frame();
+            var things = Enumerable.Range(0, after).Select(_ => new SceneObject("thing" + Dice.Game.Value).Add<BoxCollider>()).ToList();
+            Frame();
+            foreach (var thing in things)
+                thing.Object.Destroy();
+            Frame();
+            Frame();
+            Engine.Scenes.Load("Wreck");
+            for (var i = 0; i < 120; i++)
+                Frame();
+            var wreck = Engine.Scenes.FindObject("wreck")!.Transform;
+            return (wreck.Position, wreck.Rotation, Dice.Game.Value);
+        }
+    }
 }

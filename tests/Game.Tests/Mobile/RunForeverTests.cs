@@ -65,7 +65,7 @@ public sealed class RunForeverTests : FreshGame
         var asked = new List<string>();
         ServiceSettings.Current = new() { GameDataServer = "https://game.example.org/", EditionCode = "tol" };
         Web.Carrier = () => new Server(asked, answer, status);
-        Clock.AwaitsThreads = answer != "never";
+        Clock.IsRepeatable = answer != "never";
         Make("""{"weapon1_ad_list1": ["M82A1:3"]}""");
         Play(0.2f);
         Assert.Equal(["https://game.example.org/GameDate/tol/GameDate_tol_Google.json"], asked);

@@ -407,6 +407,20 @@ internal static class ColliderWorld
         MarkBody(body);
     }
 
+    /// <summary>
+    /// Between two scenes. The order in which things are worked in hangs on their numbers, and the last digit of a sum on that order: only
+    /// with the same numbers does a battle take the same course whatever was played before.
+    /// </summary>
+    public static void BeginAnew()
+    {
+        Refresh();
+        if (freeSlots.Count < slots)
+            return;     // something is kept from scene to scene
+        slots = 0;
+        freeSlots.Clear();
+        Scenery.Clear();
+    }
+
     // After the scenes have been unloaded, which still switches colliders off.
     [ResetsStatics(1)]
     private static void Reset()

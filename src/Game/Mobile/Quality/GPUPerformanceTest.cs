@@ -11,7 +11,7 @@ public sealed class GPUPerformanceTest : Component
 
     protected override void OnStarted()
     {
-        if (Preferences.Get("PaoFen", 0) == 0 && !Clock.AwaitsThreads)
+        if (Preferences.Get("PaoFen", 0) == 0 && !Clock.IsRepeatable)
             Run(StartTESSS());
     }
 

@@ -27,8 +27,8 @@ public static class RandomProxy
     public static int Range(int min, int max) => Dice.Game.Range(min, max);
     public static float Range(float min, float max) => Dice.Game.Range(min, max);
 
-    /// <summary>The same seed gives the same draws, to the whole game.</summary>
-    public static void InitState(int seed) => Dice.Seed(seed);
+    /// <summary>The same seed gives the same draws, to the whole game, until the next scene.</summary>
+    public static void InitState(int seed) => Dice.SeedScene(seed);
 
     public static Color ColorHSV(float hueMin = 0, float hueMax = 1, float saturationMin = 0, float saturationMax = 1, float valueMin = 0, float valueMax = 1, float alphaMin = 1, float alphaMax = 1)
     {
