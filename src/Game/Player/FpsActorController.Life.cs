@@ -71,7 +71,7 @@ public sealed partial class FpsActorController
         StrategyUi.HideSquadOrderMarker();
         playerSquad?.DropMember(this);
         playerSquad = null;
-        SquadPointUi.Hide(false);
+        leader.LeaveChoice();
         PlayerOperation.Die();
         wreck = place.Wreck;
         ThirdPersonCamera();

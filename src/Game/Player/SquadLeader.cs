@@ -11,7 +11,7 @@ internal sealed class SquadLeader(FpsActorController player)
 
     private TimedAction squadKeyTapAction = new(0.2f);
     private SquadPointOrderBaseType pointOrderBaseType;
-    private bool pointOrderCanceled, readyToIssueRegroupOrder;
+    private bool isChoosing, readyToIssueRegroupOrder;
 
     private Squad? squad => player.playerSquad;
     private static Transform? MainView => GameManager.GetMainCamera() is { IsAlive: true } camera ? camera.Transform : null;
@@ -22,36 +22,47 @@ internal sealed class SquadLeader(FpsActorController player)
         var targets = InputFireStare.isPressed;
         if (GetButtonDown(KeyBinds.Call) || InputCall.IsPressed)
             StartPointSquadOrder(targets ? SquadPointOrderBaseType.TargetOrder : SquadPointOrderBaseType.PointOrder);
-        else if (pointOrderCanceled)
+        if (!isChoosing)
             return;
-        if (GetButton(KeyBinds.Call) || InputCall.Held)
+        if (GetButtonUp(KeyBinds.Call) || InputCall.Release)
         {
-            if (squadKeyTapAction.TrueDone())
-                SquadPointUi.Show(pointOrderBaseType);
-            readyToIssueRegroupOrder = MainView is { IsAlive: true } view && view.Forward.Y < LOOKS_DOWN;
-            SetDefaultText(readyToIssueRegroupOrder ? "REGROUP" : "GO TO");
-            if (targets != (pointOrderBaseType == SquadPointOrderBaseType.TargetOrder))
-                CancelPointSquadOrder();
-        }
-        if ((GetButtonUp(KeyBinds.Call) || InputCall.Release) && !pointOrderCanceled)
-        {
+            isChoosing = false;
             IssueSquadPointOrder();
             SquadPointUi.Hide(true);
         }
+        else if (!(GetButton(KeyBinds.Call) || InputCall.Held))
+            LeaveChoice();      // he let go of the key while a screen had it
+        else if (targets != (pointOrderBaseType == SquadPointOrderBaseType.TargetOrder))
+            CancelPointSquadOrder();
+        else
+            ShowChoice();
+    }
+
+    private void ShowChoice()
+    {
+        if (squadKeyTapAction.TrueDone())
+            SquadPointUi.Show(pointOrderBaseType);
+        readyToIssueRegroupOrder = MainView is { IsAlive: true } view && view.Forward.Y < LOOKS_DOWN;
+        SetDefaultText(readyToIssueRegroupOrder ? "REGROUP" : "GO TO");
     }
 
     private void StartPointSquadOrder(SquadPointOrderBaseType type)
     {
         squadKeyTapAction.Start();
         pointOrderBaseType = type;
-        pointOrderCanceled = false;
+        isChoosing = true;
     }
 
     private void CancelPointSquadOrder()
     {
-        SquadPointUi.Hide(false);
+        LeaveChoice();
         PlayCancelOrderUi();
-        pointOrderCanceled = true;
+    }
+
+    public void LeaveChoice()
+    {
+        SquadPointUi.Hide(false);
+        isChoosing = false;
     }
 
     private void IssueSquadPointOrder()

@@ -11,7 +11,7 @@ public sealed partial class LoadoutUi
     public Text? lostText;
     /// <summary>Seen only while his soldier lives.</summary>
     public SceneObject? living;
-    /// <summary>What a small squad is sent for; only whole armies have a plan.</summary>
+    /// <summary>What a small squad is sent for, in place of the plan.</summary>
     public SceneObject? tasks;
     private TimedAction settling = new(0.2f);
     private Vector2 mouseAtStart;
@@ -53,6 +53,8 @@ public sealed partial class LoadoutUi
             NewDeploy();
     }
 
+    /// <summary>A small squad goes where it is sent; only whole armies have a plan.</summary>
+    private static bool IsSent => GameModeBase.instance is { IsAlive: true, StartPlace: not null };
     private static bool GivesOneLife => GameModeBase.instance is { IsAlive: true, GivesOneLife: true };
 
     private bool IsTouched()
@@ -82,10 +84,9 @@ public sealed partial class LoadoutUi
     /// <summary>Shows the tasks of a mission: the player chooses his weapons by them.</summary>
     private void ShowTasks()
     {
-        var isSent = GameModeBase.instance is { IsAlive: true, StartPlace: not null };
-        tasks!.SetActive(isSent);
-        tacticsButton!.Object.SetActive(!isSent);
-        if (!isSent || !ObjectiveUi.instance || ObjectiveUi.instance.entries.Count == shownTasks)
+        tasks!.SetActive(IsSent);
+        tacticsButton!.Object.SetActive(!IsSent);
+        if (!IsSent || !ObjectiveUi.instance || ObjectiveUi.instance.entries.Count == shownTasks)
             return;
         shownTasks = ObjectiveUi.instance.entries.Count;
         tasksText!.Value = string.Join('\n', ObjectiveUi.instance.entries.Where(static task => task && !task.isCompleted).Select(static task => task.text!.Value));

@@ -167,7 +167,7 @@ public sealed partial class LoadoutUi : FrontScreen
 
     private void ShowTab(bool tactics)
     {
-        showsTactics = tactics;
+        showsTactics = tactics &= !IsSent;
         if (tactics)
             KillCamera.Hide();      // the plan's options take its place
         if (BattlePlanUi.instance)

@@ -131,6 +131,35 @@ public sealed class OpenScreensTests : PlayerCourse
     }
 
     [Fact]
+    public void Who_lets_go_of_the_call_key_in_the_pause_gives_no_order()
+    {
+        BackToBattle();
+        Input.Push(InputEvent.Down(KeyOf(KestinInput.KeyBinds.Call)));
+        Play(0.4f);
+        Assert.True(ScreenText.Find("GO TO"));
+        Press(KeyCode.Escape);
+        Input.Push(InputEvent.Up(KeyOf(KestinInput.KeyBinds.Call)));
+        Play(0.1f);
+        Press(KeyCode.Escape);
+        Assert.Equal((false, "-"), (ScreenText.Find("GO TO"), Now));
+    }
+
+    [Fact]
+    public void A_squad_that_is_sent_somewhere_has_tasks_in_place_of_a_plan()
+    {
+        GameModeBase.instance!.Object.DestroyNow();
+        new SceneObject("mode").Add<SentMode>();
+        BackToBattle();
+        Press(WeaponsKey);
+        Assert.Equal((true, false, false), (ScreenText.Find("OBJECTIVES"), ScreenText.Find("Battle plan"), ScreenText.Find("My plan comes first")));
+    }
+
+    private sealed class SentMode : GameModeBase
+    {
+        public override string StartPlace => "a pier";
+    }
+
+    [Fact]
     public void Nobody_takes_a_locked_class_into_the_battle_by_a_key()
     {
         BackToBattle();
