@@ -8,18 +8,23 @@ public sealed class AIName : Component
     /// <summary>The sign hangs below it.</summary>
     public Transform? nameParent;
     private Actor? actor;
+    private WorldText? sign;
 
     protected override void OnStarted()
     {
         actor = GetInParents<Actor>();
-        if (!nameParent || nameParent.Object.GetInChildren<WorldText>(includeInactive: true) is not { IsAlive: true } sign || !actor)
-            return;
-        (sign.Value, sign.Color) = (actor.name, actor.team == 0 ? new Color(0, 0, 1) : new Color(1, 0, 0));
+        sign = nameParent ? nameParent.Object.GetInChildren<WorldText>(includeInactive: true) : null;
+        if (sign && actor)
+            sign.Color = actor.team == 0 ? new Color(0, 0, 1) : new Color(1, 0, 0);
     }
 
     protected override void OnLateFrame()
     {
-        if (nameParent && actor)
-            nameParent.Object.SetActive(ActorManager.ActorCanSeePlayer(actor) && Vector3.DistanceSquared(GameManager.GetPlayerCameraPosition(), Transform.Position) < range * range);
+        if (!sign || !actor)
+            return;
+        var isSeen = ActorManager.ActorCanSeePlayer(actor) && Vector3.DistanceSquared(GameManager.GetPlayerCameraPosition(), Transform.Position) < range * range;
+        nameParent!.Object.SetActive(isSeen);
+        if (isSeen && sign.Value != actor.name)     // missions give their men other names after they were made
+            sign.Value = actor.name;
     }
 }

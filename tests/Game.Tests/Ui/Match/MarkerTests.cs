@@ -283,5 +283,17 @@ public sealed class MarkerTests : MatchSigns
         Assert.False(Mark(mate).image!.IsActive);
     }
 
+    [Fact]
+    public void The_name_over_a_comrade_is_the_one_that_his_mission_gave_him()
+    {
+        Live();
+        var mate = Soldier(2, 6);
+        GameManager.GameParameters().playerTeam = GameManager.SPECTATOR_TEAM;       // everybody is in his sight
+        Play(0.1f);
+        mate.name = "TALON-2";
+        Play(0.1f);
+        Assert.Equal("TALON-2", Mark(mate).Object.GetInChildren<WorldText>()!.Value);
+    }
+
     private static EnemyCavas Mark(Actor soldier) => soldier.Object.GetInChildren<EnemyCavas>(includeInactive: true)!;
 }
