@@ -21,7 +21,19 @@ public sealed class CanvasGroup : Component
     /// <summary>Off: the pointer goes through.</summary>
     public bool BlocksRaycasts { get; set; } = true;
     /// <summary>Off: controls below look and act disabled.</summary>
-    public bool Interactable { get; set; } = true;
+    public bool Interactable
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            if (Object != null)
+                foreach (var control in Object.GetAllInChildren<Control>())
+                    control.ShowState(atOnce: false);
+        }
+    } = true;
     public bool IgnoreParentGroups { get; set; }
 
     protected override void OnEnabled() => Redraw();

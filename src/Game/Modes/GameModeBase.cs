@@ -18,6 +18,8 @@ public abstract partial class GameModeBase : Component
 
     /// <summary>One side has won. What happens afterwards, while the battle goes on behind the victory screen, changes nothing.</summary>
     [State] public bool HasWinner { get; private set; }
+    /// <summary>Nothing is left to be won or lost: the player may leave without a question.</summary>
+    public virtual bool IsDecided => HasWinner;
 
     /// <summary>Soldiers appear at points and nowhere else.</summary>
     public virtual bool NeedsPoints => true;

@@ -125,7 +125,11 @@ public class ControlTests : Screen
         var group = Canvas.Object.Add<CanvasGroup>();
         group.Interactable = false;
         Click(50, 50);
+        Frame(0.2);
+        Assert.True(text.ShownColor.A < 0.5f);
         group.Interactable = true;
+        Frame(0.2);
+        Assert.Equal(1, text.ShownColor.A);
         button.Interactable = false;
         Click(50, 50);
         Frame(0.2);

@@ -103,6 +103,18 @@ public class MatchSetupTests : GameScreen
     }
 
     [Fact]
+    public void A_haunted_night_leaves_no_night_to_the_next_battle()
+    {
+        OpenPage();
+        Click("gameModeDropdown/Choice");
+        Click("HAUNTED NIGHT");
+        Click("startMatchButton");
+        Assert.True(Match.nightMode);
+        OpenPage();
+        Assert.Equal((false, "HAUNTED NIGHT"), (Page.nightToggle!.IsOn, Page.Rules));
+    }
+
+    [Fact]
     public void A_map_of_the_players_own_takes_one_place_and_is_played()
     {
         OpenPage();

@@ -119,7 +119,7 @@ public abstract class Control : Component, IPointerEnterHandler, IPointerExitHan
     /// <summary>Shows that it is chosen also under the pointer.</summary>
     private protected virtual bool StaysChosen => false;
 
-    private protected void ShowState(bool atOnce)
+    internal void ShowState(bool atOnce)
     {
         if (Object == null || !Object.IsActive)
             return;

@@ -8,6 +8,7 @@ public sealed partial class SpookOpsMode
     public SceneObject? gameEndPanel;
     public Text? gameEndTitle, gameEndText;
     [State] public bool gameOver, gameWon;
+    public override bool IsDecided => gameOver;
     private TimedAction fadeOutEndScreenAction = new(1);
 
     private void EndGame(bool won)

@@ -91,7 +91,7 @@ public sealed class IngameMenuUi : FrontScreen
     /// <summary>Asks before a click that costs a battle: the first one only says so.</summary>
     private void AskBefore(Action leave, Button button) => button.Clicked += () =>
     {
-        if (asked == button || MapEditor.isTestingMap)
+        if (asked == button || MapEditor.isTestingMap || GameModeBase.instance is { IsAlive: true, IsDecided: true })
         {
             leave();
             return;

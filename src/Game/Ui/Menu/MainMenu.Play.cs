@@ -6,6 +6,8 @@ public sealed partial class MainMenu
     private const float CARD_WIDTH = 364;
 
     public Text? playerNameText, playerRank, lLevelText, sLevelText, levelNameText;
+    /// <summary>How the battle is played: by the rules that the player last chose on the page for own battles.</summary>
+    public Text? rulesText;
     public Image? playerRankImage;
     public Slider? levelSlider;
     public RectTransform? mapsRectTransform;
@@ -117,6 +119,7 @@ public sealed partial class MainMenu
     {
         updateLevel();
         levelNameText!.Value = multiLangConst.GetValue(levelNames[mapIndex]);
+        rulesText!.Value = InstantActionMaps.instance!.Rules;
         playerNameText!.Value = multiLangConst.GetValue(GameManager.Localized("玩家", "player")) + playerNumber;
     }
 

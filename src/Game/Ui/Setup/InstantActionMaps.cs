@@ -71,25 +71,28 @@ public sealed partial class InstantActionMaps : Component
         gameModeDropdown.ClearOptions();
         gameModeDropdown.AddOptions(gameModes.Select(NameOf));
         gameModeDropdown.SetWithoutEvent(chosen);
-
-        static string NameOf(GameModeType type)
-        {
-            var template = GameManager.GetGameModePrefab(type);
-            var mode = template ? template.Get<GameModeBase>() : null;
-            return GameManager.Localized(ChineseNameOf(type), mode ? mode.gameModeName : type.ToString().ToUpperInvariant());
-        }
-
-        static string ChineseNameOf(GameModeType type) => type switch
-        {
-            GameModeType.PointMatch => "积分战",
-            GameModeType.Domination => "统治战",
-            GameModeType.Skirmish => "遭遇战",
-            GameModeType.SpecOps => "特种行动",
-            GameModeType.Haunted => "闹鬼之夜",
-            GameModeType.Battalion => "会战",
-            _ => "测试",
-        };
     }
+
+    /// <summary>How the next battle is played, on whichever map.</summary>
+    internal string Rules => NameOf(gameModes[gameModeDropdown!.Value]) + (nightToggle!.IsOn ? GameManager.Localized("，夜间", ", at night") : "");
+
+    private static string NameOf(GameModeType type)
+    {
+        var template = GameManager.GetGameModePrefab(type);
+        var mode = template ? template.Get<GameModeBase>() : null;
+        return GameManager.Localized(ChineseNameOf(type), mode ? mode.gameModeName : type.ToString().ToUpperInvariant());
+    }
+
+    private static string ChineseNameOf(GameModeType type) => type switch
+    {
+        GameModeType.PointMatch => "积分战",
+        GameModeType.Domination => "统治战",
+        GameModeType.Skirmish => "遭遇战",
+        GameModeType.SpecOps => "特种行动",
+        GameModeType.Haunted => "闹鬼之夜",
+        GameModeType.Battalion => "会战",
+        _ => "测试",
+    };
 
     /// <summary>After a match the page opens as that match was set up.</summary>
     public void MimicGameModeParameters()
@@ -104,7 +107,7 @@ public sealed partial class InstantActionMaps : Component
         botNumberField!.Value = $"{played.actorCount}";
         respawnTimeField!.Value = $"{played.respawnTime}";
         balanceSlider!.Value = played.balance;
-        nightToggle!.IsOn = played.nightMode;
+        nightToggle!.IsOn = played.nightMode && mode is not SpookOpsMode;      // a haunted one is always dark
         reverseToggle!.IsOn = played.reverseMode;
         configFlagsToggle!.IsOn = played.configFlags;
         playerHasAllWeaponsToggle!.IsOn = played.playerHasAllWeapons;

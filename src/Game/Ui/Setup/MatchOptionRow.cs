@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>One row of the page that sets up a match; pale and out of reach while it would change nothing.</summary>
 public sealed class MatchOptionRow : Component
 {
-    private const float PALE = 0.4f;
+    /// <summary>Of its words; what can be set pales by itself, too.</summary>
+    private const float PALE = 0.65f;
 
     public MatchOptions option;
 
