@@ -8,8 +8,6 @@ namespace Engine;
 /// </summary>
 internal sealed class ParticleFlight
 {
-    /// <summary>So much room a system keeps when it rests: a flash comes again.</summary>
-    private const int few = 16;
     private Particle[] particles = [];
 
     public int Count { get; private set; }
@@ -22,7 +20,7 @@ internal sealed class ParticleFlight
     public void Clear()
     {
         (Count, SourceVelocity) = (0, default);
-        if (particles.Length <= few)
+        if (particles.Length == 0)
             return;
         ArrayPool<Particle>.Shared.Return(particles);
         particles = [];
@@ -114,7 +112,7 @@ internal sealed class ParticleFlight
 
     private void MakeRoom()
     {
-        var (old, larger) = (particles, ArrayPool<Particle>.Shared.Rent(Math.Max(Count * 2, few)));
+        var (old, larger) = (particles, ArrayPool<Particle>.Shared.Rent(Math.Max(Count * 2, 16)));
         All.CopyTo(larger);
         particles = larger;
         if (old.Length > 0)
