@@ -22,7 +22,11 @@ public class Destructible : Component
             ActorManager.instance.OnExplosion += HearExplosion;
     }
 
-    protected override void OnDestroyed() => StopHearing();
+    protected override void OnDestroyed()
+    {
+        if (ActorManager.instance)
+            ActorManager.instance.OnExplosion -= HearExplosion;
+    }
 
     public bool IsDamagedByRating(Vehicle.ArmorRating rating) => rating >= armorDamagedBy;
     public bool IsShatteredByRating(Vehicle.ArmorRating rating) => canInstantShatter && rating >= armorInstantShatteredBy;
@@ -46,7 +50,6 @@ public class Destructible : Component
     public void Die()
     {
         isDead = true;
-        StopHearing();
         foreach (var part in disableOnDeath)
             part.SetActive(false);
         foreach (var part in activateOnDeath)
@@ -59,15 +62,9 @@ public class Destructible : Component
         }
     }
 
-    private void StopHearing()
-    {
-        if (ActorManager.instance)
-            ActorManager.instance.OnExplosion -= HearExplosion;
-    }
-
     private void HearExplosion(Actor? source, Vector3 point, ExplodingProjectile.ExplosionConfiguration configuration, Vehicle.ArmorRating rating)
     {
-        if (IsDamagedByRating(rating))
+        if (!isDead && IsDamagedByRating(rating))
             Damage(source, ActorManager.EvaluateLastExplosionDamage(Transform.Position, ignoreLevelGeometry: true).healthDamage * GetDamageMultiplier(rating));
     }
 

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Game;
 
 /// <summary>Every explosion of the game begins here; <see cref="BlastWave"/> is what it does.</summary>
@@ -19,7 +21,7 @@ public sealed partial class ActorManager
         try
         {
             instance.Announce(blast);
-            foreach (var actor in instance.actors.ToArray())        // who dies of it may bring others, by a script
+            foreach (var actor in CollectionsMarshal.AsSpan(instance.actors))       // those of now: who dies of it may bring others, by a script
                 hurt |= blast.Reach(actor);
         }
         catch (Exception failure)
