@@ -9,11 +9,10 @@ public sealed class PreviousPathPenalty
 
 /// <summary>
 /// Asks for paths in somebody's name and refines the answers. One request runs at a time: a new one gives up the one before, which is
-/// then answered with an error. The lists of an answer are used again for the next one: copy what shall stay.
+/// then answered with an error. The lists of an answer are used again for the next one, whoever gets that: copy what shall stay.
 /// </summary>
 public sealed class PathRequester : Component
 {
-    private readonly NavPath path = new();
     private readonly List<NavNode> previous = [];
     private readonly Action<PathRequest, NavPath> finish;
     private PathRequest? running, spare;
@@ -67,7 +66,6 @@ public sealed class PathRequester : Component
         running = request;
         request.IsGivenUp = false;
         request.IsPulled = true;
-        request.Answer = path;
         request.Finish = finish;
         var world = NavWorld.Active;
         if (world)
@@ -76,11 +74,7 @@ public sealed class PathRequester : Component
             FailLater(request);
     }
 
-    private void FailLater(PathRequest request) => Schedule("No paths in this level", () =>
-    {
-        path.Fail();
-        Finish(request, path);
-    }, 0);
+    private void FailLater(PathRequest request) => Schedule("No paths in this level", () => Finish(request, new NavPath { Error = true }), 0);
 
     private void Finish(PathRequest request, NavPath answer)
     {

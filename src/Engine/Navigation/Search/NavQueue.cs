@@ -12,6 +12,8 @@ internal sealed class NavQueue(NavWorld world)
     private readonly Queue<PathRequest> waiting = new();
     private readonly NavSearch search = new();
     private readonly NavString line = new();
+    /// <summary>What all requesters get, one after the other.</summary>
+    private readonly NavPath pulled = new();
     private NavNet? searchedNet;
     private NavHit start, end;
 
@@ -73,7 +75,7 @@ internal sealed class NavQueue(NavWorld world)
     {
         waiting.Dequeue();
         searchedNet = null;
-        var path = request.Answer ?? new NavPath();
+        var path = request.IsPulled ? pulled : new NavPath();
         if (found)
             Write(request, path);
         else

@@ -32,8 +32,6 @@ public class PathRequest
     internal bool IsGivenUp { get; set; }
     internal int AskedInFrame { get; set; }
 
-    /// <summary>Receives the answer; its lists are used again.</summary>
-    internal NavPath? Answer { get; set; }
     /// <summary>Called in place of <see cref="Done"/> by those who refine the answer first.</summary>
     internal Action<PathRequest, NavPath>? Finish { get; set; }
 }

@@ -26,15 +26,15 @@ internal static class DirectedWays
     [Directed("way")]
     private static IEnumerator<float> Find(string kind, float fromX, float fromZ, float toX, float toZ)
     {
-        NavPath? way = null;
+        List<Vector3>? way = null;
         var seeker = new SceneObject("Way of a script").Add<PathRequester>();
         var goal = new Vector3(toX, DirectedPlayer.GroundAt(toX, toZ), toZ);
-        seeker.Start(new Vector3(fromX, DirectedPlayer.GroundAt(fromX, fromZ), fromZ), goal, PathfindingManager.GetMaskFromGraphType(Enum.Parse<PathfindingBox.Type>(kind, ignoreCase: true)), found => way = found);
+        seeker.Start(new Vector3(fromX, DirectedPlayer.GroundAt(fromX, fromZ), fromZ), goal, PathfindingManager.GetMaskFromGraphType(Enum.Parse<PathfindingBox.Type>(kind, ignoreCase: true)), found => way = [.. found.Points]);
         while (way is null)
             yield return 0;
         seeker.Object.Destroy();
-        if (way.Error || (way.Points[^1] - goal).ToGround().Length() > NEAR)
-            throw new InvalidOperationException(way.Error ? "no way leads there" : $"the way ends at {way.Points[^1]}");
+        if (way.Count == 0 || (way[^1] - goal).ToGround().Length() > NEAR)
+            throw new InvalidOperationException(way.Count == 0 ? "no way leads there" : $"the way ends at {way[^1]}");
     }
 
     private static PathfindingManager Manager => PathfindingManager.instance ? PathfindingManager.instance : throw new InvalidOperationException("the scene has no ways");
