@@ -7,7 +7,7 @@ public sealed class CockpitMaker : Maker
 {
     public override string[] AlsoReads => ["tools/Forge/Models"];
 
-    public override void Make(string folder) => Parallel.ForEach([.. Driving.All, .. Flying.All, .. Gunnery.All], piece =>
+    public override void Make(string folder) => Parallel.ForEach([.. Driving.All, .. Riding.All, .. Flying.All, .. Gunnery.All], piece =>
     {
         var file = Path.Combine(folder, $"models/{piece.Name}.glb");
         piece.Name = "shell";       // one name for all, so that a template may put one in another's place

@@ -7,7 +7,7 @@ namespace Forge.Cockpits;
 /// <summary>What the drivers of cars and boats have around them.</summary>
 public static class Driving
 {
-    public static IEnumerable<Piece> All => [Jeep(), JeepFront(), Quad(), Carrier(), Bench(), RubberBoat(), PatrolBoat()];
+    public static IEnumerable<Piece> All => [Jeep(), Quad(), Carrier(), Walker(), RubberBoat(), PatrolBoat()];
 
     /// <summary>The road lies beyond the board; the wind screen's frame stands at the sides.</summary>
     private static Piece Jeep()
@@ -20,15 +20,6 @@ public static class Driving
             Pipe([new(0.52f, -0.325f, 0.66f), new(0.53f, -0.315f, 0.60f), new(0.84f, -0.315f, 0.60f), new(0.85f, -0.325f, 0.66f)], _ => 0.02f, Palette.Steel, 5),
             Box(0.13f, 0.028f, 0.004f, Palette.Bone).Turn(14, 0, 0).Move(0.24f, -0.335f, 0.672f));
         return new Piece("cockpit-jeep", body).Shade(0.3f, 0.5f).With(SteeringWheel(0.19f, 25, 0, -0.325f, 0.46f), Dial("speed-dial", 0.05f, 0, -0.228f, 0.605f));
-    }
-
-    /// <summary>Whoever sits beside the driver looks over the wind screen's padded edge. The bonnet beyond it lies higher than from outside, or the edge would hide it.</summary>
-    private static Piece JeepFront()
-    {
-        var body = new Solid(Plate(1.36f, Palette.Olive, 0.03f, (0.42f, -0.72f), (0.42f, -0.41f), (1.40f, -0.47f), (1.52f, -0.54f), (1.52f, -0.74f)), Box(0.52f, 0.04f, 0.66f, Palette.Olive, 0.012f).Turn(3.5f, 0, 0).Move(0, -0.44f, 0.98f),
-            Box(0.16f, 0.012f, 0.94f, Palette.White).Turn(3.5f, 0, 0).Move(0.46f, -0.437f, 0.92f).WithMirror().Material("team"),
-            Box(0.05f, 0.03f, 0.08f, Palette.Coal, 0.008f).Move(0.2f, -0.445f, 1.3f).WithMirror(), Box(1.44f, 0.066f, 0.066f, Palette.Coal).Move(0, -0.18f, 0.295f));
-        return new Piece("cockpit-jeep-front", body.Move(-0.36f, 0, 0)).Shade(0.4f, 0.5f);
     }
 
     /// <summary>A bar with its brake levers; all of it turns about the column, which leans towards the rider.</summary>
@@ -67,30 +58,16 @@ public static class Driving
         return new Piece("cockpit-carrier", room).Shade(0.4f, 0.5f).With(SteeringWheel(0.15f, 30, 0, -0.285f, 0.33f), Dial("speed-dial", 0.038f, 0, -0.165f, 0.372f));
     }
 
-    /// <summary>The room behind the driver, as seen from its middle at the height of seated eyes: slits, leather, a lamp.</summary>
-    private static Piece Bench()
-    {
-        const float width = 2.0f, length = 2.5f, slit = 0.13f, roof = 0.38f, floor = -0.98f;
-        var room = new Solid(Room(new(length, roof - floor, width), Palette.Ash).Move(0, (roof + floor) / 2, 0).Remove(face => MathF.Abs(face.Normal.Z) > 0.5f));
-        var side = new Solid(Box(length, roof - slit, 0.06f, Palette.Ash).Move(0, (roof + slit) / 2, 0), Box(length, -slit - floor, 0.06f, Palette.Ash).Move(0, (floor - slit) / 2, 0),
-            new Solid(Enumerable.Range(0, 4).Select(i => Box(0.16f, 2 * slit, 0.06f, Palette.Ash).Move(-1.17f + i * 0.78f, 0, 0))),
-            Box(length, 0.025f, 0.03f, Palette.OliveDark, 0.005f).Move(0, slit + 0.012f, -0.035f), Box(length, 0.025f, 0.03f, Palette.OliveDark, 0.005f).Move(0, -slit - 0.012f, -0.035f),
-            // Where one sits, and what one leans on.
-            Box(length - 0.3f, 0.13f, 0.46f, Palette.Leather, 0.03f).Move(0, -0.62f, -0.26f), Box(length - 0.3f, 0.32f, 0.09f, Palette.Leather, 0.03f).Turn(6, 0, 0).Move(0, -0.36f, -0.07f),
-            Box(length - 0.4f, 0.28f, 0.36f, Palette.OliveDark).Move(0, -0.83f, -0.22f));
-        side.Add(Enumerable.Range(0, 3).Select(i => Box(0.012f, 0.30f, 0.1f, Palette.LeatherDark).Turn(6, 0, 0).Move(-0.55f + i * 0.55f, -0.36f, -0.072f)));
-        room.Add(side.Copy().Move(0, 0, width / 2), side.Copy().Turn(0, 180, 0).Move(0, 0, -width / 2), Box(0.3f, 0.03f, 0.14f, Palette.Coal, 0.01f).Move(0, roof - 0.015f, 0),
-            Box(0.24f, 0.012f, 0.09f, Palette.Lamp).Move(0, roof - 0.034f, 0).Material("lamp"), Box(0.9f, 1.05f, 0.02f, Palette.OliveDark, 0.005f).Turn(0, 90, 0).Move(-length / 2 + 0.02f, floor + 0.6f, 0),
-            Rod(new(-length / 2, 0.31f, 0.55f), new(length / 2, 0.31f, 0.55f), 0.022f, Palette.Steel, 5), Rod(new(-length / 2, 0.31f, -0.55f), new(length / 2, 0.31f, -0.55f), 0.022f, Palette.Steel, 5));
-        return new Piece("cockpit-bench", room).Shade(0.7f, 0.55f);
-    }
+    /// <summary>Two posts at the edge of sight; below it the front panel and the levers.</summary>
+    private static Piece Walker() => new Piece("cockpit-walker", new Solid(Box(0.9f, 0.3f, 0.08f, Palette.Yellow, 0.03f).Turn(-12, 0, 0).Move(0, -0.36f, 0.64f),
+        new Solid(Pipe([new(0.46f, -0.75f, 0.52f), new(0.48f, 0.1f, 0.45f), new(0.48f, 0.6f, 0.38f)], _ => 0.05f, Palette.Yellow, 6),
+            Rod(new(0.17f, -0.6f, 0.5f), new(0.15f, -0.24f, 0.46f), 0.025f, Palette.Coal, 5), Box(0.04f, 0.07f, 0.04f, Palette.Black, 0.012f).Move(0.15f, -0.22f, 0.46f)).WithMirror())).Shade(0.3f, 0.5f);
 
     /// <summary>Standing behind the console's small pane.</summary>
     private static Piece RubberBoat()
     {
         var body = Board(-0.24f, 0.24f, -0.245f, 0.62f, 0.2f, Palette.Ash, Palette.Coal);
-        body.Add(Pipe([new(-0.235f, -0.26f, 0.70f), new(-0.22f, -0.10f, 0.76f), new(-0.20f, -0.085f, 0.765f), new(0.20f, -0.085f, 0.765f), new(0.22f, -0.10f, 0.76f), new(0.235f, -0.26f, 0.70f)], _ => 0.016f, Palette.Steel, 5),
-            Rod(new(0.20f, -0.36f, 0.56f), new(0.20f, -0.25f, 0.55f), 0.016f, Palette.Steel, 5), Box(0.04f, 0.035f, 0.035f, Palette.Red, 0.01f).Move(0.20f, -0.245f, 0.55f));
+        body.Add(Rod(new(0.20f, -0.36f, 0.56f), new(0.20f, -0.25f, 0.55f), 0.016f, Palette.Steel, 5), Box(0.04f, 0.035f, 0.035f, Palette.Red, 0.01f).Move(0.20f, -0.245f, 0.55f));
         return new Piece("cockpit-boat-rubber", body).Shade(0.3f, 0.5f).With(SteeringWheel(0.165f, 28, 0, -0.325f, 0.44f), Dial("speed-dial", 0.04f, 0, -0.262f, 0.57f));
     }
 

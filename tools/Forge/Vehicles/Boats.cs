@@ -33,7 +33,8 @@ public static class Boats
                 new Solid(Enumerable.Range(0, 3).Select(i => Box(0.12f, 0.17f, 0.03f, Palette.Brass).Turn(0, 35, 0).Move(0, 0.11f, 0).Turn(0, 0, i * 120))))
                 .At(0, -0.5f, -0.52f));
         return new Piece("boat-rubber")
-            .With(new Piece("body", hull), engine, new Piece("pane", Box(0.4f, 0.35f, 0.012f, Palette.Glass).Turn(-20, 0, 0).Move(0, 1.0f, 0.42f).Material("glass")),
+            .With(new Piece("body", hull), engine, new Piece("pane", new Solid(Box(0.4f, 0.35f, 0.012f, Palette.Glass).Material("glass"),
+                    Pipe([new(-0.193f, -0.17f, 0), new(-0.193f, 0.15f, 0), new(-0.173f, 0.168f, 0), new(0.173f, 0.168f, 0), new(0.193f, 0.15f, 0), new(0.193f, -0.17f, 0)], _ => 0.014f, Palette.Steel, 5)).Turn(-20, 0, 0).Move(0, 1.0f, 0.42f)),
                 new Piece("steering").At(0, 0.95f, 0).With(new Piece("grip-left").At(-0.15f, 0, 0), new Piece("grip-right").At(0.15f, 0, 0)),
                 Seat("seat-driver", 0, 0.64f, -0.42f), Seat("seat-left", -0.88f, 0.56f, 0.6f, 90), Seat("seat-right", 0.88f, 0.56f, 0.6f, -90),
                 Seat("seat-back", -0.88f, 0.56f, -1.2f, 90))

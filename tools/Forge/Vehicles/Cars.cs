@@ -161,8 +161,9 @@ public static class Cars
                 paint),
             Box(1.3f, 0.05f, 1.0f, Palette.Olive, 0.01f).Move(0, 1.96f, -1.9f),
             Box(0.5f, 0.06f, 0.5f, Palette.Olive, 0.02f).Move(-0.6f, 1.96f, 0.95f), Headlight(0.10f).Move(0.85f, 1.12f, 2.98f).WithMirror(),
-            Box(0.04f, 0.5f, 1.1f, Palette.Khaki, 0.01f).Move(1.13f, 1.35f, -1.0f).WithMirror(),
-            Box(0.02f, 0.30f, 1.2f, Palette.White).Move(1.165f, 1.32f, 0.9f).WithMirror().Team(),
+            // Those on the benches look out through their backs.
+            Box(0.04f, 0.5f, 1.1f, Palette.Khaki, 0.01f).Remove(face => face.Normal.X < -0.5f).Move(1.13f, 1.35f, -1.0f).WithMirror(),
+            Box(0.02f, 0.30f, 1.2f, Palette.White).Remove(face => face.Normal.X < -0.5f).Move(1.165f, 1.32f, 0.9f).WithMirror().Team(),
             Box(1.2f, 0.9f, 0.05f, Palette.Olive, 0.02f).Move(0, 1.35f, -3.02f));
         var piece = new Piece("carrier").With(new Piece("body", hull).With(Glow(0.10f, 0.85f, 1.12f, 2.98f)));
         var names = new[] { "front", "second", "third", "back" };
