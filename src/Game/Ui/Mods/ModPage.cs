@@ -11,7 +11,7 @@ public sealed class ModPage : Component
     /// <summary>Grows downwards with its rows.</summary>
     public RectTransform? panelContainer;
     public Button? reloadModContentButton;
-    /// <summary>Says where mods belong, while there is none.</summary>
+    /// <summary>Says where there are mods to copy, while there is none.</summary>
     public SceneObject? noModsPanel;
     public Text? modsFolder, samplesFolder;
 
