@@ -80,6 +80,7 @@ public sealed class ScriptedMode : GameModeBase
     public override bool NamesFlags => usesPoints;
 
     public override bool GivesOneLife => !allowDefaultRespawn;
+    public override string? StartPlace => allowDefaultRespawn ? null : GameManager.Localized("任务起点", "The mission's start");
 
     public override void PlayerAcceptedLoadoutFirstTime()
     {

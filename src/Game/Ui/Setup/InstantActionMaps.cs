@@ -74,7 +74,9 @@ public sealed partial class InstantActionMaps : Component
     }
 
     /// <summary>How the next battle is played, on whichever map.</summary>
-    internal string Rules => NameOf(gameModes[gameModeDropdown!.Value]) + (nightToggle!.IsOn ? GameManager.Localized("，夜间", ", at night") : "");
+    internal string Rules => NameOf(gameModes[gameModeDropdown!.Value])
+        + (nightToggle!.IsOn ? GameManager.Localized("，夜间", ", at night") : "")
+        + (teamDropdown!.Value == 2 ? GameManager.Localized("，观战", ", you watch") : "");
 
     private static string NameOf(GameModeType type)
     {
