@@ -131,6 +131,9 @@ public partial class Vehicle : Component
 
     public virtual bool IsAircraft() => false;
     public virtual bool IsWatercraft() => false;
+    /// <summary>Bots set out with it only where the enemy is near: so they do with transports, unless the template says something else.</summary>
+    internal bool IsOnlyForFrontline() => aiUseStrategy == AiUseStrategy.OnlyFromFrontlineSpawn
+        || aiUseStrategy == AiUseStrategy.Default && aiType == AiType.Transport && !IsAircraft();
     public virtual bool IsAmphibious() => false;
     public virtual bool IsInWater() => WaterLevel.IsInWater(Transform.Position);
 

@@ -15,7 +15,7 @@ public sealed class VehicleFilter
     {
         if (!vehicle)
             return true;
-        if (vehicle.aiUseStrategy == Vehicle.AiUseStrategy.OnlyFromFrontlineSpawn && !allowOnlyFromFrontlineSpawnUsage)
+        if (!allowOnlyFromFrontlineSpawnUsage && vehicle.IsOnlyForFrontline())
             return false;
         if (vehicle.IsAmphibious())
             return amphibious;

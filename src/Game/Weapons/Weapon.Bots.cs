@@ -24,6 +24,20 @@ public partial class Weapon
         _ => configuration.effInfantry,
     };
 
+    /// <summary>When bots stand still to fire it. What the template leaves open goes by what the weapon can do.</summary>
+    internal HaltStrategy HaltsToFire
+    {
+        get
+        {
+            if (configuration.haltStrategy != HaltStrategy.Auto)
+                return configuration.haltStrategy;
+            if (this is MountedWeapon { seat: { IsAlive: true, vehicle: { IsAlive: true } vehicle } } && vehicle.IsWatercraft())
+                return HaltStrategy.Never;
+            return !configuration.auto && configuration.effectiveRange > 600 || projectileArmorRating == Vehicle.ArmorRating.AntiTank && configuration.effectiveRange > 100
+                ? HaltStrategy.PreferredLongRange : HaltStrategy.Auto;
+        }
+    }
+
     /// <summary>Call after another projectile was put in.</summary>
     public void OnProjectilePrefabChanged()
     {

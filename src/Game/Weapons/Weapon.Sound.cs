@@ -41,6 +41,8 @@ public partial class Weapon
         return configuration.auto || projectile.configuration.damage > 30 ? ReflectionSound.RifleSmall : ReflectionSound.Handgun;
     }
 
+    internal ReflectionSound Reflection => reflectionSound == ReflectionSound.Auto ? AutoAssignWeaponReflectionSound() : reflectionSound;
+
     private void FindVoices()
     {
         audio = Get<AudioSource>();
@@ -106,8 +108,8 @@ public partial class Weapon
 
     private void PlayShot()
     {
-        if (reflectionVolume > 0 && reflectionSound != ReflectionSound.None && GameManager.instance)
-            GameManager.PlayReflectionSound(UserIsPlayer(), configuration.auto, reflectionSound, reflectionVolume,
+        if (reflectionVolume > 0 && GameManager.instance && Reflection is var echo and not ReflectionSound.None)
+            GameManager.PlayReflectionSound(UserIsPlayer(), configuration.auto, echo, reflectionVolume,
                 Transform.Position + (user ? user.controller.FacingDirection() * ECHO_DISTANCE : default));
         UpdateSoundOutputGroup();
         if (!configuration.auto)

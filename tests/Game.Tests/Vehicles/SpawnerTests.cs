@@ -94,4 +94,17 @@ public sealed class SpawnerTests : Yard
         Assert.Equal((false, true, true), (gunner.IsSeated(), gunner.Object.IsActive, spawner.GetActiveTurret() == spawner.spawnedTurret[1]));
         Assert.True(spawner.spawnedTurret[1]!.isTurret);
     }
+
+    /// <summary>A jeep's template is ready for battle before the next one is built on it.</summary>
+    [Fact]
+    public void Only_transports_wait_for_the_front_also_when_one_vehicle_is_built_on_another()
+    {
+        var early = new VehicleFilter { allowOnlyFromFrontlineSpawnUsage = false };
+        Assert.Equal([false, true], new[] { "jeep", "jeep-gun" }.Select(name =>
+        {
+            var vehicle = Content.Load<Template>("prefabs/vehicles/" + name)!;
+            GameManager.SetupVehiclePrefab(vehicle.Root);
+            return early.VehiclePassesFilter(vehicle.Get<Vehicle>());
+        }));
+    }
 }

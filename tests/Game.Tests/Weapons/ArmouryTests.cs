@@ -46,7 +46,7 @@ public sealed class ArmouryTests : FiringRange
             Assert.True(fromOutside && fromOutside.Model == held && fromOutside.Node == "gun", $"{entry.name}: others see something else in the hands");
             Assert.True(seen.TryAdd(held.Name, entry.name), $"{entry.name}: looks like another");
             Assert.True(weapon.Get<Animator>()!.Controller is { } moves && moves.Name == held.Name, $"{entry.name}: moves like another");
-            Assert.NotEqual(Weapon.ReflectionSound.Auto, weapon.reflectionSound);
+            Assert.True(weapon.configuration.loud || weapon.Reflection == Weapon.ReflectionSound.None, $"{entry.name}: a silent shot echoes");
             CheckSounds(entry.name, weapon);
             // The hands are done when the weapon is.
             if (weapon.configuration.ammo > 0 && weapon is not (ThrowableWeapon or ShellLoadedWeapon))

@@ -6,24 +6,13 @@ public sealed partial class GameManager
     public static void SetupWeaponPrefab(Weapon weapon)
     {
         var configuration = weapon.configuration;
-        if (weapon is MountedWeapon mounted)
-        {
-            if (configuration.haltStrategy == Weapon.HaltStrategy.Auto && mounted.seat && mounted.seat.vehicle && mounted.seat.vehicle.IsWatercraft())
-                configuration.haltStrategy = Weapon.HaltStrategy.Never;
-        }
-        else
-        {
+        if (weapon is not MountedWeapon)
             weapon.renderTextureCamera = weapon.GetInChildren<Camera>(includeInactive: true);
-        }
-        if (configuration.haltStrategy == Weapon.HaltStrategy.Auto && !configuration.auto && configuration.effectiveRange > 600)
-            configuration.haltStrategy = Weapon.HaltStrategy.PreferredLongRange;
         var audio = weapon.Get<AudioSource>();
         if (audio)
             audio.Loop = configuration.auto;
         if (configuration.projectilePrefab)
-            SetupProjectile(configuration, configuration.projectilePrefab);
-        if (weapon.reflectionSound == Weapon.ReflectionSound.Auto)
-            weapon.reflectionSound = weapon.AutoAssignWeaponReflectionSound();
+            SetupProjectile(configuration.projectilePrefab);
         SetWorldSoundMixForObject(weapon.Object);
         BreakParentCircle(weapon);
     }
@@ -39,9 +28,6 @@ public sealed partial class GameManager
                 return;
             foreach (var seat in vehicle.seats)
                 seat.vehicle = vehicle;
-            if (vehicle.aiUseStrategy == Vehicle.AiUseStrategy.Default)
-                vehicle.aiUseStrategy = vehicle.IsAircraft() || vehicle.aiType != Vehicle.AiType.Transport
-                    ? Vehicle.AiUseStrategy.FromAnySpawn : Vehicle.AiUseStrategy.OnlyFromFrontlineSpawn;
             foreach (var seat in vehicle.seats)
                 foreach (var weapon in seat.weapons)
                 {
@@ -58,7 +44,7 @@ public sealed partial class GameManager
 
     public static void SetupRecursiveLayer(Transform transform, int layer) => transform.Object.SetLayerOfTree(layer);
 
-    private static void SetupProjectile(Weapon.Configuration configuration, SceneObject template)
+    private static void SetupProjectile(SceneObject template)
     {
         SetWorldSoundMixForObject(template);
         var projectile = template.Get<Projectile>();
@@ -66,9 +52,6 @@ public sealed partial class GameManager
         // A bullet's shadow would only flicker; what is thrown lies about and needs one.
         if (renderer && projectile is not (GrenadeProjectile or RigidbodyProjectile))
             renderer.Shadows = ShadowMode.Off;
-        if (configuration.haltStrategy == Weapon.HaltStrategy.Auto && projectile && projectile.armorDamage == Vehicle.ArmorRating.AntiTank
-            && configuration.effectiveRange > 100)
-            configuration.haltStrategy = Weapon.HaltStrategy.PreferredLongRange;
     }
 
     private static void BreakParentCircle(Weapon weapon)

@@ -65,7 +65,7 @@ internal sealed class Targeting(AiActorController mind)
             return false;
         var prefers = targetEffectiveness is EvaluatedWeaponEffectiveness.Preferred or EvaluatedWeaponEffectiveness.PreferredRangePenalty;
         var isFar = targetDistance > PARAMETERS.HALT_LONG_RANGE_ENGAGEMENT_RANGE;
-        return actor.activeWeapon!.configuration.haltStrategy switch
+        return actor.activeWeapon!.HaltsToFire switch
         {
             Weapon.HaltStrategy.PreferredLongRange => prefers && isFar,
             Weapon.HaltStrategy.PreferredAnyRange => prefers,
