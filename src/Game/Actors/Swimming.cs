@@ -83,7 +83,8 @@ internal sealed class Swimming(Actor soldier)
         if (soldier.fallenOver && !soldier.isGettingUp && MathF.Abs(sinking) < STOP_RAGDOLL_IN_WATER_SPEED_THRESHOLD && MathF.Abs(waterDepth) < 0.3f)
         {
             preventWaterRagdollAction.Start();
-            soldier.InstantGetUpAtPosition(soldier.ragdoll.Position() with { Y = waterHeight - (soldier.aiControlled ? 2 : 1.77f) });
+            var (place, feet) = (soldier.ragdoll.Position(), waterHeight - (soldier.aiControlled ? 2 : 1.77f));
+            soldier.InstantGetUpAtPosition(place with { Y = soldier.FindGround(place, out var bed) ? MathF.Max(feet, bed.Point.Y) : feet });
             soldier.ForceStance(Actor.Stance.Stand);
         }
         soldier.LeaveSeat(forcedByFallingOver: true);

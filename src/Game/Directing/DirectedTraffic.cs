@@ -23,7 +23,8 @@ internal static class DirectedTraffic
             MatchEvents.Listen<ActorHurt>(Audience.Watchers, Blame);
         }
 
-        protected override void OnFrame()
+        /// <summary>By then all bones are where they are drawn.</summary>
+        protected override void OnLateFrame()
         {
             if (Terrain.Active is not [var land, ..])
                 return;

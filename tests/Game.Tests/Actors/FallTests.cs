@@ -24,6 +24,28 @@ public sealed class FallTests : Yard
         Assert.InRange(up, 1.3f, 1.7f);
     }
 
+    /// <summary>The sea bears him up at once, but only where it is deep enough does he hang below its surface.</summary>
+    [Fact]
+    public void Who_falls_in_shallow_water_never_sinks_into_its_bed()
+    {
+        var sea = new SceneObject("Sea");
+        sea.Transform.Position = new Vector3(0, 0.45f, 0);
+        sea.Add<WaterLevel>();
+        var soldier = Soldier();
+        Play(1);
+        Hit(soldier, 5, 200);
+        Assert.True(soldier.fallenOver);
+        var lowest = 0f;
+        for (var i = 0; i < 240; i++)
+        {
+            Play(1 / 60f);
+            if (!soldier.fallenOver)
+                lowest = MathF.Min(lowest, soldier.Transform.Position.Y);
+        }
+        Assert.False(soldier.fallenOver);
+        Assert.InRange(lowest, -0.1f, 0);
+    }
+
     [Fact]
     public void The_dead_stay_down_and_come_back_whole()
     {

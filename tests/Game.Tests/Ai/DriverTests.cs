@@ -61,6 +61,22 @@ public sealed class DriverTests : DrivingGround
         Assert.False(driver.actor.seat);
     }
 
+    /// <summary>It turns where it stands for longer than a stuck one is left alone.</summary>
+    [Fact]
+    public void A_tank_that_turns_round_is_not_stuck()
+    {
+        Scan();
+        var (tank, driver) = Drive("tank");
+        Play(2);
+        driver.GotoDirect(new Vector3(-2, 0, -40));
+        for (var time = 0f; time < 8; time += 0.1f)
+        {
+            Play(0.1f);
+            Assert.False(driver.driving.forceAntiStuckReverse);
+        }
+        Assert.True(tank.Transform.Position.Z < -10);
+    }
+
     /// <summary>One that climbs a wall and falls back, again and again, moves all the time and still gets nowhere.</summary>
     [Fact]
     public void Gives_up_a_car_that_rocks_to_and_fro()
@@ -170,22 +186,25 @@ public sealed class DriverTests : DrivingGround
 
     /// <summary>Round it on the shorter side, or on the other one where a wall stands; it is not even touched.</summary>
     [Theory]
-    [InlineData("tank", 0.5f, null)]
-    [InlineData("tank", -0.5f, null)]
-    [InlineData("jeep", 0.5f, -9f)]
-    public void Passes_what_stands_in_his_way(string template, float parkedAt, float? wall)
+    [InlineData("tank", "vehicles/helicopter-transport", 0.5f, null)]
+    [InlineData("tank", "vehicles/helicopter-transport", -0.5f, null)]
+    [InlineData("jeep", "vehicles/helicopter-transport", 0.5f, -9f)]
+    [InlineData("jeep", "turrets/anti-tank", 0.5f, null)]
+    [InlineData("jeep", "turrets/anti-tank", 0.5f, -3.6f)]
+    public void Passes_what_stands_in_his_way(string template, string other, float parkedAt, float? wall)
     {
         if (wall is { } x)
-            Block(new Vector3(x, 1, 30), new Vector3(14, 2, 1));
-        var parked = Put("helicopter-transport");
+            Block(new Vector3(x, 0.4f, 30), new Vector3(other.StartsWith("turrets") ? 3 : 14, 0.8f, 1));
+        var parked = Put(other);
         parked.Transform.SetPlace(new Vector3(parkedAt, parked.Transform.Position.Y, 30), Maths.FromAngles(0, 90, 0));
         Play(1);
         var place = parked.Transform.Position;
-        var (_, driver) = Drive(template);
+        var (car, driver) = Drive(template);
         Play(2);
         driver.GotoDirect(new Vector3(0, 0, 60));
         Play(16);
         Assert.False(driver.HasPath());
+        Assert.Equal(car.maxHealth, car.health);
         Assert.True(Vector3.Distance(place, parked.Transform.Position) < 0.05f, $"it was pushed to {parked.Transform.Position}");
     }
 

@@ -40,6 +40,20 @@ public sealed class GenerationTests : FreshGame
         Assert.All(weights.Chunk(layers).Where((_, i) => i % 97 == 0), cell => Assert.Equal(1, cell.Sum(), 3));
     }
 
+    /// <summary>A vehicle stands over a single point that juts out, as if the land were not there.</summary>
+    [Fact]
+    public void Rain_leaves_no_thorns()
+    {
+        var land = new Landscape(256, 1);
+        land.Shape(0, 0, land.Half, (x, z, _) => 40 + 0.6f * x + 6 * Relief.Waves(x / 30, z / 30, 3));
+        Rain.Fall(land, 12_000, 3);
+        var (heights, sharpest) = (land.Heights, 0f);
+        for (var z = 1; z < land.Samples - 1; z++)
+            for (var at = z * land.Samples + 1; at < (z + 1) * land.Samples - 1; at++)
+                sharpest = MathF.Max(sharpest, MathF.Abs(heights[at] - (heights[at - 1] + heights[at + 1] + heights[at - land.Samples] + heights[at + land.Samples]) / 4));
+        Assert.InRange(sharpest, 0.1f, 1);
+    }
+
     [Fact]
     public void The_same_seed_gives_the_same_land()
     {

@@ -46,7 +46,8 @@ public sealed class OwnLevelsTests : FreshGame
             var blocking = found.Take(count).Where(collider => collider is not TerrainCollider).Select(collider => $"{collider.Object} at {collider.Transform.Position}").ToArray();
             if (blocking.Length > 0)
                 faults.Add($"{spawner.typeToSpawn} at {spawner.Transform.Position} stands in {string.Join(", ", blocking)}");
-            else if (!spawner.VehiclePrefabIsWatercraft() && !spawner.VehiclePrefabIsAircraft() && AreaOf(points[0], PathfindingBox.Type.Car) != AreaOf(spawner, PathfindingBox.Type.Car))
+            else if (!spawner.VehiclePrefabIsWatercraft() && !spawner.VehiclePrefabIsAircraft() && paths.Nearest(spawner.Transform.Position, new() { GraphMask = PathfindingManager.carGraphMask }) is var way
+                && (way.Node!.Area != AreaOf(points[0], PathfindingBox.Type.Car) || (way.Position - spawner.Transform.Position).ToGround().Length() > 0.5f))
                 faults.Add($"{spawner.typeToSpawn} at {spawner.Transform.Position} cannot drive away");
         }
         // A gunner in a closed container is out of everybody's reach, and a mission that asks for him has no end.

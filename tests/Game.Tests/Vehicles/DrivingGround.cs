@@ -16,9 +16,10 @@ public abstract class DrivingGround : Yard
         manager.SetupGraphMasks();
     }
 
+    /// <param name="template">A vehicle, or what stands in another folder of templates.</param>
     protected static Vehicle Put(string template, float x = 0, float z = 0, float height = 0.3f)
     {
-        var made = Content.Load<Template>("prefabs/vehicles/" + template)!;
+        var made = Content.Load<Template>("prefabs/" + (template.Contains('/') ? template : "vehicles/" + template))!;
         GameManager.SetupVehiclePrefab(made.Root!);
         return made.Make(null, new Vector3(x, height, z), Quaternion.Identity).Get<Vehicle>()!;
     }

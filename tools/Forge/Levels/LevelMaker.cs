@@ -5,7 +5,7 @@ namespace Forge.Levels;
 /// <summary>Builds the game's own levels as map files, through the same door as the editor. Their paths are found later, when the models are there.</summary>
 public sealed class LevelMaker : Maker
 {
-    public override string[] AlsoReads => ["src/Game/MapData/Format", "content/MapEditor"];
+    public override string[] AlsoReads => ["src/Engine/Terrain/Landscapes", "src/Game/MapData/Format", "content/MapEditor"];
 
     public override void Make(string folder)
     {

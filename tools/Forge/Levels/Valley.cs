@@ -183,7 +183,7 @@ public static class Valley
         {
             (Jeep, -140f, -270f, 90f), (JeepMachineGun, -140, -264.3f, 90), (VehicleSpawner.VehicleSpawnType.Tank, -139, -255.5f, 90), (Quad, -148, -276, 60), (TransportHelicopter, -146, -248, 90),
             (Jeep, 132.6f, 82, 0), (JeepMachineGun, 132.6f, 89, 0), (VehicleSpawner.VehicleSpawnType.Tank, 141, 111, 190), (Quad, 195, 94, 200), (TransportHelicopter, 205, 59, 230),
-            (AttackPlane, -119.2f, 25.4f, 184), (BomberPlane, -130.3f, 49.5f, 184), (AttackHelicopter, -85, 48, 270), (Apc, 46, -60, 120), (Quad, 116, -214, 30), (Jeep, 243, -64, 270), (Rhib, -266, 84, 270), (Quad, 24, 250, 180),
+            (AttackPlane, -119.2f, 25.4f, 184), (BomberPlane, -130.3f, 49.5f, 184), (AttackHelicopter, -85, 48, 270), (Apc, 46, -60, 120), (Quad, 113.5f, -213.5f, 30), (Jeep, 243, -64, 270), (Rhib, -266, 84, 270), (Quad, 24, 250, 180),
         })
             level.AddVehicle(type, x, z, yaw);
         level.AddTurret(AntiAir, -104, 14, 0);

@@ -5,12 +5,25 @@ public static class Rain
 {
     private const int steps = 48;
     private const float inertia = 0.08f, capacity = 5, erosion = 0.25f, deposition = 0.25f, drying = 0.03f;
+    private const float sharpest = 0.5f;
 
     public static void Fall(Landscape land, int drops, int seed)
     {
         var dice = new Dice(seed);
         for (var i = 0; i < drops; i++)
             Run(land.Heights, land.Samples, dice.Range(2f, land.Size - 2), dice.Range(2f, land.Size - 2));
+        Blunt(land.Heights, land.Samples);
+    }
+
+    /// <summary>Drops leave single points that stand out by a metre and more: a vehicle would sit over such a thorn as if it were not there.</summary>
+    private static void Blunt(float[] heights, int samples)
+    {
+        for (var z = 1; z < samples - 1; z++)
+            for (var at = z * samples + 1; at < (z + 1) * samples - 1; at++)
+            {
+                var around = (heights[at - 1] + heights[at + 1] + heights[at - samples] + heights[at + samples]) / 4;
+                heights[at] = Math.Clamp(heights[at], around - sharpest, around + sharpest);
+            }
     }
 
     private static void Run(float[] heights, int samples, float x, float z)

@@ -11,7 +11,7 @@ internal sealed class Driving(AiActorController mind)
     private const float VEHICLE_STUCK_DISTANCE = 0.4f, VEHICLE_STUCK_TIME = 1.5f, VEHICLE_STUCK_RECOVER_TIME = 1.8f, ANTI_STUCK_EVENT_LIFETIME = 30;
     private const float ROCKING_RANGE = 5, ROCKING_TIME = 20;
     private const float VEHICLE_BLOCK_AHEAD_TIME = 1, PLAYER_APPROACHING_DOT = 0.7f, PLAYER_APPROACHING_LOOK_DOT = 0.9f, PLAYER_APPROACHING_MAX_RANGE = 30;
-    private const float WALKING_PACE = 1, SEES_ONCOMING = 30, ROOM_BETWEEN = 1, PASSES_WITHIN = 2, SEES_PARKED = 25, SAME_GROUND = 3;
+    private const float WALKING_PACE = 1, SEES_ONCOMING = 30, ROOM_BETWEEN = 1, PASSES_WITHIN = 2, SEES_PARKED = 25, SAME_GROUND = 3, LOW_THING = 0.5f;
     private const int MAX_RECENT_ANTI_STUCK_EVENTS = 2, VEHICLE_BLOCK_MASK = 1 << Hitbox.LAYER;
     private static readonly Collider[] inTheWay = new Collider[128];
 
@@ -89,12 +89,12 @@ internal sealed class Driving(AiActorController mind)
         var place = vehicle.Transform.Position;
         var leg = (mind.currentWaypoint - mind.lastWaypoint).ToGround().Normalized();
         var right = new Vector3(leg.Z, 0, -leg.X);
-        var (nearest, left, aside) = (SEES_PARKED, 0f, 0f);
+        var (nearest, left, aside, rise) = (SEES_PARKED, 0f, 0f, 0f);
         foreach (var other in CollectionsMarshal.AsSpan(ActorManager.instance.vehicles))
         {
             var way = other.Transform.Position - place;
             var distance = Vector3.Dot(way, leg);
-            if (other == vehicle || other.isTurret || distance > nearest || distance < -vehicle.avoidanceSize.Y || MathF.Abs(way.Y) > SAME_GROUND || !other.ShouldBeAvoided())
+            if (other == vehicle || distance > nearest || distance < -vehicle.avoidanceSize.Y || MathF.Abs(way.Y) > SAME_GROUND || !other.ShouldBeAvoided())
                 continue;
             // Wings, rotors and tails reach far beyond the hull.
             var reach = other.IsAircraft() ? other.pathingRadius
@@ -102,7 +102,7 @@ internal sealed class Driving(AiActorController mind)
             var room = vehicle.avoidanceSize.X / 2 + reach + ROOM_BETWEEN;
             var beside = Vector3.Dot(other.Transform.Position - mind.lastWaypoint, right);
             if (MathF.Abs(beside) < room)
-                (nearest, left, aside) = (distance, beside - room, beside + room);
+                (nearest, left, aside, rise) = (distance, beside - room, beside + room, way.Y);
         }
         if (nearest == SEES_PARKED)
             return 0;
@@ -111,8 +111,9 @@ internal sealed class Driving(AiActorController mind)
 
         bool IsFree(float shift)
         {
-            var way = leg * MathF.Max(nearest, 0) + right * (shift - Vector3.Dot(place - mind.lastWaypoint, right));
-            return !Physics.Raycast(place + Vector3.UnitY, way, out _, way.Length(), Masks.Level);
+            var way = leg * MathF.Max(nearest, 0) + right * (shift - Vector3.Dot(place - mind.lastWaypoint, right)) + Vector3.UnitY * rise;
+            var half = vehicle.avoidanceSize.X / 2;
+            return !Physics.SphereCast(new(place + (half + LOW_THING) * Vector3.UnitY, way), half, out _, way.Length(), Masks.Level);
         }
     }
 
@@ -134,7 +135,8 @@ internal sealed class Driving(AiActorController mind)
                 continue;
             }
             JudgeWay(vehicle);
-            var place = vehicle.Transform.Position;
+            // Its nose: a tank that turns on the spot is not stuck.
+            var place = vehicle.Transform.ToWorldPoint(new(0, 0, vehicle.avoidanceSize.Y / 2));
             var mayStand = mind.IsHalted() || waitForPlayer;
             if (mayStand || Vector3.Distance(place, area) > ROCKING_RANGE)
             {

@@ -104,6 +104,8 @@ public sealed class SpecOpsPatrol : SpecOpsObjective
     internal void HuntAttackers()
     {
         searchAndDestroy = true;
+        // Whose car is stuck for good hunts on foot.
+        squad.allowAutoLeaveVehicle = true;
         foreach (var mind in squad.aiMembers)
             mind.modifier.canSprint = true;
         squad.AssignOrder(new Order(Order.OrderType.Attack, null!, null, enabled: true) { targetSquad = specOps.attackerSquad });
