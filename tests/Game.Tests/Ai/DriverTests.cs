@@ -208,11 +208,13 @@ public sealed class DriverTests : DrivingGround
         Assert.True(Vector3.Distance(place, parked.Transform.Position) < 0.05f, $"it was pushed to {parked.Transform.Position}");
     }
 
-    /// <summary>Nobody waits in a helicopter that has fallen over.</summary>
+    /// <summary>Nobody waits in a helicopter that has fallen over; a car is rocked back onto its wheels, and they drive on.</summary>
     [Theory]
-    [InlineData("helicopter-transport")]
-    [InlineData("jeep")]
-    public void Who_lies_on_his_back_walks(string template)
+    [InlineData("helicopter-transport", false)]
+    [InlineData("quad", true)]
+    [InlineData("jeep", true)]
+    [InlineData("tank", true)]
+    public void Who_lies_on_his_back_rights_it_or_walks(string template, bool isRighted)
     {
         var vehicle = Put(template);
         var driver = Mind(Soldier(4));
@@ -221,8 +223,8 @@ public sealed class DriverTests : DrivingGround
         Play(0.5f);
         Assert.True(driver.actor.seat);
         vehicle.Transform.SetPlace(new Vector3(0, 3, 0), Maths.FromAngles(0, 0, 180));
-        Play(6);
-        Assert.False(driver.actor.seat);
-        Assert.True(vehicle.stuck);
+        Play(7);
+        Assert.Equal((isRighted, !isRighted), (driver.actor.seat, vehicle.stuck));
+        Assert.Equal(isRighted, vehicle.Transform.Up.Y > 0.9f);
     }
 }

@@ -65,6 +65,8 @@ public static class Coast
         foreach (var (x, z) in new[] { (-206f, -150f), (128, -100), (304, -190) })
             level.AddLanding(x, z, 0);
 
+        // Out of the camp's gate cars turn up the hill.
+        level.At(-224, 78).TakeBox(9, 9);
         foreach (var way in new[] { eastRoad, farRoad, northRoad, track, beachRoad })
             level.CoverAlong(way, 10, way.Length - 10, Places.Roadside);
         level.CoverAlong(coastRoad, 12, 150, Places.Roadside);

@@ -9,7 +9,7 @@ namespace Game;
 internal sealed class Driving(AiActorController mind)
 {
     private const float VEHICLE_STUCK_DISTANCE = 0.4f, VEHICLE_STUCK_TIME = 1.5f, VEHICLE_STUCK_RECOVER_TIME = 1.8f, ANTI_STUCK_EVENT_LIFETIME = 30;
-    private const float ROCKING_RANGE = 5, ROCKING_TIME = 20;
+    private const float ROCKING_RANGE = 5, ROCKING_TIME = 20, RIGHTING_TIME = 8;
     private const float VEHICLE_BLOCK_AHEAD_TIME = 1, PLAYER_APPROACHING_DOT = 0.7f, PLAYER_APPROACHING_LOOK_DOT = 0.9f, PLAYER_APPROACHING_MAX_RANGE = 30;
     private const float WALKING_PACE = 1, SEES_ONCOMING = 30, ROOM_BETWEEN = 1, PASSES_WITHIN = 2, SEES_PARKED = 25, SAME_GROUND = 3, LOW_THING = 0.5f;
     private const int MAX_RECENT_ANTI_STUCK_EVENTS = 2, VEHICLE_BLOCK_MASK = 1 << Hitbox.LAYER;
@@ -121,14 +121,19 @@ internal sealed class Driving(AiActorController mind)
     {
         var (seen, seenAt) = (Vector3.Zero, 0f);
         var (area, enteredAt) = (Vector3.Zero, 0f);
+        var uprightAt = 0f;
         while (true)
         {
             yield return 0;
-            if (mind.actor.IsDriver() && mind.actor.seat!.vehicle is { IsAlive: true } fallen && fallen.Transform.Up.Y < 0 && fallen.Velocity().Length() < WALKING_PACE)
+            if (mind.actor.IsDriver() && mind.actor.seat!.vehicle is { IsAlive: true } fallen && fallen.Transform.Up.Y < 0)
             {
-                GiveUp(fallen);
+                // Steering rocks a car back onto its wheels; nothing rights an aircraft or a boat.
+                if (fallen.Velocity().Length() < WALKING_PACE && (fallen.IsAircraft() || fallen.IsWatercraft() || Clock.Time > uprightAt + RIGHTING_TIME))
+                    GiveUp(fallen);
+                seenAt = enteredAt = Clock.Time;
                 continue;
             }
+            uprightAt = Clock.Time;
             if (Driven is not { IsAlive: true } vehicle || !mind.HasPath())
             {
                 seenAt = enteredAt = Clock.Time;

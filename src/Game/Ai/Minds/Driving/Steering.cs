@@ -15,6 +15,8 @@ internal sealed class Steering(AiActorController mind, Driving driving, FiringDi
     public Vector2 Hold(Vehicle vehicle)
     {
         var speed = vehicle.LocalVelocity().Z;
+        if (vehicle.Transform.Up.Y < 0)
+            return Vector2.UnitX;       // any hand at the wheel rights it
         if (distance.IsTooNear)
             return new Vector2(0, distance.GoBack(vehicle, speed));
         if (!mind.HasPath() || mind.IsHalted() || driving.waitForPlayer)
