@@ -70,20 +70,43 @@ internal sealed class ParticleDrawer : Drawer
         var camera = picture.Camera.Transform;
         var (right, up, ahead) = (camera.Right, camera.Up, camera.Forward);
         var at = 0;
+        var cloud = new ParticleCloud();
+        if (IsCloud(system) && !system.IsLocal)
+            system.Flight.Sort(picture.View.Eye);
         foreach (ref readonly var p in system.Flight.All)
         {
             var life = p.Age / p.Life;
             var size = p.Size * (system.SizeOverLife?.At(life) ?? 1) / 2;
             var color = p.Color * ColorAt(system.Colors, life);
             var position = system.IsLocal ? system.Transform.ToWorldPoint(p.Position) : p.Position;
-            var (x, y) = Axes(system, p, position - picture.View.Eye, right, up, ahead);
+            var view = position - picture.View.Eye;
+            var (x, y) = Axes(system, p, view, right, up, ahead);
+            cloud.Add(view, size, life);
             rowsOf[at++] = new Vector4(position, (int)system.Picture + (system.Picture == ParticlePicture.Puff && p.Chance > 0.5f ? 1 : 0));
             rowsOf[at++] = new Vector4(x * size, system.Glow);
             rowsOf[at++] = new Vector4(y * size, system.Softness);
             rowsOf[at++] = color;
-            rowsOf[at++] = new Vector4(system.Brightness, p.Chance, life, 0);
+            at++;
         }
+        var light = LightOf(system, cloud);
+        for (var i = rows - 1; i < rowsOf.Length; i += rows)
+            rowsOf[i] = light;
     }
+
+    /// <summary>The middle of a cloud and 1 / its radius, or 0 for what is lit piece by piece; below 0 is how bright a thing shines by itself.</summary>
+    private Vector4 LightOf(ParticleSystem system, in ParticleCloud cloud)
+    {
+        if (system.Brightness >= 0)
+            return new Vector4(0, 0, 0, -MathF.Max(system.Brightness, 1e-6f));
+        if (!IsCloud(system))
+            return Vector4.Zero;
+        var (middle, narrowness) = cloud.Shape();
+        return new Vector4(picture.View.Eye + middle, narrowness);
+    }
+
+    /// <summary>A ring has nothing in its middle.</summary>
+    private static bool IsCloud(ParticleSystem system) =>
+        system.Brightness < 0 && system.Picture is (ParticlePicture.Puff or ParticlePicture.Cloud) && system.Source != ParticleSource.Ring;
 
     private static (Vector3 X, Vector3 Y) Axes(ParticleSystem system, in Particle p, Vector3 view, Vector3 right, Vector3 up, Vector3 ahead)
     {

@@ -110,6 +110,23 @@ internal sealed class ParticleFlight
         Sphere = new Vector4((low + high) / 2, Vector3.Distance(low, high) / 2 + system.Size.Y * 3);
     }
 
+    /// <summary>The farthest first, as they are drawn. From one picture to the next hardly any changes its place.</summary>
+    public void Sort(Vector3 eye)
+    {
+        for (var i = 1; i < Count; i++)
+        {
+            var away = Vector3.DistanceSquared(particles[i].Position, eye);
+            var place = i;
+            while (place > 0 && Vector3.DistanceSquared(particles[place - 1].Position, eye) < away)
+                place--;
+            if (place == i)
+                continue;
+            var moved = particles[i];
+            Array.Copy(particles, place, particles, place + 1, i - place);
+            particles[place] = moved;
+        }
+    }
+
     private void MakeRoom()
     {
         var (old, larger) = (particles, ArrayPool<Particle>.Shared.Rent(Math.Max(Count * 2, 16)));

@@ -43,6 +43,22 @@ public sealed class EffectTests : PictureTest
         Assert.Equal(Play(), Play());
     }
 
+    /// <summary>The eye goes round a cloud: no puff may be lost or stay before a nearer one.</summary>
+    [Fact]
+    public void TheFarthestPuffIsDrawnFirst()
+    {
+        var smoke = new SceneObject("smoke").Add(new ParticleSystem { Burst = new Vector2(40, 40), Source = ParticleSource.Ball, Radius = 3 });
+        smoke.Simulate(0.2f);
+        var births = smoke.Flight.All.ToArray().Select(puff => puff.Chance).Order().ToList();
+        foreach (var eye in new[] { new Vector3(0, 1, -9), new Vector3(0.5f, 1, -9), new Vector3(2, 0, 9), Vector3.Zero })
+        {
+            smoke.Flight.Sort(eye);
+            var puffs = smoke.Flight.All.ToArray();
+            Assert.Equal(puffs.OrderByDescending(puff => Vector3.DistanceSquared(puff.Position, eye)).Select(puff => puff.Chance), puffs.Select(puff => puff.Chance));
+            Assert.Equal(births, puffs.Select(puff => puff.Chance).Order());
+        }
+    }
+
     /// <summary>However far a rocket flies from one frame to the next, its smoke is a line and no row of balls.</summary>
     [Fact]
     public void SmokeIsSpreadAlongTheWay()

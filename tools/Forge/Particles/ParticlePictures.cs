@@ -34,39 +34,35 @@ public sealed class ParticlePictures : Maker
 
     private static Vector4 Dot(Vector2 p) => new(p, Smooth(0.7f, 0, p.Length()), Smooth(1, 0.1f, p.Length()));
 
-    /// <summary>A heap of balls, each cut into flat faces, that melt into each other and into the air around them.</summary>
+    /// <summary>Billows that run into each other without a crease, and fray into the air around them.</summary>
     private static Form Heap(int seed, int count, float size)
     {
         var dice = new Dice(seed);
         var balls = new (Vector2 Middle, float Radius)[count];
-        var faces = new Vector3[70];
         for (var i = 0; i < count; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f + dice.Range(-0.4f, 0.4f));
             var far = MathF.Sqrt(i / (float)count);
             balls[i] = (new Vector2(cos, sin) * far * (0.88f - size), size * dice.Range(0.85f, 1.25f) * (1.15f - far * 0.35f));
         }
-        for (var i = 0; i < faces.Length; i++)
-            faces[i] = dice.OnSphere is var way && way.Z < 0 ? -way : way;
         return p =>
         {
-            var top = 0f;
-            var cover = 1f;
-            var lean = Vector3.UnitZ;
+            var (cover, all, height) = (1f, 0f, 0f);
+            var lean = Vector2.Zero;
             foreach (var (middle, radius) in balls)
             {
                 var from = (p - middle) / radius;
-                cover *= 1 - 0.8f * Smooth(1.3f, 0.15f, from.Length());
-                var height = radius * MathF.Sqrt(MathF.Max(1 - from.LengthSquared(), 0));
-                if (height <= top)
-                    continue;
-                top = height;
-                var round = new Vector3(from, height / radius);
-                lean = Vector3.Lerp(faces.MaxBy(face => Vector3.Dot(face, round)), round, 0.6f);
+                cover *= 1 - 0.8f * Smooth(1.7f, 0.15f, from.Length());
+                // The highest ball is seen, but those beside it have their share: no line parts them.
+                var own = radius * (1 - from.LengthSquared());
+                var share = MathF.Exp(own * 12);
+                all += share;
+                height += own * share;
+                lean += from * share;
             }
-            // The whole heap is round too: its own edge leans more than its balls.
-            var normal = Vector3.Normalize(lean + new Vector3(p * 0.8f, 0));
-            return new Vector4(normal.X, normal.Y, Smooth(0.05f, 0.4f, top), (1 - cover) * Smooth(1, 0.45f, p.Length()));
+            lean = lean / all * 0.7f + p * 0.4f;
+            var frayed = 1 - cover - 0.4f * Smooth(0.25f, 0.9f, p.Length()) * (0.5f + 0.5f * Relief.Waves(p.X * 3.5f, p.Y * 3.5f, 3, seed));
+            return new Vector4(lean / MathF.Max(1, lean.Length() / 0.95f), Smooth(-0.1f, 0.35f, height / all), Smooth(0, 1, frayed) * Smooth(1, 0.3f, p.Length()));
         };
     }
 
