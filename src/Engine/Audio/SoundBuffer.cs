@@ -8,8 +8,10 @@ namespace Engine;
 internal sealed unsafe class SoundBuffer(uint id, int device)
 {
     private static readonly ConcurrentQueue<SoundBuffer> dead = [];
-    /// <summary>Six seconds, as long as the sounds of a battle are.</summary>
-    private const int room = 1 << 18;
+    /// <summary>Twelve seconds, as long as the sounds of a battle are.</summary>
+    private const int room = 1 << 19;
+    /// <summary>Of its own: the shared pool would keep room for each thread that ever read a sound.</summary>
+    private static readonly ArrayPool<short> rooms = ArrayPool<short>.Create(room, 4);
 
     public uint Id => id;
     public int Device => device;
@@ -19,11 +21,11 @@ internal sealed unsafe class SoundBuffer(uint id, int device)
     {
         uint buffer;
         OpenAl.alGenBuffers(1, &buffer);
-        var own = ArrayPool<short>.Shared.Rent(room);
+        var own = rooms.Rent(room);
         var samples = clip.Read(own);
         fixed (short* data = samples.Array)
             OpenAl.alBufferData(buffer, clip.Channels == 2 ? OpenAl.Stereo16 : OpenAl.Mono16, data, samples.Count * 2, clip.Rate);
-        ArrayPool<short>.Shared.Return(own);
+        rooms.Return(own);
         return new SoundBuffer(buffer, device);
     }
 
