@@ -41,6 +41,8 @@ public static class OpenScreens
     /// <summary>One step back, at Escape. False when no screen has a use for the key.</summary>
     public static bool StepBack()
     {
+        if (HideConsole())
+            return true;
         for (var i = screens.Count - 1; i >= 0; i--)
         {
             if (!screens[i].IsShown)
@@ -53,6 +55,15 @@ public static class OpenScreens
             return true;
         }
         return false;
+    }
+
+    /// <summary>Hides the console. It lies before all others, takes no keys and comes by one that is easily hit.</summary>
+    private static bool HideConsole()
+    {
+        if (ScriptConsole.instance is not { IsAlive: true } console || !console.IsVisible())
+            return false;
+        console.Hide();
+        return true;
     }
 
     /// <summary>The player falls, lives again, or sees his match end: nothing that he was reading may lie before it.</summary>

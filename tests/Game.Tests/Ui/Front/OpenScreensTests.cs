@@ -145,6 +145,16 @@ public sealed class OpenScreensTests : PlayerCourse
     }
 
     [Fact]
+    public void Escape_closes_the_console_before_it_stops_the_battle()
+    {
+        BackToBattle();
+        ScriptConsole.instance.Show();
+        Assert.True(ScriptConsole.instance.IsVisible());
+        Press(KeyCode.Escape);
+        Assert.Equal((false, "-"), (ScriptConsole.instance.IsVisible(), Now));
+    }
+
+    [Fact]
     public void A_squad_that_is_sent_somewhere_has_tasks_in_place_of_a_plan()
     {
         GameModeBase.instance!.Object.DestroyNow();
