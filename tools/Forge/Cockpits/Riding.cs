@@ -7,7 +7,7 @@ namespace Forge.Cockpits;
 /// <summary>What those see before them who ride along.</summary>
 public static class Riding
 {
-    public static IEnumerable<Piece> All => [JeepFront(), Bench(), Tube(), Rail()];
+    public static IEnumerable<Piece> All => [JeepFront(), Bench(), Tube(), Side()];
 
     /// <summary>Whoever sits beside the driver looks over the padded edge of the wind screen. The bonnet beyond lies higher than from outside, or that would hide it.</summary>
     private static Piece JeepFront()
@@ -45,7 +45,12 @@ public static class Riding
         return new Piece("cockpit-tube", tube).Shade(0.3f, 0.5f);
     }
 
-    /// <summary>Keeps those who kneel beside the patrol boat's gun from going overboard.</summary>
-    private static Piece Rail() => new("cockpit-rail", Pipe([new(-0.74f, -0.9f, 0.24f), new(-0.72f, -0.13f, 0.24f), new(-0.69f, -0.096f, 0.24f), new(0.69f, -0.096f, 0.24f), new(0.72f, -0.13f, 0.24f), new(0.74f, -0.9f, 0.24f)],
-        _ => 0.016f, Palette.Steel, 7));
+    /// <summary>The patrol boat's side with its rail, for those who let their legs hang over it. It lies a little higher and further out than from outside, to be seen.</summary>
+    private static Piece Side()
+    {
+        const float end = 1.7f, rail = -0.14f, deck = -0.5f, away = 0.42f;
+        var side = new Solid(Box(2 * end, 0.07f, 0.16f, Palette.Ash, 0.02f).Move(0, deck, away), Rod(new(-end, rail, away), new(end, rail, away), 0.032f, Palette.Steel, 7));
+        side.Add(new[] { 0.57f, end }.Select(x => Rod(new(x, deck, away), new(x, rail, away), 0.028f, Palette.Steel, 6).WithMirror()));
+        return new Piece("cockpit-boat-side", side).Shade(0.3f, 0.5f);
+    }
 }

@@ -68,7 +68,7 @@ public static class Boats
         return new Piece("boat-patrol")
             .With(new Piece("body", hull), new Piece("gun-front").At(0, 2.15f, 2.2f), new Piece("gun-back").At(0, 1.95f, -2.8f).Turned(0, 180, 0),
                 Seat("seat-driver", 0, 1.35f, -0.1f), Seat("seat-gunner-front", 0, 1.08f, 1.7f), Seat("seat-gunner-back", 0, 0.9f, -2.2f, 180),
-                Seat("seat-left", -0.8f, 0.9f, -3.4f, -90), Seat("seat-right", 0.8f, 0.9f, -3.4f, 90))
+                Seat("seat-left", -1.11f, 0.9f, -3.4f, -58), Seat("seat-right", 1.11f, 0.9f, -3.4f, 58))
             .WithBox(new(0, 0.25f, -0.6f), new(2.6f, 1.3f, 7.2f)).WithBox(new(0, 0.75f, 3.4f), new(1.2f, 0.9f, 1.6f))
             .WithBox(new(0, 1.75f, -0.05f), new(1.6f, 1.7f, 1.9f)).Shade(1.1f, 0.5f);
     }

@@ -53,7 +53,8 @@ public static class Cars
         foreach (var x in new[] { -0.36f, 0.36f })
         {
             body.Add(Cushion(Palette.Leather).Move(x, 0.86f, -0.20f), Box(0.44f, 0.28f, 0.42f, Palette.OliveDark, 0.01f).Move(x, 0.62f, -0.14f));
-            bench.Add(Cushion(Palette.Leather).Move(x, 0.86f, -1.12f), Box(0.40f, 0.28f, 0.42f, Palette.OliveDark, 0.01f).Move(x * 0.9f, 0.62f, -1.06f));
+            // Higher and further apart than those before it, to look past their heads.
+            bench.Add(Cushion(Palette.Leather).Move(x * 1.15f, 1.00f, -1.12f), Box(0.40f, 0.42f, 0.42f, Palette.OliveDark, 0.01f).Move(x * 0.9f, 0.69f, -1.06f));
         }
         var steering = new Piece("steering",
             new Solid(Pipe([.. Enumerable.Range(0, 13)
@@ -65,8 +66,8 @@ public static class Cars
         var lever = new Piece("lever", new Solid(Rod(default, new(0, 0.2f, 0), 0.022f, Palette.Steel, 5), Box(0.05f, 0.06f, 0.05f, Palette.Black, 0.015f).Move(0, 0.22f, 0)))
             .At(0, 1, 0.16f).Turned(-15, 0, 0);
         return new Piece("jeep").With(new Piece("body", body).With(Glow(0.085f, 0.57f, 0.76f, 1.62f)), new Piece("screen", screen), new Piece("bench", bench), steering, lever).With(FourWheels(0.74f, 1.10f, -1.06f, 0.38f, 0.24f, Palette.Khaki))
-            .With(Seat("seat-driver", -0.36f, 0.88f, -0.14f), Seat("seat-front", 0.36f, 0.88f, -0.14f), Seat("seat-back-left", -0.36f, 0.88f, -1.06f),
-                Seat("seat-back-right", 0.36f, 0.88f, -1.06f), new Piece("gun").At(0, 1.92f, -1.05f),
+            .With(Seat("seat-driver", -0.36f, 0.88f, -0.14f), Seat("seat-front", 0.36f, 0.88f, -0.14f), Seat("seat-back-left", -0.42f, 1.02f, -1.06f),
+                Seat("seat-back-right", 0.42f, 1.02f, -1.06f), new Piece("gun").At(0, 1.92f, -1.05f),
                 new Piece("exhaust").At(0.5f, 0.4f, -1.7f).Turned(0, 180, 0))
             .WithBox(new(0, 0.85f, 0), new(1.7f, 0.6f, 3.6f)).WithBox(new(0, 1.28f, 0.40f), new(1.42f, 0.56f, 0.10f))
             .WithBox(new(0, 1.26f, -0.60f), new(1.36f, 0.26f, 0.10f)).Shade(0.7f, 0.6f, ground: true);
@@ -83,7 +84,7 @@ public static class Cars
             Plate(0.34f, Palette.Coal, 0.03f, (-0.62f, 0.38f), (-0.62f, 0.62f), (0.62f, 0.62f), (0.70f, 0.38f)),
             Plate(0.30f, Palette.White, 0.05f, (0.10f, 0.60f), (0.16f, 0.90f), (0.46f, 0.92f), (0.74f, 0.72f), (0.70f, 0.60f)).Team(),
             Box(0.34f, 0.14f, 0.74f, Palette.Leather, 0.05f).Move(0, 0.76f, -0.26f),
-            Box(0.66f, 0.04f, 0.40f, Palette.Coal, 0.01f).Move(0, 0.82f, -0.74f), Box(0.62f, 0.04f, 0.30f, Palette.Coal, 0.01f).Move(0, 0.84f, 0.72f),
+            Box(0.66f, 0.04f, 0.40f, Palette.Coal, 0.01f).Move(0, 0.82f, -0.74f), Box(0.34f, 0.12f, 0.38f, Palette.Leather, 0.04f).Move(0, 0.89f, -0.78f), Box(0.62f, 0.04f, 0.30f, Palette.Coal, 0.01f).Move(0, 0.84f, 0.72f),
             Box(0.30f, 0.05f, 0.56f, Palette.White, 0.02f).Turn(0, 0, 6).Move(0.42f, 0.68f, 0.56f).WithMirror().Team(),
             Box(0.30f, 0.05f, 0.56f, Palette.White, 0.02f).Turn(0, 0, 6).Move(0.42f, 0.68f, -0.56f).WithMirror().Team(),
             Headlight(0.07f).Move(0.14f, 0.74f, 0.76f).WithMirror(), Box(0.16f, 0.03f, 0.36f, Palette.Coal).Move(0.30f, 0.34f, 0).WithMirror());
@@ -95,7 +96,7 @@ public static class Cars
             .At(0, 1.0f, 0.30f).Turned(column, 0, 0)
             .With(new Piece("grip-left").At(-0.34f, -0.02f, -0.075f).Turned(-column, 0, 0), new Piece("grip-right").At(0.34f, -0.02f, -0.075f).Turned(-column, 0, 0));
         return new Piece("quad").With(new Piece("body", body).With(Glow(0.07f, 0.14f, 0.74f, 0.76f)), bar).With(FourWheels(0.42f, 0.60f, -0.58f, 0.28f, 0.22f, Palette.Ash))
-            .With(Seat("seat-driver", 0, 0.84f, -0.16f), Seat("seat-back", 0, 0.84f, -0.58f))
+            .With(Seat("seat-driver", 0, 0.84f, -0.16f), Seat("seat-back", 0, 0.96f, -0.80f))
             .WithBox(new(0, 0.6f, 0), new(0.7f, 0.5f, 1.7f)).Shade(0.5f, 0.55f, ground: true);
     }
 
