@@ -9,7 +9,7 @@ internal struct ParticleCloud
     private Vector3 places;
     private float squares, radii, all;
 
-    /// <summary>A puff; <paramref name="life"/> is 0 at its birth and 1 at its end.</summary>
+    /// <summary>A puff, seen from the eye; <paramref name="life"/> is 0 at its birth and 1 at its end.</summary>
     public void Add(Vector3 place, float radius, float life)
     {
         var share = life * (1 - life) + 0.001f;
@@ -19,11 +19,11 @@ internal struct ParticleCloud
         all += share;
     }
 
-    /// <summary>Its middle, and 1 / the radius of what is thick.</summary>
-    public readonly (Vector3 Middle, float Narrowness) Shape()
+    /// <summary>Its middle in the world, and 1 / the radius of what is thick.</summary>
+    public readonly Vector4 Shape(Vector3 eye)
     {
         var middle = places / all;
         var spread = MathF.Sqrt(MathF.Max(squares / all - middle.LengthSquared(), 0));
-        return (middle, 1 / MathF.Max(spread * 0.9f + radii / all * 0.4f, 0.001f));
+        return new Vector4(eye + middle, 1 / MathF.Max(spread * 0.9f + radii / all * 0.4f, 0.001f));
     }
 }

@@ -94,15 +94,8 @@ internal sealed class ParticleDrawer : Drawer
     }
 
     /// <summary>The middle of a cloud and 1 / its radius, or 0 for what is lit piece by piece; below 0 is how bright a thing shines by itself.</summary>
-    private Vector4 LightOf(ParticleSystem system, in ParticleCloud cloud)
-    {
-        if (system.Brightness >= 0)
-            return new Vector4(0, 0, 0, -MathF.Max(system.Brightness, 1e-6f));
-        if (!IsCloud(system))
-            return Vector4.Zero;
-        var (middle, narrowness) = cloud.Shape();
-        return new Vector4(picture.View.Eye + middle, narrowness);
-    }
+    private Vector4 LightOf(ParticleSystem system, in ParticleCloud cloud) =>
+        system.Brightness >= 0 ? new Vector4(0, 0, 0, -MathF.Max(system.Brightness, 1e-6f)) : IsCloud(system) ? cloud.Shape(picture.View.Eye) : Vector4.Zero;
 
     /// <summary>A ring has nothing in its middle.</summary>
     private static bool IsCloud(ParticleSystem system) =>
