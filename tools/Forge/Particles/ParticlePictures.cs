@@ -55,14 +55,14 @@ public sealed class ParticlePictures : Maker
                 cover *= 1 - 0.8f * Smooth(1.7f, 0.15f, from.Length());
                 // The highest ball is seen, but those beside it have their share: no line parts them.
                 var own = radius * (1 - from.LengthSquared());
-                var share = MathF.Exp(own * 12);
+                var share = MathF.Exp(own * 18);
                 all += share;
                 height += own * share;
                 lean += from * share;
             }
-            lean = lean / all * 0.7f + p * 0.4f;
-            var frayed = 1 - cover - 0.4f * Smooth(0.25f, 0.9f, p.Length()) * (0.5f + 0.5f * Relief.Waves(p.X * 3.5f, p.Y * 3.5f, 3, seed));
-            return new Vector4(lean / MathF.Max(1, lean.Length() / 0.95f), Smooth(-0.1f, 0.35f, height / all), Smooth(0, 1, frayed) * Smooth(1, 0.3f, p.Length()));
+            lean = lean / all + p * 0.3f;       // the whole heap is round too
+            var frayed = 1 - cover - 0.7f * Smooth(0.2f, 0.9f, p.Length()) * (0.5f + 0.5f * Relief.Waves(p.X * 4, p.Y * 4, 3, seed));
+            return new Vector4(lean / MathF.Max(1, lean.Length() / 0.95f), Smooth(-0.1f, 0.35f, height / all), Smooth(0, 0.8f, frayed) * Smooth(1, 0.4f, p.Length()));
         };
     }
 
