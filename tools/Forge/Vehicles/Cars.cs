@@ -84,10 +84,13 @@ public static class Cars
             Plate(0.34f, Palette.Coal, 0.03f, (-0.62f, 0.38f), (-0.62f, 0.62f), (0.62f, 0.62f), (0.70f, 0.38f)),
             Plate(0.30f, Palette.White, 0.05f, (0.10f, 0.60f), (0.16f, 0.90f), (0.46f, 0.92f), (0.74f, 0.72f), (0.70f, 0.60f)).Team(),
             Box(0.34f, 0.14f, 0.74f, Palette.Leather, 0.05f).Move(0, 0.76f, -0.26f),
-            Box(0.66f, 0.04f, 0.40f, Palette.Coal, 0.01f).Move(0, 0.82f, -0.74f), Box(0.34f, 0.12f, 0.38f, Palette.Leather, 0.04f).Move(0, 0.89f, -0.78f), Box(0.62f, 0.04f, 0.30f, Palette.Coal, 0.01f).Move(0, 0.84f, 0.72f),
-            Box(0.30f, 0.05f, 0.56f, Palette.White, 0.02f).Turn(0, 0, 6).Move(0.42f, 0.68f, 0.56f).WithMirror().Team(),
-            Box(0.30f, 0.05f, 0.56f, Palette.White, 0.02f).Turn(0, 0, 6).Move(0.42f, 0.68f, -0.56f).WithMirror().Team(),
-            Headlight(0.07f).Move(0.14f, 0.74f, 0.76f).WithMirror(), Box(0.16f, 0.03f, 0.36f, Palette.Coal).Move(0.30f, 0.34f, 0).WithMirror());
+            Box(0.38f, 0.04f, 0.40f, Palette.Coal, 0.01f).Move(0, 0.82f, -0.78f), Box(0.34f, 0.12f, 0.38f, Palette.Leather, 0.04f).Move(0, 0.89f, -0.78f), Box(0.62f, 0.04f, 0.30f, Palette.Coal, 0.01f).Move(0, 0.84f, 0.72f),
+            Box(0.36f, 0.05f, 0.56f, Palette.White, 0.02f).Turn(0, 0, 6).Move(0.46f, 0.68f, 0.56f).WithMirror().Team(),
+            Box(0.30f, 0.05f, 0.56f, Palette.White, 0.02f).Turn(0, 0, 6).Move(0.51f, 0.68f, -0.56f).WithMirror().Team(),
+            Headlight(0.07f).Move(0.14f, 0.74f, 0.76f).WithMirror(), Box(0.16f, 0.03f, 0.36f, Palette.Coal).Move(0.30f, 0.34f, 0).WithMirror(),
+            // For the feet of whoever rides behind, between the wheels.
+            Box(0.20f, 0.03f, 0.32f, Palette.Coal).Move(0.26f, 0.46f, -0.58f).WithMirror(),
+            Rod(new(-0.4f, 0.34f, 0.60f), new(0.4f, 0.34f, 0.60f), 0.05f, Palette.Coal, 5), Rod(new(-0.4f, 0.34f, -0.58f), new(0.4f, 0.34f, -0.58f), 0.05f, Palette.Coal, 5));
         // Its column leans towards the rider, and all of it turns about that.
         const float column = 65;
         var bar = new Piece("steering",
@@ -95,7 +98,7 @@ public static class Cars
                 Rod(new(0, -0.18f, 0.08f), new(0, 0.06f, -0.05f), 0.06f, Palette.Coal, 5).Turn(-column, 0, 0)))
             .At(0, 1.0f, 0.30f).Turned(column, 0, 0)
             .With(new Piece("grip-left").At(-0.34f, -0.02f, -0.075f).Turned(-column, 0, 0), new Piece("grip-right").At(0.34f, -0.02f, -0.075f).Turned(-column, 0, 0));
-        return new Piece("quad").With(new Piece("body", body).With(Glow(0.07f, 0.14f, 0.74f, 0.76f)), bar).With(FourWheels(0.42f, 0.60f, -0.58f, 0.28f, 0.22f, Palette.Ash))
+        return new Piece("quad").With(new Piece("body", body).With(Glow(0.07f, 0.14f, 0.74f, 0.76f)), bar).With(FourWheels(0.47f, 0.60f, -0.58f, 0.28f, 0.22f, Palette.Ash))
             .With(Seat("seat-driver", 0, 0.84f, -0.16f), Seat("seat-back", 0, 0.96f, -0.80f))
             .WithBox(new(0, 0.6f, 0), new(0.7f, 0.5f, 1.7f)).Shade(0.5f, 0.55f, ground: true);
     }
