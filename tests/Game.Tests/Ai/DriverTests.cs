@@ -61,6 +61,23 @@ public sealed class DriverTests : DrivingGround
         Assert.False(driver.actor.seat);
     }
 
+    /// <summary>The ways know nothing of a post: whoever has run into it remembers it for the next try.</summary>
+    [Theory]
+    [InlineData("jeep")]
+    [InlineData("quad")]
+    [InlineData("tank")]
+    public void Goes_round_what_he_ran_into(string template)
+    {
+        Scan();
+        Block(new Vector3(0.1f, 2, 15), new Vector3(0.6f, 4, 0.6f));
+        var (car, driver) = Drive(template);
+        Play(2);
+        driver.Goto(new Vector3(0, 0, 60));
+        Play(28);
+        Assert.False(car.stuck);
+        Assert.True(car.Transform.Position.Z > 45, $"he stands at {car.Transform.Position}");
+    }
+
     /// <summary>It turns where it stands for longer than a stuck one is left alone.</summary>
     [Fact]
     public void A_tank_that_turns_round_is_not_stuck()

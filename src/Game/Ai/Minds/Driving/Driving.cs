@@ -11,7 +11,7 @@ internal sealed class Driving(AiActorController mind)
     private const float VEHICLE_STUCK_DISTANCE = 0.4f, VEHICLE_STUCK_TIME = 1.5f, VEHICLE_STUCK_RECOVER_TIME = 1.8f, ANTI_STUCK_EVENT_LIFETIME = 30;
     private const float ROCKING_RANGE = 5, ROCKING_TIME = 20, RIGHTING_TIME = 8;
     private const float VEHICLE_BLOCK_AHEAD_TIME = 1, PLAYER_APPROACHING_DOT = 0.7f, PLAYER_APPROACHING_LOOK_DOT = 0.9f, PLAYER_APPROACHING_MAX_RANGE = 30;
-    private const float WALKING_PACE = 1, SEES_ONCOMING = 30, ROOM_BETWEEN = 1, PASSES_WITHIN = 2, SEES_PARKED = 25, SAME_GROUND = 3, LOW_THING = 0.5f;
+    private const float WALKING_PACE = 1, SEES_ONCOMING = 30, ROOM_BETWEEN = 1, PASSES_WITHIN = 2, SEES_PARKED = 25, SAME_GROUND = 3, LOW_THING = 0.5f, USUAL_REACH = 0.7f, REMEMBERS = 10;
     private const int MAX_RECENT_ANTI_STUCK_EVENTS = 2, VEHICLE_BLOCK_MASK = 1 << Hitbox.LAYER;
     private static readonly Collider[] inTheWay = new Collider[128];
 
@@ -20,6 +20,8 @@ internal sealed class Driving(AiActorController mind)
     public float vehicleSpeedLimitMultiplier = 1;
     /// <summary>Metres to the right of his way that he keeps for those who come towards him and for what stands there.</summary>
     public float keepsRight;
+    private Vector3 ranInto;
+    private float ranIntoItAt = -REMEMBERS;
     private TimedAction forceAntiStuckReverseAction = new(VEHICLE_STUCK_RECOVER_TIME);
     /// <summary>When he last had to free it.</summary>
     private readonly Queue<float> recentAntiStuckEvents = new(MAX_RECENT_ANTI_STUCK_EVENTS + 1);
@@ -83,7 +85,10 @@ internal sealed class Driving(AiActorController mind)
             keepsRight = PassParked(vehicle);
     }
 
-    /// <summary>Round the next vehicle that stands in his way, on the shorter side if no wall is there. A friend's helicopter would fall over.</summary>
+    /// <summary>
+    /// Round the next vehicle that stands in his way, or what he ran into just now, on the shorter side if no wall is there. A friend's helicopter
+    /// would fall over.
+    /// </summary>
     private float PassParked(Vehicle vehicle)
     {
         var place = vehicle.Transform.Position;
@@ -91,23 +96,26 @@ internal sealed class Driving(AiActorController mind)
         var right = new Vector3(leg.Z, 0, -leg.X);
         var (nearest, left, aside, rise) = (SEES_PARKED, 0f, 0f, 0f);
         foreach (var other in CollectionsMarshal.AsSpan(ActorManager.instance.vehicles))
-        {
-            var way = other.Transform.Position - place;
-            var distance = Vector3.Dot(way, leg);
-            if (other == vehicle || distance > nearest || distance < -vehicle.avoidanceSize.Y || MathF.Abs(way.Y) > SAME_GROUND || !other.ShouldBeAvoided())
-                continue;
             // Wings, rotors and tails reach far beyond the hull.
-            var reach = other.IsAircraft() ? other.pathingRadius
-                : (MathF.Abs(Vector3.Dot(other.Transform.Right, right)) * other.avoidanceSize.X + MathF.Abs(Vector3.Dot(other.Transform.Forward, right)) * other.avoidanceSize.Y) / 2;
-            var room = vehicle.avoidanceSize.X / 2 + reach + ROOM_BETWEEN;
-            var beside = Vector3.Dot(other.Transform.Position - mind.lastWaypoint, right);
-            if (MathF.Abs(beside) < room)
-                (nearest, left, aside, rise) = (distance, beside - room, beside + room, way.Y);
-        }
+            if (other != vehicle && other.ShouldBeAvoided())
+                Consider(other.Transform.Position, other.IsAircraft() ? other.pathingRadius
+                    : (MathF.Abs(Vector3.Dot(other.Transform.Right, right)) * other.avoidanceSize.X + MathF.Abs(Vector3.Dot(other.Transform.Forward, right)) * other.avoidanceSize.Y) / 2);
+        if (Clock.Time < ranIntoItAt + REMEMBERS)
+            Consider(ranInto, USUAL_REACH);
         if (nearest == SEES_PARKED)
             return 0;
         var (shorter, longer) = -left < aside ? (left, aside) : (aside, left);
         return IsFree(shorter) ? shorter : IsFree(longer) ? longer : 0;
+
+        void Consider(Vector3 thing, float reach)
+        {
+            var way = thing - place;
+            var distance = Vector3.Dot(way, leg);
+            var room = vehicle.avoidanceSize.X / 2 + reach + ROOM_BETWEEN;
+            var beside = Vector3.Dot(thing - mind.lastWaypoint, right);
+            if (distance <= nearest && distance >= -vehicle.avoidanceSize.Y && MathF.Abs(way.Y) <= SAME_GROUND && MathF.Abs(beside) < room)
+                (nearest, left, aside, rise) = (distance, beside - room, beside + room, way.Y);
+        }
 
         bool IsFree(float shift)
         {
@@ -166,13 +174,20 @@ internal sealed class Driving(AiActorController mind)
                 seenAt = Clock.Time;
                 continue;
             }
+            if (mind.CarInput().Y > 0)
+                (ranInto, ranIntoItAt) = (place, Clock.Time);
             PushAntiStuckEvent(vehicle);
-            forceAntiStuckReverse = true;
-            for (forceAntiStuckReverseAction.Start(); !forceAntiStuckReverseAction.TrueDone();)
-                yield return 0;
-            forceAntiStuckReverse = false;
-            for (forceAntiStuckReverseAction.Start(); !forceAntiStuckReverseAction.TrueDone();)
-                yield return 0;
+            for (var way = -1; way <= 1; way += 2)
+            {
+                forceAntiStuckReverse = way < 0;
+                for (forceAntiStuckReverseAction.Start(); !forceAntiStuckReverseAction.TrueDone();)
+                {
+                    // Or half of the time would go by before it rolls.
+                    if (vehicle is ArcadeCar car && car.IsChangingGears())
+                        forceAntiStuckReverseAction.Start();
+                    yield return 0;
+                }
+            }
             if (mind.actor.seat)
                 mind.RecalculatePath();
             seenAt = Clock.Time;
