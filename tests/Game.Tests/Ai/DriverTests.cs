@@ -78,6 +78,23 @@ public sealed class DriverTests : DrivingGround
         Assert.True(car.Transform.Position.Z > 45, $"he stands at {car.Transform.Position}");
     }
 
+    /// <summary>Where its corners touch something it first has to back out.</summary>
+    [Theory]
+    [InlineData("tank")]
+    [InlineData("carrier")]
+    public void Backs_out_where_it_cannot_turn(string template)
+    {
+        Scan();
+        foreach (var side in (ReadOnlySpan<float>)[-2.4f, 2.4f])
+            Block(new Vector3(side, 1, 2), new Vector3(0.6f, 2, 1.6f));
+        var (car, driver) = Drive(template);
+        Play(2);
+        driver.Goto(new Vector3(-50, 0, 0));
+        Play(25);
+        Assert.False(car.stuck);
+        Assert.True(car.Transform.Position.X < -30, $"it stands at {car.Transform.Position}");
+    }
+
     /// <summary>It turns where it stands for longer than a stuck one is left alone.</summary>
     [Fact]
     public void A_tank_that_turns_round_is_not_stuck()

@@ -63,7 +63,7 @@ internal sealed class Steering(AiActorController mind, Driving driving, FiringDi
         var target = GetProjectedDrivingTarget(TANK_PROJECTED_DRIVING_MIN_DISTANCE, TANK_PROJECTED_DRIVING_SPEED_GAIN, TANK_ANTI_SWING_GAIN, vehicle);
         var way = vehicle.Transform.ToLocalDirection((target - vehicle.Transform.Position).ToGround());
         var isAligned = MathF.Abs(way.Z) > MathF.Abs(way.X);
-        if (driving.forceAntiStuckReverse && isAligned && Vector3.Distance(vehicle.Transform.Position, mind.currentWaypoint) > TANK_REVERSE_DISTANCE)
+        if (driving.forceAntiStuckReverse && Vector3.Distance(vehicle.Transform.Position, mind.currentWaypoint) > TANK_REVERSE_DISTANCE)
             return new Vector2(0, way.Z < 0 ? 0.5f : -0.5f);
         var wanted = isAligned ? MathF.Sign(way.Z) * MathF.Min(CruisingSpeed(vehicle, 1), SpeedLimit(vehicle)) : 0;
         return new Vector2(Math.Clamp(way.X, -1, 1), Math.Clamp(wanted - speed, 0, 1));
