@@ -63,19 +63,21 @@ public sealed class DriverTests : DrivingGround
 
     /// <summary>The ways know nothing of a post: whoever has run into it remembers it for the next try.</summary>
     [Theory]
-    [InlineData("jeep")]
-    [InlineData("quad")]
-    [InlineData("tank")]
-    public void Goes_round_what_he_ran_into(string template)
+    [InlineData("jeep", 15, 60)]
+    [InlineData("quad", 15, 60)]
+    [InlineData("tank", 15, 60)]
+    [InlineData("jeep", -9, -40)]
+    [InlineData("quad", -9, -40)]
+    public void Goes_round_what_he_ran_into(string template, float post, float goal)
     {
         Scan();
-        Block(new Vector3(0.1f, 2, 15), new Vector3(0.6f, 4, 0.6f));
+        Block(new Vector3(0.1f, 2, post), new Vector3(0.6f, 4, 0.6f));
         var (car, driver) = Drive(template);
         Play(2);
-        driver.Goto(new Vector3(0, 0, 60));
+        driver.Goto(new Vector3(0, 0, goal));
         Play(28);
         Assert.False(car.stuck);
-        Assert.True(car.Transform.Position.Z > 45, $"he stands at {car.Transform.Position}");
+        Assert.True(MathF.Abs(car.Transform.Position.Z - goal) < 15, $"he stands at {car.Transform.Position}");
     }
 
     /// <summary>Where its corners touch something it first has to back out.</summary>

@@ -20,6 +20,8 @@ internal sealed class Driving(AiActorController mind)
     public float vehicleSpeedLimitMultiplier = 1;
     /// <summary>Metres to the right of his way that he keeps for those who come towards him and for what stands there.</summary>
     public float keepsRight;
+    /// <summary>What holds him stands behind him: he frees himself ahead.</summary>
+    public bool ranIntoBackwards;
     private Vector3 ranInto;
     private float ranIntoItAt = -REMEMBERS;
     private TimedAction forceAntiStuckReverseAction = new(VEHICLE_STUCK_RECOVER_TIME);
@@ -174,8 +176,9 @@ internal sealed class Driving(AiActorController mind)
                 seenAt = Clock.Time;
                 continue;
             }
-            if (mind.CarInput().Y > 0)
-                (ranInto, ranIntoItAt) = (place, Clock.Time);
+            ranIntoBackwards = mind.CarInput().Y < 0;
+            if (mind.CarInput().Y != 0)
+                (ranInto, ranIntoItAt) = (ranIntoBackwards ? 2 * vehicle.Transform.Position - place : place, Clock.Time);
             PushAntiStuckEvent(vehicle);
             for (var way = -1; way <= 1; way += 2)
             {

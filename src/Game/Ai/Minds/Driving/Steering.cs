@@ -48,7 +48,7 @@ internal sealed class Steering(AiActorController mind, Driving driving, FiringDi
         var ahead = Vector3.Dot(vehicle.Transform.Forward.ToGround().Normalized(), direction);
         var throttle = Math.Clamp(wanted - speed, 0, CAR_MOST_THROTTLE);
         if (driving.forceAntiStuckReverse)
-            throttle = CAR_REVERSE_THROTTLE;
+            throttle = driving.ranIntoBackwards ? -CAR_REVERSE_THROTTLE : CAR_REVERSE_THROTTLE;
         else if (speed > 1.1f * wanted)
             throttle = -1;
         else if (ahead < 0 && driving.canTurnCarTowardsWaypoint)
