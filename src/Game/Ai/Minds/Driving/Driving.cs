@@ -176,24 +176,31 @@ internal sealed class Driving(AiActorController mind)
                 seenAt = Clock.Time;
                 continue;
             }
-            ranIntoBackwards = mind.CarInput().Y < 0;
-            if (mind.CarInput().Y != 0)
+            var throttle = mind.CarInput().Y;
+            ranIntoBackwards = throttle < 0;
+            if (throttle != 0)
                 (ranInto, ranIntoItAt) = (ranIntoBackwards ? 2 * vehicle.Transform.Position - place : place, Clock.Time);
             PushAntiStuckEvent(vehicle);
-            for (var way = -1; way <= 1; way += 2)
-            {
-                forceAntiStuckReverse = way < 0;
-                for (forceAntiStuckReverseAction.Start(); !forceAntiStuckReverseAction.TrueDone();)
-                {
-                    // Or half of the time would go by before it rolls.
-                    if (vehicle is ArcadeCar car && car.IsChangingGears())
-                        forceAntiStuckReverseAction.Start();
-                    yield return 0;
-                }
-            }
+            forceAntiStuckReverse = true;
+            foreach (var pass in WhileItRolls(vehicle))
+                yield return pass;
+            forceAntiStuckReverse = false;
+            foreach (var pass in WhileItRolls(vehicle))
+                yield return pass;
             if (mind.actor.seat)
                 mind.RecalculatePath();
             seenAt = Clock.Time;
+        }
+    }
+
+    /// <summary>The time for each way, back and on again. Changing gears does not count, or half of it would go by before it rolls.</summary>
+    private IEnumerable<int> WhileItRolls(Vehicle vehicle)
+    {
+        for (forceAntiStuckReverseAction.Start(); !forceAntiStuckReverseAction.TrueDone();)
+        {
+            if (vehicle is ArcadeCar car && car.IsChangingGears())
+                forceAntiStuckReverseAction.Start();
+            yield return 0;
         }
     }
 
