@@ -148,6 +148,23 @@ public sealed class DriverTests : DrivingGround
         Assert.True(car.Velocity().Length() < 1);
     }
 
+    /// <summary>The driver has seen the quarry; his gunner, who looked elsewhere, turns to it.</summary>
+    [Fact]
+    public void A_hunter_shows_his_quarry_to_the_gunner()
+    {
+        Scan();
+        var (car, driver) = Drive("jeep-gun", 0, -10);
+        var gunner = Mind(Soldier(3, -10));
+        gunner.actor.EnterSeat(car.seats.First(seat => seat.HasAnyMountedWeapons()), kickOutOccupant: false);
+        gunner.DisableAutoLookAround(60);
+        var quarry = Mind(Soldier(0, -28, team: 1));
+        quarry.actor.isInvulnerable = true;
+        var hunters = new Squad([driver, gunner], squadVehicle: car) { autoAssignNewOrders = false, allowRequestNewOrders = false };
+        hunters.AssignOrder(new Order(Order.OrderType.Attack, null!, null, enabled: true) { targetSquad = new Squad([quarry]) });
+        Play(5);
+        Assert.Equal(quarry.actor, gunner.target);
+    }
+
     /// <summary>The leader drives, the others sit behind him; whoever finds no seat goes on as a squad of his own.</summary>
     [Fact]
     public void A_squad_gets_in()

@@ -35,6 +35,19 @@ internal sealed class FiringDistance(AiActorController mind)
             mind.walking.GoOn();
         else if (quarry)
             mind.walking.Halt(1);
+        if (quarry)
+            ShowCrew(quarry);
+    }
+
+    /// <summary>Gunners who look elsewhere would stay silent beside him.</summary>
+    private void ShowCrew(Actor seen)
+    {
+        foreach (var comrade in mind.squad!.aiMembers)
+            if (!comrade.HasSpottedTarget())
+            {
+                comrade.LookAt(seen.Position());
+                comrade.DisableAutoLookAround(1);
+            }
     }
 
     /// <summary>The throttle that takes him away from his quarry; he brakes where the ground ends.</summary>
