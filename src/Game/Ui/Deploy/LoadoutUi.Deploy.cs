@@ -27,11 +27,11 @@ public sealed partial class LoadoutUi
         if (GivesOneLife)
             return;
         settling.Start();
-        Schedule(nameof(OnDeployClick), OnDeployClick, SECONDS_TO_TOUCH);
+        Schedule(nameof(NewDeploy), NewDeploy, SECONDS_TO_TOUCH);
     }
 
     /// <summary>Sends nobody off by itself any more: the player has the time that he needs.</summary>
-    public void WaitForPlayer() => Cancel(nameof(OnDeployClick));
+    public void WaitForPlayer() => Cancel(nameof(NewDeploy));
 
     protected override void OnFrame()
     {
@@ -41,7 +41,7 @@ public sealed partial class LoadoutUi
         uiCanvas.CatchesPointer = IsSeen();
         if (!IsSeen())
             return;
-        if (IsScheduled(nameof(OnDeployClick)) && IsTouched())
+        if (IsScheduled(nameof(NewDeploy)) && IsTouched())
             WaitForPlayer();
         var dead = player.actor.dead;
         ShowState(dead);

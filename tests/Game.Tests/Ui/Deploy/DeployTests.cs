@@ -29,6 +29,14 @@ public sealed class DeployTests : PlayerCourse
     }
 
     [Fact]
+    public void Nobody_goes_by_himself_as_a_soldier_of_a_locked_class()
+    {
+        ModelPanelUI.instance!.Model1(2);
+        Play(1.5f);
+        Assert.Equal((true, true, false), (LoadoutUi.IsOpen(), ModelPanelUI.instance.Sceneslogin!.IsActive, Mind.HasAcceptedLoadout));
+    }
+
+    [Fact]
     public void A_new_start_costs_the_life_of_a_living_soldier_and_leaves_the_choice()
     {
         Mind.CloseLoadout();
