@@ -200,7 +200,7 @@ public static class Coast
             (Jeep, -238f, 28f, 90f), (JeepMachineGun, -238, 34, 90), (VehicleSpawner.VehicleSpawnType.Tank, -240, 46, 90), (Quad, -252, 20, 60), (TransportHelicopter, -241, 57, 90),
             (Jeep, 250, -151, 0), (JeepMachineGun, 256, -153, 0), (VehicleSpawner.VehicleSpawnType.Tank, 272, -124, 340), (Quad, 246, -133.2f, 300), (TransportHelicopter, 276, -146, 300),
             // At the front each side has the same: a quad, an armed boat. Carriers start from the bases, or whoever has the only one near the village keeps it.
-            (Apc, -256, 60, 45), (Apc, 245.2f, -142, 0), (Quad, -89, 135, 100), (Quad, 206, 22, 200), (AttackBoat, -150, -200, 180), (AttackBoat, 47.5f, -132, 180),
+            (Apc, -256, 60, 45), (Apc, 244, -158, 0), (Quad, -89, 135, 100), (Quad, 206, 22, 200), (AttackBoat, -150, -200, 180), (AttackBoat, 47.5f, -132, 180),
             (Rhib, -164.5f, -208, 180), (Rhib, 80, -128, 180), (Rhib, 216, -206, 240), (Jeep, 35, 14, 200), (Quad, 73, 196, 200),
         })
             level.AddVehicle(type, x, z, yaw);
