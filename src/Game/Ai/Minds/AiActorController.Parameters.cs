@@ -13,21 +13,41 @@ public sealed partial class AiActorController
         public float AI_FIRE_RECTANGLE_BOUND, TAKING_FIRE_REACTION_TIME;
         public float MISSILE_LAUNCH_COUNTERMEASURE_TIME_MIN, MISSILE_LAUNCH_COUNTERMEASURE_TIME_MAX;
         public float RECOIL_MULTIPLIER, LEAVE_BURNING_VEHICLE_TIME_MULTIPLIER, ALERT_SQUAD_TIME;
-
-        /// <summary>Values in the order of the fields.</summary>
-        public AiParameters(params ReadOnlySpan<float> values) : this() =>
-            values.CopyTo(System.Runtime.InteropServices.MemoryMarshal.Cast<AiParameters, float>(new Span<AiParameters>(ref this)));
     }
 
-    public static readonly AiParameters PARAMETERS_EASY = new(
-        0.6f, 0.3f, 0.1f, 0.12f, 0.6f, 2, 0.015f, 0.01f, 50, 10, 1, 40, 150, 1000, 2.5f, 0.5f, 1.5f, 8, 1.2f, 2, 3);
-    public static readonly AiParameters PARAMETERS_NORMAL = new(
-        0.4f, 0.15f, 0.08f, 0.06f, 0.5f, 1.5f, 0.01f, 0.004f, 80, 8, 2, 80, 300, 2000, 1.5f, 0.25f, 1, 3, 0.8f, 1.1f, 2);
-    public static readonly AiParameters PARAMETERS_HARD = new(
-        0.2f, 0.07f, 0.03f, 0.03f, 0.3f, 1, 0.01f, 0.001f, 120, 5, 2.5f, 130, 600, 4000, 1, 0.15f, 0.7f, 1.5f, 0.4f, 0.7f, 2);
+    public static readonly AiParameters PARAMETERS_EASY = Skill(0), PARAMETERS_NORMAL = Skill(1), PARAMETERS_HARD = Skill(2);
 
     /// <summary>The ones in force.</summary>
     public static AiParameters PARAMETERS = PARAMETERS_NORMAL;
+
+    private static AiParameters Skill(int level)
+    {
+        float Of(float easy, float normal, float hard) => level switch { 0 => easy, 1 => normal, _ => hard };
+        return new()
+        {
+            REACTION_TIME = Of(0.6f, 0.4f, 0.2f),
+            LEAD_SWAY_MAGNITUDE = Of(0.3f, 0.15f, 0.07f),
+            LEAD_NOISE_MAGNITUDE = Of(0.1f, 0.08f, 0.03f),
+            ACQUIRE_TARGET_OFFSET_PER_METER = Of(0.12f, 0.06f, 0.03f),
+            ACQUIRE_TARGET_DEPTH_EXTRA_OFFSET_PER_METER = Of(0.6f, 0.5f, 0.3f),
+            ACQUIRE_TARGET_DURATION_BASE = Of(2, 1.5f, 1),
+            ACQUIRE_TARGET_DURATION_PER_METER = Of(0.015f, 0.01f, 0.01f),
+            AIM_BASE_SWAY = Of(0.01f, 0.004f, 0.001f),
+            HALT_LONG_RANGE_ENGAGEMENT_RANGE = Of(50, 80, 120),
+            AIM_SWING_PARACHUTING = Of(10, 8, 5),
+            VISIBILITY_MULTIPLIER = Of(1, 2, 2.5f),
+            FOCUS_DISTANCE_GAIN_INFANTRY = Of(40, 80, 130),
+            FOCUS_DISTANCE_GAIN_VEHICLES = Of(150, 300, 600),
+            FOCUS_DISTANCE_GAIN_HUGE_VEHICLES = Of(1000, 2000, 4000),
+            AI_FIRE_RECTANGLE_BOUND = Of(2.5f, 1.5f, 1),
+            TAKING_FIRE_REACTION_TIME = Of(0.5f, 0.25f, 0.15f),
+            MISSILE_LAUNCH_COUNTERMEASURE_TIME_MIN = Of(1.5f, 1, 0.7f),
+            MISSILE_LAUNCH_COUNTERMEASURE_TIME_MAX = Of(8, 3, 1.5f),
+            RECOIL_MULTIPLIER = Of(1.2f, 0.8f, 0.4f),
+            LEAVE_BURNING_VEHICLE_TIME_MULTIPLIER = Of(2, 1.1f, 0.7f),
+            ALERT_SQUAD_TIME = Of(3, 2, 2),
+        };
+    }
 
     /// <summary>Loads how good bots are: 0 easy, 1 normal, else hard.</summary>
     public static void LoadParameters(int index) =>
