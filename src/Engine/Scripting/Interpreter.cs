@@ -23,7 +23,8 @@ public sealed partial class Interpreter : IDisposable
     public Interpreter(Action<Exception> report, Action<string> print)
     {
         this.report = report;
-        Script = new Script((CoreModules)2031);     // no files, no processes, no loading of code, no debug library
+        // No files, no processes, no loading of code, no debug library.
+        Script = new Script(CoreModules.Preset_HardSandbox | CoreModules.Metatables | CoreModules.ErrorHandling | CoreModules.Coroutine);
         Script.Options.DebugPrint = print;
         stacks = new InterpreterStacks(Script);
         watch = new RunawayWatch(stacks);

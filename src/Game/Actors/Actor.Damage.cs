@@ -15,7 +15,7 @@ public partial class Actor
     /// <summary>Scripts hear of each hit here and may take it.</summary>
     public readonly ScriptEvent<Actor, Actor?, WDamageInfo> onTakeDamage = new();
 
-    /// <summary>The player bleeds, and recovers after a while.</summary>
+    /// <summary>The player lives with less than half of his health.</summary>
     public bool IsWounded() => !aiControlled && health is > 0 and < 100;
 
     public bool HeroArmorIgnoresDamage() => hasHeroArmor && !heroArmorIgnoreDamageAction.TrueDone();

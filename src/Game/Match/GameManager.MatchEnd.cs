@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>How a match ends, and what follows it.</summary>
 public sealed partial class GameManager
 {
     /// <summary>Somebody has won, and the battle does not go on.</summary>

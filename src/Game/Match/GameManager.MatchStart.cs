@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>How a match begins: from the chosen level to soldiers and vehicles in their places.</summary>
 public sealed partial class GameManager
 {
     /// <summary>A match runs.</summary>

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>Matches that are only watched.</summary>
 public sealed partial class GameManager
 {
     /// <summary>A free camera that begins where another one is.</summary>

@@ -47,6 +47,6 @@ public sealed partial class ActorManager
         if (Blast.StirsWater(point, out var surface))
             GameManager.CreateSplashEffect(large: true, surface);
         if (configuration is { damageRange: > 3, damage: > 50 } && player)
-            MuzzleFlashManager.RegisterLightFlash(point, Vector3.Distance(player.Position(), point), isPlayerSource: source && !source.aiControlled, range: 20);
+            MuzzleFlashManager.RegisterLightFlash(point, Vector3.Distance(player.Position(), point), isPlayerSource: source && !source.aiControlled, MuzzleFlashManager.RANGE_EXPLOSION);
     }
 }

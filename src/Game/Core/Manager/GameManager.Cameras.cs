@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>Where the player looks from, whatever he does.</summary>
 public sealed partial class GameManager
 {
     /// <summary>What the player sees through.</summary>

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>What the game is asked for when it is started.</summary>
 public sealed partial class GameManager
 {
     /// <summary>Tries out a content pack: the match has its content and nobody but the player.</summary>

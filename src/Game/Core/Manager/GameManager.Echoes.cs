@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>The echoes of shots.</summary>
 public sealed partial class GameManager
 {
     /// <summary>Below it lie the voices that all echoes share.</summary>

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>How many pictures a second there are and may be, and how large screens are drawn.</summary>
 public sealed partial class GameManager
 {
     private const float SCREEN_DEFAULT_HEIGHT = 1080;
@@ -7,8 +8,6 @@ public sealed partial class GameManager
     /// <summary>How much larger than designed screens are drawn.</summary>
     public static float UI_SCALE = 1;
 
-    /// <summary>The player hides all signs to see the battle alone.</summary>
-    public bool hudEnabled = true;
     public bool showFps;
     /// <summary>Frames a second now, and the fewest of the last moments.</summary>
     public float framerate, minFramerate;
@@ -29,22 +28,6 @@ public sealed partial class GameManager
     }
 
     private static void UpdateUiScale() => UI_SCALE = Math.Max(1, Window.Height / SCREEN_DEFAULT_HEIGHT);
-
-    private void StepInput()
-    {
-        if (KestinInput.IsInitialized())
-        {
-            KestinInput.Update();
-            var player = FpsActorController.instance;
-            KestinInput.SetScrollEnabled(!KestinInput.GetButton(KestinInput.KeyBinds.ScopeModifier) && !(player && player.IsCursorFree()));
-        }
-        if (Input.IsPressed(KeyCode.Home) && !gameOver && !Viewfinder.IsOpen)
-            hudEnabled = !hudEnabled;
-        if (Input.IsPressed(KeyCode.F11))
-            ShowFramerate(!showFps);
-        if (Input.IsPressed(KeyCode.Escape) && generateNavCache && IsIngame())
-            Window.AskToClose();
-    }
 
     private void ShowFramerate(bool show)
     {

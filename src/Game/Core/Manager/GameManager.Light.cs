@@ -1,16 +1,10 @@
 namespace Game;
 
+/// <summary>The light of the scene, for those who have to match it.</summary>
 public sealed partial class GameManager
 {
     public Color sceneAmbientColor, sceneSunlightColor;
     public Light? sceneSunlight;
-
-    public static void SetTeamColors(Color color0, Color color1)
-    {
-        ColorScheme.teamColors = [color0, color1];
-        DecalManager.SetBloodDecalColor(0, new Color(0, 0, 1));
-        DecalManager.SetBloodDecalColor(1, new Color(1, 0.92156863f, 0.015686275f));
-    }
 
     /// <summary>Nothing stands between the sun and a place; true also where no sun shines at all.</summary>
     public static bool IsInSunlight(Vector3 position) =>

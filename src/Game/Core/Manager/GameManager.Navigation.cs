@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>Meshes to find ways on, for levels that bring none.</summary>
 public sealed partial class GameManager
 {
     private const string cacheEnding = ".bytes";

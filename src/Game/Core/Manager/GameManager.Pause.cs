@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>How fast the time of the game goes.</summary>
 public sealed partial class GameManager
 {
     public static bool IsPaused() => Clock.Scale == 0;

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>From the menu into a level and back.</summary>
 public sealed partial class GameManager
 {
     private const int menu = 2, loadingScreen = 3;

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>Which sound goes through which group of the mixer.</summary>
 public sealed partial class GameManager
 {
     /// <summary>Metres beyond which a sound goes through the group for far ones.</summary>

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>Templates that the game makes things from, wherever they are needed.</summary>
 public sealed partial class GameManager
 {
     // Made anew for each match.

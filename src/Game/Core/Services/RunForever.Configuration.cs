@@ -62,7 +62,7 @@ public sealed partial class RunForever
             ConfigDyncmicClient.ins = configuration;
         Stop(firstWait);
         firstWait = Run(FullDaoJiShi());
-        // Without advertisements, what elsewhere costs one is given at once.
+        // The name says the opposite of what it means: 1 is to watch them. Without advertisements, what elsewhere costs one is given at once.
         Preferences.Set("NoWatchAD", GoogleAdMobManager.Sdk is null ? 0 : 1);
         if (GoogleAdMobManager.Sdk is not null)
             GoogleAdMobManager.Instance.InitGAD();

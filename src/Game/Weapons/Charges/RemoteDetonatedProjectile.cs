@@ -6,7 +6,6 @@ namespace Game;
 /// </summary>
 public class RemoteDetonatedProjectile : ExplodingProjectile
 {
-    /// <summary>All layers but 2, 8, 9, 10, 11, 15, 16, 18, 22 and 23.</summary>
     private const int STICK_HIT_MASK = Masks.Solid;
 
     /// <summary>How it lies on a surface.</summary>
