@@ -42,6 +42,22 @@ public class TextLayoutTests : Screen
         Assert.Equal(large.Glyphs, written.Glyphs);
     }
 
+    [Theory]
+    // What comes in pieces or with signs that nobody sees looks like the text beside it.
+    [InlineData("Zoe\u0308 S\u0327u\u0308kru\u0308", "Zoë Şükrü")]
+    [InlineData("e\u0323\u0302 e\u0302\u0323", "ệ ệ")]
+    [InlineData("И\u0306\u1112\u1161\u11ab\u1100\u1173\u11af", "Й한글")]
+    [InlineData("a\u200db\ufe0f\u200b\ufeff\u0001c", "abc")]
+    [InlineData("a\u205fb", "a b")]
+    public void Letters_in_pieces_are_put_together(string text, string expected)
+    {
+        var (written, whole) = (new TextLayout(), new TextLayout());
+        written.Build(text, Font.Default, 10, 999, isRich: true);
+        whole.Build(expected, Font.Default, 10, 999, isRich: true);
+        Assert.DoesNotContain(whole.Glyphs, glyph => glyph.Glyph == 0);
+        Assert.Equal(whole.Glyphs.Select(glyph => (glyph.Glyph, glyph.X)), written.Glyphs.Select(glyph => (glyph.Glyph, glyph.X)));
+    }
+
     [Fact]
     public void Colours_reach_to_the_end_of_their_tag()
     {

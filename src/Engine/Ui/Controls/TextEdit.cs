@@ -38,6 +38,8 @@ internal sealed class TextEdit
 
     public void Insert(char character)
     {
+        if (MarkedLength == 0 && Caret > 0 && Letters.Join(Text[Caret - 1], character) is > 0 and var whole)
+            (Anchor, character) = (Caret - 1, (char)whole);
         var start = Start;
         Text = string.Concat(Text.AsSpan(0, start), [character], Text.AsSpan(start + MarkedLength));
         Caret = Anchor = start + 1;

@@ -57,6 +57,8 @@ internal sealed class TextLayout
                 }
             }
             Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var used);
+            while (i + used < text.Length && Letters.Join(rune.Value, text[i + used]) is > 0 and var whole)
+                (rune, used) = (new Rune(whole), used + 1);
             if (isCapital)
                 rune = Rune.ToUpperInvariant(rune);
             if (rune.Value == '\n')
@@ -64,13 +66,25 @@ internal sealed class TextLayout
                 EndLine(i + 1);
                 before = 0;
             }
-            else if (rune.Value != '\r')
+            else if (!Letters.IsUnseen(rune.Value))
             {
                 var glyph = font.GlyphOf(rune.Value);
-                if (before != 0)
-                    x += font.KerningOf(before, glyph) * size;
-                Add(new PlacedGlyph(glyph, x, (font.AdvanceOf(glyph) + tracking + (rich.Look.IsBold ? Font.BoldWidth * 0.7f : 0)) * size, i, rich.Look), rune.Value, limit);
-                before = glyph;
+                if (glyph == 0 && Rune.IsWhiteSpace(rune))
+                    glyph = blank;
+                if (glyph != 0 && Letters.IsMark(rune.Value) && Glyphs.Count > lineStart)
+                {
+                    // No letter has this one built in: it stands over the middle of the last.
+                    var half = Glyphs[^1].Width / 2;
+                    Add(new PlacedGlyph(glyph, x - half, half, i, rich.Look), rune.Value, limit);
+                }
+                else
+                {
+                    if (before != 0)
+                        x += font.KerningOf(before, glyph) * size;
+                    var advance = rune.Value == '\t' ? 1 : font.AdvanceOf(glyph);
+                    Add(new PlacedGlyph(glyph, x, (advance + tracking + (rich.Look.IsBold ? Font.BoldWidth * 0.7f : 0)) * size, i, rich.Look), rune.Value, limit);
+                    before = glyph;
+                }
             }
             i += used;
         }
