@@ -8,6 +8,8 @@ internal static class UnsavedChanges
     /// <summary>Keeps the window open when the player closes it, until he has answered.</summary>
     public static bool HoldWindow()
     {
+        // Also what is typed just now, and counts when its field is left.
+        Pointers.Selected = null;
         if (!MapEditor.IsAvailable() || !MapEditor.instance.HasUnsavedChanges)
             return false;
         if (!MessageUI.GetInstance().IsVisible())

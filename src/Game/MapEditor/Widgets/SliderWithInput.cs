@@ -29,6 +29,7 @@ public sealed class SliderWithInput : Component, IValueChangeCallbackProvider
         slider = GetInChildren<Slider>(includeInactive: true)!;
         input = GetInChildren<TextField>(includeInactive: true)!;
         description = GetInChildren<Text>(includeInactive: true)!;
+        input.Ended += EndEdit;
         FitSlider();
     }
 
@@ -67,15 +68,19 @@ public sealed class SliderWithInput : Component, IValueChangeCallbackProvider
 
     protected override void OnFrame()
     {
-        if (!input.IsFocused && input.Value != previousText)
-        {
-            if (float.TryParse(input.Value, NumberStyles.Float, CultureInfo.InvariantCulture, out var typed) && float.IsFinite(typed))
-                InternalSetValue(typed, quiet: false);
-        }
-        else if (slider.Value != previousSlider)
-        {
+        if (slider.Value != previousSlider)
             InternalSetValue(slider.Value, quiet: false);
-        }
+    }
+
+    /// <summary>Counts at once: whoever leaves the field may also close its window, or save. What is no number gives way to the old one.</summary>
+    private void EndEdit(string text)
+    {
+        if (text == previousText)
+            return;
+        if (float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var typed) && float.IsFinite(typed))
+            InternalSetValue(typed, quiet: false);
+        else
+            input.SetWithoutEvent(previousText);
     }
 
     private void InternalSetValue(float wanted, bool quiet)
