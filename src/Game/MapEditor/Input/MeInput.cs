@@ -71,6 +71,7 @@ public sealed partial class MeInput : Component
     protected override void OnFrame()
     {
         ReadPointer();
+        ReadWindows();
         ReadCamera();
         ReadModifiers();
         ReadCommands();
@@ -128,16 +129,17 @@ public sealed partial class MeInput : Component
     private void ReadCommands()
     {
         var isFree = !uiFocused;
-        var command = isFree && Input.IsHeld(COMMAND_MODIFIER_KEY);
-        DeleteSelectedObjects = isFree && Input.IsPressed(DELETE_SELECTED_OBJECTS_KEY);
-        DeactivateTool = isFree && Input.IsHeld(DEACTIVATE_TOOL_KEY);
+        var isMapMeant = isFree && !isWindowMeant;
+        var command = isMapMeant && Input.IsHeld(COMMAND_MODIFIER_KEY);
+        DeleteSelectedObjects = isMapMeant && Input.IsPressed(DELETE_SELECTED_OBJECTS_KEY);
+        DeactivateTool = isFree && Input.IsHeld(DEACTIVATE_TOOL_KEY) && !isEscapeSpent;
         UndoAction = command && Input.IsPressed(UNDO_KEY);
         RedoAction = command && Input.IsPressed(REDO_KEY);
         CopySelection = command && Input.IsPressed(COPY_KEY);
         CutSelection = command && Input.IsPressed(CUT_KEY);
         Paste = command && Input.IsPressed(PASTE_KEY);
         DuplicateSelection = command && Input.IsPressed(DUPLICATE_KEY);
-        TakePhoto = isFree && Input.IsPressed(TAKE_PHOTO_KEY);
+        TakePhoto = isMapMeant && Input.IsPressed(TAKE_PHOTO_KEY);
         Zoom = IsMouseOverUI ? 0 : Input.WheelDelta.Y;
         // These two mean the same while a text is written.
         CloseWindow = Input.IsHeldWhileTyping(CLOSE_WINDOW_KEY);

@@ -4,6 +4,16 @@ public sealed partial class MapEditorUI
 {
     private bool wasCovered;
 
+    /// <summary>The open window that was opened last, if there is any.</summary>
+    public WindowBase? TopWindow()
+    {
+        var top = (WindowBase?)null;
+        foreach (var window in (ReadOnlySpan<WindowBase>)[saveMapWindow!, loadMapWindow!, helpWindow!, levelDetailsWindow!, editorSettingsWindow!, assetBrowser!, materialBrowser!, textureBrowser!, colorPickerWindow!])
+            if (window.IsVisible() && (!top || window.GetFrame().Transform.SiblingIndex > top.GetFrame().Transform.SiblingIndex))
+                top = window;
+        return top;
+    }
+
     /// <summary>Windows that wait for something, lists to pick from and the tree stay as they are.</summary>
     public void HideAll()
     {

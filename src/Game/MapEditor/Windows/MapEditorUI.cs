@@ -84,11 +84,8 @@ public sealed partial class MapEditorUI : Component
             MessageUI.GetInstance().Hide();
         else if (progressWindow!.IsVisible())
             return;
-        // What was opened to pick something lies over the others.
-        else if (Array.Find<WindowBase?>([colorPickerWindow, textureBrowser, materialBrowser], window => window!.IsVisible()) is { IsAlive: true } picker)
-            picker.Hide();
-        else
-            HideWindows();
+        else if (TopWindow() is { IsAlive: true } window)
+            window.Hide();
     }
 
     private void ShowOnly(WindowBase? window)

@@ -28,6 +28,8 @@ public abstract class WindowBase : Component
             return;
         frame!.Object.SetActive(true);
         frame.Transform.SiblingIndex = int.MaxValue;        // over those that are open already
+        if (MeInput.instance)
+            MeInput.instance.OnWindowOpened();
         OnShow();
     }
 

@@ -1,0 +1,73 @@
+namespace Game.Tests;
+
+/// <summary>Keys mean what the author looks at: the window that lies over the map, or the map beside it.</summary>
+public sealed class WindowTests : EditorScreen
+{
+    [Fact]
+    public void A_window_keeps_the_keys_from_the_map_until_the_land_beside_it_is_clicked()
+    {
+        OpenEditor(SmallMap.Make());
+        var (box, car) = (Thing("Box"), Thing("Car"));
+        Editor.SelectOnly(car.GetSelectableObject());
+        Press(KeyCode.Delete);
+        Editor.SelectOnly(box.GetSelectableObject());
+        foreach (var button in new[] { "buttonLevelDetails", "buttonSave", "buttonMaterials", "buttonAssets", "buttonEditorSettings", "buttonHelp" })
+        {
+            Click(button);
+            NothingHappens(button);
+        }
+
+        // What is clicked beside the window is meant, until the window is used again.
+        Click("buttonHelp");
+        Editor.SetSelection(Selection.empty);
+        LookAt(box.Transform.Position);
+        ((FlyingCamera)Editor.flyingCamera!).Transform.Position += Editor.GetCamera().Transform.Right * 22;
+        Frames(1);
+        ClickAt(box.Transform.Position + Vector3.UnitY);
+        Assert.Equal([box.GetSelectableObject()], Editor.GetSelection().GetObjects());
+        Assert.True(Editor.GetEditorUI().helpWindow!.IsVisible());
+        Press(KeyCode.Delete);
+        Assert.False(box.ShouldSave());
+        Command(KeyCode.Z);
+        Assert.True(box.ShouldSave());
+        Editor.SelectOnly(box.GetSelectableObject());
+        PointAt(RectTransform.Of(Editor.GetEditorUI().helpWindow!.Object).WorldRect.Center);
+        Drag(Vector2.Zero);
+        NothingHappens("used again");
+
+        // The list of materials was opened before it, and stays below.
+        Press(KeyCode.Escape);
+        Assert.Equal((false, true), (Editor.GetEditorUI().helpWindow!.IsVisible(), Editor.GetEditorUI().materialBrowser!.IsVisible()));
+        Press(KeyCode.Escape);
+        Press(KeyCode.Delete);
+        Assert.False(box.ShouldSave());
+
+        void NothingHappens(string when)
+        {
+            Press(KeyCode.Delete);
+            foreach (var key in new[] { KeyCode.Z, KeyCode.X, KeyCode.V, KeyCode.B })
+                Command(key);
+            Assert.Equal((true, false), (box.ShouldSave(), car.ShouldSave()));
+            Assert.True(MeTools.instance.IsCurrent<NoopTool>(), when);
+            Assert.Equal([box.GetSelectableObject()], Editor.GetSelection().GetObjects());
+        }
+    }
+
+    [Theory]
+    [InlineData("buttonHelp", "")]
+    [InlineData("buttonLevelDetails", "WATER")]
+    [InlineData("sliderBrushSize/Input", "")]
+    public void The_Escape_that_closes_a_window_or_leaves_a_field_does_no_more(string opens, string then)
+    {
+        OpenEditor(SmallMap.Make());
+        Click("Ground");
+        Click(opens);
+        if (then.Length > 0)
+            Click(then);
+        Press(KeyCode.Escape);
+        Assert.False(Editor.GetEditorUI().TopWindow());
+        Assert.True(MeTools.instance.IsCurrent<TerrainTool>());
+        Press(KeyCode.Escape);
+        Assert.True(MeTools.instance.IsCurrent<NoopTool>());
+    }
+}
