@@ -7,6 +7,7 @@ namespace Engine;
 public static class Clock
 {
     private const double longestFrame = 0.125;
+    private const float fastest = 100;
     private static double time, unscaledTime, stepTime, owed;
     private static float frameTime;
 
@@ -25,7 +26,17 @@ public static class Clock
     public static float Scale { get; set => field = Sound(value); } = 1;
 
     /// <summary>Seconds of game time in one physics step. At slow motion it shrinks with the scale, so that motion stays smooth.</summary>
-    public static float StepLength { get; set => field = Sound(value); } = 1f / 60;
+    public static float StepLength
+    {
+        get;
+        set
+        {
+            // What the last steps left over would else be a thousand of the new ones.
+            if (Sound(value) < field)
+                owed *= value / field;
+            field = value;
+        }
+    } = 1f / 60;
 
     /// <summary>Date and time of day for the player; tests set their own.</summary>
     public static Func<DateTime> WallClock { get; set; } = SystemTime;
@@ -38,9 +49,9 @@ public static class Clock
     public static void ForgiveNextFrames(int count) => forgiven = Math.Max(forgiven, count);
     private static int forgiven;
 
-    /// <summary>With any other number a frame would never end.</summary>
+    /// <summary>With any other number a frame would never end, or the clock be so far on that it hardly moves any more.</summary>
     private static float Sound(float value) =>
-        float.IsFinite(value) && value >= 0 ? value : throw new ArgumentOutOfRangeException(nameof(value), value, "The clock runs at a finite pace, never backwards");
+        value is >= 0 and <= fastest ? value : throw new ArgumentOutOfRangeException(null, $"The clock runs at 0 to {fastest} times its usual pace, not at {value}");
 
     internal static void BeginFrame(double elapsed)
     {
@@ -60,7 +71,7 @@ public static class Clock
     internal static bool BeginStep()
     {
         // A hair of tolerance: sixty frames of 1/60 s are sixty steps.
-        if (Scale <= 0 || StepLength <= 0 || owed < StepLength - 1e-6)
+        if (Scale <= 0 || StepLength <= 0 || owed < StepLength * (1 - 6e-5))
             return false;
         owed -= StepLength;
         stepTime = time - owed;

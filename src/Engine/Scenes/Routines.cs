@@ -31,6 +31,7 @@ internal static class Routines
         {
             Log.Warning($"{owner}: a routine cannot start on an inactive object");
             routine.IsDone = true;
+            Dispose(routine);
             return routine;
         }
         all.Add(routine);

@@ -8,6 +8,9 @@ public sealed partial class Interpreter
 {
     private const double largestResult = 1 << 24;
 
+    /// <summary>Of a script that has asked for a course of its own; the others throw the game's, so that the same seed gives the same battle.</summary>
+    private Dice? ownDice;
+
     private void GuardLibrary()
     {
         var globals = Script.Globals;
@@ -28,11 +31,27 @@ public sealed partial class Interpreter
             var routine = NewCoroutine(a.AsType(0, "wrap", DataType.Function).Function).Coroutine;
             return Guarded("wrap", (_, b) => routine.Resume(b.GetArray()));
         }, "wrap");
+        globals.Get("math").Table["random"] = DynValue.NewCallback((_, a) => DynValue.NewNumber(Random(a)), "random");
+        globals.Get("math").Table["randomseed"] = DynValue.NewCallback((_, a) =>
+        {
+            ownDice = new((int)(long)a.AsType(0, "randomseed", DataType.Number).Number);
+            return DynValue.Void;
+        }, "randomseed");
         Script.GetTypeMetatable(DataType.String)["__metatable"] = true;
         var libraries = globals.Values.Where(value => value.Type == DataType.Table).Select(value => value.Table).Append(globals).Distinct().ToList();
         foreach (var library in libraries)
             foreach (var pair in library.Pairs.Where(pair => pair.Value.Type == DataType.ClrFunction).ToList())
                 library[pair.Key] = Guarded(pair.Key.String, pair.Value.Callback.ClrCallback);
+    }
+
+    /// <summary>Below 1, or a whole number between two ends that are both possible.</summary>
+    private double Random(CallbackArguments a)
+    {
+        var thrown = (ownDice ?? Dice.Game).Range(0, int.MaxValue) / (double)int.MaxValue;
+        if (a.Count == 0)
+            return thrown;
+        var (one, other) = (a.AsInt(0, "random"), a.Count > 1 ? a.AsInt(1, "random") : 1);
+        return Math.Min(one, other) + Math.Floor(thrown * (Math.Abs((double)one - other) + 1));
     }
 
     /// <summary>
@@ -52,7 +71,7 @@ public sealed partial class Interpreter
                     throw new ScriptRuntimeException("stack overflow");
                 if (!(ResultSize.Of(name, a) > largestResult))
                     return inner(context, a);
-                failure = new ScriptRuntimeException($"result of '{name}' is too large");
+                failure = new ScriptRuntimeException($"this is too large a task for '{name}'");
             }
             catch (Exception caught)
             {

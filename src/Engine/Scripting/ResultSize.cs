@@ -3,7 +3,7 @@ using MoonSharp.Interpreter;
 namespace Engine;
 
 /// <summary>
-/// How much a call of the library would make, in letters or bytes. A single call cannot be stopped in the middle, so those that can make
+/// How much a call of the library would make or look at, in letters or bytes. A single call cannot be stopped in the middle, so those that can make
 /// something huge of a little are asked before.
 /// </summary>
 internal static class ResultSize
@@ -14,7 +14,8 @@ internal static class ResultSize
     public static double Of(string name, CallbackArguments a) => name switch
     {
         "rep" => (Length(a[0]) + Length(a[2])) * Number(a[1], 0),
-        "gsub" => (Length(a[0]) + 1) * (a[2].Type == DataType.Table ? a[2].Table.Values.Select(Length).DefaultIfEmpty().Max() : Length(a[2])),
+        "gsub" => Math.Max(OfBrackets(a[0], a[1]), (Length(a[0]) + 1) * (a[2].Type == DataType.Table ? a[2].Table.Values.Select(Length).DefaultIfEmpty().Max() : Length(a[2]))),
+        "find" or "match" or "gmatch" => OfBrackets(a[0], a[1]),
         "format" => Enumerable.Range(0, a.Count).Sum(i => Length(a[i])),
         "byte" => item * (FromStart(a[2], a[0], FromStart(a[1], a[0], 1)) - FromStart(a[1], a[0], 1)),
         "unpack" => item * (Number(a[2], a[0].Type == DataType.Table ? a[0].Table.Length : 0) - Number(a[1], 1)),
@@ -31,6 +32,14 @@ internal static class ResultSize
     {
         var at = Number(place, usual);
         return Math.Min(at < 0 ? at + Length(text) + 1 : at, Length(text));
+    }
+
+    /// <summary>"%b()" looks from each "(" for its ")", to the end of the text if there is none.</summary>
+    private static double OfBrackets(DynValue text, DynValue pattern)
+    {
+        if (text.Type != DataType.String || pattern.Type != DataType.String || pattern.String.IndexOf("%b", StringComparison.Ordinal) is not (>= 0 and var at) || at + 2 >= pattern.String.Length)
+            return 0;
+        return (double)text.String.Length * text.String.AsSpan().Count(pattern.String[at + 2]);
     }
 
     private static double OfList(Table list, double between, double first, double last)

@@ -4,7 +4,7 @@ using MoonSharp.Interpreter;
 namespace Game;
 
 /// <summary>Lets a function of a script run as a routine of the engine: on to its next "coroutine.yield" in each frame, or after the seconds that it hands out.</summary>
-public sealed class LuaCoroutine(ScriptEngine engine, Coroutine coroutine, DynValue function, DynValue[] arguments) : IEnumerator<Wait>
+public sealed class LuaCoroutine(ScriptEngine engine, Coroutine coroutine, DynValue function, DynValue[] arguments, Action ended) : IEnumerator<Wait>
 {
     public Wait Current { get; private set; }
     object IEnumerator.Current => Current;
@@ -23,5 +23,5 @@ public sealed class LuaCoroutine(ScriptEngine engine, Coroutine coroutine, DynVa
     private static Wait Interpret(DynValue value) => Proxy.GetValue(value) is WWaitForSeconds wait ? Wait.Seconds(wait.seconds) : Wait.Frame;
 
     public void Reset() => throw new InvalidOperationException("A coroutine cannot begin again");
-    public void Dispose() { }
+    public void Dispose() => ended();
 }

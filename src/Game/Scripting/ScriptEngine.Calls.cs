@@ -34,7 +34,12 @@ public sealed partial class ScriptEngine
     public void Set(string key, object? value) => Script.Globals.Set(key, CreateValue(value));
 
     /// <summary>A function that the engine carries on frame by frame.</summary>
-    public LuaCoroutine CreateCoroutine(DynValue function, params DynValue[] arguments) => new(this, Running.NewCoroutine(function.Function).Coroutine, function, arguments);
+    public LuaCoroutine CreateCoroutine(DynValue function, params DynValue[] arguments)
+    {
+        var (world, coroutine) = (WorldOfCaller, Running.NewCoroutine(function.Function).Coroutine);
+        routines.Add(world);
+        return new(this, coroutine, function, arguments, () => routines.Remove(world));
+    }
 
     /// <summary>A fault in a frame's call comes sixty times in a second: the console hears of the first, the tenth, the hundredth.</summary>
     private void Report(Exception failure)

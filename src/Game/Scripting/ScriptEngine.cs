@@ -22,6 +22,7 @@ public sealed partial class ScriptEngine : Component
     private readonly Dictionary<string, string> assetPaths = [];
     private readonly Dictionary<string, ReloadInfo> reloadable = [];
     private readonly MadeObjects made = new();
+    private readonly LivingRoutines routines = new();
     private Interpreter? interpreter;
 
     /// <summary>Whose behaviour each object of a script describes.</summary>
@@ -77,6 +78,7 @@ public sealed partial class ScriptEngine : Component
         reloadable.Clear();
         errors.Clear();
         made.Forget();
+        routines.Forget();
     }
 
     private Interpreter Begin()
@@ -155,7 +157,9 @@ public sealed partial class ScriptEngine : Component
     }
 
     /// <summary>Makes objects for the script that runs at this moment.</summary>
-    public SceneObject MakeObject(Func<SceneObject> make, SceneObject? original = null) => made.Make(Running.RunningWorld ?? Script.Globals, original, make);
+    public SceneObject MakeObject(Func<SceneObject> make, SceneObject? original = null) => made.Make(WorldOfCaller, original, make);
+
+    private Table WorldOfCaller => Running.RunningWorld ?? Script.Globals;
 
     /// <summary>From now on the script of this name comes from a file that its author is working on.</summary>
     public void RegisterTextAssetPath(string assetName, string filePath) => assetPaths[assetName] = filePath;

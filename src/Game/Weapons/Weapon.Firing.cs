@@ -37,15 +37,16 @@ public partial class Weapon
             hasFiredSingleRoundThisTrigger = true;
             Hear(DRY);
         }
-        if (ISFire || CanFire())
+        if ((ISFire || CanFire()) && Shoot(direction, useMuzzleDirection))
         {
             if (configuration.auto)
                 KeepFireLoop();
-            Shoot(direction, useMuzzleDirection);
             ShowShootLine(direction);
             if (configuration.applyHeat)
                 HeatUp();
         }
+        if (!HasLoadedAmmo())
+            StopFireLoop();
         if (!HasLoadedAmmo() || reloading)
             return;
         // Only now: the pull that begins a charge can not be the one that fires.

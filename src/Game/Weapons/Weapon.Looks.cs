@@ -100,6 +100,7 @@ public partial class Weapon
         for (var i = Transform.Children.Count - 1; i >= 0; i--)
             if (Transform.Children[i] != thirdPersonTransform)
                 Transform.Children[i].Object.DestroyNow();
+        alternativeWeapons.RemoveAll(static mode => !mode);
         FindMuzzleFlashes();
         ScriptedBehaviour.DestroyAll(Object);
     }

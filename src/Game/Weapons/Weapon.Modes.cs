@@ -13,7 +13,8 @@ public partial class Weapon
 
     public virtual Weapon GetActiveSubWeapon() => parentWeapon ? this : GetSubWeapon(activeSubWeaponIndex);
 
-    public Weapon GetSubWeapon(int index) => index < 0 ? this : alternativeWeapons[index];
+    public Weapon GetSubWeapon(int index) => index == -1 ? this
+        : index >= 0 && index < alternativeWeapons.Count ? alternativeWeapons[index] : throw new ArgumentException($"this weapon has no mode {index}");
 
     public int AddSubWeapon(Weapon subWeapon)
     {
@@ -30,9 +31,11 @@ public partial class Weapon
 
     public void RemoveSubWeapon(int subWeaponIndex)
     {
+        var mode = GetSubWeapon(subWeaponIndex);
+        if (mode == this)
+            throw new ArgumentException("that is no mode of this weapon");
         if (subWeaponIndex == activeSubWeaponIndex)
             EquipSubWeapon(-1);
-        var mode = GetSubWeapon(subWeaponIndex);
         (mode.parentWeapon, mode.user, mode.animator) = (null, null, null);
         alternativeWeapons.RemoveAt(subWeaponIndex);
         if (activeSubWeaponIndex > subWeaponIndex)
@@ -43,9 +46,10 @@ public partial class Weapon
     {
         if (subWeaponIndex == activeSubWeaponIndex)
             return;
+        var next = GetSubWeapon(subWeaponIndex);
         GetActiveSubWeapon().HolsterSubWeapon();
         activeSubWeaponIndex = subWeaponIndex;
-        GetActiveSubWeapon().UnholsterSubWeapon(switchedFromSubWeapon: true);
+        next.UnholsterSubWeapon(switchedFromSubWeapon: true);
         if (animator)
             animator.SetInteger("alt weapon", subWeaponIndex + 1);
     }

@@ -112,16 +112,11 @@ public partial class Weapon
             GameManager.PlayReflectionSound(UserIsPlayer(), configuration.auto, echo, reflectionVolume,
                 Transform.Position + (user ? user.controller.FacingDirection() * ECHO_DISTANCE : default));
         UpdateSoundOutputGroup();
-        if (!configuration.auto)
-        {
-            if (audio)
-                audio.PlayOneShot(Report());
-            hasFiredSingleRoundThisTrigger = true;
-        }
-        else if (!HasLoadedAmmo())
-        {
-            StopFireLoop();
-        }
+        if (configuration.auto)
+            return;
+        if (audio)
+            audio.PlayOneShot(Report());
+        hasFiredSingleRoundThisTrigger = true;
     }
 
     /// <summary>One sound runs through a whole burst, so that its shots come evenly at any frame rate.</summary>

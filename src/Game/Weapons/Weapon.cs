@@ -68,14 +68,14 @@ public partial class Weapon : Component
         FindMuzzleFlashes();
         smoothNoisePhase = Dice.Game.Range(0, MathF.Tau);
         hasAnyAttachedColliders = GetInChildren<Collider>(includeInactive: true);
+        if (parentWeapon)
+            parentWeapon.AddSubWeapon(this);
     }
 
     protected override void OnStarted()
     {
         if (targetTracker)
             allowProne = false;
-        if (parentWeapon)
-            parentWeapon.AddSubWeapon(this);
         StartVoices();
     }
 

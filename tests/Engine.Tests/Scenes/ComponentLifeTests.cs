@@ -158,10 +158,23 @@ public sealed class ComponentLifeTests
         Assert.Equal([1f / 60, 1f / 60, 1f / 60], lengths);
     }
 
+    [Fact]
+    public void TimeThatIsStillOwedIsNotPaidInTinySteps()
+    {
+        var steps = 0;
+        Make("a", "step", _ => steps++);
+        Loop.Frame(0.9 / 60);
+        Clock.Scale = 1e-4f;
+        Clock.StepLength = 1e-4f / 60;
+        Loop.Frame(1 / 60.0);
+        Assert.InRange(steps, 1, 2);
+    }
+
     [Theory]
     [InlineData(float.NaN)]
     [InlineData(float.PositiveInfinity)]
     [InlineData(-1f)]
+    [InlineData(101f)]
     public void TheClockKeepsItsPaceWhenItIsToldNonsense(float pace)
     {
         Assert.Throws<ArgumentOutOfRangeException>(() => Clock.Scale = pace);

@@ -32,6 +32,7 @@ public sealed class HostileScriptTests : FreshGame
         ("watches for ever", "function Evil:Start() self.script:AddValueMonitor('Look', 'Look') end function Evil:Look() while true do end end"),
         ("hears for ever", "function Evil:Start() GameEvents.onExplosion:AddListener(self, 'Hear') end function Evil:Hear() while true do end end"),
         ("begins what never ends", "function Evil:Update() self.script:StartCoroutine(function() while true do end end) end"),
+        ("begins itself anew", "function Evil:Start() self.script:StartCoroutine('Beep') end function Evil:Beep() while true do coroutine.yield() self.script:StartCoroutine('Beep') end end"),
         ("makes what never ends", """
             function Evil:constructor() if Evil.isReady then while true do end end end
             function Evil:Update() Evil.isReady = true SceneObject.Instantiate(self.sceneObject) end

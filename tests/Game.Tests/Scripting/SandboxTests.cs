@@ -22,6 +22,8 @@ public sealed class SandboxTests : ScriptedGame
         { "endless coroutine", "coroutine.wrap(function() while true do end end)()", "ran too long" },
         { "long text", "return ('x'):rep(1e9)", "too large" },
         { "doubled text", "local s = 'xxxxxxxx' while true do s = s .. s end", "too" },
+        { "brackets without end", "('('):rep(50000):find('%b()')", "too large" },
+        { "time that runs away", "Time.timeScale = 1e30", "0 to 100" },
         { "error of the library", "tonumber('zz', 16)", "" },
     };
 

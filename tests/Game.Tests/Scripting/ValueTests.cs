@@ -34,6 +34,7 @@ public sealed class ValueTests : ScriptedGame
         "Quaternion.LookRotation(Vector3.right) * Vector3.forward == Vector3.right and near(Quaternion.Angle(Quaternion.identity, Quaternion.AngleAxis(40, Vector3.up)), 40)",
         "(function() local axis = Vector3.zero local _, angle = Quaternion.AngleAxis(40, Vector3.up):ToAngleAxis(0, axis) return near(angle, 40) and axis == Vector3.up end)()",
         "near(Quaternion.Angle(Quaternion.identity, Quaternion.RotateTowards(Quaternion.identity, Quaternion.Euler(0, 90, 0), 30)), 30)",
+        "(function() local t = SceneObject('thing').transform t:Rotate(Vector3.up, 30) t:Rotate(Vector3(0, 10, 0)) t:Rotate(Vector3.up, 20, Space.World) return near(t.eulerAngles.y, 60) end)()",
         // Matrices
         "Matrix4x4().m00 == 0 and Matrix4x4.identity.m11 == 1 and Matrix4x4.identity.isIdentity and Matrix4x4.Translate(Vector3(1, 2, 3)).m03 == 1",
         "Matrix4x4.TRS(Vector3(1, 2, 3), Quaternion.Euler(0, 90, 0), Vector3(2, 2, 2)):MultiplyPoint(Vector3.forward) == Vector3(3, 2, 3)",
@@ -71,6 +72,8 @@ public sealed class ValueTests : ScriptedGame
         "Mathf.HalfToFloat(Mathf.FloatToHalf(0.5)) == 0.5 and near(Mathf.LinearToGammaSpace(Mathf.GammaToLinearSpace(0.3)), 0.3) and near(Mathf.Gamma(-0.25, 1, 0.5), -0.5)",
         "Mathf.Sqrt(-1) ~= Mathf.Sqrt(-1) and Mathf.Log(0) == Mathf.NegativeInfinity and near(Mathf.Log(8, 2), 3) and Mathf.Lerp(1, 3, 9) == 3",
         // Chance
+        "(function() Random.InitState(7) local a, b = math.random(), math.random(9) Random.InitState(7) return math.random() == a and math.random(9) == b end)()",
+        "(function() math.randomseed(7) local a = math.random(1000000) math.randomseed(7) return math.random(1000000) == a and math.random(3, 3) == 3 and math.random() < 1 end)()",
         "(function() Random.InitState(7) local a, b = Random.value, Random.Range(0, 100) Random.InitState(7) return Random.value == a and Random.Range(0, 100) == b end)()",
         "Random.Range(1, 2) == 1 and Random.Range(0.5, 0.6) >= 0.5 and Random.insideUnitCircle.magnitude <= 1 and near(Random.onUnitSphere.magnitude, 1) and near((Random.rotation * Vector3.up).magnitude, 1)",
         "Random.ColorHSV(0, 0, 1, 1, 1, 1) == Color.red and Random.ColorHSV().a == 1",

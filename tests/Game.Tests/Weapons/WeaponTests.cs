@@ -156,6 +156,13 @@ public sealed class WeaponTests : FiringRange
     {
         var weapon = Plain<Weapon>(new() { ammo = 30 });
         var second = new SceneObject("second", weapon.Object).Add(new Weapon { parentWeapon = weapon, configuration = new() { ammo = 1, spareAmmo = 3, reloadTime = 1 } });
+        weapon.EquipSubWeapon(0);           // also in the frame that brings it
+        Assert.Same(second, weapon.GetActiveSubWeapon());
+        weapon.EquipSubWeapon(-1);
+        foreach (var wrong in new[] { 1, -2 })
+            Assert.Throws<ArgumentException>(() => weapon.EquipSubWeapon(wrong));
+        Assert.Throws<ArgumentException>(() => weapon.RemoveSubWeapon(weapon));
+        Assert.Equal((-1, weapon), (weapon.activeSubWeaponIndex, weapon.GetActiveSubWeapon()));
         Play(0.05f);
         weapon.SetAiming(true);
         weapon.SwitchFireMode();

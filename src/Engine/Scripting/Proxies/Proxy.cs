@@ -148,7 +148,7 @@ public abstract partial class Proxy(string name, Type proxiedType, bool isHidden
     }
 
     /// <summary>A function of the game. Its errors become errors of the script, which "pcall" catches.</summary>
-    protected static DynValue Function(string name, Func<Script, CallbackArguments, DynValue> body) => Sealed(DynValue.NewCallback((context, arguments) =>
+    public static DynValue Function(string name, Func<Script, CallbackArguments, DynValue> body) => Sealed(DynValue.NewCallback((context, arguments) =>
     {
         try
         {

@@ -75,8 +75,9 @@ public sealed partial class AiActorController : ActorController
 
     public override void Die(Actor? killer)
     {
+        ReleaseDefaultMovementOverride();           // whoever commanded him
         LeaveCover();
-        LeaveVehicle(isMovementOverride: true);     // the seat that was kept for him is free, whoever commanded him
+        LeaveVehicle(isMovementOverride: false);    // the seat that was kept for him is free
         CancelAlertSquad();
         CancelPath();
         squad?.DropMember(this);

@@ -25,11 +25,11 @@ public sealed class ScriptedGameMode : GameModeBase
     }
 
     /// <summary>Something that only the mode can do, as a function of the script's object.</summary>
-    private void Offer(string name, Action<int> act) => script.Set(name, DynValue.NewCallback((_, a) =>
+    private void Offer(string name, Action<int> act) => script.Set(name, Proxy.Function(name, (_, a) =>
     {
-        act(Proxy.GetValue(a[0]) is WTeam team ? (int)team : throw new ScriptRuntimeException($"{name} wants a Team"));
+        act(Proxy.GetValue(a[0]) is WTeam team and not WTeam.Neutral ? (int)team : throw new ScriptRuntimeException($"{name} wants Team.Blue or Team.Red"));
         return DynValue.Nil;
-    }, name));
+    }));
 
     protected override void OnFrame() => SpawnDeadActors();
 
@@ -52,16 +52,20 @@ public sealed class ScriptedGameMode : GameModeBase
 
     public override void OnSurrender() => BattleResult.SetWinner(1 - GameManager.PlayerTeam());
 
+    // What the script has written into the record counts where the usual rule follows.
+
     public override void ActorDied(Actor actor, Vector3 position, bool wasSilentKill)
     {
-        if (!IsHandled("on_actor_died", new SgmActorDiedArgs { actor = actor, position = position, silentKill = wasSilentKill }))
-            base.ActorDied(actor, position, wasSilentKill);
+        var death = new SgmActorDiedArgs { actor = actor, position = position, silentKill = wasSilentKill };
+        if (!IsHandled("on_actor_died", death))
+            base.ActorDied(death.actor!, death.position, death.silentKill);
     }
 
     public override void CapturePointChangedOwner(CapturePoint capturePoint, int oldOwner, bool initialOwner)
     {
-        if (!IsHandled("on_point_captured", new SgmPointCapturedArgs { capturePoint = capturePoint, newOwner = (WTeam)capturePoint.owner, oldOwner = (WTeam)oldOwner, initialOwner = initialOwner }))
-            base.CapturePointChangedOwner(capturePoint, oldOwner, initialOwner);
+        var capture = new SgmPointCapturedArgs { capturePoint = capturePoint, newOwner = (WTeam)capturePoint.owner, oldOwner = (WTeam)oldOwner, initialOwner = initialOwner };
+        if (!IsHandled("on_point_captured", capture))
+            base.CapturePointChangedOwner(capture.capturePoint!, (int)capture.oldOwner, capture.initialOwner);
     }
 
     public override void PlayerAcceptedLoadoutFirstTime()
@@ -72,7 +76,8 @@ public sealed class ScriptedGameMode : GameModeBase
 
     public override void SpawnActorList(List<Actor> actors, int team)
     {
-        if (!IsHandled("on_spawn_actors", new SgmSpawnActorsArgs { actorsToSpawn = actors, team = (WTeam)team }))
-            base.SpawnActorList(actors, team);
+        var wave = new SgmSpawnActorsArgs { actorsToSpawn = actors, team = (WTeam)team };
+        if (!IsHandled("on_spawn_actors", wave))
+            base.SpawnActorList(wave.actorsToSpawn, (int)wave.team);
     }
 }

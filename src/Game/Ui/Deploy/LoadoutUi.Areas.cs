@@ -7,29 +7,32 @@ public sealed partial class LoadoutUi
 
     public void SetLoadoutVisible(bool visible) => (overrideLoadout ? overrideLoadout : loadoutContainer!.Object).SetActive(visible);
 
-    /// <summary>Shows or hides the map, which only shrinks to nothing: it keeps its widgets alive.</summary>
-    public void SetMinimapVisible(bool visible)
-    {
-        if (overrideMinimap)
-            overrideMinimap.SetActive(visible);
-        else
-            minimapContainer!.Transform.LocalScale = visible ? Vector3.One : Vector3.Zero;
-    }
+    /// <summary>Shows or hides the map with all beside it. It only shrinks to nothing, which keeps its widgets alive.</summary>
+    public void SetMinimapVisible(bool visible) => minimapContainer!.Transform.LocalScale = visible ? Vector3.One : Vector3.Zero;
 
-    public void SetLoadoutOverride(SceneObject area)
+    /// <param name="area">Null brings the usual one back.</param>
+    public void SetLoadoutOverride(SceneObject? area)
     {
         SetLoadoutVisible(false);
         overrideLoadout = Fitted(area, loadoutParent!);
+        SetLoadoutVisible(true);
     }
 
-    public void SetMinimapOverride(SceneObject area)
+    /// <summary>Only the map gives way: the place where he starts and the way into the battle stay beside it.</summary>
+    /// <param name="area">Null brings the usual one back.</param>
+    public void SetMinimapOverride(SceneObject? area)
     {
-        SetMinimapVisible(false);
+        if (overrideMinimap)
+            overrideMinimap.SetActive(false);
         overrideMinimap = Fitted(area, minimapParent!);
+        mapPlace!.Transform.LocalScale = area ? Vector3.Zero : Vector3.One;
     }
 
-    private static SceneObject Fitted(SceneObject area, RectTransform parent)
+    private static SceneObject? Fitted(SceneObject? area, RectTransform parent)
     {
+        if (!area)
+            return null;
+        area.SetActive(true);
         area.Transform.SetParent(parent.Transform, keepPlace: false);
         RectTransform.Of(area).Fill();
         return area;

@@ -107,6 +107,13 @@ public sealed class WaterLevel : Component
             RegisterWaterVolume(volume);
     }
 
+    /// <summary>To another height, with all that is seen and heard of the sea.</summary>
+    public void Rise(float to)
+    {
+        height = to;
+        Transform.Position = Transform.Position with { Y = to };
+    }
+
     public void InitializeWaterVolumeContainers()
     {
         waterVolumes.Clear();

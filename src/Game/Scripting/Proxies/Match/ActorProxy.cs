@@ -112,8 +112,15 @@ public static class ActorProxy
         public bool ResupplyHealth() => self.ResupplyHealth(SCRIPTED_HEALING);
         public bool CanBeDamagedBy(Weapon? weapon) => self.CanBeDamagedBy(weapon!);
 
-        /// <summary>Turns him only round the upright axis.</summary>
-        public void TeleportTo(Vector3 position, Quaternion rotation) => self.SetPositionAndRotation(position, Maths.FromAngles(0, rotation.ToAngles().Y, 0));
+        /// <summary>Turns him only round the upright axis. Who sits in a vehicle or hangs on a ladder leaves it.</summary>
+        public void TeleportTo(Vector3 position, Quaternion rotation)
+        {
+            if (self.IsSeated())
+                self.ExitVehicle();
+            if (self.IsOnLadder())
+                self.ExitLadder();
+            self.SetPositionAndRotation(position, Maths.FromAngles(0, rotation.ToAngles().Y, 0));
+        }
         public void SpawnAt(Vector3 position) => self.SpawnAt(position, Quaternion.Identity);
         public void SpawnAt(Vector3 position, Quaternion rotation) => self.SpawnAt(position, rotation, null);
         public void FallOver() => self.FallOver();

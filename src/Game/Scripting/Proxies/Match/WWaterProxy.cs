@@ -7,7 +7,7 @@ public static class WWaterProxy
     /// <summary>Metres below the surface; −1 outside of water.</summary>
     public static float GetWaterDepth(Vector3 position) => WaterLevel.IsInWater(position, out var depth) ? depth : -1;
     public static float GetWaterLevel() => WaterLevel.instance!.height;
-    public static void SetWaterLevel(float height) => WaterLevel.instance!.height = height;
+    public static void SetWaterLevel(float height) => WaterLevel.instance!.Rise(height);
     /// <summary>Where a ray meets water, or nil.</summary>
     public static RayHit? Raycast(Ray ray, float range) => WaterLevel.Raycast(ray, out var hit) && hit.Distance <= range ? hit : null;
 }

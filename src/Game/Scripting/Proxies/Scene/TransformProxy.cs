@@ -69,10 +69,11 @@ public static class TransformProxy
         [Name("LookAt")] public void LookAtPlace(Vector3 worldPosition, Vector3 worldUp) => self.Rotation = Maths.Look(worldPosition - self.Position, worldUp);
         [Name("LookAt")] public void LookAtPlace(Vector3 worldPosition) => self.LookAtPlace(worldPosition, Vector3.UnitY);
 
-        /// <summary>Turns by pitch, yaw and roll in degrees, about its own axes or, with Space.World, about those of the world.</summary>
+        /// <summary>Turns by so many degrees about an axis of its own or, with Space.World, of the world.</summary>
+        public void Rotate(Vector3 axis, float angle, Space relativeTo = Space.Self) => self.Turn(QuaternionProxy.AngleAxis(angle, axis), relativeTo);
+        /// <summary>The same by pitch, yaw and roll.</summary>
         public void Rotate(Vector3 eulerAngles, Space relativeTo = Space.Self) => self.Turn(Maths.FromAngles(eulerAngles), relativeTo);
         public void Rotate(float xAngle, float yAngle, float zAngle, Space relativeTo = Space.Self) => self.Turn(Maths.FromAngles(xAngle, yAngle, zAngle), relativeTo);
-        public void Rotate(Vector3 axis, float angle, Space relativeTo = Space.Self) => self.Turn(QuaternionProxy.AngleAxis(angle, axis), relativeTo);
 
         /// <summary>Swings round a place.</summary>
         public void RotateAround(Vector3 point, Vector3 axis, float angle)

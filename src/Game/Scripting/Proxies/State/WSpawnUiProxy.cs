@@ -12,7 +12,8 @@ public static class WSpawnUiProxy
     public static void Close() => LoadoutUi.Hide();
     public static void SetLoadoutVisible(bool visible) => LoadoutUi.instance!.SetLoadoutVisible(visible);
     public static void SetMinimapVisible(bool visible) => LoadoutUi.instance!.SetMinimapVisible(visible);
-    /// <summary>Puts an object of the script's own in that place.</summary>
-    public static void SetLoadoutOverride(SceneObject? loadout) => LoadoutUi.instance!.SetLoadoutOverride(loadout!);
-    public static void SetMinimapOverride(SceneObject? minimap) => LoadoutUi.instance!.SetMinimapOverride(minimap!);
+    /// <summary>Puts an object of the script's own in that place; nil brings the usual one back.</summary>
+    public static void SetLoadoutOverride(SceneObject? loadout) => LoadoutUi.instance!.SetLoadoutOverride(loadout);
+    /// <summary>As with the weapons; what stands beside the map stays.</summary>
+    public static void SetMinimapOverride(SceneObject? minimap) => LoadoutUi.instance!.SetMinimapOverride(minimap);
 }

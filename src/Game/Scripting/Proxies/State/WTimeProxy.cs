@@ -13,6 +13,6 @@ public static class WTimeProxy
     public static float unscaledDeltaTime => Clock.UnscaledFrameTime;
     public static float fixedDeltaTime => Clock.StepLength;
 
-    /// <summary>1 is usual, 0.5 is half as fast, 0 stands still.</summary>
+    /// <summary>1 is usual, 0.5 is half as fast, 0 stands still, 100 is the most. A look into the menu ends it.</summary>
     public static float timeScale { get => Clock.Scale; set => GameManager.SetTimeScale(value); }
 }

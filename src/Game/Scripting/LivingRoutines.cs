@@ -1,0 +1,27 @@
+using MoonSharp.Interpreter;
+
+namespace Game;
+
+/// <summary>Counts the routines of each pack that have not ended. One that starts itself anew in its own loop would double them with each round.</summary>
+public sealed class LivingRoutines
+{
+    private const int MOST = 10_000;
+    private readonly Dictionary<Table, int> byWorld = [];
+
+    /// <summary>Counts as if the script did not end where its pack has too many.</summary>
+    public void Add(Table world)
+    {
+        var count = byWorld.GetValueOrDefault(world);
+        if (count >= MOST)
+            throw new ScriptStopped($"a pack may have {MOST} routines under way: end those that are not needed");
+        byWorld[world] = count + 1;
+    }
+
+    public void Remove(Table world)
+    {
+        if (byWorld.TryGetValue(world, out var count))
+            byWorld[world] = count - 1;
+    }
+
+    public void Forget() => byWorld.Clear();
+}
