@@ -5,6 +5,8 @@ public sealed partial class GameManager
 {
     /// <summary>A match runs.</summary>
     public bool ingame;
+    /// <summary>Seconds for a note about the map.</summary>
+    private const float READING_TIME = 8;
     private float gameStartTime;
 
     /// <summary>Seconds since the match stood ready.</summary>
@@ -51,9 +53,9 @@ public sealed partial class GameManager
             GenerateNavCache();
             return;
         }
-        if (!HasWhereToAppear())
+        if (WhatIsMissing() is { } missing)
         {
-            ServiceNote.Show("这张地图没有据点，无法开战。", "This map has no capture points: nobody can fight there.", 8);
+            ServiceNote.Show(missing, READING_TIME);
             if (MapEditor.isTestingMap)
                 SceneConstructor.BackToEditor();
             else
@@ -63,10 +65,23 @@ public sealed partial class GameManager
         if (IsInCustomLevel() || PathfindingManager.instance)
             SetupCustomLevelPathfinding();
         StartGame();
+        if (GameModeBase.instance is { IsAlive: true, NeedsPoints: true } && ActorManager.instance.spawnPoints.Count(static point => point.IsActiveAndEnabled && point.allNeighbors.Count == 0) > 1)
+            ServiceNote.Show("这张地图上有互不相连的据点：没有人会去进攻它们。", "Some capture points of this map are not joined by ways: nobody will attack them.", READING_TIME);
     }
 
-    private bool HasWhereToAppear() => Scenes.Find<SpawnPoint>() || gameModeParameters.gameModePrefab is not { IsAlive: true } template
-        || template.GetInChildren<GameModeBase>(includeInactive: true) is not { IsAlive: true, NeedsPoints: true };
+    /// <summary>Why soldiers have no place to appear in this mode; null when they have.</summary>
+    private string? WhatIsMissing()
+    {
+        if (gameModeParameters.gameModePrefab is not { IsAlive: true } template || template.GetInChildren<GameModeBase>(includeInactive: true) is not { IsAlive: true, NeedsPoints: true } mode)
+            return null;
+        var points = Scenes.FindAll<SpawnPoint>();
+        if (points.Count == 0)
+            return Localized("这张地图没有据点，无法开战。", "This map has no capture points: nobody can fight there.");
+        // Others hand the points out themselves, or let the player do it.
+        var keepsOwners = IsInCustomLevel() && !gameModeParameters.configFlags && !mode.IgnoredOptions.HasFlag(MatchOptions.Flags);
+        return keepsOwners && points.TrueForAll(static point => point.defaultOwner == SpawnPoint.Team.Neutral)
+            ? Localized("这张地图的据点全部中立，无法开战。", "All capture points of this map are neutral: nobody can fight there.") : null;
+    }
 
     /// <summary>
     /// Builds a match in a level that stands. Each line uses what earlier ones made: soldiers need the registry, the player his weapons,

@@ -63,7 +63,7 @@ public abstract partial class GameModeBase
         var phrase = (isOwn ? ownWords : enemyWords)[turn];
         var close = !isOwn && turn > 0 && GameManager.gameLanguage != "cn" ? " </color>" : "</color>";
         return Spaced(GameManager.GetTeamName(team)) + Spaced(multiLangConst.GetValue(phrase)) + (team == 1 ? "<color=Red>" : "<color=Blue>")
-            + multiLangConst.GetValue(ShowSpawn(shortName)) + close;
+            + multiLangConst.GetValue(PlaceName(shortName)) + close;
     }
 
     /// <summary>Words with a blank behind them where others follow: English has one between them, Chinese has not.</summary>

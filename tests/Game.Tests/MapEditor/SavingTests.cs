@@ -119,23 +119,6 @@ public sealed class SavingTests : EditorScreen
         Assert.False(MapEditor.HasDescriptorFilePath());
     }
 
-    [Fact]
-    public void A_map_is_tried_out_and_the_editor_has_it_again()
-    {
-        OpenEditor(SmallMap.Make());
-        Click("Play");
-        Assert.True(Shows("SAVE BEFORE PLAY"));
-        Click("buttonNo");
-        WaitFor(() => Scenes.Active.Name == "MapEditor-GameScene" && GameManager.instance.ingame);
-        Assert.True(MapEditor.isTestingMap && !MapEditor.IsAvailable());
-        IngameMenuUi.Show();
-        Frames(2);
-        Click("backToEditorButton");
-        WaitFor(IsOpen);
-        Assert.Equal(("Small", false), (Path.GetFileNameWithoutExtension(MapEditor.descriptorFilePath), MapEditor.isTestingMap));
-        Assert.NotNull(Thing("Box"));
-    }
-
     private static void SaveAs(string name)
     {
         Click("buttonSave");

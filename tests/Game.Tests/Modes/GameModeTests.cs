@@ -114,7 +114,7 @@ public sealed class GameModeTests : FreshGame
 
     [Theory]
     [InlineData(0, "en", 0, 0, "10号码头", "My has taken the position <color=Blue>Pier 10</color>")]
-    [InlineData(0, "en", 1, 1, "elsewhere", "Enemy Fang takes the northern position <color=Red> </color>")]
+    [InlineData(0, "en", 1, 1, "elsewhere", "Enemy Fang takes the northern position <color=Red>elsewhere </color>")]
     [InlineData(0, "cn", 1, 1, "10号码头", "敌方佔領北側據點 <color=Red>10號碼頭</color>")]
     [InlineData(1, "en", 1, 0, "10号码头", "My has taken the position <color=Red>Pier 10</color>")]
     [InlineData(1, "en", 0, 0, "10号码头", "Enemy Fang has taken the position <color=Blue>Pier 10</color>")]

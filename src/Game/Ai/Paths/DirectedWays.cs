@@ -44,7 +44,7 @@ internal static class DirectedWays
     {
         measured = NavWorld.Active.IsMeasured,
         areas = NavWorld.Active.Graphs.OfType<NavMeshGraph>().SelectMany(graph => graph.Nodes.ToArray()).Where(node => node.Walkable).Select(node => node.Area).Distinct().Count(),
-        landingZones = Scenes.FindAll<SpawnPoint>().Where(point => point.hasGeneratedLandingZone).ToDictionary(point => point.shortName, point => point.generatedLandingZone),
+        landingZones = Scenes.FindAll<SpawnPoint>().Where(point => point.hasGeneratedLandingZone).DistinctBy(point => point.shortName).ToDictionary(point => point.shortName, point => point.generatedLandingZone),
         beaches = Scenes.FindAll<LandingZone>().FindAll(beach => beach.target).ConvertAll(beach => $"{beach.target!.shortName} {beach.Transform.Position} {beach.Transform.Angles.Y}"),
         covers = Scenes.FindAll<CoverPoint>().CountBy(cover => cover.type).ToDictionary(pair => pair.Key.ToString(), pair => pair.Value),
     };

@@ -24,7 +24,7 @@ public sealed class CapturePointDataV1
         target.Name = name;
         transform.CopyTo(target.Transform);
         target.defaultOwner = MapFormat.Parse<SpawnPoint.Team>(owner);
-        target.shortName = shortName;
+        target.shortName = shortName.Length > 0 ? shortName : name;
         (target.protectRange, target.captureRange, target.captureRate) = (protectRange, captureRange, captureRate);
         (target.captureFloor, target.captureCeiling) = (captureFloor, captureCeiling);
     }

@@ -39,6 +39,8 @@ public sealed class VictoryUi : FrontScreen
         // A battle of the campaign leads back to the table, whatever its end.
         foreach (var button in (ReadOnlySpan<Button>)[startOverButton, otherButton])
             button.Object.SetActive(!GameManager.IsPlayingCampaign());
+        if (MapEditor.isTestingMap)
+            endButton.SetText(GameManager.Localized("返回编辑器", "Back to the map editor"));
         canvas.CatchesPointer = false;
     }
 
@@ -190,7 +192,13 @@ public sealed class VictoryUi : FrontScreen
             MainMenu.ReturnToPage(MainMenu.PAGE_INSTANT_ACTION);
     }
 
-    public void EndCustoms() => GameManager.OnGameEnded();
+    public void EndCustoms()
+    {
+        if (MapEditor.isTestingMap)
+            SceneConstructor.BackToEditor();
+        else
+            GameManager.OnGameEnded();
+    }
 
     [ResetsStatics]
     private static void Reset() => (instance, Winner) = (null, -1);
