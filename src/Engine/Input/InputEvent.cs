@@ -27,6 +27,8 @@ public enum PadAxis : byte { LeftX, LeftY, RightX, RightY, LeftTrigger, RightTri
 public readonly record struct InputEvent(InputKind Kind)
 {
     public KeyCode Key { get; init; }
+    /// <summary>What the player reads on that key.</summary>
+    public char Letter => Keyboard.LetterOn(Key);
     /// <summary>The key was held and the system typed it again.</summary>
     public bool IsRepeat { get; init; }
     public Vector2 Position { get; init; }

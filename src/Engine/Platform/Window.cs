@@ -67,6 +67,7 @@ public static unsafe class Window
             {
                 ReadSize();
                 VSync = vSync;
+                WindowEvents.ReadKeyboard();
                 Hook();
                 Log.Info($"Window: {SDL_GetCurrentVideoDriver()}, {Gl!.GetStringS(StringName.Renderer)}, OpenGL {Gl.GetStringS(StringName.Version)}");
                 return;

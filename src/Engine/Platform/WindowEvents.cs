@@ -46,6 +46,9 @@ internal static unsafe class WindowEvents
             case SDL_EVENT_KEY_UP:
                 Input.Push(InputEvent.Up(keys[(int)happened.key.scancode]));
                 break;
+            case SDL_EVENT_KEYMAP_CHANGED:
+                ReadKeyboard();
+                break;
             case SDL_EVENT_TEXT_INPUT:
                 Input.Push(InputEvent.Type(happened.text.GetText() ?? ""));
                 break;
@@ -83,6 +86,18 @@ internal static unsafe class WindowEvents
                 Joysticks.Translate(happened);
                 break;
         }
+    }
+
+    /// <summary>What is printed on the keys. Where they have Greek or Cyrillic letters, the Latin ones beside them count.</summary>
+    public static void ReadKeyboard()
+    {
+        for (var place = 0; place < keys.Length; place++)
+            if (keys[place] is > KeyCode.Space and < KeyCode.Delete or KeyCode.Angle)
+            {
+                var letter = (uint)SDL_GetKeyFromScancode((SDL_Scancode)place, SDL_Keymod.SDL_KMOD_NONE, true);
+                if (letter is > ' ' and < char.MaxValue)
+                    Keyboard.Print(keys[place], (char)letter);
+            }
     }
 
     /// <summary>The system counts sticks downwards.</summary>

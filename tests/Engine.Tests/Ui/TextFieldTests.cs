@@ -77,6 +77,16 @@ public class TextFieldTests : Screen
     }
 
     [Fact]
+    public void All_is_marked_by_the_key_that_says_A()
+    {
+        Keyboard.Print(KeyCode.Q, 'a');
+        Keyboard.Print(KeyCode.A, 'q');
+        Click(10, 10);
+        Type("old<^A>er<^Q>new");
+        Assert.Equal("new", field.Value);
+    }
+
+    [Fact]
     public void Escape_takes_the_edit_back_and_does_nothing_else()
     {
         field.Value = "old";

@@ -37,6 +37,23 @@ public class KestinInputTests
         Assert.Equal(isKept, File.Exists(GetFilePath() + ".backup"));
     }
 
+    [Theory]
+    // What a key says → how the options name it, and the signs in battle.
+    [InlineData(KeyCode.Q, 'a', "Q (A)", "A")]
+    [InlineData(KeyCode.Semicolon, 'm', "Semicolon (M)", "M")]
+    [InlineData(KeyCode.M, ',', "M (Comma)", "Comma")]
+    [InlineData(KeyCode.LeftBracket, 'ü', "LeftBracket (Ü)", "Ü")]
+    [InlineData(KeyCode.BackQuote, '²', "BackQuote (²)", "²")]
+    [InlineData(KeyCode.BackQuote, '`', "BackQuote", "BackQuote")]
+    [InlineData(KeyCode.Digit1, '1', "Digit1", "1")]
+    public void Keys_are_called_by_what_the_player_reads_on_them(KeyCode key, char printed, string label, string cap)
+    {
+        Start(defaults);
+        Keyboard.Print(key, printed);
+        BindPositiveKeyCode(KeyBinds.Jump, key);
+        Assert.Equal((label, cap), (GetInput(KeyBinds.Jump).PositiveLabel(), GetInput(KeyBinds.Jump).KeyCap()));
+    }
+
     [Fact]
     public void The_first_start_writes_the_file_in_its_exact_form()
     {

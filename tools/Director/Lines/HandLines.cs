@@ -84,6 +84,14 @@ internal static class HandLines
         }
     }
 
+    /// <summary>What is printed on the keys where it is not what an American keyboard says: <c>keyboard Y=Z Z=Y</c> for a German one.</summary>
+    [Directed("keyboard")]
+    private static void Print(params string[] keys)
+    {
+        foreach (var key in keys)
+            Keyboard.Print(KeyNamed(key[..key.IndexOf('=')]), key[^1]);
+    }
+
     [Directed("type")]
     private static IEnumerator<float> Type(params string[] text)
     {

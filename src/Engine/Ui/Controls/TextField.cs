@@ -88,7 +88,7 @@ public sealed class TextField : Control, IKeyHandler, IDragHandler, IPointerClic
         if (happened.Kind == InputKind.Text && !ReadOnly)
             Insert(happened.Text!);
         else if (happened.Kind == InputKind.KeyDown)
-            Press(happened.Key);
+            Press(happened.Key, happened.Letter);
         Show();
         if (edit.Text == before)
             return;
@@ -172,18 +172,18 @@ public sealed class TextField : Control, IKeyHandler, IDragHandler, IPointerClic
         _ => character >= ' ' && character != 127 || MultiLine && character == '\n',
     };
 
-    private void Press(KeyCode key)
+    private void Press(KeyCode key, char letter)
     {
         var mark = Input.IsHeldWhileTyping(KeyCode.LeftShift) || Input.IsHeldWhileTyping(KeyCode.RightShift);
         var command = Input.IsHeldWhileTyping(KeyCode.LeftControl) || Input.IsHeldWhileTyping(KeyCode.RightControl) || Input.IsHeldWhileTyping(KeyCode.LeftCommand);
         switch (key)
         {
+            case var _ when command && letter == 'A': edit.MarkAll(); break;
             case KeyCode.Left: edit.Step(-1, command, mark); break;
             case KeyCode.Right: edit.Step(1, command, mark); break;
             case KeyCode.Up or KeyCode.Down when MultiLine: StepLine(key == KeyCode.Up ? -1 : 1, mark); break;
             case KeyCode.Home: edit.Place(0, mark); break;
             case KeyCode.End: edit.Place(edit.Text.Length, mark); break;
-            case KeyCode.A when command: edit.MarkAll(); break;
             case KeyCode.C or KeyCode.X when command && Kind != TextKind.Password:
                 if (edit.MarkedLength > 0)
                     Clipboard.Text = edit.Marked;

@@ -133,8 +133,9 @@ public sealed partial class MeInput : Component
         var command = isMapMeant && Input.IsHeld(COMMAND_MODIFIER_KEY);
         DeleteSelectedObjects = isMapMeant && Input.IsPressed(DELETE_SELECTED_OBJECTS_KEY);
         DeactivateTool = isFree && Input.IsHeld(DEACTIVATE_TOOL_KEY) && !isEscapeSpent;
-        UndoAction = command && Input.IsPressed(UNDO_KEY);
-        RedoAction = command && Input.IsPressed(REDO_KEY);
+        // These two go by their letter. It may lie on a key that flies, and Ctrl flies slowly: whoever turns the view means that.
+        UndoAction = command && !RotateCamera && Input.IsPressed(Keyboard.PlaceOf(UNDO_KEY));
+        RedoAction = command && !RotateCamera && Input.IsPressed(Keyboard.PlaceOf(REDO_KEY));
         CopySelection = command && Input.IsPressed(COPY_KEY);
         CutSelection = command && Input.IsPressed(CUT_KEY);
         Paste = command && Input.IsPressed(PASTE_KEY);

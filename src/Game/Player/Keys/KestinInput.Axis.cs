@@ -66,7 +66,7 @@ public sealed partial class KestinInput
             useDeviceAxis ? $"{DEVICE_AXES[deviceAxisIndex]} {(invertDeviceAxis ? '-' : '+')}" : Label(posKeyCode);
 
         /// <summary>For signs in the match: what is printed on the key.</summary>
-        public readonly string KeyCap() => !useDeviceAxis && IsNumberRow() ? ((char)posKeyCode).ToString() : PositiveLabel();
+        public readonly string KeyCap() => useDeviceAxis || posKeyCode == KeyCode.None ? PositiveLabel() : Keyboard.NameOf(posKeyCode);
 
         public readonly string NegativeLabel() =>
             useDeviceAxis ? $"{DEVICE_AXES[deviceAxisIndex]} {(invertDeviceAxis ? '+' : '-')}" : Label(negKeyCode);
@@ -98,6 +98,7 @@ public sealed partial class KestinInput
             UpdateBindFlags();
         }
 
-        private static string Label(KeyCode key) => key == KeyCode.None ? "" : key.ToString();
+        /// <summary>The key's place, and in brackets what is printed there when that is another letter.</summary>
+        private static string Label(KeyCode key) => key == KeyCode.None ? "" : Keyboard.IsAmerican(key) ? key.ToString() : $"{key} ({Keyboard.NameOf(key)})";
     }
 }

@@ -14,7 +14,7 @@ public sealed class KeySign : Component
         foreach (var input in inputs)
         {
             var binding = KestinInput.GetInput(input);
-            now.Add((input, binding.posKeyCode, binding.negKeyCode, binding.deviceAxisIndex));
+            now.Add((input, binding.posKeyCode, binding.negKeyCode, binding.deviceAxisIndex, Keyboard.LetterOn(binding.posKeyCode)));
         }
         if (shown == now.ToHashCode())
             return;
@@ -26,6 +26,6 @@ public sealed class KeySign : Component
     private static string KeysOf(KestinInput.KeyBinds input)
     {
         var binding = KestinInput.GetInput(input);
-        return binding.negKeyCode == KeyCode.None ? binding.KeyCap() : $"{binding.KeyCap()} {binding.NegativeLabel()}";
+        return binding.negKeyCode == KeyCode.None ? binding.KeyCap() : $"{binding.KeyCap()} {Keyboard.NameOf(binding.negKeyCode)}";
     }
 }

@@ -1,0 +1,48 @@
+namespace Engine;
+
+/// <summary>
+/// What is printed on the player's keys. <see cref="KeyCode"/> names places, by what an American keyboard has there; on a French one the
+/// place A says Q.
+/// </summary>
+public static class Keyboard
+{
+    /// <summary>Only what differs from the American keyboard.</summary>
+    private static readonly Dictionary<KeyCode, char> printed = [];
+
+    /// <summary>A capital, a digit or a sign; '\0' on keys that print nothing.</summary>
+    public static char LetterOn(KeyCode key) => printed.TryGetValue(key, out var letter) ? letter : PrintsOwn(key) ? (char)key : '\0';
+
+    /// <summary>The key that a player presses who looks for this letter.</summary>
+    public static KeyCode PlaceOf(KeyCode letter)
+    {
+        foreach (var (key, own) in printed)
+            if (own == (char)letter)
+                return key;
+        return letter;
+    }
+
+    /// <summary>What a player calls the key: its letter, or the name of its sign.</summary>
+    public static string NameOf(KeyCode key)
+    {
+        var letter = LetterOn(key);
+        if (letter == '\0')
+            return key.ToString();
+        return !char.IsLetterOrDigit(letter) && PrintsOwn((KeyCode)letter) && Enum.IsDefined((KeyCode)letter) ? $"{(KeyCode)letter}" : letter.ToString();
+    }
+
+    public static bool IsAmerican(KeyCode key) => !printed.ContainsKey(key);
+
+    public static void Print(KeyCode key, char letter)
+    {
+        letter = char.ToUpperInvariant(letter);
+        if (letter == (char)key)
+            printed.Remove(key);
+        else
+            printed[key] = letter;
+    }
+
+    private static bool PrintsOwn(KeyCode key) => key is > KeyCode.Space and < KeyCode.Delete;
+
+    [ResetsStatics]
+    private static void Reset() => printed.Clear();
+}
