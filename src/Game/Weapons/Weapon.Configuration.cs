@@ -2,67 +2,152 @@ namespace Game;
 
 public partial class Weapon
 {
-    /// <summary>What a weapon can do. Each weapon owns its record: others change single values of it during a match. Seconds, degrees, metres.</summary>
+    /// <summary>
+    /// What a weapon can do. Each weapon owns its record: others change single values of it during a match. Times are seconds, ways metres.
+    /// Spread is how far a shot may stray at a distance of one metre: 0.001 is 10 cm at 100 m.
+    /// </summary>
     public sealed class Configuration
     {
+        /// <summary>Fires for as long as the trigger is held.</summary>
         public bool auto;
-        public int ammo = 10, spareAmmo = 50, resupplyNumber = 10;
-        public float reloadTime = 2, cooldown = 0.2f, unholsterTime = 1.2f;
+        /// <summary>Rounds in the magazine; −1 for no end.</summary>
+        public int ammo = 10;
+        /// <summary>Rounds beside the magazine; −2 for no end, −1 for none, ever.</summary>
+        public int spareAmmo = 50;
+        /// <summary>Rounds that an ammunition box gives at a time.</summary>
+        public int resupplyNumber = 10;
+        /// <summary>Seconds.</summary>
+        public float reloadTime = 2;
+        /// <summary>Seconds from one shot to the next.</summary>
+        public float cooldown = 0.2f;
+        /// <summary>Seconds until it can fire after it was drawn.</summary>
+        public float unholsterTime = 1.2f;
+        /// <summary>Drawing it loads it.</summary>
         public bool unholsterIsReload;
+        /// <summary>Seconds until another fire mode is ready.</summary>
         public float changeFireModeTime = 0.3f;
+        /// <summary>Changing to this fire mode loads it.</summary>
         public bool changeFireModeIsReload;
 
+        /// <summary>Degrees from the lower to the upper edge of what one sees while aiming: fewer magnify.</summary>
         public float aimFov = 50;
-        public bool alwaysUseFineAim, forceSniperAimSensitivity;
+        /// <summary>The mouse is as slow as while aiming.</summary>
+        public bool alwaysUseFineAim;
+        /// <summary>The mouse is as fast as the player has set it for telescopes.</summary>
+        public bool forceSniperAimSensitivity;
+        /// <summary>Makes the mouse slower or faster while aiming.</summary>
         public float aimSensitivityMultiplier = 1;
+        /// <summary>Seconds from the last round to the reload that begins by itself.</summary>
         public float autoReloadDelay;
-        public bool canBeAimedWhileReloading, forceAutoReload;
+        public bool canBeAimedWhileReloading;
+        /// <summary>Reloads by itself even where the player has switched that off.</summary>
+        public bool forceAutoReload;
         /// <summary>A shot gives the shooter away.</summary>
         public bool loud = true;
+        /// <summary>The player's own weapon sounds as it does to others.</summary>
         public bool forceWorldAudioOutput;
 
-        /// <summary>They take turns, shot by shot.</summary>
-        public Transform[] muzzles = [], optionalThirdPersonMuzzles = [];
+        /// <summary>Where shots leave it. Several take turns, shot by shot.</summary>
+        public Transform[] muzzles = [];
+        /// <summary>Take the place of the others in the hands of bots.</summary>
+        public Transform[] optionalThirdPersonMuzzles = [];
         /// <summary>Throw out cartridges, in the player's own view.</summary>
         public ParticleSystem[] casingParticles = [];
+        /// <summary>All muzzles fire at once.</summary>
         public bool fireFromAllMuzzles;
+        /// <summary>From each muzzle that fires: more than one make a shotgun.</summary>
         public int projectilesPerShot = 1;
+        /// <summary>What it fires. Damage and speed are settings of that.</summary>
         public SceneObject? projectilePrefab;
         /// <summary>The picture in a telescope.</summary>
         public SceneObject? scopeAimObject;
 
-        public float kickback = 2, randomKick = 0.2f;
-        public float spread, followupSpreadGain, followupMaxSpreadHip, followupMaxSpreadAim, followupSpreadStayTime;
+        /// <summary>How hard a shot pushes back: 1 is soft, 4 is hard.</summary>
+        public float kickback = 2;
+        /// <summary>The same to any side, by chance.</summary>
+        public float randomKick = 0.2f;
+        /// <summary>Spread of every shot.</summary>
+        public float spread;
+        /// <summary>Spread that each shot adds for those that follow at once.</summary>
+        public float followupSpreadGain;
+        /// <summary>The most that shots can add, fired from the hip.</summary>
+        public float followupMaxSpreadHip;
+        /// <summary>The most that shots can add while aiming.</summary>
+        public float followupMaxSpreadAim;
+        /// <summary>Seconds after a shot in which nothing of that is lost.</summary>
+        public float followupSpreadStayTime;
+        /// <summary>Seconds in which all of it is lost then.</summary>
         public float followupSpreadDissipateTime = 1;
-        public float snapMagnitude = 0.3f, snapDuration = 0.4f, snapFrequency = 4;
-        public float kickbackProneMultiplier = 0.6f, spreadProneMultiplier = 1, followupSpreadProneMultiplier = 0.5f, snapProneMultiplier = 0.5f;
+        /// <summary>How far a shot shakes the weapon in the player's hands.</summary>
+        public float snapMagnitude = 0.3f;
+        /// <summary>Seconds for which it shakes.</summary>
+        public float snapDuration = 0.4f;
+        /// <summary>How often it swings to and fro in that time.</summary>
+        public float snapFrequency = 4;
+        /// <summary>Share of the push that is left for somebody who lies down.</summary>
+        public float kickbackProneMultiplier = 0.6f;
+        /// <summary>The same for what shots add to the spread.</summary>
+        public float followupSpreadProneMultiplier = 0.5f;
+        /// <summary>Kept for old packs, without effect.</summary>
+        public float spreadProneMultiplier = 1, snapProneMultiplier = 0.5f;
 
-        public float aiAllowedAimSpread = 1, aiAimSwing;
-        public Effectiveness effInfantry = Effectiveness.Yes, effInfantryGroup, effUnarmored = Effectiveness.Yes;
-        public Effectiveness effArmored, effAir, effAirFastMover;
+        /// <summary>Metres by which a bot may aim past an enemy and fire all the same; for bombs, past their target.</summary>
+        public float aiAllowedAimSpread = 1;
+        /// <summary>Metres by which a bot's aim wanders about an enemy.</summary>
+        public float aiAimSwing;
+        /// <summary>Whether bots take it against a soldier.</summary>
+        public Effectiveness effInfantry = Effectiveness.Yes;
+        /// <summary>Against several soldiers who stand together.</summary>
+        public Effectiveness effInfantryGroup;
+        /// <summary>Against cars and open boats.</summary>
+        public Effectiveness effUnarmored = Effectiveness.Yes;
+        /// <summary>Against tanks.</summary>
+        public Effectiveness effArmored;
+        /// <summary>Against helicopters.</summary>
+        public Effectiveness effAir;
+        /// <summary>Against planes.</summary>
+        public Effectiveness effAirFastMover;
+        /// <summary>Metres up to which bots think much of it.</summary>
         public float effectiveRange = 600;
+        /// <summary>When bots stand still to fire.</summary>
         public HaltStrategy haltStrategy;
+        /// <summary>How soldiers hold it: 0 long weapon, 1 pistol, 2 launcher on the shoulder, 3 something to throw, 4 heavy weapon, 5 blade or tool, 6 short weapon for two hands.</summary>
         public int pose;
 
+        /// <summary>Shots make it hot, and a hot one rests until it is cold.</summary>
         public bool applyHeat;
-        public float heatGainPerShot, heatDrainRate = 0.25f;
+        /// <summary>Share of the heat that it can bear.</summary>
+        public float heatGainPerShot;
+        /// <summary>Share that it loses in a second.</summary>
+        public float heatDrainRate = 0.25f;
+        /// <summary>What glows when it is hot.</summary>
         public MaterialTarget heatMaterial = new();
         public Color heatColor = Color.Black;
+        /// <summary>From heat, 0 to 1, to how much of that colour is seen.</summary>
         public Curve heatColorGain = new();
         public ParticleSystem? overheatParticles;
         public AudioSource? overheatSound;
+        /// <summary>Fires some time after the trigger was pulled.</summary>
         public bool useChargeTime;
+        /// <summary>Seconds.</summary>
         public float chargeTime = 0.5f;
         public AudioSource? chargeSound;
 
+        /// <summary>Rounds that are left go back to the others at once when it is reloaded.</summary>
         public bool dropAmmoWhenReloading;
+        /// <summary>So many stay in all the same: the one in the barrel.</summary>
         public int maxRemainingAmmoAfterDrop;
+        /// <summary>A reload brings no more than <see cref="maxAmmoPerReload"/>: shell by shell.</summary>
         public bool useMaxAmmoPerReload;
+        /// <summary>Rounds.</summary>
         public int maxAmmoPerReload = 30;
         /// <summary>The player's reloads run as a chain of motions, each loading one of <see cref="allowedReloads"/> rounds.</summary>
         public bool advancedReload;
+        /// <summary>Numbers of rounds for which its animator has a motion.</summary>
         public int[] allowedReloads = [];
+        /// <summary>Ways to look over the barrel; the player changes between them.</summary>
         public SightMode[] sightModes = [];
+        /// <summary>On a touch screen it can fire by itself when an enemy is before the muzzle.</summary>
         public bool autoFireSuport = true;
     }
 
