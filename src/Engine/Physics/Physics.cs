@@ -110,6 +110,13 @@ public static partial class Physics
 
     public static int OverlapBox(Vector3 center, Vector3 halfExtents, Quaternion rotation, Span<Collider> found, int mask = UsualLayers, bool? triggers = null) => Overlap(SolidShape.Box(center, halfExtents, rotation), found, mask, triggers);
 
+    /// <summary>As if another collider were the shape, whatever its own layer meets. One of triangles counts as a box.</summary>
+    public static int OverlapCollider(Collider area, Span<Collider> found, int mask = UsualLayers, bool? triggers = null)
+    {
+        ColliderWorld.Refresh();
+        return area.IsPlaced ? Overlap(ColliderWorld.Shapes[area.Slot], found, mask, triggers) : 0;
+    }
+
     /// <summary>Surfaces near an area as triangle corners, for scans of the level. What can be pushed away is no part of it.</summary>
     public static void CollectTriangles(in Bounds area, int mask, List<Vector3> corners)
     {

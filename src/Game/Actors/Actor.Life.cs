@@ -19,6 +19,7 @@ public partial class Actor
         ragdoll.SetControl(true);
         ragdoll.StopRagdoll();
         ForgetLastLife();
+        Uncover();
         ForceStance(Stance.Stand);
         if (autoMoveActor)
             SetPositionAndRotation(position, heading);

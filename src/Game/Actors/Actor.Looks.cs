@@ -10,6 +10,7 @@ public partial class Actor
     [State] public SkinnedRenderer skinnedRenderer = null!, skinnedRendererRagdoll = null!;
     /// <summary>Meshes worn over the standing and over the lying body.</summary>
     private readonly List<Renderer> accessoryRenderer = [], accessoryRagdollRenderer = [];
+    private readonly List<(Renderer Renderer, Material[] Worn)> covered = [];
 
     public void Hide()
     {
@@ -87,8 +88,27 @@ public partial class Actor
     {
         if (skin.characterSkin is not { } body)
             return;
+        Uncover();
         ActorManager.ApplyOverrideSkinnedMesh(skinnedRenderer, body, team);
         ActorManager.ApplyOverrideSkinnedMesh(skinnedRendererRagdoll, body, team);
+    }
+
+    /// <summary>Gives him, and all that he has on him, one surface until his next life.</summary>
+    public void Cover(Material material)
+    {
+        foreach (var renderer in Object.GetAllInChildren<Renderer>(includeInactive: true))
+        {
+            covered.Add((renderer, renderer.SharedMaterials));
+            renderer.SharedMaterials = [.. renderer.SharedMaterials.Select(_ => material)];
+        }
+    }
+
+    private void Uncover()
+    {
+        for (var i = covered.Count - 1; i >= 0; i--)        // who was covered twice wears what he wore first
+            if (covered[i].Renderer)
+                covered[i].Renderer.SharedMaterials = covered[i].Worn;
+        covered.Clear();
     }
 
     /// <summary>Men of a side differ: each template brings several kinds of clothes and gear on one body.</summary>

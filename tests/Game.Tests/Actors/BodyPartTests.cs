@@ -19,6 +19,33 @@ public sealed class BodyPartTests : Yard
         Assert.Equal((3, 1500), (target.hits, target.damageTaken));
     }
 
+    /// <summary>Bodies that stand meet nothing, and no other layer knows of them.</summary>
+    [Fact]
+    public void Death_strikes_who_stands_in_it()
+    {
+        var abyss = Block(new Vector3(0, 1, 0), new Vector3(4, 2, 4));
+        abyss.Get<BoxCollider>()!.IsTrigger = true;
+        abyss.Add<DeathCollider>();
+        var (inside, beside) = (Soldier(), Soldier(6));
+        Play(0.2f);
+        Assert.Equal((true, false), (inside.dead, beside.dead));
+    }
+
+    /// <summary>Gold, for instance.</summary>
+    [Fact]
+    public void A_soldier_who_was_covered_has_his_clothes_again_in_his_next_life()
+    {
+        var soldier = Soldier();
+        var worn = soldier.skinnedRenderer.SharedMaterials;
+        Assert.NotEmpty(worn);
+        var gold = new Material();
+        soldier.Cover(gold);
+        soldier.Cover(gold);
+        Assert.All(soldier.skinnedRendererRagdoll.SharedMaterials, material => Assert.Same(gold, material));
+        soldier.SpawnAt(Vector3.Zero, Quaternion.Identity);
+        Assert.Equal(worn, soldier.skinnedRenderer.SharedMaterials);
+    }
+
     [Fact]
     public void A_team_changes_its_clothes_and_newcomers_wear_them_too()
     {

@@ -1,25 +1,34 @@
 namespace Game;
 
 /// <summary>Makes a volume that nobody survives: embers, machines, an abyss. Its shape is the trigger beside it, which nobody sees.</summary>
-public sealed class DeathCollider : Component, ITriggerListener
+public sealed class DeathCollider : Component
 {
     private const float DAMAGE = 500, PAUSE = 2;
 
-    private int layer;
+    private readonly Collider[] found = new Collider[64];
+    private Collider? area;
 
     protected override void OnCreated()
     {
+        area = Get<Collider>();
         if (Get<Renderer>() is { IsAlive: true } shape)
             shape.Enabled = false;
     }
 
-    protected override void OnStarted() => layer = Hitbox.LAYER;
-
-    public void OnTriggerStayed(Collider own, Collider other)
+    /// <summary>The parts of standing bodies meet nothing, so no trigger hears of them.</summary>
+    protected override void OnPhysicsStep()
     {
-        var where = other.Object.Layer;
-        if (where != layer && where != Hitbox.RAGDOLL_LAYER || other.Get<Hitbox>() is not { IsAlive: true, parent: { IsAlive: true, canHurtByMagma: true } victim } part)
+        if (!area)
             return;
+        var count = Physics.OverlapCollider(area, found, Masks.Bodies);
+        for (var i = 0; i < count; i++)
+            if (found[i].Get<Hitbox>() is { IsAlive: true, parent: { IsAlive: true, canHurtByMagma: true } victim } part)
+                Strike(victim, part);
+        Array.Clear(found, 0, count);
+    }
+
+    private void Strike(Hurtable victim, Hitbox part)
+    {
         victim.canHurtByMagma = false;
         victim.Damage(null, new(DAMAGE, 0, part.Transform.Position, Vector3.UnitY * 5, Vector3.UnitY * 5) { isPiercing = true });
         Run(HealLater(victim));

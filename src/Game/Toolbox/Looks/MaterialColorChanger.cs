@@ -8,7 +8,9 @@ public sealed class MaterialColorChanger : Component
 
     protected override void OnEnabled()
     {
-        if (material is not null)
-            material.Color = color;
+        if (material is null)
+            return;
+        Originals.Remember(material);
+        material.Color = color;
     }
 }

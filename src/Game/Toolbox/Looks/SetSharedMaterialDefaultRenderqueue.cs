@@ -7,6 +7,7 @@ public sealed class SetSharedMaterialDefaultRenderqueue : Component
     {
         if (Get<Renderer>() is not { IsAlive: true, SharedMaterial: { } material })
             return;
+        Originals.Remember(material);
         material.RenderQueue = -1;
         Log.Info("Reset render queue");
     }

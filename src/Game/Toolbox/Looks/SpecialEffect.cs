@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Plays particles while materials change their colours, when code calls <c>PlaySpecialEffect</c>: a machine that overheats, a gate that opens.</summary>
+/// <summary>Plays particles while materials change their colours, when a clip calls <c>PlaySpecialEffect</c>: a machine that overheats, a gate that opens.</summary>
 public sealed class SpecialEffect : Component
 {
     public ParticleSystem? particles;
@@ -9,6 +9,7 @@ public sealed class SpecialEffect : Component
     private TimedAction tweenAction = new(0);
     private bool tweenActionRunningLastFrame;
 
+    [AnimationEvent]
     public void PlaySpecialEffect()
     {
         if (particles)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Gives the ground's material a picture of its slopes, by which far land is lit without its hills being drawn.</summary>
+/// <summary>Gives the ground's material a picture of its slopes, "_Normalmap", for shaders that ask for one. Those of the game do without.</summary>
 public sealed class TerrainNormalmapGenerator : Component
 {
     [State] public Texture? normalMap;
@@ -21,8 +21,10 @@ public sealed class TerrainNormalmapGenerator : Component
                 normalMap[x, z] = new Color(normal.X * 0.5f + 0.5f, normal.Z * 0.5f + 0.5f, normal.Y, 1);
             }
         normalMap.Changed();
-        if (terrain.Material.Length > 0)
-            Content.Load<Material>(terrain.Material)?.SetTexture("_Normalmap", normalMap);
+        if (terrain.Material.Length == 0 || Content.Load<Material>(terrain.Material) is not { } material)
+            return;
+        Originals.Remember(material);
+        material.SetTexture("_Normalmap", normalMap);
     }
 
     protected override void OnStarted() => GenerateAndApply();

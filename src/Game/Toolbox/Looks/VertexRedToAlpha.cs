@@ -7,6 +7,8 @@ public sealed class VertexRedToAlpha : Component
     {
         if (Get<ModelRenderer>() is not { IsAlive: true, Mesh: { } mesh })
             return;
+        Originals.Remember(mesh);
+        mesh.Colors = [.. mesh.Colors];
         for (var i = 0; i < mesh.Colors.Length; i++)
             mesh.Colors[i].A = mesh.Colors[i].R;
         mesh.Changed();

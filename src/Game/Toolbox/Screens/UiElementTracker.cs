@@ -9,7 +9,7 @@ public sealed class UiElementTracker : Component
 
     protected override void OnLateFrame()
     {
-        var camera = Camera.Main;
+        var camera = GameManager.GetMainCamera();
         if (!target || !camera)
             return;
         var point = camera.WorldToScreen(target.Position);

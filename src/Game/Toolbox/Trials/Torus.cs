@@ -34,7 +34,7 @@ public sealed class Torus : Component, ICollisionListener
         Transform.Position = place;
         var way = place - _controller.Transform.Position;
         _controller.Transform.Position = place;
-        if (Camera.Main is { IsAlive: true } camera)
+        if (GameManager.GetMainCamera() is { IsAlive: true } camera)
             camera.Transform.Position += way;
         _controller.IsKinematic = wasKinematic;
         SetSolid(true);

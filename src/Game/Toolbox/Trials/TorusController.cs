@@ -11,7 +11,7 @@ public sealed class TorusController : Component
     protected override void OnStarted()
     {
         (SpaceMouse.Device.TranslationSensitivity, SpaceMouse.Device.RotationSensitivity) = (1, 1);
-        _camera = Camera.Main is { IsAlive: true } camera ? camera.Transform : null;
+        _camera = GameManager.GetMainCamera() is { IsAlive: true } camera ? camera.Transform : null;
         _LookAtTarget = Scenes.FindObjectsWithTag(LOOK_AT_TAG).FirstOrDefault() is { IsAlive: true } target ? target.Transform : null;
     }
 

@@ -11,6 +11,7 @@ public sealed class BinocsAlert : Component
     {
         lifetime.Start();
         material = GetInChildren<Renderer>() is { IsAlive: true } renderer ? renderer.SharedMaterials.FirstOrDefault() : null;
+        Originals.Remember(material);
     }
 
     protected override void OnFrame()

@@ -46,7 +46,10 @@ public sealed class SuperWrench : Wrench
         yield return Wait.Step;
         if (!thing || goldMaterial is null)
             yield break;
-        foreach (var renderer in thing.Object.GetAllInChildren<Renderer>())
-            renderer.SharedMaterials = [.. renderer.SharedMaterials.Select(_ => goldMaterial)];
+        if (thing.Get<Actor>() is { IsAlive: true } soldier)
+            soldier.Cover(goldMaterial);
+        else
+            foreach (var renderer in thing.Object.GetAllInChildren<Renderer>())
+                renderer.SharedMaterials = [.. renderer.SharedMaterials.Select(_ => goldMaterial)];
     }
 }

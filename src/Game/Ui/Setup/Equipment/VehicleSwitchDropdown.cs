@@ -43,16 +43,16 @@ public abstract class VehicleSwitchDropdown : Component
     public void AddOptions()
     {
         Add(BuiltIn, GameManager.Localized("原版", "ORIGINAL"));
-        Add(null, GameManager.Localized("无", "none"), "<color=#ffffff80>{0}</color>");
+        Add(null, GameManager.Localized("无", "none"), static name => $"<color=#ffffff80>{name}</color>");
         foreach (var prefab in FromPacks)
-            Add(prefab, prefab.Get<Vehicle>()!.name, $"{{0}} - {ModManager.GetVehiclePrefabSourceMod(prefab)?.title}");
+            Add(prefab, prefab.Get<Vehicle>()!.name, name => $"{name} - {ModManager.GetVehiclePrefabSourceMod(prefab)?.title}");
         CloneDropdowns();
 
-        void Add(SceneObject? prefab, string name, string form = "{0}")
+        void Add(SceneObject? prefab, string name, Func<string, string>? form = null)
         {
             prefabs.Add(prefab);
             shortNames.Add(name);
-            dropdownShared.Options.Add(string.Format(form, name));
+            dropdownShared.Options.Add(form?.Invoke(name) ?? name);
         }
     }
 
