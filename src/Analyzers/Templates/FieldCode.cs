@@ -23,7 +23,7 @@ internal sealed class FieldCode(INamedTypeSymbol component)
             text.Append($"        {parent}.Copy(from, to);\n");
         foreach (var member in members)
             if (Read(member.Type, "") is not null)
-                text.Append($"        to.@{member.Name} = {(member.IsShared ? null : Copy(member.Type, "from.@" + member.Name, Present(member, component))) ?? "from.@" + member.Name};\n");
+                text.Append($"        to.@{member.Name} = {(member.IsShared ? null : Copy(member.Type, "from.@" + member.Source, Present(member, component))) ?? "from.@" + member.Source};\n");
         text.Append("    }\n");
     }
 
@@ -39,9 +39,9 @@ internal sealed class FieldCode(INamedTypeSymbol component)
             text.Append(records[i].IsValueType ? "        to = from;\n" : $"        to ??= new {type}();\n");
             foreach (var member in members)
             {
-                var copy = member.IsShared || Read(member.Type, "") is null ? null : Copy(member.Type, "from.@" + member.Name, Present(member, records[i]));
+                var copy = member.IsShared || Read(member.Type, "") is null ? null : Copy(member.Type, "from.@" + member.Source, Present(member, records[i]));
                 if (copy is not null || records[i].IsReferenceType && !IsDelegate(member.Type))
-                    text.Append($"        to.@{member.Name} = {copy ?? "from.@" + member.Name};\n");
+                    text.Append($"        to.@{member.Name} = {copy ?? "from.@" + member.Source};\n");
             }
             text.Append("        return to;\n    }\n");
         }

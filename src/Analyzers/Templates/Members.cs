@@ -9,7 +9,8 @@ namespace Analyzers;
 /// <summary>A field or property that templates can set and copies carry.</summary>
 /// <param name="IsBornWithOne">A new owner makes a value for itself alone.</param>
 /// <param name="IsNeeded">It begins as <c>null!</c>: its class relies on templates to fill it.</param>
-internal readonly record struct Member(string Name, ITypeSymbol Type, bool IsShared, bool IsContentName, bool IsBornWithOne, bool IsNeeded);
+/// <param name="Source">Where copies read its value.</param>
+internal readonly record struct Member(string Name, ITypeSymbol Type, bool IsShared, bool IsContentName, bool IsBornWithOne, bool IsNeeded, string Source);
 
 /// <summary>
 /// Finds what belongs to the settings of a type: public fields and those public properties that only keep a value. A computed
@@ -34,16 +35,20 @@ internal static class Members
             var isBornWithOne = initial is BaseObjectCreationExpressionSyntax;
             var isNeeded = initial.IsKind(SyntaxKind.SuppressNullableWarningExpression);
             if (member is IFieldSymbol { IsReadOnly: false, IsConst: false } variable)
-                yield return new Member(variable.Name, variable.Type, isShared, isContentName, isBornWithOne, isNeeded);
+                yield return new Member(variable.Name, variable.Type, isShared, isContentName, isBornWithOne, isNeeded, variable.Name);
             else if (member is IPropertySymbol { IsIndexer: false, GetMethod.DeclaredAccessibility: Accessibility.Public, SetMethod: { IsInitOnly: false, DeclaredAccessibility: Accessibility.Public } } value
                 && (member.Has("SettingAttribute") || KeepsValue(value)))
-                yield return new Member(value.Name, value.Type, isShared, isContentName, isBornWithOne, isNeeded);
+                yield return new Member(value.Name, value.Type, isShared, isContentName, isBornWithOne, isNeeded, SourceOf(value));
         }
     }
 
     /// <summary>With the members of the bases, for records.</summary>
     public static IEnumerable<Member> OfWhole(INamedTypeSymbol type) =>
         type.BaseType is { SpecialType: SpecialType.None } above ? OfWhole(above).Concat(Of(type)) : Of(type);
+
+    /// <summary>[Setting("Other")] names another property that knows what was set.</summary>
+    private static string SourceOf(IPropertySymbol property) =>
+        property.GetAttributes().FirstOrDefault(mark => mark.AttributeClass?.Name == "SettingAttribute")?.ConstructorArguments.FirstOrDefault().Value as string ?? property.Name;
 
     private static bool KeepsValue(IPropertySymbol property)
     {

@@ -101,12 +101,55 @@ public static class Content
         return (T?)loaded.GetOrAdd((typeof(T), path), Read).Value;
     }
 
+    /// <summary>Looks for something that is kept for all under this name: it means what the game means by it, whoever is reading.</summary>
+    internal static T ForAll<T>(string name, Func<string, T> find)
+    {
+        var before = reading;
+        reading = default;
+        try
+        {
+            return find(name);
+        }
+        finally
+        {
+            reading = before;
+        }
+    }
+
     /// <summary>Reports a fault in the file that is being read: to the log, and to whoever opened the pack.</summary>
     internal static void Blame(string file, int line, string reason)
     {
         var place = line > 0 ? $"({line})" : "";
         Log.Error($"{file}{place}: {reason}");
         reading.Pack?.Blame($"{reading.Pack.NameOf(file)}{place}: {reason}");
+    }
+
+    /// <summary>For a pack's author who has mistyped the name of a file: what lies there, among his own files and the game's.</summary>
+    internal static string SuggestFile(string path)
+    {
+        if (reading.Pack is not { } pack || path.Contains("..", StringComparison.Ordinal))
+            return "";
+        var beside = from folder in folders
+                     let place = Path.Combine(folder, Path.GetDirectoryName(path) ?? "")
+                     where place.StartsWith(folder, StringComparison.Ordinal) && Directory.Exists(place)
+                     from file in Directory.EnumerateFiles(place)
+                     select Path.GetRelativePath(folder, file).Replace('\\', '/');
+        return Spelling.Nearest(path, pack.Names.Concat(beside).Select(name => Path.HasExtension(path) ? name : Path.ChangeExtension(name, null)));
+    }
+
+    /// <summary>Reads a file in the name of its pack, for somebody who knows what it holds. Null after a mistake, which is told.</summary>
+    internal static T? Read<T>(ContentPack pack, string file, Func<string, T> reader) where T : class
+    {
+        var before = reading;
+        reading = (pack, file);
+        try
+        {
+            return (T?)Read(file, (Func<string, object>)reader);
+        }
+        finally
+        {
+            reading = before;
+        }
     }
 
     internal static void Add(ContentPack pack) => packs = [.. packs, pack];

@@ -9,4 +9,7 @@ public sealed class ContentException(string reason, int line = 0) : Exception(re
     public ContentException(string reason, XObject place) : this(reason, ((IXmlLineInfo)place).LineNumber) { }
 
     public int Line { get; } = line;
+
+    /// <summary>Nothing of the file can be used. Other mistakes in a pack cost only the field or the object that holds them.</summary>
+    public bool CostsAll { get; init; }
 }

@@ -105,7 +105,7 @@ public readonly struct FieldValue
             throw Wrong($"no file can be read as {typeof(T).Name}");
         if (Content.Has<T>(Text()))
             return reader.Load<T>(Text());
-        reader.Report($"{Text()}: no such file in the content folders", source);
+        reader.Report($"{Text()}: no such file in the content folders{Content.SuggestFile(Text())}", source);
         return null;
     }
 
@@ -119,7 +119,14 @@ public readonly struct FieldValue
         var list = new List<T>();
         if (source is XElement { HasElements: true } element)
             foreach (var item in element.Elements())
-                list.Add(read(new FieldValue(reader, owner, Item(item))));
+                try
+                {
+                    list.Add(read(new FieldValue(reader, owner, Item(item))));
+                }
+                catch (ContentException mistake)
+                {
+                    reader.Tell(mistake);
+                }
         else if (Text() is { Length: > 0 } text)
             foreach (var item in text.Split(',', StringSplitOptions.TrimEntries))
                 list.Add(read(new FieldValue(reader, owner, source, item)));
@@ -147,8 +154,15 @@ public readonly struct FieldValue
             throw Wrong("an element with fields belongs here");
         RuntimeHelpers.EnsureSufficientExecutionStack();
         foreach (var field in TemplateReader.FieldsOf(element))
-            if (!set(ref target, field.Name, new FieldValue(reader, owner, field.Source)) && field.Name != "key")
-                throw new ContentException($"{typeof(T).Name} has no field \"{field.Name}\"", field.Source);
+            try
+            {
+                if (!set(ref target, field.Name, new FieldValue(reader, owner, field.Source)) && field.Name != "key")
+                    throw new ContentException($"{typeof(T).Name} has no field \"{field.Name}\"{Spelling.NearestField(field.Name, typeof(T))}", field.Source);
+            }
+            catch (ContentException mistake)
+            {
+                reader.Tell(mistake);
+            }
         return target;
     }
 

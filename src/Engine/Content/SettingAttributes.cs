@@ -15,8 +15,12 @@ public sealed class AssetAttribute : Attribute;
 /// Lets templates set a computed property and copies carry it. Properties that only keep a value need no mark. The property has to
 /// answer on a component that was never created.
 /// </summary>
+/// <param name="set">The property that tells what was set, where this one also answers when nothing was: copies carry that.</param>
 [AttributeUsage(AttributeTargets.Property)]
-public sealed class SettingAttribute : Attribute;
+public sealed class SettingAttribute(string? set = null) : Attribute
+{
+    public string? Set { get; } = set;
+}
 
 /// <summary>Keeps a public field or property out of templates and copies: it belongs to the life of one component.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]

@@ -15,6 +15,10 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
 
     /// <summary>More than any real thing has. Templates of templates would else fill the memory from a few lines, and deep ones the stack.</summary>
     private const int mostObjects = 5000, mostLevels = 64;
+    /// <summary>Nobody reads more at once, and a file that has more is something else.</summary>
+    private const int mostMistakes = 100;
+    private readonly bool isOfPack = Content.PackBeingRead is not null;
+    private int mistakes;
 
     /// <summary>How many objects were made, and how many of them stand one below the other.</summary>
     public (int Objects, int Levels) Size { get; private set; }
@@ -91,12 +95,23 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
             if ((root.Name == name ? root.Transform : root.Transform.Find(name)) is { } node)
                 return As<T>(node.Object, name, place);
         if (!Content.Has<Template>(name))
-            throw new ContentException($"there is no node and no template \"{name}\"", place);
+            throw new ContentException($"there is no node and no template \"{name}\"{Content.SuggestFile(name)}", place);
         var template = Load<Template>(name) ?? throw new ContentException($"the template \"{name}\" is broken", place);
         return As<T>(Admit(template.Root, place) ?? throw new ContentException($"the template \"{name}\" is built on this one", place), name, place);
     }
 
     public T? Load<T>(string path) where T : class => typeof(T) == typeof(Template) ? Template.Load(path) as T : Content.Load<T>(path);
+
+    /// <summary>
+    /// What a mistake costs. In a pack that is only the field or object that holds it, so that its author reads of all his mistakes at once;
+    /// in a file of the game all that is being read.
+    /// </summary>
+    public void Tell(ContentException mistake)
+    {
+        if (!isOfPack || mistake.CostsAll || ++mistakes > mostMistakes)
+            throw mistake;
+        Content.Blame(file, mistake.Line, mistake.Message);
+    }
 
     public void Report(string reason, XObject place) => Content.Blame(file, ((IXmlLineInfo)place).LineNumber, reason);
 
@@ -123,16 +138,31 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
             more.Levels++;
         Size = (Size.Objects + more.Objects, Math.Max(Size.Levels, more.Levels));
         if (!forgiving && (Size.Objects > mostObjects || Size.Levels > mostLevels))
-            throw new ContentException($"a template has at most {mostObjects} objects, {mostLevels} of them one below the other", place);
+            throw new ContentException($"a template has at most {mostObjects} objects, {mostLevels} of them one below the other", place) { CostsAll = true };
     }
 
     private void SetFields(Component component, ComponentKind kind, XElement element)
     {
         foreach (var field in FieldsOf(element))
-            if (field.Name == "enabled")
-                component.Enabled = new FieldValue(this, component, field.Source).Bool();
-            else if (!Set(component, kind, field))
-                throw new ContentException($"{kind.Name} has no field \"{field.Name}\"", field.Source);
+            Try(() =>
+            {
+                if (field.Name == "enabled")
+                    component.Enabled = new FieldValue(this, component, field.Source).Bool();
+                else if (!Set(component, kind, field))
+                    throw new ContentException($"{kind.Name} has no field \"{field.Name}\"{Spelling.NearestField(field.Name, kind.Type)}", field.Source);
+            });
+    }
+
+    private void Try(Action read)
+    {
+        try
+        {
+            read();
+        }
+        catch (ContentException mistake)
+        {
+            Tell(mistake);
+        }
     }
 
     private bool Set(Component component, ComponentKind kind, (string Name, XObject Source) field)
@@ -184,7 +214,7 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
             return new SceneObject(element.Attribute("name")?.Value ?? name, parent, scene, held: parent is null);
         }
         if (!Content.Has<Template>(from.Value))
-            throw new ContentException($"there is no template \"{from.Value}\"", from);
+            throw new ContentException($"there is no template \"{from.Value}\"{Content.SuggestFile(from.Value)}", from);
         var template = Template.Load(from.Value) ?? throw new ContentException($"the template \"{from.Value}\" is broken", from);
         var root = Admit(template.Root, from) ?? throw new ContentException($"the template \"{from.Value}\" is built on this one", from);
         Count(template.Size, parent, from);
@@ -194,34 +224,40 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
         return copy;
     }
 
-    /// <summary>Applies what an element says to an object, which may have come with components and children from another template.</summary>
+    /// <summary>
+    /// Applies what an element says to an object, which may have come with components and children from another template. An object of the
+    /// same name is meant, however deep it lies in there, not a new one.
+    /// </summary>
     private void Fill(SceneObject target, XElement element)
     {
         foreach (var attribute in element.Attributes())
-            SetAttribute(target, attribute);
-        var model = element.Attribute("model");
+            Try(() => SetAttribute(target, attribute));
         // After the others: the parts take over the layer.
-        if (model is not null)
-            AddModel(target, model);
-        var inherited = target.Transform.Children.ToList();
+        if (element.Attribute("model") is { } model)
+            Try(() => AddModel(target, model));
+        var children = target.Transform.Children.ToList();
+        var deeper = children.SelectMany(static child => child.Object.GetAllInChildren<Transform>(includeInactive: true).Skip(1)).ToList();
         var components = target.Components.ToList();
         foreach (var child in element.Elements())
+            Try(() => FillWith(child));
+
+        void FillWith(XElement child)
         {
             var name = child.Name.LocalName;
             if (name == "object")
             {
-                var known = child.Attribute("name") is { } given ? inherited.Find(t => t.Name == given.Value) ?? (model is null ? null : target.Transform.Find(given.Value)) : null;
+                var known = child.Attribute("name") is { } given ? children.Find(part => part.Name == given.Value) ?? deeper.Find(part => part.Name == given.Value) : null;
                 if (known is null || child.Attribute("from") is not null)
                 {
                     Add(child, target, "Object");
-                    continue;
+                    return;
                 }
-                inherited.Remove(known);
+                children.Remove(known);
                 Fill(known.Object, child);
             }
             else if (char.IsUpper(name[0]) || ComponentKind.Find(name) is not null)
             {
-                var kind = Admit(ComponentKind.Find(name) ?? throw new ContentException($"there is no component \"{name}\"", child), child);
+                var kind = Admit(ComponentKind.Find(name) ?? throw new ContentException($"there is no component \"{name}\"{Spelling.Nearest(name, ComponentKind.Names)}", child), child);
                 var known = components.Find(c => c.GetType() == kind.Type);
                 if (known is not null)
                     components.Remove(known);
@@ -238,7 +274,8 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
 
     private void AddModel(SceneObject target, XAttribute name)
     {
-        var model = new FieldValue(this, target.Transform, name).Asset<Model>() ?? throw new ContentException($"there is no model \"{name.Value}\"", name);
+        if (new FieldValue(this, target.Transform, name).Asset<Model>() is not { } model)
+            return;
         Count((model.Nodes.Length, 1), target, name);
         ModelParts.Add(model, target);
     }

@@ -10,5 +10,12 @@ public sealed class TextAsset(string name, string text)
     /// <summary>The number of the pack that brought it; none for the game's own.</summary>
     public int? Bundle { get; } = Content.PackBeingRead?.Number;
 
-    internal static TextAsset Read(string file) => new(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file));
+    /// <summary>The grammar of a pack's script is looked at here: it runs only when its object comes to life, perhaps late in a match.</summary>
+    internal static TextAsset Read(string file)
+    {
+        var text = new TextAsset(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file));
+        if (text.Bundle is not null && file.EndsWith(".lua", StringComparison.OrdinalIgnoreCase) && LuaGrammar.FindMistake(text.Text) is var (line, reason))
+            Content.Blame(file, line, reason);
+        return text;
+    }
 }

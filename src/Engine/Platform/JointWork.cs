@@ -27,6 +27,12 @@ internal sealed class JointWork
         else
             for (var i = 0; i < count; i++)
                 CallPiece(i);
+        Clear();
+    }
+
+    /// <summary>Also for what was added before something went wrong.</summary>
+    public void Clear()
+    {
         works.Clear();
         (count, isWorthHelp) = (0, false);
     }

@@ -12,6 +12,7 @@ public sealed partial class Camera : Component
 
     private float aspect;
     private Camera? outer;
+    private int failedGeneration = -1;
 
     /// <summary>Called for each camera when its picture is done.</summary>
     public static event Action<Camera>? AnyDrawn;
@@ -50,8 +51,9 @@ public sealed partial class Camera : Component
     public RenderTexture? Target { get; set; }
     /// <summary>The part of the target that is drawn into, 0 to 1.</summary>
     public Rect Viewport { get; set; } = new(0, 0, 1, 1);
-    /// <summary>A full-screen material that changes the finished picture.</summary>
+    /// <summary>A full-screen material that changes the finished picture. One whose shader is none of <see cref="ImageEffects"/> is left out.</summary>
     public Material? ImageEffect { get; set; }
+    public static IEnumerable<string> ImageEffects => ShaderSource.All.Where(static source => source.ChangesPictures).Select(static source => source.Name);
 
     /// <summary>Higher ones draw later, over the others.</summary>
     public float Depth
@@ -99,6 +101,11 @@ public sealed partial class Camera : Component
         (outer, Current) = (Current, this);
         BeforeCull?.Invoke();
     }
+
+    /// <summary>It could not draw on this card.</summary>
+    internal bool HasFailed => failedGeneration == Card.Generation;
+
+    internal void GiveUp() => failedGeneration = Card.Generation;
 
     internal void EndPicture()
     {

@@ -68,21 +68,21 @@ public sealed class Material : ILasting
     {
         if (name.Length == 0)
             name = "palette";
-        if (named.TryGetValue(name, out var material))
-            return material;
+        return named.TryGetValue(name, out var material) ? material : named[name] = Content.ForAll(name, Find);
+    }
+
+    private static Material Find(string name)
+    {
         if (name.IndexOf(':') is var pack and > 0)
-            return named[name] = Content.Load<Material>($"{name[..(pack + 1)]}materials/{name[(pack + 1)..]}") ?? Usual;
-        if (name != "palette" || Content.Has<Material>("materials/palette"))
-            material = Content.Load<Material>("materials/" + name);
-        if (material is null && name != "palette")
-            material = Usual;
-        if (material is null)
-        {
-            material = new Material("lit", name);
-            if (Content.Has<Texture>("textures/palette"))
-                material.MainTexture = Content.Load<Texture>("textures/palette");
-        }
-        return named[name] = material;
+            return Content.Load<Material>($"{name[..(pack + 1)]}materials/{name[(pack + 1)..]}") ?? Usual;
+        if (name != "palette")
+            return Content.Load<Material>("materials/" + name) ?? Usual;
+        if (Content.Has<Material>("materials/palette") && Content.Load<Material>("materials/palette") is { } palette)
+            return palette;
+        var plain = new Material("lit", name);
+        if (Content.Has<Texture>("textures/palette"))
+            plain.MainTexture = Content.Load<Texture>("textures/palette");
+        return plain;
     }
 
     internal static void Forget(string pack)

@@ -102,17 +102,6 @@ public sealed class ModelRenderer : Renderer
                 Add(form.Mesh, only < 0 ? form.Place : Matrix4x4.Identity, form.From == 0 ? Replacements : ReplacementsFor(form.Materials), form.Materials, form.From, form.To);
     }
 
-    /// <summary>A coarser form may have fewer parts, or others in front: each wears what replaces the same material up close.</summary>
-    private Material[] ReplacementsFor(Material[] coarse)
-    {
-        if (Replacements.Length == 0 || Brought is not { Length: > 0 } brought)
-            return [];
-        var worn = new Material[coarse.Length];
-        for (var i = 0; i < worn.Length; i++)
-            worn[i] = Array.IndexOf(brought, coarse[i]) is var part and >= 0 && part < Replacements.Length ? Replacements[part] : coarse[i];
-        return worn;
-    }
-
     private bool IsTurnedInsideOut() => !Transform.IsUnscaled && Transform.ToWorld.GetDeterminant() < 0;
 
     private void Add(Mesh mesh, in Matrix4x4 place, Material[] own, Material[] fromModel, float from, float to)

@@ -22,6 +22,8 @@ public static class RenderSettings
 
     /// <summary>A material with the shader "skybox": its values colour the sky.</summary>
     public static Material Sky { get; set; } = null!;
+    /// <summary>False: behind everything lies the plain colour of the camera.</summary>
+    public static bool HasSky { get; set; }
 
     /// <summary>The light that throws shadows and stands in the sky; the brightest sun unless one is set.</summary>
     public static Light? Sun
@@ -59,7 +61,7 @@ public static class RenderSettings
         Fog = true;
         FogColor = new Color(0.74f, 0.80f, 0.84f);
         (FogDensity, FogStart, FogHeight, FogFalloff) = (0.0016f, 60, 0, 0.006f);
-        Sky = new Material("skybox", "day");
+        (Sky, HasSky) = (new Material("skybox", "day"), true);
         (sun, HasSun) = (null, true);
         Wind = new Vector3(2, 0, 1);
         WindTurbulence = 0.5f;

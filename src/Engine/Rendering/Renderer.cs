@@ -46,7 +46,7 @@ public abstract class Renderer : Follower
     public bool IsSeen => LastSeen >= Clock.Frame - 1;
 
     /// <summary>One for each part of the mesh; those that the mesh brings, while no others are set. Changing a material changes all that share it.</summary>
-    [Setting]
+    [Setting(nameof(Replacements))]
     public Material[] SharedMaterials
     {
         get => materials.Length > 0 ? materials : Brought;
@@ -97,9 +97,20 @@ public abstract class Renderer : Follower
         }
     }
 
-    /// <summary>Those set here; empty while it shows what its mesh brings.</summary>
-    private protected Material[] Replacements => materials;
+    /// <summary>Those set here, which copies take along; empty while it shows what its mesh brings.</summary>
+    internal Material[] Replacements => materials;
     private protected virtual Material[] Brought => [];
+
+    /// <summary>A coarser form may have fewer parts, or others in front: each wears what replaces the same material up close.</summary>
+    private protected Material[] ReplacementsFor(Material[] coarse)
+    {
+        if (Replacements.Length == 0 || Brought is not { Length: > 0 } brought)
+            return [];
+        var worn = new Material[coarse.Length];
+        for (var i = 0; i < worn.Length; i++)
+            worn[i] = Array.IndexOf(brought, coarse[i]) is var part and >= 0 && part < Replacements.Length ? Replacements[part] : coarse[i];
+        return worn;
+    }
 
     /// <summary>Mesh or materials are others than before. The old ones go at once: there may be no further picture.</summary>
     protected virtual void ShapeChanged()

@@ -73,6 +73,9 @@ public sealed class SkinnedRenderer : Renderer
         blended[shape] = weight;
     }
 
+    private protected override Material[] Brought =>
+        Model is { Bones.Length: > 0 } model && Array.Find(ModelForms.Of(model), static form => form.IsSkinned) is { } first ? first.Materials : [];
+
     public override Bounds Bounds
     {
         get
@@ -173,10 +176,10 @@ public sealed class SkinnedRenderer : Renderer
             bones = FindBones(Model!);
         var bounds = Bounds.Empty;
         if (Mesh is { } only)
-            Add(only, forms.Length > 0 ? forms[0].Materials : [], 0, float.MaxValue);
+            Add(only, Replacements, Brought, 0, float.MaxValue);
         else
             foreach (var form in forms)
-                Add(form.Mesh, form.Materials, form.From * form.From, form.To < float.MaxValue ? form.To * form.To : form.To);
+                Add(form.Mesh, form.From == 0 ? Replacements : ReplacementsFor(form.Materials), form.Materials, form.From * form.From, form.To < float.MaxValue ? form.To * form.To : form.To);
         if (LocalBounds is { } own)
             bounds = own;
         middle = bounds.Center;
@@ -184,7 +187,7 @@ public sealed class SkinnedRenderer : Renderer
         radius = bounds.Extents.Length() * (Model is null ? 2.4f : 1.2f) * Transform.Scale.X;
         looksAreOld = true;
 
-        void Add(Mesh mesh, Material[] brought, float from, float to)
+        void Add(Mesh mesh, Material[] own, Material[] brought, float from, float to)
         {
             if (mesh.BindPoses.Length > 0 && mesh.Bones.Length < mesh.Positions.Length)
                 mesh.FollowNearestBones();
@@ -194,7 +197,7 @@ public sealed class SkinnedRenderer : Renderer
             bounds = bounds.With(mesh.Bounds);
             for (var part = 0; part < mesh.Parts.Length && IsActiveAndEnabled; part++)
             {
-                var piece = DrawBatches.Add(this, mesh, part, part < SharedMaterials.Length ? SharedMaterials[part] : part < brought.Length ? brought[part] : Material.Usual, isSkinned: true);
+                var piece = DrawBatches.Add(this, mesh, part, part < own.Length ? own[part] : part < brought.Length ? brought[part] : Material.Usual, isSkinned: true);
                 (piece.State.From, piece.State.To) = (from, to);
                 Pieces.Add(piece);
             }

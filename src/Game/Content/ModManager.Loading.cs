@@ -59,10 +59,11 @@ public sealed partial class ModManager
         MenuLand.Renew();
     }
 
+    /// <summary>For the author of a pack, who wants to hear of all mistakes in it.</summary>
     public ModInformation LoadSingleModContentBundle(string filePath)
     {
         var mod = currentLoadingMod = new ModInformation(Path.GetDirectoryName(Path.GetFullPath(filePath))!);
-        LoadBundle(filePath);
+        LoadBundle(filePath, isForAuthor: true);
         return mod;
     }
 
@@ -95,6 +96,8 @@ public sealed partial class ModManager
         multiLangConst.ForgetPacks();
         WeaponManager.instance.SetupAiWeaponEntries([]);
         ActorManager.instance.ForgetLastMatch();
+        MaterialTarget.ForgetPaints();
+        ChangeEmissionAtNight.ForgetMaterials();
         foreach (var pack in openBundles)
         {
             SoundTakes.Forget(pack);
@@ -129,7 +132,7 @@ public sealed partial class ModManager
         FinalizeLoadedModContent();
     }
 
-    private void LoadBundle(string path)
+    private void LoadBundle(string path, bool isForAuthor = false)
     {
         ContentPack? pack = null;
         try
@@ -141,6 +144,8 @@ public sealed partial class ModManager
                 Register(first.Root);
             else if (pack.Mistakes.Count == 0)
                 throw new InvalidDataException(GameManager.Localized($"缺少 {ContentPack.FirstFile}.xml", $"it has no {ContentPack.FirstFile}.xml"));
+            if (isForAuthor)
+                pack.ReadAll();
         }
         catch (Exception failure)
         {

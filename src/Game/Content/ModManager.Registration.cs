@@ -48,9 +48,10 @@ public sealed partial class ModManager
             return false;
         entry.usableByAi |= entry.usableByAiAllowOverride;
         entry.isAvailableByDefault = true;
-        if (entry.tags.Length == 0)
-            WeaponManager.AssignAutomaticTag(entry);
-        LoadoutRules.FindPlace(entry);
+        var tags = string.Join(", ", entry.tags);
+        if (!LoadoutRules.FindPlace(entry) && mod is not null)
+            instance.Complain(GameManager.Localized($"{entry.name}：没有武器列表使用标签“{tags}”。它现在归入 tags=\"{entry.tags[0]}\" 的列表。",
+                $"{entry.name}: the tags \"{tags}\" lead into none of the player's lists. It stands in that of tags=\"{entry.tags[0]}\" now."));
         var configuration = weapon.configuration;
         if (entry.slot == WeaponManager.WeaponSlot.Primary && configuration.effInfantry == Weapon.Effectiveness.Yes)
             configuration.effInfantry = Weapon.Effectiveness.Preferred;

@@ -6,6 +6,7 @@ public sealed class PackScene : Component
     /// <summary>The start option; the pack's file or folder follows it.</summary>
     private const string OPTION = "-testscene ";
     private static Template? wanted;
+    private static ContentPack? pack;
 
     /// <summary>Null when the game was not started for a scene.</summary>
     internal static string? PackIn(string[] arguments) => Array.Find(arguments, static argument => argument.StartsWith(OPTION, StringComparison.Ordinal))?[OPTION.Length..];
@@ -13,14 +14,25 @@ public sealed class PackScene : Component
     /// <summary>A scene that cannot be read is an exception: there is nothing else to show.</summary>
     internal static void Read(string path)
     {
-        var pack = ContentPack.Open(path);
-        wanted = Content.Load<Template>(pack.Prefix + "scene") ?? throw new InvalidDataException($"{pack.Folder} has no scene.xml that can be read");
-        foreach (var mistake in pack.Mistakes)
-            Log.Error(mistake);
+        pack = ContentPack.Open(path);
+        wanted = Content.Load<Template>(pack.Prefix + "scene") ?? throw new InvalidDataException($"{pack.Folder} has no scene.xml that can be read: {string.Join("; ", pack.Mistakes)}");
+        pack.ReadAll();
     }
 
-    protected override void OnCreated() => wanted!.Make(Object);
+    protected override void OnCreated()
+    {
+        wanted!.Make(Object);
+        if (!GameManager.instance)
+        {
+            // Nobody else is there who could tell him.
+            Content.Load<Template>("prefabs/_Managers")!.Make();
+            ScriptConsole.instance.LogError("scene.xml needs a <GameModeTester/>, and a <TsGameMode/> on the object whose script is the mode");
+            ScriptConsole.instance.Show();
+        }
+        foreach (var mistake in pack!.Mistakes)
+            ScriptConsole.instance.LogError(mistake);
+    }
 
     [ResetsStatics]
-    private static void Reset() => wanted = null;
+    private static void Reset() => (wanted, pack) = (null, null);
 }

@@ -147,6 +147,16 @@ public sealed class TemplateTests : ContentFixture
         Assert.Equal([copy.Transform.Children[0], elsewhere.Transform], copy.Get<Probe>()!.muzzles);
     }
 
+    /// <summary>A part of what it is built on is meant wherever it lies; only what is not there yet is new.</summary>
+    [Fact]
+    public void ATemplateChangesThePartsOfAnother()
+    {
+        Write("lamp.xml", "<object><object name='post'><object name='light'><Probe count='1'/></object></object></object>");
+        var lamp = Read("<object from='lamp'><object name='shade'><object name='bulb'/></object><object name='light'><Probe count='5'/></object><object name='bulb'/></object>").Root.Transform;
+        Assert.Equal(["post", "shade", "bulb"], lamp.Children.Select(child => child.Name));
+        Assert.Equal(5, lamp.Find("post/light")!.Get<Probe>()!.count);
+    }
+
     [Theory]
     [InlineData("<object>\n<Probe\n</object>", 3, "'<'")]
     [InlineData("<Probe/>", 1, "begins with <object>")]

@@ -167,6 +167,22 @@ public sealed class PictureTests : PictureTest
         }
     }
 
+    /// <summary>Whatever a pack asks for: the thing is drawn as usual, the effect is left out, and the picture goes on.</summary>
+    [Theory]
+    [InlineData("sepia")]
+    [InlineData("skybox")]
+    [InlineData("fullscreen")]
+    [InlineData("preview")]
+    public void AShaderThatCannotBeUsedCostsItselfAlone(string shader)
+    {
+        AddSun();
+        AddBox(new Vector3(-2, 0, 8), Vector3.One * 2, "#ffffff").SharedMaterials = [new Material(shader)];
+        AddBox(new Vector3(2, 0, 8), Vector3.One * 2, "#ffffff");
+        Eye.ImageEffect = shader == "preview" ? null : new Material(shader);
+        var at = Look();
+        Assert.True(MathF.Abs(at(0.37f, 0.5f).R - at(0.63f, 0.5f).R) < 0.02f && at(0.63f, 0.5f).R > 0.2f);
+    }
+
     [Fact]
     public void DaylightThatIsKeptInAMeshFillsRoomsWithTheSunsColour()
     {

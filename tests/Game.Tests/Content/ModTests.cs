@@ -101,6 +101,10 @@ public sealed class ModTests : ModFixture
         },
         { "<WeaponContentMod><weaponEntries><item name=\"X\" template=\"blind\"/></weaponEntries></WeaponContentMod>", "- bad: Did not load broken weapon entry X, the weapon has one or more null muzzles.\n" },
         { "<WeaponContentMod><weaponEntries><item name=\"X\" template=\"handless\"/></weaponEntries></WeaponContentMod>", "- bad: Third Person Transform not setup on X, disabling AI from using this weapon.\n" },
+        {
+            "<WeaponContentMod><weaponEntries><item name=\"X\" template=\"rifle\" tags=\"Assault rifle\"/></weaponEntries></WeaponContentMod>",
+            "- bad: X: the tags \"Assault rifle\" lead into none of the player's lists. It stands in that of tags=\"突击步枪\" now.\n"
+        },
         { "<VehicleContentMod jeep=\"rifle\"/>", "- bad: Did not load vehicle prefab Rifle, the prefab has no Vehicle component.\n" },
         { "<VehicleContentMod jeep=\"convoy\"/>", "- bad: Did not load vehicle prefab Jeep, the prefab has multiple Vehicle components.\n" },
         { "<MutatorContentMod><mutators><item name=\"X\"/></mutators></MutatorContentMod>", "- bad: Could not load mutator prefab from mutator entry X\n" },
@@ -129,7 +133,6 @@ public sealed class ModTests : ModFixture
     [InlineData("behaviour('Bad') function Bad:Start() while true do end end", "ran too long")]
     [InlineData("behaviour('Bad') function Bad:Start() error('I give up') end", "I give up")]
     [InlineData("behaviour('Bad') function Bad:Start()\n os.execute('ls') end", "attempt to index a nil value in \"os.execute('ls') end\"")]
-    [InlineData("behaviour('Bad') function Bad:Start( end", "unexpected symbol")]
     public void A_bad_script_costs_one_line_and_other_mutators_work(string script, string expected)
     {
         Interpreter.InstructionLimit = 1_000_000;
@@ -144,6 +147,82 @@ public sealed class ModTests : ModFixture
 
         Assert.Contains(expected, Assert.Single(logged, line => line.StartsWith("Error")));
         Assert.True(Scenes.FindObject("All is well"));
+    }
+
+    /// <summary>One in each kind of file; what holds it is there all the same, and so is everything else.</summary>
+    [Fact]
+    public void Each_mistake_costs_one_thing()
+    {
+        GameManager.gameLanguage = "en";
+        Write("many", ("content.xml", """
+            <object>
+              <WeaponContentMod><weaponEntries>
+                <item name="FIRST" template="rifle" slot="Primery"/>
+                <item name="SECOND" template="rifle" tgs="ASSAULT"/>
+              </weaponEntries></WeaponContentMod>
+              <VehicleContentMod jeep="jeep" quad="quadd"/>
+              <MutatorContentMod><mutators>
+                <item name="LOST" mutatorPrefab="lost"/>
+                <item name="RULES" mutatorPrefab="rules"/>
+              </mutators></MutatorContentMod>
+            </object>
+            """),
+            ("rifle.xml", "<object from=\"prefabs/weapons/rifle\"><Weapon><configuration ammo=\"61\" amo=\"1\"/></Weapon></object>"),
+            ("jeep.xml", "<object from=\"prefabs/vehicles/jeep\">\n<ArcadeCar name=\"OWN JEEP\" topspeed=\"3\"/></object>"),
+            ("rules.xml", "<object><ScriptedBehaviour source=\"rules\" behaviour=\"Rules\"/></object>"), ("rules.lua", "behaviour('Rules')\nif true the end"),
+            ("text/english.xml", "<texts><text key=\"规则\" value=\"Rules\"/>\n<item/></texts>"));
+        OpenMenu();
+
+        Assert.Equal("FIRST, SECOND", string.Join(", ", ModManager.instance.weaponEntrySourceMod.Keys.Select(entry => entry.name)));
+        Assert.Equal(61, WeaponManager.GetWeaponEntryByName("SECOND")!.prefab!.Get<Weapon>()!.configuration.ammo);
+        Assert.NotNull(ModManager.GetVehiclePrefabByName("OWN JEEP"));
+        Assert.Equal(("RULES", "Rules"), (Mods.loadedMutators[^1].name, multiLangConst.LangMap_en["规则"]));
+        string[] expected =
+        [
+            "Could not load mutator prefab from mutator entry LOST", "text/english.xml(2): <item> stands where a <text> belongs",
+            "content.xml(3): slot=\"Primery\": one of Primary, Secondary, Gear, LargeGear belongs here", "content.xml(4): WeaponEntry has no field \"tgs\"; did you mean \"tags\"?",
+            "jeep.xml(2): ArcadeCar has no field \"topspeed\"; did you mean \"topSpeed\"?", "content.xml(6): there is no node and no template \"quadd\"",
+            "content.xml(8): there is no node and no template \"lost\"", "rules.lua(2): ", "rifle.xml(1): Configuration has no field \"amo\"; did you mean \"ammo\"?",
+        ];
+        Assert.All(expected.Zip(Mods.Mistakes), pair => Assert.StartsWith("- many: " + pair.First, pair.Second));
+        Assert.Equal(expected.Length, Mods.Mistakes.Count);
+    }
+
+    /// <summary>It is there from the start, before anybody has looked at the game's own materials.</summary>
+    [Fact]
+    public void A_mod_with_a_palette_of_its_own_repaints_nothing_else()
+    {
+        Write("paint", ("content.xml", "<object><WeaponContentMod><weaponEntries><item name=\"PAINTED\" template=\"rifle\"/></weaponEntries></WeaponContentMod></object>"),
+            ("rifle.xml", "<object from=\"prefabs/weapons/rifle\"><object name=\"view\" model=\"models/own\"/></object>"), ("materials/palette.xml", "<material _Color=\"#ff0000\"/>"));
+        File.Copy(Content.Find("models/rifle.glb")!, Directory.CreateDirectory(UserFiles.PathOf("Mods/paint/paint.tvc/models")) + "/own.glb");
+        OpenMenu();
+        Assert.Contains(" #ff0000ff ", MaterialsOf(WeaponManager.GetWeaponEntryByName("PAINTED")!.prefab!));
+        var before = MaterialsOfGame();
+        Mods.mods.Single().SetEnabled(false);
+        Mods.ReloadModContent();
+        Finish();
+
+        Assert.Equal(before, MaterialsOfGame());
+        Assert.Contains(" #ffffffff palette", before);
+        Assert.DoesNotContain("#ff0000", before);
+
+        static string MaterialsOfGame() => string.Join("\n", new[] { "prefabs/weapons/rifle", "prefabs/vehicles/jeep", "prefabs/soldier-blue" }.Select(path => MaterialsOf(Content.Load<Template>(path)!.Root)));
+        static string MaterialsOf(SceneObject thing) => string.Join("\n", from part in thing.GetAllInChildren<Renderer>(includeInactive: true)
+                                                                           from material in part.SharedMaterials
+                                                                           select $"{part}: {material.Name} {material.Color} {material.MainTexture?.Name}");
+    }
+
+    [Fact]
+    public void What_a_component_of_a_mod_paints_is_as_before_in_the_next_scene()
+    {
+        OpenMenu();
+        var palette = Material.Named("palette");
+        new SceneObject("Red").Add(new MaterialColorChanger { material = palette, color = new Color(1, 0, 0) });
+        Play(0.05f);
+        Assert.Equal(new Color(1, 0, 0), palette.Color);
+        Scenes.Load("Menu");
+        Play(0.05f);
+        Assert.Equal(Color.White, palette.Color);
     }
 
     /// <summary>From afar too, though the mod has no recording of that.</summary>

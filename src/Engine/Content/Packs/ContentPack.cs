@@ -1,3 +1,6 @@
+using System.Xml;
+using System.Xml.Linq;
+
 namespace Engine;
 
 /// <summary>
@@ -74,6 +77,56 @@ public sealed class ContentPack
 
     public string? Find(string name) => files.GetValueOrDefault(name);
 
+    internal IEnumerable<string> Names => files.Keys;
+
+    /// <summary>The elements in one of its files that holds a list of them. Whatever else stands there is told, and costs itself.</summary>
+    public XElement[] ReadList(string name, string item, params string[] attributes) => Find(name) is not { } file ? [] : Content.Read(this, file, _ =>
+        TemplateReader.Open(file).Elements().Where(element =>
+        {
+            var mistake = element.Name != item ? $"<{element.Name}> stands where a <{item}> belongs"
+                : Array.Find(attributes, attribute => element.Attribute(attribute) is null) is { } missing ? $"the <{item}> has no \"{missing}\"" : null;
+            if (mistake is not null)
+                Content.Blame(file, ((IXmlLineInfo)element).LineNumber, mistake);
+            return mistake is null;
+        }).ToArray()) ?? [];
+
+    /// <summary>Reads also what nobody has asked for yet: its author hears of all mistakes at once, not when a match comes to them.</summary>
+    public void ReadAll()
+    {
+        foreach (var name in files.Keys)
+        {
+            var path = Prefix + name;
+            switch (Path.GetExtension(name))
+            {
+                case ".glb": Content.Load<Model>(path); break;
+                case ".png": Content.Load<Texture>(path); break;
+                case ".wav" or ".ogg": Content.Load<AudioClip>(path); break;
+                case ".lua": Content.Load<TextAsset>(path); break;
+                case ".xml": ReadXml(name); break;
+            }
+        }
+    }
+
+    private void ReadXml(string name)
+    {
+        var kind = "";
+        try
+        {
+            kind = TemplateReader.Open(files[name]).Name.LocalName;
+        }
+        catch (ContentException)
+        {
+            // Whoever reads it as a template says what is wrong with it.
+        }
+        switch (kind)
+        {
+            case "material": Content.Load<Material>(Prefix + name); break;
+            case "animator": Content.Load<AnimatorController>(Prefix + name); break;
+            case "texts": break;
+            default: Content.Load<Template>(Prefix + name); break;
+        }
+    }
+
     /// <summary>How the pack itself calls one of its files.</summary>
     internal string NameOf(string file) => Path.GetRelativePath(Folder, file).Replace('\\', '/');
 
@@ -81,7 +134,8 @@ public sealed class ContentPack
     internal void Blame(string mistake)
     {
         lock (mistakes)
-            mistakes.Add(mistake);
+            if (!mistakes.Contains(mistake))        // one file may be read as two things
+                mistakes.Add(mistake);
     }
 
     [ResetsStatics]

@@ -21,6 +21,9 @@ internal static class Unit
 internal sealed class ShaderProgram
 {
     private static readonly Dictionary<(string Name, string Features), ShaderProgram> known = [];
+    /// <summary>Asked for, and of no use: told once.</summary>
+    [ProcessWide]
+    private static readonly HashSet<(string Name, string Features)> refused = [];
     private static ShaderProgram? inUse;
     private readonly CardObject program = new(CardThing.Program);
     private readonly ShaderSource source;
@@ -61,6 +64,38 @@ internal sealed class ShaderProgram
             return program;
         var source = ShaderSource.Find(name) ?? throw new InvalidOperationException($"there is no shader {name}");
         return known[(name, features)] = new ShaderProgram(source, features);
+    }
+
+    /// <summary>For a mesh. What its material asks for may come from anybody: a shader that cannot draw it costs its own look alone.</summary>
+    public static ShaderProgram ForMesh(string name, string features)
+    {
+        if (known.TryGetValue((name, features), out var program) && !program.program.IsLost)
+            return program;
+        return CanUse(name, features, static source => source.DrawsMeshes) ? Get(name, features) : known[(name, features)] = Get("lit", features);
+    }
+
+    /// <summary>Whether a camera's own effect can be laid over its picture; one that cannot is left out.</summary>
+    public static bool CanChangePicture(Material effect) =>
+        known.TryGetValue((effect.Shader, effect.Features), out var program) && !program.program.IsLost && program.source.ChangesPictures
+        || CanUse(effect.Shader, effect.Features, static source => source.ChangesPictures);
+
+    /// <summary>Says once why it cannot.</summary>
+    private static bool CanUse(string name, string features, Func<ShaderSource, bool> isRight)
+    {
+        if (refused.Contains((name, features)))
+            return false;
+        try
+        {
+            if (ShaderSource.Find(name) is { } source && isRight(source))
+                return Get(name, features) is not null;
+            Log.Error($"No shader \"{name}\" can do this; there are {string.Join(", ", ShaderSource.All.Where(isRight).Select(static source => source.Name))}");
+        }
+        catch (InvalidOperationException failure) when (name != "lit")
+        {
+            Log.Error(failure.Message);
+        }
+        refused.Add((name, features));
+        return false;
     }
 
     /// <summary>Others than the renderer have used the card since.</summary>

@@ -15,15 +15,21 @@ internal sealed partial class ShaderSource
 {
     [ProcessWide]
     private static readonly Dictionary<string, ShaderSource?> known = [];
+    private const string ending = ".glsl";
     private readonly string text;
 
-    private ShaderSource(string name, string text)
+    private ShaderSource(string name, string ownText)
     {
         Name = name;
-        this.text = text;
+        text = Include().Replace(ownText, static match => ReadFile(match.Groups[1].Value)!);
         Queue = Queues().Match(text) is { Success: true } queue ? int.Parse(queue.Groups[1].Value, CultureInfo.InvariantCulture) : Material.Opaque;
         Values = [.. Declaration().Matches(text).Select(Read).DistinctBy(value => value.Name)];
+        ChangesPictures = Values.Length > 0 && ownText.Contains("#include \"fullscreen\"", StringComparison.Ordinal);
     }
+
+    /// <summary>All that there are, with those that are only parts of others.</summary>
+    public static IEnumerable<ShaderSource> All => Assembly.GetExecutingAssembly().GetManifestResourceNames().Where(static name => name.EndsWith(ending, StringComparison.Ordinal))
+        .Select(static name => Find(name[..^ending.Length])!).OrderBy(static source => source.Name, StringComparer.Ordinal);
 
     public string Name { get; }
     public ShaderValue[] Values { get; }
@@ -39,6 +45,12 @@ internal sealed partial class ShaderSource
     /// <summary>Place in the order of drawing, unless the material says another.</summary>
     public int Queue { get; }
 
+    /// <summary>Draws the meshes that have a material with this shader.</summary>
+    public bool DrawsMeshes => text.Contains("= instance();", StringComparison.Ordinal);
+
+    /// <summary>Changes a finished picture, as far as a material tells it how.</summary>
+    public bool ChangesPictures { get; }
+
     /// <summary>Does the text ask for a feature of this name?</summary>
     public bool Knows(string feature) => text.Contains($"#ifdef {feature}\n", StringComparison.Ordinal);
 
@@ -48,7 +60,7 @@ internal sealed partial class ShaderSource
         lock (known)
         {
             if (!known.TryGetValue(name, out var source))
-                known[name] = source = ReadFile(name) is { } text ? new ShaderSource(name, Include().Replace(text, match => ReadFile(match.Groups[1].Value)!)) : null;
+                known[name] = source = ReadFile(name) is { } text ? new ShaderSource(name, text) : null;
             return source;
         }
     }
@@ -67,7 +79,7 @@ internal sealed partial class ShaderSource
 
     private static string? ReadFile(string name)
     {
-        using var stream = Assembly.GetExecutingAssembly().GetManifestResourceStream($"{name}.glsl");
+        using var stream = Assembly.GetExecutingAssembly().GetManifestResourceStream(name + ending);
         if (stream is null)
             return null;
         using var reader = new StreamReader(stream);

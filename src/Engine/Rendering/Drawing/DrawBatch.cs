@@ -111,7 +111,7 @@ internal sealed class DrawBatch(Mesh mesh, int part, Material material, bool isS
         }
         ref var known = ref forShadow ? ref shadowProgram : ref program;
         if (known is null || known.IsLost)
-            known = ShaderProgram.Get(Material.Shader, $"{Material.Features}{(IsSkinned ? " SKINNED" : "")}{(forShadow ? " DEPTH" : programsAreSoft ? " SOFT" : "")}");
+            known = ShaderProgram.ForMesh(Material.Shader, $"{Material.Features}{(IsSkinned ? " SKINNED" : "")}{(forShadow ? " DEPTH" : programsAreSoft ? " SOFT" : "")}");
         return known;
     }
 

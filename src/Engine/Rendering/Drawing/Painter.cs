@@ -50,10 +50,12 @@ internal static class Painter
     /// <summary>One picture now, whatever is switched on.</summary>
     public static void Draw(Camera camera) => Guard(() =>
     {
+        if (camera.HasFailed)
+            return;
         BeginCard();
         var canvas = CanvasOf(camera.Target);
         Paint(camera, canvas, isFirst: true);
-        ReadOnlySpan<Material> own = camera.ImageEffect is { } effect ? [effect] : [];
+        ReadOnlySpan<Material> own = EffectOf(camera) is { } effect ? [effect] : [];
         finish.Run(canvas, camera.Target, ShowsThrough(camera), camera.Get<PostEffects>(), own);
         EndCard();
     });
@@ -88,7 +90,7 @@ internal static class Painter
         // A camera's own calls may switch cameras on and off.
         due.Clear();
         foreach (var camera in Camera.Active)
-            if (copy is null || camera.Target is null)
+            if ((copy is null || camera.Target is null) && !camera.HasFailed)
                 due.Add(camera);
         PostEffects? effects = null;
         var showsThrough = false;
@@ -106,13 +108,15 @@ internal static class Painter
             }
             if (camera.Get<PostEffects>() is { IsActiveAndEnabled: true } own)
                 effects = own;
-            if (camera.ImageEffect is { } effect)
+            if (EffectOf(camera) is { } effect)
                 imageEffects.Add(effect);
             if (i + 1 == due.Count || due[i + 1].Target != camera.Target)
                 finish.Run(canvas, target, showsThrough, effects, CollectionsMarshal.AsSpan(imageEffects));
         }
         EndCard();
     }
+
+    private static Material? EffectOf(Camera camera) => camera.ImageEffect is { } effect && ShaderProgram.CanChangePicture(effect) ? effect : null;
 
     /// <summary>Whether what the target held before stays behind the picture of the first camera.</summary>
     private static bool ShowsThrough(Camera first) => first.Clear is ClearMode.DepthOnly or ClearMode.Nothing;
@@ -161,9 +165,24 @@ internal static class Painter
         return canvas;
     }
 
+    /// <summary>A camera that cannot draw is left out from then on. While it is the card that refuses, that comes to the same.</summary>
     private static void Paint(Camera camera, PictureBuffers canvas, bool isFirst)
     {
         camera.BeginPicture();
+        try
+        {
+            PaintWhole(camera, canvas, isFirst);
+        }
+        catch (Exception failure)
+        {
+            camera.GiveUp();
+            Log.Failure($"{camera} draws no more", failure);
+        }
+        camera.EndPicture();
+    }
+
+    private static void PaintWhole(Camera camera, PictureBuffers canvas, bool isFirst)
+    {
         var gl = Card.Gl;
         picture.Begin(camera, canvas);
         foreach (var drawer in drawers)
@@ -187,7 +206,7 @@ internal static class Painter
         foreach (var drawer in drawers)
             drawer.DrawMarks(picture);
         Card.SetBlending(BlendMode.None);
-        if (camera.Clear == ClearMode.Sky)
+        if (camera.Clear == ClearMode.Sky && RenderSettings.HasSky)
             SkyDrawer.Draw(camera);
 
         picture.Canvas.Copy(withDepth: true);
@@ -198,7 +217,6 @@ internal static class Painter
             drawer.DrawClear(picture);
         gl.DepthMask(true);
         Card.SetBlending(BlendMode.None);
-        camera.EndPicture();
     }
 
     private static void DrawShadows()
@@ -225,7 +243,7 @@ internal static class Painter
         var mode = camera.Clear;
         if (mode == ClearMode.Nothing && !isFirst)
             return;
-        var color = mode == ClearMode.Color ? FrameLight.Linear(camera.BackgroundColor) : Vector4.Zero;
+        var color = mode == ClearMode.Color || mode == ClearMode.Sky && !RenderSettings.HasSky ? FrameLight.Linear(camera.BackgroundColor) : Vector4.Zero;
         gl.ClearColor(color.X, color.Y, color.Z, color.W);
         var area = camera.Viewport;
         gl.Enable(EnableCap.ScissorTest);

@@ -35,6 +35,7 @@ internal sealed class Picture
         constants.DepthShape = new Vector4(p.M33, p.M43, p.M34, p.M44);
         (constants.Screen.X, constants.Screen.Y) = (canvas.Width, canvas.Height);
         Instances.Clear();
+        Writing.Clear();
         Bones.Begin();
     }
 

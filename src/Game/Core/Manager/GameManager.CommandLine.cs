@@ -67,6 +67,8 @@ public sealed partial class GameManager
         var mod = ModManager.instance.LoadSingleModContentBundle(path);
         var after = GC.GetTotalMemory(forceFullCollection: true);
         ScriptConsole.instance.LogInfo("Loaded content mod: {0}, memory usage: {1} MB", path, (after - before) / 1000000);
+        foreach (var mistake in ModManager.instance.Mistakes)
+            ScriptConsole.instance.LogError(mistake);
         teamInfo.AdditiveLoadSingleMod(mod);
         TolvanscriptManager.instance.OnStartTestSession(path);
     }

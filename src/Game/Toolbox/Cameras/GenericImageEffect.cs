@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sends the picture of the camera beside it through a shader, for a look of its own: old film, heat, a broken screen.</summary>
+/// <summary>Sends the picture of the camera beside it through a shader of the game. There is one, "preview": it lays the picture "_PreviewTex" over all, as far as "_Alpha" says.</summary>
 public sealed class GenericImageEffect : Component
 {
     public sealed class TextureMap
@@ -66,6 +66,8 @@ public sealed class GenericImageEffect : Component
         camera = Get<Camera>();
         if (!camera || shader.Length == 0)
             return;
+        if (!Camera.ImageEffects.Contains(shader))
+            ModManager.HandleModException(new ArgumentException($"{Name}: there is no image effect \"{shader}\"; there is {string.Join(", ", Camera.ImageEffects)}"));
         camera.ImageEffect = material ??= new Material(shader, Name);
         ApplyParameters();
     }

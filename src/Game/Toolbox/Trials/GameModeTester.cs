@@ -9,16 +9,15 @@ public sealed class GameModeTester : Component
 
     protected override void OnCreated()
     {
-        if (!GameManager.instance)
-            MakeGame();
+        if (!GameManager.instance && Scenes.Find<TsGameMode>() is { IsAlive: true } mark)
+            MakeGame(mark.Object);
     }
 
-    private static void MakeGame()
+    private static void MakeGame(SceneObject script)
     {
         // Nothing in the container comes to life before all is set.
         var container = new SceneObject(nameof(GameModeTester));
         container.SetActive(false);
-        var script = Scenes.Find<TsGameMode>()!.Object;
         script.Transform.SetParent(container.Transform);
         script.Add<ScriptedGameMode>();
         GameManager.LoadMixers();

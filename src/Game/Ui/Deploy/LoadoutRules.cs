@@ -40,10 +40,27 @@ public static class LoadoutRules
     };
 
     /// <summary>Puts a weapon into a group of the player's lists, which whoever adds weapons need not know.</summary>
-    public static void FindPlace(WeaponEntry entry)
+    /// <returns>False when no list knows any of its tags. It has a place all the same: that of what it can do.</returns>
+    public static bool FindPlace(WeaponEntry entry)
     {
-        if (!entry.tags.Any(tag => primary.Concat(secondary).Any(group => group.Contains(tag))) && Array.Find(entry.tags, usualGroups.ContainsKey) is { } known)
-            entry.tags = [usualGroups[known], .. entry.tags];
+        string[][] groups = entry.slot switch { WeaponSlot.Primary => primary, WeaponSlot.Secondary => secondary, _ => [gear] };
+        if (Place())
+            return true;
+        var own = entry.tags;
+        WeaponManager.AssignAutomaticTag(entry);
+        entry.tags = [.. entry.tags, .. own];
+        Place();
+        return own.Length == 0;
+
+        bool Place()
+        {
+            if (entry.tags.Any(tag => groups.Any(group => group.Contains(tag))))
+                return true;
+            if (Array.Find(entry.tags, tag => usualGroups.TryGetValue(tag, out var group) && groups.Any(known => known.Contains(group))) is not { } usual)
+                return false;
+            entry.tags = [usualGroups[usual], .. entry.tags];
+            return true;
+        }
     }
 
     /// <summary>All entries that a class may put into a slot. The first one is what somebody gets who has not chosen.</summary>

@@ -28,13 +28,13 @@ public static class multiLangConst
     /// <summary>A pack translates the names that it brings; the game's own stay as they are.</summary>
     public static void Learn(ContentPack pack)
     {
-        Add(pack.Find(ENGLISH_FILE), english ??= Read(ENGLISH_FILE));
-        Add(pack.Find(CHINESE_FILE), chinese ??= Read(CHINESE_FILE));
+        Add(ENGLISH_FILE, english ??= Read(ENGLISH_FILE));
+        Add(CHINESE_FILE, chinese ??= Read(CHINESE_FILE));
 
-        static void Add(string? file, Dictionary<string, string> table)
+        void Add(string file, Dictionary<string, string> table)
         {
-            foreach (var (key, text) in file is null ? [] : TextsOf(file))
-                table.TryAdd(key, text);
+            foreach (var text in pack.ReadList(file, "text", "key", "value"))
+                table.TryAdd(text.Attribute("key")!.Value, text.Attribute("value")!.Value);
         }
     }
 

@@ -38,5 +38,5 @@ public sealed class ChangeEmissionAtNight : Component
     }
 
     [ResetsStatics]
-    private static void Reset() => tweakedMaterials.Clear();
+    public static void ForgetMaterials() => tweakedMaterials.Clear();
 }

@@ -38,8 +38,9 @@ public sealed class MaterialTarget
         SetMaterial(paint);
     }
 
+    /// <summary>Mixed paints are made again when somebody wants them; they would keep what a pack has brought.</summary>
     [ResetsStatics]
-    private static void Reset() => paints.Clear();
+    public static void ForgetPaints() => paints.Clear();
 
     /// <summary>A content pack may name a material that the renderer does not have.</summary>
     private Material? Guarded(Func<Renderer, Material> work)

@@ -30,6 +30,51 @@ public class PackTests : PackFixture
         Assert.Same(bullet!.Root, Content.Load<Template>(pack.Prefix + "content")!.Get<Linked>()!.first);
     }
 
+    /// <summary>A model of the game that is met while a pack is read has the game's colours, then and later.</summary>
+    [Fact]
+    public void Colours_of_a_pack_are_on_its_own_models()
+    {
+        Write("materials/palette.xml", "<material _Color=\"#00ff00\"/>");
+        var pack = Open(("materials/palette.xml", "<material _Color=\"#ff0000\"/>"), ("content.xml", "<object><Painted/></object>"));
+        Painted.seen = null;
+
+        Content.Load<Template>(pack.Prefix + "content")!.Make();
+
+        Assert.Equal((0, 1), (Painted.seen!.Color.R, Material.Named("palette").Color.R + Material.Named("palette").Color.G));
+        Assert.Equal(1, Material.Named(pack.Prefix + "palette").Color.R);
+    }
+
+    /// <summary>Each costs the field, the object or the entry that holds it, and is told with its line and with what was meant.</summary>
+    [Fact]
+    public void Of_a_file_with_many_mistakes_all_else_is_there()
+    {
+        var pack = Open(("content.xml", """
+            <object tag="whole" layer="40">
+              <Probe cuont="1" title="still there" mood="sad">
+                <modes><item ammo="3" amo="4"/><thing/><item ammo="5"/></modes>
+              </Probe>
+              <Prob/>
+              <object from="wheal"/>
+              <object name="last"/>
+            </object>
+            """), ("wheel.xml", "<object/>"), ("text/english.xml", "<texts>\n<text key=\"a\" value=\"b\"/>\n<item/>\n<text key=\"c\"/></texts>"), ("lua/rules.lua", "x = 1\nif true the\nend"));
+        var root = Content.Load<Template>(pack.Prefix + "content")!.Root;
+        Assert.Equal("a", pack.ReadList("text/english.xml", "text", "key", "value").Single().Attribute("key")!.Value);
+        pack.ReadAll();
+
+        Assert.Equal(("whole", "still there", "last"), (root.Tag, root.Get<Probe>()!.title, root.Transform.Children.Single().Name));
+        Assert.Equal([3, 5], root.Get<Probe>()!.modes.Select(mode => mode.ammo));
+        string[] expected =
+        [
+            "content.xml(1): layers go from 0 to 31", "content.xml(5): there is no component \"Prob\"; did you mean \"Probe\"?", "content.xml(6): there is no template \"wheal\"; did you mean \"wheel\"?",
+            "content.xml(2): Probe has no field \"cuont\"; did you mean \"count\"?", "content.xml(2): mood=\"sad\": one of Calm, Angry belongs here",
+            "content.xml(3): Configuration has no field \"amo\"; did you mean \"ammo\"?", "content.xml(3): <thing> stands where an <item> belongs",
+            "text/english.xml(3): <item> stands where a <text> belongs", "text/english.xml(4): the <text> has no \"value\"", "lua/rules.lua(2): ",
+        ];
+        Assert.Equal(expected.Length, pack.Mistakes.Count);
+        Assert.All(expected.Zip(pack.Mistakes), pair => Assert.StartsWith(pair.First, pair.Second));
+    }
+
     [Fact]
     public void A_file_that_names_itself_builds_on_the_games()
     {

@@ -24,7 +24,12 @@ public static class RenderSettingsProxy
         get => RenderSettings.FogStart + nearlyAll / Math.Max(RenderSettings.FogDensity, 1e-6f);
         set => RenderSettings.FogDensity = nearlyAll / Math.Max(value - RenderSettings.FogStart, 1);
     }
-    public static Material? skybox { get => RenderSettings.Sky; set => RenderSettings.Sky = value ?? RenderSettings.Sky; }
+    /// <summary>A material with the shader "skybox"; nil for the camera's plain colour.</summary>
+    public static Material? skybox
+    {
+        get => RenderSettings.HasSky ? RenderSettings.Sky : null;
+        set => (RenderSettings.Sky, RenderSettings.HasSky) = (value ?? RenderSettings.Sky, value is not null);
+    }
     /// <summary>The light that throws shadows and stands in the sky; nil for none.</summary>
     public static Light? sun { get => RenderSettings.Sun; set => (RenderSettings.Sun, RenderSettings.HasSun) = (value, value != null); }
 

@@ -1,0 +1,44 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>Finds what somebody meant who has mistyped a name, so that a mistake is told together with what would be right.</summary>
+internal static class Spelling
+{
+    /// <summary>Names that nobody has to look up: more would hide the mistake.</summary>
+    private const int fewNames = 12;
+
+    /// <summary>What follows the mistake in its line: the name that comes nearest, or nothing.</summary>
+    public static string Nearest(string wrong, IEnumerable<string> names) =>
+        names.MinBy(name => Distance(wrong, name)) is { } nearest && Distance(wrong, nearest) <= (wrong.Length + 3) / 4 ? $"; did you mean \"{nearest}\"?" : "";
+
+    /// <summary>As <see cref="Nearest"/> for a field, or else all fields, where they are few.</summary>
+    public static string NearestField(string wrong, Type type)
+    {
+        var all = FieldsOf(type).Distinct().ToArray();
+        return Nearest(wrong, all) is { Length: > 0 } nearest ? nearest : all.Length is > 0 and <= fewNames ? $"; it has {string.Join(", ", all)}" : "";
+    }
+
+    /// <summary>The fields of a type as templates write them.</summary>
+    private static IEnumerable<string> FieldsOf(Type type)
+    {
+        const BindingFlags open = BindingFlags.Instance | BindingFlags.Public;
+        var properties = type.GetProperties(open).Where(property => property.SetMethod is { IsPublic: true } && property.GetIndexParameters().Length == 0);
+        return from field in type.GetFields(open).Where(field => !field.IsInitOnly).Concat<MemberInfo>(properties)
+               where !field.IsDefined(typeof(StateAttribute))
+               select char.ToLowerInvariant(field.Name[0]) + field.Name[1..];
+    }
+
+    /// <summary>Letters to change, add or take away; capitals do not count.</summary>
+    private static int Distance(string one, string other)
+    {
+        var row = Enumerable.Range(0, other.Length + 1).ToArray();
+        for (var i = 1; i <= one.Length; i++)
+        {
+            (var corner, row[0]) = (row[0], i);
+            for (var j = 1; j <= other.Length; j++)
+                (corner, row[j]) = (row[j], Math.Min(Math.Min(row[j], row[j - 1]) + 1, corner + (char.ToLowerInvariant(one[i - 1]) == char.ToLowerInvariant(other[j - 1]) ? 0 : 1)));
+        }
+        return row[^1];
+    }
+}
