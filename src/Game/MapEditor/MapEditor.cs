@@ -28,7 +28,7 @@ public sealed partial class MapEditor : Component
 
     public event System.Action? onSelectionChanged, onObjectCreated, onObjectDestroyed;
 
-    /// <summary>As its header says; players see it in their list of maps.</summary>
+    /// <summary>Stands in the head of its file. Lists show the name of the file itself.</summary>
     [State] public string mapDisplayName = "Unnamed Level";
     /// <summary>Where the map is seen from before a match.</summary>
     [State] public MeoSceneryCamera sceneryCamera = null!;
@@ -56,7 +56,7 @@ public sealed partial class MapEditor : Component
     public MeoSceneryCamera GetSceneryCamera() => sceneryCamera;
     public Camera GetCamera() => cameras[selectedCameraIndex].GetCamera();
     public float GetGridSize() => gridSize;
-    public void SetGridSize(float size) => gridSize = Math.Clamp(size, MIN_GRID_SIZE, MAX_GRID_SIZE);
+    public void SetGridSize(float size) => MapEditorPrefs.gridSize = gridSize = Math.Clamp(size, MIN_GRID_SIZE, MAX_GRID_SIZE);
 
     /// <summary>Takes a change that was made already, so that it can be taken back.</summary>
     public void AddUndoableAction(UndoableAction action)
@@ -136,8 +136,6 @@ public sealed partial class MapEditor : Component
 
     protected override void OnDestroyed()
     {
-        (MapEditorPrefs.autosaveInterval, MapEditorPrefs.gridSize, MapEditorPrefs.muteAudio) = (autosaveInterval, gridSize, IsAudioMuted());
-        Preferences.Save();
         MuteAudio(false);
         Window.HoldsOpen -= UnsavedChanges.HoldWindow;
     }

@@ -16,10 +16,11 @@ public sealed class CheckTests : EditorScreen
         var (car, gun) = (Editor.FindObjectsToSave<MeoVehicleSpawner>()[0], Editor.FindObjectsToSave<MeoTurretSpawner>()[0]);
         Spoil(() => blue.owner = SpawnPoint.Team.Neutral, () => blue.owner = SpawnPoint.Team.Blue, "A capture point must belong to the blue team");
         Spoil(() => red.owner = SpawnPoint.Team.Neutral, () => red.owner = SpawnPoint.Team.Red, "A capture point must belong to the red team");
+        Spoil(() => { Point("C").owner = SpawnPoint.Team.Red; red.Delete(); }, () => { Point("C").owner = SpawnPoint.Team.Neutral; red.Undelete(); }, "Some neighbours are unassigned");
         Spoil(blue.ClearNeighbours, () => blue.AddNeighbour(red, true, false, false), "Some neighbours are unassigned", () => ui.levelDetailsWindow!.IsVisible() && Shows("deleteLinkButton"));
         // Height counts: the ring is a ball.
-        Spoil(() => car.Transform.Position += Vector3.UnitY * 20, () => car.Transform.Position -= Vector3.UnitY * 20, "Some vehicle spawners are not inside the protection ring of any capture point", () => Chosen() == car);
-        Spoil(() => gun.Transform.Position += Vector3.UnitX * 16, () => gun.Transform.Position -= Vector3.UnitX * 16, "Some turrent spawners are not inside the protection ring of any capture point", () => Chosen() == gun);
+        Spoil(() => car.Transform.Position += Vector3.UnitY * 20, () => car.Transform.Position -= Vector3.UnitY * 20, "Some vehicle spawners are not inside the protection ring of any capture point", () => IsInSight(car));
+        Spoil(() => gun.Transform.Position += Vector3.UnitX * 16, () => gun.Transform.Position -= Vector3.UnitX * 16, "Some turrent spawners are not inside the protection ring of any capture point", () => IsInSight(gun));
         Spoil(() => File.Delete(PhotoTool.DescriptorIconFilePath), () => File.WriteAllText(PhotoTool.DescriptorIconFilePath, ""), "A photo is required (snap one with the Photo tool)", () => MeTools.instance.IsCurrent<PhotoTool>());
 
         blue.Delete();
@@ -29,7 +30,7 @@ public sealed class CheckTests : EditorScreen
             "A name is required (save level to disk)", "A photo is required (snap one with the Photo tool)"], Problems().Where(problem => !problem.Contains("ring", StringComparison.Ordinal)));
         Assert.Empty(failures);
 
-        MapEditorObject? Chosen() => Editor.GetSelection().GetObjects() is [var only] ? only.Get<MapEditorObject>() : null;
+        bool IsInSight(MapEditorObject thing) => Editor.GetSelection().GetObjects() is [var only] && only.Get<MapEditorObject>() == thing && !ui.TopWindow();
 
         void Spoil(Action spoil, Action mend, string problem, Func<bool>? leadsThere = null)
         {
@@ -62,11 +63,30 @@ public sealed class CheckTests : EditorScreen
         // The last one drawn is selected.
         Click("oneWayToggle");
         Click("reverseLinkButton");
-        Click("saveButton");
-        Assert.False(Shows("deleteLinkButton"));
         Assert.Equal([new(a, b, true, true, false), new(a, c, true, true, true)], a.GetNeighbours().OrderBy(link => link.oneWay));
         Assert.Empty(b.GetNeighbours());
         Assert.Equal([new(c, b, false, true, false)], c.GetNeighbours());
+    }
+
+    [Fact]
+    public void The_map_of_the_battle_shows_all_points_or_all_of_the_land()
+    {
+        var map = Good();
+        map.capturePoints.ForEach(point => point.transform.position -= new Vector3(0, 0, 130));
+        OpenEditor(map);
+        Editor.GetEditorUI().ShowOnlyLevelDetails<MinimapSettingsUI>();
+        Frames(2);
+        var eye = MapEditorAssistant.instance!.minimapCamera!.camera;
+        foreach (var (button, corner) in new[] { ("The capture points", 0.2f), ("The ground", 0), ("Everything", 0) })
+        {
+            Click(button);
+            var seen = Editor.FindObjectsToSave<MeoCapturePoint>().Select(point => eye.WorldToViewport(point.Transform.Position)).ToArray();
+            Assert.All(seen, place => Assert.True(place.X is > 0.02f and < 0.98f && place.Y is > 0.02f and < 0.98f, $"{button}: {place}"));
+            if (corner > 0)
+                Assert.InRange(seen.Min(place => Math.Min(place.X, place.Y)), 0, corner);
+            else
+                Assert.Equal(0, eye.WorldToViewport(new(-SmallMap.Size / 2, 0, -SmallMap.Size / 2)).X, 2);
+        }
     }
 
     [Fact]

@@ -44,6 +44,21 @@ public sealed class HistoryTests : EditorScreen
         Assert.True(box && !box.IsDeleted());
     }
 
+    /// <summary>Which picture a material wears is no step of the history, so it stays; the ground must not look otherwise.</summary>
+    [Fact]
+    public void The_ground_looks_as_it_will_be_saved_after_a_step_back()
+    {
+        OpenEditor(SmallMap.Make());
+        var ground = Editor.editorTerrain!.GetAlphamap();
+        Editor.AddUndoableAction(new RestoreTerrainAlphaAction(ground));
+        ground.CreateLayer(Editor.materialList!.CreateDefaultMaterial());
+        var material = ground.GetLayer(0).GetMaterial();
+        material.SetAlbedoAsset(AssetTable.GetTexture(SmallMap.Id("Textures/snow")));
+        Command(KeyCode.Z);
+        Assert.Equal(2, ground.numLayers);
+        Assert.Equal(material.GetSplatPrototype(), Editor.editorTerrain.GetTerrain().Data.Layers[0]);
+    }
+
     /// <summary>Deleting everything is too much for the limit of the history, and is still taken back.</summary>
     [Fact]
     public void Large_steps_push_out_old_ones_but_never_themselves()

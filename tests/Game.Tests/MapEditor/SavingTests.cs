@@ -55,6 +55,43 @@ public sealed class SavingTests : EditorScreen
         Assert.True(Editor.GetEditorUI().saveMapWindow!.IsVisible());
     }
 
+    /// <summary>Maps are opened from anywhere, and may have the name of one that lies among the player's own.</summary>
+    [Fact]
+    public void Also_a_quick_save_asks_before_it_replaces_another_map()
+    {
+        OpenEditor(SmallMap.Make(), "Old");
+        var own = MapEditor.descriptorFilePath;
+        var other = Path.Combine(Directory.CreateTempSubdirectory().FullName, "Old.tvmp");
+        File.Move(own, other);
+        File.WriteAllText(own, "the player's own");
+        OpenEditor(other);
+        foreach (var (answer, isReplaced) in new[] { ("buttonNo", false), ("buttonYes", true) })
+        {
+            Command(KeyCode.S);
+            Assert.True(Shows("OVERWRITE"));
+            Click(answer);
+            Press(KeyCode.Escape);
+            if (isReplaced)
+                WaitFor(() => Shows("Saved"));
+            Assert.Equal(isReplaced, File.ReadAllText(own) != "the player's own");
+        }
+        Frames(250);
+        Command(KeyCode.S);
+        WaitFor(() => Shows("Saved"));
+        Assert.Equal(own, MapEditor.descriptorFilePath);
+    }
+
+    [Fact]
+    public void The_photo_tool_sees_that_the_map_was_saved()
+    {
+        OpenEditor(SmallMap.Make());
+        MapEditor.descriptorFilePath = "";
+        Click("Photo");
+        Assert.True(Shows("PLEASE SAVE YOUR MAP BEFORE TAKING PHOTO"));
+        SaveAs("First");
+        Assert.True(Shows("PRESS SPACE TO TAKE PHOTO"));
+    }
+
     [Fact]
     public void The_window_stays_open_until_unsaved_work_is_given_up()
     {

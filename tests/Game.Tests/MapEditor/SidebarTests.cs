@@ -74,6 +74,90 @@ public sealed class SidebarTests : EditorScreen
         Assert.Equal((5, 3), (Points[0].captureFloor, Points[1].captureFloor));
     }
 
+    /// <summary>In every kind of row; and then also the value of the first thing is news.</summary>
+    [Fact]
+    public void A_row_whose_things_differ_shows_nothing_and_takes_every_entry()
+    {
+        var map = SmallMap.Make();
+        map.prefabs = [.. new[] { "Special/light", "Special/light", "Special/sound", "Special/sound", "Structures/block", "Structures/block" }.Select((kind, i) => new PrefabObjectDataV1 { name = $"{i}", prefab = new(SmallMap.Id(kind)), transform = new(new(i * 5, 70, 0), default, Vector3.One) })];
+        map.avoidanceBoxes.Add(new() { name = "Sand", type = "Boat", transform = new(new(0, 50, 60), default, new(8, 4, 6)) });
+        OpenEditor(map);
+        var kinds = new HashSet<Type>();
+        foreach (var (one, two) in new[] { ("A", "B"), ("0", "1"), ("2", "3"), ("4", "5"), ("Mud", "Sand") })
+        {
+            MapEditorObject[] things = [Thing(one), Thing(two)];
+            var settings = Array.ConvertAll(things, thing => thing.GetOrCreateComponent<PropertyProvider>().GetBindings()!);
+            foreach (var (mine, other) in settings[0].Zip(settings[1]).Where(pair => !pair.First.hide))
+            {
+                kinds.Add(mine.type.IsEnum ? typeof(Enum) : mine.type);
+                if (mine.type == typeof(MapEditorMaterial))
+                    mine.SetValue(Editor.materialList!.Last());
+                var (wanted, different) = (mine.GetValue(), Another(mine.GetValue()!));
+                other.SetValue(different);
+                Editor.SetSelection(Selection.empty);
+                Select(things);
+                var row = Properties.layoutPanel!.Transform.Find(mine.memberName)!;
+                Enter(row, wanted!);
+                Assert.True(Equals(other.GetValue(), wanted) && Equals(mine.GetValue(), wanted), $"{things[0]}, {mine.name}: {other.GetValue()} in place of {wanted}");
+                Command(KeyCode.Z);
+                Assert.Equal((wanted, different), (mine.GetValue(), other.GetValue()));
+            }
+        }
+        Assert.Equal(7, kinds.Count);
+
+        static object Another(object value) => value switch
+        {
+            float number => number + 1,
+            bool choice => !choice,
+            string text => text + "x",
+            Color => new Color(1, 0, 0),
+            MapEditorMaterial => Editor.materialList!.First(),
+            AudioAsset => AssetTable.GetAllAudioClips().ElementAt(3),
+            _ => Enum.GetValues(value.GetType()).Cast<object>().First(other => !other.Equals(value)),
+        };
+
+        static void Enter(Transform row, object value)
+        {
+            if (row.Object.GetInChildren<Dropdown>() is { IsAlive: true } list)
+            {
+                Assert.Equal((-1, ""), (list.Value, list.CaptionText!.Value));
+                list.Value = value is Enum ? Array.IndexOf(Enum.GetNames(value.GetType()), value.ToString()) : 0;
+            }
+            else if (row.Object.GetInChildren<TextField>() is { IsAlive: true } field)
+            {
+                Assert.Equal("", field.Value);
+                // Who only looks in gives nobody an empty name.
+                field.Select();
+                Press(KeyCode.Return);
+                field.Select();
+                Input.Push(InputEvent.Type(value is float number ? NumberText.Of(number) : (string)value));
+                Press(KeyCode.Return);
+            }
+            else if (row.Object.GetInChildren<Toggle>() is { IsAlive: true } toggle)
+            {
+                Assert.False(toggle.IsOn);
+                toggle.IsOn = true;
+                toggle.IsOn = (bool)value;
+            }
+            else if (row.Object.GetInChildren<MaterialPicker>() is { IsAlive: true } material)
+            {
+                Assert.Equal("", material.textMaterialName!.Value);
+                material.buttonPick!.Click();
+                Editor.GetEditorUI().materialBrowser!.SelectMaterial((MapEditorMaterial)value);
+                Editor.GetEditorUI().materialBrowser!.buttonSelect!.Click();
+            }
+            else
+            {
+                var picker = row.Object.GetInChildren<ColorPicker>()!;
+                Assert.Equal("", picker.textColorValue!.Value);
+                picker.buttonPick!.Click();
+                Editor.GetEditorUI().colorPickerWindow!.SetColor((Color)value);
+                Editor.GetEditorUI().colorPickerWindow!.buttonOk!.Click();
+            }
+            Frames(1);
+        }
+    }
+
     [Fact]
     public void Groups_are_made_merged_renamed_and_removed()
     {

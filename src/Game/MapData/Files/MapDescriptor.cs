@@ -31,7 +31,7 @@ public static class MapDescriptor
         if (!Directory.Exists(DATA_PATH))
             return [];
         var taken = new HashSet<string>();
-        return [.. new[] { FILE_EXTENSION, LEGACY_EXTENSION }.SelectMany(extension => Directory.GetFiles(DATA_PATH, "*" + extension))
+        return [.. new[] { FILE_EXTENSION, LEGACY_EXTENSION }.SelectMany(extension => Directory.GetFiles(DATA_PATH, "*" + extension).Order(StringComparer.OrdinalIgnoreCase))
             .Where(file => taken.Add(Path.GetFileNameWithoutExtension(file)))
             .Where(file => includeAutosaves || !Path.GetFileName(file).StartsWith(AUTOSAVE_PREFIX, StringComparison.Ordinal))];
     }

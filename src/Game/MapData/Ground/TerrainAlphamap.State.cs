@@ -11,13 +11,12 @@ public sealed partial class TerrainAlphamap
         private readonly int xBase, yBase;
         private readonly float[,,] samples;
         private readonly Layer[] layers;
-        private readonly TerrainLayer[] descriptions;
 
         internal State(TerrainAlphamap alphamap, int xBase, int yBase, int width, int height)
         {
             (this.alphamap, this.xBase, this.yBase) = (alphamap, xBase, yBase);
             samples = alphamap.terrain.Data.GetWeights(xBase, yBase, width, height);
-            (layers, descriptions) = ([.. alphamap.layers], [.. alphamap.terrain.Data.Layers]);
+            layers = [.. alphamap.layers];
         }
 
         private Span<float> Flat => samples.Length == 0 ? [] : MemoryMarshal.CreateSpan(ref samples[0, 0, 0], samples.Length);
@@ -36,7 +35,8 @@ public sealed partial class TerrainAlphamap
             if (!layers.SequenceEqual(alphamap.layers))
             {
                 alphamap.layers = [.. layers];
-                alphamap.terrain.Data.SetLayers(descriptions);
+                // Pictures are no steps of the history: each layer looks as its material does now, and will be saved so.
+                alphamap.terrain.Data.SetLayers([.. layers.Select(static layer => layer.GetMaterial().GetSplatPrototype())]);
             }
             alphamap.terrain.Data.SetWeights(xBase, yBase, samples);
         }

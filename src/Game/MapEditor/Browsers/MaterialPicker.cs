@@ -22,6 +22,14 @@ public sealed class MaterialPicker : Component
         imagePreview!.ShowPicture(material is null ? MapEditor.instance!.materialList!.defaultAlbedoTexture : material.GetAlbedoTexture());
     }
 
+    /// <summary>For several things that differ.</summary>
+    public void ShowNothing()
+    {
+        selectedMaterial = null;
+        textMaterialName!.Value = "";
+        imagePreview!.ShowPicture(null);
+    }
+
     protected override void OnCreated() => Widgets.Fill(this);
     protected override void OnStarted() => buttonPick!.Clicked += PickTexture;
 

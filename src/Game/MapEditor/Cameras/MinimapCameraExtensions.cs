@@ -17,31 +17,27 @@ public static class MinimapCameraExtensions
             var (corner, size) = (terrain.GetTerrain().Transform.Position, terrain.GetTerrain().Data.Size.X);
             points.AddRange([corner, corner + Vector3.UnitX * size, corner + Vector3.UnitZ * size, corner + new Vector3(size, 0, size)]);
         }
-        if (capturePoints is not null)
-            points.AddRange(capturePoints.Select(point => point.Transform.Position));
+        // Alone, they are seen with some ground around them.
+        var room = terrain ? default : new Vector3(20, 0, 20);
+        foreach (var point in capturePoints ?? [])
+            points.AddRange([point.Transform.Position - room, point.Transform.Position + room]);
         self.ShowAllPoints(points);
     }
 
-    /// <summary>Without points the view stays as it is.</summary>
-    public static void ShowAllPoints(this MinimapCamera self, IReadOnlyList<Vector3> points)
+    /// <summary>Looks straight down on the middle of all points. Without any the view stays as it is.</summary>
+    public static void ShowAllPoints(this MinimapCamera self, IEnumerable<Vector3> points)
     {
         var eye = Eye(self);
-        var (place, ahead) = (eye.Transform.Position, eye.Transform.Forward);
+        var height = eye.Transform.Position.Y;
+        points = [.. points.Where(point => point.Y < height)];
+        if (!points.Any())
+            return;
         Vector2 least = new(float.MaxValue), most = new(float.MinValue);
         foreach (var point in points)
-        {
-            var way = (point - place).Normalized();
-            var approach = Vector3.Dot(way, ahead);
-            if (approach < 1e-6f)
-                continue;
-            var met = place + way * (eye.Far / approach);
-            (least, most) = (Vector2.Min(least, new(met.X, met.Z)), Vector2.Max(most, new(met.X, met.Z)));
-        }
-        if (most.X < least.X)
-            return;
-        var (middle, size) = ((least + most) / 2, most - least);
-        eye.Transform.Position = new Vector3(middle.X, place.Y, middle.Y);
-        eye.FieldOfView = ComputeFov(eye.Far, Math.Max(size.X, size.Y));
+            (least, most) = (Vector2.Min(least, new(point.X, point.Z)), Vector2.Max(most, new(point.X, point.Z)));
+        var middle = (least + most) / 2;
+        eye.Transform.Position = new Vector3(middle.X, height, middle.Y);
+        eye.FieldOfView = points.Max(point => ComputeFov(height - point.Y, 2 * Math.Max(Math.Abs(point.X - middle.X), Math.Abs(point.Z - middle.Y))));
     }
 
     private static Camera Eye(MinimapCamera map) => map.GetInChildren<Camera>(includeInactive: true)!;

@@ -66,11 +66,8 @@ public sealed class DescriptorConstructorV1(MapDescriptorSettings settings)
 
     private static IEnumerable<NeighbourDataV1> FindNeighbours(MeoCapturePoint[] points) =>
         from point in points
-        from link in point.GetNeighbours()
-        let a = Array.IndexOf(points, link.capturePointA)
-        let b = Array.IndexOf(points, link.capturePointB)
-        where a >= 0 && b >= 0
-        select new NeighbourDataV1 { capturePointA = a, capturePointB = b, landConnection = link.landConnection, waterConnection = link.waterConnection, oneWay = link.oneWay };
+        from link in point.GetNeighboursToSave()
+        select new NeighbourDataV1 { capturePointA = Array.IndexOf(points, link.capturePointA), capturePointB = Array.IndexOf(points, link.capturePointB), landConnection = link.landConnection, waterConnection = link.waterConnection, oneWay = link.oneWay };
 
     private void CollectWorld(MapEditorAssistant assistant)
     {

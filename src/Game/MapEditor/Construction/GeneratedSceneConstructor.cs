@@ -47,7 +47,8 @@ public sealed class GeneratedSceneConstructor(BiomeContainer biomeContainer, Bio
         biomeContainer.Object.SetActive(true);
         Root.SetActive(true);
         Window.Hide();
-        MapEditor.instance!.ReapplyTimeOfDay();
+        MapEditor.instance!.GetEditorUI().toolsMenu!.toggleNight!.IsOn = false;      // whatever battle came before
+        MapEditor.instance.ReapplyTimeOfDay();
         MapEditor.instance.OnMapSaved(-1);      // Nobody has this land in a file yet.
         MatchEvents.Raise(new MapOpenedForEditing(MapEditor.instance.mapDisplayName));
     }

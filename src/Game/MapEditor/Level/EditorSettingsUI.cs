@@ -30,7 +30,7 @@ public sealed class EditorSettingsUI : WindowBase
     private void ButtonOkClicked()
     {
         editor.SetGridSize(sliderGridSize!.GetValue());
-        editor.autosaveInterval = sliderAutosaveInterval!.GetValue() * minute;
+        MapEditorPrefs.autosaveInterval = editor.autosaveInterval = sliderAutosaveInterval!.GetValue() * minute;
         Hide();
     }
 }

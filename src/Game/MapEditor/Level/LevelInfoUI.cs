@@ -1,16 +1,17 @@
 namespace Game;
 
-/// <summary>Sets the name under which players find the map.</summary>
+/// <summary>Sets the name that stands in the map's file. Lists show the file's own.</summary>
 public sealed class LevelInfoUI : WindowBase
 {
     public InputWithText? mapNameText;
 
     protected override void OnCreated() => Widgets.Fill(this);
+    protected override void OnInitialize() => mapNameText!.onEndEdit += Rename;
     protected override void OnShow() => mapNameText!.SetText(MapEditor.instance!.mapDisplayName);
 
-    protected override void OnHide()
+    private static void Rename(string name)
     {
-        var (editor, name) = (MapEditor.instance!, mapNameText!.GetText());
+        var editor = MapEditor.instance!;
         if (editor.mapDisplayName == name)
             return;
         editor.mapDisplayName = name;

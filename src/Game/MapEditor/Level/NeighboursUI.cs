@@ -1,8 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// The ways between capture points, drawn on a picture of the map: a click on one point and then on the next joins them. What is drawn goes
-/// back to the points when the window closes.
+/// The ways between capture points, drawn on a picture of the map: a click on one point and then on the next joins them.
 /// </summary>
 public sealed partial class NeighboursUI : WindowBase
 {
@@ -42,8 +41,6 @@ public sealed partial class NeighboursUI : WindowBase
         GenerateMinimap();
     }
 
-    protected override void OnHide() => StoreNeighboursInScene();
-
     protected override void OnFrame() => dragTarget?.SetEndPoint(GetMinimapCursorPosition());
 
     private void GenerateMinimap()
@@ -56,7 +53,7 @@ public sealed partial class NeighboursUI : WindowBase
         foreach (var point in points)
         {
             AddButton(point);
-            foreach (var stored in point.GetNeighbours().Where(stored => stored.capturePointB && stored.capturePointB.ShouldSave()))
+            foreach (var stored in point.GetNeighboursToSave())
             {
                 var arrow = CreateLink(point);
                 arrow.SetEndPoint(TransformWorldToMinimap(stored.capturePointB.Transform.Position));
@@ -94,7 +91,7 @@ public sealed partial class NeighboursUI : WindowBase
             {
                 link.Show();
                 SetSelectedNeighbour(link);
-                editor.CountChange();
+                Change();
                 dragTarget = null;
             }
         }
@@ -155,13 +152,13 @@ public sealed partial class NeighboursUI : WindowBase
             return;
         (link.byLand, link.byWater, link.oneWay) = (byLandToggle!.IsOn, byWaterToggle!.IsOn, oneWayToggle!.IsOn);
         link.Show();
-        editor.CountChange();
+        Change();
     }
 
     private void ReverseButtonClicked()
     {
         selectedNeighbour!.Reverse();
-        editor.CountChange();
+        Change();
     }
 
     private void DeleteButtonClicked()
@@ -169,6 +166,12 @@ public sealed partial class NeighboursUI : WindowBase
         neighbours.Remove(selectedNeighbour!);
         selectedNeighbour!.link.Destroy();
         SetSelectedNeighbour(neighbours.FirstOrDefault());
+        Change();
+    }
+
+    private void Change()
+    {
+        StoreNeighboursInScene();
         editor.CountChange();
     }
 

@@ -53,6 +53,8 @@ public sealed class MeoCapturePoint : MapEditorObject, IPropertyChangeNotify
 
     public MeoSpawnPoint[] GetSpawnPoints() => [.. spawnPoints];
     public Neighbour[] GetNeighbours() => [.. neighbours];
+    /// <summary>Without ways to points that were deleted, and may come back.</summary>
+    public IEnumerable<Neighbour> GetNeighboursToSave() => neighbours.Where(static link => link.capturePointB.ShouldSave());
     public bool NeighbourExists(MeoCapturePoint other) => neighbours.Exists(link => ReferenceEquals(link.capturePointB, other));
     public void RemoveNeighbour(MeoCapturePoint other) => neighbours.RemoveAll(link => ReferenceEquals(link.capturePointA, other) || ReferenceEquals(link.capturePointB, other));
     public void ClearNeighbours() => neighbours.Clear();

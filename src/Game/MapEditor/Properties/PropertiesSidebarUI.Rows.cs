@@ -54,7 +54,7 @@ public sealed partial class PropertiesSidebarUI
         var names = Enum.GetNames(binding.type);
         row.SetOptions(names.Select(EditorWords.Choice));
         row.onSelectedIndexChanged += index => PropertyChanged(binding, Enum.Parse(binding.type, names[index]));
-        return new(() => row.SetSelectedIndex(Array.IndexOf(names, binding.GetValue()!.ToString())), () => true);
+        return new(Showing<object>(binding, value => row.SetSelectedIndex(Array.IndexOf(names, value!.ToString())), () => row.SetSelectedIndex(-1)), () => true);
     }
 
     private EditorInfo AddFloatEditor(PropertyBinding binding)
@@ -65,12 +65,12 @@ public sealed partial class PropertiesSidebarUI
             slider.SetDescription(EditorWords.Setting(binding.name));
             slider.SetRange(ends.min, ends.max);
             slider.onValueChanged += value => PropertyChanged(binding, value);
-            return new(() => slider.SetValue((float)binding.GetValue()!), () => !slider.isFocused);
+            return new(Showing<float>(binding, slider.SetValue, slider.ShowNothing), () => !slider.isFocused);
         }
         var row = Add<FloatInput>(floatInputPrefab, binding);
         row.SetDescription(EditorWords.Setting(binding.name));
         row.onValueChanged += value => PropertyChanged(binding, value);
-        return new(() => row.SetValue((float)binding.GetValue()!), () => !row.isFocused);
+        return new(Showing<float>(binding, row.SetValue, row.ShowNothing), () => !row.isFocused);
     }
 
     private EditorInfo AddBoolEditor(PropertyBinding binding)
@@ -78,15 +78,23 @@ public sealed partial class PropertiesSidebarUI
         var row = Add<Toggle>(togglePrefab, binding);
         row.Object.SetObjectText(EditorWords.Setting(binding.name));
         row.Changed += value => PropertyChanged(binding, value);
-        return new(() => row.SetWithoutEvent((bool)binding.GetValue()!), () => true);
+        return new(Showing<bool>(binding, row.SetWithoutEvent, () => row.SetWithoutEvent(false)), () => true);
     }
 
     private EditorInfo AddStringEditor(PropertyBinding binding)
     {
         var row = Add<InputWithText>(inputPrefab, binding);
         row.SetDescription(EditorWords.Setting(binding.name));
-        row.onEndEdit += value => PropertyChanged(binding, value);
-        return new(() => row.input!.SetWithoutEvent((string?)binding.GetValue() ?? ""), () => !row.isFocused);
+        var shown = "";
+        row.onEndEdit += value =>
+        {
+            // Who only looks into the empty field of several names gives nobody an empty one.
+            if (value != shown)
+                PropertyChanged(binding, shown = value);
+        };
+        return new(Showing<string>(binding, Write, () => Write("")), () => !row.isFocused);
+
+        void Write(string? text) => row.input!.SetWithoutEvent(shown = text ?? "");
     }
 
     private EditorInfo AddVector3Editor(PropertyBinding binding)
@@ -104,7 +112,7 @@ public sealed partial class PropertiesSidebarUI
         var row = Add<MaterialPicker>(materialPickerPrefab, binding);
         row.SetDescription(EditorWords.Setting(binding.name));
         row.onMaterialChanged += value => PropertyChanged(binding, value);
-        return new(() => row.SetMaterial((MapEditorMaterial?)binding.GetValue()), () => true);
+        return new(Showing<MapEditorMaterial>(binding, row.SetMaterial, row.ShowNothing), () => true);
     }
 
     private EditorInfo AddColorPicker(PropertyBinding binding)
@@ -112,7 +120,7 @@ public sealed partial class PropertiesSidebarUI
         var row = Add<ColorPicker>(colorPickerPrefab, binding);
         row.SetDescription(EditorWords.Setting(binding.name));
         row.onColorChanged += value => PropertyChanged(binding, value);
-        return new(() => row.SetColor((Color)binding.GetValue()!), () => true);
+        return new(Showing<Color>(binding, row.SetColor, row.ShowNothing), () => true);
     }
 
     private EditorInfo AddAudioAssetPicker(PropertyBinding binding)
@@ -122,8 +130,16 @@ public sealed partial class PropertiesSidebarUI
         row.SetDescription(EditorWords.Setting(binding.name));
         row.SetOptions([multiLangConst.GetValue(noSound), .. sounds.Select(asset => asset.audioClip!.Name)]);
         row.onSelectedIndexChanged += index => PropertyChanged(binding, index > 0 ? sounds[index - 1] : AudioAsset.empty);
-        return new(() => row.SetSelectedIndex(Array.IndexOf(sounds, (AudioAsset)binding.GetValue()!) + 1), () => true);
+        return new(Showing<AudioAsset>(binding, value => row.SetSelectedIndex(Array.IndexOf(sounds, value) + 1), () => row.SetSelectedIndex(-1)), () => true);
     }
+
+    private static Action Showing<T>(PropertyBinding binding, Action<T?> show, Action showNothing) => () =>
+    {
+        if (binding.Differs)
+            showNothing();
+        else
+            show((T?)binding.GetValue());
+    };
 
     private T Add<T>(SceneObject? template, PropertyBinding binding) where T : Component
     {

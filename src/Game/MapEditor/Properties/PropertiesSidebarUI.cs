@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// The settings of what is selected, each in a row that can be changed. One thing is followed while it moves; of several only what they
-/// share or what some of them have is listed, and a change goes into all.
+/// share or what some of them have is listed, and a change goes into all. Where they differ, the row shows nothing.
 /// </summary>
 public sealed partial class PropertiesSidebarUI : SidebarBase
 {
@@ -87,7 +87,7 @@ public sealed partial class PropertiesSidebarUI : SidebarBase
     /// <summary>What follows each other in one row, as while a slider is pulled, is one step of the history.</summary>
     private void PropertyChanged(PropertyBinding binding, object? value)
     {
-        if (Equals(binding.GetValue(), value))
+        if (Array.TrueForAll(binding.GetValues(), old => Equals(old, value)))
             return;
         if (editor.GetActionHistory().TopOfUndoStack<SetPropertyAction>() is { } step && step.property == binding)
         {

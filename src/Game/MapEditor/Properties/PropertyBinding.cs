@@ -55,6 +55,9 @@ public readonly record struct PropertyBinding
 
     public object? GetValue() => getValue();
 
+    /// <summary>The things behind the setting do not agree.</summary>
+    public bool Differs => parts is not null && GetValues().Distinct().Count() > 1;
+
     public void SetValue(object? value)
     {
         setValue(value);

@@ -34,11 +34,16 @@ public sealed class PhotoTool : AbstractTool
 
     protected override void OnActivate()
     {
+        Arm();
+        base.OnActivate();
+    }
+
+    private void Arm()
+    {
         armed = MapEditor.HasDescriptorFilePath();
         hintText.Value = multiLangConst.GetValue(armed ? "PRESS SPACE TO TAKE PHOTO" : "PLEASE SAVE YOUR MAP BEFORE TAKING PHOTO");
         edgeCanvas.SetActive(true);
         viewportOverlay.CrossFadeColor(armed ? Color.White with { A = 0 } : new Color(0.5f, 0, 0, 0.4f), 0, ignoreTimeScale: true, useAlpha: true);
-        base.OnActivate();
     }
 
     protected override void OnDeactivate()
@@ -55,6 +60,9 @@ public sealed class PhotoTool : AbstractTool
     protected override void OnFrame()
     {
         base.OnFrame();
+        // The author does as he is told, and saves his map now.
+        if (armed != MapEditor.HasDescriptorFilePath())
+            Arm();
         if (!armed)
             return;
         if (MeInput.instance!.TakePhoto)

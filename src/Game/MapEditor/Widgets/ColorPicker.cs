@@ -12,6 +12,8 @@ public sealed class ColorPicker : Component, IValueChangeCallbackProvider
     private Color selectedColor;
 
     public void SetColor(Color color) => InternalSetColor(color, notify: false);
+    /// <summary>For several things that differ.</summary>
+    public void ShowNothing() => (imagePreview!.Color, textColorValue!.Value) = (default, "");
     public Color GetColor() => selectedColor;
     public void SetDescription(string description) => textDescription!.Value = description;
     public void RegisterOnValueChangeCallback(Action callback) => onColorChanged += _ => callback();

@@ -23,6 +23,13 @@ public sealed class FloatInput : Component
             input!.SetWithoutEvent(oldText = NumberText.Of(shown = value));
     }
 
+    /// <summary>For several things that differ.</summary>
+    public void ShowNothing()
+    {
+        shown = float.NaN;
+        input!.SetWithoutEvent(oldText = "");
+    }
+
     public float GetValue() => ParseValue(input!.Value);
     public static float ParseValue(string text) => NumberText.Parse(text);
 

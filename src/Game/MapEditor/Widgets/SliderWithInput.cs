@@ -50,6 +50,16 @@ public sealed class SliderWithInput : Component, IValueChangeCallbackProvider
     public void SetValue(float value) => InternalSetValue(value, quiet: true);
     public float GetMaximumValue() => maxInputValue;
 
+    /// <summary>For several things that differ: whichever number the player enters is news then.</summary>
+    public void ShowNothing()
+    {
+        Initialize();
+        value = shown = float.NaN;
+        slider.SetWithoutEvent(minSliderValue);
+        input.SetWithoutEvent("");
+        (previousSlider, previousText) = (slider.Value, "");
+    }
+
     public float GetValue()
     {
         Initialize();
@@ -68,7 +78,7 @@ public sealed class SliderWithInput : Component, IValueChangeCallbackProvider
 
     protected override void OnFrame()
     {
-        if (slider.Value != previousSlider)
+        if (slider.Value != previousSlider || float.IsNaN(value) && slider.IsPressed)
             InternalSetValue(slider.Value, quiet: false);
     }
 

@@ -20,7 +20,7 @@ public sealed class SaveMapUI : WindowBase
     /// <summary>Hears once how the dialog ended.</summary>
     public void SetCallback(Callback callback) => this.callback = callback;
 
-    /// <summary>Saves under the name that the map has, without a question.</summary>
+    /// <summary>Saves under the name that the map has; without a question, unless another map has it too.</summary>
     public void QuickSave()
     {
         if (MapEditor.HasDescriptorFilePath())
@@ -31,7 +31,7 @@ public sealed class SaveMapUI : WindowBase
     public static bool AreAllNeighboursAssigned()
     {
         var points = MapEditor.instance!.FindObjectsToSave<MeoCapturePoint>();
-        var joined = points.SelectMany(point => point.GetNeighbours()).SelectMany(link => new[] { link.capturePointA, link.capturePointB }).ToHashSet();
+        var joined = points.SelectMany(point => point.GetNeighboursToSave()).SelectMany(link => new[] { link.capturePointA, link.capturePointB }).ToHashSet();
         return Array.TrueForAll(points, joined.Contains);
     }
 
@@ -79,7 +79,8 @@ public sealed class SaveMapUI : WindowBase
         if (!IsUsable(name))
             yield break;
         var file = MapDescriptor.GetFilePathToSave(name);
-        if (!isQuick && File.Exists(file))
+        // The open map may have come from elsewhere, and have the name of another one.
+        if ((!isQuick || file != MapEditor.descriptorFilePath) && File.Exists(file))
         {
             var answer = MessageUI.DialogResult.None;
             yield return Waiting(MessageUI.ShowQuestionRoutine("Overwrite existing file?", "Overwrite", chosen => answer = chosen));

@@ -43,7 +43,7 @@ public sealed class ToolsMenuUI : Component
         togglePhoto!.Changed += SwitchToPhotoMode;
         toggleNavMesh!.Changed += ToggleNavMesh;
         toggleNight!.Changed += isOn => (isOn ? (Action)editor.NightTime : editor.DayTime)();
-        toggleMute!.Changed += editor.MuteAudio;
+        toggleMute!.Changed += isOn => editor.MuteAudio(MapEditorPrefs.muteAudio = isOn);
         SetToolOrientation(MeTools.Orientation.Global);
         toggleMute.IsOn = editor.IsAudioMuted();
         toggleNight.IsOn = GameManager.GameParameters().nightMode;
