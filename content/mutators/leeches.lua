@@ -9,7 +9,7 @@ function Leeches:Start()
 end
 
 function Leeches:Feed(actor, killer, isSilentKill)
-    if killer and killer ~= actor and not isSilentKill and not killer.isDead then
-        killer.health = math.min(killer.health + self.health, killer.maxHealth * self.most)
+    if killer and killer.team ~= actor.team and not isSilentKill and not killer.isDead then
+        killer.health = math.max(killer.health, math.min(killer.health + self.health, killer.maxHealth * self.most))
     end
 end

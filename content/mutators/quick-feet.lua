@@ -8,8 +8,15 @@ function QuickFeet:Start()
     self.onlyPlayer = mutator:GetConfigurationBool("onlyPlayer")
     GameEvents.onActorSpawn:AddListener(self, "Hurry")
     for _, actor in ipairs(ActorManager.actors) do self:Hurry(actor) end
-    local greeting = mutator:GetConfigurationString("greeting")
-    if greeting ~= "" then Overlay.ShowMessage(greeting) end
+    self.greeting = mutator:GetConfigurationString("greeting")
+    if self.greeting ~= "" then self.script:StartCoroutine("Greet") end
+end
+
+-- Not before the page of weapons is gone, and the mode has said where to go.
+function QuickFeet:Greet()
+    while Player.actor.isDead and not Player.isSpectator do coroutine.yield(WaitForSeconds(0.5)) end
+    coroutine.yield(WaitForSeconds(5))
+    Overlay.ShowMessage(self.greeting)
 end
 
 function QuickFeet:Hurry(actor)

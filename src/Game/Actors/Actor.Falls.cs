@@ -128,6 +128,7 @@ public partial class Actor
             activeWeapon.Object.SetActive(true);
             activeWeapon.OnWeaponAnimatorActivated();
         }
+        FillEmptyHands();
         bonusSprintSpeedAction.StartLifetime(BONUS_SPRINT_SPEED_CHARGE_TIME);
         animatedSoldierHeightOffset = 0;
         lastSoldierHeight = Transform.Position.Y;

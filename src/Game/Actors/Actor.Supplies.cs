@@ -50,7 +50,7 @@ public partial class Actor
             return false;
         justResuppliedHealthAction.Start();
         var before = health;
-        health = MathF.Min(health + hp, maxHealth);
+        health = MathF.Max(health, MathF.Min(health + hp, maxHealth));       // a script may have given him more
         if (health == before)
             return false;
         Hear("sounds/hands/bandage");

@@ -44,8 +44,7 @@ public partial class Actor
             yield return Wait.EndOfFrame;
             TakeUpGear(slot);
         }
-        if (!activeWeapon && CanUnholsterWeapon())
-            SwitchToFirstAvailableWeapon();     // he took nothing else
+        FillEmptyHands();
     }
 
     private void TakeUpGear(int slot)
@@ -163,6 +162,13 @@ public partial class Actor
             return;
         rounds.spareAmmo = rounds.ammo * (int)MathF.Round(rounds.spareAmmo / (float)rounds.ammo);
         AmmoChanged();
+    }
+
+    /// <summary>For who took nothing in hand, or was given another weapon while he had no hand free.</summary>
+    internal void FillEmptyHands()
+    {
+        if (!activeWeapon && CanUnholsterWeapon())
+            SwitchToFirstAvailableWeapon();
     }
 
     public void SwitchToFirstAvailableWeapon()

@@ -102,5 +102,6 @@ internal sealed class Climbing(Actor soldier)
         soldier.sitting.cannotEnterVehicleAction.Start();
         smoothLadderClimbInput = 0;
         soldier.animator.SetFloat("ladder y", 0);
+        soldier.FillEmptyHands();
     }
 }

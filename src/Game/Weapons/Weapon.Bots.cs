@@ -7,7 +7,9 @@ public partial class Weapon
 
     // What the projectile's template says.
     [State] public float projectileSpeed = 200;
-    [State] public Vector3 projectileGravity;
+    private float projectileWeight = 1;
+    /// <summary>Scripts change what pulls at all things, also after the gun was made.</summary>
+    public Vector3 projectileGravity => Physics.Gravity * projectileWeight;
     [State] public Vehicle.ArmorRating projectileArmorRating;
     [State] public bool isWireGuided, isBomb;
     /// <summary>Bots do not fire at a target while one of their own is this near to it; −1 for weapons without a blast.</summary>
@@ -43,7 +45,7 @@ public partial class Weapon
     {
         var projectile = ProjectileTemplate();
         projectileSpeed = projectile ? projectile.configuration.speed : 200;
-        projectileGravity = Physics.Gravity * (projectile ? projectile.configuration.gravityMultiplier : 1);
+        projectileWeight = projectile ? projectile.configuration.gravityMultiplier : 1;
         projectileArmorRating = projectile ? projectile.armorDamage : default;
         isWireGuided = projectile && projectile.GetType() == typeof(WireGuidedMissile);
         isBomb = projectile && projectile.configuration.inheritVelocity && projectileSpeed < BOMB_SPEED;

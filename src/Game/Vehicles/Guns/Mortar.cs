@@ -18,15 +18,14 @@ public sealed class Mortar : MountedWeapon
     public SceneObject? aimIndicator;
 
     [State] public float range = 10;
-    private float topArchTime, speedVertical;
+    private float topArchTime => MathF.Sqrt(-2 * trajectoryHeight / projectileGravity.Y);
+    private float speedVertical => -projectileGravity.Y * topArchTime;
 
     protected override void OnCreated()
     {
         base.OnCreated();
         aimIndicator.Switch(false);
         configuration.effectiveRange = maxRange;
-        topArchTime = MathF.Sqrt(-2 * trajectoryHeight / projectileGravity.Y);
-        speedVertical = -projectileGravity.Y * topArchTime;
     }
 
     public override void Unholster()
