@@ -20,11 +20,13 @@ internal static class Symbols
         return false;
     }
 
-    /// <summary>Its comment, as it can stand between quotes in the code.</summary>
+    /// <summary>Its comment, as it can stand between quotes in the code. Of a class in several parts the one with attributes speaks for all.</summary>
     public static string Summary(this ISymbol symbol)
     {
-        var lines = symbol.DeclaringSyntaxReferences.Select(place => place.GetSyntax().FirstAncestorOrSelf<MemberDeclarationSyntax>()!.GetLeadingTrivia().ToFullString())
-            .SelectMany(text => text.Split('\n')).Select(line => line.Trim()).Where(line => line.StartsWith("///")).Select(line => line.Substring(3).Trim());
+        var places = symbol.DeclaringSyntaxReferences.Select(place => place.GetSyntax()).ToList();
+        var main = places.Find(place => place is ClassDeclarationSyntax { AttributeLists.Count: > 0 }) ?? places.FirstOrDefault();
+        var lines = $"{main?.FirstAncestorOrSelf<MemberDeclarationSyntax>()!.GetLeadingTrivia()}"
+            .Split('\n').Select(line => line.Trim()).Where(line => line.StartsWith("///")).Select(line => line.Substring(3).Trim());
         return string.Join(" ", lines).Replace("<summary>", "").Replace("</summary>", "").Replace("\\", "\\\\").Replace("\"", "\\\"").Trim();
     }
 

@@ -1,6 +1,5 @@
 using System.Linq;
 using System.Text;
-using System.Text.RegularExpressions;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
 
@@ -38,7 +37,7 @@ internal sealed record ComponentCode(string Class, bool IsRegistered, string Sou
         text.Append("}\n");
 
         var isRegistered = !type.IsAbstract && type.HasOpenConstructor();
-        var help = GroupForAuthors(found.Node) is { Length: > 0 } group ? $"\n        public override global::Engine.ComponentHelp Help => {code.Help(type, group)};" : "";
+        var help = type.Attribute("ForAuthorsAttribute") is { ConstructorArguments: [{ Value: string group }] } ? $"\n        public override global::Engine.ComponentHelp Help => {code.Help(type, group)};" : "";
         var missing = string.Concat(Members.OfWhole(type).Where(member => member.IsNeeded)
             .Select(member => $"\n            (({name})component).@{member.Name} is null ? \"{member.Name}\" :"));
         if (missing.Length > 0)
@@ -63,17 +62,16 @@ internal sealed record ComponentCode(string Class, bool IsRegistered, string Sou
         return new ComponentCode(class_, isRegistered, text.ToString());
     }
 
-    /// <summary>The type, or what it is built on, has a static place for the only one of its kind.</summary>
+    /// <summary>The type, or what it is built on, has a static place for the only one of its kind, and nobody says that others may come.</summary>
     private static bool IsService(INamedTypeSymbol type)
     {
+        if (type.Has("ForAuthorsAttribute"))
+            return false;
         for (var at = type; at is { SpecialType: SpecialType.None }; at = at.BaseType)
             if (at.GetMembers().Any(member => member.IsStatic && member.Name is "instance" or "ins"))
                 return true;
         return false;
     }
-
-    /// <summary>The folder of a class in the toolbox. Authors read about these only: texts for all would make the game larger by a tenth.</summary>
-    private static string GroupForAuthors(SyntaxNode node) => Regex.Match(node.SyntaxTree.FilePath, @"[\\/]Toolbox[\\/](\w+)[\\/]").Groups[1].Value;
 
     /// <summary>Parts of a partial class each come by; only the first with a base list counts.</summary>
     private static bool IsFirstDeclaration(INamedTypeSymbol type, SyntaxNode node) =>

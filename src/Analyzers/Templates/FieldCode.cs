@@ -47,21 +47,30 @@ internal sealed class FieldCode(INamedTypeSymbol component)
         }
     }
 
-    /// <summary>The expression that makes what authors read about a type. Where a base has many fields, it is named in their place: they would bury the type's own.</summary>
+    /// <summary>
+    /// The expression that makes what authors read about a type. Where they read about its base as well, or that has many fields, it is named
+    /// in their place: they would bury the type's own.
+    /// </summary>
     public string Help(INamedTypeSymbol type, string group)
     {
         const int many = 10;
         var (fields, above) = ("", "");
         for (var at = type; above.Length == 0 && !SymbolEqualityComparer.Default.Equals(at, component); at = at.BaseType!)
         {
-            var own = Members.Of(at).Where(member => Read(member.Type, "") is not null).ToList();
-            if (own.Count > many && !SymbolEqualityComparer.Default.Equals(at, type))
+            var own = Members.Of(at).ToList();
+            if (own.Count > 0 && (own.Count > many || at.Has("ForAuthorsAttribute")) && !SymbolEqualityComparer.Default.Equals(at, type))
                 above = at.Name;
             else
-                fields += string.Concat(own.Select(member => $"new(\"{Small(member.Name)}\", typeof({member.Type.WithNullableAnnotation(NullableAnnotation.None).Spelled()}), \"{at.GetMembers(member.Name)[0].Summary()}\"), "));
+                fields += Help(own, at);
         }
         return $"new(\"{group}\", \"{type.Summary()}\", \"{above}\", [{fields}])";
     }
+
+    private string Help(IEnumerable<Member> members, INamedTypeSymbol owner) => string.Concat(members.Where(member => Read(member.Type, "") is not null).Select(member =>
+    {
+        var parts = member.Type is INamedTypeSymbol record && record.Has("ForAuthorsAttribute") && !IsEngineObject(record) ? $", [{Help(Members.Of(record), record)}]" : "";
+        return $"new(\"{Small(member.Name)}\", typeof({member.Type.WithNullableAnnotation(NullableAnnotation.None).Spelled()}), \"{owner.GetMembers(member.Name)[0].Summary()}\"{parts}), ";
+    }));
 
     private void WriteCases(StringBuilder text, IReadOnlyList<Member> members, string otherwise)
     {

@@ -1,8 +1,9 @@
 namespace Engine;
 
 /// <summary>What authors of templates need to know of a component.</summary>
-/// <param name="Group">The folder of its class.</param>
+/// <param name="Group">The heading under which it stands.</param>
 /// <param name="Above">A component with many fields of its own, all of which this one has too.</param>
 public sealed record ComponentHelp(string Group, string Summary, string Above, FieldHelp[] Fields);
 
-public readonly record struct FieldHelp(string Name, Type Type, string Summary);
+/// <param name="Parts">The fields of a record with many of them, each of which needs words of its own.</param>
+public sealed record FieldHelp(string Name, Type Type, string Summary, FieldHelp[]? Parts = null);

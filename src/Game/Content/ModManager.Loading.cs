@@ -142,7 +142,7 @@ public sealed partial class ModManager
             multiLangConst.Learn(pack);
             if (Content.Load<Template>(pack.Prefix + ContentPack.FirstFile) is { } first)
                 Register(first.Root);
-            else if (pack.Mistakes.Count == 0)
+            else if (pack.Mistakes.Count == 0 && !Content.Has<Template>(pack.Prefix + "scene"))       // which is opened by itself
                 throw new InvalidDataException(GameManager.Localized($"缺少 {ContentPack.FirstFile}.xml", $"it has no {ContentPack.FirstFile}.xml"));
             if (isForAuthor)
                 pack.ReadAll();

@@ -5,8 +5,12 @@ public sealed class PackScene : Component
 {
     /// <summary>The start option; the pack's file or folder follows it.</summary>
     private const string OPTION = "-testscene ";
+    private const string LEVEL = "Trial";
     private static Template? wanted;
     private static ContentPack? pack;
+
+    /// <summary>The game was started for a scene, and its author has not gone on to another battle since.</summary>
+    internal static bool IsOpen => wanted is not null && GameManager.instance.lastMapEntry is null;
 
     /// <summary>Null when the game was not started for a scene.</summary>
     internal static string? PackIn(string[] arguments) => Array.Find(arguments, static argument => argument.StartsWith(OPTION, StringComparison.Ordinal))?[OPTION.Length..];
@@ -18,6 +22,9 @@ public sealed class PackScene : Component
         wanted = Content.Load<Template>(pack.Prefix + "scene") ?? throw new InvalidDataException($"{pack.Folder} has no scene.xml that can be read: {string.Join("; ", pack.Mistakes)}");
         pack.ReadAll();
     }
+
+    /// <summary>Also once more, when the battle is over.</summary>
+    internal static void Begin() => Scenes.Load(LEVEL);
 
     protected override void OnCreated()
     {

@@ -47,7 +47,7 @@ public static class Startup
             (reading ?? ReadServices()).Wait();
             Content.Load<Template>(services[0])!.Make();
             PackScene.Read(pack);
-            Scenes.Load("Trial");
+            PackScene.Begin();
             return;
         }
         MakeServices(arguments);

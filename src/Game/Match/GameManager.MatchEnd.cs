@@ -35,6 +35,11 @@ public sealed partial class GameManager
     {
         if (!IsIngame())
             return;
+        if (PackScene.IsOpen)
+        {
+            PackScene.Begin();
+            return;
+        }
         instance.restartArmed = true;
         Scenes.Load(menu);
     }

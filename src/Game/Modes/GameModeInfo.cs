@@ -1,6 +1,7 @@
 namespace Game;
 
-/// <summary>Names the bases of a level for modes in which one side attacks and the other defends.</summary>
+/// <summary>Names the bases of a level for modes in which one side attacks and the other defends. None of the game's own does so.</summary>
+[ForAuthors("Levels")]
 public sealed class GameModeInfo : Component
 {
     public static GameModeInfo? instance;
@@ -8,4 +9,10 @@ public sealed class GameModeInfo : Component
     public SpawnPoint? defenderMainBase, defenderBase2, defenderBase3, attackerBase, kingOfTheHillBase;
 
     protected override void OnCreated() => instance = this;
+
+    protected override void OnDestroyed()
+    {
+        if (instance == this)
+            instance = null;
+    }
 }

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Who owns which spawn point of a level at the start of one game mode.</summary>
+[ForAuthors("Levels")]
 public sealed class GameModeLevelLayout : Component
 {
     public GameModeType gameMode;

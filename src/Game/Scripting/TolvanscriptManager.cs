@@ -13,6 +13,8 @@ public sealed class TolvanscriptManager : Component
     public static ScriptEngine engine => instance._engine;
     public static TolvanscriptEvents events => instance._events;
 
+    private bool isInTestSession;
+
     private sealed record ReloadableJson(string[]? textAssets);
 
     protected override void OnCreated() => instance = this;
@@ -34,7 +36,7 @@ public sealed class TolvanscriptManager : Component
             ScriptConsole.instance.Toggle();
         if (!KestinInput.GetInput(KestinInput.KeyBinds.ReloadScripts).GetButtonDown())
             return;
-        if (GameManager.IsTestingContentMod())
+        if (isInTestSession)
             engine.ReloadScripts();
         else
             ScriptConsole.instance.LogInfo("Script reloading is only available in Test mode");
@@ -44,6 +46,7 @@ public sealed class TolvanscriptManager : Component
     /// <param name="testSessionId">Where the pack lies. Scripts in its folder need no list.</param>
     public void OnStartTestSession(string testSessionId)
     {
+        isInTestSession = true;
         if (Directory.Exists(testSessionId))
             foreach (var file in Directory.EnumerateFiles(testSessionId, "*.lua", SearchOption.AllDirectories))
                 engine.RegisterTextAssetPath(Path.GetFileNameWithoutExtension(file), file);

@@ -11,9 +11,12 @@ public partial class Vehicle
 
     /// <summary>The lowest rating that hurts it.</summary>
     public ArmorRating armorDamagedBy = ArmorRating.HeavyArms;
+    /// <summary>Share of the damage that it feels of rifles, and of heavy guns.</summary>
     public float smallArmsMultiplier = 0.05f, heavyArmsMultiplier = 1;
     public float maxHealth = 1000;
+    /// <summary>A wrench brings the wreck back.</summary>
     public bool canBeRepairedAfterDeath;
+    /// <summary>Heard when one hit takes more than 900.</summary>
     public AudioSource? heavyDamageAudio;
 
     [State] public float health;

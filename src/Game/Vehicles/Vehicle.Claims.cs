@@ -3,6 +3,7 @@ namespace Game;
 /// <summary>Whose a vehicle is: squads claim it before they get in, and the player may take it from them.</summary>
 public partial class Vehicle
 {
+    /// <summary>The player's squad may turn others out of it.</summary>
     public bool canBeTakenOverByPlayerSquad = true;
     [State] public bool claimedByPlayer, claimedBySquad;
     [State] public Squad? claimingSquad;

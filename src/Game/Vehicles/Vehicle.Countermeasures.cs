@@ -3,7 +3,9 @@ namespace Game;
 /// <summary>Missiles that follow a vehicle, and what throws them off.</summary>
 public partial class Vehicle
 {
+    /// <summary>It has flares, which throw missiles off.</summary>
     public bool hasCountermeasures;
+    /// <summary>Seconds for which they help, and until the next ones.</summary>
     public float countermeasuresActiveTime = 3, countermeasuresCooldown = 20;
     public ParticleSystem? countermeasureParticles;
     public SceneObject? countermeasureSpawnPrefab;

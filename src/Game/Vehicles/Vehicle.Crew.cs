@@ -7,6 +7,7 @@ public partial class Vehicle
 
     /// <summary>The first is the driver's.</summary>
     public List<Seat> seats = [];
+    /// <summary>The player may change to a free seat, and with somebody.</summary>
     public bool allowPlayerSeatChange = true, allowPlayerSeatSwap = true;
     /// <summary>Promised to soldiers who are on their way, and to the player.</summary>
     [State] public int reservedSeats;

@@ -13,6 +13,7 @@ public partial class Vehicle
     public bool crashSkipsBurn;
     public ParticleSystem? smokeParticles, fireParticles, deathParticles;
     public AudioSource? fireAlarmSound, deathSound;
+    /// <summary>What is no longer seen of it then.</summary>
     public SceneObject[] disableOnDeath = [];
     /// <summary>The wreck, and parts that fly off.</summary>
     public SceneObject[] activateOnDeath = [];

@@ -7,12 +7,13 @@ public partial class Vehicle
     {
         /// <summary>It turns the main sound up and down itself.</summary>
         public bool controlAudio = true;
-        /// <summary>Change in a second.</summary>
+        /// <summary>Change in a second, of what lies between 0 and 1.</summary>
         public float powerGainSpeed = 1, pitchGainSpeed = 1, throttleGainSpeed = 2;
         /// <summary>The roar of an open throttle, over the main sound.</summary>
         public AudioSource? throttleAudioSource;
         /// <summary>For sounds that come once.</summary>
         public AudioSource? extraAudioSource;
+        /// <summary>Into the forward gear, into the other, and as it starts.</summary>
         public AudioClip? shiftForwardClip, shiftReverseClip, ignitionClip;
 
         /// <summary>Somebody has switched it on.</summary>

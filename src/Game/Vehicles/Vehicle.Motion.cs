@@ -17,13 +17,15 @@ public partial class Vehicle : ICollisionListener
     private const float HOLD = 11 / 12f;        // of its speed that one with its brakes on loses in each step
     private static readonly RayHit[] ramResults = new RayHit[MOST_RAMMED];
 
-    /// <summary>Width and length that others leave free.</summary>
+    /// <summary>Metres of width and length that others leave free.</summary>
     public Vector2 avoidanceSize = Vector2.One;
+    /// <summary>Metres that bots keep from walls with it.</summary>
     public float pathingRadius;
     /// <summary>A box before the bonnet in which nobody should stand.</summary>
     public Transform? blockSensor;
-    /// <summary>Half the size of what runs soldiers over, and its middle.</summary>
+    /// <summary>Half the size of what runs soldiers over, and its middle, in metres.</summary>
     public Vector3 ramSize = Vector3.One, ramOffset;
+    /// <summary>Metres a second above which a bump hurts it, and how much it feels of that.</summary>
     public float crashDamageSpeedThrehshold = 2, crashDamageMultiplier = 1;
     public AudioSource? impactAudio;
 

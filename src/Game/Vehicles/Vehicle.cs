@@ -4,6 +4,7 @@ namespace Game;
 /// Something with seats that soldiers drive, fly or man. This part holds what its template says and how it lives; beside it stand its crew,
 /// its armour, its death and its motion.
 /// </summary>
+[ForAuthors("Vehicles and their guns")]
 public partial class Vehicle : Component
 {
     public const int LAYER = 12;
@@ -17,9 +18,12 @@ public partial class Vehicle : Component
     public enum AiUseStrategy { Default, OnlyFromFrontlineSpawn, FromAnySpawn }
     public enum AiAttackStrategy { Default, Random, BehindEnemyLines }
 
+    /// <summary>As it stands in the lists.</summary>
     public string name = "VEHICLE";
     public Animator? animator;
+    /// <summary>By that bots choose their weapon against it.</summary>
     public Actor.TargetType targetType = Actor.TargetType.Unarmored;
+    /// <summary>Metres by which they may miss its middle.</summary>
     public float targetSize;
     /// <summary>What missiles aim at; the vehicle itself when it names no point.</summary>
     public Transform? targetLockPoint;
@@ -31,14 +35,25 @@ public partial class Vehicle : Component
     public Texture? blip;
     public float blipScale = 0.5f;
 
-    public bool isTurret, isLocked;
-    public bool canCapturePoints = true, canFireAtOwnVehicle;
+    /// <summary>It stands where it was put.</summary>
+    public bool isTurret;
+    /// <summary>Nobody gets in.</summary>
+    public bool isLocked;
+    /// <summary>Who sits in it takes points.</summary>
+    public bool canCapturePoints = true;
+    /// <summary>Its own guns can hit it.</summary>
+    public bool canFireAtOwnVehicle;
+    /// <summary>What bots do with it: take points, roam about, or bring others there.</summary>
     public AiType aiType;
+    /// <summary>Whether they take it also far behind the front.</summary>
     public AiUseStrategy aiUseStrategy;
+    /// <summary>Kept for old templates, without effect.</summary>
     public AiAttackStrategy aiAttackStrategy;
     /// <summary>A squad may defend a point with it.</summary>
     public bool aiUseToDefendPoint = true;
+    /// <summary>They wait for so many.</summary>
     public int minCrewCount;
+    /// <summary>Metres from where they wanted to go at which they are there.</summary>
     public float roamCompleteDistance;
 
     public AudioSource? interiorAudioSource;

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A weapon that is loaded shell by shell, by an animation that goes on until the magazine is full.</summary>
-[UsedAgain]
+[UsedAgain, ForAuthors("Weapons and shots")]
 public class ShellLoadedWeapon : Weapon
 {
     /// <summary>Seconds that a bot needs, who has no such animation.</summary>

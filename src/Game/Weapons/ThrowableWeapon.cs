@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A weapon that is thrown: it leaves the hand at the height of the throw, and the next one is in hand at once.</summary>
-[UsedAgain]
+[UsedAgain, ForAuthors("Weapons and shots")]
 public class ThrowableWeapon : Weapon
 {
     /// <summary>A call on the radio goes with each throw.</summary>

@@ -22,7 +22,8 @@ public partial class Weapon
     public bool AmmoFull() => ammo >= configuration.ammo;
     public bool AllowsResupply() => configuration.spareAmmo >= 0;
 
-    private bool LoadsByMotions => configuration.advancedReload && UserIsPlayer();
+    /// <summary>Only where the movements know of it: nobody else would end such a reload.</summary>
+    private bool LoadsByMotions => configuration.advancedReload && UserIsPlayer() && (!animator || animator.Has("reload motion", ParameterKind.Int));
 
     public virtual void Reload(bool overrideHolstered = false)
     {

@@ -6,6 +6,7 @@ public partial class Weapon
     /// What a weapon can do. Each weapon owns its record: others change single values of it during a match. Times are seconds, ways metres.
     /// Spread is how far a shot may stray at a distance of one metre: 0.001 is 10 cm at 100 m.
     /// </summary>
+    [ForAuthors]
     public sealed class Configuration
     {
         /// <summary>Fires for as long as the trigger is held.</summary>
@@ -141,7 +142,10 @@ public partial class Weapon
         public bool useMaxAmmoPerReload;
         /// <summary>Rounds.</summary>
         public int maxAmmoPerReload = 30;
-        /// <summary>The player's reloads run as a chain of motions, each loading one of <see cref="allowedReloads"/> rounds.</summary>
+        /// <summary>
+        /// The player's reloads run as a chain of motions, each loading one of <see cref="allowedReloads"/> rounds. Its animator needs the whole number
+        /// "reload motion" for that, and clips that call <c>MotionDone</c> after each and <c>ReloadDone</c> at the end; without them it loads as usual.
+        /// </summary>
         public bool advancedReload;
         /// <summary>Numbers of rounds for which its animator has a motion.</summary>
         public int[] allowedReloads = [];

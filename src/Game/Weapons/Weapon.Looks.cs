@@ -5,15 +5,18 @@ public partial class Weapon
 {
     /// <summary>The part of the model that others see in the soldier's hands, and how it lies in them.</summary>
     public Transform? thirdPersonTransform;
+    /// <summary>Metres and degrees.</summary>
     public Vector3 thirdPersonOffset, thirdPersonRotation = new(0, 0, -90);
     public float thirdPersonScale = 1;
     /// <summary>Taken off the copy that others see.</summary>
     public SceneObject[] cullInThirdPerson = [];
     /// <summary>How much the weapon bobs in the player's hands.</summary>
     public float walkBobMultiplier = 1, sprintBobMultiplier = 1, proneBobMultiplier = 1;
+    /// <summary>Its picture in the lists.</summary>
     public Sprite? uiSprite;
     /// <summary>The player's arms before him.</summary>
     public SkinnedRenderer? arms;
+    /// <summary>A uniform may give them another form.</summary>
     public bool allowArmMeshReplacement = true;
     [State] public bool isHidden;
     private float shownHeat;

@@ -10,7 +10,11 @@ public partial class Weapon
     /// automatic weapons whole bursts, pistol-loop and pistol-far-loop. Without it the clip of the weapon's own source serves alone.
     /// </summary>
     [ContentName] public string report = "";
-    public AudioSource? reverbAudio, reloadAudio, changeFireModeAudio, unholsterAudio;
+    /// <summary>Heard by the player alone, as he does that.</summary>
+    public AudioSource? reloadAudio, changeFireModeAudio, unholsterAudio;
+    /// <summary>Kept for old templates, without effect.</summary>
+    public AudioSource? reverbAudio;
+    /// <summary>The echo of a shot, and how loud that is; 0 for none.</summary>
     public ReflectionSound reflectionSound = ReflectionSound.Auto;
     public float reflectionVolume = 0.35f;
 

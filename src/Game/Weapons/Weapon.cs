@@ -1,10 +1,10 @@
 namespace Game;
 
 /// <summary>
-/// Something to fire with: its magazine, its sights and who holds it. What it can do stands in its <see cref="configuration"/>; how it
-/// fires, loads, changes hands, looks and sounds stands in the parts of this class.
+/// Something to fire with: its magazine, its sights and who holds it. What it can do stands in its <see cref="configuration"/>.
 /// </summary>
-[Order(FrameOrder.Weapons), UsedAgain]
+// How it fires, loads, changes hands, looks and sounds stands in the parts of this class.
+[Order(FrameOrder.Weapons), UsedAgain, ForAuthors("Weapons and shots")]
 public partial class Weapon : Component
 {
     public enum Effectiveness { No, Yes, Preferred }

@@ -62,7 +62,7 @@ public sealed class PlayerActionTests : PlayerCourse
         Spawn();
         var weapon = Player.activeWeapon!;
         (weapon.configuration.ammo, weapon.configuration.advancedReload, weapon.configuration.allowedReloads) = (7, true, allowed);
-        (weapon.ammo, weapon.spareAmmo) = (loaded, spare);
+        (weapon.ammo, weapon.spareAmmo, weapon.animator) = (loaded, spare, null);      // those of the rifle know no such motions
         Tap(Binds.Reload);
         var done = new List<int>();
         while (weapon.currentReloadMotion > 0)

@@ -1,5 +1,3 @@
-using System.Xml.Linq;
-
 namespace Game.Tests;
 
 public sealed class ReferenceTests : ScriptedGame
@@ -17,7 +15,7 @@ public sealed class ReferenceTests : ScriptedGame
     }
 
     [Fact]
-    public void Authors_find_the_components_that_are_left_to_them_and_no_others()
+    public void Authors_find_the_components_that_are_for_them_and_no_others()
     {
         var page = ComponentReference.Write();
         Assert.Contains("""
@@ -28,10 +26,12 @@ public sealed class ReferenceTests : ScriptedGame
             - `targetMaterial: { targetRenderer: Renderer, materialSlot: number }`
 
             """, page);
-        Assert.DoesNotContain("DistanceField", page);     // a pack must not put another in its place
-        var files = Directory.EnumerateFiles(Content.Folders[0], "*.xml", SearchOption.AllDirectories);
-        var used = files.SelectMany(file => XDocument.Load(file).Descendants()).Select(element => element.Name.LocalName).ToHashSet();
-        Assert.DoesNotContain(used, name => ComponentKind.Find(name) is { Help: not null });
+        Assert.Contains("\n**`Weapon`** ", page);
+        Assert.Contains("\n- `configuration` ", page);
+        Assert.Contains("\n  - `cooldown: number` Seconds from one shot to the next.\n", page);
+        Assert.Contains("\n- all fields of `Vehicle`\n", page);
+        Assert.DoesNotContain("`WeaponManager`", page);     // a pack must not put another in its place
+        Assert.DoesNotContain("<see", page);
     }
 
     [Fact]

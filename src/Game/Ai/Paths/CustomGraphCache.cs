@@ -4,5 +4,5 @@ namespace Game;
 public sealed class CustomGraphCache : Component
 {
     /// <summary>Content paths of the two files that a run with -generatenavcache has written.</summary>
-    public string cache = "", cacheCoverPoints = "";
+    [ContentName] public string cache = "", cacheCoverPoints = "";
 }

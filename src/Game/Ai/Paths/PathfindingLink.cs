@@ -4,6 +4,7 @@ namespace Game;
 /// Joins two places between which no ground leads: a jump down, a gap, a ladder. Its two nodes stand at its ends, tied to each other and to
 /// the nearest ground, so that paths can cross.
 /// </summary>
+[ForAuthors("Levels")]
 public class PathfindingLink : GraphModifier
 {
     private const string LINK_GRAPH_NAME = "PointGraph (used for node links)";

@@ -8,7 +8,7 @@ public sealed class SquadOrderPoint : Component
     public ObjectiveType type;
     public string targetText = "";
     /// <summary>What stands for it on the screen.</summary>
-    public string picture = "";
+    [ContentName] public string picture = "";
     /// <summary>Metres from which it can be chosen.</summary>
     public float maxIssueDistance = 100;
     /// <summary>Instead of the usual order.</summary>

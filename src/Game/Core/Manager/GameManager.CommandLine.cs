@@ -41,6 +41,9 @@ public sealed partial class GameManager
             case "-testcontentmod":
                 TestContentMod(parameter);
                 break;
+            case "-testscene":
+                TolvanscriptManager.instance.OnStartTestSession(parameter);
+                break;
             case "-modstagingpath":
                 ModManager.instance.modStagingPathOverride = parameter;
                 break;

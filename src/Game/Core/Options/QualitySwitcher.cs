@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Shows one of two objects, by how well the game may look.</summary>
+[ForAuthors("Looks")]
 public sealed class QualitySwitcher : Component
 {
     /// <summary>From this step of the quality setting on, the fine one.</summary>

@@ -14,7 +14,7 @@ public sealed partial class SceneConstructor : Component
     private const float shownProgress = 0.02f;
 
     /// <summary>Content path of a map file.</summary>
-    public string map = "";
+    [ContentName] public string map = "";
 
     [State] public bool isConstructed;
     public event Action<SceneConstructionProgress>? progressEvent;
@@ -71,7 +71,10 @@ public sealed partial class SceneConstructor : Component
             {
                 Log.Error($"The level cannot be built: {failure}");
                 if (failedEvent is null)
+                {
+                    ServiceNote.Show("无法建立关卡：" + failure.Message, "The level cannot be built: " + failure.Message, 8);
                     GameManager.ReturnToMenu();
+                }
                 failedEvent?.Invoke(failure);
                 yield break;
             }

@@ -1,6 +1,7 @@
 namespace Game;
 
-/// <summary>Draws what lies behind the level, with the player's own perspective.</summary>
+/// <summary>The camera beside it draws what lies behind the level, such as far mountains on a layer of their own; it shakes with the player's, and keeps its own field of view.</summary>
+[ForAuthors("Cameras")]
 public sealed class BackgroundCamera : Component
 {
     public static BackgroundCamera? instance;
@@ -20,8 +21,16 @@ public sealed class BackgroundCamera : Component
     {
         instance = this;
         camera = Get<Camera>();
-        if (camera)
-            camera.BeforeCull += UseProjection;
+        if (!camera)
+            return;
+        camera.BeforeCull += UseProjection;
+        camera.AfterDraw += camera.ResetProjection;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (instance == this)
+            instance = null;
     }
 
     private void UseProjection()

@@ -30,9 +30,9 @@ public static class ComponentReference
             - A colour is written as `#ff8000`, a curve as its points: `0:1, 0.5:0.2, 1:0`.
             - Another object, or a component of it, is called by its name: `target="Buoy"` finds the node "Buoy" of the same template.
             - Pictures, sounds, materials, models and templates are called by their path: `material="materials/palette"`.
-            - What stands in braces has fields of its own and is an element: `<targetMaterial targetRenderer="belt" materialSlot="1"/>`. In a list each is an `<item>`.
+            - What stands in braces, or has lines of its own below it, has fields and is an element: `<targetMaterial targetRenderer="belt" materialSlot="1"/>`. In a list each is an `<item>`.
 
-            The game's own templates in `content/` show all that soldiers, weapons, vehicles and screens are made of. These here it leaves to you. Those under "Marks" keep what an author notes and do nothing by themselves; those under "Trials" are for scenes in which something is tried out.
+            The game's own templates in `content/` show what soldiers, weapons, vehicles and screens are made of. Below "Vehicles and their guns" and "Weapons and shots" stands what can be set of them, usually in a template that is built on one of the game's. All others the game leaves to you. Those under "Marks" keep what an author notes and do nothing by themselves; those under "Trials" are for scenes in which something is tried out.
 
             """);
         var kinds = ComponentKind.Names.Select(name => ComponentKind.Find(name)!).Where(kind => kind is { IsService: false, Help: not null });
@@ -48,10 +48,19 @@ public static class ComponentReference
     private static void Describe(StringBuilder page, string name, ComponentHelp help)
     {
         page.Append($"\n**`{name}`** {ScriptReference.Plain(help.Summary)}\n");
-        foreach (var alike in help.Fields.GroupBy(field => (field.Type, field.Summary), field => field.Name))
-            page.Append($"- `{string.Join(", ", alike)}: {Form(alike.Key.Type)}` {ScriptReference.Plain(alike.Key.Summary)}".TrimEnd()).Append('\n');
+        Describe(page, help.Fields, "");
         if (help.Above.Length > 0)
             page.Append($"- all fields of `{help.Above}`\n");
+    }
+
+    private static void Describe(StringBuilder page, FieldHelp[] fields, string indent)
+    {
+        foreach (var alike in fields.GroupBy(field => (field.Type, field.Summary)))
+        {
+            var parts = alike.First().Parts;
+            page.Append($"{indent}- `{string.Join(", ", alike.Select(field => field.Name))}{(parts is null ? ": " + Form(alike.Key.Type) : "")}` {ScriptReference.Plain(alike.Key.Summary)}".TrimEnd()).Append('\n');
+            Describe(page, parts ?? [], indent + "  ");
+        }
     }
 
     private static string Form(Type type)

@@ -29,9 +29,14 @@ public static partial class ScriptReference
 
             function Hello:Greet(actor)
                 if not actor.isPlayer then return end
-                Overlay.ShowMessage("Hello!")
+                self.script:StartCoroutine("SayHello")
                 self.box = SceneObject.CreatePrimitive(PrimitiveType.Cube).transform
                 self.box.position = actor.position + actor.facingDirection * 4 + Vector3(0, 1.5, 0)
+            end
+
+            function Hello:SayHello()
+                coroutine.yield(WaitForSeconds(5))     -- first the game says where to go
+                Overlay.ShowMessage("Hello!")
             end
 
             function Hello:Update()
@@ -58,14 +63,23 @@ public static partial class ScriptReference
             end
 
             function Duel:on_start_game()
-                local place = ActorManager.capturePoints[1].transform.position
-                ActorManager.CreateAIActor(Team.Blue):SpawnAt(place + Vector3(0, 1, 12))
-                ActorManager.CreateAIActor(Team.Red):SpawnAt(place + Vector3(0, 1, -12))
+                self.place = ActorManager.capturePoints[1].transform.position
+                self:Bring(Team.Blue, Vector3(0, 1, 12))
+                self:Bring(Team.Red, Vector3(0, 1, -12))
                 return true     -- no other soldiers
+            end
+
+            function Duel:Bring(team, offset)
+                local soldier = ActorManager.CreateAIActor(team)
+                soldier:SpawnAt(self.place + offset)
+                Squad.Create({soldier}):AssignOrder(Order.CreateMoveOrder(self.place))
             end
 
             function Duel:on_actor_died(death)
                 self.Win(death.actor.team == Team.Blue and Team.Red or Team.Blue)
+            end
+
+            function Duel:on_spawn_actors()
                 return true     -- nobody comes back
             end
             """),
@@ -80,13 +94,16 @@ public static partial class ScriptReference
         - Vectors, colours and the like are copies: change one and give it back, `box.position = place`.
         - Where a function has several results, take them all: `local hit, distance = plane:Raycast(ray)`.
         - Lists begin with 1, as everywhere in Lua; numbers of slots, points and choices are counted from 0.
-        - A flag is a CapturePoint in one list and a SpawnPoint in another; `==` tells these two apart. Compare `a.transform == b.transform`.
+        - A flag is a CapturePoint in one list and a SpawnPoint in another, and a car that `GameEvents.onVehicleSpawn` brings is a Car there and a Vehicle elsewhere; `==` tells the two apart. Compare `a.transform == b.transform`.
+        - `GetComponent(Renderer)` finds no lines: ask for `LineRenderer` as well.
         - As keys of tables, numbers such as `actor.actorIndex` are much quicker than the things themselves.
         - `t[#t + 1] = x` counts the whole table each time; keep a counter for long lists.
         - What you write into templates, shared materials and meshes holds for the whole match and ends with it.
         - A call is stopped after a fifth of a second. A function to which that happens five times within ten seconds is not called again in this match.
         - A function can call itself about a thousand levels deep.
-        - All scripts of a mod together may have 10,000 living objects: destroy those that are not needed any more.
+        - All scripts of a mod together may have 10,000 living objects, and as many routines under way: destroy those that are not needed any more, and let routines end.
+        - `math.random` throws the game's own dice: with the same seed the Director shows the same battle.
+        - A script on a weapon runs in the player's hands alone; bots carry a copy without it. `GameEvents.onProjectileSpawned` hears the shots of all.
 
         | To … | write |
         |---|---|
@@ -145,7 +162,7 @@ public static partial class ScriptReference
 
             ## Rules of your own
 
-            A script can be a whole game mode. These two files in a folder `Duel.tvc` make one, and `"-testscene PATH/Duel.tvc"` opens it, without the menu:
+            A script can be a whole game mode. These two files in a folder `Duel.tvc` make one, and `./play "-testscene PATH/Duel.tvc"` opens it, without the menu. Others start it in the same way: a mode stands in no list.
 
 
             """);
@@ -164,6 +181,9 @@ public static partial class ScriptReference
             | `on_point_captured(event)` | `event.capturePoint`, `event.oldOwner`, `event.newOwner`, `event.initialOwner` |
 
             `self.SpawnDeadActorsOfTeam(Team.Blue)` brings all dead of a side back, `self.Win(Team.Blue)` ends the battle.
+
+            - A map of your own comes from the map editor: lay its file into the pack, and name it, `<SceneConstructor map="maps/own.tvmp"/>`. Of the game's own there are `valley`, `coast` and `ridge`. Without a capture point a level has no place to be found by; then use places of your own, `Vector3(10, 50, 20)`.
+            - F12 reads the scripts anew, as with a mutator. What only happens at the beginning shows when you press Escape and begin again.
 
             """);
         foreach (var type in Registrar.Types.Where(type => !type.IsHidden).OrderBy(type => type.Name, StringComparer.Ordinal))
@@ -225,6 +245,6 @@ public static partial class ScriptReference
     /// <summary>Summaries are written for those who read the code, too.</summary>
     internal static string Plain(string summary) => Marks().Replace(summary, "`$1`").Replace("&lt;", "<").Replace("&gt;", ">");
 
-    [GeneratedRegex("<c>(.*?)</c>")]
+    [GeneratedRegex("<(?:c>|see cref=\")(.*?)(?:</c>|\"/>)")]
     private static partial Regex Marks();
 }

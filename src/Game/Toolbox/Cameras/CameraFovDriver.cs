@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Zooms a camera between two fields of view by the width of an animated object, 0 to 1. For films, whose clips move objects, not lenses.</summary>
+[ForAuthors("Cameras")]
 public sealed class CameraFovDriver : Component
 {
     /// <summary>In degrees.</summary>

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Sends the picture of the camera beside it through a shader of the game. There is one, "preview": it lays the picture "_PreviewTex" over all, as far as "_Alpha" says.</summary>
+[ForAuthors("Cameras")]
 public sealed class GenericImageEffect : Component
 {
     public sealed class TextureMap
@@ -33,6 +34,7 @@ public sealed class GenericImageEffect : Component
         public Vector4 value;
     }
 
+    /// <summary>A pack can bring none of its own.</summary>
     public string shader = "";
     /// <summary>What the shader is given, by the names that it has for it.</summary>
     public TextureMap[] textures = [];

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Turns the camera beside it smoothly towards a target, for films and for cameras on a mast.</summary>
+[ForAuthors("Cameras")]
 public sealed class LookAtCamera : Component
 {
     public Transform? target;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Lets the camera beside it see what another one sees, for a second layer on the same view.</summary>
+[ForAuthors("Cameras")]
 public sealed class MimicCamera : Component
 {
     /// <summary>The game's own camera, wherever that looks from.</summary>

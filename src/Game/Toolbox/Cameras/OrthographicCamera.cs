@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Looks straight down on a map without perspective, in the map editor. The right button zooms, keys move it over the land.</summary>
+[ForAuthors("Cameras")]
 public sealed class OrthographicCamera : CameraBase
 {
     /// <summary>Metres from the middle of the picture to its upper edge.</summary>

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Gives its object and all below it the pose of another tree of the same build: a shadow, a second body that moves like the first.</summary>
+[ForAuthors("Followers")]
 public sealed class CopyHeirarchy : Component
 {
     /// <summary>The top of the other tree.</summary>

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Turns its object to whoever edits the map, so that signs in the map editor can be read from everywhere.</summary>
-[Order(LateFrame = EditorOrder.LateHandles)]
+[Order(LateFrame = EditorOrder.LateHandles), ForAuthors("Followers")]
 public sealed class FaceCurrentCamera : Component, IAllowInPrefabRenderer
 {
     protected override void OnLateFrame()

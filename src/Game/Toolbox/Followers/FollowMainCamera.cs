@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Keeps its object where the player looks from: rain that is always around him, a sky that he never reaches.</summary>
-[Order(LateFrame = FrameOrder.LateMainCamera)]
+[Order(LateFrame = FrameOrder.LateMainCamera), ForAuthors("Followers")]
 public sealed class FollowMainCamera : Component
 {
     /// <summary>Turns with his view, too.</summary>

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Keeps the heading of its object while the vehicle under it turns: a gun or a searchlight that stays on its target.</summary>
+[ForAuthors("Followers")]
 public sealed class IndependentRotation : Component
 {
     /// <summary>Turns with the vehicle while nobody sits here.</summary>

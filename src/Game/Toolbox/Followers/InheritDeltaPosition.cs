@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Moves its object along with another one, more or less of the way on each axis: a float that bobs as a buoy does, a counterweight.</summary>
+[ForAuthors("Followers")]
 public sealed class InheritDeltaPosition : Component
 {
     public Transform target = null!;

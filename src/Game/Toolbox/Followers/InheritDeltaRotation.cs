@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Turns its object along with another one, more or less on each axis: wheels that follow a steering wheel, a needle on a dial.</summary>
+[ForAuthors("Followers")]
 public sealed class InheritDeltaRotation : Component
 {
     public Transform target = null!;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Keeps the size of its object when its parent is made larger or smaller: a sign on a crate that comes in three sizes.</summary>
+[ForAuthors("Followers")]
 public sealed class KeepScale : Component
 {
     /// <summary>Its size in the world.</summary>

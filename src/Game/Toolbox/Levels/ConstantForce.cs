@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Pushes a body all the time, heavy and light ones alike: a current, a steady wind, a lift.</summary>
+[ForAuthors("Levels")]
 public sealed class ConstantForce : Component
 {
     /// <summary>Metres per second, each second, along the axes of the world.</summary>

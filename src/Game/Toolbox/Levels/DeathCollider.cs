@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Makes a volume that nobody survives: embers, machines, an abyss. Its shape is the trigger beside it, which nobody sees.</summary>
+[ForAuthors("Levels")]
 public sealed class DeathCollider : Component
 {
     private const float DAMAGE = 500, PAUSE = 2;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Removes its object from a battle and leaves it in the map editor: for marks that only the author of a map shall see.</summary>
+[ForAuthors("Levels")]
 public sealed class DestroyInGame : Component
 {
     protected override void OnStarted()

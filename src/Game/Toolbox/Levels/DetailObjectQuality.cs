@@ -1,6 +1,7 @@
 namespace Game;
 
-/// <summary>Remembers how much small growth the author gave a level. The options thin it out from there.</summary>
+/// <summary>Remembers how much small growth the author gave the land that it lies on. Nothing asks it yet: the options thin out all land alike.</summary>
+[ForAuthors("Levels")]
 public sealed class DetailObjectQuality : Component
 {
     public static DetailObjectQuality? instance;
@@ -17,5 +18,11 @@ public sealed class DetailObjectQuality : Component
         if (terrain)
             (maxDensity, maxDistance) = (terrain.DetailDensity, terrain.DetailDistance);
         ApplyQuality();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (instance == this)
+            instance = null;
     }
 }

@@ -2,8 +2,9 @@ namespace Game;
 
 /// <summary>
 /// Tells how high above the ground any place of a level lies, roughly and at once: one byte for each cube of five metres. It reaches as far as
-/// the ways of the first graph beside it.
+/// the ways of the first graph beside it. Only code can ask it, no script.
 /// </summary>
+[ForAuthors("Levels")]
 public sealed class DistanceField : Component
 {
     /// <summary>Metres.</summary>
@@ -75,5 +76,11 @@ public sealed class DistanceField : Component
     {
         instance = this;
         FindBounds();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (instance == this)
+            instance = null;
     }
 }

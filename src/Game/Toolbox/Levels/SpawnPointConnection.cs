@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Writes into the log whether soldiers can go from one point of a level to another, by land and by water.</summary>
+[ForAuthors("Levels")]
 public sealed class SpawnPointConnection : Component
 {
     public SpawnPoint? a, b;

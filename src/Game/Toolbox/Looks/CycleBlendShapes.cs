@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Fades through the shapes that a model was given, one after the other, for ever: a flag, a jellyfish, a face.</summary>
+[ForAuthors("Looks")]
 public sealed class CycleBlendShapes : Component
 {
     /// <summary>How many shapes it has.</summary>

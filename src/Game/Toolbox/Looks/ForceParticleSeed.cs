@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Lets all particles below it play alike: both exhausts of one engine, the lamps of one chain.</summary>
+[ForAuthors("Looks")]
 public sealed class ForceParticleSeed : Component
 {
     /// <summary>Starts them at once.</summary>

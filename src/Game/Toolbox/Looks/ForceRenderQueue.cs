@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Draws its object earlier or later than others, where glass or a sign comes out behind what it should cover.</summary>
+[ForAuthors("Looks")]
 public sealed class ForceRenderQueue : Component
 {
     /// <summary>Lower numbers come first. Solid things have 2000, glass has 3000.</summary>

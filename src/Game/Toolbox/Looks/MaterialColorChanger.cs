@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Gives a material another colour; everything that uses the material changes with it: all tents of a camp, all cars of a side.</summary>
+[ForAuthors("Looks")]
 public sealed class MaterialColorChanger : Component
 {
     public Material? material;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Colours particles as the level's light would, so that smoke is grey by day and dark by night.</summary>
+[ForAuthors("Looks")]
 public sealed class ParticlesAmbientColor : Component
 {
     /// <summary>No night is darker for them.</summary>

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Lets its particles play differently from those of its twins: ten fires of one template that don't flicker in step.</summary>
+[ForAuthors("Looks")]
 public sealed class RandomParticleSeed : Component
 {
     protected override void OnCreated()

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Draws its object when its shader says so, after something else has changed the order.</summary>
+[ForAuthors("Looks")]
 public sealed class SetSharedMaterialDefaultRenderqueue : Component
 {
     protected override void OnEnabled()

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Gives many objects of one material a colour each, and they are still drawn all at once: a car park, a market.</summary>
+[ForAuthors("Looks")]
 public sealed class SimpleGPUInstancingExample : Component
 {
     public sealed class SimpleGPUInstancingComponent

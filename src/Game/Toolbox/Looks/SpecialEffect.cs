@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Plays particles while materials change their colours, when a clip calls <c>PlaySpecialEffect</c>: a machine that overheats, a gate that opens.</summary>
+[ForAuthors("Looks")]
 public sealed class SpecialEffect : Component
 {
     public ParticleSystem? particles;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Gives the ground's material a picture of its slopes, "_Normalmap", for shaders that ask for one. Those of the game do without.</summary>
+[ForAuthors("Looks")]
 public sealed class TerrainNormalmapGenerator : Component
 {
     [State] public Texture? normalMap;

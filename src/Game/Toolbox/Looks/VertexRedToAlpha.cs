@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Makes a model see-through where its author painted it without red, for programs that cannot save opacity.</summary>
+[ForAuthors("Looks")]
 public sealed class VertexRedToAlpha : Component
 {
     protected override void OnCreated()

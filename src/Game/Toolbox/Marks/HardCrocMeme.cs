@@ -1,4 +1,5 @@
 namespace Game;
 
 /// <summary>Marks an object as a joke.</summary>
+[ForAuthors("Marks")]
 public sealed class HardCrocMeme : Component;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Notes which objects belong to an option, one for yes and one for no.</summary>
+[ForAuthors("Marks")]
 public sealed class ObjectOptionsToggler : Component
 {
     public OptionToggle.Id option;

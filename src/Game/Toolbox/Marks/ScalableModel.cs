@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Notes how a model is to grow in its middle while its ends stay as they are.</summary>
+[ForAuthors("Marks")]
 public sealed class ScalableModel : Component
 {
     public Mesh? sourceMesh;

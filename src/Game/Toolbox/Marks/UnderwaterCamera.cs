@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Marks a camera that looks from under water.</summary>
+[ForAuthors("Marks")]
 public sealed class UnderwaterCamera : Component
 {
     [State] public Camera? camera;

@@ -3,4 +3,5 @@
 namespace Game;
 
 /// <summary>Marks an object of a level.</summary>
+[ForAuthors("Marks")]
 public sealed class aa : Component;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Makes a widget as large as all that lies below it, wherever those things were put: a frame around a drawing.</summary>
+[ForAuthors("Screens")]
 public sealed class ContentSizeProvider : Component, ILayoutElement
 {
     /// <summary>Without these it keeps its own.</summary>

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Lets the button beside it open a menu, which closes when the pointer leaves it.</summary>
+[ForAuthors("Screens")]
 public sealed class DropdownMenu : Component, IPointerExitHandler
 {
     public SceneObject dropdownContainer = null!;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Counts minutes and seconds in the text beside it while <c>isStartTimer</c> is set, as for a race; without it the time begins anew.</summary>
+[ForAuthors("Screens")]
 public sealed class LoadTime : Component
 {
     public static LoadTime? instance;
@@ -13,6 +14,12 @@ public sealed class LoadTime : Component
     protected override void OnCreated() => instance = this;
 
     protected override void OnStarted() => Times = Get<Text>();
+
+    protected override void OnDestroyed()
+    {
+        if (instance == this)
+            instance = null;
+    }
 
     protected override void OnFrame()
     {

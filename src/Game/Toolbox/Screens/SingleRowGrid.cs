@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Makes the cells of a grid so wide that all of them share one row, however many there are.</summary>
+[ForAuthors("Screens")]
 public sealed class SingleRowGrid : Component, ILayoutController
 {
     public GridLayout? grid;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Shows something while no workshop for mods is connected.</summary>
+[ForAuthors("Screens")]
 public sealed class SteamNotConnectedWarning : Component
 {
     public SceneObject target = null!;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Two tabs, of which the chosen one lies in front: its buttons call <c>SelectD</c> and <c>SelectT</c>.</summary>
+[ForAuthors("Screens")]
 public sealed class SwitchDAndT : Component
 {
     private static readonly Color yellow = new(1, 235 / 255f, 4 / 255f);

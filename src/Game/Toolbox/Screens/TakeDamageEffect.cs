@@ -1,6 +1,7 @@
 namespace Game;
 
-/// <summary>Tints the image beside it in the colour of a team and lets it fade, when code calls <c>Play</c>: somebody was hit.</summary>
+/// <summary>Tints the image beside it in the colour of a team and lets it fade, when code calls <c>Play</c>: somebody was hit. No script can.</summary>
+[ForAuthors("Screens")]
 public sealed class TakeDamageEffect : Component
 {
     /// <summary>Seconds from full strength to nothing.</summary>

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Makes a widget as wide as the text in it, up to a limit; longer texts get several lines: a speech bubble, a hint.</summary>
+[ForAuthors("Screens")]
 public sealed class TextMaxWidth : Component, ILayoutElement
 {
     public float maxWidth = 600;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Lets a widget swing between two sizes and two angles, again and again: a button that wants to be pressed.</summary>
+[ForAuthors("Screens")]
 public sealed class UiAnimatorExtended : Component
 {
     public Curve curve = Curve.Linear(Vector2.Zero, Vector2.One);

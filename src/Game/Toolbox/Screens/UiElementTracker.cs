@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Keeps a widget on the screen where a thing of the world is seen: a name over a door, an arrow to a target.</summary>
+[ForAuthors("Screens")]
 public sealed class UiElementTracker : Component
 {
     public Transform? target;

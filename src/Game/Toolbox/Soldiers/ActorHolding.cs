@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Puts the weapon that lies in the scene into the hand of a soldier on show, with the right grip.</summary>
+[ForAuthors("Soldiers")]
 public sealed class ActorHolding : Component
 {
     /// <summary>His hand.</summary>

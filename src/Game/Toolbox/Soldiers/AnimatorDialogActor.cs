@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Lets a whole figure speak in a conversation. Its animator has a trigger for each pose that the text asks for.</summary>
+[ForAuthors("Soldiers")]
 public sealed class AnimatorDialogActor : BaseDialogActor
 {
     public Animator? animator;

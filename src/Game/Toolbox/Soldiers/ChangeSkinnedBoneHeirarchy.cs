@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Lets clothes move with another body: they hang on those bones of their parent that have the same names as their own.</summary>
+[ForAuthors("Soldiers")]
 public sealed class ChangeSkinnedBoneHeirarchy : Component
 {
     protected override void OnEnabled()

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Lets a film go on with a conversation at the right moment: its clips call <c>AdvanceDialog</c>.</summary>
+[ForAuthors("Soldiers")]
 public sealed class DialogAnimationEventListener : Component
 {
     [AnimationEvent]

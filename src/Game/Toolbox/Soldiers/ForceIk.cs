@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Poses a soldier for a picture or a film: gives his hands something to hold and his eyes something to look at.</summary>
+[ForAuthors("Soldiers")]
 public sealed class ForceIk : Component
 {
     public Transform? ikTargetL, ikTargetR, lookTarget;

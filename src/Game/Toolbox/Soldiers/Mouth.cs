@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Lets a painted mouth speak: its material shows one of eight pictures that lie above each other. An <c>AnimatorDialogActor</c> moves it.</summary>
+[ForAuthors("Soldiers")]
 public sealed class Mouth : Component
 {
     public const int PHONEMES_PER_SHEET = 8, IDLE_PHONEME = 7;

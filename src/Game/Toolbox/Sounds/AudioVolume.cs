@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Starts the sound beside it, as loud as the player wants sounds of that kind.</summary>
+[ForAuthors("Sounds")]
 public sealed class AudioVolume : Component
 {
     public OptionSlider.Id optionId;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Plays pieces of music one after the other, for ever.</summary>
+[ForAuthors("Sounds")]
 public sealed class MenuMusic : Component
 {
     public AudioSource? audio;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Plays the sound beside it some seconds after each time that its object is switched on: thunder after the lightning.</summary>
+[ForAuthors("Sounds")]
 public sealed class PlayAudioAfterDelay : Component
 {
     /// <summary>Seconds.</summary>

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Drives a simple car on four wheels by the keys for walking, to try out slopes and wheels without a battle.</summary>
+[ForAuthors("Trials")]
 public sealed class CarController : Component
 {
     public WheelCollider[] WheelColForward = [], WheelColBack = [];

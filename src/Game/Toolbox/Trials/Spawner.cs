@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Makes another copy of a thing whenever a key is pressed.</summary>
+[ForAuthors("Trials")]
 public sealed class Spawner : Component
 {
     public KeyCode key;

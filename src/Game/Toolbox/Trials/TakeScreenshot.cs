@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Saves the picture when L is pressed.</summary>
+[ForAuthors("Trials")]
 public sealed class TakeScreenshot : Component
 {
     protected override void OnFrame()

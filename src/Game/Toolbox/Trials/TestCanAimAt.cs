@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Draws a line from a mounted weapon to its object: green where the weapon can aim at it, red where it cannot.</summary>
+[ForAuthors("Trials")]
 public sealed class TestCanAimAt : Component
 {
     public MountedWeapon? weapon;

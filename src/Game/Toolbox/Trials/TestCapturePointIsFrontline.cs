@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Writes into the log whether the point beside it lies next to one of somebody else's.</summary>
+[ForAuthors("Trials")]
 public sealed class TestCapturePointIsFrontline : Component
 {
     protected override void OnStarted() => Schedule(nameof(Test), Test, 1);

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Shows a painted face in its pose "Test" and lets it blink.</summary>
+[ForAuthors("Trials")]
 public sealed class TestDialogActor : Component
 {
     public SpriteDialogActor? target;

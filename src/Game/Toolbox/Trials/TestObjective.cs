@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Shows the player an objective to reach and one to spare, done and failed when this is switched off.</summary>
+[ForAuthors("Trials")]
 public sealed class TestObjective : Component
 {
     private ObjectiveEntry? shoot, noShoot;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Takes the place of the weapons on the screen where the player gets ready.</summary>
+[ForAuthors("Trials")]
 public sealed class TestOverrideSpawnUI : Component
 {
     protected override void OnStarted() => Schedule(nameof(Override), Override, 0.5f);

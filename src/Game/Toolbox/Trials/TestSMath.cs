@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Draws the shortest way from a probe to the line between its object and another one.</summary>
+[ForAuthors("Trials")]
 public sealed class TestSMath : Component
 {
     public Transform? end, probe;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Asks in each frame whether a crew may jump out here, to see what that costs.</summary>
+[ForAuthors("Trials")]
 public sealed class TestShouldEject : Component
 {
     protected override void OnFrame() => _ = PathfindingManager.ShouldEjectFromAircraftAtPosition(Transform.Position);

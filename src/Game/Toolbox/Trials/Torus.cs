@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A ring that jumps onto the peg that it touches, and back to where it began when it falls to the floor.</summary>
+[ForAuthors("Trials")]
 public sealed class Torus : Component, ICollisionListener
 {
     public const string CONTROLLER_TAG = "Torus controller", FLOOR_TAG = "Floor";

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Moves a ring by a space mouse, and the camera with it; Space lets go of the ring, and the camera circles around it.</summary>
+[ForAuthors("Trials")]
 public sealed class TorusController : Component
 {
     public const string LOOK_AT_TAG = "Torus look at target";

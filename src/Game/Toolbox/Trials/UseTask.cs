@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Shows those who write code how a task is used: it counts on until twenty seconds of game time have passed.</summary>
+[ForAuthors("Trials")]
 public sealed class UseTask : Component
 {
     protected override void OnStarted()

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Shows an object for each weapon of a seat while that weapon is the chosen one: a lamp, a sight, another barrel.</summary>
+[ForAuthors("Vehicles")]
 public sealed class ActivateForSeatWeapon : Component
 {
     public Seat? seat;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Moves its object between two places as somebody in a seat takes aim: a sight that folds up, a camera that moves to it.</summary>
+[ForAuthors("Vehicles")]
 public sealed class AimTransform : Component
 {
     public Transform idleTransform = null!, aimTransform = null!;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Brakes a body differently along each of its axes: a hull glides ahead and resists sideways.</summary>
+[ForAuthors("Vehicles")]
 public sealed class DirectionalDragForce : Component
 {
     public float forwardDrag = 0.1f, sideDrag = 0.5f, upwardsDrag = 0.1f;

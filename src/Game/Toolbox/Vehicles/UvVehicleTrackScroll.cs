@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Lets the tracks of a vehicle run as fast as it drives.</summary>
+[ForAuthors("Vehicles")]
 public sealed class UvVehicleTrackScroll : UvOffset
 {
     /// <summary>The direction of the vehicle in which its speed counts.</summary>

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Shows an object only while a weapon is aimed, or only while it is not: a laser, a cover on a sight.</summary>
+[ForAuthors("Weapons")]
 public sealed class ActivateWhenAimingWeapon : Component
 {
     public Weapon weapon = null!;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Lets a mark shine for a moment, fade and vanish: here somebody was seen.</summary>
+[ForAuthors("Weapons")]
 public sealed class BinocsAlert : Component
 {
     public Color color = Color.White;

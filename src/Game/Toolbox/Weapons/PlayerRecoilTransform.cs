@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Shakes its object with the player's own shots: the instruments of a cockpit, a cup beside a gun.</summary>
+[ForAuthors("Weapons")]
 public sealed class PlayerRecoilTransform : Component
 {
     /// <summary>Only while the player sits here; otherwise always.</summary>

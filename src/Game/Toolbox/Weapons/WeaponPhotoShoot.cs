@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Takes the picture of a weapon for the menus, a silhouette, and saves it as weapon_render.png. The camera beside it makes the first of two pictures.</summary>
+[ForAuthors("Weapons")]
 public sealed class WeaponPhotoShoot : Component
 {
     /// <summary>Makes the wide picture of a primary weapon.</summary>

@@ -7,14 +7,16 @@ public partial class ArcadeCar
 
     public enum ReverseTurnType { ReverseSpeed, ReverseThrottle, Never }
 
+    /// <summary>How hard it steers: more with each metre a second, and at least.</summary>
     public float speedTurnTorque = 0.3f, baseTurnTorque = 3;
     /// <summary>Turns on the spot.</summary>
     public bool tankTurning;
     /// <summary>When steering works the other way round.</summary>
     public ReverseTurnType reverseTurnType;
+    /// <summary>Who brakes in a bend drifts, from so many metres a second on.</summary>
     public bool driftByBrake = true;
     public float brakeDriftMinSpeed = 5;
-    /// <summary>Nothing reads these two; templates of packs may name them.</summary>
+    /// <summary>Kept for old templates, without effect.</summary>
     public bool driftByAcceleration;
     public float brakeAccelerationTriggerSpeed = 0.5f;
 

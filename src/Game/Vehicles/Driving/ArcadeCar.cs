@@ -4,6 +4,7 @@ namespace Game;
 /// A car that drives as players expect rather than as tyres do: wheels carry it, and it pushes, turns and brakes itself along the ground.
 /// Top speed comes of <see cref="acceleration"/> against <see cref="groundDrag"/>.
 /// </summary>
+[ForAuthors("Vehicles and their guns")]
 public partial class ArcadeCar : Vehicle
 {
     private const float FORCE_STOP_FORWARD_SPEED = 0.5f, FORCE_STOP_SIDEWAYS_SPEED = 1, SLEEP_THRESHOLD = 0.05f, EMPTY_BRAKE_DRAG = 0.5f, PARKING_BRAKE = 4;
@@ -11,18 +12,26 @@ public partial class ArcadeCar : Vehicle
     private const float NO_GRIP = 0.5f, FULL_GRIP = 0.7f;        // how far up it points on slopes of 60 and of 45 degrees
     private const int NUMBER_WHEEL_UPDATE_BUCKETS = 2, STABLE_WHEELS = 2;
 
+    /// <summary>Metres a second that it gains in a second: ahead, and backwards.</summary>
     public new float acceleration = 8;
     public float reverseAcceleration = 4;
     /// <summary>How far below the centre of mass engine and brakes act: the nose rises and dives.</summary>
     public float accelerationTipAmount = 0.3f, frictionTipAmount = 0.1f;
-    /// <summary>What bots aim for, and the scale of steering and brake sounds; it holds nobody back.</summary>
+    /// <summary>Metres a second that bots aim for, and the scale of steering and brake sounds. It holds nobody back: <c>groundDrag</c> does.</summary>
     public float topSpeed = 10;
+    /// <summary>Share of its speed that it loses in a second: sideways, and by the brake.</summary>
     public float slideDrag = 5, brakeDrag = 0.5f;
+    /// <summary>Share of its grip that is gone while it drifts, and seconds for which it does.</summary>
     public float driftingSlip = 0.5f, driftDuration = 1.5f;
+    /// <summary>It swims, with a <c>FloatingRigidbody</c> beside it.</summary>
     public bool isAmphibious;
     /// <summary>Metres by which the centre of mass sinks while it stands on its wheels.</summary>
     public float extraStability;
-    public float groundDrag = 0.1f, groundAngularDrag = 3, groundSteeringDrag, airDrag, airAngularDrag = 0.1f;
+    /// <summary>Share that it loses in a second on the ground: of its speed; of its turning, in two ways that add up.</summary>
+    public float groundDrag = 0.1f, groundAngularDrag = 3, groundSteeringDrag;
+    /// <summary>The same in the air.</summary>
+    public float airDrag, airAngularDrag = 0.1f;
+    /// <summary>How hard the wind presses it down, for each metre a second.</summary>
     public float downforcePerSpeed = 0.15f;
     public SoundBank? suspensionShiftSounds, brakeSounds;
 

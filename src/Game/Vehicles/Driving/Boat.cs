@@ -1,18 +1,24 @@
 namespace Game;
 
 /// <summary>Floats on its samplers, is pushed and turned while it lies in the water, and goes down rolling when it dies.</summary>
+[ForAuthors("Vehicles and their guns")]
 public sealed class Boat : Vehicle
 {
     private const float SINK_TIME_MIN = 5, SINK_TIME_MAX = 10, ANCHORED_SPEED = 0.1f;
 
+    /// <summary>Where the water carries it.</summary>
     public Transform[] floatingSamplers = [];
+    /// <summary>How hard, in metres a second squared, and metres of depth at which it does so wholly.</summary>
     public float floatAcceleration = 15, floatDepth = 0.5f;
+    /// <summary>The same as it goes down, and how hard it rolls then.</summary>
     public float sinkingFloatAcceleration = 9, sinkingMaxTorque = 5;
+    /// <summary>How hard it is pushed ahead, what of that is left backwards, and how hard it turns.</summary>
     public float speed = 5, reverseMultiplier = 0.5f, turnSpeed = 5;
     /// <summary>Metres from the middle of the hull down to the centre of mass.</summary>
     public float stability = 1;
     /// <summary>It keeps away from the shore.</summary>
     public bool requireDeepWater;
+    /// <summary>Kept for old templates, without effect.</summary>
     public float audioPitch = 1;
 
     [State] public bool inWater, isSinking;

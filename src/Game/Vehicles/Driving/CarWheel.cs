@@ -3,15 +3,19 @@ namespace Game;
 /// <summary>
 /// A wheel without a body of its own: a ray looks for the ground below it, and the nearer that is, the harder the spring pushes the car up.
 /// </summary>
+[ForAuthors("Vehicles and their guns")]
 public sealed class CarWheel : Component
 {
     private const int LAYER_MASK = Masks.Level;
     private const float WHEEL_TURN_SPEED = 5, DAMPED_TIME = 1f / 60;
 
+    /// <summary>Metres that the spring reaches, and from the axle to the ground.</summary>
     public float suspensionHeight = 0.5f, wheelRadius = 0.3f;
+    /// <summary>How hard the spring pushes, and how soon it comes to rest.</summary>
     public float suspensionAcceleration = 10, suspensionDrag = 100;
     /// <summary>What is seen of it; its axle lies along z.</summary>
     public Transform? wheelModel;
+    /// <summary>It is seen to roll, or to roll the other way.</summary>
     public bool rotate = true, invertRotation;
     /// <summary>Degrees at full steering.</summary>
     public float turnAngle = 20;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Hangs on its rotor: thrust goes where the rotor's axis points, and the driver tips the axis.</summary>
+[ForAuthors("Vehicles and their guns")]
 public sealed class Helicopter : Aircraft
 {
     private const float MANOUVERABILITY_SCALE = 0.35f, GROUND_EFFECT_START_ALTITUDE = 20, GROUND_EFFECT_ALTITUDE_GAIN = 0.1f;
@@ -8,11 +9,15 @@ public sealed class Helicopter : Aircraft
     private const float STANDING_ALTITUDE = 1.3f;
     private const float MAX_SPIN = 1.5f, SINK = 0.5f, BURNING_THRUST = 0.3f, AXIS_TILT = 0.05f, LIFT_TILT = 0.15f;
 
+    /// <summary>Metres a second squared that the rotor can lift beyond its own weight, and how willingly it turns.</summary>
     public float rotorForce = 5, manouverability = 1;
     /// <summary>The rotor pushes so much harder against the way it flies.</summary>
     public float extraForceWhenStopping = 0.3f;
-    public float controlWhenBurning = 0.1f, groundEffectAcceleration = 2;
-    /// <summary>Per metre a second ahead.</summary>
+    /// <summary>What is left of the controls in a fire.</summary>
+    public float controlWhenBurning = 0.1f;
+    /// <summary>How much more it lifts close to the ground.</summary>
+    public float groundEffectAcceleration = 2;
+    /// <summary>And for each metre a second ahead.</summary>
     public float aerodynamicLift = 0.03f;
 
     [State] public Vector3 randomBurningTorque;

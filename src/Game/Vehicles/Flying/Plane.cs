@@ -4,6 +4,7 @@ namespace Game;
 /// Flies on its wings: lift grows with speed and with the angle at which the air meets them. It draws in its gear when it has left the
 /// ground behind and lets it down when it comes back.
 /// </summary>
+[ForAuthors("Vehicles and their guns")]
 public sealed class Plane : Aircraft
 {
     private const float RETRACT_LANDING_GEAR_SPEED_THRESHOLD = 30, RETRACT_LANDING_GEAR_ALTITUDE_THRESHOLD = 20;
@@ -13,16 +14,24 @@ public sealed class Plane : Aircraft
     private const float AIRBRAKE_THROTTLE = -0.3f, AIRBRAKE_FLIGHT_SPEED = 60, WHEEL_BRAKE = 0.5f, WHEEL_BRAKE_MAX_SPEED = 30, STANDING_SPEED = 0.1f;
     private const float UNMANNED_LIFT = 0.1f, UNMANNED_THRUST = 0.2f;
 
-    /// <summary>By degrees between the nose and the way it flies, positive with the nose above it.</summary>
+    /// <summary>How much the wings carry, and what the controls do, by degrees between the nose and the way it flies, positive with the nose above it.</summary>
     public Curve liftVsAngleOfAttack = new(), controlVsAngleOfAttack = new();
     /// <summary>Its forward axis is where the engine pulls.</summary>
     public Transform? thruster;
-    public float baseLift = 0.5f, accelerationThrottleUp = 12, accelerationThrottleDown = 8;
+    /// <summary>How much the wings carry, all in all.</summary>
+    public float baseLift = 0.5f;
+    /// <summary>Metres a second that the engine gains in a second: with full, closed and untouched throttle.</summary>
+    public float accelerationThrottleUp = 12, accelerationThrottleDown = 8;
     public new float acceleration = 10;
-    public float throttleEngineAudioPitchControl = 0.1f, autoPitchTorqueGain = -0.001f, perpendicularDrag = 1;
+    /// <summary>How much the throttle is heard.</summary>
+    public float throttleEngineAudioPitchControl = 0.1f;
+    /// <summary>How much speed presses the nose down (below 0) or up, and how much the air holds it sideways.</summary>
+    public float autoPitchTorqueGain = -0.001f, perpendicularDrag = 1;
+    /// <summary>How willingly it raises its nose, turns and rolls.</summary>
     public float pitchSensitivity = 1, yawSensitivity = 0.5f, rollSensitivity = 1;
     /// <summary>Seconds until the wings carry fully after the start and after braking on the ground.</summary>
     public float liftGainTime = 7;
+    /// <summary>What is left of the controls in a fire.</summary>
     public float controlWhenBurning = 0.1f;
     /// <summary>There while the gear is down.</summary>
     public SceneObject[] landingGearActivationObjects = [];

@@ -1,12 +1,14 @@
 namespace Game;
 
 /// <summary>Lobs shells over whatever stands between: the player chooses the range on the ground, a bot reckons where his target will be.</summary>
+[ForAuthors("Vehicles and their guns")]
 public sealed class Mortar : MountedWeapon
 {
     private const float RAY_LENGTH = 1000, FASTEST_TARGET_SHARE = 2.05f;
     /// <summary>Shells can come down on nothing that lies higher than they rise; then they just drop.</summary>
     private const float LOWEST_FALL = 0.01f;
 
+    /// <summary>Metres.</summary>
     public float minRange = 10, maxRange = 300, defaultRange = 100;
     /// <summary>Metres for each notch of the wheel.</summary>
     public float rangeChangeSpeed = 1;

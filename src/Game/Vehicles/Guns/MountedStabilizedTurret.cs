@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A mount that keeps pointing where its gunner looks while the vehicle turns and pitches under it.</summary>
+[ForAuthors("Vehicles and their guns")]
 public sealed partial class MountedStabilizedTurret : TurretWeapon
 {
     /// <summary>Degrees on each axis in a sixtieth of a second.</summary>
@@ -8,7 +9,7 @@ public sealed partial class MountedStabilizedTurret : TurretWeapon
     private const int SPRING_STEPS = 8;
 
     public bool useMaxTurnSpeed;
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Degrees a second, if there is a limit.</summary>
     public float maxTurnSpeed = 100;
 
     /// <summary>A gun in loose hands overshoots and comes back.</summary>

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A gun on a simple mount, which hands push about and which swings with whatever it stands on: a machine gun on a boat.</summary>
+[ForAuthors("Vehicles and their guns")]
 public sealed class MountedTurret : TurretWeapon
 {
     /// <summary>Degrees in one frame.</summary>

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A weapon that belongs to a seat: whoever sits there fires it along its barrel, and the vehicle takes the recoil.</summary>
+[ForAuthors("Vehicles and their guns")]
 public partial class MountedWeapon : Weapon
 {
     private const float NARROWEST_VIEW = 5;
@@ -9,8 +10,9 @@ public partial class MountedWeapon : Weapon
     public Camera? overrideCamera;
     /// <summary>Zooms to the weapon's own field of view while he aims.</summary>
     public Camera? aimCamera;
-    /// <summary>How much faster a shot makes the vehicle, backwards.</summary>
+    /// <summary>Metres a second that a shot gives to the vehicle, backwards.</summary>
     public float vehicleRigidbodyRecoilForce;
+    /// <summary>How fast it zooms: 10 takes a tenth of a second.</summary>
     public float aimChangeSpeed = 10;
     /// <summary>Its gunner looks over it and needs no mark on his screen.</summary>
     public bool hasSights;

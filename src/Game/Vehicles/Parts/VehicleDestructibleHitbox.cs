@@ -1,9 +1,14 @@
 namespace Game;
 
 /// <summary>A part of a vehicle that passes its hits on, and may break off.</summary>
+[ForAuthors("Vehicles")]
 public sealed class VehicleDestructibleHitbox : Destructible
 {
-    public bool canBeDestroyed, propagateDamage = true;
+    /// <summary>It breaks off when its own health has gone.</summary>
+    public bool canBeDestroyed;
+    /// <summary>The vehicle feels what hits it.</summary>
+    public bool propagateDamage = true;
+    /// <summary>Else that which it is a part of.</summary>
     public Vehicle? vehicle;
 
     protected override void OnCreated()

@@ -4,6 +4,7 @@ namespace Game;
 /// A place in a vehicle: who sits there, how well it protects him, what he can fire from it, and what the player sees from it. How a soldier
 /// gets in and out is the business of <see cref="Sitting"/>.
 /// </summary>
+[ForAuthors("Vehicles and their guns")]
 public sealed partial class Seat : Component
 {
     public const int LAYER = 11;
@@ -12,13 +13,20 @@ public sealed partial class Seat : Component
     public enum SitAnimation { Chair, Quad, Standing, ChairRelaxed }
     public enum SoundMuffle { Auto, On, Off }
 
+    /// <summary>Whether one looks about from it, and fires one's own weapons.</summary>
     public Type type;
+    /// <summary>How one sits.</summary>
     public SitAnimation animation;
+    /// <summary>The world sounds dull from there.</summary>
     public SoundMuffle soundMuffle;
-    public bool enclosed, enclosedDamagedByDirectFire, allowLean, allowUnderwater;
-    /// <summary>Where its occupant gets out, seen from the seat.</summary>
+    /// <summary>Neither blasts nor bullets hurt who sits there; with the second only blasts do not.</summary>
+    public bool enclosed, enclosedDamagedByDirectFire;
+    public bool allowLean, allowUnderwater;
+    /// <summary>Metres from the seat to where its occupant gets out.</summary>
     public Vector3 exitOffset;
+    /// <summary>Guns that he fires.</summary>
     public MountedWeapon[] weapons = [];
+    /// <summary>What his hands hold.</summary>
     public Transform? handTargetL, handTargetR;
     /// <summary>He is shaken so much that he can keep no more balance than this.</summary>
     public float maxOccupantBalance = 200;

@@ -4,6 +4,7 @@ namespace Game;
 /// A thrown charge that sticks to the first thing it meets, rides along with it, and waits. Its thrower sets it off, or a clock on it, or
 /// water.
 /// </summary>
+[ForAuthors("Weapons and shots")]
 public class RemoteDetonatedProjectile : ExplodingProjectile
 {
     private const int STICK_HIT_MASK = Masks.Solid;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Throws charges, and sets them all off at once when the trigger is pulled while aiming.</summary>
+[ForAuthors("Weapons and shots")]
 public sealed class RemoteDetonatorWeapon : ThrowableWeapon
 {
     /// <summary>Seconds from the switch to the blast.</summary>

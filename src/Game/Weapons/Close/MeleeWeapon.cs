@@ -4,7 +4,7 @@ namespace Game;
 /// Knives, axes and the like. A moment after the trigger a ball sweeps ahead of the soldier, and the nearest enemy in it is struck; else
 /// the nearest friend, if it is the player who swings; else what can be pushed.
 /// </summary>
-[UsedAgain]
+[UsedAgain, ForAuthors("Weapons and shots")]
 public class MeleeWeapon : Weapon
 {
     private const int HIT_MASK = Masks.Bodies | 1 << Vehicle.LAYER | 1 << Hitbox.SEATED_LAYER;
@@ -15,6 +15,7 @@ public class MeleeWeapon : Weapon
     public float radius = 0.4f, range = 2;
     /// <summary>Seconds from the trigger to the blow.</summary>
     public float swingTime = 0.15f;
+    /// <summary>Health and balance that a blow takes, and how hard it pushes.</summary>
     public float damage = 55, balanceDamage = 150, force = 100;
     public AudioClip? hitSound;
 

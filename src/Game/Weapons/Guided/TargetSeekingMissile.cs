@@ -4,6 +4,7 @@ namespace Game;
 /// A rocket that steers towards a vehicle or a point. It is thrown out slowly, lights its motor, climbs, and dives on its target when that
 /// is near; flares and a target behind its back throw it off for good.
 /// </summary>
+[ForAuthors("Weapons and shots")]
 public partial class TargetSeekingMissile : Rocket
 {
     private const float TARGET_ALTITUDE_GAIN = 200, DIVE_DISTANCE = 50, VELOCITY_COMPENSATION = 0.3f, INACCURATE_ACCELERATION_MULTIPLIER = 0.7f;
@@ -13,13 +14,15 @@ public partial class TargetSeekingMissile : Rocket
     /// <summary>Seconds of flight within which it notices what it meets; less would let it slip past what moves fast.</summary>
     private const float LOOK_AHEAD = 1 / 30f;
 
-    /// <summary>Metres a second until the motor burns.</summary>
+    /// <summary>Metres a second until the motor burns, and seconds until it does.</summary>
     public float ejectSpeed = 10, thrusterStartTime = 0.5f;
+    /// <summary>It comes straight at its target instead of from above.</summary>
     public bool alwaysTakeDirectPath;
+    /// <summary>Health that it takes from a vehicle: from the side, and from above.</summary>
     public float damage = 800, divingDamage = 1500;
     /// <summary>Metres a second by which it can change its way within a second.</summary>
     public float correctionAcceleration = 200;
-    /// <summary>Metres by which it wanders about its way.</summary>
+    /// <summary>Metres by which it wanders about its way, and how fast.</summary>
     public float maxDrift = 0.5f, driftSpeed = 1;
 
     [State] public bool diving, thrustEnabled, missing;

@@ -4,6 +4,7 @@ namespace Game;
 /// Looks for something that a guided weapon can follow: several times a second it scans a cone, holds on to the most suitable vehicle in
 /// sight and counts until the lock is complete; it can mark a point on the ground as well.
 /// </summary>
+[ForAuthors("Weapons and shots")]
 public sealed partial class TargetTracker : Component
 {
     public enum LockType { Vehicle, Point, VehicleOrPoint }
@@ -18,11 +19,14 @@ public sealed partial class TargetTracker : Component
     public float lockTime = 2;
     /// <summary>The player has to look through the sights.</summary>
     public bool requireAim;
+    /// <summary>Nothing leaves before.</summary>
     public bool requireLockToFire;
+    /// <summary>It looks for no vehicle while the weapon is put away.</summary>
     public bool onlyLockWhenWeaponIsEquipped = true;
     /// <summary>On a mount it looks where its gunner looks, not where the weapon points.</summary>
     public bool useMountedWeaponUserLook;
     public bool lockOntoEmptyVehicles;
+    /// <summary>Degrees, for points on the ground.</summary>
     public float maxPointTargetAngle = 20;
     public LockType lockType;
 

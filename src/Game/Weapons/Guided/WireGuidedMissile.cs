@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A rocket that follows the line of its launcher's muzzle for as long as the wire reaches.</summary>
+[ForAuthors("Weapons and shots")]
 public class WireGuidedMissile : Rocket
 {
     /// <summary>How eagerly it comes back to the line, and how much of its speed it may use for that.</summary>

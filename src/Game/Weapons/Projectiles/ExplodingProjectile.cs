@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A shot that ends in a blast.</summary>
-[UsedAgain]
+[UsedAgain, ForAuthors("Weapons and shots")]
 public class ExplodingProjectile : Projectile
 {
     public const float EXPLOSION_SOURCE_NORMAL_OFFSET = 0.3f, EXPLOSION_WATER_DEPTH = 1.5f, AI_MISFIRE_TRAVEL_DISTANCE_THRESHOLD = 5, CLEANUP_TIME = 5;
@@ -11,7 +11,9 @@ public class ExplodingProjectile : Projectile
     public float smokeTime = 8;
     /// <summary>What is seen of it in flight.</summary>
     public Renderer[] renderers = [];
+    /// <summary>Its trail, and the blast.</summary>
     public ParticleSystem? trailParticles, impactParticles;
+    /// <summary>Switched on by the blast.</summary>
     public SceneObject? activateOnExplosion;
     /// <summary>Seconds until it is off again; for good unless above 0.</summary>
     public float deactivateAgainTime = -1;
@@ -109,11 +111,18 @@ public class ExplodingProjectile : Projectile
     private void CleanupDelayed() => base.Cleanup(false);
 
     /// <summary>How far a blast reaches and what it does there.</summary>
+    [ForAuthors]
     public sealed class ExplosionConfiguration
     {
-        public float damage = 300, balanceDamage = 300, infantryDamageMultiplier = 1, force = 500;
+        /// <summary>Health and balance that it takes in its middle.</summary>
+        public float damage = 300, balanceDamage = 300;
+        /// <summary>What of that soldiers feel.</summary>
+        public float infantryDamageMultiplier = 1;
+        /// <summary>How hard it throws things about.</summary>
+        public float force = 500;
+        /// <summary>Metres to which it hurts, and to which it bowls over.</summary>
         public float damageRange = 6, balanceRange = 9;
-        /// <summary>Share of the damage over the way to the edge.</summary>
+        /// <summary>Share of either over the way to the edge.</summary>
         public Curve damageFalloff = even, balanceFalloff = even;
         private static readonly Curve even = Curve.Linear(new(0, 1), new(1, 0));
     }

@@ -1,16 +1,19 @@
 namespace Game;
 
 /// <summary>Something thrown that bounces and goes off after a while.</summary>
-[UsedAgain]
+[UsedAgain, ForAuthors("Weapons and shots")]
 public class GrenadeProjectile : Projectile
 {
     private const int LAYER_MASK = Masks.LevelAndVehicles | 1 << PROJECTILE_PENETRATE_LAYER;
     private const float ROTATION_SPEED_MAGNITUDE = 400, MAX_FLEE_RANGE = 10, FLEE_BEFORE_FUSE_TIME = 2, FLEE_SPEED = 2;
 
     public ExplodingProjectile.ExplosionConfiguration explosionConfiguration = new();
+    /// <summary>What is seen of it until then.</summary>
     public Renderer[] renderers = [];
+    /// <summary>Switched on by the blast, and off again after so many seconds; for good unless above 0.</summary>
     public SceneObject? activateOnExplosion;
     public float deactivateAgainTime = -1;
+    /// <summary>Metres.</summary>
     public float radius = 0.1f;
     /// <summary>Share of the speed into a surface that comes back.</summary>
     public float bounciness = 0.5f;
@@ -20,6 +23,7 @@ public class GrenadeProjectile : Projectile
     public float cleanupTime = 10;
     /// <summary>When its time is over it waits until it lies still.</summary>
     public bool onlyDetonateOnGround;
+    /// <summary>Metres a second that count as still.</summary>
     public float groundDetonationSpeedThreshold = 0.1f;
     /// <summary>A gas grenade: the blast comes again every second.</summary>
     public bool isDuQiDan;

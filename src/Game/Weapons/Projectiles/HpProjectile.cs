@@ -1,8 +1,10 @@
 namespace Game;
 
 /// <summary>A shot that gives its shooter health at the end of each flight, whether it hit or not.</summary>
+[ForAuthors("Weapons and shots")]
 public sealed class HpProjectile : Projectile
 {
+    /// <summary>Health.</summary>
     public float resupplyHpNum = 30;
 
     protected override void Cleanup(bool hitSomething)

@@ -2,21 +2,35 @@ namespace Game;
 
 public partial class Projectile
 {
-    /// <summary>How a shot flies and what it does; seconds, metres, metres a second.</summary>
-    [SharedRecord]
+    /// <summary>How a shot flies and what it does.</summary>
+    [SharedRecord, ForAuthors]
     public sealed class Configuration : ILasting
     {
-        public float speed = 300, impactForce = 200, lifetime = 2;
+        /// <summary>Metres a second.</summary>
+        public float speed = 300;
+        /// <summary>Seconds after which it is gone.</summary>
+        public float lifetime = 2;
+        /// <summary>Health that it takes, of which a soldier has 100 and the player 200; and balance, without which he falls over.</summary>
         public float damage = 70, balanceDamage = 60;
+        /// <summary>How hard it pushes what it meets.</summary>
+        public float impactForce = 200;
+        /// <summary>Metres across of the mark that it leaves.</summary>
         public float impactDecalSize = 0.2f;
-        public bool passThroughPenetrateLayer = true, piercing, makesFlybySound;
+        /// <summary>Things on layer 21 do not stop it.</summary>
+        public bool passThroughPenetrateLayer = true;
+        /// <summary>It goes through crates, tents and whatever else has the tag "Piercable".</summary>
+        public bool piercing;
+        /// <summary>The player hears it fly past, in its own pitch; 1 is usual.</summary>
+        public bool makesFlybySound;
         public float flybyPitch = 1;
         /// <summary>Recordings of it as it passes; without them it sounds like a bullet.</summary>
         [ContentName] public string flybySound = "";
-        /// <summary>Metres at which the curve of the damage ends.</summary>
-        public float dropoffEnd = 300;
+        /// <summary>Share of the damage that is left over the way, and metres at which that curve ends.</summary>
         public Curve damageDropOff = even;
+        public float dropoffEnd = 300;
+        /// <summary>0 flies straight, 1 falls as all things do.</summary>
         public float gravityMultiplier = 1;
+        /// <summary>It keeps the speed of who fires it, as a bomb does.</summary>
         public bool inheritVelocity;
         private static readonly Curve even = Curve.Linear(new(0, 1), new(1, 1));
     }

@@ -4,7 +4,7 @@ namespace Game;
 /// Something that flies towards a target and hurts it. It is used again and again: handed out, set up by its weapon, started, and handed
 /// back when its flight ends.
 /// </summary>
-[Order(FrameOrder.Projectiles)]
+[Order(FrameOrder.Projectiles), ForAuthors("Weapons and shots")]
 public partial class Projectile : Component
 {
     public const int LEVEL_LAYER = 0, IGNORE_RAYCAST_LAYER = 2, RAGDOLL_LAYER = 10, NO_ACTOR_COLLISION_LAYER = 15, PROJECTILE_PENETRATE_LAYER = 21;
@@ -25,6 +25,7 @@ public partial class Projectile : Component
 
     /// <summary>One record for all shots of a template: who changes it changes those in flight too.</summary>
     public Configuration configuration = new();
+    /// <summary>What armour it breaks goes by what it is: bullets break none, rockets that of tanks. Off: by <c>armorDamage</c>.</summary>
     public bool autoAssignArmorDamage = true;
     public Vehicle.ArmorRating armorDamage;
     /// <summary>Off: one ray at once instead of a flight.</summary>

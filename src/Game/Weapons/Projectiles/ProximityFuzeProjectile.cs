@@ -1,12 +1,14 @@
 namespace Game;
 
 /// <summary>A shot that goes off beside what it passes: against aircraft that are hard to hit.</summary>
-[UsedAgain]
+[UsedAgain, ForAuthors("Weapons and shots")]
 public sealed class ProximityFuzeProjectile : ExplodingProjectile
 {
+    /// <summary>Metres from its target at which it goes off, and by which that strays.</summary>
     public float detonationDistance = 15, distanceWobbleGain = 1;
     /// <summary>Metres that it has to fly before anything sets it off, and after which it goes off by itself.</summary>
     public float armDistance = 10, autoExplodeDistance = 300;
+    /// <summary>Anything sets it off, in place of those in the list.</summary>
     public bool allowAllTargets;
     public List<Actor.TargetType> allowedTargetTypes = [];
 

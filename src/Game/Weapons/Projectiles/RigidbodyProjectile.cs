@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Something thrown that falls and lies like any other thing.</summary>
+[ForAuthors("Weapons and shots")]
 public class RigidbodyProjectile : Projectile
 {
     protected override void OnCreated() { }

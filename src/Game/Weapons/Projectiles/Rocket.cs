@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>An exploding shot with a burning motor; it breaks the armour of tanks.</summary>
+[ForAuthors("Weapons and shots")]
 public class Rocket : ExplodingProjectile
 {
     /// <summary>Heard from the launch to the blast.</summary>

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A wrench that mends vehicles, and breaks those that an enemy drives. Soldiers feel it as any other tool.</summary>
+[ForAuthors("Weapons and shots")]
 public class Wrench : MeleeWeapon
 {
     /// <summary>What one stroke gives, or takes from an enemy.</summary>

@@ -1,6 +1,7 @@
 namespace Game;
 
-/// <summary>Music that goes on from scene to scene.</summary>
+/// <summary>Lets the source beside it play its music: in the menu from scene to scene, in a level as long as that lasts.</summary>
+[ForAuthors("Sounds")]
 public sealed class BackGroundMusic : Component
 {
     public static BackGroundMusic? instance;
@@ -11,10 +12,17 @@ public sealed class BackGroundMusic : Component
     protected override void OnStarted()
     {
         instance = this;
-        Scenes.Keep(Object);
+        if (!GameManager.instance || !GameManager.IsIngame())
+            Scenes.Keep(Object);
         audioSource = Get<AudioSource>();
         if (audioSource)
             audioSource.Play();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (instance == this)
+            instance = null;
     }
 
     public void ChangeBgm(int i)

@@ -1,0 +1,23 @@
+namespace Game;
+
+/// <summary>Switches mutators on for the next match, without the way through the menu.</summary>
+internal static class DirectedMutators
+{
+    /// <param name="name">That of its template, with lines for blanks: quick-feet.</param>
+    /// <param name="settings">"factor=2".</param>
+    [Directed("mutate")]
+    private static IEnumerator<float> Switch(string name, params string[] settings)
+    {
+        if (!GameManager.instance)
+            Startup.MakeServices();
+        yield return 0;
+        var mutator = ModManager.instance.loadedMutators.Find(known => known.mutatorPrefab is { IsAlive: true } template && template.Name.Replace(' ', '-').Equals(name, StringComparison.OrdinalIgnoreCase))
+            ?? throw new ArgumentException($"there is no mutator {name}");
+        mutator.isEnabled = true;
+        foreach (var setting in settings)
+        {
+            var (id, value) = (setting[..setting.IndexOf('=')], setting[(setting.IndexOf('=') + 1)..]);
+            mutator.configuration.GetAllFields().First(field => field.id == id).DeserializeValue(value);
+        }
+    }
+}
