@@ -38,8 +38,10 @@ internal static class Symbols
         _ => SymbolEqualityComparer.Default.Equals(type, engineObject) || type.IsBelow(engineObject),
     };
 
-    public static bool Has(this ISymbol symbol, string attribute) =>
-        symbol.GetAttributes().Any(a => a.AttributeClass is { } found && found.Name == attribute && found.ContainingNamespace.Name == "Engine");
+    public static bool Has(this ISymbol symbol, string attribute) => symbol.Attribute(attribute) is not null;
+
+    public static AttributeData? Attribute(this ISymbol symbol, string name) =>
+        symbol.GetAttributes().FirstOrDefault(a => a.AttributeClass is { } found && found.Name == name && found.ContainingNamespace.Name == "Engine");
 
     /// <summary>Other classes of the same assembly may name it.</summary>
     public static bool IsReachable(this INamedTypeSymbol type)

@@ -37,7 +37,7 @@ internal sealed record ComponentCode(string Class, bool IsRegistered, string Sou
         text.Append("}\n");
 
         var isRegistered = !type.IsAbstract && type.HasOpenConstructor();
-        var help = type.Attribute("ForAuthorsAttribute") is { ConstructorArguments: [{ Value: string group }] } ? $"\n        public override global::Engine.ComponentHelp Help => {code.Help(type, group)};" : "";
+        var help = type.Attribute("ForAuthorsAttribute")?.ConstructorArguments.FirstOrDefault().Value is string group ? $"\n        public override global::Engine.ComponentHelp Help => {code.Help(type, group)};" : "";
         var missing = string.Concat(Members.OfWhole(type).Where(member => member.IsNeeded)
             .Select(member => $"\n            (({name})component).@{member.Name} is null ? \"{member.Name}\" :"));
         if (missing.Length > 0)

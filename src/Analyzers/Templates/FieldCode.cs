@@ -68,8 +68,10 @@ internal sealed class FieldCode(INamedTypeSymbol component)
 
     private string Help(IEnumerable<Member> members, INamedTypeSymbol owner) => string.Concat(members.Where(member => Read(member.Type, "") is not null).Select(member =>
     {
-        var parts = member.Type is INamedTypeSymbol record && record.Has("ForAuthorsAttribute") && !IsEngineObject(record) ? $", [{Help(Members.Of(record), record)}]" : "";
-        return $"new(\"{Small(member.Name)}\", typeof({member.Type.WithNullableAnnotation(NullableAnnotation.None).Spelled()}), \"{owner.GetMembers(member.Name)[0].Summary()}\"{parts}), ";
+        var (summary, parts) = (owner.GetMembers(member.Name)[0].Summary(), "");
+        if (member.Type is INamedTypeSymbol record && record.Has("ForAuthorsAttribute") && !IsEngineObject(record))
+            (summary, parts) = (summary.Or(record.Summary()), $", [{Help(Members.Of(record), record)}]");
+        return $"new(\"{Small(member.Name)}\", typeof({member.Type.WithNullableAnnotation(NullableAnnotation.None).Spelled()}), \"{summary}\"{parts}), ";
     }));
 
     private void WriteCases(StringBuilder text, IReadOnlyList<Member> members, string otherwise)

@@ -50,13 +50,15 @@ public sealed class TolvanscriptManager : Component
         if (Directory.Exists(testSessionId))
             foreach (var file in Directory.EnumerateFiles(testSessionId, "*.lua", SearchOption.AllDirectories))
                 engine.RegisterTextAssetPath(Path.GetFileNameWithoutExtension(file), file);
-        if (ParseReloadableJson())
+        if ((File.Exists(ListOfScripts) || !Directory.Exists(testSessionId)) && ParseReloadableJson())
             engine.StartDebugServer();
     }
 
+    private static string ListOfScripts => Path.Combine(ModManager.ModStagingPath, "reloadable.json");
+
     private static bool ParseReloadableJson()
     {
-        var path = Path.Combine(ModManager.ModStagingPath, "reloadable.json");
+        var path = ListOfScripts;
         Log.Info("Parse reloadable.json file at " + path);
         if (!File.Exists(path))
         {

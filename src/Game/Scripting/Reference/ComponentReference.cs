@@ -53,13 +53,16 @@ public static class ComponentReference
             page.Append($"- all fields of `{help.Above}`\n");
     }
 
+    /// <summary>Fields that stand together and mean the same share a line.</summary>
     private static void Describe(StringBuilder page, FieldHelp[] fields, string indent)
     {
-        foreach (var alike in fields.GroupBy(field => (field.Type, field.Summary)))
+        for (int i = 0, next; i < fields.Length; i = next)
         {
-            var parts = alike.First().Parts;
-            page.Append($"{indent}- `{string.Join(", ", alike.Select(field => field.Name))}{(parts is null ? ": " + Form(alike.Key.Type) : "")}` {ScriptReference.Plain(alike.Key.Summary)}".TrimEnd()).Append('\n');
-            Describe(page, parts ?? [], indent + "  ");
+            var field = fields[i];
+            for (next = i + 1; next < fields.Length && (fields[next].Type, fields[next].Summary) == (field.Type, field.Summary); next++) { }
+            var names = string.Join(", ", fields[i..next].Select(alike => alike.Name));
+            page.Append($"{indent}- `{names}{(field.Parts is null ? ": " + Form(field.Type) : "")}` {ScriptReference.Plain(field.Summary)}".TrimEnd()).Append('\n');
+            Describe(page, field.Parts ?? [], indent + "  ");
         }
     }
 
