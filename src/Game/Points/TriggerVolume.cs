@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public sealed partial class TriggerVolume : Component
 {
-    public RuntimeData data;
+    public RuntimeData data = new();
     /// <summary>Place in the registry's lists; −1 while nobody watches.</summary>
     [State] public int actorTriggerIndex = -1;
     private int seenVersion = -1;

@@ -45,6 +45,8 @@ public sealed partial class ScriptEngine
     private void Report(Exception failure)
     {
         var text = ScriptConsole.DecorateExceptionMessage(failure) + LineOf(failure) + (isInCoroutine ? " (in coroutine)" : "");
+        if (text.Contains("yield from outside", StringComparison.Ordinal))
+            text += ": only what StartCoroutine began can wait";
         if (errors.Count > 1000)
             errors.Clear();
         var count = errors[text] = errors.GetValueOrDefault(text) + 1;

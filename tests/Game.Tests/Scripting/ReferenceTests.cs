@@ -10,6 +10,7 @@ public sealed class ReferenceTests : ScriptedGame
             Assert.Contains($"\n## {type.Name}\n", page);
         Assert.Contains("- `Vector3.Dot(lhs, rhs): number`", page);
         Assert.Contains("- `Vector3 + Vector3: Vector3`", page);
+        Assert.Contains("- `:Translate(translation: Vector3, relativeTo: Transform)`", page);
         Assert.Contains("- `velocity: Vector3` Metres in a second.\n", page);
         Assert.DoesNotContain("<c>", page);
     }

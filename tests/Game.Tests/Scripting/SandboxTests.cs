@@ -24,6 +24,8 @@ public sealed class SandboxTests : ScriptedGame
         { "doubled text", "local s = 'xxxxxxxx' while true do s = s .. s end", "too" },
         { "brackets without end", "('('):rep(50000):find('%b()')", "too large" },
         { "time that runs away", "Time.timeScale = 1e30", "0 to 100" },
+        { "waiting where nobody waits", "coroutine.yield(1)", "StartCoroutine" },
+        { "what can only be read", "Vector3.up = 1", "'up' can only be read" },
         { "error of the library", "tonumber('zz', 16)", "" },
     };
 

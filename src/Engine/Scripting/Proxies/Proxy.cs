@@ -100,7 +100,9 @@ public abstract partial class Proxy(string name, Type proxiedType, bool isHidden
                 Originals.Remember(it);
             if (mayLast && Originals.MustRemember(it, index.String))
                 RememberValue(script, (EngineObject)it!, index.String);
-            return it is null ? SetStatic(index.String, value) : Store(it, index.String, value);
+            if (it is null ? SetStatic(index.String, value) : Store(it, index.String, value))
+                return true;
+            return (it is null ? GetStatic(script, index.String) : Find(script, it, index.String)) is null ? false : throw new ScriptRuntimeException($"'{index.String}' can only be read");
         }
         catch (Exception failure) when (IsOfGame(failure))
         {

@@ -11,6 +11,9 @@ public sealed class ScriptedGameMode : GameModeBase
     private ScriptedBehaviour script = null!;
     private SgmModifyRulesArgs rules = new();
 
+    /// <summary>Nobody knows whether anything can go on behind the victory; a template may say so.</summary>
+    public ScriptedGameMode() => canContinuePlayingAfterGameEnd = false;
+
     public override bool NeedsPoints => false;
 
     protected override void OnCreated()

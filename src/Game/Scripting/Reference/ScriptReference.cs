@@ -182,7 +182,7 @@ public static partial class ScriptReference
 
             `self.SpawnDeadActorsOfTeam(Team.Blue)` brings all dead of a side back, `self.Win(Team.Blue)` ends the battle.
 
-            - A map of your own comes from the map editor: lay its file into the pack, and name it, `<SceneConstructor map="maps/own.tvmp"/>`. Of the game's own there are `valley`, `coast` and `ridge`. Without a capture point a level has no place to be found by; then use places of your own, `Vector3(10, 50, 20)`.
+            - A map of your own comes from the map editor: lay its file into the pack, and name it, `<SceneConstructor map="maps/own.tvmp"/>`. The game's own are `coast`, `valley` and `ridge`.
             - F12 reads the scripts anew, as with a mutator. What only happens at the beginning shows when you press Escape and begin again.
 
             """);
@@ -195,22 +195,27 @@ public static partial class ScriptReference
                     page.Append($"Has all that [{above.Name}](#{above.Name.ToLowerInvariant()}) has.\n\n");
                     break;
                 }
+            if (type.Type == typeof(RectTransform))
+                page.Append("And all that [Transform](#transform) has.\n\n");
             if (type is EnumProxy)
                 page.AppendJoin(", ", type.Members.Select(member => $"`{member.Name}`")).Append('\n');
             else
-                foreach (var member in type.Members.Concat(type.Base is { IsHidden: true } hidden ? hidden.Members : []))
-                    page.Append($"- `{Form(type, member)}`{(member.Summary.Length > 0 ? " " + Plain(member.Summary) : "")}\n");
+                foreach (var alike in type.Members.Concat(type.Base is { IsHidden: true } hidden ? hidden.Members : []).GroupBy(member => Form(type, member)))
+                    foreach (var member in alike)
+                        page.Append($"- `{(alike.Skip(1).Any() ? Form(type, member, withTypes: true) : alike.Key)}`{(member.Summary.Length > 0 ? " " + Plain(member.Summary) : "")}\n");
         }
         return page.ToString();
     }
 
-    private static string Form(Proxy type, ProxyMember member)
+    /// <param name="withTypes">Of the arguments, where nothing else tells two forms apart.</param>
+    private static string Form(Proxy type, ProxyMember member, bool withTypes = false)
     {
         var result = NameOf(member.Type);
         var owner = member.IsStatic ? type.Name + "." : "";
         if (member.Kind != ProxyMemberKind.Function)
             return $"{owner}{member.Name}: {result}{(member.Kind == ProxyMemberKind.Readable ? " (read only)" : "")}";
-        var names = member.Parameters.Select(parameter => parameter.IsOptional ? $"[{parameter.Name}]" : parameter.Name).ToArray();
+        var names = member.Parameters.Select(parameter => withTypes ? $"{parameter.Name}: {NameOf(parameter.Type)}" : parameter.Name)
+            .Zip(member.Parameters, (name, parameter) => parameter.IsOptional ? $"[{name}]" : name).ToArray();
         return member.Name switch
         {
             "__call" => $"{type.Name}({string.Join(", ", names)})",
