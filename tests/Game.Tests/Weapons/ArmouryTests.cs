@@ -54,6 +54,33 @@ public sealed class ArmouryTests : FiringRange
         }
     }
 
+    /// <summary>Else bots pass by an enemy at arm's length as soon as a comrade walks beside him, or he sits in a jeep. Modes and vehicles bring weapons of their own.</summary>
+    [Fact]
+    public void What_is_of_use_against_a_man_is_so_among_his_comrades_and_in_an_open_seat()
+    {
+        var files = new[] { "weapons", "modes", "turrets", "vehicles" }.SelectMany(folder =>
+            Directory.EnumerateFiles(Path.Combine(Content.Folders[0], "prefabs", folder), "*.xml", SearchOption.AllDirectories));
+        var weapons = files.Select(file => Content.Load<Template>(Path.GetRelativePath(Content.Folders[0], file)[..^4])).OfType<Template>()
+            .SelectMany(template => template.Root.GetAllInChildren<Weapon>(includeInactive: true)).ToList();
+        Assert.Contains(weapons, weapon => weapon.Name == "Grave spade");
+        Assert.All(weapons.Where(weapon => weapon.configuration.effInfantry > Weapon.Effectiveness.No), weapon =>
+            Assert.True(weapon.configuration.effInfantryGroup > Weapon.Effectiveness.No && weapon.configuration.effUnarmored > Weapon.Effectiveness.No, weapon.Name));
+    }
+
+    /// <summary>What bots take depends on the order of the list.</summary>
+    [Theory]
+    [InlineData(WeaponManager.WeaponEntry.Distance.Short, null)]
+    [InlineData(WeaponManager.WeaponEntry.Distance.Mid, "KR-30 RIFLE")]
+    [InlineData(WeaponManager.WeaponEntry.Distance.Far, null)]
+    public void Armies_carry_a_mixture_in_which_the_usual_rifle_is_usual(WeaponManager.WeaponEntry.Distance distance, string? usual)
+    {
+        Registry.SetupAiWeaponEntries(Registry.allWeapons);
+        var taken = Enumerable.Range(0, 2000).Select(_ => WeaponManager.GetAiWeaponPrimary(new(WeaponManager.WeaponEntry.LoadoutType.Normal, distance), 0)!.name)
+            .CountBy(name => name).OrderByDescending(kind => kind.Value).ToList();
+        Assert.True(taken[0].Value < 1000, $"{taken[0]} of 2000");
+        Assert.True(usual is null || taken[0].Key == usual, $"{taken[0].Key} is more frequent");
+    }
+
     /// <summary>What a bot's copy lacks from the beginning must be just what would be taken off the whole weapon, also when a fallen one's model is used again.</summary>
     [Fact]
     public void Bots_hold_the_same_as_if_the_whole_weapon_had_been_made()

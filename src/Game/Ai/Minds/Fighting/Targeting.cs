@@ -35,7 +35,7 @@ internal sealed class Targeting(AiActorController mind)
     {
         if (mind.IsMeleeCharging())
             mind.Goto(target!.Position() - mind.Transform.Forward);
-        if (!target || !KeepTarget() || keepTargetAction.TrueDone())
+        if (!HasTarget() || !KeepTarget() || keepTargetAction.TrueDone())
         {
             var next = ActorManager.GetNextTargetOfActor(actor);
             if (next)
@@ -43,7 +43,7 @@ internal sealed class Targeting(AiActorController mind)
             else if (target)
                 DropTarget();
         }
-        else if (CanSeeActor(target) && actor.activeWeapon && mind.choice.GetWeaponEffectivenessAgainstTarget(actor.activeWeapon, target) > EvaluatedWeaponEffectiveness.No)
+        else if (CanSeeActor(target!) && actor.activeWeapon && mind.choice.GetWeaponEffectivenessAgainstTarget(actor.activeWeapon, target!) > EvaluatedWeaponEffectiveness.No)
         {
             keepTargetAction.Start();
         }
@@ -170,7 +170,7 @@ internal sealed class Targeting(AiActorController mind)
     /// <summary>Turns him to whoever shot at his vehicle, who matters more than the enemy before him.</summary>
     private void FaceSource(Actor source)
     {
-        if (target && !keepTargetAction.TrueDone())
+        if (HasTarget() && !keepTargetAction.TrueDone())
             return;
         DropTarget();
         mind.LookAt(source.CenterPosition() + 5 * Dice.Game.InsideSphere);
