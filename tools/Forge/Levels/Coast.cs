@@ -15,6 +15,8 @@ public static class Coast
         new(20, -112), new(95, -108), new(150, -118), new(205, -165), new(265, -218), new(320, -200), new(400, -175), new(512, -190));
     private static readonly Way creek = new((152, -150), (158, -90), (148, -30), (160, 30), (176, 80)), brook = new((176, 80), (166, 135), (150, 190), (170, 250), (150, 340));
     private const float quay = 1.9f, road = 5.4f;
+    /// <summary>From the mast, where a first battle begins, to the village that it is fought for.</summary>
+    private static readonly Vector2 lookout = new(-101, 124), square = new(24, 22);
 
     public static LevelMap Build()
     {
@@ -33,6 +35,7 @@ public static class Coast
         level.At(264, -140).Level(60, 56, 16, 3.2f);
         level.At(-110, 132).Level(30, 30, 22);
         level.At(22, 20).Level(36, 34, 20);
+        OpenView(land);
         var coastRoad = level.Road(6, Cover.Asphalt, (-222, 30), (-170, -14), (-110, -52), (-40, -52), (30, -50), (95, -40), (137, -30));
         var eastRoad = level.Road(6, Cover.Asphalt, (159, -30), (192, 2), (232, -36), (256, -84), (262, -124));
         var mainStreet = level.Road(5, Cover.Gravel, (12, -48), (8, -14), (22, 20), (38, 62), (44, 112), (70, 168), (74, 186));
@@ -215,15 +218,33 @@ public static class Coast
     {
         var land = level.Land;
         level.Woods((x, z) => Woods(x, z) * (1 - Relief.Step(0.6f, 1, land.SteepnessAt(x, z, 3))), "tree-oak", "tree-birch", "tree-pine");
-        level.Groves((x, z) => land.HeightAt(x, z) > 3 && land.SteepnessAt(x, z) < 0.5f, "tree-oak", "tree-birch", "tree-oak", "tree-oak", "tree-maple", "tree-birch");
-        level.Sow(11, 1, (x, z) => land.HeightAt(x, z) > 2.2f ? 0.22f + Woods(x, z) * 0.3f : 0, "bush-round", "bush-wide", "bush-juniper", "bush-fern");
+        level.Groves((x, z) => land.HeightAt(x, z) > 3 && land.SteepnessAt(x, z) < 0.5f && Aside(x, z) > 0, "tree-oak", "tree-birch", "tree-oak", "tree-oak", "tree-maple", "tree-birch");
+        level.Sow(11, 1, (x, z) => land.HeightAt(x, z) > 2.2f && Aside(x, z) > 0 ? 0.22f + Woods(x, z) * 0.3f : 0, "bush-round", "bush-wide", "bush-juniper", "bush-fern");
         level.Sow(34, 4, (x, z) => 0.4f * Relief.Step(0.45f, 0.7f, land.SteepnessAt(x, z)), "rock-cliff");
         level.Sow(17, 1.8f, (x, z) => 0.08f + 0.7f * Relief.Step(0.4f, 0.8f, land.SteepnessAt(x, z)), "rock-round", "rock-flat", "rock-tall", "rock-small");
         // Along the creek; on the open beach single stalks would only be dark specks.
         level.Sow(6, 0.5f, (x, z) => land.HeightAt(x, z) < 1.5f && x is > 120 and < 200 && z - shore.At(x) > 30 ? 0.5f : 0, "reed");
     }
 
-    private static float Woods(float x, float z) => 0.95f * Relief.Step(0.02f, 0.4f, Relief.Waves(x / 80, z / 80, 2, 77) + Relief.Step(90, 240, z) * 0.75f - 0.3f) * Relief.Step(60, 110, z - shore.At(x));
+    private static float Woods(float x, float z) => 0.95f * Relief.Step(0.02f, 0.4f, Relief.Waves(x / 80, z / 80, 2, 77) + Relief.Step(90, 240, z) * 0.75f - 0.3f) * Relief.Step(60, 110, z - shore.At(x)) * Relief.Step(0, 4, Aside(x, z));
+
+    /// <summary>The hill falls away before the lookout as fast as his view does, who sees the village at his feet.</summary>
+    private static void OpenView(Landscape land)
+    {
+        const float eye = 1.3f, roofs = 3;
+        var (from, to) = (land.HeightAt(lookout.X, lookout.Y) + eye, land.HeightAt(square.X, square.Y) + roofs);
+        land.Shape(0, 0, land.Half, (x, z, old) => old + MathF.Min(0, Maths.Lerp(from, to, Along(x, z)) - old) * (1 - Relief.Step(0, 16, Aside(x, z))));
+    }
+
+    /// <summary>How far a place lies on the way from the lookout to the village, 0 to 1.</summary>
+    private static float Along(float x, float z) => Vector2.Dot(new Vector2(x, z) - lookout, square - lookout) / (square - lookout).LengthSquared();
+
+    /// <summary>Metres to the strip that lies open between the two; it becomes broader with the distance.</summary>
+    private static float Aside(float x, float z)
+    {
+        var along = Math.Clamp(Along(x, z), 0, 1);
+        return MathF.Max(0, Vector2.Distance(new(x, z), Vector2.Lerp(lookout, square, along)) - 6 - 34 * along);
+    }
 
     private static float Rise(float x, float z)
     {

@@ -54,10 +54,9 @@ public sealed partial class LevelMap
             foreach (var side in new[] { -1, 1 })
             {
                 var (middle, yaw) = street.At(metres);
-                var (place, beyond, along) = (middle + Site.Turned(new(side * width / 2, 0), yaw), middle + Site.Turned(new(side * (width / 2 + 1.8f), 0), yaw), Site.Turned(new(0, 1), yaw));
-                var rise = Land.HeightAt(place.X + along.X, place.Y + along.Y) - Land.HeightAt(place.X - along.X, place.Y - along.Y);
+                var (place, beyond) = (middle + Site.Turned(new(side * width / 2, 0), yaw), middle + Site.Turned(new(side * (width / 2 + 1.8f), 0), yaw));
                 if (Land.CoverOf((int)Cover.Gravel)[Land.CellAt(beyond.X, beyond.Y)] < 0.3f)
-                    Put("kerb", place, new(-MathF.Atan2(rise, 2) * Maths.RadiansToDegrees, yaw, 0), 0, 1, onGround: true);
+                    Put("kerb", place, new(0, yaw, 0), 0, 1, onGround: true);
             }
     }
 

@@ -103,12 +103,16 @@ public sealed partial class LevelMap(string name, string biome, int seed)
 
     public MapDescriptorDataV1 Finish()
     {
-        foreach (var (asset, place, angles, scale, onGround) in things)
+        foreach (var (asset, place, turned, scale, onGround) in things)
+        {
+            // What stands on another thing is lifted, what has grown knows how deep it is rooted.
+            var (angles, sunk) = onGround && place.Y == 0 ? Footing.Lay(Land, asset, new(place.X, place.Z), turned, scale) : (turned, 0);
             map.prefabs.Add(new()
             {
                 name = asset, prefab = new(Assets.Id(asset)),
-                transform = new(place + new Vector3(0, Sea + (onGround ? Land.HeightAt(place.X, place.Z) : 0), 0), angles, new(scale)),
+                transform = new(place + new Vector3(0, Sea - sunk + (onGround ? Land.HeightAt(place.X, place.Z) : 0), 0), angles, new(scale)),
             });
+        }
         foreach (var point in points)
         {
             AddSpawnPoints(point, SpawnPointDataV1.Type.Normal, 100, 1, 13, apart: 2);

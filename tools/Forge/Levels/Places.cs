@@ -44,7 +44,10 @@ public static class Places
         var isCottage = house.StartsWith("house-cottage", StringComparison.Ordinal);
         site.Build(house, 0, 0, 0, isCottage ? 9.4f : 10.4f, isCottage ? 6.4f : 8.4f, yard);
         if (house.StartsWith("house-town", StringComparison.Ordinal))
+        {
+            site.At(-2.9f, -5.9f).Level(2.4f, 1.2f, soft: 1.2f, site.Map.Land.HeightAt(site.Center.X, site.Center.Y));
             site.Put("cafe-table", -2.9f, -5.9f, room: 1.3f);
+        }
     }
 
     /// <summary>Cables from pole to pole along a street, wherever beside it there is room.</summary>

@@ -17,7 +17,11 @@ public sealed partial class Landscape
                 var (chance, kind, yaw, scale) = (dice.Value, dice.Pick(kinds), dice.Range(0f, 360f), dice.Range(0.8f, 1.25f));
                 if (HeightAt(x, z) < driest || chance > density(x, z) || !IsFree(x, z, room))
                     continue;
-                yield return new(kind, new(x, z), yaw, scale, (kind.Contains("rock-", StringComparison.Ordinal) ? 0.1f + SteepnessAt(x, z, 2) * room * 0.8f : 0.08f) * scale);
+                // A cliff is the edge of a layer of rock, which runs along the slope.
+                if (kind.Contains("rock-cliff", StringComparison.Ordinal))
+                    yaw = MathF.Atan2(HeightAt(x + 2, z) - HeightAt(x - 2, z), HeightAt(x, z + 2) - HeightAt(x, z - 2)) * Maths.RadiansToDegrees + yaw / 12;
+                var breadth = kind.Contains("rock-", StringComparison.Ordinal) ? 0.8f : kind.Contains("bush-", StringComparison.Ordinal) ? 1.2f : 0;
+                yield return new(kind, new(x, z), yaw, scale, (0.08f + SteepnessAt(x, z, 2) * room * breadth) * scale);
                 Take(x, z, room * 0.8f);
             }
     }
