@@ -48,6 +48,9 @@ public sealed class Canvas : Component
     /// <summary>Its widgets react to the pointer.</summary>
     public bool CatchesPointer { get; set; } = true;
 
+    /// <summary>Its widgets lie where things of the world are seen, and leave the screen with them.</summary>
+    public bool FollowsWorld { get; set; }
+
     /// <summary>Pixels for one unit of its rectangle. Once set it no longer follows the window.</summary>
     public float ScaleFactor
     {
@@ -84,6 +87,9 @@ public sealed class Canvas : Component
     } = true;
 
     internal bool IsSortedAlone => IsRootCanvas || overrideSorting;
+
+    /// <summary>The canvas at or above this one with whose order it is drawn.</summary>
+    internal Canvas SortedWith => IsSortedAlone ? this : Above!.SortedWith;
 
     /// <summary>It is switched on, and so are all canvases around it.</summary>
     public bool IsShown

@@ -65,7 +65,7 @@ internal sealed class CanvasContent(Canvas canvas)
                     ? around with { Alpha = group.Alpha, IsReachable = group.BlocksRaycasts, IsInteractable = group.Interactable }
                     : around with { Alpha = around.Alpha * group.Alpha, IsReachable = around.IsReachable & group.BlocksRaycasts, IsInteractable = around.IsInteractable & group.Interactable };
             else if (component is RectMask)
-                around = around with { Clip = Common(around.Clip, BoundsOf((RectTransform)widget.Watcher!)) };
+                around = around with { Clip = around.Clip.Common(BoundsOf((RectTransform)widget.Watcher!)) };
         }
         if (graphic != null && (around.Alpha > 0.002f || around.IsReachable))
             shown.Add(around with { Graphic = graphic });
@@ -89,12 +89,6 @@ internal sealed class CanvasContent(Canvas canvas)
             (min, max) = (Vector2.Min(min, Vector2.Min(c, d)), Vector2.Max(max, Vector2.Max(c, d)));
         }
         return new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
-    }
-
-    private static Rect Common(Rect a, Rect b)
-    {
-        var (x, y) = (Math.Max(a.X, b.X), Math.Max(a.Y, b.Y));
-        return new Rect(x, y, Math.Max(0, Math.Min(a.Right, b.Right) - x), Math.Max(0, Math.Min(a.Top, b.Top) - y));
     }
 }
 

@@ -15,12 +15,19 @@ public static class Misfits
             if (!canvas.IsShown || canvas.Mode == CanvasMode.World)
                 continue;
             seen.Clear();
+            foreach (var control in canvas.Object.GetAllInChildren<Control>())
+                if (IsSeen(control, canvas) && Beyond(control, RectTransform.Of(control.Object).WorldRect) is var far and > 0)
+                    found.Add($"{control.Transform.Parent!.Name}/{control.Name} lies {far:0} pixels outside the screen");
             foreach (var text in canvas.Object.GetAllInChildren<Text>())
-                if (text.Enabled && text.Value.Trim().Length > 0 && text.RectTransform.Canvas == canvas && ScreenText.IsInView(text.RectTransform) && text.ShownColor.A > 0.05f && OpacityOf(text) > 0.05f)
+                if (text.Value.Trim().Length > 0 && text.ShownColor.A > 0.05f && IsSeen(text, canvas))
                     Check(text, seen, found);
         }
         return found;
     }
+
+    private static bool IsSeen(Component widget, Canvas canvas) =>
+        widget.Enabled && RectTransform.Of(widget.Object) is var place && place.Canvas is { IsAlive: true, IsShown: true } own && own.SortedWith == canvas
+        && ScreenText.IsInView(place) && OpacityOf(widget) > 0.05f;
 
     private static void Check(Text text, List<(Text Text, Rect Area, RectTransform? Ground)> seen, List<string> found)
     {
@@ -32,6 +39,8 @@ public static class Misfits
             Say("breaks a word");
         if (area.X < room.X - SLACK || area.Right > room.Right + SLACK)
             Say($"is {MathF.Max(room.X - area.X, area.Right - room.Right):0} pixels too wide");
+        if (Beyond(text, area) is var far and > 0)
+            Say($"lies {far:0} pixels outside the screen");
         if (!isScrolled && area.Height > room.Height + 2 * SLACK)
             Say($"is {area.Height - room.Height:0} pixels too high");
         foreach (var (other, place, otherGround) in seen)
@@ -84,10 +93,22 @@ public static class Misfits
         }
     }
 
-    private static float OpacityOf(Text text)
+    /// <summary>How far the seen part of a widget reaches over the edge of the screen; 0 when all of it is there.</summary>
+    private static float Beyond(Component widget, Rect area)
+    {
+        if (RectTransform.Of(widget.Object).Canvas!.SortedWith.FollowsWorld)
+            return 0;
+        for (var above = widget.Transform.Parent; above != null; above = above.Parent)
+            if (above.Object.Get<RectMask>() is { IsAlive: true, Enabled: true })
+                area = area.Common(RectTransform.Of(above.Object).WorldRect);
+        var far = MathF.Max(MathF.Max(-area.X, -area.Y), MathF.Max(area.Right - Window.Width, area.Top - Window.Height));
+        return far > SLACK ? far : 0;
+    }
+
+    private static float OpacityOf(Component widget)
     {
         var opacity = 1f;
-        for (var above = text.Transform; above != null; above = above.Parent)
+        for (var above = widget.Transform; above != null; above = above.Parent)
             if (above.Object.Get<CanvasGroup>() is { IsAlive: true, Enabled: true } group)
                 opacity *= group.Alpha;
         return opacity;

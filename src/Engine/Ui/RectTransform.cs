@@ -256,7 +256,12 @@ public sealed class RectTransform : Component, ITransformWatcher
         var children = Transform.Children;
         for (var i = 0; i < children.Count; i++)
             if (children[i].Watcher is RectTransform child)
+            {
                 child.Place();
+                // Its anchors may not span the parent, and its shape goes by the parent's all the same.
+                if (resized && children[i].Object.Get<AspectFitter>())
+                    LayoutQueue.Add(child);
+            }
     }
 
     private void TellParent()

@@ -50,6 +50,20 @@ public class RectTransformTests : Screen
     }
 
     [Fact]
+    public void What_keeps_its_shape_grows_with_the_window()
+    {
+        var room = Widgets.Add<Image>(Canvas, "Room").RectTransform;
+        room.Fill(bottom: 100);
+        var map = Box(room, "Map", 0, 0, 10, 10);
+        map.Object.Add<AspectFitter>().Mode = AspectMode.FitInParent;
+        Frame();
+        Assert.Equal("0 100 400 400", Show(map.RectTransform));
+        Window.Pretend(1200, 600);
+        Frame();
+        Assert.Equal("0 100 500 500", Show(map.RectTransform));
+    }
+
+    [Fact]
     public void A_canvas_within_another_one_is_painted_anew_where_its_parent_has_gone()
     {
         var parent = Box(Canvas, "Parent", 0, 0, 400, 200);

@@ -5,6 +5,8 @@ namespace Director.Lines;
 /// <summary>Lines that read the screen and click on it.</summary>
 internal static class WidgetLines
 {
+    private static readonly (int Width, int Height)[] screens = [(800, 600), (1280, 720), (2560, 1080), (3840, 2160)];
+
     [Directed("screen")]
     private static void Print() => Console.Write(ScreenText.Print());
 
@@ -23,11 +25,23 @@ internal static class WidgetLines
     [Directed("sees")]
     private static void See(params string[] nameOrText) => Find(nameOrText);
 
-    /// <summary>Fails when a text in view has too little room.</summary>
+    /// <summary>
+    /// Fails when a text in view has too little room, or when something lies beyond the edge of the screen. Without a window it looks at a
+    /// small, the usual, a wide and a large one.
+    /// </summary>
     [Directed("fits")]
-    private static void CheckRoom()
+    private static IEnumerator<float> CheckRoom()
     {
-        if (Misfits.Find() is { Count: > 0 } misfits)
+        var (own, misfits) = ((Window.Width, Window.Height), new List<string>());
+        foreach (var (width, height) in Window.Gl is null ? screens : [own])
+        {
+            Window.Pretend(width, height);
+            yield return 0.1f;
+            misfits.AddRange(Misfits.Find().Select(misfit => $"{width}x{height}: {misfit}"));
+        }
+        Window.Pretend(own.Width, own.Height);
+        yield return 0;
+        if (misfits.Count > 0)
             throw new ScriptException(string.Join('\n', misfits));
     }
 

@@ -1,0 +1,24 @@
+namespace Engine.Tests;
+
+public class MisfitsTests : Screen
+{
+    [Theory]
+    // Where a text of some 40 pixels stands on a screen of 1000 × 500, and whether some of it is lost.
+    [InlineData(480, 0, false, false)]
+    [InlineData(990, 0, false, true)]
+    [InlineData(480, -20, false, true)]
+    [InlineData(480, -20, true, true)]
+    public void What_lies_beyond_the_edge_is_found(float x, float y, bool isNested, bool isBeyond)
+    {
+        var ground = Box(Canvas, "Ground", x, y, 100, 20);
+        if (isNested)
+            ground.Object.Add<Canvas>();
+        var text = Widgets.Add<Text>(ground, "Text");
+        text.RectTransform.Fill();
+        text.Value = "Words";
+        Frame();
+        Assert.Equal(isBeyond, Misfits.Find().Any(misfit => misfit.Contains("outside the screen")));
+        Canvas.FollowsWorld = true;
+        Assert.DoesNotContain(Misfits.Find(), misfit => misfit.Contains("outside the screen"));
+    }
+}
