@@ -14,6 +14,16 @@ public partial class CampaignBase
         GameManager.StartLevel(new InstantActionMaps.MapEntry { name = level.ShownName, sceneName = level.sceneName, image = level.displayImage }, parameters);
     }
 
+    /// <summary>What a battle has decided stands in the campaign's file at once, however the game is left from there.</summary>
+    /// <param name="result">None when the battle begins, also when it begins anew.</param>
+    internal static void KeepResult(BattleResult? result)
+    {
+        if (cachedState is not { isInBattle: true } state || !GameManager.GameParameters().useConquestRules || state.battleResult == result)
+            return;
+        state.battleResult = result;
+        state.SerializeAutoSave();
+    }
+
     private GameModeParameters DefaultParameters() => new() { playerHasAllWeapons = false, playerTeam = playerTeam };
 
     protected virtual void SetGameParameters(GameModeParameters parameters) { }

@@ -30,7 +30,8 @@ public partial class ConquestCampaign
     /// <summary>A battle that was left without a result is lost for the player, whoever attacked.</summary>
     private void FinishBattle(CampaignState state, Dictionary<string, LevelClickable> places)
     {
-        state.isInBattle = false;
+        var result = state.battleResult ?? new BattleResult { winningTeam = aiTeam };
+        (state.isInBattle, state.battleResult) = (false, null);
         attackDestination = places[state.battleDestinationLevelClickable];
         attackingSoldiers = [];
         foreach (var source in state.conquestBattleSourceLevelClickables)
@@ -39,8 +40,7 @@ public partial class ConquestCampaign
                 soldier.SetTapped(true);
                 attackingSoldiers.Add(soldier);
             }
-        // Another match may have been played from the menu since then.
-        ResolveBattleResult((GameManager.GameParameters().useConquestRules ? BattleResult.latest : null) ?? new BattleResult { winningTeam = aiTeam });
+        ResolveBattleResult(result);
         BattleResult.PopResult();
     }
 }

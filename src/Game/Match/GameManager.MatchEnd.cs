@@ -28,6 +28,8 @@ public sealed partial class GameManager
         return true;
     }
 
+    private void KeepForCampaign(MatchWon victory) => CampaignBase.KeepResult(BattleResult.latest);
+
     public void CoastlineHqCall() => Make(hqCallPrefab);
 
     /// <summary>Plays the same match again; the way leads through the menu, so that nothing of the old one is left.</summary>

@@ -29,9 +29,10 @@ public sealed class BattleResult
     /// <summary>Whoever loses a battle of battalions has none left, whatever stood in the field.</summary>
     internal static void SetWinner(int winningTeam, int team0Battalions, int team1Battalions)
     {
-        SetWinner(winningTeam);
+        latest = new BattleResult { winningTeam = winningTeam };
         AppendBattalionResult(team0Battalions, team1Battalions);
-        latest!.remainingBattalions[1 - winningTeam] = 0;
+        latest.remainingBattalions[1 - winningTeam] = 0;
+        MatchEvents.Raise(new MatchWon(winningTeam));
     }
 
     public static bool HasResult() => latest is not null;

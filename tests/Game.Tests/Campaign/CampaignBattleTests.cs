@@ -3,11 +3,17 @@ namespace Game.Tests;
 /// <summary>The campaign inside the whole game.</summary>
 public sealed class CampaignBattleTests : FreshGame
 {
-    public CampaignBattleTests()
+    private readonly string home = Directory.CreateTempSubdirectory("campaign").FullName;
+
+    public CampaignBattleTests() => OpenRoom();
+
+    private void OpenRoom()
     {
         Log.Lowest = LogLevel.Warning;
+        UserFiles.Open(home);
         Content.AddGameFolders();
         Startup.MakeServices();
+        CampaignBase.cachedState = CampaignState.DeserializeAutoSave();
         GameManager.ReturnToCampaignLobby();
         Play(0.1f);
     }
@@ -60,7 +66,30 @@ public sealed class CampaignBattleTests : FreshGame
         Assert.DoesNotContain(logged, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 
-    private void Begin()
+    /// <summary>Whoever leaves before that has lost it; he may have had enough of it.</summary>
+    [Theory]
+    [InlineData(5, 7, 0, "B1")]
+    [InlineData(5, 7, 1, "R1")]
+    [InlineData(5, 7, null, "R1")]
+    [InlineData(7, 5, 0, "B1")]
+    [InlineData(7, 5, 1, "R1")]
+    [InlineData(7, 5, null, "R1")]
+    public void WhatABattleHasDecidedStaysSoThoughTheGameEndsInThatMoment(int from, int to, int? winner, string expected)
+    {
+        State.turnNumber = 3;
+        State.isPlayerTurn = from == 5;
+        Campaign.MoveSoldiers([.. Campaign.levels[from].soldiers], Campaign.levels[to]);
+        StartBattleUi.StartBattle();
+        Begin();
+        if (winner is { } team)
+            GameModeBase.instance!.Win(team);
+
+        Statics.ResetAll();
+        OpenRoom();
+        Assert.Equal(expected, $"{"BR"[Campaign.levels[to].owner]}{Campaign.levels[to].soldiers.Count}");
+    }
+
+    private static void Begin()
     {
         for (var frames = 0; frames < 600 && !GameManager.instance.ingame; frames++)
             Loop.Frame(1 / 60.0);

@@ -96,18 +96,16 @@ public sealed class ConquestTests : CampaignStage
         State.SaveConquestAttackSource(campaign.attackingSoldiers);
         State.SaveStartLevelClickable(Place(8));
         campaign.AutoSave(startBattle: true);
-        GameManager.GameParameters().useConquestRules = true;
         if (winner is { } team)
-            BattleResult.latest = new BattleResult { winningTeam = team, gameModeSupportsBattalions = counts, remainingBattalions = [blue, red] };
-        else
-            CampaignBase.cachedState = CampaignState.DeserializeAutoSave();
+            State.battleResult = new BattleResult { winningTeam = team, gameModeSupportsBattalions = counts, remainingBattalions = [blue, red] };
+        State.SerializeAutoSave();
+        CampaignBase.cachedState = CampaignState.DeserializeAutoSave();
         StartBattleUi.HideBattleUi();
 
         Open();
         Assert.Equal(expected, Land());
         Assert.All(campaign.levels.Where(level => level.owner == 0), level => Assert.Equal(0, level.UntappedSoldierCount()));
-        Assert.False(BattleResult.HasResult());
-        Assert.False(CampaignState.DeserializeAutoSave()!.isInBattle);
+        Assert.True(CampaignState.DeserializeAutoSave() is { isInBattle: false, battleResult: null });
     }
 
     /// <summary>In the same run it goes on from memory, after a new start from the file.</summary>

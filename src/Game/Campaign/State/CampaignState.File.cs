@@ -44,5 +44,6 @@ public sealed partial class CampaignState
         && levels.DistinctBy(level => level.objectName).Count() == levels.Length
         && resources.Length == 2 && resources.All(team => team is { resourceGain.Length: ConquestTeamResources.RESOURCES_MAX_COUNT, availableResources.Length: ConquestTeamResources.RESOURCES_MAX_COUNT })
         && teamTechStatus.Length == 2 && teamTechStatus.All(team => team is not null)
-        && (!isInBattle || levels.Any(level => level.objectName == battleDestinationLevelClickable));
+        && (!isInBattle || levels.Any(level => level.objectName == battleDestinationLevelClickable))
+        && battleResult is null or { winningTeam: >= BattleResult.DRAW and <= 1, remainingBattalions.Length: 2 };
 }

@@ -34,6 +34,7 @@ public sealed partial class GameManager : Component
             database.InitializeRuntimeData();
         MakeFolders();
         Scenes.SceneLoaded += OnSceneLoaded;
+        MatchEvents.Listen<MatchWon>(Audience.Scores, KeepForCampaign);
     }
 
     protected override void OnStarted()
