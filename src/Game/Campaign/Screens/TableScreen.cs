@@ -6,8 +6,8 @@ public sealed class TableScreen : Component
     public SceneObject levelPanelPrefab = null!;
     public Text? phaseText;
     public Button? endTurnButton;
-    public SceneObject? worldMapCanvas, opponentSign, victorySign, defeatSign;
-    private (int Turn, bool IsPlayers, int Ruler, string Language) shown = (-2, false, -1, "");
+    public SceneObject? worldMapCanvas, opponentSign;
+    private (int Turn, bool IsPlayers, string Language) shown = (-2, false, "");
 
     protected override void OnStarted()
     {
@@ -21,13 +21,11 @@ public sealed class TableScreen : Component
     {
         var conquest = ConquestCampaign.instance;
         endTurnButton!.Object.SetActive(conquest.isPlayerTurn && !conquest.HasSelectedAnyLevel() && !StartBattleUi.IsOpen());
-        var now = (CampaignBase.cachedState!.turnNumber, conquest.isPlayerTurn, Ruler: conquest.GetRulerOfLand(), GameManager.gameLanguage);
+        var now = (CampaignBase.cachedState!.turnNumber, conquest.isPlayerTurn, GameManager.gameLanguage);
         if (now == shown)
             return;
         shown = now;
         phaseText!.Value = conquest.GetTurnText();
         opponentSign!.SetActive(!conquest.isPlayerTurn);
-        victorySign!.SetActive(now.Ruler == conquest.playerTeam);
-        defeatSign!.SetActive(now.Ruler == conquest.aiTeam);
     }
 }
