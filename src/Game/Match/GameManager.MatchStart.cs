@@ -19,6 +19,7 @@ public sealed partial class GameManager
         // A strange night comes for some minutes three times an hour.
         parameters.halloweenMode = !IsPlayingCampaign() && parameters.nightMode && Clock.Now.Minute % 20 == 7;
         entry.nightVersion = parameters.nightMode;
+        parameters.chosen ??= instance.gameModeParameters.chosen;       // who only tries his map in the editor keeps them, too
         instance.gameModeParameters = parameters;
         instance.hasNonDefaultGameModeParameters = true;
         instance.lastMapEntry = entry;
@@ -92,7 +93,8 @@ public sealed partial class GameManager
         while (LateTemplate.ReadNext()) { }     // no battle shall wait for a file
         ingame = hudEnabled = true;
         gameOver = false;
-        BattleResult.latest = null;
+        BattleResult.PopResult();
+        CampaignBase.KeepResult(null);
         ActorManager.LoadActorNameSet();
         RouteSoundsOfScene();
         Make(ingameUiPrefab);

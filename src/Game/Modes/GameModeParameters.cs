@@ -30,4 +30,11 @@ public sealed class GameModeParameters
     public int gameLength = 1;
     /// <summary>The menu's entry from which the match was started.</summary>
     public int loadedLevelEntry;
+    /// <summary>What the player had chosen there, for when he comes back; none before he ever did.</summary>
+    public Choice? chosen;
+
+    /// <summary>Where a mission, a night or a map decides something by itself, the menu still shows what the player wants.</summary>
+    /// <param name="Mode">These three as places in the menu's lists.</param>
+    /// <param name="BotNumber">These three only if he has set them himself; otherwise they follow machine and map.</param>
+    public readonly record struct Choice(int Mode, bool IsNight, int Side, int? BotNumber, int? RespawnTime, float? Balance);
 }

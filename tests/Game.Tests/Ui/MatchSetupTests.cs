@@ -102,16 +102,47 @@ public class MatchSetupTests : GameScreen
         Assert.Equal(("Sence_00", 12, false), (GameManager.instance.lastMapEntry!.sceneName, Match.actorCount, Match.nightMode));
     }
 
-    [Fact]
-    public void A_haunted_night_leaves_no_night_to_the_next_battle()
+    /// <summary>Missions and haunted nights have their own hour and side.</summary>
+    [Theory]
+    [InlineData("HAUNTED NIGHT", "Coast", false)]
+    [InlineData("HAUNTED NIGHT", "Coast", true)]
+    [InlineData("SKIRMISH", "No answer", false)]
+    [InlineData("SKIRMISH", "No answer", true)]
+    public void What_a_match_decides_by_itself_leaves_the_page_as_it_was(string mode, string map, bool atNight)
     {
         OpenPage();
-        Click("gameModeDropdown/Choice");
-        Click("HAUNTED NIGHT");
+        Choose("teamDropdown", "Red");
+        Choose("gameModeDropdown", mode);
+        Page.nightToggle!.IsOn = atNight;
+        Click(map);
         Click("startMatchButton");
-        Assert.True(Match.nightMode);
+        Assert.Equal(map == "Coast", Match.nightMode);
+        Match.playerTeam = 0;
         OpenPage();
-        Assert.Equal((false, "HAUNTED NIGHT"), (Page.nightToggle!.IsOn, Page.Rules));
+        Assert.Equal((atNight, 1, mode + (atNight ? ", at night" : "")), (Page.nightToggle!.IsOn, Page.teamDropdown!.Value, Page.Rules));
+    }
+
+    /// <summary>So a weak machine gets its relief, and a player who knows what he wants keeps it.</summary>
+    [Theory]
+    [InlineData(null, "20")]
+    [InlineData("", "20")]
+    [InlineData("24", "24")]
+    public void A_number_that_nobody_typed_follows_the_quality(string? typed, string expected)
+    {
+        Preferences.Set("QualityLv", 1);
+        OpenPage();
+        InstantActionMaps.SelectedCustomMapEntry(new() { name = "own", sceneName = "/maps/own.tvmp", isCustomMap = true, suggestedBots = 33 });
+        if (typed is not null)
+            Write("botNumberField", typed);
+        Click("startMatchButton");
+        Assert.Equal((typed is "24" ? 24 : 33, true), (Match.actorCount, Match.hasExplicitActorCount));
+        OpenPage();
+        Click("Coast");
+        Click("startMatchButton");
+        Assert.Equal(typed is "24", Match.hasExplicitActorCount);
+        Options.dropdowns[OptionDropdown.Id.Quality] = 0;
+        OpenPage();
+        Assert.Equal(expected, Page.botNumberField!.Value);
     }
 
     [Fact]
@@ -250,6 +281,12 @@ public class MatchSetupTests : GameScreen
         Open("Menu");
         Click("Play");
         Click("Custom battle");
+    }
+
+    private static void Choose(string list, string option)
+    {
+        Click(list + "/Choice");
+        Click(option);
     }
 
     private static void Write(string field, string text)

@@ -11,7 +11,6 @@ public sealed class ChoseQT : Component
     public Text? Tips;
     public Button? LowBtn, MidBtn, HighBtn, CloseBtn;
     public SceneObject? Tip1, Tip2, Tip3;
-    private int NowDang;
 
     /// <param name="Tip">0, 1 or 2, as in the options.</param>
     public static void ShowTip(int Tip)
@@ -20,7 +19,6 @@ public sealed class ChoseQT : Component
             Content.Load<Template>("screens/quality")?.Make();
         if (!instance)
             return;
-        instance.NowDang = Tip;
         instance.Tips!.Value = texts[Tip];
         foreach (var (level, badge) in new[] { instance.Tip1, instance.Tip2, instance.Tip3 }.Index())
             badge!.SetActive(level == Tip);
@@ -41,11 +39,9 @@ public sealed class ChoseQT : Component
     private void Choose(int level)
     {
         Close();
-        if (level == 1 && NowDang == 1)
-            return;
         Options.dropdowns[OptionDropdown.Id.Quality] = level;
         Options.Save();
-        // The middle level is what the match began with.
+        // Most first battles are played at the middle level already. For the others its scenery comes with the next one.
         if (level != 1)
             GameManager.RestartLevel();
     }

@@ -6,6 +6,9 @@ public sealed partial class InstantActionMaps
     private int BotNumber => NumberIn(botNumberField!, entries[sTeam].suggestedBots);
     private int RespawnTime => NumberIn(respawnTimeField!, entries[sTeam].respawnTime);
 
+    internal bool GivesAllWeapons => playerHasAllWeaponsToggle!.IsOn;
+    internal int PlayerTeam => entries[sTeam].mission ? 0 : teamDropdown!.Value == 2 ? GameManager.SPECTATOR_TEAM : teamDropdown.Value;
+
     /// <summary>Starts the match as the page shows it.</summary>
     /// <param name="team">Without meaning: the page knows the player's side.</param>
     public void StartGame(int team)
@@ -20,17 +23,19 @@ public sealed partial class InstantActionMaps
         {
             gameModePrefab = template ? template : game.defaultGameModePrefab,
             nightMode = !entry.mission && (nightToggle!.IsOn || mode == GameModeType.Haunted),
-            playerHasAllWeapons = playerHasAllWeaponsToggle!.IsOn,
+            playerHasAllWeapons = GivesAllWeapons,
             bloodExplosions = bloodExplosionsToggle!.IsOn,
             reverseMode = reverseToggle!.IsOn,
             configFlags = configFlagsToggle!.IsOn,
-            playerTeam = entry.mission ? 0 : teamDropdown!.Value == 2 ? GameManager.SPECTATOR_TEAM : teamDropdown.Value,
+            playerTeam = PlayerTeam,
             actorCount = BotNumber,
-            hasExplicitActorCount = true,
+            hasExplicitActorCount = botNumberManuallyChanged || !officialEntries.Contains(entry),
             balance = balanceSlider!.Value,
             respawnTime = RespawnTime,
             gameLength = gameLengthDropdown!.Value,
             loadedLevelEntry = sTeam,
+            chosen = new(gameModeDropdown.Value, nightToggle!.IsOn, teamDropdown!.Value,
+                botNumberManuallyChanged ? BotNumber : null, respawnTimeManuallyChanged ? RespawnTime : null, balanceManuallyChanged ? balanceSlider!.Value : null),
         };
         BalanceToBattalionCount(parameters.balance, out parameters.conquestBattalions[0], out parameters.conquestBattalions[1]);
         if (mode == GameModeType.Haunted)
@@ -38,5 +43,6 @@ public sealed partial class InstantActionMaps
         GameManager.StartLevel(entry, parameters);
     }
 
-    private static int NumberIn(TextField field, int orElse) => int.TryParse(field.Value, out var number) && number > 0 ? number : orElse;
+    private static int NumberIn(TextField field, int orElse) => IsNumber(field.Value, out var number) ? number : orElse;
+    private static bool IsNumber(string text, out int number) => int.TryParse(text, out number) && number > 0;
 }

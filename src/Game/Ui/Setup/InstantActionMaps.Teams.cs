@@ -21,7 +21,8 @@ public sealed partial class InstantActionMaps
 
     public void BotNumberChanged(string text)
     {
-        botNumberManuallyChanged = true;
+        if (botNumberField!.IsFocused)      // else the page itself has put a number there
+            botNumberManuallyChanged = IsNumber(text, out _);
         ShowBalance();
     }
 

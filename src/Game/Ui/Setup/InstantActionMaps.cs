@@ -96,25 +96,29 @@ public sealed partial class InstantActionMaps : Component
         _ => "测试",
     };
 
-    /// <summary>After a match the page opens as that match was set up.</summary>
+    /// <summary>After a match the page opens as the player had set it up.</summary>
     public void MimicGameModeParameters()
     {
         var played = GameManager.GameParameters();
         played.noTurrets = true;
-        var mode = played.gameModePrefab ? played.gameModePrefab.Get<GameModeBase>() : null;
-        if (mode && Array.IndexOf(gameModes, mode.gameModeType) is var position and >= 0)
-            gameModeDropdown!.Value = position;
+        var chosen = played.chosen ?? new(
+            Array.FindIndex(gameModes, type => GameManager.GetGameModePrefab(type) == played.gameModePrefab),
+            played.nightMode, played.playerTeam == GameManager.SPECTATOR_TEAM ? 2 : played.playerTeam,
+            played.hasExplicitActorCount ? played.actorCount : null, played.respawnTime, played.balance);
+        if (chosen.Mode >= 0)
+            gameModeDropdown!.Value = chosen.Mode;
         if (played.loadedLevelEntry < entries.Count)
             SelectMap(played.loadedLevelEntry);
-        botNumberField!.Value = $"{played.actorCount}";
-        respawnTimeField!.Value = $"{played.respawnTime}";
-        balanceSlider!.Value = played.balance;
-        nightToggle!.IsOn = played.nightMode && mode is not SpookOpsMode;      // a haunted one is always dark
+        botNumberField!.Value = $"{chosen.BotNumber ?? played.actorCount}";
+        respawnTimeField!.Value = $"{chosen.RespawnTime ?? played.respawnTime}";
+        balanceSlider!.Value = chosen.Balance ?? played.balance;
+        (botNumberManuallyChanged, respawnTimeManuallyChanged, balanceManuallyChanged) = (chosen.BotNumber is not null, chosen.RespawnTime is not null, chosen.Balance is not null);
+        nightToggle!.IsOn = chosen.IsNight;
         reverseToggle!.IsOn = played.reverseMode;
         configFlagsToggle!.IsOn = played.configFlags;
         playerHasAllWeaponsToggle!.IsOn = played.playerHasAllWeapons;
         bloodExplosionsToggle!.IsOn = played.bloodExplosions;
-        teamDropdown!.Value = played.playerTeam == GameManager.SPECTATOR_TEAM ? 2 : played.playerTeam;
+        teamDropdown!.Value = chosen.Side;
         gameLengthDropdown!.Value = played.gameLength;
         UpdateSkinDropdowns();
     }
@@ -131,7 +135,11 @@ public sealed partial class InstantActionMaps : Component
         teamDropdown!.Changed += _ => ShowBalance();
         botNumberField!.Changed += BotNumberChanged;
         botNumberField.Ended += _ => botNumberField.SetWithoutEvent($"{BotNumber}");
-        respawnTimeField!.Changed += _ => respawnTimeManuallyChanged = true;
+        respawnTimeField!.Changed += text =>
+        {
+            if (respawnTimeField.IsFocused)
+                respawnTimeManuallyChanged = IsNumber(text, out _);
+        };
         respawnTimeField.Ended += _ => respawnTimeField.SetWithoutEvent($"{RespawnTime}");
         balanceSlider!.Changed += balance =>
         {
