@@ -50,6 +50,7 @@ public sealed class VehicleSwitch : Component
                 list.Load(GameManager.instance.teamInfo.team[team], team);
         }
         ignoreDropdownEvents = false;
+        FindSetup();
         ShowSetup();
     }
 
@@ -80,10 +81,12 @@ public sealed class VehicleSwitch : Component
         if (presetIndex <= 0)
             return;
         var mod = presetMods[presetIndex - 1];
-        Choose(CurrentSetupType.SingleMod, TEXT_MOD + mod.title,
-            list => list.FromPacks.FindLastIndex(prefab => ModManager.GetVehiclePrefabSourceMod(prefab) == mod) is >= 0 and var k ? 2 + k : ORIGINAL_OPTION);
+        Choose(CurrentSetupType.SingleMod, TEXT_MOD + mod.title, list => OptionOf(mod, list));
         SaveTeamInfo();
     }
+
+    private static int OptionOf(ModInformation mod, VehicleSwitchDropdown list) =>
+        list.FromPacks.FindLastIndex(prefab => ModManager.GetVehiclePrefabSourceMod(prefab) == mod) is >= 0 and var k ? 2 + k : ORIGINAL_OPTION;
 
     /// <summary>No vehicles at all, or all of the game's own again.</summary>
     public void ToggleAll()
@@ -123,6 +126,16 @@ public sealed class VehicleSwitch : Component
             for (var team = 0; team < 2; team++)
                 list.Save(GameManager.instance.teamInfo.team[team], team);
     }
+
+    /// <summary>Reads from the lists what they amount to: a battle or a saved configuration may have changed the teams.</summary>
+    private void FindSetup() => (currentSetup, modPresetText) =
+        AllShow(_ => ORIGINAL_OPTION) ? (CurrentSetupType.Original, TEXT_ORIGINAL)
+        : AllShow(_ => NONE_OPTION) ? (CurrentSetupType.None, TEXT_NONE)
+        : presetMods.Find(mod => AllShow(list => OptionOf(mod, list))) is { } mod ? (CurrentSetupType.SingleMod, TEXT_MOD + mod.title)
+        : (CurrentSetupType.Mixed, TEXT_MIXED);
+
+    private bool AllShow(Func<VehicleSwitchDropdown, int> option) =>
+        lists.TrueForAll(list => Array.TrueForAll(list.dropdownTeam, team => team.Value == option(list)));
 
     private void ShowSetup() => setupText!.Value = modPresetText switch
     {

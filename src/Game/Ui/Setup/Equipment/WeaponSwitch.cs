@@ -43,6 +43,7 @@ public sealed class WeaponSwitch : Component
         panel!.SizeDelta = panel.SizeDelta with { Y = -yPosition };
         teamDropdown!.SetWithoutEvent(0);
         SetTeam(0);
+        toggle = togglesOfEntry.Values.All(boxes => boxes is not [{ IsOn: true }, ..]);     // with nothing left to clear the button brings all back
     }
 
     protected override void OnDisabled()
