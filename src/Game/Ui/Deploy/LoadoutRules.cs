@@ -95,13 +95,14 @@ public static class LoadoutRules
     public static bool IsToBeEarned(WeaponEntry entry) => RunForever.ins.EnableADReward && ActorManager.instance.playerLevel < entry.unlockLevel
         && ConfigDyncmicClient.ins.WillWatchAD(entry.name) && !RunForever.GetHasWatchAD(entry.name) && !RunForever.HasTimesLimitUp(entry.name);
 
-    /// <summary>The match gives the player everything, or his team has it.</summary>
+    /// <summary>The match gives the player everything, or his team has it; in the menu the match that he sets up there.</summary>
     public static bool IsListed(WeaponEntry entry)
     {
         if (entry.hidden)
             return false;
-        var team = GameManager.PlayerTeam();
-        return GameManager.GameParameters().playerHasAllWeapons || team is not (0 or 1) || GameManager.instance.teamInfo.team[team].IsWeaponEntryAvailable(entry);
+        var (hasAll, team) = InstantActionMaps.instance is { IsAlive: true } page ? (page.GivesAllWeapons, page.PlayerTeam)
+            : (GameManager.GameParameters().playerHasAllWeapons, GameManager.PlayerTeam());
+        return hasAll || team is not (0 or 1) || GameManager.instance.teamInfo.team[team].IsWeaponEntryAvailable(entry);
     }
 
     /// <summary>It takes two places for gear.</summary>

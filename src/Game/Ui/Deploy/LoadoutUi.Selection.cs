@@ -7,6 +7,7 @@ namespace Game;
 public sealed partial class LoadoutUi
 {
     private const int NO_SLOT = -1;
+    private static readonly int[] slots = [SLOT_PRIMARY, SLOT_SECONDARY, SLOT_GEAR_1, SLOT_GEAR_2, SLOT_GEAR_3];
 
     public RectTransform? arsenalInspectorContainer;
     public WeaponSelectionUi? primaryWeaponSelection, secondaryWeaponSelection, gearWeaponSelection;
@@ -51,12 +52,26 @@ public sealed partial class LoadoutUi
     {
         if (targetSlot != NO_SLOT)
         {
-            Put(loadout, targetSlot, selectedWeaponEntry);
-            for (var slot = 0; slot <= SLOT_GEAR_3; slot++)
-                SaveDefaultSlotEntry(slot, InSlot(loadout, slot));
+            KeepChoice();
             UpdateLoadout();
         }
         CancelWeaponSelection();
+    }
+
+    /// <summary>
+    /// Also for later lives: the slot that the player chose for, and those that this has changed. In the others may lie what his class
+    /// brings for this life alone.
+    /// </summary>
+    private void KeepChoice()
+    {
+        var before = Array.ConvertAll(slots, slot => InSlot(loadout, slot));
+        Put(loadout, targetSlot, selectedWeaponEntry);
+        foreach (var slot in slots)
+            if (slot == targetSlot || InSlot(loadout, slot) != before[slot])
+                SaveDefaultSlotEntry(slot, InSlot(loadout, slot));
+        // His own large piece would take this place again.
+        if (targetSlot == SLOT_GEAR_3 && selectedWeaponEntry is not null && IsLarge(LoadSlotEntry(WeaponSlot.LargeGear, GetSlotName(SLOT_GEAR_2))))
+            SaveDefaultSlotEntry(SLOT_GEAR_2, loadout.gear2);
     }
 
     /// <summary>Back to the map. In the menu there is none: a list stays open.</summary>

@@ -73,6 +73,30 @@ public sealed class LoadoutTests : GameScreen
         Assert.Equal(("L", null), (screen.loadout.gear2?.name, screen.loadout.gear3));
     }
 
+    /// <summary>The kit itself is for one life; only what he picks while he sees it is his from then on.</summary>
+    [Theory]
+    // What he picks for which slot, and what he has afterwards: before, it was the carbine, the revolver, a, and L in both places.
+    [InlineData(2, "c", "carbine revolver c L -")]
+    [InlineData(0, "rifle", "rifle revolver a L -")]        // the very one that the kit shows
+    [InlineData(4, "a", "carbine revolver a b a")]
+    [InlineData(4, "-", "carbine revolver a L -")]
+    [InlineData(3, "M", "carbine revolver a M -")]
+    public void A_choice_in_the_class_kit_leaves_the_players_other_weapons_alone(int slot, string pick, string expected)
+    {
+        Preferences.Set("Customs", 2);
+        instance.allWeapons.Add(Entry("carbine0突击步枪"));
+        instance.CalculateWeaponNameHashes();
+        (Find("b")!.type, Find("c")!.type) = (WeaponEntry.LoadoutType.ResupplyAmmo, WeaponEntry.LoadoutType.ResupplyHealth);
+        foreach (var (own, name) in new[] { "carbine", "revolver", "a", "L", "-" }.Index())
+            LoadoutUi.SaveDefaultSlotEntry(own, Find(name));
+        screen.SeleWeapon();
+        Assert.Equal(("rifle", "b", "c"), (screen.loadout.primary?.name, screen.loadout.gear2?.name, screen.loadout.gear3?.name));
+        screen.OpenWeaponSelector(slot);
+        screen.WeaponSelected(Find(pick));
+        screen.LoadInitialLoadout();
+        Assert.Equal(expected, string.Join(' ', Enumerable.Range(0, 5).Select(own => LoadoutRules.InSlot(screen.loadout, own)?.name ?? "-")));
+    }
+
     [Fact]
     public void Prizes_are_seen_but_taken_only_when_they_are_won()
     {
