@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>
 /// Small things that the game remembers for the player, each by a name of its own: whole numbers, numbers and texts. That a name is
 /// there at all is information too (<see cref="Has"/>). Nothing is kept on the disk before <see cref="Save"/>; who changes something in
-/// the middle of a battle leaves that to the end of the battle or of the game.
+/// the middle of a battle leaves that to a moment in which nobody aims at anything.
 /// </summary>
 public static class Preferences
 {

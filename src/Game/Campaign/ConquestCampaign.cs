@@ -86,6 +86,7 @@ public sealed partial class ConquestCampaign : CampaignBase
     {
         OnEndTurn(aiTeam);
         NewPlayerTurn();
+        AutoSave(startBattle: false);       // a game that dies costs no more than this turn
     }
 
     public void OnNewTurn(int team)

@@ -2,7 +2,8 @@ namespace Game;
 
 /// <summary>
 /// What the player reaches over all his battles: experience for enemies and for battles that he fought to the end, and a level for so much of
-/// it. Everybody reads both from <see cref="ActorManager"/>. They are written down in the middle of a battle, and reach the disk with its end.
+/// it. Everybody reads both from <see cref="ActorManager"/>. They are written down in the middle of a battle, and reach the disk when the player
+/// has time: at the end of each life and of the battle.
 /// </summary>
 public sealed class Progress : Component
 {

@@ -67,6 +67,8 @@ public sealed class ModInformation
             ModManager.instance.ContentChanged();
     }
 
+    /// <summary>Its switch says something else than the game: somebody has moved it and did not apply that.</summary>
+    public bool IsToBeReloaded => content?.HasGameContent() == true && enabled != bundle is not null;
     public bool IsActive() => enabled && HasLoadedContent();
     public bool HasLoadedContent() => content is not null;
     public bool IsWorkshopItem() => workshopItemId != 0;

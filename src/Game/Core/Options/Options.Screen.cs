@@ -76,6 +76,9 @@ public sealed partial class Options
     {
         if (!canvas!.Enabled)
             return;
+        // Whoever closes the window has left the page, too.
+        if (Window.IsClosing)
+            Save();
         if (applyFeedbackText)
             applyFeedbackText.Enabled = !applyFeedbackAction.TrueDone();
     }
@@ -122,14 +125,13 @@ public sealed partial class Options
         OnDrag(OptionSlider.Id.MusicVolume, value => SetVolume("Music", value));
         OnDrag(OptionSlider.Id.MusicStingVolume, value => SetVolume("MusicSting", value));
         applyButton!.Clicked += Save;
-        closeButton!.Clicked += Close;
+        closeButton!.Clicked += Save;
     }
 
     /// <summary>Some settings are heard or felt while their slider moves.</summary>
     private void OnDrag(OptionSlider.Id id, Action<float> call) =>
         Object.GetAllInChildren<OptionSlider>(includeInactive: true).Find(option => option.id == id)!.GetInChildren<Slider>(includeInactive: true)!.Changed += call;
 
-    /// <summary>Leaves without keeping anything; what was changed counts until the game ends or the screen is made anew.</summary>
     private static void Close()
     {
         Hide();

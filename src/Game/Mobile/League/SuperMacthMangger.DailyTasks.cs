@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// Counts for the tasks of the day: enemies killed with the primary weapon and by explosives, and minutes since the start. Kills are written
-/// down in the middle of a battle, so they reach the disk with its end.
+/// down in the middle of a battle, so they reach the disk with the end of the player's life.
 /// </summary>
 public sealed partial class SuperMacthMangger
 {

@@ -73,7 +73,7 @@ public sealed partial class LoadoutUi : FrontScreen
         instance.ShowCanvas();
         if (!InMatch)
         {
-            instance.CancelWeaponSelection();
+            instance.UpdateWeaopns();       // the next match may allow others than the last one
             instance.ShowRandPice();
         }
         else if (tactics)
@@ -87,6 +87,7 @@ public sealed partial class LoadoutUi : FrontScreen
         hasBeenOpen |= InMatch;
         if (uiCanvas.Enabled)
             return;
+        Preferences.Save();     // what his last life has earned
         OpenScreens.GiveWay();
         MinimapUi.PinToLoadoutScreen();
         uiCanvas.Enabled = true;

@@ -26,12 +26,11 @@ public sealed class ModPage : Component
         GameManager.onLanguageChanged += OnLanguageChanged;
     }
 
-    protected override void OnStarted() => reloadModContentButton!.Object.SetActive(false);
-
     protected override void OnEnabled()
     {
         ModManager.instance.FindNewMods();
         ReloadPanels();
+        reloadModContentButton!.Object.SetActive(ModManager.instance.contentHasFinishedLoading && ModManager.instance.mods.Exists(static mod => mod.IsToBeReloaded));
         Run(ReapplyPanelStates());
     }
 
