@@ -99,6 +99,15 @@ public sealed class DamageTests : Yard
     }
 
     [Fact]
+    public void Who_has_more_health_than_usual_keeps_it_at_a_medical_box()
+    {
+        var soldier = Soldier();
+        soldier.health = soldier.maxHealth * 1.5f;
+        Assert.False(soldier.ResupplyHealth(10));
+        Assert.Equal(soldier.maxHealth * 1.5f, soldier.health);
+    }
+
+    [Fact]
     public void Bullets_meet_the_limbs_where_they_are_seen()
     {
         var soldier = Soldier();

@@ -23,6 +23,8 @@ public sealed class PathTests : Yard
         mind.GotoDirect(new Vector3(0, 0, 9), isMovementOverride: true);
         mind.CancelPath();
         Assert.True(mind.HasPath());
+        Hit(mind.actor, 500, 0);
+        Assert.False(mind.isDefaultMovementOverridden);     // his next life is his own
     }
 
     [Theory]

@@ -60,15 +60,23 @@ public sealed class ModTests : ModFixture
     {
         var page = ScriptReference.Write();
         var files = page[page.IndexOf("## Rules of your own", StringComparison.Ordinal)..].Split("```")[..4];
-        var folder = Write("Duel", ("scene.xml", files[1]["xml".Length..]), ("lua/duel.lua", files[3]["lua".Length..]));
+        var folder = Write("Duel", ("scene.xml", files[1]["xml".Length..].Replace("valley", "own")), ("lua/duel.lua", files[3]["lua".Length..]));
+        Directory.CreateDirectory(folder + "/maps");
+        File.Copy(Path.Combine(Content.Folders[1], "../mods/frontier/Heron Ford.tvmp"), folder + "/maps/own.tvmp");
         Startup.Launch("-testscene " + folder);
         for (var frames = 0; frames < 600 && !(GameManager.instance && GameManager.instance.ingame); frames++)
             Play(0.02f);
-        Play(1);
+        Play(0.2f);
         Assert.Equal((1, 1), (ActorManager.AliveActorsOnTeam(0).Count, ActorManager.AliveActorsOnTeam(1).Count));
         ActorManager.AliveActorsOnTeam(0)[0].KillSilently();
         Play(1);
         Assert.Equal(1, BattleResult.latest?.winningTeam);
+        Play(12);
+        Assert.Empty(ActorManager.AliveActorsOnTeam(0));        // nobody comes back
+        GameManager.RestartLevel();
+        for (var frames = 0; frames < 600 && ActorManager.AliveActorsOnTeam(0).Count == 0; frames++)
+            Play(0.02f);
+        Assert.Equal((1, 1), (ActorManager.AliveActorsOnTeam(0).Count, ActorManager.AliveActorsOnTeam(1).Count));
         Assert.DoesNotContain(logged, line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 

@@ -77,6 +77,32 @@ public sealed class PlayerActionTests : PlayerCourse
         Assert.Equal((motions, loadedAfter, spareAfter, false), (string.Join(' ', done), weapon.ammo, weapon.spareAmmo, weapon.reloading));
     }
 
+    /// <summary>Nobody would tell it that it is done.</summary>
+    [Fact]
+    public void Who_has_no_such_motions_loads_as_usual()
+    {
+        Spawn();
+        var weapon = Player.activeWeapon!;
+        (weapon.configuration.advancedReload, weapon.configuration.allowedReloads, weapon.ammo) = (true, [1], 0);
+        Tap(Binds.Reload);
+        Play(weapon.configuration.reloadTime + 0.3f);
+        Assert.Equal((weapon.configuration.ammo, false), (weapon.ammo, weapon.reloading));
+    }
+
+    [Fact]
+    public void What_he_is_given_while_he_lies_he_holds_when_he_stands()
+    {
+        Spawn();
+        Player.FallOver();
+        Play(0.5f);
+        var given = Player.EquipNewWeaponEntry(WeaponManager.instance.allWeapons.Find(entry => entry.slot == WeaponManager.WeaponSlot.Primary), 0, autoEquip: true);
+        Assert.Null(Player.activeWeapon);
+        for (var waited = 0; waited < 20 && Player.fallenOver; waited++)
+            Play(0.5f);
+        Play(0.5f);
+        Assert.Same(given, Player.activeWeapon);
+    }
+
     /// <summary>He had sent them somewhere; from now on they follow the next man.</summary>
     [Fact]
     public void His_squad_stays_together_when_he_falls()

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Game.Tests;
 
 public sealed class ReferenceTests : ScriptedGame
@@ -33,6 +35,25 @@ public sealed class ReferenceTests : ScriptedGame
         Assert.Contains("\n- all fields of `Vehicle`\n", page);
         Assert.DoesNotContain("`WeaponManager`", page);     // a pack must not put another in its place
         Assert.DoesNotContain("<see", page);
+    }
+
+    /// <summary>A pack may bring them, and what it brings ends with it.</summary>
+    [Fact]
+    public void No_component_for_authors_is_remembered_after_its_end()
+    {
+        foreach (var kind in ComponentKind.Names.Select(name => ComponentKind.Find(name)!).Where(kind => kind.Help is not null))
+        {
+            if (kind.Type.GetField("instance", BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic) is not { } place)
+                continue;
+            var thing = new SceneObject(kind.Name);
+            thing.Add<NavWorld>();
+            thing.Add(kind.Make());
+            Play(0.1f);
+            Assert.NotNull(place.GetValue(null));
+            thing.Destroy();
+            Play(0.1f);
+            Assert.True(place.GetValue(null) is null, kind.Name);
+        }
     }
 
     [Fact]
