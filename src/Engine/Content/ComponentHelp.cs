@@ -6,4 +6,4 @@ namespace Engine;
 public sealed record ComponentHelp(string Group, string Summary, string Above, FieldHelp[] Fields);
 
 /// <param name="Parts">The fields of a record with many of them, each of which needs words of its own.</param>
-public sealed record FieldHelp(string Name, Type Type, string Summary, FieldHelp[]? Parts = null);
+public readonly record struct FieldHelp(string Name, Type Type, string Summary, FieldHelp[]? Parts = null);
