@@ -41,6 +41,9 @@ public partial class SpawnPoint
             spawner.hasAssignedSpawn = true;
             turretSpawners.Add(spawner);
         }
+        // Aircraft come also where no enemy stands next door, and there nobody would sit at a gun.
+        if (defenseStrategy == DefenseStrategy.Default && turretSpawners.Exists(static spawner => spawner.typeToSpawn == TurretSpawner.TurretSpawnType.AntiAir))
+            defenseStrategy = DefenseStrategy.AlwaysManTurrets;
     }
 
     public void FindCoverPoints()

@@ -88,9 +88,9 @@ public static class Coast
     [
         // Who has not chosen a place begins at the first one of his side.
         level.AddPoint("Radio hill", "4号集合点", Blue, -106, 128), level.AddPoint("Western camp", "11号基地", Blue, -262, 40, 24),
-        level.AddPoint("Fishing pier", "4号码头", Blue, -176, -146), level.AddPoint("Village", "1号指挥所", Neutral, 28, 30, 20),
+        level.AddPoint("Fishing pier", "4号码头", Blue, -176, -146, reach: 66), level.AddPoint("Village", "1号指挥所", Neutral, 28, 30, 20),
         level.AddPoint("Harbour", "10号码头", Red, 62, -92, 22), level.AddPoint("Bridge road", "2号公路区", Red, 204, 6),
-        level.AddPoint("Forest hut", "6号森林小屋", Neutral, 76, 200), level.AddPoint("Eastern docks", "9号码头", Red, 264, -138, 24),
+        level.AddPoint("Forest hut", "6号森林小屋", Neutral, 76, 200), level.AddPoint("Eastern docks", "9号码头", Red, 264, -138, 24, reach: 86),
     ];
 
     private static void Links(LevelMap level, int[] p)

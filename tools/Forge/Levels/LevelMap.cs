@@ -28,11 +28,11 @@ public sealed partial class LevelMap(string name, string biome, int seed)
         things.Add((asset, new(place.X, lift, place.Y), angles, scale, onGround));
 
     /// <summary>Where a side fights for ground. Men appear in two rings around it, on free and level ground.</summary>
-    public int AddPoint(string name, string shortName, SpawnPoint.Team owner, float x, float z, float range = 18)
+    public int AddPoint(string name, string shortName, SpawnPoint.Team owner, float x, float z, float range = 18, float reach = 60)
     {
         var point = new CapturePointDataV1
         {
-            name = name, shortName = shortName, owner = owner.ToString(), captureRange = range, protectRange = 60, captureCeiling = 20, captureFloor = 6,
+            name = name, shortName = shortName, owner = owner.ToString(), captureRange = range, protectRange = reach, captureCeiling = 20, captureFloor = 6,
             transform = Pose(x, z, 0),
         };
         points.Add(point);

@@ -20,7 +20,9 @@ public sealed class CoverManager : Component
 
     public void StartGame()
     {
-        coverPoints = [.. Scenes.FindAll<CoverPoint>()];
+        // The scene of a level brings guns that its map, with all its cover, was made without.
+        var guns = Scenes.FindAll<TurretSpawner>();
+        coverPoints = [.. Scenes.FindAll<CoverPoint>().Where(cover => !guns.Exists(gun => Vector3.Distance(cover.Transform.Position, gun.Transform.Position) < CoverPlacer.TURRET_ROOM))];
         squares.Clear();
         foreach (var group in coverPoints.GroupBy(cover => SquareOf(cover.Transform.Position)))
             squares.Add(group.Key, [.. group]);
