@@ -39,8 +39,6 @@ public sealed partial class BattleMode : GameModeBase
                 remainingBattalions[team] = Math.Clamp(match.conquestBattalions[team], 1, MAX_BATTALIONS);
         NewTicketWave(0);
         NewTicketWave(1);
-        if (GameManager.IsSpectating())
-            allowTicketBleedTime = Clock.Time + ALLOW_BLEED_START_TIME;
     }
 
     /// <summary>A battalion takes the field.</summary>
@@ -121,8 +119,10 @@ public sealed partial class BattleMode : GameModeBase
 
     public override void Win(int winningTeam)
     {
-        if (Decide(winningTeam))
-            BattleResult.SetWinner(winningTeam, remainingBattalions[0], remainingBattalions[1]);
+        if (!Decide(winningTeam))
+            return;
+        BattleResult.SetWinner(winningTeam, remainingBattalions[0], remainingBattalions[1]);
+        Array.Fill(maxActiveSoldiersAllowed, int.MaxValue);     // tickets count no more
     }
 
     public override void OnSurrender() => BattleResult.SetWinner(1 - GameManager.PlayerTeam(), remainingBattalions[0], remainingBattalions[1]);

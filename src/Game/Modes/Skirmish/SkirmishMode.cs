@@ -78,10 +78,13 @@ public sealed partial class SkirmishMode : GameModeBase
     {
         var (blue, red) = (ActorManager.AliveActorsOnTeam(0).Count, ActorManager.AliveActorsOnTeam(1).Count);
         (blueInfantry.Value, redInfantry.Value) = (blue.ToString(), red.ToString());
-        if (blue == 0)
-            Win(1);
-        else if (red == 0)
-            Win(0);
+        if (blue > 0 && red > 0)
+            return;
+        canContinuePlayingAfterGameEnd = false;     // nobody comes back
+        if (HasWinner)
+            VictoryUi.EndGame(VictoryUi.Winner, allowContinueBattle: false);
+        else
+            Win(blue == 0 ? 1 : 0);
     }
 
     public override void ActorDied(Actor actor, Vector3 position, bool wasSilentKill)

@@ -71,7 +71,8 @@ public sealed partial class SpecOpsMode
     {
         dialog.OnPlayerDied();
         yield return Wait.Seconds(3);
-        EffectUi.FadeOut(EffectUi.FadeType.EyeAndFullScreen, 2, Color.Black with { A = 0.8f });
+        if (!GameManager.IsSpectating())
+            EffectUi.FadeOut(EffectUi.FadeType.EyeAndFullScreen, 2, Color.Black with { A = 0.8f });       // his eyes close
         yield return Wait.Seconds(8);
         Win(defendingTeam);
     }

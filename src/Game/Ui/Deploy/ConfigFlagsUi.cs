@@ -11,6 +11,8 @@ public sealed class ConfigFlagsUi : FrontScreen
     public RawImage? minimapImage;
     public SceneObject? buttonPrefab;
     public Button? resetButton, startButton;
+    /// <summary>Says why the battle cannot begin.</summary>
+    public SceneObject? missing;
     public SpawnPoint[] spawnPoints = [];
     public readonly Dictionary<SpawnPoint, FlagMode> spawnMode = [];
     public readonly Dictionary<SpawnPoint, Button> spawnPointButton = [];
@@ -27,6 +29,7 @@ public sealed class ConfigFlagsUi : FrontScreen
             spawnMode[point] = FirstMode(point);
             AddButton(point);
         }
+        AllowStart();
         resetButton!.Clicked += Reset;
         startButton!.Clicked += StartMatch;
     }
@@ -51,6 +54,14 @@ public sealed class ConfigFlagsUi : FrontScreen
             spawnMode[point] = FirstMode(point);
             UpdateButtonGraphic(point);
         }
+        AllowStart();
+    }
+
+    /// <summary>A side without a place has no soldiers, and such a battle no end.</summary>
+    private void AllowStart()
+    {
+        startButton!.Interactable = spawnMode.ContainsValue(FlagMode.Blue) && spawnMode.ContainsValue(FlagMode.Red);
+        missing!.SetActive(!startButton.Interactable);
     }
 
     public void UpdateButtonGraphic(SpawnPoint point) => spawnPointButton[point].Get<Image>()!.Color = spawnMode[point] switch
@@ -90,6 +101,7 @@ public sealed class ConfigFlagsUi : FrontScreen
         {
             spawnMode[point] = (FlagMode)(((int)spawnMode[point] + 1) % 4);
             UpdateButtonGraphic(point);
+            AllowStart();
         };
         spawnPointButton[point] = button;
         UpdateButtonGraphic(point);

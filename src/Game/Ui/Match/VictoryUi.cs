@@ -66,10 +66,10 @@ public sealed class VictoryUi : FrontScreen
     public static bool GameHasEnded() => instance && instance.gameEnded;
 
     /// <summary>Ends the match: a side has won. Modes may say so in every frame; the first time counts.</summary>
-    /// <param name="allowContinueBattle">The battle may go on behind the screen.</param>
+    /// <param name="allowContinueBattle">The battle may go on behind the screen. When it cannot any more, it ends for good.</param>
     public static void EndGame(int winner, bool allowContinueBattle)
     {
-        if (!instance || instance.isEnding)
+        if (!instance || instance.isEnding && (instance.isLast || allowContinueBattle))
             return;
         instance.isEnding = true;
         Winner = winner;
@@ -124,7 +124,8 @@ public sealed class VictoryUi : FrontScreen
         newVictoryText!.Value = CongratulationText(winner);
         DefeatImage!.Enabled = !GameManager.IsSpectating() && !IsWonBy(winner);
         VectoryImage!.Enabled = !DefeatImage.Enabled;
-        ShowReward();
+        if (!gameEnded)
+            ShowReward();
         gameEnded = true;
         victoryText!.CrossFadeAlpha(0, 0, ignoreTimeScale: false);
         victoryLine!.CrossFadeAlpha(0, 0, ignoreTimeScale: false);
@@ -142,6 +143,8 @@ public sealed class VictoryUi : FrontScreen
             yield break;
         // The battle goes on, and nothing stays before it; the menu leads out.
         yield return Wait.Seconds(READING_TIME);
+        if (isLast)
+            yield break;
         VictoryPanel.SetActive(false);
         victoryContainer!.SetActive(false);
         outcome!.Object.SetActive(false);
