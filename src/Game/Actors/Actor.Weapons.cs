@@ -13,6 +13,8 @@ public partial class Actor
     private readonly WeaponManager.WeaponEntry?[] awaitedGear = new WeaponManager.WeaponEntry?[5];
     [State] public int activeWeaponSlot;
     [State] public bool wasFiring, aiming;
+    /// <summary>A bot who leaves nothing at home.</summary>
+    [State] public bool takesAllEquipment;
     [State] public bool hasAmmoBox, hasMedipack, hasRepairTool, hasSmokeScreen;
     [State] public int ammoBoxSlot, medipackSlot, repairToolSlot, smokeScreenSlot;
     private TimedAction aimingAction = new(0.2f);
@@ -74,7 +76,7 @@ public partial class Actor
     public Weapon? SpawnWeapon(WeaponManager.WeaponEntry? entry, int slotNumber)
     {
         weapons[slotNumber] = null;
-        if (entry is null || !entry.prefab || aiControlled && entry.slot != WeaponManager.WeaponSlot.Primary && entry.type != WeaponManager.WeaponEntry.LoadoutType.Repair
+        if (entry is null || !entry.prefab || aiControlled && !takesAllEquipment && entry.slot != WeaponManager.WeaponSlot.Primary && entry.type != WeaponManager.WeaponEntry.LoadoutType.Repair
             && Dice.Game.Chance(BOT_WITHOUT_EQUIPMENT_CHANCE))
             return null;
         var made = aiControlled && entry.prefab.Get<Weapon>() is { IsAlive: true } whole ? whole.CopyForBot() : entry.prefab.Copy();

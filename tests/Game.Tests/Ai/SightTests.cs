@@ -51,6 +51,20 @@ public sealed class SightTests : Yard
     }
 
     [Fact]
+    public void Bots_shoot_at_a_dummy()
+    {
+        GameManager.instance.ingame = true;
+        GameManager.GameParameters().playerTeam = -1;
+        var bot = ActorManager.CreateAIActor(0);
+        bot.SpawnAt(Vector3.Zero, Quaternion.Identity, new() { primary = WeaponManager.instance.weapons[0] });
+        var dummy = new SceneObject("Dummy").Add(new ForcedAiTarget { team = 1 });
+        dummy.Transform.Position = new Vector3(0, 1, 15);
+        Play(4);
+        Assert.Equal((dummy, true), (Mind(bot).target, Mind(bot).JustFired()));
+        Assert.Empty(ActorManager.ActorsOnTeam(1));     // no wave waits for it
+    }
+
+    [Fact]
     public void Gunners_watch_where_their_gun_can_turn()
     {
         GameManager.instance.ingame = true;

@@ -11,7 +11,11 @@ public sealed class ForcedAiTarget : Actor
     protected override void OnCreated() { }
     protected override void OnPhysicsStep() { }
     protected override void OnLateFrame() { }
-    protected override void OnStarted() => Schedule(nameof(ActorManager.SetAlive), () => ActorManager.SetAlive(this), 0.1f);
+    protected override void OnStarted() => Schedule(nameof(ActorManager.SetAlive), () =>
+    {
+        dead = false;
+        ActorManager.SetAlive(this);
+    }, 0.1f);
     protected override void OnFrame() => Highlight(4);
 
     public override Vector3 Position() => Transform.Position;

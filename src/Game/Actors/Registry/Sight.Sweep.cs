@@ -65,9 +65,13 @@ internal sealed partial class Sight
     {
         var (team0, team1) = (registry.actorsOnTeam[0], registry.actorsOnTeam[1]);
         var (count0, count1) = (team0.Count, team1.Count);
-        if (count0 == 0 || count1 == 0)
-            return;
         GrowTables(count0, count1);
+        if (count0 == 0 || count1 == 0)
+        {
+            if (Clock.Frame % FRAMES_OF_SWEEP == 0)
+                EndSweep();     // comrades see each other without any enemy, and dummies
+            return;
+        }
         Look(team0, watchers0);
         Look(team1, watchers1);
         var pairs = (count0 * count1 + FRAMES_OF_SWEEP - 1) / FRAMES_OF_SWEEP;
@@ -217,12 +221,23 @@ internal sealed partial class Sight
         nextTargetDistance[actor.actorIndex] = modifiedDistance;
     }
 
+    private void OfferDummy(Actor dummy)
+    {
+        foreach (var enemy in registry.actorsOnTeam[1 - dummy.team])
+            if (!enemy.dead && DoCanSeeCheck(enemy, dummy, out var distance))
+                Offer(enemy, dummy, distance);
+    }
+
     private void EndSweep()
     {
         var player = registry.player;
         if (!GameManager.IsSpectating() && player && player.team is 0 or 1)
             foreach (var mate in registry.actorsOnTeam[player!.team])
                 teammateActorCanSeePlayer[mate.teamActorIndex] = !mate.dead && DoCanSeeCheck(mate, player, out _);
+        foreach (var side in registry.aliveActors)
+            foreach (var target in side)
+                if (target is ForcedAiTarget)
+                    OfferDummy(target);
         foreach (var actor in registry.actors)
             actor.ShiftClosestEnemyDistance();
         pendingNextTarget.CopyTo(nextTarget, 0);

@@ -20,6 +20,8 @@ internal sealed partial class Sight(ActorManager registry)
 
     public bool ActorsCanSeeEachOther(Actor a, Actor b)
     {
+        if (a is ForcedAiTarget || b is ForcedAiTarget)
+            return CanSeeRayTest(a, b, EyeOrigin(a), EyeOrigin(b));     // it has no place in the tables
         if (a.team == 1)
             (a, b) = (b, a);
         var table = actorsCanSeeEachOther;

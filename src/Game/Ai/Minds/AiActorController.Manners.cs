@@ -3,21 +3,26 @@ namespace Game;
 /// <summary>What keeps a squad from looking like one man many times: each takes his own moment, and nobody stands in another.</summary>
 public sealed partial class AiActorController
 {
-    private const float ROOM = 0.75f, SIDESTEP_SPEED = 1.2f, WALL_ROOM = 0.45f, CHEST = 0.9f;
+    private const float ROOM = 0.75f, SIDESTEP_SPEED = 1.2f, WALL_ROOM = 0.45f, CHEST = 0.9f, MOMENT = 0.3f;
 
     private Actor.Stance? nextStance;
+    private int stanceFrame;
     private TimedAction stanceAction = new(1);
 
-    /// <summary>Changes his stance: the leader rises and drops at once, the others a little later.</summary>
+    /// <summary>
+    /// Changes his stance: the leader soon, the others a little later. Nobody does for a moment's sake, such as that between two ways: a wish
+    /// that was dropped meanwhile counts anew.
+    /// </summary>
     public override bool ChangeStance(Actor.Stance stance)
     {
-        if (isSquadLeader || squad is null || heldStance is not null)
+        if (heldStance is not null)
             return true;
-        if (nextStance != stance)
+        if (nextStance != stance || stanceFrame < Clock.Frame - 1)
         {
             nextStance = stance;
-            stanceAction.StartLifetime(Dice.Game.Range(0.1f, 1.3f));
+            stanceAction.StartLifetime(isSquadLeader || squad is null ? MOMENT : Dice.Game.Range(MOMENT, 1.3f));
         }
+        stanceFrame = Clock.Frame;
         if (!stanceAction.TrueDone())
             return false;
         nextStance = null;

@@ -99,6 +99,7 @@ public sealed partial class AiActorController : ActorController
             walking.UpdateInfantryMovement();
         UpdateMovementSpeed();
         walking.UpdateLadder();
+        wayfinding.LeaveWater();
         DiveFromDanger();
         watching.UpdateFocus();
         walking.GlideToNextWaypoint();

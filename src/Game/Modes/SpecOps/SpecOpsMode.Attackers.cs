@@ -129,6 +129,7 @@ public sealed partial class SpecOpsMode
         if (number == ANTI_ARMOR_ATTACKER)
         {
             bot.loadoutStrategy.type = LoadoutType.AntiArmor;
+            bot.actor.takesAllEquipment = true;
             loadout.gear2 = WeaponManager.GetAiWeaponLargeGear(bot.loadoutStrategy, attackingTeam);
         }
         if (forceUsePatriots)

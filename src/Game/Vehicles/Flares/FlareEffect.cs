@@ -11,12 +11,14 @@ public sealed class FlareEffect : Component
     public SceneObject? activatedObject;
     [State] public bool isActivated;
     private Rigidbody body = null!;
+    private Collider hull = null!;
 
-    protected override void OnCreated() => body = Get<Rigidbody>()!;
+    protected override void OnCreated() => (body, hull) = (Get<Rigidbody>()!, Get<Collider>()!);
 
     protected override void OnStarted()
     {
         var aside = (Dice.Game.InsideSphere with { Y = 0 }).Normalized();
+        hull.Enabled = false;       // it leaves through the vehicle that threw it
         body.Velocity = new Vector3(0, launchSpeed, 0) + aside * launchRandomHorizontalSpeed;
         Run(Deploy());
     }
@@ -25,7 +27,7 @@ public sealed class FlareEffect : Component
     {
         body.UseGravity = true;
         yield return Wait.Seconds(activationTime);
-        isActivated = true;
+        isActivated = hull.Enabled = true;
         activatedObject.Switch(true);
         body.Drag = DRAG_AIR;
     }

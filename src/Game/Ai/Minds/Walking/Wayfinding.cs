@@ -22,6 +22,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
     private PathfindingBox.Type requestedGraphType;
     private bool usesAlternativePath;
     public bool swimmingToShore;
+    private bool swam;
     /// <summary>Answers still to come that nobody waits for any more.</summary>
     private int outdatedAnswers;
     private TriNode? cachedTargetNode;
@@ -76,7 +77,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         var start = actor.Position();
         if (actor.parachuteDeployed && Physics.SphereCast(new Ray(start, -Vector3.UnitY), 0.3f, out var ground, GROUND_SEARCH_DISTANCE, Masks.Ground))
             start = ground.Point;
-        else if (graphType == PathfindingBox.Type.Car && mind.driving.Driven is { IsAlive: true } vehicle && vehicle.IsInWater()
+        else if ((graphType == PathfindingBox.Type.Car ? mind.driving.Driven is { IsAlive: true } vehicle && vehicle.IsInWater() : graphType == PathfindingBox.Type.Infantry && actor.IsSwimming())
             && Physics.Raycast(start, -Vector3.UnitY, out var bottom, GROUND_SEARCH_DISTANCE, Masks.Level))
             start = bottom.Point;       // the quay beside it may be nearer, but no way leads up there
         usesAlternativePath = ShouldUseAlternativePath();
@@ -134,6 +135,19 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
             return;
         CancelPath();
         Goto(lastGotoPoint, [.. pathAppendedNodes], GetPathfindingGraphType(), isMovementOverride: false);
+    }
+
+    /// <summary>Who falls into the water looks for a new way: the old one leads on over the pier above him.</summary>
+    public void LeaveWater()
+    {
+        var swims = actor.IsSwimming();
+        if (swims && !swam)
+        {
+            if (mind.hiding.inCover)
+                mind.LeaveCover();
+            RecalculatePath();
+        }
+        swam = swims;
     }
 
     /// <summary>Whether his squad should avoid where its side went before: attacks come from several sides.</summary>

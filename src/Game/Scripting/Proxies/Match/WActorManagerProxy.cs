@@ -17,7 +17,7 @@ public static class WActorManagerProxy
     public static SpawnPoint[] GetSpawnPointsOwnedByTeam(WTeam team) => Array.FindAll(All.spawnPoints, point => point.owner == (int)team);
     public static CapturePoint[] GetCapturePointsOwnedByTeam(WTeam team) => Array.FindAll(capturePoints, point => point.owner == (int)team);
 
-    /// <summary>For two of one side a line is drawn on the spot; what enemies see of each other is known already.</summary>
+    /// <summary>For two of one side a line is drawn on the spot; what enemies see of each other is known already. Among some two hundred soldiers, enemies who look elsewhere do not see each other.</summary>
     public static bool ActorsCanSeeEachOther(Actor? a, Actor? b)
     {
         if (!a!.aiControlled)
