@@ -33,7 +33,8 @@ public partial class ConquestCampaign
             else
                 ServiceNote.Show(GetMarchObstacle(level));
         }
-        if (LevelIsSelected(level) && MakeRoomInSelection(level) && level.PickUpSoldier() is var soldier && soldier)
+        // Where nobody is left to lift, nobody else is set down for him.
+        if (LevelIsSelected(level) && level.soldiers.Exists(static soldier => !soldier.isPickedUp && !soldier.isTapped) && MakeRoomInSelection(level) && level.PickUpSoldier() is var soldier && soldier)
             selectedSoldiers.Add(soldier);
     }
 

@@ -26,7 +26,8 @@ public sealed partial class FpsActorController
         if ((GetButton(KeyBinds.Kick) || InputKick.IsPressed) && CanKick())
             Run(Kick());
         leader.Update();
-        if (actor.seat && InputTps.IsPressed)
+        // Asked first: a press on foot must not wait for the next vehicle.
+        if (InputTps.IsPressed && actor.seat)
             place.ToggleCamera(actor.seat);
         if (GetButton(KeyBinds.Use) || InputUse.IsPressed)
             Use();

@@ -54,7 +54,17 @@ public sealed partial class FpsActorController
     private void SetInput(bool enabled)
     {
         characterController.Enabled = controller.inputEnabled = enabled;
-        inputEnabled = enabled && victoryFilm is null;      // he may still get up behind the film
+        if (!enabled)
+            TakeHandsOff();
+        else
+            inputEnabled = victoryFilm is null;      // he may still get up behind the film
+    }
+
+    /// <summary>No key of his is heard, and what he was about to order is forgotten.</summary>
+    internal void TakeHandsOff()
+    {
+        inputEnabled = false;
+        leader.LeaveChoice();
     }
 
     public void TeleportTo(Vector3 position)
@@ -155,7 +165,7 @@ public sealed partial class FpsActorController
             actor.balance -= FALLING_BALANCE_DRAIN_SPEED * Clock.FrameTime;
             actor.OnBalanceSetManually();
         }
-        if (actor.health < 100 && RunForever.ins.IsCanShowXLVoice)
+        if (!actor.dead && actor.health < 100 && RunForever.ins.IsCanShowXLVoice)
             PlayLowHealthMusic();
     }
 

@@ -111,7 +111,7 @@ public partial class Weapon
     {
         if (HasInfiniteSpareAmmo())
             return count;
-        var taken = Math.Min(count, spareAmmo);
+        var taken = Math.Min(count, Math.Max(spareAmmo, 0));      // −1 is the setting of what has no supply
         spareAmmo -= taken;
         return taken;
     }

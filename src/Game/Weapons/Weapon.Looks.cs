@@ -22,6 +22,8 @@ public partial class Weapon
     private float shownHeat;
 
     protected readonly List<Renderer> renderers = [], nonScopeRenderers = [];
+    /// <summary>Counters and signs on the weapon, which are no renderers.</summary>
+    private readonly List<Canvas> displays = [];
     private readonly Dictionary<Transform, ParticleSystem> muzzleFlash = [];
     private OwnFlash? ownFlash;
     private SceneObject? thirdPersonImposter;
@@ -45,6 +47,7 @@ public partial class Weapon
     {
         renderers.Clear();
         nonScopeRenderers.Clear();
+        displays.Clear();
         if (thirdperson)
         {
             if (thirdPersonTransform)
@@ -52,6 +55,7 @@ public partial class Weapon
             return;
         }
         Object.CollectInChildren(renderers, includeInactive: true);
+        Object.CollectInChildren(displays, includeInactive: true);
         foreach (var renderer in renderers)
             (renderer.Shadows, renderer.ReceivesShadows) = (ShadowMode.Off, false);
         if (configuration.scopeAimObject is { IsAlive: true } scope)
@@ -113,7 +117,10 @@ public partial class Weapon
         isHidden = !shown;
         foreach (var renderer in renderers)
             if (renderer)
-                renderer.Enabled = shown;
+                renderer.Enabled = shown && !(showScopeObject && nonScopeRenderers.Contains(renderer));
+        foreach (var display in displays)
+            if (display)
+                display.Enabled = shown;
     }
 
     /// <summary>The player's arms wear what a pack gives to his side.</summary>

@@ -10,7 +10,9 @@ public sealed class VictoryTests : MatchSigns
         Live();
         var men = new[] { 0, 1 }.SelectMany(team => Enumerable.Range(0, 6).Select(i => Soldier(60 + 3 * i, 40 * team - 20, 0, team))).ToList();
         Play(0.2f);
+        GameManager.SetTimeScale(0.2f);
         VictoryUi.EndGame(winner, allowContinueBattle: false);
+        Assert.Equal(1, Clock.Scale);       // nobody waits in slow motion for the way out
         Play(2);
         var camera = FpsActorController.instance!.tpCamera.Transform.Position;
         var hero = winner == 0 ? player : men.MinBy(man => man.team == winner ? Vector3.Distance(man.Position(), camera) : 999)!;

@@ -68,17 +68,19 @@ public class OptionsScreenTests : GameScreen
         Assert.Equal(("Vertical Joy -", "Vertical Joy +"), (vertical.PositiveLabel(), vertical.NegativeLabel()));
     }
 
-    /// <summary>A hand moves the mouse on its way to the keys, but nobody walks with it.</summary>
+    /// <summary>A hand moves the mouse on its way to the keys, but nobody walks with it, and who steers with it pulls it clearly.</summary>
     [Theory]
-    [InlineData("Vertical", "I")]
-    [InlineData("AimY", "Mouse Y -")]
-    public void The_mouse_is_bound_to_what_it_can_steer(string action, string label)
+    [InlineData("Vertical", 150, "I")]
+    [InlineData("AimY", 12, "Mouse Y -")]
+    [InlineData("CarSteer", 12, "I")]
+    [InlineData("CarSteer", 150, "Mouse X +")]
+    public void The_mouse_is_bound_to_what_it_can_steer(string action, float pull, string label)
     {
         Click("Controls");
         for (var notch = 0; notch < 40 && !Shows(action); notch++)
             ScrollDown();
         Click(action + "/Positive");
-        Input.Push(InputEvent.Move(new Vector2(400, 300), new Vector2(12, -9)));
+        Input.Push(InputEvent.Move(new Vector2(400, 300), new Vector2(pull, -9)));
         Frames(2);
         Press(KeyCode.I);
         Assert.Equal(label, KestinInput.GetInput(Enum.Parse<KestinInput.KeyBinds>(action)).PositiveLabel());

@@ -55,6 +55,29 @@ public sealed class AttachmentTests : FiringRange
         Assert.Equal((0, true), (barrels.spinSpeed, rocket.Enabled));
     }
 
+    /// <summary>On a ladder nothing of a weapon floats before the eyes, and a telescope is as free after a photo as before.</summary>
+    [Fact]
+    public void What_is_out_of_sight_stays_so()
+    {
+        var weapon = Plain<Weapon>(new() { ammo = 5, scopeAimObject = new SceneObject("scope") });
+        weapon.user = Soldier(0);
+        var rocket = new SceneObject("rocket", weapon.Object).Add(new ModelRenderer());
+        rocket.Object.Add(new HideOnFire { weapon = weapon, hideTime = 0.2f });
+        var counter = new SceneObject("counter", weapon.Object).Add(new Canvas { Mode = CanvasMode.World });
+        weapon.FindRenderers(thirdperson: false);
+        Play(0.1f);
+        Hold(weapon, 0.1f);
+        weapon.Hide();
+        Play(0.5f);
+        Assert.False(rocket.Enabled || counter.Enabled);
+        weapon.Show();
+        Assert.True(rocket.Enabled && counter.Enabled);
+        weapon.showScopeObject = true;
+        weapon.Hide();
+        weapon.Show();
+        Assert.False(rocket.Enabled);
+    }
+
     /// <summary>Also when it hits nobody.</summary>
     [Fact]
     public void Thirsty_bullets_bring_health_home()

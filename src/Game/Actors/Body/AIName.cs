@@ -15,7 +15,7 @@ public sealed class AIName : Component
         actor = GetInParents<Actor>();
         sign = nameParent ? nameParent.Object.GetInChildren<WorldText>(includeInactive: true) : null;
         if (sign && actor)
-            sign.Color = actor.team == 0 ? new Color(0, 0, 1) : new Color(1, 0, 0);
+            sign.Color = ColorScheme.SignColor(actor.team);
     }
 
     protected override void OnLateFrame()

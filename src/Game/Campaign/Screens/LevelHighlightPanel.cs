@@ -7,7 +7,7 @@ namespace Game;
 [Order(LateFrame = FrameOrder.LateMainCamera + 1)]
 public sealed class LevelHighlightPanel : Component
 {
-    private const float NORTH = 0.2f, EDGE = 8, BAR = 62, BESIDE = 0.13f, FULL_WIDTH = 290, MARCH_WIDTH = 190;
+    private const float NORTH = 0.2f, EDGE = 8, BAR = 62, NOTE = 152, BESIDE = 0.13f, FULL_WIDTH = 290, MARCH_WIDTH = 190, MARCH_HEIGHT = 100;
     private static readonly Vector3 nameBefore = new(0, 0, -0.115f), nameBehind = new(0, 0.06f, 0.09f), infoAbove = new(0, 0.13f, 0), infoBefore = new(0, 0, -0.1f);
 
     public Graphic[] backgroundGraphics = [];
@@ -20,6 +20,7 @@ public sealed class LevelHighlightPanel : Component
     [State] public LevelClickable level = null!;
 
     private View view;
+    private Vector3 marchOffset;
     private int shownRecruits = -1;
 
     /// <summary>There the upper edge of the window is near, and what is read hangs below the place.</summary>
@@ -56,12 +57,29 @@ public sealed class LevelHighlightPanel : Component
         if (view == View.Recruit)
             Follow(recruitContainer!, place + infoAbove);
         else if (view != View.Hidden)
-            Follow(highlightContainer!, place + InfoOffset);
+            Follow(highlightContainer!, place + InfoOffset, view == View.Full ? NOTE : EDGE);
     }
 
     /// <summary>What is read at length lies beside the place, towards the middle of the map: the place itself stays in sight.</summary>
-    private Vector3 InfoOffset => view == View.Full ? new(OpensRight ? BESIDE : -BESIDE, 0, 0) : IsNorthern ? infoBefore : infoAbove;
+    private Vector3 InfoOffset => view == View.Full ? new(OpensRight ? BESIDE : -BESIDE, 0, 0) : marchOffset;
     private bool OpensRight => level.Transform.LocalPosition.X < 0;
+
+    /// <summary>The card of a march stays open while the player lifts more battalions, so it lies over none of the places that they come from.</summary>
+    private (Vector3 Offset, Vector2 Pivot) FindMarchRoom()
+    {
+        (Vector3, Vector2) above = (infoAbove, new(0.5f, 0)), below = (infoBefore, new(0.5f, 1)), right = (new(BESIDE, 0, 0), new(0, 0.5f)), left = (new(-BESIDE, 0, 0), new(1, 0.5f));
+        (Vector3 Offset, Vector2 Pivot)[] sides = IsNorthern ? [below, right, left] : [above, below, right, left];
+        var camera = CommandRoomMainCamera.instance!.camera;
+        var size = new Vector2(MARCH_WIDTH, MARCH_HEIGHT) * RectTransform.Of(highlightContainer!).Canvas!.ScaleFactor;
+        var place = (level.highlightHoverRoot ? level.highlightHoverRoot : level.Transform).Position;
+        var free = Array.FindIndex(sides, side =>
+        {
+            var corner = camera.WorldToScreen(place + side.Offset).AsVector2() - side.Pivot * size;
+            return !level.GetConnectedLevels().Any(other => camera.WorldToScreen(other.Transform.Position).AsVector2() - corner is var point
+                && point.X > -EDGE && point.Y > -EDGE && point.X < size.X + EDGE && point.Y < size.Y + EDGE);
+        });
+        return sides[Math.Max(free, 0)];
+    }
 
     private void ShowReason(string reason)
     {
@@ -86,7 +104,10 @@ public sealed class LevelHighlightPanel : Component
         image!.Object.SetActive(view == View.Full);
         descriptionText!.Object.SetActive(view == View.Full);
         var card = RectTransform.Of(highlightContainer);
-        card.Pivot = view == View.Full ? new Vector2(OpensRight ? 0 : 1, 0.5f) : new Vector2(0.5f, IsNorthern ? 1 : 0);
+        if (view == View.March)
+            (marchOffset, card.Pivot) = FindMarchRoom();
+        else
+            card.Pivot = new Vector2(OpensRight ? 0 : 1, 0.5f);
         card.SizeDelta = card.SizeDelta with { X = view == View.Full ? FULL_WIDTH : MARCH_WIDTH };
         if (view == View.March)
             commitButton.GetInChildren<Text>()!.Value = MarchText();
@@ -109,13 +130,14 @@ public sealed class LevelHighlightPanel : Component
         : level.owner >= 0 && level.HasAnySoldiers() ? GameManager.Localized("攻擊", "attack") : GameManager.Localized("佔領", "occupation"));
 
     /// <summary>Stays inside the window and below its bar; what lies behind the player is put far away. What stands still is not drawn anew.</summary>
-    private static void Follow(SceneObject widget, Vector3 place)
+    /// <param name="foot">Units that stay free below it: there stands why somebody cannot march.</param>
+    private static void Follow(SceneObject widget, Vector3 place, float foot = EDGE)
     {
         var point = CommandRoomMainCamera.instance!.camera.WorldToScreen(place);
         var (rect, window) = (RectTransform.Of(widget), new Vector2(Window.Width, Window.Height));
         var scale = rect.Canvas!.ScaleFactor;
         var size = rect.Size * scale;
-        var shown = point.Z <= 0 ? window * -100 : Vector2.Min(Vector2.Max(new Vector2(point.X, point.Y), rect.Pivot * size + new Vector2(EDGE)), window - (Vector2.One - rect.Pivot) * size - new Vector2(EDGE, BAR * scale));
+        var shown = point.Z <= 0 ? window * -100 : Vector2.Min(Vector2.Max(new Vector2(point.X, point.Y), rect.Pivot * size + new Vector2(EDGE, foot * scale)), window - (Vector2.One - rect.Pivot) * size - new Vector2(EDGE, BAR * scale));
         if (Vector2.DistanceSquared(shown, new Vector2(widget.Transform.Position.X, widget.Transform.Position.Y)) > 0.01f)
             widget.Transform.Position = new Vector3(shown, 0);
     }

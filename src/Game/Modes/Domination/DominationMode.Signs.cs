@@ -80,7 +80,7 @@ public sealed partial class DominationMode
         if (startDominationAction.TrueDone() || seconds == shownSeconds)
             return;
         shownSeconds = seconds;
-        infoText.Value = GameManager.Localized("下列旗帜开始计分：", "THESE FLAGS COUNT IN ") + seconds;
+        infoText.Value = GameManager.Localized("统治开始于 ", "THESE FLAGS COUNT IN ") + seconds;
     }
 
     /// <summary>Unfolds a new set of points from the middle.</summary>

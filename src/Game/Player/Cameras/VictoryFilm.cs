@@ -12,16 +12,16 @@ internal sealed class VictoryFilm(FpsActorController player)
     private float victoryCameraLift;
     private Vector3 victoryCameraForwardFlat, victoryCameraTargetPosition, victoryCameraDeltaOriginLook, victoryCameraTargetLook;
 
-    /// <summary>The player himself if he won and lives, else the best of those who did, on his feet if one is.</summary>
+    /// <summary>The player himself if he won and lives, then the best of those who did, on his feet if one is.</summary>
     private List<Actor> Heroes()
     {
         var winner = VictoryUi.Winner;
-        if (!player.actor.dead && player.actor.team == winner || winner is not (0 or 1) || ActorManager.AliveActorsOnTeam(winner).Count == 0)
+        if (winner is not (0 or 1) || ActorManager.AliveActorsOnTeam(winner).Count == 0)
             return [player.actor];
-        return [.. ActorManager.AliveActorsOnTeam(winner).OrderByDescending(static man => man.IsOnFoot && !man.immersedInWater).ThenByDescending(static man => man.score.Sum)];
+        return [.. ActorManager.AliveActorsOnTeam(winner).OrderByDescending(man => man == player.actor).ThenByDescending(static man => man.IsOnFoot && !man.immersedInWater).ThenByDescending(static man => man.score.Sum)];
     }
 
-    /// <summary>Takes the first hero who is seen well from somewhere, or the one who is hidden least.</summary>
+    /// <summary>Takes the first hero who is seen well from somewhere, or the one who is hidden least. The player need only be seen.</summary>
     private void FindHero()
     {
         var least = float.MaxValue;
@@ -38,6 +38,8 @@ internal sealed class VictoryFilm(FpsActorController player)
                 if (least == 0)
                     return;
             }
+            if (man == player.actor && least < HIDDEN)
+                return;
         }
     }
 
@@ -72,7 +74,7 @@ internal sealed class VictoryFilm(FpsActorController player)
         if (player.actor.seat is { IsAlive: true, hud.IsAlive: true } seat)
             seat.hud.SetActive(false);
         EffectUi.FadeIn(EffectUi.FadeType.FullScreen, 1, Color.Black);
-        player.inputEnabled = false;
+        player.TakeHandsOff();
         player.DisableMovement();
         MouseLook.paused = true;
         IngameUi.SetVisibility(false);

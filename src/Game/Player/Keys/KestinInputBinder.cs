@@ -4,7 +4,7 @@ namespace Game;
 public sealed class KestinInputBinder : Component
 {
     private const string REBIND_MESSAGE = "Press a button";
-    private const float BIND_MIN_AXIS_CHANGE = 0.2f;
+    private const float BIND_MIN_AXIS_CHANGE = 0.2f, CLEAR_PULL = 100 * Input.UnitsPerPixel;
 
     public KestinInput.KeyBinds input;
     /// <summary>A plain button has no opposite direction.</summary>
@@ -15,7 +15,7 @@ public sealed class KestinInputBinder : Component
     private int waitingSince;
     private Button? positiveButton, negativeButton;
     private Text? positiveButtonLabel, negativeButtonLabel;
-    private static readonly float[] initialAxisValue = new float[KestinInput.DEVICE_AXES.Count];
+    private static readonly float[] initialAxisValue = new float[KestinInput.DEVICE_AXES.Count], pulled = new float[KestinInput.DEVICE_AXES.Count];
 
     public void UpdateLabels()
     {
@@ -58,9 +58,8 @@ public sealed class KestinInputBinder : Component
         UpdateLabels();
     }
 
-    /// <summary>Looking and steering.</summary>
-    private bool IsForMouse => input is KestinInput.KeyBinds.AimX or KestinInput.KeyBinds.AimY or KestinInput.KeyBinds.CarSteer
-        or KestinInput.KeyBinds.HeliYaw or KestinInput.KeyBinds.HeliPitch or KestinInput.KeyBinds.HeliRoll;
+    private bool IsLooking => input is KestinInput.KeyBinds.AimX or KestinInput.KeyBinds.AimY;
+    private bool IsSteering => input is KestinInput.KeyBinds.CarSteer or KestinInput.KeyBinds.HeliYaw or KestinInput.KeyBinds.HeliPitch or KestinInput.KeyBinds.HeliRoll;
 
     protected override void OnDisabled() => CancelRebind();
 
@@ -84,11 +83,12 @@ public sealed class KestinInputBinder : Component
         var axes = KestinInput.GetBindableDeviceAxes();
         for (var i = 0; i < axes.Count; i++)
         {
-            // Nobody walks or fires by moving the mouse, but every hand moves it on its way to a key.
-            if (!IsForMouse && KestinInput.MOUSE_AXIS_NAMES.Contains(axes[i]))
+            // Nobody walks or fires by moving the mouse, but every hand moves it on its way to a key. Who steers with it pulls it clearly to one side.
+            var mustPull = !IsLooking && KestinInput.MOUSE_AXIS_NAMES.Contains(axes[i]);
+            if (mustPull && !IsSteering)
                 continue;
-            var change = Input.Axis(axes[i]) - initialAxisValue[i];
-            if (MathF.Abs(change) > BIND_MIN_AXIS_CHANGE)
+            var change = mustPull ? pulled[i] += Input.Axis(axes[i]) : Input.Axis(axes[i]) - initialAxisValue[i];
+            if (MathF.Abs(change) > (mustPull ? CLEAR_PULL : BIND_MIN_AXIS_CHANGE))
                 BindAxis(axes[i], change < 0);
         }
     }
@@ -139,6 +139,7 @@ public sealed class KestinInputBinder : Component
 
     private static void StoreInitialAxisValues()
     {
+        Array.Clear(pulled);
         var axes = KestinInput.GetBindableDeviceAxes();
         for (var i = 0; i < axes.Count; i++)
             initialAxisValue[i] = Input.Axis(axes[i]);

@@ -13,6 +13,8 @@ public abstract class DialogPlayerBase : Component
     public AudioClip? blipSound;
     [State] public bool isPrintingText, isPrintingNormalCharacter;
     private AudioSource? audioSource;
+    /// <summary>A line's own sound, which must not waver with the voice.</summary>
+    private AudioSource? lineSource;
     private Routine? printTextCoroutine;
 
     protected override void OnCreated() => audioSource = Get<AudioSource>();
@@ -43,8 +45,9 @@ public abstract class DialogPlayerBase : Component
     {
         if (!audioSource)
             return;
-        audioSource.Pitch = 1;
-        audioSource.PlayOneShot(sound);
+        if (!lineSource)
+            lineSource = Object.Add(new AudioSource { PlayOnAwake = false, SpatialBlend = audioSource.SpatialBlend, Volume = audioSource.Volume, Output = audioSource.Output });
+        lineSource.PlayOneShot(sound);
     }
 
     /// <summary>As large as lets so many lines fit into the widget.</summary>

@@ -62,7 +62,7 @@ public sealed class FlagArrow : Component
             room.TextsLeft--;
     }
 
-    internal static Color ColorOf(int owner) => owner switch { 0 => new Color(0, 0, 1), 1 => new Color(1, 0, 0), _ => neutral };
+    internal static Color ColorOf(int owner) => owner is 0 or 1 ? ColorScheme.SignColor(owner) : neutral;
 
     /// <summary>Makes the mark when it is first needed: the screens of a match are made after its level.</summary>
     private bool MakeMark()

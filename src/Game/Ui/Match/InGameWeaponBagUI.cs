@@ -78,13 +78,14 @@ public sealed class InGameWeaponBagUI : Component
 
     public void SetWeapon(Weapon weapon, int i)
     {
+        // By the place in which he carries it: the kit of a class has a knife among the gear.
         var item = weapon.weaponEntry?.slot switch
         {
-            WeaponManager.WeaponSlot.Primary => primaryItem,
-            WeaponManager.WeaponSlot.Secondary => secondaryItem,
+            null => null,
+            _ when i == LoadoutRules.SLOT_PRIMARY => primaryItem,
+            _ when i == LoadoutRules.SLOT_SECONDARY => secondaryItem,
             WeaponManager.WeaponSlot.LargeGear => largeGearItem,
-            WeaponManager.WeaponSlot.Gear => gearNumber++ switch { 0 => gear1Item, 1 => gear2Item, 2 => gear3Item, _ => null },
-            _ => null,
+            _ => gearNumber++ switch { 0 => gear1Item, 1 => gear2Item, 2 => gear3Item, _ => null },
         };
         if (!item)
             return;

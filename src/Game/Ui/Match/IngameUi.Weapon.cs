@@ -29,7 +29,7 @@ public sealed partial class IngameUi
 
     public void SetSightText(string text)
     {
-        sightText!.Value = text;
+        sightText!.Value = multiLangConst.GetValue(text);
         carriedSign!.Wake();
     }
 
@@ -71,8 +71,8 @@ public sealed partial class IngameUi
                 continue;
             var (cu, sp) = entry.slot switch
             {
-                WeaponManager.WeaponSlot.Primary => (PcurrentAmmo, PspareAmmo),
-                WeaponManager.WeaponSlot.Secondary => (ScurrentAmmo, SspareAmmo),
+                _ when carried.slot == LoadoutRules.SLOT_PRIMARY => (PcurrentAmmo, PspareAmmo),
+                _ when carried.slot == LoadoutRules.SLOT_SECONDARY => (ScurrentAmmo, SspareAmmo),
                 WeaponManager.WeaponSlot.LargeGear => (LGcurrentAmmo, LGspareAmmo),
                 _ => gear++ switch { 0 => (G1currentAmmo, G1spareAmmo), 1 => (G2currentAmmo, G2spareAmmo), _ => (G3currentAmmo, G3spareAmmo) },
             };
@@ -84,9 +84,10 @@ public sealed partial class IngameUi
     {
         var inHand = Player ? Player.activeWeapon : null;
         arms!.SetActive(inHand);
-        weapon!.Enabled = weapon.Sprite is not null && Player!.seat;     // on foot he sees it
-        var loads = inHand && inHand.reloading;
-        reloadFillImage!.FillAmount = loads ? inHand!.CountDownReloadTime / inHand.configuration.reloadTime : 0;
+        weapon!.Enabled = weapon.Sprite is not null && Player!.seat && !Player.seat.CanUsePersonalWeapons();     // his own he sees
+        var mode = inHand ? inHand.GetActiveSubWeapon() : null;
+        var loads = mode && mode.reloading;
+        reloadFillImage!.FillAmount = loads ? mode!.CountDownReloadTime / mode.configuration.reloadTime : 0;
         reloadingText!.Enabled = loads;
     }
 }

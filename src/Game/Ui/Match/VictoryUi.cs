@@ -78,6 +78,7 @@ public sealed class VictoryUi : FrontScreen
         if (!goesOn)
         {
             instance.isLast = true;
+            GameManager.SetTimeScale(1);     // in slow motion he would wait long for the buttons
             OpenScreens.GiveWay();
             KillCamera.Hide();
             NightVision.TakeOff();       // the field is seen with bare eyes

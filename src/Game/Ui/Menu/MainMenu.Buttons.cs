@@ -12,6 +12,8 @@ public sealed partial class MainMenu
             ["ModsButton"] = () => OpenPageIndex(PAGE_MODS),
             ["FeaturedButton"] = () => OpenPageIndex(PAGE_FEATURED_MODS),
             ["RoadmapButton"] = () => OpenPageIndex(PAGE_ROADMAP),
+            ["CoastButton"] = () => OpenPlay(map: 0),
+            ["ValleyButton"] = () => OpenPlay(map: 1),
             ["UnknownButton"] = ClickCanNotEnter,
             ["NoticeButton"] = () => ChangeNotice(true),
             ["CloseNoticeButton"] = () => ChangeNotice(false),
@@ -33,5 +35,11 @@ public sealed partial class MainMenu
             if (button.Name == "FeaturedButton")
                 button.Object.SetActive(GameManager.IsConnectedToSteam());
         }
+    }
+
+    private void OpenPlay(int map)
+    {
+        ChooseMap(map);
+        OpenPageIndex(PAGE_PLAY);
     }
 }

@@ -7,6 +7,7 @@ public sealed class HideOnFire : Component
     public Weapon? weapon;
     private Renderer? renderer;
     private TimedAction hideAction;
+    private bool hasLeft;
 
     protected override void OnStarted()
     {
@@ -22,8 +23,10 @@ public sealed class HideOnFire : Component
 
     protected override void OnFrame()
     {
-        if (!renderer!.Enabled && hideAction.TrueDone())
-            renderer.Enabled = true;
+        if (!hasLeft || !hideAction.TrueDone())
+            return;
+        hasLeft = false;
+        renderer!.Enabled = !weapon!.isHidden;
     }
 
     protected override void OnDestroyed()
@@ -35,6 +38,7 @@ public sealed class HideOnFire : Component
     private void Hide()
     {
         hideAction.Start();
+        hasLeft = true;
         renderer!.Enabled = false;
     }
 }

@@ -17,8 +17,8 @@ public sealed class MarkerTests : MatchSigns
 
     [Theory]
     [InlineData(-1, 20, true, "#6B6B6B")]
-    [InlineData(0, 20, true, "#0000FF")]
-    [InlineData(1, -20, false, "#FF0000")]      // behind the player
+    [InlineData(0, 20, true, "#4EA3FF")]
+    [InlineData(1, -20, false, "#FF5A48")]      // behind the player
     public void Named_flags_are_seen_in_the_colour_of_their_owner(int owner, float z, bool isSeen, string color)
     {
         Live();
