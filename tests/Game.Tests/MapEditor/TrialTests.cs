@@ -19,8 +19,8 @@ public sealed class TrialTests : EditorScreen
         if (isFought)
         {
             GameModeBase.instance!.Win(0);
-            WaitFor(() => Shows("endButton"));
-            Click("endButton");
+            WaitFor(() => Shows("editorButton"));
+            Click("editorButton");
         }
         else
         {

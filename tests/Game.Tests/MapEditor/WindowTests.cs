@@ -54,19 +54,21 @@ public sealed class WindowTests : EditorScreen
     }
 
     [Theory]
-    [InlineData("buttonHelp", "")]
-    [InlineData("buttonLevelDetails", "WATER")]
-    [InlineData("sliderBrushSize/Input", "")]
-    public void The_Escape_that_closes_a_window_or_leaves_a_field_does_no_more(string opens, string then)
+    [InlineData("Ground", "buttonHelp")]
+    [InlineData("Ground", "buttonLevelDetails", "WATER")]
+    [InlineData("Ground", "sliderBrushSize/Input")]
+    [InlineData("Move", "owner")]
+    public void The_Escape_that_closes_something_or_leaves_a_field_does_no_more(string tool, params string[] opens)
     {
         OpenEditor(SmallMap.Make());
-        Click("Ground");
-        Click(opens);
-        if (then.Length > 0)
-            Click(then);
+        Editor.SelectOnly(Thing("A").GetSelectableObject());
+        Click(tool);
+        var current = MeTools.instance.GetCurrent();
+        foreach (var widget in opens)
+            Click(widget);
         Press(KeyCode.Escape);
-        Assert.False(Editor.GetEditorUI().TopWindow());
-        Assert.True(MeTools.instance.IsCurrent<TerrainTool>());
+        Assert.False(Editor.GetEditorUI().TopWindow() || Dropdown.HideOpened());
+        Assert.Equal(current, MeTools.instance.GetCurrent());
         Press(KeyCode.Escape);
         Assert.True(MeTools.instance.IsCurrent<NoopTool>());
     }

@@ -21,8 +21,8 @@ public sealed partial class MeInput
             isWindowMeant = clicked.GetInParents<WindowFrame>() || isWindowMeant && !clicked.GetInParents<SidebarBase>();
         isWindowMeant = hasWindow && (isWindowMeant || hasWindowOpened);
         hasWindowOpened = false;
-        // The press that closes a window or leaves a text does no more, however long the key stays down.
+        // The press that closes a window or a list, or leaves a text, does no more, however long the key stays down.
         if (Input.IsPressedWhileTyping(CLOSE_WINDOW_KEY))
-            isEscapeSpent = hasWindow || uiFocused || Input.IsTyping;
+            isEscapeSpent = Dropdown.HideOpened() || hasWindow || uiFocused || Input.IsTyping;
     }
 }

@@ -19,7 +19,7 @@ public sealed class VictoryUi : FrontScreen
     public SceneObject? victoryContainer, WinGameWindow, LoseGameWindow, VictoryPanel, Plan;
     public AudioSource? audio;
     public AudioClip? victoryClip, defeatClip;
-    public Button? startOverButton, otherButton, endButton;
+    public Button? startOverButton, otherButton, endButton, editorButton;
     /// <summary>The result is out: modes stop counting.</summary>
     [State] public bool gameEnded;
     private bool isEnding, isLast;
@@ -39,8 +39,10 @@ public sealed class VictoryUi : FrontScreen
         // A battle of the campaign leads back to the table, whatever its end.
         foreach (var button in (ReadOnlySpan<Button>)[startOverButton, otherButton])
             button.Object.SetActive(!GameManager.IsPlayingCampaign());
-        if (MapEditor.isTestingMap)
-            endButton.SetText(GameManager.Localized("返回编辑器", "Back to the map editor"));
+        // Whoever tries out his own map wants to go on building it.
+        editorButton!.Clicked += SceneConstructor.BackToEditor;
+        editorButton.Object.SetActive(MapEditor.isTestingMap);
+        endButton.Object.SetActive(!MapEditor.isTestingMap);
         canvas.CatchesPointer = false;
     }
 
@@ -196,13 +198,7 @@ public sealed class VictoryUi : FrontScreen
             MainMenu.ReturnToPage(MainMenu.PAGE_INSTANT_ACTION);
     }
 
-    public void EndCustoms()
-    {
-        if (MapEditor.isTestingMap)
-            SceneConstructor.BackToEditor();
-        else
-            GameManager.OnGameEnded();
-    }
+    public void EndCustoms() => GameManager.OnGameEnded();
 
     [ResetsStatics]
     private static void Reset() => (instance, Winner) = (null, -1);
