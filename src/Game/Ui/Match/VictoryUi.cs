@@ -85,6 +85,9 @@ public sealed class VictoryUi : FrontScreen
             KillCamera.Hide();
             NightVision.TakeOff();       // the field is seen with bare eyes
         }
+        // Whoever fought to the end has earned it, won or lost, and however the game ends.
+        Progress.Gain(Progress.FOR_BATTLE);
+        Preferences.Save();
         instance.Announce(winner);
         instance.ShowName(winner, goesOn);
     }
@@ -153,11 +156,8 @@ public sealed class VictoryUi : FrontScreen
         outcome!.Object.SetActive(false);
     }
 
-    /// <summary>Gives the reward: whoever fought to the end has earned it, won or lost.</summary>
     private void ShowReward()
     {
-        Progress.Gain(Progress.FOR_BATTLE);
-        Preferences.Save();     // what he reads here is his, however the game ends
         var registry = ActorManager.instance;
         var word = multiLangConst.GetValue(GameManager.Localized("等級", "level"));
         levelText!.Value = $"{word}{registry.playerLevel}";

@@ -8,16 +8,17 @@ public sealed class MatchScreensTests : MatchSigns
     public void A_match_ends_once_however_often_it_is_said()
     {
         var points = ActorManager.instance.killNumber;
+        VictoryUi.EndGame(1, allowContinueBattle: false);
+        Preferences.Forget();
+        Assert.Equal(points + 20, Preferences.Get("killNumber", 0));        // also for who closes the window now
         for (var frame = 0; frame < 120; frame++)
         {
-            VictoryUi.EndGame(frame == 0 ? 1 : 0, allowContinueBattle: false);
+            VictoryUi.EndGame(0, allowContinueBattle: false);
             Assert.False(frame < 55 && VictoryUi.GameHasEnded());
             Play(1 / 60f);
         }
         Assert.True(VictoryUi.GameHasEnded());
         Assert.Equal(points + 20, ActorManager.instance.killNumber);
-        Preferences.Forget();
-        Assert.Equal(points + 20, Preferences.Get("killNumber", 0));
         Assert.Equal("Congratulations to the red team！", VictoryUi.instance!.newVictoryText!.Value);
         Assert.True(FpsActorController.instance!.IsCursorFree());
     }
