@@ -11,6 +11,9 @@ namespace Engine;
 /// </summary>
 public static class ModelReader
 {
+    /// <summary>Under this name a file holds <see cref="Mesh.Traits"/>: modelling programs neither write it nor take it for colours.</summary>
+    public const string TraitsName = "_TRAITS";
+
     /// <summary>Points and corners in all meshes and movements together; the game's largest model has a fiftieth of it.</summary>
     private const long mostValues = 5_000_000;
 
@@ -121,7 +124,8 @@ public static class ModelReader
     private static Mesh ReadMesh(SharpGLTF.Schema2.Mesh source)
     {
         var all = source.Primitives.Sum(part => part.GetVertexAccessor("POSITION").Count);
-        var (positions, normals, uvs, colors, bones) = (new Vector3[all], Array.Empty<Vector3>(), Array.Empty<Vector2>(), Array.Empty<Color>(), Array.Empty<BoneWeights>());
+        var (positions, normals, uvs, bones) = (new Vector3[all], Array.Empty<Vector3>(), Array.Empty<Vector2>(), Array.Empty<BoneWeights>());
+        var (colors, traits) = (Array.Empty<Color>(), Array.Empty<Color>());
         var triangles = new List<int>();
         var parts = new List<int>();
         var shapes = new List<(Vector3[] Positions, Vector3[] Normals)>();
@@ -136,6 +140,7 @@ public static class ModelReader
             Put(ref normals, ReadPoints(part.GetVertexAccessor("NORMAL")));
             Put(ref uvs, Read(part.GetVertexAccessor("TEXCOORD_0"), static list => list.AsVector2Array(), static uv => uv with { Y = 1 - uv.Y }));
             Put(ref colors, ReadColors(part.GetVertexAccessor("COLOR_0")), Color.White);
+            Put(ref traits, ReadColors(part.GetVertexAccessor(TraitsName)), Color.White);
             Put(ref bones, ReadWeights(part));
             for (var i = 0; i < part.MorphTargetsCount; i++)
             {
@@ -169,6 +174,7 @@ public static class ModelReader
             Parts = [.. parts],
             Uvs = uvs,
             Colors = colors,
+            Traits = traits,
             Bones = bones,
             Normals = normals.Length == 0 ? MakeNormals(positions, triangles) : normals,
             BlendShapes = [.. shapes.Select((shape, i) => new BlendShape(ShapeName(source, i), shape.Positions, shape.Normals))],

@@ -8,9 +8,9 @@ internal static class Spelling
     /// <summary>Names that nobody has to look up: more would hide the mistake.</summary>
     private const int fewNames = 12;
 
-    /// <summary>What follows the mistake in its line: the name that comes nearest, or nothing.</summary>
+    /// <summary>What follows the mistake in its line: the name that comes nearest, or nothing. Of a path the last part may be mistyped as much as any other name.</summary>
     public static string Nearest(string wrong, IEnumerable<string> names) =>
-        names.MinBy(name => Distance(wrong, name)) is { } nearest && Distance(wrong, nearest) <= (wrong.Length + 3) / 4 ? $"; did you mean \"{nearest}\"?" : "";
+        names.MinBy(name => Distance(wrong, name)) is { } nearest && Distance(wrong, nearest) <= (Path.GetFileName(wrong).Length + 3) / 4 ? $"; did you mean \"{nearest}\"?" : "";
 
     /// <summary>As <see cref="Nearest"/> for a field, or else all fields, where they are few.</summary>
     public static string NearestField(string wrong, Type type)

@@ -15,7 +15,7 @@ internal sealed class BlendedMesh
         Mesh = new Mesh
         {
             Name = source.Name, Positions = [.. source.Positions], Normals = [.. source.Normals], Uvs = source.Uvs, Uvs2 = source.Uvs2, Uvs3 = source.Uvs3,
-            Uvs4 = source.Uvs4, Tangents = source.Tangents, Colors = source.Colors, Bones = source.Bones, BindPoses = source.BindPoses,
+            Uvs4 = source.Uvs4, Tangents = source.Tangents, Colors = source.Colors, Traits = source.Traits, Bones = source.Bones, BindPoses = source.BindPoses,
             Triangles = source.Triangles, Parts = source.Parts,
         };
         Mesh.Changed();

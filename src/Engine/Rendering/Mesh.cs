@@ -21,6 +21,11 @@ public sealed class Mesh : ILasting
     /// <summary>Where a picture's right points on the surface; its up is the normal's cross product with that, times w. Without them bumps find out by themselves.</summary>
     public Vector4[] Tangents = [];
     public Color[] Colors = [];
+    /// <summary>
+    /// What only models that the game makes tell of each corner. Red: how bright it is. As shares of that, green: how thin a bar is, blue: how
+    /// much daylight comes into the room. Alpha: what it has of lamps, or on bodies whose clothes it belongs to. "lit.glsl" reads them.
+    /// </summary>
+    public Color[] Traits = [];
     public BoneWeights[] Bones = [];
     /// <summary>For meshes that bend: from the mesh to each bone, as both stood when it was made.</summary>
     public Matrix4x4[] BindPoses = [];

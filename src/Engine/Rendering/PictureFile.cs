@@ -52,9 +52,16 @@ public static class PictureFile
 
     private static byte[] Decode(byte[] bytes)
     {
-        var picture = ImageResult.FromMemory(bytes, StbImageSharp.ColorComponents.RedGreenBlueAlpha);
-        TurnOver(picture.Data, picture.Width, picture.Height);
-        return picture.Data;
+        try
+        {
+            var picture = ImageResult.FromMemory(bytes, StbImageSharp.ColorComponents.RedGreenBlueAlpha);
+            TurnOver(picture.Data, picture.Width, picture.Height);
+            return picture.Data;
+        }
+        catch (InvalidOperationException)
+        {
+            throw new InvalidDataException("the picture is cut short or damaged");       // the reader itself finds no words
+        }
     }
 
     /// <summary>A small file can claim a picture that fills the memory.</summary>

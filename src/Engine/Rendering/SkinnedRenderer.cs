@@ -139,7 +139,7 @@ public sealed class SkinnedRenderer : Renderer
         for (var i = 0; i < places.Length; i++)
             places[i] = WayOf(i, places[i]) * Transform.ToLocal;
         (into.Positions, into.Normals) = ([.. source.Positions], [.. source.Normals]);
-        (into.Uvs, into.Colors, into.Triangles, into.Parts) = (source.Uvs, source.Colors, source.Triangles, source.Parts);
+        (into.Uvs, into.Colors, into.Traits, into.Triangles, into.Parts) = (source.Uvs, source.Colors, source.Traits, source.Triangles, source.Parts);
         for (var i = 0; i < into.Positions.Length; i++)
         {
             var (bones, weights) = i < source.Bones.Length ? (source.Bones[i], source.Bones[i].Weights) : (default, Vector4.UnitX);

@@ -160,11 +160,29 @@ public sealed class PictureTests : PictureTest
             var mesh = new Mesh
             {
                 Positions = Shapes.Box.Positions, Normals = [.. Shapes.Box.Positions.Select(corner => corner.Normalized())], Triangles = Shapes.Box.Triangles,
-                Colors = [.. Shapes.Box.Positions.Select(_ => new Color(1, 1, 1, 1 - light))],
+                Traits = [.. Shapes.Box.Positions.Select(_ => new Color(1, 1, 1, 1 - light))],
             };
             mesh.Changed();
             return mesh;
         }
+    }
+
+    /// <summary>Modelling programs write them whenever a model was painted; to "palette" they say nothing about light.</summary>
+    [Fact]
+    public void ThePaintOnAMeshIsNothingButPaint()
+    {
+        AddSun();
+        var material = new Material();
+        material.SetKeyword("LAMPLIT", true);
+        foreach (var (x, paint) in new[] { (-2f, Color.White), (2, new Color(1, 0.2f, 0.2f, 0.5f)) })
+        {
+            var box = AddBox(new Vector3(x, 0, 8), Vector3.One * 2, "#ffffff");
+            (box.Mesh, box.SharedMaterials) = (new Mesh { Positions = Shapes.Box.Positions, Normals = Shapes.Box.Normals, Triangles = Shapes.Box.Triangles, Colors = [.. Shapes.Box.Positions.Select(_ => paint)] }, [material]);
+            box.Mesh.Changed();
+        }
+        var at = Look();
+        var (white, red) = (at(0.37f, 0.5f), at(0.63f, 0.5f));
+        Assert.True(MathF.Abs(white.R - red.R) < 0.02f && red.G < white.G / 2, $"{white} and {red}");
     }
 
     /// <summary>Whatever a pack asks for: the thing is drawn as usual, the effect is left out, and the picture goes on.</summary>
@@ -204,7 +222,7 @@ public sealed class PictureTests : PictureTest
         void AddWall(float x, float blue)
         {
             var wall = AddBox(new Vector3(x, 0, 8), Vector3.One, "#ffffff");
-            wall.Mesh = new Mesh { Positions = Shapes.Box.Positions, Normals = Shapes.Box.Normals, Triangles = Shapes.Box.Triangles, Colors = [.. Shapes.Box.Positions.Select(_ => new Color(1, 1, blue))] };
+            wall.Mesh = new Mesh { Positions = Shapes.Box.Positions, Normals = Shapes.Box.Normals, Triangles = Shapes.Box.Triangles, Traits = [.. Shapes.Box.Positions.Select(_ => new Color(1, 1, blue))] };
             wall.Mesh.Changed();
             wall.SharedMaterials = [material];
         }
@@ -229,7 +247,7 @@ public sealed class PictureTests : PictureTest
             var mesh = new Mesh
             {
                 Positions = [.. Shapes.Box.Positions.Select(corner => corner * new Vector3(0.1f, 12, 0.1f))], Triangles = Shapes.Box.Triangles,
-                Normals = [.. Shapes.Box.Positions.Select(corner => (corner with { Y = 0 }).Normalized())], Colors = [.. Shapes.Box.Positions.Select(_ => color)],
+                Normals = [.. Shapes.Box.Positions.Select(corner => (corner with { Y = 0 }).Normalized())], Traits = [.. Shapes.Box.Positions.Select(_ => color)],
             };
             mesh.Changed();
             return mesh;

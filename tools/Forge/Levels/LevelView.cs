@@ -213,7 +213,7 @@ internal sealed class LevelView
                 for (var corner = mesh.Parts[part]; corner < end; corner += 3)
                 {
                     var (a, b, c) = (mesh.Triangles[corner], mesh.Triangles[corner + 1], mesh.Triangles[corner + 2]);
-                    var shade = (mesh.Colors[a].R + mesh.Colors[b].R + mesh.Colors[c].R) / 3;
+                    var shade = (mesh.Traits[a].R + mesh.Traits[b].R + mesh.Traits[c].R) / 3;
                     var uv = mesh.Uvs[a];
                     triangles.Add(new(points[a], points[b], points[c], Linear(colors[(int)(uv.X * colors.Width), (int)(uv.Y * colors.Height)]) * shade * shade));
                 }

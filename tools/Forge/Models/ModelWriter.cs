@@ -71,8 +71,7 @@ public sealed class ModelWriter
             Attribute("POSITION", corners.Select(c => Mirror(c.Corner)), DimensionType.VEC3);
             Attribute("NORMAL", corners.Select(c => Mirror(IsBar(c.Face) ? c.Face.FromAxis(c.At).Normalized() : c.Face.NormalAt(c.At))), DimensionType.VEC3);
             Attribute("TEXCOORD_0", corners.Select(c => c.Face.Uvs.Length > 0 ? c.Face.Uvs[c.At] : c.Face.Color.Uv), DimensionType.VEC2);
-            Attribute("COLOR_0", corners.Select(c => Light(c.Face, c.At)), DimensionType.VEC4,
-                EncodingType.UNSIGNED_BYTE, true);
+            Attribute(ModelReader.TraitsName, corners.Select(c => Traits(c.Face, c.At)), DimensionType.VEC4, EncodingType.UNSIGNED_BYTE, true);
             if (corners[0].Face.Weights.Length > 0)
             {
                 Attribute("JOINTS_0", corners.Select(c => c.Face.Weights[c.At]).Select(w => w.Bone0 | w.Bone1 << 8 | w.Bone2 << 16 | w.Bone3 << 24),
@@ -115,12 +114,12 @@ public sealed class ModelWriter
 
         static bool IsBar(Face face) => face is { Axis: not null, Material: "palette", Weights.Length: 0 };
 
-        // Solid things need no transparency: what is missing to 255 there is the number of the dress or the light of lamps.
-        static uint Light(Face face, int corner)
+        // See Mesh.Traits. What is missing to 255 in the last byte is the number of the dress or the light of lamps.
+        static uint Traits(Face face, int corner)
         {
             var level = face.Light.Length > 0 ? Byte(face.Light[corner]) : 255;
             var missing = face.Lamplight.Length > 0 ? Byte(face.Lamplight[corner]) : (uint)face.Dress;
-            // Blue that is missing tells "lit.glsl" how much daylight comes into the room.
+            // Blue that is missing tells how much daylight comes into the room.
             var blue = face.Daylight.Length > 0 ? (uint)MathF.Round(level * (1 - MathF.Max(face.Daylight[corner], 0.04f) / 2)) : level;
             // Green that is missing tells how thin a bar is.
             var green = IsBar(face) ? (uint)MathF.Round(level * (0.75f + Math.Clamp(face.FromAxis(corner).Length() / 0.16f, 0, 0.95f) / 4)) : level;

@@ -8,6 +8,8 @@ public sealed class BoxMan : Maker
 {
     private const float eyes = Skeleton.HipHeight + 0.70f;
 
+    public override string[] AlsoReads => ["tools/Forge/Models"];
+
     public override void Make(string folder)
     {
         var body = new Solid(

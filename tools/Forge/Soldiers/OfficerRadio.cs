@@ -8,6 +8,8 @@ public sealed class OfficerRadio : Maker
 {
     private const float height = Skeleton.HipHeight + 0.30f, back = -0.20f;
 
+    public override string[] AlsoReads => ["tools/Forge/Models"];
+
     public override void Make(string folder)
     {
         var radio = new Solid(

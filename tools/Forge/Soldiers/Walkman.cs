@@ -8,6 +8,8 @@ public sealed class Walkman : Maker
 {
     private const float ears = Skeleton.HipHeight + 0.705f, belt = Skeleton.HipHeight + 0.03f;
 
+    public override string[] AlsoReads => ["tools/Forge/Models"];
+
     public override void Make(string folder)
     {
         var band = Enumerable.Range(0, 13).Select(i => i * MathF.PI / 12).Select(angle => new Vector3(0.155f * MathF.Cos(angle), ears + 0.2f * MathF.Sin(angle), 0));

@@ -7,8 +7,12 @@ namespace Engine;
 /// <summary>The copy of a <see cref="Mesh"/> on the graphics card. All meshes have the same vertex layout, so that any shader draws any mesh.</summary>
 internal sealed unsafe class MeshBuffer
 {
+    private const uint colorPlace = 3, traitsPlace = 10;
     private readonly CardObject array = new(CardThing.VertexArray), vertices = new(CardThing.Buffer), indices = new(CardThing.Buffer);
     private CardObject? rare;
+    /// <summary>One white corner, which stands for all of a mesh without colours or without traits.</summary>
+    [ProcessWide]
+    private static CardObject? white;
     [ProcessWide]
     private static Vertex[] packed = [];
     private int version;
@@ -23,10 +27,9 @@ internal sealed unsafe class MeshBuffer
         gl.VertexAttribPointer(0, 3, VertexAttribPointerType.Float, false, size, (void*)0);
         gl.VertexAttribPointer(1, 3, VertexAttribPointerType.Float, false, size, (void*)12);
         gl.VertexAttribPointer(2, 2, VertexAttribPointerType.Float, false, size, (void*)24);
-        gl.VertexAttribPointer(3, 4, VertexAttribPointerType.UnsignedByte, true, size, (void*)32);
         gl.VertexAttribPointer(4, 4, VertexAttribPointerType.UnsignedByte, false, size, (void*)36);
         gl.VertexAttribPointer(5, 4, VertexAttribPointerType.UnsignedByte, true, size, (void*)40);
-        for (uint i = 0; i < 6; i++)
+        foreach (var i in (ReadOnlySpan<uint>)[0, 1, 2, colorPlace, 4, 5, traitsPlace])
             gl.EnableVertexAttribArray(i);
     }
 
@@ -57,12 +60,36 @@ internal sealed unsafe class MeshBuffer
         (version, parts, indexCount) = (mesh.Version, mesh.Parts, mesh.Triangles.Length);
         var gl = Card.Gl;
         gl.BindVertexArray(array.Id);
-        if (rare is not null || mesh.Tangents.Length + mesh.Uvs2.Length + mesh.Uvs3.Length + mesh.Uvs4.Length > 0)
+        if (rare is not null || HasBoth(mesh) || mesh.Tangents.Length + mesh.Uvs2.Length + mesh.Uvs3.Length + mesh.Uvs4.Length > 0)
             SendRare(mesh);
+        if (!HasBoth(mesh))
+            PutWhite(mesh.Traits.Length > 0 ? colorPlace : traitsPlace);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices.Id);
+        Put(mesh.Traits.Length > 0 ? traitsPlace : colorPlace, sizeof(Vertex), 32);
         gl.BufferData(BufferTargetARB.ArrayBuffer, Pack(mesh), BufferUsageARB.StaticDraw);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices.Id);
         gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, mesh.Triangles, BufferUsageARB.StaticDraw);
+    }
+
+    /// <summary>Hardly any mesh has colours and traits, so both lie in the same place; where one has, its colours are rare.</summary>
+    private static bool HasBoth(Mesh mesh) => mesh.Colors.Length > 0 && mesh.Traits.Length > 0;
+
+    private static void Put(uint place, int size, int offset, uint instances = 0)
+    {
+        Card.Gl.VertexAttribPointer(place, 4, VertexAttribPointerType.UnsignedByte, true, (uint)size, (void*)offset);
+        Card.Gl.VertexAttribDivisor(place, instances);
+    }
+
+    private static void PutWhite(uint place)
+    {
+        if (white is null || white.IsLost)
+        {
+            white = new CardObject(CardThing.Buffer);
+            Card.Gl.BindBuffer(BufferTargetARB.ArrayBuffer, white.Id);
+            Card.Gl.BufferData<uint>(BufferTargetARB.ArrayBuffer, [uint.MaxValue], BufferUsageARB.StaticDraw);
+        }
+        Card.Gl.BindBuffer(BufferTargetARB.ArrayBuffer, white.Id);
+        Put(place, sizeof(uint), 0, instances: int.MaxValue);
     }
 
     /// <summary>What few meshes have lies in a buffer of its own. Shaders read zeros from all others.</summary>
@@ -72,7 +99,7 @@ internal sealed unsafe class MeshBuffer
         rare ??= new CardObject(CardThing.Buffer);
         var list = new RareVertex[mesh.Positions.Length];
         for (var i = 0; i < list.Length; i++)
-            list[i] = new RareVertex(At(mesh.Tangents, i), At(mesh.Uvs2, i), At(mesh.Uvs3, i), At(mesh.Uvs4, i));
+            list[i] = new RareVertex(At(mesh.Tangents, i), At(mesh.Uvs2, i), At(mesh.Uvs3, i), At(mesh.Uvs4, i), BytesOf(mesh.Colors, i));
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, rare.Id);
         gl.BufferData<RareVertex>(BufferTargetARB.ArrayBuffer, list, BufferUsageARB.StaticDraw);
         var size = (uint)sizeof(RareVertex);
@@ -81,6 +108,8 @@ internal sealed unsafe class MeshBuffer
             gl.VertexAttribPointer(i, 2, VertexAttribPointerType.Float, false, size, (void*)(16 + (i - 7) * 8));
         for (uint i = 6; i < 10; i++)
             gl.EnableVertexAttribArray(i);
+        if (HasBoth(mesh))
+            Put(colorPlace, sizeof(RareVertex), 40);
     }
 
     private static T At<T>(T[] list, int index) where T : struct => index < list.Length ? list[index] : default;
@@ -97,7 +126,7 @@ internal sealed unsafe class MeshBuffer
             vertex.Position = mesh.Positions[i];
             vertex.Normal = At(mesh.Normals, i);
             vertex.Uv = At(mesh.Uvs, i);
-            vertex.Color = i < mesh.Colors.Length ? Bytes(mesh.Colors[i].ToVector()) : uint.MaxValue;
+            vertex.Color = BytesOf(mesh.Traits.Length > 0 ? mesh.Traits : mesh.Colors, i);
             // Without weights all follow the first bone.
             (vertex.Bones, vertex.Weights) = (0, byte.MaxValue);
             if (i >= mesh.Bones.Length)
@@ -108,6 +137,8 @@ internal sealed unsafe class MeshBuffer
         }
         return packed.AsSpan(0, count);
     }
+
+    private static uint BytesOf(Color[] colors, int index) => index < colors.Length ? Bytes(colors[index].ToVector()) : uint.MaxValue;
 
     private static uint Bytes(Vector4 v)
     {
@@ -123,5 +154,5 @@ internal sealed unsafe class MeshBuffer
         public uint Color, Bones, Weights;
     }
 
-    private readonly record struct RareVertex(Vector4 Tangent, Vector2 Uv2, Vector2 Uv3, Vector2 Uv4);
+    private readonly record struct RareVertex(Vector4 Tangent, Vector2 Uv2, Vector2 Uv3, Vector2 Uv4, uint Color);
 }

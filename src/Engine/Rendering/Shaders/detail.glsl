@@ -63,7 +63,7 @@ void main()
     float small = smoothstep(12.0, 45.0, far);
     normal = normalize(lean * n + up * (1.2 + small * 4.0));
     // Pale parts take the colour of the place: blossoms, not their stems.
-    vec3 own = toLinear(textureLod(_MainTex, vertexUv, 0.0).rgb * vertexColor.r * _Color.rgb);
+    vec3 own = toLinear(textureLod(_MainTex, vertexUv, 0.0).rgb * vertexColor.rgb * vertexTraits.r * _Color.rgb);
     color = 0.8 * own * mix(vec3(1.0), tint, smoothstep(0.15, 0.45, min(own.r, min(own.g, own.b))));
     color = mix(color, groundColor(cell, foot, far), small * 0.85);
 #endif

@@ -50,7 +50,7 @@ void main()
     Instance placed = instance();
 #ifdef SKINNED
     // A body may carry the clothes of several men; each shows his own, see SkinnedRenderer.Dress.
-    int dress = 255 - int(vertexColor.a * 255.0 + 0.5);
+    int dress = 255 - int(vertexTraits.a * 255.0 + 0.5);
     if (dress > 0 && dress != max(int(placed.more.w), 1))
     {
         gl_Position = vec4(0.0, 0.0, 2.0, 1.0);
@@ -108,17 +108,17 @@ void main()
 #ifdef DETAILED
     detailUv = (_DetailUv.x < 0.5 ? vertexUv : _DetailUv.x < 1.5 ? vertexUv2 : _DetailUv.x < 2.5 ? vertexUv3 : vertexUv4) * _DetailTex_ST.xy + _DetailTex_ST.zw;
 #endif
-    color = vertexColor * placed.color;
+    color = vertexColor * vertexTraits * placed.color;
 #ifdef LAMPLIT
-    float lamplit = 1.0 - vertexColor.a, inside = 2.0 - 2.0 * vertexColor.b / max(vertexColor.r, 0.01);
-    color = vec4(vertexColor.rrr, 1.0) * placed.color;
+    float lamplit = 1.0 - vertexTraits.a, inside = 2.0 - 2.0 * vertexTraits.b / max(vertexTraits.r, 0.01);
+    color = vertexColor * vec4(vertexTraits.rrr, 1.0) * placed.color;
     // What lies in the sun outside throws its light through the windows.
     kept = vec4(vec3(20.0, 7.2, 1.4) * lamplit * skyGround.w, 1.0);
     if (inside > 0.02)
         kept += vec4((lightAround.rgb + sunColor.rgb * max(sun.y, 0.0) * 0.45) * 0.55 * inside, -0.7);
 #ifndef DEPTH
     // A bar is a pixel wide until so little of one is left that nobody misses it.
-    float thin = 4.0 - 4.0 * vertexColor.g / max(vertexColor.r, 0.01), radius = 0.16 - 0.16 * thin, pixel = pixelAt(at);
+    float thin = 4.0 - 4.0 * vertexTraits.g / max(vertexTraits.r, 0.01), radius = 0.16 - 0.16 * thin, pixel = pixelAt(at);
     if (thin > 0.03)
     {
         // What is written there leads away from the bar's middle.

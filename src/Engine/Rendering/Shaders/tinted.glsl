@@ -28,7 +28,7 @@ void main()
     at.y += 0.28 + 0.3 * fract(vertexUv.y * 7.0) + 0.06 * sin(eye.w * 1.7 + vertexUv.y * 60.0);
 #endif
     uv = vertexUv * _MainTex_ST.xy + _MainTex_ST.zw;
-    color = vertexColor * placed.color * _TintColor * _Color;
+    color = vertexColor * vertexTraits * placed.color * _TintColor * _Color;
     gl_Position = viewProjection * vec4(at, 1.0);
 }
 #else

@@ -10,4 +10,6 @@ layout(location = 6) in vec4 vertexTangent;
 layout(location = 7) in vec2 vertexUv2;
 layout(location = 8) in vec2 vertexUv3;
 layout(location = 9) in vec2 vertexUv4;
+// What only the game's own models tell, see Mesh.Traits; white in all others.
+layout(location = 10) in vec4 vertexTraits;
 #endif

@@ -45,7 +45,7 @@ public static class MeshProxy
 
         public void Clear(bool keepVertexLayout = true)
         {
-            (self.Positions, self.Normals, self.Tangents, self.Colors, self.Bones, self.BindPoses, self.BlendShapes) = ([], [], [], [], [], [], []);
+            (self.Positions, self.Normals, self.Tangents, self.Colors, self.Traits, self.Bones, self.BindPoses, self.BlendShapes) = ([], [], [], [], [], [], [], []);
             (self.Uvs, self.Uvs2, self.Uvs3, self.Uvs4) = ([], [], [], []);
             self.SetParts([[]]);
         }

@@ -113,7 +113,8 @@ public static class SceneObjectProxy
     {
         if (type.Type == DataType.Table)
             return among.OfType<ScriptedBehaviour>().Where(script => script.IsOf(type.Table)).Select(script => script.GetSelf());
-        return TypeBehind(type) is { } wanted ? among.Where(wanted.IsInstanceOfType) : [];
+        // For scripts a line is a renderer too: whoever hides a thing hides its lines.
+        return TypeBehind(type) is { } wanted ? among.Where(part => wanted.IsInstanceOfType(part) || part is LineRenderer && wanted == typeof(Renderer)) : [];
     }
 
     private static IEnumerable<Component> Above(SceneObject from)
