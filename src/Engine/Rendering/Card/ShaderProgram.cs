@@ -82,20 +82,24 @@ internal sealed class ShaderProgram
     /// <summary>Says once why it cannot.</summary>
     private static bool CanUse(string name, string features, Func<ShaderSource, bool> isRight)
     {
+        if (ShaderSource.Find(name) is not { } source || !isRight(source))
+        {
+            if (refused.Add((name, "")))
+                Log.Error($"No shader \"{name}\" can do this; there are {string.Join(", ", ShaderSource.All.Where(isRight).Select(static source => source.Name))}");
+            return false;
+        }
         if (refused.Contains((name, features)))
             return false;
         try
         {
-            if (ShaderSource.Find(name) is { } source && isRight(source))
-                return Get(name, features) is not null;
-            Log.Error($"No shader \"{name}\" can do this; there are {string.Join(", ", ShaderSource.All.Where(isRight).Select(static source => source.Name))}");
+            return Get(name, features) is not null;
         }
         catch (InvalidOperationException failure) when (name != "lit")
         {
             Log.Error(failure.Message);
+            refused.Add((name, features));
+            return false;
         }
-        refused.Add((name, features));
-        return false;
     }
 
     /// <summary>Others than the renderer have used the card since.</summary>
