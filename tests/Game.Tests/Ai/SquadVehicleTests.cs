@@ -13,11 +13,16 @@ public sealed class SquadVehicleTests : DrivingGround
         return flag;
     }
 
-    private static (Squad, Vehicle) Crew(string template, int men, Order order)
+    private static void Prepare()
     {
         new SceneObject("Orders").Add<OrderManager>().StartGame();
         Scan();
         PathfindingManager.instance!.FindClosestNavmeshesToSpawnPoints();
+    }
+
+    private static (Squad, Vehicle) Crew(string template, int men, Order order)
+    {
+        Prepare();
         var vehicle = Put(template);
         var squad = new Squad([.. Enumerable.Range(0, men).Select(i => Soldier(i - 1, -4).controller)], order.source, order, vehicle);
         return (squad, vehicle);
@@ -37,6 +42,27 @@ public sealed class SquadVehicleTests : DrivingGround
         Play(8);
         Assert.Equal((false, false, true), (squad.outsideTransportVehicle, squad.pickingUpPassengers, squad.EveryoneSeatedInSquadVehicle()));
         Assert.True(squad.OrderIsDone());
+    }
+
+    /// <summary>The leader sits behind and falls. A comrade lets the next one drive; the player or a stranger, with whom they only ride, keeps the wheel.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_new_leader_takes_the_wheel_from_a_comrade_only(bool isComrade)
+    {
+        var (home, flag) = (Flag(-20, 0), Flag(75, 1));
+        Prepare();
+        var car = Put("jeep");
+        var men = Enumerable.Range(0, 3).Select(i => Soldier(i - 1, -4)).ToArray();
+        for (var i = 0; i < men.Length; i++)
+            men[i].EnterSeat(car.seats[i], kickOutOccupant: false);
+        var squad = new Squad(isComrade ? [men[1], men[2], men[0]] : [men[1], men[2]]);
+        squad.OwnVehicle(car);
+        Hit(men[1], 1000, 0);
+        squad.AssignOrder(new Order(Order.OrderType.Attack, home, flag, enabled: true));
+        Play(8);
+        Assert.Equal(isComrade ? men[2] : men[0], car.Driver());
+        Assert.Equal((isComrade, true), (car.Transform.Position.Z > 20, men[2].seat));
     }
 
     /// <summary>What takes no points does not try to.</summary>

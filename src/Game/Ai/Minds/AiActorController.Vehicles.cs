@@ -66,5 +66,7 @@ public sealed partial class AiActorController
             Transform.SetPlace(exitPosition, flatFacing);
     }
 
-    public override void FillDriverSeat() => actor.SwitchSeat(0, swapIfOccupied: false);
+    /// <summary>Takes the wheel, also from a comrade of his squad; the player and strangers keep it.</summary>
+    public override void FillDriverSeat() => actor.SwitchSeat(0, swapIfOccupied: squad is { } own && actor.seat is { IsAlive: true, vehicle: { IsAlive: true } vehicle }
+        && vehicle.Driver() is { IsAlive: true, aiControlled: true } driver && own.IsMember(driver));
 }

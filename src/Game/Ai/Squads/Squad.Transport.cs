@@ -20,6 +20,12 @@ public sealed partial class Squad
 
     private void CarryPassengers(Vehicle vehicle)
     {
+        if (!vehicle.canCapturePoints && allowRequestNewOrders && order is { type: Order.OrderType.Attack, target.IsAlive: true } && !AnyMember(IsCarried))
+        {
+            outsideTransportVehicle = pickingUpPassengers = false;
+            ChangeToRoamOrder();        // nobody is left who could take the point: the crew would circle above it for ever
+            return;
+        }
         var target = order?.target;
         if (pickingUpPassengers)
         {
@@ -39,11 +45,14 @@ public sealed partial class Squad
         }
     }
 
+    /// <summary>All but the driver and the gunners, also while they are outside.</summary>
+    private static bool IsCarried(ActorController member) => member.actor.seat is not { IsAlive: true } seat || !seat.IsDriverSeat() && !seat.HasAnyMountedWeapons();
+
     public void TempExitTransportVehicle()
     {
         outsideTransportVehicle = squadHasbeenDroppedFromTransportVehicle = true;
         foreach (var bot in aiMembers)
-            if (bot.actor.seat is { IsAlive: true } seat && !seat.IsDriverSeat() && !seat.HasAnyMountedWeapons())
+            if (bot.actor.seat && IsCarried(bot))
                 bot.LeaveVehicle(isMovementOverride: false);
     }
 

@@ -103,6 +103,16 @@ public sealed partial class Squad
         ReissueLastMoveSegment();
     }
 
+    /// <summary>Only he knows the way: as a passenger he would sit there with his men for ever.</summary>
+    private void LetLeaderDrive()
+    {
+        if (!leader!.actor.IsPassenger())
+            return;
+        leader.FillDriverSeat();
+        if (leader.actor.IsDriver())
+            ReissueLastMoveSegment();
+    }
+
     private void UpdateVehicleStatus(Vehicle vehicle)
     {
         if (vehicle.dead || vehicle.ownerTeam == 1 - team || vehicle.isLocked && vehicle.IsEmpty())
@@ -123,11 +133,7 @@ public sealed partial class Squad
         }
         if (!leader!.actor.seat && !vehicle.HasDriver() && vehicle.AnySeatsTaken() && Vector3.Distance(leader.actor.Position(), vehicle.Transform.Position) > LEFT_BEHIND_DISTANCE)
             SplitSquad([leader]);       // nobody sits and waits for a driver who has a long way to come
-        if (leader.actor.IsPassenger() && !vehicle.HasDriver())
-        {
-            leader.FillDriverSeat();
-            ReissueLastMoveSegment();
-        }
+        LetLeaderDrive();
         CarryPassengers(vehicle);
         if (vehicle.burning && !leavingBurningVehicle)
         {

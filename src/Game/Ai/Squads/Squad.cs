@@ -96,8 +96,8 @@ public sealed partial class Squad
     {
         if (order is not null)
             ReissueLastMoveSegment();
-        if (squadVehicle && leader!.actor.seat && !leader.actor.IsDriver())
-            leader.FillDriverSeat();
+        if (squadVehicle)
+            LetLeaderDrive();
         leaderStandStillTimeout.Start();
     }
 
