@@ -19,16 +19,21 @@ internal sealed class FiringDistance(AiActorController mind)
     public void Keep()
     {
         quarry = null;
-        if (mind.squad?.order is not { type: Order.OrderType.Attack, targetSquad: { } hunted } || mind.driving.Driven is not { IsAlive: true } vehicle)
+        if (mind.squad is not { order: { type: Order.OrderType.Attack, targetSquad: { } hunted } } own || mind.driving.Driven is not { IsAlive: true } vehicle)
         {
             IsTooNear = false;
             return;
         }
         var least = LeastFor(vehicle);
+        if (least > 0 && !vehicle.seats.Exists(IsManned) && !own.ShouldWaitForPassengers(vehicle))
+        {
+            GoOnFoot(own, vehicle);
+            return;
+        }
         var place = vehicle.Transform.Position;
         var nearest = STOPS_AT * least;
         foreach (var member in hunted.members)
-            if (Vector3.Distance(member.actor.Position(), place) is var distance && distance < nearest && ActorManager.ActorsCanSeeEachOther(mind.actor, member.actor))
+            if (Vector3.Distance(member.actor.Position(), place) is var distance && distance < nearest && IsSeenByGunner(vehicle, member.actor))
                 (quarry, nearest) = (member.actor, distance);
         IsTooNear = quarry && nearest < (IsTooNear ? GOES_BACK_TO : 1) * least;
         if (IsTooNear)
@@ -38,6 +43,30 @@ internal sealed class FiringDistance(AiActorController mind)
         if (quarry)
             ShowCrew(quarry);
     }
+
+    /// <summary>All gunners have fallen: who is left stops, gets out and fights with what he carries.</summary>
+    private void GoOnFoot(Squad own, Vehicle vehicle)
+    {
+        IsTooNear = false;
+        if (!own.allowAutoLeaveVehicle)
+            return;
+        if (vehicle.IsStill())
+            own.ContinueOnFoot();
+        else
+            mind.walking.Halt(1);
+    }
+
+    /// <summary>The driver may see whom no gun can reach.</summary>
+    private static bool IsSeenByGunner(Vehicle vehicle, Actor quarry)
+    {
+        foreach (var seat in vehicle.seats)
+            if (IsManned(seat) && ActorManager.ActorsCanSeeEachOther(seat.occupant!, quarry))
+                return true;
+        return false;
+    }
+
+    private static bool IsManned(Seat seat) => seat.occupant && Array.Exists(seat.weapons, IsForSoldiers);
+    private static bool IsForSoldiers(Weapon weapon) => weapon.EffectivenessAgainst(Actor.TargetType.Infantry) != Weapon.Effectiveness.No;
 
     /// <summary>Gunners who look elsewhere would stay silent beside him.</summary>
     private void ShowCrew(Actor seen)
@@ -64,7 +93,7 @@ internal sealed class FiringDistance(AiActorController mind)
         var least = 0f;
         foreach (var seat in vehicle.seats)
             foreach (var weapon in seat.weapons)
-                if (weapon.EffectivenessAgainst(Actor.TargetType.Infantry) != Weapon.Effectiveness.No)
+                if (IsForSoldiers(weapon))
                     least = MathF.Max(least, MathF.Max(weapon.teammateDangerRange, POINT_BLANK));
         return least > 0 ? least + vehicle.avoidanceSize.Y / 2 : 0;
     }
