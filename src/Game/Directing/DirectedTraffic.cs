@@ -10,11 +10,11 @@ internal static class DirectedTraffic
     {
         private const float TOO_LONG = 60, STANDS_WITHIN = 3, HEAP_RANGE = 9, HEAP_TIME = 20, NEXT_ACCIDENT = 4, BELOW = 1;
 
-        public readonly List<string> stood = [], heaps = [], runOver = [], givenUp = [], sunk = [], buried = [];
+        public readonly List<string> stood = [], heaps = [], runOver = [], givenUp = [], freed = [], sunk = [], buried = [];
         public float metres, seconds;
         private readonly Dictionary<Vehicle, (Vector3 Place, float Since, bool IsTold)> rests = [];
         private readonly Dictionary<Actor, float> hitAt = [];
-        private readonly HashSet<Vehicle> lost = [];
+        private readonly HashSet<Vehicle> lost = [], backing = [];
         private readonly HashSet<Component> below = [];
 
         protected override void OnStarted()
@@ -53,6 +53,10 @@ internal static class DirectedTraffic
             {
                 if (vehicle.stuck && lost.Add(vehicle))
                     givenUp.Add(At(vehicle));
+                if (vehicle.Driver() is not { IsAlive: true, controller: AiActorController { IsAlive: true, driving.forceAntiStuckReverse: true } })
+                    backing.Remove(vehicle);
+                else if (backing.Add(vehicle))
+                    freed.Add(At(vehicle));
                 if (vehicle.isTurret || vehicle.dead || vehicle is Aircraft { isAirborne: true } || vehicle.Driver() is not { IsAlive: true, controller: AiActorController { IsAlive: true, squad: { order: { } order } squad } mind })
                 {
                     rests.Remove(vehicle);
@@ -101,7 +105,7 @@ internal static class DirectedTraffic
     [Reported("traffic")]
     private static object? Traffic => Scenes.Find<Watch>() is not { IsAlive: true } watch ? null : new
     {
-        watch.stood, watch.heaps, watch.runOver, watch.givenUp, watch.sunk, watch.buried, worst = watch.runOver.GroupBy(text => text.Split(" by ")[0]).Select(group => group.Count()).DefaultIfEmpty().Max(),
+        watch.stood, watch.heaps, watch.runOver, watch.givenUp, watch.freed, watch.sunk, watch.buried, worst = watch.runOver.GroupBy(text => text.Split(" by ")[0]).Select(group => group.Count()).DefaultIfEmpty().Max(),
         kilometres = watch.metres / 1000, speed = watch.seconds == 0 ? 0 : watch.metres / watch.seconds * 3.6f,
     };
 }

@@ -41,6 +41,21 @@ public sealed class DriverTests : DrivingGround
         Assert.Equal(isSpared, !man.dead && man.health > 99);
     }
 
+    /// <summary>He runs across the road from so many metres beside it; when he is before the bumper it is too late to brake.</summary>
+    [Theory]
+    [InlineData(24)]
+    [InlineData(32)]
+    public void Brakes_for_a_friend_who_runs_across(float from)
+    {
+        var (_, driver) = Drive("jeep");
+        var runner = Mind(Soldier(from, 40));
+        driver.GotoDirect(new Vector3(0, 0, 90));
+        runner.GotoDirect(new Vector3(-20, 0, 40));
+        Play(13);
+        Assert.Equal(100, runner.actor.health);
+        Assert.True(driver.actor.Position().Z > 60);
+    }
+
     /// <summary>Back, forward and a new way, three times; the fourth time he leaves it where it is.</summary>
     [Fact]
     public void Gives_up_a_car_that_stays_stuck()
@@ -97,14 +112,17 @@ public sealed class DriverTests : DrivingGround
         Assert.True(car.Transform.Position.X < -30, $"it stands at {car.Transform.Position}");
     }
 
-    /// <summary>It turns where it stands for longer than a stuck one is left alone.</summary>
-    [Fact]
-    public void A_tank_that_turns_round_is_not_stuck()
+    /// <summary>It turns where it stands for longer than a stuck one is left alone, also when its way lies neither to the left nor to the right.</summary>
+    [Theory]
+    [InlineData(-2)]
+    [InlineData(0)]
+    public void A_tank_that_turns_round_is_not_stuck(float x)
     {
         Scan();
         var (tank, driver) = Drive("tank");
         Play(2);
-        driver.GotoDirect(new Vector3(-2, 0, -40));
+        driver.GotoDirect(new Vector3(x, 0, -40));
+        driver.walking.lastWaypoint = tank.Transform.Position;
         for (var time = 0f; time < 8; time += 0.1f)
         {
             Play(0.1f);
@@ -129,6 +147,20 @@ public sealed class DriverTests : DrivingGround
         Assert.False(driver.actor.seat);
     }
 
+    /// <summary>A driver and a gunner who hunt somebody that cannot die.</summary>
+    private static (Vehicle, AiActorController Driver, AiActorController Gunner, Actor Quarry) Hunt(string template, float quarryAt)
+    {
+        Scan();
+        var (car, driver) = Drive(template, 0, -10);
+        var gunner = Mind(Soldier(3, -10));
+        gunner.actor.EnterSeat(car.seats[1], kickOutOccupant: false);
+        var quarry = Mind(Soldier(0, quarryAt - 10, team: 1));
+        quarry.actor.isInvulnerable = true;
+        var hunters = new Squad([driver, gunner], squadVehicle: car) { autoAssignNewOrders = false, allowRequestNewOrders = false };
+        hunters.AssignOrder(new Order(Order.OrderType.Attack, null!, null, enabled: true) { targetSquad = new Squad([quarry]) });
+        return (car, driver, gunner, quarry.actor);
+    }
+
     /// <summary>Where its gun reaches him, and its shells would not burst among its own crew, whether it comes from afar or was surprised.</summary>
     [Theory]
     [InlineData("carrier", 90, 20)]
@@ -137,14 +169,9 @@ public sealed class DriverTests : DrivingGround
     [InlineData("jeep-gun", 90, 10)]
     public void A_hunter_stops_where_he_can_shoot(string template, float quarryAt, float least)
     {
-        Scan();
-        var (car, driver) = Drive(template, 0, -10);
-        var quarry = Mind(Soldier(0, quarryAt - 10, team: 1));
-        quarry.actor.isInvulnerable = true;
-        var hunters = new Squad([driver], squadVehicle: car) { autoAssignNewOrders = false, allowRequestNewOrders = false, allowAutoLeaveVehicle = false };
-        hunters.AssignOrder(new Order(Order.OrderType.Attack, null!, null, enabled: true) { targetSquad = new Squad([quarry]) });
+        var (car, _, _, quarry) = Hunt(template, quarryAt);
         Play(16);
-        Assert.InRange(Vector3.Distance(car.Transform.Position, quarry.actor.Position()), least + car.avoidanceSize.Y / 2, 50);
+        Assert.InRange(Vector3.Distance(car.Transform.Position, quarry.Position()), least + car.avoidanceSize.Y / 2, 50);
         Assert.True(car.Velocity().Length() < 1);
     }
 
@@ -152,17 +179,22 @@ public sealed class DriverTests : DrivingGround
     [Fact]
     public void A_hunter_shows_his_quarry_to_the_gunner()
     {
-        Scan();
-        var (car, driver) = Drive("jeep-gun", 0, -10);
-        var gunner = Mind(Soldier(3, -10));
-        gunner.actor.EnterSeat(car.seats.First(seat => seat.HasAnyMountedWeapons()), kickOutOccupant: false);
+        var (_, _, gunner, quarry) = Hunt("jeep-gun", -18);
         gunner.DisableAutoLookAround(60);
-        var quarry = Mind(Soldier(0, -28, team: 1));
-        quarry.actor.isInvulnerable = true;
-        var hunters = new Squad([driver, gunner], squadVehicle: car) { autoAssignNewOrders = false, allowRequestNewOrders = false };
-        hunters.AssignOrder(new Order(Order.OrderType.Attack, null!, null, enabled: true) { targetSquad = new Squad([quarry]) });
         Play(5);
-        Assert.Equal(quarry.actor, gunner.target);
+        Assert.Equal(quarry, gunner.target);
+    }
+
+    /// <summary>Nobody is left at the gun: the driver does not wait before his enemy with his hand on the horn.</summary>
+    [Fact]
+    public void A_hunter_without_gunner_fights_on_foot()
+    {
+        var (car, driver, gunner, _) = Hunt("jeep-gun", 90);
+        Play(3);
+        Assert.True(driver.actor.seat);
+        Hit(gunner.actor, 1000, 0);
+        Play(6);
+        Assert.Equal((false, false, true), (driver.actor.seat, car.stuck, driver.HasPath()));
     }
 
     /// <summary>The leader drives, the others sit behind him; whoever finds no seat goes on as a squad of his own.</summary>
@@ -259,6 +291,23 @@ public sealed class DriverTests : DrivingGround
         Assert.False(driver.HasPath());
         Assert.Equal(car.maxHealth, car.health);
         Assert.True(Vector3.Distance(place, parked.Transform.Position) < 0.05f, $"it was pushed to {parked.Transform.Position}");
+    }
+
+    /// <summary>Where he struck it is only a point of what stands there, and he does not try left and right in turn.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-0.5f)]
+    [InlineData(-1)]
+    public void Goes_round_a_parked_vehicle_that_he_ran_into(float parkedAt)
+    {
+        Scan();
+        var parked = Put("carrier");
+        parked.Transform.SetPlace(new Vector3(parkedAt, parked.Transform.Position.Y, 5.5f), Maths.FromAngles(0, 90, 0));
+        var (car, driver) = Drive("jeep");
+        Play(2);
+        driver.Goto(new Vector3(0, 0, 50));
+        Play(30);
+        Assert.True(car.Transform.Position.Z > 35, $"he stands at {car.Transform.Position}");
     }
 
     /// <summary>Nobody waits in a helicopter that has fallen over; a car is rocked back onto its wheels, and they drive on.</summary>

@@ -22,7 +22,7 @@ public sealed partial class AiActorController
     {
         aiRoutines ??=
         [
-            driving.LookAhead, driving.GiveWay, firingDistance.Keep, () => drive?.MoveNext(), WatchMissiles, () => pilot?.Think(), boarding.Approach,
+            driving.LookAhead, passing.GiveWay, firingDistance.Keep, () => drive?.MoveNext(), WatchMissiles, () => pilot?.Think(), boarding.Approach,
             AiOrders, targeting.AiTarget, shooting.AiWeapon, targeting.AiTrack, AiScan,
         ];
         drive = driving.Drive();

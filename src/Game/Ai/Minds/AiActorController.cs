@@ -26,6 +26,7 @@ public sealed partial class AiActorController : ActorController
     internal readonly Hiding hiding;
     private readonly Boarding boarding;
     internal readonly Driving driving;
+    internal readonly Passing passing;
     private readonly FiringDistance firingDistance;
     private readonly Steering wheel;
 
@@ -41,6 +42,7 @@ public sealed partial class AiActorController : ActorController
         hiding = new Hiding(this);
         boarding = new Boarding(this);
         driving = new Driving(this);
+        passing = new Passing(this);
         firingDistance = new FiringDistance(this);
         wheel = new Steering(this, driving, firingDistance);
     }

@@ -11,19 +11,18 @@ internal sealed class Driving(AiActorController mind)
     private const float VEHICLE_STUCK_DISTANCE = 0.4f, VEHICLE_STUCK_TIME = 1.5f, VEHICLE_STUCK_RECOVER_TIME = 1.8f, ANTI_STUCK_EVENT_LIFETIME = 30;
     private const float ROCKING_RANGE = 5, ROCKING_TIME = 20, RIGHTING_TIME = 8;
     private const float VEHICLE_BLOCK_AHEAD_TIME = 1, PLAYER_APPROACHING_DOT = 0.7f, PLAYER_APPROACHING_LOOK_DOT = 0.9f, PLAYER_APPROACHING_MAX_RANGE = 30;
-    private const float WALKING_PACE = 1, SEES_ONCOMING = 30, ROOM_BETWEEN = 1, PASSES_WITHIN = 2, SEES_PARKED = 25, SAME_GROUND = 3, LOW_THING = 0.5f, USUAL_REACH = 0.7f, REMEMBERS = 10;
+    private const float WALKING_PACE = 1, CRAWLING = 2, SAME_GROUND = 3;
+    /// <summary>Metres and seconds in which he watches friends who run, and what he leaves them beside his vehicle.</summary>
+    private const float SEES_RUNNERS = 25, BRAKES_WITHIN = 1.4f, ROOM_FOR_RUNNERS = 0.7f;
     private const int MAX_RECENT_ANTI_STUCK_EVENTS = 2, VEHICLE_BLOCK_MASK = 1 << Hitbox.LAYER;
     private static readonly Collider[] inTheWay = new Collider[128];
 
     public bool blockerAhead, forceAntiStuckReverse, waitForPlayer, canTurnCarTowardsWaypoint = true;
     public Vector3 blockerPosition;
     public float vehicleSpeedLimitMultiplier = 1;
-    /// <summary>Metres to the right of his way that he keeps for those who come towards him and for what stands there.</summary>
-    public float keepsRight;
     /// <summary>What holds him stands behind him: he frees himself ahead.</summary>
     public bool ranIntoBackwards;
-    private Vector3 ranInto;
-    private float ranIntoItAt = -REMEMBERS;
+    private float uprightAt;
     private TimedAction forceAntiStuckReverseAction = new(VEHICLE_STUCK_RECOVER_TIME);
     /// <summary>When he last had to free it.</summary>
     private readonly Queue<float> recentAntiStuckEvents = new(MAX_RECENT_ANTI_STUCK_EVENTS + 1);
@@ -66,131 +65,113 @@ internal sealed class Driving(AiActorController mind)
                     blockerPosition = soldier.Position();
             }
         inTheWay.AsSpan(0, count).Clear();
-    }
-
-    /// <summary>Lets one of two who meet give way: on a bridge they would else push each other for ever.</summary>
-    public void GiveWay()
-    {
-        keepsRight = 0;
-        if (Driven is not { IsAlive: true } vehicle)
-            return;
-        var (place, ahead) = (vehicle.Transform.Position, vehicle.Transform.Forward);
-        foreach (var other in CollectionsMarshal.AsSpan(ActorManager.instance.vehicles))
-        {
-            var way = other.Transform.Position - place;
-            var distance = Vector3.Dot(way, ahead);
-            var room = (vehicle.avoidanceSize.X + other.avoidanceSize.X) / 2 + ROOM_BETWEEN;
-            if (distance > 0 && distance < SEES_ONCOMING && (way - distance * ahead).Length() < room + PASSES_WITHIN && !other.isTurret && other.HasDriver() && Vector3.Dot(other.Transform.Forward, ahead) < 0)
-                keepsRight = MathF.Max(keepsRight, room / 2);
-        }
-        if (keepsRight == 0 && mind.HasPath())
-            keepsRight = PassParked(vehicle);
+        if (!blockerAhead && vehicle.LocalVelocity().Z > CRAWLING)
+            LookForRunners(vehicle);
     }
 
     /// <summary>
-    /// Round the next vehicle that stands in his way, or what he ran into just now, on the shorter side if no wall is there. A friend's helicopter
-    /// would fall over.
+    /// Looks whether a friend on foot will be before the bumper when it gets there, wherever he is now. Beside one who stands close to the way he
+    /// crawls past.
     /// </summary>
-    private float PassParked(Vehicle vehicle)
+    private void LookForRunners(Vehicle vehicle)
     {
-        var place = vehicle.Transform.Position;
-        var leg = (mind.currentWaypoint - mind.lastWaypoint).ToGround().Normalized();
-        var right = new Vector3(leg.Z, 0, -leg.X);
-        var (nearest, left, aside, rise) = (SEES_PARKED, 0f, 0f, 0f);
-        foreach (var other in CollectionsMarshal.AsSpan(ActorManager.instance.vehicles))
-            // Wings, rotors and tails reach far beyond the hull.
-            if (other != vehicle && other.ShouldBeAvoided())
-                Consider(other.Transform.Position, other.IsAircraft() ? other.pathingRadius
-                    : (MathF.Abs(Vector3.Dot(other.Transform.Right, right)) * other.avoidanceSize.X + MathF.Abs(Vector3.Dot(other.Transform.Forward, right)) * other.avoidanceSize.Y) / 2);
-        if (Clock.Time < ranIntoItAt + REMEMBERS)
-            Consider(ranInto, USUAL_REACH);
-        if (nearest == SEES_PARKED)
-            return 0;
-        var (shorter, longer) = -left < aside ? (left, aside) : (aside, left);
-        return IsFree(shorter) ? shorter : IsFree(longer) ? longer : 0;
-
-        void Consider(Vector3 thing, float reach)
+        var (place, velocity, ahead, right) = (vehicle.Transform.Position, vehicle.Velocity(), vehicle.Transform.Forward, vehicle.Transform.Right);
+        var (room, bumper) = (vehicle.avoidanceSize.X / 2 + ROOM_FOR_RUNNERS, vehicle.avoidanceSize.Y / 2);
+        foreach (var man in CollectionsMarshal.AsSpan(ActorManager.AliveActorsOnTeam(mind.actor.team)))
         {
-            var way = thing - place;
-            var distance = Vector3.Dot(way, leg);
-            var room = vehicle.avoidanceSize.X / 2 + reach + ROOM_BETWEEN;
-            var beside = Vector3.Dot(thing - mind.lastWaypoint, right);
-            if (distance <= nearest && distance >= -vehicle.avoidanceSize.Y && MathF.Abs(way.Y) <= SAME_GROUND && MathF.Abs(beside) < room)
-                (nearest, left, aside, rise) = (distance, beside - room, beside + room, way.Y);
-        }
-
-        bool IsFree(float shift)
-        {
-            var way = leg * MathF.Max(nearest, 0) + right * (shift - Vector3.Dot(place - mind.lastWaypoint, right)) + Vector3.UnitY * rise;
-            var half = vehicle.avoidanceSize.X / 2;
-            return !Physics.SphereCast(new(place + (half + LOW_THING) * Vector3.UnitY, way), half, out _, way.Length(), Masks.Level);
+            var way = man.Position() - place;
+            var distance = Vector3.Dot(way, ahead);
+            if (distance < 0 || distance > SEES_RUNNERS || MathF.Abs(way.Y) > SAME_GROUND || man.seat)
+                continue;
+            var closing = velocity - man.Velocity();
+            var time = MathF.Max(distance - bumper, 0) / MathF.Max(Vector3.Dot(closing, ahead), 0.01f);
+            if (time > BRAKES_WITHIN || MathF.Abs(Vector3.Dot(way - closing * time, right)) > room)
+                continue;
+            (blockerAhead, blockerPosition) = (true, man.Position());
+            return;
         }
     }
 
+    /// <summary>Frees the vehicle where it hangs, and gives it up where nothing helps.</summary>
     public IEnumerator<int> Drive()
     {
-        var (seen, seenAt) = (Vector3.Zero, 0f);
-        var (area, enteredAt) = (Vector3.Zero, 0f);
-        var uprightAt = 0f;
+        var (here, around) = (new Stay(VEHICLE_STUCK_DISTANCE), new Stay(ROCKING_RANGE));
         while (true)
         {
             yield return 0;
-            if (mind.actor.IsDriver() && mind.actor.seat!.vehicle is { IsAlive: true } fallen && fallen.Transform.Up.Y < 0)
+            if (LiesOnItsBack() || Driven is not { IsAlive: true } vehicle || !WantsToGoOn(vehicle))
             {
-                // Steering rocks a car back onto its wheels; nothing rights an aircraft or a boat.
-                if (fallen.Velocity().Length() < WALKING_PACE && (fallen.IsAircraft() || fallen.IsWatercraft() || Clock.Time > uprightAt + RIGHTING_TIME))
-                    GiveUp(fallen);
-                seenAt = enteredAt = Clock.Time;
+                here.BeginAnew();
+                around.BeginAnew();
                 continue;
             }
-            uprightAt = Clock.Time;
-            if (Driven is not { IsAlive: true } vehicle || !mind.HasPath())
-            {
-                seenAt = enteredAt = Clock.Time;
-                continue;
-            }
-            JudgeWay(vehicle);
             // Its nose: a tank that turns on the spot is not stuck.
-            var place = vehicle.Transform.ToWorldPoint(new(0, 0, vehicle.avoidanceSize.Y / 2));
-            var mayStand = mind.IsHalted() || waitForPlayer;
-            if (mayStand || Vector3.Distance(place, area) > ROCKING_RANGE)
-            {
-                (area, enteredAt) = (place, Clock.Time);
-            }
-            else if (Clock.Time > enteredAt + ROCKING_TIME)
-            {
-                GiveUp(vehicle);        // it climbs a wall and falls back, again and again
-                enteredAt = Clock.Time;
-                continue;
-            }
-            if (mayStand || Vector3.Distance(place, seen) > VEHICLE_STUCK_DISTANCE)
-            {
-                (seen, seenAt) = (place, Clock.Time);
-                continue;
-            }
-            if (Clock.Time < seenAt + VEHICLE_STUCK_TIME)
-                continue;
-            if (vehicle is Boat { aiType: not Vehicle.AiType.Roam, inWater: false })
+            var nose = vehicle.Transform.ToWorldPoint(new(0, 0, vehicle.avoidanceSize.Y / 2));
+            var isStuck = here.SecondsAt(nose) > VEHICLE_STUCK_TIME;
+            // It climbs a wall and falls back, again and again.
+            var isRocking = around.SecondsAt(nose) > ROCKING_TIME;
+            if (isRocking || isStuck && vehicle is Boat { aiType: not Vehicle.AiType.Roam, inWater: false })
             {
                 GiveUp(vehicle);
-                seenAt = Clock.Time;
-                continue;
+                here.BeginAnew();
+                around.BeginAnew();
             }
-            var throttle = mind.CarInput().Y;
-            ranIntoBackwards = throttle < 0;
-            if (throttle != 0)
-                (ranInto, ranIntoItAt) = (ranIntoBackwards ? 2 * vehicle.Transform.Position - place : place, Clock.Time);
-            PushAntiStuckEvent(vehicle);
-            forceAntiStuckReverse = true;
-            foreach (var pass in WhileItRolls(vehicle))
-                yield return pass;
-            forceAntiStuckReverse = false;
-            foreach (var pass in WhileItRolls(vehicle))
-                yield return pass;
-            if (mind.actor.seat)
-                mind.RecalculatePath();
-            seenAt = Clock.Time;
+            else if (isStuck)
+            {
+                foreach (var pass in Free(vehicle, nose))
+                    yield return pass;
+                here.BeginAnew();
+            }
         }
+    }
+
+    private bool WantsToGoOn(Vehicle vehicle)
+    {
+        if (!mind.HasPath())
+            return false;
+        JudgeWay(vehicle);
+        return !mind.IsHalted() && !waitForPlayer;
+    }
+
+    /// <summary>Steering rocks a car back onto its wheels; nothing rights an aircraft or a boat.</summary>
+    private bool LiesOnItsBack()
+    {
+        if (!mind.actor.IsDriver() || mind.actor.seat!.vehicle is not { IsAlive: true } vehicle || vehicle.Transform.Up.Y >= 0)
+        {
+            uprightAt = Clock.Time;
+            return false;
+        }
+        if (vehicle.Velocity().Length() < WALKING_PACE && (vehicle.IsAircraft() || vehicle.IsWatercraft() || Clock.Time > uprightAt + RIGHTING_TIME))
+            GiveUp(vehicle);
+        return true;
+    }
+
+    /// <summary>
+    /// Back, and on by a new way: the old one leads into the same thing. If he hangs there again he only turns, since two ways might take turns for
+    /// ever. Where that has brought him he looks for his way once more.
+    /// </summary>
+    private IEnumerable<int> Free(Vehicle vehicle, Vector3 nose)
+    {
+        var throttle = mind.CarInput().Y;
+        ranIntoBackwards = throttle < 0;
+        if (throttle != 0)
+            mind.passing.Remember(ranIntoBackwards ? 2 * vehicle.Transform.Position - nose : nose);
+        PushAntiStuckEvent(vehicle);
+        forceAntiStuckReverse = true;
+        foreach (var pass in WhileItRolls(vehicle))
+            yield return pass;
+        forceAntiStuckReverse = false;
+        if (recentAntiStuckEvents.Count == 1)
+            LookForNewWay();
+        foreach (var pass in WhileItRolls(vehicle))
+            yield return pass;
+        LookForNewWay();
+    }
+
+    private void LookForNewWay()
+    {
+        if (mind.actor.seat)
+            mind.RecalculatePath();
     }
 
     /// <summary>The time for each way, back and on again. Changing gears does not count, or half of it would go by before it rolls.</summary>

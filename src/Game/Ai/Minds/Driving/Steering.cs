@@ -66,7 +66,9 @@ internal sealed class Steering(AiActorController mind, Driving driving, FiringDi
         if (driving.forceAntiStuckReverse && Vector3.Distance(vehicle.Transform.Position, mind.currentWaypoint) > TANK_REVERSE_DISTANCE)
             return new Vector2(0, way.Z < 0 ? 0.5f : -0.5f);
         var wanted = isAligned ? MathF.Sign(way.Z) * MathF.Min(CruisingSpeed(vehicle, 1), SpeedLimit(vehicle)) : 0;
-        return new Vector2(Math.Clamp(way.X, -1, 1), Math.Clamp(wanted - speed, 0, 1));
+        // It does not drive backwards: what lies behind it takes a full turn, though it lies neither to the left nor to the right.
+        var steering = way.Z < 0 ? MathF.CopySign(1, way.X) : Math.Clamp(way.X, -1, 1);
+        return new Vector2(steering, Math.Clamp(wanted - speed, 0, 1));
     }
 
     private Vector2 HoldBoat(Boat boat)
@@ -109,7 +111,7 @@ internal sealed class Steering(AiActorController mind, Driving driving, FiringDi
         var isPassed = mind.walking.IsLastWaypoint() ? along > length || Vector3.Distance(place, to) < ArrivalDistance(vehicle) : length - along < lookAhead;
         if (isPassed)
             mind.walking.NextWaypoint();
-        return from + (along + lookAhead) * leg + (driving.keepsRight - antiSwingGain * Vector3.Dot(velocity, aside)) * aside;
+        return from + (along + lookAhead) * leg + (mind.passing.keepsRight - antiSwingGain * Vector3.Dot(velocity, aside)) * aside;
     }
 
     private static float ArrivalDistance(Vehicle vehicle) =>

@@ -97,6 +97,8 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
             mind.FlyTo(targetPoint);
             return;
         }
+        lastGotoPoint = targetPoint;
+        pathAppendedNodes.Clear();
         walking.vectorPath.Clear();
         walking.vectorPath.Add(targetPoint);
         walking.laddersInPath.Clear();
