@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sends the picture of the camera beside it through a shader of the game. There is one, "preview": it lays the picture "_PreviewTex" over all, as far as "_Alpha" says.</summary>
+/// <summary>Sends the picture of the camera beside it through a shader of the game. There is one, "preview": it lays the picture "_PreviewTex" over all, as far as "_Alpha" says. In a mutator the camera <c>clear="Nothing" depth="5" cullingMask="0"</c> covers the player's whole view.</summary>
 [ForAuthors("Cameras")]
 public sealed class GenericImageEffect : Component
 {
