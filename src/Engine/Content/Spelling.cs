@@ -7,10 +7,12 @@ internal static class Spelling
 {
     /// <summary>Names that nobody has to look up: more would hide the mistake.</summary>
     private const int fewNames = 12;
+    /// <summary>What is longer than any name is not compared with them: that would take for ever.</summary>
+    private const int longestName = 100;
 
     /// <summary>What follows the mistake in its line: the name that comes nearest, or nothing. Of a path the last part may be mistyped as much as any other name.</summary>
     public static string Nearest(string wrong, IEnumerable<string> names) =>
-        names.MinBy(name => Distance(wrong, name)) is { } nearest && Distance(wrong, nearest) <= (Path.GetFileName(wrong).Length + 3) / 4 ? $"; did you mean \"{nearest}\"?" : "";
+        wrong.Length <= longestName && names.MinBy(name => Distance(wrong, name)) is { } nearest && Distance(wrong, nearest) <= (Path.GetFileName(wrong).Length + 3) / 4 ? $"; did you mean \"{nearest}\"?" : "";
 
     /// <summary>As <see cref="Nearest"/> for a field, or else all fields, where they are few.</summary>
     public static string NearestField(string wrong, Type type)
