@@ -145,7 +145,7 @@ public sealed partial class StartBattleUi : FrontScreen
         moveLevelAction.Start();
         camera.Enabled = battleCanvas.Enabled = true;
 
-        static string Tag(int team) => ColorScheme.RichTextColorTag(ColorScheme.SignColor(team));
+        static string Tag(int team) => ColorScheme.RichTextColorTagOfTeam(team);
     }
 
     private static void Prepare(SoldierMiniature token, Transform root, int team, int number, bool isShown)

@@ -1,10 +1,14 @@
 namespace Game;
 
-/// <summary>The colours of the two sides, and the tags that give them to names in texts.</summary>
+/// <summary>
+/// The colours of the two sides, and the tags that give them to names in texts. Signs have lighter ones than paint and scripts: they stand
+/// in content/screens/style.xml, for screens and for all that hangs over the battle.
+/// </summary>
 public static class ColorScheme
 {
     public static readonly Color defaultColor = new(0.75f, 0.75f, 0.75f);
-    public static Color[] teamColors = [new(0, 0, 1), new(1, 0, 0)];
+    public static readonly Color Blue = new(0, 0, 1), Red = new(1, 0, 0);
+    public static Color[] teamColors = [Blue, Red];
 
     public static Color TeamColor(int team) => team >= 0 && team < teamColors.Length ? teamColors[team] : defaultColor;
 
@@ -12,7 +16,7 @@ public static class ColorScheme
 
     /// <summary>For signs over the battle, where pure blue is hard to see.</summary>
     public static Color SignColor(int team) =>
-        TeamColor(team) == new Color(0, 0, 1) ? Styles.Color("blue") : TeamColor(team) == new Color(1, 0, 0) ? Styles.Color("red") : TeamColorBrighter(team);
+        TeamColor(team) == Blue ? Styles.Color("blue") : TeamColor(team) == Red ? Styles.Color("red") : TeamColorBrighter(team);
 
     /// <summary>What a soldier's skin shows in the place of his side's colour.</summary>
     public static Material? GetActorMaterial(int team)
@@ -32,11 +36,11 @@ public static class ColorScheme
         static int Byte(float channel) => (int)(channel * 255);
     }
 
-    public static string RichTextColorTagOfTeam(int team) => RichTextColorTag(TeamColor(team));
+    public static string RichTextColorTagOfTeam(int team) => RichTextColorTag(SignColor(team));
 
     public static string RichTextColorTagOfTeam(int team, Color blendTarget, float blendAmount) =>
-        RichTextColorTag(Color.Lerp(TeamColor(team), blendTarget, blendAmount));
+        RichTextColorTag(Color.Lerp(SignColor(team), blendTarget, blendAmount));
 
     [ResetsStatics]
-    private static void Reset() => teamColors = [new(0, 0, 1), new(1, 0, 0)];
+    private static void Reset() => teamColors = [Blue, Red];
 }

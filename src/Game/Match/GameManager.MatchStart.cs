@@ -30,7 +30,7 @@ public sealed partial class GameManager
 
     private IEnumerator<Wait> StartIngameLevel()
     {
-        SetTeamColors(new Color(0, 0, 1), new Color(1, 0, 0));
+        SetTeamColors(ColorScheme.Blue, ColorScheme.Red);
         EffectUi.FadeOut(EffectUi.FadeType.FullScreen, 0, Color.Black);
         yield return Wait.Frame;
         try

@@ -62,7 +62,7 @@ public abstract partial class GameModeBase
         var isOwn = GameManager.IsPlayersSide(team);
         var phrase = (isOwn ? ownWords : enemyWords)[turn];
         var close = !isOwn && turn > 0 && GameManager.gameLanguage != "cn" ? " </color>" : "</color>";
-        return Spaced(GameManager.GetTeamName(team)) + Spaced(multiLangConst.GetValue(phrase)) + (team == 1 ? "<color=Red>" : "<color=Blue>")
+        return Spaced(GameManager.GetTeamName(team)) + Spaced(multiLangConst.GetValue(phrase)) + ColorScheme.RichTextColorTagOfTeam(team)
             + multiLangConst.GetValue(PlaceName(shortName)) + close;
     }
 

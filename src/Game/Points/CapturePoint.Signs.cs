@@ -39,7 +39,7 @@ public sealed partial class CapturePoint
     private void TintZone(int team)
     {
         if (rangeCylinder && rangeCylinder.Material is { } material)
-            material.SetColor("_TintColor", team switch { 0 => new Color(0, 0, 1), 1 => new Color(1, 0, 0), _ => Color.White });
+            material.SetColor("_TintColor", team is 0 or 1 ? ColorScheme.SignColor(team) : Color.White);
     }
 
     /// <summary>Draws the edge of the zone: a thin line on the ground, to be seen from near.</summary>

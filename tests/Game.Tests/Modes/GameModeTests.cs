@@ -122,7 +122,7 @@ public sealed class GameModeTests : FreshGame
     {
         match.playerTeam = playerTeam;
         GameManager.SetupLanguage(language);
-        Assert.Equal(text, GameModeBase.CaptureText(team, turn, point));
+        Assert.Equal(text.Replace("<color=Blue>", ColorScheme.RichTextColorTagOfTeam(0)).Replace("<color=Red>", ColorScheme.RichTextColorTagOfTeam(1)), GameModeBase.CaptureText(team, turn, point));
     }
 
     private static SpawnPoint Point(string name, float x, SpawnPoint.Team owner)

@@ -40,7 +40,7 @@ public sealed class TechTreeEntryPanel : Component, IPointerEnterHandler, IPoint
     {
         Paint(availableColor, 1, isForSale: true);
         var canPay = CampaignBase.instance.CanAffordMultiTransaction(CampaignBase.instance.playerTeam, entry.GetResourceTransactionAmount());
-        unlockText.Color = Styles.Color(canPay ? "onAccent" : "red");
+        unlockText.Color = Styles.Color(canPay ? "onAccent" : "alarm");
         unlockButton!.Style = canPay ? "primary" : "normal";
     }
 

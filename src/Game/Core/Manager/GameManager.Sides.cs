@@ -7,7 +7,7 @@ public sealed partial class GameManager
         team is not (0 or 1) ? Localized("未知隊伍", "Unknown team") : IsPlayersSide(team) ? Localized("我", "My") : Localized("敌", "Enemy");
 
     public static string GetRichTextColorTeamName(int team) =>
-        ColorScheme.RichTextColorTag(ColorScheme.SignColor(team)) + multiLangConst.GetValue(GetTeamName(team)) + "</color>";
+        ColorScheme.RichTextColorTagOfTeam(team) + multiLangConst.GetValue(GetTeamName(team)) + "</color>";
 
     public static void SetTeamColors(Color color0, Color color1)
     {

@@ -9,12 +9,7 @@ public sealed class MeoCapturePointAssistant : MeoAssistant
     public void Show(MeoCapturePoint point)
     {
         if (flagRenderer)
-            flagRenderer.Tint = point.owner switch
-            {
-                SpawnPoint.Team.Blue => new Color(0, 0, 1),
-                SpawnPoint.Team.Red => new Color(1, 0, 0),
-                _ => new Color(0.75f, 0.75f, 0.75f),
-            };
+            flagRenderer.Tint = ColorScheme.SignColor((int)point.owner);
         protectionCircle!.radius = point.protectRange;
         captureCircle!.radius = ceilingCircle!.radius = floorCircle!.radius = point.captureRange;
         var middle = captureCircle.Transform.LocalPosition;

@@ -107,7 +107,7 @@ public sealed partial class SpecOpsMode
 
     private void ShowInsertionOnMap()
     {
-        var color = Color.Lerp(ColorScheme.TeamColor(attackingTeam), IsNight ? Color.White : Color.Black, IsNight ? 0.5f : 0.3f);
+        var color = Color.Lerp(ColorScheme.SignColor(attackingTeam), IsNight ? Color.White : Color.Black, IsNight ? 0.5f : 0.3f);
         // It may lie beyond the edge of the map.
         var seen = MinimapCamera.WorldToNormalizedPosition(attackerSpawnPosition);
         var place = Vector2.Clamp(new Vector2(seen.X, seen.Y), new Vector2(MAP_EDGE), new Vector2(1 - MAP_EDGE));

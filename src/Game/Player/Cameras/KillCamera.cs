@@ -114,7 +114,7 @@ public sealed class KillCamera : Component
             return;
         instance.killerText!.Value = KillerText(killer.name);
         instance.infoText!.Value = info;
-        instance.ShowPicture(ColorScheme.TeamColor(killer.team));
+        instance.ShowPicture(ColorScheme.SignColor(killer.team));
     }
 
     internal static string KillerText(string name) => GameManager.Localized($"被 {name} 擊敗", $"{multiLangConst.GetValue("被 ")} {name}");

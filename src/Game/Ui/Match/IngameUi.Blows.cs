@@ -25,7 +25,7 @@ public sealed partial class IngameUi
         health!.Value = ((int)MathF.Ceiling(value)).ToString();
         MaxhealthText!.Value = $"/{most}";
         healthImage!.FillAmount = value / most;
-        healthImage.Color = Styles.Color((value / most) switch { < LOW => "red", < HURT => "accent", _ => "text" });
+        healthImage.Color = Styles.Color((value / most) switch { < LOW => "alarm", < HURT => "accent", _ => "text" });
         weakness = value > 0 ? Math.Clamp(1 - value / most / LOW, 0, 1) : 0;
     }
 

@@ -47,7 +47,7 @@ public sealed partial class IngameUi
     private static Color RoundsColor(int current)
     {
         var most = Player && Player.activeWeapon ? Player.activeWeapon.GetActiveSubWeapon().configuration.ammo : 0;
-        return Styles.Color(current == 0 ? "red" : current > 0 && most > 4 && current <= most / 4f ? "accent" : "text");
+        return Styles.Color(current == 0 ? "alarm" : current > 0 && most > 4 && current <= most / 4f ? "accent" : "text");
     }
 
     public void SetBagAmmoText(int current, int spare, Text cu, Text sp)

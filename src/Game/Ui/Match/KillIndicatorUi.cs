@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The player's own deeds, as a column of short messages with a chime; the newest stands on top.</summary>
 public sealed class KillIndicatorUi : Component
 {
-    private const float PALE = 0.7f;
+    private const float PALE = 0.5f;
 
     public static KillIndicatorUi? instance;
 

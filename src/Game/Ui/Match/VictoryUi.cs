@@ -100,7 +100,7 @@ public sealed class VictoryUi : FrontScreen
         VictoryPanel!.SetActive(false);
         victoryContainer!.SetActive(true);
         victoryText!.Value = outcome!.Value = ResultText(winner);
-        outcome.Color = GameManager.IsSpectating() ? ColorScheme.SignColor(winner) : IsWonBy(winner) ? Color.White : Styles.Color("red");
+        outcome.Color = GameManager.IsSpectating() ? ColorScheme.SignColor(winner) : IsWonBy(winner) ? Color.White : Styles.Color("alarm");
         outcome.Object.SetActive(true);
         victoryBackground!.CrossFadeAlpha(SHADE, 0, ignoreTimeScale: false);
         scaleVictoryLineAction.StartLifetime(1);

@@ -92,7 +92,7 @@ public sealed partial class InstantActionMaps
             return;
         }
         var redSoldiers = (int)MathF.Round(balanceSlider.Value * BotNumber);
-        balanceText.Value = $"<color=blue>{BotNumber - redSoldiers}</color> : <color=red>{redSoldiers}</color>";
+        balanceText.Value = $"{ColorScheme.RichTextColorTagOfTeam(0)}{BotNumber - redSoldiers}</color> : {ColorScheme.RichTextColorTagOfTeam(1)}{redSoldiers}</color>";
     }
 
     /// <summary>The shipped maps take as many soldiers as this machine's quality level is made for.</summary>

@@ -138,5 +138,5 @@ public abstract class VehicleSwitchDropdown : Component
             dropdownShared.Options.Add($"{Named(0)} / {Named(1)}");
     }
 
-    private string Named(int team) => $"{ColorScheme.RichTextColorTagOfTeam(team, Color.White, 0.4f)}{shortNames[dropdownTeam[team].Value]}</color>";
+    private string Named(int team) => $"{ColorScheme.RichTextColorTagOfTeam(team)}{shortNames[dropdownTeam[team].Value]}</color>";
 }

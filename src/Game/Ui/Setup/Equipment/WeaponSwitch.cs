@@ -62,8 +62,8 @@ public sealed class WeaponSwitch : Component
             var (blue, red) = (Has(0, entry), Has(1, entry));
             var (isOn, color) = team switch
             {
-                0 or 1 => (team == 0 ? blue : red, ColorScheme.TeamColorBrighter(team)),
-                _ => (blue || red, blue == red ? Color.White : ColorScheme.TeamColorBrighter(blue ? 0 : 1)),
+                0 or 1 => (team == 0 ? blue : red, ColorScheme.SignColor(team)),
+                _ => (blue || red, blue == red ? Color.White : ColorScheme.SignColor(blue ? 0 : 1)),
             };
             Show(toggles, isOn, color);
         }

@@ -41,7 +41,7 @@ public sealed class PlaneHud : Component
         speedLabel!.Value = FormatValueString(MathF.Max(0, plane!.LocalVelocity().Z));
         altitudeLabel!.Value = FormatValueString(plane.altitude);
         // A bomber's pilot sees no horizon in his sight.
-        altitudeLabel.Color = Styles.Color(plane.gearsRetracted && plane.altitude + LAST_MOMENT * plane.Velocity().Y < 0 ? "red" : "text");
+        altitudeLabel.Color = Styles.Color(plane.gearsRetracted && plane.altitude + LAST_MOMENT * plane.Velocity().Y < 0 ? "alarm" : "text");
     }
 
     /// <summary>Half a metre goes to the even neighbour.</summary>
