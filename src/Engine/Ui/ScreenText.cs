@@ -69,6 +69,8 @@ public static class ScreenText
         {
             var place = rect.WorldRect;
             text.Append(CultureInfo.InvariantCulture, $" {place.X:0},{place.Y:0} {place.Width:0}x{place.Height:0}");
+            if (!IsInView(rect))
+                text.Append(" scrolled out of sight");
         }
         text.Append('\n');
         foreach (var child in widget.Children)
