@@ -27,7 +27,7 @@ internal sealed class Passing(AiActorController mind)
             var way = other.Transform.Position - place;
             var distance = Vector3.Dot(way, ahead);
             var room = (vehicle.avoidanceSize.X + other.avoidanceSize.X) / 2 + ROOM_BETWEEN;
-            if (distance > 0 && distance < SEES_ONCOMING && (way - distance * ahead).Length() < room + PASSES_WITHIN && !other.isTurret && other.HasDriver() && Vector3.Dot(other.Transform.Forward, ahead) < 0)
+            if (distance > 0 && distance < SEES_ONCOMING && (way - distance * ahead).Length() < room + PASSES_WITHIN && !other.isTurret && !other.IsAircraft() && other.HasDriver() && Vector3.Dot(other.Transform.Forward, ahead) < 0)
                 keepsRight = MathF.Max(keepsRight, room / 2);
         }
         if (keepsRight == 0)
