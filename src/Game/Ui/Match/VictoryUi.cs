@@ -73,6 +73,12 @@ public sealed class VictoryUi : FrontScreen
     {
         if (!instance || instance.isEnding && (instance.isLast || allowContinueBattle))
             return;
+        if (!instance.isEnding)
+        {
+            // Whoever fought to the end has earned it, won or lost, and however the game ends.
+            Progress.Gain(Progress.FOR_BATTLE);
+            Preferences.Save();
+        }
         instance.isEnding = true;
         Winner = winner;
         var goesOn = allowContinueBattle && !GameManager.IsPlayingCampaign()
@@ -85,9 +91,6 @@ public sealed class VictoryUi : FrontScreen
             KillCamera.Hide();
             NightVision.TakeOff();       // the field is seen with bare eyes
         }
-        // Whoever fought to the end has earned it, won or lost, and however the game ends.
-        Progress.Gain(Progress.FOR_BATTLE);
-        Preferences.Save();
         instance.Announce(winner);
         instance.ShowName(winner, goesOn);
     }

@@ -28,12 +28,15 @@ public sealed class MatchScreensTests : MatchSigns
     {
         Live();
         Options.toggles[OptionToggle.Id.NeverendingBattles] = true;
+        var points = ActorManager.instance.killNumber;
         VictoryUi.EndGame(0, allowContinueBattle: true);
         Play(1.5f);
         Assert.True(VictoryUi.instance!.VictoryPanel!.IsActive);
         Assert.False(VictoryUi.IsOpen || GameManager.gameOver);
         Play(9);
         Assert.False(VictoryUi.instance.VictoryPanel.IsActive || VictoryUi.instance.victoryContainer!.IsActive);
+        VictoryUi.EndGame(0, allowContinueBattle: false);       // until it cannot go on any more: that is no second battle
+        Assert.Equal(points + 20, ActorManager.instance.killNumber);
     }
 
     [Theory]
