@@ -11,6 +11,8 @@ public sealed class MaterialList : Component, IEnumerable<MapEditorMaterial>
     /// <summary>Shown where a material has no picture.</summary>
     public Texture? missingAlbedoTexture;
 
+    public int Count => materials.Count;
+
     public void Add(MapEditorMaterial material)
     {
         if (materials.Contains(material))

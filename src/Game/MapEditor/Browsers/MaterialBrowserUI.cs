@@ -52,6 +52,13 @@ public sealed class MaterialBrowserUI : AnsweringWindow
         RefreshMaterialList();
     }
 
+    /// <summary>Materials come and go with the steps of the history, too.</summary>
+    protected override void OnFrame()
+    {
+        if (materials.Count != materialList.Count)
+            RefreshMaterialList();
+    }
+
     private void RefreshMaterialList()
     {
         listView!.Clear();

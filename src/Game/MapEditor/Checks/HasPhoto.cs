@@ -4,5 +4,12 @@ namespace Game;
 public sealed class HasPhoto : ValidationRule
 {
     public override bool Validate(out ValidationResult result) =>
-        Check(PhotoTool.DescriptorHasIconFile(), "A photo is required (snap one with the Photo tool)", () => MapEditor.instance!.GetEditorUI().toolsMenu!.SwitchToPhotoMode(true), out result);
+        Check(PhotoTool.DescriptorHasIconFile(), "A photo is required (snap one with the Photo tool)", OpenCamera, out result);
+
+    private static void OpenCamera()
+    {
+        var screen = MapEditor.instance!.GetEditorUI();
+        screen.toolsMenu!.SwitchToPhotoMode(true);
+        screen.ToolChanged();       // also when it is that tool already: no window shall hide the view
+    }
 }

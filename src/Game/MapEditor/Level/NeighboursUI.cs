@@ -179,7 +179,8 @@ public sealed partial class NeighboursUI : WindowBase
     {
         foreach (var point in editor.FindObjectsToSave<MeoCapturePoint>())
             point.ClearNeighbours();
-        foreach (var link in neighbours)
+        // A point may be deleted beside the window; it keeps its ways for when it comes back.
+        foreach (var link in neighbours.Where(link => link.from.ShouldSave()))
             link.from.AddNeighbour(link.to, link.byLand, link.byWater, link.oneWay);
     }
 
