@@ -77,6 +77,9 @@ public static class Input
     public static bool IsHeldWhileTyping(KeyCode key) => down[(int)key] || pressedAt[(int)key] == round;
     public static bool IsPressedWhileTyping(KeyCode key) => pressedAt[(int)key] == round;
 
+    /// <summary>AltGr, with which many keyboards type letters. Windows reports it as Ctrl and the right Alt: such a Ctrl commands nothing.</summary>
+    public static bool IsAltGrHeld => IsHeldWhileTyping(KeyCode.RightAlt);
+
     public static float Pad(PadAxis axis) => padAxes[(int)axis];
 
     /// <summary>The raw value of one of <see cref="InputAxes.Names"/>.</summary>

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.RegularExpressions;
 
 namespace Engine;
@@ -38,7 +39,8 @@ public static class UserFiles
     /// </summary>
     public static bool IsPlainName(string name) =>
         name.Length is > 0 and <= 100 && name[^1] is not (' ' or '.') && name[0] is not (' ' or '.')
-        && !name.Any(letter => letter < ' ' || char.IsControl(letter) || char.IsSurrogate(letter) || "<>:\"/\\|?*".Contains(letter))
+        && !name.Any(letter => letter < ' ' || char.IsControl(letter) || "<>:\"/\\|?*".Contains(letter))
+        && !name.EnumerateRunes().Contains(Rune.ReplacementChar)        // half a character
         && !IsDeviceName(name);
 
     /// <summary>On some systems no file can be called so.</summary>

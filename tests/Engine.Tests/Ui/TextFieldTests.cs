@@ -86,6 +86,39 @@ public class TextFieldTests : Screen
         Assert.Equal("new", field.Value);
     }
 
+    [Theory]
+    // A text, what is typed behind it, and keys after that; there is room for six.
+    [InlineData("abcde", "𠮷", "", "abcde")]
+    [InlineData("abcd", "𠮷", "", "abcd𠮷")]
+    [InlineData("abcd", "𠮷", "<Backspace>", "abcd")]
+    [InlineData("abcdee", "\u0301", "", "abcdeé")]
+    [InlineData("abcdeé", "\u0301", "", "abcdeé")]
+    [InlineData("ax\u0302", "b", "<Left><Left>-", "a-x\u0302b")]
+    [InlineData("ax\u0302", "b", "<Left><Backspace>", "ab")]
+    public void Letters_are_typed_and_erased_as_a_whole(string before, string typed, string keys, string expected)
+    {
+        field.CharacterLimit = 6;
+        field.Value = before;
+        Click(10, 10);
+        Type("<End>");
+        Input.Push(InputEvent.Type(typed));
+        Type(keys);
+        Assert.Equal(expected, field.Value);
+    }
+
+    [Fact]
+    public void AltGr_types_letters_and_commands_nothing()
+    {
+        Click(10, 10);
+        Type("Bl");
+        Input.Push(InputEvent.Down(KeyCode.LeftControl));       // as Windows reports it
+        Input.Push(InputEvent.Down(KeyCode.RightAlt));
+        Input.Push(InputEvent.Down(KeyCode.A));
+        Input.Push(InputEvent.Type("ą"));
+        Frame();
+        Assert.Equal("Blą", field.Value);
+    }
+
     [Fact]
     public void Escape_takes_the_edit_back_and_does_nothing_else()
     {

@@ -33,12 +33,14 @@ public class TextLayoutTests : Screen
         Assert.Equal(expected, string.Join('|', lines));
     }
 
-    [Fact]
-    public void Capitals_change_letters_but_no_tags()
+    [Theory]
+    [InlineData("<color=red>Fragg</color> ß1", "<color=red>FRAGG</color> ẞ1")]
+    [InlineData("Iğdırlı Άρης Щёлк", "IĞDIRLI ΆΡΗΣ ЩЁЛК")]
+    public void Capitals_change_letters_but_no_tags(string text, string expected)
     {
         var (written, large) = (new TextLayout(), new TextLayout());
-        written.Build("<color=red>Fragg</color> ß1", Font.Default, 10, 999, isRich: true, isCapital: true);
-        large.Build("<color=red>FRAGG</color> ß1", Font.Default, 10, 999, isRich: true);
+        written.Build(text, Font.Default, 10, 999, isRich: true, isCapital: true);
+        large.Build(expected, Font.Default, 10, 999, isRich: true);
         Assert.Equal(large.Glyphs, written.Glyphs);
     }
 
@@ -49,6 +51,7 @@ public class TextLayoutTests : Screen
     [InlineData("И\u0306\u1112\u1161\u11ab\u1100\u1173\u11af", "Й한글")]
     [InlineData("a\u200db\ufe0f\u200b\ufeff\u0001c", "abc")]
     [InlineData("a\u205fb", "a b")]
+    [InlineData("か\u3099ハ\u309a", "がパ")]
     public void Letters_in_pieces_are_put_together(string text, string expected)
     {
         var (written, whole) = (new TextLayout(), new TextLayout());

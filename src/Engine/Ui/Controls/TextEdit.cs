@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Engine;
 
 /// <summary>A text with a caret and a marked part between the caret and an anchor.</summary>
@@ -36,13 +38,16 @@ internal sealed class TextEdit
         (Anchor, Caret) = (from, to);
     }
 
-    public void Insert(char character)
+    /// <summary>In place of what is marked, or into one with the letter before; not when the text would become longer than the limit.</summary>
+    public void Insert(Rune character, int limit)
     {
-        if (MarkedLength == 0 && Caret > 0 && Letters.Join(Text[Caret - 1], character) is > 0 and var whole)
-            (Anchor, character) = (Caret - 1, (char)whole);
-        var start = Start;
-        Text = string.Concat(Text.AsSpan(0, start), [character], Text.AsSpan(start + MarkedLength));
-        Caret = Anchor = start + 1;
+        var (start, replaced) = (Start, MarkedLength);
+        if (replaced == 0 && start > 0 && Letters.Join(Text[start - 1], character.Value) is > 0 and var whole)
+            (start, replaced, character) = (start - 1, 1, new Rune(whole));
+        if (Text.Length - replaced + character.Utf16SequenceLength > limit)
+            return;
+        Text = string.Concat(Text.AsSpan(0, start), character.ToString(), Text.AsSpan(start + replaced));
+        Caret = Anchor = start + character.Utf16SequenceLength;
     }
 
     /// <summary>To the next character or word; from a marked part, to its end.</summary>
@@ -69,7 +74,7 @@ internal sealed class TextEdit
         if (direction == 0)
             return Caret;
         var at = Math.Clamp(Caret + direction, 0, Text.Length);
-        if (at > 0 && at < Text.Length && char.IsLowSurrogate(Text[at]))
+        while (at > 0 && at < Text.Length && (char.IsLowSurrogate(Text[at]) || Letters.IsMark(Text[at])))
             at += direction;
         if (!word)
             return at;

@@ -157,25 +157,23 @@ public sealed class TextField : Control, IKeyHandler, IDragHandler, IPointerClic
     {
         if (!MultiLine)
             typed = typed.ReplaceLineEndings(" ");
-        foreach (var character in typed)
-        {
-            var isFull = CharacterLimit > 0 && edit.Text.Length - edit.MarkedLength >= CharacterLimit;
-            if (!isFull && Allows(character))
-                edit.Insert(character);
-        }
+        foreach (var character in typed.EnumerateRunes())
+            if (Allows(character.Value))
+                edit.Insert(character, CharacterLimit > 0 ? CharacterLimit : int.MaxValue);
     }
 
-    private bool Allows(char character) => Kind switch
+    private bool Allows(int character) => Kind switch
     {
-        TextKind.WholeNumber => char.IsAsciiDigit(character) || character == '-' && edit.Start == 0 && !edit.Text.Contains('-'),
-        TextKind.DecimalNumber => char.IsAsciiDigit(character) || character == '.' && !edit.Text.Contains('.') || character == '-' && edit.Start == 0 && !edit.Text.Contains('-'),
+        TextKind.WholeNumber => character is >= '0' and <= '9' || character == '-' && edit.Start == 0 && !edit.Text.Contains('-'),
+        TextKind.DecimalNumber => character is >= '0' and <= '9' || character == '.' && !edit.Text.Contains('.') || character == '-' && edit.Start == 0 && !edit.Text.Contains('-'),
         _ => character >= ' ' && character != 127 || MultiLine && character == '\n',
     };
 
     private void Press(KeyCode key, char letter)
     {
         var mark = Input.IsHeldWhileTyping(KeyCode.LeftShift) || Input.IsHeldWhileTyping(KeyCode.RightShift);
-        var command = Input.IsHeldWhileTyping(KeyCode.LeftControl) || Input.IsHeldWhileTyping(KeyCode.RightControl) || Input.IsHeldWhileTyping(KeyCode.LeftCommand);
+        var control = Input.IsHeldWhileTyping(KeyCode.LeftControl) || Input.IsHeldWhileTyping(KeyCode.RightControl);
+        var command = control && !Input.IsAltGrHeld || Input.IsHeldWhileTyping(KeyCode.LeftCommand);
         switch (key)
         {
             case var _ when command && letter == 'A': edit.MarkAll(); break;

@@ -1,12 +1,13 @@
 using System.Globalization;
+using System.Text;
 
 namespace Engine;
 
 /// <summary>
 /// Puts letters together that come in pieces, as some systems name folders and some keyboards type: an e and an accent, a Korean syllable's
-/// parts. The process runs without the system's own tables for that.
+/// parts. Knows capitals and marks of all alphabets. The process runs without the system's own tables for that.
 /// </summary>
-internal static class Letters
+public static class Letters
 {
     private const int firstSyllable = 0xac00, syllables = 11172, firstLead = 0x1100, firstVowel = 0x1161, firstTail = 0x11a7, vowels = 21, tails = 28;
 
@@ -34,10 +35,12 @@ internal static class Letters
         ['\u0328'] = "AĄEĘIĮOǪUŲaąeęiįoǫuų",
         ['\u032e'] = "HḪhḫ",
         ['\u0331'] = "BḆDḎKḴLḺNṈRṞTṮZẔbḇdḏhẖkḵlḻnṉrṟtṯzẕ",
+        ['\u3099'] = "かがきぎくぐけげこごさざしじすずせぜそぞただちぢつづてでとどはばひびふぶへべほぼカガキギクグケゲコゴサザシジスズセゼソゾタダチヂツヅテデトドハバヒビフブヘベホボうゔウヴ",
+        ['\u309a'] = "はぱひぴふぷへぺほぽハパヒピフプヘペホポ",
     };
 
     /// <summary>The letter that two characters make together, or 0.</summary>
-    public static int Join(int letter, int next)
+    internal static int Join(int letter, int next)
     {
         if (next < 0x300)
             return 0;
@@ -54,8 +57,19 @@ internal static class Letters
         return syllable is >= 0 and < syllables && syllable % tails == 0 && tail is > 0 and < tails ? letter + tail : 0;
     }
 
+    /// <summary>A text in capitals, whatever language its names are in.</summary>
+    public static string Capitals(string text) => string.Concat(text.EnumerateRunes().Select(letter => CapitalOf(letter).ToString()));
+
+    /// <summary>The usual tables leave the first two small, since their capitals have other small letters too.</summary>
+    internal static Rune CapitalOf(Rune letter) => letter.Value switch
+    {
+        'ß' => new Rune('ẞ'),
+        'ı' => new Rune('I'),
+        _ => Rune.ToUpperInvariant(letter),
+    };
+
     /// <summary>Joiners, marks of direction, choices between two looks: they stand in a text without being seen.</summary>
-    public static bool IsUnseen(int character) => character switch
+    internal static bool IsUnseen(int character) => character switch
     {
         >= ' ' and < 0x7f or '\t' => false,
         0x34f or 0x115f or 0x1160 or 0x3164 or 0xffa0 or >= 0xfe00 and < 0xfe10 or >= 0xe0100 and < 0xe01f0 => true,
@@ -63,5 +77,5 @@ internal static class Letters
     };
 
     /// <summary>Stands over or under the letter before it.</summary>
-    public static bool IsMark(int character) => character >= 0x300 && CharUnicodeInfo.GetUnicodeCategory(character) == UnicodeCategory.NonSpacingMark;
+    internal static bool IsMark(int character) => character >= 0x300 && CharUnicodeInfo.GetUnicodeCategory(character) == UnicodeCategory.NonSpacingMark;
 }

@@ -60,7 +60,7 @@ internal sealed class TextLayout
             while (i + used < text.Length && Letters.Join(rune.Value, text[i + used]) is > 0 and var whole)
                 (rune, used) = (new Rune(whole), used + 1);
             if (isCapital)
-                rune = Rune.ToUpperInvariant(rune);
+                rune = Letters.CapitalOf(rune);
             if (rune.Value == '\n')
             {
                 EndLine(i + 1);
@@ -75,7 +75,7 @@ internal sealed class TextLayout
                 {
                     // No letter has this one built in: it stands over the middle of the last.
                     var half = Glyphs[^1].Width / 2;
-                    Add(new PlacedGlyph(glyph, x - half, half, i, rich.Look), rune.Value, limit);
+                    Add(new PlacedGlyph(glyph, x - half, half, Glyphs[^1].Character, rich.Look), rune.Value, limit);
                 }
                 else
                 {

@@ -136,6 +136,8 @@ public sealed partial class MeInput : Component
         // These two go by their letter. It may lie on a key that flies, and Ctrl flies slowly: whoever turns the view means that.
         UndoAction = command && !RotateCamera && Input.IsPressed(Keyboard.PlaceOf(UNDO_KEY));
         RedoAction = command && !RotateCamera && Input.IsPressed(Keyboard.PlaceOf(REDO_KEY));
+        // Some keyboards have them where others cut or duplicate.
+        command &= !UndoAction && !RedoAction;
         CopySelection = command && Input.IsPressed(COPY_KEY);
         CutSelection = command && Input.IsPressed(CUT_KEY);
         Paste = command && Input.IsPressed(PASTE_KEY);
@@ -144,7 +146,7 @@ public sealed partial class MeInput : Component
         Zoom = IsMouseOverUI ? 0 : Input.WheelDelta.Y;
         // These two mean the same while a text is written.
         CloseWindow = Input.IsHeldWhileTyping(CLOSE_WINDOW_KEY);
-        QuickSave = Input.IsHeldWhileTyping(COMMAND_MODIFIER_KEY) && Input.IsPressedWhileTyping(QUICK_SAVE_KEY);
+        QuickSave = Input.IsHeldWhileTyping(COMMAND_MODIFIER_KEY) && !Input.IsAltGrHeld && Input.IsPressedWhileTyping(QUICK_SAVE_KEY);
         if (isFree && KestinInput.GetButtonDown(KestinInput.KeyBinds.Goggles))
             GameManager.ToggleNightVision();
     }

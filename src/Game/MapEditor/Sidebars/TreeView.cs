@@ -106,7 +106,7 @@ public sealed class TreeView : Component
             itemText.Object.SetActive(!isCategory);
             categoryText.Object.SetActive(isCategory);
             itemText.Value = text;
-            categoryText.Value = $"{text} ({Items.Count()})".ToUpperInvariant();
+            categoryText.Value = Letters.Capitals($"{text} ({Items.Count()})");
         }
         if (expandButton)
         {

@@ -105,7 +105,7 @@ public sealed class MessageUI : WindowBase
         if (!waiting.TryDequeue(out asked))
             return;
         dialogResult = DialogResult.None;
-        SetTitle(multiLangConst.GetValue(asked.Title).ToUpperInvariant());
+        SetTitle(Letters.Capitals(multiLangConst.GetValue(asked.Title)));
         messageLabel!.Value = multiLangConst.GetParagraphs(asked.Message);
         buttonOk!.Object.SetActive(asked.Buttons == Buttons.Ok);
         buttonYes!.Object.SetActive(asked.Buttons == Buttons.YesNo);

@@ -34,7 +34,7 @@ public sealed class RadioCall : TriggeredComponent
             if ((line.name == COMRADE ? LivingComrade() : multiLangConst.GetValue(line.name)) is not { } name)
                 continue;
             if (Mission.speaker == this)
-                IngameDialog.PrintActorText(line.pose, GameManager.Localized(line.cn, line.en), name.ToUpperInvariant());
+                IngameDialog.PrintActorText(line.pose, GameManager.Localized(line.cn, line.en), Letters.Capitals(name));
             yield return Wait.Seconds(line.duration);
         }
         if (Mission.speaker == this)

@@ -55,8 +55,9 @@ public sealed class KestinInputBinder : Component
             negativeButton.Clicked += NegativeRebind;
             negativeButtonLabel = negativeButton.GetInChildren<Text>(includeInactive: true);
         }
-        UpdateLabels();
     }
+
+    protected override void OnEnabled() => UpdateLabels();
 
     private bool IsLooking => input is KestinInput.KeyBinds.AimX or KestinInput.KeyBinds.AimY;
     private bool IsSteering => input is KestinInput.KeyBinds.CarSteer or KestinInput.KeyBinds.HeliYaw or KestinInput.KeyBinds.HeliPitch or KestinInput.KeyBinds.HeliRoll;

@@ -14,7 +14,7 @@ public sealed class KeySign : Component
         foreach (var input in inputs)
         {
             var binding = KestinInput.GetInput(input);
-            now.Add((input, binding.posKeyCode, binding.negKeyCode, binding.deviceAxisIndex, Keyboard.LetterOn(binding.posKeyCode)));
+            now.Add((input, binding.posKeyCode, binding.negKeyCode, binding.deviceAxisIndex, Keyboard.LetterOn(binding.posKeyCode), Keyboard.LetterOn(binding.negKeyCode)));
         }
         if (shown == now.ToHashCode())
             return;
