@@ -5,7 +5,7 @@ namespace Game.Tests;
 /// <summary>What lies about on the game's own land lies on the ground, on slopes too.</summary>
 public sealed class StandingTests : FreshGame
 {
-    private static readonly string[] lying = ["wall-low", "wall-middle", "wall-high", "fence", "sandbags", "sandbags-bent", "barrier", "hay", "wood-pile", "washing", "cafe-table", "shelter", "well", "rock-round", "rock-flat"];
+    private static readonly string[] lying = ["wall-low", "wall-middle", "wall-high", "fence", "sandbags", "sandbags-bent", "barrier", "hay", "wood-pile", "washing", "cafe-table", "shelter", "well", "rock-round", "rock-flat", "bush-round", "bush-wide"];
 
     [Theory]
     [InlineData("coast")]

@@ -43,7 +43,8 @@ internal sealed class ShadowCascades
             middle = new Vector3(MathF.Round(middle.X / pixel) * pixel, MathF.Round(middle.Y / pixel) * pixel, middle.Z);
             var matrix = toLight * Matrix4x4.CreateTranslation(-middle) * Projections.Parallel(radius, radius, -radius - 60, radius);
             falls[i].Set(view, -towards, i == 0 ? 0 : constants.CascadeEnds[i - 1] * blendsFrom);
-            Views[i] = new View(matrix, view.Eye, view.Layers, view.SmallestSize * 1.5f)
+            // The shadow of what is a few pixels wide is lost among others long before the thing itself.
+            Views[i] = new View(matrix, view.Eye, view.Layers, view.SmallestSize * 2.5f)
             {
                 Nearness = view.Nearness, Fall = falls[i],
                 // A form that is fine enough for the screen where its pixels are as wide as the shadow's is fine enough here.

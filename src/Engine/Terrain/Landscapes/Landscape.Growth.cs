@@ -21,8 +21,21 @@ public sealed partial class Landscape
                 if (kind.Contains("rock-cliff", StringComparison.Ordinal))
                     yaw = MathF.Atan2(HeightAt(x + 2, z) - HeightAt(x - 2, z), HeightAt(x, z + 2) - HeightAt(x, z - 2)) * Maths.RadiansToDegrees + yaw / 12;
                 var breadth = kind.Contains("rock-", StringComparison.Ordinal) ? 0.8f : kind.Contains("bush-", StringComparison.Ordinal) ? 1.2f : 0;
-                yield return new(kind, new(x, z), yaw, scale, (0.08f + SteepnessAt(x, z, 2) * room * breadth) * scale);
+                yield return new(kind, new(x, z), yaw, scale, 0.08f * scale + FallAround(x, z, room * breadth * scale));
                 Take(x, z, room * 0.8f);
             }
+    }
+
+    /// <summary>How many metres the ground falls from a place to the lowest point around it.</summary>
+    private float FallAround(float x, float z, float radius)
+    {
+        const int looks = 8;
+        var lowest = HeightAt(x, z);
+        for (var i = 0; i < looks && radius > 0; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(i * MathF.Tau / looks);
+            lowest = MathF.Min(lowest, HeightAt(x + sine * radius, z + cosine * radius));
+        }
+        return HeightAt(x, z) - lowest;
     }
 }
