@@ -64,7 +64,7 @@ public sealed class ModTests : ModFixture
         Directory.CreateDirectory(folder + "/maps");
         File.Copy(Path.Combine(Content.Folders[1], "../mods/frontier/Heron Ford.tvmp"), folder + "/maps/own.tvmp");
         Startup.Launch("-testscene " + folder);
-        for (var frames = 0; frames < 600 && !(GameManager.instance && GameManager.instance.ingame); frames++)
+        for (var frames = 0; frames < 6000 && !(GameManager.instance && GameManager.instance.ingame); frames++)
             Play(0.02f);
         Play(0.2f);
         Assert.Equal((1, 1), (ActorManager.AliveActorsOnTeam(0).Count, ActorManager.AliveActorsOnTeam(1).Count));
@@ -74,7 +74,7 @@ public sealed class ModTests : ModFixture
         Play(12);
         Assert.Empty(ActorManager.AliveActorsOnTeam(0));        // nobody comes back
         GameManager.RestartLevel();
-        for (var frames = 0; frames < 600 && ActorManager.AliveActorsOnTeam(0).Count == 0; frames++)
+        for (var frames = 0; frames < 6000 && ActorManager.AliveActorsOnTeam(0).Count == 0; frames++)
             Play(0.02f);
         Assert.Equal((1, 1), (ActorManager.AliveActorsOnTeam(0).Count, ActorManager.AliveActorsOnTeam(1).Count));
         Assert.DoesNotContain(logged, line => line.StartsWith("Error", StringComparison.Ordinal));

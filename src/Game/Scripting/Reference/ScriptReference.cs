@@ -60,6 +60,7 @@ public static partial class ScriptReference
 
             function Duel:on_modify_rules(rules)
                 rules.playerTeam = Team.Neutral     -- he watches
+                rules.noVehicles = true             -- they would drive off
             end
 
             function Duel:on_start_game()
