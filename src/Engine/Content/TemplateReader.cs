@@ -144,25 +144,33 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
     private void SetFields(Component component, ComponentKind kind, XElement element)
     {
         foreach (var field in FieldsOf(element))
-            Try(() =>
+        {
+            try
             {
                 if (field.Name == "enabled")
                     component.Enabled = new FieldValue(this, component, field.Source).Bool();
                 else if (!Set(component, kind, field))
                     throw new ContentException($"{kind.Name} has no field \"{field.Name}\"{Spelling.NearestField(field.Name, kind.Type)}", field.Source);
-            });
+            }
+            catch (ContentException mistake)
+            {
+                Tell(mistake);
+            }
+        }
+        if (isOfPack && component is ModelRenderer { Model: null, Mesh: null } && element.Attribute("sharedMaterials") is { } paint)
+            TellOfNothingToPaint(component.Object, paint);
     }
 
-    private void Try(Action read)
+    /// <summary>Who colours a part of the template that he builds on may have mistyped its name, or mean the object that holds the parts.</summary>
+    private void TellOfNothingToPaint(SceneObject target, XObject place)
     {
-        try
-        {
-            read();
-        }
-        catch (ContentException mistake)
-        {
-            Tell(mistake);
-        }
+        var parts = string.Join(", ", PartsOf(target).Distinct());
+        var meant = parts.Length > 0 ? $"; its parts are {parts}" : Spelling.Nearest(target.Name, roots.SelectMany(PartsOf));
+        if (meant.Length > 0)
+            Report($"\"{target.Name}\" has no shape that could be coloured{meant}", place);
+
+        static IEnumerable<string> PartsOf(SceneObject whole) =>
+            whole.GetAllInChildren<ModelRenderer>(includeInactive: true).Where(static part => part.Model is not null).Select(static part => part.Name);
     }
 
     private bool Set(Component component, ComponentKind kind, (string Name, XObject Source) field)
@@ -231,44 +239,64 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
     private void Fill(SceneObject target, XElement element)
     {
         foreach (var attribute in element.Attributes())
-            Try(() => SetAttribute(target, attribute));
+        {
+            try
+            {
+                SetAttribute(target, attribute);
+            }
+            catch (ContentException mistake)
+            {
+                Tell(mistake);
+            }
+        }
         // After the others: the parts take over the layer.
         if (element.Attribute("model") is { } model)
-            Try(() => AddModel(target, model));
+            AddModel(target, model);
         var children = target.Transform.Children.ToList();
-        var deeper = children.SelectMany(static child => child.Object.GetAllInChildren<Transform>(includeInactive: true).Skip(1)).ToList();
+        Transform[] deeper = element.Element("object") is null ? [] : [.. children.SelectMany(static child => child.Object.GetAllInChildren<Transform>(includeInactive: true).Skip(1))];
         var components = target.Components.ToList();
         foreach (var child in element.Elements())
-            Try(() => FillWith(child));
-
-        void FillWith(XElement child)
         {
-            var name = child.Name.LocalName;
-            if (name == "object")
+            try
             {
-                var known = child.Attribute("name") is { } given ? children.Find(part => part.Name == given.Value) ?? deeper.Find(part => part.Name == given.Value) : null;
-                if (known is null || child.Attribute("from") is not null)
-                {
-                    Add(child, target, "Object");
-                    return;
-                }
-                children.Remove(known);
-                Fill(known.Object, child);
+                FillWith(target, child, children, deeper, components);
             }
-            else if (char.IsUpper(name[0]) || ComponentKind.Find(name) is not null)
+            catch (ContentException mistake)
             {
-                var kind = Admit(ComponentKind.Find(name) ?? throw new ContentException($"there is no component \"{name}\"{Spelling.Nearest(name, ComponentKind.Names)}", child), child);
-                var known = components.Find(c => c.GetType() == kind.Type);
-                if (known is not null)
-                    components.Remove(known);
-                else
-                    known = target.Add(kind.Make());
-                unset.Add((known, kind, child));
+                Tell(mistake);
             }
+        }
+    }
+
+    /// <param name="children">Like the others, what came with the template; what an element means is taken out.</param>
+    private void FillWith(SceneObject target, XElement element, List<Transform> children, Transform[] deeper, List<Component> components)
+    {
+        var name = element.Name.LocalName;
+        if (name == "object")
+        {
+            var known = element.Attribute("name") is { } given ? children.Find(part => part.Name == given.Value) ?? Array.Find(deeper, part => part.Name == given.Value) : null;
+            if (known is null || element.Attribute("from") is not null)
+            {
+                Add(element, target, "Object");
+                return;
+            }
+            children.Remove(known);
+            Fill(known.Object, element);
+        }
+        else if (char.IsUpper(name[0]) || ComponentKind.Find(name) is not null)
+        {
+            var kind = Admit(ComponentKind.Find(name) ?? throw new ContentException($"there is no component \"{name}\"{Spelling.Nearest(name, ComponentKind.Names)}", element), element);
+            // Who writes <Weapon> for a gun that is loaded shell by shell means that gun, not a second one on the same object.
+            var known = components.Find(c => c.GetType() == kind.Type) ?? components.Find(kind.Type.IsInstanceOfType);
+            if (known is not null)
+                components.Remove(known);
             else
-            {
-                throw new ContentException($"<{name}> belongs into a component", child);
-            }
+                known = target.Add(kind.Make());
+            unset.Add((known, kind, element));
+        }
+        else
+        {
+            throw new ContentException($"<{name}> belongs into a component", element);
         }
     }
 

@@ -44,6 +44,9 @@ public sealed partial class Interpreter : IDisposable
     /// <summary>The world of the script that the game has called last and that has not come back yet; null for a script of no pack.</summary>
     public Table? RunningWorld => Patience.WorldOf(running);
 
+    /// <summary>Nobody waits for the next picture, as while a match is made: calls may take ten seconds, also for what the game does in them.</summary>
+    public bool HasTime { set => watch.HasTime = value; }
+
     /// <summary>Runs a function of a script. Whatever goes wrong is reported, and the result is nil.</summary>
     public DynValue Call(DynValue function, params DynValue[] arguments) => TryCall(function, arguments, out var result) ? result : DynValue.Nil;
 

@@ -15,7 +15,7 @@ internal sealed class RunawayWatch : IDebugger, IDisposable
     private readonly int instructionLimit = Interpreter.InstructionLimit;
     private volatile int call, stopped;
     private volatile string reason = "";
-    private volatile bool isDone, isResting;
+    private volatile bool isDone, isResting, hasTime;
     private int last, instructions;
 
     public RunawayWatch(InterpreterStacks stacks)
@@ -41,6 +41,8 @@ internal sealed class RunawayWatch : IDebugger, IDisposable
         stacks.Debugger = instructionLimit > 0 ? this : null;
     }
 
+    public bool HasTime { set => hasTime = value; }
+
     public void Dispose() => isDone = true;
 
     /// <summary>Makes room for somebody who debugs; null brings the watch back.</summary>
@@ -52,17 +54,18 @@ internal sealed class RunawayWatch : IDebugger, IDisposable
 
     private bool IsOver => stopped != 0 && call == stopped;
 
+    /// <summary>Where instructions are counted the time is only the last resort.</summary>
+    private int Longest => instructionLimit > 0 || hasTime ? patience * 50 : patience;
+
     private void Watch()
     {
         var (seen, age, before) = (0, 0, 0L);
-        // Where instructions are counted the time is only the last resort.
-        var longest = instructionLimit > 0 ? patience * 50 : patience;
         for (; !isDone; Thread.Sleep(10))
             if (call == 0 || call != seen || isResting)
                 (seen, age, before) = (call, 0, GC.GetTotalMemory(false));
-            else if (stopped != seen && (++age > longest || GC.GetTotalMemory(false) - before > memory))
+            else if (stopped != seen && (++age > Longest || GC.GetTotalMemory(false) - before > memory))
             {
-                reason = age > longest ? "ran too long" : "took too much memory";
+                reason = age > Longest ? "ran too long" : "took too much memory";
                 stacks.Debugger = this;
                 stopped = seen;     // last: a call that ends just now takes the debugger away only when it sees this
             }

@@ -8,6 +8,7 @@ public sealed class PackScene : Component
     private const string LEVEL = "Trial";
     private static Template? wanted;
     private static ContentPack? pack;
+    private static int toldMistakes;
 
     /// <summary>The game was started for a scene, and its author has not gone on to another battle since.</summary>
     internal static bool IsOpen => wanted is not null && GameManager.instance.lastMapEntry is null;
@@ -36,10 +37,11 @@ public sealed class PackScene : Component
             ScriptConsole.instance.LogError("scene.xml needs a <GameModeTester/>, and a <TsGameMode/> on the object whose script is the mode");
             ScriptConsole.instance.Show();
         }
-        foreach (var mistake in pack!.Mistakes)
+        foreach (var mistake in pack!.Mistakes.Skip(toldMistakes))
             ScriptConsole.instance.LogError(mistake);
+        toldMistakes = pack.Mistakes.Count;
     }
 
     [ResetsStatics]
-    private static void Reset() => (wanted, pack) = (null, null);
+    private static void Reset() => (wanted, pack, toldMistakes) = (null, null, 0);
 }

@@ -27,6 +27,15 @@ public sealed partial class ScriptEngine
 
     public DynValue[] CreateValues(params object?[] values) => Array.ConvertAll(values, CreateValue);
 
+    /// <summary>Makes the soldiers of a whole match, for instance.</summary>
+    public DynValue CallWithTime(ScriptedBehaviour script, string method)
+    {
+        Running.HasTime = true;
+        var result = script.Call(method);
+        Running.HasTime = false;
+        return result;
+    }
+
     /// <summary>A list of these values.</summary>
     public DynValue CreateTable(params DynValue[] values) => DynValue.NewTable(Script, values);
 

@@ -157,6 +157,18 @@ public sealed class ModTests : ModFixture
         Assert.True(Scenes.FindObject("All is well"));
     }
 
+    /// <summary>The example with the rifle, on one that is loaded shell by shell.</summary>
+    [Fact]
+    public void Who_builds_on_a_gun_need_not_know_what_kind_it_is()
+    {
+        Write("own", ("content.xml", "<object><WeaponContentMod><weaponEntries><item name=\"OWN GUN\" template=\"gun\"/></weaponEntries></WeaponContentMod></object>"),
+            ("gun.xml", "<object from=\"prefabs/weapons/shotgun\"><Weapon><configuration ammo=\"11\"/></Weapon></object>"));
+        OpenMenu();
+        Assert.Equal("", Errors);
+        var gun = Assert.Single(WeaponManager.GetWeaponEntryByName("OWN GUN")!.prefab!.Components.OfType<Weapon>());
+        Assert.Equal(11, Assert.IsType<ShellLoadedWeapon>(gun).configuration.ammo);
+    }
+
     /// <summary>One in each kind of file; what holds it is there all the same, and so is everything else.</summary>
     [Fact]
     public void Each_mistake_costs_one_thing()
@@ -176,7 +188,7 @@ public sealed class ModTests : ModFixture
             </object>
             """),
             ("rifle.xml", "<object from=\"prefabs/weapons/rifle\"><Weapon><configuration ammo=\"61\" amo=\"1\"/></Weapon></object>"),
-            ("jeep.xml", "<object from=\"prefabs/vehicles/jeep\">\n<ArcadeCar name=\"OWN JEEP\" topspeed=\"3\"/></object>"),
+            ("jeep.xml", "<object from=\"prefabs/vehicles/jeep\">\n<ArcadeCar name=\"OWN JEEP\" topspeed=\"3\"/>\n<object name=\"boddy\"><ModelRenderer sharedMaterials=\"materials/palette\"/></object></object>"),
             ("rules.xml", "<object><ScriptedBehaviour source=\"rules\" behaviour=\"Rules\"/></object>"), ("rules.lua", "behaviour('Rules')\nif true the end"),
             ("text/english.xml", "<texts><text key=\"规则\" value=\"Rules\"/>\n<item/></texts>"));
         OpenMenu();
@@ -189,7 +201,8 @@ public sealed class ModTests : ModFixture
         [
             "Could not load mutator prefab from mutator entry LOST", "text/english.xml(2): <item> stands where a <text> belongs",
             "content.xml(3): slot=\"Primery\": one of Primary, Secondary, Gear, LargeGear belongs here", "content.xml(4): WeaponEntry has no field \"tgs\"; did you mean \"tags\"?",
-            "jeep.xml(2): ArcadeCar has no field \"topspeed\"; did you mean \"topSpeed\"?", "content.xml(6): there is no node and no template \"quadd\"",
+            "jeep.xml(2): ArcadeCar has no field \"topspeed\"; did you mean \"topSpeed\"?", "jeep.xml(3): \"boddy\" has no shape that could be coloured; did you mean \"body\"?",
+            "content.xml(6): there is no node and no template \"quadd\"",
             "content.xml(8): there is no node and no template \"lost\"", "rules.lua(2): ", "rifle.xml(1): Configuration has no field \"amo\"; did you mean \"ammo\"?",
         ];
         Assert.All(expected.Zip(Mods.Mistakes), pair => Assert.StartsWith("- many: " + pair.First, pair.Second));

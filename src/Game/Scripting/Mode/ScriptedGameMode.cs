@@ -49,7 +49,7 @@ public sealed class ScriptedGameMode : GameModeBase
     public override void StartGame()
     {
         base.StartGame();
-        if (!script.Call("on_start_game").CastToBool())
+        if (!TolvanscriptManager.engine.CallWithTime(script, "on_start_game").CastToBool())
             ActorManager.CreateDefaultAiActors(true);
     }
 
