@@ -60,4 +60,22 @@ public sealed class FightTests : Yard
         Play(5);
         Assert.Equal((fires, 100), (Mind(shooter).JustFired(), comrade.health));
     }
+
+    /// <summary>A gunner keeps to an enemy whom his gun suits best, but not beyond that one's death.</summary>
+    [Fact]
+    public void Gunners_turn_from_the_fallen_to_the_next_enemy()
+    {
+        Begin();
+        var gun = Content.Load<Template>("prefabs/turrets/machine-gun")!.Make().Get<Vehicle>()!;
+        var gunner = Soldier(z: -3);
+        foreach (var actor in Line(1, 3, 45).Append(gunner))
+            actor.isInvulnerable = true;
+        Play(0.1f);
+        Assert.True(gunner.EnterSeat(gun.seats[0], kickOutOccupant: false));
+        gunner.activeWeapon!.configuration.effInfantry = Weapon.Effectiveness.Preferred;
+        Play(4);
+        Mind(gunner).target!.KillSilently();
+        Play(2);
+        Assert.True(Mind(gunner).HasSpottedTarget());
+    }
 }
