@@ -27,12 +27,14 @@ public sealed partial class MapEditor
         window.SetTitle("GENERATING NAV-MESH");
         window.Show();
         var ground = editorTerrain!.GetTerrain().Object;
+        var ladders = new List<SceneObject>();
         try
         {
             editorTerrain.biomeContainer!.GetWaterObject().SetLayerOfTree(waterLayer);
             // Whoever looks for ways sees what a match has, where the ground is like everything else.
             ground.Layer = 0;
             PrepareVolumes();
+            ladders.AddRange(FindObjectsToSave<MeoPrefab>().SelectMany(JoinByLadders));
             foreach (var progress in Paths.ScanCustomLevelAsync())
             {
                 window.SetStatus(progress.Text);
@@ -43,10 +45,30 @@ public sealed partial class MapEditor
         finally
         {
             ground.Layer = Layers.GetTerrainLayer();
+            foreach (var ladder in ladders)
+                ladder.DestroyNow();
             // The scene may be left meanwhile.
             if (window)
                 window.Hide();
         }
+    }
+
+    /// <summary>A roof that only a ladder leads to is a place to go as well. A match has the ladders themselves.</summary>
+    private static IEnumerable<SceneObject> JoinByLadders(MeoPrefab thing)
+    {
+        var template = MapEditorAssistant.instance!.GetPrefab(thing.GetAssetId());
+        foreach (var ladder in template.GetAllInChildren<PathfindingLink>(includeInactive: true))
+            if (ladder.IsOk)
+            {
+                var foot = new SceneObject("Ladder");
+                var top = new SceneObject("Top", foot);
+                foot.Transform.Position = InMap(ladder.StartPosition);
+                top.Transform.Position = InMap(ladder.EndPosition);
+                foot.Add(new PathfindingLink { end = top.Transform, type = ladder.type, oneWay = ladder.oneWay });
+                yield return foot;
+            }
+
+        Vector3 InMap(Vector3 inTemplate) => thing.Transform.ToWorldPoint(template.Transform.ToLocalPoint(inTemplate));
     }
 
     /// <summary>Ways are looked for on all of the ground, from its lowest to its highest place, and on the water around it.</summary>

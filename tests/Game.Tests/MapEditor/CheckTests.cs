@@ -100,6 +100,18 @@ public sealed class CheckTests : EditorScreen
         Assert.NotNull(PathfindingManager.FindClosestNode(new(-200, 70, 0), PathfindingBox.Type.Boat));
     }
 
+    [Fact]
+    public void A_tower_with_a_ladder_can_be_manned()
+    {
+        var map = Good();
+        map.prefabs.Add(new() { name = "Tower", prefab = new(SmallMap.Id("Buildings/tower")), transform = new(new(20, 69.3f, 40), new(0, 90, 0), new(1)) });
+        OpenEditor(map);
+        Editor.GenerateNavMesh();
+        var ladder = AssetTable.GetPrefab(SmallMap.Id("Buildings/tower")).sceneObject!.GetInChildren<Ladder>(includeInactive: true)!;
+        var top = Thing("Tower").Transform.ToWorldPoint(ladder.EndPosition);
+        Assert.InRange(PathfindingManager.FindClosestNode(top, PathfindingBox.Type.Infantry)!.Position.Y, top.Y - 1, top.Y + 1);
+    }
+
     private static MeoCapturePoint Point(string name) => (MeoCapturePoint)Thing(name);
 
     private static string[] Problems() => [.. ValidationRule.FindAll().Select(rule => rule.Validate(out var problem) ? "" : problem.message).Where(problem => problem.Length > 0)];
