@@ -58,6 +58,7 @@ public sealed class WindowTests : EditorScreen
     [InlineData("Ground", "buttonLevelDetails", "WATER")]
     [InlineData("Ground", "sliderBrushSize/Input")]
     [InlineData("Move", "owner")]
+    [InlineData("Move", "buttonPlay")]
     public void The_Escape_that_closes_something_or_leaves_a_field_does_no_more(string tool, params string[] opens)
     {
         OpenEditor(SmallMap.Make());
@@ -69,6 +70,7 @@ public sealed class WindowTests : EditorScreen
         Press(KeyCode.Escape);
         Assert.False(Editor.GetEditorUI().TopWindow() || Dropdown.HideOpened());
         Assert.Equal(current, MeTools.instance.GetCurrent());
+        Assert.True(Shows(tool == "Move" ? "captureRange" : "sliderBrushSize"), "the tool has lost its list");
         Press(KeyCode.Escape);
         Assert.True(MeTools.instance.IsCurrent<NoopTool>());
     }

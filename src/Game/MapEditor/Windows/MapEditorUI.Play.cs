@@ -17,6 +17,8 @@ public sealed partial class MapEditorUI
                 SaveThenPlayMap();
             else if (box.GetDialogResult() == MessageUI.DialogResult.No)
                 PlayMap(MapEditor.descriptorFilePath);
+            else
+                ToolChanged();
         });
     }
 
