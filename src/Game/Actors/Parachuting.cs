@@ -83,6 +83,9 @@ internal sealed class Parachuting(Actor soldier)
             soldier.headRigidbody.AddForce(Physics.Gravity * soldier.hipRigidbody.Velocity.Y);
     }
 
+    /// <summary>Where things fall slowly, nobody falls faster by opening his parachute.</summary>
+    private static float FallSpeed => PARACHUTE_FALL_SPEED * MathF.Sqrt(Math.Clamp(Physics.Gravity.Y / GameManager.earthGravity.Y, 0.1f, 1));
+
     public void Steer()
     {
         var controller = soldier.controller;
@@ -97,7 +100,7 @@ internal sealed class Parachuting(Actor soldier)
             var ahead = controller.FacingDirection().ToGround().Normalized();
             way = steering.Y * ahead + steering.X * new Vector3(ahead.Z, 0, -ahead.X);
         }
-        var target = PARACHUTE_MOVE_SPEED * way - PARACHUTE_FALL_SPEED * Vector3.UnitY;
+        var target = PARACHUTE_MOVE_SPEED * way - FallSpeed * Vector3.UnitY;
         parachuteVelocity = Maths.MoveTowards(parachuteVelocity, target, PARACHUTE_ACCELERATION * Clock.FrameTime);
         var step = parachuteVelocity * Clock.FrameTime;
         if (soldier.aiControlled)

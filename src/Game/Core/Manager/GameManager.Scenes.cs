@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class GameManager
 {
     private const int menu = 2, loadingScreen = 3;
-    private static readonly Vector3 earthGravity = new(0, -9.81f, 0);
+    internal static readonly Vector3 earthGravity = new(0, -9.81f, 0);
     private bool isInNoGameplayScene;
     /// <summary>What the player has put together for his own matches, while a campaign sets up its battles.</summary>
     private (GameInfoContainer Teams, GameModeParameters Parameters, bool AreChosen, InstantActionMaps.MapEntry? Map)? ownMatch;

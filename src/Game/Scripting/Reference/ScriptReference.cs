@@ -100,7 +100,7 @@ public static partial class ScriptReference
         - As keys of tables, numbers such as `actor.actorIndex` are much quicker than the things themselves.
         - `t[#t + 1] = x` counts the whole table each time; keep a counter for long lists.
         - What you write into templates, shared materials and meshes holds for the whole match and ends with it.
-        - A call is stopped after a fifth of a second. A function to which that happens five times within ten seconds is not called again in this match.
+        - A call is stopped after a fifth of a second, with all that the game does in it; `on_start_game` alone has ten seconds. A function to which that happens five times within ten seconds is not called again in this match.
         - A function can call itself about a thousand levels deep.
         - All scripts of a mod together may have 10,000 living objects, and as many routines under way: destroy those that are not needed any more, and let routines end.
         - `math.random` throws the game's own dice: with the same seed the Director shows the same battle.
@@ -118,7 +118,7 @@ public static partial class ScriptReference
         | let it fly | `local shot = rocket:GetComponent(Projectile)`, then `shot.source = Player.actor` and `shot.velocity = transform.forward * 80` |
         | use pictures, sounds, materials | beside the script `<DataContainer><textures><item id="badge" value="textures/badge"/></textures></DataContainer>`, then `self.sceneObject:GetComponent(DataContainer):GetTexture("badge")`; the others are `sprites`, `audioClips`, `materials`, `gameObjects`, `weaponEntries`, `skins`, `strings`, `ints`, `floats`, `bools`, `vectors` |
         | let players choose | a setting in `content.xml`, see below, then `self.script.mutator:GetConfigurationRange("chance")` |
-        | write on the screen | `local canvas = SceneObject("Screen", {Canvas})`, `local label = SceneObject("Label", {RectTransform, Text})`, `label.transform:SetParent(canvas.transform, false)`, `label:GetComponent(Text).text = "Hello"` |
+        | write on the screen | `local canvas = SceneObject("Screen", {Canvas})`, `local label = SceneObject("Label", {RectTransform, Text})`, `label.transform:SetParent(canvas.transform, false)`, `label:GetComponent(Text).text = "Hello"`; where it stands and how large it is says `label:GetComponent(RectTransform)`, not its `transform` |
 
         Settings stand in the mutator's `<item>`:
 
