@@ -149,6 +149,7 @@ public sealed class Dropdown : Control, IPointerClickHandler
         var button = row.Object.Add<Button>();
         button.Style = option == value ? "popupChosen" : "popupRow";
         var text = Widgets.Add<Text>(row, "Text", "control");
+        (text.Wraps, text.MinSize) = (true, 9);     // names that players gave may be long
         text.RaycastTarget = false;
         text.Value = Options[option];
         text.RectTransform.Fill(12, 0, 12, 0);
