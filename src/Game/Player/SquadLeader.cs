@@ -188,7 +188,8 @@ internal sealed class SquadLeader(FpsActorController player)
     {
         squad?.Ungroup();
         squad?.PlayerOrderMoveTo(point);
-        StrategyUi.SetSquadOrderMarker(point, marker);
+        if (squad is { members.Count: > 1 })        // nobody comes to where a lone player points
+            StrategyUi.SetSquadOrderMarker(point, marker);
     }
 
     public void SquadOrderRegroup()

@@ -142,8 +142,11 @@ void main()
     sky = mix(sky, things.rgb, things.a);
     float glance = 0.03 + 0.80 * pow(1.0 - max(dot(-view, n), 0.0), 4.0);
     color = mix(color, sky, glance);
-    float spark = pow(max(dot(mirrored, sun.xyz), 0.0), 90.0) * (1.0 - smoothstep(30.0, 200.0, far));
-    color += sunColor.rgb * (spark * 0.7 + 0.05 * pow(max(dot(mirrored, sun.xyz), 0.0), 8.0));
+    // The sun glitters on ripples that are much finer than the facets: a whole facet of light would look like ice.
+    vec2 ripple = vec2(noise(at.xz * 4.0 + eye.w * 0.9), noise(at.zx * 4.0 - eye.w * 0.8 + 17.0)) - 0.5;
+    vec3 glint = reflect(view, normalize(n + vec3(ripple.x, 0.0, ripple.y) * 0.5));
+    float spark = pow(max(dot(glint, sun.xyz), 0.0), 600.0) * (1.0 - smoothstep(30.0, 200.0, far));
+    color += sunColor.rgb * (spark * 1.6 + 0.05 * pow(max(dot(mirrored, sun.xyz), 0.0), 8.0));
 
     // Foam lies at the edge and comes in slow rows towards it.
     float edge = noise(at.xz * 1.3 + eye.w * 0.15) * 0.6 + noise(at.xz * 3.7 - eye.w * 0.2) * 0.4;

@@ -10,10 +10,16 @@ public sealed partial class ActorManager
     /// <summary>What blood does where it lands in matches that want more of it; none lets it only leave its marks.</summary>
     public ExplodingProjectile.ExplosionConfiguration? bloodExplosion;
 
-    public static void CreateBloodExplosion(RayHit hit)
+    /// <param name="color">Of the blood; without it the burst keeps its own.</param>
+    public static void CreateBloodExplosion(RayHit hit, Color? color = null)
     {
         if (instance.genericExplosionPrefab)
-            instance.genericExplosionPrefab.Copy(null, hit.Point, SMath.LookRotationRespectUp(Vector3.UnitZ, hit.Normal));
+        {
+            var splash = instance.genericExplosionPrefab.Copy(null, hit.Point, SMath.LookRotationRespectUp(Vector3.UnitZ, hit.Normal));
+            if (color is { } blood)
+                foreach (var particles in splash.GetAllInChildren<ParticleSystem>())
+                    (particles.StartColor, particles.StartColorMax) = (blood, blood);
+        }
         if (instance.bloodExplosion is { } burst)
             Explode(null, hit.Point + hit.Normal * 0.3f, burst, Vehicle.ArmorRating.AntiTank, reduceFriendlyDamage: false);
     }

@@ -39,7 +39,7 @@ public sealed class BloodParticle : Component
         if (hit.Body)
             return;
         if (AreWild)
-            ActorManager.CreateBloodExplosion(hit);
+            ActorManager.CreateBloodExplosion(hit, GetInChildren<ModelRenderer>() is { IsAlive: true } body ? body.Tint : null);
         DecalManager.AddDecal(hit.Point, hit.Normal, Dice.Show.Range(0.7f, 2.5f), team == 0 ? DecalManager.DecalType.BloodBlue : DecalManager.DecalType.BloodRed);
     }
 
