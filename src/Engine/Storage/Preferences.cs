@@ -11,10 +11,11 @@ namespace Engine;
 public static class Preferences
 {
     private static readonly JsonSerializerOptions format = new() { WriteIndented = true, NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals, RespectNullableAnnotations = true };
+    private static readonly HashSet<string> changed = [];
     private static Store? store;
-    private static bool isChanged;
 
-    private static Store Kept => store ??= SafeFile.Read(UserFiles.PathOf("preferences.json"), bytes => JsonSerializer.Deserialize<Store>(bytes, format)) ?? new Store();
+    private static string FilePath => UserFiles.PathOf("preferences.json");
+    private static Store Kept => store ??= Read() ?? new Store();
 
     public static bool Has(string key) => Kept.Whole.ContainsKey(key) || Kept.Numbers.ContainsKey(key) || Kept.Texts.ContainsKey(key);
 
@@ -23,43 +24,40 @@ public static class Preferences
     public static float Get(string key, float fallback) => Kept.Numbers.TryGetValue(key, out var value) && !float.IsNaN(value) ? value : fallback;
     public static string Get(string key, string fallback) => Kept.Texts.GetValueOrDefault(key, fallback);
 
-    public static void Set(string key, int value)
-    {
-        Remove(key);
-        Kept.Whole[key] = value;
-    }
-
-    public static void Set(string key, float value)
-    {
-        Remove(key);
-        Kept.Numbers[key] = value;
-    }
-
-    public static void Set(string key, string value)
-    {
-        Remove(key);
-        Kept.Texts[key] = value;
-    }
+    public static void Set(string key, int value) => Set(Kept.Whole, key, value);
+    public static void Set(string key, float value) => Set(Kept.Numbers, key, value);
+    public static void Set(string key, string value) => Set(Kept.Texts, key, value);
 
     public static void Remove(string key)
     {
         Kept.Whole.Remove(key);
         Kept.Numbers.Remove(key);
         Kept.Texts.Remove(key);
-        isChanged = true;
+        changed.Add(key);
     }
 
-    public static void RemoveAll() => (store, isChanged) = (new Store(), true);
+    public static void RemoveAll()
+    {
+        foreach (var key in (string[])[.. Kept.Whole.Keys, .. Kept.Numbers.Keys, .. Kept.Texts.Keys])
+            Remove(key);
+    }
 
     /// <summary>Costs nothing while all is saved already.</summary>
     public static void Save()
     {
-        if (!isChanged)
+        if (changed.Count == 0)
             return;
         try
         {
-            SafeFile.Write(UserFiles.PathOf("preferences.json"), JsonSerializer.SerializeToUtf8Bytes(Kept, format));
-            isChanged = false;
+            // The player may have opened the game twice: what this one has not changed may be newer there.
+            if (Read() is { } latest)
+            {
+                foreach (var key in changed)
+                    latest.Take(key, Kept);
+                store = latest;
+            }
+            SafeFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(Kept, format));
+            changed.Clear();
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
@@ -69,12 +67,40 @@ public static class Preferences
 
     /// <summary>Drops what was not saved; the next question reads the file again.</summary>
     [ResetsStatics]
-    public static void Forget() => (store, isChanged) = (null, false);
+    public static void Forget()
+    {
+        store = null;
+        changed.Clear();
+    }
+
+    private static Store? Read() => SafeFile.Read(FilePath, static bytes => JsonSerializer.Deserialize<Store>(bytes, format));
+
+    private static void Set<T>(Dictionary<string, T> values, string key, T value)
+    {
+        if (values.TryGetValue(key, out var old) && EqualityComparer<T>.Default.Equals(old, value))
+            return;
+        Remove(key);
+        values[key] = value;
+    }
 
     private sealed class Store
     {
         public Dictionary<string, int> Whole { get; init; } = [];
         public Dictionary<string, float> Numbers { get; init; } = [];
         public Dictionary<string, string> Texts { get; init; } = [];
+
+        public void Take(string key, Store from)
+        {
+            Take(key, from.Whole, Whole);
+            Take(key, from.Numbers, Numbers);
+            Take(key, from.Texts, Texts);
+        }
+
+        private static void Take<T>(string key, Dictionary<string, T> from, Dictionary<string, T> to)
+        {
+            to.Remove(key);
+            if (from.TryGetValue(key, out var value))
+                to[key] = value;
+        }
     }
 }

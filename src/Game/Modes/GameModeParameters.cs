@@ -33,8 +33,15 @@ public sealed class GameModeParameters
     /// <summary>What the player had chosen there, for when he comes back; none before he ever did.</summary>
     public Choice? chosen;
 
-    /// <summary>Where a mission, a night or a map decides something by itself, the menu still shows what the player wants.</summary>
-    /// <param name="Mode">These three as places in the menu's lists.</param>
-    /// <param name="BotNumber">These three only if he has set them himself; otherwise they follow machine and map.</param>
-    public readonly record struct Choice(int Mode, bool IsNight, int Side, int? BotNumber, int? RespawnTime, float? Balance);
+    /// <summary>
+    /// Where a mission, a night, a map or the map editor decides something by itself, the menu still shows what the player wants. Mode, side
+    /// and length are places in the menu's lists.
+    /// </summary>
+    public readonly record struct Choice(int Mode, int Side, int Length, bool IsNight, bool SwapsBases, bool HandsOutFlags, bool GivesAllWeapons, bool HasMoreBlood)
+    {
+        /// <summary>Only if the player has set them himself; otherwise they follow machine and map.</summary>
+        public int? BotNumber { get; init; }
+        public int? RespawnTime { get; init; }
+        public float? Balance { get; init; }
+    }
 }

@@ -39,6 +39,22 @@ public class PreferencesTests
         Assert.False(Preferences.Has("x"));
     }
 
+    [Fact]
+    public void Two_games_at_once_keep_what_each_of_them_has_changed()
+    {
+        Preferences.Set("level", 3);
+        Preferences.Set("rifle", 1);
+        Preferences.Set("medal", 1);
+        Preferences.Save();
+        File.WriteAllText(file, File.ReadAllText(file).Replace("\"level\": 3", "\"level\": 9"));     // by the other one
+        Preferences.Set("level", 3);        // as it was: that is no change
+        Preferences.Set("rifle", "own");
+        Preferences.Remove("medal");
+        Preferences.Save();
+        Preferences.Forget();
+        Assert.Equal((9, "own", false), (Preferences.Get("level", 0), Preferences.Get("rifle", ""), Preferences.Has("medal")));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("null")]

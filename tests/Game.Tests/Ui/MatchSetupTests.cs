@@ -145,6 +145,36 @@ public class MatchSetupTests : GameScreen
         Assert.Equal(expected, Page.botNumberField!.Value);
     }
 
+    [Theory]
+    [InlineData(null, 30)]
+    [InlineData("24", 24)]
+    public void Escape_takes_a_typed_number_back(string? before, int soldiers)
+    {
+        Preferences.Set("QualityLv", 1);
+        OpenPage();
+        if (before is not null)
+            Write("botNumberField", before);
+        foreach (var typed in new[] { "7", "" })
+            Write("botNumberField", typed, KeyCode.Escape);
+        Click("startMatchButton");
+        Assert.Equal((soldiers, before is not null), (Match.actorCount, Match.hasExplicitActorCount));
+    }
+
+    /// <summary>There a map is tried by usual rules.</summary>
+    [Fact]
+    public void Who_comes_from_the_map_editor_finds_his_own_rules_again()
+    {
+        OpenPage();
+        Choose("gameLengthDropdown", "Long");
+        string[] switches = ["reverseToggle/Switch", "configFlagsToggle/Switch", "playerHasAllWeaponsToggle/Switch", "bloodExplosionsToggle/Switch"];
+        Array.ForEach(switches, Click);
+        Click("startMatchButton");
+        SceneConstructor.GotoLoadingScreen("/maps/Mill.tvmp", SceneConstructor.Mode.Edit, nightMode: true);
+        Assert.Equal((1, false, false), (Match.gameLength, Match.reverseMode, Match.bloodExplosions));
+        OpenPage();
+        Assert.Equal((2, true, true, false, true), (Page.gameLengthDropdown!.Value, Page.reverseToggle!.IsOn, Page.configFlagsToggle!.IsOn, Page.GivesAllWeapons, Page.bloodExplosionsToggle!.IsOn));
+    }
+
     [Fact]
     public void A_map_of_the_players_own_takes_one_place_and_is_played()
     {
@@ -289,13 +319,13 @@ public class MatchSetupTests : GameScreen
         Click(option);
     }
 
-    private static void Write(string field, string text)
+    private static void Write(string field, string text, KeyCode end = KeyCode.Return)
     {
         Click(field + "/Field");
         Input.Push(InputEvent.Down(KeyCode.Delete));
         Input.Push(InputEvent.Up(KeyCode.Delete));
         Input.Push(InputEvent.Type(text));
         Frames(2);
-        Press(KeyCode.Return);
+        Press(end);
     }
 }

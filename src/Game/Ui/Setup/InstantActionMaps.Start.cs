@@ -34,8 +34,12 @@ public sealed partial class InstantActionMaps
             respawnTime = RespawnTime,
             gameLength = gameLengthDropdown!.Value,
             loadedLevelEntry = sTeam,
-            chosen = new(gameModeDropdown.Value, nightToggle!.IsOn, teamDropdown!.Value,
-                botNumberManuallyChanged ? BotNumber : null, respawnTimeManuallyChanged ? RespawnTime : null, balanceManuallyChanged ? balanceSlider!.Value : null),
+            chosen = new(gameModeDropdown.Value, teamDropdown!.Value, gameLengthDropdown!.Value, nightToggle!.IsOn, reverseToggle!.IsOn, configFlagsToggle!.IsOn, GivesAllWeapons, bloodExplosionsToggle!.IsOn)
+            {
+                BotNumber = botNumberManuallyChanged ? BotNumber : null,
+                RespawnTime = respawnTimeManuallyChanged ? RespawnTime : null,
+                Balance = balanceManuallyChanged ? balanceSlider!.Value : null,
+            },
         };
         BalanceToBattalionCount(parameters.balance, out parameters.conquestBattalions[0], out parameters.conquestBattalions[1]);
         if (mode == GameModeType.Haunted)

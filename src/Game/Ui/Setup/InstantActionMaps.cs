@@ -103,8 +103,11 @@ public sealed partial class InstantActionMaps : Component
         played.noTurrets = true;
         var chosen = played.chosen ?? new(
             Array.FindIndex(gameModes, type => GameManager.GetGameModePrefab(type) == played.gameModePrefab),
-            played.nightMode, played.playerTeam == GameManager.SPECTATOR_TEAM ? 2 : played.playerTeam,
-            played.hasExplicitActorCount ? played.actorCount : null, played.respawnTime, played.balance);
+            played.playerTeam == GameManager.SPECTATOR_TEAM ? 2 : played.playerTeam, played.gameLength,
+            played.nightMode, played.reverseMode, played.configFlags, played.playerHasAllWeapons, played.bloodExplosions)
+        {
+            BotNumber = played.hasExplicitActorCount ? played.actorCount : null, RespawnTime = played.respawnTime, Balance = played.balance,
+        };
         if (chosen.Mode >= 0)
             gameModeDropdown!.Value = chosen.Mode;
         if (played.loadedLevelEntry < entries.Count)
@@ -114,12 +117,12 @@ public sealed partial class InstantActionMaps : Component
         balanceSlider!.Value = chosen.Balance ?? played.balance;
         (botNumberManuallyChanged, respawnTimeManuallyChanged, balanceManuallyChanged) = (chosen.BotNumber is not null, chosen.RespawnTime is not null, chosen.Balance is not null);
         nightToggle!.IsOn = chosen.IsNight;
-        reverseToggle!.IsOn = played.reverseMode;
-        configFlagsToggle!.IsOn = played.configFlags;
-        playerHasAllWeaponsToggle!.IsOn = played.playerHasAllWeapons;
-        bloodExplosionsToggle!.IsOn = played.bloodExplosions;
+        reverseToggle!.IsOn = chosen.SwapsBases;
+        configFlagsToggle!.IsOn = chosen.HandsOutFlags;
+        playerHasAllWeaponsToggle!.IsOn = chosen.GivesAllWeapons;
+        bloodExplosionsToggle!.IsOn = chosen.HasMoreBlood;
         teamDropdown!.Value = chosen.Side;
-        gameLengthDropdown!.Value = played.gameLength;
+        gameLengthDropdown!.Value = chosen.Length;
         UpdateSkinDropdowns();
     }
 
@@ -134,13 +137,24 @@ public sealed partial class InstantActionMaps : Component
         };
         teamDropdown!.Changed += _ => ShowBalance();
         botNumberField!.Changed += BotNumberChanged;
-        botNumberField.Ended += _ => botNumberField.SetWithoutEvent($"{BotNumber}");
+        // Escape brings back the number of before. If that was the map's, nobody has set it.
+        botNumberField.Ended += _ =>
+        {
+            if (botNumberField.WasCanceled)
+                botNumberManuallyChanged = BotNumber != entries[sTeam].suggestedBots;
+            botNumberField.SetWithoutEvent($"{BotNumber}");
+        };
         respawnTimeField!.Changed += text =>
         {
             if (respawnTimeField.IsFocused)
                 respawnTimeManuallyChanged = IsNumber(text, out _);
         };
-        respawnTimeField.Ended += _ => respawnTimeField.SetWithoutEvent($"{RespawnTime}");
+        respawnTimeField.Ended += _ =>
+        {
+            if (respawnTimeField.WasCanceled)
+                respawnTimeManuallyChanged = RespawnTime != entries[sTeam].respawnTime;
+            respawnTimeField.SetWithoutEvent($"{RespawnTime}");
+        };
         balanceSlider!.Changed += balance =>
         {
             balanceManuallyChanged = true;
