@@ -41,8 +41,9 @@ public sealed class ChoseQT : Component
         Close();
         Options.dropdowns[OptionDropdown.Id.Quality] = level;
         Options.Save();
-        // Most first battles are played at the middle level already. For the others its scenery comes with the next one.
-        if (level != 1)
+        // Most first battles are played at the middle level already. For the others its scenery comes with the next one, as it does when this
+        // one is decided: nobody fights again for what he has won.
+        if (level != 1 && GameModeBase.instance is not { IsAlive: true, IsDecided: true })
             GameManager.RestartLevel();
     }
 }
