@@ -21,8 +21,8 @@ public sealed class CoverManager : Component
     public void StartGame()
     {
         // The scene of a level brings guns that its map, with all its cover, was made without.
-        var guns = Scenes.FindAll<TurretSpawner>();
-        coverPoints = [.. Scenes.FindAll<CoverPoint>().Where(cover => !guns.Exists(gun => Vector3.Distance(cover.Transform.Position, gun.Transform.Position) < CoverPlacer.TURRET_ROOM))];
+        var guns = Scenes.FindAll<TurretSpawner>().ConvertAll(static gun => gun.Transform.Position);
+        coverPoints = [.. Scenes.FindAll<CoverPoint>().Where(cover => cover.Transform.Position is var place && !guns.Exists(gun => Vector3.DistanceSquared(place, gun) < CoverPlacer.TURRET_ROOM * CoverPlacer.TURRET_ROOM))];
         squares.Clear();
         foreach (var group in coverPoints.GroupBy(cover => SquareOf(cover.Transform.Position)))
             squares.Add(group.Key, [.. group]);
