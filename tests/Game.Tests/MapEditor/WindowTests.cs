@@ -53,6 +53,21 @@ public sealed class WindowTests : EditorScreen
         }
     }
 
+    /// <summary>Else they would be lost with a game that dies.</summary>
+    [Fact]
+    public void What_is_set_for_the_editor_itself_is_kept_at_once()
+    {
+        OpenEditor(SmallMap.Make());
+        Click("toggleMute");
+        Preferences.Forget();
+        Assert.True(MapEditorPrefs.muteAudio);
+        Click("buttonEditorSettings");
+        Scenes.Find<EditorSettingsUI>()!.sliderGridSize!.SetValue(2);
+        Click("OK");
+        Preferences.Forget();
+        Assert.Equal(2, MapEditorPrefs.gridSize);
+    }
+
     [Theory]
     [InlineData("Ground", "buttonHelp")]
     [InlineData("Ground", "buttonLevelDetails", "WATER")]

@@ -31,6 +31,7 @@ public sealed class EditorSettingsUI : WindowBase
     {
         editor.SetGridSize(sliderGridSize!.GetValue());
         MapEditorPrefs.autosaveInterval = editor.autosaveInterval = sliderAutosaveInterval!.GetValue() * minute;
+        Preferences.Save();
         Hide();
     }
 }

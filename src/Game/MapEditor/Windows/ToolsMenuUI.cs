@@ -43,7 +43,11 @@ public sealed class ToolsMenuUI : Component
         togglePhoto!.Changed += SwitchToPhotoMode;
         toggleNavMesh!.Changed += ToggleNavMesh;
         toggleNight!.Changed += isOn => (isOn ? (Action)editor.NightTime : editor.DayTime)();
-        toggleMute!.Changed += isOn => editor.MuteAudio(MapEditorPrefs.muteAudio = isOn);
+        toggleMute!.Changed += isOn =>
+        {
+            editor.MuteAudio(MapEditorPrefs.muteAudio = isOn);
+            Preferences.Save();
+        };
         SetToolOrientation(MeTools.Orientation.Global);
         toggleMute.IsOn = editor.IsAudioMuted();
         toggleNight.IsOn = GameManager.GameParameters().nightMode;
