@@ -175,6 +175,25 @@ public class MatchSetupTests : GameScreen
         Assert.Equal((2, true, true, false, true), (Page.gameLengthDropdown!.Value, Page.reverseToggle!.IsOn, Page.configFlagsToggle!.IsOn, Page.GivesAllWeapons, Page.bloodExplosionsToggle!.IsOn));
     }
 
+    /// <summary>A look at the campaign or at the map editor, and back.</summary>
+    [Theory]
+    [InlineData("CommandRoom")]
+    [InlineData("MapEditor/Scenes/MapEditor-generator")]
+    public void What_was_chosen_stays_also_when_no_battle_begins(string elsewhere)
+    {
+        OpenPage();
+        Click("Pine woods");
+        Write("botNumberField", "24");
+        Choose("teamDropdown", "Red");
+        Click("nightToggle/Switch");
+        Open(elsewhere);
+        OpenPage();
+        Assert.True(Shows("Rush to the high post") && Page.nightToggle!.IsOn);
+        Assert.Equal(1, Page.teamDropdown!.Value);
+        Click("startMatchButton");
+        Assert.Equal(("Sence_TPY", 24, true), (GameManager.instance.lastMapEntry!.sceneName, Match.actorCount, Match.hasExplicitActorCount));
+    }
+
     [Fact]
     public void A_map_of_the_players_own_takes_one_place_and_is_played()
     {

@@ -33,18 +33,27 @@ public sealed partial class InstantActionMaps
             balance = balanceSlider!.Value,
             respawnTime = RespawnTime,
             gameLength = gameLengthDropdown!.Value,
-            loadedLevelEntry = sTeam,
-            chosen = new(gameModeDropdown.Value, teamDropdown!.Value, gameLengthDropdown!.Value, nightToggle!.IsOn, reverseToggle!.IsOn, configFlagsToggle!.IsOn, GivesAllWeapons, bloodExplosionsToggle!.IsOn)
-            {
-                BotNumber = botNumberManuallyChanged ? BotNumber : null,
-                RespawnTime = respawnTimeManuallyChanged ? RespawnTime : null,
-                Balance = balanceManuallyChanged ? balanceSlider!.Value : null,
-            },
         };
         BalanceToBattalionCount(parameters.balance, out parameters.conquestBattalions[0], out parameters.conquestBattalions[1]);
         if (mode == GameModeType.Haunted)
             game.currentGameMode = mode;
         GameManager.StartLevel(entry, parameters);
+    }
+
+    /// <summary>Keeps what the page shows for when it opens again, whether a match was started or not.</summary>
+    private void Remember()
+    {
+        var game = GameManager.instance;
+        game.hasNonDefaultGameModeParameters = true;
+        game.gameModeParameters.loadedLevelEntry = sTeam;
+        game.gameModeParameters.chosen = new(
+            gameModeDropdown!.Value, teamDropdown!.Value, gameLengthDropdown!.Value,
+            nightToggle!.IsOn, reverseToggle!.IsOn, configFlagsToggle!.IsOn, GivesAllWeapons, bloodExplosionsToggle!.IsOn)
+        {
+            BotNumber = botNumberManuallyChanged ? BotNumber : null,
+            RespawnTime = respawnTimeManuallyChanged ? RespawnTime : null,
+            Balance = balanceManuallyChanged ? balanceSlider!.Value : null,
+        };
     }
 
     private static int NumberIn(TextField field, int orElse) => IsNumber(field.Value, out var number) ? number : orElse;

@@ -59,6 +59,7 @@ public sealed partial class InstantActionMaps : Component
 
     protected override void OnDestroyed()
     {
+        Remember();
         GameManager.onLanguageChanged -= OnLanguageChanged;
         if (ReferenceEquals(instance, this))
             instance = null;
