@@ -157,6 +157,8 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
                 Tell(mistake);
             }
         }
+        if (isOfPack && component is IProofread reader && reader.FindMistake() is { } found)
+            Report(found, element);
         if (isOfPack && component is ModelRenderer { Model: null, Mesh: null } && element.Attribute("sharedMaterials") is { } paint)
             TellOfNothingToPaint(component.Object, paint);
     }

@@ -34,6 +34,12 @@ public sealed partial class ModManager
             Complain(broken + GameManager.Localized("：有枪口缺失。", ", the weapon has one or more null muzzles."));
         else
         {
+            if (entry.prefab.Components.OfType<Weapon>().FirstOrDefault(other => other != weapon) is { IsAlive: true } second)
+            {
+                var (kind, idle) = (weapon.GetType().Name, second.GetType().Name);
+                Complain(GameManager.Localized($"{entry.name}：模板已有 {kind}，另加的 {idle} 不起作用。请基于带有 {idle} 的模板制作。",
+                    $"{entry.name} is a {kind} by its template already, the {idle} beside it does nothing. Build it from a template that has a {idle}."));
+            }
             PreprocessWeaponEntryPrefab(entry, currentLoadingMod);
             WeaponManager.instance.allWeapons.Add(entry);
         }

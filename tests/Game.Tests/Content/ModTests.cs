@@ -113,8 +113,16 @@ public sealed class ModTests : ModFixture
             "<WeaponContentMod><weaponEntries><item name=\"X\" template=\"rifle\" tags=\"Assault rifle\"/></weaponEntries></WeaponContentMod>",
             "- bad: X: the tags \"Assault rifle\" lead into none of the player's lists. It stands in that of tags=\"突击步枪\" now.\n"
         },
+        {
+            "<WeaponContentMod><weaponEntries><item name=\"X\" template=\"twofold\"/></weaponEntries></WeaponContentMod>",
+            "- bad: X is a Weapon by its template already, the ShellLoadedWeapon beside it does nothing. Build it from a template that has a ShellLoadedWeapon.\n"
+        },
         { "<VehicleContentMod jeep=\"rifle\"/>", "- bad: Did not load vehicle prefab Rifle, the prefab has no Vehicle component.\n" },
         { "<VehicleContentMod jeep=\"convoy\"/>", "- bad: Did not load vehicle prefab Jeep, the prefab has multiple Vehicle components.\n" },
+        {
+            "<MutatorContentMod><mutators><item name=\"X\" mutatorPrefab=\"moon\"/></mutators></MutatorContentMod>",
+            "- bad: moon.xml(2): the script \"sky\" has no class \"Mooon\"; it has Moon, Sun\n"
+        },
         { "<MutatorContentMod><mutators><item name=\"X\"/></mutators></MutatorContentMod>", "- bad: Could not load mutator prefab from mutator entry X\n" },
         { "<WeaponManager/>", "- bad: content.xml(1): the game alone has a \"WeaponManager\"\n" },
         { "<Nothing/>", "- bad: content.xml(1): there is no component \"Nothing\"\n" },
@@ -129,6 +137,8 @@ public sealed class ModTests : ModFixture
         Write("bad", ("content.xml", $"<object>{component}</object>"), ("rifle.xml", rifle),
             ("blind.xml", "<object from=\"prefabs/weapons/rifle\"><Weapon><configuration muzzles=\"none\"/></Weapon></object>"),
             ("handless.xml", "<object from=\"prefabs/weapons/rifle\"><Weapon thirdPersonTransform=\"none\"/></object>"),
+            ("twofold.xml", "<object from=\"prefabs/weapons/rifle\"><ShellLoadedWeapon/></object>"),
+            ("moon.xml", "<object>\n<ScriptedBehaviour source=\"sky\" behaviour=\"Mooon\"/></object>"), ("sky.lua", "behaviour('Moon') behaviour \"Sun\""),
             ("convoy.xml", "<object from=\"prefabs/vehicles/jeep\"><object from=\"prefabs/vehicles/quad\"/></object>"));
         OpenMenu();
 

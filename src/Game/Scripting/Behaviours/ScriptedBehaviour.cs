@@ -3,7 +3,7 @@ using MoonSharp.Interpreter;
 namespace Game;
 
 /// <summary>Gives a scene object the behaviour that a class in a script describes. The script finds it as "self.script".</summary>
-public sealed partial class ScriptedBehaviour : Component
+public sealed partial class ScriptedBehaviour : Component, IProofread
 {
     public TextAsset source = null!;
     /// <summary>Name of the class; usually that of the source.</summary>
@@ -19,6 +19,7 @@ public sealed partial class ScriptedBehaviour : Component
     private ScriptEngine engine = null!;
     private LuaClass luaClass = null!;
     private bool isInitialized;
+    private string ClassName => behaviour.Length > 0 ? behaviour : source.Name;
     private LuaMethod awake, start, update, lateUpdate, fixedUpdate, onEnable, onDisable;
 
     protected override void OnCreated()
@@ -33,7 +34,7 @@ public sealed partial class ScriptedBehaviour : Component
         // Whoever read the template has said that the file is missing.
         source ??= new TextAsset("no script", "");
         var (world, isRead) = engine.IncludeTextAsset(source, true);
-        luaClass = new LuaClass(engine, world, behaviour.Length > 0 ? behaviour : source.Name, isRead);
+        luaClass = new LuaClass(engine, world, ClassName, isRead);
         luaClass.Set("sceneObject", Object);
         luaClass.Set("transform", Transform);
         luaClass.Set("script", this);

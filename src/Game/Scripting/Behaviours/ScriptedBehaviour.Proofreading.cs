@@ -1,0 +1,21 @@
+using System.Text.RegularExpressions;
+
+namespace Game;
+
+public sealed partial class ScriptedBehaviour
+{
+    /// <summary>A script runs only when its object comes to life; the names in it can be read before.</summary>
+    string? IProofread.FindMistake()
+    {
+        if (source is null || Words().Matches(source.Text).Any(word => word.Value == ClassName))
+            return null;
+        var classes = string.Join(", ", Definitions().Matches(source.Text).Select(definition => definition.Groups[1].Value));
+        return $"the script \"{source.Name}\" has no class \"{ClassName}\"{(classes.Length > 0 ? $"; it has {classes}" : "")}";
+    }
+
+    [GeneratedRegex(@"\w+")]
+    private static partial Regex Words();
+
+    [GeneratedRegex("""behaviour\s*\(?\s*["'](\w+)""")]
+    private static partial Regex Definitions();
+}
