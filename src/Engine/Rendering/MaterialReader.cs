@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>
 /// Reads materials/NAME.xml: one element whose attributes are the shader, a queue, keywords and the named values, for instance
-/// <c>&lt;material shader="lit" _Color="#c0b090" _MainTex="textures/palette.png"/&gt;</c>.
+/// <c>&lt;material shader="lit" _Color="#c0b090" _MainTex="textures/palette.png"/&gt;</c>. A colour may also be one of <see cref="Styles"/>.
 /// </summary>
 internal static class MaterialReader
 {
@@ -37,7 +37,7 @@ internal static class MaterialReader
                 material.SetKeyword(keyword, true);
         else if (Content.PackBeingRead is not null && ShaderSource.Find(material.Shader) is { } shader && shader.FindValue(name.Replace("_ST", "")) is null)
             throw Wrong($"the shader \"{shader.Name}\" has no {name}{Spelling.Nearest(name, shader.Values.Select(static value => value.Name))}");
-        else if (Color.TryParse(text, out var color))
+        else if (Color.TryParse(text, out var color) || Styles.TryColor(text, out color))
             material.SetColor(name, color);
         else if (text.Contains('/'))
             material.SetTexture(name, Content.Has<Texture>(text) ? Content.Load<Texture>(text) : throw Wrong($"{text}: no such file in the content folders{Content.SuggestFile(text)}"));

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The colours of the two sides, and the tags that give them to names in texts. Signs have lighter ones than paint and scripts: they stand
-/// in content/screens/style.xml, for screens and for all that hangs over the battle.
+/// The colours of the two sides, and the tags that give them to names in texts. Signs have those of content/screens/style.xml, on screens and
+/// over the battle; uniforms and vehicles wear materials/team-blue and team-red; scripts are told the pure ones.
 /// </summary>
 public static class ColorScheme
 {
@@ -17,6 +17,9 @@ public static class ColorScheme
     /// <summary>For signs over the battle, where pure blue is hard to see.</summary>
     public static Color SignColor(int team) =>
         TeamColor(team) == Blue ? Styles.Color("blue") : TeamColor(team) == Red ? Styles.Color("red") : TeamColorBrighter(team);
+
+    /// <summary>On vehicles: that of the uniforms.</summary>
+    public static Color PaintColor(int team) => ActorManager.instance.teamActorMaterial.ElementAtOrDefault(team)?.Color ?? SignColor(team);
 
     /// <summary>What a soldier's skin shows in the place of his side's colour.</summary>
     public static Material? GetActorMaterial(int team)

@@ -186,7 +186,7 @@ public partial class Vehicle : Component
         try
         {
             foreach (var target in teamColorMaterials)
-                target.Paint(ownerTeam == -1 ? unowned : ColorScheme.SignColor(ownerTeam));
+                target.Paint(ownerTeam == -1 ? unowned : ColorScheme.PaintColor(ownerTeam));
         }
         catch (Exception failure)
         {

@@ -22,7 +22,7 @@ public static class Places
         Place("fish-market", Palette.Khaki, Stall(Palette.Red).Move(-0.026f, 0, 0.044f), Stall(Palette.BlueLight).Move(0.004f, 0, 0.052f), Stall(Palette.Yellow).Move(0.034f, 0, 0.04f)),
         Place("quarry", Palette.Gray, Box(0.018f, 0.016f, 0.016f, Palette.Gray, 0.002f).Move(-0.03f, 0.008f, 0.044f), Box(0.014f, 0.01f, 0.014f, Palette.Ash, 0.002f).Move(-0.01f, 0.005f, 0.055f), Box(0.005f, 0.06f, 0.005f, Palette.Yellow).Move(0.02f, 0.03f, 0.048f), Box(0.056f, 0.004f, 0.004f, Palette.Yellow).Move(0.006f, 0.058f, 0.048f), Rod(new(-0.014f, 0.058f, 0.048f), new(-0.014f, 0.03f, 0.048f), 0.0016f, Palette.Coal, 3)),
         Place("iron-hold", Palette.StoneDark, Box(0.022f, 0.05f, 0.022f, Palette.Slate, 0.001f).Move(-0.034f, 0.025f, 0.038f), Box(0.022f, 0.05f, 0.022f, Palette.Slate, 0.001f).Move(0.034f, 0.025f, 0.038f), Box(0.06f, 0.03f, 0.014f, Palette.Gray, 0.001f).Move(0, 0.015f, 0.044f), Box(0.016f, 0.02f, 0.004f, Palette.Black).Move(0, 0.01f, 0.037f), Rod(new(-0.034f, 0.05f, 0.038f), new(-0.034f, 0.076f, 0.038f), 0.002f, Palette.Coal, 3), Box(0.016f, 0.01f, 0.001f, Palette.Red).Move(-0.026f, 0.071f, 0.038f)),
-        Ring("blue", Palette.BlueLight, 0.083f), Ring("red", Palette.RedLight, 0.083f), Ring("chosen", Palette.Yellow, 0.090f), Pennant("ready", Palette.Yellow, 0.05f), Pennant("gone", Palette.Gray, 0.022f), Tray(), Veil(),
+        Ring("owner", Palette.White, 0.083f), Ring("chosen", Palette.Yellow, 0.090f), Pennant("ready", Palette.Yellow, 0.05f), Pennant("gone", Palette.Gray, 0.022f), Tray(), Veil(),
     ];
 
     private static Piece Place(string name, Swatch ground, params Solid[] things) =>

@@ -48,6 +48,7 @@ public sealed partial class SquadPointUi
         selector!.Transform.LocalScale = new Vector3(scale);
         if (!aimActor)
             return;
+        targetSelector.Get<Image>()!.Color = ColorScheme.SignColor(aimActor.team);
         var vehicle = aimActor.seat ? aimActor.seat.vehicle : null;
         selectorLabel.Value = vehicle ? $"ATTACK {vehicle.name}" : "ATTACK SOLDIER";
         var extent = vehicle ? new Vector2(MathF.Max(vehicle.avoidanceSize.X, 3) / 2) : aimActor.fallenOver ? new(0.7f) : aimActor.stance switch

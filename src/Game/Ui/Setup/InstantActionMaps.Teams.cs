@@ -34,10 +34,8 @@ public sealed partial class InstantActionMaps
             balanceSlider!.Value = 0.5f;    // comes back here
             return;
         }
-        var lean = Math.Clamp(2 * balance, 0, 1);
-        var away = 1 - Math.Clamp(2 * balance - 1, 0, 1);
         if (balanceSliderImage)
-            balanceSliderImage.Color = balance < 0.5f ? new Color(lean, lean, 1) : new Color(1, away, away);
+            balanceSliderImage.Color = Color.Lerp(Color.White, ColorScheme.SignColor(balance < 0.5f ? 0 : 1), MathF.Abs(2 * balance - 1));
         ShowBalance();
     }
 

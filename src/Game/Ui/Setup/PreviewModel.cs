@@ -12,7 +12,7 @@ internal static class PreviewModel
             painted = vehicle ? vehicle.teamColorMaterials : [];
         });
         foreach (var target in painted)
-            Guard(() => Paint(target.Get()!, ColorScheme.SignColor(team)));
+            Guard(() => Paint(target.Get()!, ColorScheme.PaintColor(team)));
         return copy;
     }
 
