@@ -102,19 +102,7 @@ public static class Content
     }
 
     /// <summary>Looks for something that is kept for all under this name: it means what the game means by it, whoever is reading.</summary>
-    internal static T ForAll<T>(string name, Func<string, T> find)
-    {
-        var before = reading;
-        reading = default;
-        try
-        {
-            return find(name);
-        }
-        finally
-        {
-            reading = before;
-        }
-    }
+    internal static T ForAll<T>(string name, Func<string, T> find) => InNameOf(null, null, () => find(name));
 
     /// <summary>Reports a fault in the file that is being read: to the log, and to whoever opened the pack.</summary>
     internal static void Blame(string file, int line, string reason)
@@ -138,19 +126,8 @@ public static class Content
     }
 
     /// <summary>Reads a file in the name of its pack, for somebody who knows what it holds. Null after a mistake, which is told.</summary>
-    internal static T? Read<T>(ContentPack pack, string file, Func<string, T> reader) where T : class
-    {
-        var before = reading;
-        reading = (pack, file);
-        try
-        {
-            return (T?)Read(file, (Func<string, object>)reader);
-        }
-        finally
-        {
-            reading = before;
-        }
-    }
+    internal static T? Read<T>(ContentPack pack, string file, Func<string, T> reader) where T : class =>
+        InNameOf(pack, file, () => (T?)Read(file, (Func<string, object>)reader));
 
     internal static void Add(ContentPack pack) => packs = [.. packs, pack];
 
@@ -231,25 +208,30 @@ public static class Content
             return inUse;
         if (!readers.TryGetValue(key.Type, out var reader))
             throw new InvalidOperationException($"Nobody taught how to read {key.Type.Name} from a file");
+        var (file, pack) = InNameOf(null, null, () => Locate(key.Path, reader.Ending));
+        if (file is null)
+        {
+            Log.Error($"{key.Path}: no such file in the content folders");
+            return null;
+        }
+        filesRead++;
+        return InNameOf(pack, file, () => Read(file, reader.Read));
+    });
+
+    /// <summary>Meanwhile names mean what they mean in that file; without a pack, what they mean to the game.</summary>
+    private static T InNameOf<T>(ContentPack? pack, string? file, Func<T> work)
+    {
         var before = reading;
-        reading = default;
+        reading = (pack, file);
         try
         {
-            var (file, pack) = Locate(key.Path, reader.Ending);
-            if (file is null)
-            {
-                Log.Error($"{key.Path}: no such file in the content folders");
-                return null;
-            }
-            filesRead++;
-            reading = (pack, file);
-            return Read(file, reader.Read);
+            return work();
         }
         finally
         {
             reading = before;
         }
-    });
+    }
 
     private static object? Read(string file, Func<string, object> reader)
     {
