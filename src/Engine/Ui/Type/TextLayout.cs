@@ -19,8 +19,9 @@ internal sealed class TextLayout
     public readonly List<PlacedGlyph> Glyphs = [];
     public readonly List<TextLine> Lines = [];
     private readonly RichText rich = new();
-    private float x;
-    private int lineStart, lineCharacter, breakAt, previous, blank;
+    private Font font = null!;
+    private float size, limit, tracking, x;
+    private int lineStart, lineCharacter, breakAt, previous, previousGlyph, blank;
 
     public float Width { get; private set; }
     /// <summary>Some line ended because there was no more room.</summary>
@@ -35,26 +36,14 @@ internal sealed class TextLayout
         Lines.Clear();
         rich.Begin();
         IsWrapped = false;
-        (Width, x, lineStart, lineCharacter, breakAt, previous, blank) = (0, 0, 0, 0, -1, 0, font.GlyphOf(' '));
-        var before = 0;
+        (this.font, this.size, this.limit, this.tracking) = (font, size, limit, tracking);
+        (Width, x, lineStart, lineCharacter, breakAt, previous, previousGlyph, blank) = (0, 0, 0, 0, -1, 0, 0, font.GlyphOf(' '));
         for (var i = 0; i < text.Length;)
         {
-            var icon = -1;
-            if (isRich && text[i] == '<')
+            if (isRich && text[i] == '<' && TakeTag(text, i) is > 0 and var length)
             {
-                rich.Take(text.AsSpan(i), out var length, out icon);
-                if (length > 0 && icon < 0)
-                {
-                    i += length;
-                    continue;
-                }
-                if (icon >= 0)
-                {
-                    Add(new PlacedGlyph(-1 - icon, x, size * 1.1f, i, rich.Look), 'x', limit);
-                    i += length;
-                    before = 0;
-                    continue;
-                }
+                i += length;
+                continue;
             }
             Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var used);
             while (i + used < text.Length && Letters.Join(rune.Value, text[i + used]) is > 0 and var whole)
@@ -62,33 +51,42 @@ internal sealed class TextLayout
             if (isCapital)
                 rune = Letters.CapitalOf(rune);
             if (rune.Value == '\n')
-            {
                 EndLine(i + 1);
-                before = 0;
-            }
             else if (!Letters.IsUnseen(rune.Value))
-            {
-                var glyph = font.GlyphOf(rune.Value);
-                if (glyph == 0 && Rune.IsWhiteSpace(rune))
-                    glyph = blank;
-                if (glyph != 0 && Letters.IsMark(rune.Value) && Glyphs.Count > lineStart)
-                {
-                    // No letter has this one built in: it stands over the middle of the last.
-                    var half = Glyphs[^1].Width / 2;
-                    Add(new PlacedGlyph(glyph, x - half, half, Glyphs[^1].Character, rich.Look), rune.Value, limit);
-                }
-                else
-                {
-                    if (before != 0)
-                        x += font.KerningOf(before, glyph) * size;
-                    var advance = rune.Value == '\t' ? 1 : font.AdvanceOf(glyph);
-                    Add(new PlacedGlyph(glyph, x, (advance + tracking + (rich.Look.IsBold ? Font.BoldWidth * 0.7f : 0)) * size, i, rich.Look), rune.Value, limit);
-                    before = glyph;
-                }
-            }
+                Place(rune, i);
             i += used;
         }
         EndLine(text.Length);
+    }
+
+    /// <returns>Its length; 0 for what is no tag.</returns>
+    private int TakeTag(string text, int at)
+    {
+        rich.Take(text.AsSpan(at), out var length, out var icon);
+        if (icon < 0)
+            return length;
+        Add(new PlacedGlyph(-1 - icon, x, size * 1.1f, at, rich.Look), 'x');
+        previousGlyph = 0;
+        return length;
+    }
+
+    private void Place(Rune letter, int character)
+    {
+        var glyph = font.GlyphOf(letter.Value);
+        if (glyph == 0 && Rune.IsWhiteSpace(letter))
+            glyph = blank;
+        if (glyph != 0 && Letters.IsMark(letter.Value) && Glyphs.Count > lineStart)
+        {
+            // No letter has this one built in: it stands over the middle of the last.
+            var half = Glyphs[^1].Width / 2;
+            Add(new PlacedGlyph(glyph, x - half, half, Glyphs[^1].Character, rich.Look), letter.Value);
+            return;
+        }
+        if (previousGlyph != 0)
+            x += font.KerningOf(previousGlyph, glyph) * size;
+        var advance = letter.Value == '\t' ? 1 : font.AdvanceOf(glyph);
+        Add(new PlacedGlyph(glyph, x, (advance + tracking + (rich.Look.IsBold ? Font.BoldWidth * 0.7f : 0)) * size, character, rich.Look), letter.Value);
+        previousGlyph = glyph;
     }
 
     /// <summary>Where the caret stands before a character: line and distance from the line's start.</summary>
@@ -120,7 +118,7 @@ internal sealed class TextLayout
         return isLast ? textLength : Lines[line + 1].FirstCharacter - 1;
     }
 
-    private void Add(PlacedGlyph glyph, int character, float limit)
+    private void Add(PlacedGlyph glyph, int character)
     {
         var isBlank = character is ' ' or '\t';
         var mayBreakBefore = Glyphs.Count > lineStart && !isBlank && MayBreak(previous, character);
@@ -155,7 +153,7 @@ internal sealed class TextLayout
     private void EndLine(int nextCharacter)
     {
         CloseLine(Glyphs.Count, nextCharacter);
-        x = 0;
+        (x, previousGlyph) = (0, 0);
     }
 
     private void CloseLine(int endGlyph, int nextCharacter)
