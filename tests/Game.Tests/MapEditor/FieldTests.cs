@@ -62,7 +62,7 @@ public sealed class FieldTests : EditorScreen
             else
                 Assert.True(Editor.HasUnsavedChanges, $"{place}, {way}");
             MeTools.instance.SwitchToNoopTool();
-            Editor.GetEditorUI().ToolChanged();
+            Editor.GetEditorUI().ShowOnlyTool();
         }
         var kept = value();
         foreach (var (text, key) in new[] { ("7", KeyCode.Escape), ("", KeyCode.Return), ("1,5", KeyCode.Return) })

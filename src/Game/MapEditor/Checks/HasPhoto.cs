@@ -10,6 +10,6 @@ public sealed class HasPhoto : ValidationRule
     {
         var screen = MapEditor.instance!.GetEditorUI();
         screen.toolsMenu!.SwitchToPhotoMode(true);
-        screen.ToolChanged();       // also when it is that tool already: no window shall hide the view
+        screen.ShowOnlyTool();
     }
 }

@@ -16,6 +16,6 @@ public abstract class WithinProtectRange<T>(string message) : ValidationRule whe
     {
         MapEditor.instance!.SetSelection(new(Array.ConvertAll(things, thing => thing.GetSelectableObject())));
         MeTools.instance.SwitchToNoopTool();
-        MapEditor.instance.GetEditorUI().ToolChanged();     // also when it is that tool already: no window shall hide them
+        MapEditor.instance.GetEditorUI().ShowOnlyTool();
     }
 }

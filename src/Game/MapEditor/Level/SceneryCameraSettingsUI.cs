@@ -28,6 +28,6 @@ public sealed class SceneryCameraSettingsUI : WindowBase
     {
         editor.SelectOnly(sceneryCamera.GetSelectableObject());
         MeTools.instance.SwitchToTranslateTool();
-        editor.GetEditorUI().ToolChanged();     // also when it is that tool already: the window shall not hide it
+        editor.GetEditorUI().ShowOnlyTool();
     }
 }

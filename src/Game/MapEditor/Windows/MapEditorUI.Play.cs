@@ -18,7 +18,7 @@ public sealed partial class MapEditorUI
             else if (box.GetDialogResult() == MessageUI.DialogResult.No)
                 PlayMap(MapEditor.descriptorFilePath);
             else
-                ToolChanged();
+                ShowOnlyTool();
         });
     }
 

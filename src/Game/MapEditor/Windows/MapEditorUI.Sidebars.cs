@@ -22,8 +22,8 @@ public sealed partial class MapEditorUI
         HideWindows();
     }
 
-    /// <summary>Shows the sidebar that belongs to the tool.</summary>
-    public void ToolChanged()
+    /// <summary>What belongs to the tool is seen, and no window hides the land behind it.</summary>
+    public void ShowOnlyTool()
     {
         if (MeTools.instance.IsCurrent<IShowPropertiesSidebarUI>())
             ShowOnlyPropertiesSidebar();
@@ -63,7 +63,7 @@ public sealed partial class MapEditorUI
         foreach (var window in (ReadOnlySpan<WindowBase>)[saveMapWindow!, loadMapWindow!, helpWindow!, materialBrowser!, assetBrowser!, levelDetailsWindow!, editorSettingsWindow!])
             isCovered |= window.IsVisible();
         if (wasCovered && !isCovered)
-            ToolChanged();
+            ShowOnlyTool();
         wasCovered = isCovered;
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class MapEditorUI : Component
 
     protected override void OnStarted()
     {
-        MeTools.instance.onToolChanged += ToolChanged;
+        MeTools.instance.onToolChanged += ShowOnlyTool;
         selectionRectangle!.Hide();
         photoFrame!.SetActive(false);
         hierarchySidebar!.Show();
