@@ -78,21 +78,25 @@ public sealed class InGameWeaponBagUI : Component
 
     public void SetWeapon(Weapon weapon, int i)
     {
-        // By the place in which he carries it: the kit of a class has a knife among the gear.
-        var item = weapon.weaponEntry?.slot switch
-        {
-            null => null,
-            _ when i == LoadoutRules.SLOT_PRIMARY => primaryItem,
-            _ when i == LoadoutRules.SLOT_SECONDARY => secondaryItem,
-            WeaponManager.WeaponSlot.LargeGear => largeGearItem,
-            _ => gearNumber++ switch { 0 => gear1Item, 1 => gear2Item, 2 => gear3Item, _ => null },
-        };
-        if (!item)
+        if (weapon.weaponEntry is not { } entry)
             return;
+        var item = items[RowOf(entry, i, ref gearNumber)];
         item.Object.SetActive(true);
         item.Transform.SiblingIndex = item.Transform.Parent!.Children.Count - 1;      // below those with lower keys
-        item.InitWeaponData(weapon.weaponEntry, i, weapon);
+        item.InitWeaponData(entry, i, weapon);
     }
+
+    /// <summary>
+    /// Where a weapon is shown: 0 and 1 for the primary and the secondary one, 2 for large gear, 3 to 5 for the others. It goes by the slot in
+    /// which he carries it: the kit of a class has a knife among the gear.
+    /// </summary>
+    /// <param name="gear">How many of the others came before.</param>
+    internal static int RowOf(WeaponManager.WeaponEntry entry, int slot, ref int gear) => slot switch
+    {
+        LoadoutRules.SLOT_PRIMARY => 0,
+        LoadoutRules.SLOT_SECONDARY => 1,
+        _ => entry.slot == WeaponManager.WeaponSlot.LargeGear ? 2 : 3 + gear++,
+    };
 
     /// <summary>Marks the weapon of a slot as the one in his hands.</summary>
     public void Select(int slot)

@@ -69,12 +69,14 @@ public sealed partial class IngameUi
         {
             if (!carried || carried.weaponEntry is not { } entry)
                 continue;
-            var (cu, sp) = entry.slot switch
+            var (cu, sp) = InGameWeaponBagUI.RowOf(entry, carried.slot, ref gear) switch
             {
-                _ when carried.slot == LoadoutRules.SLOT_PRIMARY => (PcurrentAmmo, PspareAmmo),
-                _ when carried.slot == LoadoutRules.SLOT_SECONDARY => (ScurrentAmmo, SspareAmmo),
-                WeaponManager.WeaponSlot.LargeGear => (LGcurrentAmmo, LGspareAmmo),
-                _ => gear++ switch { 0 => (G1currentAmmo, G1spareAmmo), 1 => (G2currentAmmo, G2spareAmmo), _ => (G3currentAmmo, G3spareAmmo) },
+                0 => (PcurrentAmmo, PspareAmmo),
+                1 => (ScurrentAmmo, SspareAmmo),
+                2 => (LGcurrentAmmo, LGspareAmmo),
+                3 => (G1currentAmmo, G1spareAmmo),
+                4 => (G2currentAmmo, G2spareAmmo),
+                _ => (G3currentAmmo, G3spareAmmo),
             };
             SetBagAmmoText(carried.ammo, carried.spareAmmo, cu!, sp!);
         }
