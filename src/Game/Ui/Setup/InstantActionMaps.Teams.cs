@@ -19,12 +19,7 @@ public sealed partial class InstantActionMaps
     /// <summary>By team.</summary>
     public Dropdown[] skinDropdowns => [blueSkinDropdown!, redSkinDropdown!];
 
-    public void BotNumberChanged(string text)
-    {
-        if (botNumberField!.IsFocused)      // else the page itself has put a number there
-            botNumberManuallyChanged = IsNumber(text, out _);
-        ShowBalance();
-    }
+    public void BotNumberChanged(string text) => ShowBalance();
 
     /// <param name="balance">The red side's share, 0 to 1.</param>
     public void UpdateBalanceKnob(float balance)

@@ -137,25 +137,9 @@ public sealed partial class InstantActionMaps : Component
             ShowBalance();
         };
         teamDropdown!.Changed += _ => ShowBalance();
+        Watch(botNumberField!, () => BotNumber, static map => map.suggestedBots, isOwn => botNumberManuallyChanged = isOwn);
         botNumberField!.Changed += BotNumberChanged;
-        // Escape brings back the number of before. If that was the map's, nobody has set it.
-        botNumberField.Ended += _ =>
-        {
-            if (botNumberField.WasCanceled)
-                botNumberManuallyChanged = BotNumber != entries[sTeam].suggestedBots;
-            botNumberField.SetWithoutEvent($"{BotNumber}");
-        };
-        respawnTimeField!.Changed += text =>
-        {
-            if (respawnTimeField.IsFocused)
-                respawnTimeManuallyChanged = IsNumber(text, out _);
-        };
-        respawnTimeField.Ended += _ =>
-        {
-            if (respawnTimeField.WasCanceled)
-                respawnTimeManuallyChanged = RespawnTime != entries[sTeam].respawnTime;
-            respawnTimeField.SetWithoutEvent($"{RespawnTime}");
-        };
+        Watch(respawnTimeField!, () => RespawnTime, static map => map.respawnTime, isOwn => respawnTimeManuallyChanged = isOwn);
         balanceSlider!.Changed += balance =>
         {
             balanceManuallyChanged = true;
@@ -171,6 +155,22 @@ public sealed partial class InstantActionMaps : Component
         vehiclesButton!.Clicked += () => MainMenu.instance!.OpenPageIndex(MainMenu.PAGE_VEHICLE_SWITCH);
         saveButton!.Clicked += () => MainMenu.instance!.OpenPageIndex(MainMenu.PAGE_SAVE_GAME_CONFIG);
         BindCards();
+    }
+
+    /// <summary>Tells whether a number is the player's own, or the one that the map suggests.</summary>
+    private void Watch(TextField field, Func<int> number, Func<MapEntry, int> suggested, Action<bool> tell)
+    {
+        field.Changed += text =>
+        {
+            if (field.IsFocused)        // else the page itself has put a number there
+                tell(IsNumber(text, out _));
+        };
+        field.Ended += _ =>
+        {
+            if (field.WasCanceled)      // Escape brings back the number of before
+                tell(number() != suggested(entries[sTeam]));
+            field.SetWithoutEvent($"{number()}");
+        };
     }
 
     private void OnLanguageChanged(string language) => textsAreOld = true;
