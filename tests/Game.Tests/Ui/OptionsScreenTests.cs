@@ -27,11 +27,11 @@ public class OptionsScreenTests : GameScreen
     [Fact]
     public void Soldiers_get_names_from_the_players_own_list()
     {
-        File.WriteAllText(UserFiles.PathOf("botnames.txt"), "Ada\n \n");
+        File.WriteAllText(UserFiles.PathOf("botnames.txt"), "Ada\n \n\u200b\n\a Ben\u001b\n" + new string('W', 200));
         Click("BotNames/Choice");
         Click("My own list");
         ActorManager.LoadActorNameSet();
-        Assert.Equal(["Ada"], ActorManager.instance.actorNameSet.names);
+        Assert.Equal(["Ada", "Ben", new string('W', 30)], ActorManager.instance.actorNameSet.names);
     }
 
     [Fact]

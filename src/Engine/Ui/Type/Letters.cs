@@ -69,7 +69,7 @@ public static class Letters
     };
 
     /// <summary>Joiners, marks of direction, choices between two looks: they stand in a text without being seen.</summary>
-    internal static bool IsUnseen(int character) => character switch
+    public static bool IsUnseen(int character) => character switch
     {
         >= ' ' and < 0x7f or '\t' => false,
         0x34f or 0x115f or 0x1160 or 0x3164 or 0xffa0 or >= 0xfe00 and < 0xfe10 or >= 0xe0100 and < 0xe01f0 => true,

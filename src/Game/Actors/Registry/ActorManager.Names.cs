@@ -4,6 +4,8 @@ namespace Game;
 public sealed partial class ActorManager
 {
     private const string BOT_NAME_FILE = "botnames.txt", NO_NAMES = "NO CUSTOM NAMES :(";
+    /// <summary>In letters: more run over scores and signs.</summary>
+    private const int LONGEST_NAME = 30;
 
     public ActorNameSet defaultActorNameSet = new(), defaultEnglishActorNameSet = new();
     /// <summary>The names that nobody has yet.</summary>
@@ -20,7 +22,7 @@ public sealed partial class ActorManager
     {
         try
         {
-            var names = File.ReadAllLines(UserFiles.PathOf(BOT_NAME_FILE)).Where(line => !string.IsNullOrWhiteSpace(line)).ToList();
+            var names = File.ReadAllLines(UserFiles.PathOf(BOT_NAME_FILE)).Select(ReadableName).Where(static name => name.Length > 0).ToList();
             if (names.Count > 0)
                 return new ActorNameSet { names = names };
             Log.Warning("Custom names length is 0");
@@ -31,6 +33,9 @@ public sealed partial class ActorManager
         }
         return new ActorNameSet { names = [NO_NAMES] };
     }
+
+    private static string ReadableName(string line) =>
+        string.Concat(line.EnumerateRunes().Where(static letter => !Letters.IsUnseen(letter.Value)).Take(LONGEST_NAME)).Trim();
 
     /// <summary>No name comes twice until all are used.</summary>
     private string DrawName(int team)
