@@ -44,6 +44,24 @@ public class TextLayoutTests : Screen
         Assert.Equal(large.Glyphs, written.Glyphs);
     }
 
+    /// <summary>Those of the font are made for Chinese.</summary>
+    [Theory]
+    [InlineData("“Don’t”, he said…", "ʻʻDonʼtʼʼ, he said...")]
+    [InlineData("Щёлк…", "Щёлк...")]
+    public void Dots_and_quotation_marks_take_the_room_of_letters(string text, string expected)
+    {
+        Assert.Equal(Look(expected), Look(text));
+        Assert.NotEqual(Look("TALON？..."), Look("TALON？…"));
+        Assert.NotEqual(Look("..."), Look("…"));
+
+        static IEnumerable<(int, float)> Look(string text)
+        {
+            var layout = new TextLayout();
+            layout.Build(text, Font.Default, 10, 999, isRich: true);
+            return layout.Glyphs.Select(glyph => (glyph.Glyph, glyph.X));
+        }
+    }
+
     [Theory]
     // What comes in pieces or with signs that nobody sees looks like the text beside it.
     [InlineData("Zoe\u0308 S\u0327u\u0308kru\u0308", "Zoë Şükrü")]

@@ -38,6 +38,7 @@ internal sealed class TextLayout
         IsWrapped = false;
         (this.font, this.size, this.limit, this.tracking) = (font, size, limit, tracking);
         (Width, x, lineStart, lineCharacter, breakAt, previous, previousGlyph, blank) = (0, 0, 0, 0, -1, 0, 0, font.GlyphOf(' '));
+        bool? isChinese = null;
         for (var i = 0; i < text.Length;)
         {
             if (isRich && text[i] == '<' && TakeTag(text, i) is > 0 and var length)
@@ -52,6 +53,9 @@ internal sealed class TextLayout
                 rune = Letters.CapitalOf(rune);
             if (rune.Value == '\n')
                 EndLine(i + 1);
+            else if (SmallForm(rune.Value) is { Length: > 0 } signs && !(isChinese ??= IsChinese(text)))
+                foreach (var sign in signs)
+                    Place(new Rune(sign), i);
             else if (!Letters.IsUnseen(rune.Value))
                 Place(rune, i);
             i += used;
@@ -147,6 +151,11 @@ internal sealed class TextLayout
             return false;
         return !notFirst.Contains((char)right) && !notLast.Contains((char)left);
     }
+
+    /// <summary>The font has these as Chinese writes them, each as wide as a character there, the dots at half height. Other writing has small ones that look alike.</summary>
+    private static string SmallForm(int character) => character switch { '…' => "...", '‘' => "ʻ", '’' => "ʼ", '“' => "ʻʻ", '”' => "ʼʼ", _ => "" };
+
+    private static bool IsChinese(string text) => !text.Any(char.IsLetter) || text.Any(static letter => IsIdeograph(letter));
 
     private static bool IsIdeograph(int character) => character is >= 0x2e80 and < 0xd7b0 or >= 0xf900 and < 0xfb00 or >= 0xff00 and < 0xfff0;
 
