@@ -80,9 +80,9 @@ internal sealed class ParticleDrawer : Drawer
             var color = p.Color * ColorAt(system.Colors, life);
             var position = system.IsLocal ? system.Transform.ToWorldPoint(p.Position) : p.Position;
             var view = position - picture.View.Eye;
-            var (x, y) = Axes(system, p, view, right, up, ahead);
+            var (x, y) = Axes(system, p, size, view, right, up, ahead);
             cloud.Add(view, size, life);
-            rowsOf[at++] = new Vector4(position, (int)system.Picture + (system.Picture == ParticlePicture.Puff && p.Chance > 0.5f ? 1 : 0));
+            rowsOf[at++] = new Vector4(position, (int)PictureOf(system, p));
             rowsOf[at++] = new Vector4(x * size, system.Glow);
             rowsOf[at++] = new Vector4(y * size, system.Softness);
             rowsOf[at++] = color;
@@ -97,11 +97,17 @@ internal sealed class ParticleDrawer : Drawer
     private Vector4 LightOf(ParticleSystem system, in ParticleCloud cloud) =>
         system.Brightness >= 0 ? new Vector4(0, 0, 0, -MathF.Max(system.Brightness, 1e-6f)) : IsCloud(system) ? cloud.Shape(picture.View.Eye) : Vector4.Zero;
 
+    /// <summary>There are two puffs. Drawn out, their billows would be a rope.</summary>
+    private static ParticlePicture PictureOf(ParticleSystem system, in Particle p) =>
+        system.Picture != ParticlePicture.Puff ? system.Picture
+        : system.IsTrail && p.Way.Length() > p.Size * 0.3f ? ParticlePicture.Trail
+        : p.Chance > 0.5f ? ParticlePicture.Cloud : ParticlePicture.Puff;
+
     /// <summary>A ring has nothing in its middle.</summary>
     private static bool IsCloud(ParticleSystem system) =>
         system.Brightness < 0 && system.Picture is (ParticlePicture.Puff or ParticlePicture.Cloud) && system.Source != ParticleSource.Ring;
 
-    private static (Vector3 X, Vector3 Y) Axes(ParticleSystem system, in Particle p, Vector3 view, Vector3 right, Vector3 up, Vector3 ahead)
+    private static (Vector3 X, Vector3 Y) Axes(ParticleSystem system, in Particle p, float size, Vector3 view, Vector3 right, Vector3 up, Vector3 ahead)
     {
         if (p.Lies is { } rotation)
             return (Vector3.Transform(Vector3.UnitX, rotation), Vector3.Transform(Vector3.UnitZ, rotation));
@@ -111,6 +117,14 @@ internal sealed class ParticleDrawer : Drawer
             var way = velocity.Normalized();
             if (way != Vector3.Zero)
                 return (Vector3.Cross(way, view).Normalized(), way * (1 + velocity.Length() * system.Stretch / Math.Max(p.Size, 0.01f)));
+        }
+        if (system.IsTrail)
+        {
+            var towards = view.Normalized();
+            var seen = p.Way - towards * Vector3.Dot(p.Way, towards);
+            var back = -seen.Normalized();
+            if (back != Vector3.Zero)
+                return (Vector3.Cross(back, towards) * (p.Angle > MathF.PI ? 1 : -1), back * (1 + seen.Length() / MathF.Max(size, 0.01f)));
         }
         var (sin, cos) = MathF.SinCos(p.Angle);
         return (right * cos + up * sin, up * cos - right * sin);

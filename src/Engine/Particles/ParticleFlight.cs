@@ -56,11 +56,22 @@ internal sealed class ParticleFlight
         Grow(system, p.Position, p.Size);
     }
 
-    /// <summary>What came since the first of them was left behind along the way of this frame, not all at its end: a fast rocket draws a line.</summary>
-    public void Spread(int first, Vector3 way)
+    /// <summary>
+    /// What came since the first of them was born along the way of this frame, each at its moment, and not all at its end: at any speed and frame
+    /// rate they lie evenly.
+    /// </summary>
+    /// <param name="owed">How much of the first was due before.</param>
+    /// <param name="due">How many came due in this frame.</param>
+    public void Spread(int first, float owed, float due, Vector3 way, float seconds)
     {
         for (var i = first; i < Count; i++)
-            particles[i].Position -= way * ((float)(i - first) / (Count - first));
+        {
+            ref var p = ref particles[i];
+            var since = 1 - (i - first + 1 - owed) / due;
+            p.Position -= way * since;
+            p.Age = seconds * since;
+            p.Way = way / due;
+        }
     }
 
     public void Advance(ParticleSystem system, float seconds)
@@ -107,7 +118,7 @@ internal sealed class ParticleFlight
         }
         if (system.IsLocal)
             (low, high) = (system.Transform.ToWorldPoint(low), system.Transform.ToWorldPoint(high));
-        Sphere = new Vector4((low + high) / 2, Vector3.Distance(low, high) / 2 + system.Size.Y * 3);
+        Sphere = new Vector4((low + high) / 2, Vector3.Distance(low, high) / 2 + system.Size.Y * 3 + particles[0].Way.Length());
     }
 
     /// <summary>The farthest first, as they are drawn. From one picture to the next hardly any changes its place.</summary>
@@ -172,6 +183,8 @@ internal sealed class ParticleFlight
 internal struct Particle
 {
     public Vector3 Position, Velocity;
+    /// <summary>What its source has come since the one before.</summary>
+    public Vector3 Way;
     public float Age, Life, Size, Angle, Spin, Chance;
     public Vector4 Color;
     /// <summary>Set for those that don't turn to the camera.</summary>

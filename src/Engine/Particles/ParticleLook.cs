@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>The forms that a particle can have; they lie in this order in textures/particles.png, four in a row from the upper left.</summary>
-public enum ParticlePicture { Dot, Puff, Cloud, Flame, Flash, Spark, Splash, Shard, Foam }
+public enum ParticlePicture { Dot, Puff, Cloud, Flame, Flash, Spark, Splash, Shard, Foam, Trail }
 
 /// <summary>Where new particles begin and fly to, in the space of the object, which looks along z.</summary>
 public enum ParticleSource { Point, Cone, Ball, HalfBall, Ring, Box }

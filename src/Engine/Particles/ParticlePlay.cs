@@ -5,7 +5,7 @@ public sealed partial class ParticleSystem
 {
     private const int systemsInPiece = 16;
     /// <summary>Metres: what is farther away after a frame has not flown there.</summary>
-    private const float longestStep = 10;
+    private const float longestStep = 20;
     /// <summary>Seconds after which an effect looks the same as ever.</summary>
     private const float longestPast = 100;
     private static readonly Action<int> advancePiece = AdvancePiece;
@@ -178,7 +178,7 @@ public sealed partial class ParticleSystem
         if (flight.Count > 0)
             flight.Advance(this, seconds);
         var moved = Vector3.Zero;
-        if (RateOverDistance > 0 || InheritVelocity != 0)       // a look at every muzzle in a battle costs more than all its flashes
+        if (RateOverDistance > 0 || InheritVelocity != 0 || IsTrail)       // a look at every muzzle in a battle costs more than all its flashes
         {
             moved = Transform.Position - lastPosition;
             lastPosition = Transform.Position;
@@ -205,12 +205,13 @@ public sealed partial class ParticleSystem
         if (Burst.Y > 0 && (before <= 0 || Loops && Duration > 0 && MathF.Floor(now / Duration) > MathF.Floor(before / Duration)))
             Emit((int)MathF.Round(Chance.Range(Burst.X, Burst.Y)));
         var trail = moved * (longestStep / MathF.Max(moved.Length(), longestStep));
-        owed += Rate * seconds + RateOverDistance * trail.Length();
-        var first = flight.Count;
+        var due = Rate * seconds + RateOverDistance * trail.Length();
+        var (first, owedBefore) = (flight.Count, owed);
+        owed += due;
         Emit((int)owed);
         owed -= (int)owed;
-        if (RateOverDistance > 0)
-            flight.Spread(first, trail);
+        if (RateOverDistance > 0 || IsTrail)
+            flight.Spread(first, owedBefore, due, trail * (1 - InheritVelocity), seconds);
     }
 
     private void Bear(Vector3? position, Quaternion? rotation)

@@ -63,6 +63,8 @@ public sealed partial class ParticleSystem : Component
     public float Brightness { get; set; } = -1;
     /// <summary>Seconds of flight by which the picture is drawn out.</summary>
     public float Stretch { get; set; }
+    /// <summary>Each is drawn out over the way that the object has come since the one before: together they are one trail, and round where it stands still.</summary>
+    public bool IsTrail { get; set; }
     /// <summary>Lie on water or floor, and do not turn to the camera.</summary>
     public bool IsFlat { get; set; }
     /// <summary>Metres over which it fades into walls.</summary>

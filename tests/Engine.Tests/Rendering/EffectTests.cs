@@ -63,15 +63,37 @@ public sealed class EffectTests : PictureTest
     [Fact]
     public void SmokeIsSpreadAlongTheWay()
     {
-        var smoke = new SceneObject("smoke").Add(new ParticleSystem { Loops = true, Rate = 0, RateOverDistance = 2, Lifetime = new Vector2(9), Speed = Vector2.Zero, Source = ParticleSource.Point });
+        var smoke = new SceneObject("smoke").Add(new ParticleSystem { Loops = true, Rate = 0, RateOverDistance = 1.95f, Lifetime = new Vector2(9), Speed = Vector2.Zero, Source = ParticleSource.Point });
         for (var i = 0; i < 10; i++)
         {
             smoke.Transform.Position += new Vector3(0, 0, 4);
             Run(1 / 60f);
         }
         var places = smoke.Flight.All.ToArray().Select(particle => particle.Position.Z).Order().ToList();
-        Assert.Equal(80, places.Count);
-        Assert.All(places.Zip(places.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 0.4f, 0.6f));
+        Assert.InRange(places.Count, 77, 78);
+        Assert.All(places.Zip(places.Skip(1)), pair => Assert.Equal(1 / 1.95f, pair.Second - pair.First, 0.01f));
+    }
+
+    /// <summary>Its pieces are born two metres apart and half a metre wide.</summary>
+    [Fact]
+    public void ATrailHasNoGaps()
+    {
+        var trail = new SceneObject("trail").Add(new ParticleSystem
+        {
+            Loops = true, RateOverDistance = 0.5f, IsTrail = true, Lifetime = new Vector2(9), Speed = Vector2.Zero, Source = ParticleSource.Point, Size = new Vector2(0.5f), Colors = [new()],
+            Brightness = 1, Glow = 1,
+        });
+        trail.Transform.Position = new Vector3(-20, 0, 8);
+        Run(1 / 60f);
+        for (var i = 0; i < 16; i++)
+        {
+            trail.Transform.Position += new Vector3(3, 0, 0);
+            Run(1 / 60f);
+        }
+        var seen = Look();
+        var along = Enumerable.Range(1, 30).Select(i => seen(i / 31f, 0.5f).R).ToList();
+        Assert.InRange(along.Min(), 0.7f * along.Max(), 1);
+        Assert.True(along.Max() > 0.3f);
     }
 
     [Fact]

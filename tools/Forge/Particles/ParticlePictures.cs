@@ -13,7 +13,7 @@ public sealed class ParticlePictures : Maker
 
     public override void Make(string folder)
     {
-        Form[] forms = [Dot, Heap(3, 13, 0.34f), Heap(8, 16, 0.29f), Flame, Flash, Spark, Splash, Shard, Foam(7)];
+        Form[] forms = [Dot, Heap(3, 13, 0.34f), Heap(8, 16, 0.29f), Flame, Flash, Spark, Splash, Shard, Foam(7), Trail];
         const int columns = 4, rows = 3;
         var picture = new Texture(side * columns, side * rows);
         for (var i = 0; i < forms.Length; i++)
@@ -133,5 +133,12 @@ public sealed class ParticlePictures : Maker
             var far = p.Length();
             return new Vector4(0, 0, 0.8f, Smooth(0.075f - 0.04f * far, 0.005f, next - nearest) * Smooth(1, 0.15f, far));
         };
+    }
+
+    /// <summary>A piece of a trail that runs from below to above: each fades in as the one before fades out, and no seam is seen.</summary>
+    private static Vector4 Trail(Vector2 p)
+    {
+        var across = MathF.Abs(p.X) * (1.2f + 0.14f * MathF.Sin(p.Y * 4 + 1) + 0.06f * MathF.Sin(p.Y * 9));
+        return new Vector4(p, Smooth(0.9f, 0.1f, across), Smooth(1, 0.25f, across) * Smooth(1, 0, MathF.Abs(p.Y)));
     }
 }

@@ -4,7 +4,7 @@ between vec3 at;
 between vec2 corner;
 between float sunny;
 flat between vec4 color;
-flat between vec3 more;         // glow, softness, picture
+flat between vec4 more;         // glow, softness, picture, 1 for what is round and less for what is drawn out
 flat between vec4 cloud;        // middle of its cloud, 1 / radius; w < 0: shines by itself, so brightly
 flat between vec3 sideways;
 flat between vec3 upwards;
@@ -18,7 +18,7 @@ void main()
     int i = firstRow + gl_InstanceID * 5;
     vec4 middle = texelFetch(instances, i), x = texelFetch(instances, i + 1), y = texelFetch(instances, i + 2);
     color = texelFetch(instances, i + 3);
-    more = vec3(x.w, y.w, middle.w);
+    more = vec4(x.w, y.w, middle.w, min(length(x.xyz) / length(y.xyz), 1.0));
     cloud = texelFetch(instances, i + 4);
     corner = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0;
     at = middle.xyz + x.xyz * corner.x + y.xyz * corner.y;
@@ -56,9 +56,11 @@ void main()
         vec3 towardsEye = normalize(eye.xyz - at);
         vec3 lean = (at - cloud.xyz) * cloud.w;
         lean += sideways * own.x + upwards * own.y - towardsEye * dot(lean, towardsEye);
+        lean -= upwards * dot(lean, upwards) * (1.0 - more.w);      // a trail is round across, not along
         vec3 n = normalize(lean + towardsEye * exp(-dot(lean, lean)));
-        // Light goes through a cloud: its far side is dim, not dark.
-        float towards = dot(n, sun.xyz) * 0.4 + 0.6;
+        // Light goes through a cloud: its far side is dim, not dark. That of a trail (the tenth picture) is hardly dim.
+        float depth = more.z == 9.0 ? 0.25 : 0.4;
+        float towards = dot(n, sun.xyz) * depth + 1.0 - depth;
         seen = base * (ambient(n) + sunColor.rgb * towards * towards * sunny * 0.75 + lamplight(at, n, 0)) * (0.75 + 0.25 * form.b);
         seen = hazed(seen, at);
     }
