@@ -39,6 +39,7 @@ public sealed class EditorFrames : Benchmark
     {
         var file = MapEditor.FindAutosaveFile();
         var before = File.GetLastWriteTimeUtc(file);
+        editor.CountChange();
         editor.autosaveInterval = 0.001f;
         var times = Enumerable.Range(0, collecting).Select(_ => Frame()).ToArray();
         editor.autosaveInterval = 0;

@@ -8,7 +8,7 @@ public sealed partial class MapEditor
     /// <summary>Seconds; 0 or less switches it off.</summary>
     [State] public float autosaveInterval;
     private float lastAutosave;
-    private int savedChanges;
+    private int savedChanges, autosavedChanges = -1;
     private Routine? saving;
 
     /// <summary>Grows with everything that is done, also with what is taken back.</summary>
@@ -25,13 +25,16 @@ public sealed partial class MapEditor
         if (autosaveInterval <= 0 || Clock.UnscaledTime - lastAutosave < autosaveInterval || input.DragObjectInScene || saving is { IsDone: false })
             return;
         lastAutosave = Clock.UnscaledTime;
-        saving = Run(Autosave());
+        // While the author is away ten equal saves would push out all that are older.
+        if (HasUnsavedChanges && Changes != autosavedChanges)
+            saving = Run(Autosave());
     }
 
     private IEnumerator<Wait> Autosave()
     {
         var file = FindAutosaveFile();
         yield return Wait.Frame;        // a slow disk takes a frame of its own
+        var changes = Changes;
         var save = new MapSaving(new() { isAutosave = true });
         foreach (var wait in save.Steps(file))
             yield return wait;
@@ -42,6 +45,7 @@ public sealed partial class MapEditor
         }
         else
         {
+            autosavedChanges = changes;
             SystemMessagesUI.ShowMessage(multiLangConst.Fill($"Autosaved as '{Path.GetFileNameWithoutExtension(file)}'"));
         }
     }

@@ -85,7 +85,7 @@ public sealed class MapFileTests : FreshGame
         MapDescriptor.Save(MapDescriptor.GetFilePathToSave("New"), new() { version = 3, name = "New" });
         MapDescriptor.Save(MapDescriptor.GetFilePathToSave("Autosave #3"), new() { isAutosave = true });
         MapDescriptor.Save(MapDescriptor.GetFilePathToSave("Copy"), new() { isAutosave = true });
-        foreach (var old in new[] { "New", "Old", "Broken" })
+        foreach (var old in new[] { "New", "Old", "Broken", "New.tvmp" })
             File.WriteAllText(Path.Combine(MapDescriptor.DATA_PATH, old + ".json"), old == "Broken" ? "{" : "{\"version\":1}");
         Assert.Equal(["New", "Old"], MapDescriptor.FindMapDescriptors(false).Select(map => map.fileName).Order());
         Assert.Equal(["Autosave #3", "Copy", "New", "Old"], MapDescriptor.FindMapDescriptors(true).Select(map => map.fileName).Order());

@@ -68,6 +68,29 @@ public sealed class CheckTests : EditorScreen
         Assert.Equal([new(c, b, false, true, false)], c.GetNeighbours());
     }
 
+    /// <summary>Also when he has changed other ways in the meantime, and whichever of the two had the way.</summary>
+    [Fact]
+    public void A_point_that_comes_back_has_its_ways()
+    {
+        OpenEditor(Good());
+        var (a, b, c) = (Point("A"), Point("B"), Point("C"));
+        b.AddNeighbour(a, true, true, false);
+        a.ClearNeighbours();
+        Editor.SelectOnly(b.GetSelectableObject());
+        Press(KeyCode.Delete);
+        Editor.GetEditorUI().ShowOnlyLevelDetails<NeighboursUI>();
+        Frames(3);
+        Click("A");
+        Click("C");
+        Click("saveButton");
+        Assert.Null(Editor.GetEditorUI().TopWindow());
+        Command(KeyCode.Z);
+        Assert.Equal([new(a, c, true, true, false)], a.GetNeighboursToSave());
+        Assert.Equal([new(b, a, true, true, false)], b.GetNeighboursToSave());
+        Assert.Equal([new(c, b, false, true, false)], c.GetNeighboursToSave());
+        Assert.Empty(failures);
+    }
+
     [Fact]
     public void The_map_of_the_battle_shows_all_points_or_all_of_the_land()
     {

@@ -141,8 +141,15 @@ public sealed class SavingTests : EditorScreen
             if (slot == 4)
             {
                 Assert.EndsWith("#1.tvmp", MapEditor.FindAutosaveFile().Replace("#4", "#1"));
+                // While nothing is done the older ones are worth more than one more.
                 Editor.autosaveInterval = 0.01f;
+                Frames(30);
+                Assert.False(File.Exists(file));
+                Editor.CountChange();
                 WaitFor(() => Shows("Autosaved as 'Autosave #4'"));
+                var written = File.GetLastWriteTimeUtc(file);
+                Frames(30);
+                Assert.Equal((5, written), (Directory.GetFiles(MapDescriptor.DATA_PATH, "Autosave*").Length, File.GetLastWriteTimeUtc(file)));
                 Editor.autosaveInterval = 0;
             }
             else
@@ -154,6 +161,7 @@ public sealed class SavingTests : EditorScreen
         Assert.EndsWith("Autosave #7.tvmp", MapEditor.FindAutosaveFile());
         OpenEditor(MapDescriptor.GetFilePathToSave("Autosave #4"));
         Assert.False(MapEditor.HasDescriptorFilePath());
+        Assert.True(Editor.HasUnsavedChanges);      // the next ones will replace it
     }
 
     private static void SaveAs(string name)

@@ -32,6 +32,7 @@ public static class MapDescriptor
             return [];
         var taken = new HashSet<string>();
         return [.. new[] { FILE_EXTENSION, LEGACY_EXTENSION }.SelectMany(extension => Directory.GetFiles(DATA_PATH, "*" + extension).Order(StringComparer.OrdinalIgnoreCase))
+            .Where(file => !file.EndsWith(FILE_EXTENSION + LEGACY_EXTENSION, StringComparison.OrdinalIgnoreCase))      // is no map, but lies beside one
             .Where(file => taken.Add(Path.GetFileNameWithoutExtension(file)))
             .Where(file => includeAutosaves || !Path.GetFileName(file).StartsWith(AUTOSAVE_PREFIX, StringComparison.Ordinal))];
     }

@@ -29,7 +29,7 @@ public sealed partial class NeighboursUI : WindowBase
             toggle.Changed += _ => NeighbourSettingsChanged();
         reverseLinkButton!.Clicked += ReverseButtonClicked;
         deleteLinkButton!.Clicked += DeleteButtonClicked;
-        saveButton!.Clicked += Hide;
+        saveButton!.Clicked += editor.GetEditorUI().ShowOnlyTool;
         minimapButton!.Clicked += DestroyDragTarget;
     }
 
@@ -179,8 +179,8 @@ public sealed partial class NeighboursUI : WindowBase
     {
         foreach (var point in editor.FindObjectsToSave<MeoCapturePoint>())
             point.ClearNeighbours();
-        // A point may be deleted beside the window; it keeps its ways for when it comes back.
-        foreach (var link in neighbours.Where(link => link.from.ShouldSave()))
+        // A point may be deleted beside the window; its ways are kept for when it comes back.
+        foreach (var link in neighbours.Where(link => link.from.ShouldSave() && link.to.ShouldSave()))
             link.from.AddNeighbour(link.to, link.byLand, link.byWater, link.oneWay);
     }
 

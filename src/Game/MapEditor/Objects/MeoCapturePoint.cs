@@ -57,7 +57,8 @@ public sealed class MeoCapturePoint : MapEditorObject, IPropertyChangeNotify
     public IEnumerable<Neighbour> GetNeighboursToSave() => neighbours.Where(static link => link.capturePointB.ShouldSave());
     public bool NeighbourExists(MeoCapturePoint other) => neighbours.Exists(link => ReferenceEquals(link.capturePointB, other));
     public void RemoveNeighbour(MeoCapturePoint other) => neighbours.RemoveAll(link => ReferenceEquals(link.capturePointA, other) || ReferenceEquals(link.capturePointB, other));
-    public void ClearNeighbours() => neighbours.Clear();
+    /// <summary>Ways to points that were deleted stay: both may come back.</summary>
+    public void ClearNeighbours() => neighbours.RemoveAll(static link => link.capturePointB.ShouldSave());
 
     public void AddNeighbour(MeoCapturePoint other, bool byLand, bool byWater, bool oneWay)
     {
