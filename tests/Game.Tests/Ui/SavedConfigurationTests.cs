@@ -89,6 +89,29 @@ public class SavedConfigurationTests : GameScreen
     }
 
     [Fact]
+    public void The_list_loads_a_configuration_as_often_as_it_is_picked_and_names_the_mods_that_it_lacks()
+    {
+        SafeFile.Write(FileOf("mine"), """
+            {"teamInfo": [{"availableWeapons": [{"name": "KR-30 RIFLE"}], "skin": {"name": "Red", "sourceDirectory": "Gone"},
+              "vehicleConfiguration": [{"type": 0, "sourceDirectory": "Gone", "name": "Jeep"}]}]}
+            """);
+        OpenPage();
+        for (var time = 0; time < 2; time++)
+        {
+            Click("gameConfigDropdown");
+            Click("Option 2");
+            Assert.Single(GameManager.instance.teamInfo.team[0].availableWeapons);
+            Assert.True(Shows("Loaded: mine, but without the mod Gone"));
+            GameManager.instance.teamInfo.team[0].LoadOfficial();
+        }
+        // Mods were switched on or off: both sides have the usual things again, and the list says nothing else.
+        Click("Back");
+        GameManager.instance.OnAllContentLoaded();
+        Click("Custom battle");
+        Assert.True(Shows("LOAD CONFIGURATION"));
+    }
+
+    [Fact]
     public void What_this_game_does_not_know_is_left_out()
     {
         var other = teams.team[1];

@@ -13,6 +13,8 @@ public sealed class Dropdown : Control, IPointerClickHandler
 
     /// <summary>At once, and only when the value changes, also when code sets it.</summary>
     public event Action<int>? Changed;
+    /// <summary>The player picks what is chosen already: in a list of things to do, he wants it done once more.</summary>
+    public event Action<int>? PickedAgain;
 
     /// <summary>Change texts in place and call <see cref="RefreshShownValue"/>.</summary>
     public List<string> Options { get; set; } = [];
@@ -156,7 +158,10 @@ public sealed class Dropdown : Control, IPointerClickHandler
         button.Clicked += () =>
         {
             Hide();
-            Value = option;
+            if (option == value)
+                PickedAgain?.Invoke(option);
+            else
+                Value = option;
         };
     }
 

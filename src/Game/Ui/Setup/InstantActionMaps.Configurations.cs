@@ -13,6 +13,7 @@ public sealed partial class InstantActionMaps
     public Dropdown? gameConfigDropdown;
     /// <summary>Says how the last loading went.</summary>
     public Text? configurationMessage;
+    private GameInfoContainer? configured;
 
     [State] public List<ConfigurationFileInfo> gameConfigurationPaths = [];
 
@@ -67,9 +68,10 @@ public sealed partial class InstantActionMaps
     {
         try
         {
-            var loaded = SerializedGameInfo.DeserializeFile(path, GameManager.instance.teamInfo);
+            var loaded = SerializedGameInfo.DeserializeFile(path, configured = GameManager.instance.teamInfo);
             playerHasAllWeaponsToggle!.IsOn = loaded.playerHasAllWeapons;
-            Tell(GameManager.Localized("已读取：", "Loaded: ") + name);
+            var missing = string.Join(", ", loaded.MissingMods());
+            Tell(GameManager.Localized("已读取：", "Loaded: ") + name + (missing.Length > 0 ? GameManager.Localized("，缺少模组：", ", but without the mod ") + missing : ""));
             return true;
         }
         catch (Exception failure)
@@ -78,6 +80,16 @@ public sealed partial class InstantActionMaps
             Tell(name + GameManager.Localized(" 已损坏或不是本游戏的配置，未作任何更改", " is damaged or no configuration of this game. Nothing has changed."));
             return false;
         }
+    }
+
+    /// <summary>Both sides have the usual things again since mods were switched on or off.</summary>
+    private void ForgetOldConfiguration()
+    {
+        if (configured is null || ReferenceEquals(configured, GameManager.instance.teamInfo))
+            return;
+        configured = null;
+        gameConfigDropdown!.SetWithoutEvent(0);
+        Tell("");
     }
 
     private void Tell(string message)

@@ -37,6 +37,7 @@ public sealed partial class InstantActionMaps : Component
     {
         SuggestBots();
         UpdateSkinDropdowns();
+        ForgetOldConfiguration();
         // The page also comes to life once while it is hidden, because other pages start matches with it.
         if (!MainMenu.instance || MainMenu.instance.Page != MainMenu.PAGE_INSTANT_ACTION)
             return;
@@ -148,6 +149,7 @@ public sealed partial class InstantActionMaps : Component
         blueSkinDropdown!.Changed += OnSkinDropdownChanged;
         redSkinDropdown!.Changed += OnSkinDropdownChanged;
         gameConfigDropdown!.Changed += LoadGameConfiguration;
+        gameConfigDropdown.PickedAgain += LoadGameConfiguration;        // what he has changed since goes
         startMatchButton!.Clicked += () => StartGame(0);
         customMapsButton!.Clicked += () => MainMenu.instance!.OpenPageIndex(MainMenu.PAGE_CUSTOM_MAPS);
         mutatorsButton!.Clicked += () => MainMenu.instance!.OpenPageIndex(MainMenu.PAGE_MUTATORS);

@@ -39,6 +39,11 @@ public sealed class SerializedGameInfo
         return info;
     }
 
+    /// <summary>Folders of mods that are gone or switched off: what they bring is left out.</summary>
+    public IEnumerable<string> MissingMods() => (teamInfo ?? []).SelectMany(static team => team.References).Concat(mutatorInfo ?? [])
+        .Where(static thing => thing.sourceDirectory.Length > 0 && !ModManager.instance.mods.Exists(mod => mod.bundle is not null && thing.IsFrom(mod)))
+        .Select(static thing => thing.sourceDirectory).Distinct();
+
     public void Deserialize(GameInfoContainer target)
     {
         // All that can fail comes first.

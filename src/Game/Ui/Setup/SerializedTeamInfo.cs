@@ -8,6 +8,8 @@ public sealed class SerializedTeamInfo
     public SerializedTurretSwitch[] turretConfiguration = [];
     public SerializedSkin skin = new();
 
+    internal IEnumerable<SerializedReference> References => [.. availableWeapons, .. vehicleConfiguration, .. turretConfiguration, skin];
+
     public SerializedTeamInfo() { }
 
     public SerializedTeamInfo(TeamInfo team)
