@@ -42,6 +42,8 @@ public sealed partial class ModManager
             }
             PreprocessWeaponEntryPrefab(entry, currentLoadingMod);
             WeaponManager.instance.allWeapons.Add(entry);
+            if (weapon.MissingReport is { } sound)
+                Complain(GameManager.Localized($"{entry.name} 没有枪声：缺少 {sound}", $"{entry.name} makes no sound when it fires: there is no {sound}"));
         }
     }
 

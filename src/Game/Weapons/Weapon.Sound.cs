@@ -24,6 +24,10 @@ public partial class Weapon
     private bool fireLoopPlaying;
     private float weaponVolume = 1;
 
+    /// <summary>The recording that its author has forgotten, by the name that he would give it.</summary>
+    internal string? MissingReport => report.Length == 0 || SoundTakes.Next(report, isFar: false, configuration.auto) is not null ? null
+        : report.Split(':')[^1] + (configuration.auto ? "-loop" : "-1");
+
     public void SetAutoFire() => SetFireSound(auto: true);
 
     public void SetSingleFire()

@@ -117,6 +117,7 @@ public sealed class ModTests : ModFixture
             "<WeaponContentMod><weaponEntries><item name=\"X\" template=\"twofold\"/></weaponEntries></WeaponContentMod>",
             "- bad: X is a Weapon by its template already, the ShellLoadedWeapon beside it does nothing. Build it from a template that has a ShellLoadedWeapon.\n"
         },
+        { "<WeaponContentMod><weaponEntries><item name=\"X\" template=\"mute\"/></weaponEntries></WeaponContentMod>", "- bad: X makes no sound when it fires: there is no sounds/own-loop\n" },
         { "<VehicleContentMod jeep=\"rifle\"/>", "- bad: Did not load vehicle prefab Rifle, the prefab has no Vehicle component.\n" },
         { "<VehicleContentMod jeep=\"convoy\"/>", "- bad: Did not load vehicle prefab Jeep, the prefab has multiple Vehicle components.\n" },
         {
@@ -137,6 +138,7 @@ public sealed class ModTests : ModFixture
         Write("bad", ("content.xml", $"<object>{component}</object>"), ("rifle.xml", rifle),
             ("blind.xml", "<object from=\"prefabs/weapons/rifle\"><Weapon><configuration muzzles=\"none\"/></Weapon></object>"),
             ("handless.xml", "<object from=\"prefabs/weapons/rifle\"><Weapon thirdPersonTransform=\"none\"/></object>"),
+            ("mute.xml", "<object from=\"prefabs/weapons/rifle\"><Weapon report=\"sounds/own\"/></object>"),
             ("twofold.xml", "<object from=\"prefabs/weapons/rifle\"><ShellLoadedWeapon/></object>"),
             ("moon.xml", "<object>\n<ScriptedBehaviour source=\"sky\" behaviour=\"Mooon\"/></object>"), ("sky.lua", "behaviour('Moon') behaviour \"Sun\""),
             ("convoy.xml", "<object from=\"prefabs/vehicles/jeep\"><object from=\"prefabs/vehicles/quad\"/></object>"));

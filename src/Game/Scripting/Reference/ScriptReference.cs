@@ -99,6 +99,7 @@ public static partial class ScriptReference
         - As keys of tables, numbers such as `actor.actorIndex` are much quicker than the things themselves.
         - `t[#t + 1] = x` counts the whole table each time; keep a counter for long lists.
         - What you write into templates, shared materials and meshes holds for the whole match and ends with it.
+        - A file is read once: names that it gives a value outside of the methods take that value into the next match. Set them anew in `Start`.
         - A call is stopped after a fifth of a second, with all that the game does in it; `on_start_game` alone has ten seconds. A function to which that happens five times within ten seconds is not called again in this match.
         - A function can call itself about a thousand levels deep.
         - All scripts of a mod together may have 10,000 living objects, and as many routines under way: destroy those that are not needed any more, and let routines end.
