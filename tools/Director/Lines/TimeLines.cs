@@ -12,6 +12,9 @@ internal static class TimeLines
     [Directed("launch")]
     private static void Launch(params string[] option)
     {
+        // A second start ends the first game, or there would be two of everything.
+        foreach (var service in Scenes.Kept.Roots.ToArray())
+            service.DestroyNow();
         SceneSplash.ShowsFilm = option is ["-film", ..];
         Startup.Launch([.. string.Join(' ', option).Split(" -").Where(text => text.Length > 0).Select((text, i) => i > 0 ? "-" + text : text)]);
     }
