@@ -17,8 +17,8 @@ internal static class DirectedLights
     [Directed("lights")]
     private static IEnumerator<float> Follow(float seconds = 200, float before = NEAR)
     {
-        while (SpiritTrack.instance is not { IsAlive: true, tracks.Length: > 0 })
-            yield return 0;
+        for (var end = Clock.Time + seconds; SpiritTrack.instance is not { IsAlive: true, tracks.Length: > 0 };)
+            yield return Clock.Time < end ? 0 : throw new TimeoutException("no lights have come");
         var (track, player) = (SpiritTrack.instance, ActorManager.instance.player!);
         var begin = track.tracks[track.encounterIndex].Head;
         if (Vector3.Distance(begin, player.Position()) > SpiritTrack.REVEAL_TRACK_DISTANCE)
