@@ -96,9 +96,6 @@ public sealed partial class Animator : Component
     /// <summary>The state that plays or is being faded in; empty before the first frame.</summary>
     public string GetState(int layer = 0) => IsLayer(layer) && layers[layer].Current is var current and >= 0 ? layers[layer].Layer.States[current].Name : "";
 
-    /// <summary>Rounds since the state began.</summary>
-    public float GetStateTime(int layer = 0) => IsLayer(layer) && layers[layer].Current >= 0 ? layers[layer].Top.Time : 0;
-
     /// <summary>Seconds that one round of a state takes now.</summary>
     public float GetStateLength(string state, int layer = 0) =>
         IsLayer(layer) && layers[layer].Layer.Find(state) is var index and >= 0 && layers[layer].Layer.States[index].Motion is { } motion ? 1 / motion.At(parameters).Rate : 0;

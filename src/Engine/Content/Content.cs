@@ -101,7 +101,7 @@ public static class Content
         return (T?)loaded.GetOrAdd((typeof(T), path), Read).Value;
     }
 
-    /// <summary>Looks for something that is kept for all under this name: it means what the game means by it, whoever is reading.</summary>
+    /// <summary>For what all share that is kept under this name: it means what it means to the game, whichever pack is being read.</summary>
     internal static T ForAll<T>(string name, Func<string, T> find) => InNameOf(null, null, () => find(name));
 
     /// <summary>Reports a fault in the file that is being read: to the log, and to whoever opened the pack.</summary>

@@ -37,8 +37,6 @@ public sealed class PathRequester : Component
     /// <summary>Paid for each of them, in millimetres.</summary>
     public uint AvoidPenalty { get; set; }
 
-    public bool IsSearching => running is not null;
-
     public void Start(Vector3 from, Vector3 to, int graphMask, Action<NavPath>? own = null)
     {
         var request = spare ?? new PathRequest();

@@ -91,9 +91,6 @@ public static partial class Physics
     public static bool CapsuleCast(Vector3 start, Vector3 end, float radius, Vector3 direction, out RayHit hit, float distance = Far, int mask = UsualLayers, Predicate<Collider>? except = null, bool? triggers = null) =>
         Cast(SolidShape.Capsule(start, end, radius), direction, out hit, distance, mask, except, triggers);
 
-    public static bool BoxCast(Vector3 center, Vector3 halfExtents, Quaternion rotation, Vector3 direction, out RayHit hit, float distance = Far, int mask = UsualLayers, Predicate<Collider>? except = null, bool? triggers = null) =>
-        Cast(SolidShape.Box(center, halfExtents, rotation), direction, out hit, distance, mask, except, triggers);
-
     public static int BoxCastAll(Vector3 center, Vector3 halfExtents, Quaternion rotation, Vector3 direction, Span<RayHit> hits, float distance = Far, int mask = UsualLayers, bool? triggers = null) =>
         CastAll(SolidShape.Box(center, halfExtents, rotation), direction, hits, distance, mask, triggers);
 

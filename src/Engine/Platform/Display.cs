@@ -18,8 +18,6 @@ public static unsafe class Display
         }
     }
 
-    public static bool IsFullScreen => Window.Handle is not null && (SDL_GetWindowFlags(Window.Handle) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
-
     /// <summary>Sizes in pixels that the display can be switched to, the smallest first.</summary>
     public static IReadOnlyList<(int Width, int Height)> Resolutions
     {

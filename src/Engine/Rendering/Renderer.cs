@@ -6,7 +6,10 @@ public enum ShadowMode { On, Off, Only }
 public abstract class Renderer : Follower
 {
     private static readonly List<Renderer> active = [];
-    /// <summary>Of each active one the layers whose cameras must have it brought up to date, 0 while it is. Side by side, as few of thousands move.</summary>
+    /// <summary>
+    /// For each active one, at the same index, the layers in whose pictures its pieces are not yet where it is; 0 when all are. An array of its
+    /// own: with each picture thousands are looked through for the few that have moved.
+    /// </summary>
     private static uint[] old = new uint[1024];
     private Material[] materials = [];
     private bool ownsMaterials;

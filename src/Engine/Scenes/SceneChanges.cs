@@ -4,13 +4,9 @@ public static partial class Scenes
 {
     private static readonly List<SceneLoad> loads = [];
     private static readonly List<Scene> leaving = [];
-    private static float loadedAt;
 
     /// <summary>Comes after all objects of a new scene were created and before the first of them starts.</summary>
     public static event Action<Scene, LoadMode>? SceneLoaded;
-
-    /// <summary>Seconds of game time since the last scene took the place of all others.</summary>
-    public static float TimeSinceLoad => Clock.Time - loadedAt;
 
     /// <summary>Number of scenes with a build index.</summary>
     public static int Count => SceneList.All.Count;
@@ -93,7 +89,6 @@ public static partial class Scenes
             ColliderWorld.BeginAnew();
             Dice.BeginScene();
             Active = load.Scene;
-            loadedAt = Clock.Time;
         }
         loaded.Add(load.Scene);
         load.Scene.Release();

@@ -69,7 +69,6 @@ public static partial class Scenes
         loads.Clear();
         leaving.Clear();
         SceneLoaded = null;
-        loadedAt = 0;
         Kept = new Scene("(kept)");
         Active = new Scene("(start)");
     }

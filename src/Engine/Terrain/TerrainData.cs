@@ -220,16 +220,6 @@ public sealed class TerrainData
     /// <summary>How many of a detail grow in each cell, cells along x, then along z.</summary>
     public ReadOnlySpan<ushort> DetailCounts(int detail) => detailCounts[detail];
 
-    public int[,] GetDetailCounts(int detail, int x, int z, int width, int depth)
-    {
-        Check(x, z, width, depth, detailResolution);
-        var values = new int[depth, width];
-        for (var row = 0; row < depth; row++)
-            for (var column = 0; column < width; column++)
-                values[row, column] = detailCounts[detail][(z + row) * detailResolution + x + column];
-        return values;
-    }
-
     public void SetDetailCounts(int detail, int x, int z, int[,] values)
     {
         var (depth, width) = (values.GetLength(0), values.GetLength(1));

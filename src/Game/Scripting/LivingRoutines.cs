@@ -8,7 +8,7 @@ public sealed class LivingRoutines
     private const int MOST = 10_000;
     private readonly Dictionary<Table, int> byWorld = [];
 
-    /// <summary>Counts as if the script did not end where its pack has too many.</summary>
+    /// <summary>Where its pack has too many, the script is stopped as one that does not end.</summary>
     public void Add(Table world)
     {
         var count = byWorld.GetValueOrDefault(world);

@@ -12,9 +12,6 @@ public abstract class TransformTool : AbstractTool, IShowPropertiesSidebarUI
     private bool reorient, reselect;
     private State state;
 
-    /// <summary>Things are moved, turned or scaled right now: whatever else wants to change them waits.</summary>
-    public bool IsTransforming => state == State.Transform;
-
     protected override void OnInitialize()
     {
         base.OnInitialize();

@@ -41,8 +41,8 @@ public sealed class ChoseQT : Component
         Close();
         Options.dropdowns[OptionDropdown.Id.Quality] = level;
         Options.Save();
-        // Most first battles are played at the middle level already. For the others its scenery comes with the next one, as it does when this
-        // one is decided: nobody fights again for what he has won.
+        // Scenery is made when a battle begins, so this one begins anew. Not for the middle level, at which most first battles are played, and not
+        // when it is decided: nobody fights again for what he has won. Then the scenery comes with the next one.
         if (level != 1 && GameModeBase.instance is not { IsAlive: true, IsDecided: true })
             GameManager.RestartLevel();
     }

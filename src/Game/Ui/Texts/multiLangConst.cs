@@ -22,7 +22,7 @@ public static class multiLangConst
     /// <summary>A text with names or numbers in it; its key has {0} in their place.</summary>
     public static string Fill(FormattableString text) => string.Format(GetValue(text.Format), text.GetArguments());
 
-    /// <summary>Each paragraph by itself: some say what went wrong in words that nobody knew before.</summary>
+    /// <summary>Translates each paragraph by itself. What the system says of an error has no translation, and stays as it is.</summary>
     public static string GetParagraphs(string text) => string.Join(PARAGRAPH, text.Split(PARAGRAPH).Select(GetValue));
 
     /// <summary>A pack translates the names that it brings; the game's own stay as they are.</summary>

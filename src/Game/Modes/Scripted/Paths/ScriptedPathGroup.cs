@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Paths that are walked together: a meeting ends when all have arrived whose next meeting it is.</summary>
+/// <summary>Paths that are walked together. Where two or more have a point with the same number, the first to come there waits for the others.</summary>
 public sealed class ScriptedPathGroup : Component
 {
     public List<ScriptedPath> paths = [];
