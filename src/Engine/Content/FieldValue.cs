@@ -116,17 +116,10 @@ public readonly struct FieldValue
 
     public List<T> List<T>(Func<FieldValue, T> read)
     {
-        var list = new List<T>();
+        var (list, reader, owner) = (new List<T>(), this.reader, this.owner);
         if (source is XElement { HasElements: true } element)
             foreach (var item in element.Elements())
-                try
-                {
-                    list.Add(read(new FieldValue(reader, owner, Item(item))));
-                }
-                catch (ContentException mistake)
-                {
-                    reader.Tell(mistake);
-                }
+                reader.Attempt(() => list.Add(read(new FieldValue(reader, owner, Item(item)))));
         else if (Text() is { Length: > 0 } text)
             foreach (var item in text.Split(',', StringSplitOptions.TrimEntries))
                 list.Add(read(new FieldValue(reader, owner, source, item)));
@@ -153,16 +146,13 @@ public readonly struct FieldValue
         if (source is not XElement element || part is not null)
             throw Wrong("an element with fields belongs here");
         RuntimeHelpers.EnsureSufficientExecutionStack();
+        var (reader, owner) = (this.reader, this.owner);
         foreach (var field in TemplateReader.FieldsOf(element))
-            try
+            reader.Attempt(() =>
             {
                 if (!set(ref target, field.Name, new FieldValue(reader, owner, field.Source)) && field.Name != "key")
                     throw new ContentException($"{typeof(T).Name} has no field \"{field.Name}\"{Spelling.NearestField(field.Name, typeof(T))}", field.Source);
-            }
-            catch (ContentException mistake)
-            {
-                reader.Tell(mistake);
-            }
+            });
         return target;
     }
 

@@ -103,14 +103,19 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
     public T? Load<T>(string path) where T : class => typeof(T) == typeof(Template) ? Template.Load(path) as T : Content.Load<T>(path);
 
     /// <summary>
-    /// What a mistake costs. In a pack that is only the field or object that holds it, so that its author reads of all his mistakes at once;
-    /// in a file of the game all that is being read.
+    /// Reads one field or object. In a pack a mistake costs no more than that, so that its author reads of all his mistakes at once; in a file of
+    /// the game it costs all that is being read.
     /// </summary>
-    public void Tell(ContentException mistake)
+    public void Attempt(Action part)
     {
-        if (!isOfPack || mistake.CostsAll || ++mistakes > mostMistakes)
-            throw mistake;
-        Content.Blame(file, mistake.Line, mistake.Message);
+        try
+        {
+            part();
+        }
+        catch (ContentException mistake) when (isOfPack && !mistake.CostsAll && ++mistakes <= mostMistakes)
+        {
+            Content.Blame(file, mistake.Line, mistake.Message);
+        }
     }
 
     public void Report(string reason, XObject place) => Content.Blame(file, ((IXmlLineInfo)place).LineNumber, reason);
@@ -144,19 +149,13 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
     private void SetFields(Component component, ComponentKind kind, XElement element)
     {
         foreach (var field in FieldsOf(element))
-        {
-            try
+            Attempt(() =>
             {
                 if (field.Name == "enabled")
                     component.Enabled = new FieldValue(this, component, field.Source).Bool();
                 else if (!Set(component, kind, field))
                     throw new ContentException($"{kind.Name} has no field \"{field.Name}\"{Spelling.NearestField(field.Name, kind.Type)}", field.Source);
-            }
-            catch (ContentException mistake)
-            {
-                Tell(mistake);
-            }
-        }
+            });
         if (isOfPack && component is IProofread reader && reader.FindMistake() is { } found)
             Report(found, element);
         if (isOfPack && component is ModelRenderer { Model: null, Mesh: null } && element.Attribute("sharedMaterials") is { } paint)
@@ -241,16 +240,7 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
     private void Fill(SceneObject target, XElement element)
     {
         foreach (var attribute in element.Attributes())
-        {
-            try
-            {
-                SetAttribute(target, attribute);
-            }
-            catch (ContentException mistake)
-            {
-                Tell(mistake);
-            }
-        }
+            Attempt(() => SetAttribute(target, attribute));
         // After the others: the parts take over the layer.
         if (element.Attribute("model") is { } model)
             AddModel(target, model);
@@ -258,16 +248,7 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
         Transform[] deeper = element.Element("object") is null ? [] : [.. children.SelectMany(static child => child.Object.GetAllInChildren<Transform>(includeInactive: true).Skip(1))];
         var components = target.Components.ToList();
         foreach (var child in element.Elements())
-        {
-            try
-            {
-                FillWith(target, child, children, deeper, components);
-            }
-            catch (ContentException mistake)
-            {
-                Tell(mistake);
-            }
-        }
+            Attempt(() => FillWith(target, child, children, deeper, components));
     }
 
     /// <param name="children">Like the others, what came with the template; what an element means is taken out.</param>
