@@ -137,6 +137,7 @@ public sealed partial class GameManager
         ModManager.SpawnAllEnabledMutatorPrefabs();
         SpawnAllVehicles();
         OfLevel<PathfindingManager>().FinishSearches();     // it leaves much to clear up
+        Content.ReleaseUnused();        // what only the last scene needed; not sooner, or weapons that were read ahead would be read again
         Collector.GiveBack();
         Collector.MakeRoom(isTidy: true);
         MatchEvents.Raise(new MatchStarted());

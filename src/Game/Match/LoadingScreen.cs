@@ -25,9 +25,6 @@ public sealed class LoadingScreen : Component
         Run(Load());
     }
 
-    /// <summary>What only the last scene needed is let go.</summary>
-    protected override void OnDisabled() => Content.ReleaseUnused();
-
     /// <param name="progress">0 to 1.</param>
     public void SetProgress(float progress)
     {

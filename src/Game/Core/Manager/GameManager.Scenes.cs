@@ -68,7 +68,7 @@ public sealed partial class GameManager
         }
         else
         {
-            FramePace.Limit = GetClampedScreenRefreshRate();
+            FramePace.Limit = IsInLoadingScreen() ? 0 : GetClampedScreenRefreshRate();      // a level is built between pictures
             var comesFromMatch = ingame;
             ingame = false;
             if (!IsInLoadingScreen())
