@@ -53,6 +53,8 @@ public abstract partial class GameModeBase
             vehicle = GetAvailableVehicleForAttack(team, order, out spawnPoint);
         else if (order.type == Order.OrderType.Roam)
             vehicle = order.source.GetAvailableRoamingVehicle();
+        if (vehicle && vehicle.minCrewCount > waiting.Count)
+            (vehicle, spawnPoint) = (null, order.source);
         var (range, isCloseQuarters) = FightingRange(order);
 
         var size = Dice.Game.Range(3, 6);

@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>Passengers get out at the edge of the fight, and are fetched when the place is theirs.</summary>
 public sealed partial class Squad
 {
+    /// <summary>Metres a second.</summary>
+    private const float TOUCHED_DOWN = 0.5f;
+
     /// <summary>They fight on foot while the driver and the gunners stay.</summary>
     [State] public bool outsideTransportVehicle;
     [State] public bool pickingUpPassengers;
@@ -20,10 +23,9 @@ public sealed partial class Squad
 
     private void CarryPassengers(Vehicle vehicle)
     {
-        if (!vehicle.canCapturePoints && allowRequestNewOrders && order is { type: Order.OrderType.Attack, target.IsAlive: true } && !AnyMember(IsCarried))
+        if (!vehicle.canCapturePoints && allowRequestNewOrders && order is { type: Order.OrderType.Attack, target.IsAlive: true } or { type: Order.OrderType.Roam } && !AnyMember(IsCarried))
         {
-            outsideTransportVehicle = pickingUpPassengers = false;
-            ChangeToRoamOrder();        // nobody is left who could take the point: the crew would circle above it for ever
+            GoOnWithoutPassengers(vehicle);
             return;
         }
         var target = order?.target;
@@ -43,6 +45,24 @@ public sealed partial class Squad
         {
             TempExitTransportVehicle();
         }
+    }
+
+    /// <summary>Nobody is left who could take a point. Men at the guns hunt from the air; a pilot alone brings the helicopter home, and fights on foot.</summary>
+    private void GoOnWithoutPassengers(Vehicle vehicle)
+    {
+        outsideTransportVehicle = false;
+        var isAlone = vehicle.HasDriver() && vehicle.EmptySeats() == vehicle.seats.Count - 1;
+        if (isAlone && IsInTransportVehicle() && !scriptedLanding && ActorManager.ClosestSpawnPointOwnedBy(vehicle.Transform.Position, team) is { IsAlive: true } home)
+        {
+            if (!pickingUpPassengers)
+                PickUpPassengersAt(home.GetLandingZone());
+            else if (vehicle is Aircraft { isAirborne: false } && vehicle.Velocity().Length() < TOUCHED_DOWN)
+                ContinueOnFoot();
+            return;
+        }
+        pickingUpPassengers = false;
+        if (order!.type == Order.OrderType.Attack)
+            ChangeToRoamOrder();
     }
 
     /// <summary>All but the driver and the gunners, also while they are outside.</summary>
