@@ -107,6 +107,13 @@ public sealed partial class SkirmishMode
         takeOverTarget = null;
     }
 
+    /// <summary>Where the battle goes on behind the victory the player needs another body all the same: nothing else brings him back.</summary>
+    private void LeaveTheViewToVictory()
+    {
+        if (VictoryUi.IsLast)
+            StopTakeOver();
+    }
+
     private void StopTakeOver()
     {
         if (takeOverCoroutine is null)

@@ -82,9 +82,14 @@ public sealed partial class SkirmishMode : GameModeBase
             return;
         canContinuePlayingAfterGameEnd = false;     // nobody comes back
         if (HasWinner)
+        {
             VictoryUi.EndGame(VictoryUi.Winner, allowContinueBattle: false);
+            LeaveTheViewToVictory();
+        }
         else
+        {
             Win(blue == 0 ? 1 : 0);
+        }
     }
 
     public override void ActorDied(Actor actor, Vector3 position, bool wasSilentKill)
@@ -105,9 +110,10 @@ public sealed partial class SkirmishMode : GameModeBase
 
     public override void Win(int winningTeam)
     {
-        StopTakeOver();
-        if (Decide(winningTeam))
-            BattleResult.SetWinner(winningTeam, reinforcementWavesRemaining[0] + 1, reinforcementWavesRemaining[1] + 1);
+        if (!Decide(winningTeam))
+            return;
+        LeaveTheViewToVictory();
+        BattleResult.SetWinner(winningTeam, reinforcementWavesRemaining[0] + 1, reinforcementWavesRemaining[1] + 1);
     }
 
     public override void OnSurrender() =>

@@ -15,6 +15,7 @@ public sealed partial class SpookOpsMode
     {
         (gameOver, gameWon) = (true, won);
         StopRoutines();
+        GameManager.SetTimeScale(1);
         waveUi!.Object.SetActive(false);
         BattleResult.SetWinner(won ? PLAYER_TEAM : SPOOKY_TEAM);
         Schedule("FadeOut", () => fadeOutEndScreenAction.Start(), 2);

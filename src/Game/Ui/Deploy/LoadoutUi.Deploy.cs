@@ -21,7 +21,8 @@ public sealed partial class LoadoutUi
     public void SetupGameUi()
     {
         var player = FpsActorController.instance;
-        if (!InMatch || !player || player.HasAcceptedLoadout || !player.actor.dead || GameManager.IsSpectating() || ConfigFlagsUi.IsOpen())
+        if (!InMatch || !player || player.HasAcceptedLoadout || !player.actor.dead || GameManager.IsSpectating() || ConfigFlagsUi.IsOpen()
+            || GameModeBase.instance is { IsAlive: true, OffersLoadout: false })
             return;
         Show(tactics: false);
         if (GivesOneLife)

@@ -49,6 +49,9 @@ public sealed class VictoryUi : FrontScreen
     /// <summary>The player chooses where he goes from here, and has the pointer for it.</summary>
     public static bool IsOpen { get => instance && instance.canvas.CatchesPointer; private set => instance!.canvas.CatchesPointer = value; }
 
+    /// <summary>The battle does not go on behind it.</summary>
+    internal static bool IsLast => instance && instance.isLast;
+
     public override bool IsShown => isLast;
     public override bool MustBeAnswered => true;
 
@@ -129,7 +132,8 @@ public sealed class VictoryUi : FrontScreen
         LoseGameWindow!.SetActive(false);
         VictoryPanel!.SetActive(true);
         Plan!.SetActive(false);
-        Schedule(nameof(Plan), () => Plan.SetActive(true), BUTTONS_TIME);
+        if (!goesOn)        // else the pointer belongs to the battle, and nobody could click them
+            Schedule(nameof(Plan), () => Plan.SetActive(true), BUTTONS_TIME);
         newVictoryText!.Value = CongratulationText(winner);
         DefeatImage!.Enabled = !GameManager.IsSpectating() && !IsWonBy(winner);
         VectoryImage!.Enabled = !DefeatImage.Enabled;

@@ -2,6 +2,11 @@ namespace Game.Tests;
 
 public sealed class DeployTests : PlayerCourse
 {
+    public sealed class ArmingMode : GameModeBase
+    {
+        public override bool OffersLoadout => false;
+    }
+
     public DeployTests()
     {
         new SceneObject("mode").Add<TestMode>();
@@ -34,6 +39,15 @@ public sealed class DeployTests : PlayerCourse
         ModelPanelUI.instance!.Model1(2);
         Play(1.5f);
         Assert.Equal((true, true, false), (LoadoutUi.IsOpen(), ModelPanelUI.instance.Sceneslogin!.IsActive, Mind.HasAcceptedLoadout));
+    }
+
+    [Fact]
+    public void Where_the_mode_arms_him_nobody_is_asked_for_his_weapons()
+    {
+        LoadoutUi.Hide();
+        new SceneObject("night").Add<ArmingMode>();
+        LoadoutUi.instance!.SetupGameUi();
+        Assert.False(LoadoutUi.IsOpen());
     }
 
     [Fact]

@@ -33,7 +33,9 @@ public sealed class MatchScreensTests : MatchSigns
         Play(1.5f);
         Assert.True(VictoryUi.instance!.VictoryPanel!.IsActive);
         Assert.False(VictoryUi.IsOpen || GameManager.gameOver);
-        Play(9);
+        Play(3);
+        Assert.False(VictoryUi.instance.Plan!.IsActive);        // he has no pointer to click its buttons
+        Play(6);
         Assert.False(VictoryUi.instance.VictoryPanel.IsActive || VictoryUi.instance.victoryContainer!.IsActive);
         VictoryUi.EndGame(0, allowContinueBattle: false);       // until it cannot go on any more: that is no second battle
         Assert.Equal(points + 20, ActorManager.instance.killNumber);
