@@ -1,5 +1,6 @@
 namespace Engine;
 
+/// <summary>How scenes come and go.</summary>
 public static partial class Scenes
 {
     private static readonly List<SceneLoad> loads = [];

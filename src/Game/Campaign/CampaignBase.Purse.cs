@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>What both sides own and pay, and what the opponent buys next.</summary>
 public partial class CampaignBase
 {
     public ResourceAmount[] playerTeamStartingResources = [new() { type = ResourceType.Gold, amount = 100 }, new() { type = ResourceType.Research, amount = 5 }];

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>The keys at the campaign's table.</summary>
 public sealed partial class ConquestCampaign
 {
     protected override void OnFrame()

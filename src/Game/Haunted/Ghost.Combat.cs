@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>How it fights the player: bursts of small lights, then a large one.</summary>
 public sealed partial class Ghost
 {
     private const float COMBAT_START_TIME = 4, COMBAT_COOLDOWN_AFTER_CHARGE_ATTACK = 4, COMBAT_CHARGE_TIME = 5, ATTACK_DELAY = 0.1f;

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>How it wanders while nobody is near.</summary>
 public sealed partial class Ghost
 {
     private const float ROAM_MAX_DISTANCE = 30, FIRST_ROAM_TIME = 2, MIN_ROAM_TIME = 3, MAX_ROAM_TIME = 7, MOVEMENT_SPEED = 1.5f, NODE_REACHED_DISTANCE = 0.1f;

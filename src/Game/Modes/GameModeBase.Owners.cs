@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>Who holds which point when a match begins.</summary>
 public abstract partial class GameModeBase
 {
     public void SetupDefaultLevelLayout()

@@ -2,6 +2,7 @@ using static Game.WeaponManager.WeaponEntry;
 
 namespace Game;
 
+/// <summary>How those who come back become squads, with vehicles and weapons that suit their orders.</summary>
 public abstract partial class GameModeBase
 {
     private const float SMOKE_SCREEN_LOADOUT_CHANCE = 0.2f;

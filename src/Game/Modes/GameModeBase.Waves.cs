@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>The waves in which the dead come back.</summary>
 public abstract partial class GameModeBase
 {
     public const int MINIMUM_ACTORS_IN_WAVE = 2;

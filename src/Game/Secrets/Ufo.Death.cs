@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>How it comes down.</summary>
 public sealed partial class Ufo
 {
     private const float EXPLOSION_SOUND_DELAY = 1.5f, DEATH_SHAKE = 10;

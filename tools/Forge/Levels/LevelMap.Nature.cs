@@ -1,5 +1,6 @@
 namespace Forge.Levels;
 
+/// <summary>Roads, fields and woods.</summary>
 public sealed partial class LevelMap
 {
     public Way Road(float width, Cover cover, params ReadOnlySpan<(float X, float Z)> through)

@@ -1,5 +1,6 @@
 namespace Forge.Sounds;
 
+/// <summary>Takes high or low notes away, or brings some out.</summary>
 public sealed partial class Track
 {
     private const float Flat = 0.7071f;

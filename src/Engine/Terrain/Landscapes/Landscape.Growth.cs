@@ -1,5 +1,6 @@
 namespace Engine;
 
+/// <summary>What grows on the ground.</summary>
 public sealed partial class Landscape
 {
     /// <param name="Sunk">Metres below the ground: on a slope the lower side of a stone would hang in the air.</param>

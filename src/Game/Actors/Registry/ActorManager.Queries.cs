@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>What others ask about soldiers: who there is, how near, and who sees whom.</summary>
 public sealed partial class ActorManager
 {
     public static List<Actor> ActorsOnTeam(int team) => instance.actorsOnTeam[team];

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>Loads adverts ahead, and tries again after a growing wait where none came.</summary>
 public sealed partial class ADMgr
 {
     private const float FIRST_WAIT = 1, LONGEST_WAIT = 60;

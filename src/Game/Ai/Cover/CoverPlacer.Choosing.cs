@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>Which of the places that were found stay, and how much can be seen from each.</summary>
 public sealed partial class CoverPlacer
 {
     private const int FEWEST_SKIPPED = 5, VIEWS_IN_STEP = 1024;

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>How good bots are on each level of difficulty.</summary>
 public sealed partial class AiActorController
 {
     /// <summary>How good bots are. Seconds, metres; the rest are factors.</summary>

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>Areas that bots avoid, or never enter.</summary>
 public sealed partial class PathfindingManager
 {
     /// <summary>What lies in such boxes, for the picture of the ways; counted only while a level's files are made.</summary>

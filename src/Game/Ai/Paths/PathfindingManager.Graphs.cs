@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>A graph of ways for each pathfinding box of a level, and who can use which.</summary>
 public sealed partial class PathfindingManager
 {
     public const int DEFAULT_TAG = 0, STEEP_TAG = 1, SHALLOW_WATER_TAG = 2, UNDERWATER_TAG = 3, LADDER_TAG = 31;

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>Works out the ways and the cover of a level that came without them.</summary>
 public sealed partial class PathfindingManager
 {
     private const float RELEVANT_POINT_MAX_DISTANCE = 20;

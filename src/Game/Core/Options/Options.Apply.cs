@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>What the settings change in the game.</summary>
 public sealed partial class Options
 {
     /// <summary>The far end of what the player's cameras draw, in metres.</summary>

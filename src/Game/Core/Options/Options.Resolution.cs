@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>The size of the picture.</summary>
 public sealed partial class Options
 {
     private static (int Width, int Height)? resolution;

@@ -2,6 +2,7 @@ using System.Text;
 
 namespace Game;
 
+/// <summary>The services' configuration: the one that came with the game, then the one from the network.</summary>
 public sealed partial class RunForever
 {
     private const int LONGEST_CONFIGURATION = 1 << 20;

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>Whose turn it is among the voices and words that take turns.</summary>
 public sealed partial class RunForever
 {
     /// <summary>Which of its clips a voice cue plays next; who plays one moves on to the next.</summary>

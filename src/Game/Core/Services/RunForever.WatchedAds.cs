@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>Weapons that were earned by watching adverts.</summary>
 public sealed partial class RunForever
 {
     private static readonly HashSet<string> hasWatchAD = [];

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>The ways into a map that players made: to play it, to edit it, and back.</summary>
 public sealed partial class SceneConstructor
 {
     /// <summary>The part of the bar that the base scene takes.</summary>

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>Objects that are selected together.</summary>
 public sealed partial class HierarchySidebarUI
 {
     private sealed record MapEditorGroup(string name, MapEditorObject[] objects);

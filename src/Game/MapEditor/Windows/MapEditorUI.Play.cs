@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>From the editor into a match on the map.</summary>
 public sealed partial class MapEditorUI
 {
     /// <summary>Tries the map out; the match leads back here.</summary>

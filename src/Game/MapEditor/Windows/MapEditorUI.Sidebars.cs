@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>Which windows and sidebars are to be seen.</summary>
 public sealed partial class MapEditorUI
 {
     private bool wasCovered;

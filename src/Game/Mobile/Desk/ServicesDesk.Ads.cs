@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>Adverts that only pretend.</summary>
 public sealed partial class ServicesDesk
 {
     private static SimulatedAds? simulated;

@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Game;
 
+/// <summary>The advertisers' networks, and who the player is to them.</summary>
 public sealed partial class ServicesDesk
 {
     private static SimulatedBridge? bridge;

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>From what the page shows to the match.</summary>
 public sealed partial class InstantActionMaps
 {
     /// <summary>Soldiers of both sides together, the player among them.</summary>

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>Drops of blood, which are used again.</summary>
 public sealed partial class DecalManager
 {
     private readonly List<BloodParticle> restingDrops = [];
