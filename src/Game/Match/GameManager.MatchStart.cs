@@ -66,8 +66,8 @@ public sealed partial class GameManager
         if (IsInCustomLevel() || PathfindingManager.instance)
             SetupCustomLevelPathfinding();
         StartGame();
-        if (GameModeBase.instance is { IsAlive: true, NeedsPoints: true } && ActorManager.instance.spawnPoints.Count(static point => point.IsActiveAndEnabled && point.allNeighbors.Count == 0) > 1)
-            ServiceNote.Show("这张地图上有互不相连的据点：没有人会去进攻它们。", "Some capture points of this map are not joined by ways: nobody will attack them.", READING_TIME);
+        if (WhatIsOdd() is { } odd)
+            ServiceNote.Show(odd, READING_TIME);
     }
 
     /// <summary>Why soldiers have no place to appear in this mode; null when they have.</summary>
@@ -78,11 +78,25 @@ public sealed partial class GameManager
         var points = Scenes.FindAll<SpawnPoint>();
         if (points.Count == 0)
             return Localized("这张地图没有据点，无法开战。", "This map has no capture points: nobody can fight there.");
-        // Others hand the points out themselves, or let the player do it.
-        var keepsOwners = IsInCustomLevel() && !gameModeParameters.configFlags && !mode.IgnoredOptions.HasFlag(MatchOptions.Flags);
-        return keepsOwners && points.TrueForAll(static point => point.defaultOwner == SpawnPoint.Team.Neutral)
+        return KeepsOwners(mode) && points.TrueForAll(static point => point.defaultOwner == SpawnPoint.Team.Neutral)
             ? Localized("这张地图的据点全部中立，无法开战。", "All capture points of this map are neutral: nobody can fight there.") : null;
     }
+
+    /// <summary>What makes a poor battle of one that can begin; null when nothing does.</summary>
+    private string? WhatIsOdd()
+    {
+        if (GameModeBase.instance is not { IsAlive: true, NeedsPoints: true } mode)
+            return null;
+        if (KeepsOwners(mode) && !ActorManager.TeamHasAnySpawnPoint(0))
+            return Localized("这张地图没有蓝方据点：蓝方不会有人出现。", "No capture point of this map is blue: nobody comes from that side.");
+        if (KeepsOwners(mode) && !ActorManager.TeamHasAnySpawnPoint(1))
+            return Localized("这张地图没有红方据点：红方不会有人出现。", "No capture point of this map is red: nobody comes from that side.");
+        return ActorManager.instance.spawnPoints.Count(static point => point.IsActiveAndEnabled && point.allNeighbors.Count == 0) > 1
+            ? Localized("这张地图上有互不相连的据点：没有人会去进攻它们。", "Some capture points of this map are not joined by ways: nobody will attack them.") : null;
+    }
+
+    /// <summary>Points belong to whom the author of the map has given them. Some modes hand them out themselves, or the player does.</summary>
+    private bool KeepsOwners(GameModeBase mode) => IsInCustomLevel() && !gameModeParameters.configFlags && !mode.IgnoredOptions.HasFlag(MatchOptions.Flags);
 
     /// <summary>
     /// Builds a match in a level that stands. Each line uses what earlier ones made: soldiers need the registry, the player his weapons,

@@ -36,7 +36,8 @@ public sealed class TrialTests : EditorScreen
     [Theory]
     [InlineData("joined", null, true)]
     [InlineData("apart", "Some capture points of this map are not joined by ways: nobody will attack them.", true)]
-    [InlineData("neutral", "All capture points of this map are neutral: nobody can fight there.", false)]
+    [InlineData("Blue", "No capture point of this map is red: nobody comes from that side.", true)]
+    [InlineData("Neutral", "All capture points of this map are neutral: nobody can fight there.", false)]
     [InlineData("none", "This map has no capture points: nobody can fight there.", false)]
     public void A_map_says_what_its_battle_lacks(string points, string? note, bool begins)
     {
@@ -45,8 +46,8 @@ public sealed class TrialTests : EditorScreen
             map.capturePoints.Clear();
         if (points != "joined")
             map.neighbours = [];
-        if (points == "neutral")
-            map.capturePoints.ForEach(point => point.owner = "Neutral");
+        if (points is "Neutral" or "Blue")
+            map.capturePoints.ForEach(point => point.owner = points);
         var file = MapDescriptor.GetFilePathToSave("Small");
         MapDescriptor.Save(file, map);
         SceneConstructor.GotoLoadingScreen(file, SceneConstructor.Mode.PlayTest, nightMode: false);

@@ -10,6 +10,8 @@ public static class ModPacker
     {
         var mod = new FolderModContent(Path.GetFullPath(folder));
         var target = Path.Combine(into, Path.GetFileName(Path.TrimEndingDirectorySeparator(mod.path)));
+        if (FolderModContent.IsGameContent(new(Path.TrimEndingDirectorySeparator(mod.path))))
+            throw new InvalidDataException($"{mod.path} is the pack itself: name the folder of the mod, in which it lies");
         if (mod.IsEmpty())
             throw new InvalidDataException($"{mod.path} holds no content: a pack is a folder whose name ends in .tvc");
         var isWhole = true;
