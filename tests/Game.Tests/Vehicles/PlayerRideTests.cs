@@ -24,4 +24,33 @@ public sealed class PlayerRideTests : PlayerCourse
         Play(1.2f);
         Assert.True(jeep.applyBrakes);
     }
+
+    /// <summary>He slips into the water and swims: nobody falls from the deck and goes under.</summary>
+    [Theory]
+    [InlineData("boat-patrol")]
+    [InlineData("boat-rubber")]
+    [InlineData("carrier")]
+    public void He_swims_beside_the_boat_that_he_left(string name)
+    {
+        Spawn();
+        var sea = new SceneObject("Sea");
+        sea.Transform.Position = new Vector3(0, 20, 0);
+        sea.Add<WaterLevel>();
+        var template = Content.Load<Template>("prefabs/vehicles/" + name)!;
+        GameManager.SetupVehiclePrefab(template.Root!);
+        var boat = template.Make(null, new Vector3(0, 20.5f, 10), Quaternion.Identity).Get<Vehicle>()!;
+        Play(3);
+        foreach (var seat in boat.seats)
+        {
+            Assert.True(Player.EnterSeat(seat, kickOutOccupant: false));
+            Play(0.5f);
+            Player.LeaveSeat(forcedByFallingOver: false);
+            for (var frame = 0; frame < 15; frame++)
+            {
+                Play(0.1f);
+                Assert.True(Player.Position().Y > 18.6f && !Player.fallenOver, $"{seat.Name}: {Player.Position()}");
+            }
+            Assert.True(Player.IsSwimming());
+        }
+    }
 }

@@ -7,10 +7,11 @@ internal static class ExitPlace
     private const int DIRECTIONS = 12;
     private const float BODY_RADIUS = 0.38f, BODY_HEIGHT = 1.8f, STEP_HEIGHT = 0.4f, CHEST_HEIGHT = 1;
     private const float SEARCH_STEP = 0.75f, SEARCH_DISTANCE = 6, GROUND_DISTANCE = 1.5f;
+    private const float HIGHEST_DECK = 2.5f, SWIMMING_DEPTH = 1;
 
     public static Vector3 Of(Seat seat)
     {
-        var wanted = seat.Transform.ToWorldPoint(seat.exitOffset);
+        var wanted = Afloat(seat.Transform.ToWorldPoint(seat.exitOffset));
         var heading = Maths.Look(seat.Transform.Forward.ToGround());
         var head = seat.Transform.Position + new Vector3(0, CHEST_HEIGHT, 0);
         if (IsFree(wanted, head))
@@ -19,7 +20,7 @@ internal static class ExitPlace
             for (var i = 0; i < (distance == 0 ? 1 : DIRECTIONS); i++)
             {
                 var aside = Vector3.Transform(Vector3.UnitZ * distance, Maths.FromAngles(0, i * 360f / DIRECTIONS, 0));
-                var place = OnGround(wanted + Vector3.Transform(aside, heading));
+                var place = Afloat(OnGround(wanted + Vector3.Transform(aside, heading)));
                 if (IsFree(place, head))
                     return place;
             }
@@ -32,4 +33,14 @@ internal static class ExitPlace
 
     private static Vector3 OnGround(Vector3 place) =>
         Physics.Raycast(place + new Vector3(0, GROUND_DISTANCE, 0), -Vector3.UnitY, out var ground, 2 * GROUND_DISTANCE, WALL_MASK) ? ground.Point : place;
+
+    /// <summary>From a boat he slips into deep water, and swims: he would fall, and go under, from where he sat.</summary>
+    private static Vector3 Afloat(Vector3 place)
+    {
+        if (!WaterLevel.IsInWater(place - new Vector3(0, HIGHEST_DECK, 0), out var depth))
+            return place;
+        var afloat = place with { Y = place.Y - HIGHEST_DECK + depth - SWIMMING_DEPTH };
+        var above = place with { Y = MathF.Max(place.Y, afloat.Y) + GROUND_DISTANCE };
+        return Physics.Linecast(above, afloat, WALL_MASK) ? place : afloat;
+    }
 }
