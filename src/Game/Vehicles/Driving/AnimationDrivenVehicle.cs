@@ -45,6 +45,7 @@ public sealed class AnimationDrivenVehicle : Vehicle
         }
         if (inputFilter is not null)
             input = inputFilter.Tick(input);
+        engine.targetThrottle = MathF.Min(input.Length(), 1);
         animator.SetFloat("input forward", input.Y);
         animator.SetFloat("input right", input.X);
         animator.SetBool("moving", input != Vector2.Zero);

@@ -44,18 +44,19 @@ public sealed class Car : Vehicle
         base.OnFrame();
         if (dead)
             return;
-        var pitch = HasDriver() ? 0.5f : 0;
+        var (pitch, throttle) = (HasDriver() ? 0.5f : 0, 0f);
         if (Driver() is { IsAlive: true } driver && !burning)
         {
             var input = Clamp2(driver.controller.CarInput());
             driverInput = new Vector4(input, 0, 0);
+            throttle = MathF.Abs(input.Y);
             if (rigidbody)
                 FreeItself(rigidbody, input, standsOnWheels: Array.TrueForAll(wheels, static wheel => wheel.collider is not { IsAlive: true, IsGrounded: false }));
             steerAngle = Maths.MoveTowards(steerAngle, input.X * maxSteer, maxSteer * STEER_RATE * Clock.FrameTime);
             foreach (var wheel in wheels)
                 Steer(wheel, input.Y, ref pitch);
         }
-        engine.targetPitch = pitch;
+        (engine.targetPitch, engine.targetThrottle) = (pitch, throttle);
     }
 
     protected override void OnLateFrame()

@@ -49,7 +49,7 @@ public sealed class Tank : Vehicle
 
     private void UpdateMovement()
     {
-        var (stiffness, brake, left, right, pitch) = (1f, HOLDING_TORQUE, 0f, 0f, 0f);
+        var (stiffness, brake, left, right, pitch, throttle) = (1f, HOLDING_TORQUE, 0f, 0f, 0f, 0f);
         if (Driver() is { IsAlive: true } driver && !burning)
         {
             var input = driver.controller.CarInput();
@@ -61,11 +61,12 @@ public sealed class Tank : Vehicle
                 left = Math.Clamp((input.Y + input.X) * maxTorque, -maxTorque, maxTorque);
                 right = Math.Clamp((input.Y - input.X) * maxTorque, -maxTorque, maxTorque);
             }
-            pitch = MathF.Min(MathF.Abs(input.Y) + MathF.Abs(input.X) + 0.7f, 1);
+            throttle = MathF.Min(MathF.Abs(input.Y) + MathF.Abs(input.X), 1);
+            pitch = MathF.Min(throttle + 0.7f, 1);
         }
         Pull(wheelCollidersLeft, left, brake, stiffness);
         Pull(wheelCollidersRight, right, brake, stiffness);
-        engine.targetPitch = pitch;
+        (engine.targetPitch, engine.targetThrottle) = (pitch, throttle);
     }
 
     private static void Pull(WheelCollider[] wheels, float motor, float brake, float stiffness)
