@@ -20,7 +20,7 @@ public partial class Actor
         animator.SetBool("idle", controller.IdlePose());
         animator.SetBool("swim", isSwimming);
         animator.SetBool("climbing", ladder);
-        animator.SetBool("reloading", activeWeapon && activeWeapon.reloading);
+        animator.SetBool("reloading", activeWeapon && activeWeapon.GetActiveSubWeapon().reloading);
         // A bot may take his time; the player's own body obeys at once.
         animator.SetBool("crouched", aiControlled ? stance == Stance.Crouch : wantsCrouch);
         animator.SetBool("prone", aiControlled ? stance == Stance.Prone : wantsProne);

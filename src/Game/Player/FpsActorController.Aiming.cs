@@ -28,8 +28,8 @@ public sealed partial class FpsActorController
     public override bool NextSightMode() => GetButtonDown(KeyBinds.NextScope) || GetButton(KeyBinds.ScopeModifier) && Input.WheelDelta.Y > 0;
     public override bool PreviousSightMode() => GetButtonDown(KeyBinds.PreviousScope) || GetButton(KeyBinds.ScopeModifier) && Input.WheelDelta.Y < 0;
 
-    public bool IsReloading() => actor.activeWeapon is { IsAlive: true, reloading: true };
-    public bool WeaponIsOnCooldown() => actor.activeWeapon is { IsAlive: true } weapon && weapon.CoolingDown();
+    public bool IsReloading() => actor.activeWeapon is { IsAlive: true } weapon && weapon.GetActiveSubWeapon().reloading;
+    public bool WeaponIsOnCooldown() => actor.activeWeapon is { IsAlive: true } weapon && weapon.GetActiveSubWeapon().CoolingDown();
 
     public override void SwitchedToWeapon(Weapon? weapon)
     {

@@ -59,7 +59,7 @@ public sealed partial class FpsActorController
     {
         if (GameManager.IsSpectating() || !inPhotoMode)
             return;
-        if (actor.activeWeapon)
+        if (actor.activeWeapon && !actor.IsOnLadder())
             actor.activeWeapon.Show();
         // In a vehicle a camera of his seat may stand for his eyes.
         ShowBody(!firstPerson || (actor.seat ? vehicleThirdPersonCamera : overrideCamera));

@@ -51,7 +51,7 @@ public sealed class FootstepAudio : Component
         source.PlayOneShot(clip);
     }
 
-    /// <summary>Never a long way on, so that no two steps in a row sound alike.</summary>
+    /// <summary>Any of them but the one before in the list, which was heard a moment ago.</summary>
     private static T? Next<T>(T[] choice, ref int index) where T : class
     {
         if (choice.Length == 0)
