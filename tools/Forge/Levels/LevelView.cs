@@ -1,3 +1,4 @@
+using Forge.Pictures;
 using Game;
 
 namespace Forge.Levels;
@@ -48,18 +49,18 @@ internal sealed class LevelView
         var (columns, rows) = (width * fine, height * fine);
         var focal = rows * 0.95f;
         // What is nearer has the greater depth, and between two corners it changes evenly on the picture.
-        var seen = new Canvas(columns, rows, triangles, point =>
+        var seen = new Raster(columns, rows, OnPicture(point =>
         {
             var way = point - eye;
             var depth = Vector3.Dot(way, ahead);
             return depth < near ? null : new Vector3(columns / 2f + Vector3.Dot(way, right) / depth * focal, rows / 2f + Vector3.Dot(way, up) / depth * focal, 1 / depth);
-        });
+        }));
         var sunTurn = Maths.FromAngles(light.Height, light.From, 0);
         var (sunRight, sunUp, sunAhead) = (Vector3.Transform(Vector3.UnitX, sunTurn), Vector3.Transform(Vector3.UnitY, sunTurn), Vector3.Transform(Vector3.UnitZ, sunTurn));
         var middle = eye + ahead.ToGround().Normalized() * 200;
         const float metre = shadowSize / 560f;
         Vector3 FromSun(Vector3 point) => new Vector3(Vector3.Dot(point - middle, sunRight), Vector3.Dot(point - middle, sunUp), 0) * metre + new Vector3(shadowSize / 2f, shadowSize / 2f, -Vector3.Dot(point - middle, sunAhead));
-        var shadows = new Canvas(shadowSize, shadowSize, triangles, point => FromSun(point));
+        var shadows = new Raster(shadowSize, shadowSize, OnPicture(point => FromSun(point)));
 
         var (sun, above, around, below, haze, sky) = (Linear(light.Sun) * light.Strength * 2.15f, Linear(light.Above), Linear(light.Around), Linear(light.Below), Linear(light.Haze), Linear(light.Sky));
         var colors = new Vector3[columns * rows];
@@ -221,56 +222,15 @@ internal sealed class LevelView
         }
     }
 
-    /// <summary>Which triangle lies nearest at each point of a picture, and how near.</summary>
-    private sealed class Canvas
+    /// <param name="project">None for what lies behind the eye.</param>
+    private (Vector3 A, Vector3 B, Vector3 C)?[] OnPicture(Func<Vector3, Vector3?> project)
     {
-        private readonly int width;
-        public readonly float[] Depths;
-        public readonly int[] Found;
-
-        public Canvas(int width, int height, List<Triangle> triangles, Func<Vector3, Vector3?> project)
+        var corners = new (Vector3 A, Vector3 B, Vector3 C)?[triangles.Count];
+        Parallel.For(0, corners.Length, i =>
         {
-            this.width = width;
-            (Depths, Found) = (new float[width * height], new int[width * height]);
-            Array.Fill(Depths, float.MinValue);
-            Array.Fill(Found, -1);
-            var corners = new (Vector3 A, Vector3 B, Vector3 C)?[triangles.Count];
-            Parallel.For(0, corners.Length, i =>
-            {
-                if (project(triangles[i].A) is { } a && project(triangles[i].B) is { } b && project(triangles[i].C) is { } c)
-                    corners[i] = (a, b, c);
-            });
-            const int bands = 32;
-            Parallel.For(0, bands, band =>
-            {
-                for (var i = 0; i < corners.Length; i++)
-                    if (corners[i] is var (a, b, c))
-                        Fill(a, b, c, i, band * height / bands, (band + 1) * height / bands);
-            });
-        }
-
-        private void Fill(Vector3 a, Vector3 b, Vector3 c, int triangle, int low, int high)
-        {
-            var (from, to) = (Vector3.Min(a, Vector3.Min(b, c)), Vector3.Max(a, Vector3.Max(b, c)));
-            if (to.Y < low || from.Y >= high || to.X < 0 || from.X >= width)
-                return;
-            var area = Cross(a, b, c);
-            if (MathF.Abs(area) < 1e-6f)
-                return;
-            for (var y = Math.Max((int)from.Y, low); y <= Math.Min((int)to.Y, high - 1); y++)
-                for (var x = Math.Max((int)from.X, 0); x <= Math.Min((int)to.X, width - 1); x++)
-                {
-                    var point = new Vector3(x + 0.5f, y + 0.5f, 0);
-                    var (u, v) = (Cross(b, c, point) / area, Cross(c, a, point) / area);
-                    if (u < 0 || v < 0 || u + v > 1)
-                        continue;
-                    var depth = u * a.Z + v * b.Z + (1 - u - v) * c.Z;
-                    var at = y * width + x;
-                    if (depth > Depths[at])
-                        (Depths[at], Found[at]) = (depth, triangle);
-                }
-        }
-
-        private static float Cross(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
+            if (project(triangles[i].A) is { } a && project(triangles[i].B) is { } b && project(triangles[i].C) is { } c)
+                corners[i] = (a, b, c);
+        });
+        return corners;
     }
 }

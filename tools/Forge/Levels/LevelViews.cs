@@ -11,7 +11,7 @@ public sealed class LevelViews : Maker
     /// <summary>The levels and the models have to be there.</summary>
     public override int Round => 1;
 
-    public override string[] AlsoReads => [.. new LevelMaker().AlsoReads, "tools/Forge/Models", "tools/Forge/Scenery", "tools/Forge/Landmarks"];
+    public override string[] AlsoReads => [.. new LevelMaker().AlsoReads, "tools/Forge/Models", "tools/Forge/Pictures", "tools/Forge/Scenery", "tools/Forge/Landmarks"];
 
     public override void Make(string folder)
     {

@@ -1,4 +1,5 @@
 using Forge.Models;
+using Forge.Pictures;
 using Forge.Vehicles;
 
 namespace Forge.Weapons;
@@ -9,7 +10,7 @@ public sealed class IconMaker : Maker
     private const int width = 256, height = 96, fine = 3;
     private static readonly Vector3 sun = Vector3.Normalize(new Vector3(0.75f, 0.6f, -0.25f));
 
-    public override string[] AlsoReads => ["tools/Forge/Models", "tools/Forge/Vehicles"];
+    public override string[] AlsoReads => ["tools/Forge/Models", "tools/Forge/Pictures", "tools/Forge/Vehicles"];
 
     public override void Make(string folder)
     {
@@ -34,43 +35,24 @@ public sealed class IconMaker : Maker
                     corners[i] = new Vector3(corners[i].X, -corners[i].Z, corners[i].Y);
         var bounds = faces.SelectMany(face => face.Corners).Aggregate(Bounds.Empty, (all, corner) => all.With(corner));
         var scale = MathF.Min((width - 8) / bounds.Size.Z, (height - 8) / bounds.Size.Y) * fine;
-        var depths = new float[width * fine * height * fine];
-        Array.Fill(depths, float.MinValue);
-        var colors = new Vector3[depths.Length];
+        var triangles = new List<(Vector3, Vector3, Vector3)?>();
+        var colors = new List<Vector3>();
         foreach (var (corners, color, normal) in faces)
         {
             var light = 0.62f + 0.5f * MathF.Max(0, Vector3.Dot(normal, sun));
             var points = corners.Select(corner => new Vector3(width * fine / 2f + (corner.Z - bounds.Center.Z) * scale, height * fine / 2f + (corner.Y - bounds.Center.Y) * scale, corner.X)).ToArray();
             for (var i = 2; i < points.Length; i++)
-                Fill(points[0], points[i - 1], points[i], Palette.ColorOf(color) * light, depths, colors);
+            {
+                triangles.Add((points[0], points[i - 1], points[i]));
+                colors.Add(Palette.ColorOf(color) * light);
+            }
         }
-        return Shrink(depths, colors);
+        return Shrink(new Raster(width * fine, height * fine, [.. triangles]).Found, colors);
 
         Vector3 See(Vector3 point) => fromAhead ? new Vector3(point.Z, point.Y, -point.X) : point;
     }
 
-    private static void Fill(Vector3 a, Vector3 b, Vector3 c, Vector3 color, float[] depths, Vector3[] colors)
-    {
-        var area = Cross(a, b, c);
-        if (MathF.Abs(area) < 1e-3f)
-            return;
-        for (var y = (int)MathF.Min(a.Y, MathF.Min(b.Y, c.Y)); y <= MathF.Max(a.Y, MathF.Max(b.Y, c.Y)); y++)
-            for (var x = (int)MathF.Min(a.X, MathF.Min(b.X, c.X)); x <= MathF.Max(a.X, MathF.Max(b.X, c.X)); x++)
-            {
-                var point = new Vector3(x + 0.5f, y + 0.5f, 0);
-                var (u, v) = (Cross(b, c, point) / area, Cross(c, a, point) / area);
-                if (u < 0 || v < 0 || u + v > 1)
-                    continue;
-                var depth = u * a.Z + v * b.Z + (1 - u - v) * c.Z;
-                var at = y * width * fine + x;
-                if (depth > depths[at])
-                    (depths[at], colors[at]) = (depth, color);
-            }
-    }
-
-    private static float Cross(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
-
-    private static Texture Shrink(float[] depths, Vector3[] colors)
+    private static Texture Shrink(int[] found, List<Vector3> colors)
     {
         var picture = new Texture(width, height);
         for (var i = 0; i < width * height; i++)
@@ -79,9 +61,9 @@ public sealed class IconMaker : Maker
             for (var part = 0; part < fine * fine; part++)
             {
                 var at = (i / width * fine + part / fine) * width * fine + i % width * fine + part % fine;
-                if (depths[at] == float.MinValue)
+                if (found[at] < 0)
                     continue;
-                sum += colors[at];
+                sum += colors[found[at]];
                 covered++;
             }
             if (covered > 0)
