@@ -43,8 +43,13 @@ internal static class DirectedLights
         yield return 0;
     }
 
-    /// <summary>How many scrolls he has, where the trail begins, how long its legs are, and the steepest ground below them in degrees.</summary>
+    /// <summary>How many scrolls he has, where the trail begins, how long its legs are, how much of each is steep, and the steepest ground below it in degrees.</summary>
     [Reported("lights")]
-    private static object? Lights => SpiritTrack.instance is { IsAlive: true } track
-        ? new { scrolls = SpiritTrack.GetScrolls().Count(isCollected => isCollected), leg = track.encounterIndex, metres = track.tracks.Select(leg => leg.PathLength).ToArray(), begin = track.tracks.FirstOrDefault()?.Path[0], steep = track.tracks.Select(leg => leg.Path.Count(static step => SpiritTrack.SlopeAt(step) > 40)).ToArray(), steepest = track.tracks.Select(leg => leg.Path.Max(SpiritTrack.SlopeAt)).ToArray() } : null;
+    private static object? Lights => SpiritTrack.instance is not { IsAlive: true } track ? null : new
+    {
+        scrolls = SpiritTrack.GetScrolls().Count(isCollected => isCollected), leg = track.encounterIndex,
+        metres = track.tracks.Select(leg => leg.PathLength).ToArray(), begin = track.tracks.FirstOrDefault()?.Path[0],
+        steep = track.tracks.Select(leg => leg.Path.Count(static step => SpiritTrack.SlopeAt(step) > 40)).ToArray(),
+        steepest = track.tracks.Select(leg => leg.Path.Max(SpiritTrack.SlopeAt)).ToArray(),
+    };
 }
