@@ -111,6 +111,7 @@ public sealed partial class GameManager
         CampaignBase.KeepResult(null);
         ActorManager.LoadActorNameSet();
         RouteSoundsOfScene();
+        MusicCollider.ChangeBgm(MusicPlayer.Menu, MusicManngger.SILENCE);       // steps and far shots are to be heard
         Make(ingameUiPrefab);
         Make(gameModeParameters.gameModePrefab);
         if (testContentModMode)

@@ -56,6 +56,24 @@ public sealed class GameManagerTests : FreshGame
     }
 
     [Fact]
+    public void The_music_of_the_menu_ends_where_a_battle_begins()
+    {
+        Launch();
+        GameManager.ReturnToMenu();
+        Play(0.5f);
+        var music = MusicCollider.instance!.MusicManger[(int)MusicPlayer.Menu].Get<AudioSource>()!;
+        var piece = music.Clip;
+        Assert.True(music.IsPlaying);
+        GameManager.StartLevel(new() { sceneName = "Sence_00" }, new() { gameModePrefab = GameManager.GetGameModePrefab(GameModeType.Test), actorCount = 2, hasExplicitActorCount = true });
+        Play(5);        // it fades
+        Assert.False(music.IsPlaying);
+        GameManager.ReturnToMenu();
+        Play(0.5f);
+        Assert.True(music.IsPlaying);
+        Assert.Same(piece, music.Clip);
+    }
+
+    [Fact]
     public void Nobody_remembers_a_level_that_is_gone()
     {
         var known = new HashSet<EngineObject>();

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Short messages over the battle, and the count before it begins.</summary>
 public sealed class OverlayUi : Component
 {
-    private const float COUNTDOWN_TIME = 6, BESIDE_TEXT = 24;
+    private const float COUNTDOWN_TIME = 6, BESIDE_TEXT = 24, WAY_TO_THE_FRONT = 45;
     private const int TRACKS = 2;
 
     public static OverlayUi? instance;
@@ -71,6 +71,8 @@ public sealed class OverlayUi : Component
         var hub = RunForever.ins;
         MusicCollider.ChangeBgm(MusicPlayer.Menu, hub.DJSTime);
         hub.DJSTime = (hub.DJSTime + 1) % TRACKS;
+        yield return Wait.Seconds(WAY_TO_THE_FRONT);
+        MusicCollider.ChangeBgm(MusicPlayer.Menu, MusicManngger.SILENCE);
     }
 
     protected override void OnFrame()
