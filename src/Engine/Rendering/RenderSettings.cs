@@ -32,17 +32,18 @@ public static class RenderSettings
         {
             if (!HasSun)
                 return null;
-            if (sun != null && sun.IsActiveAndEnabled)
-                return sun;
+            if (ChosenSun != null && ChosenSun.IsActiveAndEnabled)
+                return ChosenSun;
             Light? brightest = null;
             foreach (var light in Light.Active)
                 if (light.Type == LightType.Sun && (!brightest || light.Intensity > brightest.Intensity))
                     brightest = light;
             return brightest;
         }
-        set => sun = value;
+        set => ChosenSun = value;
     }
-    private static Light? sun;
+    /// <summary>Null while the brightest counts.</summary>
+    internal static Light? ChosenSun { get; set; }
 
     /// <summary>False: no sun shines, whatever suns there are.</summary>
     public static bool HasSun { get; set; }
@@ -62,7 +63,7 @@ public static class RenderSettings
         FogColor = new Color(0.74f, 0.80f, 0.84f);
         (FogDensity, FogStart, FogHeight, FogFalloff) = (0.0016f, 60, 0, 0.006f);
         (Sky, HasSky) = (new Material("skybox", "day"), true);
-        (sun, HasSun) = (null, true);
+        (ChosenSun, HasSun) = (null, true);
         Wind = new Vector3(2, 0, 1);
         WindTurbulence = 0.5f;
     }

@@ -114,6 +114,13 @@ public partial class Actor
     /// <summary>Men of a side differ: each template brings several kinds of clothes and gear on one body.</summary>
     public void Dress(int number) => skinnedRenderer.Dress = skinnedRendererRagdoll.Dress = 1 + number % kindsOfDress;
 
+    /// <summary>Dresses a body on show as he will be in his next life.</summary>
+    public void LendClothes(SkinnedRenderer other)
+    {
+        var worn = covered.Find(cover => cover.Renderer == skinnedRenderer).Worn ?? skinnedRenderer.SharedMaterials;
+        (other.Model, other.Mesh, other.SharedMaterials, other.Dress) = (skinnedRenderer.Model, skinnedRenderer.Mesh, worn, skinnedRenderer.Dress);
+    }
+
     private void WearBoxes()
     {
         if (ActorManager.instance.boxManMesh is { } box)

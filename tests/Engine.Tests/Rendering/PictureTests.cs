@@ -124,6 +124,20 @@ public sealed class PictureTests : PictureTest
     }
 
     [Fact]
+    public void AStudioIsBrightAtNightAndLeavesTheNightDark()
+    {
+        AddBox(new Vector3(0, 0, 5), Vector3.One, "#ffffff");
+        RenderSettings.AmbientIntensity = 0;
+        RenderSettings.HasSun = false;
+        Assert.Equal(0, Light(Look()(0.5f, 0.5f)), 0.02);
+        var lamp = AddSun();
+        lamp.Enabled = false;
+        Eye.Object.Add(new StudioLight { Sun = lamp });
+        Assert.True(Light(Look()(0.5f, 0.5f)) > 0.4f);
+        Assert.Equal((0, false, null, false), (RenderSettings.AmbientIntensity, RenderSettings.HasSun, RenderSettings.Sun, lamp.Enabled));
+    }
+
+    [Fact]
     public void ALampShinesAtNight()
     {
         (RenderSettings.AmbientSky, RenderSettings.AmbientEquator, RenderSettings.AmbientGround) = (Color.Black, Color.Black, Color.Black);

@@ -15,6 +15,9 @@ internal sealed class PictureBuffers
     public int Height { get; private set; }
     public CardObject ColorCopy { get; private set; } = null!;
     public CardObject DepthCopy { get; private set; } = null!;
+    /// <summary>Both keep textures of the picture's size: cameras of several sizes draw in turn.</summary>
+    public ContactShade ContactShade { get; } = new();
+    public Finish Finish { get; } = new();
 
     public void Prepare(int width, int height)
     {

@@ -13,8 +13,6 @@ internal static class Painter
     private static readonly List<Camera> due = [];
     private static readonly List<Material> imageEffects = [];
     private static readonly Picture picture = new();
-    private static readonly Finish finish = new();
-    private static readonly ContactShade contactShade = new();
     private static readonly Dictionary<(int Width, int Height, bool IsWithinPicture), PictureBuffers> canvases = [];
     private static readonly Drawer[] drawers = [new WaterDrawer(), new TreeDrawer(), new MeshDrawer(), new DetailDrawer(), new GroundDrawer(), new LineDrawer(), new ParticleDrawer(), new BoardDrawer(),
         new OutlineDrawer()];
@@ -56,7 +54,7 @@ internal static class Painter
         var canvas = CanvasOf(camera.Target);
         Paint(camera, canvas, isFirst: true);
         ReadOnlySpan<Material> own = EffectOf(camera) is { } effect ? [effect] : [];
-        finish.Run(canvas, camera.Target, ShowsThrough(camera), camera.Get<PostEffects>(), own);
+        canvas.Finish.Run(canvas, camera.Target, ShowsThrough(camera), camera.Get<PostEffects>(), own);
         EndCard();
     });
 
@@ -111,7 +109,7 @@ internal static class Painter
             if (EffectOf(camera) is { } effect)
                 imageEffects.Add(effect);
             if (i + 1 == due.Count || due[i + 1].Target != camera.Target)
-                finish.Run(canvas, target, showsThrough, effects, CollectionsMarshal.AsSpan(imageEffects));
+                canvas.Finish.Run(canvas, target, showsThrough, effects, CollectionsMarshal.AsSpan(imageEffects));
         }
         EndCard();
     }
@@ -212,7 +210,7 @@ internal static class Painter
         picture.Canvas.Copy(withDepth: true);
         picture.BindCanvas();
         if (Quality.ContactShade && !camera.IsOrthographic && camera.Clear != ClearMode.DepthOnly)
-            contactShade.Draw(picture);
+            picture.Canvas.ContactShade.Draw(picture);
         foreach (var drawer in drawers)
             drawer.DrawClear(picture);
         gl.DepthMask(true);

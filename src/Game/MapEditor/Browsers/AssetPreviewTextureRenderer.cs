@@ -5,10 +5,8 @@ public sealed class AssetPreviewTextureRenderer : Component
 {
     public const int PREVIEW_TEXTURE_DIMENSIONS = 128, PREVIEW_RENDER_LAYER = 30;
     private const float distance = 500, margin = 1.1f, yaw = 30, pitch = -25;
-    private static readonly Color light = new(0.62f, 0.64f, 0.68f);
 
     public Camera? previewCamera;
-    public Light? previewLight;
 
     private Routine? runner;
 
@@ -55,17 +53,9 @@ public sealed class AssetPreviewTextureRenderer : Component
 
     private RenderTexture Draw()
     {
-        var (sun, fog, mode) = (RenderSettings.Sun, RenderSettings.Fog, RenderSettings.AmbientMode);
-        var ambient = (RenderSettings.AmbientSky, RenderSettings.AmbientEquator, RenderSettings.AmbientGround);
-        previewLight!.Enabled = true;
-        (RenderSettings.Sun, RenderSettings.Fog, RenderSettings.AmbientMode) = (previewLight, false, AmbientMode.ThreeColors);
-        RenderSettings.AmbientSky = RenderSettings.AmbientEquator = RenderSettings.AmbientGround = light;
         var picture = new RenderTexture(PREVIEW_TEXTURE_DIMENSIONS, PREVIEW_TEXTURE_DIMENSIONS) { Name = "preview" };
         previewCamera!.Target = picture;
         previewCamera.Render();
-        previewLight.Enabled = false;
-        (RenderSettings.Sun, RenderSettings.Fog, RenderSettings.AmbientMode) = (sun, fog, mode);
-        (RenderSettings.AmbientSky, RenderSettings.AmbientEquator, RenderSettings.AmbientGround) = ambient;
         return picture;
     }
 }

@@ -35,6 +35,8 @@ public sealed class KillCamera : Component
         canvas.Enabled = false;
     }
 
+    public static bool IsShown => instance && instance.canvas.Enabled;
+
     /// <summary>A square that is sharp on the panel.</summary>
     internal static int SideFor(int windowHeight) => (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(windowHeight / 2, 1));
 
@@ -62,20 +64,11 @@ public sealed class KillCamera : Component
             renderer.Object.Layer = RENDER_LAYER;
         }
         Aim(target, BoundsOf(target.ragdoll.IsRagdoll() ? target.ragdoll.ragdollObject : root));
-        RenderWellLit();
+        killCamera!.Render();
         if (culled)
             culled.Hide();
         for (var i = 0; i < renderers.Count; i++)
             renderers[i].Object.Layer = layers[i];
-    }
-
-    /// <summary>Takes the picture in a good light: who shot out of the shade or at night is to be known, too.</summary>
-    private void RenderWellLit()
-    {
-        var (sky, sides, ground) = (RenderSettings.AmbientSky, RenderSettings.AmbientEquator, RenderSettings.AmbientGround);
-        (RenderSettings.AmbientSky, RenderSettings.AmbientEquator, RenderSettings.AmbientGround) = (new(0.96f, 0.97f, 1), new(0.88f, 0.87f, 0.85f), new(0.6f, 0.57f, 0.52f));
-        killCamera!.Render();
-        (RenderSettings.AmbientSky, RenderSettings.AmbientEquator, RenderSettings.AmbientGround) = (sky, sides, ground);
     }
 
     private static Bounds BoundsOf(SceneObject root)

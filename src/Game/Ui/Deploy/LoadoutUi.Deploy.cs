@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The way from the screen before each life into the battle.</summary>
 public sealed partial class LoadoutUi
 {
-    private const float SECONDS_TO_TOUCH = 1, TREMBLING = 24;
+    private const float SECONDS_TO_TOUCH = 1, TREMBLING = 24, LEAST_SOLDIER = 180;
 
     public Button? closeButton;
     public Text? deployText, placeText, priceText, tasksText;
@@ -11,6 +11,10 @@ public sealed partial class LoadoutUi
     public Text? lostText;
     /// <summary>Seen only while his soldier lives.</summary>
     public SceneObject? living;
+    /// <summary>Stands where the killer of his last life is seen first.</summary>
+    public SceneObject? ownSoldier;
+    /// <summary>What the rest of the column leaves him.</summary>
+    public RectTransform? soldierRoom;
     /// <summary>What a small squad is sent for, in place of the plan.</summary>
     public SceneObject? tasks;
     private TimedAction settling = new(0.2f);
@@ -71,6 +75,7 @@ public sealed partial class LoadoutUi
         deployText!.Value = multiLangConst.GetValue(dead ? "进入战斗" : "复活");
         ShowLoss();
         ShowTasks();
+        ownSoldier!.SetActive(!showsTactics && targetSlot == NO_SLOT && !KillCamera.IsShown && soldierRoom!.Size.Y >= LEAST_SOLDIER);
         var place = MinimapUi.instance ? MinimapUi.instance.NextSpawnPoint : null;
         placeText!.Value = GameModeBase.instance is { IsAlive: true, StartPlace: { } given } ? given : place ? FlagArrow.NameOf(place) : GameManager.Localized("己方任意地点", "Any place of your side");
         if (living!.ActiveSelf != dead)

@@ -153,6 +153,7 @@ public sealed partial class LoadoutUi : FrontScreen
         MinimapUi.PinToIngameScreen();
         lostText!.Value = "";
         shownTasks = 0;
+        ownSoldier!.SetActive(false);
         uiCanvas.Enabled = false;
     }
 

@@ -67,24 +67,9 @@ public sealed partial class GamePreview
                     kept[KindOf(entry)] ??= entry;
             var any = kept.FirstOrDefault(entry => entry is not null);
             for (var i = 0; i < Math.Min(kept.Length, weaponParents.Length); i++)
-                UpdateWeaponEntry(kept[i] ?? any, weaponParents[i], actorAnimators[i]!);
+                PreviewModel.Arm(actorAnimators[i]!, weaponParents[i], kept[i] ?? any);
 
             static int KindOf(WeaponEntry entry) => entry.slot == WeaponSlot.Primary ? 0 : entry.type == WeaponEntry.LoadoutType.AntiArmor ? 2 : 1;
-        }
-
-        private static void UpdateWeaponEntry(WeaponEntry? entry, Transform parent, Animator animator)
-        {
-            Clear(parent);
-            if (entry is null || entry.prefab is not { IsAlive: true } prefab)
-                return;
-            PreviewModel.Copy(prefab, parent.Object, copy =>
-            {
-                var weapon = copy.Get<Weapon>()!;
-                weapon.CullFpsObjects();
-                if (weapon.thirdPersonTransform is { IsAlive: true } seen)
-                    weapon.PutInHand(seen);
-                animator.SetInteger("pose", weapon.configuration.pose);
-            });
         }
 
         private void UpdateVehicles(TeamInfo info, int team)
@@ -99,7 +84,7 @@ public sealed partial class GamePreview
         {
             if (!place)
                 return;
-            Clear(place);
+            PreviewModel.Clear(place);
             if (!prefab)
                 return;
             try
@@ -110,12 +95,6 @@ public sealed partial class GamePreview
             {
                 Log.Failure($"Preview of {prefab}", failure);
             }
-        }
-
-        private static void Clear(Transform place)
-        {
-            for (var i = place.Children.Count - 1; i >= 0; i--)
-                place.Children[i].Object.DestroyNow();
         }
     }
 }

@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>Makes a lifeless model of a weapon or vehicle: only what is seen stays, on the layer of the preview.</summary>
 internal static class PreviewModel
 {
+    /// <summary>The posture of those who hold something small.</summary>
+    private const int HANGING_ARMS = 3;
+
     public static SceneObject CopyVehicle(SceneObject template, SceneObject place, int team)
     {
         MaterialTarget[] painted = [];
@@ -14,6 +17,29 @@ internal static class PreviewModel
         foreach (var target in painted)
             Guard(() => Paint(target.Get()!, ColorScheme.PaintColor(team)));
         return copy;
+    }
+
+    /// <summary>Gives a soldier on show a weapon, with the right grip; none empties his hands.</summary>
+    public static void Arm(Animator soldier, Transform hand, WeaponManager.WeaponEntry? entry)
+    {
+        Clear(hand);
+        soldier.SetInteger("pose", HANGING_ARMS);
+        if (entry?.prefab is not { IsAlive: true } prefab)
+            return;
+        Copy(prefab, hand.Object, copy =>
+        {
+            var weapon = copy.Get<Weapon>()!;
+            weapon.CullFpsObjects();
+            if (weapon.thirdPersonTransform is { IsAlive: true } seen)
+                weapon.PutInHand(seen);
+            soldier.SetInteger("pose", weapon.configuration.pose);
+        });
+    }
+
+    public static void Clear(Transform place)
+    {
+        for (var i = place.Children.Count - 1; i >= 0; i--)
+            place.Children[i].Object.DestroyNow();
     }
 
     /// <summary>A copy that never comes to life: what would register it, start its engine or throw the battle's dice is gone before.</summary>

@@ -18,7 +18,7 @@ public sealed class RuntimePortraitGenerator : Component
 
     public Camera? camera;
     public Transform? cameraParent;
-    /// <summary>Holds soldiers and lights.</summary>
+    /// <summary>Holds soldiers and light.</summary>
     public SceneObject? rootObject;
     /// <summary>By team.</summary>
     public SceneObject[] soldiers = [];
@@ -88,6 +88,7 @@ public sealed class RuntimePortraitGenerator : Component
     {
         instance = this;
         camera!.Enabled = false;
+        camera.Get<StudioLight>()!.AmbientIntensity = RENDER_AMBIENT_LIGHT;
         (defaultCameraLocalPosition, defaultCameraParentRotation) = (camera.Transform.LocalPosition, cameraParent!.LocalRotation);
     }
 
@@ -106,10 +107,6 @@ public sealed class RuntimePortraitGenerator : Component
 
     private void Render(RenderTexture picture, ActorSkin.MeshSkin? overrideSkin, int team)
     {
-        var others = Light.All.ToList();
-        var ambient = RenderSettings.AmbientIntensity;
-        others.ForEach(light => light.Enabled = false);
-        RenderSettings.AmbientIntensity = RENDER_AMBIENT_LIGHT;
         for (var i = 0; i < soldiers.Length; i++)
             soldiers[i].SetActive(i == team);
         rootObject!.SetActive(true);
@@ -126,8 +123,6 @@ public sealed class RuntimePortraitGenerator : Component
         {
             (body.Mesh, body.SharedMaterials) = (mesh, materials);
             rootObject.SetActive(false);
-            RenderSettings.AmbientIntensity = ambient;
-            others.ForEach(light => light.Enabled = true);
         }
     }
 }

@@ -51,6 +51,27 @@ public sealed class DeployTests : PlayerCourse
     }
 
     [Fact]
+    public void The_own_soldier_takes_up_what_is_chosen_and_leaves_nothing_in_the_battle()
+    {
+        var soldiers = ActorManager.instance.actors.Count;
+        LoadoutUi.instance!.WaitForPlayer();
+        Assert.Equal(LoadoutUi.instance.loadout.primary!.prefab!.Name, Held());
+        LoadoutUi.instance.loadout.primary = null;
+        Assert.Equal(LoadoutUi.instance.loadout.secondary!.prefab!.Name, Held());
+        LoadoutUi.instance.loadout = new();
+        Assert.Null(Held());
+        Mind.CloseLoadout();
+        Play(0.1f);
+        Assert.Equal((null, soldiers), (Scenes.Find<MenuActor>(), ActorManager.instance.actors.Count));
+
+        string? Held()
+        {
+            Play(0.5f);
+            return Scenes.Find<MenuActor>()!.Transform.Find("Grip")!.Children.SingleOrDefault()?.Name.Replace("(Clone)", "", StringComparison.Ordinal);
+        }
+    }
+
+    [Fact]
     public void A_new_start_costs_the_life_of_a_living_soldier_and_leaves_the_choice()
     {
         Mind.CloseLoadout();
