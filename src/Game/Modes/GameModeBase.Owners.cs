@@ -65,7 +65,7 @@ public abstract partial class GameModeBase
         foreach (var (point, mode) in chosen)
             point.Object.SetActive(mode != ConfigFlagsUi.FlagMode.Disabled);
         ActorManager.instance.FindSpawnPoints();
-        GameManager.OfLevel<SpawnPointNeighborManager>().StartGame();
+        GameManager.OfLevel<SpawnPointNeighborManager>().LeavePointsOut();
         foreach (var point in ActorManager.instance.spawnPoints)
             point.SetOwner(chosen.GetValueOrDefault(point) switch { ConfigFlagsUi.FlagMode.Blue => 0, ConfigFlagsUi.FlagMode.Red => 1, _ => -1 }, initialOwner: true);
         OnPointsHandedOut();

@@ -61,6 +61,24 @@ public sealed class NeighbourTests : FreshGame
         Assert.Empty(SpawnPointNeighborManager.GetActiveNeighbors(Point('A')));
     }
 
+    [Theory]
+    [InlineData("AB BC CD", "B", "CD")]             // who stood behind it is reached all the same
+    [InlineData("AB BC CD", "BC", "D")]
+    [InlineData("AB BC AC CD", "B", "CD")]          // another way is left
+    [InlineData("AB BC ac", "B", "C")]              // they were neighbours by water alone
+    [InlineData("AB CD", "D", "B")]                 // what the level does not join stays apart
+    public void Who_is_put_out_of_play_tears_no_level_apart(string links, string left, string reached)
+    {
+        for (var i = 0; i < points.Length; i++)
+            points[i].Transform.Position = new Vector3(i * i, 0, 0);
+        Link(links);
+        foreach (var name in left)
+            Point(name).Object.SetActive(false);
+        manager.LeavePointsOut();
+        Assert.Equal(reached, Names(points.Where(point => point != Point('A') && SpawnPointNeighborManager.HasLandConnection(Point('A'), point))));
+        Assert.Equal(reached[..1], Names(Point('A').outgoingNeighbors.Distinct()));
+    }
+
     [Fact]
     public void Points_that_came_later_are_joined_with_nobody()
     {

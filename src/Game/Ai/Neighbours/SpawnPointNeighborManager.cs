@@ -31,6 +31,36 @@ public sealed partial class SpawnPointNeighborManager : Component
         SetupConnections(spawns, waterConnections, static link => link.waterConnection);
     }
 
+    /// <summary>
+    /// Begins anew without the points that were put out of play. They took the ways over them along: where that has torn the level, the
+    /// nearest points on both sides of the gap become neighbours, or nobody would attack the others.
+    /// </summary>
+    public void LeavePointsOut()
+    {
+        var (land, water) = (landConnections.ToDictionary(), waterConnections.ToDictionary());
+        StartGame();
+        while (FindGap(land, water) is { } link)
+        {
+            neighbors = [link, .. neighbors];       // the first one between two points decides
+            StartGame();
+        }
+    }
+
+    private static SpawnPointNeighbor? FindGap(Dictionary<SpawnPoint, int> land, Dictionary<SpawnPoint, int> water)
+    {
+        var (gap, width) = (default(SpawnPointNeighbor), float.MaxValue);
+        var points = land.Keys.Where(static point => point.IsActiveAndEnabled).ToArray();
+        foreach (var a in points)
+            foreach (var b in points)
+            {
+                var (byLand, byWater) = (AreJoined(land, a, b), AreJoined(water, a, b));
+                var isTorn = !HasLandConnection(a, b) && (byLand || byWater && !HasWaterConnection(a, b));
+                if (isTorn && Vector3.Distance(a.Transform.Position, b.Transform.Position) is var distance && distance < width)
+                    (gap, width) = (new() { a = a, b = b, landConnection = byLand, waterConnection = byWater }, distance);
+            }
+        return gap;
+    }
+
     public static bool HasLandConnection(SpawnPoint? a, SpawnPoint? b) => !instance || AreJoined(instance.landConnections, a, b);
     public static bool HasWaterConnection(SpawnPoint? a, SpawnPoint? b) => !instance || AreJoined(instance.waterConnections, a, b);
 

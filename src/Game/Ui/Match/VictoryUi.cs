@@ -55,9 +55,9 @@ public sealed class VictoryUi : FrontScreen
     public override bool IsShown => isLast;
     public override bool MustBeAnswered => true;
 
-    /// <summary>He may look at the scores; until the view rises from the field he also goes on fighting, but opens nothing any more.</summary>
-    public override bool Leaves(KestinInput.KeyBinds key) => key is KestinInput.KeyBinds.Scoreboard
-        || !gameEnded && key is not (KestinInput.KeyBinds.OpenLoadout or KestinInput.KeyBinds.SquadLeaderKit or KestinInput.KeyBinds.Goggles);
+    /// <summary>He may look at the scores; until the view rises from the field he also goes on fighting, but opens nothing any more and leaves the clock alone.</summary>
+    public override bool Leaves(KestinInput.KeyBinds key) => key is KestinInput.KeyBinds.Scoreboard || !gameEnded
+        && key is not (KestinInput.KeyBinds.OpenLoadout or KestinInput.KeyBinds.SquadLeaderKit or KestinInput.KeyBinds.Goggles or KestinInput.KeyBinds.Slowmotion);
 
     /// <summary>The side that won, or none yet.</summary>
     public static int Winner { get; private set; } = -1;
