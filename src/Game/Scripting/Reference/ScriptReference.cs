@@ -188,24 +188,29 @@ public static partial class ScriptReference
 
             """);
         foreach (var type in Registrar.Types.Where(type => !type.IsHidden).OrderBy(type => type.Name, StringComparer.Ordinal))
-        {
-            page.Append($"\n## {type.Name}\n\n");
-            for (var above = type.Base; above is not null; above = above.Base)
-                if (!above.IsHidden)
-                {
-                    page.Append($"Has all that [{above.Name}](#{above.Name.ToLowerInvariant()}) has.\n\n");
-                    break;
-                }
-            if (type.Type == typeof(RectTransform))
-                page.Append("And all that [Transform](#transform) has.\n\n");
-            if (type is EnumProxy)
-                page.AppendJoin(", ", type.Members.Select(member => $"`{member.Name}`")).Append('\n');
-            else
-                foreach (var alike in type.Members.Concat(type.Base is { IsHidden: true } hidden ? hidden.Members : []).GroupBy(member => Form(type, member)))
-                    foreach (var member in alike)
-                        page.Append($"- `{(alike.Skip(1).Any() ? Form(type, member, withTypes: true) : alike.Key)}`{(member.Summary.Length > 0 ? " " + Plain(member.Summary) : "")}\n");
-        }
+            Describe(type, page);
         return page.ToString();
+    }
+
+    private static void Describe(Proxy type, StringBuilder page)
+    {
+        page.Append($"\n## {type.Name}\n\n");
+        for (var above = type.Base; above is not null; above = above.Base)
+            if (!above.IsHidden)
+            {
+                page.Append($"Has all that [{above.Name}](#{above.Name.ToLowerInvariant()}) has.\n\n");
+                break;
+            }
+        if (type.Type == typeof(RectTransform))
+            page.Append("And all that [Transform](#transform) has.\n\n");
+        if (type is EnumProxy)
+        {
+            page.AppendJoin(", ", type.Members.Select(member => $"`{member.Name}`")).Append('\n');
+            return;
+        }
+        foreach (var alike in type.Members.Concat(type.Base is { IsHidden: true } hidden ? hidden.Members : []).GroupBy(member => Form(type, member)))
+            foreach (var member in alike)
+                page.Append($"- `{(alike.Skip(1).Any() ? Form(type, member, withTypes: true) : alike.Key)}`{(member.Summary.Length > 0 ? " " + Plain(member.Summary) : "")}\n");
     }
 
     /// <param name="withTypes">Of the arguments, where nothing else tells two forms apart.</param>
