@@ -159,6 +159,8 @@ public sealed class SavingTests : EditorScreen
             File.SetLastWriteTimeUtc(file, new DateTime(2024, 1, 1).AddMinutes(slot == 7 ? -5 : slot));
         }
         Assert.EndsWith("Autosave #7.tvmp", MapEditor.FindAutosaveFile());
+        // Whose game has died wants the last one.
+        Assert.Equal(["Autosave #9", "Autosave #8", "Autosave #6"], MapDescriptor.FindMapDescriptorsFast(true).Take(3).Select(Path.GetFileNameWithoutExtension));
         OpenEditor(MapDescriptor.GetFilePathToSave("Autosave #4"));
         Assert.False(MapEditor.HasDescriptorFilePath());
         Assert.True(Editor.HasUnsavedChanges);      // the next ones will replace it

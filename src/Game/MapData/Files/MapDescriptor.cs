@@ -25,7 +25,7 @@ public static class MapDescriptor
         return !File.Exists(file) && File.Exists(legacy) ? legacy : file;
     }
 
-    /// <summary>Looks at names only.</summary>
+    /// <summary>Automatic saves first, the latest of them at the top; then all others by name. No file is opened.</summary>
     public static List<string> FindMapDescriptorsFast(bool includeAutosaves)
     {
         if (!Directory.Exists(DATA_PATH))
@@ -34,7 +34,10 @@ public static class MapDescriptor
         return [.. new[] { FILE_EXTENSION, LEGACY_EXTENSION }.SelectMany(extension => Directory.GetFiles(DATA_PATH, "*" + extension).Order(StringComparer.OrdinalIgnoreCase))
             .Where(file => !file.EndsWith(FILE_EXTENSION + LEGACY_EXTENSION, StringComparison.OrdinalIgnoreCase))      // is no map, but lies beside one
             .Where(file => taken.Add(Path.GetFileNameWithoutExtension(file)))
-            .Where(file => includeAutosaves || !Path.GetFileName(file).StartsWith(AUTOSAVE_PREFIX, StringComparison.Ordinal))];
+            .Where(file => includeAutosaves || !IsAutosave(file))
+            .OrderByDescending(static file => IsAutosave(file) ? File.GetLastWriteTimeUtc(file) : DateTime.MinValue)];
+
+        static bool IsAutosave(string file) => Path.GetFileName(file).StartsWith(AUTOSAVE_PREFIX, StringComparison.Ordinal);
     }
 
     public static List<MapDescriptorInfo> FindMapDescriptors(bool includeAutosaves)
