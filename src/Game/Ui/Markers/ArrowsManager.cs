@@ -4,6 +4,7 @@ namespace Game;
 /// Leads the player to the points of the level where something is to be done: those that border on the other side, and those that are
 /// fought over. Of the rest the map tells. The point that he was sent to chooses first where its sign and its words stand, then the nearest.
 /// </summary>
+[Order(LateFrame = FrameOrder.LateMainCamera + 1)]
 public sealed class ArrowsManager : Component
 {
     /// <summary>None outside a match.</summary>
@@ -64,6 +65,7 @@ public sealed class ArrowsManager : Component
         room.Clear(canvas.ScaleFactor, IngameUi.instance!.IsBagSeen);
         CapturePointArrow.PlaceAll(shown, camera, room);
         FlagArrow.PlaceAll(camera, room);
+        AIName.PlaceAll(camera, room);
     }
 
     /// <summary>Whether the player needs a sign for this point: not where he stands, nor for one that counts for nothing.</summary>

@@ -292,8 +292,26 @@ public sealed class MarkerTests : MatchSigns
         Play(0.1f);
         mate.name = "TALON-2";
         Play(0.1f);
-        Assert.Equal("TALON-2", Mark(mate).Object.GetInChildren<WorldText>()!.Value);
+        Assert.Equal("TALON-2", Assert.Single(Names()).Value);
     }
+
+    [Fact]
+    public void Soldiers_who_stand_together_can_be_told_by_their_names()
+    {
+        Live();
+        foreach (var x in (ReadOnlySpan<float>)[0, 0.2f, 0.4f, 3])
+            Soldier(x, 12 + x).name = "MAXIMILIAN";
+        Soldier(0, -6);      // behind the player
+        GameManager.GameParameters().playerTeam = GameManager.SPECTATOR_TEAM;
+        Play(0.5f);
+        var names = Names().ConvertAll(name => Seen(name.RectTransform) is var line ? new Rect(line.Center.X - name.PreferredWidth / 2, line.Y, name.PreferredWidth, line.Height) : default);
+        Assert.Equal(4, names.Count);
+        for (var i = 0; i < names.Count; i++)
+            for (var j = 0; j < i; j++)
+                Assert.False(names[i].Overlaps(names[j]), $"{names[i]} covers {names[j]}");
+    }
+
+    private static List<Text> Names() => [.. ArrowsManager.ins!.Object.GetAllInChildren<Text>().Where(text => text.Object.Get<FadingSign>())];
 
     private static EnemyCavas Mark(Actor soldier) => soldier.Object.GetInChildren<EnemyCavas>(includeInactive: true)!;
 }

@@ -1,0 +1,91 @@
+namespace Game;
+
+/// <summary>Names a soldier near the player over his mark, in the colour of his side. Whatever hides him from the player hides his name.</summary>
+public sealed class AIName : Component
+{
+    /// <summary>Units of the signs' canvas. Where several soldiers stand together their names stand one over the other, up to three of them.</summary>
+    private const float LINE = 17, HIGHEST = 40, STEP = 4, GAP = 8, LIFT_SPEED = 100, PALE = 0.35f;
+    private static readonly List<AIName> all = [];
+
+    /// <summary>Metres up to which he is named.</summary>
+    public float range = 25;
+    public Template? sign;
+    /// <summary>The signs over the battle, unless another place is named.</summary>
+    public RectTransform? nameParent;
+    private Actor actor = null!;
+    private Text? label;
+    private FadingSign fading = null!;
+    private float distance, lift;
+
+    protected override void OnCreated() => actor = GetInParents<Actor>(includeInactive: true)!;
+    protected override void OnEnabled() => all.Add(this);
+
+    protected override void OnDisabled()
+    {
+        all.Remove(this);
+        if (label)
+            label.Object.SetActive(false);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (label)
+            label.Object.Destroy();
+    }
+
+    /// <summary>Places the names of all soldiers in view, the nearest first.</summary>
+    internal static void PlaceAll(Camera camera, SignRoom room)
+    {
+        foreach (var name in all)
+            name.Measure(camera);
+        all.Sort(static (a, b) => a.distance.CompareTo(b.distance));
+        foreach (var name in all)
+            if (name.distance < float.MaxValue)
+                name.Place(camera, room);
+    }
+
+    private void Measure(Camera camera)
+    {
+        var way = Transform.Position - camera.Transform.Position;
+        var isNear = way.LengthSquared() < range * range && Vector3.Dot(way, camera.Transform.Forward) > 0 && (label || MakeSign());
+        distance = isNear ? way.Length() : float.MaxValue;
+        if (label)
+            label.Object.SetActive(isNear);
+    }
+
+    /// <summary>Who stands with others is named over those who are nearer, and not at all where their names stand too high already.</summary>
+    private void Place(Camera camera, SignRoom room)
+    {
+        if (label!.Value != actor.name)     // missions give their men other names after they were made
+            label.Value = actor.name;
+        var unit = label.RectTransform.Canvas!.ScaleFactor;
+        var place = camera.WorldToScreen(Transform.Position).AsVector2();
+        var isBeforeSights = IngameUi.Player is { IsAlive: true } player && player.IsAiming() && room.IsInMiddle(place);
+        label.Color = label.Color with { A = isBeforeSights ? PALE : 1 };
+        for (var wanted = 0f; wanted <= HIGHEST && ActorManager.ActorCanSeePlayer(actor); wanted += STEP)
+        {
+            if (!room.Take(place + new Vector2(0, (wanted + LINE / 2) * unit), new Vector2(label.PreferredWidth + GAP, LINE)))
+                continue;
+            lift = fading.IsAwake ? Maths.MoveTowards(lift, wanted, LIFT_SPEED * Clock.FrameTime) : wanted;
+            fading.Wake();
+            break;
+        }
+        label.Transform.Position = new Vector3(place + new Vector2(0, lift * unit), 0);
+    }
+
+    /// <summary>Makes the sign when it is first needed: the screens of a match are made after its level.</summary>
+    private bool MakeSign()
+    {
+        if (!nameParent && ArrowsManager.ins)
+            nameParent = RectTransform.Of(ArrowsManager.ins.Object);
+        if (!nameParent || sign is null)
+            return false;
+        label = sign.Make(nameParent.Object).Get<Text>()!;
+        label.Color = ColorScheme.SignColor(actor.team);
+        fading = label.Get<FadingSign>()!;
+        return true;
+    }
+
+    [ResetsStatics]
+    private static void Reset() => all.Clear();
+}
