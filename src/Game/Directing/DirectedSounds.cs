@@ -8,6 +8,6 @@ internal static class DirectedSounds
     private static void Hear(string part = "") => AudioOutput.Began += (source, clip) =>
     {
         if (clip.Name.Contains(part, StringComparison.Ordinal))
-            Log.Info($"{Clock.Time,7:0.00} s  {clip.Name} from {source.Object.Name}, {Vector3.Distance(GameManager.GetPlayerCameraPosition(), source.Transform.Position):0} m away");
+            Log.Info($"{Clock.Time,7:0.00} s  {clip.Name} at pitch {source.Pitch:0.00} from {source.Object.Name}, {Vector3.Distance(GameManager.GetPlayerCameraPosition(), source.Transform.Position):0} m away");
     };
 }

@@ -32,7 +32,7 @@ public sealed class LevelHighlightPanel : Component
     {
         Widgets.Fill(this);
         level = shown;
-        var color = Color.Lerp(ColorScheme.SignColor(level.defaultOwner), Color.Black, 0.8f) with { A = 0.94f };
+        var color = Color.Lerp(ColorScheme.SignColor(level.defaultOwner), Color.Black, 0.8f) with { A = 0.98f };
         foreach (var graphic in backgroundGraphics)
             graphic.Color = color;
         image!.Sprite = level.displayImage;

@@ -12,13 +12,14 @@ internal sealed class VictoryFilm(FpsActorController player)
     private float victoryCameraLift;
     private Vector3 victoryCameraForwardFlat, victoryCameraTargetPosition, victoryCameraDeltaOriginLook, victoryCameraTargetLook;
 
-    /// <summary>The player himself if he won and lives, then the best of those who did, on his feet if one is.</summary>
+    /// <summary>The player himself if he won and lives, then the best of those who did, on his feet if one is, or can be.</summary>
     private List<Actor> Heroes()
     {
         var winner = VictoryUi.Winner;
         if (winner is not (0 or 1) || ActorManager.AliveActorsOnTeam(winner).Count == 0)
             return [player.actor];
-        return [.. ActorManager.AliveActorsOnTeam(winner).OrderByDescending(man => man == player.actor).ThenByDescending(static man => man.IsOnFoot && !man.immersedInWater).ThenByDescending(static man => man.score.Sum)];
+        return [.. ActorManager.AliveActorsOnTeam(winner).OrderByDescending(man => man == player.actor)
+            .ThenByDescending(static man => man.IsOnFoot && !man.immersedInWater).ThenByDescending(CanGetOut).ThenByDescending(static man => man.score.Sum)];
     }
 
     /// <summary>Takes the first hero who is seen well from somewhere, or the one who is hidden least. The player need only be seen.</summary>
@@ -52,12 +53,15 @@ internal sealed class VictoryFilm(FpsActorController player)
         bool Hides(Vector3 place) => Physics.Linecast(place, camera, Masks.Sight);
     }
 
+    private static bool CanGetOut(Actor man) =>
+        man.seat is { IsAlive: true, vehicle: { IsAlive: true } vehicle } && !vehicle.IsWatercraft() && vehicle is not Aircraft { isAirborne: true };
+
     /// <summary>Whoever has won in a car or tank gets out, to be seen.</summary>
     private static void GetOut(Actor winner)
     {
-        if (winner.seat is not { IsAlive: true, vehicle: { IsAlive: true } vehicle } || vehicle.IsAircraft() || vehicle.IsWatercraft())
+        if (!CanGetOut(winner))
             return;
-        vehicle.rigidbody!.Velocity = Vector3.Zero;
+        winner.seat!.vehicle!.rigidbody!.Velocity = Vector3.Zero;
         winner.LeaveSeat(forcedByFallingOver: false);
         winner.UpdateCachedValues();
     }
