@@ -6,7 +6,6 @@ public sealed class TaskMarks : Component
     public Template? arrowPrefab;
     private readonly Dictionary<ObjectiveEntry, CapturePointArrow> arrows = [];
     private readonly List<CapturePointArrow> shown = [];
-    private readonly SignRoom room = new();
 
     protected override void OnLateFrame()
     {
@@ -35,7 +34,6 @@ public sealed class TaskMarks : Component
             arrow.pointText!.Value = entry.text!.Value;
             shown.Add(arrow);
         }
-        room.Clear(RectTransform.Of(Object).Canvas!.ScaleFactor, IngameUi.instance!.IsBagSeen);
-        CapturePointArrow.PlaceAll(shown, camera, room);
+        CapturePointArrow.PlaceAll(shown, camera, ArrowsManager.ins!.RoomNow());
     }
 }

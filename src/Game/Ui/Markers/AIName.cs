@@ -53,24 +53,29 @@ public sealed class AIName : Component
             label.Object.SetActive(isNear);
     }
 
-    /// <summary>Who stands with others is named over those who are nearer, and not at all where their names stand too high already.</summary>
     private void Place(Camera camera, SignRoom room)
     {
         if (label!.Value != actor.name)     // missions give their men other names after they were made
             label.Value = actor.name;
         var unit = label.RectTransform.Canvas!.ScaleFactor;
         var place = camera.WorldToScreen(Transform.Position).AsVector2();
+        if (ActorManager.ActorCanSeePlayer(actor) && FindRoom(place, unit, room) is var free and >= 0)
+        {
+            lift = fading.IsAwake ? Maths.MoveTowards(lift, free, LIFT_SPEED * Clock.FrameTime) : free;
+            fading.Wake();
+        }
         var isBeforeSights = IngameUi.Player is { IsAlive: true } player && player.IsAiming() && room.IsInMiddle(place);
         label.Color = label.Color with { A = isBeforeSights ? PALE : 1 };
-        for (var wanted = 0f; wanted <= HIGHEST && ActorManager.ActorCanSeePlayer(actor); wanted += STEP)
-        {
-            if (!room.Take(place + new Vector2(0, (wanted + LINE / 2) * unit), new Vector2(label.PreferredWidth + GAP, LINE)))
-                continue;
-            lift = fading.IsAwake ? Maths.MoveTowards(lift, wanted, LIFT_SPEED * Clock.FrameTime) : wanted;
-            fading.Wake();
-            break;
-        }
         label.Transform.Position = new Vector3(place + new Vector2(0, lift * unit), 0);
+    }
+
+    /// <summary>Who stands with others is named over those who are nearer, and not at all (−1) where that would be too high.</summary>
+    private float FindRoom(Vector2 place, float unit, SignRoom room)
+    {
+        for (var height = 0f; height <= HIGHEST; height += STEP)
+            if (room.Take(place + new Vector2(0, (height + LINE / 2) * unit), new Vector2(label!.PreferredWidth + GAP, LINE)))
+                return height;
+        return -1;
     }
 
     /// <summary>Makes the sign when it is first needed: the screens of a match are made after its level.</summary>

@@ -16,6 +16,7 @@ public sealed class ArrowsManager : Component
     private readonly SignRoom room = new();
     private Canvas canvas = null!;
     private SpawnPoint? goal;
+    private int clearedIn = -1;
 
     protected override void OnCreated()
     {
@@ -62,10 +63,18 @@ public sealed class ArrowsManager : Component
             arrow.isGoal = point == goal;
             shown.Add(arrow);
         }
-        room.Clear(canvas.ScaleFactor, IngameUi.instance!.IsBagSeen);
-        CapturePointArrow.PlaceAll(shown, camera, room);
+        CapturePointArrow.PlaceAll(shown, camera, RoomNow());
         FlagArrow.PlaceAll(camera, room);
         AIName.PlaceAll(camera, room);
+    }
+
+    /// <summary>What is still free in the picture of this frame. A mission's tasks come before all that stands here.</summary>
+    internal SignRoom RoomNow()
+    {
+        if (clearedIn != Clock.Frame)
+            room.Clear(canvas.ScaleFactor, IngameUi.instance!.IsBagSeen);
+        clearedIn = Clock.Frame;
+        return room;
     }
 
     /// <summary>Whether the player needs a sign for this point: not where he stands, nor for one that counts for nothing.</summary>
