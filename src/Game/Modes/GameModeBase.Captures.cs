@@ -42,7 +42,11 @@ public abstract partial class GameModeBase
     /// <summary>The name under which players know a place; authors of maps name theirs themselves.</summary>
     public static string PlaceName(string shortName) => ShowSpawn(shortName) is { Length: > 0 } known ? known : shortName;
 
-    private void ChangeOwner(PointChangedOwner change) => CapturePointChangedOwner(change.Point, change.PreviousOwner, change.IsFirstOwner);
+    private void ChangeOwner(PointChangedOwner change)
+    {
+        CapturePointChangedOwner(change.Point, change.PreviousOwner, change.IsFirstOwner);
+        EndForGood();
+    }
 
     /// <summary>Announces a capture in words and music.</summary>
     public virtual void CapturePointChangedOwner(CapturePoint capturePoint, int oldOwner, bool initialOwner)

@@ -32,6 +32,7 @@ public abstract partial class GameModeBase : Component
         startTime = Clock.Time;
         canvas = GetInChildren<Canvas>(includeInactive: true);
         MatchEvents.Listen<PointChangedOwner>(Audience.Rules, ChangeOwner);
+        MatchEvents.Listen<ActorDied>(Audience.Rules, CountTheDead);
     }
 
     /// <summary>Shows or hides what the mode itself tells the player.</summary>
@@ -105,7 +106,21 @@ public abstract partial class GameModeBase : Component
         if (HasWinner || MatchEvents.Raise(new MatchEnds(winningTeam)))
             return false;
         HasWinner = true;
-        VictoryUi.EndGame(winningTeam, canContinuePlayingAfterGameEnd);
+        VictoryUi.EndGame(winningTeam, canContinuePlayingAfterGameEnd && !IsOneSideGone);
         return true;
+    }
+
+    /// <summary>Nobody of a side lives, and it has no place where its dead could come back.</summary>
+    private static bool IsOneSideGone => IsGone(0) || IsGone(1);
+
+    private static bool IsGone(int team) => ActorManager.AllActorsOnTeamAreDead(team) && !ActorManager.TeamHasAnySpawnPoint(team);
+
+    private void CountTheDead(ActorDied death) => EndForGood();
+
+    /// <summary>Behind a victory the battle goes on only as long as there are two sides.</summary>
+    private void EndForGood()
+    {
+        if (HasWinner && IsOneSideGone)
+            VictoryUi.EndGame(VictoryUi.Winner, allowContinueBattle: false);
     }
 }

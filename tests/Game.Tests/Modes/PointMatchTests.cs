@@ -45,4 +45,19 @@ public sealed class PointMatchTests : ModeStage
         points[1].SetOwner(0, initialOwner: false);
         Assert.Equal(0, BattleResult.latest!.winningTeam);
     }
+
+    [Fact]
+    public void Behind_the_victory_it_goes_on_until_a_side_is_gone()
+    {
+        GameManager.instance.ingameUiPrefab!.Copy();
+        Begin<PointMatch>(GameModeType.PointMatch, 4, 0, 1).ForceSpawnDeadActors();
+        points[0].SetOwner(1, initialOwner: false);
+        Play(2);
+        Kill(0, 1);
+        Play(2);
+        Assert.False(GameManager.gameOver);     // somebody may still take a place for the others
+        Kill(0, 1);
+        Play(2);
+        Assert.True(GameManager.gameOver && VictoryUi.IsOpen);
+    }
 }
