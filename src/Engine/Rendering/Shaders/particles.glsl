@@ -58,9 +58,10 @@ void main()
         lean += sideways * own.x + upwards * own.y - towardsEye * dot(lean, towardsEye);
         lean -= upwards * dot(lean, upwards) * (1.0 - more.w);      // a trail is round across, not along
         vec3 n = normalize(lean + towardsEye * exp(-dot(lean, lean)));
-        // Light goes through a cloud: its far side is dim, not dark. That of a trail (the tenth picture) is hardly dim.
-        float depth = more.z == 9.0 ? 0.25 : 0.4;
-        float towards = dot(n, sun.xyz) * depth + 1.0 - depth;
+        if (more.z == 9.0)
+            n = normalize(n + vec3(0.0, 1.0, 0.0));     // a trail, the tenth picture, is so thin that the light from above comes through
+        // Light goes through a cloud: its far side is dim, not dark.
+        float towards = dot(n, sun.xyz) * 0.4 + 0.6;
         seen = base * (ambient(n) + sunColor.rgb * towards * towards * sunny * 0.75 + lamplight(at, n, 0)) * (0.75 + 0.25 * form.b);
         seen = hazed(seen, at);
     }
