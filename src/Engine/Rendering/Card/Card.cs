@@ -21,7 +21,7 @@ internal static class Card
     public static int Generation { get; private set; }
 
     /// <summary>Drawn by the processor: what costs time for each pixel is left out.</summary>
-    public static bool IsSlow { get; private set; }
+    public static bool IsSlow { get => field && Window.Gl is not null; private set; }
 
     /// <summary>Since the start of the frame.</summary>
     public static int DrawCalls { get; set; }

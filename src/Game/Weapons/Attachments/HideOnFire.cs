@@ -23,10 +23,10 @@ public sealed class HideOnFire : Component
 
     protected override void OnFrame()
     {
-        if (!hasLeft || !hideAction.TrueDone())
+        if (!hasLeft)
             return;
-        hasLeft = false;
-        renderer!.Enabled = !weapon!.isHidden;
+        hasLeft = !hideAction.TrueDone();
+        renderer!.Enabled = !hasLeft && !weapon!.isHidden;      // the whole weapon may have been put away and shown again meanwhile
     }
 
     protected override void OnDestroyed()
