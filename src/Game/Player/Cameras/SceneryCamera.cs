@@ -8,6 +8,8 @@ public sealed class SceneryCamera : Component
     private Camera? camera;
     private int cullingMask;
 
+    public static bool IsRendering => instance && instance.camera && instance.camera.Enabled;
+
     protected override void OnCreated()
     {
         instance = this;

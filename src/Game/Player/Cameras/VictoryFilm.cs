@@ -7,6 +7,8 @@ internal sealed class VictoryFilm(FpsActorController player)
     /// <summary>From where the hero is looked at when houses hide him, in degrees from the view that would be best.</summary>
     private static readonly float[] views = [0, 30, -30, 60, -60, 90, -90];
 
+    /// <summary>Given up before the player was in the battle: there may be no hero yet, and the view over the level stays.</summary>
+    private readonly bool isOfLevel = SceneryCamera.IsRendering;
     private Actor hero = player.actor;
     private TimedAction victoryCameraAnimationAction = new(10);
     private float victoryCameraLift;
@@ -72,7 +74,6 @@ internal sealed class VictoryFilm(FpsActorController player)
             GetOut(player.actor);
         FpsActorController.TakeThirdPersonCameraControl();
         player.CancelOverrideCamera();
-        player.ThirdPersonCamera();
         LoadoutUi.Hide();
         FpsActorController.Mix("End", 2);
         if (player.actor.seat is { IsAlive: true, hud.IsAlive: true } seat)
@@ -83,11 +84,20 @@ internal sealed class VictoryFilm(FpsActorController player)
         MouseLook.paused = true;
         IngameUi.SetVisibility(false);
         GameManager.instance.hudEnabled = false;
+        if (isOfLevel)
+            player.DisableCameras();
+        else
+            ShowHero();
+        player.Run(VictorySequence());
+    }
+
+    private void ShowHero()
+    {
+        player.ThirdPersonCamera();
         victoryCameraAnimationAction.Start();
         AimCamera();
         if (hero.team == VictoryUi.Winner && !hero.dead && !hero.seat && !hero.immersedInWater)
             new VictoryCrowd(hero, victoryCameraForwardFlat, VictoryCameraOriginPosition()).Gather(isDefeat: VictoryUi.IsDefeat);
-        player.Run(VictorySequence());
     }
 
     private void AimCamera()
@@ -126,6 +136,8 @@ internal sealed class VictoryFilm(FpsActorController player)
     /// <summary>Each late frame.</summary>
     public void Update()
     {
+        if (isOfLevel)
+            return;
         var a = victoryCameraAnimationAction.Ratio();
         var s = Maths.SmoothStep(0, 1, a * a);
         var origin = VictoryCameraOriginPosition();

@@ -72,6 +72,16 @@ public sealed class DeployTests : PlayerCourse
     }
 
     [Fact]
+    public void A_match_that_ends_before_he_was_in_it_shows_the_level()
+    {
+        var view = new SceneObject("view").Add<Camera>();
+        view.Object.Add<SceneryCamera>();
+        Mind.PlayVictoryCameraAnimation();
+        Play(2);
+        Assert.Same(view, Camera.OnScreen);
+    }
+
+    [Fact]
     public void A_new_start_costs_the_life_of_a_living_soldier_and_leaves_the_choice()
     {
         Mind.CloseLoadout();
