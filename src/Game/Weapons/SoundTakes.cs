@@ -38,6 +38,8 @@ public sealed class SoundTakes
     public static AudioClip? Next(string report, bool isFar, bool isBurst = false) =>
         (isFar ? Of(report, isBurst ? "-far-loop" : "-far").Next() : null) ?? Of(report, isBurst ? "-loop" : "").Next();
 
+    public bool IsEmpty => clips.Count == 0;
+
     /// <summary>Null when there is none.</summary>
     public AudioClip? Next()
     {

@@ -7,7 +7,8 @@ public partial class Weapon
 
     /// <summary>
     /// Where its shots are recorded: "sounds/shots/pistol" means pistol-1, pistol-2 … and, as they are heard from afar, pistol-far-1 …; for
-    /// automatic weapons whole bursts, pistol-loop and pistol-far-loop. Without it the clip of the weapon's own source serves alone.
+    /// automatic weapons whole bursts, pistol-loop and pistol-far-loop, or else each shot is heard by itself. Without it the clip of the
+    /// weapon's own source serves alone.
     /// </summary>
     [ContentName] public string report = "";
     /// <summary>Heard by the player alone, as he does that.</summary>
@@ -25,8 +26,9 @@ public partial class Weapon
     private float weaponVolume = 1;
 
     /// <summary>The recording that its author has forgotten, by the name that he would give it.</summary>
-    internal string? MissingReport => report.Length == 0 || SoundTakes.Next(report, isFar: false, configuration.auto) is not null ? null
-        : report.Split(':')[^1] + (configuration.auto ? "-loop" : "-1");
+    internal string? MissingReport => SoundsInBursts || report.Length == 0 || !SoundTakes.Of(report).IsEmpty ? null : report.Split(':')[^1] + "-1";
+
+    private bool SoundsInBursts => configuration.auto && (report.Length == 0 || !SoundTakes.Of(report, "-loop").IsEmpty);
 
     public void SetAutoFire() => SetFireSound(auto: true);
 
@@ -111,7 +113,7 @@ public partial class Weapon
         if (report.Length == 0)
             return audio!.Clip;
         var isFar = UserIsAI() && ActorManager.instance && ActorManager.ActorDistanceToPlayer(user!) > FAR_REPORT_DISTANCE;
-        return SoundTakes.Next(report, isFar, configuration.auto);
+        return SoundTakes.Next(report, isFar, SoundsInBursts);
     }
 
     private void PlayShot()
@@ -120,17 +122,15 @@ public partial class Weapon
             GameManager.PlayReflectionSound(UserIsPlayer(), configuration.auto, echo, reflectionVolume,
                 Transform.Position + (user ? user.controller.FacingDirection() * ECHO_DISTANCE : default));
         UpdateSoundOutputGroup();
-        if (configuration.auto)
-            return;
-        if (audio)
+        if (!SoundsInBursts && audio)
             audio.PlayOneShot(Report());
-        hasFiredSingleRoundThisTrigger = true;
+        hasFiredSingleRoundThisTrigger |= !configuration.auto;
     }
 
     /// <summary>One sound runs through a whole burst, so that its shots come evenly at any frame rate.</summary>
     private void KeepFireLoop()
     {
-        if (!audio || audio.Clip is null || audio.IsPlaying && stopFireLoop.Done())
+        if (!SoundsInBursts || !audio || audio.Clip is null || audio.IsPlaying && stopFireLoop.Done())
             return;
         UpdateSoundOutputGroup();
         audio.Volume = weaponVolume;

@@ -117,7 +117,7 @@ public sealed class ModTests : ModFixture
             "<WeaponContentMod><weaponEntries><item name=\"X\" template=\"twofold\"/></weaponEntries></WeaponContentMod>",
             "- bad: X is a Weapon by its template already, the ShellLoadedWeapon beside it does nothing. Build it from a template that has a ShellLoadedWeapon.\n"
         },
-        { "<WeaponContentMod><weaponEntries><item name=\"X\" template=\"mute\"/></weaponEntries></WeaponContentMod>", "- bad: X makes no sound when it fires: there is no sounds/own-loop\n" },
+        { "<WeaponContentMod><weaponEntries><item name=\"X\" template=\"mute\"/></weaponEntries></WeaponContentMod>", "- bad: X makes no sound when it fires: there is no sounds/own-1\n" },
         { "<VehicleContentMod jeep=\"rifle\"/>", "- bad: Did not load vehicle prefab Rifle, the prefab has no Vehicle component.\n" },
         { "<VehicleContentMod jeep=\"convoy\"/>", "- bad: Did not load vehicle prefab Jeep, the prefab has multiple Vehicle components.\n" },
         {

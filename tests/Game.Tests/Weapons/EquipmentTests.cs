@@ -165,6 +165,30 @@ public sealed class EquipmentTests : PlayerCourse
         Assert.Equal(clip, bot.activeWeapon.Get<AudioSource>()!.Clip!.Name);
     }
 
+    /// <summary>There are recordings of its single shots only: whoever builds on a pistol does not end with a silent one.</summary>
+    [Theory]
+    [InlineData("HUSH PISTOL", true)]
+    [InlineData("HUSH PISTOL", false)]
+    [InlineData("KR-30 RIFLE", true)]
+    public void Each_gun_is_heard_also_when_it_becomes_automatic(string name, bool isAutomatic)
+    {
+        var weapon = Player.EquipNewWeaponEntry(WeaponManager.GetWeaponEntryByName(name), 0, autoEquip: true)!;
+        Play(1);
+        if (isAutomatic)
+            weapon.SetAutoFire();
+        else
+            weapon.SetSingleFire();
+        var heard = new List<string>();
+        AudioOutput.Began += (source, clip) => heard.AddRange(source.Object == weapon.Object ? [clip.Name] : []);
+        for (var shot = 0; shot < 3; shot++)
+        {
+            weapon.Fire(Vector3.UnitZ, false);
+            Play(weapon.configuration.cooldown + 0.05f);
+        }
+        Assert.Equal(name == "KR-30 RIFLE" || !isAutomatic ? 1 : 3, heard.Count);
+        Assert.All(heard, clip => Assert.Contains(name == "KR-30 RIFLE" ? "rifle-loop" : "pistol", clip));
+    }
+
     /// <summary>An empty weapon clicks once for each pull; a magazine is heard when it goes and when it comes.</summary>
     [Fact]
     public void Hands_are_heard()
