@@ -38,7 +38,7 @@ public partial class Weapon
     public void SetupFirstPerson()
     {
         Object.SetLayerOfTree(LAYER_FIRST_PERSON);
-        ownFlash = new(muzzleFlash.Values);
+        ownFlash = new([.. muzzleFlash.Values]);
         AssignFpAudioMix();
     }
 
