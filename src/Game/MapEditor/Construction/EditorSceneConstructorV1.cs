@@ -72,7 +72,7 @@ public sealed class EditorSceneConstructorV1(MapDescriptorDataV1 descriptor) : I
         Root.SetActive(true);
         editor.ReapplyTimeOfDay();
         if (descriptor.isAutosave)
-            editor.OnMapSaved(-1);      // The next ones will take its place.
+            editor.OnMapSaved(-1);      // the next ones will take its place
         // The first ray sorts all shapes; the player's first click shall not wait for that.
         SelectableObject.RayCast(new Ray(Vector3.UnitY * 1000, -Vector3.UnitY));
         // What was made here grows old now, in two steps. In a later frame that would take a tenth of a second.

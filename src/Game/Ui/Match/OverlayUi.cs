@@ -50,8 +50,10 @@ public sealed class OverlayUi : Component
 
     public static void ShowCountDownText()
     {
-        if (instance)
-            instance.Run(instance.CountDown());
+        if (!instance)
+            return;
+        instance.StopRoutines();        // a stage that was won quickly leaves its own behind
+        instance.Run(instance.CountDown());
     }
 
     private IEnumerator<Wait> CountDown()

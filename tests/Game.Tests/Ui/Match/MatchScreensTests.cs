@@ -59,6 +59,21 @@ public sealed class MatchScreensTests : MatchSigns
     }
 
     [Fact]
+    public void The_march_of_a_stage_ends_on_the_way_to_its_front_not_with_the_stage_before()
+    {
+        Content.Load<Template>("prefabs/music")!.Make();
+        Play(0.1f);
+        var music = MusicCollider.instance!.MusicManger[(int)MusicPlayer.Menu].Get<AudioSource>()!;
+        OverlayUi.ShowCountDownText();
+        Play(30);
+        OverlayUi.ShowCountDownText();
+        Play(30);
+        Assert.NotNull(music.Clip);
+        Play(25);
+        Assert.Null(music.Clip);
+    }
+
+    [Fact]
     public void The_sign_for_danger_goes_with_its_message()
     {
         Live();
