@@ -25,6 +25,29 @@ public sealed class PlayerRideTests : PlayerCourse
         Assert.True(jeep.applyBrakes);
     }
 
+    /// <summary>The way that the jeep took him up or down is no part of it.</summary>
+    [Theory]
+    [InlineData(25, 1, false)]
+    [InlineData(1, 25, true)]
+    public void A_fall_counts_from_where_he_fell_out(float boarded, float thrownOut, bool isHurt)
+    {
+        Spawn();
+        Box(new Vector3(0, boarded / 2, 10), new Vector3(8, boarded, 8));
+        var jeep = Make("vehicles/jeep", new Vector3(0, boarded + 0.3f, 10)).Get<Vehicle>()!;
+        Player.SpawnAt(new Vector3(2.5f, boarded, 10), Quaternion.Identity, Mind.GetLoadout());
+        Play(1);
+        Assert.True(Player.EnterSeat(jeep.seats[0], kickOutOccupant: false));
+        jeep.Transform.Position = new Vector3(40, thrownOut, 10);
+        for (var i = 0; i < 12; i++)
+        {
+            jeep.rigidbody!.Velocity = new Vector3(0, -3, 0);
+            Play(1 / 60f);
+        }
+        Player.KnockOver(Vector3.Zero);
+        Play(5);
+        Assert.Equal(isHurt, Player.health < Player.maxHealth);
+    }
+
     /// <summary>He slips into the water and swims: nobody falls from the deck and goes under.</summary>
     [Theory]
     [InlineData("boat-patrol")]
