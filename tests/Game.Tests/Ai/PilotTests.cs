@@ -65,6 +65,25 @@ public sealed class PilotTests : DrivingGround
         Assert.True(passes >= 2, $"{passes} passes");
     }
 
+    /// <summary>The player has left him the stick, in the midst of a flight.</summary>
+    [Theory]
+    [InlineData("helicopter-transport", 10, 80)]
+    [InlineData("plane-bomber", 50, 600)]
+    public void Stays_where_he_took_the_stick_until_he_is_sent_elsewhere(string template, float speed, float range)
+    {
+        var (aircraft, pilot) = Man(template, height: 150);
+        aircraft.rigidbody!.Velocity = new Vector3(0, 0, speed);
+        Play(10);
+        for (var i = 0; i < 100; i++)
+        {
+            Play(1);
+            Assert.True(aircraft.Transform.Position.ToGround().Length() < range, $"he is at {aircraft.Transform.Position}");
+        }
+        pilot.Goto(new Vector3(0, 0, 2000));
+        Play(60);
+        Assert.True(aircraft.Transform.Position.Z > 600);
+    }
+
     /// <summary>Beyond the edge of the land the sea is deep below its hills: who came back from there would fly into their foot.</summary>
     [Fact]
     public void Climbs_above_the_land_also_beyond_its_edge()

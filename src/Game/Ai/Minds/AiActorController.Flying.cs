@@ -7,8 +7,8 @@ public sealed partial class AiActorController
     [State] public Vector4 aircraftInput;
     /// <summary>Scripts may hold the stick for him, whatever he thinks of it.</summary>
     [State] public Vector4? stick;
-    /// <summary>Where he was sent; he flies on over it until he is sent elsewhere.</summary>
     [State] public bool hasFlightTargetPosition;
+    /// <summary>Where he was sent, or else took the stick; he circles there until he is sent elsewhere.</summary>
     [State] public Vector3 flightTargetPosition;
     /// <summary>Metres above ground at which he cruises.</summary>
     [State] public float targetFlightHeight;
@@ -35,6 +35,7 @@ public sealed partial class AiActorController
     private void TakeStick(Seat seat)
     {
         PutDownStick();
+        flightTargetPosition = seat.Transform.Position;
         if (seat.IsDriverSeat())
             pilot = seat.vehicle switch
             {

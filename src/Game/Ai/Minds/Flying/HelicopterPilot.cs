@@ -42,7 +42,7 @@ internal sealed class HelicopterPilot : Pilot
         if (ShouldLandHelicopter(out var landingPosition))
             return Land(landingPosition, height);
         var isAttacking = Attacks;
-        var target = !isAttacking ? FlightTarget : Gun is { IsAlive: true } gun ? AimPoint(gun) : mind.target!.CenterPosition();
+        var target = !isAttacking ? mind.flightTargetPosition : Gun is { IsAlive: true } gun ? AimPoint(gun) : mind.target!.CenterPosition();
         var way = target - Place;
         var distance = way.ToGround().Length();
         var missingHeight = (mind.squad is { outsideTransportVehicle: true } ? HELICOPTER_TARGET_FLIGHT_HEIGHT_MIN : mind.targetFlightHeight) - height;

@@ -60,8 +60,6 @@ internal abstract class Pilot(AiActorController mind, Aircraft aircraft)
             - aside * Vector3.Distance(muzzle.Position, target.CenterPosition());
     }
 
-    protected Vector3 FlightTarget => mind.hasFlightTargetPosition ? mind.flightTargetPosition : Place + Forward.ToGround().Normalized();
-
     /// <summary>The highest ground or water below his way of the next seconds. Beyond its edge the land goes on as high as it ends: nobody comes back from below it.</summary>
     protected float GroundAhead()
     {

@@ -98,7 +98,7 @@ internal sealed class PlanePilot : Pilot
     private Vector3 TargetPoint()
     {
         if (!mind.HasSpottedTarget())
-            return FlightTarget;
+            return mind.flightTargetPosition;
         var foe = mind.target!;
         var point = Gun is not { IsAlive: true } gun ? foe.CenterPosition()
             : gun.isBomb ? foe.CenterPosition() + foe.Velocity() * gun.DropBombTravelTime(foe.CenterPosition()) : AimPoint(gun);
