@@ -16,6 +16,8 @@ public abstract class Renderer : Follower
     private uint shownLayer;
     private int slot = -1;
     internal int LastSeen = -10;
+    /// <summary>Looks after it in its place until it moves or changes.</summary>
+    private JoinedRenderer? joined;
     /// <summary>What of it lies in the batches.</summary>
     internal readonly List<Piece> Pieces = [];
 
@@ -30,6 +32,8 @@ public abstract class Renderer : Follower
         {
             if (slot >= 0)
                 old[slot] = value ? shownLayer | 1u << Object.Layer : 0;
+            else if (value && joined is { IsAlive: true } other)
+                (joined, other.IsOld) = (null, true);
         }
     }
 
@@ -168,26 +172,59 @@ public abstract class Renderer : Follower
 
     protected override void OnEnabled()
     {
-        slot = active.Count;
-        active.Add(this);
-        if (slot == old.Length)
-            Array.Resize(ref old, slot * 2);
-        IsOld = true;
         base.OnEnabled();
-        ShapeChanged();
+        if (joined)
+            joined.IsOld = true;
+        else
+            Enter();
     }
 
     protected override void OnDisabled()
     {
-        if (slot >= 0)
-        {
-            var last = active[^1];
-            (active[slot], old[slot], last.slot) = (last, old[last.slot], slot);
-            active.RemoveAt(active.Count - 1);
-            slot = -1;
-        }
+        joined = null;
+        Leave();
         base.OnDisabled();
         RemovePieces();
+    }
+
+    internal void RestWith(JoinedRenderer other)
+    {
+        Leave();
+        joined = other;
+    }
+
+    /// <summary>Brings it up to date for the one that it rests with.</summary>
+    /// <returns>False when it has moved or changed: from now on it is among the active ones again.</returns>
+    internal bool FollowFor(JoinedRenderer other)
+    {
+        var rests = joined == other;
+        if (!Running)
+            return rests;
+        if (!rests)
+            Enter();
+        Follow();
+        return rests;
+    }
+
+    private void Enter()
+    {
+        if (slot >= 0)
+            return;
+        slot = active.Count;
+        active.Add(this);
+        if (slot == old.Length)
+            Array.Resize(ref old, slot * 2);
+        ShapeChanged();
+    }
+
+    private void Leave()
+    {
+        if (slot < 0)
+            return;
+        var last = active[^1];
+        (active[slot], old[slot], last.slot) = (last, old[last.slot], slot);
+        active.RemoveAt(active.Count - 1);
+        slot = -1;
     }
 
     internal override void OnMoved() => IsOld = true;

@@ -53,7 +53,6 @@ public sealed class PictureTests : PictureTest
         var boxes = new[] { -2, 0, 2 }.Select(x => AddBox(new Vector3(x, 0, 8), Vector3.One, "#ffffff")).ToArray();
         JoinedRenderer.Join(boxes, new SceneObject("scenery"));
         Assert.NotEqual(Color.Black, Look()(0.5f, 0.5f));
-        JoinedRenderer.Release(boxes[1].Object);
         boxes[1].Transform.Position += new Vector3(0, 2, 0);
         var at = Look();
         Assert.Equal(Color.Black, at(0.5f, 0.5f));
@@ -62,6 +61,36 @@ public sealed class PictureTests : PictureTest
             var seen = Eye.WorldToViewport(box.Transform.Position);
             Assert.NotEqual(Color.Black, at(seen.X, seen.Y));
         }
+    }
+
+    [Theory]
+    [InlineData("hidden", false)]
+    [InlineData("destroyed", false)]
+    [InlineData("hidden and shown", true)]
+    [InlineData("coloured", true)]
+    public void Of_many_that_were_joined_each_is_seen_as_it_is_now(string how, bool isSeen)
+    {
+        AddSun();
+        var boxes = new[] { -2, 0, 2 }.Select(x => AddBox(new Vector3(x, 0, 8), Vector3.One, "#ffffff")).ToArray();
+        JoinedRenderer.Join(boxes, new SceneObject("scenery"));
+        Look();
+        var (box, copy) = (boxes[1], boxes[1].Object.Copy(position: new Vector3(0, 2, 8)));
+        if (how == "destroyed")
+            box.Object.Destroy();
+        else if (how == "coloured")
+            box.Tint = new Color(1, 0, 0);
+        else
+            box.Object.SetActive(false);
+        if (how == "hidden and shown")
+        {
+            Look();
+            box.Object.SetActive(true);
+        }
+        var at = Look();
+        Assert.Equal(isSeen, at(0.5f, 0.5f) != Color.Black);
+        Assert.Equal(how == "coloured", at(0.5f, 0.5f) is { R: > 0.2f, G: < 0.1f });
+        foreach (var place in new[] { boxes[0].Transform.Position, boxes[2].Transform.Position, copy.Transform.Position })
+            Assert.NotEqual(Color.Black, at(Eye.WorldToViewport(place).X, Eye.WorldToViewport(place).Y));
     }
 
     [Fact]

@@ -16,7 +16,6 @@ public sealed class FilmClearing : Component
         foreach (var thing in found.Take(count))
             if (Trees.Of(thing) is { IsAlive: true } tree)
             {
-                JoinedRenderer.Release(tree);
                 tree.SetActive(false);
                 hidden.Add(tree);
             }

@@ -22,7 +22,6 @@ public sealed class LooseThing : Component
     {
         var height = Object.GetAllInChildren<Collider>().Max(collider => collider.Bounds.Size.Y);
         var isHigh = height > HIGH;
-        JoinedRenderer.Release(Object);
         Destroy();
         if (isFlattened)
         {
