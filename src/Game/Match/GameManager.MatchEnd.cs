@@ -3,8 +3,10 @@ namespace Game;
 /// <summary>How a match ends, and what follows it.</summary>
 public sealed partial class GameManager
 {
-    /// <summary>Somebody has won, and the battle does not go on.</summary>
-    public static bool gameOver;
+    /// <summary>How the match stands. Whoever wants to know whether it is decided or over asks this, or one of the two below.</summary>
+    public static MatchStage stage;
+    public static bool HasWinner => stage > MatchStage.Fighting;
+    public static bool gameOver => stage == MatchStage.Over;
     /// <summary>The player woke something that had better slept.</summary>
     public static bool triggeredUfo;
     private bool restartArmed;
@@ -14,7 +16,7 @@ public sealed partial class GameManager
     {
         if (!continueNeverendingBattle)
         {
-            gameOver = true;
+            stage = MatchStage.Over;
             KillIndicatorUi.Hide();
             KillCamera.Hide();
         }

@@ -106,7 +106,7 @@ public sealed partial class GameManager
     {
         while (LateTemplate.ReadNext()) { }     // no battle shall wait for a file
         ingame = hudEnabled = true;
-        gameOver = false;
+        stage = MatchStage.Fighting;
         BattleResult.PopResult();
         CampaignBase.KeepResult(null);
         ActorManager.LoadActorNameSet();

@@ -16,11 +16,6 @@ public abstract partial class GameModeBase : Component
     private Canvas? canvas;
     private float startTime;
 
-    /// <summary>One side has won. What happens afterwards, while the battle goes on behind the victory screen, changes nothing.</summary>
-    [State] public bool HasWinner { get; private set; }
-    /// <summary>Nothing is left to be won or lost: the player may leave without a question.</summary>
-    public virtual bool IsDecided => HasWinner;
-
     /// <summary>Soldiers appear at points and nowhere else.</summary>
     public virtual bool NeedsPoints => true;
 
@@ -103,9 +98,8 @@ public abstract partial class GameModeBase : Component
     /// <summary>Shows the victory, once for each match.</summary>
     protected bool Decide(int winningTeam)
     {
-        if (HasWinner || MatchEvents.Raise(new MatchEnds(winningTeam)))
+        if (GameManager.HasWinner || MatchEvents.Raise(new MatchEnds(winningTeam)))
             return false;
-        HasWinner = true;
         VictoryUi.EndGame(winningTeam, canContinuePlayingAfterGameEnd && !IsOneSideGone);
         return true;
     }
@@ -120,7 +114,7 @@ public abstract partial class GameModeBase : Component
     /// <summary>Behind a victory the battle goes on only as long as there are two sides.</summary>
     private void EndForGood()
     {
-        if (HasWinner && IsOneSideGone)
+        if (GameManager.HasWinner && IsOneSideGone)
             VictoryUi.EndGame(VictoryUi.Winner, allowContinueBattle: false);
     }
 }

@@ -39,7 +39,7 @@ public sealed class DrivingTests : PlayerCourse
         var wanted = new Vector4(yaw, throttle, roll, pitch);
         Assert.Equal((new Vector2(yaw, throttle), new Vector2(yaw, throttle)), (Mind.CarInput(), Mind.BoatInput()));
         Assert.Equal((wanted, wanted), (Mind.HelicopterInput(), Mind.AirplaneInput()));
-        GameManager.gameOver = true;
+        GameManager.stage = MatchStage.Over;
         Assert.Equal((default, new Vector4(0, 1, 0, 0), new Vector4(0, 1, 0, 0.2f)), (Mind.CarInput(), Mind.HelicopterInput(), Mind.AirplaneInput()));
     }
 

@@ -105,7 +105,8 @@ public sealed partial class GameManager : Component
     private static void Reset()
     {
         instance = null!;
-        gameOver = triggeredUfo = false;
+        stage = MatchStage.Fighting;
+        triggeredUfo = false;
         UI_SCALE = 1;
     }
 }

@@ -43,7 +43,7 @@ public sealed class ChoseQT : Component
         Options.Save();
         // Scenery is made when a battle begins, so this one begins anew. Not for the middle level, at which most first battles are played, and not
         // when it is decided: nobody fights again for what he has won. Then the scenery comes with the next one.
-        if (level != 1 && GameModeBase.instance is not { IsAlive: true, IsDecided: true })
+        if (level != 1 && !GameManager.HasWinner)
             GameManager.RestartLevel();
     }
 }

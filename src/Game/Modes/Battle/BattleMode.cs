@@ -91,7 +91,7 @@ public sealed partial class BattleMode : GameModeBase
 
     public void DrainTicket(int team)
     {
-        if (GameManager.gameOver || HasWinner)
+        if (GameManager.HasWinner)
             return;
         tickets[team]--;
         if (remainingBattalions[team] == 1)

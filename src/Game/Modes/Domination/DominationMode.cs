@@ -90,7 +90,7 @@ public sealed partial class DominationMode : GameModeBase
 
     protected override void OnLateFrame()
     {
-        if (runDomination && !HasWinner)
+        if (runDomination && !GameManager.HasWinner)
             UpdateDomination(activeFlagSet!.OwnedBy(0), activeFlagSet.OwnedBy(1));
         UpdateBarUI();
         UpdateFlagUI();

@@ -97,17 +97,17 @@ public sealed class ScriptedMode : GameModeBase
     private IEnumerator<Wait> GoOnAsComrade(Vector3 fallenAt)
     {
         yield return Wait.Seconds(FALL_TIME);
-        if (HasWinner)
+        if (GameManager.HasWinner)
             yield break;
         EffectUi.FadeOut(EffectUi.FadeType.FullScreen, FADE_TIME, Color.Black);
         yield return Wait.Seconds(FADE_TIME);
         var comrade = ActorManager.AliveActorsOnTeam(GameManager.PlayerTeam())
             .Where(static actor => actor is { isInvulnerable: false, controller: AiActorController { isSquadLeader: true } })
             .MinBy(actor => Vector3.Distance(actor.Position(), fallenAt));
-        if (HasWinner || !comrade)
+        if (GameManager.HasWinner || !comrade)
         {
             EffectUi.FadeIn(EffectUi.FadeType.FullScreen, FADE_TIME, Color.Black);
-            if (!HasWinner && Trigger("fallen") == 0)
+            if (!GameManager.HasWinner && Trigger("fallen") == 0)
                 Trigger("lost");
             yield break;
         }

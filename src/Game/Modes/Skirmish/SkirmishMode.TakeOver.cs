@@ -110,7 +110,7 @@ public sealed partial class SkirmishMode
     /// <summary>Where the battle goes on behind the victory the player needs another body all the same: nothing else brings him back.</summary>
     private void LeaveTheViewToVictory()
     {
-        if (VictoryUi.IsLast)
+        if (GameManager.stage >= MatchStage.Ending)
             StopTakeOver();
     }
 

@@ -81,7 +81,7 @@ public sealed partial class SkirmishMode : GameModeBase
         if (blue > 0 && red > 0)
             return;
         canContinuePlayingAfterGameEnd = false;     // nobody comes back
-        if (HasWinner)
+        if (GameManager.HasWinner)
         {
             VictoryUi.EndGame(VictoryUi.Winner, allowContinueBattle: false);
             LeaveTheViewToVictory();

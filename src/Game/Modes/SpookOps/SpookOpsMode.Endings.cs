@@ -7,13 +7,14 @@ public sealed partial class SpookOpsMode
 
     public SceneObject? gameEndPanel;
     public Text? gameEndTitle, gameEndText;
-    [State] public bool gameOver, gameWon;
-    public override bool IsDecided => gameOver;
+    [State] public bool gameWon;
+    public bool gameOver => GameManager.HasWinner;
     private TimedAction fadeOutEndScreenAction = new(1);
 
     private void EndGame(bool won)
     {
-        (gameOver, gameWon) = (true, won);
+        gameWon = won;
+        GameManager.stage = MatchStage.Ending;
         StopRoutines();
         GameManager.SetTimeScale(1);
         waveUi!.Object.SetActive(false);

@@ -91,7 +91,7 @@ public sealed class IngameMenuUi : FrontScreen
     /// <summary>Asks before a click that costs a battle: the first one only says so.</summary>
     private void AskBefore(Action leave, Button button) => button.Clicked += () =>
     {
-        if (asked == button || MapEditor.isTestingMap || GameModeBase.instance is { IsAlive: true, IsDecided: true })
+        if (asked == button || MapEditor.isTestingMap || GameManager.HasWinner)
         {
             leave();
             return;
@@ -111,8 +111,8 @@ public sealed class IngameMenuUi : FrontScreen
 
     public void Surrender()
     {
-        if (GameModeBase.instance is { IsAlive: true, HasWinner: false } mode)
-            mode.OnSurrender();
+        if (GameModeBase.instance && !GameManager.HasWinner)
+            GameModeBase.instance.OnSurrender();
         GameManager.ReturnToCampaignLobby();
     }
 

@@ -79,7 +79,7 @@ public sealed class OverlayUi : Component
 
     protected override void OnFrame()
     {
-        canvas.Enabled = (IngameUi.IsShown || IngameUi.IsBeforeFirstLife) && !VictoryUi.IsEnding;
+        canvas.Enabled = (IngameUi.IsShown || IngameUi.IsBeforeFirstLife) && GameManager.stage < MatchStage.Ending;
         var shown = isText || !showOverlayAction.TrueDone();
         overlayText!.Enabled = shown;
         image!.SetActive(shown);

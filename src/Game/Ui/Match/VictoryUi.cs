@@ -20,9 +20,6 @@ public sealed class VictoryUi : FrontScreen
     public AudioSource? audio;
     public AudioClip? victoryClip, defeatClip;
     public Button? startOverButton, otherButton, endButton, editorButton;
-    /// <summary>The result is out: modes stop counting.</summary>
-    [State] public bool gameEnded;
-    private bool isEnding, isLast;
     private TimedAction scaleVictoryLineAction = new(LINE_TIME);
     private Canvas canvas = null!;
 
@@ -49,46 +46,41 @@ public sealed class VictoryUi : FrontScreen
     /// <summary>The player chooses where he goes from here, and has the pointer for it.</summary>
     public static bool IsOpen { get => instance && instance.canvas.CatchesPointer; private set => instance!.canvas.CatchesPointer = value; }
 
-    /// <summary>The battle does not go on behind it.</summary>
-    internal static bool IsLast => instance && instance.isLast;
-
-    public override bool IsShown => isLast;
+    public override bool IsShown => victoryContainer!.IsActive && GameManager.stage >= MatchStage.Ending;
     public override bool MustBeAnswered => true;
 
     /// <summary>He may look at the scores; until the view rises from the field he also goes on fighting, but opens nothing any more and leaves the clock alone.</summary>
-    public override bool Leaves(KestinInput.KeyBinds key) => key is KestinInput.KeyBinds.Scoreboard || !gameEnded
+    public override bool Leaves(KestinInput.KeyBinds key) => key is KestinInput.KeyBinds.Scoreboard || !GameManager.gameOver
         && key is not (KestinInput.KeyBinds.OpenLoadout or KestinInput.KeyBinds.SquadLeaderKit or KestinInput.KeyBinds.Goggles or KestinInput.KeyBinds.Slowmotion);
 
     /// <summary>The side that won, or none yet.</summary>
     public static int Winner { get; private set; } = -1;
 
-    /// <summary>The word is said, the flight over the field has not begun.</summary>
-    public static bool IsEnding => instance && instance.isEnding && !instance.gameEnded;
-
     /// <summary>The player has lost, and looks back on it.</summary>
     public static bool IsDefeat => IsOpen && !GameManager.IsSpectating() && !IsWonBy(Winner);
 
+    /// <summary>The result is out.</summary>
+    public bool gameEnded => GameManager.stage is MatchStage.GoesOn or MatchStage.Over;
     public static bool GameHasEnded() => instance && instance.gameEnded;
 
     /// <summary>Ends the match: a side has won. Modes may say so in every frame; the first time counts.</summary>
     /// <param name="allowContinueBattle">The battle may go on behind the screen. When it cannot any more, it ends for good.</param>
     public static void EndGame(int winner, bool allowContinueBattle)
     {
-        if (!instance || instance.isEnding && (instance.isLast || allowContinueBattle))
+        if (!instance || GameManager.stage >= (allowContinueBattle ? MatchStage.GoesOn : MatchStage.Ending))
             return;
-        if (!instance.isEnding)
+        if (!GameManager.HasWinner)
         {
             // Whoever fought to the end has earned it, won or lost, and however the game ends.
             Progress.Gain(Progress.FOR_BATTLE);
             Preferences.Save();
         }
-        instance.isEnding = true;
         Winner = winner;
         var goesOn = allowContinueBattle && !GameManager.IsPlayingCampaign()
             && (Options.GetToggle(OptionToggle.Id.NeverendingBattles) || GameManager.IsSpectating());
+        GameManager.stage = goesOn ? MatchStage.GoesOn : MatchStage.Ending;
         if (!goesOn)
         {
-            instance.isLast = true;
             GameManager.SetTimeScale(1);     // in slow motion he would wait long for the buttons
             OpenScreens.GiveWay();
             KillCamera.Hide();
@@ -137,9 +129,7 @@ public sealed class VictoryUi : FrontScreen
         newVictoryText!.Value = CongratulationText(winner);
         DefeatImage!.Enabled = !GameManager.IsSpectating() && !IsWonBy(winner);
         VectoryImage!.Enabled = !DefeatImage.Enabled;
-        if (!gameEnded)
-            ShowReward();
-        gameEnded = true;
+        ShowReward();
         victoryText!.CrossFadeAlpha(0, 0, ignoreTimeScale: false);
         victoryLine!.CrossFadeAlpha(0, 0, ignoreTimeScale: false);
         victoryBackground!.CrossFadeAlpha(0, 0, ignoreTimeScale: false);
@@ -156,7 +146,7 @@ public sealed class VictoryUi : FrontScreen
             yield break;
         // The battle goes on, and nothing stays before it; the menu leads out.
         yield return Wait.Seconds(READING_TIME);
-        if (isLast)
+        if (GameManager.stage != MatchStage.GoesOn)
             yield break;
         VictoryPanel.SetActive(false);
         victoryContainer!.SetActive(false);

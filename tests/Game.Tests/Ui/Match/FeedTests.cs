@@ -32,7 +32,7 @@ public sealed class FeedTests : MatchSigns
         Options.toggles[OptionToggle.Id.KillIndicator] = false;
         KillIndicatorUi.ShowMessage("unwanted");
         Options.toggles[OptionToggle.Id.KillIndicator] = true;
-        GameManager.gameOver = true;
+        GameManager.stage = MatchStage.Over;
         KillIndicatorUi.ShowMessage("too late");
         Assert.Empty(Messages);
     }

@@ -53,7 +53,7 @@ public sealed class MatchScreensTests : MatchSigns
         if (dead)
             player.KillSilently();
         LoadoutUi.Hide();
-        (player.isDeactivated, GameManager.gameOver) = (deactivated, over);
+        (player.isDeactivated, GameManager.stage) = (deactivated, over ? MatchStage.Over : MatchStage.Fighting);
         Play(0.1f);
         Assert.Equal(shown, SpawnCountdownUi.instance!.Get<Canvas>()!.Enabled);
     }
