@@ -147,7 +147,7 @@ public sealed partial class FpsActorController : ActorController
 
     private void UpdateSlowmotion()
     {
-        if (InputSlowmotion.IsPressed && !GameManager.IsPlayingCampaign() && !GameManager.IsPaused())
+        if (InputSlowmotion.IsPressed && GameManager.stage < MatchStage.Ending && !GameManager.IsPlayingCampaign() && !GameManager.IsPaused())
             GameManager.SetTimeScale(Clock.Scale < 1 ? 1 : 0.2f);
     }
 

@@ -49,9 +49,9 @@ public sealed class VictoryUi : FrontScreen
     public override bool IsShown => victoryContainer!.IsActive && GameManager.stage >= MatchStage.Ending;
     public override bool MustBeAnswered => true;
 
-    /// <summary>He may look at the scores; until the view rises from the field he also goes on fighting, but opens nothing any more and leaves the clock alone.</summary>
+    /// <summary>He may look at the scores; until the view rises from the field he also goes on fighting, but opens nothing any more.</summary>
     public override bool Leaves(KestinInput.KeyBinds key) => key is KestinInput.KeyBinds.Scoreboard || !GameManager.gameOver
-        && key is not (KestinInput.KeyBinds.OpenLoadout or KestinInput.KeyBinds.SquadLeaderKit or KestinInput.KeyBinds.Goggles or KestinInput.KeyBinds.Slowmotion);
+        && key is not (KestinInput.KeyBinds.OpenLoadout or KestinInput.KeyBinds.SquadLeaderKit or KestinInput.KeyBinds.Goggles);
 
     /// <summary>The side that won, or none yet.</summary>
     public static int Winner { get; private set; } = -1;
