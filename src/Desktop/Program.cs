@@ -45,7 +45,6 @@ int Play()
         Startup.ReadAhead();
         Window.Open("Tolvanor", 1280, 720);
         Options.RestoreWindow();
-        Window.Left += IngameMenuUi.ShowWhenLeft;
         AudioOutput.Open();
         Startup.Launch(args);
         _ = Startup.CompileAhead();

@@ -49,6 +49,9 @@ static void OpenWindow(Settings settings)
         SDL3.SDL_SetHintWithPriority(SDL3.SDL_HINT_VIDEO_DRIVER, "offscreen", SDL_HintPriority.SDL_HINT_OVERRIDE);
     Window.Open("Tolvanor", settings.Width, settings.Height);
     Window.VSync = false;
+    // Whoever looks on may turn to other windows. Only the script says where its player looks.
+    SDL3.SDL_SetEventEnabled((uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED, false);
+    SDL3.SDL_SetEventEnabled((uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST, false);
     if (settings.See == See.Window)
         AudioOutput.Open();
 }

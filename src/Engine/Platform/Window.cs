@@ -100,12 +100,10 @@ public static unsafe class Window
                     ReadSize();
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
-                    HasFocus = true;
+                    Return();
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                    HasFocus = false;
-                    Input.Push(InputEvent.FocusLost());
-                    Left?.Invoke();
+                    Leave();
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                     isMinimised = true;
@@ -121,6 +119,17 @@ public static unsafe class Window
                     break;
             }
     }
+
+    /// <summary>Keys and mouse go to another window from now on.</summary>
+    public static void Leave()
+    {
+        HasFocus = false;
+        Input.Push(InputEvent.FocusLost());
+        Left?.Invoke();
+    }
+
+    /// <summary>Keys and mouse come back to this window.</summary>
+    public static void Return() => HasFocus = true;
 
     /// <summary>Ends the game after this frame, as if the player had closed the window, unless someone <see cref="HoldsOpen"/>.</summary>
     public static void AskToClose()

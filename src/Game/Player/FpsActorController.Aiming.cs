@@ -20,7 +20,7 @@ public sealed partial class FpsActorController
 
     public override Vector3 FacingDirection() => fpCamera.Transform.Forward;
     public override Vector2 AimInput() => InputAimerAixs.GetAixsDelta();
-    public override float RangeInput() => Input.WheelDelta.Y * 5;
+    public override float RangeInput() => HandsAreFree && !inPhotoMode ? Input.WheelDelta.Y * 5 : 0;
     public override bool Fire() => (InputFire.IsPressed || AutoShot) && HandsAreFree && sprintCannotFireAction.TrueDone() && !IsSprinting();
     public override bool Aiming() => InputFireStare.isPressed && HandsAreFree && !actor.IsSwimming() && !actor.parachuteDeployed;
     public override bool Reload() => (GetButton(KeyBinds.Reload) || InputReload.IsPressed) && HandsAreFree;

@@ -74,9 +74,9 @@ public sealed partial class FpsActorController
                 audioListenerAutoParent.ForceDetatch();
             SpectatorCamera.instance.Object.SetActive(false);
         }
-        GameManager.UnpauseGame();
         inPhotoMode = false;
         Viewfinder.Close();
+        GameManager.UnpauseGame();
         disallowTogglePhotoModeAction.Start();
     }
 }

@@ -55,9 +55,13 @@ public class KestinInputTests
     }
 
     [Fact]
-    public void The_first_start_writes_the_file_in_its_exact_form()
+    public void The_first_change_writes_the_file_in_its_exact_form()
     {
         Start(defaults);
+        SaveConfiguration();
+        Assert.False(File.Exists(GetFilePath()));
+        BindPositiveKeyCode(KeyBinds.Jump, KeyCode.J);
+        SaveConfiguration();
         var bytes = File.ReadAllBytes(GetFilePath());
         Assert.Equal([0xff, 0xfe], bytes[..2]);
         var text = Encoding.Unicode.GetString(bytes[2..]);

@@ -54,6 +54,22 @@ public class OptionsScreenTests : GameScreen
         Click("Sprint/Positive");
         Frames(20);
         Assert.True(Shows("Mouse0"));
+        Click("Crouch/Positive");
+        Input.Push(InputEvent.Wheel(new Vector2(0, -1)));
+        Frames(2);
+        Assert.True(Shows("Mouse ScrollWheel -"));
+    }
+
+    [Theory]
+    [InlineData("Back", "Space")]
+    [InlineData("Sprint/Positive", "Space")]
+    [InlineData("Sprint/Label", "Mouse0")]
+    public void A_click_on_another_control_gives_the_wait_for_a_key_up(string clicked, string label)
+    {
+        Click("Controls");
+        Click("Jump/Positive");
+        Click(clicked);
+        Assert.Equal(label, KestinInput.GetInput(KestinInput.KeyBinds.Jump).PositiveLabel());
     }
 
     [Fact]

@@ -84,6 +84,31 @@ internal static class HandLines
         }
     }
 
+    /// <summary>Turns the wheel by so many notches, away from the hand when positive.</summary>
+    [Directed("wheel")]
+    private static IEnumerator<float> Wheel(int notches)
+    {
+        for (var i = 0; i < Math.Abs(notches); i++)
+        {
+            Input.Push(InputEvent.Wheel(new(0, Math.Sign(notches))));
+            yield return 0;
+        }
+    }
+
+    /// <summary>The player turns to another window, or comes back to the game.</summary>
+    [Directed("window")]
+    private static IEnumerator<float> Turn(string where)
+    {
+        Action turn = where switch
+        {
+            "left" => Window.Leave,
+            "back" => Window.Return,
+            _ => throw new ScriptException("a window is left, or he is back"),
+        };
+        turn();
+        yield return 0;
+    }
+
     /// <summary>What is printed on the keys where it is not what an American keyboard says: <c>keyboard Y=Z Z=Y</c> for a German one.</summary>
     [Directed("keyboard")]
     private static void Print(params string[] keys)

@@ -11,8 +11,11 @@ public sealed partial class GameManager
         SetTimeScale(0);
     }
 
+    /// <summary>Lets time go on, unless a screen that is still open stops the battle.</summary>
     public static void UnpauseGame()
     {
+        if (OpenScreens.StopBattle)
+            return;
         MouseLook.paused = false;
         SetTimeScale(1);
     }

@@ -8,11 +8,11 @@ public sealed partial class SpectatorCamera
     private Vector3 lastParentPosition;
     private bool fullLock, hadTarget;
 
-    private void UpdateTarget()
+    private void ChooseTarget()
     {
         if (Input.IsPressed(KeyCode.L))
             SwitchLock();
-        if (Input.IsPressed(KeyCode.Mouse0) && Physics.Raycast(Transform.Position, Transform.Forward, out var hit) && !hit.Collider.Object.IsStatic)
+        if (Input.IsPressed(KeyCode.Mouse0) && !Pointers.HasCaughtPress && Physics.Raycast(Transform.Position, Transform.Forward, out var hit) && !hit.Collider.Object.IsStatic)
         {
             target = hit.Collider.Transform;
             lastParentPosition = target.Position;
@@ -21,6 +21,10 @@ public sealed partial class SpectatorCamera
         }
         if (Input.IsPressed(KeyCode.Mouse1))
             target = null;
+    }
+
+    private void Follow()
+    {
         if (hadTarget && !target && fullLock)
             Unlock();
         if (target && fullLock)

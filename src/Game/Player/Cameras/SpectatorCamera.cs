@@ -20,13 +20,13 @@ public sealed partial class SpectatorCamera : Component
     private bool smooth;
     private float speedMultiplier = 1, timeSinceStep;
     private Camera camera = null!;
-    private PostEffects? depthOfField;
+    private PostEffects finish = null!;
 
     protected override void OnCreated()
     {
         instance = this;
         camera = GetInChildren<Camera>(includeInactive: true)!;
-        depthOfField = camera.Get<PostEffects>();
+        finish = PostEffects.OfView(camera)!;
         cameraParent = new SceneObject("Spectator Camera Parent").Transform;
     }
 
@@ -58,10 +58,18 @@ public sealed partial class SpectatorCamera : Component
     {
         if (Clock.Scale == 0)
             SampleWithoutSteps();
-        Scroll(MathF.Sign(Input.WheelDelta.Y));
+        if (Input.IsCursorLocked)
+            UseHands();
         Fly(GameManager.IsSpectating() ? Clock.FrameTime : Clock.UnscaledFrameTime);
+        Follow();
+    }
+
+    /// <summary>While a screen has the mouse, neither its wheel and buttons nor these keys are meant for the camera.</summary>
+    private void UseHands()
+    {
+        Scroll(MathF.Sign(Input.WheelDelta.Y));
         UpdateFocus();
-        UpdateTarget();
+        ChooseTarget();
         if (Input.IsPressed(KeyCode.Mouse2) || Input.IsPressed(KeyCode.F7))
             smooth = !smooth;
         if (Input.IsPressed(KeyCode.F9))
@@ -90,12 +98,12 @@ public sealed partial class SpectatorCamera : Component
         if (notch == 0)
             return;
         var control = Input.IsHeld(KeyCode.LeftControl);
-        if (currentEffectType == ImageEffectType.DepthOfField && depthOfField)
+        if (currentEffectType == ImageEffectType.DepthOfField)
         {
             if (control)
-                depthOfField.Aperture = Math.Clamp(depthOfField.Aperture + notch * 0.05f, 0, 1);
+                finish.Aperture = Math.Clamp(finish.Aperture + notch * 0.05f, 0, 1);
             else
-                depthOfField.FocusRange = Math.Clamp(depthOfField.FocusRange + notch * 0.05f, 0, 2);
+                finish.FocusRange = Math.Clamp(finish.FocusRange + notch * 0.05f, 0, 2);
         }
         else if (control)
         {
@@ -109,13 +117,11 @@ public sealed partial class SpectatorCamera : Component
 
     private void UpdateFocus()
     {
-        if (!depthOfField)
-            return;
         if (currentEffectType == ImageEffectType.DepthOfField && Input.IsReleased(KeyCode.F))
-            depthOfField.FocusDistance = Physics.Raycast(Transform.Position, Transform.Forward, out var hit, 9999, FOCUS_MASK) ? hit.Distance : 10000;
+            finish.FocusDistance = Physics.Raycast(Transform.Position, Transform.Forward, out var hit, 9999, FOCUS_MASK) ? hit.Distance : 10000;
         if (!Input.IsPressed(KeyCode.I))
             return;
         currentEffectType = Input.IsHeld(KeyCode.LeftControl) || currentEffectType == ImageEffectType.DepthOfField ? ImageEffectType.None : ImageEffectType.DepthOfField;
-        depthOfField.DepthOfField = currentEffectType == ImageEffectType.DepthOfField;
+        finish.DepthOfField = currentEffectType == ImageEffectType.DepthOfField;
     }
 }

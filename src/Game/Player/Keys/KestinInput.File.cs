@@ -26,6 +26,7 @@ public sealed partial class KestinInput
         return true;
     }
 
+    /// <summary>Writes the file when a key was changed: another game that is open may have changed others meanwhile.</summary>
     public static void SaveConfiguration()
     {
         if (instance is null)
@@ -33,9 +34,12 @@ public sealed partial class KestinInput
             Log.Error("KestinInput: Tried to save configuration without first initializing KestinInput.");
             return;
         }
+        if (!instance.isChanged)
+            return;
         try
         {
             SafeFile.Write(GetFilePath(), instance.Write());
+            instance.isChanged = false;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {

@@ -26,6 +26,8 @@ public sealed partial class KestinInput
     /// <summary>What is asked and stepped each frame, by the number of the action.</summary>
     private readonly Axis[] inputAxisArray = new Axis[allInputs.Length];
     private bool allowJoystickBinding, scrollEnabled;
+    /// <summary>The player has bound something that his file does not know yet.</summary>
+    private bool isChanged;
 
     public KestinInput() => Array.Fill(inputAxisArray, new Axis(KeyCode.None, KeyCode.None));
 
@@ -39,19 +41,15 @@ public sealed partial class KestinInput
         if (IsInitialized())
             return;
         Initialize();
-        if (LoadUserKeybinds())
-        {
-            ReplaceMissingBindsWithPreset(defaults);
-            return;
-        }
-        LoadPreset(defaults);
-        SaveConfiguration();
+        LoadUserKeybinds();
+        ReplaceMissingBindsWithPreset(defaults);
     }
 
     public static void LoadPreset(KestinInputPreset preset)
     {
         Log.Info($"Loading KestinInput preset: {preset.Name}");
         instance!.Take(preset.dictionaryKeys, preset.dictionaryValues, onlyMissing: false);
+        instance.isChanged = true;
     }
 
     public static void ReplaceMissingBindsWithPreset(KestinInputPreset preset)
@@ -94,9 +92,15 @@ public sealed partial class KestinInput
 
     public static int GetDeviceAxisIndex(string name) => InputAxes.IndexOf(name);
 
-    public static void BindPositiveKeyCode(KeyBinds action, KeyCode key) => instance!.inputAxisArray[(int)action].BindPositiveKeyCode(key);
-    public static void BindNegativeKeyCode(KeyBinds action, KeyCode key) => instance!.inputAxisArray[(int)action].BindNegativeKeyCode(key);
-    public static void BindDeviceAxis(KeyBinds action, string name, bool invert) => instance!.inputAxisArray[(int)action].BindDeviceAxis(name, invert);
+    public static void BindPositiveKeyCode(KeyBinds action, KeyCode key) => Change(action).BindPositiveKeyCode(key);
+    public static void BindNegativeKeyCode(KeyBinds action, KeyCode key) => Change(action).BindNegativeKeyCode(key);
+    public static void BindDeviceAxis(KeyBinds action, string name, bool invert) => Change(action).BindDeviceAxis(name, invert);
+
+    private static ref Axis Change(KeyBinds action)
+    {
+        instance!.isChanged = true;
+        return ref instance.inputAxisArray[(int)action];
+    }
 
     /// <summary>Takes over parallel lists of actions and bindings; all buttons are up afterwards.</summary>
     private void Take(IReadOnlyList<KeyBinds> actions, IReadOnlyList<Axis> bindings, bool onlyMissing)

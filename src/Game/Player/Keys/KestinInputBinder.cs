@@ -69,7 +69,7 @@ public sealed class KestinInputBinder : Component
         // The click that began the wait may still be going on in its frame.
         if (!waitingForRebind || waitingSince == Clock.Frame)
             return;
-        if (Input.IsPressed(KeyCode.Escape))
+        if (Input.IsPressed(KeyCode.Escape) || HasClickedElsewhere)
         {
             CancelRebind();
             return;
@@ -93,6 +93,9 @@ public sealed class KestinInputBinder : Component
                 BindAxis(axes[i], change < 0);
         }
     }
+
+    /// <summary>Whoever clicks another control has thought better of it; a click on this one, or on nothing, is the button that he wants.</summary>
+    private static bool HasClickedElsewhere => Input.IsPressed(KeyCode.Mouse0) && Pointers.Selected;
 
     private void Rebind(bool positive)
     {

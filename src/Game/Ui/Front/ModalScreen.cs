@@ -6,7 +6,7 @@ public sealed class ModalScreen : FrontScreen
     public override bool StopsBattle => true;
     public override bool MustBeAnswered => true;
 
-    /// <summary>Whatever else ends a pause: a new scene, another screen.</summary>
+    /// <summary>Also when a script or the menu sets the clock going meanwhile.</summary>
     protected override void OnFrame()
     {
         if (!GameManager.IsPaused())
@@ -16,7 +16,6 @@ public sealed class ModalScreen : FrontScreen
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        if (!OpenScreens.StopBattle)
-            GameManager.UnpauseGame();
+        GameManager.UnpauseGame();
     }
 }

@@ -27,7 +27,11 @@ public sealed class IngameMenuUi : FrontScreen
         backToEditorButton!.SetActive(MapEditor.isTestingMap);
         Wire();
         Hide();
+        Window.Left += ShowWhenLeft;
+        MatchEvents.Listen<MatchStarted>(Audience.Screens, ShowWhenAway);
     }
+
+    protected override void OnDestroyed() => Window.Left -= ShowWhenLeft;
 
     private void Wire()
     {
@@ -59,10 +63,17 @@ public sealed class IngameMenuUi : FrontScreen
     }
 
     /// <summary>Opens the menu when the player turns to another window: he does not want to find himself dead when he comes back.</summary>
-    public static void ShowWhenLeft()
+    private static void ShowWhenLeft()
     {
-        if (!IsOpen() && OpenScreens.Front is not { IsAlive: true, MustBeAnswered: true })
+        if (!OpenScreens.StopBattle && OpenScreens.Front is not { IsAlive: true, MustBeAnswered: true })
             Show();
+    }
+
+    /// <summary>He may have turned away while the battle was loading.</summary>
+    private static void ShowWhenAway(MatchStarted start)
+    {
+        if (!Window.HasFocus)
+            ShowWhenLeft();
     }
 
     public static void Hide()
@@ -80,11 +91,7 @@ public sealed class IngameMenuUi : FrontScreen
 
     public void Restart() => GameManager.RestartLevel();
 
-    public void BackToEditor()
-    {
-        GameManager.UnpauseGame();
-        SceneConstructor.BackToEditor();
-    }
+    public void BackToEditor() => SceneConstructor.BackToEditor();
 
     public void ShowOptions() => Options.Show();
 

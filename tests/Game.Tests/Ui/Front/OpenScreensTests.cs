@@ -78,6 +78,37 @@ public sealed class OpenScreensTests : PlayerCourse
         Assert.Equal("end", Now);
     }
 
+    // What is seen after a look into another window.
+    [Theory]
+    [InlineData("the battle", "pause")]
+    [InlineData("the weapons of the dead", "weapons pause")]
+    [InlineData("a picture", "-")]
+    [InlineData("the options", "pause options")]
+    [InlineData("a question", "question")]
+    [InlineData("the end", "end")]
+    public void Who_looks_into_another_window_loses_nothing(string opened, string seen)
+    {
+        BackToBattle();
+        Open(opened);
+        var takesPicture = Mind.inPhotoMode;
+        Window.Leave();
+        Play(0.1f);
+        Window.Return();
+        Assert.Equal((seen, seen != "end", takesPicture), (Now, GameManager.IsPaused(), Mind.inPhotoMode));
+    }
+
+    [Fact]
+    public void A_battle_that_has_loaded_waits_for_a_player_who_is_away()
+    {
+        BackToBattle();
+        MatchEvents.Raise(new MatchStarted());
+        Assert.Equal("-", Now);
+        Window.Leave();
+        IngameMenuUi.Hide();
+        MatchEvents.Raise(new MatchStarted());
+        Assert.Equal("pause", Now);
+    }
+
     [Fact]
     public void A_battle_that_goes_on_hears_all_keys()
     {
@@ -205,6 +236,7 @@ public sealed class OpenScreensTests : PlayerCourse
             case "the map of orders": Press(MapKey); break;
             case "the league": Open("the weapons of the living"); Click("LeagueButton"); break;
             case "the league of the dead": Shoot(); Click("LeagueButton"); break;
+            case "a picture": Press(KeyCode.F8); break;
             case "the pause": Press(KeyCode.Escape); break;
             case "the options": Press(KeyCode.Escape); Click("Options"); break;
             case "the places" when !ConfigFlagsUi.IsOpen(): Content.Load<Template>("screens/match/flags")!.Make(); Play(0.1f); break;
