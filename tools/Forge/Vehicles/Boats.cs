@@ -12,14 +12,13 @@ public static class Boats
     /// <summary>A rubber boat with a hard floor and an outboard engine, for a squad.</summary>
     private static Piece Rubber()
     {
+        Vector3[] Floor(float half, float height, float z, float keel) => [new(half, height, z), new(0, keel, z), new(-half, height, z)];
         Vector3[] tube = [new(0.85f, 0.32f, -2.3f), new(0.92f, 0.32f, 0.6f), new(0.78f, 0.38f, 1.6f), new(0.36f, 0.48f, 2.35f), new(0, 0.52f, 2.5f),
             new(-0.36f, 0.48f, 2.35f), new(-0.78f, 0.38f, 1.6f), new(-0.92f, 0.32f, 0.6f), new(-0.85f, 0.32f, -2.3f)];
         var hull = Pipe(tube, _ => 0.46f, Palette.Coal, 8);
         hull.Add(
-            Loft([[new(0.8f, 0.16f, -2.2f), new(0, -0.25f, -2.2f), new(-0.8f, 0.16f, -2.2f)],
-                [new(0.85f, 0.16f, 0.8f), new(0, -0.22f, 0.8f), new(-0.85f, 0.16f, 0.8f)],
-                [new(0.1f, 0.36f, 2.3f), new(0, 0.2f, 2.3f), new(-0.1f, 0.36f, 2.3f)]],
-                Palette.Slate),
+            // Its floor lies so high that no wave looks over it, and reaches to the tube all around.
+            Loft([Floor(0.8f, 0.25f, -2.2f, -0.25f), Floor(0.85f, 0.25f, 0.8f, -0.22f), Floor(0.72f, 0.3f, 1.6f, -0.05f), Floor(0.34f, 0.4f, 2.3f, 0.2f)], Palette.Slate),
             Box(1.5f, 0.5f, 0.10f, Palette.Slate, 0.02f).Move(0, 0.32f, -2.2f),
             Box(0.45f, 0.75f, 0.5f, Palette.Ash, 0.05f).Move(0, 0.5f, 0.2f),
             Cushion(Palette.KhakiDark).Move(0, 0.62f, -0.5f),

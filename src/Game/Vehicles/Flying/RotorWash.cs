@@ -40,8 +40,8 @@ public sealed class RotorWash : GroundDust
         nextLook = Clock.Time + TIME_BETWEEN_LOOKS;
         if (!Physics.Raycast(from, -Vector3.UnitY, out var ground, HIGHEST * 4, Masks.Level))
             return;
-        isWater = WaterLevel.IsInWater(ground.Point, out var depth);
-        height = ground.Point.Y + (isWater ? depth : 0) + ABOVE_GROUND;
+        isWater = WaterLevel.IsInWater(ground.Point);
+        height = isWater ? WaterLevel.SurfaceAt(ground.Point) : ground.Point.Y + ABOVE_GROUND;
         foam!.Rate = mostFoam * strength;
         particles!.Rate = mostDust * strength * ComeFrom(isWater ? "water" : Impacts.NameOf(ground));
     }

@@ -3,12 +3,13 @@ namespace Game;
 /// <summary>Throws up dust behind a wheel, in the colour of the ground on which it rolls.</summary>
 public sealed class WheelDust : GroundDust
 {
-    private const float TIME_BETWEEN_LOOKS = 0.3f, SLOWEST = 2, ABOVE_WATER = 0.1f;
+    private const float TIME_BETWEEN_LOOKS = 0.3f, SLOWEST = 2;
 
     /// <summary>Trails behind it where it stands in water, instead of dust.</summary>
     public ParticleSystem? foam;
     private CarWheel? wheel;
-    private float nextLook, depth;
+    private float nextLook;
+    private bool isInWater;
 
     protected override void OnCreated()
     {
@@ -21,18 +22,17 @@ public sealed class WheelDust : GroundDust
         if (!wheel || !particles || !wheel.vehicle)
             return;
         var rolls = wheel.isTouchingGround && wheel.vehicle.Velocity().LengthSquared() > SLOWEST * SLOWEST;
-        particles.Emits = rolls && depth <= 0;
+        particles.Emits = rolls && !isInWater;
         if (foam)
         {
-            foam.Emits = rolls && depth > 0;
+            foam.Emits = rolls && isInWater;
             if (foam.Emits)
-                foam.Transform.Position = wheel.ground.Point + new Vector3(0, depth + ABOVE_WATER, 0);
+                foam.Transform.Position = wheel.ground.Point with { Y = WaterLevel.SurfaceAt(wheel.ground.Point) };
         }
         if (!rolls || Clock.Time < nextLook)
             return;
         nextLook = Clock.Time + TIME_BETWEEN_LOOKS;
-        if (!WaterLevel.IsInWater(wheel.ground.Point, out depth))
-            depth = 0;
+        isInWater = WaterLevel.IsInWater(wheel.ground.Point);
         particles.RateOverDistance = ComeFrom(Impacts.NameOf(wheel.ground));
     }
 }

@@ -42,6 +42,15 @@ public sealed class WaterLevel : Component
         return depth >= 0 || instance.IsInVolume(position, ref depth);
     }
 
+    /// <summary>
+    /// How high the water stands at a place under water, as one sees it: the small waves that rock what floats are not in the picture.
+    /// </summary>
+    public static float SurfaceAt(Vector3 position)
+    {
+        var depth = 0f;
+        return instance && instance.IsInVolume(position, ref depth) ? position.Y + depth : GetHeight();
+    }
+
     /// <summary>Where a ray from above the sea meets water.</summary>
     public static bool Raycast(Ray ray, out RayHit hitInfo)
     {
