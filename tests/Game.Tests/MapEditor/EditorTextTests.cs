@@ -17,6 +17,8 @@ public sealed class EditorTextTests
 
     [Theory]
     [InlineData("1,234.5 m", 1234.5f)]
+    [InlineData("1,234,567", 1234567)]
+    [InlineData("-42,5", -42.5f)]
     [InlineData("-0.25-", -0.25f)]
     [InlineData("1.2.3", 1.23f)]
     [InlineData("", 0)]
@@ -34,6 +36,12 @@ public sealed class EditorTextTests
         Assert.DoesNotContain('E', text);
         Assert.Equal(value, NumberText.Parse(text));
     }
+
+    [Theory]
+    [InlineData(-0f, "")]
+    [InlineData(-1e-30f, "")]
+    [InlineData(-0.04f, "0")]
+    public void Nothing_has_no_minus(float value, string form) => Assert.Equal("0", NumberText.Of(value, form));
 
     [Theory]
     [InlineData("maxHealth", "Max Health")]

@@ -54,7 +54,7 @@ public sealed class FieldTests : EditorScreen
         {
             // Each begins with all saved: what is typed must be news.
             Editor.OnMapSaved(Editor.Changes);
-            Type(++wanted + ".5");
+            Type(++wanted + (wanted % 2 == 0 ? ".5" : ",5"));
             leave();
             Assert.True(value() == wanted + 0.5f, $"{place}, {way}: {value()}");
             if (way == "Ctrl+S")
@@ -65,7 +65,7 @@ public sealed class FieldTests : EditorScreen
             Editor.GetEditorUI().ShowOnlyTool();
         }
         var kept = value();
-        foreach (var (text, key) in new[] { ("7", KeyCode.Escape), ("", KeyCode.Return), ("1,5", KeyCode.Return) })
+        foreach (var (text, key) in new[] { ("7", KeyCode.Escape), ("", KeyCode.Return), ("1,2,5", KeyCode.Return) })
         {
             Type(text);
             Press(key);

@@ -8,6 +8,7 @@ public sealed class MutatorPageTests : GameScreen
         configuration = new()
         {
             labels = [new() { displayName = "Heading", orderPriority = -1 }],
+            floats = [new() { id = "weight", displayName = "Weight", orderPriority = 6 }],
             integers = [new() { id = "lives", displayName = "Lives", orderPriority = 5 }],
             ranges = [new() { id = "speed", displayName = "Speed", value = new() { value = 1, min = 0, max = 10 } }],
             bools = [new() { id = "night", displayName = "Night", orderPriority = 2 }],
@@ -31,7 +32,7 @@ public sealed class MutatorPageTests : GameScreen
         Assert.Contains(mutator, ModManager.GetAllEnabledMutators());
         Click("Test/configButton");
         Assert.True(Shows("CONFIGURING Test") || Shows("设置：Test"));
-        Assert.Equal(["", "speed", "night", "cry", "side", "lives"], MutatorConfigurationMenu.instance!.container!.Transform.Children.Select(row => row.Name));
+        Assert.Equal(["", "speed", "night", "cry", "side", "lives", "weight"], MutatorConfigurationMenu.instance!.container!.Transform.Children.Select(row => row.Name));
 
         var rows = MutatorConfigurationMenu.instance.Object.GetAllInChildren<MutatorConfigField>().ToDictionary(row => row.Name);
         rows["speed"].slider!.Value = 0.1234f;
@@ -40,14 +41,21 @@ public sealed class MutatorPageTests : GameScreen
         rows["side"].dropdown!.Value = 1;
         Assert.Equal((true, 1), (mutator.configuration.bools[0].value, mutator.configuration.dropdowns[0].value.index));
         mutator.configuration.integers[0].value = 7;
-        Click("lives/inputField");
-        Input.Push(InputEvent.Type("12abc"));
-        Frames(2);
-        Press(KeyCode.Return);
-        Assert.Equal(0, mutator.configuration.integers[0].value);
+        Type("lives", "12abc");
+        Type("weight", "2,5");
+        Type("cry", "One, two");
+        Assert.Equal((0, 2.5f, "One, two"), (mutator.configuration.integers[0].value, mutator.configuration.floats[0].value, mutator.configuration.strings[0].value));
 
         Press(KeyCode.Escape);
         Assert.Empty(MutatorConfigurationMenu.instance.container.Transform.Children);
         Assert.True(Shows("Test"));
+    }
+
+    private static void Type(string setting, string text)
+    {
+        Click($"{setting}/inputField");
+        Input.Push(InputEvent.Type(text));
+        Frames(2);
+        Press(KeyCode.Return);
     }
 }

@@ -15,7 +15,7 @@ public abstract class MutatorConfigurationSortableField
 
     private protected static int Whole(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
     private protected static float Number(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : 0;
-    private protected static string Text(float number) => number.ToString("G7", CultureInfo.InvariantCulture);
+    private protected static string Text(float number) => (number + 0).ToString("G7", CultureInfo.InvariantCulture);     // "-0" is 0
 }
 
 /// <summary>A heading.</summary>

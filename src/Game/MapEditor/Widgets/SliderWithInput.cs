@@ -87,7 +87,7 @@ public sealed class SliderWithInput : Component, IValueChangeCallbackProvider
     {
         if (text == previousText)
             return;
-        if (float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var typed) && float.IsFinite(typed))
+        if (float.TryParse(NumberText.WithPoint(text), NumberStyles.Float, CultureInfo.InvariantCulture, out var typed) && float.IsFinite(typed))
             InternalSetValue(typed, quiet: false);
         else
             input.SetWithoutEvent(previousText);
@@ -103,7 +103,7 @@ public sealed class SliderWithInput : Component, IValueChangeCallbackProvider
         shown = value;
         slider.SetWithoutEvent(value);
         previousSlider = slider.Value;
-        input.SetWithoutEvent(valueFormat.Length > 0 ? value.ToString(valueFormat, CultureInfo.InvariantCulture) : NumberText.Of(value));
+        input.SetWithoutEvent(NumberText.Of(value, valueFormat));
         previousText = input.Value;
         if (value != old && !quiet)
             onValueChanged?.Invoke(value);

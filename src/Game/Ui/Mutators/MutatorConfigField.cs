@@ -40,7 +40,7 @@ public sealed class MutatorConfigField : Component
                 break;
             default:
                 textFieldParent!.SetActive(true);
-                inputField!.Ended += text => Submit(() => setting.DeserializeValue(text));
+                inputField!.Ended += text => Submit(() => setting.DeserializeValue(setting is StringConfigurationField ? text : NumberText.WithPoint(text)));
                 break;
         }
         UpdateDisplayValue();

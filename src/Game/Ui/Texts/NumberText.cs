@@ -1,0 +1,31 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>Numbers as a player types them: never with an exponent, so that what is shown reads back the same.</summary>
+internal static class NumberText
+{
+    private const string plain = "0.##################################################";
+
+    /// <summary>The shortest text that means exactly this number, or the one that a form asks for. Nothing is never less than nothing: "-0" is "0".</summary>
+    public static string Of(float value, string form = "")
+    {
+        var text = value.ToString(form, CultureInfo.InvariantCulture);
+        if (text.Contains('E') && decimal.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var exact))
+            text = exact.ToString(plain, CultureInfo.InvariantCulture);
+        return text.AsSpan().ContainsAnyInRange('1', '9') ? text : text.TrimStart('-');
+    }
+
+    /// <summary>Takes digits, the first point and a leading minus; the rest counts as a slip of the finger.</summary>
+    public static float Parse(string text)
+    {
+        var kept = "";
+        foreach (var letter in WithPoint(text).Trim())
+            if (char.IsAsciiDigit(letter) || letter == '.' && !kept.Contains('.') || letter == '-' && kept.Length == 0)
+                kept += letter;
+        return float.TryParse(kept, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) && float.IsFinite(value) ? value : 0;
+    }
+
+    /// <summary>A comma alone is a decimal point: much of the world writes so, and has no other key for it beside its digits.</summary>
+    public static string WithPoint(string typed) => typed.Count(',') == 1 && !typed.Contains('.') ? typed.Replace(',', '.') : typed;
+}
