@@ -74,6 +74,18 @@ public sealed class OptionsTests : FreshGame
     }
 
     [Fact]
+    public void Vehicles_that_stand_there_follow_the_field_of_view()
+    {
+        GameManagerTests.Make();
+        var eyes = new SceneObject("eyes");
+        var view = eyes.Add<Camera>();
+        eyes.Add<VehicleFov>();
+        Options.SetSlider(OptionSlider.Id.VehicleFov, 98);
+        Options.Save();
+        Assert.Equal(98, view.FieldOfView);
+    }
+
+    [Fact]
     public void The_ground_of_a_scene_is_thinned_out_once()
     {
         GameManagerTests.Make();

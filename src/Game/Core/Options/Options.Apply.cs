@@ -28,6 +28,8 @@ public sealed partial class Options
             weather.Switch(GetToggle(OptionToggle.Id.WeatherEffects));
         KestinInput.SetJoystickBindingEnabled(GetToggle(OptionToggle.Id.AllowJoystickBinds));
         MuzzleFlashManager.UpdateIntensity();
+        foreach (var eyes in Scenes.FindAll<VehicleFov>())
+            eyes.Apply();
         if (startup)
             foreach (var terrain in Terrain.Active)
                 Simplify(terrain);

@@ -10,6 +10,8 @@ public sealed partial class Options
     public Image? background;
     /// <summary>What cannot be changed while a match runs.</summary>
     public List<SceneObject> disableIngameSelectables = [];
+    /// <summary>What a match that runs does not follow any more. It can be changed there, and says so.</summary>
+    public List<SceneObject> nextBattleOptions = [];
     public Text? applyFeedbackText, botnamesText;
     public Dropdown? inputPresetDropdown;
     public List<KestinInputPreset> inputPresets = [];
@@ -69,6 +71,8 @@ public sealed partial class Options
         if (botnamesText)
             botnamesText.Value += UserFiles.PathOf("botnames.txt");
         Bind();
+        if (GameManager.IsIngame())
+            nextBattleOptions.ForEach(TellNextBattle);
         Hide();
     }
 
@@ -132,6 +136,13 @@ public sealed partial class Options
     private void OnDrag(OptionSlider.Id id, Action<float> call) =>
         Object.GetAllInChildren<OptionSlider>(includeInactive: true).Find(option => option.id == id)!.GetInChildren<Slider>(includeInactive: true)!.Changed += call;
 
+    private static void TellNextBattle(SceneObject option)
+    {
+        var note = RectTransform.Of(Content.Load<Template>("screens/parts/next-battle")!.Make(option));
+        var name = RectTransform.Of(option.Transform.Find("Label")!.Object);
+        name.OffsetMin = name.OffsetMin with { Y = note.SizeDelta.Y };
+    }
+
     private static void Close()
     {
         Hide();
@@ -142,9 +153,10 @@ public sealed partial class Options
     /// <summary>Where the player is after the settings were saved.</summary>
     private void LeaveAfterSave()
     {
-        applyFeedbackAction.Start();
         if (GameManager.IsIngame() || Scenes.Active.Name == "Menu")
             Close();
+        else
+            applyFeedbackAction.Start();
     }
 
     private void DisableCanvas(Canvas target) => SetCanvasEnabledFlag(target, false);

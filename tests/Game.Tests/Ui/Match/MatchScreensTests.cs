@@ -106,6 +106,10 @@ public sealed class MatchScreensTests : MatchSigns
         IngameMenuUi.Show();
         Assert.True(IngameMenuUi.IsOpen() && GameManager.IsPaused());
         Options.Show();
+        Options.Save();
+        Options.Show();
+        Play(0.1f);
+        Assert.False(Options.instance!.applyFeedbackText!.Enabled, "a page that was closed still tells of it");
         IngameMenuUi.Hide();
         Assert.False(IngameMenuUi.IsOpen() || Options.IsOpen() || GameManager.IsPaused());
     }
