@@ -10,11 +10,9 @@ public sealed partial class SpecOpsMode
         if (attackerSquad.disbanded || !thinkAction.TrueDone())
             return;
         thinkAction.Start();
-        if (exfil?.helicopter is { IsAlive: true } helicopter)
+        if (exfil?.helicopter is { IsAlive: true })
         {
-            if (exfil.HasLanded)
-                attackerSquad.PlayerOrderEnterVehicle(helicopter);
-            else if (!attackerSquad.leader!.HasPath() && !attackerSquad.leader.actor.IsSeated())
+            if (!exfil.HasLanded && !attackerSquad.leader!.HasPath() && !attackerSquad.leader.actor.IsSeated())
                 attackerSquad.MoveTo(exfil.WaitingPlace);
             return;
         }

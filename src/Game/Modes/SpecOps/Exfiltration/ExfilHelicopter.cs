@@ -48,15 +48,26 @@ public sealed partial class ExfilHelicopter(SpecOpsMode specOps)
             HoldHeight(helicopter);
         if (!squad.scriptedLanding)
             Approach(helicopter);
-        if (!helicopter.playerIsInside && !GameManager.IsSpectating())
-            return;
-        if (FpsActorController.instance is { IsAlive: true } player && !GameManager.IsSpectating())
+        if (helicopter.playerIsInside && FpsActorController.instance is { IsAlive: true } player)
         {
             player.allowExitVehicle = false;
             player.actor.isInvulnerable = true;
         }
+        else if (!GameManager.IsSpectating() || !HasLanded)
+        {
+            return;
+        }
+        CallIn(helicopter);
         if (AllAttackersPickedUp())
             CompleteExfiltration();
+    }
+
+    /// <summary>It leaves with the whole squad: whoever was told something else, or sits in another vehicle, drops that and comes.</summary>
+    private void CallIn(Helicopter waiting)
+    {
+        foreach (var bot in specOps.attackerSquad.aiMembers)
+            if (bot.targetVehicle != waiting)
+                bot.GotoAndEnterVehicle(waiting);
     }
 
     private void Approach(Helicopter flying)
