@@ -3,7 +3,9 @@ namespace Game;
 /// <summary>How a bot keeps his place beside the leader, runs from grenades, and mends things.</summary>
 public sealed partial class AiActorController
 {
-    private const float FOLLOW_MAX_ALLOWED_TARGET_DISTANCE = 3, FLEE_DIVE_TIME_VARIATION = 0.3f, DIVE_FORCE = 200, REPAIR_MAX_DISTANCE = 2;
+    private const float FOLLOW_MAX_ALLOWED_TARGET_DISTANCE = 3, FLEE_DIVE_TIME_VARIATION = 0.3f, DIVE_FORCE = 200;
+    /// <summary>Metres from the edge of what he mends: where he stands best, and how far his wrench reaches.</summary>
+    private const float REPAIR_DISTANCE = 0.5f, REPAIR_MAX_DISTANCE = 0.9f;
     private const int PASSES_BETWEEN_FOLLOW_POINTS = 3;
 
     public Vehicle? targetRepairVehicle;
@@ -74,11 +76,11 @@ public sealed partial class AiActorController
     public void Repair(Vehicle vehicle)
     {
         targetRepairVehicle = vehicle;
-        Goto(vehicle.Transform.Position + Dice.Game.OnSphere.ToGround().Normalized() * vehicle.GetAvoidanceCoarseRadius());
+        Goto(vehicle.Transform.Position + Dice.Game.OnSphere.ToGround().Normalized() * (vehicle.GetAvoidanceCoarseRadius() / 2 + REPAIR_DISTANCE));
     }
 
     public bool IsRepairing() => squad?.order?.type == Order.OrderType.Repair && targetRepairVehicle && !IsInTemporaryCover()
-        && Vector3.Distance(targetRepairVehicle.Transform.Position, actor.Position()) - targetRepairVehicle.GetAvoidanceCoarseRadius() < REPAIR_MAX_DISTANCE;
+        && Vector3.Distance(targetRepairVehicle.Transform.Position, actor.Position()) - targetRepairVehicle.GetAvoidanceCoarseRadius() / 2 < REPAIR_MAX_DISTANCE;
 
     public override void EndRagdoll()
     {
