@@ -8,9 +8,14 @@ namespace Engine;
 [ProcessWide]
 internal static unsafe class WindowEvents
 {
+    /// <summary>Nanoseconds in which no hand presses once more.</summary>
+    private const ulong echo = 5_000_000;
+
     private static readonly KeyCode[] keys = new KeyCode[512];
     private static readonly List<SDL_FingerID> fingers = [];
     private static bool cursorLocked, typing;
+    /// <summary>The mouse button that was let go last, and when.</summary>
+    private static (byte Button, ulong Time) lifted;
 
     /// <summary>Does to the cursor and to the system's keyboard what the game asked for.</summary>
     public static void FollowInput(SDL_Window* window)
@@ -60,7 +65,12 @@ internal static unsafe class WindowEvents
                 Input.Push(InputEvent.Move(Place(happened.motion.x, happened.motion.y, density),
                     new Vector2(happened.motion.xrel, -happened.motion.yrel) * (cursorLocked ? 1 : density)));
                 break;
+            // Some systems tell a very short click twice. The second release then ends nothing.
+            case SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.button == lifted.Button && happened.button.timestamp - lifted.Time < echo:
+                break;
             case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP:
+                if (!happened.button.down)
+                    lifted = (happened.button.button, happened.button.timestamp);
                 Input.Push(InputEvent.Move(Place(happened.button.x, happened.button.y, density), Vector2.Zero));
                 Input.Push(happened.button.down ? InputEvent.Down(MouseKey(happened.button.button)) : InputEvent.Up(MouseKey(happened.button.button)));
                 break;

@@ -30,6 +30,20 @@ public sealed unsafe class WindowTests : IDisposable
     }
 
     [Fact]
+    public void A_click_that_the_system_tells_twice_counts_once()
+    {
+        foreach (var microsecond in (int[])[0, 200, 60_000])
+            foreach (var down in (bool[])[true, false])
+                Post(new SDL_Event { button = new()
+                {
+                    type = down ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP,
+                    button = 1, down = down, timestamp = 1_000_000_000 + 1000 * (ulong)microsecond,
+                } });
+        Loop.Frame(0.01);
+        Assert.Equal(2, Input.Events.Count(happened => happened.Kind == InputKind.KeyDown));
+    }
+
+    [Fact]
     public void A_joystick_that_is_no_gamepad_feeds_axes_and_buttons_in_their_order()
     {
         SDL_SetHint(SDL_HINT_JOYSTICK_ALLOW_BACKGROUND_EVENTS, "1");
