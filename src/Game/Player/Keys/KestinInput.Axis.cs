@@ -65,8 +65,15 @@ public sealed partial class KestinInput
         public readonly string PositiveLabel() =>
             useDeviceAxis ? $"{DEVICE_AXES[deviceAxisIndex]} {(invertDeviceAxis ? '-' : '+')}" : Label(posKeyCode);
 
-        /// <summary>For signs in the match: what is printed on the key.</summary>
-        public readonly string KeyCap() => useDeviceAxis || posKeyCode == KeyCode.None ? PositiveLabel() : Keyboard.NameOf(posKeyCode);
+        /// <summary>For signs in the match: what is printed on the key, or what else the hand moves.</summary>
+        public readonly string KeyCap() => (useDeviceAxis ? deviceAxisIndex : -1) switch
+        {
+            InputAxes.MouseX or InputAxes.MouseY => GameManager.Localized("鼠标", "mouse"),
+            InputAxes.StickX or InputAxes.StickY => GameManager.Localized("左摇杆", "left stick"),
+            InputAxes.FirstStick or InputAxes.FirstStick + 1 => GameManager.Localized("右摇杆", "right stick"),
+            < 0 when posKeyCode != KeyCode.None => Keyboard.NameOf(posKeyCode),
+            _ => PositiveLabel(),
+        };
 
         public readonly string NegativeLabel() =>
             useDeviceAxis ? $"{DEVICE_AXES[deviceAxisIndex]} {(invertDeviceAxis ? '+' : '-')}" : Label(negKeyCode);

@@ -130,6 +130,22 @@ public sealed class MatchScreensTests : MatchSigns
         Assert.InRange(own.Y, board.Y - 0.5f, board.Top - own.Height);
     }
 
+    [Theory]
+    [InlineData("mouse-and-keys", KeyCode.None, "mouse tilts")]
+    [InlineData("gamepad", KeyCode.None, "right stick to tilt")]
+    [InlineData("mouse-and-keys", KeyCode.J, "Left Right Up Down to tilt")]
+    public void Pilots_read_what_tilts_their_aircraft(string keys, KeyCode looking, string words)
+    {
+        var tip = Scenes.Find<VehicleUi>()!.helicopterTip!;
+        tip.Wake();
+        KestinInput.LoadPreset(Content.Load<Template>("prefabs/keys/" + keys)!.Get<KestinInputPreset>()!);
+        Play(0.1f);
+        if (looking != KeyCode.None)
+            KestinInput.BindPositiveKeyCode(KestinInput.KeyBinds.AimX, looking);
+        Play(0.1f);
+        Assert.Contains($"   ·   {words}   ·   ", tip.GetInChildren<Text>()!.Value);
+    }
+
     [Fact]
     public void Signs_name_the_keys_that_the_player_has_bound()
     {
