@@ -35,7 +35,7 @@ public partial class Actor
         ik.SetHandIkEnabled(false, false);
         StandOnOwnFeet();
 
-        dead = false;
+        isDeactivated = dead = false;
         (balance, health) = (maxBalance, maxHealth);
         controller.EnableInput();
         controller.SpawnAt(position, heading);

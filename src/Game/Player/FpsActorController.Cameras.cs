@@ -77,9 +77,9 @@ public sealed partial class FpsActorController
 
     public void SetOverrideCamera(Camera camera)
     {
+        camera.CullingMask &= OVERRIDE_CAMERA_LAYER_CULLING_MASK;
         DisableCameras();
         SceneryCamera.StopRendering();
-        camera.CullingMask &= OVERRIDE_CAMERA_LAYER_CULLING_MASK;
         if (overrideCamera)
             overrideCamera.Enabled = false;
         overrideCamera = camera;
@@ -113,6 +113,8 @@ public sealed partial class FpsActorController
     protected override void OnLateFrame()
     {
         KeepLevel();
+        if (overrideCamera is { IsAlive: false })       // it has gone with whoever lent it
+            CancelOverrideCamera();
         if (kickRenderer)
             kickRenderer.Enabled = fpCamera.Enabled && IsKicking();
         ShowBlackout();

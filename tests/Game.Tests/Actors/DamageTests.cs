@@ -79,6 +79,17 @@ public sealed class DamageTests : Yard
     }
 
     [Fact]
+    public void Who_was_taken_out_of_the_battle_and_brought_back_comes_back_after_his_death_too()
+    {
+        var soldier = Soldier();
+        soldier.Deactivate();
+        Assert.False(soldier.IsReadyToSpawn());
+        soldier.SpawnAt(Vector3.Zero, Quaternion.Identity);
+        Hit(soldier, 200, 0);
+        Assert.True(soldier.IsReadyToSpawn());
+    }
+
+    [Fact]
     public void A_script_may_take_a_hit_upon_itself()
     {
         var soldier = Soldier();

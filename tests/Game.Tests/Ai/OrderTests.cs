@@ -56,6 +56,26 @@ public sealed class OrderTests : Yard
         Assert.Equal(rear, OrderManager.GetHighestPriorityOrder(0)!.target);
     }
 
+    [Theory]
+    [InlineData(Order.OrderType.Attack, false, true)]
+    [InlineData(Order.OrderType.Defend, false, true)]
+    [InlineData(Order.OrderType.Move, false, true)]
+    [InlineData(Order.OrderType.Roam, false, false)]
+    [InlineData(Order.OrderType.Repair, true, false)]
+    [InlineData(Order.OrderType.PatrolBase, true, false)]
+    [InlineData(Order.OrderType.PatrolWaypoints, false, false, false)]
+    public void A_script_hears_which_orders_cannot_be_carried_out(Order.OrderType type, bool needsSource, bool needsTarget, bool isPossible = true)
+    {
+        foreach (var (source, target) in new (SpawnPoint?, SpawnPoint?)[] { (null, null), (blue, null), (null, front), (blue, front) })
+        {
+            var squad = new Squad([Soldier().controller]);
+            var refusal = Record.Exception(() => SquadProxy.AssignOrder(squad, OrderProxy.Create(type, source, target)));
+            Assert.Equal(isPossible && (source || !needsSource) && (target || !needsTarget), refusal is null);
+        }
+        Play(5);
+        Assert.DoesNotContain(logged, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void One_man_mends_a_gun_that_was_shot_to_pieces()
     {

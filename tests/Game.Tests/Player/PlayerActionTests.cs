@@ -201,8 +201,10 @@ public sealed class PlayerActionTests : PlayerCourse
         Assert.True(enemy.fallenOver);
     }
 
-    [Fact]
-    public void A_lent_camera_gives_the_view_back_as_it_was()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_lent_camera_gives_the_view_back_as_it_was(bool isDestroyed)
     {
         Spawn();
         Mind.ThirdPersonCamera();
@@ -210,8 +212,12 @@ public sealed class PlayerActionTests : PlayerCourse
         Mind.SetOverrideCamera(lent);
         Assert.Equal((lent, false, false), (Mind.GetActiveCamera(), Mind.fpCamera.Enabled, Mind.tpCamera.Enabled));
         Assert.Equal(0, lent.CullingMask & (1 << 18 | 1 << 19));
-        Mind.CancelOverrideCamera();
-        Assert.Equal((false, true, false), (lent.Enabled, Mind.tpCamera.Enabled, Mind.fpCamera.Enabled));
+        if (isDestroyed)
+            lent.Object.Destroy();
+        else
+            Mind.CancelOverrideCamera();
+        Play(0.05f);
+        Assert.Equal((false, true, false), (lent.IsActiveAndEnabled, Mind.tpCamera.Enabled, Mind.fpCamera.Enabled));
     }
 
     /// <summary>The match ends while he lies, or he is knocked over after it.</summary>

@@ -162,6 +162,7 @@ public sealed class ScriptedBehaviourTests : ScriptedGame
             assert(lamp:GetComponent(Rigidbody or 5) == nil and #lamp:GetComponents(5) == 0)
             local made = SceneObject("box", {ScriptedBehaviour and Transform and nil})
             assert(made.name == "box" and SceneObject.Find("box") == SceneObject.Find("box"))
+            assert(#SceneObject.FindObjectsOfType(SceneObject) == #SceneObject.FindObjectsOfType(Transform))
             made.transform:SetParent(lamp.transform)
             made.transform.position = Vector3(0, 1, 0)
             made.transform:Translate(1, 0, 0)

@@ -44,6 +44,15 @@ public sealed class Order
         (requiredVehicleFilter.air, requiredVehicleFilter.airFastmover) = (own.air, own.airFastmover);
     }
 
+    /// <summary>What it needs and does not have, so that no squad could carry it out; null when nothing is missing.</summary>
+    public string? Missing => type switch
+    {
+        OrderType.Repair or OrderType.PatrolBase when !source => "a source point",
+        OrderType.PatrolWaypoints when waypoints.Length == 0 => "waypoints",
+        OrderType.Attack or OrderType.Defend or OrderType.Move when !target && !hasOverrideTargetPosition && targetSquad is null => "a target point or position",
+        _ => null,
+    };
+
     public void SetEnabled(bool value) => enabled = value;
     public void SetTargetSquad(Squad squad) => targetSquad = squad;
     public void SetWaypoints(Vector3[] points) => waypoints = points;

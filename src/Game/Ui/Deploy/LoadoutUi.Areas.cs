@@ -28,6 +28,15 @@ public sealed partial class LoadoutUi
         mapPlace!.Transform.LocalScale = area ? Vector3.Zero : Vector3.One;
     }
 
+    /// <summary>Where the script's area has been destroyed, the usual one comes back.</summary>
+    private void FillLostAreas()
+    {
+        if (overrideLoadout is { IsAlive: false })
+            SetLoadoutOverride(null);
+        if (overrideMinimap is { IsAlive: false })
+            SetMinimapOverride(null);
+    }
+
     private static SceneObject? Fitted(SceneObject? area, RectTransform parent)
     {
         if (!area)

@@ -46,6 +46,7 @@ public sealed partial class LoadoutUi
         uiCanvas.CatchesPointer = IsSeen();
         if (!IsSeen())
             return;
+        FillLostAreas();
         if (IsScheduled(nameof(NewDeploy)) && IsTouched())
             WaitForPlayer();
         var dead = player.actor.dead;

@@ -34,6 +34,21 @@ public sealed class DeployTests : PlayerCourse
     }
 
     [Fact]
+    public void The_usual_weapons_and_map_come_back_when_what_a_script_has_put_there_is_gone()
+    {
+        var (screen, areas) = (LoadoutUi.instance!, new SceneObject[] { new("weapons"), new("map") });
+        screen.WaitForPlayer();
+        screen.SetLoadoutOverride(areas[0]);
+        screen.SetMinimapOverride(areas[1]);
+        Play(0.05f);
+        Assert.Equal((false, 0), (screen.loadoutContainer!.Object.IsActive, screen.mapPlace!.Transform.LocalScale.X));
+        foreach (var area in areas)
+            area.Destroy();
+        Play(0.05f);
+        Assert.Equal((true, 1), (screen.loadoutContainer.Object.IsActive, screen.mapPlace.Transform.LocalScale.X));
+    }
+
+    [Fact]
     public void Nobody_goes_by_himself_as_a_soldier_of_a_locked_class()
     {
         ModelPanelUI.instance!.Model1(2);

@@ -13,7 +13,14 @@ public static class SquadProxy
         public Vehicle? squadVehicle => self.squadVehicle;
         public Actor? attackTarget { get => self.attackTarget; set => self.attackTarget = value; }
 
-        public void AssignOrder(Order? order) => self.AssignOrder(order);
+        /// <summary>Fails when the order lacks what its type needs: a place to go to, a base to patrol or repair, or waypoints, which only the game's own patrols have.</summary>
+        public void AssignOrder(Order? order)
+        {
+            if (order?.Missing is { } missing)
+                throw new ArgumentException($"an order of type {order.type} needs {missing}");
+            self.AssignOrder(order);
+        }
+
         public void SetFormation(Squad.FormationType formation) => self.SetFormation(formation);
         public void SetRandomFormation() => self.SetRandomFormation();
         /// <summary>A place for each follower, seen from the leader.</summary>

@@ -113,6 +113,8 @@ public static class SceneObjectProxy
     {
         if (type.Type == DataType.Table)
             return among.OfType<ScriptedBehaviour>().Where(script => script.IsOf(type.Table)).Select(script => script.GetSelf());
+        if (TypeBehind(type) == typeof(SceneObject))
+            return among.OfType<Transform>().Select(static place => place.Object);      // each has one
         // For scripts a line is a renderer too: whoever hides a thing hides its lines.
         return TypeBehind(type) is { } wanted ? among.Where(part => wanted.IsInstanceOfType(part) || part is LineRenderer && wanted == typeof(Renderer)) : [];
     }
