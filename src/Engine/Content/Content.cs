@@ -117,6 +117,8 @@ public static class Content
     {
         if (reading.Pack is not { } pack || path.Contains("..", StringComparison.Ordinal))
             return "";
+        if (pack.Names.FirstOrDefault(name => Path.ChangeExtension(name, null) == path) is { } other)
+            return $"; \"{other}\" has the wrong ending";
         var beside = from folder in folders
                      let place = Path.Combine(folder, Path.GetDirectoryName(path) ?? "")
                      where place.StartsWith(folder, StringComparison.Ordinal) && Directory.Exists(place)

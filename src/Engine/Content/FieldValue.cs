@@ -150,7 +150,7 @@ public readonly struct FieldValue
         foreach (var field in TemplateReader.FieldsOf(element))
             reader.Attempt(() =>
             {
-                if (!set(ref target, field.Name, new FieldValue(reader, owner, field.Source)) && field.Name != "key")
+                if (!TemplateReader.Set(field.Name, field.Source, () => set(ref target, field.Name, new FieldValue(reader, owner, field.Source))) && field.Name != "key")
                     throw new ContentException($"{typeof(T).Name} has no field \"{field.Name}\"{Spelling.NearestField(field.Name, typeof(T))}", field.Source);
             });
         return target;

@@ -153,7 +153,7 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
             {
                 if (field.Name == "enabled")
                     component.Enabled = new FieldValue(this, component, field.Source).Bool();
-                else if (!Set(component, kind, field))
+                else if (!Set($"{kind.Name}.{field.Name}", field.Source, () => kind.Set(component, field.Name, new FieldValue(this, component, field.Source))))
                     throw new ContentException($"{kind.Name} has no field \"{field.Name}\"{Spelling.NearestField(field.Name, kind.Type)}", field.Source);
             });
         if (isOfPack && component is IProofread reader && reader.FindMistake() is { } found)
@@ -174,15 +174,16 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
             whole.GetAllInChildren<ModelRenderer>(includeInactive: true).Where(static part => part.Model is not null).Select(static part => part.Name);
     }
 
-    private bool Set(Component component, ComponentKind kind, (string Name, XObject Source) field)
+    /// <summary>Sets a field that may refuse its value, and tells why it does.</summary>
+    public static bool Set(string field, XObject place, Func<bool> set)
     {
         try
         {
-            return kind.Set(component, field.Name, new FieldValue(this, component, field.Source));
+            return set();
         }
         catch (Exception failure) when (failure is not ContentException)
         {
-            throw new ContentException($"{kind.Name}.{field.Name}: {failure.GetType().Name}: {failure.Message}", field.Source);
+            throw new ContentException($"{field}: {(failure is ArgumentException ? "" : failure.GetType().Name + ": ")}{failure.Message}", place);
         }
     }
 

@@ -58,8 +58,8 @@ public sealed partial class ModManager
         entry.isAvailableByDefault = true;
         var tags = string.Join(", ", entry.tags);
         if (!LoadoutRules.FindPlace(entry) && mod is not null)
-            instance.Complain(GameManager.Localized($"{entry.name}：没有武器列表使用标签“{tags}”。它现在归入 tags=\"{entry.tags[0]}\" 的列表。",
-                $"{entry.name}: the tags \"{tags}\" lead into none of the player's lists. It stands in that of tags=\"{entry.tags[0]}\" now."));
+            instance.Complain(GameManager.Localized($"{entry.name}：没有武器列表使用标签“{tags}”。它现在归入 tags=\"{LoadoutRules.ListOf(entry)}\" 的列表。",
+                $"{entry.name}: the tags \"{tags}\" lead into none of the player's lists. It stands in that of tags=\"{LoadoutRules.ListOf(entry)}\" now."));
         var configuration = weapon.configuration;
         if (entry.slot == WeaponManager.WeaponSlot.Primary && configuration.effInfantry == Weapon.Effectiveness.Yes)
             configuration.effInfantry = Weapon.Effectiveness.Preferred;

@@ -21,9 +21,9 @@ public partial class Vehicle : Component
     /// <summary>As it stands in the lists.</summary>
     public string name = "VEHICLE";
     public Animator? animator;
-    /// <summary>By that bots choose their weapon against it.</summary>
+    /// <summary>Bots choose their weapon against it by this.</summary>
     public Actor.TargetType targetType = Actor.TargetType.Unarmored;
-    /// <summary>Metres by which they may miss its middle.</summary>
+    /// <summary>Bots fire although their aim passes its middle by so many metres.</summary>
     public float targetSize;
     /// <summary>What missiles aim at; the vehicle itself when it names no point.</summary>
     public Transform? targetLockPoint;
@@ -35,7 +35,7 @@ public partial class Vehicle : Component
     public Texture? blip;
     public float blipScale = 0.5f;
 
-    /// <summary>It stands where it was put.</summary>
+    /// <summary>A fixed gun: it never drives.</summary>
     public bool isTurret;
     /// <summary>Nobody gets in.</summary>
     public bool isLocked;
@@ -51,9 +51,9 @@ public partial class Vehicle : Component
     public AiAttackStrategy aiAttackStrategy;
     /// <summary>A squad may defend a point with it.</summary>
     public bool aiUseToDefendPoint = true;
-    /// <summary>They wait for so many.</summary>
+    /// <summary>A squad with fewer men leaves it standing.</summary>
     public int minCrewCount;
-    /// <summary>Metres from where they wanted to go at which they are there.</summary>
+    /// <summary>So many metres before its goal a crew that roams chooses the next one.</summary>
     public float roamCompleteDistance;
 
     public AudioSource? interiorAudioSource;

@@ -59,13 +59,18 @@ public partial class Weapon
         /// <summary>From each muzzle that fires: more than one make a shotgun.</summary>
         public int projectilesPerShot = 1;
         /// <summary>What it fires. Damage and speed are settings of that.</summary>
-        public SceneObject? projectilePrefab;
+        public SceneObject? projectilePrefab
+        {
+            get;
+            set => field = !value || value.Get<Projectile>() ? value : throw new ArgumentException($"{value.Name} is no shot; the game's lie in prefabs/weapons/shots");
+        }
+
         /// <summary>The picture in a telescope.</summary>
         public SceneObject? scopeAimObject;
 
         /// <summary>How hard a shot pushes back: 1 is soft, 4 is hard.</summary>
         public float kickback = 2;
-        /// <summary>The same to any side, by chance.</summary>
+        /// <summary>A push to a random side, on the same scale.</summary>
         public float randomKick = 0.2f;
         /// <summary>Spread of every shot.</summary>
         public float spread;

@@ -16,7 +16,7 @@ public partial class Weapon
     public Sprite? uiSprite;
     /// <summary>The player's arms before him.</summary>
     public SkinnedRenderer? arms;
-    /// <summary>A uniform may give them another form.</summary>
+    /// <summary>A uniform may change the form of the arms.</summary>
     public bool allowArmMeshReplacement = true;
     [State] public bool isHidden;
     private float shownHeat;

@@ -11,7 +11,7 @@ public partial class Weapon
     /// weapon's own source serves alone.
     /// </summary>
     [ContentName] public string report = "";
-    /// <summary>Heard by the player alone, as he does that.</summary>
+    /// <summary>Heard while the player loads, changes the mode, draws.</summary>
     public AudioSource? reloadAudio, changeFireModeAudio, unholsterAudio;
     /// <summary>Kept for old templates, without effect.</summary>
     public AudioSource? reverbAudio;

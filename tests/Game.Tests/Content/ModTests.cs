@@ -111,13 +111,17 @@ public sealed class ModTests : ModFixture
         { "<WeaponContentMod><weaponEntries><item name=\"X\" template=\"handless\"/></weaponEntries></WeaponContentMod>", "- bad: Third Person Transform not setup on X, disabling AI from using this weapon.\n" },
         {
             "<WeaponContentMod><weaponEntries><item name=\"X\" template=\"rifle\" tags=\"Assault rifle\"/></weaponEntries></WeaponContentMod>",
-            "- bad: X: the tags \"Assault rifle\" lead into none of the player's lists. It stands in that of tags=\"突击步枪\" now.\n"
+            "- bad: X: the tags \"Assault rifle\" lead into none of the player's lists. It stands in that of tags=\"ASSAULT\" now.\n"
         },
         {
             "<WeaponContentMod><weaponEntries><item name=\"X\" template=\"twofold\"/></weaponEntries></WeaponContentMod>",
             "- bad: X is a Weapon by its template already, the ShellLoadedWeapon beside it does nothing. Build it from a template that has a ShellLoadedWeapon.\n"
         },
         { "<WeaponContentMod><weaponEntries><item name=\"X\" template=\"mute\"/></weaponEntries></WeaponContentMod>", "- bad: X makes no sound when it fires: there is no sounds/own-1\n" },
+        {
+            "<WeaponContentMod><weaponEntries><item name=\"X\" template=\"idle\"/></weaponEntries></WeaponContentMod>",
+            "- bad: idle.xml(2): projectilePrefab: Frag grenade is no shot; the game's lie in prefabs/weapons/shots\n"
+        },
         { "<VehicleContentMod jeep=\"rifle\"/>", "- bad: Did not load vehicle prefab Rifle, the prefab has no Vehicle component.\n" },
         { "<VehicleContentMod jeep=\"convoy\"/>", "- bad: Did not load vehicle prefab Jeep, the prefab has multiple Vehicle components.\n" },
         {
@@ -138,6 +142,7 @@ public sealed class ModTests : ModFixture
         Write("bad", ("content.xml", $"<object>{component}</object>"), ("rifle.xml", rifle),
             ("blind.xml", "<object from=\"prefabs/weapons/rifle\"><Weapon><configuration muzzles=\"none\"/></Weapon></object>"),
             ("handless.xml", "<object from=\"prefabs/weapons/rifle\"><Weapon thirdPersonTransform=\"none\"/></object>"),
+            ("idle.xml", "<object from=\"prefabs/weapons/rifle\"><Weapon>\n<configuration projectilePrefab=\"prefabs/weapons/grenade\"/></Weapon></object>"),
             ("mute.xml", "<object from=\"prefabs/weapons/rifle\"><Weapon report=\"sounds/own\"/></object>"),
             ("twofold.xml", "<object from=\"prefabs/weapons/rifle\"><ShellLoadedWeapon/></object>"),
             ("moon.xml", "<object>\n<ScriptedBehaviour source=\"sky\" behaviour=\"Mooon\"/></object>"), ("sky.lua", "behaviour('Moon') behaviour \"Sun\""),

@@ -15,6 +15,7 @@ public sealed class ReferenceTests : ScriptedGame
         Assert.Contains("- `:Translate(translation: Vector3, relativeTo: Transform)`", page);
         Assert.Contains("- `velocity: Vector3` Metres in a second.\n", page);
         Assert.DoesNotContain("<c>", page);
+        Assert.DoesNotContain("<param", page);
     }
 
     [Fact]

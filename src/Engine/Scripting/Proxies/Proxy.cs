@@ -166,7 +166,12 @@ public abstract partial class Proxy(string name, Type proxiedType, bool isHidden
     private static bool IsOfGame(Exception failure) => failure is not (InterpreterException or ScriptStopped);
 
     private static ScriptRuntimeException Told(Exception failure, string member) =>
-        new(failure is NullReferenceException ? $"'{member}' needs something that is not there" : failure.Message);
+        new(failure switch
+        {
+            NullReferenceException => $"'{member}' needs something that is not there",
+            IndexOutOfRangeException or ArgumentOutOfRangeException { ParamName: "index" } => $"'{member}' knows no such number or team",
+            _ => failure.Message,
+        });
 }
 
 /// <summary>Stands for the object of types that have static members only.</summary>

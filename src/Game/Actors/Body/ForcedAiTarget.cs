@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A dummy for training: bots always see it and shoot at it, and it tells what it took.</summary>
+[ForAuthors("Trials")]
 public sealed class ForcedAiTarget : Actor
 {
     public Vehicle.ArmorRating armorRating;

@@ -63,6 +63,9 @@ public static class LoadoutRules
         }
     }
 
+    /// <summary>The tag by which authors of mods know the list in which a weapon stands.</summary>
+    public static string ListOf(WeaponEntry entry) => usualGroups.FirstOrDefault(group => group.Value == entry.tags[0]).Key ?? entry.tags[0];
+
     /// <summary>All entries that a class may put into a slot. The first one is what somebody gets who has not chosen.</summary>
     public static List<WeaponEntry> Candidates(WeaponSlot slot, int soldierClass)
     {

@@ -19,7 +19,7 @@ public sealed partial class TargetTracker : Component
     public float lockTime = 2;
     /// <summary>The player has to look through the sights.</summary>
     public bool requireAim;
-    /// <summary>Nothing leaves before.</summary>
+    /// <summary>It cannot fire before the lock is complete.</summary>
     public bool requireLockToFire;
     /// <summary>It looks for no vehicle while the weapon is put away.</summary>
     public bool onlyLockWhenWeaponIsEquipped = true;

@@ -8,7 +8,7 @@ public class GrenadeProjectile : Projectile
     private const float ROTATION_SPEED_MAGNITUDE = 400, MAX_FLEE_RANGE = 10, FLEE_BEFORE_FUSE_TIME = 2, FLEE_SPEED = 2;
 
     public ExplodingProjectile.ExplosionConfiguration explosionConfiguration = new();
-    /// <summary>What is seen of it until then.</summary>
+    /// <summary>What is seen of it until it goes off.</summary>
     public Renderer[] renderers = [];
     /// <summary>Switched on by the blast, and off again after so many seconds; for good unless above 0.</summary>
     public SceneObject? activateOnExplosion;

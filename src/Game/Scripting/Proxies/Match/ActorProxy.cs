@@ -142,7 +142,7 @@ public static class ActorProxy
         public void AddAccessory(Mesh? mesh, Material[] materials) => self.AddAccessory(new ActorAccessory { mesh = mesh!, materials = materials });
         public void RemoveAccessories() => self.RemoveAccessories();
 
-        /// <summary>Slots are counted from 0.</summary>
+        /// <summary>Slots go from 0 to 4.</summary>
         public Weapon? EquipNewWeaponEntry(WeaponManager.WeaponEntry? entry, int slotNumber, bool forceSwitchTo) => self.EquipNewWeaponEntry(entry, slotNumber, forceSwitchTo);
         public void RemoveWeapon(int slotNumber) => self.DropWeapon(slotNumber);
         public bool IsWeaponUnholstered() => self.HasUnholsteredWeapon();

@@ -4,7 +4,7 @@ namespace Game;
 [Proxy("IngameDialog")]
 public static class WIngameDialogProxy
 {
-    /// <param name="overrideName">Who speaks, if not whom the picture shows.</param>
+    /// <summary>overrideName says who speaks, if not the one in the picture.</summary>
     public static void PrintActorText(string actorPose, string text, string overrideName = "") => IngameDialog.PrintActorText(actorPose, text, overrideName);
     public static void Hide() => IngameDialog.Hide();
     public static void HideAfter(float duration) => IngameDialog.HideAfter(duration);

@@ -74,7 +74,7 @@ public static class Matrix4x4Proxy
         2 / (right - left), 0, 0, 0, 0, 2 / (top - bottom), 0, 0, 0, 0, -2 / (zFar - zNear), 0,
         -(right + left) / (right - left), -(top + bottom) / (top - bottom), -(zFar + zNear) / (zFar - zNear), 1);
 
-    /// <param name="fov">Degrees from bottom to top.</param>
+    /// <summary>fov is in degrees, from bottom to top.</summary>
     public static Matrix4x4 Perspective(float fov, float aspect, float zNear, float zFar)
     {
         var scale = 1 / MathF.Tan(fov * Maths.DegreesToRadians / 2);
