@@ -214,6 +214,26 @@ public class MatchSetupTests : GameScreen
         Assert.Equal((last + 1, last), (Page.entries.Count, Page.sTeam));
     }
 
+    /// <summary>It was only looked at, so the list that mods have changed does not have it any more.</summary>
+    [Theory]
+    [InlineData(null, 0)]
+    [InlineData("Pine woods", 1)]
+    [InlineData("Mission", 3)]
+    public void In_place_of_a_dropped_map_comes_the_last_one_that_was_played(string? played, int place)
+    {
+        OpenPage();
+        if (played is not null)
+        {
+            Click(played);
+            Click("startMatchButton");
+            OpenPage();
+        }
+        InstantActionMaps.SelectedCustomMapEntry(new() { name = "own", sceneName = "/maps/own.tvmp", isCustomMap = true });
+        ModManager.instance.ContentChanged();
+        Frames(2);
+        Assert.Equal(place, Page.sTeam);
+    }
+
     [Theory]
     [InlineData(SceneConstructor.Mode.Edit)]
     [InlineData(SceneConstructor.Mode.PlayTest)]
@@ -323,6 +343,15 @@ public class MatchSetupTests : GameScreen
         Assert.DoesNotContain(teams[0].availableWeapons, weapon => weapon.tags.Length > 0);
         Click("toggleAllButton");
         Assert.Contains(rifle, teams[0].availableWeapons);
+
+        // One side after the other: the button goes by what is shown.
+        for (var side = 0; side < 2; side++)
+        {
+            Click("teamDropdown");
+            Click(side == 0 ? "Blue only" : "Red only");
+            Click("toggleAllButton");
+            Assert.DoesNotContain(teams[side].availableWeapons, weapon => weapon.tags.Length > 0);
+        }
     }
 
     private static void OpenPage()

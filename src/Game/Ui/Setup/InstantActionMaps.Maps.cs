@@ -32,15 +32,17 @@ public sealed partial class InstantActionMaps
     public void SetupMapsList()
     {
         loadedModContentVersion = ModManager.instance.contentVersion;
+        var chosen = entries.ElementAtOrDefault(sTeam);
         entries = [.. officialEntries];
         customMapOptionIndex = officialEntries.Count;
         hasCustomMapOption = false;
         var last = GameManager.instance.lastMapEntry;
         if (last is { isCustomMap: true })
             AddCustomMap(last.mapEditorMode == SceneConstructor.Mode.Play ? last : ForBattle(last.sceneName));
-        // Later, when only the content has changed, the player's choice stays.
-        var isFirst = mapDropdown!.Options.Count == 0;
-        var selection = isFirst && last is not null ? entries.FindIndex(entry => entry.sceneName == last.sceneName) : sTeam;
+        // The player's choice stays while it is there, or else the map of the last battle comes.
+        var selection = chosen is null ? -1 : entries.IndexOf(chosen);
+        if (selection < 0 && last is not null)
+            selection = entries.FindIndex(entry => entry.sceneName == last.sceneName && entry.mission == last.mission);
         NameMaps();
         SelectMap(selection);
         MapChanged(sTeam);

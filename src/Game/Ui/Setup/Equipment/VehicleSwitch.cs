@@ -18,9 +18,9 @@ public sealed class VehicleSwitch : Component
 
     private readonly List<ModInformation> presetMods = [];
     private List<VehicleSwitchDropdown> lists = [];
-    private bool isSharedSelected = true, ignoreDropdownEvents;
+    private bool ignoreDropdownEvents;
 
-    /// <summary>What the player has chosen, in two words.</summary>
+    /// <summary>What the lists on the page amount to, in two words.</summary>
     public static string GetModPresetText() => modPresetText;
     public bool HasAnyPresetMods() => presetMods.Count > 0;
 
@@ -39,7 +39,7 @@ public sealed class VehicleSwitch : Component
     /// <summary>Packs may have come and teams may have changed since the page was last seen.</summary>
     protected override void OnEnabled()
     {
-        isSharedSelected = ignoreDropdownEvents = true;
+        ignoreDropdownEvents = true;
         teamDropdown!.SetWithoutEvent(0);
         SetupPresets();
         foreach (var list in lists)
@@ -50,7 +50,6 @@ public sealed class VehicleSwitch : Component
                 list.Load(GameManager.instance.teamInfo.team[team], team);
         }
         ignoreDropdownEvents = false;
-        FindSetup();
         ShowSetup();
     }
 
@@ -67,12 +66,12 @@ public sealed class VehicleSwitch : Component
     /// <param name="dropdownIndex">0 for both teams.</param>
     public void SetTeam(int dropdownIndex)
     {
-        isSharedSelected = dropdownIndex is not (TEAM_EAGLE or TEAM_TOLVAN);
         foreach (var list in lists)
-            if (isSharedSelected)
-                list.ShowShared();
-            else
+            if (dropdownIndex is TEAM_EAGLE or TEAM_TOLVAN)
                 list.ShowTeam(dropdownIndex - TEAM_EAGLE);
+            else
+                list.ShowShared();
+        ShowSetup();
     }
 
     /// <summary>All that one pack has, and the game's own where it has nothing.</summary>
@@ -81,41 +80,33 @@ public sealed class VehicleSwitch : Component
         if (presetIndex <= 0)
             return;
         var mod = presetMods[presetIndex - 1];
-        Choose(CurrentSetupType.SingleMod, TEXT_MOD + mod.title, list => OptionOf(mod, list));
+        Choose(list => OptionOf(mod, list));
         SaveTeamInfo();
     }
 
     private static int OptionOf(ModInformation mod, VehicleSwitchDropdown list) =>
         list.FromPacks.FindLastIndex(prefab => ModManager.GetVehiclePrefabSourceMod(prefab) == mod) is >= 0 and var k ? 2 + k : ORIGINAL_OPTION;
 
-    /// <summary>No vehicles at all, or all of the game's own again.</summary>
+    /// <summary>No vehicles at all, or all of the game's own again, for whom the page is about.</summary>
     public void ToggleAll()
     {
-        if (currentSetup == CurrentSetupType.None)
-            Choose(CurrentSetupType.Original, TEXT_ORIGINAL, _ => ORIGINAL_OPTION);
-        else
-            Choose(CurrentSetupType.None, TEXT_NONE, _ => NONE_OPTION);
+        var option = currentSetup == CurrentSetupType.None ? ORIGINAL_OPTION : NONE_OPTION;
+        Choose(_ => option);
     }
 
-    private void Choose(CurrentSetupType setup, string text, Func<VehicleSwitchDropdown, int> option)
+    private void Choose(Func<VehicleSwitchDropdown, int> option)
     {
         ignoreDropdownEvents = true;
-        presetDropdown!.SetWithoutEvent(0);
         foreach (var list in lists)
             list.ApplyPresetValue(option(list));
         ignoreDropdownEvents = false;
-        currentSetup = setup;
-        if (isSharedSelected)
-            modPresetText = text;
-        ShowSetup();
+        VehicleDropdownChanged();
     }
 
-    /// <summary>The player has made a choice of his own.</summary>
     public void VehicleDropdownChanged()
     {
         if (ignoreDropdownEvents)
             return;
-        (currentSetup, modPresetText) = (CurrentSetupType.Mixed, TEXT_MIXED);
         presetDropdown!.SetWithoutEvent(0);
         ShowSetup();
     }
@@ -127,23 +118,24 @@ public sealed class VehicleSwitch : Component
                 list.Save(GameManager.instance.teamInfo.team[team], team);
     }
 
-    /// <summary>Reads from the lists what they amount to: a battle or a saved configuration may have changed the teams.</summary>
-    private void FindSetup() => (currentSetup, modPresetText) =
-        AllShow(_ => ORIGINAL_OPTION) ? (CurrentSetupType.Original, TEXT_ORIGINAL)
-        : AllShow(_ => NONE_OPTION) ? (CurrentSetupType.None, TEXT_NONE)
-        : presetMods.Find(mod => AllShow(list => OptionOf(mod, list))) is { } mod ? (CurrentSetupType.SingleMod, TEXT_MOD + mod.title)
-        : (CurrentSetupType.Mixed, TEXT_MIXED);
-
-    private bool AllShow(Func<VehicleSwitchDropdown, int> option) =>
-        lists.TrueForAll(list => Array.TrueForAll(list.dropdownTeam, team => team.Value == option(list)));
-
-    private void ShowSetup() => setupText!.Value = modPresetText switch
+    /// <summary>Says what the lists amount to that the player sees: those of one team, or of both.</summary>
+    private void ShowSetup()
     {
-        TEXT_ORIGINAL => GameManager.Localized("原版载具", TEXT_ORIGINAL),
-        TEXT_NONE => GameManager.Localized("没有载具", TEXT_NONE),
-        TEXT_MIXED => GameManager.Localized("自选载具", TEXT_MIXED),
-        _ => modPresetText,
-    };
+        (currentSetup, modPresetText) =
+            AllShow(_ => ORIGINAL_OPTION) ? (CurrentSetupType.Original, TEXT_ORIGINAL)
+            : AllShow(_ => NONE_OPTION) ? (CurrentSetupType.None, TEXT_NONE)
+            : presetMods.Find(mod => AllShow(list => OptionOf(mod, list))) is { } mod ? (CurrentSetupType.SingleMod, TEXT_MOD + mod.title)
+            : (CurrentSetupType.Mixed, TEXT_MIXED);
+        setupText!.Value = currentSetup switch
+        {
+            CurrentSetupType.Original => GameManager.Localized("原版载具", TEXT_ORIGINAL),
+            CurrentSetupType.None => GameManager.Localized("没有载具", TEXT_NONE),
+            CurrentSetupType.Mixed => GameManager.Localized("自选载具", TEXT_MIXED),
+            _ => modPresetText,
+        };
+    }
+
+    private bool AllShow(Func<VehicleSwitchDropdown, int> option) => lists.TrueForAll(list => list.Shown.Value == option(list));
 
     [ResetsStatics]
     private static void Reset() => (instance, modPresetText) = (null, TEXT_ORIGINAL);

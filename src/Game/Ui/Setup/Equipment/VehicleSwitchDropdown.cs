@@ -14,6 +14,8 @@ public abstract class VehicleSwitchDropdown : Component
     [State] public readonly List<string> shortNames = [];
     [State] public bool ignoreCallback;
 
+    /// <summary>The list that the player sees.</summary>
+    internal Dropdown Shown => Array.Find([dropdownShared, .. dropdownTeam], list => list.Object.ActiveSelf)!;
     /// <summary>What packs bring of this kind.</summary>
     internal abstract List<SceneObject> FromPacks { get; }
     protected abstract SceneObject? BuiltIn { get; }
@@ -92,16 +94,7 @@ public abstract class VehicleSwitchDropdown : Component
     }
 
     /// <summary>As if the player had chosen it in the list that he sees.</summary>
-    public void ApplyPresetValue(int index)
-    {
-        foreach (var list in (ReadOnlySpan<Dropdown>)[dropdownShared, .. dropdownTeam])
-        {
-            if (!list.Object.ActiveSelf)
-                continue;
-            list.Value = index;
-            return;
-        }
-    }
+    public void ApplyPresetValue(int index) => Shown.Value = index;
 
     public void OnSharedDropdownChanged(int option)
     {

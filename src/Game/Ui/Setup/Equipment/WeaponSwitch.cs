@@ -18,7 +18,7 @@ public sealed class WeaponSwitch : Component
     /// <summary>A weapon stands in each group whose tag it has; its check boxes move together.</summary>
     private readonly Dictionary<WeaponEntry, List<Toggle>> togglesOfEntry = [];
     private float yPosition;
-    private bool toggle, consumeToggleEvent = true;
+    private bool consumeToggleEvent = true;
     private int team = BOTH_TEAMS;
 
     protected override void OnCreated()
@@ -43,7 +43,6 @@ public sealed class WeaponSwitch : Component
         panel!.SizeDelta = panel.SizeDelta with { Y = -yPosition };
         teamDropdown!.SetWithoutEvent(0);
         SetTeam(0);
-        toggle = togglesOfEntry.Values.All(boxes => boxes is not [{ IsOn: true }, ..]);     // with nothing left to clear the button brings all back
     }
 
     protected override void OnDisabled()
@@ -82,12 +81,12 @@ public sealed class WeaponSwitch : Component
         ShowGroups();
     }
 
-    /// <summary>The first use clears everything, the next one brings all back.</summary>
+    /// <summary>Clears everything; with nothing left to clear it brings all back.</summary>
     public void ToggleAll()
     {
+        var isClear = togglesOfEntry.Values.All(boxes => boxes is not [{ IsOn: true }, ..]);
         foreach (var group in weaponGroup)
-            group.SetAllToggles(toggle);
-        toggle = !toggle;
+            group.SetAllToggles(isClear);
     }
 
     /// <summary>The player leaves the page: from now on bots choose among what is checked.</summary>
