@@ -8,7 +8,7 @@ public sealed partial class GamePreview : Component
 {
     public const int PREVIEW_LAYER = 30;
     public const float ICON_MAX_FOV = 45.2f, ICON_MIN_FOV = 5, ICON_MAX_PITCH = 25, ICON_MAX_YAW = 25;
-    private const int PICTURE_WIDTH = 1160, PICTURE_HEIGHT = 800, ICON_SIZE = 768;
+    private const int PICTURE_WIDTH = 1740, PICTURE_HEIGHT = 800, ICON_SIZE = 768;
 
     public static GamePreview? instance;
 
