@@ -80,6 +80,33 @@ public sealed class SquadVehicleTests : DrivingGround
         Assert.False(squad.HasSquadVehicle());
     }
 
+    /// <summary>Each order to defend lasts some seconds only.</summary>
+    [Theory]
+    [InlineData(Order.OrderType.Defend, true)]
+    [InlineData(Order.OrderType.Attack, false)]
+    [InlineData(Order.OrderType.Repair, false)]
+    public void A_gunner_keeps_his_gun_while_his_squad_defends(Order.OrderType next, bool stays)
+    {
+        var (home, flag) = (Flag(0, 0), Flag(75, 1));
+        Prepare();
+        foreach (var x in new[] { 0, 4 })
+        {
+            var spawner = new SceneObject("Gun").Add(new TurretSpawner { prefab = Content.Load<Template>("prefabs/turrets/machine-gun")!.Root });
+            spawner.Transform.Position = new Vector3(x, 0, 0);
+            home.turretSpawners.Add(spawner);
+            spawner.SpawnTurrets();
+            spawner.ActivateTurret(0);
+        }
+        var gunner = Soldier(0, -2);
+        var squad = new Squad([gunner.controller], home, new Order(Order.OrderType.Defend, home, home, enabled: true)) { allowRequestNewOrders = false };
+        Play(3);
+        Assert.True(gunner.seat);
+        home.turretSpawners[1].GetActiveTurret()!.Damage(null, 200);
+        squad.AssignOrder(new Order(next, home, next == Order.OrderType.Attack ? flag : home, enabled: true));
+        Play(0.5f);
+        Assert.Equal(stays, gunner.IsSeated());
+    }
+
     /// <summary>Scripts give such orders.</summary>
     [Fact]
     public void Who_is_sent_about_from_nowhere_finds_no_vehicle_there()

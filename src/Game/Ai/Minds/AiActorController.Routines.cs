@@ -160,9 +160,10 @@ public sealed partial class AiActorController
         walking.moveTimeoutAction.Start();
     }
 
+    /// <summary>Who sits at a gun stays there: the next order may be to defend the same place.</summary>
     public void CancelOrder(Order order)
     {
-        if (order.type == Order.OrderType.Defend && targetVehicle && targetVehicle.isTurret)
+        if (order.type == Order.OrderType.Defend && !actor.seat && targetVehicle && targetVehicle.isTurret)
             LeaveVehicle(isMovementOverride: false);
     }
 }

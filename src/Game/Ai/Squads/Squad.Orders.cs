@@ -189,7 +189,10 @@ public sealed partial class Squad
             if (spawner.GetActiveTurret() is { IsAlive: true } turret && turret.GetHealthRatio() < DAMAGED_HEALTH_RATIO)
             {
                 foreach (var bot in aiMembers)
+                {
+                    bot.LeaveVehicle(isMovementOverride: false);
                     bot.Repair(turret);
+                }
                 return;
             }
     }
