@@ -30,9 +30,11 @@ public partial class Vehicle
             (squadOrderPoint.Enabled, squadOrderPoint.type) = (!dead, SquadOrderPoint.ObjectiveType.Enter);
     }
 
-    /// <summary>Takes it from whoever has it; those come along when they may.</summary>
+    /// <summary>Takes it from whoever has it. Friends come along when they may; enemies who were on their way to it turn back.</summary>
     public void CommandeerBySquad(Squad squad)
     {
+        if (claimingSquad?.team != squad.team)
+            KickOutSquad();
         var former = claimingSquad;
         if (former == squad)
             return;

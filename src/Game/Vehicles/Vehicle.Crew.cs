@@ -25,8 +25,13 @@ public partial class Vehicle
     public bool AllSeatsReserved() => reservedSeats >= seats.Count;
     /// <summary>Lies so deep in the water that whoever took the wheel would have to swim at once.</summary>
     public bool IsSunk() => seats.Count > 0 && !seats[0].allowUnderwater && WaterLevel.IsInWater(seats[0].Transform.Position + SEATED_CHEST * Vector3.UnitY);
+    /// <summary>
+    /// Whether soldiers of that side can still do something with it. Nobody keeps a seat in what has burst, has sunk or was taken by the enemy, on his
+    /// way to it or thrown out of it.
+    /// </summary>
+    public bool IsOfUseTo(int team) => Object.IsActive && !dead && ownerTeam != 1 - team && !IsSunk();
     /// <summary>Not while it is shot at.</summary>
-    public virtual bool AiShouldEnter() => !stuck && !IsFull() && takingFireAction.TrueDone();
+    public virtual bool AiShouldEnter() => !stuck && !IsSunk() && !IsFull() && takingFireAction.TrueDone();
 
     public bool SeatsActor(Actor actor)
     {

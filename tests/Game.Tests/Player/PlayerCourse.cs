@@ -35,6 +35,13 @@ public abstract class PlayerCourse : FreshGame
 
     protected static SceneObject Make(string template, Vector3 place = default) => Content.Load<Template>("prefabs/" + template)!.Make(null, place);
 
+    protected static Vehicle Park(string vehicle, Vector3 place)
+    {
+        var template = Content.Load<Template>("prefabs/vehicles/" + vehicle)!;
+        GameManager.SetupVehiclePrefab(template.Root!);
+        return template.Make(null, place, Quaternion.Identity).Get<Vehicle>()!;
+    }
+
     protected static KeyCode KeyOf(KestinInput.KeyBinds action) => KestinInput.GetInput(action).posKeyCode;
     protected static void Press(KestinInput.KeyBinds action) => Input.Push(InputEvent.Down(KeyOf(action)));
     protected static void Release(KestinInput.KeyBinds action) => Input.Push(InputEvent.Up(KeyOf(action)));

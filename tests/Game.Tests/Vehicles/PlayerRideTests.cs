@@ -9,9 +9,7 @@ public sealed class PlayerRideTests : PlayerCourse
     public void Left_at_speed_it_rolls_on(float speed, bool rollsOn)
     {
         Spawn();
-        var template = Content.Load<Template>("prefabs/vehicles/jeep")!;
-        GameManager.SetupVehiclePrefab(template.Root!);
-        var jeep = (ArcadeCar)template.Make(null, new Vector3(0, 0.2f, 10), Quaternion.Identity).Get<Vehicle>()!;
+        var jeep = (ArcadeCar)Park("jeep", new Vector3(0, 0.2f, 10));
         Play(1);
         Assert.True(Player.EnterSeat(jeep.seats[0], kickOutOccupant: false));
         Assert.True(jeep is { playerIsInside: true, claimedByPlayer: true, ownerTeam: 0 });
@@ -59,9 +57,7 @@ public sealed class PlayerRideTests : PlayerCourse
         var sea = new SceneObject("Sea");
         sea.Transform.Position = new Vector3(0, 20, 0);
         sea.Add<WaterLevel>();
-        var template = Content.Load<Template>("prefabs/vehicles/" + name)!;
-        GameManager.SetupVehiclePrefab(template.Root!);
-        var boat = template.Make(null, new Vector3(0, 20.5f, 10), Quaternion.Identity).Get<Vehicle>()!;
+        var boat = Park(name, new Vector3(0, 20.5f, 10));
         Play(3);
         foreach (var seat in boat.seats)
         {

@@ -147,17 +147,25 @@ public sealed partial class AiActorController
     {
         squad?.DropMember(this);
         LeaveCover();
-        if (targetVehicle && targetVehicle.claimingSquad != newSquad)
+        if (targetVehicle && !targetVehicle.playerIsInside && targetVehicle.claimingSquad != newSquad)
             LeaveVehicle(isMovementOverride: false);
         CancelPath();
         newSquad.AddMember(this);
     }
 
-    /// <summary>Makes him a squad of his own: who was put out of his seat goes on by himself.</summary>
+    /// <summary>Makes him a squad of his own.</summary>
     public void CreateRougeSquad()
     {
         squad?.SplitSquad([this]);
         walking.moveTimeoutAction.Start();
+    }
+
+    /// <summary>All seats are taken, his own perhaps by the player: he goes on by himself. The player's men stay his, and follow him on foot.</summary>
+    internal void GoOnWithoutSeat()
+    {
+        boarding.GiveUpSeat();
+        if (!IsOnPlayerSquad())
+            CreateRougeSquad();
     }
 
     /// <summary>Who sits at a gun stays there: the next order may be to defend the same place.</summary>

@@ -5,22 +5,33 @@ public sealed partial class Squad
 {
     private const float MOVE_SPREAD = 3;
 
-    public void Regroup() => shouldFollow = true;
+    public void Regroup()
+    {
+        shouldFollow = true;
+        activePathSegment = null;
+    }
+
     /// <summary>They stay where they are sent.</summary>
     public void Ungroup() => shouldFollow = false;
+
+    /// <summary>The player has told them where to go, and nothing else since.</summary>
+    public bool IsSentSomewhere => activePathSegment is not null;
 
     /// <summary>Each to his own spot around the point; those who are getting into a vehicle go on with that.</summary>
     public void PlayerOrderMoveTo(Vector3 point)
     {
+        activePathSegment = new(point);
         foreach (var bot in aiMembers)
-        {
-            if (bot.IsEnteringVehicle())
-                continue;
-            bot.LeaveCover();
-            bot.actor.EmoteHail();
-            var spread = MOVE_SPREAD + (bot.actor.seat is { IsAlive: true, vehicle: { IsAlive: true } own } ? 2 * own.pathingRadius : 0);
-            bot.Goto(point + Dice.Game.OnSphere.ToGround().Normalized() * spread, isMovementOverride: false);
-        }
+            if (!bot.IsEnteringVehicle())
+                GoNear(bot, point);
+    }
+
+    private static void GoNear(AiActorController bot, Vector3 point)
+    {
+        bot.LeaveCover();
+        bot.actor.EmoteHail();
+        var spread = MOVE_SPREAD + (bot.actor.seat is { IsAlive: true, vehicle: { IsAlive: true } own } ? 2 * own.pathingRadius : 0);
+        bot.Goto(point + Dice.Game.OnSphere.ToGround().Normalized() * spread, isMovementOverride: false);
     }
 
     /// <summary>Sends men into a vehicle, as many as there are seats without a comrade; true when anybody goes.</summary>
@@ -38,6 +49,8 @@ public sealed partial class Squad
             room--;
             sent = true;
         }
+        if (sent)
+            activePathSegment = null;
         leader!.LookAt(vehicle.Transform.Position);
         leader.actor.EmoteMove();
         return sent;
@@ -58,6 +71,34 @@ public sealed partial class Squad
             return;
         vehicle.KickOutSquad();
         OwnVehicle(vehicle);
+    }
+
+    /// <summary>
+    /// Whatever became of the one at the wheel, be it the player, a comrade takes it and goes on to where they were sent. The vehicle is theirs for as long
+    /// as one of them has a seat in it.
+    /// </summary>
+    private void LookAfterPlayersVehicle()
+    {
+        var next = default(AiActorController);
+        foreach (var bot in aiMembers)
+            if (bot.actor.IsPassenger() && !bot.actor.seat!.vehicle!.HasDriver() && !(next && IsCarried(next)))
+                next = bot;     // a gunner only where nobody else is left
+        if (next)
+        {
+            next.FillDriverSeat();
+            if (activePathSegment is { } way)
+                GoNear(next, way.destination);
+        }
+        if (squadVehicle && !HasSeatIn(squadVehicle))
+            DropSquadVehicleClaim();
+    }
+
+    private bool HasSeatIn(Vehicle vehicle)
+    {
+        foreach (var member in members)
+            if (member.actor.seat is { IsAlive: true } seat && seat.vehicle == vehicle)
+                return true;
+        return ShouldWaitForPassengers(vehicle);
     }
 
     public void MoveToAndDigInToProtect(Vector3 point)

@@ -36,6 +36,10 @@ public sealed partial class Squad
             if (!disbanded && HasSquadVehicle())
                 UpdateVehicleStatus(squadVehicle!);
         }
+        else
+        {
+            LookAfterPlayersVehicle();
+        }
         if (disbanded)
             return;
         MeasureWays();

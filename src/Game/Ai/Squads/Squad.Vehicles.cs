@@ -94,7 +94,7 @@ public sealed partial class Squad
         squadVehicle = null;
     }
 
-    /// <summary>The vehicle is stuck: they walk the rest of the way, which is not the one for wheels.</summary>
+    /// <summary>The vehicle is stuck, or lost: they walk the rest of the way, which is not the one for wheels.</summary>
     public void ContinueOnFoot()
     {
         ExitVehicle();
@@ -115,14 +115,8 @@ public sealed partial class Squad
 
     private void UpdateVehicleStatus(Vehicle vehicle)
     {
-        if (vehicle.dead || vehicle.ownerTeam == 1 - team || vehicle.isLocked && vehicle.IsEmpty())
+        if (!vehicle.IsOfUseTo(team) || vehicle.isLocked && vehicle.IsEmpty())
         {
-            ExitVehicle();
-            return;
-        }
-        if (vehicle.IsSunk())
-        {
-            vehicle.stuck = true;
             ContinueOnFoot();
             return;
         }

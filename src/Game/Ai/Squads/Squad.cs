@@ -53,6 +53,8 @@ public sealed partial class Squad
 
     public void AddMember(ActorController member)
     {
+        if (members.Count == 1 && HasPlayerLeader())
+            Regroup();      // nobody was there to hold the place that he pointed to last
         if (member is AiActorController bot)
         {
             (bot.isSquadLeader, bot.squadMemberIndex) = (false, members.Count);
@@ -97,7 +99,10 @@ public sealed partial class Squad
         if (order is not null)
             ReissueLastMoveSegment();
         if (squadVehicle)
+        {
+            squadVehicle.SquadClaim(this);      // its sign says who leads them
             LetLeaderDrive();
+        }
         leaderStandStillTimeout.Start();
     }
 

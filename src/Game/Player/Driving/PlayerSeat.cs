@@ -14,8 +14,9 @@ internal sealed class PlayerSeat(FpsActorController player)
     public bool vehicleThirdPersonCamera;
     private (Vehicle? Vehicle, float Time) left;
 
-    /// <summary>What has burst around him in this moment.</summary>
-    public Vehicle? Wreck => left.Time == Clock.Time && left.Vehicle is { IsAlive: true, dead: true } wreck ? wreck : null;
+    /// <summary>What he got out of in this moment: he changes his seat, or it has burst around him.</summary>
+    private Vehicle? Left => left.Time == Clock.Time ? left.Vehicle : null;
+    public Vehicle? Wreck => Left is { IsAlive: true, dead: true } wreck ? wreck : null;
 
     public void SitDown(Seat seat)
     {
@@ -30,7 +31,7 @@ internal sealed class PlayerSeat(FpsActorController player)
             PutWeaponAway(seat);
         if (seat.vehicle is { IsAlive: true } vehicle)
         {
-            if (player.playerSquad is { members.Count: > 1 } squad)
+            if (vehicle != Left && vehicle.seats.Count > 1 && player.playerSquad is { members.Count: > 1 } squad)
             {
                 squad.PlayerSquadTakeOverSquadVehicle(vehicle);
                 if (squad.PlayerOrderEnterVehicle(vehicle))

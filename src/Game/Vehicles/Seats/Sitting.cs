@@ -53,7 +53,7 @@ internal sealed class Sitting(Actor soldier)
         Leave(forcedByFallingOver: false);      // scripts seat people who sit elsewhere
         SitDown(target);
         if (former && !former.sitting.TakeFreeSeat(vehicle) && former.controller is AiActorController homeless)
-            homeless.CreateRougeSquad();
+            homeless.GoOnWithoutSeat();
         return true;
     }
 

@@ -9,7 +9,7 @@ internal sealed class Boarding(AiActorController mind)
 
     public void SetOut(Vehicle vehicle, bool isMovementOverride)
     {
-        if (!IsOfUse(vehicle))
+        if (!vehicle || !vehicle.IsOfUseTo(mind.actor.team))
         {
             GiveUpSeat();
             return;
@@ -34,9 +34,10 @@ internal sealed class Boarding(AiActorController mind)
         if (mind.actor.seat || !mind.targetVehicle)
             return;
         var vehicle = mind.targetVehicle;
-        if (!IsOfUse(vehicle))
+        if (!vehicle.IsOfUseTo(mind.actor.team))
         {
             GiveUpSeat();
+            mind.CancelPath();
             return;
         }
         var place = vehicle.Transform.Position;
@@ -56,8 +57,7 @@ internal sealed class Boarding(AiActorController mind)
         mind.CancelPath();
         if (vehicle.IsFull())
         {
-            GiveUpSeat();
-            mind.CreateRougeSquad();
+            mind.GoOnWithoutSeat();
         }
         else if (vehicle.GetEmptySeat(MayDrive(vehicle)) is { IsAlive: true } seat && !mind.actor.EnterSeat(seat, kickOutOccupant: false))
         {
@@ -73,6 +73,4 @@ internal sealed class Boarding(AiActorController mind)
         var place = vehicle.Transform.Position;
         mind.Goto(place, [place], mind.GetPathfindingGraphType(), isMovementOverride);
     }
-
-    private static bool IsOfUse(Vehicle vehicle) => vehicle && vehicle.Object.IsActive && !vehicle.dead;
 }

@@ -1,0 +1,166 @@
+namespace Game.Tests;
+
+/// <summary>The player's men and what they ride in, whatever becomes of him and of each other.</summary>
+public sealed class ComradesTests : PlayerCourse
+{
+    private readonly Vehicle car;
+
+    private static Squad Own => Mind.playerSquad!;
+
+    public ComradesTests()
+    {
+        GameManager.instance.ingame = true;
+        new SceneObject("Orders").Add<OrderManager>().StartGame();
+        Spawn();
+        car = Park("jeep", new Vector3(0, 0.3f, 9));
+    }
+
+    private static AiActorController[] Soldiers(int count, int team = 0) => [.. Enumerable.Range(0, count).Select(i =>
+    {
+        var actor = ActorManager.CreateAIActor(team);
+        actor.SpawnAt(new Vector3(i - 1, 0, 6), Quaternion.Identity);
+        return (AiActorController)actor.controller;
+    })];
+
+    private static AiActorController[] Comrades(int count)
+    {
+        var men = Soldiers(count);
+        foreach (var man in men)
+            man.ChangeToSquad(Own);
+        return men;
+    }
+
+    private static void Strike(Actor soldier) => soldier.Damage(null, new(5, 600, soldier.CenterPosition(), Vector3.UnitX, 300 * Vector3.UnitX));
+
+    /// <summary>The player is thrown out, only changes his seat, or leaves men who are sent somewhere; or the comrade who drives him falls.</summary>
+    [Theory]
+    [InlineData("blow")]
+    [InlineData("seat")]
+    [InlineData("key")]
+    [InlineData("death")]
+    public void Somebody_takes_the_wheel_that_nobody_holds(string cause)
+    {
+        var men = Comrades(2);
+        if (cause == "death")
+        {
+            Mind.SquadOrderEnterVehicle(car);
+            Play(2);
+        }
+        Assert.True(Player.EnterSeat(car.GetEmptySeat(allowDriverSeat: true)!, kickOutOccupant: false));
+        Play(2);
+        var goal = new Vector3(60, 0, 60);
+        Mind.SquadOrderGoto(goal);
+        switch (cause)
+        {
+            case "blow": Strike(Player); break;
+            case "seat": Player.SwitchSeat(3, swapIfOccupied: false); break;
+            case "key": Tap(KestinInput.KeyBinds.Use); break;
+            default: car.Driver()!.KillSilently(); break;
+        }
+        Play(0.5f);
+        Assert.Equal((cause == "death" ? 2 : 3, car), (Own.members.Count, Own.squadVehicle));
+        var driver = Assert.IsType<AiActorController>(car.Driver()!.controller);
+        Assert.Contains(driver, men);
+        Assert.True(Vector3.Distance(goal, driver.PathEndPoint()) < 15, $"goes to {driver.PathEndPoint()}");
+    }
+
+    /// <summary>Nobody climbs into a wreck again and again, and it is nobody's.</summary>
+    [Fact]
+    public void Out_of_a_sunk_car_all_follow_him()
+    {
+        var men = Comrades(3);
+        Player.EnterSeat(car.seats[0], kickOutOccupant: false);
+        Play(2);
+        Assert.True(car.IsFull());
+        var sea = new SceneObject("Sea");
+        sea.Transform.Position = new Vector3(0, 20, 0);
+        sea.Add<WaterLevel>();
+        Play(3);
+        Assert.All(men, man => Assert.Equal((Own, false, false), (man.squad, man.HasTargetVehicle(), man.actor.IsSeated())));
+        Assert.Equal((null, null), (Own.squadVehicle, car.claimingSquad));
+    }
+
+    /// <summary>Who drives the player goes on sitting there; who drives without him gets out and comes. The other one sits on, also when the player changes his seat.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_is_called_stays_beside_the_player(bool rides)
+    {
+        var crew = Soldiers(2);
+        var theirs = new Squad([.. crew], squadVehicle: car) { allowRequestNewOrders = false };
+        Play(3);
+        Assert.True(theirs.EveryoneSeatedInSquadVehicle());
+        if (rides)
+            Player.EnterSeat(car.seats[2], kickOutOccupant: false);
+        crew[0].ChangeToSquad(Own);
+        Assert.Equal(rides, crew[0].actor.IsDriver());
+        Player.SwitchSeat(3, swapIfOccupied: false);
+        Play(0.5f);
+        Assert.Equal((rides, true, theirs), (crew[0].actor.IsDriver(), crew[1].actor.IsSeated(), crew[1].squad));
+    }
+
+    /// <summary>Alone he had pointed somewhere. Who joins men that hold a place holds it, too.</summary>
+    [Fact]
+    public void The_first_who_joins_him_follows()
+    {
+        Mind.SquadOrderGoto(new Vector3(30, 0, 30));
+        Comrades(1);
+        Assert.Equal((true, false), (Own.shouldFollow, Own.IsSentSomewhere));
+        Mind.SquadOrderGoto(new Vector3(30, 0, 30));
+        Comrades(1);
+        Assert.Equal((false, true), (Own.shouldFollow, Own.IsSentSomewhere));
+    }
+
+    /// <summary>A stranger who has to make room for the player goes on by himself, a comrade stays with him.</summary>
+    [Theory]
+    [InlineData(true, 5)]
+    [InlineData(false, 1)]
+    public void Who_finds_no_seat_walks(bool isComrade, int following)
+    {
+        var men = isComrade ? Comrades(4) : Soldiers(4);
+        var squad = isComrade ? Own : new Squad([.. men], squadVehicle: car) { allowRequestNewOrders = false };
+        if (isComrade)
+            Mind.SquadOrderEnterVehicle(car);
+        Play(3);
+        Assert.True(car.IsFull());
+        var former = (AiActorController)car.seats[2].occupant!.controller;
+        Player.EnterSeat(car.seats[2], kickOutOccupant: true);
+        Assert.Equal((isComrade, false, following), (former.squad == squad, former.HasTargetVehicle(), Own.members.Count));
+    }
+
+    /// <summary>He takes the wheel of a car that others walk to: friends join him, enemies give it up.</summary>
+    [Theory]
+    [InlineData(0, 4)]
+    [InlineData(1, 1)]
+    public void Nobody_joins_an_enemy(int team, int following)
+    {
+        var men = Soldiers(3, team);
+        var squad = new Squad([.. men], squadVehicle: car);
+        Player.EnterSeat(car.seats[0], kickOutOccupant: false);
+        Assert.Equal((following, Own), (Own.members.Count, car.claimingSquad));
+        Assert.Equal((team == 1, null), (men[0].squad == squad, squad.squadVehicle));
+        Assert.Equal(team == 0, men[0].HasTargetVehicle());
+    }
+
+    /// <summary>What the player may tell men to do at a vehicle: his own to get out, others to hand it over, and anybody to get in when it is empty.</summary>
+    [Fact]
+    public void The_sign_at_a_car_says_whose_it_is()
+    {
+        var men = Comrades(2);
+        Mind.SquadOrderEnterVehicle(car);
+        Play(2);
+        Assert.Equal(SquadOrderPoint.ObjectiveType.Exit, car.squadOrderPoint!.type);
+        Player.KillSilently();
+        Assert.Equal(SquadOrderPoint.ObjectiveType.Commandeer, car.squadOrderPoint.type);
+        Player.SpawnAt(Vector3.Zero, Quaternion.Identity, Mind.GetLoadout());
+        men[0].ChangeToSquad(Own);
+        men[1].ChangeToSquad(Own);
+        Mind.SquadOrderEnterVehicle(car);
+        Play(3);
+        Assert.Equal(SquadOrderPoint.ObjectiveType.Exit, car.squadOrderPoint.type);
+        foreach (var man in men)
+            man.actor.KillSilently();
+        Play(0.1f);
+        Assert.Equal(SquadOrderPoint.ObjectiveType.Enter, car.squadOrderPoint.type);
+    }
+}
