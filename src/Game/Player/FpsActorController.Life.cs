@@ -68,7 +68,6 @@ public sealed partial class FpsActorController
         hasAcceptedLoadoutAfterDeath = false;
         readyToRespawnCooldownAction.Start();
         OpenScreens.GiveWay(toDeath: true);
-        StrategyUi.HideSquadOrderMarker();
         playerSquad?.DropMember(this);
         playerSquad = null;
         leader.LeaveChoice();

@@ -188,14 +188,12 @@ internal sealed class SquadLeader(FpsActorController player)
     {
         squad?.Ungroup();
         squad?.PlayerOrderMoveTo(point);
-        if (squad is { members.Count: > 1 })        // nobody comes to where a lone player points
-            StrategyUi.SetSquadOrderMarker(point, marker);
+        StrategyUi.SetSquadOrderMarker(point, marker);
     }
 
     public void SquadOrderRegroup()
     {
         squad?.Regroup();
-        StrategyUi.HideSquadOrderMarker();
         PlayCallAnimation();
     }
 

@@ -55,8 +55,10 @@ public sealed partial class SquadPointUi : Component
         return true;
     }
 
-    public static SquadOrderPoint? GetAimingAtPoint() => instance ? instance.aimPoint : null;
-    public static Actor? GetAttackTarget() => instance ? instance.aimActor : null;
+    /// <summary>The player chooses now; what flashes still was his last choice.</summary>
+    private bool IsChoosing => canvas.Enabled && !closeWhenFlashDone;
+    public static SquadOrderPoint? GetAimingAtPoint() => instance is { IsAlive: true, IsChoosing: true } ? instance.aimPoint : null;
+    public static Actor? GetAttackTarget() => instance is { IsAlive: true, IsChoosing: true } ? instance.aimActor : null;
 
     public static void SetDefaultText(string text)
     {
@@ -117,7 +119,7 @@ public sealed partial class SquadPointUi : Component
         var camera = FpsActorController.ActiveCamera;
         if (!canvas.Enabled || !camera)
             return;
-        var isFlashing = !flashAction.TrueDone();
+        var isFlashing = closeWhenFlashDone && !flashAction.TrueDone();
         if (!isFlashing && closeWhenFlashDone)
         {
             canvas.Enabled = false;

@@ -62,9 +62,10 @@ public sealed class StrategyUi : FrontScreen
             return;
         pointGraphic!.Enabled = hasPoint;
         pointDropdown!.SetActive(hasPoint);
-        var leads = Leader is { IsAlive: true, playerSquad.members.Count: > 1 };
-        usual!.SetActive(leads);
-        lonely!.SetActive(!leads);
+        var squad = Leader is { IsAlive: true, playerSquad: { members.Count: > 1 } own } ? own : null;
+        usual!.SetActive(squad is not null);
+        lonely!.SetActive(squad is null);
+        squadOrderMarker!.Enabled = squad is { IsSentSomewhere: true };
     }
 
     public static bool IsOpen() => instance && instance.canvas.Enabled;
@@ -181,6 +182,7 @@ public sealed class StrategyUi : FrontScreen
         Order(leader => leader.SquadOrderRegroup());
     }
 
+    /// <summary>Marks the place on the map for as long as the squad is sent there.</summary>
     public static void SetSquadOrderMarker(Vector3 point, MarkerType type)
     {
         if (!instance)
@@ -188,12 +190,5 @@ public sealed class StrategyUi : FrontScreen
         var marker = instance.squadOrderMarker!;
         marker.Sprite = instance.orderMarkers.ElementAtOrDefault((int)type);
         MinimapUi.PutOnMap(marker.RectTransform, point);
-        marker.Enabled = true;
-    }
-
-    public static void HideSquadOrderMarker()
-    {
-        if (instance)
-            instance.squadOrderMarker!.Enabled = false;
     }
 }

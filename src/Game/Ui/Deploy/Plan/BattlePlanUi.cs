@@ -144,6 +144,6 @@ public sealed class BattlePlanUi : Component
     private static void Regroup()
     {
         if (FpsActorController.instance is { IsAlive: true, actor.dead: false } player)
-            player.playerSquad?.Regroup();
+            player.SquadOrderRegroup();
     }
 }
