@@ -65,6 +65,23 @@ public sealed class SquadVehicleTests : DrivingGround
         Assert.Equal((isComrade, true), (car.Transform.Position.Z > 20, men[2].seat));
     }
 
+    /// <summary>He lives, and runs about below; the others are wanted elsewhere.</summary>
+    [Fact]
+    public void Nobody_in_the_air_waits_for_a_man_who_fell_out()
+    {
+        var (home, flag, other) = (Flag(-20, 0), Flag(400, 1), Flag(-400, 1));
+        var (squad, _) = Crew("helicopter-transport", 4, new Order(Order.OrderType.Attack, home, flag, enabled: true));
+        Play(6);
+        Assert.True(squad.EveryoneSeatedInSquadVehicle());
+        var fallen = squad.aiMembers[3];
+        fallen.actor.LeaveSeat(forcedByFallingOver: false);
+        fallen.actor.SpawnAt(new Vector3(10, 0, 0), Quaternion.Identity);
+        squad.AssignOrder(new Order(Order.OrderType.Attack, home, other, enabled: true));
+        Play(2);
+        Assert.Equal((3, true), (squad.members.Count, squad.isCarryingOutOrder));
+        Assert.NotEqual(squad, fallen.squad);
+    }
+
     /// <summary>What takes no points does not try to.</summary>
     [Fact]
     public void A_roaming_vehicle_hunts_from_point_to_point()

@@ -120,7 +120,7 @@ public sealed partial class Squad
             ContinueOnFoot();
             return;
         }
-        if (!outsideTransportVehicle && (vehicle.IsFull() || vehicle.isLocked) && AnyMember(static member => member.actor.IsSeated()) && AnyMember(static member => !member.actor.IsSeated()))
+        if (!outsideTransportVehicle && (vehicle.IsFull() || vehicle.isLocked || vehicle is Aircraft { isAirborne: true }) && AnyMember(static member => member.actor.IsSeated()) && AnyMember(static member => !member.actor.IsSeated()))
         {
             Log.Info("Splitting squad because some members are stranded.");
             SplitSquad(members.FindAll(static member => !member.actor.IsSeated()));
