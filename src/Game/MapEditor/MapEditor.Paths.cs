@@ -6,6 +6,8 @@ public sealed partial class MapEditor
     private const int waterLayer = 4;
     private const float margin = 20, waterDepth = 5;
 
+    private Routine? search;
+
     private static PathfindingManager Paths => MapEditorAssistant.instance!.pathfindingManager!;
 
     public bool IsNavMeshVisible() => Paths.IsRenderingNavMesh();
@@ -14,16 +16,23 @@ public sealed partial class MapEditor
 
     public void GenerateNavMesh()
     {
-        using var steps = GenerateNavMeshAsync();
+        using var steps = SearchWays();
         while (steps.MoveNext())
         {
         }
     }
 
-    /// <summary>A step a frame, under a window that shows how far it is. A failure reaches the caller, and the window goes in any case.</summary>
-    public IEnumerator<Wait> GenerateNavMeshAsync()
+    /// <summary>
+    /// A step a frame, under a window that shows how far it is. A second search would take away what the first one works on, so whoever asks
+    /// meanwhile waits for that one: nothing on the map can change until its end.
+    /// </summary>
+    public Routine GenerateNavMeshAsync() => search is { IsDone: false } ? search : search = Run(SearchWays());
+
+    /// <summary>The window goes in any case. What was shown of the ways is old then: if the player still wants to see them, he sees the new ones.</summary>
+    private IEnumerator<Wait> SearchWays()
     {
-        var window = editorUI.progressWindow!;
+        var (window, toggle, isFound) = (editorUI.progressWindow!, editorUI.toolsMenu!.toggleNavMesh!, false);
+        HideNavMesh();
         window.SetTitle("GENERATING NAV-MESH");
         window.Show();
         var ground = editorTerrain!.GetTerrain().Object;
@@ -41,6 +50,7 @@ public sealed partial class MapEditor
                 window.SetProgress(progress.Value);
                 yield return Wait.Frame;
             }
+            isFound = true;
         }
         finally
         {
@@ -50,7 +60,11 @@ public sealed partial class MapEditor
             // The scene may be left meanwhile.
             if (window)
                 window.Hide();
+            if (toggle && !isFound)
+                toggle.SetWithoutEvent(false);
         }
+        if (toggle.IsOn)
+            ShowNavMesh();
     }
 
     /// <summary>A roof that only a ladder leads to is a place to go as well. A match has the ladders themselves.</summary>

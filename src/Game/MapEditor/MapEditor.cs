@@ -149,12 +149,17 @@ public sealed partial class MapEditor : Component
         HandleDeletion();
         HandleHistory();
         HandleAutosave();
-        if (input.QuickSave && !editorUI.saveMapWindow!.IsVisible())
-        {
-            editorUI.ShowOnlySaveDialog();
-            editorUI.saveMapWindow.QuickSave();
-        }
+        HandleQuickSave();
         TellChanges();
+    }
+
+    /// <summary>A map with a file is saved whatever else is going on. A new one needs a name first, and the window for that waits like all others.</summary>
+    private void HandleQuickSave()
+    {
+        if (!input.QuickSave || editorUI.saveMapWindow!.IsVisible() || editorUI.HasModalWindow && !HasDescriptorFilePath())
+            return;
+        editorUI.ShowOnlySaveDialog();
+        editorUI.saveMapWindow.QuickSave();
     }
 
     private void Apply(bool night)

@@ -22,6 +22,9 @@ public sealed class MapEditorAssistant : Component
     public SceneObject? capturePointRenderingPrefab, spawnPointRenderingPrefab, vehicleSpawnRenderingPrefab, turretSpawnRenderingPrefab, avoidanceBoxRenderingPrefab,
         sceneryCameraRenderingPrefab;
 
+    /// <summary>All of the map is there. Before that it can be neither changed nor saved.</summary>
+    public bool HasMap => lateAwake!.IsActive;
+
     public SceneObject GetPrefab(AssetId id) => GetPrefab(id, out _);
 
     public SceneObject GetPrefab(AssetId id, out PrefabAsset asset)

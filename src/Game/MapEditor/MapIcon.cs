@@ -24,13 +24,15 @@ public static class MapIcon
     }
 
     /// <summary>What the editor sees now, until the player takes a picture of his own. A map does without one where it cannot be written.</summary>
-    public static void TakeFirst(string mapFile)
+    /// <param name="isReplaced">Another map was in the file until now, and the picture shows that one.</param>
+    public static void TakeFirst(string mapFile, bool isReplaced)
     {
-        if (Window.Gl is null || File.Exists(PathFor(mapFile)))
-            return;
         try
         {
-            Write(Draw(MapEditor.instance!.GetCamera()), mapFile);
+            if (isReplaced)
+                File.Delete(PathFor(mapFile));
+            if (Window.Gl is not null && !File.Exists(PathFor(mapFile)))
+                Write(Draw(MapEditor.instance!.GetCamera()), mapFile);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
@@ -50,10 +52,12 @@ public static class MapIcon
         camera.Target = picture;
         camera.ResetProjection();
         camera.ResetAspect();
-        // What is chosen has no frame in the picture.
-        var outline = (Outline.Intensity, Outline.Fill);
+        // The frames of what is chosen, and the ways, are no part of the map.
+        var (outline, ways) = ((Outline.Intensity, Outline.Fill), MapEditorAssistant.instance!.pathfindingManager!.View);
         (Outline.Intensity, Outline.Fill) = (0, 0);
+        ways.Switch(false);
         camera.Render();
+        ways.Switch(true);
         (Outline.Intensity, Outline.Fill) = outline;
         picture.ReadBack();
         holder.DestroyNow();

@@ -6,7 +6,7 @@ internal static class ReportedEditor
     [Reported("editor")]
     private static object? State()
     {
-        if (!MapEditor.IsAvailable() || MapEditorAssistant.instance is not { IsAlive: true, lateAwake.IsActive: true })
+        if (!MapEditor.IsAvailable() || MapEditorAssistant.instance is not { IsAlive: true, HasMap: true })
             return null;
         var (editor, history) = (MapEditor.instance, MapEditor.instance.GetActionHistory());
         return new

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Game.Tests;
 
 /// <summary>Nothing is lost by saving, playing and coming back.</summary>
@@ -37,6 +39,63 @@ public sealed class SavingTests : EditorScreen
         static MapDescriptorDataV1 Read(string file) => File.ReadAllText(file) is var json ? MapDescriptor.ReadV1(json, MapDescriptor.ParseHeader(json)) : null!;
     }
 
+    /// <summary>Keys and buttons are pressed in every frame, from the first one on: an author's hand does so by habit when he comes back from a trial.</summary>
+    [Fact]
+    public void Nobody_can_save_a_map_before_it_stands()
+    {
+        OpenEditor(SmallMap.Make());
+        SaveAs("First");
+        var saved = File.ReadAllBytes(MapEditor.descriptorFilePath);
+        SceneConstructor.GotoLoadingScreen(MapEditor.descriptorFilePath, SceneConstructor.Mode.Edit, nightMode: false);
+        Frames(2);
+        while (MapEditorAssistant.instance is not { IsAlive: true, HasMap: true })
+        {
+            if (ScreenText.Find("buttonSave") is { IsAlive: true } button)
+                Input.Push(InputEvent.Move(RectTransform.Of(button).WorldRect.Center, Vector2.Zero));
+            foreach (var key in new[] { KeyCode.Mouse0, KeyCode.LeftControl, KeyCode.S })
+                Input.Push(InputEvent.Down(key));
+            foreach (var key in new[] { KeyCode.Mouse0, KeyCode.LeftControl, KeyCode.S })
+                Input.Push(InputEvent.Up(key));
+            Frames(1);
+        }
+        WaitFor(IsOpen);
+        Assert.False(Editor.GetEditorUI().saveMapWindow!.IsVisible());
+        Assert.Equal(saved, File.ReadAllBytes(MapEditor.descriptorFilePath));
+    }
+
+    /// <summary>A second search would take away the cover that the first one has found.</summary>
+    [Fact]
+    public void A_map_that_is_saved_while_its_ways_are_searched_has_all_its_cover()
+    {
+        var map = CheckTests.Good();
+        map.prefabs = [.. Enumerable.Range(0, 60).Select(i => new PrefabObjectDataV1 { name = "Wall", prefab = new(SmallMap.Id("Walls/wall-middle")), transform = new(PlaceAt(i % 10 * 20 - 90, i / 10 * 20 - 50), default, Vector3.One) })];
+        OpenEditor(map);
+        var window = Editor.GetEditorUI().saveMapWindow!;
+        var covers = Enumerable.Range(0, 2).Select(time =>
+        {
+            MapEditor.descriptorFilePath = "";
+            if (time == 1)
+            {
+                Click("toggleNavMesh");
+                Command(KeyCode.S);
+                Assert.False(window.IsVisible());
+            }
+            Editor.GetEditorUI().ShowOnlySaveDialog();
+            window.togglePathfinding!.IsOn = true;
+            window.mapName!.SetText($"{time}");
+            Assert.Equal(time == 1, Editor.GetEditorUI().HasModalWindow);
+            window.buttonSave!.Click();
+            WaitFor(() => !window.IsVisible());
+            return JsonDocument.Parse(File.ReadAllText(MapDescriptor.GetFilePathToSave($"{time}"))).RootElement.GetProperty("coverPoints").GetRawText();
+        }).ToArray();
+        Assert.Equal(covers[0], covers[1]);
+        Assert.True(covers[0].Length > 3000, $"{covers[0].Length}");
+        Assert.Equal((true, true), (Editor.IsNavMeshVisible(), Editor.GetEditorUI().toolsMenu!.toggleNavMesh!.IsOn));
+        Assert.Empty(failures);
+
+        static Vector3 PlaceAt(float x, float z) => new(x, 50 + (x + 256) * 0.07f + MathF.Sin((z + 256) * 0.1f), z);
+    }
+
     [Fact]
     public void A_new_name_is_asked_for_checked_and_never_written_over_without_a_question()
     {
@@ -64,6 +123,7 @@ public sealed class SavingTests : EditorScreen
         var other = Path.Combine(Directory.CreateTempSubdirectory().FullName, "Old.tvmp");
         File.Move(own, other);
         File.WriteAllText(own, "the player's own");
+        File.WriteAllText(MapIcon.PathFor(own), "its picture");
         OpenEditor(other);
         foreach (var (answer, isReplaced) in new[] { ("buttonNo", false), ("buttonYes", true) })
         {
@@ -74,6 +134,7 @@ public sealed class SavingTests : EditorScreen
             if (isReplaced)
                 WaitFor(() => Shows("Saved"));
             Assert.Equal(isReplaced, File.ReadAllText(own) != "the player's own");
+            Assert.Equal(isReplaced, !File.Exists(MapIcon.PathFor(own)));
         }
         Frames(250);
         Command(KeyCode.S);

@@ -12,39 +12,39 @@ public sealed partial class PathfindingManager
 
     /// <summary>Links belong to no kind and are shown with each.</summary>
     private readonly List<(PathfindingBox.Type? Type, SceneObject Picture)> navMeshRenderObjects = [];
-    private readonly List<SceneObject> displayedCoverPoints = [];
     private readonly Dictionary<uint, Color> areaColor = [];
     private readonly int[] nextColorIndex = new int[3];
     private PathfindingBox.Type navMeshRenderType;
     private int navMeshRenderObjectIndex;
-    private bool renderingNavmeshes;
 
-    public bool IsRenderingNavMesh() => renderingNavmeshes;
+    /// <summary>Holds all that is shown; none while nothing is.</summary>
+    public SceneObject? View { get; private set; }
+
+    public bool IsRenderingNavMesh() => View;
 
     public void DisplayNavmeshes()
     {
         HideNavmeshes();
         Log.Info("Converting navmeshes into meshes for rendering");
-        renderingNavmeshes = true;
+        View = new SceneObject("Ways");
         foreach (var graph in pathfinder.Graphs.OfType<NavMeshGraph>())
             navMeshRenderObjects.Add((GetTypeFromGraphName(graph), Picture(graph)));
         foreach (var graph in pathfinder.Graphs.OfType<PointGraph>())
             navMeshRenderObjects.Add((null, Picture(graph)));
         foreach (var cover in CoverPoints())
-            displayedCoverPoints.Add(Mark(cover));
+            Mark(cover);
         navMeshRenderObjectIndex = 0;
         NavMeshRenderType(PathfindingBox.Type.Infantry);
     }
 
     public void HideNavmeshes()
     {
-        foreach (var thing in displayedCoverPoints.Concat(navMeshRenderObjects.Select(entry => entry.Picture)))
-            thing.Destroy();
-        displayedCoverPoints.Clear();
+        if (View)
+            View.Destroy();
+        View = null;
         navMeshRenderObjects.Clear();
         areaColor.Clear();
         Array.Clear(nextColorIndex);
-        renderingNavmeshes = false;
     }
 
     public void NavMeshRenderType(PathfindingBox.Type type)
@@ -83,7 +83,7 @@ public sealed partial class PathfindingManager
 
     protected override void OnFrame()
     {
-        if (!renderingNavmeshes)
+        if (!View)
             return;
         if (Input.IsPressed(KeyCode.Up))
             IncrementNavMeshRenderIndex(1);
@@ -98,7 +98,7 @@ public sealed partial class PathfindingManager
     private SceneObject Picture(NavMeshGraph graph)
     {
         var type = GetTypeFromGraphName(graph);
-        var picture = new SceneObject(graph.Name);
+        var picture = new SceneObject(graph.Name, View);
         picture.Transform.Position = Vector3.UnitY * HEIGHT_OVER_GROUND;
         picture.Add(new ModelRenderer
         {
@@ -127,7 +127,7 @@ public sealed partial class PathfindingManager
 
     private SceneObject Picture(PointGraph graph)
     {
-        var picture = new SceneObject(graph.Name);
+        var picture = new SceneObject(graph.Name, View);
         var lines = picture.Add(new LinePicture());
         graph.Walk(node =>
         {
@@ -139,15 +139,14 @@ public sealed partial class PathfindingManager
         return picture;
     }
 
-    private static SceneObject Mark(CoverPoint cover)
+    private void Mark(CoverPoint cover)
     {
-        var marker = Content.Load<Template>("prefabs/levels/cover-marker")!.Make();
+        var marker = Content.Load<Template>("prefabs/levels/cover-marker")!.Make(View);
         marker.Transform.SetPlace(cover.Transform.Position, cover.Transform.Rotation);
         foreach (var renderer in marker.GetAllInChildren<ModelRenderer>())
             renderer.Tint = cover.type == CoverPoint.Type.Crouch ? new Color(0, 0, 1) : new Color(0, 1, 0);
         var text = marker.GetInChildren<WorldText>();
         if (text)
             text.Value = $"{cover.coverage}";
-        return marker;
     }
 }

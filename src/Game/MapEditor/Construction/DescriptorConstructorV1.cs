@@ -27,6 +27,9 @@ public sealed class DescriptorConstructorV1(MapDescriptorSettings settings)
     public IEnumerable<int> Collect()
     {
         var assistant = MapEditorAssistant.instance!;
+        // Those that were just found; a moment later a new search may have taken them away.
+        CollectWays(assistant);
+        yield return 0;
         MeoCapturePoint.DistributeSpawnPoints();
         yield return 0;
         // Looking through the whole map takes longer than writing down what is found.
@@ -48,7 +51,6 @@ public sealed class DescriptorConstructorV1(MapDescriptorSettings settings)
             yield return 0;
         }
         CollectGround();
-        CollectWays(assistant);
 
         // One may have been deleted since the first step.
         T[] All<T>() where T : MapEditorObject => [.. things.OfType<T>().Where(thing => thing.ShouldSave())];

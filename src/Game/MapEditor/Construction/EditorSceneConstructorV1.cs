@@ -16,7 +16,6 @@ public sealed class EditorSceneConstructorV1(MapDescriptorDataV1 descriptor) : I
     {
         assistant = MapEditorAssistant.instance!;
         (editor, materials) = (assistant.editor!, assistant.editor!.materialList!);
-        Root.SetActive(false);
         descriptor.ReadAhead();
     }
 

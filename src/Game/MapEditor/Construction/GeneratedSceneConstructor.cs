@@ -15,7 +15,6 @@ public sealed class GeneratedSceneConstructor(BiomeContainer biomeContainer, Bio
         Window.SetTitle("GENERATING MAP");
         Window.SetStatus("Finalizing...");
         biomeContainer.Object.SetActive(false);
-        Root.SetActive(false);
     }
 
     public IEnumerable<SceneConstructionProgress> ConstructSceneAsync()

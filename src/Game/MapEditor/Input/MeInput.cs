@@ -70,6 +70,9 @@ public sealed partial class MeInput : Component
 
     protected override void OnFrame()
     {
+        // What is pressed while the map is still loaded means nothing yet.
+        if (!MapEditorAssistant.instance!.HasMap)
+            return;
         ReadPointer();
         ReadWindows();
         ReadCamera();

@@ -34,7 +34,7 @@ public sealed record SharedMap(string Name)
     {
         var (editor, icon) = (MapEditor.instance!, PhotoTool.DescriptorIconFilePath);
         ReadIcon();
-        var scan = editor.Run(editor.GenerateNavMeshAsync());
+        var scan = editor.GenerateNavMeshAsync();
         yield return Wait.Routine(scan);
         if (scan.Failure is { } lost)
             throw lost;

@@ -90,8 +90,7 @@ public sealed class SaveMapUI : WindowBase
         var failure = (Exception?)null;
         if (savesPaths)
         {
-            MapEditor.instance!.HideNavMesh();
-            var scan = MapEditor.instance.Run(MapEditor.instance.GenerateNavMeshAsync());
+            var scan = MapEditor.instance!.GenerateNavMeshAsync();
             yield return Wait.Routine(scan);
             failure = scan.Failure;
         }
@@ -109,9 +108,9 @@ public sealed class SaveMapUI : WindowBase
             yield break;
         }
         (dialogResult, savedFilePath) = (DialogResult.Saved, file);
+        MapIcon.TakeFirst(file, isReplaced: file != MapEditor.descriptorFilePath);
         MapEditor.descriptorFilePath = file;
         MapEditor.instance.OnMapSaved(changes);
-        MapIcon.TakeFirst(file);
         Hide();
         SystemMessagesUI.ShowMessage("Saved");
         MatchEvents.Raise(new MapSavedByPlayer(name));

@@ -99,24 +99,21 @@ public sealed class ToolsMenuUI : Component
             MeTools.instance.SwitchToTerrainHeightTool();
     }
 
-    /// <summary>Shows or hides the ways. What is shown is worked out anew; who switches it off meanwhile does not want to see it.</summary>
+    /// <summary>Shows or hides the ways. What is shown is worked out anew.</summary>
     private void ToggleNavMesh(bool isOn)
     {
-        editor.HideNavMesh();
         if (isOn)
             editor.Run(GenerateNavMesh());
+        else
+            editor.HideNavMesh();
     }
 
     private IEnumerator<Wait> GenerateNavMesh()
     {
-        var scan = editor.Run(editor.GenerateNavMeshAsync());
+        var scan = editor.GenerateNavMeshAsync();
         yield return Wait.Routine(scan);
         if (scan.Failure is { } failure)
             MessageUI.ShowFailure("The ways through this map cannot be found.", failure);
-        if (scan.Failure is null && toggleNavMesh!.IsOn)
-            editor.ShowNavMesh();
-        else
-            toggleNavMesh!.SetWithoutEvent(false);
     }
 
     private static void ExitButtonClicked() => MessageUI.ShowQuestion(UnsavedChanges.Question, "Exit", box =>
