@@ -68,12 +68,16 @@ public sealed class PictureTests : PictureTest
     [InlineData("destroyed", false)]
     [InlineData("hidden and shown", true)]
     [InlineData("coloured", true)]
+    [InlineData("shaped only later", true)]
     public void Of_many_that_were_joined_each_is_seen_as_it_is_now(string how, bool isSeen)
     {
         AddSun();
         var boxes = new[] { -2, 0, 2 }.Select(x => AddBox(new Vector3(x, 0, 8), Vector3.One, "#ffffff")).ToArray();
+        if (how == "shaped only later")
+            boxes[1].Mesh = null;
         JoinedRenderer.Join(boxes, new SceneObject("scenery"));
         Look();
+        boxes[1].Mesh ??= Shapes.Box;
         var (box, copy) = (boxes[1], boxes[1].Object.Copy(position: new Vector3(0, 2, 8)));
         if (how == "destroyed")
             box.Object.Destroy();

@@ -122,6 +122,8 @@ public sealed partial class GameSceneConstructorV1(MapDescriptorDataV1 descripto
             else
                 record.transform.CopyTo(copy.Transform);
             ApplySettings(record, copy);
+            foreach (var stairs in copy.GetAllInChildren<Stairways>(includeInactive: true))
+                stairs.Build();     // those that take shape later cannot be merged
             if (asset.mass > 0)
                 copy.Add(new LooseThing { mass = asset.mass, isFlattened = asset.isFlattened });
             if (!instantiatedPrefabs.TryGetValue(asset, out var copies))
