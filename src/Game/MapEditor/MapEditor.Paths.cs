@@ -23,12 +23,15 @@ public sealed partial class MapEditor
     }
 
     /// <summary>
-    /// A step a frame, under a window that shows how far it is. A second search would take away what the first one works on, so whoever asks
-    /// meanwhile waits for that one: nothing on the map can change until its end.
+    /// Looks for the ways, a step a frame. A second search would take away what the first one works on, so whoever asks meanwhile waits for
+    /// that one: nothing on the map can change until its end.
     /// </summary>
     public Routine GenerateNavMeshAsync() => search is { IsDone: false } ? search : search = Run(SearchWays());
 
-    /// <summary>The window goes in any case. What was shown of the ways is old then: if the player still wants to see them, he sees the new ones.</summary>
+    /// <summary>
+    /// A window shows how far the search is, and closes also when it fails. Ways that were shown are out of date by then; the new ones take
+    /// their place.
+    /// </summary>
     private IEnumerator<Wait> SearchWays()
     {
         var (window, toggle, isFound) = (editorUI.progressWindow!, editorUI.toolsMenu!.toggleNavMesh!, false);

@@ -3,6 +3,17 @@ namespace Game.Tests;
 /// <summary>The ground under an author's brush, in the middle of the map and at its edges.</summary>
 public sealed class BrushTests : EditorScreen
 {
+    [Fact]
+    public void The_brush_that_is_marked_is_the_one_that_works_also_when_its_list_was_folded_up()
+    {
+        OpenEditor(SmallMap.Make());
+        foreach (var widget in new[] { "toggleTerrain", "togglePaint", "GROUND", "toggleSelect", "toggleTerrain", "GROUND" })
+            Click(widget);
+        var sidebar = Editor.GetEditorUI().terrainSidebar!;
+        Assert.Equal((false, true), (sidebar.togglePaint!.IsOn, sidebar.toggleRaise!.IsOn));
+        Assert.True(MeTools.instance.IsCurrent<TerrainHeightTool>());
+    }
+
     private static Terrain Ground => Editor.editorTerrain!.GetTerrain();
 
     [Theory]

@@ -69,8 +69,10 @@ public sealed class CheckTests : EditorScreen
     }
 
     /// <summary>Also when he has changed other ways in the meantime, and whichever of the two had the way.</summary>
-    [Fact]
-    public void A_point_that_comes_back_has_its_ways()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_point_that_comes_back_has_its_ways(bool isWindowOpen)
     {
         OpenEditor(Good());
         var (a, b, c) = (Point("A"), Point("B"), Point("C"));
@@ -82,9 +84,19 @@ public sealed class CheckTests : EditorScreen
         Frames(3);
         Click("A");
         Click("C");
-        Click("saveButton");
-        Assert.Null(Editor.GetEditorUI().TopWindow());
-        Command(KeyCode.Z);
+        if (!isWindowOpen)
+        {
+            Click("saveButton");
+            Assert.Null(Editor.GetEditorUI().TopWindow());
+        }
+        Editor.GetActionHistory().Undo();
+        Frames(2);
+        if (isWindowOpen)
+        {
+            // Whatever is changed there now, all ways are stored anew.
+            Click("oneWayToggle");
+            Click("oneWayToggle");
+        }
         Assert.Equal([new(a, c, true, true, false)], a.GetNeighboursToSave());
         Assert.Equal([new(b, a, true, true, false)], b.GetNeighboursToSave());
         Assert.Equal([new(c, b, false, true, false)], c.GetNeighboursToSave());

@@ -53,6 +53,24 @@ public sealed class WindowTests : EditorScreen
         }
     }
 
+    /// <summary>Whoever wants to look through the materials must not dress a thing by that.</summary>
+    [Fact]
+    public void The_list_of_materials_forgets_what_it_was_opened_for()
+    {
+        var map = SmallMap.Make();
+        map.prefabs = [new() { name = "Block", prefab = new(SmallMap.Id("Structures/block")), transform = new(new(3, 70, 4), default, Vector3.One) }];
+        OpenEditor(map);
+        Editor.SelectOnly(Thing("Block").GetSelectableObject());
+        Frames(2);
+        Click("Pick");
+        Assert.True(Shows("buttonSelect") && !Shows("buttonClose"));
+        Click("buttonMaterials");
+        Assert.True(Shows("buttonClose") && !Shows("buttonSelect"));
+        Click("Sand");
+        Click("buttonClose");
+        Assert.Null(Thing("Block").GetInChildren<MePrimitiveObject>()!.material);
+    }
+
     /// <summary>Else they would be lost with a game that dies.</summary>
     [Fact]
     public void What_is_set_for_the_editor_itself_is_kept_at_once()

@@ -17,7 +17,13 @@ public sealed class MaterialBrowserUI : AnsweringWindow
     private MaterialInfo? selection;
     private MaterialList materialList = null!;
 
-    public void SetMode(Mode mode) => this.mode = mode;
+    /// <summary>Whoever had it open for something else gets no material.</summary>
+    public void SetMode(Mode mode)
+    {
+        Hide();
+        this.mode = mode;
+    }
+
     public MapEditorMaterial? GetSelectedMaterial() => selection?.material;
     public bool IsMaterialSelected() => selection is not null;
 

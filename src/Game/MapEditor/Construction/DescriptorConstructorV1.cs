@@ -27,7 +27,7 @@ public sealed class DescriptorConstructorV1(MapDescriptorSettings settings)
     public IEnumerable<int> Collect()
     {
         var assistant = MapEditorAssistant.instance!;
-        // Those that were just found; a moment later a new search may have taken them away.
+        // Before all else: a search that begins while the rest is collected takes them away.
         CollectWays(assistant);
         yield return 0;
         MeoCapturePoint.DistributeSpawnPoints();

@@ -12,6 +12,7 @@ public sealed partial class NeighboursUI : WindowBase
     public Button? reverseLinkButton, deleteLinkButton, saveButton, minimapButton;
     public SceneObject? capturePointButtonPrefab, arrowPrefab;
 
+    private MeoCapturePoint[] points = [];
     private readonly List<CapturePointNeighbour> neighbours = [];
     private MapEditor editor = null!;
     private NeighbourCamera minimap = null!;
@@ -31,6 +32,8 @@ public sealed partial class NeighboursUI : WindowBase
         deleteLinkButton!.Clicked += DeleteButtonClicked;
         saveButton!.Clicked += editor.GetEditorUI().ShowOnlyTool;
         minimapButton!.Clicked += DestroyDragTarget;
+        editor.onObjectCreated += FollowPoints;
+        editor.onObjectDestroyed += FollowPoints;
     }
 
     protected override void OnShow()
@@ -43,9 +46,16 @@ public sealed partial class NeighboursUI : WindowBase
 
     protected override void OnFrame() => dragTarget?.SetEndPoint(GetMinimapCursorPosition());
 
+    /// <summary>Points come and go beside the window, also with the steps of the history.</summary>
+    private void FollowPoints()
+    {
+        if (IsVisible() && !editor.FindObjectsToSave<MeoCapturePoint>().SequenceEqual(points))
+            OnShow();
+    }
+
     private void GenerateMinimap()
     {
-        var points = editor.FindObjectsToSave<MeoCapturePoint>();
+        points = editor.FindObjectsToSave<MeoCapturePoint>();
         minimap.AdjustZoomAndPosition(editor.editorTerrain, points);
         minimap.Draw();
         Utils.DestroyChildren(buttonContainer!.Object);
@@ -177,10 +187,9 @@ public sealed partial class NeighboursUI : WindowBase
 
     private void StoreNeighboursInScene()
     {
-        foreach (var point in editor.FindObjectsToSave<MeoCapturePoint>())
+        foreach (var point in points)
             point.ClearNeighbours();
-        // A point may be deleted beside the window; its ways are kept for when it comes back.
-        foreach (var link in neighbours.Where(link => link.from.ShouldSave() && link.to.ShouldSave()))
+        foreach (var link in neighbours)
             link.from.AddNeighbour(link.to, link.byLand, link.byWater, link.oneWay);
     }
 
@@ -191,9 +200,10 @@ public sealed partial class NeighboursUI : WindowBase
         return (new Vector2(seen.X, seen.Y) - new Vector2(0.5f)) * minimapRect!.Size;
     }
 
+    /// <summary>Beside the picture: at its edge.</summary>
     private Vector2 GetMinimapCursorPosition()
     {
         var place = minimapRect!.Transform.ToLocalPoint(new Vector3(editor.GetInput().CursorPosition, 0));
-        return new(place.X, place.Y);
+        return Vector2.Clamp(new(place.X, place.Y), -minimapRect.Size / 2, minimapRect.Size / 2);
     }
 }

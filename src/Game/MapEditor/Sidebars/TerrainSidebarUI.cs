@@ -16,18 +16,29 @@ public sealed class TerrainSidebarUI : SidebarBase
     private static TerrainHeightTool heightBrush => MeTools.instance.terrainHeightTool;
     private static TerrainAlphaTool alphaBrush => MeTools.instance.terrainAlphaTool;
 
-    /// <summary>The brush that is current may have been chosen elsewhere.</summary>
     public override void Show()
     {
         base.Show();
         BrushSizeChanged(sliderBrushSize!.GetValue());
+        FollowBrush();
+        BuildLayerList();
+    }
+
+    public override void Expand()
+    {
+        base.Expand();
+        FollowBrush();      // while the list is folded up its marks do not switch each other off
+    }
+
+    /// <summary>The brush that is current may have been chosen elsewhere.</summary>
+    private void FollowBrush()
+    {
         if (MeTools.instance.IsCurrent<TerrainAlphaTool>())
             togglePaint!.IsOn = true;
         else if (togglePaint!.IsOn)
             toggleRaise!.IsOn = true;
         else
             heightBrush.SetOperation(toggleSmooth!.IsOn ? TerrainHeightTool.Operation.Smooth : toggleFlatten!.IsOn ? TerrainHeightTool.Operation.Flatten : TerrainHeightTool.Operation.Raise);
-        BuildLayerList();
     }
 
     public void SwitchToRaiseOperation(bool on) => SwitchTo(TerrainHeightTool.Operation.Raise, on);
