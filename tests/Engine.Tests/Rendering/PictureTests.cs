@@ -83,7 +83,7 @@ public sealed class PictureTests : PictureTest
             box.Object.Destroy();
         else if (how == "coloured")
             box.Tint = new Color(1, 0, 0);
-        else
+        else if (how != "shaped only later")
             box.Object.SetActive(false);
         if (how == "hidden and shown")
         {
