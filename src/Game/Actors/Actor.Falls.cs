@@ -34,8 +34,7 @@ public partial class Actor
         isGettingUp = false;
         if (!activeWeapon)
             return;
-        activeWeapon.CancelReload();
-        activeWeapon.SetAiming(false);
+        activeWeapon.GetActiveSubWeapon().Rest();
         activeWeapon.Object.SetActive(false);
     }
 

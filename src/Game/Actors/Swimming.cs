@@ -59,7 +59,7 @@ internal sealed class Swimming(Actor soldier)
             if (!soldier.fallenOver && soldier.activeWeapon)
                 soldier.HolsterActiveWeapon();
         }
-        else if (wasImmersed && !soldier.fallenOver && soldier.CanUnholsterWeapon())
+        else if (wasImmersed && !soldier.activeWeapon && soldier.CanUnholsterWeapon())
         {
             soldier.SwitchWeapon(soldier.activeWeaponSlot);
         }

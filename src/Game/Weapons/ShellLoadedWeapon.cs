@@ -15,7 +15,7 @@ public class ShellLoadedWeapon : Weapon
         {
             animator.ResetTrigger("reloadDone");
             base.Reload();
-            Cancel("ReloadDone");
+            Cancel(nameof(ReloadDone));
             StopStandardReload();       // it would fill the magazine at once in the midst of the shells
             SetReloadingPose(reloading);
             return;
@@ -30,11 +30,12 @@ public class ShellLoadedWeapon : Weapon
     {
         ammo++;
         RemoveSpareAmmo(1);
+        OnAmmoChanged();
         if (ammo < configuration.ammo && HasSpareAmmo())
             return;
         SetReloadingPose(false);
         if (animator)
             animator.SetTrigger("reloadDone");
-        Schedule("ReloadDone", ReloadDone, configuration.reloadTime);
+        Schedule(nameof(ReloadDone), ReloadDone, configuration.reloadTime);
     }
 }

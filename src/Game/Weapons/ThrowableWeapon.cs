@@ -23,8 +23,10 @@ public class ThrowableWeapon : Weapon
     [AnimationEvent]
     public void SpawnThrowable()
     {
-        Shoot(Vector3.Zero, useMuzzleDirection: true);
         isPreparingToThrowProjectile = false;
+        if (user && !user.CanFireWeapon())
+            return;     // he has stepped on a ladder meanwhile
+        Shoot(Vector3.Zero, useMuzzleDirection: true);
         if (!holdingFire)
             hasFiredSingleRoundThisTrigger = false;
         InstantlyReload();
@@ -34,10 +36,15 @@ public class ThrowableWeapon : Weapon
     public override void Unholster()
     {
         base.Unholster();
-        isPreparingToThrowProjectile = false;
         if (ammo == 0)
             InstantlyReload();
         ShowWhatIsHeld();
+    }
+
+    public override void Rest()
+    {
+        base.Rest();
+        isPreparingToThrowProjectile = false;
     }
 
     public override bool Resupply()

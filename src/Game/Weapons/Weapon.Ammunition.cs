@@ -88,6 +88,10 @@ public partial class Weapon
         reloading = false;
         StopStandardReload();
         SetReloadingPose(false);
+        Cancel(nameof(AutoReload));
+        Cancel(nameof(ReloadDone));
+        if (reloadAudio)
+            reloadAudio.Stop();
     }
 
     /// <summary>One grip of the hand is done: some rounds more are in.</summary>
@@ -136,10 +140,10 @@ public partial class Weapon
             user.AmmoChanged();
         if (GetActiveSubWeapon() == this)
             AnimateAmmo();
-        if (HasLoadedAmmo() || !HasSpareAmmo() || reloading || IsScheduled("AutoReload"))
+        if (HasLoadedAmmo() || !HasSpareAmmo() || reloading || IsScheduled(nameof(AutoReload)))
             return;
         if (configuration.forceAutoReload || Options.GetToggle(OptionToggle.Id.AutoReload))
-            Schedule("AutoReload", AutoReload, configuration.autoReloadDelay);
+            Schedule(nameof(AutoReload), AutoReload, configuration.autoReloadDelay);
     }
 
     public void AutoReload() => Reload();

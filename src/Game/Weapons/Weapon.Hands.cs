@@ -16,9 +16,9 @@ public partial class Weapon
         activeSubWeaponIndex = -1;
         if (configuration.unholsterIsReload)
             ReloadDone();
+        OnWeaponAnimatorActivated();
         if (HasActiveAnimator())
             animator!.SetTrigger("unholster");
-        OnWeaponAnimatorActivated();
         thirdPersonImposter.Switch(true);
         Show();
     }
@@ -34,7 +34,7 @@ public partial class Weapon
         if (switchedFromSubWeapon)
             Hear(FIRE_MODE);
         SetAimLayer(0);
-        Schedule("UnholsterDone", UnholsterDone, switchedFromSubWeapon ? configuration.changeFireModeTime : configuration.unholsterTime);
+        Schedule(nameof(UnholsterDone), UnholsterDone, switchedFromSubWeapon ? configuration.changeFireModeTime : configuration.unholsterTime);
     }
 
     public void UnholsterDone()
@@ -45,13 +45,24 @@ public partial class Weapon
             ReloadDone();
     }
 
-    /// <summary>The weapon's object was off for a while.</summary>
+    /// <summary>It is in the hands again, after it was put away or its holder lay on the ground.</summary>
     public void OnWeaponAnimatorActivated()
     {
+        BeginMovementsAnew();
         RefreshHasAnyAmmo();
         AnimateAmmo();
         aimAmount = 0;
         ShowScopeObject(false);
+    }
+
+    /// <summary>Else the hands would go on where they were interrupted, with a reload that loads nothing or a throw that nobody wants any more.</summary>
+    private void BeginMovementsAnew()
+    {
+        if (!animator || reloading)     // a gun on a mount goes on loading while nobody is there
+            return;
+        animator.Rebind();
+        animator.SetInteger("alt weapon", activeSubWeaponIndex + 1);
+        SetAimLayer(GetActiveSubWeapon().unholstered ? 1 : 0);
     }
 
     public virtual void Holster()
@@ -63,12 +74,16 @@ public partial class Weapon
 
     public virtual void HolsterSubWeapon()
     {
-        holdingFire = unholstered = aiming = false;
+        Rest();
+        Cancel(nameof(UnholsterDone));
+        unholstered = false;
+    }
+
+    /// <summary>Ends all that the hands have begun with this mode, so that nothing of it comes later: for whoever puts the weapon away or falls.</summary>
+    public virtual void Rest()
+    {
+        StopFire();
+        SetAiming(false);
         CancelReload();
-        StopCharge();
-        StopFireLoop();
-        if (reloadAudio)
-            reloadAudio.Stop();
-        CancelAll();
     }
 }

@@ -12,7 +12,8 @@ public sealed class SquadLeaderKit : Weapon
     protected override void OnFrame()
     {
         base.OnFrame();
-        Animate(StrategyUi.IsOpen());
+        if (HasActiveAnimator())
+            animator!.SetBool("using", StrategyUi.IsOpen());
         if (!showScopeObject || !findRangeAction.TrueDone())
             return;
         findRangeAction.Start();
@@ -31,16 +32,9 @@ public sealed class SquadLeaderKit : Weapon
             StrategyUi.OpenContextMenuAtWorldPoint(place);
     }
 
-    public override void Unholster()
-    {
-        base.Unholster();
-        Animate(isUsing: false);
-    }
-
     public override void Holster()
     {
         StrategyUi.Hide();
-        Animate(isUsing: false);
         base.Holster();
     }
 
@@ -55,11 +49,5 @@ public sealed class SquadLeaderKit : Weapon
         var hasWater = WaterLevel.Raycast(view, out RayHit water);
         place = hasWater && (!hasGround || water.Distance < ground.Distance) ? water.Point : ground.Point;
         return hasGround || hasWater;
-    }
-
-    private void Animate(bool isUsing)
-    {
-        if (HasActiveAnimator())
-            animator!.SetBool("using", isUsing);
     }
 }

@@ -74,7 +74,8 @@ public partial class MountedWeapon : Weapon
     {
         StopFire();
         Cancel(nameof(UnholsterDone));
-        unholstered = aiming = false;
+        SetAiming(false);
+        unholstered = false;
         if (seat && seat.activeWeapon == this)
             seat.activeWeapon = null;
         if (ShowsPlayerHisCamera && seat)

@@ -7,26 +7,9 @@ public sealed class RemoteDetonatorWeapon : ThrowableWeapon
     /// <summary>Seconds from the switch to the blast.</summary>
     public float detonateDelay = 0.3f;
     private readonly List<RemoteDetonatedProjectile> registeredProjectiles = [];
-    private bool detonationTriggered;
-    private TimedAction detonationDelayAction;
 
     public void RegisterProjectile(RemoteDetonatedProjectile projectile) => registeredProjectiles.Add(projectile);
     public void DeregisterProjectile(RemoteDetonatedProjectile projectile) => registeredProjectiles.Remove(projectile);
-
-    protected override void OnStarted()
-    {
-        base.OnStarted();
-        detonationDelayAction = new TimedAction(detonateDelay);
-    }
-
-    protected override void OnFrame()
-    {
-        base.OnFrame();
-        if (!detonationTriggered || !detonationDelayAction.TrueDone())
-            return;
-        detonationTriggered = false;
-        Detonate();
-    }
 
     public override void Fire(Vector3 direction, bool useMuzzleDirection, bool ISFire = false)
     {
@@ -38,10 +21,9 @@ public sealed class RemoteDetonatorWeapon : ThrowableWeapon
         if (HasActiveAnimator())
             animator!.SetTrigger("detonate");
         hasFiredSingleRoundThisTrigger = true;
-        if (detonationTriggered)
-            return;
-        detonationTriggered = true;
-        detonationDelayAction.Start();
+        // The charges keep the time: what is pressed counts, whatever becomes of the switch and of whoever pressed it.
+        foreach (var charge in registeredProjectiles)
+            charge.Schedule(nameof(charge.Detonate), charge.Detonate, detonateDelay);
     }
 
     /// <summary>The switch stays when the last charge is thrown.</summary>
@@ -53,6 +35,7 @@ public sealed class RemoteDetonatorWeapon : ThrowableWeapon
         ShowWhatIsHeld();
     }
 
+    /// <summary>At once, without the switch.</summary>
     public void Detonate()
     {
         foreach (var charge in registeredProjectiles.ToArray())

@@ -25,11 +25,11 @@ public sealed class TolvanSword : MeleeWeapon
         unholsterAction.Start();
     }
 
-    public override void Holster()
+    public override void Rest()
     {
         if (HasSkeweredActor())
             Unskewer();
-        base.Holster();
+        base.Rest();
     }
 
     public override void Drop()
