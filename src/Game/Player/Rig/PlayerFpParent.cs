@@ -8,6 +8,8 @@ namespace Game;
 public sealed partial class PlayerFpParent : Component
 {
     private const float CAMERA_HIP_FOV = 60, CAMERA_AIM_FOV = 45;
+    /// <summary>Half the height of the usual view, one metre away: 90° wide on a screen of 16:9.</summary>
+    private const float USUAL_VIEW = 9 / 16f;
     private const float WEAPON_EXTRA_PITCH = 0.1f;
     private const float LEAN_MAX_HEAD_OFFSET = 0.4f, LEAN_MAX_WEAPON_OFFSET_LEFT = 0.23f, LEAN_MAX_WEAPON_OFFSET_RIGHT = 0.1f;
     private const float LEAN_MAX_CAMERA_ROLL_ANGLE = 3, LEAN_MAX_ROLL_ANGLE = 12, LEAN_HEAD_SPHERECAST_RADIUS = 0.3f;
@@ -49,7 +51,7 @@ public sealed partial class PlayerFpParent : Component
     public void SetupHorizontalFov(float hFov)
     {
         (horizontalFov, aspect) = (hFov, (float)Window.Width / Window.Height);
-        verticalFov = 2 * MathF.Atan(MathF.Tan(hFov / 2 * Maths.DegreesToRadians) / aspect) * Maths.RadiansToDegrees;
+        verticalFov = FovOf(HalfHeight(hFov) / aspect);
         fpCamera.FieldOfView = normalFov = verticalFov;
     }
 
@@ -61,6 +63,15 @@ public sealed partial class PlayerFpParent : Component
     }
 
     public void SetFov(float normal, float zoom) => (normalFov, zoomFov, fovRatio) = (normal, zoom, 0);
+
+    /// <summary>
+    /// How much of the usual view the player sees from the hip, at most 1. The option or a wide screen may show him less; then his sights, which
+    /// are made for the usual view, have to show as much less, or aiming would make his enemies smaller.
+    /// </summary>
+    internal float ShareOfUsualView => MathF.Min(HalfHeight(normalFov) / USUAL_VIEW, 1);
+
+    private static float HalfHeight(float fov) => MathF.Tan(fov / 2 * Maths.DegreesToRadians);
+    private static float FovOf(float halfHeight) => 2 * MathF.Atan(halfHeight) * Maths.RadiansToDegrees;
 
     public void Aim() => aiming = true;
     public void StopAim() => aiming = false;
@@ -79,7 +90,8 @@ public sealed partial class PlayerFpParent : Component
         var ahead = Clock.StepLength > 0 ? Math.Min(Clock.SinceStep / Clock.StepLength, 1) : 0;
         shoulderParent.LocalPosition = shown.Place + (shown.Place - shownBefore.Place) * ahead;
         shoulderParent.LocalAngles = shown.Angles + (shown.Angles - shownBefore.Angles) * ahead;
-        fpCamera.FieldOfView = normalFov + Math.Clamp(fovRatio + (fovRatio - fovBefore) * ahead, 0, 1) * (zoomFov - normalFov);
+        var aimedFov = MathF.Min(FovOf(HalfHeight(zoomFov) * ShareOfUsualView), normalFov);
+        fpCamera.FieldOfView = normalFov + Math.Clamp(fovRatio + (fovRatio - fovBefore) * ahead, 0, 1) * (aimedFov - normalFov);
         LeanHead();
         LeanWeapon();
     }

@@ -24,6 +24,8 @@ public sealed class ScopePicture : Component
         var isUsed = camera && weapon && weapon.aiming && weapon.UserIsPlayer();
         if (isUsed && !lens)
             Polish();
+        if (isUsed)
+            Enlarge(PlayerFpParent.instance!.ShareOfUsualView);
         if (camera)
             camera.Enabled = isUsed;
         if (lens)
@@ -42,6 +44,9 @@ public sealed class ScopePicture : Component
         ModelRenderer Show(Mesh mesh, Material material) => new SceneObject("lens", lens ? lens.Object : Object) { Layer = Object.Layer }
             .Add(new ModelRenderer { Mesh = mesh, SharedMaterials = [material], Shadows = ShadowMode.Off });
     }
+
+    /// <summary>Shows only so much of the picture, from its middle.</summary>
+    private void Enlarge(float share) => lens!.SharedMaterials[0]!.SetTiling("_MainTex", new Vector4(share, share, (1 - share) / 2, (1 - share) / 2));
 
     private Mesh Disc()
     {
