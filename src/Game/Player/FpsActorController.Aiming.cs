@@ -72,7 +72,7 @@ public sealed partial class FpsActorController
         if (actor.IsAiming() || actor.stance != Actor.Stance.Prone || GetButton(KeyBinds.Fire) || InputFire.IsPressed || IsReloading() || WeaponIsOnCooldown())
             fpParent.proneCrawlAction.Start();
         var (factor, setting) = (BASE_SENSITIVITY, OptionSlider.Id.MouseSensitivity);
-        if (actor.activeWeapon is { IsAlive: true, unholstered: true } weapon && weapon.GetActiveSubWeapon() is var mode && mode.ShouldUseFineAim())
+        if (actor.activeWeapon is { IsAlive: true } weapon && weapon.GetActiveSubWeapon() is var mode && mode.ShouldUseFineAim())
         {
             factor *= GetSensitivityMultiplierFromFov(mode.renderTextureCamera ? 2 * mode.renderTextureCamera.FieldOfView : mode.GetAimFov());
             if (mode.aiming)

@@ -245,7 +245,7 @@ public sealed partial class FpsActorController
     {
         if (actor.IsSeated())
             return;
-        var weight = Math.Clamp((-Velocity().Y - 2) * 0.3f, 0, 2) * (controller.sprinting ? 2 : 1);
+        var weight = Math.Clamp((controller.FallSpeed - 2) * 0.3f, 0, 2) * (controller.sprinting ? 2 : 1);
         fpParent.ApplyRecoil(new Vector3(0, -0.3f * weight, 0));
         fpParent.KickCamera(new Vector3(weight, 0, 0));
     }

@@ -54,6 +54,19 @@ public sealed class OwnSoundsTests : PlayerCourse
         Assert.True(heard == passing > 0.003, $"silence {silence:0.0000} passing {passing:0.0000}");
     }
 
+    [Fact]
+    public void Flak_that_bursts_beside_him_is_heard_from_near()
+    {
+        var heard = new List<string>();
+        AudioOutput.Began += (_, clip) => heard.Add(clip.Name);
+        var shell = Content.Load<Template>("prefabs/weapons/shots/flak-shell")!.Make(null, new Vector3(-30, 20, 10), Maths.FromAngles(0, 90, 0)).Get<ProximityFuzeProjectile>()!;
+        shell.autoExplodeDistance = 20;
+        shell.StartTravelling();
+        Listen(0.5f);
+        Assert.Contains(heard, clip => clip.Contains("small"));
+        Assert.DoesNotContain(heard, clip => clip.Contains("far"));
+    }
+
     /// <summary>The same bullet may have flown towards him before.</summary>
     [Fact]
     public void Shots_that_leave_beside_him_do_not_whizz()

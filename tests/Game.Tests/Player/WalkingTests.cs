@@ -120,6 +120,25 @@ public sealed class WalkingTests : PlayerCourse
         Assert.True(Mind.OnGround());
     }
 
+    /// <summary>Whatever lies between his last step in the air and the ground.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    public void The_same_fall_jolts_him_alike(int rate)
+    {
+        for (var height = 3f; height < 3.3f; height += 0.04f)
+        {
+            Mind.SetPositionAndRotation(new Vector3(0, height, 0), Quaternion.Identity);
+            var jolt = 0f;
+            for (var i = 0; i < 1.5f * rate; i++)
+            {
+                Loop.Frame(1.0 / rate);
+                jolt = MathF.Max(jolt, Mind.fpParent.GetKickLocalEuler().X);
+            }
+            Assert.InRange(jolt, 1.3f, 1.41f);
+        }
+    }
+
     [Fact]
     public void The_eyes_move_evenly_between_physics_steps()
     {

@@ -55,8 +55,9 @@ public sealed class ProximityFuzeProjectile : ExplodingProjectile
 
     private void Burst(Vector3 place, float spread, bool explodeBeside)
     {
-        Transform.Position = place + velocity.Normalized() * (spread * distanceWobbleGain * Dice.Game.Range(-1f, 1f));
-        if (Explode(explodeBeside ? Transform.Position : place, velocity) && firedByPlayer)
+        var ahead = velocity.Normalized();
+        Transform.Position = place + ahead * (spread * distanceWobbleGain * Dice.Game.Range(-1f, 1f));
+        if (Explode(explodeBeside ? Transform.Position : place, ahead) && firedByPlayer)
             MatchEvents.Raise(new PlayerScoredHit());
     }
 }
