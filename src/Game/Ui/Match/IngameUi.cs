@@ -83,7 +83,7 @@ public sealed partial class IngameUi : Component
     {
         ShowReload();
         RaiseSupplySigns();
-        if (!GameManager.gameOver && !Viewfinder.IsOpen && Input.IsPressed(KeyCode.End))
+        if (!GameManager.gameOver && !GameManager.IsSpectating() && !Viewfinder.IsOpen && Input.IsPressed(KeyCode.End))
             ToggleVisibility();
         FollowVehicle();
         ShowSquad();

@@ -123,7 +123,7 @@ public sealed class OpenScreensTests : PlayerCourse
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_only_looks_on_chooses_no_weapons(bool isSpectator)
+    public void Who_only_looks_on_chooses_no_weapons_and_switches_no_signs(bool isSpectator)
     {
         BackToBattle();
         if (isSpectator)
@@ -134,6 +134,9 @@ public sealed class OpenScreensTests : PlayerCourse
         Press(WeaponsKey);
         Press(MapKey);
         Assert.False(LoadoutUi.IsOpen());
+        var shown = IngameUi.IsShown;
+        Press(KeyCode.End);
+        Assert.Equal(shown, IngameUi.IsShown);
     }
 
     [Fact]
