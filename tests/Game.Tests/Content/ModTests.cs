@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Text;
 
 namespace Game.Tests;
 
@@ -98,6 +99,23 @@ public sealed class ModTests : ModFixture
             Play(1);
             return -jeep.Velocity.Y;
         }
+    }
+
+    /// <summary>As the page for mods shows it: the hands hold another gun, and all else is as before.</summary>
+    [Fact]
+    public void The_example_of_a_gun_with_its_own_model_works()
+    {
+        var page = File.ReadAllText(Path.Combine(Content.Folders[1], "../mods/README.md"));
+        var lines = page[page.IndexOf("## A gun with a model", StringComparison.Ordinal)..].Split("```");
+        var folder = Write("Gun", ("content.xml", page.Split("```")[1]["xml".Length..]), ("prefabs/my-rifle.xml", lines[3]["xml".Length..]), ("materials/steel.xml", lines[1]["xml".Length..]));
+        Directory.CreateDirectory(folder + "/models");
+        File.Copy(Content.Find("models/barrel.glb")!, folder + "/models/my-gun.glb");
+        OpenMenu();
+        Assert.Equal("", Errors);
+        var gun = WeaponManager.GetWeaponEntryByName("MY RIFLE")!.prefab!.Get<Weapon>()!;
+        Assert.Equal(["my-gun"], gun.thirdPersonTransform!.Object.GetAllInChildren<ModelRenderer>(includeInactive: true).Select(part => part.Model!.Name).Distinct());
+        Assert.Equal("rifle", gun.arms!.Model!.Name);
+        Assert.Equal(("tip", 0.75f), (gun.CurrentMuzzle().Name, gun.thirdPersonTransform.ToLocalPoint(gun.CurrentMuzzle().Position).Z));
     }
 
     public static TheoryData<string, string> BadThings => new()
@@ -321,6 +339,22 @@ public sealed class ModTests : ModFixture
         Assert.True(ModPacker.Pack(Path.Combine(top, "mods", name), UserFiles.PathOf("Packed"), said.Add), string.Join('\n', said));
         Assert.Equal(expected, string.Join(", ", said.Where(line => line.StartsWith("  ")).Select(line => line.Trim())));
         Assert.True(File.Exists(UserFiles.PathOf($"Packed/{name}/icon.png")));
+    }
+
+    [Fact]
+    public void An_author_hears_which_colours_his_model_lacks()
+    {
+        Startup.MakeServices();
+        Loop.Frame(0.02f);
+        var folder = Write("Crates", ("content.xml", "<object/>"), ("materials/steel.xml", "<material/>"));
+        Directory.CreateDirectory(folder + "/models");
+        var model = File.ReadAllText(Content.Find("models/crate.glb")!, Encoding.Latin1);
+        foreach (var material in new[] { "steel", "brass" })
+            File.WriteAllText($"{folder}/models/{material}.glb", model.Replace("\"palette\"", $"\"{material}\"  "), Encoding.Latin1);
+        var said = new List<string>();
+        Assert.False(ModPacker.Pack(Path.GetDirectoryName(folder)!, UserFiles.PathOf("Packed"), said.Add));
+        Assert.Equal("  - Crates: models/brass.glb: there is no materials/brass.xml for its material \"brass\"", Assert.Single(said, line => line.Contains("brass")));
+        Assert.DoesNotContain(said, line => line.Contains("steel"));
     }
 
     [Fact]

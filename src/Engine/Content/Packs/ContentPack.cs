@@ -98,13 +98,21 @@ public sealed class ContentPack
             var path = Prefix + name;
             switch (Path.GetExtension(name))
             {
-                case ".glb": Content.Load<Model>(path); break;
+                case ".glb": CheckMaterials(name, Content.Load<Model>(path)); break;
                 case ".png": Content.Load<Texture>(path); break;
                 case ".wav" or ".ogg": Content.Load<AudioClip>(path); break;
                 case ".lua": Content.Load<TextAsset>(path); break;
                 case ".xml": ReadXml(name); break;
             }
         }
+    }
+
+    /// <summary>Without them the model is seen all the same, in colours that surprise its author.</summary>
+    private void CheckMaterials(string name, Model? model)
+    {
+        foreach (var material in model?.Nodes.SelectMany(static node => node.Materials).Distinct() ?? [])
+            if (!material.StartsWith(Prefix, StringComparison.Ordinal) && !Content.Has<Material>("materials/" + material))
+                Blame($"{name}: there is no materials/{material}.xml for its material \"{material}\"");
     }
 
     private void ReadXml(string name)
