@@ -27,10 +27,10 @@ public sealed class MenuLand : Component
         view.LayerDistances[GamePreview.PREVIEW_LAYER] = PREVIEW_DISTANCE;
     }
 
-    /// <summary>The next screen with a land begins with what is seen of this one now.</summary>
+    /// <summary>The next screen with a land begins with what is seen of this one now, unless its ground is still to come.</summary>
     internal static void HandOn()
     {
-        if (view && Window.Gl is not null)
+        if (view && Terrain.Active.Count > 0 && Window.Gl is not null)
             lastPicture = view.Target ?? Photograph();
     }
 
