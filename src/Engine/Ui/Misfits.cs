@@ -32,8 +32,11 @@ public static class Misfits
     private static void Check(Text text, List<(Text Text, Rect Area, RectTransform? Ground)> seen, List<string> found)
     {
         var area = AreaOf(text);
+        var screen = new Rect(0, 0, Window.Width, Window.Height);
+        if (FollowsWorld(text) && !area.Overlaps(screen))
+            return;         // it is where its place is, out of sight
         var ground = GroundOf(text);
-        var room = ground ? ground.WorldRect : new Rect(0, 0, Window.Width, Window.Height);
+        var room = ground ? ground.WorldRect : screen;
         var isScrolled = ground && ground.Object.GetInParents<RectMask>();
         if (BreaksWord(text))
             Say("breaks a word");
@@ -96,7 +99,7 @@ public static class Misfits
     /// <summary>How far the seen part of a widget reaches over the edge of the screen; 0 when all of it is there.</summary>
     private static float Beyond(Component widget, Rect area)
     {
-        if (RectTransform.Of(widget.Object).Canvas!.SortedWith.FollowsWorld)
+        if (FollowsWorld(widget))
             return 0;
         for (var above = widget.Transform.Parent; above != null; above = above.Parent)
             if (above.Object.Get<RectMask>() is { IsAlive: true, Enabled: true })
@@ -104,6 +107,8 @@ public static class Misfits
         var far = MathF.Max(MathF.Max(-area.X, -area.Y), MathF.Max(area.Right - Window.Width, area.Top - Window.Height));
         return far > SLACK ? far : 0;
     }
+
+    private static bool FollowsWorld(Component widget) => RectTransform.Of(widget.Object).Canvas!.SortedWith.FollowsWorld;
 
     private static float OpacityOf(Component widget)
     {

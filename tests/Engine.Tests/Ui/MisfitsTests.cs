@@ -18,7 +18,10 @@ public class MisfitsTests : Screen
         text.Value = "Words";
         Frame();
         Assert.Equal(isBeyond, Misfits.Find().Any(misfit => misfit.Contains("outside the screen")));
+        var free = Widgets.Add<Text>(RectTransform.Of(Canvas.Object), "Free");
+        free.RectTransform.AnchoredPosition = new Vector2(2000, 0);
+        free.Value = "Name";
         Canvas.FollowsWorld = true;
-        Assert.DoesNotContain(Misfits.Find(), misfit => misfit.Contains("outside the screen"));
+        Assert.Empty(Misfits.Find());
     }
 }
