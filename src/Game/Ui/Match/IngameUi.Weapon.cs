@@ -86,6 +86,8 @@ public sealed partial class IngameUi
     {
         var inHand = Player ? Player.activeWeapon : null;
         arms!.SetActive(inHand);
+        if (!inHand)
+            carriedSign!.Sleep();
         weapon!.Enabled = weapon.Sprite is not null && Player!.seat && !Player.seat.CanUsePersonalWeapons();     // his own he sees
         var mode = inHand ? inHand.GetActiveSubWeapon() : null;
         var loads = mode && mode.reloading;

@@ -3,7 +3,6 @@ namespace Game;
 /// <summary>What a player in a vehicle reads beside its bar: who sits where, with the key of each seat, and what threatens them all; and how others get in.</summary>
 public sealed class VehicleUi : Component
 {
-    private const int SEAT_KEYS = 7;
     private const float BLINKS_PER_SECOND = 2;
 
     public SceneObject? seatSigns;
@@ -23,7 +22,7 @@ public sealed class VehicleUi : Component
         signs = [.. seatSigns!.Transform.Children.Select(sign => sign.Object.Get<Image>()!)];
         numbers = [.. signs.Select(sign => sign.Object.GetInChildren<Text>(includeInactive: true)!)];
         for (var i = 0; i < numbers.Length; i++)
-            numbers[i].Value = i < SEAT_KEYS ? $"F{i + 1}" : "";
+            numbers[i].Value = $"F{i + 1}";
         canvas.Enabled = false;
     }
 
