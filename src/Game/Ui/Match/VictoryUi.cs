@@ -67,7 +67,7 @@ public sealed class VictoryUi : FrontScreen
     /// <param name="allowContinueBattle">The battle may go on behind the screen. When it cannot any more, it ends for good.</param>
     public static void EndGame(int winner, bool allowContinueBattle)
     {
-        if (!instance || GameManager.stage >= (allowContinueBattle ? MatchStage.GoesOn : MatchStage.Ending))
+        if (GameManager.stage >= (allowContinueBattle ? MatchStage.GoesOn : MatchStage.Ending))
             return;
         if (!GameManager.HasWinner)
         {
@@ -79,6 +79,8 @@ public sealed class VictoryUi : FrontScreen
         var goesOn = allowContinueBattle && !GameManager.IsPlayingCampaign()
             && (Options.GetToggle(OptionToggle.Id.NeverendingBattles) || GameManager.IsSpectating());
         GameManager.stage = goesOn ? MatchStage.GoesOn : MatchStage.Ending;
+        if (!instance)
+            return;
         if (!goesOn)
         {
             GameManager.SetTimeScale(1);     // in slow motion he would wait long for the buttons
