@@ -14,6 +14,15 @@ public sealed class ScriptedModeTests : ModeStage
     }
 
     [Fact]
+    public void A_part_that_fails_does_not_keep_the_others_from_acting()
+    {
+        Spawner(new() { triggers = ["start"], order = new() { target = "Nowhere" } });
+        Spawner(new() { triggers = ["start"], count = 2, team = ActorSpawner.Team.Team1 });
+        Begin();
+        Assert.Equal((2, 1), (ActorManager.AliveActorsOnTeam(1).Count, Log.FailureCount));
+    }
+
+    [Fact]
     public void The_fallen_come_back_before_new_ones_are_made()
     {
         Spawner(new() { triggers = ["start"], count = 4 });

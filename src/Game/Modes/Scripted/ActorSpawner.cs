@@ -102,6 +102,8 @@ public sealed class ActorSpawner : TriggeredComponent
     {
         var template = vehiclePrefab ? vehiclePrefab : VehicleSpawner.GetPrefab((int)team, vehicleSpawnType);
         if (!template)
+            template = ActorManager.DefaultVehicle(vehicleSpawnType);       // the player has taken it out of his battles; a story cannot do without it
+        if (!template)
             throw new InvalidOperationException($"{Name}: {team} has no {vehicleSpawnType}");
         var made = template.Copy(null, Transform.Position, Transform.Rotation).Get<Vehicle>()!;
         made.isLocked = Get<VehicleLock>();

@@ -18,7 +18,14 @@ public abstract class TriggeredComponent : Component
             if (!triggers[i].Equals(trigger, StringComparison.OrdinalIgnoreCase))
                 continue;
             Log.Info($"{Name} OnTrigger({triggers[i]})");
-            OnTrigger(i);
+            try
+            {
+                OnTrigger(i);
+            }
+            catch (Exception failure)
+            {
+                Log.Failure(Name, failure);     // the others that wait for this name still act
+            }
             hasBeenTriggered = isMeant = true;
         }
         return isMeant;
