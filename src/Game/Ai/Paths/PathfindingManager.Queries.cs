@@ -9,6 +9,15 @@ public sealed partial class PathfindingManager
     public static NavNode? FindClosestNode(Vector3 position, PathfindingBox.Type type, int tagMask = -1) =>
         instance ? instance.pathfinder.Nearest(position, new() { GraphMask = GetMaskFromGraphType(type), TagMask = tagMask }).Node : null;
 
+    /// <summary>The dry place nearest to a goal that a man can reach on foot from where he is.</summary>
+    public static Vector3 NearestOnFoot(Vector3 from, Vector3 goal)
+    {
+        if (FindClosestNode(from, PathfindingBox.Type.Infantry) is not { } start)
+            return goal;
+        var dry = new NavQuery { GraphMask = infantryGraphMask, TagMask = ~(1 << UNDERWATER_TAG), Area = start.Area };
+        return instance!.pathfinder.Nearest(goal, dry) is { Node: not null } hit ? hit.Position : goal;
+    }
+
     /// <summary>Whether men who jump now reach ground by parachute: two metres down for each metre ahead.</summary>
     public static bool ShouldEjectFromAircraftAtPosition(Vector3 position) =>
         FindClosestNode(position, PathfindingBox.Type.Infantry) is { } node

@@ -5,6 +5,8 @@ public sealed class DestroyScenario : SpecOpsScenario
 {
     private const int ORDER_RAY_MASK = 1 << Vehicle.LAYER;
     private const float ORDER_RAY_LENGTH = 10000, DISTANCE_TO_HULL = 2, UNTOUCHED_HEALTH = 0.9f, THROW_HEIGHT = 1;
+    /// <summary>How far behind the skin of the hull he aims. A charge that falls just short of it lies on the ground and does little harm.</summary>
+    private const float INTO_HULL = 0.7f;
 
     public Vehicle targetVehicle = null!;
     /// <summary>Who is on his way with a charge.</summary>
@@ -81,7 +83,8 @@ public sealed class DestroyScenario : SpecOpsScenario
         var way = (target - planter.actor.Position()).ToGround().Normalized();
         (destroyOrderGotoPosition, destroyOrderPlantPoint) = (target - way * targetVehicle.GetAvoidanceCoarseRadius(), target);
         if (Physics.Raycast(destroyOrderGotoPosition, way, out var hull, ORDER_RAY_LENGTH, ORDER_RAY_MASK))
-            (destroyOrderGotoPosition, destroyOrderPlantPoint) = (hull.Point - DISTANCE_TO_HULL * way, hull.Point);
+            (destroyOrderGotoPosition, destroyOrderPlantPoint) = (hull.Point - DISTANCE_TO_HULL * way, hull.Point + INTO_HULL * way);
+        destroyOrderGotoPosition = PathfindingManager.NearestOnFoot(planter.actor.Position(), destroyOrderGotoPosition);     // a boat may lie off the shore
         destroyOrderAi = planter;
         destroyOrderHasPlanted = false;
         planter.OverrideDefaultMovement();
