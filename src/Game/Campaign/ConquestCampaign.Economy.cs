@@ -37,13 +37,16 @@ public partial class ConquestCampaign
         return count;
     }
 
-    /// <summary>The side that holds every place, or −1. The war is decided then; the turns go on for as long as the player likes.</summary>
-    public int GetRulerOfLand()
+    /// <summary>
+    /// The side that has won the war, or −1: the player when he holds every place, his opponent when the player holds none. The turns go on
+    /// for as long as the player likes.
+    /// </summary>
+    public int GetWinnerOfWar()
     {
+        var held = 0;
         foreach (var level in levels)
-            if (level.owner != levels[0].owner)
-                return -1;
-        return levels[0].owner;
+            held += level.owner == playerTeam ? 1 : 0;
+        return held == levels.Count ? playerTeam : held == 0 ? aiTeam : -1;
     }
 
     public string GetProductionText(LevelClickable level)

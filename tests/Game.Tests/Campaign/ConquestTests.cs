@@ -40,6 +40,18 @@ public sealed class ConquestTests : CampaignStage
         Assert.All(campaign.levels, level => Assert.Equal(level.soldiers.Count, level.UntappedSoldierCount()));
     }
 
+    [Theory]
+    [InlineData("B1 B0 B0 B0 B0 B0 B0 B0 B0 B0 B0 B0", 0)]
+    [InlineData("B1 B0 B0 B0 B0 B0 B0 B0 B0 B0 B0 -", -1)]
+    [InlineData("R1 R0 R0 R0 R0 B0 R0 R0 R0 R0 R0 R0", -1)]
+    [InlineData("R1 R0 R0 R0 - R0 R0 R0 R0 R0 R0 R0", 1)]          // nobody ever went to Weather Station
+    public void The_war_is_won_with_every_place_and_lost_with_the_last(string land, int winner)
+    {
+        Open();
+        Set(land);
+        Assert.Equal(winner, campaign.GetWinnerOfWar());
+    }
+
     /// <summary>Clicks at places, those with the right button below zero.</summary>
     [Theory]
     [InlineData("B2 B2 B0 B2 - B0", new[] { 1, 1, 2, 4 }, "4>2")]               // one finds room there; who comes later takes his place

@@ -1,17 +1,17 @@
 namespace Game;
 
-/// <summary>Shows what is to be read while the war goes on, and what once one side has the whole land.</summary>
+/// <summary>Shows what is to be read while the war goes on, and what once one side has won it.</summary>
 public sealed class WarOutcome : Component
 {
     public SceneObject? undecided, decided, won, lost;
 
     protected override void OnFrame()
     {
-        var ruler = ConquestCampaign.instance.GetRulerOfLand();
-        Show(undecided, ruler < 0);
-        Show(decided, ruler >= 0);
-        Show(won, ruler == ConquestCampaign.instance.playerTeam);
-        Show(lost, ruler == ConquestCampaign.instance.aiTeam);
+        var winner = ConquestCampaign.instance.GetWinnerOfWar();
+        Show(undecided, winner < 0);
+        Show(decided, winner >= 0);
+        Show(won, winner == ConquestCampaign.instance.playerTeam);
+        Show(lost, winner == ConquestCampaign.instance.aiTeam);
     }
 
     private static void Show(SceneObject? text, bool isTrue)
