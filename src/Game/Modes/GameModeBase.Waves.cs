@@ -59,7 +59,7 @@ public abstract partial class GameModeBase
         var player = ActorManager.instance.player;
         if (player)
             for (var skipped = 0; skipped < 10 && wave <= player.deathTimestamp + MIN_DEAD_TIME; skipped++)
-                wave += Math.Max(GameManager.GameParameters().respawnTime, 1);
+                wave += respawnWaveAction.lifetime;
         return (int)MathF.Ceiling(wave - Clock.Time);
     }
 

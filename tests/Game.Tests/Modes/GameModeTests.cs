@@ -110,6 +110,9 @@ public sealed class GameModeTests : FreshGame
         Assert.True(mode.respawnWaveAction.TrueDone());
         Play(0.2f);
         Assert.False(mode.respawnWaveAction.TrueDone());
+        var player = ActorManager.instance.player = ActorManager.CreateAIActor(0);
+        player.deathTimestamp = Clock.Time + interval - GameModeBase.MIN_DEAD_TIME + 0.5f;      // too late for the next wave
+        Assert.InRange(mode.TimeToPlayerRespawn(), interval + 0.1f, 2 * interval);
     }
 
     [Theory]

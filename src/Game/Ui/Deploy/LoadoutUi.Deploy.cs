@@ -7,6 +7,10 @@ public sealed partial class LoadoutUi
 
     public Button? closeButton;
     public Text? deployText, placeText, priceText, tasksText;
+    /// <summary>Says where he starts. Not seen where that is left to chance.</summary>
+    public SceneObject? start;
+    /// <summary>Below the map: how to choose another place on it, or why there is none.</summary>
+    public Text? mapHelp;
     /// <summary>Says why he no longer starts where he has chosen to.</summary>
     public Text? lostText;
     /// <summary>Seen only while his soldier lives.</summary>
@@ -74,11 +78,10 @@ public sealed partial class LoadoutUi
     private void ShowState(bool dead)
     {
         deployText!.Value = multiLangConst.GetValue(dead ? "进入战斗" : "复活");
+        ShowStart();
         ShowLoss();
         ShowTasks();
         ownSoldier!.SetActive(!showsTactics && targetSlot == NO_SLOT && !KillCamera.IsShown && soldierRoom!.Size.Y >= LEAST_SOLDIER);
-        var place = MinimapUi.instance ? MinimapUi.instance.NextSpawnPoint : null;
-        placeText!.Value = GameModeBase.instance is { IsAlive: true, StartPlace: { } given } ? given : place ? FlagArrow.NameOf(place) : GameManager.Localized("己方任意地点", "Any place of your side");
         if (living!.ActiveSelf != dead)
             return;
         living.SetActive(!dead);
@@ -86,6 +89,22 @@ public sealed partial class LoadoutUi
         ShowDeployButton();
         deployButton!.Style = dead ? "primary" : "normal";
         deployText.Color = Styles.Color(dead ? "onAccent" : "text");
+    }
+
+    /// <summary>Whether the player may choose where he starts; in some modes he may do so only once.</summary>
+    private static bool ChoosesStart => !IsSent && MinimapUi.instance is { IsAlive: true, playerCanSelectSpawnPoint: true };
+    private static bool HasNoPoint => !ActorManager.TeamHasAnySpawnPoint(GameManager.PlayerTeam());
+
+    private void ShowStart()
+    {
+        start!.SetActive(IsSent || ChoosesStart);
+        mapHelp!.Object.SetActive(ChoosesStart && !showsTactics);
+        mapHelp.Value = HasNoPoint ? SpawnCountdownUi.NoPointText : GameManager.Localized("点击地图上己方的圆点，换一个出击地点。", "Click a point of your side on the map to start somewhere else.");
+        var place = MinimapUi.instance ? MinimapUi.instance.NextSpawnPoint : null;
+        placeText!.Value = GameModeBase.instance is { IsAlive: true, StartPlace: { } given } ? given : place ? FlagArrow.NameOf(place)
+            : HasNoPoint ? GameManager.Localized("暂无", "Nowhere for now") : GameManager.Localized("己方任意地点", "Any place of your side");
+        priceText!.Value = ChoosesStart ? GameManager.Localized("重新部署会牺牲现在的士兵：", "To start anew costs the life of your soldier:")
+            : GameManager.Localized("现在的士兵会牺牲，你将接替一名战友：", "Your soldier dies, and you go on as a comrade:");
     }
 
     /// <summary>Shows the tasks of a mission: the player chooses his weapons by them.</summary>
@@ -113,7 +132,7 @@ public sealed partial class LoadoutUi
             var name = FlagArrow.NameOf(lost);
             lostText!.Value = GameManager.Localized($"{name} 已失守，你将从别处出击。", $"{name} is lost: you start elsewhere now.");
         }
-        else if (map.selectedSpawnPoint)
+        else if (map.selectedSpawnPoint || HasNoPoint)
             lostText!.Value = "";
     }
 

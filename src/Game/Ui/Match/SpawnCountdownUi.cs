@@ -10,7 +10,7 @@ public sealed class SpawnCountdownUi : Component
     public Image? respawnImage;
     public SceneObject? respawnPanel;
     public Text? respawnTimeBigText, respawnHintText, respawnTimeText;
-    /// <summary>Whoever tries out a land before he has put a point on it learns why nothing happens.</summary>
+    /// <summary>Whoever cannot come back because his side has no point learns why nothing happens.</summary>
     public Text? nowhereText;
     private TimedAction respawnHintAction = new(5);
     private Canvas canvas = null!;
@@ -43,13 +43,17 @@ public sealed class SpawnCountdownUi : Component
             return;
         var point = MinimapUi.SelectedSpawnPoint();
         var ownPoint = point && point.owner == player!.actor.team;
-        nowhereText!.Enabled = MapEditor.isTestingMap && !ActorManager.TeamHasAnySpawnPoint(player!.actor.team);
+        nowhereText!.Enabled = !ActorManager.TeamHasAnySpawnPoint(player!.actor.team);
+        nowhereText.Value = MapEditor.isTestingMap ? GameManager.Localized("这张地图上没有己方的据点。按 Esc 返回地图编辑器，为双方各放置一个据点。",
+            "Your side has no capture point on this map. Esc leads back to the editor: put one down for each side.") : NoPointText;
         respawnHintText!.Enabled = !ownPoint && !nowhereText.Enabled && respawnHintAction.TrueDone() && LoadoutUi.HasBeenOpen();
         respawnTimeText!.Enabled = ownPoint && mode!.ShowRemainingTimeToPlayerSpawn();
         respawnPanel!.SetActive(respawnTimeText.Enabled);
         if (respawnTimeText.Enabled)
             ShowTime(mode!.TimeToPlayerRespawn(), point!.shortName);
     }
+
+    internal static string NoPointText => GameManager.Localized("己方没有据点：夺取一个之前，谁也无法归队。", "Your side holds no point: nobody comes back until it takes one.");
 
     private void ShowTime(int seconds, string place)
     {

@@ -141,6 +141,21 @@ public sealed class DeployTests : PlayerCourse
         Assert.Equal((false, front), (LoadoutUi.IsOpen(), Mind.SelectedSpawnPoint()));
     }
 
+    [Theory]
+    [InlineData(true, true, "Click a point", "start anew")]
+    [InlineData(false, true, "holds no point", "start anew")]
+    [InlineData(true, false, null, "as a comrade")]
+    public void It_promises_no_place_that_he_cannot_have(bool hasPoint, bool chooses, string? help, string price)
+    {
+        Point(0, hasPoint ? 0 : 1);
+        MinimapUi.SetPlayerCanSelectSpawnPoint(chooses);
+        Play(0.1f);
+        var screen = LoadoutUi.instance!;
+        Assert.Equal((chooses, chooses), (screen.start!.IsActive, screen.mapHelp!.Object.IsActive));
+        Assert.Contains(help ?? "", screen.mapHelp.Value, StringComparison.Ordinal);
+        Assert.Contains(price, screen.priceText!.Value, StringComparison.Ordinal);
+    }
+
     private static SpawnPoint Point(float x, int owner)
     {
         var point = new SceneObject($"Point {x}") { Transform = { Position = new(x, 0, 0) } }.Add<SpawnPoint>();

@@ -15,8 +15,8 @@ public sealed class BattlePlanUi : Component
     public RectTransform? tacticsPanel;
     public Toggle? forceToggle;
     public Button? regroupButton;
-    /// <summary>Beside the map, seen while the plan is; and below it, seen while the map's points can be clicked.</summary>
-    public SceneObject? options, mapHelp;
+    /// <summary>Beside the map, seen while the plan is.</summary>
+    public SceneObject? options;
     [State] public TacticsPoint? dragSource, dragDestination;
     [State] public bool isDragging;
     private readonly Dictionary<Order, TacticsOrderIndicator> orderIndicator = [];
@@ -63,14 +63,12 @@ public sealed class BattlePlanUi : Component
         Transform.SiblingIndex = Transform.Parent!.Children.Count - 1;      // the map has been hung in beside it
         uiCanvas.Enabled = true;
         options!.SetActive(true);
-        mapHelp!.SetActive(false);
     }
 
     public void HideCanvas()
     {
         uiCanvas.Enabled = false;
         options!.SetActive(false);
-        mapHelp!.SetActive(GameModeBase.instance is not { IsAlive: true, StartPlace: not null });
         isDragging = false;
     }
 
