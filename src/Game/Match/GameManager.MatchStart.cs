@@ -30,7 +30,6 @@ public sealed partial class GameManager
 
     private IEnumerator<Wait> StartIngameLevel()
     {
-        SetTeamColors(ColorScheme.Blue, ColorScheme.Red);
         EffectUi.FadeOut(EffectUi.FadeType.FullScreen, 0, Color.Black);
         yield return Wait.Frame;
         try

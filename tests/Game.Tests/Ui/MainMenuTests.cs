@@ -33,6 +33,14 @@ public class MainMenuTests : GameScreen
     }
 
     [Fact]
+    public void The_sides_have_their_usual_colours_whatever_a_battle_gave_them()
+    {
+        GameManager.SetTeamColors(Color.White, Color.Black);
+        Open("Menu");
+        Assert.Equal((ColorScheme.Blue, ColorScheme.Red), (ColorScheme.TeamColor(0), ColorScheme.TeamColor(1)));
+    }
+
+    [Fact]
     public void Every_door_leads_somewhere() => Assert.DoesNotContain("[Button disabled]", ScreenText.Print());
 
     [Fact]

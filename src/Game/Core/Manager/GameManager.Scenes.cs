@@ -54,6 +54,7 @@ public sealed partial class GameManager
         Physics.Gravity = earthGravity;
         RenderSettings.Reset();
         MouseLook.paused = false;
+        SetTeamColors(ColorScheme.Blue, ColorScheme.Red);
         SoundMixer.Find("Effects")?.TransitionTo("Default", 0);
     }
 

@@ -73,7 +73,8 @@ public sealed class ObjectiveEntry : Component
         return place.Y + 0.5f * place.X;
     }
 
-    internal Vector3 Target => targetTransform ? targetTransform.Position : targetPosition;
+    /// <summary>Where it leads: to what is left of a target that is gone, too.</summary>
+    internal Vector3 Target => targetTransform ? targetPosition = targetTransform.Position : targetPosition;
 
     protected override void OnLateFrame()
     {
