@@ -14,12 +14,13 @@ public sealed partial class Ghost
     {
         var way = player.Position() - Transform.Position;
         var distance = way.Length();
+        var isPrey = !player.dead && !GameManager.gameOver;
         if (isInCombat)
         {
-            if (distance > EXIT_COMBAT_RANGE && !isCharging || player.dead)
+            if (distance > EXIT_COMBAT_RANGE && !isCharging || !isPrey)
                 EndCombat();
         }
-        else if (distance < ENTER_COMBAT_RANGE && !player.dead)
+        else if (distance < ENTER_COMBAT_RANGE && isPrey)
         {
             StartCombat();
         }

@@ -27,7 +27,7 @@ public sealed class ScriptureUI : Component
 
     protected override void OnFrame()
     {
-        var isShown = !textShowAction.TrueDone();
+        var isShown = !textShowAction.TrueDone() && GameManager.stage < MatchStage.Ending;
         title!.Enabled = text!.Enabled = isShown;
         paper!.SetActive(isShown);
     }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What headquarters tells the player when he sets out, by the stage that he has reached.</summary>
+/// <summary>What headquarters tells the player when he sets out.</summary>
 public sealed partial class PointMatch
 {
     private const float MESSAGE_TIME = 3.5f, PAUSE = 5;
@@ -16,16 +16,19 @@ public sealed partial class PointMatch
             new("加油士兵，向敵軍大本營發起最後衝鋒！", "Come on, soldiers! Make a final charge to the enemy stronghold!")],
     ];
 
+    /// <summary>How far the story has come that headquarters tells; −1 for a match without one.</summary>
+    public int stage;
+
     public override void PlayerAcceptedLoadoutFirstTime()
     {
         base.PlayerAcceptedLoadoutFirstTime();
-        Run(Brief(Preferences.Get("Customs", 0)));
+        Run(Brief());
     }
 
     /// <summary>Says nothing: headquarters speaks already.</summary>
     protected override void SendOff(SpawnPoint goal) { }
 
-    private static IEnumerator<Wait> Brief(int stage)
+    private IEnumerator<Wait> Brief()
     {
         if (stage == -1)
         {
@@ -43,6 +46,8 @@ public sealed partial class PointMatch
                 }
             Tell(StageMessage(stage), isStory: false);
         }
+        if (GameManager.stage >= MatchStage.Ending)
+            yield break;
         OverlayUi.OverlayAction(5);
         OverlayUi.ShowCountDownText();
     }

@@ -75,6 +75,7 @@ public sealed class SpookOpsTests : ModeStage
         Player.Die(default, null, isSilentKill: false);
         Play(8);
         Assert.Equal((false, 1), (mode.gameWon, BattleResult.latest!.winningTeam));
+        Assert.Contains("7/7", mode.gameEndText!.Value, StringComparison.Ordinal);      // the wave is beaten all the same
     }
 
     /// <summary>Two points of health in a second, but only while there is a wave to run away from.</summary>

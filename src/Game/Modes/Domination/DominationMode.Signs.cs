@@ -76,8 +76,9 @@ public sealed partial class DominationMode
             blip.Transform.LocalAngles = new Vector3(0, 0, BLIP_TURN * Clock.Time);
             blip.Transform.LocalScale = new Vector3(MinimapUi.IsInCorner ? 1 : BLIP_SCALE_ON_LARGE_MAP);
         }
+        infoText.Enabled = !startDominationAction.TrueDone() && !GameManager.HasWinner;
         var seconds = (int)MathF.Ceiling(startDominationAction.Remaining());
-        if (startDominationAction.TrueDone() || seconds == shownSeconds)
+        if (!infoText.Enabled || seconds == shownSeconds)
             return;
         shownSeconds = seconds;
         infoText.Value = GameManager.Localized("统治开始于 ", "THESE FLAGS COUNT IN ") + seconds;

@@ -24,7 +24,6 @@ public sealed partial class DominationMode : GameModeBase
     {
         base.OnCreated();
         Widgets.Fill(this);
-        infoText.Enabled = false;
         var match = GameManager.GameParameters();
         if (match.useConquestRules)
             for (var team = 0; team < 2; team++)
@@ -81,9 +80,7 @@ public sealed partial class DominationMode : GameModeBase
     private IEnumerator<Wait> StartRound()
     {
         startDominationAction.Start();
-        infoText.Enabled = true;
         yield return Wait.Seconds(NEW_ROUND_START_TIME);
-        infoText.Enabled = false;
         runDomination = true;
         dominationStartTime = Clock.Time;
     }

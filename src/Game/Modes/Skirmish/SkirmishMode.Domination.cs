@@ -53,6 +53,7 @@ public sealed partial class SkirmishMode
             return;
         if (!lockDominationAction.TrueDone())
         {
+            info.Enabled = !GameManager.HasWinner;
             ShowLock((int)MathF.Ceiling(lockDominationAction.Remaining()));
             return;
         }

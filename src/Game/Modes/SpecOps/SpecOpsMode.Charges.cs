@@ -30,7 +30,7 @@ public sealed partial class SpecOpsMode
 
     private void UpdateChargePrompt()
     {
-        var target = C4IsReady() ? VehicleBeforePlayer() : null;
+        var target = gameIsRunning && C4IsReady() ? VehicleBeforePlayer() : null;
         if (plantC4Text)
             plantC4Text.Object.SetActive(target);
         if (target is { IsAlive: true } vehicle && GetButtonDown(KeyBinds.Use))

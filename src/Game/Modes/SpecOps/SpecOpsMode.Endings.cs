@@ -50,6 +50,7 @@ public sealed partial class SpecOpsMode
 
     private IEnumerator<Wait> StealthVictorySequence()
     {
+        gameIsRunning = false;      // whatever the guards notice now, the squad is gone
         foreach (var actor in attackerActors)
             actor.isInvulnerable = true;
         yield return Wait.Seconds(1);

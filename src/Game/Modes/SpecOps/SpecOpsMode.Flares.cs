@@ -13,8 +13,10 @@ public sealed partial class SpecOpsMode
     public bool FlareIsOnCooldown() => !flareCooldown.TrueDone();
 
     /// <summary>Tells the player of the alarm: he must not have to guess whether he is still unseen.</summary>
-    internal static void TellOfAlarm(string chinese, string english)
+    internal void TellOfAlarm(string chinese, string english)
     {
+        if (!gameIsRunning || GameManager.HasWinner)
+            return;
         OverlayUi.ShowOverlayText(GameManager.Localized(chinese, english), ALARM_MESSAGE_TIME, IsADdd: true);
         MusicCollider.ChangeBgm(MusicPlayer.Danger);
     }

@@ -89,8 +89,13 @@ public sealed partial class SpecOpsMode : GameModeBase
 
     protected override void OnFrame()
     {
-        if (!gameIsRunning)
-            return;
+        if (gameIsRunning)
+            UpdateMission();
+        UpdateChargePrompt();
+    }
+
+    private void UpdateMission()
+    {
         if (GameManager.IsSpectating() ? AllAttackersDead() : ActorManager.instance.player!.dead)
         {
             gameIsRunning = false;
@@ -106,7 +111,6 @@ public sealed partial class SpecOpsMode : GameModeBase
         UpdateAttackers();
         if (GameManager.IsSpectating())
             LeadWatchedSquad();
-        UpdateChargePrompt();
     }
 
     private static IEnumerator<Wait> PlayIntroSequence()

@@ -16,6 +16,7 @@ public sealed partial class SpookOpsMode
         gameWon = won;
         GameManager.stage = MatchStage.Ending;
         StopRoutines();
+        Cancel(nameof(PrepareNextPhase));
         GameManager.SetTimeScale(1);
         waveUi!.Object.SetActive(false);
         BattleResult.SetWinner(won ? PLAYER_TEAM : SPOOKY_TEAM);
@@ -26,15 +27,14 @@ public sealed partial class SpookOpsMode
 
     private void ShowEndScreen()
     {
-        if (gameWon)
-            currentPhase = WAVE_SKELETON_COUNT.Length;
+        var cleared = currentPhase + (phaseEnded ? 1 : 0);
         KillCamera.Hide();
         gameEndPanel!.SetActive(true);
         gameEndText!.Enabled = false;
         gameEndTitle!.Value = gameWon ? $"<color=#ffffff>{GameManager.Localized("你赢了", "YOU WON")}</color>" : $"<color=#ff0000>{GameManager.Localized("你死了", "YOU DIED")}</color>";
         gameEndText.Value = GameManager.Localized(
-            $"难度 - {difficulty switch { 0 => "简单", 1 => "普通", _ => "困难" }}\n\n击退波数 - {currentPhase}/7\n\n消灭骸骨 - {skeletonKills}\n\n激活祭坛 - {SkeletonAltar.used}/{altarsSpawned}\n\n\n\n按回车键重新开始",
-            $"DIFFICULTY - {difficulty switch { 0 => "EASY", 1 => "NORMAL", _ => "HARD" }}\n\nWAVES CLEARED - {currentPhase}/7\n\nSKELETONS PURGED - {skeletonKills}\n\nALTARS ACTIVATED - {SkeletonAltar.used}/{altarsSpawned}\n\n\n\nPRESS ENTER TO RESTART");
+            $"难度 - {difficulty switch { 0 => "简单", 1 => "普通", _ => "困难" }}\n\n击退波数 - {cleared}/7\n\n消灭骸骨 - {skeletonKills}\n\n激活祭坛 - {SkeletonAltar.used}/{altarsSpawned}\n\n\n\n按回车键重新开始",
+            $"DIFFICULTY - {difficulty switch { 0 => "EASY", 1 => "NORMAL", _ => "HARD" }}\n\nWAVES CLEARED - {cleared}/7\n\nSKELETONS PURGED - {skeletonKills}\n\nALTARS ACTIVATED - {SkeletonAltar.used}/{altarsSpawned}\n\n\n\nPRESS ENTER TO RESTART");
         PlayerFpParent.ShakePlayer(3, 2);
         gameEndPanel.Get<AudioSource>()!.Play();
     }

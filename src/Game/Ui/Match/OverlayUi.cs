@@ -59,15 +59,17 @@ public sealed class OverlayUi : Component
     private IEnumerator<Wait> CountDown()
     {
         countDown!.SetActive(true);
-        for (var left = (int)COUNTDOWN_TIME; left > 0; left--)
+        for (var left = (int)COUNTDOWN_TIME; left > 0 && GameManager.stage < MatchStage.Ending; left--)
         {
             countDownText!.Value = left.ToString();
             Get<AudioSource>()!.PlayOneShot(tick);
             yield return Wait.Seconds(1);
         }
+        countDown.SetActive(false);
+        if (GameManager.stage >= MatchStage.Ending)
+            yield break;
         Get<AudioSource>()!.PlayOneShot(go);
         Log.Info("GOGOGO");
-        countDown.SetActive(false);
         if (BackGroundMusic.instance && BackGroundMusic.instance.audioSource)
             BackGroundMusic.instance.audioSource.Stop();
         var hub = RunForever.ins;

@@ -110,7 +110,7 @@ public sealed class SpecOpsPatrol : SpecOpsObjective
             mind.modifier.canSprint = true;
         squad.AssignOrder(new Order(Order.OrderType.Attack, null!, null, enabled: true) { targetSquad = specOps.attackerSquad });
         squad.SetAlert(applyToMembers: true);
-        SpecOpsMode.TellOfAlarm("巡逻队发现了你们！", "A patrol has seen you!");
+        specOps.TellOfAlarm("巡逻队发现了你们！", "A patrol has seen you!");
     }
 
     private void ReportToSquad()

@@ -48,7 +48,7 @@ public abstract class SpecOpsScenario : SpecOpsObjective
             squadIsAlert = true;
             var place = GameModeBase.PlaceName(spawn.shortName);
             if (squad.members.Count > 0 && !squad.allowRequestNewOrders)
-                SpecOpsMode.TellOfAlarm($"{place}拉响了警报！", $"The alarm is raised at {place}!");
+                specOps.TellOfAlarm($"{place}拉响了警报！", $"The alarm is raised at {place}!");
         }
         if (squad.members.Count == 0)
         {
