@@ -59,7 +59,7 @@ internal static class DirectedSpecOps
         running = mission.gameIsRunning,
         start = mission.attackerSpawnPosition,
         scene = mission.canPlayIntroCutscene,
-        quiet = mission.gameIsRunning && mission.StealthVictoryAllowed(),
+        quiet = mission.attackerSquad is not null && mission.StealthVictoryAllowed(),
         flare = (bool)mission.activeFlare,
         alert = mission.activeScenarios.Count(static site => site.squad is { isAlert: true, members.Count: > 0 }),
         open = mission.activeObjectives.Count(static one => one.objective is { IsAlive: true, isCompleted: false }),

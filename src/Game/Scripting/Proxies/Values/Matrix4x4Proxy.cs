@@ -30,8 +30,8 @@ public static class Matrix4x4Proxy
         public bool isIdentity => self.IsIdentity;
         public Matrix4x4 transpose => Matrix4x4.Transpose(self);
 
-        public Vector4 GetColumn(int i) => i is >= 0 and < 4 ? self[i] : throw new IndexOutOfRangeException("Invalid column index!");
-        public Vector4 GetRow(int i) => i is >= 0 and < 4 ? Matrix4x4.Transpose(self)[i] : throw new IndexOutOfRangeException("Invalid row index!");
+        public Vector4 GetColumn(int i) => i is >= 0 and < 4 ? self[i] : throw new ArgumentException("Invalid column index!");
+        public Vector4 GetRow(int i) => i is >= 0 and < 4 ? Matrix4x4.Transpose(self)[i] : throw new ArgumentException("Invalid row index!");
         public void SetColumn(int i, Vector4 v) => self[Checked(i)] = v;
 
         public void SetRow(int i, Vector4 v)
@@ -91,5 +91,5 @@ public static class Matrix4x4Proxy
     [Name("__eq")] public static bool AreSame(Matrix4x4 lhs, Matrix4x4 rhs) =>
         VectorRules.AreSame(lhs.X, rhs.X) && VectorRules.AreSame(lhs.Y, rhs.Y) && VectorRules.AreSame(lhs.Z, rhs.Z) && VectorRules.AreSame(lhs.W, rhs.W);
 
-    private static int Checked(int i) => i is >= 0 and < 4 ? i : throw new IndexOutOfRangeException("Invalid matrix index!");
+    private static int Checked(int i) => i is >= 0 and < 4 ? i : throw new ArgumentException("Invalid matrix index!");
 }
