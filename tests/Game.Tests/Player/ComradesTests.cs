@@ -80,7 +80,10 @@ public sealed class ComradesTests : PlayerCourse
         Assert.Equal((null, null), (Own.squadVehicle, car.claimingSquad));
     }
 
-    /// <summary>Who drives the player goes on sitting there; who drives without him gets out and comes. The other one sits on, also when the player changes his seat.</summary>
+    /// <summary>
+    /// Who drives the player goes on sitting there; who drives without him gets out and comes. The other one sits on, also when the player changes his
+    /// seat. When he is called, too, the car is theirs, and nobody leaves it when the player is thrown out.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -97,6 +100,10 @@ public sealed class ComradesTests : PlayerCourse
         Player.SwitchSeat(3, swapIfOccupied: false);
         Play(0.5f);
         Assert.Equal((rides, true, theirs), (crew[0].actor.IsDriver(), crew[1].actor.IsSeated(), crew[1].squad));
+        crew[1].ChangeToSquad(Own);
+        Strike(Player);
+        Play(1);
+        Assert.Equal((rides, rides), (crew[0].actor.IsSeated(), crew[1].actor.IsSeated()));
     }
 
     /// <summary>Alone he had pointed somewhere. Who joins men that hold a place holds it, too.</summary>
@@ -162,5 +169,30 @@ public sealed class ComradesTests : PlayerCourse
             man.actor.KillSilently();
         Play(0.1f);
         Assert.Equal(SquadOrderPoint.ObjectiveType.Enter, car.squadOrderPoint.type);
+    }
+
+    /// <summary>A press may last just as long as a tap; then he has not chosen anything yet.</summary>
+    [Fact]
+    public void What_he_chose_last_is_no_choice_now()
+    {
+        Content.Load<Template>("screens/match/orders")!.Make();
+        var chosen = 0;
+        var point = new SceneObject("Point").Add(new SquadOrderPoint { OnIssue = () => chosen++ });
+        point.Transform.Position = Mind.fpCamera.Transform.Position + 20 * Mind.fpCamera.Transform.Forward;
+        Play(0.1f);
+        Press(KestinInput.KeyBinds.Call);
+        Play(0.5f);
+        Release(KestinInput.KeyBinds.Call);
+        Play(1);
+        Assert.Equal(1, chosen);
+        point.Enabled = false;
+        for (var frames = 8; frames < 18; frames++)
+        {
+            Press(KestinInput.KeyBinds.Call);
+            PlayAt(frames / 60f, 60);
+            Release(KestinInput.KeyBinds.Call);
+            Play(0.1f);
+        }
+        Assert.Equal(1, chosen);
     }
 }

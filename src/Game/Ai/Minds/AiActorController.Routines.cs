@@ -151,6 +151,8 @@ public sealed partial class AiActorController
             LeaveVehicle(isMovementOverride: false);
         CancelPath();
         newSquad.AddMember(this);
+        if (targetVehicle && !targetVehicle.claimedBySquad)
+            newSquad.OwnVehicle(targetVehicle);     // he was the last of its crew
     }
 
     /// <summary>Makes him a squad of his own.</summary>
