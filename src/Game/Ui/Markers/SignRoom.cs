@@ -37,7 +37,7 @@ public sealed class SignRoom
         Take(width / 2 - 330, height - 136, 660, 136);
         if (IngameUi.Player is { IsAlive: true, seat: { IsAlive: true } seat } && VehicleUi.WarningOf(seat.vehicle).Length > 0)
             Take(width / 2 - 130, height - 194, 260, 58);       // and what helps against it
-        if (IngameUi.Player is { IsAlive: true, seat: { IsAlive: true, vehicle: Helicopter or Plane } } pilot && pilot.IsDriver())
+        if (VehicleUi.instance is { IsAlive: true, TellsPilot: true })
             Take(width / 2 - 388, 186, 776, 28);                // his keys
         middle = new Vector2(width, height) * MIDDLE;
         if (IngameUi.Player is { IsAlive: true, seat: { IsAlive: true, hud.IsAlive: true, type: not Seat.Type.FreelookArmed } })

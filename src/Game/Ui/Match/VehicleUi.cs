@@ -3,6 +3,7 @@ namespace Game;
 /// <summary>What a player in a vehicle reads beside its bar: who sits where, with the key of each seat, and what threatens them all; and how others get in.</summary>
 public sealed class VehicleUi : Component
 {
+    public static VehicleUi? instance;
     private const float BLINKS_PER_SECOND = 2;
 
     public SceneObject? seatSigns;
@@ -15,8 +16,12 @@ public sealed class VehicleUi : Component
     private Text[] numbers = [];
     private Vehicle? piloted;
 
+    /// <summary>The keys of an aircraft are to be read.</summary>
+    internal bool TellsPilot => helicopterTip!.IsAwake || planeTip!.IsAwake;
+
     protected override void OnCreated()
     {
+        instance = this;
         canvas = Get<Canvas>()!;
         Widgets.Fill(this);
         signs = [.. seatSigns!.Transform.Children.Select(sign => sign.Object.Get<Image>()!)];
