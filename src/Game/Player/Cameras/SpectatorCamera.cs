@@ -26,7 +26,7 @@ public sealed partial class SpectatorCamera : Component
     {
         instance = this;
         camera = GetInChildren<Camera>(includeInactive: true)!;
-        finish = PostEffects.OfView(camera)!;
+        finish = camera.Get<PostEffects>()!;
         cameraParent = new SceneObject("Spectator Camera Parent").Transform;
     }
 

@@ -165,6 +165,20 @@ public sealed class OpenScreensTests : PlayerCourse
     }
 
     [Fact]
+    public void The_wheel_moves_the_blur_of_a_picture_step_by_step()
+    {
+        BackToBattle();
+        Press(KeyCode.F8);
+        Press(KeyCode.I);
+        var finish = SpectatorCamera.instance!.Get<PostEffects>()!;
+        var usual = finish.FocusRange;
+        Input.Push(InputEvent.Wheel(new Vector2(0, -1)));
+        Play(0.1f);
+        Assert.True(finish.DepthOfField);
+        Assert.Equal(usual - 0.05f, finish.FocusRange, 3);
+    }
+
+    [Fact]
     public void Who_lets_go_of_the_call_key_in_the_pause_gives_no_order()
     {
         BackToBattle();
