@@ -64,6 +64,7 @@ int Play()
     }
     finally
     {
+        MapSaving.Finish();
         LogFile.Close();
         ended.Set();
     }

@@ -96,6 +96,19 @@ public sealed class SavingTests : EditorScreen
         static Vector3 PlaceAt(float x, float z) => new(x, 50 + (x + 256) * 0.07f + MathF.Sin((z + 256) * 0.1f), z);
     }
 
+    /// <summary>Large ones are written for seconds, and who has saved and leaves wants to find what he has saved.</summary>
+    [Fact]
+    public void A_map_that_is_opened_while_it_is_still_written_is_the_new_one()
+    {
+        OpenEditor(SmallMap.Make());
+        Thing("Box").Delete();
+        foreach (var wait in new MapSaving(new()).Steps(MapEditor.descriptorFilePath))
+            if (!wait.Equals(Wait.Frame))
+                break;      // all is collected, and nothing is in the file yet
+        OpenEditor(MapEditor.descriptorFilePath);
+        Assert.DoesNotContain(Editor.FindObjectsToSave<MeoPrefab>(), thing => thing.Name == "Box");
+    }
+
     [Fact]
     public void A_new_name_is_asked_for_checked_and_never_written_over_without_a_question()
     {

@@ -75,6 +75,7 @@ public static class MapDescriptor
     public static ParseResult LoadFile(string filePath)
     {
         Log.Info("Loading map descriptor: " + filePath);
+        MapSaving.Finish();     // it may be the one that was just saved
         try
         {
             if (FolderModContent.IsLevel(new(filePath)))

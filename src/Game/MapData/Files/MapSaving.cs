@@ -1,10 +1,16 @@
 namespace Game;
 
-/// <summary>Writes the map that is open in the editor, while the editor goes on.</summary>
+/// <summary>Writes the map that is open in the editor, while the editor goes on. A large one takes seconds, and is written to the end also when its author leaves.</summary>
 public sealed class MapSaving(MapDescriptorSettings settings)
 {
+    /// <summary>Files are written one after the other; this is the last one.</summary>
+    [ProcessWide] private static Task writing = Task.CompletedTask;
+
     /// <summary>Why there is no file; null when all went well.</summary>
     public Exception? Failure { get; private set; }
+
+    /// <summary>Waits for the files that are still being written.</summary>
+    public static void Finish() => Task.WaitAny(writing);
 
     public IEnumerable<Wait> Steps(string filePath)
     {
@@ -14,9 +20,9 @@ public sealed class MapSaving(MapDescriptorSettings settings)
             yield return Wait.Frame;
         if (Failure is not null)
             yield break;
-        var writing = Task.Run(() => MapDescriptor.Save(filePath, constructor.Pack()));
-        yield return Wait.Work(writing);
-        Failure = writing.Exception?.InnerException;
+        var own = writing = writing.ContinueWith(_ => MapDescriptor.Save(filePath, constructor.Pack()), TaskScheduler.Default);
+        yield return Wait.Work(own);
+        Failure = own.Exception?.InnerException;
     }
 
     private bool MoveOn(IEnumerator<int> steps)
