@@ -129,7 +129,10 @@ public partial class Vehicle
             rigidbody.AddTorque(Dice.Game.InsideSphere * EXPLOSION_SPIN, ForceMode.Impulse);
         }
         if (deathParticles)
+        {
+            deathParticles.Transform.Forward = Vector3.UnitY;       // upright, however the wreck lies
             deathParticles.Play();
+        }
         canStopSmokeInWater.Start();
         engine.Reset();
         if (!deathSound)

@@ -52,6 +52,16 @@ public sealed class VehicleLifeTests : DrivingGround
         Assert.False(vehicle.seats[0].Object.IsActive);
     }
 
+    [Fact]
+    public void A_tank_on_its_side_bursts_upwards()
+    {
+        var tank = Put("tank", height: 3);
+        tank.Transform.Rotation = Maths.FromAngles(0, 30, 90);
+        tank.Die(null);
+        Play(0.35f);
+        Assert.True(tank.deathParticles!.Transform.Forward.Y > 0.99f);
+    }
+
     /// <summary>The crew of what falls from the sky lies on the ground, not below it.</summary>
     [Fact]
     public void The_ground_holds_who_is_thrown_out_in_a_crash()

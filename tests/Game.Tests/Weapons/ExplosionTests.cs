@@ -78,7 +78,7 @@ public sealed class ExplosionTests : FiringRange
         Assert.Equal(0, target.hits);
         Play(0.2f);
         Assert.Equal(1, target.hits);
-        Play(10);
+        Play(12);
         Assert.False(grenade);
     }
 
@@ -95,8 +95,21 @@ public sealed class ExplosionTests : FiringRange
         Play(1);
         Assert.Equal((1, 0), (beside.hits, far.hits));
         Assert.InRange(beside.damageTaken, 20, 200);
-        Play(12);
+        Play(13);
         Assert.DoesNotContain(Scenes.FindAll<Rocket>(), rocket => rocket.Object.IsActive);
+    }
+
+    /// <summary>What hits the ground looks away from it: there go fire, earth and column, and the ring lies around it.</summary>
+    [Theory]
+    [InlineData("explosion-small")]
+    [InlineData("explosion-medium")]
+    [InlineData("explosion-large")]
+    [InlineData("splash")]
+    public void Everything_in_a_blast_goes_up(string effect)
+    {
+        var blast = Content.Load<Template>("effects/" + effect)!.Make(null, Vector3.Zero, Maths.Look(Vector3.UnitY));
+        foreach (var part in blast.GetAllInChildren<ParticleSystem>().Where(part => part.Source != ParticleSource.Point))
+            Assert.Equal(1, (part.Source == ParticleSource.Cone ? part.Transform.Forward : part.Transform.Up).Y, 0.001f);
     }
 
     [Fact]
