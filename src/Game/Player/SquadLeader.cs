@@ -41,7 +41,10 @@ internal sealed class SquadLeader(FpsActorController player)
     private void ShowChoice()
     {
         if (squadKeyTapAction.TrueDone())
+        {
             SquadPointUi.Show(pointOrderBaseType);
+            ShowWhoObeys();
+        }
         readyToIssueRegroupOrder = MainView is { IsAlive: true } view && view.Forward.Y < LOOKS_DOWN;
         SetDefaultText(readyToIssueRegroupOrder ? "REGROUP" : "GO TO");
     }
@@ -136,7 +139,6 @@ internal sealed class SquadLeader(FpsActorController player)
             PlayDirectAnimation();
         else
             PlayCallAnimation();
-        ShowWhoObeys();
     }
 
     public bool CallToSquad()

@@ -51,19 +51,21 @@ internal static class HandLines
     [Directed("letgo")]
     private static IEnumerator<float> LetGo(string name) => Push(InputEvent.Up(KeyNamed(name)));
 
-    /// <summary>Points at a place of the window, in pixels from its lower left corner, or at the nearest thing of that name: <c>point lighthouse</c>.</summary>
+    /// <summary>Points at a place of the window, in pixels from its lower left corner, or at what has that name, see <see cref="Find"/>: <c>point lighthouse</c>.</summary>
     [Directed("point")]
     private static IEnumerator<float> Point(params string[] place)
     {
-        if (place is not [var x, var y] || !float.TryParse(x, out var across) || !float.TryParse(y, out var up))
-        {
-            var name = string.Join(' ', place);
-            var seen = Scenes.FindAll<Transform>().Where(thing => thing.Name == name).Select(thing => PlaceOnScreen(thing.Object)).Where(IsInSight).OrderBy(thing => thing.Z).ToList();
-            if (seen.Count == 0)
-                throw new ScriptException($"there is no {name} in sight");
-            (across, up) = (seen[0].X, seen[0].Y);
-        }
-        return Push(InputEvent.Move(new(across, up), new Vector2(across, up) - Input.MousePosition));
+        var to = place is [var x, var y] && float.TryParse(x, out var across) && float.TryParse(y, out var up) ? new Vector2(across, up) : Find(place);
+        return Push(InputEvent.Move(to, to - Input.MousePosition));
+    }
+
+    /// <summary>Where the nearest thing of that name is seen, or else a widget.</summary>
+    private static Vector2 Find(string[] words)
+    {
+        var name = string.Join(' ', words);
+        var seen = Scenes.FindAll<Transform>().Where(thing => Camera.Main && thing.Name == name && !thing.Object.Get<RectTransform>())
+            .Select(thing => PlaceOnScreen(thing.Object)).Where(IsInSight).OrderBy(place => place.Z).ToList();
+        return seen.Count > 0 ? new(seen[0].X, seen[0].Y) : RectTransform.Of(WidgetLines.Find(words)).WorldRect.Center;
     }
 
     private static Vector3 PlaceOnScreen(SceneObject thing) =>

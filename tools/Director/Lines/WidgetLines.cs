@@ -45,7 +45,7 @@ internal static class WidgetLines
             throw new ScriptException(string.Join('\n', misfits));
     }
 
-    private static SceneObject Find(string[] nameOrText)
+    internal static SceneObject Find(string[] nameOrText)
     {
         var wanted = string.Join(' ', nameOrText);
         var widget = ScreenText.Find(wanted);

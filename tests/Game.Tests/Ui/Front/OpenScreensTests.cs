@@ -193,6 +193,16 @@ public sealed class OpenScreensTests : PlayerCourse
     }
 
     [Fact]
+    public void Who_leads_nobody_reads_so_before_he_gives_an_order()
+    {
+        BackToBattle();
+        Assert.False(ScreenText.Find("NO SQUAD"));
+        Input.Push(InputEvent.Down(KeyOf(KestinInput.KeyBinds.Call)));
+        Play(0.4f);
+        Assert.True(ScreenText.Find("NO SQUAD"));
+    }
+
+    [Fact]
     public void Escape_closes_the_console_before_it_stops_the_battle()
     {
         BackToBattle();
