@@ -183,6 +183,35 @@ public sealed class PictureTests : PictureTest
         Assert.True(Light(at(0.02f, 0.45f)) < 0.02f, "out of its reach");
     }
 
+    /// <summary>However white it is.</summary>
+    [Fact]
+    public void AWallInTheSunDoesNotGlowAsALampDoes()
+    {
+        Quality.Level = 1;
+        Eye.Object.Get<PostEffects>()!.BloomIntensity = 1;
+        AddSun(pitch: 0);
+        var wall = AddBox(new Vector3(0, 0, 5), Vector3.One * 2, "#ffffff");
+        Assert.True(Light(Look()(0.68f, 0.5f)) < 0.02f);
+        wall.SharedMaterials[0].SetColor("_EmissionColor", Color.White);
+        Assert.True(Light(Look()(0.68f, 0.5f)) > 0.1f);
+    }
+
+    /// <summary>What its picture calls metal mirrors the sky near by, and is no less solid for it.</summary>
+    [Fact]
+    public void SteelShines()
+    {
+        Eye.BackgroundColor = Color.Clear;
+        AddSun();
+        var box = AddBox(new Vector3(0, 0, 5), Vector3.One, "#ffffff");
+        box.SharedMaterials[0].MainTexture = Texture.Plain("steel", new Color(0.1f, 0.1f, 0.1f, 0.75f));
+        box.SharedMaterials[0].SetKeyword("METAL", true);
+        var near = Look()(0.5f, 0.5f);
+        box.Transform.Position *= 4;
+        var far = Look()(0.5f, 0.5f);
+        Assert.True(Light(near) > Light(far) + 0.02f, $"{near} is hardly brighter than {far}");
+        Assert.Equal((1, 1), (near.A, far.A));
+    }
+
     [Fact]
     public void LampsThatAreKeptInAMeshBurnAtNightOnly()
     {

@@ -7,7 +7,10 @@ public readonly record struct Swatch(int Index)
     public Vector2 Uv => new((Index % Palette.Columns + 0.5f) / Palette.Columns, (Index / Palette.Columns + 0.5f) / Palette.Columns);
 }
 
-/// <summary>All colours that models are made of: few, warm, a little dusty. Everything shares one texture, so everything fits together.</summary>
+/// <summary>
+/// All colours that models are made of: few, warm, a little dusty. Everything shares one texture, so everything fits together. The fourth pair
+/// of digits says how much of metal a colour has: none without it, all of it with "c0".
+/// </summary>
 public sealed class Palette : Maker
 {
     public const int Columns = 16;
@@ -15,9 +18,9 @@ public sealed class Palette : Maker
     private static readonly List<string> colors = [];
 
     public static readonly Swatch
-        White = New("#f1ece0"), Bone = New("#d9cfb8"), Ash = New("#a8a59b"), Gray = New("#7d7c77"), Slate = New("#55575a"), Coal = New("#34363a"),
-        Black = New("#1f2124"),
-        Steel = New("#8d959b"), GunMetal = New("#3d4248"), Gun = New("#383d44"), Brass = New("#c79a45"), Copper = New("#b06a3c"), Rust = New("#8e4a2c"),
+        White = New("#f1ece0"), Bone = New("#d9cfb8"), Ash = New("#a8a59b"), Gray = New("#7d7c77"), Slate = New("#55575a"), Coal = New("#34363ad8"),
+        Black = New("#1f2124d0"),
+        Steel = New("#8d959bc0"), GunMetal = New("#3d4248c0"), Gun = New("#383d44c0"), Brass = New("#c79a45c0"), Copper = New("#b06a3cc0"), Rust = New("#8e4a2c"),
         SkinLight = New("#dfae8a"), Skin = New("#c68f69"), SkinDark = New("#83573c"), Hair = New("#3b2a20"), HairFair = New("#a07a48"),
         BlueDeep = New("#1f4272"), Blue = New("#2f68ab"), BlueLight = New("#4f90d3"), BluePale = New("#9cc3e6"), BlueDusk = New("#39506b"),
         RedDeep = New("#7c231d"), Red = New("#b8352a"), RedLight = New("#dc5a42"), RedPale = New("#eda183"), RedDusk = New("#7a4a3b"),
@@ -33,7 +36,7 @@ public sealed class Palette : Maker
         Bark = New("#6a5040"), BarkDark = New("#4d3a2f"), Birch = New("#e6dfd0"),
         Glass = New("#6fa3b5"), GlassDark = New("#33505e"), Lamp = New("#ffe6a6"), Yellow = New("#e8b63a"), Orange = New("#dd7a2c"), Green = New("#4f8f4a"),
         Snow = New("#f4f6f6"), Rubber = New("#2a2927"), Earth = New("#7c5d42"),
-        Gold = New("#a97a2a"), GoldDark = New("#7d5a22"), GoldLight = New("#c99a48"),
+        Gold = New("#a97a2ac0"), GoldDark = New("#7d5a22c0"), GoldLight = New("#c99a48c0"),
         PaintChalk = New("#ebe2d0"), PaintOchre = New("#d9bd8c"), PaintRose = New("#d8b6a6"), PaintClay = New("#cba48a"), PaintSky = New("#b9c9cc"),
         ShutterGreen = New("#4f7563"), ShutterBlue = New("#4a7391"), ShutterRed = New("#94493a"),
         Straw = New("#c4ae6e"), StrawDark = New("#a08a52");

@@ -160,7 +160,13 @@ vec3 bumped(vec3 n)
 
 void main()
 {
-    vec4 base = texture(_MainTex, uv) * _Color * color;
+    vec4 base = texture(_MainTex, uv);
+#ifdef METAL
+    // The picture is nowhere transparent: it says there what is metal.
+    float metal = min(4.0 - 4.0 * base.a, 1.0);
+    base.a = 1.0;
+#endif
+    base *= _Color * color;
 #ifdef DETAILED
     vec4 detail = texture(_DetailTex, detailUv);
     base.rgb = mix(base.rgb, detail.rgb, detail.a);
@@ -192,15 +198,29 @@ void main()
 #else
     vec3 lighted = lit(toLinear(base.rgb), n, at, int(more.x), more.y);
 #endif
-    if (_Shine.x > 0.0)
+    float shine = _Shine.x;
+#ifdef METAL
+    // Farther away nobody sees what it mirrors.
+    shine = 0.42 * metal * (1.0 - smoothstep(6.0, 14.0, distance(at, eye.xyz)));
+#endif
+    if (shine > 0.0)
     {
         vec3 view = normalize(eye.xyz - at);
-        float glance = pow(max(dot(n, normalize(view + sun.xyz)), 0.0), 40.0);
-        vec3 mirrored = reflect(-view, n);
-        float share = min(_Shine.x * (0.06 + 0.94 * pow(1.0 - max(dot(n, view), 0.0), 4.0)), 1.0);
-        lighted = mix(lighted, mirrored.y > 0.0 ? skyTowards(mirrored) : mix(horizon(mirrored), lightBelow.rgb, min(-mirrored.y * 3.0, 1.0)), share) + _Shine.x * sunColor.rgb * glance * sunlight(at, n);
+        float glance = shine * pow(max(dot(n, normalize(view + sun.xyz)), 0.0), 40.0);
+        vec3 mirrored = reflect(-view, n), tint = vec3(1.0);
+#ifdef METAL
+        // It is rougher than glass, and mirrors in its own colour.
+        glance *= 0.35;
+        tint = base.rgb / max(max(base.r, base.g), max(base.b, 0.001));
+#endif
+        float share = min(shine * (0.06 + 0.94 * pow(1.0 - clamp(dot(n, view), 0.0, 1.0), 4.0)), 1.0);
+        lighted = mix(lighted, tint * (mirrored.y > 0.0 ? skyTowards(mirrored) : mix(horizon(mirrored), lightBelow.rgb, min(-mirrored.y * 3.0, 1.0))), share);
+        if (glance > 0.002)
+            lighted += tint * sunColor.rgb * glance * sunlight(at, n);
+#ifndef METAL
         // What a pane mirrors hides what lies behind it, where there is any of it.
-        base.a = mix(base.a, texture(_MainTex, uv).a, min(share + glance * _Shine.x, 1.0));
+        base.a = mix(base.a, texture(_MainTex, uv).a, min(share + glance, 1.0));
+#endif
     }
     lighted += toLinear(_EmissionColor.rgb) * texture(_EmissionMap, uv).rgb * 2.0;
     result = vec4(hazed(lighted, at), base.a);

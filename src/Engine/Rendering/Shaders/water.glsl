@@ -140,7 +140,7 @@ void main()
     vec3 sky = skyTowards(mirrored);
     vec4 things = mirroredThings(mirrored, far);
     sky = mix(sky, things.rgb, things.a);
-    float glance = 0.03 + 0.80 * pow(1.0 - max(dot(-view, n), 0.0), 4.0);
+    float glance = 0.03 + 0.80 * pow(1.0 - clamp(dot(-view, n), 0.0, 1.0), 4.0);
     color = mix(color, sky, glance);
     // The sun glitters on ripples that are much finer than the facets: a whole facet of light would look like ice.
     vec2 ripple = vec2(noise(at.xz * 4.0 + eye.w * 0.9), noise(at.zx * 4.0 - eye.w * 0.8 + 17.0)) - 0.5;
