@@ -140,6 +140,25 @@ public sealed class WalkingTests : PlayerCourse
     }
 
     [Fact]
+    public void Whoever_swims_ashore_is_not_jolted_by_his_dive()
+    {
+        var sea = new SceneObject("Sea");
+        sea.Transform.Position = new Vector3(0, -0.5f, 0);
+        sea.Add<WaterLevel>();
+        Box(new Vector3(0, -4.2f, 220), new Vector3(40, 1, 60), new Vector3(12, 0, 0));
+        Mind.SetPositionAndRotation(new Vector3(0, 1, 218), Maths.FromAngles(0, 180, 0));
+        Press(Binds.Vertical);
+        Play(1.5f);
+        Assert.True(Player.IsSwimming());
+        for (var i = 0; i < 240; i++)
+        {
+            Play(1 / 60f);
+            Assert.Equal(0, Mind.fpParent.GetKickLocalEuler().X, 0.01f);
+        }
+        Assert.True(Mind.OnGround() && !Player.IsSwimming());
+    }
+
+    [Fact]
     public void The_eyes_move_evenly_between_physics_steps()
     {
         Press(Binds.Vertical);

@@ -25,9 +25,6 @@ public sealed partial class FirstPersonController
     private bool m_IsWalking = true;
     private CapsuleSides m_CollisionFlags;
 
-    /// <summary>Metres a second downwards, in the last step in the air: after it the ground has cut <see cref="Velocity"/> short.</summary>
-    public float FallSpeed { get; private set; }
-
     public bool AllowingSlidingJump() => !sliding || lastSlideDot > allowJumpSlideMaxDot;
 
     public void ResetSliding()
@@ -153,7 +150,6 @@ public sealed partial class FirstPersonController
         else
         {
             m_MoveDir += Physics.Gravity * (m_GravityMultiplier * Clock.FrameTime);
-            FallSpeed = -m_MoveDir.Y;
         }
     }
 
