@@ -44,6 +44,9 @@ public sealed partial class Interpreter : IDisposable
     /// <summary>The world of the script that the game has called last and that has not come back yet; null for a script of no pack.</summary>
     public Table? RunningWorld => Patience.WorldOf(running);
 
+    /// <summary>File and line of the script that has made the latest call; null where none runs.</summary>
+    public string? Place => stacks.PlaceOfCall();
+
     /// <summary>Nobody waits for the next picture, as while a match is made: calls may take ten seconds, also for what the game does in them.</summary>
     public bool HasTime { set => watch.HasTime = value; }
 
@@ -67,7 +70,7 @@ public sealed partial class Interpreter : IDisposable
             return false;
         if (depth >= deepest)
         {
-            report(new ScriptStopped("scripts and events call each other without end"));
+            report(new ScriptStopped("scripts and events call each other without end") { Place = Place });
             return false;
         }
         var (mark, caller) = (stacks.Mark(), running);
@@ -86,6 +89,8 @@ public sealed partial class Interpreter : IDisposable
         {
             if (failure is IndexOutOfRangeException)
                 failure = new ScriptStopped("stack overflow");
+            if (failure is ScriptStopped { Place: null } stopped)
+                stopped.Place = stacks.PlaceOfCall(routine);
             report(failure);
             if (failure is ScriptStopped)
                 OnStopped(function.Function, arguments);

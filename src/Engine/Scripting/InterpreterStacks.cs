@@ -48,6 +48,19 @@ internal sealed class InterpreterStacks
         Cut(Get(mark.Routine ?? main, "m_ExecutionStack"), mark.Calls);
     }
 
+    /// <summary>File and line of the latest call that has not ended; null when the game itself made it.</summary>
+    /// <param name="routine">That has just failed; else what runs now.</param>
+    public string? PlaceOfCall(Coroutine? routine = null)
+    {
+        var stack = Get(routine is not null ? Get(routine, "m_Processor") : running.Count > 0 ? running[^1]! : main, "m_ExecutionStack");
+        var storage = (Array)Get(stack, "m_Storage");
+        var call = storage.GetValue(Math.Clamp((int)Get(stack, "m_HeadIdx"), 1, storage.Length) - 1);      // one that no longer fits in is counted
+        if (call is null || (int)Get(call, "ReturnAddress") - 1 is var at && at < 0)
+            return null;
+        var instruction = ((IList)Get(Code, "Code"))[at]!;
+        return ((SourceRef?)Field(instruction, "SourceCodeRef").GetValue(instruction))?.FormatLocation(Script);
+    }
+
     /// <summary>As the interpreter makes one, but with stacks of 10 KB in place of 2.1 MB.</summary>
     public DynValue NewCoroutine(Closure function)
     {

@@ -79,7 +79,7 @@ internal sealed class RunawayWatch : IDebugger, IDisposable
     }
 
     DebuggerAction IDebugger.GetAction(int at, SourceRef source) => !IsOver ? new() { Action = DebuggerAction.ActionType.Run }
-        : throw new ScriptStopped($"{source?.FormatLocation(stacks.Script)}: {reason}");
+        : throw new ScriptStopped(reason) { Place = source?.FormatLocation(stacks.Script) };
 
     DebuggerCaps IDebugger.GetDebuggerCaps() => 0;
     void IDebugger.SetDebugService(DebugService service) { }

@@ -140,10 +140,11 @@ public sealed partial class ModManager
             pack = currentLoadingMod.bundle = ContentPack.Open(path);
             openBundles.Add(pack);
             multiLangConst.Learn(pack);
-            if (Content.Load<Template>(pack.Prefix + ContentPack.FirstFile) is { } first)
-                Register(first.Root);
-            else if (pack.Mistakes.Count == 0 && !Content.Has<Template>(pack.Prefix + "scene"))       // which is opened by itself
+            var first = pack.Prefix + ContentPack.FirstFile;
+            if (!Content.Has<Template>(first) && !Content.Has<Template>(pack.Prefix + "scene"))       // which is opened by itself
                 throw new InvalidDataException(GameManager.Localized($"缺少 {ContentPack.FirstFile}.xml", $"it has no {ContentPack.FirstFile}.xml"));
+            if (Content.Has<Template>(first) && Content.Load<Template>(first) is { } whole)
+                Register(whole.Root);
             if (isForAuthor)
                 pack.ReadAll();
         }

@@ -50,22 +50,34 @@ public sealed partial class ScriptEngine
         return new(this, coroutine, function, arguments, () => routines.Remove(world));
     }
 
-    /// <summary>A fault in a frame's call comes sixty times in a second: the console hears of the first, the tenth, the hundredth.</summary>
+    /// <summary>For what a script has just asked for in vain: it goes on without, and its author reads where.</summary>
+    public void Complain(string mistake)
+    {
+        mistake = Running.Place is { } place ? $"{place}: {mistake}" : mistake;
+        if (CountOf(mistake) is { } count)
+            ScriptConsole.instance.LogError(mistake + count);
+    }
+
     private void Report(Exception failure)
     {
         var text = ScriptConsole.DecorateExceptionMessage(failure) + LineOf(failure) + (isInCoroutine ? " (in coroutine)" : "");
         if (text.Contains("yield from outside", StringComparison.Ordinal))
             text += ": only what StartCoroutine began can wait";
+        if (CountOf(text) is not { } count)
+            return;
+        if (failure is InterpreterException or ScriptStopped)
+            ScriptConsole.instance.LogError(text + count);
+        else
+            ScriptConsole.instance.LogException(failure, "An exception occured in a wrapper function" + count);
+    }
+
+    /// <summary>A fault in a frame's call comes sixty times in a second: the console hears of the first, the tenth, the hundredth. Null for the others.</summary>
+    private string? CountOf(string error)
+    {
         if (errors.Count > 1000)
             errors.Clear();
-        var count = errors[text] = errors.GetValueOrDefault(text) + 1;
-        if (count > 1 && MathF.Log10(count) % 1 != 0)
-            return;
-        var again = count > 1 ? $" ({count} times)" : "";
-        if (failure is InterpreterException or ScriptStopped)
-            ScriptConsole.instance.LogError(text + again);
-        else
-            ScriptConsole.instance.LogException(failure, "An exception occured in a wrapper function" + again);
+        var count = errors[error] = errors.GetValueOrDefault(error) + 1;
+        return count == 1 ? "" : MathF.Log10(count) % 1 == 0 ? $" ({count} times)" : null;
     }
 
     /// <summary>As it stands in the script: of a mistyped name the interpreter says only that it is nil.</summary>

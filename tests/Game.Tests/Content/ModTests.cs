@@ -342,6 +342,15 @@ public sealed class ModTests : ModFixture
     }
 
     [Fact]
+    public void A_mode_of_its_own_among_the_mods_is_no_mistake()
+    {
+        Write("Duel", ("scene.xml", "<object/>"));
+        OpenMenu();
+        Assert.Equal("", Errors);
+        Assert.DoesNotContain(logged, line => line.StartsWith("Error", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void An_author_hears_which_colours_his_model_lacks()
     {
         Startup.MakeServices();

@@ -11,7 +11,8 @@ public sealed class SandboxTests : ScriptedGame
     public static TheoryData<string, string, string> BadScripts => new()
     {
         { "nil where there is none", "local x = nil; x.y = 1", "attempt to index a nil value" },
-        { "runaway recursion", "local function f() return 1 + f() end f()", "stack overflow" },
+        { "runaway recursion", "\nlocal function f() return 1 + f() end f()", "test:(2,19-33): stack overflow" },
+        { "more values than fit", "print(1" + string.Concat(Enumerable.Repeat(", 1", 7000)) + ")", "stack overflow" },
         { "recursion that catches errors", "local function f() pcall(f) f() end f()", "stack overflow" },
         { "recursion through the library", "local function f() table.sort({2, 1}, function(a, b) f() return a < b end) end f()", "stack overflow" },
         { "recursion through coroutines", "local function f() coroutine.wrap(f)() end f()", "stack overflow" },
@@ -27,6 +28,8 @@ public sealed class SandboxTests : ScriptedGame
         { "waiting where nobody waits", "coroutine.yield(1)", "StartCoroutine" },
         { "what can only be read", "Vector3.up = 1", "'up' can only be read" },
         { "error of the library", "tonumber('zz', 16)", "" },
+        { "no such value", "coroutine.wrap(function()\nSceneObject('', {DataContainer}):GetComponent(DataContainer):GetInt('x') end)()", "test:(2,61-72): Could not get value with id x" },
+        { "objects without end", "\nwhile true do SceneObject() end", "test:(2,25-27): a pack may have 10000 living objects" },
     };
 
     [Fact]

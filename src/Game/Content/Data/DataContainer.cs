@@ -97,7 +97,7 @@ public sealed class DataContainer : Component
     {
         if (Find(id, entries) is { } found)
             return found.value;
-        ScriptConsole.instance.LogError("Could not get value with id {0}, no such value exists.", id);
+        TolvanscriptManager.engine.Complain($"Could not get value with id {id}, no such value exists.");
         return default;
     }
 

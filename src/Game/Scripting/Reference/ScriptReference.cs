@@ -96,6 +96,8 @@ public static partial class ScriptReference
         - Where a function has several results, take them all: `local hit, distance = plane:Raycast(ray)`.
         - Lists begin with 1, as everywhere in Lua; numbers of slots, points and choices are counted from 0.
         - A flag is a CapturePoint in one list and a SpawnPoint in another, and a car that `GameEvents.onVehicleSpawn` brings is a Car there and a Vehicle elsewhere; `==` tells the two apart. Compare `a.transform == b.transform`.
+        - What was destroyed does not become nil: `car:IsDestroyed()` tells, and of a SceneObject `thing.transform == nil`.
+        - `actor.position` is where he was at the beginning of the frame. Right after `TeleportTo` ask for `actor.transform.position`.
         - As keys of tables, numbers such as `actor.actorIndex` are much quicker than the things themselves.
         - `t[#t + 1] = x` counts the whole table each time; keep a counter for long lists.
         - What you write into templates, shared materials and meshes holds for the whole match and ends with it.

@@ -21,7 +21,7 @@ public static class MutatorEntryProxy
     {
         var found = Array.Find(fields, field => field.id == id);
         if (found is null)
-            ScriptConsole.instance.LogError("No configuration found with id " + id);
+            TolvanscriptManager.engine.Complain("No configuration found with id " + id);
         return found;
     }
 }

@@ -77,7 +77,7 @@ public static class SceneObjectProxy
     {
         var found = value.Type == DataType.Table ? ScriptedBehaviour.FindInstance(value.Table) : Proxy.GetValue(value) as EngineObject;
         if (found is SceneObject { Tag: "No Destroy" } owner)
-            ScriptConsole.instance.LogError("Object {0} is tagged '{1}' and cannot be destroyed.", owner, owner.Tag);
+            TolvanscriptManager.engine.Complain($"Object {owner} is tagged '{owner.Tag}' and cannot be destroyed.");
         else if (Originals.OutlivesMatch(found))
             throw new ScriptRuntimeException("templates, and what lives on after the match, cannot be destroyed; a copy can");
         else if (found is SceneObject thing)
