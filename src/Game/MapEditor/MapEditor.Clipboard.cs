@@ -52,11 +52,9 @@ public sealed partial class MapEditor
         SetSelection(Selection.empty);
     }
 
-    /// <summary>Takes back and repeats by keys, but not while a hand holds something in the scene: the drag would go on from a place that is no more.</summary>
+    /// <summary>Takes back and repeats by keys.</summary>
     private void HandleHistory()
     {
-        if (input.DragObjectInScene)
-            return;
         if (input.UndoAction && actionHistory.CanUndo)
         {
             actionHistory.Undo();

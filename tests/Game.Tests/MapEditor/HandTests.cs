@@ -70,6 +70,31 @@ public sealed class HandTests : EditorScreen
         Assert.Equal((before, false), ((place.LocalPosition, place.LocalAngles, place.LocalScale), Editor.GetActionHistory().CanUndo));
     }
 
+    [Fact]
+    public void Nothing_takes_a_thing_out_of_the_hand_that_holds_it()
+    {
+        OpenEditor(SmallMap.Make());
+        var place = Thing("Box").Transform;
+        var start = place.Position;
+        LookAt(start);
+        ClickAt(start + Vector3.UnitY);
+        Command(KeyCode.C);
+        Click("Move");
+        PointAt(start + Vector3.UnitX * 2.2f);
+        Input.Push(InputEvent.Down(KeyCode.Mouse0));
+        Frames(2);
+        foreach (var key in new[] { KeyCode.Z, KeyCode.B, KeyCode.V, KeyCode.X, KeyCode.Delete })
+        {
+            PointAt(Input.MousePosition + new Vector2(10, 0));
+            Command(key);
+        }
+        Input.Push(InputEvent.Up(KeyCode.Mouse0));
+        Frames(3);
+        Assert.True(Thing("Box").Transform.Position.X > start.X + 1 && MeTools.instance.IsCurrent<TranslateTool>());
+        Command(KeyCode.Z);
+        Assert.Equal((start, false), (place.Position, Editor.GetActionHistory().CanUndo));
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]

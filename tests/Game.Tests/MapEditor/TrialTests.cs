@@ -33,6 +33,22 @@ public sealed class TrialTests : EditorScreen
         Assert.NotNull(Thing("Box"));
     }
 
+    /// <summary>A large map is written for seconds, and its author goes on meanwhile.</summary>
+    [Fact]
+    public void What_was_done_while_the_map_was_saved_is_not_lost_to_its_trial()
+    {
+        OpenEditor(CheckTests.Good());
+        MapEditor.descriptorFilePath = "";
+        Click("Play");
+        var window = Editor.GetEditorUI().saveMapWindow!;
+        window.mapName!.SetText("Trial");
+        window.buttonSave!.Click();
+        Editor.CountChange();
+        WaitFor(() => Shows("UNSAVED CHANGES"));
+        Click("buttonYes");
+        WaitForBattle();
+    }
+
     [Theory]
     [InlineData("joined", null, true)]
     [InlineData("apart", "Some capture points of this map are not joined by ways: nobody will attack them.", true)]

@@ -132,7 +132,8 @@ public sealed partial class MeInput : Component
     private void ReadCommands()
     {
         var isFree = !uiFocused;
-        var isMapMeant = isFree && !isWindowMeant;
+        // While a hand holds something in the scene, nobody takes it away or back.
+        var isMapMeant = isFree && !isWindowMeant && !DragObjectInScene;
         var command = isMapMeant && Input.IsHeld(COMMAND_MODIFIER_KEY);
         DeleteSelectedObjects = isMapMeant && Input.IsPressed(DELETE_SELECTED_OBJECTS_KEY);
         DeactivateTool = isFree && Input.IsHeld(DEACTIVATE_TOOL_KEY) && !isEscapeSpent;

@@ -28,7 +28,7 @@ public sealed partial class MapEditorUI
         saveMapWindow!.SetCallback((result, file) =>
         {
             if (result == SaveMapUI.DialogResult.Saved)
-                PlayMap(file!);
+                UnsavedChanges.AskBefore(() => PlayMap(file!));     // he may have gone on meanwhile
         });
         saveMapWindow.Show();
         SystemMessagesUI.ShowMessage("The battle begins when the map is saved");
