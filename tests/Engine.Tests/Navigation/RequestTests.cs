@@ -106,6 +106,14 @@ public sealed class RequestTests
     }
 
     [Fact]
+    public void WaysBeginHoweverFarOffTheGroundAndEndNearIt()
+    {
+        var farOff = new Vector3(-300, 1, 10);
+        Assert.InRange(level.Find(farOff, near).Points[0].X, 0, 1);
+        Assert.False(level.Find(near, farOff).Found);
+    }
+
+    [Fact]
     public void SteadyRequestsLeaveNoGarbage()
     {
         Work();

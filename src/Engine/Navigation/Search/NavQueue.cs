@@ -55,7 +55,7 @@ internal sealed class NavQueue(NavWorld world)
     private bool Begin(NavNet net, PathRequest request)
     {
         var ends = request.Ends with { TagMask = request.Ends.TagMask & request.TagMask };
-        start = world.Nearest(request.Start, request.Ends);
+        start = world.Nearest(request.Start, request.Ends with { MaxDistance = null });     // who has got far off the mesh goes back to it
         if (start.Node is null)
             return false;
         if (request is FleeRequest flight)

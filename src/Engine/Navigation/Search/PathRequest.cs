@@ -6,7 +6,7 @@ public class PathRequest
     public Vector3 Start { get; set; }
     public Vector3 End { get; set; }
 
-    /// <summary>How the nodes at both ends are looked up. The way itself may lead through any graph.</summary>
+    /// <summary>How the nodes at both ends are looked up; the first one at any distance. The way itself may lead through any graph.</summary>
     public NavQuery Ends { get; set; } = new() { MaxDistance = 100 };
 
     /// <summary>Only nodes with these tags are entered.</summary>

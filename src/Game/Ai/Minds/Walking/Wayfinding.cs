@@ -8,7 +8,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
 {
     private const int TAG_MASK_ANY = -1, TAG_MASK_NO_SHALLOW = -5, TAG_MASK_NO_UNDERWATER = -9;
     private const int FIRST_TEAM_ROUTE_TAG = 4, COMMON_ROUTE_TAG = 6, UNDERWATER_TAG = 3, LADDER_TAG = 31;
-    private const float MIN_GOTO_DELTA = 2, GROUND_SEARCH_DISTANCE = 9999, FLEE_DISTANCE = 100;
+    private const float MIN_GOTO_DELTA = 2, GROUND_SEARCH_DISTANCE = 9999, FLEE_DISTANCE = 100, BELOW_LAND = 1;
     private const uint ALTERNATIVE_PATH_TAG_PENALTY = 30000;
 
     private PathRequester seeker = null!;
@@ -149,6 +149,10 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
                 mind.LeaveCover();
             RecalculatePath();
         }
+        else if (swam && !swims)
+        {
+            ReachedShore();
+        }
         swam = swims;
     }
 
@@ -180,6 +184,11 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         calculatingPath = false;
         if (actor.dead)
             return;
+        if (actor.IsSwimming() && Terrain.Active is [var land, ..] && land.HeightAt(actor.Position()) - actor.Position().Y > BELOW_LAND)
+        {
+            actor.Die(Vector3.Zero, null, isSilentKill: false);     // he fell into the sea beyond the land's edge, from where nobody gets up onto it
+            return;
+        }
         var verify = verifyPathCallback;
         verifyPathCallback = null;
         if (verify is not null && !path.Error && !verify(path))
@@ -187,7 +196,9 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
         if (path.Error)
         {
             walking.hasPath = false;
-            if (PathfindingManager.HasAnyBoatGraphs && actor.IsSwimming() && !actor.seat && !swimmingToShore)
+            if (swimmingToShore)
+                ReachedShore();     // no way over the water either: he looks for one over its ground again
+            else if (PathfindingManager.HasAnyBoatGraphs && actor.IsSwimming() && !actor.seat)
                 SwimToShore();
             return;
         }
