@@ -35,6 +35,19 @@ public class OptionsScreenTests : GameScreen
     }
 
     [Fact]
+    public void A_knob_at_the_end_of_its_bar_is_grasped_all_over()
+    {
+        var knob = RectTransform.Of(ScreenText.Find("SfxVolume/Knob")!).WorldRect;
+        Input.Push(InputEvent.Move(new(knob.Right - 2, knob.Center.Y), Vector2.Zero));
+        Input.Push(InputEvent.Down(KeyCode.Mouse0));
+        Frames(1);
+        Input.Push(InputEvent.Move(new(knob.X - 50, knob.Center.Y), Vector2.Zero));
+        Frames(1);
+        Input.Push(InputEvent.Up(KeyCode.Mouse0));
+        Assert.InRange(Options.GetSlider(OptionSlider.Id.SfxVolume), 0.1f, 0.9f);
+    }
+
+    [Fact]
     public void An_action_gets_the_key_that_is_pressed_next()
     {
         Click("Controls");
