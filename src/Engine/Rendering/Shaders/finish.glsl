@@ -65,6 +65,16 @@ void main()
         light += (hash(floor(gl_FragCoord.xy * 0.5) + fract(eye.w * 7.0) * 100.0) - 0.5) * 0.07;
         color = mix(color, vec3(0.16, 0.85, 0.28) * max(light, 0.0), bloom.z);
     }
+    if (skyGround.w > 0.0 && fog.w > 0.0 && bloom.z <= 0.0)
+    {
+        // In the dark greens and greys take the colour of the sky's light, and red and blue stand out. Maps and studios have no air, and stay as they are.
+        const vec3 weights = vec3(0.22, 0.66, 0.12);
+        float seen = dot(color, weights), top = max(max(color.r, color.g), max(color.b, 0.0001));
+        float own = clamp(max(color.r - color.g, color.b - color.g) / top * 2.5, 0.0, 1.0);
+        float dark = min(skyGround.w * 6.0, 1.0) * (1.0 - smoothstep(0.10, 0.5, seen));
+        vec3 moonlit = seen * lightAbove.rgb / max(dot(lightAbove.rgb, weights), 0.0001);
+        color = mix(color, moonlit, 0.2 * dark * (1.0 - own)) * (1.0 + 0.5 * dark * own);
+    }
     color = bloom.w > 0.0 ? filmed(color) : clamp(color, 0.0, 1.0);
     color = pow(color, vec3(1.0 / 2.2));
     // The house look: clear shadows, whatever a level adds to it. Light and dark move apart, hues don't: green must not turn to neon.

@@ -66,7 +66,7 @@ void main()
         float size = hash(cell);
         vec2 off = fract(net) - 0.2 - 0.6 * vec2(hash(cell + 3.1), hash(cell + 8.7));
         float star = smoothstep(0.09, 0.0, length(off)) * smoothstep(0.86, 1.0, size);
-        color += vec3(0.75, 0.85, 1.0) * star * skyGround.w * smoothstep(0.03, 0.3, height);
+        color += vec3(0.75, 0.85, 1.0) * star * min(skyGround.w * 6.0, 1.0) * smoothstep(0.03, 0.3, height);
     }
     vec4 cloud = clouds(direction);
     color = mix(color, cloud.rgb, cloud.a);

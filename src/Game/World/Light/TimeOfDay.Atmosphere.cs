@@ -33,7 +33,7 @@ public sealed partial class TimeOfDay
             return new()
             {
                 sky = new(0.20f, 0.28f, 0.44f), equator = new(0.16f, 0.21f, 0.32f), ground = new(0.10f, 0.12f, 0.18f),
-                fog = new(0.11f, 0.16f, 0.26f), fogDensity = 0.0022f, skyboxMaterial = sky,
+                fog = new(0.18f, 0.31f, 0.51f), fogDensity = 0.0022f, skyboxMaterial = sky,
             };
         }
     }
