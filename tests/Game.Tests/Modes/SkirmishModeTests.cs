@@ -47,6 +47,18 @@ public sealed class SkirmishModeTests : ModeStage
     }
 
     [Fact]
+    public void Once_it_is_won_no_line_promises_that_the_meter_will_move()
+    {
+        var mode = Begin<SkirmishMode>(GameModeType.Skirmish, 8, 0, 1);
+        mode.PlayerAcceptedLoadoutFirstTime();
+        Play(0.1f);
+        Assert.NotNull(ScreenText.Find("padlock"));
+        mode.Win(0);
+        Play(0.1f);
+        Assert.Null(ScreenText.Find("padlock"));
+    }
+
+    [Fact]
     public void Nobody_stays_behind_to_hold_a_point()
     {
         Begin<SkirmishMode>(GameModeType.Skirmish, 2, 0, 1);

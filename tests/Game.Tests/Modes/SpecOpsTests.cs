@@ -89,10 +89,24 @@ public sealed class SpecOpsTests : ModeStage
     public void A_squad_that_dies_has_lost()
     {
         var mode = Begin();
+        GameManager.SetTimeScale(0.2f);     // the result comes at its time all the same
         Kill(0, 4);
         Play(14);
         Assert.Equal(1, BattleResult.latest!.winningTeam);
         Assert.False(mode.gameIsRunning);
+    }
+
+    [Fact]
+    public void A_mate_who_sits_in_a_vehicle_gets_out_to_plant_the_charge()
+    {
+        var mode = Begin();
+        points[1].vehicleSpawners.Add(new SceneObject("Tanks").Add(new VehicleSpawner { typeToSpawn = VehicleSpawner.VehicleSpawnType.Tank }));
+        var site = new DestroyScenario();
+        site.Initialize(mode, points[1]);
+        var jeep = Content.Load<Template>("prefabs/vehicles/jeep")!.Make().Get<Vehicle>()!;
+        Assert.All(mode.attackerActors, mate => mate.EnterVehicle(jeep));
+        site.targetVehicle.squadOrderPoint!.OnIssue!();
+        Assert.Single(mode.attackerActors, static mate => !mate.seat);
     }
 
     /// <summary>The player need not guess whether he is still unseen. Of those who leave their post for want of a task the radio tells.</summary>

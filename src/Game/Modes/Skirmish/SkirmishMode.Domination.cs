@@ -54,6 +54,7 @@ public sealed partial class SkirmishMode
         if (!lockDominationAction.TrueDone())
         {
             info.Enabled = !GameManager.HasWinner;
+            padlock.SetActive(info.Enabled);
             ShowLock((int)MathF.Ceiling(lockDominationAction.Remaining()));
             return;
         }

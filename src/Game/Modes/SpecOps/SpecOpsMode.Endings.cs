@@ -46,11 +46,18 @@ public sealed partial class SpecOpsMode
     private float GetLandingZoneScore(Vector3 place) =>
         GetOptimizedDistanceScore((attackerSquad.leader!.actor.Position() - place).ToGround().Length(), ExfilHelicopter.TARGET_MIN_DISTANCE, ExfilHelicopter.TARGET_MAX_DISTANCE);
 
+    /// <summary>It is won or lost, and nobody waits for the result in slow motion.</summary>
+    private void StopMission()
+    {
+        gameIsRunning = false;
+        GameManager.UnpauseGame();
+    }
+
     public void OnExfiltrationLiftOff() => Run(ExfiltrationVictorySequence());
 
     private IEnumerator<Wait> StealthVictorySequence()
     {
-        gameIsRunning = false;      // whatever the guards notice now, the squad is gone
+        StopMission();      // whatever the guards notice now, the squad is gone
         foreach (var actor in attackerActors)
             actor.isInvulnerable = true;
         yield return Wait.Seconds(1);

@@ -98,7 +98,7 @@ public sealed partial class SpecOpsMode : GameModeBase
     {
         if (GameManager.IsSpectating() ? AllAttackersDead() : ActorManager.instance.player!.dead)
         {
-            gameIsRunning = false;
+            StopMission();
             Run(DefeatSequence());
             return;
         }

@@ -88,6 +88,7 @@ public sealed class DestroyScenario : SpecOpsScenario
         destroyOrderAi = planter;
         destroyOrderHasPlanted = false;
         planter.OverrideDefaultMovement();
+        planter.LeaveVehicle(isMovementOverride: true);
         planter.Goto(destroyOrderGotoPosition, isMovementOverride: true);
         getObjectivePathAction.Start();
     }
