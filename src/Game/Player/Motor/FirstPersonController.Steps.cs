@@ -25,6 +25,9 @@ public sealed partial class FirstPersonController
     private bool m_IsWalking = true;
     private CapsuleSides m_CollisionFlags;
 
+    /// <summary>Metres a second downwards, in the last step in the air: after it the ground has cut <see cref="Velocity"/> short.</summary>
+    public float FallSpeed { get; private set; }
+
     public bool AllowingSlidingJump() => !sliding || lastSlideDot > allowJumpSlideMaxDot;
 
     public void ResetSliding()
@@ -151,6 +154,8 @@ public sealed partial class FirstPersonController
         {
             m_MoveDir += Physics.Gravity * (m_GravityMultiplier * Clock.FrameTime);
         }
+        if (!OnGround())
+            FallSpeed = -m_MoveDir.Y;
     }
 
     private void Jump()

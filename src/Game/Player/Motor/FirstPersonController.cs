@@ -71,8 +71,6 @@ public sealed partial class FirstPersonController : Component, ICapsuleListener
 
     public bool OnGround() => m_CharacterController.IsGrounded;
     public Vector3 Velocity() => m_CharacterController.Velocity;
-    /// <summary>Metres a second downwards, in the last step in the air: after it the ground has cut <see cref="Velocity"/> short.</summary>
-    public float FallSpeed { get; private set; }
     public void ResetVelocity() => m_MoveDir = Vector3.Zero;
 
     public void EnableCharacterController()
@@ -88,10 +86,7 @@ public sealed partial class FirstPersonController : Component, ICapsuleListener
     {
         if (!m_CharacterController.Enabled)
             return CapsuleSides.None;
-        m_CollisionFlags = m_CharacterController.Move(delta);
-        if (!OnGround())
-            FallSpeed = -Velocity().Y;
-        return m_CollisionFlags;
+        return m_CollisionFlags = m_CharacterController.Move(delta);
     }
 
     protected override void OnFrame()
