@@ -40,6 +40,7 @@ public sealed class ComradesTests : PlayerCourse
     [InlineData("death")]
     public void Somebody_takes_the_wheel_that_nobody_holds(string cause)
     {
+        DrivingGround.Scan();
         var men = Comrades(2);
         if (cause == "death")
         {
@@ -62,6 +63,36 @@ public sealed class ComradesTests : PlayerCourse
         var driver = Assert.IsType<AiActorController>(car.Driver()!.controller);
         Assert.Contains(driver, men);
         Assert.True(Vector3.Distance(goal, driver.PathEndPoint()) < 15, $"goes to {driver.PathEndPoint()}");
+    }
+
+    /// <summary>A car has to stop before a narrow gate, whether they come to the player or go where he has sent them; a gun does not move at all.</summary>
+    [Theory]
+    [InlineData("vehicles/jeep", true)]
+    [InlineData("vehicles/jeep", false)]
+    [InlineData("turrets/machine-gun", true)]
+    [InlineData("turrets/machine-gun", false)]
+    public void What_leads_no_farther_is_left(string vehicle, bool isCalled)
+    {
+        foreach (var side in new[] { -1, 1 })
+            Box(new Vector3(side * 51, 2, 25), new Vector3(100, 4, 1));
+        DrivingGround.Scan();
+        car.Object.Destroy();
+        var men = Comrades(1);
+        Mind.SquadOrderEnterVehicle(Make(vehicle, new Vector3(0, 0.3f, 9)).Get<Vehicle>()!);
+        Play(2);
+        Assert.True(men[0].actor.IsSeated());
+        var goal = new Vector3(0, 0, 70);
+        if (isCalled)
+        {
+            Mind.SetPositionAndRotation(goal, Quaternion.Identity);
+            Mind.SquadOrderRegroup();
+        }
+        else
+        {
+            Mind.SquadOrderGoto(goal);
+        }
+        Play(25);
+        Assert.True(Vector3.Distance(goal, men[0].actor.Position()) < 10, $"{men[0].actor.Position()} {men[0].actor.seat}");
     }
 
     /// <summary>Nobody climbs into a wreck again and again, and it is nobody's.</summary>

@@ -6,7 +6,7 @@ public abstract class DrivingGround : Yard
     protected DrivingGround() => Block(new Vector3(0, -0.5f, 0), new Vector3(4000, 1, 4000));
 
     /// <summary>Ways for cars and for men.</summary>
-    protected static void Scan()
+    protected internal static void Scan()
     {
         foreach (var (type, radius) in new[] { (PathfindingBox.Type.Infantry, 0.5f), (PathfindingBox.Type.Car, 2) })
             new SceneObject("Ground").Add(new PathfindingBox { type = type, cellSize = 0.5f, characterRadius = radius }).Transform.LocalScale = new Vector3(160, 20, 160);

@@ -39,6 +39,8 @@ public sealed partial class Squad
         return before && !vehicle.IsAircraft() ? before.Transform.Position : leader!.actor.Position();
     }
 
-    public bool IsInVehicleFollowerRange(Vehicle vehicle) =>
-        Vector3.Distance(vehicle.Transform.Position, GetVehicleFollowerPosition(vehicle)) < FOLLOWER_RANGE_IN_RADII * vehicle.pathingRadius + FOLLOWER_RANGE;
+    public bool IsInVehicleFollowerRange(Vehicle vehicle) => IsNear(vehicle, GetVehicleFollowerPosition(vehicle));
+
+    public static bool IsNear(Vehicle vehicle, Vector3 place) =>
+        Vector3.Distance(vehicle.Transform.Position, place) < FOLLOWER_RANGE_IN_RADII * vehicle.pathingRadius + FOLLOWER_RANGE;
 }

@@ -9,6 +9,9 @@ public sealed partial class Squad
     {
         shouldFollow = true;
         activePathSegment = null;
+        foreach (var bot in aiMembers)
+            if (bot.targetVehicle is { IsAlive: true, isTurret: true })
+                bot.LeaveVehicle(isMovementOverride: false);        // it cannot follow
     }
 
     /// <summary>They stay where they are sent.</summary>
@@ -28,6 +31,8 @@ public sealed partial class Squad
 
     private static void GoNear(AiActorController bot, Vector3 point)
     {
+        if (bot.actor.seat is { IsAlive: true, vehicle: { IsAlive: true, isTurret: true } })
+            bot.LeaveVehicle(isMovementOverride: false);
         bot.LeaveCover();
         bot.actor.EmoteHail();
         var spread = MOVE_SPREAD + (bot.actor.seat is { IsAlive: true, vehicle: { IsAlive: true } own } ? 2 * own.pathingRadius : 0);
@@ -63,6 +68,28 @@ public sealed partial class Squad
                 bot.LeaveVehicle(isMovementOverride: false);
         if (vehicle == squadVehicle)
             DropSquadVehicleClaim();
+    }
+
+    /// <summary>Where no way for wheels or boats leads near the place they get out, unless they follow a player who rides on himself.</summary>
+    public void OnDriverPathDone(Vehicle vehicle, Vector3 goal)
+    {
+        if (!IsNear(vehicle, goal) && !(shouldFollow && leader!.actor.seat))
+            GoOnWithout(vehicle);
+    }
+
+    /// <summary>It brings them no farther: they come on foot, or walk to where they were sent. With the player in it they stay.</summary>
+    public void GoOnWithout(Vehicle vehicle)
+    {
+        if (vehicle.playerIsInside)
+            return;
+        foreach (var bot in aiMembers)
+        {
+            if (bot.targetVehicle != vehicle)
+                continue;
+            bot.LeaveVehicle(isMovementOverride: false);
+            if (activePathSegment is { } way)
+                GoNear(bot, way.destination);
+        }
     }
 
     public void PlayerSquadTakeOverSquadVehicle(Vehicle vehicle)

@@ -226,5 +226,14 @@ internal sealed class Driving(AiActorController mind)
         vehicle.stuck = true;
         if (mind is { isSquadLeader: true, squad: { allowAutoLeaveVehicle: true } squad })
             squad.ContinueOnFoot();
+        else if (mind.IsOnPlayerSquad())
+            mind.squad!.GoOnWithout(vehicle);
+    }
+
+    /// <summary>His way has ended, or none leads there.</summary>
+    public void PathDone()
+    {
+        if (mind.IsOnPlayerSquad() && Driven is { IsAlive: true } vehicle && !mind.calculatingPath)
+            mind.squad!.OnDriverPathDone(vehicle, mind.PathEndPoint());
     }
 }

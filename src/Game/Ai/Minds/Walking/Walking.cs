@@ -120,6 +120,7 @@ internal sealed class Walking(AiActorController mind)
     private void PathDone()
     {
         mind.hiding.PathDone();
+        mind.driving.PathDone();
         if (mind.isSquadLeader && !mind.IsInTemporaryCover())
             mind.squad?.OnLeaderPathDone();
         moveTimeoutAction.Start();

@@ -200,6 +200,7 @@ internal sealed class Wayfinding(AiActorController mind, Walking walking)
                 ReachedShore();     // no way over the water either: he looks for one over its ground again
             else if (PathfindingManager.HasAnyBoatGraphs && actor.IsSwimming() && !actor.seat)
                 SwimToShore();
+            mind.driving.PathDone();
             return;
         }
         walking.vectorPath.Clear();
