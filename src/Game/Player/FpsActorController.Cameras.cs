@@ -113,7 +113,7 @@ public sealed partial class FpsActorController
     protected override void OnLateFrame()
     {
         KeepLevel();
-        if (overrideCamera is { IsAlive: false })       // it has gone with whoever lent it
+        if (overrideCamera is { IsActiveAndEnabled: false } && !inPhotoMode)        // it has gone, or was switched off, by whoever lent it
             CancelOverrideCamera();
         if (kickRenderer)
             kickRenderer.Enabled = fpCamera.Enabled && IsKicking();

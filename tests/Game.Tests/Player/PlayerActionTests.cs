@@ -202,9 +202,10 @@ public sealed class PlayerActionTests : PlayerCourse
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_lent_camera_gives_the_view_back_as_it_was(bool isDestroyed)
+    [InlineData("taken back")]
+    [InlineData("destroyed")]
+    [InlineData("hidden")]
+    public void A_lent_camera_gives_the_view_back_as_it_was(string end)
     {
         Spawn();
         Mind.ThirdPersonCamera();
@@ -212,10 +213,12 @@ public sealed class PlayerActionTests : PlayerCourse
         Mind.SetOverrideCamera(lent);
         Assert.Equal((lent, false, false), (Mind.GetActiveCamera(), Mind.fpCamera.Enabled, Mind.tpCamera.Enabled));
         Assert.Equal(0, lent.CullingMask & (1 << 18 | 1 << 19));
-        if (isDestroyed)
+        if (end == "taken back")
+            Mind.CancelOverrideCamera();
+        else if (end == "destroyed")
             lent.Object.Destroy();
         else
-            Mind.CancelOverrideCamera();
+            lent.Object.SetActive(false);
         Play(0.05f);
         Assert.Equal((false, true, false), (lent.IsActiveAndEnabled, Mind.tpCamera.Enabled, Mind.fpCamera.Enabled));
     }
