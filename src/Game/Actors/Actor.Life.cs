@@ -8,6 +8,8 @@ public partial class Actor
 
     private TimedAction disableForceSleepAction = new(5);
     private bool isDying;
+    /// <summary>From his coming to life until his death, also while he is out of the match and counts as dead.</summary>
+    private bool hasLife;
 
     /// <summary>Brings the soldier to life, upright, with a heading alone; without a loadout the game mode says what he carries.</summary>
     public virtual void SpawnAt(Vector3 position, Quaternion rotation, WeaponManager.LoadoutSet? forcedLoadout = null)
@@ -36,6 +38,7 @@ public partial class Actor
         StandOnOwnFeet();
 
         isDeactivated = dead = false;
+        hasLife = true;
         (balance, health) = (maxBalance, maxHealth);
         controller.EnableInput();
         controller.SpawnAt(position, heading);
@@ -139,7 +142,7 @@ public partial class Actor
         controller.DisableInput();
         animator.Enabled = false;
         dead = true;
-        isDying = makesProximityMovementNoise = false;
+        hasLife = isDying = makesProximityMovementNoise = false;
         ActorManager.SetDead(this);
     }
 
@@ -167,8 +170,10 @@ public partial class Actor
         Show();
         Unfreeze();
         EnableHitboxColliders();
-        isDeactivated = dead = false;
-        ActorManager.SetAlive(this);
+        isDeactivated = false;
+        dead = !hasLife;
+        if (hasLife)
+            ActorManager.SetAlive(this);
     }
 
     /// <summary>Stands like a statue.</summary>

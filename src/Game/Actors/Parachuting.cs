@@ -32,7 +32,7 @@ internal sealed class Parachuting(Actor soldier)
 
     public void Deploy()
     {
-        if (parachuteDeployed)
+        if (parachuteDeployed || soldier.dead)
             return;
         soldier.climbing.CancelClimbObstacle();
         parachuteVelocity = soldier.Velocity();

@@ -90,6 +90,18 @@ public sealed class DamageTests : Yard
     }
 
     [Fact]
+    public void A_script_cannot_make_the_dead_walk()
+    {
+        var soldier = Soldier();
+        Hit(soldier, 200, 0);
+        soldier.Deactivate();
+        soldier.Activate();
+        soldier.DeployParachute();
+        Assert.Equal((true, false), (soldier.IsReadyToSpawn(), soldier.parachuteDeployed));
+        Assert.DoesNotContain(soldier, ActorManager.AliveActorsOnTeam(0));
+    }
+
+    [Fact]
     public void A_script_may_take_a_hit_upon_itself()
     {
         var soldier = Soldier();

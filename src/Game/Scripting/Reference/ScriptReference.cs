@@ -112,7 +112,7 @@ public static partial class ScriptReference
         |---|---|
         | hear what happens | `GameEvents.onActorDied:AddListener(self, "Count")` and `function Hello:Count(actor, killer, isSilentKill)`; [GameEvents](#gameevents) has the others |
         | wait | `self.script:StartCoroutine("Later")` and, in `function Hello:Later()`, `coroutine.yield(WaitForSeconds(2))` |
-        | bring a soldier | `local soldier = ActorManager.CreateAIActor(Team.Red)`, then `soldier:SpawnAt(place)` |
+        | bring a soldier | `local soldier = ActorManager.CreateAIActor(Team.Red)`, then `soldier:SpawnAt(place)`; he waits there until `Squad.Create({soldier})` sends him into battle |
         | lead him | `soldier.aiController:OverrideDefaultMovement()`, then `soldier.aiController:Goto(place)` |
         | arm him | `soldier:EquipNewWeaponEntry(entry, 0, true)` with an entry of `WeaponManager.allWeapons` |
         | change what soldiers bring along | listen to `GameEvents.onActorSelectedLoadout` |
