@@ -33,6 +33,17 @@ public class PointerTests : Screen
     }
 
     [Fact]
+    public void Who_turns_to_another_window_while_he_presses_a_button_clicks_nothing()
+    {
+        Listen(Box(Canvas, "a", 0, 0, 100, 100));
+        Point(20, 20);
+        Press();
+        Input.Push(InputEvent.FocusLost());
+        Frame();
+        Assert.Equal("enter a, down a, up a", Heard());
+    }
+
+    [Fact]
     public void Who_catches_the_pointer_again_is_entered_though_it_rests()
     {
         var box = Box(Canvas, "a", 0, 0, 100, 100);

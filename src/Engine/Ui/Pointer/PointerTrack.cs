@@ -60,7 +60,8 @@ internal sealed class PointerTrack(int pointer)
         Send<IPointerDownHandler>(press.Down, static (handler, e) => handler.OnPointerDown(e));
     }
 
-    public void Release(PointerButton button)
+    /// <param name="clicks">Not when the player only turned to another window.</param>
+    public void Release(PointerButton button, bool clicks = true)
     {
         Catch(widgetsMoved: true);
         var press = presses[(int)button];
@@ -72,7 +73,7 @@ internal sealed class PointerTrack(int pointer)
         {
             Send<IDragHandler>(press.Dragged, static (handler, e) => handler.OnEndDrag(e));
         }
-        else if (Event.Over is var target && target && press.Target && Handler<IPointerClickHandler>(press.Target) is { IsAlive: true } clicked && ReferenceEquals(clicked, Handler<IPointerClickHandler>(target)))
+        else if (clicks && Event.Over is var target && target && press.Target && Handler<IPointerClickHandler>(press.Target) is { IsAlive: true } clicked && ReferenceEquals(clicked, Handler<IPointerClickHandler>(target)))
         {
             Event.Clicks = press.Count(clicked);
             Send<IPointerClickHandler>(clicked, static (handler, e) => handler.OnPointerClick(e));

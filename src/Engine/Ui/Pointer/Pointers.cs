@@ -87,7 +87,7 @@ public static class Pointers
                 break;
             case InputKind.FocusLost:
                 foreach (var track in tracks)
-                    track.Release(PointerButton.Left);
+                    track.Release(PointerButton.Left, clicks: false);
                 break;
             case InputKind.KeyDown or InputKind.Text or InputKind.Composition when Selected is IKeyHandler keys:
                 Tell(keys, happened);
