@@ -37,7 +37,7 @@ public sealed class SpawnCountdownUi : Component
     {
         var (player, mode) = (FpsActorController.instance, GameModeBase.instance);
         var isWaiting = player && mode && mode.allowDefaultRespawn && player.actor is { dead: true, isDeactivated: false }
-            && !LoadoutUi.IsOpen() && !GameManager.IsSpectating() && GameManager.stage < MatchStage.Ending && !Viewfinder.IsOpen;
+            && !LoadoutUi.IsOpen() && !ConfigFlagsUi.IsOpen() && !GameManager.IsSpectating() && GameManager.stage < MatchStage.Ending && !Viewfinder.IsOpen;
         canvas.Enabled = isWaiting;
         if (!isWaiting)
             return;

@@ -42,18 +42,19 @@ public sealed class MatchScreensTests : MatchSigns
     }
 
     [Theory]
-    [InlineData(true, false, false, true)]
-    [InlineData(false, false, false, false)]       // he lives
-    [InlineData(true, true, false, false)]         // he was taken out of the match
-    [InlineData(true, false, true, false)]         // it is over
-    public void The_dead_read_when_they_come_back(bool dead, bool deactivated, bool over, bool shown)
+    [InlineData(true, false, false, false, true)]
+    [InlineData(false, false, false, false, false)]       // he lives
+    [InlineData(true, true, false, false, false)]         // he was taken out of the match
+    [InlineData(true, false, true, false, false)]         // it is over
+    [InlineData(true, false, false, true, false)]         // he still hands out the places
+    public void The_dead_read_when_they_come_back(bool dead, bool deactivated, bool over, bool handsOut, bool shown)
     {
         new SceneObject("mode").Add<PlainMode>();
         Live();
         if (dead)
             player.KillSilently();
         LoadoutUi.Hide();
-        (player.isDeactivated, GameManager.stage) = (deactivated, over ? MatchStage.Over : MatchStage.Fighting);
+        (player.isDeactivated, GameManager.stage, ConfigFlagsUi.isVisible) = (deactivated, over ? MatchStage.Over : MatchStage.Fighting, handsOut);
         Play(0.1f);
         Assert.Equal(shown, SpawnCountdownUi.instance!.Get<Canvas>()!.Enabled);
     }
