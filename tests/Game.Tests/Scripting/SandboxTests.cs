@@ -26,6 +26,7 @@ public sealed class SandboxTests : ScriptedGame
         { "brackets without end", "('('):rep(50000):find('%b()')", "too large" },
         { "time that runs away", "Time.timeScale = 1e30", "0 to 100" },
         { "waiting where nobody waits", "coroutine.yield(1)", "StartCoroutine" },
+        { "words that are not there", "IngameDialog.PrintActorText('', nil, nil)", "there is no text to say" },
         { "what can only be read", "Vector3.up = 1", "'up' can only be read" },
         { "error of the library", "tonumber('zz', 16)", "" },
         { "no such value", "coroutine.wrap(function()\nSceneObject('', {DataContainer}):GetComponent(DataContainer):GetInt('x') end)()", "test:(2,61-72): Could not get value with id x" },

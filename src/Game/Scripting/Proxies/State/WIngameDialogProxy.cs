@@ -5,7 +5,8 @@ namespace Game;
 public static class WIngameDialogProxy
 {
     /// <summary>overrideName says who speaks, if not the one in the picture.</summary>
-    public static void PrintActorText(string actorPose, string text, string overrideName = "") => IngameDialog.PrintActorText(actorPose, text, overrideName);
+    public static void PrintActorText(string actorPose, string? text, string? overrideName = null) =>
+        IngameDialog.PrintActorText(actorPose, text ?? throw new ArgumentException("there is no text to say"), overrideName ?? "");
     public static void Hide() => IngameDialog.Hide();
     public static void HideAfter(float duration) => IngameDialog.HideAfter(duration);
     public static void HideInstant() => IngameDialog.HideInstant();
