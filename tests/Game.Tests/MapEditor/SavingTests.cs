@@ -96,6 +96,18 @@ public sealed class SavingTests : EditorScreen
         static Vector3 PlaceAt(float x, float z) => new(x, 50 + (x + 256) * 0.07f + MathF.Sin((z + 256) * 0.1f), z);
     }
 
+    [Fact]
+    public void Who_goes_on_while_a_map_is_written_can_save_it_again()
+    {
+        OpenEditor(SmallMap.Make());
+        Command(KeyCode.S);
+        Editor.SelectOnly(Thing("Box").GetSelectableObject());
+        Press(KeyCode.Delete);
+        Command(KeyCode.S);
+        WaitFor(() => !Editor.HasUnsavedChanges);
+        Assert.DoesNotContain("\"Box\"", File.ReadAllText(MapEditor.descriptorFilePath));
+    }
+
     /// <summary>Large ones are written for seconds, and who has saved and leaves wants to find what he has saved.</summary>
     [Fact]
     public void A_map_that_is_opened_while_it_is_still_written_is_the_new_one()

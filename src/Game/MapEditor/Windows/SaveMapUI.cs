@@ -24,7 +24,7 @@ public sealed class SaveMapUI : WindowBase
     public void QuickSave()
     {
         if (MapEditor.HasDescriptorFilePath())
-            Save(isQuick: true);
+            MapEditor.instance!.Run(SaveRoutine(isQuick: true));
     }
 
     /// <summary>Whether each point has a neighbour: others are no goals for anybody.</summary>
@@ -39,12 +39,12 @@ public sealed class SaveMapUI : WindowBase
 
     protected override void OnInitialize()
     {
-        buttonSave!.Clicked += () => Save(isQuick: false);
+        buttonSave!.Clicked += Save;
         buttonCancel!.Clicked += Hide;
         mapName!.onEndEdit += _ =>
         {
             if (Enter.WasPressed)
-                Save(isQuick: false);
+                Save();
         };
     }
 
@@ -63,11 +63,11 @@ public sealed class SaveMapUI : WindowBase
         ended?.Invoke(dialogResult, savedFilePath);
     }
 
-    /// <summary>Saves the map, one at a time: a second press while the first waits for an answer means nothing.</summary>
-    private void Save(bool isQuick)
+    /// <summary>A second press while the first waits for an answer means nothing.</summary>
+    private void Save()
     {
         if (saving is null or { IsDone: true })
-            saving = MapEditor.instance!.Run(SaveRoutine(isQuick));
+            saving = MapEditor.instance!.Run(SaveRoutine(isQuick: false));
     }
 
     private IEnumerator<Wait> SaveRoutine(bool isQuick)
@@ -94,6 +94,9 @@ public sealed class SaveMapUI : WindowBase
             yield return Wait.Routine(scan);
             failure = scan.Failure;
         }
+        // Nothing is left to ask: the author goes on, and may save again while this is written.
+        if (isQuick)
+            MapEditor.instance!.GetEditorUI().ShowOnlyTool();
         var changes = MapEditor.instance!.Changes;
         if (failure is null)
         {
@@ -104,14 +107,19 @@ public sealed class SaveMapUI : WindowBase
         }
         if (failure is not null)
         {
+            Show();
             MessageUI.ShowFailure("An error occurred while saving the map descriptor to disk. Please try another name and with pathfinding disabled.", failure);
             yield break;
         }
-        (dialogResult, savedFilePath) = (DialogResult.Saved, file);
         MapIcon.TakeFirst(file, isReplaced: file != MapEditor.descriptorFilePath);
         MapEditor.descriptorFilePath = file;
         MapEditor.instance.OnMapSaved(changes);
-        Hide();
+        // After a quick save it may be open again by now, for another name.
+        if (!isQuick)
+        {
+            (dialogResult, savedFilePath) = (DialogResult.Saved, file);
+            Hide();
+        }
         SystemMessagesUI.ShowMessage("Saved");
         MatchEvents.Raise(new MapSavedByPlayer(name));
     }
