@@ -55,6 +55,6 @@ public sealed class Belt
     private Solid LinkAt(int place, int shade)
     {
         var (at, pitch, length) = links[place];
-        return Box(width, thickness, length * gap, shade % 2 == 0 ? Palette.Coal : Palette.Rubber).Turn(pitch, 0, 0).Move(at);
+        return Box(width, thickness, length * gap, shade % 2 == 0 ? Palette.Slate : Palette.Coal).Turn(pitch, 0, 0).Move(at);
     }
 }

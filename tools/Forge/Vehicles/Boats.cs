@@ -59,6 +59,7 @@ public static class Boats
             Lining(1.6f, 1.1f).Turn(0, 180, 0).Move(0, 2.05f, -0.80f), Box(1.6f, 0.01f, 2.0f, Palette.Ash).Remove(face => face.Normal.Y > -0.5f).Move(0, 2.5f, -0.05f),
             Rod(new(0, 2.6f, -0.5f), new(0, 4.6f, -0.7f), 0.09f, Palette.White, 5), Box(0.9f, 0.10f, 0.12f, Palette.White).Move(0, 3.9f, -0.62f),
             Box(0.02f, 0.4f, 1.6f, Palette.White).Turn(0, 0, -6).Move(1.38f, 0.55f, -1.6f).WithMirror().Team(),
+            Box(1.7f, 0.34f, 0.02f, Palette.White).Move(0, 0.52f, -4.20f).Team(),
             // Posts for the guns.
             Rod(new(0, 0.95f, 2.2f), new(0, 2.0f, 2.2f), 0.13f, Palette.Coal, 6), Rod(new(0, 0.8f, -2.8f), new(0, 1.8f, -2.8f), 0.13f, Palette.Coal, 6),
             Rod(new(1.2f, 0.95f, 1.2f), new(1.2f, 1.6f, 1.2f), 0.04f, Palette.Steel, 4).WithMirror(),

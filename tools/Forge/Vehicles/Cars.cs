@@ -48,7 +48,8 @@ public static class Cars
             Box(0.1f, 0.03f, 0.9f, Palette.Wood).Move(-0.76f, 0.92f, -0.1f),
             Box(0.16f, 0.03f, 0.22f, Palette.Steel, 0.01f).Move(-0.76f, 0.92f, 0.42f),
             Box(0.52f, 0.025f, 0.62f, paint, 0.01f).Turn(4.2f, 0, 0).Move(0, 1.025f, 0.98f), Box(0.16f, 0.012f, 0.90f, Palette.White).Turn(4.2f, 0, 0).Move(0.46f, 1.023f, 0.98f).WithMirror().Team(),
-            Box(0.012f, 0.22f, 0.9f, Palette.White).Move(0.715f, 0.80f, 0.02f).WithMirror().Team());
+            Box(0.012f, 0.22f, 0.9f, Palette.White).Move(0.715f, 0.80f, 0.02f).WithMirror().Team(),
+            Box(0.30f, 0.16f, 0.02f, Palette.White).Move(0.50f, 0.92f, -1.625f).WithMirror().Team());
         var bench = new Solid();
         foreach (var x in new[] { -0.36f, 0.36f })
         {
@@ -117,9 +118,14 @@ public static class Cars
             Box(1.5f, 0.06f, 1.1f, Palette.Coal, 0.01f).Move(0, 1.42f, -2.2f));
         for (var i = 0; i < 7; i++)
             hull.Add(Box(1.4f, 0.03f, 0.06f, Palette.Black).Move(0, 1.455f, -2.62f + i * 0.14f));
+        for (var i = 0; i < 4; i++)
+            hull.Add(Box(0.62f, 0.035f, 0.05f, Palette.Steel).Move(0, 0.97f + i * 0.075f, -2.95f));
         hull.Add(Box(0.5f, 0.28f, 0.8f, Palette.Khaki, 0.03f).Move(1.25f, 1.38f, -2.2f).WithMirror(),
             Headlight(0.10f).Move(0.75f, 1.12f, 2.55f).WithMirror(), Box(0.42f, 0.10f, 0.42f, paint, 0.03f).Move(-0.5f, 1.45f, 1.2f),
             Box(0.012f, 0.26f, 1.3f, Palette.White).Move(1.68f, 1.02f, 0.6f).WithMirror().Team(),
+            // From behind: flaps over the tracks, lamps, and bars before the exhaust.
+            Box(0.66f, 0.26f, 0.03f, Palette.White).Move(1.30f, 1.05f, -2.98f).WithMirror().Team(), Box(0.18f, 0.08f, 0.04f, Palette.Red).Move(0.72f, 1.18f, -2.95f).WithMirror(),
+            Box(0.74f, 0.34f, 0.06f, Palette.Black).Move(0, 1.08f, -2.93f),
             Rod(new(0.9f, 1.3f, -2.9f), new(1.0f, 3.4f, -3.0f), 0.02f, Palette.Black, 4, 0.008f));
         for (var i = 0; i < 6; i++)
             hull.Add(Wheel(0.33f, 0.34f, paint).Move(1.32f, 0.42f, -2.0f + i * 0.78f).WithMirror());
@@ -168,7 +174,10 @@ public static class Cars
             // Those on the benches look out through their backs.
             Box(0.04f, 0.5f, 1.1f, Palette.Khaki, 0.01f).Remove(face => face.Normal.X < -0.5f).Move(1.13f, 1.35f, -1.0f).WithMirror(),
             Box(0.02f, 0.30f, 1.2f, Palette.White).Remove(face => face.Normal.X < -0.5f).Move(1.165f, 1.32f, 0.9f).WithMirror().Team(),
-            Box(1.2f, 0.9f, 0.05f, Palette.Olive, 0.02f).Move(0, 1.35f, -3.02f));
+            // Two doors over a step behind, and the side's colour next to them.
+            Box(1.2f, 0.06f, 0.05f, Palette.Olive, 0.02f).Move(0, 0.93f, -3.02f),
+            Box(0.50f, 0.52f, 0.06f, Palette.Olive).Move(0.27f, 1.25f, -3.033f).WithMirror(), Box(0.32f, 0.34f, 0.05f, Palette.White).Move(0.72f, 1.30f, -3.035f).WithMirror().Team(),
+            Box(0.18f, 0.08f, 0.05f, Palette.Red).Move(0.72f, 1.06f, -3.035f).WithMirror());
         var piece = new Piece("carrier").With(new Piece("body", hull).With(Glow(0.10f, 0.85f, 1.12f, 2.98f)));
         var names = new[] { "front", "second", "third", "back" };
         for (var i = 0; i < 4; i++)
