@@ -38,6 +38,17 @@ public sealed class RenderTexture(int width, int height) : Texture(width, height
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
     }
 
+    /// <summary>For a picture that is shown much smaller than it is; otherwise what is small in it turns to specks.</summary>
+    public void MakeSmallCopies()
+    {
+        if (!Card.IsThere())
+            return;
+        Card.Bind(Unit.Upload, TextureTarget.Texture2D, Handle);
+        Card.Gl.GenerateMipmap(TextureTarget.Texture2D);
+        SetSampling(TextureTarget.Texture2D, smooth: true, repeats: false, mipmaps: true);
+        Card.Gl.TexParameter(TextureTarget.Texture2D, GLEnum.TextureLodBias, -0.5f);       // as sharp as it can be without them
+    }
+
     private void Prepare()
     {
         if (frame is { IsLost: false })

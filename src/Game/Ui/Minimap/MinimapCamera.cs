@@ -49,6 +49,7 @@ public class MinimapCamera : Component
         }
         RenderSettings.Fog = false;
         camera.Render();
+        minimapRenderTexture.MakeSmallCopies();
         RenderSettings.Fog = fog;
         for (var i = 0; i < before.Length; i++)
             (terrains[i].TreeBillboardDistance, terrains[i].TreeCrossFadeLength, terrains[i].TreeDistance) = before[i];
