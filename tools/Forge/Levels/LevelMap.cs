@@ -87,7 +87,7 @@ public sealed partial class LevelMap(string name, string biome, int seed)
         map.timeOfDay = new()
         {
             sunlight = Tone(sun), moonlight = Tone("#8fb0ff"), sunlightPitch = sunHeight, sunlightDirection = sunFrom, moonlightPitch = 42, moonlightDirection = sunFrom + 150,
-            daySkyLight = Tone("#83a0d2"), dayEquatorLight = Tone("#928f8a"), dayGroundLight = Tone("#585041"), dayFogLight = Tone(fog), dayFogDensity = haze,
+            daySkyLight = Tone("#83a0d2"), dayEquatorLight = Tone("#928f8a"), dayGroundLight = Tone("#7d7053"), dayFogLight = Tone(fog), dayFogDensity = haze,
             nightSkyLight = Tone("#2b4584"), nightEquatorLight = Tone("#25386a"), nightGroundLight = Tone("#182038"), nightFogLight = Tone("#2e4f82"), nightFogDensity = haze * 1.4f,
             serializedVersion = 1,
         };

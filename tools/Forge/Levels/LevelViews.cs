@@ -5,7 +5,7 @@ namespace Forge.Levels;
 /// <summary>Small pictures for the pages that choose a level: views of its own land.</summary>
 public sealed class LevelViews : Maker
 {
-    private static readonly Daylight noon = new(36, 318, "#ffeecb", 1.12f, "#83a0d2", "#928f8a", "#585041", "#a6c1d9", "#3f74b4");
+    private static readonly Daylight noon = new(36, 318, "#ffeecb", 1.12f, "#83a0d2", "#928f8a", "#7d7053", "#a6c1d9", "#3f74b4");
     private static readonly Daylight evening = new(9, 250, "#ffa45c", 1.1f, "#6f74a0", "#8a6f66", "#4a3d36", "#dfa07c", "#5a6aa0");
 
     /// <summary>The levels and the models have to be there.</summary>

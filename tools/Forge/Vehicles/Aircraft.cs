@@ -100,12 +100,12 @@ public static class Aircraft
 
     private static Piece AttackHelicopter()
     {
-        var paint = Palette.Slate;
+        var paint = Palette.Gray;
         var hull = Glazed(Loft([Slice(3.5f, 1.0f, 1.25f, 0.3f), Slice(3.0f, 0.75f, 1.9f, 0.95f), Slice(2.2f, 0.65f, 2.45f, 1.15f),
             Slice(1.1f, 0.6f, 2.65f, 1.25f), Slice(0.2f, 0.6f, 2.65f, 1.5f), Slice(-1.6f, 0.7f, 2.5f, 1.5f), Slice(-2.6f, 1.15f, 2.25f, 0.9f),
             Slice(-6.4f, 1.75f, 2.15f, 0.34f)],
             paint),
-            0.3f, 1.6f);
+            0.3f, 1.6f).Paint(Palette.Ash, face => face.Normal.Y < -0.5f);
         hull.Add(
             Box(0.5f, 0.5f, 1.5f, paint, 0.1f).Move(0.72f, 2.35f, -0.6f).WithMirror(),
             LatheAhead(Palette.Coal, 8, (0.16f, -0.3f), (0.2f, 0.1f)).Move(0.72f, 2.35f, -1.4f).WithMirror(),
