@@ -2,42 +2,42 @@ namespace Engine;
 
 /// <summary>
 /// An upright capsule that is moved by displacements: it slides along walls, climbs low steps and doesn't climb steep slopes. Nothing
-/// pushes it, and gravity is the mover's business. Queries meet it like any collider.
+/// pushes it, and whoever moves it adds gravity himself. Queries meet it like any collider.
 /// </summary>
 public sealed class CharacterCapsule : Collider
 {
     private const int mostSlides = 5;
-    private const float leastSlope = 0.1f;          // how far up a surface must look to carry at all
+    private const float leastSlope = 0.1f;          // upward part that the normal of a surface needs to carry the capsule at all
     private const float lookAround = 0.5f;
-    private Collider[] near = new Collider[32];     // all that it can meet within the known area
+    private Collider[] near = new Collider[32];     // colliders that the capsule can meet inside "known"
     private int nearCount, knownVersion, knownMask;
     private Bounds known;
     private Predicate<Collider>? isOwn;
     private Vector3 center, middle;
     private float radius = 0.5f, height = 2;
-    private Rigidbody? carrier;                     // what it stands on
+    private Rigidbody? carrier;                     // the body that the capsule stands on
     private Vector3 placeOnCarrier;
 
     public Vector3 Center { get => center; set { center = value; Touch(); } }
     public float Radius { get => radius; set { radius = value; Touch(); } }
-    /// <summary>From tip to tip.</summary>
+    /// <summary>Metres from tip to tip, both round ends included.</summary>
     public float Height { get => height; set { height = value; Touch(); } }
     /// <summary>Steps up to this height are climbed.</summary>
     public float StepOffset { get; set; } = 0.3f;
     /// <summary>Degrees; steeper ground is a wall.</summary>
     public float SlopeLimit { get; set; } = 45;
-    /// <summary>Room that is kept to everything, so that a move never begins inside a wall.</summary>
+    /// <summary>Metres that are kept free between capsule and walls, so that a move never begins inside a wall.</summary>
     public float SkinWidth { get; set; } = 0.03f;
 
-    /// <summary>Whether the last move ended on something.</summary>
+    /// <summary>Whether the capsule stood on something at the end of its last move.</summary>
     public bool IsGrounded { get; private set; }
     public CapsuleSides TouchedSides { get; private set; }
-    /// <summary>What the last move came to, in metres per second; being carried along doesn't count.</summary>
+    /// <summary>Speed of the last move as it really went, in metres per second; being carried along by a vehicle doesn't count.</summary>
     public Vector3 Velocity { get; private set; }
 
     public override void CollectTriangles(in Bounds area, List<Vector3> corners) { }
 
-    /// <summary>Goes as far as it can, with what it stands on carrying it along first. Returns where it was touched.</summary>
+    /// <summary>Moves the capsule as far as it can go. First it is carried along by what it stands on. Returns on which sides it was touched.</summary>
     public CapsuleSides Move(Vector3 displacement)
     {
         if (!IsActiveAndEnabled || !float.IsFinite(displacement.LengthSquared()))
@@ -87,7 +87,7 @@ public sealed class CharacterCapsule : Collider
             Slide(ride);
     }
 
-    /// <summary>Out of what has moved into it.</summary>
+    /// <summary>Pushes the capsule out of things that have moved into it.</summary>
     private void PushOut()
     {
         for (var round = 0; round < 4; round++)
@@ -109,7 +109,7 @@ public sealed class CharacterCapsule : Collider
         var before = middle;
         if (!Slide(flat) || !IsGrounded || StepOffset <= 0)
             return;
-        // Something was in the way: perhaps it can be stepped upon.
+        // Something was in the way: perhaps the capsule can step onto it.
         var plain = middle;
         var sides = TouchedSides;
         middle = before;
@@ -126,7 +126,7 @@ public sealed class CharacterCapsule : Collider
         TouchedSides = sides;
     }
 
-    /// <summary>The edge of a step looks steep to a round foot: the surface behind the edge decides.</summary>
+    /// <summary>Whether the capsule can stand on what it hit. The edge of a step looks steep to a round foot, so the surface behind the edge decides.</summary>
     private bool Carries(in RayHit hit)
     {
         if (hit.Normal.Y >= LeastRise)
@@ -165,7 +165,7 @@ public sealed class CharacterCapsule : Collider
         }
     }
 
-    /// <summary>Goes along what it meets. True if something was in the way that it cannot climb.</summary>
+    /// <summary>Moves the capsule along the walls that it meets. True if something was in the way that it cannot climb.</summary>
     private bool Slide(Vector3 way)
     {
         var wanted = way;
@@ -198,7 +198,7 @@ public sealed class CharacterCapsule : Collider
         return blocked;
     }
 
-    /// <summary>How far it may go so that the skin stays free, measured straight from the surface.</summary>
+    /// <summary>How many metres the capsule may go towards a hit so that <see cref="SkinWidth"/> stays free, measured at right angles to the surface.</summary>
     private float Free(in RayHit hit, Vector3 direction, float length) =>
         Math.Clamp(hit.Distance - SkinWidth / MathF.Max(-Vector3.Dot(direction, hit.Normal), 0.2f), 0, length);
 
@@ -213,7 +213,10 @@ public sealed class CharacterCapsule : Collider
         return hit.Collider;
     }
 
-    /// <summary>Knows afterwards what the shape can meet on its way. A whole move mostly needs one look, unless what it touches changes the world.</summary>
+    /// <summary>
+    /// Fills <see cref="near"/> with all that the shape can meet on its way. One look mostly serves a whole move, unless something that is
+    /// touched changes the world.
+    /// </summary>
     private void Look(in SolidShape shape, Vector3 way)
     {
         var mask = Physics.LayersMeeting(Object.Layer);
@@ -239,7 +242,7 @@ public sealed class CharacterCapsule : Collider
     {
         TouchedSides |= hit.Normal.Y > leastSlope ? CapsuleSides.Below : hit.Normal.Y < -0.3f ? CapsuleSides.Above : CapsuleSides.Sides;
         var touch = new CapsuleTouch(this, hit.Collider, hit.Point, hit.Normal, direction);
-        // Counted: walking through the list would leave garbage at every step.
+        // A counted loop: foreach over this list would leave garbage at every step.
         var neighbours = Object.Components;
         for (var i = 0; i < neighbours.Count; i++)
             if (neighbours[i] is ICapsuleListener listener && neighbours[i].IsAlive)

@@ -1,26 +1,29 @@
 namespace Engine;
 
-/// <summary>Two colliders that have begun to touch, told to one of them.</summary>
+/// <summary>Tells one of two colliders that they have begun to touch.</summary>
 /// <param name="Own">The collider of the listener's object or body.</param>
-/// <param name="Normal">Away from the other.</param>
-/// <param name="RelativeVelocity">Of the listener's side as seen from the other, before the blow.</param>
+/// <param name="Normal">Points away from the other collider.</param>
+/// <param name="RelativeVelocity">How fast the listener's side moved before the blow, as seen from the other.</param>
 public readonly record struct Collision(Collider Own, Collider Other, Vector3 Point, Vector3 Normal, Vector3 RelativeVelocity)
 {
     public Rigidbody? OtherBody => Other.Body;
 }
 
-/// <summary>For components that must know when their collider, or one of their body, bumps into something. Called after each physics step.</summary>
+/// <summary>For components that must know when their collider, or another one of their body, bumps into something. Called after each physics step.</summary>
 public interface ICollisionListener
 {
     void OnCollisionStarted(in Collision collision) { }
     void OnCollisionEnded(Collider own, Collider other) { }
 }
 
-/// <summary>For components beside a trigger or a body: who comes into whose volume. Only what moves is told, never scenery.</summary>
+/// <summary>
+/// For components beside a trigger, which hear who comes into it, and beside a body, which hear whose trigger it comes into. Scenery is
+/// never told of.
+/// </summary>
 public interface ITriggerListener
 {
     void OnTriggerEntered(Collider own, Collider other) { }
-    /// <summary>In every physics step from the first on.</summary>
+    /// <summary>Called in every physics step while the two overlap, the first one included.</summary>
     void OnTriggerStayed(Collider own, Collider other) { }
     void OnTriggerLeft(Collider own, Collider other) { }
 }

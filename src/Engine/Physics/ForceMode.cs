@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What a push means.</summary>
+/// <summary>The unit of a push, and how long it lasts.</summary>
 public enum ForceMode
 {
     /// <summary>Metres per second², for the length of the next step; heavy and light things react alike.</summary>
@@ -13,7 +13,7 @@ public enum ForceMode
     VelocityChange,
 }
 
-/// <summary>Ways in which a body cannot move.</summary>
+/// <summary>Axes along which a body cannot move, or around which it cannot turn.</summary>
 [Flags]
 public enum BodyConstraints
 {

@@ -1,27 +1,30 @@
 namespace Engine;
 
 /// <summary>
-/// The only door for rays, sweeps and overlaps. Masks have a bit for each layer. Directions need no length of 1; distances are metres.
-/// Casts ignore what contains their start, and surfaces seen from behind. Questions may come from many threads at once while nothing
-/// is moved, provided that <see cref="Refresh"/> ran before on the main thread.
+/// All rays, sweeps and overlap tests go through here. Masks have a bit for each layer. Directions may have any length; distances are
+/// metres. Casts ignore what contains their start, and surfaces seen from behind. Queries may be made from many threads at once while
+/// nothing is moved, provided that <see cref="Refresh"/> ran before on the main thread.
 /// </summary>
 public static partial class Physics
 {
     public const float Far = 100_000;
 
-    /// <summary>Every layer but 2, whose things no cast meets unless asked.</summary>
+    /// <summary>Every layer but 2: things on layer 2 are met only by queries that ask for it.</summary>
     public const int UsualLayers = ~(1 << 2);
 
-    /// <summary>Whether queries meet triggers when they don't say themselves.</summary>
+    /// <summary>Whether queries meet triggers when they don't say so themselves.</summary>
     public static bool QueriesMeetTriggers { get; set; }
 
-    /// <summary>Works in all that was moved or switched. Queries do this themselves; before asking from other threads the main thread must.</summary>
-    /// <param name="mask">Enough for queries with this mask.</param>
+    /// <summary>
+    /// Makes queries see all that was moved or switched. On the main thread they do so themselves; before other threads make queries, the
+    /// main thread must call this.
+    /// </summary>
+    /// <param name="mask">Only what queries with this mask can meet is brought up to date.</param>
     public static void Refresh(int mask = ~0) => ColliderWorld.Refresh(mask);
 
     /// <summary>
-    /// Rises when anything may have moved that queries with this mask meet: until then each finds the same again. After asking for it on the
-    /// main thread, others may cast single rays.
+    /// A number that rises when anything may have moved that queries with this mask meet: as long as it stays, the same query finds the
+    /// same. After reading it on the main thread, other threads may cast single rays.
     /// </summary>
     public static int VersionFor(int mask)
     {
@@ -30,8 +33,9 @@ public static partial class Physics
     }
 
     /// <summary>
-    /// As <see cref="Raycast(Vector3, Vector3, out RayHit, float, int, Predicate{Collider}, bool?)"/>, in the world as the last refresh left
-    /// it, in this frame or the one before: for crowds that ask and move in turn, where each would else pay for what the one before him moved.
+    /// Like <see cref="Raycast(Vector3, Vector3, out RayHit, float, int, Predicate{Collider}, bool?)"/>, but sees the world as it was at
+    /// the last refresh, in this frame or the one before. Meant for crowds in which each member asks and then moves: otherwise every ray
+    /// would have to work in the move before it.
     /// </summary>
     public static bool RaycastBeforeMoves(Vector3 origin, Vector3 direction, out RayHit hit, float distance, int mask, Predicate<Collider>? except = null)
     {
@@ -43,8 +47,8 @@ public static partial class Physics
         return hit.Collider;
     }
 
-    /// <summary>The nearest thing that a ray meets.</summary>
-    /// <param name="except">Colliders for which this returns true are passed. Keep the delegate, to spare the garbage.</param>
+    /// <summary>Finds the nearest thing that a ray meets.</summary>
+    /// <param name="except">Colliders for which this returns true are passed. Keep the delegate, so that no garbage is left.</param>
     public static bool Raycast(Ray ray, out RayHit hit, float distance = Far, int mask = UsualLayers, Predicate<Collider>? except = null, bool? triggers = null)
     {
         ColliderWorld.RefreshRoughly(mask);
@@ -71,7 +75,7 @@ public static partial class Physics
     public static bool Linecast(Vector3 from, Vector3 to, out RayHit hit, int mask = UsualLayers, Predicate<Collider>? except = null, bool? triggers = null) =>
         Raycast(new Ray(from, to - from), out hit, Vector3.Distance(from, to), mask, except, triggers);
 
-    /// <summary>All colliders that a ray meets, each once, in no order.</summary>
+    /// <summary>Finds all colliders that a ray meets, each once, in no order.</summary>
     /// <returns>How many are in the buffer; what doesn't fit is left out.</returns>
     public static int RaycastAll(Ray ray, Span<RayHit> hits, float distance = Far, int mask = UsualLayers, bool? triggers = null)
     {
@@ -87,7 +91,7 @@ public static partial class Physics
     public static int SphereCastAll(Ray ray, float radius, Span<RayHit> hits, float distance = Far, int mask = UsualLayers, bool? triggers = null) =>
         CastAll(SolidShape.Sphere(ray.Origin, radius), ray.Direction, hits, distance, mask, triggers);
 
-    /// <param name="start">Middle of the ball at one end, <paramref name="end"/> that at the other.</param>
+    /// <param name="start">Middle of the round end on one side; <paramref name="end"/> is that of the other.</param>
     public static bool CapsuleCast(Vector3 start, Vector3 end, float radius, Vector3 direction, out RayHit hit, float distance = Far, int mask = UsualLayers, Predicate<Collider>? except = null, bool? triggers = null) =>
         Cast(SolidShape.Capsule(start, end, radius), direction, out hit, distance, mask, except, triggers);
 
@@ -107,14 +111,14 @@ public static partial class Physics
 
     public static int OverlapBox(Vector3 center, Vector3 halfExtents, Quaternion rotation, Span<Collider> found, int mask = UsualLayers, bool? triggers = null) => Overlap(SolidShape.Box(center, halfExtents, rotation), found, mask, triggers);
 
-    /// <summary>As if another collider were the shape, whatever its own layer meets. One of triangles counts as a box.</summary>
+    /// <summary>Finds all colliders that overlap another collider's shape, whatever its own layer meets. A mesh or a terrain counts as a box.</summary>
     public static int OverlapCollider(Collider area, Span<Collider> found, int mask = UsualLayers, bool? triggers = null)
     {
         ColliderWorld.Refresh();
         return area.IsPlaced ? Overlap(ColliderWorld.Shapes[area.Slot], found, mask, triggers) : 0;
     }
 
-    /// <summary>Surfaces near an area as triangle corners, for scans of the level. What can be pushed away is no part of it.</summary>
+    /// <summary>Adds the surfaces near an area as corners of triangles, for scans of the level. What can be pushed away is left out.</summary>
     public static void CollectTriangles(in Bounds area, int mask, List<Vector3> corners)
     {
         ColliderWorld.RefreshRoughly(mask);

@@ -7,7 +7,10 @@ public static partial class Physics
 
     public static Vector3 Gravity { get; set; } = new(0, -9.81f, 0);
 
-    /// <summary>Whether bodies of two layers bump into each other and trigger each other. Queries don't care. Set it before a level is loaded.</summary>
+    /// <summary>
+    /// Sets whether bodies of two layers bump into each other and set off each other's triggers. Queries ignore this. Call it before a
+    /// level is loaded.
+    /// </summary>
     public static void SetLayersMeet(int a, int b, bool meet)
     {
         meeting[a] = meet ? meeting[a] | 1 << b : meeting[a] & ~(1 << b);
@@ -17,7 +20,7 @@ public static partial class Physics
     /// <summary>The layers that a layer meets, as a mask.</summary>
     public static int LayersMeeting(int layer) => meeting[layer];
 
-    /// <summary>All layers that meet any: what is in the others matters to queries alone.</summary>
+    /// <summary>All layers that bump into any other; things on the remaining ones matter to queries alone.</summary>
     internal static int SolidLayers
     {
         get

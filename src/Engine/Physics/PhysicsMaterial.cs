@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How a surface rubs and bounces. Two that touch use the higher friction and the higher bounce.</summary>
+/// <summary>How slippery and how bouncy a surface is. Of two that touch, the higher friction and the higher bounce count.</summary>
 [SharedRecord]
 public sealed record PhysicsMaterial
 {

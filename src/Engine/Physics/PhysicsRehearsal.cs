@@ -9,7 +9,7 @@ namespace Engine;
 
 /// <summary>
 /// Has the solver's long loops compiled before a battle needs them, by letting chains of boxes fall in a world of their own. Otherwise the
-/// first fallen soldiers and wrecks would make their frames wait.
+/// first fallen soldiers and wrecks would make the game stutter.
 /// </summary>
 public static class PhysicsRehearsal
 {
@@ -17,7 +17,7 @@ public static class PhysicsRehearsal
     /// <summary>.NET compiles a loop three times, each time after thirty calls and a pause: to run, to learn from it, and for good.</summary>
     private const int rounds = 4, stepsInRound = 40, pause = 150;
 
-    /// <summary>Touches nothing of the game, and may go on beside it.</summary>
+    /// <summary>Runs the rehearsal. It touches nothing of the game, which may go on meanwhile.</summary>
     public static async Task Run()
     {
         using var world = new World { SolveMode = SolveMode.Deterministic };
@@ -54,7 +54,7 @@ public static class PhysicsRehearsal
         }
     }
 
-    /// <summary>The library's tests are compiled anew for each pair of kinds.</summary>
+    /// <summary>Tests every pair of kinds of shapes once: .NET compiles the library's tests anew for each pair.</summary>
     private static void MeetAll()
     {
         var box = SolidShape.Box(Vector3.Zero, Vector3.One, Quaternion.Identity);

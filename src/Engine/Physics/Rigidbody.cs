@@ -4,51 +4,55 @@ using Solid = Jitter2.Dynamics.RigidBody;
 namespace Engine;
 
 /// <summary>
-/// Makes its object, with all colliders on it and below, one body that falls, is pushed and pushes. The object follows the body after
-/// each physics step; who moves the object himself puts the body there. A kinematic body goes where it is put and pushes others only
-/// when moved with <see cref="MovePosition"/>.
+/// Makes its object, with all colliders on it and below, one body that falls, is pushed and pushes. The object follows the body after each
+/// physics step; a script that moves the object moves the body with it. A kinematic body stays where it is put and pushes others only when
+/// moved with <see cref="MovePosition"/>.
 /// </summary>
 public sealed partial class Rigidbody : Follower
 {
     internal readonly List<Collider> Parts = [];
     internal readonly List<int> PartSlots = [];     // their numbers in ColliderWorld, for queries in a hurry
     internal readonly List<BodyShape> Shapes = [];
-    internal int Slot = -1;                 // in ColliderWorld, −1 without parts
-    internal int Layers;                    // of all parts
-    internal bool IsListed;                 // waits for its ball in ColliderWorld
-    internal Solid? Solid;                  // in the solver, null while nothing can push or pull it
-    internal int Depth;                     // parents above it, as the solver last saw them
-    internal object? Assembly;              // jointed bodies share one and pass through each other
+    internal int Slot = -1;                 // number in ColliderWorld, −1 without parts
+    internal int Layers;                    // layers of all parts together
+    internal bool IsListed;                 // whether it is in ColliderWorld.changedBodies
+    internal Solid? Solid;                  // its double in the solver, null while nothing can push or pull it
+    internal int Depth;                     // number of parents above the object, to sort parents first
+    internal object? Assembly;              // shared by all bodies that are jointed together: they pass through each other
     internal Vector3 CurrentCenter;
-    internal bool IsNearScenery;            // in this step
-    internal int Wheels;                    // that carry it in this step
+    internal bool IsNearScenery;            // whether there is scenery that it may reach in this step
+    internal int Wheels;                    // number of wheels that carry it in this step
     internal bool PartsChanged, PartsMoved;
-    internal bool IsExpected;               // by the simulation, before the next step
+    internal bool IsExpected;               // whether the simulation will look at it before the next step
     private Vector3? ownCenter;
     private float mass = 1;
     private bool isKinematic;
 
-    /// <summary>Part of the speed that is lost in a second; at 50 a body stops within two steps.</summary>
+    /// <summary>Part of its speed that the body loses in a second; at 50 it stops within two steps.</summary>
     public float Drag { get; set; }
     public float AngularDrag { get; set; } = 0.05f;
     public bool UseGravity { get; set; } = true;
-    /// <summary>Pictures show it on its way between two steps. For what people look at while it moves; everything else sees no difference.</summary>
+    /// <summary>
+    /// Whether pictures show the body on its way between two steps, for things that players look at while they move. Nothing but the
+    /// picture changes.
+    /// </summary>
     public bool Interpolates { get; set; }
     /// <summary>
-    /// No part ever comes farther from the object than this; 0 if nobody knows. In a crowd it saves the work for all whom no question comes near.
+    /// No part of the body ever comes farther from the object than this many metres; 0 if that isn't known. In a crowd, bodies that no
+    /// query comes near then cost next to nothing.
     /// </summary>
     public float Reach { get; set; }
     /// <summary>
-    /// An object in the middle of its parts: none ever comes farther from it than <see cref="MiddleReach"/>. Of the questions that come within
-    /// the wide reach most pass beside the body.
+    /// An object in the middle of the parts, such as a hip: none ever comes farther from it than <see cref="MiddleReach"/>. It spares the
+    /// work for queries that come within <see cref="Reach"/> and still pass the body.
     /// </summary>
     public Transform? Middle { get; set; }
     public float MiddleReach { get; set; }
-    /// <summary>Radians per second.</summary>
+    /// <summary>The fastest that the body may turn, in radians per second.</summary>
     public float MaxAngularVelocity { get; set; } = 7;
-    /// <summary>Speed at which it leaves what it has got into.</summary>
+    /// <summary>The fastest that the body is moved out of something it has got into, in metres per second.</summary>
     public float MaxDepenetrationVelocity { get; set; } = 10;
-    /// <summary>Below this energy for each kilogram it may fall asleep.</summary>
+    /// <summary>The body may fall asleep when its energy is below this, in joules for each kilogram.</summary>
     public float SleepThreshold { get; set { field = value; ApplySettings(); } } = 0.005f;
     public BodyConstraints Constraints { get; set { field = value; ApplySettings(); } }
 
@@ -69,7 +73,7 @@ public sealed partial class Rigidbody : Follower
 
     public bool IsKinematic { get => isKinematic; set { isKinematic = value; ChangeParts(); } }
 
-    /// <summary>Off: falls through everything, and queries still see it.</summary>
+    /// <summary>If off, the body falls through everything; queries still see it.</summary>
     public bool DetectCollisions { get; set; } = true;
 
     public bool FreezeRotation
@@ -81,7 +85,7 @@ public sealed partial class Rigidbody : Follower
     public Vector3 Position { get => Transform.Position; set => Transform.Position = value; }
     public Quaternion Rotation { get => Transform.Rotation; set => Transform.Rotation = value; }
 
-    /// <summary>Of the centre of mass.</summary>
+    /// <summary>Speed of the centre of mass, in metres per second.</summary>
     [Setting]
     public Vector3 Velocity
     {
@@ -97,7 +101,7 @@ public sealed partial class Rigidbody : Follower
         set => SetMotion(Velocity, value);
     }
 
-    /// <summary>Counted from the object. It may be moved in every step; speed and place of the object stay.</summary>
+    /// <summary>The centre of mass, in the space of the object. It may be moved in every step; speed and place of the object stay.</summary>
     public Vector3 CenterOfMass
     {
         get
@@ -115,7 +119,7 @@ public sealed partial class Rigidbody : Follower
         }
     }
 
-    /// <summary>The centre of mass where a template says it; none for the middle of the colliders.</summary>
+    /// <summary>The centre of mass that a template gives; null for the middle of the colliders.</summary>
     [Setting]
     public Vector3? FixedCenterOfMass
     {
@@ -151,7 +155,7 @@ public sealed partial class Rigidbody : Follower
 
     public Vector3 GetPointVelocity(Vector3 worldPoint) => Velocity + Vector3.Cross(AngularVelocity, worldPoint - WorldCenterOfMass);
 
-    /// <summary>Goes there during the next step. A kinematic body takes along what lies on it.</summary>
+    /// <summary>Moves the body to a place during the next step. A kinematic body takes along what lies on it.</summary>
     public void MovePosition(Vector3 position)
     {
         goal = position;
@@ -196,7 +200,7 @@ public sealed partial class Rigidbody : Follower
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        ColliderWorld.MarkMoved(this);      // from now on it is not heard when it moves
+        ColliderWorld.MarkMoved(this);      // until somebody looks at its place again, no further move is reported
         ParkSolid();
         restVelocity = restSpin = push = spin = Vector3.Zero;
     }

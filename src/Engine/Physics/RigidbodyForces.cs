@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Pushes on a body. They are gathered and act together in the next step, so that all who push in a step see the same speeds.</summary>
+/// <summary>Pushes on a body. They are gathered and act together in the next step, so that everybody who pushes before it sees the same speeds.</summary>
 public sealed partial class Rigidbody
 {
     private Vector3 push, spin;             // changes of speed that wait for the next step
@@ -8,7 +8,7 @@ public sealed partial class Rigidbody
 
     public void AddForce(Vector3 force, ForceMode mode = ForceMode.Acceleration) => Push(force * Share(mode), Vector3.Zero);
 
-    /// <summary>Along the axes of the object.</summary>
+    /// <summary>Pushes the body in a direction given in the space of the object.</summary>
     public void AddRelativeForce(Vector3 force, ForceMode mode = ForceMode.Acceleration) => AddForce(Vector3.Transform(force, Transform.Rotation), mode);
 
     public void AddTorque(Vector3 torque, ForceMode mode = ForceMode.Acceleration)
@@ -19,15 +19,15 @@ public sealed partial class Rigidbody
 
     public void AddRelativeTorque(Vector3 torque, ForceMode mode = ForceMode.Acceleration) => AddTorque(Vector3.Transform(torque, Transform.Rotation), mode);
 
-    /// <summary>Pushes at a point of the world; beside the centre of mass this also turns the body.</summary>
+    /// <summary>Pushes the body at a point of the world; beside the centre of mass this also turns it.</summary>
     public void AddForceAtPosition(Vector3 force, Vector3 position, ForceMode mode = ForceMode.Acceleration)
     {
         var change = force * Share(mode);
         Push(change, Resisted(Vector3.Cross(position - WorldCenterOfMass, change * mass)));
     }
 
-    /// <summary>Pushes away from a point, less the farther the body is.</summary>
-    /// <param name="upwards">The push seems to come from so many metres below, which throws things up.</param>
+    /// <summary>Pushes the body away from a point, and less the farther away it is.</summary>
+    /// <param name="upwards">The push seems to come from this many metres below the point, which throws things up.</param>
     public void AddExplosionForce(float force, Vector3 position, float radius, float upwards = 0, ForceMode mode = ForceMode.Acceleration)
     {
         var near = ClosestPointOnBounds(position);

@@ -3,18 +3,18 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>How a body and its double in the solver follow each other.</summary>
+/// <summary>Keeps a body and its double in the physics solver alike.</summary>
 public sealed partial class Rigidbody
 {
-    private const float sizeOfNothing = 0.1f;       // inertia of a body without colliders, for each kilogram
+    private const float sizeOfNothing = 0.1f;       // resistance against turning for each kilogram of a body without colliders
     private static readonly Predicate<Collider> isNoScenery = static collider => collider.Carrier != null || collider is CharacterCapsule or TerrainCollider;
-    private BodyShape? core;                        // its biggest part
+    private BodyShape? core;                        // the biggest part
     private Jitter2.Dynamics.RigidBody? parked;     // the double of a body that is switched off
-    private float spread = 1;                       // metres from the centre at which the whole mass would resist a turn as much
-    private bool isMoved;                           // by others than the solver
+    private float spread = 1;                       // a ring with this radius in metres would resist a turn as much as the body does
+    private bool isMoved;                           // whether others than the solver have moved it
     private bool wasAwake;
-    private bool isDragged;                         // by a parent that the solver moved
-    private Vector3 restVelocity, restSpin;         // while there is no double
+    private bool isDragged;                         // whether it was moved along by a parent that the solver moved
+    private Vector3 restVelocity, restSpin;         // speeds while there is no double
     private Vector3? goal;
     private Quaternion? turnGoal;
 
@@ -28,21 +28,21 @@ public sealed partial class Rigidbody
             UpdateSolid();
     }
 
-    /// <summary>What it touched may be gone.</summary>
+    /// <summary>Makes the solver test the body's touches anew, because what it touched may be gone.</summary>
     internal void LookAgain()
     {
         Solid?.ClearContactCache();
         Solid?.SetActivationState(true);
     }
 
-    /// <summary>Parts or settings are others than the solver knows.</summary>
+    /// <summary>To be called when parts or settings have changed, so that the solver learns of it.</summary>
     internal void ChangeParts()
     {
         PartsChanged = true;
         Simulation.Expect(this);
     }
 
-    /// <summary>Before the step for which it was expected.</summary>
+    /// <summary>Brings the double up to date before a step, if <see cref="Simulation.Expect"/> was called for the body.</summary>
     internal void Prepare()
     {
         if (PartsChanged)
@@ -63,7 +63,7 @@ public sealed partial class Rigidbody
             ApplyPushes(step);
     }
 
-    /// <summary>A fast body may have jumped through a thin wall: it goes back to where its biggest part met it.</summary>
+    /// <summary>Keeps a fast body from jumping through a thin wall: it goes back to where its biggest part met the wall.</summary>
     internal void StayOutside(float step)
     {
         if (!IsNearScenery || core is null)
@@ -75,7 +75,8 @@ public sealed partial class Rigidbody
         if (way.LengthSquared() < thickness * thickness)
             return;
         var length = way.Length();
-        // Not the centre of mass: that of a car hangs below all its parts, and what it alone meets would hold the car for good.
+        // Not from the centre of mass: that of a car hangs below all its parts, and whatever only this point meets would hold the car for
+        // good.
         core.GetCenter(out var middle);
         JVector.Transform(middle, data.Orientation, out middle);
         var start = (Vector3)(data.Position + middle) - way;
@@ -98,11 +99,11 @@ public sealed partial class Rigidbody
         var q = Solid.Data.Orientation;
         var rotation = new Quaternion(q.X, q.Y, q.Z, q.W);
         Transform.SetPlace((Vector3)Solid.Data.Position - Vector3.Transform(CurrentCenter, rotation), rotation);
-        _ = Transform.Version;      // a look, so that the next change by others is heard
-        isDragged = false;          // that was no parent
+        _ = Transform.Version;      // reading it makes sure that the next change by others is reported
+        isDragged = false;          // the move just now was not a parent's
     }
 
-    /// <summary>The solver made up its mind in the step before: who was pushed since moves on.</summary>
+    /// <summary>The solver decides in one step who sleeps in the next: a body that was pushed in between moves on.</summary>
     private void FallAsleep()
     {
         var motion = (Vector3)Solid!.Data.Velocity - (UseGravity ? Physics.Gravity * Clock.StepLength : Vector3.Zero);
@@ -154,7 +155,7 @@ public sealed partial class Rigidbody
         ApplySettings();
     }
 
-    /// <summary>Those whose parts are gone or can no longer bump into anything.</summary>
+    /// <summary>Drops the shapes whose parts are gone or can no longer bump into anything.</summary>
     private void DropShapes()
     {
         for (var i = 0; i < Shapes.Count;)
@@ -186,10 +187,10 @@ public sealed partial class Rigidbody
         parked = null;
         made.MotionType = MotionType.Dynamic;
         made.Tag = this;
-        // Drag and gravity are ours; the library's gravity comes a step late.
+        // Drag and gravity are worked out here; the library's own gravity comes a step late.
         made.Damping = (0, 0);
         made.AffectedByGravity = false;
-        isMoved = isPushed = true;      // pushed by nothing: it falls from the first step on, though the solver wakes it only within that
+        isMoved = isPushed = true;      // set without any push, so that it falls from the first step on: the solver itself wakes it only within that step
         Solid = made;
         Simulation.Add(this);
         PlaceSolid();
@@ -198,8 +199,8 @@ public sealed partial class Rigidbody
     }
 
     /// <summary>
-    /// The double stays in the solver, where nothing can meet it, until it is needed again: whenever a soldier falls, his limbs are switched
-    /// on, and to make them anew would leave garbage.
+    /// Takes the double out of use, but keeps it in the solver, where nothing can meet it, until it is needed again. Whenever a soldier
+    /// falls, his limbs are switched on, and making their doubles anew would leave garbage.
     /// </summary>
     private void ParkSolid()
     {
@@ -273,15 +274,15 @@ public sealed partial class Rigidbody
             (Solid.Velocity, Solid.AngularVelocity) = (velocity, turning);
     }
 
-    /// <summary>Pushes, then gravity, then drag on both: what lifts a body against its weight then finds it slowed by drag all the same.</summary>
+    /// <summary>Adds pushes, then gravity, then drag on both: so what lifts a body against its weight is slowed by drag too.</summary>
     private void ApplyPushes(float step)
     {
         var isWoken = isPushed && !Solid!.IsActive;
         if (isPushed)
         {
             if (isWoken)
-                Solid!.SetActivationState(true);    // acts only within the solver's own step
-            // Not through the properties, which would keep a body awake that is only held up.
+                Solid!.SetActivationState(true);    // the solver wakes it only within its own step
+            // The properties would keep a body awake that is only held up.
             Solid!.Data.Velocity += (JVector)push;
             Solid.Data.AngularVelocity += (JVector)spin;
             push = spin = Vector3.Zero;
@@ -307,8 +308,8 @@ public sealed partial class Rigidbody
     }
 
     /// <summary>
-    /// What is held along some axes cannot give way along them. The solver would make up for that along the others, with any force: a parked
-    /// tank that touches a wall would fly.
+    /// Whether the body can be pushed this way. One whose place is frozen along some axes cannot give way along them, and the solver would
+    /// make up for it along the others with any force: a parked tank that touches a wall would fly.
     /// </summary>
     internal bool CanYield(Vector3 way)
     {
@@ -320,7 +321,10 @@ public sealed partial class Rigidbody
         return x * x + y * y + z * z > 0.1f;
     }
 
-    /// <summary>By how much a touch is deeper than what the solver may part in this step: it moves bodies out of each other by a share of the depth.</summary>
+    /// <summary>
+    /// How many metres of an overlap are too many for the solver to undo in this step, at <see cref="MaxDepenetrationVelocity"/>: it undoes
+    /// a share of the depth in each.
+    /// </summary>
     internal float TooDeep(float depth) =>
         MathF.Max(0, depth - ContactData.Contact.AllowedPenetration - MaxDepenetrationVelocity * Clock.StepLength / ContactData.Contact.BiasFactor);
 
@@ -356,7 +360,10 @@ public sealed partial class Rigidbody
         (BodyConstraints.FreezeRotationX, MotionAxes.AngularX), (BodyConstraints.FreezeRotationY, MotionAxes.AngularY), (BodyConstraints.FreezeRotationZ, MotionAxes.AngularZ),
     ];
 
-    /// <summary>Spreads the mass over the shapes by their size. The resistance against turning stays that of the true middle when a centre of mass is given.</summary>
+    /// <summary>
+    /// Spreads the mass over the shapes by their size. With a given centre of mass, the body still resists turning as it would around its
+    /// true middle.
+    /// </summary>
     private void ApplyMass()
     {
         if (Solid is null)

@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>What a body would meet if it went somewhere.</summary>
+/// <summary>Tells what a body would meet if it went somewhere.</summary>
 public sealed partial class Rigidbody
 {
     private Predicate<Collider>? isPart;
 
     public Vector3 GetRelativePointVelocity(Vector3 localPoint) => GetPointVelocity(Transform.ToWorldPoint(localPoint));
 
-    /// <summary>The first thing in the way of any of its colliders.</summary>
+    /// <summary>Finds the first thing in the way of any of the body's colliders.</summary>
     public bool SweepTest(Vector3 direction, out RayHit hit, float distance = Physics.Far)
     {
         ColliderWorld.Refresh(Layers);
@@ -23,7 +23,7 @@ public sealed partial class Rigidbody
         return hit.Collider != null;
     }
 
-    /// <summary>Everything in the way, each collider once, in no order; returns how many are in the buffer.</summary>
+    /// <summary>Finds everything in the body's way, each collider once, in no order; returns how many are in the buffer.</summary>
     public int SweepTestAll(Vector3 direction, Span<RayHit> hits, float distance = Physics.Far)
     {
         ColliderWorld.Refresh(Layers);
@@ -49,7 +49,7 @@ public sealed partial class Rigidbody
         return count;
     }
 
-    /// <summary>Whether a ball of this radius may meet a part on a stretch of its way.</summary>
+    /// <summary>Whether a ball of this radius may meet a part of the body on this stretch.</summary>
     internal bool MayBeMet(Vector3 origin, Vector3 direction, float radius, float distance)
     {
         if (!Middle)
@@ -59,7 +59,7 @@ public sealed partial class Rigidbody
         return miss.LengthSquared() <= (MiddleReach + radius) * (MiddleReach + radius);
     }
 
-    /// <summary>A mesh moves as the box around it.</summary>
+    /// <summary>The shape of a part that is moved; a mesh moves as the box around it.</summary>
     private static SolidShape Form(Collider part)
     {
         if (part is not MeshCollider)

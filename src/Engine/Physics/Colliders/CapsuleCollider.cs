@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A ball drawn out along one axis of its object.</summary>
+/// <summary>A cylinder with round ends, along one axis of its object.</summary>
 public sealed class CapsuleCollider : Collider
 {
     private Vector3 center;
@@ -9,9 +9,9 @@ public sealed class CapsuleCollider : Collider
 
     public Vector3 Center { get => center; set { center = value; Touch(); } }
     public float Radius { get => radius; set { radius = value; Touch(); } }
-    /// <summary>From tip to tip; never less than twice the radius.</summary>
+    /// <summary>Metres from tip to tip, round ends included; never less than twice the radius.</summary>
     public float Height { get => height; set { height = value; Touch(); } }
-    /// <summary>The axis along which it is long: 0 for x, 1 for y, 2 for z.</summary>
+    /// <summary>The axis along which the capsule is long: 0 for x, 1 for y, 2 for z.</summary>
     public int Direction { get => direction; set { direction = Math.Clamp(value, 0, 2); Touch(); } }
 
     public override void CollectTriangles(in Bounds area, List<Vector3> corners)
@@ -26,7 +26,7 @@ public sealed class CapsuleCollider : Collider
         ref readonly var placement = ref Transform.Placement;
         var along = direction == 0 ? placement.X : direction == 1 ? placement.Y : placement.Z;
         var (thickness, half) = (MathF.Abs(radius), MathF.Abs(height) / 2);
-        var straight = half - thickness;        // the part of the half height that is left for the middle
+        var straight = half - thickness;        // half the length of the part between the round ends
         if (!Transform.IsUnscaled)
         {
             var (side, other) = direction switch { 0 => (placement.Y, placement.Z), 1 => (placement.Z, placement.X), _ => (placement.X, placement.Y) };
@@ -40,7 +40,7 @@ public sealed class CapsuleCollider : Collider
         return ColliderChecks.HasSize(this, thickness) && ColliderChecks.HasSize(this, thickness + shape.Half.Length());
     }
 
-    /// <summary>Eight sides and two rings a cap: fine enough for scans.</summary>
+    /// <summary>Adds a ball or a capsule as triangles: eight sides, and two rings for each round end. That is fine enough for scans of the level.</summary>
     internal static void AddRoundTriangles(Vector3 center, Vector3 half, float radius, List<Vector3> corners)
     {
         const int sides = 8, rings = 5;

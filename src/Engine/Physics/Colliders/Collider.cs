@@ -7,14 +7,14 @@ namespace Engine;
 public abstract class Collider : Follower
 {
     private bool isTrigger;
-    internal int Slot = -1;                 // in ColliderWorld, −1 while switched off
+    internal int Slot = -1;                 // number in ColliderWorld, −1 before it was first switched on
     internal bool IsPlaced;                 // queries can find it
-    internal int Leaf = -1;                 // in the tree of the scenery
+    internal int Leaf = -1;                 // its number in the tree of the scenery, −1 if it isn't there
     internal Rigidbody? Carrier;            // the body that lists it among its parts
     internal int BodyVersion = -1;
     internal Rigidbody? AttachedBody;
 
-    /// <summary>Lets everything pass and only tells who is inside.</summary>
+    /// <summary>A trigger lets everything pass and only tells who is inside.</summary>
     public bool IsTrigger { get => isTrigger; set { isTrigger = value; Touch(); } }
 
     public PhysicsMaterial Material { get; set; } = PhysicsMaterial.Default;
@@ -33,7 +33,7 @@ public abstract class Collider : Follower
         }
     }
 
-    /// <summary>The box along the axes of the world around the shape; empty while switched off.</summary>
+    /// <summary>The box around the shape, along the axes of the world; empty while the collider is switched off.</summary>
     public Bounds Bounds
     {
         get
@@ -43,7 +43,7 @@ public abstract class Collider : Follower
         }
     }
 
-    /// <summary>The nearest point of the shape, or the point itself if it lies inside.</summary>
+    /// <summary>The point of the shape that is nearest to the given one, or the given one itself if it lies inside.</summary>
     public Vector3 ClosestPoint(Vector3 point)
     {
         ColliderWorld.Refresh();
@@ -56,7 +56,7 @@ public abstract class Collider : Follower
         return Vector3.Clamp(point, bounds.Min, bounds.Max);
     }
 
-    /// <summary>A ray against this collider alone, whatever its layer.</summary>
+    /// <summary>Tests a ray against this collider alone, whatever its layer.</summary>
     public bool Raycast(Ray ray, out RayHit hit, float distance = Physics.Far)
     {
         ColliderWorld.Refresh();
@@ -65,12 +65,15 @@ public abstract class Collider : Follower
         return IsPlaced && CastRay(ray.Origin, ray.Direction.Normalized(), ref hit);
     }
 
-    /// <summary>Adds its surface as corners, three for each triangle, clockwise from outside: for scans and debug pictures. Only triangles near the area need to come.</summary>
+    /// <summary>
+    /// Adds the surface as corners, three for each triangle, clockwise from outside: for scans and debug pictures. Triangles far from the
+    /// area may be left out.
+    /// </summary>
     public abstract void CollectTriangles(in Bounds area, List<Vector3> corners);
 
     internal virtual Bounds CurrentBounds => ColliderWorld.Shapes[Slot].Bounds;
 
-    /// <summary>Writes the shape at its present place. False if it has no size or no place: then it is left out.</summary>
+    /// <summary>Writes the shape as it stands in the world now. False if it has no size or no finite place: then the collider is left out.</summary>
     internal abstract bool Place(ref SolidShape shape);
 
     /// <summary>Fills the hit and returns true if the ray meets the shape before the hit's distance.</summary>
@@ -92,7 +95,7 @@ public abstract class Collider : Follower
 
     internal virtual bool Overlaps(in SolidShape shape) => ShapeOverlaps.Test(shape, ColliderWorld.Shapes[Slot]);
 
-    /// <summary>The shortest way by which a shape gets out of this one; zero if it isn't inside.</summary>
+    /// <summary>The shortest move that takes a shape out of this collider; zero if it isn't inside.</summary>
     internal virtual Vector3 WayOut(in SolidShape shape) => ShapeOverlaps.WayOut(shape, ColliderWorld.Shapes[Slot]);
 
     internal virtual Vector3 NearestPoint(Vector3 point) => ColliderWorld.Shapes[Slot].ClosestPoint(point);
@@ -113,6 +116,6 @@ public abstract class Collider : Follower
 
     internal override void OnMoved() => ColliderWorld.MarkMoved(this);
 
-    /// <summary>Tells that shape, place or layer are new.</summary>
+    /// <summary>Must be called when shape, place or layer have changed.</summary>
     private protected void Touch() => ColliderWorld.Mark(Slot);
 }

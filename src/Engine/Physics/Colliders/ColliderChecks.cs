@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// <summary>Says in the log why a collider is left out; each once, as its object may be touched in every frame.</summary>
+/// <summary>Says in the log why a collider is left out. Each collider is named only once, as its object may be changed in every frame.</summary>
 internal static class ColliderChecks
 {
     private static readonly HashSet<int> told = [];
 
-    /// <summary>Metres. The solver fails on one that is much larger, and with it everybody's step.</summary>
+    /// <summary>Metres. A single collider that is much larger makes the solver fail, and then no body moves.</summary>
     private const float largest = 1e6f;
 
     public static bool HasSize(Collider collider, float size) => size is > 1e-6f and < largest || Refuse(collider, size < largest ? "has no size" : "is larger than any land");
 
-    /// <summary>So near that sums of many such places are finite too.</summary>
+    /// <summary>Whether a collider's place is finite, and small enough that sums of many such places are finite too.</summary>
     public static bool IsFinite(Collider collider, Vector3 point) =>
         Vector3.LessThanAll(Vector3.Abs(point), new Vector3(1e30f)) || Refuse(collider, "is at no finite place");
 

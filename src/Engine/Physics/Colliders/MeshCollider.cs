@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The surface of a mesh. It is met from outside only. Below a body that moves freely it acts as the tightest shape without hollows
-/// around the mesh, for bumping; queries still see the true surface.
+/// The surface of a mesh. It is met from outside only. When a body that moves freely has one, other things bump into the tightest shape
+/// without hollows around the mesh; queries still see the true surface.
 /// </summary>
 public sealed class MeshCollider : Collider
 {
@@ -26,7 +26,10 @@ public sealed class MeshCollider : Collider
 
     internal Mesh CurrentMesh => surface!.Mesh;
 
-    /// <summary>See <see cref="MeshSurface.Leans"/>; in the order of the corners that <see cref="Visit"/> shows.</summary>
+    /// <summary>
+    /// How far the normal of a touch may lean over each edge of a triangle: see <see cref="MeshSurface.Leans"/>. Triangles are numbered as
+    /// <see cref="Visit"/> shows them.
+    /// </summary>
     internal Vector3 Leans(int triangle)
     {
         var leans = surface!.Leans(triangle);
@@ -49,7 +52,7 @@ public sealed class MeshCollider : Collider
             && (Matrix4x4.Invert(toWorld, out toLocal) || ColliderChecks.HasSize(this, 0));
     }
 
-    /// <summary>Shows all triangles whose boxes meet the area.</summary>
+    /// <summary>Shows the visitor all triangles whose boxes meet the area.</summary>
     internal void Visit<T>(in Bounds area, ref T visitor) where T : struct, ITriangleVisitor
     {
         var inner = new AreaVisitor<T>(this, ref visitor);
@@ -102,7 +105,7 @@ public sealed class MeshCollider : Collider
 
     internal override Vector3 NearestPoint(Vector3 point)
     {
-        // Growing boxes: most of the mesh is never looked at.
+        // The search begins in a small box that grows: most of the mesh is never looked at.
         var whole = CurrentBounds;
         var reach = MathF.Max(Vector3.Distance(point, Vector3.Clamp(point, whole.Min, whole.Max)) * 1.01f, whole.Size.Length() / 64);
         var nearest = new NearestTriangle { Point = point, Distance = float.PositiveInfinity };
@@ -190,7 +193,7 @@ public sealed class MeshCollider : Collider
     private struct NearestTriangle : ITriangleVisitor
     {
         public Vector3 Point, Nearest;
-        /// <summary>Squared.</summary>
+        /// <summary>Square of the distance in metres.</summary>
         public float Distance;
 
         public void Visit(Vector3 a, Vector3 b, Vector3 c, int triangle)

@@ -10,7 +10,7 @@ public sealed class TerrainCollider : Collider
 
     public TerrainData? Data { get => data; set { data = value; Touch(); } }
 
-    /// <summary>The data in use.</summary>
+    /// <summary>The heights that the collider uses: its own, or those of the <see cref="Terrain"/> beside it.</summary>
     internal TerrainData Ground => current!;
 
     public override void CollectTriangles(in Bounds area, List<Vector3> corners)
@@ -44,7 +44,7 @@ public sealed class TerrainCollider : Collider
         return ColliderChecks.IsFinite(this, corner);
     }
 
-    /// <summary>Height and outward direction of the ground; false beside the terrain.</summary>
+    /// <summary>Finds height and normal of the ground at a point; false beside the terrain.</summary>
     internal bool Sample(Vector3 point, out float height, out Vector3 normal)
     {
         var isInside = Sample(point, out height, out var slopeX, out var slopeZ);
@@ -110,7 +110,7 @@ public sealed class TerrainCollider : Collider
         return true;
     }
 
-    /// <summary>True also for what lies wholly under the ground.</summary>
+    /// <summary>True also for a shape that lies wholly under the ground.</summary>
     internal override bool Overlaps(in SolidShape shape)
     {
         if (IsUnder(LowestMiddle(shape), out _))
@@ -123,7 +123,7 @@ public sealed class TerrainCollider : Collider
 
     internal override Vector3 WayOut(in SolidShape shape)
     {
-        // From deep under the ground there is only one way.
+        // A shape deep under the ground can only go up.
         var middle = LowestMiddle(shape);
         if (IsUnder(middle, out var depth))
             return new Vector3(0, depth + middle.Y - shape.Bounds.Min.Y, 0);
@@ -143,7 +143,7 @@ public sealed class TerrainCollider : Collider
 
     private static Vector3 LowestMiddle(in SolidShape shape) => shape.IsUprightCapsule ? shape.Center - Vector3.Abs(shape.Half) : shape.Center;
 
-    /// <summary>Straight above or below; exact enough for level ground.</summary>
+    /// <summary>The point of the ground straight above or below; exact enough for level ground.</summary>
     internal override Vector3 NearestPoint(Vector3 point)
     {
         point = Vector3.Clamp(point, corner, corner + Ground.Size) with { Y = point.Y };

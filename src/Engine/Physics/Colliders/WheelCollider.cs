@@ -1,45 +1,45 @@
 namespace Engine;
 
 /// <summary>
-/// A wheel on a spring: it looks down for the ground, carries its body there, and turns torque into push as far as the tyre holds. It has
-/// no shape of its own, so that queries and other bodies pass it. Its object's forward axis is the way in which it rolls.
+/// A wheel on a spring: it looks down for the ground, carries its body there, and turns torque into push as far as the tyre grips. It has
+/// no shape of its own, so that queries and other bodies pass it. Its object's forward axis is the direction in which it rolls.
 /// </summary>
 public sealed class WheelCollider : Collider
 {
-    private const float rollingLoss = 0.01f;        // of the load, in newtons against the way
-    private const float usualSpring = 128, usualDamper = 11;   // for each kilogram: 1.8 swings a second, soon at rest
+    private const float rollingLoss = 0.01f;        // rolling resistance as part of the load on the wheel
+    private const float usualSpring = 128, usualDamper = 11;   // for each kilogram on the wheel: 1.8 swings a second that soon calm down
     private const float tilt = 0.1f;                // part of the height of the centre of mass that side forces can use to tilt the body
     private Predicate<Collider>? isOwnBody;
     private RayHit ground;
-    private float spin;                             // radians per second
-    private float turned;                           // degrees
+    private float spin;                             // radians per second, positive ahead
+    private float turned;                           // degrees that the wheel has rolled, for its picture
 
-    /// <summary>Middle of the wheel with the spring pushed together, counted from the object.</summary>
+    /// <summary>Middle of the wheel while its spring is fully pressed together, in the space of its object.</summary>
     public Vector3 Center { get; set; }
     public float Radius { get; set; } = 0.5f;
     public float Mass { get; set; } = 20;
-    /// <summary>How far the wheel can hang down from its centre.</summary>
+    /// <summary>Metres by which the wheel can hang down below <see cref="Center"/>.</summary>
     public float SuspensionDistance { get; set; } = 0.3f;
-    /// <summary>Newtons for each metre; 0 for what suits the weight.</summary>
+    /// <summary>Stiffness of the spring in newtons for each metre; 0 chooses one that suits the weight.</summary>
     public float Spring { get; set; }
-    /// <summary>Newtons against each metre per second; 0 for what suits the weight.</summary>
+    /// <summary>Braking of the spring in newtons for each metre per second; 0 chooses one that suits the weight.</summary>
     public float Damper { get; set; }
-    /// <summary>Push along the way that the tyre can hold, as part of the load on it.</summary>
+    /// <summary>The greatest push ahead or back that the tyre can pass on before it slips, as part of the load on it.</summary>
     public float ForwardStiffness { get; set; } = 1;
     public float SidewaysStiffness { get; set; } = 1;
 
-    /// <summary>Newton metres that drive it ahead.</summary>
+    /// <summary>Newton metres that the engine turns the wheel with; below 0 backwards.</summary>
     public float MotorTorque { get; set; }
-    /// <summary>Newton metres that hold it back.</summary>
+    /// <summary>Newton metres that the brake holds the wheel with.</summary>
     public float BrakeTorque { get; set; }
-    /// <summary>Degrees to the right.</summary>
+    /// <summary>Degrees by which the wheel is steered to the right.</summary>
     public float SteerAngle { get; set; }
 
-    /// <summary>Turns in a minute.</summary>
+    /// <summary>Turns of the wheel in a minute.</summary>
     public float Rpm => spin * 60 / MathF.Tau;
     public bool IsGrounded { get; private set; }
 
-    /// <summary>Where the tyre stands.</summary>
+    /// <summary>Finds the point where the tyre stands on the ground; false while it hangs in the air.</summary>
     public bool GetGroundHit(out RayHit hit)
     {
         hit = ground;
@@ -81,7 +81,7 @@ public sealed class WheelCollider : Collider
         ref readonly var place = ref Transform.Placement;
         var up = new Vector3(place.M21, place.M22, place.M23).Normalized();
         var top = Vector3.Transform(Center, place);
-        // From above the wheel, so that one that was pressed into the ground finds it again.
+        // The ray starts above the wheel, so that a wheel that was pressed into the ground finds it again.
         IsGrounded = Physics.Raycast(top + up * Radius, -up, out ground, SuspensionDistance + 2 * Radius, Physics.LayersMeeting(Object.Layer), isOwnBody, triggers: false);
         if (IsGrounded)
             Stand(body, step, body.Mass * share, up);
@@ -94,7 +94,7 @@ public sealed class WheelCollider : Collider
 
     private void Stand(Rigidbody body, float step, float mass, Vector3 up)
     {
-        // What gravity will add in this step is met at once, or parked cars would creep downhill.
+        // The wheel already works against the gravity of this step, or parked cars would creep downhill.
         var speed = body.GetPointVelocity(ground.Point) + (body.UseGravity ? Physics.Gravity * step : Vector3.Zero);
         if (ground.Body is { IsAlive: true } below)
             speed -= below.GetPointVelocity(ground.Point);
@@ -123,7 +123,7 @@ public sealed class WheelCollider : Collider
         // A tyre that slides sideways still pulls: tanks turn that way.
         var most = load * SidewaysStiffness;
         var hold = Math.Clamp(-Vector3.Dot(speed, aside) * mass / step, -most, most);
-        // The tyre slips when both together ask too much of it.
+        // The tyre slips when push and side force together are more than it can hold.
         var used = new Vector2(push / (load * ForwardStiffness + 1e-3f), hold / (most + 1e-3f)).Length();
         var slip = MathF.Max(used, 1);
         var height = Vector3.Dot(body.WorldCenterOfMass - ground.Point, up);

@@ -3,17 +3,17 @@ using Solid = Jitter2.Dynamics.RigidBody;
 
 namespace Engine;
 
-/// <summary>A joint that turns every way within limits: shoulders, hips, necks, and turrets.</summary>
+/// <summary>A joint that turns in every direction within limits: shoulders, hips, necks, and turrets.</summary>
 public sealed class BallJoint : Joint
 {
     private Vector3 axis = Vector3.UnitY;
     private float swingLimit = 180, twistLimit = 180;
 
-    /// <summary>Along the limb, counted from this object.</summary>
+    /// <summary>The direction of the limb, in the space of this object.</summary>
     public Vector3 Axis { get => axis; set { axis = value; Rebuild(); } }
     /// <summary>Degrees by which the axis may lean away from its rest; 180 for any.</summary>
     public float SwingLimit { get => swingLimit; set { swingLimit = value; Rebuild(); } }
-    /// <summary>Degrees by which it may turn around its axis, either way; 180 for any.</summary>
+    /// <summary>Degrees by which the limb may turn around its own axis, to either side; 180 for any.</summary>
     public float TwistLimit { get => twistLimit; set { twistLimit = value; Rebuild(); } }
 
     private protected override void AddLimits(Solid from, Solid to)

@@ -9,13 +9,13 @@ public sealed class HingeJoint : Joint
     private Vector3 axis = Vector3.UnitX;
     private float min = -180, max = 180, targetAngle;
 
-    /// <summary>Around which it turns, counted from this object.</summary>
+    /// <summary>The line around which the joint turns, in the space of this object.</summary>
     public Vector3 Axis { get => axis; set { axis = value; Rebuild(); } }
-    /// <summary>Degrees from the rest pose.</summary>
+    /// <summary>The least angle that the joint may reach, in degrees from the rest pose.</summary>
     public float Min { get => min; set { min = value; Rebuild(); } }
     public float Max { get => max; set { max = value; Rebuild(); } }
 
-    /// <summary>Degrees from the rest pose to which the spring turns it.</summary>
+    /// <summary>The angle towards which the spring turns the joint, in degrees from the rest pose.</summary>
     public float TargetAngle
     {
         get => targetAngle;
@@ -26,7 +26,7 @@ public sealed class HingeJoint : Joint
         }
     }
 
-    /// <summary>Degrees from the rest pose now.</summary>
+    /// <summary>The present angle, in degrees from the rest pose.</summary>
     public float Angle
     {
         get

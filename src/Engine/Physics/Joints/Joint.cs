@@ -5,8 +5,8 @@ using Solid = Jitter2.Dynamics.RigidBody;
 namespace Engine;
 
 /// <summary>
-/// Holds its body at a point of another body, or of the world. The pose in which both are hung together is the rest pose, from which
-/// limits count; later poses don't change it. A drive can turn the joint towards any pose. Jointed bodies pass through each other.
+/// Ties its body to a point of another body, or of the world. The pose in which the two are tied together is the rest pose, and limits are
+/// counted from there; later poses don't change it. A drive can turn the joint towards any pose. Jointed bodies pass through each other.
 /// </summary>
 public abstract class Joint : Component
 {
@@ -24,13 +24,13 @@ public abstract class Joint : Component
     private Quaternion? target;
     private (float, float, float, Quaternion, float) drive;     // as the library knows it
 
-    /// <summary>Null for the world.</summary>
+    /// <summary>The body that this one is tied to; null for a point of the world.</summary>
     public Rigidbody? ConnectedBody { get => connectedBody; set { connectedBody = value; Hang(); } }
 
-    /// <summary>The point that is held, counted from this object.</summary>
+    /// <summary>The point of this object that the joint holds, in the space of this object.</summary>
     public Vector3 Anchor { get => anchor; set { anchor = value; Rebuild(); } }
 
-    /// <summary>The same point in the rest pose, counted from the connected object. May be set when bodies are to be held where they are now.</summary>
+    /// <summary>The place of <see cref="Anchor"/> in the rest pose, in the space of the connected object. Set it to hold bodies where they are now.</summary>
     [State]
     public Vector3 ConnectedAnchor
     {
@@ -42,27 +42,27 @@ public abstract class Joint : Component
         }
     }
 
-    /// <summary>Newton metres for each radian away from the target; 0 lets it hang.</summary>
+    /// <summary>Newton metres of the drive for each radian away from the target; 0 lets the joint hang loose.</summary>
     public float Spring { get; set; }
-    /// <summary>Newton metres against each radian per second.</summary>
+    /// <summary>Newton metres with which the drive brakes each radian per second.</summary>
     public float Damping { get; set; }
-    /// <summary>Newton metres that the drive can muster.</summary>
+    /// <summary>The greatest torque of the drive, in newton metres.</summary>
     public float MaxTorque { get; set; } = 5000;
 
-    /// <summary>Where the drive turns this object, as seen from the connected one: for bones, simply the wanted local rotation.</summary>
+    /// <summary>The rotation towards which the drive turns this object, as seen from the connected one: for bones, simply the wanted local rotation.</summary>
     public Quaternion TargetRotation { get => target ?? RestRotation; set => target = value; }
 
-    /// <summary>Newtons, and newton metres, beyond which the joint is destroyed.</summary>
+    /// <summary>Force in newtons, and torque in newton metres, beyond which the joint breaks.</summary>
     public float BreakForce { get; set; } = float.PositiveInfinity;
     public float BreakTorque { get; set; } = float.PositiveInfinity;
 
-    /// <summary>Called after the joint gave way.</summary>
+    /// <summary>Called after the joint broke.</summary>
     public event Action<Joint>? Broken;
 
-    /// <summary>Of this object, as seen from the connected one.</summary>
+    /// <summary>Rotation of this object in the rest pose, as seen from the connected one.</summary>
     protected Quaternion RestRotation { get; private set; } = Quaternion.Identity;
 
-    /// <summary>Makes the limits, with the connected object unturned at the origin and this one in its rest pose.</summary>
+    /// <summary>Adds the limits to the solver. Meanwhile the connected object stands unturned at the origin, and this one in its rest pose.</summary>
     private protected abstract void AddLimits(Solid from, Solid to);
 
     private protected T Add<T>(Solid from, Solid to) where T : Constraint, new()
@@ -178,7 +178,7 @@ public abstract class Joint : Component
         own!.SetActivationState(true);
     }
 
-    /// <summary>Removes the parts from this one on.</summary>
+    /// <summary>Removes the joint's parts from the solver, beginning with the given number.</summary>
     private void TakeApart(int first)
     {
         for (var i = first; i < parts.Count; i++)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One hit for each collider on the way of a ray or a shape.</summary>
+/// <summary>Collects one hit for each collider on the way of a ray or a shape.</summary>
 internal ref struct AllHits(Span<RayHit> hits, Vector3 direction, float distance, int mask, bool triggers) : ITreeVisitor
 {
     private readonly Span<RayHit> hits = hits;

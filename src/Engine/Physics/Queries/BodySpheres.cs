@@ -12,12 +12,12 @@ namespace Engine;
 internal sealed class BodySpheres
 {
     private const int lanes = 8, stride = lanes * 4;
-    private int[] layers = new int[8];              // of each eight; 0 while they are all free
-    private byte[] taken = new byte[8];             // a bit for each of the eight
-    private float[] balls = new float[8 * stride];  // eight x, eight y, eight z, eight radii
+    private int[] layers = new int[8];              // layers of the bodies in each group of eight; 0 while the whole group is free
+    private byte[] taken = new byte[8];             // for each group of eight a bit for every place that is taken
+    private float[] balls = new float[8 * stride];  // for each group: eight x, eight y, eight z, eight radii
     private int count;
 
-    /// <summary>The lowest free place among bodies of the same layers.</summary>
+    /// <summary>Finds the lowest free place among bodies of the same layers.</summary>
     public int Take(int wanted)
     {
         var group = 0;
@@ -49,7 +49,7 @@ internal sealed class BodySpheres
             count--;
     }
 
-    /// <summary>Several threads may do so for different bodies.</summary>
+    /// <summary>Sets the ball around a body. Several threads may do so for different bodies.</summary>
     public void Set(int place, Vector3 center, float radius)
     {
         var ball = balls.AsSpan(place / lanes * stride + place % lanes, stride - lanes + 1);
@@ -59,7 +59,8 @@ internal sealed class BodySpheres
         ball[3 * lanes] = radius;
     }
 
-    /// <param name="extent">Radius of what moves.</param>
+    /// <summary>Shows the visitor the bodies near a line.</summary>
+    /// <param name="extent">Radius of the ball that moves along the line; 0 for a ray.</param>
     public void Cast<T>(ref T visitor, Vector3 origin, Vector3 direction, float extent, float reach, int mask) where T : struct, ITreeVisitor, allows ref struct
     {
         for (var group = -1; FindNear(ref group, out var near, origin, direction, extent, reach, mask);)
@@ -67,11 +68,14 @@ internal sealed class BodySpheres
                 return;
     }
 
-    /// <summary>Goes on to the next eight among which something is near a line. Apart from the visits, whose calls would throw all these values out of the registers.</summary>
+    /// <summary>
+    /// Finds the next group of eight in which something is near a line. A method of its own: calls of the visitor between these lines would
+    /// push their values out of the registers.
+    /// </summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     private bool FindNear(ref int group, out uint chosen, Vector3 origin, Vector3 direction, float extent, float reach, int mask)
     {
-        // So much room that squares of far distances cannot lose a hit.
+        // Some spare room, so that rounding in the squares of long distances cannot lose a hit.
         var room = Vector256.Create(extent + 0.05f);
         var (fromX, fromY, fromZ) = (Vector256.Create(origin.X), Vector256.Create(origin.Y), Vector256.Create(origin.Z));
         var (wayX, wayY, wayZ) = (Vector256.Create(direction.X), Vector256.Create(direction.Y), Vector256.Create(direction.Z));
@@ -82,13 +86,13 @@ internal sealed class BodySpheres
             if ((layers[next] & mask) == 0)
             {
                 if (next + lanes <= layers.Length && (Vector256.LoadUnsafe(ref layers[next]) & wanted) == Vector256<int>.Zero)
-                    next += lanes - 1;      // a question for the ground passes a whole crowd
+                    next += lanes - 1;      // a query for the ground passes a whole crowd at once
                 continue;
             }
             Load(next, out var x, out var y, out var z, out var radius);
             (x, y, z, radius) = (x - fromX, y - fromY, z - fromZ, radius + room);
             var along = Vector256.MultiplyAddEstimate(x, wayX, Vector256.MultiplyAddEstimate(y, wayY, z * wayZ));
-            // Measured from the point beside the middle, for the same reason.
+            // Measured from the nearest point of the line, for the same reason.
             (x, y, z) = (x - along * wayX, y - along * wayY, z - along * wayZ);
             var near = Vector256.LessThanOrEqual(Vector256.MultiplyAddEstimate(x, x, Vector256.MultiplyAddEstimate(y, y, z * z)), radius * radius)
                 & Vector256.LessThanOrEqual(Vector256.Abs(along - middle), radius + middle);

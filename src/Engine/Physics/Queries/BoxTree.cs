@@ -3,7 +3,7 @@ using System.Runtime.Intrinsics;
 
 namespace Engine;
 
-/// <summary>Looks at one item whose box a query has met.</summary>
+/// <summary>Is shown each item whose box a query has met.</summary>
 internal interface ITreeVisitor
 {
     /// <summary>Returns how far the query still reaches: less than before after a hit, below 0 to end.</summary>
@@ -28,8 +28,8 @@ internal sealed class BoxTree
     private struct Node
     {
         public Vector4 Min, Max;
-        public int Left;        // none for a leaf
-        public int Right;       // the item of a leaf
+        public int Left;        // first child; none for a leaf
+        public int Right;       // second child, or the item of a leaf
         public int Parent;
         public int Layers;
     }
@@ -42,7 +42,7 @@ internal sealed class BoxTree
         return leaf;
     }
 
-    /// <summary>Starts anew with items 0, 1, 2 and so on.</summary>
+    /// <summary>Empties the tree and fills it with items 0, 1, 2 and so on.</summary>
     public void Fill(ReadOnlySpan<Bounds> bounds)
     {
         Clear();
@@ -62,7 +62,7 @@ internal sealed class BoxTree
         leaves--;
     }
 
-    /// <summary>Gives a leaf its new box, with a margin around it: what moves mostly goes on, and within the margin nothing happens.</summary>
+    /// <summary>Gives a leaf its new box, with a margin around it: most things keep moving, and within the margin the tree needn't change.</summary>
     public void Move(int leaf, in Bounds bounds, int layers)
     {
         ref var node = ref nodes[leaf];
@@ -79,7 +79,7 @@ internal sealed class BoxTree
 
     public Bounds BoundsOf(int leaf) => new(nodes[leaf].Min.AsVector3(), nodes[leaf].Max.AsVector3());
 
-    /// <summary>Puts everything in a good order after many additions. Cheap when there is nothing to do.</summary>
+    /// <summary>Rebuilds the tree after many additions, so that queries stay fast. Costs nothing when there were few.</summary>
     public void Tidy()
     {
         if (!tooDeep && (addedSinceRebuild < 32 || addedSinceRebuild * 4 < leaves))
@@ -165,11 +165,11 @@ internal sealed class BoxTree
         tooDeep = false;
     }
 
-    /// <summary>Where a ray enters the box, infinite if it misses.</summary>
+    /// <summary>How far along a ray the box begins, infinite if the ray misses it.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static float Entry(in Node node, Vector128<float> origin, Vector128<float> inverse, Vector128<float> extent, float reach)
     {
-        // The native forms don't care about NaN, which costs half the time.
+        // The native forms ignore NaN: checking for it would double the time.
         var a = (node.Min.AsVector128() - extent - origin) * inverse;
         var b = (node.Max.AsVector128() + extent - origin) * inverse;
         var enter = Vector128.MinNative(a, b);
@@ -211,7 +211,7 @@ internal sealed class BoxTree
         free = node;
     }
 
-    /// <summary>Walks down to where the boxes grow least, and puts the leaf beside what stands there.</summary>
+    /// <summary>Puts a leaf into the tree: it walks down where the boxes grow least, and ends beside the leaf that stands there.</summary>
     private void Insert(int leaf)
     {
         if (root == none)
@@ -352,7 +352,7 @@ internal sealed class BoxTree
         Collect(right, ref found);
     }
 
-    /// <summary>Splits the leaves where the two halves have the smallest boxes, and so on down.</summary>
+    /// <summary>Builds a tree of these leaves: splits them where the boxes of the two halves are smallest, then each half in the same way.</summary>
     private int Build(Span<int> items, int parent)
     {
         if (items.Length == 1)
@@ -416,7 +416,7 @@ internal sealed class BoxTree
         return from == 0 || from == items.Length ? items.Length / 2 : from;
     }
 
-    /// <summary>Adds to each border between bins what the boxes on one side of it cost.</summary>
+    /// <summary>Adds to each possible split what the boxes on one side of it would cost.</summary>
     private static void AddCosts(Span<(Vector4 Min, Vector4 Max, int Count)> bin, Span<float> costs, int start, int step)
     {
         var (min, max, items) = bin[start];

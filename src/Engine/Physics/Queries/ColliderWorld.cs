@@ -3,9 +3,9 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Where all colliders are: scenery in a tree, bodies with all their parts in plain arrays, terrains by themselves. Changes are only marked
-/// when they happen and worked in before the next question, so that a thing moved ten times in a frame costs once. Marks are single
-/// bytes: several threads may pose soldiers at once, and the order of the work never depends on them.
+/// Where all colliders are: scenery in a tree, bodies with all their parts in plain arrays, terrains by themselves. A change is only marked
+/// when it happens, and worked in before the next query, so that a thing that moves ten times in a frame costs as much as one that moves
+/// once. Marks are single bytes: several threads may pose soldiers at once, and the order of the work never depends on them.
 /// </summary>
 internal static class ColliderWorld
 {
@@ -17,13 +17,13 @@ internal static class ColliderWorld
     private static bool anyChanged;
     private static readonly List<Rigidbody> changedBodies = [];
     private static byte[] movedBodies = new byte[64];
-    private static int movedLayers;             // of all moved bodies
-    private static int roughLayers;             // of all bodies that have only a ball around all that they can reach
-    private static readonly int[] lastRefresh = new int[32];    // frame in which the moved bodies of each layer had their turn
+    private static int movedLayers;             // layers of all bodies that have moved since they were last worked in
+    private static int roughLayers;             // layers of all bodies whose parts have not been placed yet: only a wide ball around them is known
+    private static readonly int[] lastRefresh = new int[32];    // for each layer the frame in which its moved bodies were last worked in
     private static readonly List<Rigidbody> fitting = [];
     private static readonly Action<int> fitPiece = FitPiece;
 
-    /// <summary>Items are numbers of colliders.</summary>
+    /// <summary>The scenery. Its items are the numbers of colliders in <see cref="Colliders"/>.</summary>
     public static readonly BoxTree Scenery = new();
     public static readonly BodySpheres Movers = new();
     public static Rigidbody[] Bodies = new Rigidbody[64];
@@ -32,13 +32,13 @@ internal static class ColliderWorld
     public static SolidShape[] Shapes = new SolidShape[256];
     public static Collider[] Colliders = new Collider[256];
 
-    /// <summary>Rises when a refresh has found something new.</summary>
+    /// <summary>Rises whenever a refresh has found a change.</summary>
     public static int Version { get; private set; }
 
-    /// <summary>Rises when a collider may have come under another body.</summary>
+    /// <summary>Rises when a collider may belong to another body than before.</summary>
     public static int BodyVersion { get; private set; }
 
-    /// <summary>All colliders from an object down may have come under another body.</summary>
+    /// <summary>To be called when the colliders of an object, or of those below it, may belong to another body than before.</summary>
     public static void BodiesChanged(SceneObject tree)
     {
         BodyVersion++;
@@ -54,7 +54,7 @@ internal static class ColliderWorld
             MarkTree(tree.Transform.Children[i].Object);
     }
 
-    /// <summary>From the first switching on to the end, a collider has a number of its own.</summary>
+    /// <summary>Gives a collider its number when it is first switched on; it keeps the number until it is destroyed.</summary>
     public static void Enter(Collider collider)
     {
         if (collider.Slot < 0)
@@ -72,7 +72,7 @@ internal static class ColliderWorld
         anyChanged = true;
     }
 
-    /// <summary>Only its place is new. For the parts of a body one mark is enough: they mostly move together.</summary>
+    /// <summary>To be called when a collider has moved but not changed otherwise. All parts of a body share one mark, as they mostly move together.</summary>
     public static void MarkMoved(Collider collider)
     {
         var body = collider.Carrier;
@@ -91,8 +91,11 @@ internal static class ColliderWorld
             Interlocked.Or(ref movedLayers, body.Layers);
     }
 
-    /// <summary>Must run on the main thread before others may ask questions.</summary>
-    /// <param name="layers">What the questions are about. Bodies elsewhere wait: soldiers are posed in each frame, but their places count only when somebody shoots.</param>
+    /// <summary>Works in all changes since the last call. Must run on the main thread before other threads make queries.</summary>
+    /// <param name="layers">
+    /// The layers that the queries ask for. Bodies on other layers wait: soldiers are posed in each frame, but where their parts are counts
+    /// only when somebody shoots.
+    /// </param>
     public static void Refresh(int layers = ~0)
     {
         movedLayers |= roughLayers & layers;
@@ -101,8 +104,8 @@ internal static class ColliderWorld
     }
 
     /// <summary>
-    /// Enough for a single question by the main thread: a soldier stands anywhere in a ball as wide as he can reach, and his parts are placed
-    /// when the question comes near him. Most of a crowd is never shot at.
+    /// A cheaper refresh, enough for a single query of the main thread: of a soldier only the ball is set inside which all his parts are,
+    /// and the parts are placed when a query comes near him. Most of a crowd is never shot at.
     /// </summary>
     public static void RefreshRoughly(int layers) => Refresh(layers, mayBeRough: true);
 
@@ -124,7 +127,7 @@ internal static class ColliderWorld
             Scenery.Tidy();
     }
 
-    /// <summary>Works in only what had its turn neither in this frame nor in the last.</summary>
+    /// <summary>Works in the changes of these layers only if that was done neither in this frame nor in the last.</summary>
     public static void RefreshOld(int layers)
     {
         for (var waiting = movedLayers & layers; waiting != 0; waiting &= waiting - 1)
@@ -167,7 +170,7 @@ internal static class ColliderWorld
             }
             body.PartsMoved |= (movedBodies[slot] & byOthers) != 0;
             movedBodies[slot] = 0;
-            _ = body.Transform.Version;     // known before several threads build upon it
+            _ = body.Transform.Version;     // worked out here, before several threads ask for it
             if (mayBeRough && body.Reach > 0 && body.IsActiveAndEnabled && body.Transform.IsUnscaled)
             {
                 movedBodies[slot] = roughly;
@@ -269,11 +272,11 @@ internal static class ColliderWorld
         changedBodies.Add(body);
     }
 
-    /// <summary>Nobody has asked yet where exactly its parts are.</summary>
+    /// <summary>Whether the parts of a body still wait to be placed, because no query has come near it.</summary>
     public static bool IsRough(Rigidbody body) => (Volatile.Read(ref movedBodies[body.Slot]) & roughly) != 0;
 
     /// <summary>
-    /// A question comes near a body: from now on its parts are where they are. Its ball stays as wide as it was, since other threads may be
+    /// Places the parts of a body because a query comes near it. The ball around it stays as wide as it was, since other threads may be
     /// looking at it.
     /// </summary>
     public static void Settle(Rigidbody body)
@@ -288,14 +291,17 @@ internal static class ColliderWorld
         }
     }
 
-    /// <summary>Touches nothing but the body: see <see cref="FitPiece"/>.</summary>
+    /// <summary>
+    /// Places the parts of a body and fits its ball around them. Touches nothing else, as several threads do this at once: see <see
+    /// cref="FitPiece"/>.
+    /// </summary>
     private static void Fit(Rigidbody body)
     {
         var (min, max) = PlaceParts(body);
         Movers.Set(body.Slot, (min + max) * 0.5f, (max - min).Length() * 0.5f);
     }
 
-    /// <returns>The box around them.</returns>
+    /// <returns>The box around all parts of the body.</returns>
     private static (Vector3 Min, Vector3 Max) PlaceParts(Rigidbody body)
     {
         var (min, max, sum) = (new Vector3(float.MaxValue), new Vector3(float.MinValue), Vector3.Zero);
@@ -304,7 +310,7 @@ internal static class ColliderWorld
             ref var shape = ref Shapes[part.Slot];
             if (!part.Place(ref shape))
             {
-                Mark(part.Slot);        // it leaves in another round
+                Mark(part.Slot);        // the next round of the refresh takes the part out
                 continue;
             }
             if (shape.Kind == ShapeKind.Other)
@@ -322,11 +328,11 @@ internal static class ColliderWorld
         }
         if (!float.IsFinite(sum.X + sum.Y + sum.Z))
             foreach (var part in body.Parts)
-                Mark(part.Slot);        // the culprit leaves in another round
+                Mark(part.Slot);        // the next round takes out the part whose place isn't finite
         return (min, max);
     }
 
-    /// <summary>Bodies stand among others of the same layers, those without parts nowhere.</summary>
+    /// <summary>Gives a body its place in <see cref="Movers"/>, beside others of the same layers. One without parts has none.</summary>
     private static void FindPlace(Rigidbody body)
     {
         var layers = 0;
@@ -408,20 +414,20 @@ internal static class ColliderWorld
     }
 
     /// <summary>
-    /// Between two scenes. The order in which things are worked in hangs on their numbers, and the last digit of a sum on that order: only
-    /// with the same numbers does a battle take the same course whatever was played before.
+    /// Called between two scenes, so that colliders are numbered from 0 again. Changes are worked in by these numbers, and the last digit
+    /// of a sum depends on the order: only with the same numbers does a battle take the same course whatever was played before.
     /// </summary>
     public static void BeginAnew()
     {
         Refresh();
         if (freeSlots.Count < slots)
-            return;     // something is kept from scene to scene
+            return;     // some colliders are kept from scene to scene
         slots = 0;
         freeSlots.Clear();
         Scenery.Clear();
     }
 
-    // After the scenes have been unloaded, which still switches colliders off.
+    // Runs after the scenes have been unloaded, since that still switches colliders off.
     [ResetsStatics(1)]
     private static void Reset()
     {

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>The triangles of a mesh in a tree; one for all colliders that use the mesh.</summary>
+/// <summary>The triangles of a mesh in a tree, shared by all colliders that use the mesh.</summary>
 internal sealed class MeshSurface
 {
     private static readonly ConditionalWeakTable<Mesh, MeshSurface> known = [];
@@ -44,8 +44,8 @@ internal sealed class MeshSurface
     }
 
     /// <summary>
-    /// How far the direction of a touch may lean over each edge of a triangle: as far as the next triangle is bent away, not at all over
-    /// an edge inside a plane or a hollow. Without this, things that slide over a mesh would stumble at its inner edges.
+    /// How far the normal of a touch may lean over each edge of a triangle: as far as the next triangle is bent away, and not at all if
+    /// both lie in one plane or form a hollow. Without this, things that slide over a mesh would stumble at its inner edges.
     /// </summary>
     public Vector3 Leans(int triangle) => (leans ??= FindLeans())[triangle];
 
@@ -55,7 +55,7 @@ internal sealed class MeshSurface
         var open = new Dictionary<(Vector3, Vector3), int>();
         for (var i = 0; i < found.Length; i++)
         {
-            found[i] = Vector3.One;     // nothing beyond: any direction will do
+            found[i] = Vector3.One;     // no triangle beyond this edge: any normal will do
             for (var edge = 0; edge < 3; edge++)
             {
                 var (start, end) = (Corner(i, edge), Corner(i, edge + 1));

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>The nearest hit of a ray.</summary>
+/// <summary>Finds the nearest hit of a ray.</summary>
 internal ref struct NearestRay(Vector3 origin, Vector3 direction, float distance, int mask, bool triggers, Predicate<Collider>? except) : ITreeVisitor
 {
     private readonly QueryFilter filter = new(mask, triggers, except);
     public RayHit Hit = new() { Distance = distance };
 
-    /// <summary>Whether anything is met is all that counts: the search ends with the first hit.</summary>
+    /// <summary>If true, the search ends with the first hit found, near or far: for queries that only ask whether anything is in the way.</summary>
     public bool TakesAny { get; init; }
 
     public readonly bool IsPossible => direction != Vector3.Zero && float.IsFinite((origin + direction).LengthSquared()) && distance >= 0;

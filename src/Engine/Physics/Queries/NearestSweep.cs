@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The nearest hit of a moving shape.</summary>
+/// <summary>Finds the nearest hit of a moving shape.</summary>
 internal ref struct NearestSweep(SolidShape moving, Vector3 direction, float distance, int mask, bool triggers, Predicate<Collider>? except) : ITreeVisitor
 {
     private readonly QueryFilter filter = new(mask, triggers, except);

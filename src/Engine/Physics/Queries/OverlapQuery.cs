@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>What shares a point with a shape.</summary>
+/// <summary>Finds the colliders that share a point with a shape.</summary>
 internal ref struct OverlapQuery(SolidShape shape, Span<Collider> found, int mask, bool triggers, Predicate<Collider>? except = null) : ITreeVisitor
 {
     private readonly Span<Collider> found = found;
     private readonly QueryFilter filter = new(mask, triggers, except);
     private readonly SolidShape shape = shape;
-    /// <summary>Takes all that may come near the shape, without a closer look.</summary>
+    /// <summary>If true, colliders that may come near the shape are taken without a closer look.</summary>
     public bool IsRough;
     public int Count;
 

@@ -3,7 +3,7 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>Whether shapes share a point, and how to get out of each other.</summary>
+/// <summary>Tells whether shapes share a point, and how one gets out of the other.</summary>
 internal static class ShapeOverlaps
 {
     public static bool Test(in SolidShape a, in SolidShape b)
@@ -29,12 +29,12 @@ internal static class ShapeOverlaps
         return NarrowPhase.Overlap(shape, new TriangleSupport(b - a, c - a), shape.Turn, JQuaternion.Identity, JVector.Zero, a - shape.Center);
     }
 
-    /// <summary>Moves the first shape out of the second.</summary>
+    /// <summary>The shortest move that takes the first shape out of the second.</summary>
     public static Vector3 WayOut(in SolidShape shape, in SolidShape still) =>
         NarrowPhase.MprEpa(still, shape, still.Turn, shape.Turn, JVector.Zero, shape.Center - still.Center, out _, out _, out var normal, out var depth)
             ? (Vector3)normal * depth : Vector3.Zero;
 
-    /// <summary>Moves a shape to the front of a triangle; one that is mostly behind it stays there.</summary>
+    /// <summary>The shortest move that takes a shape to the front of a triangle; zero if most of it is behind the triangle.</summary>
     public static Vector3 WayOut(in SolidShape shape, Vector3 a, Vector3 b, Vector3 c)
     {
         var front = Vector3.Normalize(Vector3.Cross(b - a, c - a));
@@ -44,7 +44,7 @@ internal static class ShapeOverlaps
             && Vector3.Dot(normal, front) > 0 ? (Vector3)normal * depth : Vector3.Zero;
     }
 
-    /// <summary>Between two lines through their middles, each from −half to +half.</summary>
+    /// <summary>Square of the distance between two lines, each from −half to +half around its middle.</summary>
     private static float DistanceSquared(Vector3 between, Vector3 halfA, Vector3 halfB)
     {
         float aa = halfA.LengthSquared(), bb = halfB.LengthSquared(), ab = Vector3.Dot(halfA, halfB);

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A point on its straight way against single shapes. What contains the start is not met, nor is a triangle from behind.
-/// Directions have length 1, so that the way is counted in metres.
+/// Rays against single shapes. A shape that contains the start is not met, nor is a triangle from behind. Directions must have length 1, as
+/// "way" is in metres.
 /// </summary>
 internal static class ShapeRays
 {
@@ -15,7 +15,8 @@ internal static class ShapeRays
 
     public static bool Sphere(Vector3 origin, Vector3 direction, Vector3 center, float radius, out float way, out Vector3 normal)
     {
-        // Measured from the point beside the center: squares of far distances would swallow a small radius.
+        // Measured from the point of the ray nearest to the center: over long distances a small radius would be lost in the rounding of the
+        // squares.
         var toCenter = center - origin;
         var beside = Vector3.Dot(toCenter, direction);
         var miss = toCenter - direction * beside;
@@ -28,17 +29,18 @@ internal static class ShapeRays
         return true;
     }
 
-    /// <param name="half">From the center to the middle of one end.</param>
+    /// <summary>Tests a ray against a capsule.</summary>
+    /// <param name="half">From the center of the capsule to the middle of one round end.</param>
     public static bool Capsule(Vector3 origin, Vector3 direction, Vector3 center, Vector3 half, float radius, out float way, out Vector3 normal)
     {
         way = 0;
         normal = default;
-        // As for the sphere, start beside the capsule.
+        // As for the sphere, measured from the point of the ray nearest to the center.
         var toCenter = center - origin;
         var beside = Vector3.Dot(toCenter, direction);
         var from = direction * beside - toCenter;
         var (hh, hd, hf) = (half.LengthSquared(), Vector3.Dot(half, direction), Vector3.Dot(half, from));
-        // Never less than the square of both lengths together, and without a root: most rays end here.
+        // A rough test first, without a root, that never misses a hit: most rays end here.
         if (from.LengthSquared() > 2 * (radius * radius + hh))
             return false;
         var a = hh - hd * hd;
@@ -73,7 +75,7 @@ internal static class ShapeRays
         return true;
     }
 
-    /// <summary>A box along the axes around the origin.</summary>
+    /// <summary>Tests a ray against a box at the origin, along the axes of the world.</summary>
     public static bool BoxSlabs(Vector3 origin, Vector3 direction, Vector3 half, out float way, out Vector3 normal)
     {
         var inverse = new Vector3(Inverse(direction.X), Inverse(direction.Y), Inverse(direction.Z));
@@ -90,10 +92,13 @@ internal static class ShapeRays
         return true;
     }
 
-    /// <summary>1 / x with a huge number for 0: unlike infinity it can be multiplied by 0.</summary>
+    /// <summary>1 / x, but a huge number for 0: unlike infinity it can be multiplied by 0.</summary>
     public static float Inverse(float x) => MathF.Abs(x) < 1e-20f ? 1e20f : 1 / x;
 
-    /// <summary>Corners clockwise seen from the side that can be hit. The weights tell where between the corners the hit lies.</summary>
+    /// <summary>
+    /// Tests a ray against a triangle, whose corners go clockwise seen from the side that can be hit. The weights tell how near the hit is
+    /// to each corner.
+    /// </summary>
     public static bool Triangle(Vector3 origin, Vector3 direction, Vector3 a, Vector3 b, Vector3 c, out float way, out float weightB, out float weightC)
     {
         var (ab, ac) = (b - a, c - a);

@@ -4,12 +4,13 @@ using Jitter2.LinearMath;
 namespace Engine;
 
 /// <summary>
-/// A shape on its straight way against single shapes and triangles. What it overlaps at the start is not met. Balls, the usual case,
-/// are worked out directly; the others go through the general test of the physics library.
+/// Moves a shape along a straight line against single shapes and triangles. What it overlaps at the start is not met. Balls, the usual
+/// case, are worked out directly; other shapes go through the general test of the physics library.
 /// </summary>
 internal static class ShapeSweeps
 {
-    /// <param name="point">Where they touch.</param>
+    /// <summary>Finds where a moving shape meets another.</summary>
+    /// <param name="point">The point where the two touch.</param>
     public static bool Cast(in SolidShape moving, Vector3 direction, float reach, in SolidShape shape, out float way, out Vector3 point, out Vector3 normal)
     {
         if (moving.IsUprightCapsule && shape.IsUprightBox)
@@ -31,7 +32,10 @@ internal static class ShapeSweeps
         return met && way <= reach;
     }
 
-    /// <summary>Corners clockwise seen from outside; a shape that leaves the triangle's front does not meet it.</summary>
+    /// <summary>
+    /// Finds where a moving shape meets a triangle, whose corners go clockwise seen from outside. A shape that moves away from the
+    /// triangle's front does not meet it.
+    /// </summary>
     public static bool CastTriangle(in SolidShape moving, Vector3 direction, float reach, Vector3 a, Vector3 b, Vector3 c, out float way, out Vector3 point, out Vector3 normal)
     {
         way = 0;
@@ -50,7 +54,7 @@ internal static class ShapeSweeps
         where T : struct, ISupportMappable
     {
         point = normal = default;
-        // Counted from the moving shape, so that far from the middle of the world no digits are lost.
+        // Places are given from the moving shape, so that no digits are lost far from the middle of the world.
         var met = NarrowPhase.Sweep(moving, still, moving.Turn, turn, JVector.Zero, place - moving.Center, direction * reach, JVector.Zero,
             out _, out var touch, out var outward, out way);
         way *= reach;
@@ -96,7 +100,7 @@ internal static class ShapeSweeps
         return distance.X < 0 && distance.Y < 0 && distance.Z < 0;
     }
 
-    /// <summary>A box with round edges: the nearest of three boxes, each grown along one axis, and of twelve capsules.</summary>
+    /// <summary>Tests a ray against a box with round edges: the nearest hit of three boxes, each grown along one axis, and of twelve capsules.</summary>
     private static bool RoundedBox(Vector3 from, Vector3 along, float radius, Vector3 half, out float way, out Vector3 normal)
     {
         way = float.PositiveInfinity;
@@ -144,7 +148,7 @@ internal static class ShapeSweeps
         {
             return false;
         }
-        // Past the face: one of the edges, which include the corners. A ball that overlaps one of them at the start passes.
+        // The ray misses the face: then one of the edges counts, corners included. A ball that overlaps one of them at the start passes.
         return Edge(a, b, ref way, ref normal) & Edge(b, c, ref way, ref normal) & Edge(c, a, ref way, ref normal) && way < float.PositiveInfinity;
 
         bool Edge(Vector3 from, Vector3 to, ref float nearest, ref Vector3 outward)

@@ -12,13 +12,16 @@ internal struct SolidShape : ISupportMappable
 {
     public Vector3 Center;
     public float Radius;
-    /// <summary>Box: half its sizes along its own axes. Capsule: from the center to the middle of one end, in the world.</summary>
+    /// <summary>
+    /// For a box half its size along its own axes; for a capsule the way from the center to the middle of one round end, along the axes of
+    /// the world.
+    /// </summary>
     public Vector3 Half;
     public ShapeKind Kind;
     public bool IsTrigger;
-    /// <summary>Not of round shapes.</summary>
+    /// <summary>Used by boxes only: balls and capsules need none.</summary>
     public Quaternion Rotation;
-    /// <summary>The bit of its layer.</summary>
+    /// <summary>A mask with the bit of the collider's layer.</summary>
     public int Layer;
 
     public static SolidShape Sphere(Vector3 center, float radius) =>
@@ -30,7 +33,7 @@ internal struct SolidShape : ISupportMappable
     public static SolidShape Box(Vector3 center, Vector3 half, Quaternion rotation) =>
         new() { Kind = ShapeKind.Box, Center = center, Half = half, Rotation = rotation };
 
-    /// <summary>From the center to the farthest corner of its box along the axes of the world.</summary>
+    /// <summary>Half the size of the box around the shape, along the axes of the world.</summary>
     public readonly Vector3 Extent
     {
         get
@@ -52,7 +55,7 @@ internal struct SolidShape : ISupportMappable
         }
     }
 
-    /// <summary>A quick look at balls around both, before the exact and slow one.</summary>
+    /// <summary>A quick test of the balls around both shapes, made before the exact and slow one.</summary>
     public readonly bool MayMeet(Vector3 direction, float reach, in SolidShape other)
     {
         if (other.Kind == ShapeKind.Other)
@@ -68,7 +71,7 @@ internal struct SolidShape : ISupportMappable
     public readonly bool IsUprightCapsule => Kind == ShapeKind.Capsule && Half is { X: 0, Z: 0 };
     public readonly bool IsUprightBox => Kind == ShapeKind.Box && Rotation is { X: 0, Z: 0 };
 
-    /// <summary>An upright capsule meets an upright box as the ball in its middle meets a box that is taller by its straight part.</summary>
+    /// <summary>This box, grown by the length of an upright capsule: that capsule meets the box where a ball in its middle meets the taller one.</summary>
     public readonly SolidShape TallerBy(in SolidShape capsule) => this with { Half = Half + Vector3.Abs(capsule.Half) };
 
     public readonly Vector3 ToLocal(Vector3 direction) => Vector3.Transform(direction, Quaternion.Conjugate(Rotation));
@@ -84,15 +87,15 @@ internal struct SolidShape : ISupportMappable
         return distance <= Radius ? point : core + way * (Radius / distance);
     }
 
-    /// <summary>Where on a capsule's middle line a point is nearest, −1 to 1.</summary>
+    /// <summary>Where on a capsule's middle line a point is nearest: −1 at one end, 1 at the other.</summary>
     public readonly float Along(Vector3 point)
     {
         var length = Half.LengthSquared();
         return length == 0 ? 0 : Math.Clamp(Vector3.Dot(point - Center, Half) / length, -1, 1);
     }
 
-    // What the library's general tests ask: the farthest point in a direction, both counted from the center and unturned.
-    // Only boxes turn; the middle line of a capsule is kept in world space.
+    // The library's general tests ask this: the farthest point of the shape in a direction. Both are given from the center and before <see
+    // cref="Turn"/>. Only boxes turn; the middle line of a capsule is kept along the axes of the world.
     public readonly void SupportMap(in JVector direction, out JVector result)
     {
         Vector3 d = direction;
@@ -112,7 +115,7 @@ internal struct SolidShape : ISupportMappable
     public readonly JQuaternion Turn => Kind == ShapeKind.Box ? Simulation.ToSolver(Rotation) : JQuaternion.Identity;
 }
 
-/// <summary>Three corners, counted from the first.</summary>
+/// <summary>A triangle for the library's general tests. Its first corner lies at the origin.</summary>
 internal readonly struct TriangleSupport(Vector3 b, Vector3 c) : ISupportMappable
 {
     public void SupportMap(in JVector direction, out JVector result)

@@ -3,25 +3,26 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Shows moving bodies where they are at the time of the picture instead of that of the last step: at 144 frames a second they would else
-/// stand still in most of them. They go on at their speed, as the player's eyes do. Late calls see it, so that cameras follow smoothly, and
-/// so does the picture. Then each body is back where its step left it, to the last bit.
+/// Shows moving bodies where they are at the time of the picture, not where the last step left them: at 144 frames a second most pictures
+/// would otherwise show no movement. Each body goes on at its speed. Late calls, such as cameras, and the picture see these places.
+/// Afterwards each body is back exactly where its step left it.
 /// </summary>
 internal static class BetweenSteps
 {
-    private const float nothing = 1e-5f;        // seconds
+    private const float nothing = 1e-5f;        // seconds after a step that need no change
     private static readonly List<Shown> shown = [];
     private static readonly List<Rigidbody> stirred = [];
 
     private record struct Shown(Rigidbody Body, Vector3 Place, Quaternion Turn)
     {
-        public (Vector3 Place, Quaternion Turn) Own, Seen;      // counted from the parent
+        public (Vector3 Place, Quaternion Turn) Own, Seen;      // in the space of the parent
     }
 
-    /// <summary>While bodies are moved for the eye only.</summary>
+    /// <summary>True while this class moves bodies for the picture.</summary>
     public static bool IsMoving { get; private set; }
 
-    /// <param name="bodies">Parents first.</param>
+    /// <summary>Moves the bodies to where the picture shall show them.</summary>
+    /// <param name="bodies">Parents must stand before their children.</param>
     public static void Show(List<Rigidbody> bodies)
     {
         var time = Clock.SinceStep;
@@ -49,7 +50,7 @@ internal static class BetweenSteps
         foreach (ref var entry in CollectionsMarshal.AsSpan(shown))
         {
             var transform = entry.Body.Transform;
-            // What others have set meanwhile stays.
+            // If others have moved the object meanwhile, it stays there.
             var (place, turn) = (transform.LocalPosition, transform.LocalRotation);
             if (transform.IsAlive)
                 transform.SetLocalPlace(place == entry.Seen.Place ? entry.Own.Place : place, turn == entry.Seen.Turn ? entry.Own.Turn : turn);
@@ -58,7 +59,7 @@ internal static class BetweenSteps
         Listen();
     }
 
-    /// <summary>A body was moved, perhaps with its parent.</summary>
+    /// <summary>To be called for each body that was moved for the picture, perhaps together with its parent.</summary>
     public static void Stir(Rigidbody body) => stirred.Add(body);
 
     private static Shown Ahead(Rigidbody body, float time)
@@ -71,7 +72,7 @@ internal static class BetweenSteps
         return new Shown(body, center - Vector3.Transform(body.CurrentCenter, after), after);
     }
 
-    /// <summary>Only after a look is the next change heard, which is then one by others.</summary>
+    /// <summary>Ends a move for the picture. A body reports its next change only after its place was read.</summary>
     private static void Listen()
     {
         foreach (var body in stirred)

@@ -9,21 +9,21 @@ namespace Engine;
 /// </summary>
 internal sealed class BodyShape(Collider collider, Rigidbody body) : RigidBodyShape
 {
-    private SolidShape source;      // as the collider has it, counted from the unturned object
-    private SolidShape shape;       // the same, but for a mesh the box around its hull
+    private SolidShape source;      // shape of the collider, in the space of the body
+    private SolidShape shape;       // the same; for a mesh, the box around its hull
     private Vector3[] hull = [];
     private Mesh? hullMesh;
 
     public readonly Collider Collider = collider;
     public readonly Rigidbody Body = body;
-    /// <summary>Of the collider; with another one it needs another shape.</summary>
+    /// <summary>Layer of the collider. When that changes, a new shape is made.</summary>
     public readonly int Layer = collider.Object.Layer;
     public float Volume { get; private set; }
     public Vector3 Center => shape.Center;
-    /// <summary>From the middle to the nearest side.</summary>
+    /// <summary>Metres from the middle to the nearest side.</summary>
     public float Thickness => shape.Kind < ShapeKind.Box ? shape.Radius : MathF.Min(shape.Half.X, MathF.Min(shape.Half.Y, shape.Half.Z));
 
-    /// <summary>Takes over form and place from the collider. False if nothing is new.</summary>
+    /// <summary>Takes over shape and place of the collider. False if nothing has changed.</summary>
     public bool Update()
     {
         var local = ColliderWorld.Shapes[Collider.Slot];
@@ -49,14 +49,14 @@ internal sealed class BodyShape(Collider collider, Rigidbody body) : RigidBodySh
         return true;
     }
 
-    /// <summary>Inertia around its own middle for a mass of 1, along the axes of the body.</summary>
+    /// <summary>How a mass of 1 in this shape resists turning around its own middle, along the axes of the body.</summary>
     public JSymmetricMatrix Inertia()
     {
         if (shape.Kind == ShapeKind.Sphere)
             return Diagonal(new Vector3(0.4f * shape.Radius * shape.Radius));
         if (shape.Kind == ShapeKind.Capsule)
         {
-            // As a cylinder of nearly the same length.
+            // Worked out as for a cylinder of nearly the same length.
             var length = 2 * shape.Half.Length() + 1.5f * shape.Radius;
             var around = shape.Radius * shape.Radius / 2;
             var across = shape.Radius * shape.Radius / 4 + length * length / 12;
@@ -123,7 +123,7 @@ internal sealed class BodyShape(Collider collider, Rigidbody body) : RigidBodySh
         return farthest;
     }
 
-    /// <summary>The corners of the mesh that are farthest in evenly spread directions: few enough to ask them all each time.</summary>
+    /// <summary>Keeps the corners of the mesh that are farthest in evenly spread directions: few enough to go through them all in each test.</summary>
     private void UpdateHull(Mesh mesh)
     {
         hull = [.. mesh.Positions.Select(p => source.Center + Vector3.Transform(p * source.Half, source.Rotation))];

@@ -9,7 +9,10 @@ internal sealed class Contacts : INarrowPhaseFilter
 {
     private const int mostInTrigger = 256;
     private static readonly Predicate<Collider> isScenery = static collider => collider.Carrier == null && collider is not CharacterCapsule;
-    /// <summary>The solver shows its pairs in another order each time the game is started, and who is told first may decide a life.</summary>
+    /// <summary>
+    /// The solver lists its pairs in another order each time the game is started, but who is told first may decide over a life: so they are
+    /// sorted.
+    /// </summary>
     private static readonly Comparison<(Call Call, Collision Collision)> byPair = static (a, b) =>
         a.Call != b.Call ? a.Call - b.Call
         : a.Collision.Own.InstanceId != b.Collision.Own.InstanceId ? a.Collision.Own.InstanceId.CompareTo(b.Collision.Own.InstanceId)
@@ -24,7 +27,7 @@ internal sealed class Contacts : INarrowPhaseFilter
 
     public void BeginStep() => touching.BeginStep();
 
-    /// <summary>The library shows each pair of bodies that touches.</summary>
+    /// <summary>Called by the library for each pair of bodies that touches.</summary>
     public bool Filter(RigidBodyShape shapeA, RigidBodyShape shapeB, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float penetration)
     {
         if (shapeA is BodyShape a && shapeB is BodyShape b)
@@ -42,14 +45,15 @@ internal sealed class Contacts : INarrowPhaseFilter
         return true;
     }
 
-    /// <param name="normal">From the first towards the second.</param>
+    /// <summary>Notes that two colliders touch, if anybody listens.</summary>
+    /// <param name="normal">Points from the first towards the second.</param>
     public void Add(Collider first, Collider second, Vector3 point, Vector3 normal)
     {
         if (IsHeard(first, second) && touching.Add(first, second))
             CallBoth(Call.CollisionStarted, new Collision(first, second, point, -normal, Speed(first, point) - Speed(second, point)));
     }
 
-    /// <summary>Of most touches nobody wants to know, so nobody needs to remember them.</summary>
+    /// <summary>Whether anybody listens to the touches of either collider. Nobody does for most, so these needn't be remembered.</summary>
     public static bool IsHeard(Collider first, Collider second) => Hears(first) || Hears(second);
 
     private static bool Hears(Collider collider) => collider.Object.HearsTouches || collider.Carrier is { } body && body.Object.HearsTouches;
@@ -77,7 +81,7 @@ internal sealed class Contacts : INarrowPhaseFilter
         {
             var layers = Physics.LayersMeeting(trigger.Object.Layer);
             if (layers == 0)
-                continue;       // there for rays alone
+                continue;       // this trigger is there for rays alone
             var query = new OverlapQuery(ColliderWorld.Shapes[trigger.Slot], found, layers, triggers: false, except: isScenery);
             query.Run();
             foreach (var visitor in found.AsSpan(0, query.Count))
@@ -89,7 +93,7 @@ internal sealed class Contacts : INarrowPhaseFilter
                     CallBoth(Call.TriggerEntered, pair);
                 CallBoth(Call.TriggerStayed, pair);
             }
-            found.AsSpan(0, query.Count).Clear();       // visitors of a level that is gone would keep it in memory
+            found.AsSpan(0, query.Count).Clear();       // otherwise the buffer would keep things of an unloaded level in memory
         }
         inside.TakeEnded(ended);
         foreach (var (trigger, visitor) in ended)

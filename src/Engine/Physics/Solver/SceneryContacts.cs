@@ -9,9 +9,9 @@ using Solid = Jitter2.Dynamics.RigidBody;
 namespace Engine;
 
 /// <summary>
-/// Lets bodies touch the scenery without a copy of it in the solver: what near bodies really touch is looked up in
-/// <see cref="ColliderWorld"/>, on all cores, before each step. So scenery can be moved, dug and removed at no cost, and the ground is
-/// solid at any depth. Also decides which bodies may touch each other.
+/// Lets bodies touch the scenery without a copy of it in the solver: what the bodies touch is looked up in <see cref="ColliderWorld"/>, on
+/// all cores, before each step. So scenery can be moved, dug and removed at no cost, and the ground is solid at any depth. Also decides
+/// which bodies may touch each other.
 /// </summary>
 internal sealed class SceneryContacts : IBroadPhaseFilter
 {
@@ -20,7 +20,7 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
     private readonly Contacts contacts;
     private readonly Solid ground;
     private readonly List<BodyShape> moving = [];
-    private readonly List<List<Touch>> found = [];      // by each piece of the moving shapes
+    private readonly List<List<Touch>> found = [];      // a list for each piece of the work
     private readonly Action<int> findPiece;
     private readonly Predicate<Touch> renew;
 
@@ -39,7 +39,10 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
 
     public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b) => a is BodyShape first && b is BodyShape second && MayMeet(first.Body, second.Body);
 
-    /// <summary>Shows the solver all that the bodies touch now. Their order decides the result, not who looked first.</summary>
+    /// <summary>
+    /// Tells the solver all that the bodies touch now, in the order of the bodies, whichever thread was done first: the order changes the
+    /// result.
+    /// </summary>
     public void Find(List<Rigidbody> bodies)
     {
         moving.Clear();
@@ -58,7 +61,7 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
         }
     }
 
-    /// <summary>Only who was looked at before the step can have been carried through anything in it.</summary>
+    /// <summary>Takes bodies back that went through a wall in this step. Only those that Find looked at can have done so.</summary>
     public void KeepOutside(float step)
     {
         foreach (var shape in moving)
@@ -73,7 +76,10 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
         touches.RemoveAll(renew);
     }
 
-    /// <summary>Touches that the solver knows already, and nobody listens to, need no turn: nothing is made for them, so any thread may renew them.</summary>
+    /// <summary>
+    /// True if a touch is dealt with already and needn't be registered in order. Touches that the solver knows and nobody listens to can be
+    /// renewed on any thread, as nothing is made for them.
+    /// </summary>
     private bool Renew(Touch touch)
     {
         if (!touch.Shape.Body.CanYield(touch.Normal))
@@ -91,9 +97,10 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
         contacts.Add(touch.Still, touch.Shape.Collider, touch.OnStill, touch.Normal);
     }
 
-    /// <summary>Of what is touched. No number of the library's own starts with the highest bit.</summary>
+    /// <summary>A number for what is touched. The library's own numbers never have the highest bit.</summary>
     private static ulong NumberOf(in Touch touch) => 1UL << 63 | (ulong)touch.Triangle << 32 | (uint)touch.Still.InstanceId;
 
+    /// <summary>Tells the solver the point where the two touch, and how slippery they are.</summary>
     /// <param name="arbiter">What the solver keeps about the pair from step to step.</param>
     private void Show(in Touch touch, Arbiter arbiter)
     {
@@ -104,7 +111,7 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
         world.RegisterContact(arbiter, touch.OnStill, touch.OnShape + touch.Normal * touch.Shape.Body.TooDeep(JVector.Dot(touch.OnStill - touch.OnShape, touch.Normal)), touch.Normal);
     }
 
-    /// <summary>Most shapes of a battle never meet, however near they are: the solver needs no list of such pairs.</summary>
+    /// <summary>Whether the solver should list a pair of shapes that are near each other. Most shapes of a battle can never meet.</summary>
     private static bool MayPair(IDynamicTreeProxy a, IDynamicTreeProxy b) =>
         World.DefaultDynamicTreeFilter(a, b) && a is BodyShape first && b is BodyShape second && (Physics.LayersMeeting(first.Layer) & 1 << second.Layer) != 0;
 
@@ -125,13 +132,17 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
         ColliderWorld.Scenery.Query(ref visitor, area, mask);
     }
 
-    /// <summary>Four low points of the shape and their middle against the heights: no edges to catch on, no way through.</summary>
+    /// <summary>
+    /// Tests four low points of a shape, and the middle between them, against the heights of the ground: so it catches on no edges and
+    /// never falls through.
+    /// </summary>
     private static void TouchGround(BodyShape shape, TerrainCollider terrain, List<Touch> touches)
     {
         var body = shape.RigidBody;
         var box = shape.WorldBoundingBox;
         Vector3 middle = (box.Min + box.Max) * 0.5f;
-        // Well above the ground it touches nothing. What a sharp ridge hides here is found in the next step: the ground is solid at any depth.
+        // Nothing touches when the middle is well above the ground. What a sharp ridge hides here is found in the next step: the ground is
+        // solid at any depth.
         if (!terrain.Sample(middle, out var below, out var slope) || (middle.Y - below) * slope.Y > (middle - (Vector3)box.Min).Length() + 0.3f)
             return;
         var orientation = body.Orientation;
@@ -167,7 +178,7 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
         ref var still = ref ColliderWorld.Shapes[collider.Slot];
         var box = shape.WorldBoundingBox;
         if (!still.Bounds.Overlaps(new Bounds(box.Min, box.Max)))
-            return;     // it only may come there in this step
+            return;     // the shape may get there in this step, but doesn't touch it yet
         var body = shape.RigidBody;
         if (!NarrowPhase.MprEpa(still, shape, still.Turn, body.Orientation, still.Center, body.Position, out var onStill, out var onShape, out var normal, out _))
             return;
@@ -183,20 +194,20 @@ internal sealed class SceneryContacts : IBroadPhaseFilter
         shape.GetCenter(out var center);
         JVector.Transform(center, body.Orientation, out center);
         if (front == Vector3.Zero || Vector3.Dot((Vector3)(center + body.Position) - a, front) < 0)
-            return;     // it came from behind
+            return;     // the shape is behind the triangle
         JVector.ConjugatedTransform(-front, body.Orientation, out var down);
         shape.SupportMap(down, out var lowest);
         JVector.Transform(lowest, body.Orientation, out lowest);
         lowest += body.Position;
         if (Vector3.Dot((Vector3)lowest - a, front) > 0)
-            return;     // it hangs wholly above the plane
+            return;     // the shape is wholly in front of the triangle's plane
         var surface = new TriangleSupport(b - a, c - a);
         if (!NarrowPhase.MprEpa(surface, shape, JQuaternion.Identity, body.Orientation, a, body.Position, out var onStill, out var onShape, out var normal, out _))
             return;
         var leans = collider.Leans(triangle);
         if (Leans(normal, a, b, front) > leans.X || Leans(normal, b, c, front) > leans.Y || Leans(normal, c, a, front) > leans.Z || Vector3.Dot(normal, front) < 0)
         {
-            // An inner edge: only the face counts.
+            // At an inner edge of the mesh, only the face of the triangle counts.
             onShape = lowest;
             onStill = onShape + (JVector)front * Vector3.Dot(a - (Vector3)onShape, front);
             normal = front;

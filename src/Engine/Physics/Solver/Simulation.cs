@@ -3,27 +3,27 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>Moves all bodies by one step at a time, always in the same order: the same run gives the same positions, on any number of cores.</summary>
+/// <summary>Moves all bodies, one step at a time and always in the same order: the same run gives the same positions, on any number of cores.</summary>
 internal static class Simulation
 {
-    private static readonly List<Rigidbody> bodies = [];        // with a double in the solver: most soldiers stand in a battle without one
-    private static readonly List<Rigidbody> expected = [];      // with something new to them
-    private static readonly List<Rigidbody> awake = [];         // after the last step
+    private static readonly List<Rigidbody> bodies = [];        // those with a double in the solver: most soldiers stand in a battle without one
+    private static readonly List<Rigidbody> expected = [];      // those that have changed since the last step
+    private static readonly List<Rigidbody> awake = [];         // those that were awake after the last step
     private static readonly List<Joint> joints = [];
     private static readonly List<WheelCollider> wheels = [];
     private static World? world;
     private static int orderVersion = -1;
     private static readonly List<Bounds> disturbed = [];
     private static Contacts contacts = new();
-    private static SceneryContacts? scenery;        // comes with the world
+    private static SceneryContacts? scenery;        // made together with the world
 
-    /// <summary>Made with the first body.</summary>
+    /// <summary>The solver, made when the first body needs it.</summary>
     public static World World => world ??= MakeWorld();
 
-    /// <summary>While objects follow their bodies.</summary>
+    /// <summary>True while objects are moved to where the solver has put their bodies.</summary>
     public static bool IsWritingBack { get; private set; }
 
-    /// <summary>Looks at a body before the next step, whether it has a double or not.</summary>
+    /// <summary>Makes the simulation look at a body before the next step, whether it has a double in the solver or not.</summary>
     public static void Expect(Rigidbody body)
     {
         if (!body.Running || body.IsExpected)
@@ -49,7 +49,7 @@ internal static class Simulation
 
     public static void Remove(WheelCollider wheel) => wheels.Remove(wheel);
 
-    /// <summary>From now on the two, and whatever hangs on them, pass through each other.</summary>
+    /// <summary>Makes two bodies, and whatever is jointed to them, pass through each other from now on.</summary>
     public static void Assemble(Rigidbody a, Rigidbody b)
     {
         a.Assembly ??= a;
@@ -67,7 +67,7 @@ internal static class Simulation
     /// <summary>Whether a part of a body can bump into anything.</summary>
     public static bool IsSolid(Collider part) => part.IsPlaced && !part.IsTrigger && Physics.LayersMeeting(part.Object.Layer) != 0;
 
-    /// <summary>Something there was changed: what rests on it must look again.</summary>
+    /// <summary>To be called when scenery has changed: bodies that rest there wake up and look again.</summary>
     public static void Disturb(in Bounds area)
     {
         if (bodies.Count > 0)
@@ -113,7 +113,7 @@ internal static class Simulation
             joints[i].AfterStep(step);
     }
 
-    /// <summary>One that fails is switched off: all others still have their step.</summary>
+    /// <summary>Calls each part. One that fails is switched off, so that all others still have their step.</summary>
     private static void ForEach<T>(List<T> parts, float step, Action<T, float> call) where T : Component
     {
         for (var i = 0; i < parts.Count; i++)
@@ -165,7 +165,7 @@ internal static class Simulation
         }
     }
 
-    /// <summary>Parents first: what moves them moves their children, which then go to their own places.</summary>
+    /// <summary>Sorts parents before their children: a parent that moves takes its children along, and then these go to their own places.</summary>
     private static void PutInOrder()
     {
         if (orderVersion == ColliderWorld.BodyVersion)
@@ -174,7 +174,7 @@ internal static class Simulation
         SortByDepth(bodies);
     }
 
-    /// <summary>In the same order as the others, since the solver counts who comes to it.</summary>
+    /// <summary>Brings changed bodies up to date, parents first: the solver numbers bodies in the order in which they are added.</summary>
     private static void PrepareExpected()
     {
         SortByDepth(expected);

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Remembers who touches whom from step to step, and finds out who has begun and who has ceased.</summary>
+/// <summary>Remembers who touches whom from step to step, and finds out which touches are new and which have ended.</summary>
 internal sealed class TouchingPairs
 {
     private readonly Dictionary<(int, int), Pair> pairs = [];
@@ -17,7 +17,7 @@ internal sealed class TouchingPairs
 
     public void BeginStep() => step++;
 
-    /// <summary>True when they didn't touch in the step before.</summary>
+    /// <summary>Notes that two colliders touch. True if they didn't in the step before.</summary>
     public bool Add(Collider first, Collider second)
     {
         ref var pair = ref CollectionsMarshal.GetValueRefOrAddDefault(pairs, (first.InstanceId, second.InstanceId), out var isKnown);
@@ -25,7 +25,7 @@ internal sealed class TouchingPairs
         return !isKnown;
     }
 
-    /// <summary>Takes out and adds to the list all that no longer touch. Who sleeps keeps touching without being asked.</summary>
+    /// <summary>Moves all pairs that no longer touch into the list. Bodies that sleep count as touching still.</summary>
     public void TakeEnded(List<(Collider First, Collider Second)> ended)
     {
         foreach (var (key, pair) in pairs)
