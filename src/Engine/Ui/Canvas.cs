@@ -2,19 +2,19 @@ namespace Engine;
 
 public enum CanvasMode
 {
-    /// <summary>Over the picture; places in the world are pixels.</summary>
+    /// <summary>Drawn over the picture of the game; one unit of the world is a pixel.</summary>
     Screen,
     /// <summary>A board that stands in the scene and is seen by cameras.</summary>
     World,
 }
 
 /// <summary>
-/// The root of a screen, or a part of one that is shown, sorted and redrawn on its own. While it is disabled nothing of it is seen or hit,
-/// yet its components go on working.
+/// The root of a screen, or a part of a screen that is shown, sorted and redrawn on its own. While it is disabled its widgets are neither
+/// seen nor hit, yet their components go on working.
 /// </summary>
 public sealed class Canvas : Component
 {
-    /// <summary>Smaller could not be read.</summary>
+    /// <summary>At a smaller scale texts could not be read.</summary>
     private const float leastScale = 0.6f;
 
     private CanvasMode mode;
@@ -39,19 +39,19 @@ public sealed class Canvas : Component
     /// <summary>The screen is made for a window up to this high; in larger ones everything on it grows.</summary>
     [Setting] public float DesignHeight { get; set { field = value; Fit(); } } = 1080;
 
-    /// <summary>Higher ones are drawn over lower ones.</summary>
+    /// <summary>Canvases with a higher number are drawn over those with a lower one.</summary>
     [Setting] public int SortingOrder { get => sortingOrder; set { sortingOrder = value; Screens.IsSorted = false; } }
 
-    /// <summary>A canvas inside another one takes part in the sorting by itself instead of lying at its place in the tree.</summary>
+    /// <summary>Makes a canvas inside another one take its own place in the sorting, instead of being drawn at its place in the tree.</summary>
     [Setting] public bool OverrideSorting { get => overrideSorting; set { overrideSorting = value; IsStale = true; Screens.IsSorted = false; } }
 
-    /// <summary>Its widgets react to the pointer.</summary>
+    /// <summary>Whether the widgets of the canvas react to the pointer.</summary>
     public bool CatchesPointer { get; set; } = true;
 
-    /// <summary>Its widgets lie where things of the world are seen, and leave the screen with them.</summary>
+    /// <summary>Whether the widgets lie where things of the world are seen, such as the names over soldiers, and leave the screen with them.</summary>
     public bool FollowsWorld { get; set; }
 
-    /// <summary>Pixels for one unit of its rectangle. Once set it no longer follows the window.</summary>
+    /// <summary>Pixels for one unit of the canvas. It follows the size of the window until it is set.</summary>
     public float ScaleFactor
     {
         get => RootCanvas.mode == CanvasMode.World ? 1 : RootCanvas.Transform.LocalScale.X;
@@ -75,7 +75,7 @@ public sealed class Canvas : Component
         }
     }
 
-    /// <summary>Something in it has changed since its picture was made.</summary>
+    /// <summary>Whether something in the canvas has changed since its triangles were made.</summary>
     internal bool IsStale
     {
         get;
@@ -88,10 +88,10 @@ public sealed class Canvas : Component
 
     internal bool IsSortedAlone => IsRootCanvas || overrideSorting;
 
-    /// <summary>The canvas at or above this one with whose order it is drawn.</summary>
+    /// <summary>The canvas whose <see cref="SortingOrder"/> counts for this one: itself, or the nearest above that is sorted alone.</summary>
     internal Canvas SortedWith => IsSortedAlone ? this : Above!.SortedWith;
 
-    /// <summary>It is switched on, and so are all canvases around it.</summary>
+    /// <summary>Whether the canvas is switched on, and all canvases around it too.</summary>
     public bool IsShown
     {
         get
@@ -106,7 +106,7 @@ public sealed class Canvas : Component
     /// <summary>Lays out all canvases now instead of before the next picture.</summary>
     public static void ForceUpdateCanvases() => LayoutQueue.Run();
 
-    /// <summary>Brings the root of a screen to the size of the window.</summary>
+    /// <summary>Makes the root of a screen as large as the window.</summary>
     internal void Fit()
     {
         if (Object == null || !Object.IsActive || mode == CanvasMode.World || !IsRootCanvas)
@@ -120,7 +120,10 @@ public sealed class Canvas : Component
         StayOnScreen();
     }
 
-    /// <summary>A screen that hangs on something in the scene, such as a cockpit's, does not move and turn with it.</summary>
+    /// <summary>
+    /// Puts a screen that hangs on something in the scene, such as a cockpit's, back to its place: it must not move and turn with that
+    /// thing.
+    /// </summary>
     internal void StayOnScreen()
     {
         var middle = new Vector3(Window.Width / 2f, Window.Height / 2f, 0);

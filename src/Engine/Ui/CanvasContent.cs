@@ -2,21 +2,24 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>What a canvas shows, from back to front, with all that comes from the widgets above: clipping, fading, reach of the pointer.</summary>
+/// <summary>
+/// Lists what a canvas shows, from back to front, each widget with what it has from those above it: clipping, opacity, whether the pointer
+/// reaches it.
+/// </summary>
 internal sealed class CanvasContent(Canvas canvas)
 {
     private static readonly Rect everywhere = new(float.MinValue / 4, float.MinValue / 4, float.MaxValue / 2, float.MaxValue / 2);
     private readonly List<ShownWidget> shown = [];
-    /// <summary>What the groups around a canvas within another one make of it, and where the widgets around it have moved it.</summary>
+    /// <summary>What a canvas within another one has from the widgets around it: opacity, and whether the pointer reaches it.</summary>
     private ShownWidget inherited = new(null, null, everywhere, 1, true, true);
     private Matrix4x4 placement;
 
-    /// <summary>Rises when the list was made anew.</summary>
+    /// <summary>Rises whenever the list was made anew.</summary>
     public int Version { get; private set; }
 
     public ReadOnlySpan<ShownWidget> Shown => CollectionsMarshal.AsSpan(shown);
 
-    /// <summary>Boards in the world are drawn in their own space, so that moving one costs nothing.</summary>
+    /// <summary>Whether the canvas is a board that stands in the scene. Boards are drawn in their own space, so that moving one costs nothing.</summary>
     public bool IsInWorld { get; private set; }
 
     public Matrix4x4 PlacementOf(Transform widget) => IsInWorld ? widget.ToWorld * canvas.RootCanvas.Transform.ToLocal : widget.ToWorld;
@@ -92,7 +95,7 @@ internal sealed class CanvasContent(Canvas canvas)
     }
 }
 
-/// <param name="Nested">A canvas within the canvas, drawn at this place.</param>
-/// <param name="Clip">In the space in which the canvas is drawn.</param>
-/// <param name="IsReachable">No group above closes it to the pointer.</param>
+/// <param name="Nested">If not null, no widget but another canvas, which is drawn at this place.</param>
+/// <param name="Clip">The rectangle outside which nothing is drawn, in the space in which the canvas is drawn.</param>
+/// <param name="IsReachable">Whether the pointer reaches the widget: false below a group that lets it through.</param>
 internal readonly record struct ShownWidget(Graphic? Graphic, Canvas? Nested, Rect Clip, float Alpha, bool IsReachable, bool IsInteractable);

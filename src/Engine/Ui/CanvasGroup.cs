@@ -18,9 +18,9 @@ public sealed class CanvasGroup : Component
         }
     }
 
-    /// <summary>Off: the pointer goes through.</summary>
+    /// <summary>If off, the pointer goes through the widget and all below it.</summary>
     public bool BlocksRaycasts { get; set; } = true;
-    /// <summary>Off: controls below look and act disabled.</summary>
+    /// <summary>If off, all controls below look and act disabled.</summary>
     public bool Interactable
     {
         get;

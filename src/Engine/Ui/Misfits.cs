@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Finds texts that have too little room: a word that breaks in its middle, letters that reach beyond what they stand on, two texts in one place.</summary>
 public static class Misfits
 {
-    /// <summary>In pixels; letters leave some air around themselves.</summary>
+    /// <summary>Pixels by which a text may reach too far: there is some air around letters.</summary>
     private const float SLACK = 2;
 
     public static List<string> Find()
@@ -34,7 +34,7 @@ public static class Misfits
         var area = AreaOf(text);
         var screen = new Rect(0, 0, Window.Width, Window.Height);
         if (FollowsWorld(text) && !area.Overlaps(screen))
-            return;         // it is where its place is, out of sight
+            return;         // the text names a place of the battle that is out of sight
         var ground = GroundOf(text);
         var room = ground ? ground.WorldRect : screen;
         var isScrolled = ground && ground.Object.GetInParents<RectMask>();
@@ -47,7 +47,7 @@ public static class Misfits
         if (!isScrolled && area.Height > room.Height + 2 * SLACK)
             Say($"is {area.Height - room.Height:0} pixels too high");
         foreach (var (other, place, otherGround) in seen)
-            if (ground == otherGround && Shrunk(area).Overlaps(Shrunk(place)))       // else one of the grounds hides the other text
+            if (ground == otherGround && Shrunk(area).Overlaps(Shrunk(place)))       // on different grounds, one ground hides the other's text
                 Say($"lies over \"{other.Value}\"");
         seen.Add((text, area, ground));
 
@@ -63,7 +63,7 @@ public static class Misfits
         return false;
     }
 
-    /// <summary>Where the letters stand, in pixels.</summary>
+    /// <summary>The rectangle in which the letters stand, in pixels.</summary>
     private static Rect AreaOf(Text text)
     {
         var rect = text.RectTransform.Rect;
@@ -74,7 +74,10 @@ public static class Misfits
         return new Rect(from.X, from.Y, to.X - from.X, to.Y - from.Y);
     }
 
-    /// <summary>The mask or the nearest picture that the text stands on; none where that is the battle itself. What stands beside a picture does not stand on it.</summary>
+    /// <summary>
+    /// The mask or the nearest picture that the text stands on; null if the battle itself is behind it. A picture counts only if the middle
+    /// of the text lies within it.
+    /// </summary>
     private static RectTransform? GroundOf(Text text)
     {
         var middle = text.RectTransform.WorldRect.Center;

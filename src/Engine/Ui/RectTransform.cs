@@ -17,12 +17,12 @@ public sealed class RectTransform : Component, ITransformWatcher
 
     [Setting] public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
     [Setting] public Vector2 AnchorMax { get => anchorMax; set => Set(ref anchorMax, value); }
-    /// <summary>The point, 0 to 1 in its own rectangle, that is placed, turned and scaled about.</summary>
+    /// <summary>The point of the widget, 0 to 1 in its own rectangle, that is placed and around which it is turned and scaled.</summary>
     [Setting] public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
-    /// <summary>Size beyond the span of the anchors; the whole size when both anchors are one point.</summary>
+    /// <summary>Width and height beyond what the anchors span; the whole size when both anchors are one point.</summary>
     [Setting] public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
 
-    /// <summary>Place of the pivot relative to the anchors.</summary>
+    /// <summary>Place of the pivot, counted from the anchors.</summary>
     [Setting]
     public Vector2 AnchoredPosition
     {
@@ -40,7 +40,7 @@ public sealed class RectTransform : Component, ITransformWatcher
         }
     }
 
-    /// <summary>From the lower anchor to the lower left corner.</summary>
+    /// <summary>How far the lower left corner lies from the lower anchor.</summary>
     [Setting]
     public Vector2 OffsetMin
     {
@@ -48,7 +48,7 @@ public sealed class RectTransform : Component, ITransformWatcher
         set => SetOffsets(value, OffsetMax);
     }
 
-    /// <summary>From the upper anchor to the upper right corner.</summary>
+    /// <summary>How far the upper right corner lies from the upper anchor.</summary>
     [Setting]
     public Vector2 OffsetMax
     {
@@ -66,7 +66,7 @@ public sealed class RectTransform : Component, ITransformWatcher
         }
     }
 
-    /// <summary>The rectangle around the pivot.</summary>
+    /// <summary>The widget's rectangle in its own units; the pivot is at 0, 0.</summary>
     public Rect Rect => new(-pivot.X * Size.X, -pivot.Y * size.Y, size.X, size.Y);
 
     /// <summary>The rectangle of the nearest widget above, if there is one.</summary>
@@ -84,19 +84,19 @@ public sealed class RectTransform : Component, ITransformWatcher
         }
     }
 
-    /// <summary>The object's rectangle; it gets one if it has none.</summary>
+    /// <summary>The rectangle of an object, which gets one if it has none.</summary>
     public static RectTransform Of(SceneObject owner)
     {
         var own = Of(owner.Transform);
         return own ? own : owner.Add<RectTransform>();
     }
 
-    /// <summary>Bottom left, top left, top right, bottom right.</summary>
+    /// <summary>Gives the corners in the world: bottom left, top left, top right, bottom right.</summary>
     public void GetWorldCorners(Span<Vector3> corners) => GetCorners(corners, Transform.ToWorld);
 
     public void GetLocalCorners(Span<Vector3> corners) => GetCorners(corners, Matrix4x4.Identity);
 
-    /// <summary>The upright rectangle around the widget in the world: pixels, on a screen.</summary>
+    /// <summary>The smallest upright rectangle around the widget in the world; on a screen, in pixels.</summary>
     public Rect WorldRect
     {
         get
@@ -110,7 +110,7 @@ public sealed class RectTransform : Component, ITransformWatcher
         }
     }
 
-    /// <summary>Both anchors to the corners of the parent, with so much left free at each side.</summary>
+    /// <summary>Makes the widget fill its parent, with this much room left free at each side.</summary>
     public void Fill(float left = 0, float bottom = 0, float right = 0, float top = 0)
     {
         anchorMin = Vector2.Zero;
@@ -118,7 +118,7 @@ public sealed class RectTransform : Component, ITransformWatcher
         SetOffsets(new Vector2(left, bottom), new Vector2(-right, -top));
     }
 
-    /// <summary>Sets the width (axis 0) or height (axis 1) whatever the anchors are.</summary>
+    /// <summary>Sets the width (axis 0) or height (axis 1), whatever the anchors are.</summary>
     public void SetSize(int axis, float length)
     {
         var outer = Parent is var parent && parent ? parent.Size : Vector2.Zero;
@@ -127,7 +127,7 @@ public sealed class RectTransform : Component, ITransformWatcher
         SizeDelta = delta;
     }
 
-    /// <summary>Places the widget inside its parent, counted from the parent's left or bottom edge.</summary>
+    /// <summary>Places the widget inside its parent along one axis, counted from the parent's left or bottom edge.</summary>
     internal void SetSpan(int axis, float start, float length)
     {
         SetSize(axis, length);
@@ -141,14 +141,17 @@ public sealed class RectTransform : Component, ITransformWatcher
         AnchoredPosition = place;
     }
 
-    /// <summary>For the root of a canvas, whose size comes from the window.</summary>
+    /// <summary>Sets the size of the root of a canvas, which comes from the window.</summary>
     internal void SetRoot(Vector2 rootSize)
     {
         (anchorMin, anchorMax) = (middle, middle);
         SizeDelta = rootSize;
     }
 
-    /// <summary>Upright at that place in the world, whatever has moved its parents. It looks as before, so nothing is drawn anew.</summary>
+    /// <summary>
+    /// Puts the widget upright at a place in the world, wherever its parents have moved it. It looks the same there, so nothing is drawn
+    /// anew.
+    /// </summary>
     internal void KeepPlace(Vector3 place)
     {
         placing = true;
@@ -180,7 +183,7 @@ public sealed class RectTransform : Component, ITransformWatcher
         Redraw();
     }
 
-    /// <summary>The pictures of the canvas are made anew before they are next shown.</summary>
+    /// <summary>Has the triangles of the canvas made anew before it is next drawn.</summary>
     internal void Redraw()
     {
         var canvas = Canvas;
@@ -258,7 +261,7 @@ public sealed class RectTransform : Component, ITransformWatcher
             if (children[i].Watcher is RectTransform child)
             {
                 child.Place();
-                // Its anchors may not span the parent, and its shape goes by the parent's all the same.
+                // A widget that keeps its shape may depend on the parent's size even if its anchors don't.
                 if (resized && children[i].Object.Get<AspectFitter>())
                     LayoutQueue.Add(child);
             }

@@ -4,8 +4,8 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// Prints what a player sees as an indented tree: name, kind, text and rectangle of each widget. So a screen can be read by a test, or by
-/// anyone who has no picture of it. Finds widgets by name or text for those who have no mouse.
+/// Prints what a player sees as an indented tree: name, kind, text and rectangle of each widget. So a test can read a screen, and so can
+/// anybody who has no picture of it. Also finds widgets by name or text, for those who have no mouse.
 /// </summary>
 public static class ScreenText
 {
@@ -20,7 +20,7 @@ public static class ScreenText
     }
 
     /// <summary>
-    /// The topmost widget in view with this name or text; parts of controls come before plain texts. "Jump/Positive" is the widget
+    /// Finds the topmost widget in view with this name or text; parts of controls come before plain texts. "Jump/Positive" is the widget
     /// "Positive" within "Jump".
     /// </summary>
     public static SceneObject? Find(string nameOrText)
@@ -46,7 +46,7 @@ public static class ScreenText
             Find(child, wanted, canvas, ref found);
     }
 
-    /// <summary>Whether any of it is seen: what is scrolled out of a mask above it is not.</summary>
+    /// <summary>Whether any part of a widget is seen: not if it is scrolled out of a mask above it.</summary>
     internal static bool IsInView(RectTransform widget)
     {
         for (var above = widget.Transform.Parent; above != null; above = above.Parent)
@@ -77,7 +77,7 @@ public static class ScreenText
             Print(text, child, depth + 1, canvas);
     }
 
-    /// <summary>Canvases that are sorted by themselves stand in the list by themselves.</summary>
+    /// <summary>Whether a widget is seen as part of this canvas. Canvases that are sorted alone have their own place in the list.</summary>
     private static bool IsSeen(Transform widget, Canvas canvas)
     {
         if (!widget.Object.IsActive)

@@ -8,7 +8,7 @@ internal static class Screens
     private static bool started;
     private static (int, int) size;
 
-    /// <summary>Any canvas has changed since the pointer last looked.</summary>
+    /// <summary>Whether any canvas has changed since the pointer last looked for widgets.</summary>
     public static bool HasChanged { get; set; }
 
     public static bool IsSorted
@@ -21,7 +21,7 @@ internal static class Screens
         }
     }
 
-    /// <summary>The lowest first; canvases that lie within others are not among them.</summary>
+    /// <summary>All canvases that are sorted alone, the lowest first.</summary>
     public static List<Canvas> Sorted
     {
         get
@@ -38,7 +38,7 @@ internal static class Screens
         }
     }
 
-    /// <summary>Puts the screens into the frame, once.</summary>
+    /// <summary>Makes the screens take part in each frame; called again, it does nothing.</summary>
     public static void Start()
     {
         if (started)
@@ -63,14 +63,14 @@ internal static class Screens
         IsSorted = false;
     }
 
-    /// <summary>The pointer meets the widgets where the last picture showed them, unless the window has changed since.</summary>
+    /// <summary>Lays out the screens only if the window has changed: otherwise the pointer meets the widgets where the last picture showed them.</summary>
     private static void BeforePointer()
     {
         if (size != (Window.Width, Window.Height))
             Update();
     }
 
-    /// <summary>A picture has changed that any widget may show.</summary>
+    /// <summary>To be called when a picture has changed that any widget may show.</summary>
     public static void Repaint()
     {
         foreach (var canvas in all)

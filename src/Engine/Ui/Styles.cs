@@ -3,8 +3,8 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>
-/// The look of all screens in one file: colours by name, icons for texts by number, and for each kind of widget named sets of values. A widget that names a style
-/// gets its values first; what its template says beyond that wins.
+/// The look of all screens in one file: colours by name, icons for texts by number, and for each kind of widget named sets of values. A
+/// widget that names a style gets the style's values first; those in its own template win.
 /// </summary>
 public static class Styles
 {
@@ -13,10 +13,10 @@ public static class Styles
 
     private static Sheet Current => sheet ??= Read();
 
-    /// <summary>A colour of the sheet, or white.</summary>
+    /// <summary>The colour of this name in the styles, or white if there is none.</summary>
     public static Color Color(string name) => TryColor(name, out var color) ? color : Engine.Color.White;
 
-    /// <summary>"accent", or "accent 0.5" for half its opacity.</summary>
+    /// <summary>Reads a colour such as "accent", or "accent 0.5" for half its opacity.</summary>
     public static bool TryColor(string text, out Color color)
     {
         var blank = text.IndexOf(' ');
@@ -27,7 +27,7 @@ public static class Styles
         return true;
     }
 
-    /// <summary>What stands in a text for the tag &lt;sprite index=NUMBER&gt;.</summary>
+    /// <summary>The icon that the tag &lt;sprite index=NUMBER&gt; shows in a text.</summary>
     internal static Sprite? Icon(int number) => number < Current.Icons.Count ? Content.Load<Sprite>(Current.Icons[number]) : null;
 
     public static void Apply(Component widget, string name)

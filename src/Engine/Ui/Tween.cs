@@ -5,13 +5,13 @@ public enum Ease { Linear, InOut, Out, OutBack }
 public enum TweenLoop
 {
     Once,
-    /// <summary>There and back, for ever.</summary>
+    /// <summary>Goes to the target and back again, for ever.</summary>
     YoYo,
     /// <summary>Each round begins where the last one ended, for ever.</summary>
     Incremental,
 }
 
-/// <summary>Moves a value to a target by itself: <c>Tween.Scale(panel, Vector3.One, 0.2f).With(Ease.Out)</c>. It ends with its owner.</summary>
+/// <summary>Moves a value to a target by itself: <c>Tween.Scale(panel, Vector3.One, 0.2f).With(Ease.Out)</c>. It ends when its owner is destroyed.</summary>
 public sealed class Tween
 {
     private static readonly List<Tween> running = [];
@@ -30,7 +30,8 @@ public sealed class Tween
 
     public bool IsDone { get; private set; }
 
-    /// <param name="set">Gets 0 at the start and 1 at the end; beyond 1 in later rounds of <see cref="TweenLoop.Incremental"/>.</param>
+    /// <summary>Calls a method in each frame until the time is over.</summary>
+    /// <param name="set">Gets how far the movement is: 0 at the start, 1 at the end, beyond 1 in later rounds of <see cref="TweenLoop.Incremental"/>.</param>
     public static Tween Run(Component owner, float seconds, Action<float> set)
     {
         if (!started)
@@ -53,7 +54,7 @@ public sealed class Tween
         return Run(target, seconds, t => target.Transform.LocalPosition = from + (toLocal - from) * t);
     }
 
-    /// <summary>Turns by so many degrees about each axis.</summary>
+    /// <summary>Turns the object by this many degrees around each axis.</summary>
     public static Tween Rotate(Component target, Vector3 by, float seconds)
     {
         var from = target.Transform.LocalAngles;
@@ -68,7 +69,7 @@ public sealed class Tween
 
     public Tween With(Ease shape) { ease = shape; return this; }
     public Tween Looping(TweenLoop kind) { loop = kind; return this; }
-    /// <summary>Stands still with the game's clock; otherwise a pause does not stop it.</summary>
+    /// <summary>Makes the movement stop while the game is paused; without this it goes on.</summary>
     public Tween InGameTime() { usesGameTime = true; return this; }
     public Tween Then(Action call) { done = call; return this; }
 

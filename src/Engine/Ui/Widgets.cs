@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Short ways to build widgets by code and to find those of a template.</summary>
 public static class Widgets
 {
-    /// <summary>A new widget below another one.</summary>
+    /// <summary>Makes a new widget below another one.</summary>
     public static T Add<T>(Component parent, string name, string style = "") where T : Component, new()
     {
         var owner = new SceneObject(name, parent.Object);
@@ -22,8 +22,8 @@ public static class Widgets
     }
 
     /// <summary>
-    /// Gives each public field of a component that still holds nothing the widget below it with the field's name, whatever the case of
-    /// the first letter. So a screen's class needs only the fields and its template only the names.
+    /// Fills each public field of a component that is still empty with the widget of the same name below it; the case of letters doesn't
+    /// matter. So a screen's class needs only the fields, and its template only the names.
     /// </summary>
     public static void Fill(Component screen)
     {
@@ -36,7 +36,7 @@ public static class Widgets
         }
     }
 
-    /// <summary>On the widget itself, or on a part of it: a row is named, its control is not.</summary>
+    /// <summary>Finds the control on the widget itself or on a part of it: often a whole row has the name, not the control in it.</summary>
     private static Component? Find(SceneObject named, Type type) =>
         named.GetAllInChildren<Component>(includeInactive: true).Find(type.IsInstanceOfType);
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Does something when it is clicked.</summary>
+/// <summary>A control that does something when it is clicked.</summary>
 public sealed class Button : Control, IPointerClickHandler
 {
     public event Action? Clicked;
@@ -11,7 +11,7 @@ public sealed class Button : Control, IPointerClickHandler
             Click();
     }
 
-    /// <summary>As if the player had clicked it.</summary>
+    /// <summary>Does what a click by the player would do.</summary>
     public void Click()
     {
         TellClicked();

@@ -7,16 +7,19 @@ public abstract class Control : Component, IPointerEnterHandler, IPointerExitHan
     private bool interactable = true, isSelected, isPale;
     private ControlColors colors = new();
 
-    /// <summary>Any control was clicked: the game makes its sound.</summary>
+    /// <summary>Raised when the player has clicked any control: the game plays its sound.</summary>
     public static event Action<Control>? AnyClicked;
-    /// <summary>The pointer came upon one that can be used.</summary>
+    /// <summary>Raised when the pointer comes over a control that can be used.</summary>
     public static event Action<Control>? AnyHovered;
-    /// <summary>The player drags a slider or writes into a field.</summary>
+    /// <summary>Raised while the player drags a slider or writes into a field.</summary>
     public static event Action<Control>? AnyChanged;
-    /// <summary>Someone pressed one that cannot be used now.</summary>
+    /// <summary>Raised when the player presses a control that cannot be used now.</summary>
     public static event Action<Control>? AnyRefused;
 
-    /// <summary>Where the look comes from in the <see cref="Styles"/>. First of all fields, so that the others win over it.</summary>
+    /// <summary>
+    /// Name of the style in the <see cref="Styles"/> that gives the control its look. It is set before all other fields, so that these win
+    /// over it.
+    /// </summary>
     [Setting] public string Style { get; set { field = value; Styles.Apply(this, value); } } = "";
 
     [Setting]
@@ -34,15 +37,15 @@ public abstract class Control : Component, IPointerEnterHandler, IPointerExitHan
 
     [Setting] public ControlColors Colors { get => colors; set { colors = value; ShowState(atOnce: true); } }
 
-    /// <summary>What is tinted: by default the graphic on the same object. <see cref="TintsNothing"/> leaves it alone.</summary>
+    /// <summary>The graphic whose tint shows the control's state: by default the one on the same object, none with <see cref="TintsNothing"/>.</summary>
     public Graphic? TargetGraphic { get; set; }
     public bool TintsNothing { get; set; }
 
-    /// <summary>Held down by the pointer.</summary>
+    /// <summary>Whether the pointer holds the control down.</summary>
     public bool IsPressed { get; private set; }
     public bool IsHovered { get; private set; }
 
-    /// <summary>Switched on, and so are the groups above it.</summary>
+    /// <summary>Whether the control can be used: it is switched on, and no group above it is closed.</summary>
     public bool IsInteractable()
     {
         if (!interactable || !IsActiveAndEnabled)
@@ -95,7 +98,7 @@ public abstract class Control : Component, IPointerEnterHandler, IPointerExitHan
 
     protected virtual void OnSelected(bool now) { }
 
-    /// <summary>The player's own use of a control, as against a value set by code.</summary>
+    /// <summary>To be called when the player himself has used the control; not when code sets its value.</summary>
     protected void TellClicked() => AnyClicked?.Invoke(this);
     protected void TellChanged() => AnyChanged?.Invoke(this);
 
@@ -116,7 +119,7 @@ public abstract class Control : Component, IPointerEnterHandler, IPointerExitHan
     }
 
     private protected virtual bool IsChosen => isSelected;
-    /// <summary>Shows that it is chosen also under the pointer.</summary>
+    /// <summary>Whether the control looks chosen also while the pointer is over it.</summary>
     private protected virtual bool StaysChosen => false;
 
     internal void ShowState(bool atOnce)

@@ -11,21 +11,21 @@ public sealed class Dropdown : Control, IPointerClickHandler
     private int value;
     private SceneObject? popup;
 
-    /// <summary>At once, and only when the value changes, also when code sets it.</summary>
+    /// <summary>Raised at once when the value changes, also when code sets it.</summary>
     public event Action<int>? Changed;
-    /// <summary>The player picks what is chosen already: in a list of things to do, he wants it done once more.</summary>
+    /// <summary>Raised when the player picks the option that is chosen already: in a list of things to do, he wants that done once more.</summary>
     public event Action<int>? PickedAgain;
 
-    /// <summary>Change texts in place and call <see cref="RefreshShownValue"/>.</summary>
+    /// <summary>The texts of the list. After changing them in place, call <see cref="RefreshShownValue"/>.</summary>
     public List<string> Options { get; set; } = [];
     public Text? CaptionText { get; set; }
 
-    /// <summary>A number beyond the last option becomes the last one; −1 for none.</summary>
+    /// <summary>Number of the chosen option, from 0; −1 for none. A number beyond the last option becomes the last one.</summary>
     [Setting] public int Value { get => value; set => Set(value, tell: true); }
 
     public bool IsOpen => popup;
 
-    /// <summary>For the key that leaves a screen: first it closes a list that is open. False if there is none.</summary>
+    /// <summary>Closes the list that is open; false if there is none. The key that leaves a screen tries this first.</summary>
     public static bool HideOpened()
     {
         if (!opened || !opened.IsOpen)
@@ -106,7 +106,7 @@ public sealed class Dropdown : Control, IPointerClickHandler
         Hide();
     }
 
-    /// <summary>Below the control, or above it where there is more room.</summary>
+    /// <summary>Places the list below the control, or above it where there is more room.</summary>
     private Image Place(Canvas root, Image cover)
     {
         var outer = RectTransform.Of(root.Object);
@@ -167,7 +167,7 @@ public sealed class Dropdown : Control, IPointerClickHandler
 
     private void Set(int wanted, bool tell)
     {
-        // The value may be set before the options are known.
+        // A value that is set before the options are known is kept as it is.
         if (Options.Count > 0)
             wanted = Math.Clamp(wanted, -1, Options.Count - 1);
         var changed = wanted != value;

@@ -10,25 +10,25 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     private bool dragging, gliding, measured;
 
     public RectTransform? Content { get; set; }
-    /// <summary>The window on the content; by default the widget itself.</summary>
+    /// <summary>The widget inside which the content is seen; by default this one.</summary>
     public RectTransform? Viewport { get; set; }
     public Scrollbar? HorizontalScrollbar { get; set; }
     public Scrollbar? VerticalScrollbar { get; set; }
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
     public bool Inertia { get; set; } = true;
-    /// <summary>Part of the speed that is left after a second of gliding.</summary>
+    /// <summary>Part of the speed that a gliding content keeps after a second.</summary>
     public float DecelerationRate { get; set; } = 0.08f;
-    /// <summary>Seconds in which the content springs back.</summary>
+    /// <summary>Seconds that the content needs to spring back from beyond its ends.</summary>
     public float Elasticity { get; set; } = 0.08f;
-    /// <summary>Units for one notch of the wheel.</summary>
+    /// <summary>Units by which one notch of the wheel moves the content.</summary>
     public float ScrollSensitivity { get; set; } = 90;
 
     public event Action<Vector2>? Changed;
 
     public Vector2 Velocity { get => velocity; set { velocity = value; gliding = value != Vector2.Zero; } }
 
-    /// <summary>0 at the left and lower end, 1 at the right and upper one.</summary>
+    /// <summary>Which part of the content is seen: 0 at its left and lower end, 1 at its right and upper one.</summary>
     public Vector2 NormalizedPosition
     {
         get => new(HorizontalNormalizedPosition, VerticalNormalizedPosition);
@@ -44,7 +44,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         gliding = false;
     }
 
-    /// <summary>Moves the content by the least way that shows a widget of it whole.</summary>
+    /// <summary>Moves the content just as far as is needed to show the whole of a widget in it.</summary>
     public void ScrollTo(RectTransform widget)
     {
         if (!Content)
@@ -72,7 +72,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         if (!dragging || !Content)
             return;
         var step = pointer.Delta / ScaleOf(Content);
-        // Beyond its ends the content follows only half the way.
+        // Beyond its ends the content follows the pointer only half as far.
         var past = Excess();
         Move(new Vector2(past.X == 0 ? step.X : step.X / 2, past.Y == 0 ? step.Y : step.Y / 2), free: true);
     }
@@ -128,7 +128,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 
     private RectTransform Window => Viewport ? Viewport : RectTransform.Of(Object);
 
-    /// <summary>The wheel asks for a way, which is gone in a few frames; a drag leaves a speed behind.</summary>
+    /// <summary>Moves the content on by itself. After the wheel it reaches its target in a few frames; after a drag it glides until it stands.</summary>
     private void Glide(float seconds)
     {
         var part = 1 - MathF.Exp(-seconds * 18);
@@ -177,11 +177,11 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     {
         var (low, high, from, to) = Spans(axis);
         if (high - low <= to - from)
-            return axis == 0 ? low - from : high - to;      // all of it fits: it stands at the left or at the top
+            return axis == 0 ? low - from : high - to;      // all of the content fits: it stands at the left or at the top
         return low > from ? low - from : high < to ? high - to : 0;
     }
 
-    /// <summary>The ends of content and window, in units of the window.</summary>
+    /// <summary>The ends of content and window along one axis, in units of the window.</summary>
     private (float Low, float High, float From, float To) Spans(int axis)
     {
         var (window, content) = (Window, Content!);

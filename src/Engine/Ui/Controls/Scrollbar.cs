@@ -1,17 +1,17 @@
 namespace Engine;
 
-/// <summary>Shows which part of a content is seen, and moves it.</summary>
+/// <summary>Shows which part of a content is seen; dragging its handle moves the content.</summary>
 public sealed class Scrollbar : Control, IDragHandler
 {
     private float grip;
 
-    /// <summary>The player moved the handle.</summary>
+    /// <summary>Raised when the player has moved the handle.</summary>
     public event Action<float>? Changed;
 
     public RectTransform? HandleRect { get; set; }
     public bool IsVertical { get; set; } = true;
     public float Value { get; private set; }
-    /// <summary>The visible part of the whole.</summary>
+    /// <summary>The part of the content that is seen, 0 to 1.</summary>
     public float Size { get; private set; } = 1;
 
     public void Show(float value, float size)
@@ -31,7 +31,7 @@ public sealed class Scrollbar : Control, IDragHandler
         base.OnPointerDown(pointer);
         var start = Value * (1 - Size);
         var at = PlaceOf(pointer);
-        // The handle is taken where it was met; beside it, the bar jumps to the pointer.
+        // Pressed on the handle, the pointer keeps hold of that point; beside it, the handle jumps to the pointer.
         grip = at >= start && at <= start + Size ? at - start : Size / 2;
         OnDrag(pointer);
     }

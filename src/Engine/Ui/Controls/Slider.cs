@@ -6,19 +6,19 @@ public sealed class Slider : Control, IDragHandler, IScrollHandler
     private float value, minValue, maxValue = 1;
     private bool wholeNumbers;
 
-    /// <summary>At once, and only when the value changes, also when code sets it.</summary>
+    /// <summary>Raised at once when the value changes, also when code sets it.</summary>
     public event Action<float>? Changed;
 
-    // The ends come first: the value is kept between them.
+    // The two ends stand before the value, so that copies take them over first: the value must lie between them.
     [Setting] public float MinValue { get => minValue; set { minValue = value; Set(this.value, tell: true); } }
     [Setting] public float MaxValue { get => maxValue; set { maxValue = value; Set(this.value, tell: true); } }
     [Setting] public bool WholeNumbers { get => wholeNumbers; set { wholeNumbers = value; Set(this.value, tell: true); } }
     [Setting] public float Value { get => value; set => Set(value, tell: true); }
 
     public bool IsVertical { get; set; }
-    /// <summary>Grows with the value: its upper anchor is moved.</summary>
+    /// <summary>A bar that grows with the value, by its upper anchor.</summary>
     public RectTransform? FillRect { get; set; }
-    /// <summary>Moves with the value: both its anchors are.</summary>
+    /// <summary>A handle that moves with the value, by both its anchors.</summary>
     public RectTransform? HandleRect { get; set; }
 
     public float NormalizedValue
@@ -39,7 +39,7 @@ public sealed class Slider : Control, IDragHandler, IScrollHandler
 
     public void OnScroll(PointerEvent pointer)
     {
-        // The wheel belongs to the list that the slider stands in.
+        // The wheel moves the list that the slider stands in, not the slider.
         if (Transform.Parent && Transform.Parent.Object.GetInParents<ScrollView>() is { IsAlive: true } list)
             list.OnScroll(pointer);
     }

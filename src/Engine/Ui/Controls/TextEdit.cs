@@ -38,7 +38,10 @@ internal sealed class TextEdit
         (Anchor, Caret) = (from, to);
     }
 
-    /// <summary>In place of what is marked, or into one with the letter before; not when the text would become longer than the limit.</summary>
+    /// <summary>
+    /// Writes a character in place of what is marked; an accent joins the letter before it. Does nothing when the text would become longer
+    /// than the limit.
+    /// </summary>
     public void Insert(Rune character, int limit)
     {
         var (start, replaced) = (Start, MarkedLength);
@@ -50,7 +53,7 @@ internal sealed class TextEdit
         Caret = Anchor = start + character.Utf16SequenceLength;
     }
 
-    /// <summary>To the next character or word; from a marked part, to its end.</summary>
+    /// <summary>Moves the caret to the next character or word, or, when a part is marked, to the end of that part.</summary>
     public void Step(int direction, bool word, bool mark)
     {
         if (MarkedLength > 0 && !mark && !word)
@@ -59,7 +62,7 @@ internal sealed class TextEdit
             Place(Next(direction, word), mark);
     }
 
-    /// <summary>Erases what is marked, else the character or word before (−1) or behind (1) the caret.</summary>
+    /// <summary>Erases what is marked; if nothing is, the character or word before (−1) or behind (1) the caret.</summary>
     public void Erase(int direction, bool word)
     {
         if (MarkedLength == 0)
@@ -78,7 +81,7 @@ internal sealed class TextEdit
             at += direction;
         if (!word)
             return at;
-        // Over blanks, then over the word.
+        // First past the blanks, then past the word.
         var isInWord = false;
         for (at = Caret; direction < 0 ? at > 0 : at < Text.Length; at += direction)
         {

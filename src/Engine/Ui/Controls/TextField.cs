@@ -13,9 +13,9 @@ public sealed class TextField : Control, IKeyHandler, IDragHandler, IPointerClic
     private bool isEntered;
     private TextMarks? marks;
 
-    /// <summary>At each key, and at once when code sets another text.</summary>
+    /// <summary>Raised at each key that changes the text, and at once when code sets another one.</summary>
     public event Action<string>? Changed;
-    /// <summary>Enter was pressed or the field was left.</summary>
+    /// <summary>Raised when Enter was pressed or the field was left.</summary>
     public event Action<string>? Ended;
 
     [Setting]
@@ -26,13 +26,13 @@ public sealed class TextField : Control, IKeyHandler, IDragHandler, IPointerClic
     }
 
     public Text? TextComponent { get; set; }
-    /// <summary>Seen while the field is empty.</summary>
+    /// <summary>The text that is seen while the field is empty.</summary>
     public Text? Placeholder { get; set; }
-    /// <summary>0: no limit.</summary>
+    /// <summary>The greatest number of characters; 0 for no limit.</summary>
     public int CharacterLimit { get; set; }
     public TextKind Kind { get; set; }
     public bool ReadOnly { get; set; }
-    /// <summary>Enter begins a new line instead of ending the edit.</summary>
+    /// <summary>Whether Enter begins a new line instead of ending the edit.</summary>
     public bool MultiLine { get; set; }
     public char AsteriskChar { get; set; } = '•';
     public Color CaretColor { get; set; } = Color.White;
@@ -40,7 +40,7 @@ public sealed class TextField : Control, IKeyHandler, IDragHandler, IPointerClic
     public float CaretWidth { get; set; } = 1.5f;
 
     public bool IsFocused { get; private set; }
-    /// <summary>The last edit ended with Escape.</summary>
+    /// <summary>Whether the last edit ended with Escape.</summary>
     public bool WasCanceled { get; private set; }
     public int CaretPosition { get => edit.Caret; set { edit.Place(value, mark: false); Show(); } }
     public int SelectionAnchorPosition { get => edit.Anchor; set { edit.Anchor = Math.Clamp(value, 0, edit.Text.Length); Show(); } }
@@ -222,7 +222,7 @@ public sealed class TextField : Control, IKeyHandler, IDragHandler, IPointerClic
         Show();
     }
 
-    /// <summary>Brings text, caret and marked part to the screen.</summary>
+    /// <summary>Shows text, caret and marked part as they are now.</summary>
     private void Show()
     {
         if (!TextComponent || Object == null)

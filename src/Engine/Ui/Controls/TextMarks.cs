@@ -11,7 +11,8 @@ internal sealed class TextMarks(TextField field, Text text, TextEdit edit)
     private int character;
     private Vector2 room;
 
-    /// <param name="character">Before which the caret stands.</param>
+    /// <summary>Places the caret and the marked part, and makes the caret blink from the start.</summary>
+    /// <param name="character">Number of the character before which the caret stands.</param>
     public void Show(int character)
     {
         (blink, this.character, room) = (0, character, text.RectTransform.Size);
@@ -33,12 +34,12 @@ internal sealed class TextMarks(TextField field, Text text, TextEdit edit)
             MarkLines(edit.Start, edit.Start + edit.MarkedLength);
     }
 
-    /// <summary>A step of the caret's blinking; answers where it stands, in pixels.</summary>
+    /// <summary>Makes the caret blink, called once a frame. Returns its rectangle in pixels.</summary>
     public Rect? Blink()
     {
         if (!caret)
             return null;
-        // A field that was chosen before it was laid out.
+        // The caret's place must be found again when the field was chosen before it was laid out.
         if (text.RectTransform.Size != room)
             Show(character);
         blink = (blink + Clock.UnscaledFrameTime) % blinkSeconds;
@@ -84,7 +85,7 @@ internal sealed class TextMarks(TextField field, Text text, TextEdit edit)
 
     private void ScrollTo(float x)
     {
-        // A field that was never laid out has no width yet, or less.
+        // A field that was never laid out may have a width below 0.
         var room = Math.Max(0, text.RectTransform.Size.X - field.CaretWidth);
         var wanted = Math.Clamp(Math.Clamp(scroll, x - room, x), 0, Math.Max(0, text.Layout.Width - room));
         if (wanted == scroll)

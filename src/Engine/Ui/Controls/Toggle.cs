@@ -1,19 +1,19 @@
 namespace Engine;
 
-/// <summary>A switch that is on or off. Those of one <see cref="ToggleGroup"/> switch each other off.</summary>
+/// <summary>A switch that is on or off. Of the toggles in a <see cref="ToggleGroup"/>, turning one on turns the others off.</summary>
 public sealed class Toggle : Control, IPointerClickHandler
 {
     private bool isOn;
     private ToggleGroup? group;
 
-    /// <summary>At once, and only when the value changes, also when code sets it.</summary>
+    /// <summary>Raised at once when the value changes, also when code sets it.</summary>
     public event Action<bool>? Changed;
-    /// <summary>The player has clicked it, also where that changes nothing.</summary>
+    /// <summary>Raised when the player has clicked the toggle, even if that changes nothing.</summary>
     public event Action? Clicked;
 
     [Setting] public bool IsOn { get => isOn; set => Set(value, tell: true); }
 
-    /// <summary>Seen only while the toggle is on.</summary>
+    /// <summary>A graphic that is seen only while the toggle is on.</summary>
     public Graphic? CheckMark { get; set; }
     public ToggleGroup? Group { get => group; set => Join(value); }
 

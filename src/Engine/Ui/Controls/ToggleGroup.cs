@@ -5,7 +5,7 @@ public sealed class ToggleGroup : Component
 {
     private readonly List<Toggle> toggles = [];
 
-    /// <summary>Clicking the one that is on turns it off; otherwise one is always on.</summary>
+    /// <summary>Whether a click on the toggle that is on turns it off; otherwise one is always on.</summary>
     public bool AllowSwitchOff { get; set; }
 
     internal void Add(Toggle toggle)

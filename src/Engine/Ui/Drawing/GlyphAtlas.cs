@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>Where a glyph lies in the atlas, and how it stands to its place on the baseline: pixels, y down.</summary>
+/// <summary>Where the picture of a glyph lies in the atlas, and how many pixels it lies from the glyph's place on the baseline, y down.</summary>
 internal readonly record struct AtlasGlyph(Rect Uv, int Left, int Top, int Width, int Height);
 
 /// <summary>
@@ -18,7 +18,7 @@ internal static class GlyphAtlas
     private static uint sheet;
     private static int penX, penY, rowHeight;
 
-    /// <summary>Rises when all glyphs have lost their places.</summary>
+    /// <summary>Rises when the sheet has started again, so that all glyphs have lost their places.</summary>
     public static int Generation { get; private set; }
 
     public static uint Handle(GL gl)
@@ -43,7 +43,7 @@ internal static class GlyphAtlas
 
     private static AtlasGlyph Draw(GL gl, Font font, int glyph, int size, float weight)
     {
-        // A bold glyph grows by this much to each side, and its picture with it.
+        // A bold glyph grows by half its weight to each side, so its picture needs a border.
         var border = weight > 0 ? (int)MathF.Ceiling(weight / 2) : 0;
         font.GetBox(glyph, size, out var left, out var top, out var right, out var bottom);
         if (right <= left || bottom <= top)
@@ -66,7 +66,7 @@ internal static class GlyphAtlas
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         gl.TexSubImage2D<byte>(TextureTarget.Texture2D, 0, penX, penY, (uint)width, (uint)height, PixelFormat.Red, PixelType.UnsignedByte, picture);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 4);
-        // The sheet has its first row at the top of a glyph, so the upper edge has the smaller v.
+        // The first row of the sheet is the top of a glyph, so the upper edge has the smaller v.
         var uv = new Rect(penX / (float)side, (penY + height) / (float)side, width / (float)side, -height / (float)side);
         penX += width + gap;
         rowHeight = Math.Max(rowHeight, height);

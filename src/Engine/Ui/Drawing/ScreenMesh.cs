@@ -15,10 +15,10 @@ internal struct ScreenVertex
     public uint Color;
 }
 
-/// <summary>A run of triangles with one picture and one clipping rectangle, or the place where a nested canvas is drawn.</summary>
+/// <summary>A run of triangles that share a picture and a clipping rectangle, or the place where a nested canvas is drawn.</summary>
 internal readonly record struct ScreenBatch(int First, Texture? Texture, Rect Clip, Canvas? Nested);
 
-/// <summary>The triangles of a canvas. Widgets paint into it in their own units; it knows where the current one stands.</summary>
+/// <summary>The triangles of a canvas. Widgets paint into it in their own units, after <see cref="Begin"/> has said where the widget stands.</summary>
 internal sealed class ScreenMesh
 {
     public const float Solid = 0, Shape = 1, Glyph = 2, Picture = 3;
@@ -32,7 +32,7 @@ internal sealed class ScreenMesh
     public ReadOnlySpan<ScreenVertex> Vertices => CollectionsMarshal.AsSpan(vertices);
     public ReadOnlySpan<ScreenBatch> Batches => CollectionsMarshal.AsSpan(batches);
 
-    /// <summary>Pixels for one unit of the current widget: glyphs are drawn at their exact size.</summary>
+    /// <summary>Pixels for one unit of the widget that is being painted: glyphs are drawn at their exact size.</summary>
     public float PixelsPerUnit { get; private set; }
 
     public void Clear()
@@ -49,7 +49,7 @@ internal sealed class ScreenMesh
 
     public void AddNested(Canvas canvas) => batches.Add(new ScreenBatch(vertices.Count, null, default, canvas));
 
-    /// <summary>A plain rectangle whose edges fall between pixels are not smoothed.</summary>
+    /// <summary>Adds a plain rectangle. Where its edges fall between pixels they are not smoothed.</summary>
     /// <param name="sideways">The colours run from left to right instead of upwards.</param>
     public void AddRect(in Rect rect, in Color from, in Color to, bool sideways = false)
     {
@@ -61,12 +61,12 @@ internal sealed class ScreenMesh
         (corners[1].Color, corners[3].Color) = (corners[3].Color, corners[1].Color);
     }
 
-    /// <summary>A rectangle with round corners; filled, or only its outline.</summary>
+    /// <summary>Adds a rectangle with round corners, filled or only its outline.</summary>
     public void AddShape(in Rect rect, in Color lower, in Color upper, float radius, float outline, float softness)
     {
         var half = new Vector2(rect.Width, rect.Height) / 2;
         radius = Math.Min(radius, Math.Min(half.X, half.Y));
-        // One unit more at each side, so that the smoothed edge is not cut off.
+        // The shape gets one unit more at each side, so that its smoothed edge is not cut off.
         var more = 1 + softness;
         var outer = new Rect(rect.X - more, rect.Y - more, rect.Width + 2 * more, rect.Height + 2 * more);
         var first = vertices.Count;
@@ -79,7 +79,10 @@ internal sealed class ScreenMesh
     public void AddPicture(in Rect rect, in Rect uv, Texture texture, in Color color) =>
         Add(rect, uv, default, new Vector4(0, 0, 0, Picture), Pack(color), Pack(color), texture);
 
-    /// <summary>What lies within the outline of a picture. Four corners are sent for each triangle, as for all else; the last two are the same.</summary>
+    /// <summary>
+    /// Adds what lies within the outline of a picture. Each triangle is sent with four corners, as everything here is; the last two are the
+    /// same.
+    /// </summary>
     public void AddCutout(in Rect rect, Sprite sprite, in Color color)
     {
         var (area, texture) = (sprite.Area, sprite.Texture);
@@ -97,7 +100,7 @@ internal sealed class ScreenMesh
         }
     }
 
-    /// <summary>A glyph from the atlas, at whole pixels when the widget stands upright on a screen.</summary>
+    /// <summary>Adds a glyph from the atlas; on a screen, if the widget stands upright, at whole pixels.</summary>
     public void AddGlyph(Vector2 baseline, in AtlasGlyph glyph, uint color, bool isItalic)
     {
         if (glyph.Width == 0)
@@ -124,7 +127,7 @@ internal sealed class ScreenMesh
 
     private uint Pack(in Color color) => RichText.Pack(color with { A = color.A * alpha });
 
-    /// <summary>Four corners: bottom left, top left, top right, bottom right.</summary>
+    /// <summary>Adds four corners: bottom left, top left, top right, bottom right.</summary>
     private void Add(in Rect rect, in Rect uv, Vector2 half, Vector4 shape, uint lower, uint upper, Texture? texture)
     {
         // Glyphs and shapes use no picture of their own, so any batch can take them.

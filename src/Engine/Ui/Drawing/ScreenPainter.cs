@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>Draws canvases: the screens over the finished picture, boards in the world with the camera that asks for them.</summary>
+/// <summary>Draws canvases: screens over the finished picture, boards in the world into the picture of each camera.</summary>
 internal static class ScreenPainter
 {
     private const string vertexShader = """
@@ -40,15 +40,15 @@ internal static class ScreenPainter
         }
         """;
 
-    /// <summary>Places for textures that the renderer leaves free.</summary>
+    /// <summary>Texture units that the renderer doesn't use.</summary>
     private const TextureUnit glyphs = TextureUnit.Texture10, picture = TextureUnit.Texture11;
 
     [ProcessWide] private static GL? card;
     [ProcessWide] private static uint program, indices;
     [ProcessWide] private static int toScreen, clip, power, quads;
 
-    /// <summary>Draws the boards that stand in the world, as the transparent things of a camera's picture, which is painted in linear light.</summary>
-    /// <param name="layers">A bit for each layer that is seen.</param>
+    /// <summary>Draws the boards that stand in the world. They are drawn like a camera's transparent things, in linear light.</summary>
+    /// <param name="layers">A mask with a bit for each layer that the camera sees.</param>
     public static void DrawInWorld(in Matrix4x4 viewProjection, int layers)
     {
         if (Window.Gl is not { } gl)
@@ -89,7 +89,7 @@ internal static class ScreenPainter
         End(gl);
     }
 
-    /// <summary>Menus need no camera, which would paint a world behind them that nobody sees.</summary>
+    /// <summary>Whether a camera draws to the window. Menus have none, which spares them a world that nobody sees.</summary>
     private static bool IsSeenByCamera()
     {
         for (var i = 0; i < Camera.All.Count; i++)
@@ -104,7 +104,7 @@ internal static class ScreenPainter
         canvas.Picture.Draw(gl);
     }
 
-    /// <summary>Sets what a batch needs beside its triangles, which end at a vertex.</summary>
+    /// <summary>Sets clipping and picture for a batch of triangles that ends at this vertex.</summary>
     public static void Prepare(GL gl, in ScreenBatch batch, int end)
     {
         if (end / 4 > quads)
@@ -168,7 +168,7 @@ internal static class ScreenPainter
         MakeIndices(gl, 4096);
     }
 
-    /// <summary>All canvases share one list of corners: two triangles for each four vertices.</summary>
+    /// <summary>Makes the list of corners that all canvases share: two triangles for each four vertices.</summary>
     private static void MakeIndices(GL gl, int count)
     {
         quads = count;

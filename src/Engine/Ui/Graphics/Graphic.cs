@@ -9,7 +9,10 @@ public abstract class Graphic : Component
     private Color color = Color.White, tint = Color.White;
     private bool raycastTarget = true;
 
-    /// <summary>Where the look comes from in the <see cref="Styles"/>. First of all fields, so that the others win over it.</summary>
+    /// <summary>
+    /// Name of the style in the <see cref="Styles"/> that gives the graphic its look. It is set before all other fields, so that these win
+    /// over it.
+    /// </summary>
     [Setting] public string Style { get; set { field = value; Styles.Apply(this, value); } } = "";
 
     [Setting]
@@ -25,10 +28,13 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>Its colour multiplies what is shown; its picture serves widgets that have none. Shader and other values mean nothing here.</summary>
+    /// <summary>
+    /// A material whose colour multiplies that of the widget, and whose picture is shown by widgets that have none. Its shader and other
+    /// values have no effect here.
+    /// </summary>
     public Material? Material { get; set { field = value; Redraw(); } }
 
-    /// <summary>The pointer stops here; off, it meets what lies behind.</summary>
+    /// <summary>Whether the pointer meets the widget; if off, it meets what lies behind.</summary>
     [Setting]
     public bool RaycastTarget
     {
@@ -43,13 +49,13 @@ public abstract class Graphic : Component
     public RectTransform RectTransform => RectTransform.Of(Object);
     public Canvas? Canvas => RectTransform.Canvas;
 
-    /// <summary>What is really shown, without the groups above.</summary>
+    /// <summary>The colour that is really shown, before groups above the widget fade it.</summary>
     public Color ShownColor => color * Shade;
 
-    /// <summary>What multiplies all colours of the widget.</summary>
+    /// <summary>The colour that multiplies all colours of the widget.</summary>
     private protected Color Shade => Material is { } material ? tint * material.Color : tint;
 
-    /// <summary>Of its most solid part: what has none is not drawn.</summary>
+    /// <summary>Opacity of the widget's most solid part; at 0 it is not drawn.</summary>
     internal virtual float Opacity => ShownColor.A;
 
     internal Color Tint
@@ -64,21 +70,21 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>Moves the tint's opacity to a value, beginning where it stands.</summary>
+    /// <summary>Fades the widget from its present opacity to another one.</summary>
     public void CrossFadeAlpha(float alpha, float seconds, bool ignoreTimeScale) => Fades.Start(this, tint with { A = alpha }, seconds, ignoreTimeScale);
 
-    /// <summary>Moves the tint to a colour, beginning where it stands.</summary>
+    /// <summary>Changes the widget's tint from the present colour to another one.</summary>
     public void CrossFadeColor(Color target, float seconds, bool ignoreTimeScale, bool useAlpha, bool useRgb = true) =>
         Fades.Start(this, new Color(useRgb ? target.R : tint.R, useRgb ? target.G : tint.G, useRgb ? target.B : tint.B, useAlpha ? target.A : tint.A), seconds, ignoreTimeScale);
 
-    /// <summary>Whether it is met at a point of the screen.</summary>
+    /// <summary>Whether the pointer would hit the graphic at a point of the screen, in pixels.</summary>
     public bool IsAt(Vector2 point)
     {
         var place = Transform.ToLocalPoint(new Vector3(point, 0)).AsVector2();
         return RectTransform.Rect.Contains(place) && IsSolidAt(place);
     }
 
-    /// <summary>Whether the pointer can hit the graphic at a point of its own rectangle.</summary>
+    /// <summary>Whether the pointer can hit the graphic at a point inside its rectangle: not where a picture is transparent, for example.</summary>
     internal virtual bool IsSolidAt(Vector2 local) => true;
 
     internal abstract void Paint(ScreenMesh mesh, in Rect rect);
@@ -89,7 +95,7 @@ public abstract class Graphic : Component
             rect.Redraw();
     }
 
-    /// <summary>The graphic wants another amount of room.</summary>
+    /// <summary>To be called when the graphic needs more or less room than before.</summary>
     protected void Resize()
     {
         if (Object == null)

@@ -15,28 +15,28 @@ public sealed class Image : Graphic, ILayoutElement
     private bool preserveAspect;
 
     [Setting] public Sprite? Sprite { get => sprite; set { sprite = value; Resize(); } }
-    /// <summary>Shown for a while instead of the other one.</summary>
+    /// <summary>A picture that is shown instead of <see cref="Sprite"/> while it is set.</summary>
     public Sprite? OverrideSprite { get; set { field = value; Resize(); } }
-    /// <summary>The middle of a picture with a border; off, only the border is drawn.</summary>
+    /// <summary>Whether the middle of a picture with a border is drawn; if off, only the border is.</summary>
     public bool FillCenter { get; set { field = value; Redraw(); } } = true;
-    /// <summary>The pointer meets only what is at least this opaque.</summary>
+    /// <summary>The least opacity, 0 to 1, at which the pointer meets the picture.</summary>
     public float AlphaHitTestMinimumThreshold { get; set; }
-    /// <summary>The part that is shown, 0 to 1; the picture is cut, not squeezed.</summary>
+    /// <summary>The part of the picture that is shown, 0 to 1; the rest is cut off, nothing is squeezed.</summary>
     [Setting] public float FillAmount { get => fillAmount; set => Change(ref fillAmount, Math.Clamp(value, 0, 1)); }
     public FillMethod FillMethod { get; set; }
-    /// <summary>0: the fill begins at the left or bottom; 1: at the right or top.</summary>
+    /// <summary>Where the shown part begins: 0 at the left or bottom, 1 at the right or top.</summary>
     public int FillOrigin { get; set; }
     [Setting] public bool PreserveAspect { get => preserveAspect; set => Change(ref preserveAspect, value); }
 
-    /// <summary>Of the corners, in units.</summary>
+    /// <summary>Radius of the round corners, in units.</summary>
     [Setting] public float Radius { get => radius; set => Change(ref radius, value); }
     /// <summary>Width of the line when only an outline is drawn; 0 fills the shape.</summary>
     [Setting] public float Outline { get => outline; set => Change(ref outline, value); }
-    /// <summary>The edge fades over so many units to either side: shadows and glows.</summary>
+    /// <summary>Units over which the edge fades, to either side: for shadows and glows.</summary>
     [Setting] public float Softness { get => softness; set => Change(ref softness, value); }
     /// <summary>The colour changes from <see cref="Graphic.Color"/> at the bottom to this one at the top.</summary>
     [Setting] public Color? TopColor { get => topColor; set => Change(ref topColor, value); }
-    /// <summary>As <see cref="TopColor"/>, from left to right; for plain rectangles.</summary>
+    /// <summary>If set, the colour changes from <see cref="Graphic.Color"/> at the left to this one at the right; for plain rectangles.</summary>
     [Setting] public Color? RightColor { get => rightColor; set => Change(ref rightColor, value); }
 
     public float MinWidth => -1;

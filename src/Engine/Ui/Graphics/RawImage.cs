@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Shows any texture, also one that a camera draws into. Its part of the texture may lie beyond the edges: then it repeats.</summary>
+/// <summary>Shows any texture, also one that a camera draws into. Beyond its edges the texture repeats.</summary>
 public sealed class RawImage : Graphic
 {
     private Texture? texture;
@@ -20,7 +20,7 @@ public sealed class RawImage : Graphic
         }
     }
 
-    /// <summary>How a widget lies on the picture of its material.</summary>
+    /// <summary>The part of a material's picture that a widget shows.</summary>
     internal static Rect Tiled(Material material)
     {
         var tiling = material.GetTiling("_MainTex");

@@ -4,11 +4,12 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// Shows a text. Lines break at the width of the widget; tags in the text change colour and weight and bring icons, see <see cref="RichText"/>.
+/// Shows a text. Lines break at the width of the widget; tags in the text change colour and weight and insert icons, see <see
+/// cref="RichText"/>.
 /// </summary>
 public sealed class Text : Graphic, ILayoutElement
 {
-    /// <summary>Copies below the text, in pixels of a small one, and how dark each is.</summary>
+    /// <summary>The copies of the text that make its shadow: how many pixels each lies from the text at small sizes, and how dark it is.</summary>
     private static readonly (Vector2 Place, float Share)[] shadowSteps = [(new(0, -2), 0.35f), (new(-1, -1), 0.4f), (new(1, -1), 0.4f), (new(-1, 1), 0.4f), (new(1, 1), 0.4f)];
 
     private readonly TextLayout layout = new();
@@ -22,7 +23,7 @@ public sealed class Text : Graphic, ILayoutElement
     private float builtSize, naturalWidth = -1;
     private bool isBuilt;
 
-    /// <summary>The pointer goes through: what is clicked is the widget that the text stands on.</summary>
+    /// <summary>The pointer goes through a new text and meets the widget that the text stands on.</summary>
     public Text() => RaycastTarget = false;
 
     [Setting]
@@ -38,17 +39,17 @@ public sealed class Text : Graphic, ILayoutElement
         }
     }
 
-    /// <summary>Height of an em, in units.</summary>
+    /// <summary>Height of the letters' em, in units.</summary>
     [Setting] public float Size { get => size; set => Change(ref size, value); }
-    /// <summary>Above 0: a text that does not fit is made smaller, down to this size.</summary>
+    /// <summary>Above 0, a text that doesn't fit is made smaller, down to this size.</summary>
     [Setting] public float MinSize { get => minSize; set => Change(ref minSize, value); }
     [Setting] public float LineSpacing { get => lineSpacing; set => Change(ref lineSpacing, value); }
-    /// <summary>Room between letters, in ems.</summary>
+    /// <summary>Additional space between letters, in ems.</summary>
     [Setting] public float Tracking { get => tracking; set => Change(ref tracking, value); }
     [Setting] public bool Wraps { get => wraps; set => Change(ref wraps, value); }
     [Setting] public bool IsRich { get => isRich; set => Change(ref isRich, value); }
     [Setting] public bool IsBold { get => isBold; set => Change(ref isBold, value); }
-    /// <summary>Seen in capitals, however it is written.</summary>
+    /// <summary>Whether the text is shown in capitals, however it is written.</summary>
     [Setting] public bool IsCapital { get => isCapital; set => Change(ref isCapital, value); }
     [Setting] public Align Alignment { get => alignment; set => Change(ref alignment, value); }
     /// <summary>A soft dark edge, for texts that stand over the world instead of on a panel.</summary>
@@ -94,7 +95,7 @@ public sealed class Text : Graphic, ILayoutElement
         }
     }
 
-    /// <summary>The upper left corner of a line.</summary>
+    /// <summary>Place of the upper left corner of a line.</summary>
     internal Vector2 StartOf(int line, in Rect rect)
     {
         var lines = Layout.Lines;
@@ -147,7 +148,7 @@ public sealed class Text : Graphic, ILayoutElement
         mesh.AddPicture(rect, new Rect(area.X / texture.Width, area.Y / texture.Height, area.Width / texture.Width, area.Height / texture.Height), texture, Color.White.WithAlpha(ShownColor.A));
     }
 
-    /// <summary>A tag changes the colour; the text's own opacity stays.</summary>
+    /// <summary>The colour that a tag gives to a part of the text, with the opacity of the text itself.</summary>
     private static uint ColorOf(TextLook look, uint own) =>
         look.Color == 0 ? own : look.Color & 0xffffff | (look.Color >> 24) * (own >> 24) / 255 << 24;
 

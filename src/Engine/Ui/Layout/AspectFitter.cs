@@ -24,7 +24,7 @@ public sealed class AspectFitter : Component, ILayoutController
     {
         var rect = RectTransform.Of(Object);
         if (mode is AspectMode.FitInParent or AspectMode.FillParent)
-            rect.SetSize(0, WidthInParent(rect));       // only now is the parent's height known
+            rect.SetSize(0, WidthInParent(rect));       // the parent's height is known only now
         if (mode != AspectMode.HeightControlsWidth)
             rect.SetSize(1, rect.Size.X / ratio);
     }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Children in cells of one size, row after row from the top left.</summary>
+/// <summary>Arranges children in cells of one size, row after row from the top left.</summary>
 public sealed class GridLayout : LayoutGroup
 {
     private Vector2 cellSize = new(100), spacing;
@@ -9,9 +9,9 @@ public sealed class GridLayout : LayoutGroup
 
     [Setting] public Vector2 CellSize { get => cellSize; set => Change(ref cellSize, value); }
     [Setting] public Vector2 Spacing { get => spacing; set => Change(ref spacing, value); }
-    /// <summary>0: as many as fit, at least one.</summary>
+    /// <summary>Cells in a row; 0 for as many as fit, but at least one.</summary>
     [Setting] public int Columns { get => columns; set => Change(ref columns, value); }
-    /// <summary>Cells grow in width until the row is full.</summary>
+    /// <summary>Whether cells grow in width until the row is full.</summary>
     [Setting] public bool Stretches { get => stretches; set => Change(ref stretches, value); }
 
     private protected override LayoutSizes Measure(int axis)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Sets the rectangles of its children, or its own.</summary>
+/// <summary>A component that sets the rectangles of its children, or its own.</summary>
 public interface ILayoutController
 {
     void SetLayoutHorizontal();

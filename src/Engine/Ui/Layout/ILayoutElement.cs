@@ -8,7 +8,7 @@ public interface ILayoutElement
 {
     float MinWidth { get; }
     float PreferredWidth { get; }
-    /// <summary>Share of the room that is left over.</summary>
+    /// <summary>The widget's share of the room that is left over, compared with the shares of its neighbours.</summary>
     float FlexibleWidth { get; }
     float MinHeight { get; }
     float PreferredHeight { get; }

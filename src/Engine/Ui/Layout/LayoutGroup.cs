@@ -39,11 +39,11 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutController
     private protected abstract LayoutSizes Measure(int axis);
     private protected abstract void Arrange(int axis);
 
-    /// <summary>The padding before the first child (left, bottom) or in all along an axis.</summary>
+    /// <summary>The padding before the first child along an axis: left or bottom.</summary>
     private protected float PaddingStart(int axis) => axis == 0 ? padding.X : padding.Y;
     private protected float PaddingOf(int axis) => axis == 0 ? padding.X + padding.Z : padding.Y + padding.W;
 
-    /// <summary>0 for left or bottom, 1 for right or top.</summary>
+    /// <summary>Where children stand along an axis: 0 at the left or bottom, 1 at the right or top.</summary>
     private protected float AlignOn(int axis) => axis == 0 ? (int)alignment % 3 * 0.5f : 1 - (int)alignment / 3 * 0.5f;
 
     private protected void Change<T>(ref T field, T value)

@@ -1,8 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// Layouts that something has changed in. They are worked off before pointer events and before drawing, each from the highest widget that
-/// takes part: widths from the leaves up, then given out from the top down, then the same with heights.
+/// Layouts that must be worked out again because something in them has changed. That happens before pointer events and before drawing. Each
+/// begins at the highest widget that takes part: widths are gathered from the innermost widgets outwards, then given out from the outside
+/// in, then the same is done with heights.
 /// </summary>
 internal static class LayoutQueue
 {
@@ -34,7 +35,7 @@ internal static class LayoutQueue
             waiting.Add(root);
     }
 
-    /// <summary>Lays out all that waits, with what that itself changes.</summary>
+    /// <summary>Works out all waiting layouts, and those that change meanwhile.</summary>
     public static void Run()
     {
         for (var round = 0; waiting.Count > 0 && round < mostRounds; round++)
@@ -90,7 +91,7 @@ internal static class LayoutQueue
     {
         if (!IsController(widget))
             return;
-        // What sets the widget's own size comes before what divides it among the children.
+        // Fitters, which set the widget's own size, come before groups, which divide that size among the children.
         SetOwn(widget, axis, fitters: true);
         SetOwn(widget, axis, fitters: false);
         var children = widget.Transform.Children;

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Children in a row. Each gets at least its minimum, then up to what it prefers; what is left over goes to those that are flexible.
-/// Across the row they fill the whole room unless <see cref="FillsAcross"/> is off.
+/// Arranges children in a row or a column. Each gets at least its minimum, then up to what it prefers; what is left over goes to those that
+/// are flexible. In the other direction they fill the whole room unless <see cref="FillsAcross"/> is off.
 /// </summary>
 public abstract class StackLayout : LayoutGroup
 {
@@ -10,11 +10,11 @@ public abstract class StackLayout : LayoutGroup
     private bool fillsAcross = true, setsSizes = true, expands;
 
     [Setting] public float Spacing { get => spacing; set => Change(ref spacing, value); }
-    /// <summary>Children are as wide as the column, or as high as the row.</summary>
+    /// <summary>Whether children are as wide as the column, or as high as the row.</summary>
     [Setting] public bool FillsAcross { get => fillsAcross; set => Change(ref fillsAcross, value); }
-    /// <summary>Off: children keep the size that they have and are only placed.</summary>
+    /// <summary>If off, children keep their size and are only placed.</summary>
     [Setting] public bool SetsSizes { get => setsSizes; set => Change(ref setsSizes, value); }
-    /// <summary>All children share what is left over, not only flexible ones.</summary>
+    /// <summary>Whether all children share the room that is left over, not only flexible ones.</summary>
     [Setting] public bool Expands { get => expands; set => Change(ref expands, value); }
 
     private protected abstract int Along { get; }
@@ -85,13 +85,13 @@ public abstract class StackLayout : LayoutGroup
     }
 }
 
-/// <summary>Children from left to right.</summary>
+/// <summary>Arranges children from left to right.</summary>
 public sealed class RowLayout : StackLayout
 {
     private protected override int Along => 0;
 }
 
-/// <summary>Children from top to bottom.</summary>
+/// <summary>Arranges children from top to bottom.</summary>
 public sealed class ColumnLayout : StackLayout
 {
     private protected override int Along => 1;

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>One pointer: what it is over, what it presses and what it drags.</summary>
+/// <summary>Follows one pointer, the mouse or a finger: what it is over, what it presses and what it drags.</summary>
 internal sealed class PointerTrack(int pointer)
 {
-    /// <summary>Pixels that a pressed pointer may tremble before it drags.</summary>
+    /// <summary>Pixels that a pressed pointer may move, in a window 1080 high, before that counts as dragging.</summary>
     private const float trembling = 6;
     private const float doubleClick = 0.35f;
 
@@ -22,7 +22,7 @@ internal sealed class PointerTrack(int pointer)
         Event.Position = position;
     }
 
-    /// <summary>Hover and drag follow the pointer once, however often it moved.</summary>
+    /// <summary>Tells widgets of hovering and dragging, once for all moves of the pointer since the last call.</summary>
     public void Catch(bool widgetsMoved)
     {
         if (hasMoved || widgetsMoved)
@@ -60,7 +60,8 @@ internal sealed class PointerTrack(int pointer)
         Send<IPointerDownHandler>(press.Down, static (handler, e) => handler.OnPointerDown(e));
     }
 
-    /// <param name="clicks">Not when the player only turned to another window.</param>
+    /// <summary>Lets a button go.</summary>
+    /// <param name="clicks">Whether this may count as a click: not when the player only turned to another window.</param>
     public void Release(PointerButton button, bool clicks = true)
     {
         Catch(widgetsMoved: true);
@@ -89,7 +90,7 @@ internal sealed class PointerTrack(int pointer)
             Send<IScrollHandler>(Handler<IScrollHandler>(target), static (handler, e) => handler.OnScroll(e));
     }
 
-    /// <summary>A finger leaves the screen: it is over nothing any more.</summary>
+    /// <summary>Called when a finger leaves the screen: it is over no widget any more.</summary>
     public void Lift()
     {
         Release(PointerButton.Left);
@@ -112,7 +113,7 @@ internal sealed class PointerTrack(int pointer)
                 return;
             step = Event.Position - press.Position;
             Event.Delta = step;
-            // Whoever was pressed and is not dragged itself is let go, so a list can be pulled by its buttons.
+            // A pressed widget that is not dragged itself is let go, so that a list can be pulled by its buttons.
             if (!ReferenceEquals(press.Dragged, press.Down))
             {
                 Send<IPointerUpHandler>(press.Down, static (handler, e) => handler.OnPointerUp(e));
@@ -130,7 +131,7 @@ internal sealed class PointerTrack(int pointer)
         Event.PressPosition = press.Position;
     }
 
-    /// <summary>Tells those that are no longer under the pointer, then those that newly are, the inner ones last.</summary>
+    /// <summary>Tells widgets that the pointer has left them, then those that it has come over, the innermost last.</summary>
     private void Hover(SceneObject? target)
     {
         if (Event.Over is var before && ReferenceEquals(before, target) && (ReferenceEquals(before, null) || before.IsAlive))
@@ -178,7 +179,7 @@ internal sealed class PointerTrack(int pointer)
         }
     }
 
-    /// <summary>One button of the pointer, from down to up.</summary>
+    /// <summary>Remembers what one button of the pointer has pressed, until it is let go.</summary>
     private sealed class Hold
     {
         public SceneObject? Target, Down, Dragged;

@@ -7,7 +7,7 @@ public static class Pointers
     private static Control? selected;
     private static bool hasHoverChanged;
 
-    /// <summary>The control that was last clicked; none after a click on anything else.</summary>
+    /// <summary>The control that takes the keys: the last one clicked, or none after a click on anything else.</summary>
     public static Control? Selected
     {
         get => selected ? selected : null;
@@ -17,7 +17,7 @@ public static class Pointers
                 return;
             var before = selected;
             selected = value;
-            // One that is gone by now may still hold the keys.
+            // Told also if it is destroyed by now, since it may still hold the keys.
             if (!ReferenceEquals(before, null))
                 before.SetSelected(false);
             if (value)
@@ -25,13 +25,13 @@ public static class Pointers
         }
     }
 
-    /// <summary>The mouse points at a widget that catches it, so a click is not meant for what lies behind.</summary>
+    /// <summary>Whether the mouse points at a widget that catches it, so that a click is not meant for what lies behind.</summary>
     public static bool IsOverInterface { get; private set; }
 
-    /// <summary>The last press of the left mouse button met a widget, which may be gone by now.</summary>
+    /// <summary>Whether the last press of the left mouse button met a widget, even if that is gone by now.</summary>
     public static bool HasCaughtPress { get; internal set; }
 
-    /// <summary>The topmost widget at a point of the screen.</summary>
+    /// <summary>Finds the topmost widget at a point of the screen, in pixels.</summary>
     public static SceneObject? Find(Vector2 point)
     {
         var canvases = Screens.Sorted;

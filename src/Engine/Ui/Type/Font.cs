@@ -6,12 +6,12 @@ namespace Engine;
 /// <summary>A TrueType font: which glyph a character has, how wide it is, and its picture at a size in pixels. Lengths are in ems.</summary>
 public sealed unsafe class Font
 {
-    /// <summary>From the middle of a line of text to its upper and lower edge; capitals and Chinese characters stand centred in it.</summary>
+    /// <summary>Height of a line of text, in ems; capitals and Chinese characters stand in its middle.</summary>
     public const float LineHeight = 1.3f;
-    /// <summary>From the top of a line to the feet of its letters.</summary>
+    /// <summary>Distance in ems from the top of a line down to the feet of its letters.</summary>
     public const float Baseline = LineHeight / 2 + 0.37f;
 
-    /// <summary>How much wider the stems of bold letters are.</summary>
+    /// <summary>Ems by which the stems of bold letters are wider.</summary>
     internal const float BoldWidth = 0.045f;
 
     private readonly stbtt_fontinfo info;
@@ -33,7 +33,7 @@ public sealed unsafe class Font
     /// <summary>The font of all texts that name no other.</summary>
     public static Font Default => Content.Load<Font>("fonts/NotoSansSC-Medium.ttf") ?? throw new InvalidOperationException("the game's font is missing");
 
-    /// <summary>0 when the font has no picture for the character.</summary>
+    /// <summary>Number of the glyph for a character; 0 when the font has none.</summary>
     public int GlyphOf(int character)
     {
         if (!glyphs.TryGetValue(character, out var glyph))
@@ -50,7 +50,7 @@ public sealed unsafe class Font
         return advances[glyph] = units * em;
     }
 
-    /// <summary>How much closer or further apart two glyphs stand than their widths say.</summary>
+    /// <summary>Ems by which two glyphs stand closer together (below 0) or further apart than their widths say.</summary>
     public float KerningOf(int left, int right)
     {
         if (!kerning.TryGetValue((left, right), out var distance))
@@ -58,7 +58,7 @@ public sealed unsafe class Font
         return distance;
     }
 
-    /// <summary>The glyph's box in pixels around its place on the baseline; y runs down.</summary>
+    /// <summary>The glyph's box in pixels, counted from its place on the baseline; y runs down.</summary>
     internal void GetBox(int glyph, float pixels, out int left, out int top, out int right, out int bottom)
     {
         int x0, y0, x1, y1;
@@ -66,7 +66,7 @@ public sealed unsafe class Font
         (left, top, right, bottom) = (x0, y0, x1, y1);
     }
 
-    /// <summary>One byte a pixel, the highest row first.</summary>
+    /// <summary>Draws a glyph, one byte for each pixel, the highest row first.</summary>
     internal void Draw(int glyph, float pixels, Span<byte> picture, int width, int height)
     {
         fixed (byte* start = picture)
@@ -74,8 +74,8 @@ public sealed unsafe class Font
     }
 
     /// <summary>
-    /// There is one weight of the font; bold is the same outline grown by some pixels. A covered pixel covers what lies around it, less the
-    /// further away that is.
+    /// Draws a bold glyph. The font has only one weight, so the outline grows by some pixels: a covered pixel also covers those around it,
+    /// less the further away they are.
     /// </summary>
     internal void DrawBold(int glyph, float pixels, float growth, int border, Span<byte> picture, int width, int height)
     {

@@ -4,14 +4,14 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// Puts letters together that come in pieces, as some systems name folders and some keyboards type: an e and an accent, a Korean syllable's
-/// parts. Knows capitals and marks of all alphabets. The process runs without the system's own tables for that.
+/// Joins letters that come in pieces, as some systems write the names of folders and some keyboards type: an e and an accent, the parts of
+/// a Korean syllable. Also knows capitals and marks of all alphabets. The game runs without the system's own tables for that.
 /// </summary>
 public static class Letters
 {
     private const int firstSyllable = 0xac00, syllables = 11172, firstLead = 0x1100, firstVowel = 0x1161, firstTail = 0x11a7, vowels = 21, tails = 28;
 
-    /// <summary>For each accent the letters that take it, each followed by the two in one.</summary>
+    /// <summary>For each accent, the letters that take it, each followed by the letter with the accent.</summary>
     private static readonly Dictionary<int, string> accented = new()
     {
         ['\u0300'] = "AÀEÈIÌNǸOÒUÙWẀYỲaàeèiìnǹoòuùwẁyỳÂẦÊỀÔỒÜǛâầêềôồüǜĂẰăằƠỜơờƯỪưừЕЀИЍеѐиѝ",
@@ -57,10 +57,10 @@ public static class Letters
         return syllable is >= 0 and < syllables && syllable % tails == 0 && tail is > 0 and < tails ? letter + tail : 0;
     }
 
-    /// <summary>A text in capitals, whatever language its names are in.</summary>
+    /// <summary>A text in capitals, whatever language it is written in.</summary>
     public static string Capitals(string text) => string.Concat(text.EnumerateRunes().Select(letter => CapitalOf(letter).ToString()));
 
-    /// <summary>The usual tables leave the first two small, since their capitals have other small letters too.</summary>
+    /// <summary>The capital of a letter. The usual tables have none for the first two, since their capitals belong to other small letters too.</summary>
     internal static Rune CapitalOf(Rune letter) => letter.Value switch
     {
         'ß' => new Rune('ẞ'),
@@ -68,7 +68,7 @@ public static class Letters
         _ => Rune.ToUpperInvariant(letter),
     };
 
-    /// <summary>Joiners, marks of direction, choices between two looks: they stand in a text without being seen.</summary>
+    /// <summary>Whether a character is never seen in a text: joiners, marks of direction, choices between two looks.</summary>
     public static bool IsUnseen(int character) => character switch
     {
         >= ' ' and < 0x7f or '\t' => false,
@@ -76,6 +76,6 @@ public static class Letters
         _ => CharUnicodeInfo.GetUnicodeCategory(character) is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator,
     };
 
-    /// <summary>Stands over or under the letter before it.</summary>
+    /// <summary>Whether a character is an accent that stands over or under the letter before it.</summary>
     internal static bool IsMark(int character) => character >= 0x300 && CharUnicodeInfo.GetUnicodeCategory(character) == UnicodeCategory.NonSpacingMark;
 }

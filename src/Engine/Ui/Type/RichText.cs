@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>How characters look after the tags before them. A colour of 0 is the text's own.</summary>
+/// <summary>How the characters after a tag look. A colour of 0 is the text's own.</summary>
 internal record struct TextLook(uint Color, bool IsBold, bool IsItalic);
 
 /// <summary>
-/// Reads the tags in a text: colour by name or #rrggbb(aa), bold, italic, and icons. What is no complete known tag stays as it is written,
-/// so a text may be shown letter by letter.
+/// Reads the tags in a text: colour by name or #rrggbb(aa), bold, italic, and icons. Anything but a complete, known tag is shown as it is
+/// written, so a text may appear letter by letter.
 /// </summary>
 internal sealed class RichText
 {
@@ -27,7 +27,7 @@ internal sealed class RichText
         bold = italic = 0;
     }
 
-    /// <summary>Takes the tag that begins at a place in the text.</summary>
+    /// <summary>Reads the tag that begins at this place in the text, if there is one.</summary>
     /// <param name="length">Characters of the tag, 0 when there is none.</param>
     /// <param name="icon">Number of the icon that stands here, or −1.</param>
     public void Take(ReadOnlySpan<char> text, out int length, out int icon)
@@ -70,7 +70,7 @@ internal sealed class RichText
         return true;
     }
 
-    /// <summary>Red in the lowest byte, as the card reads it. Never 0 for a colour that is seen.</summary>
+    /// <summary>A colour as the graphics card reads it, red in the lowest byte. Never 0 for a colour that is seen, since 0 means the text's own.</summary>
     public static uint Pack(in Color color)
     {
         var bytes = Vector4.Clamp(color.ToVector(), Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);

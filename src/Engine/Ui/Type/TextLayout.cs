@@ -2,9 +2,10 @@ using System.Text;
 
 namespace Engine;
 
-/// <param name="Glyph">In the font; −1 − n for icon n.</param>
-/// <param name="X">From the start of its line, before the line is aligned.</param>
-/// <param name="Character">Place in the text as it was given, tags included.</param>
+/// <summary>A glyph at its place in a line.</summary>
+/// <param name="Glyph">Number of the glyph in the font; −1 − n for icon n.</param>
+/// <param name="X">Distance from the start of the line, before the line is aligned.</param>
+/// <param name="Character">Number of its character in the text as it was given, tags included.</param>
 internal record struct PlacedGlyph(int Glyph, float X, float Width, int Character, TextLook Look);
 
 /// <summary>A laid-out line: its part of the glyphs, the place of its first character in the text, and its width without blanks at the end.</summary>
@@ -24,12 +25,13 @@ internal sealed class TextLayout
     private int lineStart, lineCharacter, breakAt, previous, previousGlyph, blank;
 
     public float Width { get; private set; }
-    /// <summary>Some line ended because there was no more room.</summary>
+    /// <summary>Whether some line ended because there was no more room.</summary>
     public bool IsWrapped { get; private set; }
 
-    /// <param name="size">Of an em; all results are in its unit.</param>
-    /// <param name="limit">Longest line; infinite for no wrapping.</param>
-    /// <param name="isCapital">Small letters are drawn as large ones.</param>
+    /// <summary>Lays out a text.</summary>
+    /// <param name="size">Height of an em; all results are in the same unit.</param>
+    /// <param name="limit">Greatest width of a line; infinite if lines shall not break.</param>
+    /// <param name="isCapital">Whether small letters are shown as capitals.</param>
     public void Build(string text, Font font, float size, float limit, bool isRich, float tracking = 0, bool isCapital = false)
     {
         Glyphs.Clear();
@@ -63,7 +65,8 @@ internal sealed class TextLayout
         EndLine(text.Length);
     }
 
-    /// <returns>Its length; 0 for what is no tag.</returns>
+    /// <summary>Reads the tag at a place in the text.</summary>
+    /// <returns>Length of the tag; 0 if there is none.</returns>
     private int TakeTag(string text, int at)
     {
         rich.Take(text.AsSpan(at), out var length, out var icon);
@@ -81,7 +84,7 @@ internal sealed class TextLayout
             glyph = blank;
         if (glyph != 0 && Letters.IsMark(letter.Value) && Glyphs.Count > lineStart)
         {
-            // No letter has this one built in: it stands over the middle of the last.
+            // The font has no letter with this accent: it is drawn over the middle of the letter before.
             var half = Glyphs[^1].Width / 2;
             Add(new PlacedGlyph(glyph, x - half, half, Glyphs[^1].Character, rich.Look), letter.Value);
             return;
@@ -93,7 +96,7 @@ internal sealed class TextLayout
         previousGlyph = glyph;
     }
 
-    /// <summary>Where the caret stands before a character: line and distance from the line's start.</summary>
+    /// <summary>Where the caret stands before a character: the line, and the distance from the line's start.</summary>
     public (int Line, float X) PlaceOf(int character)
     {
         var line = Lines.Count - 1;
@@ -110,7 +113,7 @@ internal sealed class TextLayout
         return (line, at);
     }
 
-    /// <summary>The character before which a caret set at this distance belongs.</summary>
+    /// <summary>The character before which the caret stands when somebody clicks at this distance from the line's start.</summary>
     public int CharacterAt(int line, float distance, int textLength)
     {
         line = Math.Clamp(line, 0, Lines.Count - 1);
@@ -133,7 +136,7 @@ internal sealed class TextLayout
         x = glyph.X + glyph.Width;
         if (isBlank || x <= limit + 0.01f || Glyphs.Count - lineStart < 2)
             return;
-        // Too long: the line ends at the last place where it may, or right here when it is one long word.
+        // The line is too long: it ends at the last place where it may break, or right here within one long word.
         var next = breakAt > lineStart ? breakAt : Glyphs.Count - 1;
         var shift = Glyphs[next].X;
         IsWrapped = true;
@@ -152,7 +155,10 @@ internal sealed class TextLayout
         return !notFirst.Contains((char)right) && !notLast.Contains((char)left);
     }
 
-    /// <summary>The font has these as Chinese writes them, each as wide as a character there, the dots at half height. Other writing has small ones that look alike.</summary>
+    /// <summary>
+    /// The font has these signs as Chinese writes them, each as wide as a Chinese character and the dots at half height. Other languages
+    /// get small ones that look alike.
+    /// </summary>
     private static string SmallForm(int character) => character switch { '…' => "...", '‘' => "ʻ", '’' => "ʼ", '“' => "ʻʻ", '”' => "ʼʼ", _ => "" };
 
     private static bool IsChinese(string text) => !text.Any(char.IsLetter) || text.Any(static letter => IsIdeograph(letter));
