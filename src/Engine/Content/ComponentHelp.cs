@@ -1,9 +1,10 @@
 namespace Engine;
 
-/// <summary>What authors of templates need to know of a component.</summary>
-/// <param name="Group">The heading under which it stands.</param>
-/// <param name="Above">A component with many fields of its own, all of which this one has too.</param>
+/// <summary>What authors of templates need to know about a component.</summary>
+/// <param name="Group">The heading under which the page for authors lists the component.</param>
+/// <param name="Above">Another component whose many fields this one has too.</param>
 public sealed record ComponentHelp(string Group, string Summary, string Above, FieldHelp[] Fields);
 
-/// <param name="Parts">The fields of a record with many of them, each of which needs words of its own.</param>
+/// <summary>What authors of templates need to know about a field.</summary>
+/// <param name="Parts">The fields of a record, if it has so many that each needs an explanation; otherwise null.</param>
 public readonly record struct FieldHelp(string Name, Type Type, string Summary, FieldHelp[]? Parts = null);

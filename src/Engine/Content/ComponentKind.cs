@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// What the generated code knows of a component type: how to make one, set its fields from a template and copy them. Templates find
+/// What the generated code knows about a component type: how to make one, set its fields from a template and copy them. Templates find
 /// component types here, by class name, and nowhere else.
 /// </summary>
 [ProcessWide]
@@ -12,18 +12,21 @@ public abstract class ComponentKind
 
     public abstract string Name { get; }
     public abstract Type Type { get; }
-    /// <summary>There is one in the game, which everybody finds by the type: a pack must not put another in its place.</summary>
+    /// <summary>Whether there is only one such component in the game, which everybody finds by its type: a pack must not put another in its place.</summary>
     public abstract bool IsService { get; }
-    /// <summary>Null for all that is not written for authors of maps and packs.</summary>
+    /// <summary>What the page for authors says about the component; null if it is not meant for authors of maps and packs.</summary>
     public virtual ComponentHelp? Help => null;
     public abstract Component Make();
 
-    /// <summary>False when the type has no such field.</summary>
+    /// <summary>Sets a field from a template. False when the type has no such field.</summary>
     public abstract bool Set(Component target, string field, FieldValue value);
 
     public abstract void Copy(Component from, Component to);
 
-    /// <summary>The first field that the class cannot do without, declared as never null, and that nobody has filled; null if there is none.</summary>
+    /// <summary>
+    /// The name of the first field that the class cannot do without, since it is declared as never null, and that nobody has filled; null
+    /// if there is none.
+    /// </summary>
     public virtual string? Missing(Component component) => null;
 
     public static IEnumerable<string> Names => makers.Keys;
@@ -41,7 +44,7 @@ public abstract class ComponentKind
         return makers.TryGetValue(name, out var make) ? byName[name] = make() : null;
     }
 
-    /// <summary>Null for types that no other class can reach: private and generic ones.</summary>
+    /// <summary>The generated code for a type; null for types that no other class can reach, such as private and generic ones.</summary>
     public static ComponentKind? Of(Type type)
     {
         var name = type.Name;

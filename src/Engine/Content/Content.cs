@@ -3,15 +3,15 @@ using System.Collections.Concurrent;
 namespace Engine;
 
 /// <summary>
-/// The door to all files that the game loads. A path such as "models/rifle.glb" is looked for in each content folder in turn, the
-/// newest first. What a <see cref="ContentPack"/> brings is found by the pack's own files alone. Each file is read once.
+/// Finds and reads all files that the game loads. A path such as "models/rifle.glb" is looked for in each content folder in turn, the
+/// newest first. Files of a <see cref="ContentPack"/> are found only from within that pack. Each file is read once.
 /// </summary>
 public static class Content
 {
-    /// <summary>Replaced as a whole: other threads may be searching it.</summary>
+    /// <summary>Never changed, only replaced by a new array, as other threads may be searching it.</summary>
     private static string[] folders = [];
     private static ContentPack[] packs = [];
-    /// <summary>Which file is just being read, and whose it is: that decides what the names in it mean.</summary>
+    /// <summary>The file that is being read now, and its pack: they decide what the names in it mean.</summary>
     [ThreadStatic] private static (ContentPack? Pack, string? File) reading;
     [ThreadStatic] private static int filesRead;
     private static readonly Dictionary<Type, (Func<string, object> Read, string Ending)> readers = new()
@@ -27,7 +27,7 @@ public static class Content
         [typeof(Mesh)] = (ModelReader.ReadBody, ".glb"),
         [typeof(TextAsset)] = (TextAsset.Read, ".lua"),
     };
-    /// <summary>Things that templates call by a name instead of a path.</summary>
+    /// <summary>Finds things that templates call by a name instead of a path.</summary>
     private static readonly Dictionary<Type, Func<string, object?>> named = new() { [typeof(SoundGroup)] = SoundMixer.FindGroup };
     private static readonly ConcurrentDictionary<(Type, string), Lazy<object?>> loaded = new();
     private static readonly ConcurrentDictionary<(Type, string), WeakReference> released = new();
@@ -35,10 +35,10 @@ public static class Content
 
     public static IReadOnlyList<string> Folders => folders;
 
-    /// <summary>None while a file of the game is read, also when a pack has asked for it.</summary>
+    /// <summary>The pack whose file is being read; null while a file of the game is read, even if a pack has asked for it.</summary>
     internal static ContentPack? PackBeingRead => reading.Pack;
 
-    /// <summary>Grows with every file that the asking thread had to read; work that is spread over frames looks at it.</summary>
+    /// <summary>Rises with every file that this thread had to read, so that work that is spread over frames can stop after one.</summary>
     public static int FilesRead => filesRead;
 
     public static void AddFolder(string folder)
@@ -48,8 +48,8 @@ public static class Content
     }
 
     /// <summary>
-    /// Adds the base game: what was made by code, and over it what was written by hand. Both lie beside the program, or, when it is
-    /// run from its sources, at the top of the repository.
+    /// Adds the folders of the game itself: what programs have made, and over it what was written by hand. Both lie beside the program, or,
+    /// when it is run from its sources, at the top of the repository.
     /// </summary>
     public static void AddGameFolders()
     {
@@ -60,14 +60,14 @@ public static class Content
         AddFolder(Path.Combine(home, "content"));
     }
 
-    /// <summary>Teaches how files become objects of a type; the reader gets the full path of the file.</summary>
-    /// <param name="ending">May be left out in content paths, for instance ".xml".</param>
+    /// <summary>Tells how files become objects of a type; the reader gets the full path of the file.</summary>
+    /// <param name="ending">The usual ending of such files, for instance ".xml". Content paths may leave it out.</param>
     public static void Teach<T>(Func<string, T> reader, string ending = "") where T : class => readers[typeof(T)] = (reader, ending);
 
-    /// <summary>Whether objects of this type come from files. They are shared by all who use them.</summary>
+    /// <summary>Whether objects of this type are read from files. Such objects are shared by all who use them.</summary>
     public static bool Reads<T>() => readers.ContainsKey(typeof(T));
 
-    /// <summary>Whether objects of this type are called by name; the object is null when there is none of that name.</summary>
+    /// <summary>Whether templates call objects of this type by a name. The object is null when there is none of that name.</summary>
     internal static bool FindNamed<T>(string name, out T? found) where T : class
     {
         found = named.TryGetValue(typeof(T), out var find) ? (T?)find(name) : null;
@@ -76,35 +76,35 @@ public static class Content
 
     public static bool Has<T>(string path) => Find<T>(path) is not null;
 
-    /// <summary>As <see cref="Find(string)"/>, also when the usual ending of the type is left out.</summary>
+    /// <summary>The same as <see cref="Find(string)"/>, but the path may leave out the usual ending of the type.</summary>
     public static string? Find<T>(string path) => Locate(path, EndingOf(typeof(T))).File;
 
-    /// <summary>Where a content path lies on the disk, or null.</summary>
+    /// <summary>The full path of a file on the disk, or null if there is none.</summary>
     public static string? Find(string path) => Locate(path, "").File;
 
-    /// <summary>The beginning of the names of the pack that has this file; nothing when it is the game's.</summary>
+    /// <summary>The prefix of the pack that has this file; empty when it is the game's.</summary>
     public static string OwnerOf<T>(string path) =>
-        // Files of the game ask for each material of each model; there is nothing to look for then.
+        // Files of the game ask for each material of each model, and can mean only the game's.
         reading.Pack is null && !path.Contains(':') ? "" : Locate(path, EndingOf(typeof(T))).Pack?.Prefix ?? "";
 
-    /// <summary>The name by which others, later, find what the file that is being read means by it.</summary>
+    /// <summary>Adds the prefix of the pack that is being read to a name in its file, so that the name means the same when it is looked up later.</summary>
     internal static string ForLater(string name) => reading.Pack is { } pack && name.Length > 0 && !name.Contains(':') ? pack.Prefix + name : name;
 
-    /// <summary>The object made from a file, or null after one line in the log. The same path gives the same object each time.</summary>
+    /// <summary>Gives the object that was made from a file, or null after one line in the log. The same path always gives the same object.</summary>
     public static T? Load<T>(string path) where T : class
     {
         if (EndingOf(typeof(T)) is { Length: > 0 } ending && path.EndsWith(ending, StringComparison.Ordinal))
             path = path[..^ending.Length];
-        // What a pack borrows from the game stays the game's one object.
+        // What a pack uses of the game is the same object that the game uses.
         if (TakePack(ref path) is not null and var asker)
             path = Locate(asker.Prefix + path, EndingOf(typeof(T))).Pack?.Prefix + path;
         return (T?)loaded.GetOrAdd((typeof(T), path), Read).Value;
     }
 
-    /// <summary>For what all share that is kept under this name: it means what it means to the game, whichever pack is being read.</summary>
+    /// <summary>Looks something up as the game does, whichever pack is being read: for things that are kept under their name and shared by all.</summary>
     internal static T ForAll<T>(string name, Func<string, T> find) => InNameOf(null, null, () => find(name));
 
-    /// <summary>Reports a fault in the file that is being read: to the log, and to whoever opened the pack.</summary>
+    /// <summary>Reports a mistake in the file that is being read, to the log and to whoever opened the pack.</summary>
     internal static void Blame(string file, int line, string reason)
     {
         var place = line > 0 ? $"({line})" : "";
@@ -112,7 +112,7 @@ public static class Content
         reading.Pack?.Blame($"{reading.Pack.NameOf(file)}{place}: {reason}");
     }
 
-    /// <summary>For a pack's author who has mistyped the name of a file: what lies there, among his own files and the game's.</summary>
+    /// <summary>The end of a message for a pack's author who has mistyped the name of a file: the nearest name among his own files and the game's.</summary>
     internal static string SuggestFile(string path)
     {
         if (reading.Pack is not { } pack || path.Contains("..", StringComparison.Ordinal))
@@ -127,7 +127,7 @@ public static class Content
         return Spelling.Nearest(path, pack.Names.Concat(beside).Select(name => Path.HasExtension(path) ? name : Path.ChangeExtension(name, null)));
     }
 
-    /// <summary>Reads a file in the name of its pack, for somebody who knows what it holds. Null after a mistake, which is told.</summary>
+    /// <summary>Reads a file as part of a pack, for a caller who knows what kind of file it is. Null after a mistake, which is reported.</summary>
     internal static T? Read<T>(ContentPack pack, string file, Func<string, T> reader) where T : class =>
         InNameOf(pack, file, () => (T?)Read(file, (Func<string, object>)reader));
 
@@ -148,8 +148,8 @@ public static class Content
     }
 
     /// <summary>
-    /// Lets go of what nobody uses any more. What is still in use is not read a second time. Templates stay: whoever uses one holds an
-    /// object of it, not the template, so nobody could tell.
+    /// Lets go of content that nobody uses any more; what is still in use is not read a second time. Templates are all kept: their users
+    /// hold objects of a template, not the template, so nobody could tell whether it is in use.
     /// </summary>
     public static void ReleaseUnused()
     {
@@ -164,7 +164,7 @@ public static class Content
 
     private static string EndingOf(Type type) => readers.TryGetValue(type, out var known) ? known.Ending : "";
 
-    /// <summary>The pack whose names hold for this path, which is left without the pack's.</summary>
+    /// <summary>Finds the pack in which a path is looked for, and takes that pack's prefix off the path.</summary>
     private static ContentPack? TakePack(ref string path)
     {
         var colon = path.IndexOf(':');
@@ -179,7 +179,10 @@ public static class Content
         return null;
     }
 
-    /// <summary>The file that a path means here, and the pack that has it. A file that names itself means the game's of that name, on which it builds.</summary>
+    /// <summary>
+    /// Finds the file that a path means, and the pack that has it. In a file with that very name, the path means the game's file, on which
+    /// the pack's builds.
+    /// </summary>
     private static (string? File, ContentPack? Pack) Locate(string path, string ending)
     {
         var pack = TakePack(ref path);
@@ -189,7 +192,10 @@ public static class Content
         return FindInGame(path, ending) is { } file ? (file, null) : (own, own is null ? null : pack);
     }
 
-    /// <summary>Each file is asked for several times; to ask the disk each time would be a twentieth of the start.</summary>
+    /// <summary>
+    /// Finds a file of the game. The answers are kept, as each file is asked for several times: asking the disk each time would take a
+    /// twentieth of the game's start.
+    /// </summary>
     private static string? FindInGame(string path, string ending)
     {
         if (found.TryGetValue((path, ending), out var known))
@@ -220,7 +226,7 @@ public static class Content
         return InNameOf(pack, file, () => Read(file, reader.Read));
     });
 
-    /// <summary>Meanwhile names mean what they mean in that file; without a pack, what they mean to the game.</summary>
+    /// <summary>Does some work while names mean what they mean in a file of a pack; without a pack, what they mean to the game.</summary>
     private static T InNameOf<T>(ContentPack? pack, string? file, Func<T> work)
     {
         var before = reading;

@@ -10,6 +10,6 @@ public sealed class ContentException(string reason, int line = 0) : Exception(re
 
     public int Line { get; } = line;
 
-    /// <summary>Nothing of the file can be used. Other mistakes in a pack cost only the field or the object that holds them.</summary>
+    /// <summary>Whether nothing in the file can be used. Any other mistake in a pack costs only the field or the object that holds it.</summary>
     public bool CostsAll { get; init; }
 }

@@ -1,17 +1,17 @@
 namespace Engine;
 
-/// <summary>What a copy has of an object or a component.</summary>
+/// <summary>How much of an object or a component is copied.</summary>
 public enum Copied
 {
     Whole,
-    /// <summary>Only what is below an object: it hangs on the next one above, and keeps its local values.</summary>
+    /// <summary>Not the object itself, only those below it: they hang on the next copied object above, with the same local values.</summary>
     Below,
     Nothing,
 }
 
-/// <summary>Says how a copy shall differ from its original. Without one everything is copied.</summary>
+/// <summary>Tells how a copy differs from its original. Without a plan, everything is copied.</summary>
 public abstract class CopyPlan
 {
-    /// <summary>Asked for each object below the first, and for all components.</summary>
+    /// <summary>Called for each object below the one that is copied, and for all components.</summary>
     public abstract Copied Choose(EngineObject part);
 }

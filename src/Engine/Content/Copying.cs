@@ -1,20 +1,20 @@
 namespace Engine;
 
 /// <summary>
-/// Copies trees of objects. References inside the tree lead to the copies afterwards, those that lead out of it stay; each copy gets
-/// records of its own. The public methods are for the generated field code.
+/// Copies trees of objects. In the copy, references to objects of the tree lead to their copies; references out of it stay the same. Each
+/// copy gets records of its own. The public methods are for the generated code of components.
 /// </summary>
 public static class Copying
 {
     private static readonly List<EngineObject> copied = [];
-    /// <summary>Those of the object that is being used again.</summary>
+    /// <summary>Components of the object that is being used again, for those in the copy.</summary>
     private static readonly List<Component> usedParts = [];
     [ProcessWide] private static readonly EngineObject nothing = new Nothing();
 
-    /// <summary>Stands for the copy of what was left out.</summary>
+    /// <summary>Takes the place of a copy for everything that is left out.</summary>
     private sealed class Nothing : EngineObject;
 
-    /// <summary>A copy that is still held: nothing of it has been created yet.</summary>
+    /// <summary>Copies a tree. The copy is held: none of its components has been created yet.</summary>
     internal static SceneObject Tree(SceneObject source, SceneObject? parent, Scene scene, string name, CopyPlan? plan, bool isUsedAgain)
     {
         var before = copied.Count;
@@ -23,7 +23,7 @@ public static class Copying
         return copy;
     }
 
-    /// <summary>Makes a tree what it was when it was copied whole. It must still have the same objects and components.</summary>
+    /// <summary>Gives a tree the values of a whole copy that was made of it earlier. It must still have the same objects and components.</summary>
     internal static void Back(SceneObject copy, SceneObject source)
     {
         var before = copied.Count;
@@ -43,7 +43,7 @@ public static class Copying
             Pair(child.Object, original.Object);
     }
 
-    /// <summary>Those of all that was copied since.</summary>
+    /// <summary>Copies the fields of all components that were copied since the list had this length.</summary>
     private static void Fields(int before)
     {
         try
@@ -86,7 +86,8 @@ public static class Copying
         return copy;
     }
 
-    /// <param name="copy">None: all below is left out.</param>
+    /// <summary>Copies the objects below another one.</summary>
+    /// <param name="copy">The copied parent; null to leave out everything below.</param>
     private static void Below(SceneObject source, SceneObject? copy, CopyPlan? plan, bool isUsedAgain)
     {
         var children = source.Transform.Children;
@@ -102,7 +103,7 @@ public static class Copying
         }
     }
 
-    /// <summary>References to it lead nowhere in the copy.</summary>
+    /// <summary>Leaves out an object: references to it are null in the copy.</summary>
     private static void LeaveOut(SceneObject source, SceneObject? copy, CopyPlan? plan, bool isUsedAgain)
     {
         Remember(source, nothing);
@@ -144,10 +145,11 @@ public static class Copying
         }
     }
 
-    /// <summary>The copy of an object that is being copied, any other object itself.</summary>
+    /// <summary>The copy of an object of the tree that is being copied; any other object is returned as it is.</summary>
     public static T? Twin<T>(T? value) where T : EngineObject => value?.Twin is EngineObject twin ? twin as T : value;
 
-    /// <param name="to">What the copy was born with: it needs no other one.</param>
+    /// <summary>Copies a record. What is read from files is shared instead.</summary>
+    /// <param name="to">The record that the copied component already has, if any: it is filled instead of a new one.</param>
     public static T? Record<T>(T? from, T? to, Func<T, T?, T> copy) where T : class => from is null || Content.Reads<T>() ? from : copy(from, to);
 
     public static T[]? Array<T>(T[]? from, Func<T, T>? copy)

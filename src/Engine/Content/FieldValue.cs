@@ -8,8 +8,8 @@ namespace Engine;
 public delegate bool SetField<T>(ref T target, string field, FieldValue value);
 
 /// <summary>
-/// One value in a template: an attribute, an element or an item of a list. The generated field code asks it for the type that the field
-/// has. Lists in attributes are separated by commas, numbers of a vector by blanks.
+/// One value in a template: an attribute, an element or an item of a list. The generated code reads it as the type that the field has.
+/// Lists in attributes are separated by commas, numbers of a vector by blanks.
 /// </summary>
 public readonly struct FieldValue
 {
@@ -21,7 +21,7 @@ public readonly struct FieldValue
     internal FieldValue(TemplateReader reader, Component owner, XObject source, string? part = null) =>
         (this.reader, this.owner, this.source, this.part) = (reader, owner, source, part);
 
-    /// <summary>Nothing is meant, rather than nothing is said.</summary>
+    /// <summary>Whether the template says that the field shall hold nothing.</summary>
     public bool IsNone => Text() is "" or "none";
 
     public string Text()
@@ -36,7 +36,7 @@ public readonly struct FieldValue
         return element.Attribute("value")?.Value ?? element.Value.Trim();
     }
 
-    /// <summary>The name of content that is looked up later.</summary>
+    /// <summary>The name of content that is looked up later. In a pack it gets the pack's prefix.</summary>
     public string ContentName() => Content.ForLater(Text());
 
     public bool Bool() => Text() switch
@@ -66,14 +66,14 @@ public readonly struct FieldValue
     }
 
     public Vector2 Vector2() => Numbers(2) is var n ? new Vector2(n[0], n[1]) : default;
-    /// <summary>One number stands for all three.</summary>
+    /// <summary>Three numbers, or one that stands for all three.</summary>
     public Vector3 Vector3() => Numbers(3, 1) is { Length: 3 } n ? new Vector3(n[0], n[1], n[2]) : new Vector3(Numbers(1)[0]);
     public Vector4 Vector4() => Numbers(4) is var n ? new Vector4(n[0], n[1], n[2], n[3]) : default;
-    /// <summary>Written as pitch, yaw and roll.</summary>
+    /// <summary>A rotation, written as pitch, yaw and roll in degrees.</summary>
     public Quaternion Quaternion() => Maths.FromAngles(Vector3());
-    /// <summary>Left, bottom, width and height.</summary>
+    /// <summary>A rectangle, written as left, bottom, width and height.</summary>
     public Rect Rect() => Numbers(4) is var n ? new Rect(n[0], n[1], n[2], n[3]) : default;
-    /// <summary>The lowest corner, then the highest.</summary>
+    /// <summary>A box, written as its lowest corner, then its highest.</summary>
     public Bounds Bounds() => Numbers(6) is var n ? new Bounds(new Vector3(n[0], n[1], n[2]), new Vector3(n[3], n[4], n[5])) : default;
 
     public Color Color()
@@ -84,17 +84,17 @@ public readonly struct FieldValue
         return new Color(n[0], n[1], n[2], n.Length == 4 ? n[3] : 1);
     }
 
-    /// <summary>Points such as "0:1, 50:0.8", see <see cref="Engine.Curve.TryParse"/>.</summary>
+    /// <summary>A curve, written as points such as "0:1, 50:0.8", see <see cref="Engine.Curve.TryParse"/>.</summary>
     public Curve Curve() => Engine.Curve.TryParse(Text(), out var curve) ? curve : throw Wrong("points such as \"0:1, 50:0.8\" belong here");
 
     /// <summary>An object or component: the nearest node of that name in this file, otherwise the template at that path.</summary>
     public T? Reference<T>() where T : EngineObject => IsNone ? null : reader.Find<T>(owner, Text(), source);
 
-    /// <summary>A template that is not read yet. What a pack names is looked through at once, as all that it brings.</summary>
+    /// <summary>A template that is read when it is first needed. One that a pack names is read at once, like everything that packs bring.</summary>
     public LateTemplate? LateTemplate() =>
         IsNone ? null : Content.PackBeingRead is null && Content.Has<Template>(Text()) ? new LateTemplate(Text()) : new LateTemplate(Reference<SceneObject>());
 
-    /// <summary>What is read from a file of its own. A missing file is reported here, and the rest goes on without it.</summary>
+    /// <summary>An object that is read from a file of its own. A missing file is reported, and the rest of the template is read on without it.</summary>
     public T? Asset<T>() where T : class
     {
         if (IsNone)
@@ -128,7 +128,7 @@ public readonly struct FieldValue
 
     public T[] Array<T>(Func<FieldValue, T> read) => [.. List(read)];
 
-    /// <summary>Items with an attribute "key".</summary>
+    /// <summary>A list of items, each with an attribute "key".</summary>
     public Dictionary<TKey, T> Dictionary<TKey, T>(Func<FieldValue, TKey> readKey, Func<FieldValue, T> read) where TKey : notnull
     {
         var items = new Dictionary<TKey, T>();

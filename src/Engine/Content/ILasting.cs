@@ -1,10 +1,8 @@
 namespace Engine;
 
-/// <summary>
-/// Something that all matches share. A script may change it, for the match at hand and for everybody in it; see <see cref="Originals"/>.
-/// </summary>
+/// <summary>An object that all matches share. A script may change it, but only until the match ends; see <see cref="Originals"/>.</summary>
 public interface ILasting
 {
-    /// <summary>What gives it its present values again. Usually these are its public fields.</summary>
+    /// <summary>Returns a call that gives the object its present values again. Usually these are its public fields.</summary>
     Action Remember() => Originals.FieldsOf(this);
 }

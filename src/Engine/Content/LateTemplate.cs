@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A field that names a template, which is read when somebody first asks for it. What only battles need is named so: the first screen does
-/// not wait for it, and nobody else need wait either if <see cref="ReadNext"/> is called while there is time.
+/// A field that names a template, which is read only when somebody asks for it. Templates that only battles need are named this way, so
+/// that the first screen doesn't wait for them. <see cref="ReadNext"/> reads them while there is time.
 /// </summary>
 [Asset]
 public sealed class LateTemplate
@@ -20,13 +20,13 @@ public sealed class LateTemplate
 
     internal LateTemplate(SceneObject? known) => root = known;
 
-    /// <summary>Those that nobody has asked for yet.</summary>
+    /// <summary>The paths of all such templates that have not been read ahead yet.</summary>
     public static IEnumerable<string> Unread => unread.Select(late => late.path);
 
-    /// <summary>Null after one line in the log when the file is broken.</summary>
+    /// <summary>The object that copies are made of. Null, after one line in the log, when the file is broken.</summary>
     public SceneObject? Root => root || path.Length == 0 ? root : root = Content.Load<Template>(path)?.Root;
 
-    /// <summary>Reads one that is left, false when none is. Templates that it names late come after all others.</summary>
+    /// <summary>Reads the next template that is left; false when there is none. Late templates that it names itself come after all others.</summary>
     public static bool ReadNext()
     {
         if (!unread.TryDequeue(out var next))

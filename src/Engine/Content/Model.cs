@@ -1,21 +1,21 @@
 namespace Engine;
 
 /// <summary>
-/// What a .glb file holds: a tree of named nodes, meshes, the names of materials and, for bodies, a skeleton. Clips are read from it too.
+/// What a .glb file holds: a tree of named nodes, meshes, the names of materials and, for bodies, a skeleton. Its animations are read too.
 /// Names of nodes carry meaning: <see cref="ModelNode"/> says which.
 /// </summary>
 [Asset]
 public sealed class Model
 {
     public string Name = "";
-    /// <summary>Parents come before their children.</summary>
+    /// <summary>The nodes of the model; parents come before their children.</summary>
     public ModelNode[] Nodes = [];
     /// <summary>For skinned meshes: node indices of the bones that <see cref="BoneWeights"/> count, and the matrices from model space to each bone.</summary>
     public int[] Bones = [];
     public Matrix4x4[] BindPoses = [];
     public AnimationClip[] Clips = [];
 
-    /// <summary>−1 if it has none of that name.</summary>
+    /// <summary>Number of the node with this name; −1 if there is none.</summary>
     public int Find(string node)
     {
         for (var i = 0; i < Nodes.Length; i++)
@@ -26,7 +26,7 @@ public sealed class Model
 
     public AnimationClip? FindClip(string name) => Array.Find(Clips, clip => clip.Name == name);
 
-    /// <summary>Where a node lies in the model as it was saved.</summary>
+    /// <summary>Place of a node in the model, as it was saved.</summary>
     public Matrix4x4 PlaceOf(int node)
     {
         var place = Matrix4x4.Identity;
@@ -35,8 +35,11 @@ public sealed class Model
         return place;
     }
 
-    /// <summary>Makes a scene object for each node below <paramref name="parent"/>, in the order of <see cref="Nodes"/>. Colliders, levels of detail and skinned meshes get none, they are null.</summary>
-    /// <param name="reuse">Objects that bear a node's name already serve for it.</param>
+    /// <summary>
+    /// Makes a scene object for each node below <paramref name="parent"/>, and returns them in the order of <see cref="Nodes"/>. Colliders,
+    /// levels of detail and skinned meshes get no object; they are null.
+    /// </summary>
+    /// <param name="reuse">Whether objects that are there already, with the name of a node, serve for that node.</param>
     public SceneObject?[] CreateObjects(SceneObject parent, bool reuse = false)
     {
         var made = new SceneObject?[Nodes.Length];

@@ -17,7 +17,7 @@ public sealed record ModelNode(string Name, int Parent, Vector3 Position, Quater
 {
     private const string detailMark = "-lod", colliderMark = "collider-";
 
-    /// <summary>0 for the finest form and for all that has only one.</summary>
+    /// <summary>Number of the level of detail: 0 for the finest form, and for meshes with only one.</summary>
     public int Detail { get; } =
         Name.LastIndexOf(detailMark, StringComparison.Ordinal) is var at and > 0 && int.TryParse(Name.AsSpan(at + detailMark.Length), out var level) ? level : 0;
 

@@ -1,9 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// Brings a model to life as objects: one for each node, drawn as it was modelled and solid where the model has colliders. Templates ask
-/// for it by <c>&lt;object model="models/jeep"&gt;</c>; the nodes can then be given components like all other objects. An object that shows
-/// a model already changes into the new one: nodes that both have keep their components and what hangs on them.
+/// Shows a model as objects: one for each node, drawn as it was modelled and solid where the model has colliders. Templates ask for this
+/// with <c>&lt;object model="models/jeep"&gt;</c>, and can then give components to the nodes as to all other objects. If the object shows a
+/// model already, it changes into the new one: nodes that both models have keep their components and whatever hangs on them.
 /// </summary>
 public static class ModelParts
 {
@@ -44,7 +44,7 @@ public static class ModelParts
         }
     }
 
-    /// <summary>What draws the nodes of the model that an object shows now, without other models that hang on it.</summary>
+    /// <summary>The renderers of the model that an object shows now, without those of other models that hang on it.</summary>
     private static List<ModelRenderer> ShownBy(SceneObject parent)
     {
         var renderers = parent.GetAllInChildren<ModelRenderer>(includeInactive: true).ToList();

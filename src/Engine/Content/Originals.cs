@@ -1,14 +1,14 @@
 namespace Engine;
 
 /// <summary>
-/// How templates, materials and other lasting things were before the first script of a match touched them. They become so again when the
-/// scene ends: nothing that a script does outlives its match.
+/// Remembers how templates, materials and other lasting things were before the first script of a match touched them, and puts them back
+/// when the scene ends: nothing that a script does outlives its match.
 /// </summary>
 public static class Originals
 {
     private static readonly Dictionary<object, Action> remembered = [];
 
-    /// <summary>Asked before a script gets at anything, so it must cost nothing for what ends with its scene.</summary>
+    /// <summary>To be called before a script gets hold of an object. It costs nothing for objects that end with their scene.</summary>
     public static void Remember(object? it)
     {
         if (it is EngineObject part)
@@ -20,7 +20,10 @@ public static class Originals
             remembered.Add(it, lasting.Remember());
     }
 
-    /// <summary>What lives on from scene to scene has its own life meanwhile: of that, only the values that scripts write are put back.</summary>
+    /// <summary>
+    /// Whether a value must be remembered before a script writes it: the first time in a match, on objects that live on from scene to
+    /// scene. Of these only such values are put back, as the game itself changes the others.
+    /// </summary>
     public static bool MustRemember(object? it, string value) => it is EngineObject part && IsIn(Scenes.Kept, part) && !remembered.ContainsKey((it, value));
 
     public static void Remember(EngineObject it, string value, Action back) => remembered.Add((it, value), () =>
@@ -29,16 +32,19 @@ public static class Originals
             back();
     });
 
-    /// <summary>Whether it is there for later matches too, which need it whole and where it is: it belongs to a template, or lives on from scene to scene.</summary>
+    /// <summary>
+    /// Whether an object is there for later matches too, which need it whole and in its place: it belongs to a template, or lives on from
+    /// scene to scene.
+    /// </summary>
     public static bool OutlivesMatch(EngineObject? it) => IsIn(Template.Shelf, it) || IsIn(Scenes.Kept, it);
 
-    /// <summary>A part that a script has made by itself is nowhere.</summary>
+    /// <summary>Whether an object or component is in a scene. A component that a script has made by itself is in none.</summary>
     private static bool IsIn(Scene scene, EngineObject? it) => (it is Component part ? part.Object : it) is SceneObject owner && ReferenceEquals(owner.Scene, scene);
 
-    /// <summary>The scene has ended, and with it all that its scripts have written.</summary>
+    /// <summary>Called when the scene has ended: puts back all that its scripts have changed.</summary>
     internal static void PutBack()
     {
-        // What is written back goes through the scripts' own doors, which remember what they are handed.
+        // Writing values back may itself remember others, so this goes on until none are left.
         while (remembered.Count > 0)
         {
             var all = remembered.ToArray();

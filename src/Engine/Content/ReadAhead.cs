@@ -5,17 +5,18 @@ namespace Engine;
 
 /// <summary>
 /// Reads models, their movements and textures on other threads before somebody asks for them. It finds them by following the paths in the
-/// text of templates, since only the main thread may make objects. Whoever asks meanwhile waits for no more than the one file.
+/// text of templates, since only the main thread may make objects. Whoever asks for a file meanwhile waits for that file only.
 /// </summary>
 public static partial class ReadAhead
 {
     private static readonly ConcurrentDictionary<string, Task> known = new();
     private static volatile bool isStopping;
 
-    /// <summary>Nothing is being read any more.</summary>
+    /// <summary>Whether all reading is done.</summary>
     public static bool IsDone => known.Values.All(task => task.IsCompleted);
 
-    /// <param name="paths">Models, animators, textures, or templates and all models and animators that they name.</param>
+    /// <summary>Begins to read files on other threads.</summary>
+    /// <param name="paths">Paths of models, animators and textures, or of templates: then also all models and animators that these name.</param>
     public static void Begin(params IEnumerable<string> paths)
     {
         foreach (var path in paths)
@@ -41,11 +42,11 @@ public static partial class ReadAhead
         }
     }
 
-    /// <summary>A pack is about to go. What is being read from it is finished first, with all that it leads to.</summary>
+    /// <summary>Called when a pack is about to close: waits for the files that are being read from it, and for those that they lead to.</summary>
     internal static void Forget(string pack)
     {
         while (known.FirstOrDefault(read => read.Key.StartsWith(pack, StringComparison.Ordinal) && !read.Value.IsCompleted).Value is { } running)
-            Task.WaitAny(running);      // also when it fails
+            Task.WaitAny(running);      // returns also when reading has failed
         foreach (var path in known.Keys)
             if (path.StartsWith(pack, StringComparison.Ordinal))
                 known.TryRemove(path, out _);
@@ -54,7 +55,7 @@ public static partial class ReadAhead
     [GeneratedRegex("(?<=\")(models|prefabs|animators)/[^\",]+(?=\")")]
     private static partial Regex PathInText();
 
-    /// <summary>Nothing of one game may reach the next.</summary>
+    /// <summary>Finishes all reading, so that nothing of one game reaches the next.</summary>
     [ResetsStatics(-1)]
     private static void Reset()
     {

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// One object serves the template and all its copies: what is written into it changes them all. Marks a type of records or a single
-/// field; other records are copied with their component.
+/// Marks a type of records, or a single field, whose object is shared by a template and all its copies: a change to it changes them all.
+/// Other records are copied with their component.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class SharedRecordAttribute : Attribute;
@@ -12,20 +12,20 @@ public sealed class SharedRecordAttribute : Attribute;
 public sealed class AssetAttribute : Attribute;
 
 /// <summary>
-/// Lets templates set a computed property and copies carry it. Properties that only keep a value need no mark. The property has to
-/// answer on a component that was never created.
+/// Marks a property with code of its own that templates can set and copies take over. Properties that only keep a value need no mark. The
+/// property must also work on a component that was never created.
 /// </summary>
-/// <param name="set">The property that tells what was set, where this one also answers when nothing was: copies carry that.</param>
+/// <param name="set">Name of another property that holds what was set, if this one also gives a value when nothing was set: copies take over that one.</param>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class SettingAttribute(string? set = null) : Attribute
 {
     public string? Set { get; } = set;
 }
 
-/// <summary>Keeps a public field or property out of templates and copies: it belongs to the life of one component.</summary>
+/// <summary>Marks a public field or property that templates cannot set and copies don't take over, since it belongs to the life of one component.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class StateAttribute : Attribute;
 
-/// <summary>Marks a text that names content which is only looked up later: it remembers the pack in whose file it stands.</summary>
+/// <summary>Marks a text that names content which is looked up only later: the text remembers the pack in whose file it stands.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class ContentNameAttribute : Attribute;

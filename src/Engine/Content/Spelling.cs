@@ -2,26 +2,29 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Finds what somebody meant who has mistyped a name, so that a mistake is told together with what would be right.</summary>
+/// <summary>Finds the name that somebody meant who has mistyped it, so that the message can say what would be right.</summary>
 internal static class Spelling
 {
-    /// <summary>Names that nobody has to look up: more would hide the mistake.</summary>
+    /// <summary>So many names can all be listed in a message; more would hide the mistake.</summary>
     private const int fewNames = 12;
-    /// <summary>What is longer than any name is not compared with them: that would take for ever.</summary>
+    /// <summary>Longer texts are not compared with the names, which would take for ever.</summary>
     private const int longestName = 100;
 
-    /// <summary>What follows the mistake in its line: the name that comes nearest, or nothing. Of a path the last part may be mistyped as much as any other name.</summary>
+    /// <summary>
+    /// The end of a message about a wrong name: the name that comes nearest, or nothing if none is near. Of a path, the last part alone
+    /// decides how much may be mistyped.
+    /// </summary>
     public static string Nearest(string wrong, IEnumerable<string> names) =>
         wrong.Length <= longestName && names.MinBy(name => Distance(wrong, name)) is { } nearest && Distance(wrong, nearest) <= (Path.GetFileName(wrong).Length + 3) / 4 ? $"; did you mean \"{nearest}\"?" : "";
 
-    /// <summary>As <see cref="Nearest"/> for a field, or else all fields, where they are few.</summary>
+    /// <summary>The same as <see cref="Nearest"/> for a field of a type; if none is near and there are few fields, all of them.</summary>
     public static string NearestField(string wrong, Type type)
     {
         var all = FieldsOf(type).Distinct().ToArray();
         return Nearest(wrong, all) is { Length: > 0 } nearest ? nearest : all.Length is > 0 and <= fewNames ? $"; it has {string.Join(", ", all)}" : "";
     }
 
-    /// <summary>The fields of a type as templates write them.</summary>
+    /// <summary>The names of a type's fields, as templates write them.</summary>
     private static IEnumerable<string> FieldsOf(Type type)
     {
         const BindingFlags open = BindingFlags.Instance | BindingFlags.Public;
@@ -31,7 +34,7 @@ internal static class Spelling
                select char.ToLowerInvariant(field.Name[0]) + field.Name[1..];
     }
 
-    /// <summary>Letters to change, add or take away; capitals do not count.</summary>
+    /// <summary>How many letters must be changed, added or taken away to turn one name into the other; capitals don't count.</summary>
     private static int Distance(string one, string other)
     {
         var row = Enumerable.Range(0, other.Length + 1).ToArray();

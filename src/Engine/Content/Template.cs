@@ -3,14 +3,14 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>
-/// A tree of objects that is read from a file and copied as often as needed. <see cref="Root"/> is real but never comes to life: it can
-/// be asked for its components and prepared before the first copy is made.
+/// A tree of objects that is read from a file and copied as often as needed. <see cref="Root"/> is a real object, but its components are
+/// never created. It can be asked for them and changed before the first copy is made.
 /// </summary>
 public sealed class Template
 {
-    /// <summary>Templates that are being read, by file: they may refer to each other in a circle.</summary>
+    /// <summary>Templates that are being read now, by file: two templates may refer to each other.</summary>
     private static readonly Dictionary<string, Template> open = [];
-    /// <summary>Where all templates lie.</summary>
+    /// <summary>The scene that holds the objects of all templates.</summary>
     internal static readonly Scene Shelf = new("(templates)");
 
     private SceneObject? root;
@@ -19,7 +19,7 @@ public sealed class Template
 
     public string File { get; }
 
-    /// <summary>How many objects it has, and how many of them stand one below the other.</summary>
+    /// <summary>How many objects the template has, and how many of them stand one below the other.</summary>
     internal (int Objects, int Levels) Size { get; private set; }
 
     /// <summary>The object from which the copies are made.</summary>
@@ -33,7 +33,7 @@ public sealed class Template
 
     public override string ToString() => File;
 
-    /// <summary>Its pack is gone. Copies that live on no longer find what they would make from it.</summary>
+    /// <summary>Called when the template's pack is closed. Copies that live on can no longer make new objects from it.</summary>
     internal void Drop() => Root.DestroyNow();
 
     internal static Template? Load(string path) =>
@@ -65,7 +65,7 @@ public sealed class Template
         }
     }
 
-    /// <summary>A model that needs no components of its own is a template already.</summary>
+    /// <summary>Makes a template of a model alone, for models that need no components of their own.</summary>
     private static XElement OfModel(string file)
     {
         var folder = Content.PackBeingRead?.Folder ?? Content.Folders.First(folder => file.StartsWith(folder, StringComparison.Ordinal));

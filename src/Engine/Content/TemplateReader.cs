@@ -4,18 +4,18 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>
-/// Builds objects from the XML of a template or scene, in two passes: first the tree with all its components, then their fields, which
-/// may refer to any node of the tree.
+/// Builds objects from the XML of a template or scene, in two passes: first the tree with all its components, then their fields, which may
+/// refer to any node of the tree.
 /// </summary>
-/// <param name="forgiving">A mistake costs only the object that holds it, as in a scene; otherwise all.</param>
+/// <param name="forgiving">Whether a mistake costs only the object that holds it, as in a scene; otherwise nothing is read.</param>
 internal sealed class TemplateReader(string file, Scene scene, bool forgiving = false)
 {
     private readonly List<(Component Component, ComponentKind Kind, XElement Element)> unset = [];
     private readonly List<SceneObject> roots = [];
 
-    /// <summary>More than any real thing has. Templates of templates would else fill the memory from a few lines, and deep ones the stack.</summary>
+    /// <summary>More than any real thing has. Otherwise a few lines with templates of templates could fill the memory, and deep ones the stack.</summary>
     private const int mostObjects = 5000, mostLevels = 64;
-    /// <summary>Nobody reads more at once, and a file that has more is something else.</summary>
+    /// <summary>Nobody reads more of them at once, and a file with more mistakes isn't a template at all.</summary>
     private const int mostMistakes = 100;
     private readonly bool isOfPack = Content.PackBeingRead is not null;
     private int mistakes;
@@ -36,7 +36,7 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
         }
     }
 
-    /// <summary>Reads all of a scene without bringing anything to life; mistakes go to the log.</summary>
+    /// <summary>Reads a whole scene without creating any component; mistakes go to the log.</summary>
     public static void Check(string file)
     {
         var scene = new Scene("(check)");
@@ -47,10 +47,13 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
         scene.Unload();
     }
 
-    /// <summary>A root that is held, with all components below it; their fields are not set yet. Null if a mistake was forgiven.</summary>
+    /// <summary>
+    /// Makes a root object with everything below it. It is held, and the fields of its components are not set yet. Null if a mistake was
+    /// forgiven.
+    /// </summary>
     public SceneObject? AddRoot(XElement element, string name) => Add(element, null, name);
 
-    /// <summary>Nothing is left of a template that could not be read to its end.</summary>
+    /// <summary>Destroys the objects of a template that could not be read to its end.</summary>
     public void Abandon() => roots.ForEach(root => root.DestroyNow());
 
     public void SetFields()
@@ -58,7 +61,7 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
         foreach (var _ in FieldSteps()) { }
     }
 
-    /// <summary>Sets the fields of one component at each step.</summary>
+    /// <summary>Sets the fields of all components, one component at each step.</summary>
     public IEnumerable<Component> FieldSteps()
     {
         foreach (var (component, kind, element) in unset)
@@ -76,7 +79,7 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
         }
     }
 
-    /// <summary>Attributes and child elements alike are fields.</summary>
+    /// <summary>The fields that an element sets: its attributes and its child elements.</summary>
     public static IEnumerable<(string Name, XObject Source)> FieldsOf(XElement element)
     {
         foreach (var attribute in element.Attributes())
@@ -85,7 +88,10 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
             yield return (child.Name.LocalName, child);
     }
 
-    /// <summary>The node of that name that is nearest to the owner: below it, then below its parents, then anywhere.</summary>
+    /// <summary>
+    /// Finds the object or component that a field names: the nearest node of that name, below the owner, then below its parents, then
+    /// anywhere in the file; otherwise a template.
+    /// </summary>
     public T Find<T>(Component owner, string name, XObject place) where T : EngineObject
     {
         for (Transform? at = owner.Transform; at is not null; at = at.Parent)
@@ -103,8 +109,8 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
     public T? Load<T>(string path) where T : class => typeof(T) == typeof(Template) ? Template.Load(path) as T : Content.Load<T>(path);
 
     /// <summary>
-    /// Reads one field or object. In a pack a mistake costs no more than that, so that its author reads of all his mistakes at once; in a file of
-    /// the game it costs all that is being read.
+    /// Reads one field or object. In a pack, a mistake costs only that part, so that the author reads of all his mistakes at once; in a
+    /// file of the game, it costs all that is being read.
     /// </summary>
     public void Attempt(Action part)
     {
@@ -121,10 +127,10 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
     public void Report(string reason, XObject place) => Content.Blame(file, ((IXmlLineInfo)place).LineNumber, reason);
 
     private static T As<T>(SceneObject node, string name, XObject place) where T : EngineObject =>
-        // Where any component will do, the place that every node has is not meant.
+        // A field for any component doesn't mean the transform, which every node has.
         node as T ?? node.Components.Skip(typeof(T) == typeof(Component) ? 1 : 0).OfType<T>().FirstOrDefault() ?? throw new ContentException($"\"{name}\" has no {typeof(T).Name}", place);
 
-    /// <summary>A pack cannot reach the game's own services, not even by way of the game's templates.</summary>
+    /// <summary>Refuses an object with one of the game's own services to a pack, even if it comes from one of the game's templates.</summary>
     private static SceneObject? Admit(SceneObject? root, XObject place)
     {
         if (Content.PackBeingRead is not null && root is not null)
@@ -162,7 +168,10 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
             TellOfNothingToPaint(component.Object, paint);
     }
 
-    /// <summary>Who colours a part of the template that he builds on may have mistyped its name, or mean the object that holds the parts.</summary>
+    /// <summary>
+    /// Reports colours for an object that has no shape. The author may have mistyped the name of a part, or named the object that holds the
+    /// parts.
+    /// </summary>
     private void TellOfNothingToPaint(SceneObject target, XObject place)
     {
         var parts = string.Join(", ", PartsOf(target).Distinct());
@@ -174,7 +183,7 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
             whole.GetAllInChildren<ModelRenderer>(includeInactive: true).Where(static part => part.Model is not null).Select(static part => part.Name);
     }
 
-    /// <summary>Sets a field that may refuse its value, and tells why it does.</summary>
+    /// <summary>Sets a field; if it refuses the value, the message says why.</summary>
     public static bool Set(string field, XObject place, Func<bool> set)
     {
         try
@@ -235,14 +244,14 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
     }
 
     /// <summary>
-    /// Applies what an element says to an object, which may have come with components and children from another template. An object of the
-    /// same name is meant, however deep it lies in there, not a new one.
+    /// Applies an element of the file to an object, which may have components and children from another template already. A child element
+    /// with the name of such an object means that object, however deep it lies, and makes no new one.
     /// </summary>
     private void Fill(SceneObject target, XElement element)
     {
         foreach (var attribute in element.Attributes())
             Attempt(() => SetAttribute(target, attribute));
-        // After the others: the parts take over the layer.
+        // After the other attributes, as the parts of the model take over the layer.
         if (element.Attribute("model") is { } model)
             AddModel(target, model);
         var children = target.Transform.Children.ToList();
@@ -252,7 +261,8 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
             Attempt(() => FillWith(target, child, children, deeper, components));
     }
 
-    /// <param name="children">Like the others, what came with the template; what an element means is taken out.</param>
+    /// <summary>Applies a child element to an object: another object below it, or a component.</summary>
+    /// <param name="children">Children that came with the template; one that an element has meant is taken out. So are "components".</param>
     private void FillWith(SceneObject target, XElement element, List<Transform> children, Transform[] deeper, List<Component> components)
     {
         var name = element.Name.LocalName;
@@ -270,7 +280,8 @@ internal sealed class TemplateReader(string file, Scene scene, bool forgiving = 
         else if (char.IsUpper(name[0]) || ComponentKind.Find(name) is not null)
         {
             var kind = Admit(ComponentKind.Find(name) ?? throw new ContentException($"there is no component \"{name}\"{Spelling.Nearest(name, ComponentKind.Names)}", element), element);
-            // Who writes <Weapon> for a gun that is loaded shell by shell means that gun, not a second one on the same object.
+            // An element <Weapon> on a gun that is loaded shell by shell means that gun's own kind of weapon, not a second one on the same
+            // object.
             var known = components.Find(c => c.GetType() == kind.Type) ?? components.Find(kind.Type.IsInstanceOfType);
             if (known is not null)
                 components.Remove(known);

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Tells components that their objects have become active or inactive. All flags of the trees are set before the first call, so that
-/// a call sees everything in its new state. Lower order numbers hear of it first, scene order counts among equals.
+/// Tells components that their objects have become active or inactive. All flags of the trees are set before the first call, so that a call
+/// sees everything in its new state. Components with a lower order number hear of it first, those with the same number in scene order.
 /// </summary>
 internal static class Activation
 {
@@ -25,7 +25,7 @@ internal static class Activation
         free.Push(components);
     }
 
-    /// <summary>Most trees hold no type that cares, and are left as they are.</summary>
+    /// <summary>Sorts the components by order number, if any has one: most trees hold none, and are left as they are.</summary>
     private static void PutInOrder(List<Component> components)
     {
         var isSorted = true;

@@ -11,45 +11,51 @@ public static class Clock
     private static double time, unscaledTime, stepTime, owed;
     private static float frameTime;
 
-    /// <summary>Seconds of game time since the start of the application; in a physics step, the step's own time.</summary>
+    /// <summary>Seconds of game time since the program started; in a physics step, the time of that step.</summary>
     public static float Time => (float)(InStep ? stepTime : time);
     public static float UnscaledTime => (float)unscaledTime;
-    /// <summary>Game time of this frame; in a physics step, the step's length.</summary>
+    /// <summary>Seconds of game time in this frame; in a physics step, the step's length.</summary>
     public static float FrameTime => InStep ? StepLength : frameTime;
     public static float UnscaledFrameTime { get; private set; }
-    /// <summary>Running average of <see cref="FrameTime"/>, without the outliers of single frames.</summary>
+    /// <summary>Seconds of game time in a frame, averaged over the last few frames.</summary>
     public static float SmoothFrameTime { get; private set; }
     public static int Frame { get; private set; }
     public static bool InStep { get; private set; }
 
-    /// <summary>0 stops the game clock and all physics steps.</summary>
+    /// <summary>How fast game time runs: 1 is usual, 0 stops it together with all physics steps.</summary>
     public static float Scale { get; set => field = Sound(value); } = 1;
 
-    /// <summary>Seconds of game time in one physics step. At slow motion it shrinks with the scale, so that motion stays smooth.</summary>
+    /// <summary>Seconds of game time in one physics step. Whoever slows the game down makes steps shorter too, so that motion stays smooth.</summary>
     public static float StepLength
     {
         get;
         set
         {
-            // What the last steps left over would else be a thousand of the new ones.
+            // Time left over from the last steps must shrink with the step, or it would become a thousand new ones.
             if (Sound(value) < field)
                 owed *= value / field;
             field = value;
         }
     } = 1f / 60;
 
-    /// <summary>Date and time of day for the player; tests set their own.</summary>
+    /// <summary>
+    /// Whether all work is done in the same frame as in every other run: each frame waits for the other threads, and scenes load a fixed
+    /// amount in each frame however long files take.
+    /// </summary>
     public static Func<DateTime> WallClock { get; set; } = SystemTime;
     public static DateTime Now => WallClock();
 
     /// <summary>All is done in the same frame as in the last run: a frame waits for the work of other threads, and the next scene for no file.</summary>
     public static bool IsRepeatable { get; set; }
 
-    /// <summary>The next frames count as one physics step each however long they take: a loading hitch is no game time.</summary>
+    /// <summary>Lets the next frames count as one physics step each, however long they take: time that is lost by loading is no game time.</summary>
     public static void ForgiveNextFrames(int count) => forgiven = Math.Max(forgiven, count);
     private static int forgiven;
 
-    /// <summary>With any other number a frame would never end, or the clock be so far on that it hardly moves any more.</summary>
+    /// <summary>
+    /// Returns the value if the clock can run at that pace. At any other a frame would never end, or the clock be so far on that it hardly
+    /// moves any more.
+    /// </summary>
     private static float Sound(float value) =>
         value is >= 0 and <= fastest ? value : throw new ArgumentOutOfRangeException(null, $"The clock runs at 0 to {fastest} times its usual pace, not at {value}");
 
@@ -70,7 +76,7 @@ public static class Clock
 
     internal static bool BeginStep()
     {
-        // A hair of tolerance: sixty frames of 1/60 s are sixty steps.
+        // A hair of tolerance, so that sixty frames of 1/60 s are sixty steps.
         if (Scale <= 0 || StepLength <= 0 || owed < StepLength * (1 - 6e-5))
             return false;
         owed -= StepLength;
@@ -81,7 +87,7 @@ public static class Clock
 
     internal static void EndStep() => InStep = false;
 
-    /// <summary>Game time that no physics step has covered yet: by so much the picture is ahead of the last step.</summary>
+    /// <summary>Seconds of game time that no physics step has covered yet: this far the picture is ahead of the last step.</summary>
     public static float SinceStep => (float)Math.Max(owed, 0);
 
 #pragma warning disable RS0030 // the one place that may ask the system

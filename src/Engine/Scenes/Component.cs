@@ -9,7 +9,7 @@ public abstract class Component : EngineObject
     private bool enabled = true, isIncomplete;
     internal bool IsCreated { get; private set; }
     private ComponentFacts? facts;
-    internal bool Running;                 // between OnEnabled and OnDisabled
+    internal bool Running;                 // true from OnEnabled to OnDisabled
     internal bool Started;
     internal CallKinds WantedCalls;
     internal CallKinds ListedCalls;
@@ -34,7 +34,7 @@ public abstract class Component : EngineObject
         }
     } = null!;
 
-    /// <summary>That of the object, kept here because everyone asks for it all the time.</summary>
+    /// <summary>The transform of the object, kept here because it is asked for all the time.</summary>
     public Transform Transform { get; private set; } = null!;
 
     public string Name { get => Object.Name; set => Object.Name = value; }
@@ -70,14 +70,20 @@ public abstract class Component : EngineObject
     public T? GetInChildren<T>(bool includeInactive = false) where T : class => Object.GetInChildren<T>(includeInactive);
     public T? GetInParents<T>(bool includeInactive = false) where T : class => Object.GetInParents<T>(includeInactive);
 
-    /// <summary>A component beside it that it cannot do without. Where a template has left that out, one line in the log says so, and this one rests.</summary>
+    /// <summary>
+    /// The component of this type on the same object, without which this one cannot work. If a template has left it out, one line in the
+    /// log says so, and this component does nothing from then on.
+    /// </summary>
     protected T Need<T>() where T : Component => Get<T>() is { IsAlive: true } found ? found : throw new MissingPartException($"{typeof(T).Name} beside it");
 
-    /// <summary>Off while there is nothing to do in <see cref="OnFrame"/>: where thousands are called, one who returns at once costs time too.</summary>
+    /// <summary>
+    /// Set it to false while there is nothing to do in <see cref="OnFrame"/>: where thousands of components are called, even calls that
+    /// return at once cost time.
+    /// </summary>
     protected bool WantsFrames { get => Wants(CallKinds.Frame); set => Want(CallKinds.Frame, value); }
-    /// <summary>The same for <see cref="OnLateFrame"/>.</summary>
+    /// <summary>Set it to false while there is nothing to do in <see cref="OnLateFrame"/>.</summary>
     protected bool WantsLateFrames { get => Wants(CallKinds.LateFrame); set => Want(CallKinds.LateFrame, value); }
-    /// <summary>The same for <see cref="OnPhysicsStep"/>.</summary>
+    /// <summary>Set it to false while there is nothing to do in <see cref="OnPhysicsStep"/>.</summary>
     protected bool WantsPhysicsSteps { get => Wants(CallKinds.PhysicsStep); set => Want(CallKinds.PhysicsStep, value); }
 
     /// <summary>Starts a routine: it runs to its first wait at once, goes on while the component is disabled, and ends when the object becomes inactive.</summary>
@@ -88,8 +94,8 @@ public abstract class Component : EngineObject
     public void StopRoutines() => Routines.StopAll(this);
 
     /// <summary>
-    /// Calls <paramref name="call"/> after <paramref name="delay"/> seconds of game time, then every <paramref name="repeat"/>
-    /// seconds if that is above 0. It comes also while the component is disabled or its object inactive, and ends with the object.
+    /// Calls <paramref name="call"/> after <paramref name="delay"/> seconds of game time, then every <paramref name="repeat"/> seconds if
+    /// that is above 0. The calls also come while the component is disabled or its object inactive, and end with the object.
     /// </summary>
     public void Schedule(string name, Action call, float delay, float repeat = 0) => DelayedCalls.Schedule(this, name, call, delay, repeat);
 
@@ -106,7 +112,10 @@ public abstract class Component : EngineObject
 
     public override string ToString() => Object is null ? GetType().Name : $"{Object.Path} ({GetType().Name})";
 
-    /// <summary>Brings the component to the state that its own switch and its object ask for. Safe to call at any time, also from inside its own calls.</summary>
+    /// <summary>
+    /// Calls whatever is due after the component's own switch or its object have changed. Safe to call at any time, also from inside those
+    /// calls.
+    /// </summary>
     internal void Refresh()
     {
         if (!IsAlive)
@@ -123,7 +132,7 @@ public abstract class Component : EngineObject
 
     internal void MarkGone() => IsAlive = false;
 
-    /// <summary>Begins another life after the last one has ended, as if it had just been made.</summary>
+    /// <summary>Makes a component that was destroyed begin another life, as if it had just been made.</summary>
     internal void Renew()
     {
         LiveAgain();
@@ -131,7 +140,7 @@ public abstract class Component : EngineObject
         Facts.Renew?.Invoke(this);
     }
 
-    /// <summary>The last calls of a component's life; whoever was never created hears nothing.</summary>
+    /// <summary>Makes the last calls of the component's life. One that was never created hears nothing.</summary>
     internal void EndLife()
     {
         IsAlive = false;
@@ -185,8 +194,8 @@ public abstract class Component : EngineObject
     }
 
     /// <summary>
-    /// Says in the log that one of its calls has failed. Where its template has left out what the class cannot do without, one line names
-    /// that, and the component rests from then on.
+    /// Says in the log that a call of this component has failed. If the reason is a part that its template has left out, one line names
+    /// that part, and the component does nothing from then on.
     /// </summary>
     internal void Report(string call, Exception failure)
     {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Knows which components want which call, in which order, and makes the calls.</summary>
+/// <summary>Knows which components want to be called in each frame and physics step, and calls them in order.</summary>
 internal static class ComponentCalls
 {
     private static readonly CallList frames = new(CallKinds.Frame);
@@ -56,15 +56,15 @@ internal static class ComponentCalls
     }
 
     /// <summary>
-    /// The components that want one kind of call, sorted. Whoever comes or goes during the calls is only noted;
-    /// the list is put in order before the next round, so that a round never moves under its own feet.
+    /// The components that want one kind of call, sorted. Components that come or go during the calls are only noted, and worked in before
+    /// the next round: the list must not change while it is gone through.
     /// </summary>
     private sealed class CallList(CallKinds kind)
     {
         private readonly List<Entry> entries = [], added = [];
         private readonly List<Component> gone = [];
 
-        /// <summary>The place says all about the order, so that sorting need not look at thousands of components.</summary>
+        /// <summary>A component with its place in the order as one number, so that sorting need not look at thousands of components.</summary>
         private readonly record struct Entry(long Place, Component? Component) : IComparable<Entry>
         {
             public int CompareTo(Entry other) => Place.CompareTo(other.Place);

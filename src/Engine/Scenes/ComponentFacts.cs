@@ -7,8 +7,8 @@ namespace Engine;
 internal enum CallKinds : byte { None = 0, Frame = 1, LateFrame = 2, PhysicsStep = 4, Repeated = 7, Started = 8 }
 
 /// <summary>
-/// Places a component type in the order of a frame, and of creation: lower numbers first, 0 for all that do not care, scene order
-/// among equals.
+/// Places a component type in the order of a frame, and of creation: lower numbers come first, types without a number count as 0, and equal
+/// ones go in scene order.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class OrderAttribute(int frame = 0) : Attribute
@@ -26,7 +26,7 @@ internal sealed class ComponentFacts
 
     public readonly CallKinds Calls;
     public readonly OrderAttribute Order;
-    /// <summary>Its generated code; null for types that no other class can reach.</summary>
+    /// <summary>What the generated code knows of the type; null for types that no other class can reach.</summary>
     public readonly ComponentKind? Kind;
     private readonly bool isUsedAgain;
     private Action<Component>? renewal;
@@ -42,7 +42,7 @@ internal sealed class ComponentFacts
         if (Overrides(type, "OnStarted")) Calls |= CallKinds.Started;
     }
 
-    /// <summary>Makes a component as it was when it was new; none for types that are not <see cref="UsedAgainAttribute">used again</see>.</summary>
+    /// <summary>Makes a component as it was when new; null for types that are not <see cref="UsedAgainAttribute">used again</see>.</summary>
     public Action<Component>? Renew => isUsedAgain ? renewal ??= Renewal.Of(Kind!) : null;
 
     public static ComponentFacts Of(Type type) => known.GetOrAdd(type, static type => new ComponentFacts(type));

@@ -4,14 +4,14 @@ internal sealed class DelayedCall
 {
     public Component? Owner;
     public string Name = "";
-    /// <summary>None once the call is over or cancelled: entries live longer than what they called.</summary>
+    /// <summary>Null once the call is over or cancelled: the entry stays in the queue until its time comes.</summary>
     public Action? Call;
     public float Repeat;
     public double Due;
-    public DelayedCall? Next;       // of the same component
+    public DelayedCall? Next;       // the next call that the same component waits for
 }
 
-/// <summary>Calls that components asked for by name, in the order in which they fall due. Entries are used again: this makes no garbage.</summary>
+/// <summary>Calls that components have scheduled by name, ordered by time. Entries are used again, so that no garbage is left.</summary>
 internal static class DelayedCalls
 {
     private static readonly PriorityQueue<DelayedCall, (double Due, long Sequence)> queue = new();
@@ -59,7 +59,7 @@ internal static class DelayedCalls
     public static void RunDue()
     {
         var now = Clock.Time;
-        var last = sequence;        // what is scheduled by these calls waits for the next frame
+        var last = sequence;        // calls that are scheduled meanwhile wait for the next frame
         while (queue.TryPeek(out var entry, out var priority) && priority.Due <= now && priority.Sequence <= last)
         {
             queue.Dequeue();
@@ -103,7 +103,7 @@ internal static class DelayedCalls
         queue.Enqueue(entry, (due, ++sequence));
     }
 
-    /// <summary>Takes the entries without an owner out of the component's chain.</summary>
+    /// <summary>Takes entries that have no owner any more out of the component's list.</summary>
     private static void Unlink(Component owner)
     {
         ref var link = ref owner.OwnDelayedCalls;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Objects and components that were told to go. They count as gone at once and are taken apart at two fixed places of the frame.</summary>
+/// <summary>Objects and components that were told to be destroyed. They count as gone at once, and are taken apart at two fixed places of the frame.</summary>
 internal static class Destruction
 {
     private static readonly List<EngineObject> due = [];
@@ -21,7 +21,7 @@ internal static class Destruction
         TakeApart(target);
     }
 
-    /// <summary>Takes apart all that is due, with what that itself destroys.</summary>
+    /// <summary>Takes apart all that was told to go, and whatever is destroyed meanwhile.</summary>
     public static void Run()
     {
         for (var i = 0; i < due.Count; i++)
@@ -29,7 +29,7 @@ internal static class Destruction
         due.Clear();
     }
 
-    /// <summary>An object cannot be without a place.</summary>
+    /// <summary>Whether something may be destroyed by itself. A transform may not: no object can be without one.</summary>
     private static bool MayGo(EngineObject target)
     {
         if (target is not Transform transform)

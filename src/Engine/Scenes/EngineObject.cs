@@ -12,7 +12,7 @@ public abstract class EngineObject
 {
     private static int lastId;
 
-    /// <summary>Its copy, while it is being copied.</summary>
+    /// <summary>The copy of this object, while it is being copied.</summary>
     internal EngineObject? Twin;
 
     /// <summary>Unique within the process, never 0, rising with the order of creation.</summary>
@@ -34,7 +34,7 @@ public abstract class EngineObject
 
     public static implicit operator bool([NotNullWhen(true)] EngineObject? value) => value is not null && value.IsAlive;
 
-    /// <summary>Another life of something that has ended; it counts as another object.</summary>
+    /// <summary>Starts another life of a destroyed object. It gets a new number, so it counts as another object.</summary>
     private protected void LiveAgain() => (InstanceId, IsAlive) = (++lastId, true);
 
     [ResetsStatics]

@@ -1,15 +1,15 @@
 namespace Engine;
 
 /// <summary>
-/// Hears of it when its object moves: at the first change after somebody has looked at the placement. A crowd moves thousands of them in each
-/// frame, so they are linked to one another, which costs neither garbage nor a way over a delegate.
+/// A component that hears when its object moves: only the first move after somebody has read the object's place is reported. A crowd moves
+/// thousands of followers in each frame, so they form a linked list, which costs neither garbage nor calls through delegates.
 /// </summary>
 public abstract class Follower : Component
 {
-    /// <summary>Of the same object.</summary>
+    /// <summary>The next follower of the same object.</summary>
     internal Follower? NextFollower;
 
-    /// <summary>Any thread, while many move at once.</summary>
+    /// <summary>Called when the object has moved; from any thread while many objects move at once.</summary>
     internal abstract void OnMoved();
 
     protected override void OnEnabled() => Transform.Add(this);

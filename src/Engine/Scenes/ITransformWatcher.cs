@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>Hears from one transform what the layout of a screen depends on.</summary>
+/// <summary>Hears of changes to one transform that the layout of a screen depends on.</summary>
 internal interface ITransformWatcher
 {
-    /// <summary>A local value of this transform changed; moves of its parents are not told.</summary>
+    /// <summary>Called when the position, rotation or scale of this transform within its parent has changed; not when a parent moves.</summary>
     void OnMoved();
     void OnParentChanged();
-    /// <summary>A child came, went or changed its place in the order.</summary>
+    /// <summary>Called when a child was added or removed, or changed its place in the order.</summary>
     void OnChildrenChanged();
 }

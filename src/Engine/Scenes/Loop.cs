@@ -1,33 +1,33 @@
 namespace Engine;
 
-/// <summary>Places in a frame where a part of the engine does its work; it subscribes with <see cref="Loop.On"/>.</summary>
+/// <summary>The stages of a frame. Each part of the engine adds its work to one of them, with <see cref="Loop.On"/>.</summary>
 public enum Stage
 {
     /// <summary>Window events become input state.</summary>
     Events,
     /// <summary>Pointer events reach the widgets.</summary>
     Pointer,
-    /// <summary>Touches become control slots.</summary>
+    /// <summary>Touches on the screen press the game's controls.</summary>
     Touch,
     /// <summary>One physics step of the bodies.</summary>
     Simulate,
     /// <summary>Collision and trigger calls of that step.</summary>
     Contacts,
-    /// <summary>Poses are sampled.</summary>
+    /// <summary>Animations pose the bodies.</summary>
     Animate,
-    /// <summary>Hands and looks are corrected on the sampled pose.</summary>
+    /// <summary>Hands and eyes are corrected on these poses.</summary>
     InverseKinematics,
-    /// <summary>Animation events call their methods.</summary>
+    /// <summary>Events in animations call their methods.</summary>
     AnimationEvents,
-    /// <summary>What follows from this frame's last placement, and can be done on all cores, is added to <see cref="Loop.Shared"/>.</summary>
+    /// <summary>After the last moves of the frame. Work that can be done on all cores is added to <see cref="Loop.Shared"/>.</summary>
     Share,
-    /// <summary>The rest of what follows from it: particles, sound, paths found.</summary>
+    /// <summary>All other work after the last moves: particles, sound, paths found.</summary>
     AfterLate,
     /// <summary>All cameras draw, each with its calls before and after.</summary>
     Draw,
     /// <summary>Screens are laid out and drawn over the picture.</summary>
     DrawUi,
-    /// <summary>The immediate overlay, then the picture is shown.</summary>
+    /// <summary>The overlay of simple lines is drawn, then the picture is shown.</summary>
     Present,
 }
 
@@ -36,10 +36,10 @@ public static class Loop
 {
     private static readonly List<(int Order, Action Work)>[] stages = new List<(int, Action)>[Enum.GetValues<Stage>().Length];
 
-    /// <summary>Done when all parts of the engine have added theirs, see <see cref="Stage.Share"/>.</summary>
+    /// <summary>Work of several parts of the engine that is done at once on all cores, at the end of <see cref="Stage.Share"/>.</summary>
     internal static JointWork Shared { get; } = new();
 
-    /// <summary>Off while nobody looks: the cameras rest, all else goes on.</summary>
+    /// <summary>Whether cameras draw. It is off while nobody looks; all else goes on.</summary>
     public static bool DrawsPictures { get; set; } = true;
 
     public static void Frame(double elapsed)
@@ -83,7 +83,7 @@ public static class Loop
         Destruction.Run();
     }
 
-    /// <summary>Adds work to a stage; lower orders first, then the order of subscription.</summary>
+    /// <summary>Adds work to a stage. Work with a lower order number is done first, equal ones in the order in which they were added.</summary>
     public static void On(Stage stage, Action work, int order = 0)
     {
         var list = stages[(int)stage] ??= [];

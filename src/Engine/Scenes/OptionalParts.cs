@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>For parts that a template may leave out.</summary>
+/// <summary>Methods for parts that a template may leave out.</summary>
 public static class OptionalParts
 {
-    /// <summary><see cref="SceneObject.SetActive"/>, if there is such a part.</summary>
+    /// <summary>Does the same as <see cref="SceneObject.SetActive"/>, and nothing if there is no such part.</summary>
     public static void Switch(this SceneObject? part, bool isOn)
     {
         if (part)

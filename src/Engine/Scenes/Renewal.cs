@@ -3,13 +3,13 @@ using System.Reflection.Emit;
 
 namespace Engine;
 
-/// <summary>Marks components that begin again when their object is used again; others are made anew, see <see cref="SceneObject.Copy"/>.</summary>
+/// <summary>Marks components that are used again together with their object; others are made anew. See <see cref="SceneObject.Copy"/>.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class UsedAgainAttribute : Attribute;
 
 /// <summary>
-/// Gives all fields of a component the values that they have in a new one. What each makes for itself at its birth, such as a list, it keeps,
-/// emptied. The code for it is compiled once for each type.
+/// Gives all fields of a component the values that they have in a new one. Lists and the like that a component makes for itself are kept
+/// and emptied. The code for this is compiled once for each type.
 /// </summary>
 internal static class Renewal
 {

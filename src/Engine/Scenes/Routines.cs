@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A method that is carried on over several frames, see <see cref="Component.Run"/>.</summary>
+/// <summary>A method that runs over several frames, see <see cref="Component.Run"/>.</summary>
 public sealed class Routine
 {
     internal readonly Component Owner;
@@ -14,11 +14,11 @@ public sealed class Routine
 
     public bool IsDone { get; internal set; }
 
-    /// <summary>What ended it before its time, for whoever waits for it.</summary>
+    /// <summary>The exception that ended the routine before its time, for whoever waits for it; null if there was none.</summary>
     public Exception? Failure { get; internal set; }
 }
 
-/// <summary>Resumes the routines of all components at the places of the frame that they wait for, in the order of their start.</summary>
+/// <summary>Carries on the routines of all components, each at the place of the frame that it waits for, in the order of their start.</summary>
 internal static class Routines
 {
     private static readonly List<Routine> all = [];
@@ -130,7 +130,7 @@ internal static class Routines
         routine.Busy = false;
         if (routine.IsDone)
         {
-            Dispose(routine);    // it was stopped from inside itself
+            Dispose(routine);    // the routine was stopped from inside itself
             return;
         }
         if (!goesOn)

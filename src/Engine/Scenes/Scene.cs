@@ -6,7 +6,7 @@ public sealed class Scene(string name, int buildIndex = -1)
     private readonly List<SceneObject> roots = [];
 
     public string Name { get; } = name;
-    /// <summary>Place in the game's list of scenes; −1 for a scene made at run time.</summary>
+    /// <summary>Number of the scene in the game's list of scenes; −1 for a scene made at run time.</summary>
     public int BuildIndex { get; } = buildIndex;
     public bool IsLoaded { get; internal set; } = true;
     public IReadOnlyList<SceneObject> Roots => roots;
@@ -17,7 +17,7 @@ public sealed class Scene(string name, int buildIndex = -1)
         roots.Add(root);
     }
 
-    /// <summary>Looks from the end: what comes and goes in a battle is young.</summary>
+    /// <summary>Takes a root object out of the scene. The search begins at the end, since most of what comes and goes in a battle is young.</summary>
     internal void RemoveRoot(SceneObject root)
     {
         var at = roots.Count - 1;
@@ -35,7 +35,7 @@ public sealed class Scene(string name, int buildIndex = -1)
         roots.Insert(Math.Clamp(index, 0, roots.Count), root);
     }
 
-    /// <summary>Brings all objects of a scene that was just built to life together.</summary>
+    /// <summary>Creates and enables all objects of a scene that was just built, together.</summary>
     internal void Release()
     {
         var held = roots.ToArray();

@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// <summary>How scenes come and go.</summary>
+/// <summary>Loads scenes and unloads them.</summary>
 public static partial class Scenes
 {
     private static readonly List<SceneLoad> loads = [];
     private static readonly List<Scene> leaving = [];
 
-    /// <summary>Comes after all objects of a new scene were created and before the first of them starts.</summary>
+    /// <summary>Raised when all objects of a new scene were created, before the first of them starts.</summary>
     public static event Action<Scene, LoadMode>? SceneLoaded;
 
-    /// <summary>Number of scenes with a build index.</summary>
+    /// <summary>Number of scenes in the game's list of scenes.</summary>
     public static int Count => SceneList.All.Count;
 
     /// <summary>Loads a scene whole at the beginning of the next frame. Null, after a line in the log, when there is none of that name.</summary>
@@ -20,7 +20,8 @@ public static partial class Scenes
     /// <summary>Builds a scene over several frames while the present one runs, then changes to it.</summary>
     public static SceneLoad? LoadInSteps(string name, LoadMode mode = LoadMode.Single) => Begin(name, _ => mode, atOnce: false);
 
-    /// <param name="mode">Is asked when all objects are there and none of them lives yet.</param>
+    /// <summary>Builds a scene over several frames while the present one runs; whether it takes that one's place is decided late.</summary>
+    /// <param name="mode">Called when all objects have been built and none of them was created yet.</param>
     public static SceneLoad? LoadInSteps(string name, Func<Scene, LoadMode> mode) => Begin(name, mode, atOnce: false);
 
     public static SceneLoad? LoadInSteps(int buildIndex, LoadMode mode = LoadMode.Single) => Begin(NameOf(buildIndex), _ => mode, atOnce: false);
@@ -33,7 +34,7 @@ public static partial class Scenes
     /// <summary>Empties and removes a scene at the beginning of the next frame.</summary>
     public static void Unload(Scene scene) => leaving.Add(scene);
 
-    /// <summary>An empty scene beside the others, made at run time.</summary>
+    /// <summary>Makes an empty scene beside the others.</summary>
     public static Scene Create(string name)
     {
         var scene = new Scene(name);
@@ -43,7 +44,7 @@ public static partial class Scenes
 
     public static Scene? FindScene(string name) => loaded.Find(scene => scene.Name == name);
 
-    /// <summary>Changes of scenes happen here only, between two frames.</summary>
+    /// <summary>Unloads and enters scenes, between two frames: nowhere else do scenes change.</summary>
     internal static void Change()
     {
         if (leaving.Count > 0)
@@ -52,7 +53,7 @@ public static partial class Scenes
                 Remove(scene);
             leaving.Clear();
         }
-        // Loads keep their order: one that must be ready now pushes all before it.
+        // Scenes come in the order in which they were asked for. One that must be ready now has all before it finished too.
         while (loads.Count > 0 && loads[0].Advance(toTheEnd: loads.Exists(load => load.AtOnce)))
         {
             var load = loads[0];
@@ -94,7 +95,7 @@ public static partial class Scenes
         loaded.Add(load.Scene);
         load.Scene.Release();
         Tell(load.Scene, mode);
-        // The hitch of the load, of the first starts and of a match that begins one frame later are no game time.
+        // The time lost by the load, by the first starts and by a match that begins one frame later is no game time.
         Clock.ForgiveNextFrames(3);
     }
 

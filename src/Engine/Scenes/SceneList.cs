@@ -1,17 +1,17 @@
 namespace Engine;
 
 /// <summary>
-/// The scenes that the game was built with, from "scenes/scenes.xml": a place in that list is a scene's build index. A scene file that
+/// The scenes that the game was built with, from "scenes/scenes.xml": a scene's number in that list is its build index. A scene file that
 /// is not listed can be loaded by name too and has the index −1.
 /// </summary>
 internal static class SceneList
 {
     private static List<(string Name, string File)>? scenes;
 
-    /// <summary>A list that cannot be read is an exception: there is no game without it.</summary>
+    /// <summary>The scenes with their files. A list that cannot be read is an exception: without it there is no game.</summary>
     public static List<(string Name, string File)> All => scenes ??= Read();
 
-    /// <summary>A scene that is not there yet, and its file; null after one line in the log.</summary>
+    /// <summary>Makes an empty scene of this name and finds its file; null after a line in the log if there is no such scene.</summary>
     public static (Scene Scene, string File)? Find(string name)
     {
         var index = All.FindIndex(scene => scene.Name == name);

@@ -2,16 +2,19 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>Whether a new scene takes the place of all others or comes beside them.</summary>
+/// <summary>Whether a new scene takes the place of all others or is added to them.</summary>
 public enum LoadMode { Single, Additive }
 
 /// <summary>
-/// A scene on its way in. Its objects are built while the old scene still runs, and come to life together when all are there.
+/// A scene that is being loaded. Its objects are built while the old scene still runs, and come to life together when all are there.
 /// Routines wait for it with <c>Wait.Until(() => load.IsDone)</c>.
 /// </summary>
 public sealed class SceneLoad
 {
-    /// <summary>Steps of work in one frame: an object or the fields of a component each. Reading a file ends the frame's share at once.</summary>
+    /// <summary>
+    /// How many steps are done in one frame; a step makes one object or sets the fields of one component. Once a file had to be read, the
+    /// rest waits for the next frame.
+    /// </summary>
     private const int stepsInFrame = 100;
 
     private readonly IEnumerator<int> steps;
@@ -23,10 +26,10 @@ public sealed class SceneLoad
         steps = Build(file);
     }
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>How much of the scene is built, 0 to 1.</summary>
     public float Progress => IsDone ? 1 : Math.Min((float)done / all, 0.99f);
     public bool IsDone { get; internal set; }
-    /// <summary>The file cannot be read; the game stays where it was.</summary>
+    /// <summary>Whether the load has ended because the file cannot be read. The game then stays in the old scene.</summary>
     public bool HasFailed { get; private set; }
     public Scene Scene { get; }
 

@@ -9,13 +9,14 @@ public sealed class SceneObject : EngineObject
     private bool activeSelf = true;
     private bool held;
     private bool ended;
-    /// <summary>Set on copies that are used again when they have ended.</summary>
+    /// <summary>The object that this one is a copy of, if the copy may be used again when it has ended; otherwise null.</summary>
     internal SceneObject? Original;
 
-    /// <summary>Under a parent that is already told to go, the object goes with it and never lives.</summary>
+    /// <summary>Makes an object. Under a parent that was already told to go, it goes with the parent and is never created.</summary>
     public SceneObject(string name = "Object", SceneObject? parent = null) : this(name, parent, parent is null ? Scenes.Active : parent.Scene, held: false) { }
 
-    /// <param name="held">Under construction: counts as inactive, whatever its switch says, until <see cref="Release"/>.</param>
+    /// <summary>Makes an object in a scene.</summary>
+    /// <param name="held">Whether the object is still being built: it counts as inactive, whatever its switch says, until <see cref="Release"/>.</param>
     internal SceneObject(string name, SceneObject? parent, Scene scene, bool held)
     {
         Transform = new Transform { Object = this };
@@ -25,7 +26,7 @@ public sealed class SceneObject : EngineObject
 
     public string Name { get; set; }
     public string Tag { get; set; } = "";
-    /// <summary>0 to 31: what sees, lights and hits it.</summary>
+    /// <summary>0 to 31. The layer decides which cameras see the object, which lights shine on it and what can hit it.</summary>
     public int Layer
     {
         get;
@@ -39,7 +40,7 @@ public sealed class SceneObject : EngineObject
                     renderer.LooksChanged();
         }
     }
-    /// <summary>Never moves: may be merged with others and baked.</summary>
+    /// <summary>Whether the object never moves, so that it may be merged with others and its light worked out beforehand.</summary>
     public bool IsStatic { get; set; }
     public Transform Transform { get; }
     public Scene Scene { get; internal set; }
@@ -48,10 +49,10 @@ public sealed class SceneObject : EngineObject
     /// <summary>The object's own switch; <see cref="IsActive"/> tells whether all its parents are on too.</summary>
     public bool ActiveSelf => activeSelf;
     public bool IsActive { get; private set; }
-    /// <summary>A component here listens to what its colliders, or those of its body, bump into.</summary>
+    /// <summary>Whether a component here listens to what its colliders, or those of its body, bump into.</summary>
     internal bool HearsTouches { get; private set; }
 
-    /// <summary>Names from the root down, for log lines.</summary>
+    /// <summary>The names of all objects from the root down to this one, for lines in the log.</summary>
     public string Path => Transform.Parent is { } parent ? $"{parent.Object.Path}/{Name}" : Name;
 
     public void SetActive(bool active)
@@ -83,7 +84,7 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// <summary>The first on this object, active or not, or, depth first, below it.</summary>
+    /// <summary>The first component of this type on this object, active or not; if there is none, the first one below it, depth first.</summary>
     public T? GetInChildren<T>(bool includeInactive = false) where T : class
     {
         if (Get<T>() is { } own)
@@ -95,7 +96,7 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// <summary>The first on this object, active or not, or its nearest ancestor that has one.</summary>
+    /// <summary>The first component of this type on this object, active or not; if there is none, the one on the nearest parent that has it.</summary>
     public T? GetInParents<T>(bool includeInactive = false) where T : class
     {
         for (Transform? at = Transform; at is not null; at = at.Parent)
@@ -111,7 +112,7 @@ public sealed class SceneObject : EngineObject
         return found;
     }
 
-    /// <summary>All on this object, active or not, and below it, depth first.</summary>
+    /// <summary>All components of this type on this object, active or not, and below it, depth first.</summary>
     public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class
     {
         var found = new List<T>();
@@ -119,7 +120,7 @@ public sealed class SceneObject : EngineObject
         return found;
     }
 
-    /// <summary>As <see cref="GetAllInChildren{T}"/>, into a list of the caller's.</summary>
+    /// <summary>Does the same as <see cref="GetAllInChildren{T}"/>, but fills a list of the caller's.</summary>
     public void CollectInChildren<T>(List<T> found, bool includeInactive = false) where T : class
     {
         AddOwn(found);
@@ -130,11 +131,14 @@ public sealed class SceneObject : EngineObject
     }
 
     /// <summary>
-    /// A copy with all below it, named "NAME(Clone)". References inside the tree lead to the copies. Its components are created and enabled
-    /// before this returns, but not started.
+    /// Makes a copy of the object and all below it, named "NAME(Clone)". References inside the tree lead to the copies. All components of
+    /// the copy are created and enabled before this returns, but not started.
     /// </summary>
-    /// <param name="position">In the world; without it the copy has the same place under its parent as the original under its own.</param>
-    /// <param name="isUsedAgain">A quarter of a minute after its end it may begin again as another copy. Who still holds it then would take that for it.</param>
+    /// <param name="position">Place of the copy in the world; without it, the copy has the same place under its parent as the original under its own.</param>
+    /// <param name="isUsedAgain">
+    /// Whether the copy may begin again as another copy, a quarter of a minute after it was destroyed. Whoever still holds it then would
+    /// take the new one for the old.
+    /// </param>
     public SceneObject Copy(SceneObject? parent = null, Vector3? position = null, Quaternion? rotation = null, CopyPlan? plan = null, bool isUsedAgain = false)
     {
         var copy = Copying.Tree(this, parent, parent ? parent.Scene : Scenes.Active, Name + "(Clone)", plan, isUsedAgain);
@@ -146,7 +150,7 @@ public sealed class SceneObject : EngineObject
         return copy;
     }
 
-    /// <summary>Sets the layer here and on everything below.</summary>
+    /// <summary>Sets the layer of this object and of everything below.</summary>
     public void SetLayerOfTree(int layer)
     {
         Layer = layer;
@@ -161,14 +165,14 @@ public sealed class SceneObject : EngineObject
 
     public override string ToString() => Path;
 
-    /// <summary>Ends construction: everything below is created and enabled now, parents first.</summary>
+    /// <summary>Ends the building of the object: everything below is created and enabled now, parents first.</summary>
     internal void Release()
     {
         LetGo();
         RefreshActive();
     }
 
-    /// <summary>As <see cref="Release"/>, but the caller refreshes several roots together.</summary>
+    /// <summary>Ends the building of the object without creating anything: for callers that do this for several roots together.</summary>
     internal void LetGo() => held = false;
 
     internal void TakeSettings(SceneObject other)
@@ -195,7 +199,7 @@ public sealed class SceneObject : EngineObject
             return;
         ended = true;
         IsAlive = false;
-        // A component's last call may still look at its neighbours, so the tree is taken apart only after all of them.
+        // The last call of a component may still look at others on its object, so an object is taken apart only after all of these calls.
         for (var i = Transform.Children.Count - 1; i >= 0; i--)
             if (i < Transform.Children.Count)
                 Transform.Children[i].Object.EndLife();
@@ -217,8 +221,8 @@ public sealed class SceneObject : EngineObject
 
     internal void RefreshActive() => Activation.Of(this);
 
-    /// <summary>Begins another life after the last one has ended, with nothing but its transform.</summary>
-    /// <param name="parts">Gets the components of the last one.</param>
+    /// <summary>Makes a destroyed object begin another life, with nothing but its transform.</summary>
+    /// <param name="parts">Gets the components that the object had in its last life.</param>
     internal void BeginAgain(string name, SceneObject? parent, Scene scene, bool held, List<Component> parts)
     {
         LiveAgain();
@@ -243,7 +247,7 @@ public sealed class SceneObject : EngineObject
         Transform.Refresh();
     }
 
-    /// <summary>Works out who is active after a change here or above, and collects the components that have to hear of it.</summary>
+    /// <summary>Finds out what is active now after a change here or above, and collects the components that must hear of it.</summary>
     internal void CollectChanged(List<Component> changed, bool parentActive)
     {
         var active = activeSelf && !held && parentActive;

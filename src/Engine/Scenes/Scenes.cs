@@ -5,15 +5,15 @@ public static partial class Scenes
 {
     private static readonly List<Scene> loaded = [];
 
-    /// <summary>Objects that outlive scene changes live here, see <see cref="Keep"/>.</summary>
+    /// <summary>The scene of objects that outlive scene changes, see <see cref="Keep"/>.</summary>
     public static Scene Kept { get; private set; } = new("(kept)");
 
-    /// <summary>New objects without a parent come here.</summary>
+    /// <summary>The scene in which new objects without a parent are made.</summary>
     public static Scene Active { get; set; } = new("(start)");
 
     public static IReadOnlyList<Scene> Loaded => loaded;
 
-    /// <summary>Moves the whole tree to the scene that is never unloaded.</summary>
+    /// <summary>Moves an object with all below it to the scene that is never unloaded.</summary>
     public static void Keep(SceneObject root)
     {
         root.Transform.SetParent(null);
@@ -23,7 +23,7 @@ public static partial class Scenes
             transform.Object.Scene = Kept;
     }
 
-    /// <summary>The first in scene order: kept objects, then the scenes in the order of loading.</summary>
+    /// <summary>The first component of this type in scene order: kept objects first, then the scenes in the order in which they were loaded.</summary>
     public static T? Find<T>(bool includeInactive = false) where T : class
     {
         foreach (var root in AllRoots())
@@ -41,7 +41,7 @@ public static partial class Scenes
         return found;
     }
 
-    /// <summary>The first active object with this name.</summary>
+    /// <summary>The first active object of this name.</summary>
     public static SceneObject? FindObject(string name) => FindAll<Transform>().Find(t => t.Name == name)?.Object;
 
     public static List<SceneObject> FindObjectsWithTag(string tag) =>
@@ -57,7 +57,7 @@ public static partial class Scenes
         return roots;
     }
 
-    /// <summary>First of all resets: dying objects may still touch the statics of others.</summary>
+    /// <summary>Runs before all other resets: objects that are destroyed may still use the statics of others.</summary>
     [ResetsStatics(-1)]
     private static void Reset()
     {

@@ -11,11 +11,14 @@ public sealed class ResetsStaticsAttribute(int order = 0) : Attribute
     public int Order { get; } = order;
 }
 
-/// <summary>A static that every game in a process may share: a cache of facts, a buffer, a native library.</summary>
+/// <summary>Marks a static that every game in a process may share: a cache of facts, a buffer, a native library.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Event | AttributeTargets.Class | AttributeTargets.Struct)]
 public sealed class ProcessWideAttribute : Attribute;
 
-/// <summary>One game lives in a process; this is how the next test gets a fresh one. Never called between matches: some statics carry results across scenes.</summary>
+/// <summary>
+/// Puts all statics back to their first state, so that the next test in a process gets a fresh game. Never called between matches, as some
+/// statics carry results from scene to scene.
+/// </summary>
 [ProcessWide]
 public static class Statics
 {
@@ -36,9 +39,7 @@ public static class Statics
         ForgetDestroyed();
     }
 
-    /// <summary>
-    /// A static that names a destroyed object names none from now on. It means the same, but the object would keep its whole scene in memory.
-    /// </summary>
+    /// <summary>Sets statics that hold a destroyed object to null. That means the same, but such an object would keep its whole scene in memory.</summary>
     internal static void ForgetDestroyed()
     {
         foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
@@ -53,7 +54,8 @@ public static class Statics
         assembly == typeof(Statics).Assembly || assembly.GetReferencedAssemblies().Any(n => n.Name == typeof(Statics).Assembly.GetName().Name);
 
     /// <summary>
-    /// Reads the tables of the assembly: to ask each type for its fields would take a fifth of a second, in the middle of the game's start.
+    /// Finds the static fields that can hold objects. They are read from the tables of the assembly, as asking each type for its fields
+    /// would take a fifth of a second in the middle of the game's start.
     /// </summary>
     private static unsafe List<FieldInfo> FindHolders(Assembly assembly)
     {
@@ -75,7 +77,7 @@ public static class Statics
     private static bool HoldsObject(BlobReader signature)
     {
         signature.ReadSignatureHeader();
-        return signature.ReadSignatureTypeCode() is SignatureTypeCode.TypeHandle or SignatureTypeCode.RequiredModifier;     // a volatile one begins so
+        return signature.ReadSignatureTypeCode() is SignatureTypeCode.TypeHandle or SignatureTypeCode.RequiredModifier;     // a volatile field
     }
 
     private static MethodInfo[] FindResets(Assembly[] assemblies) =>

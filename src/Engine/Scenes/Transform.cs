@@ -17,8 +17,8 @@ public sealed class Transform : Component
     private bool anglesKnown = true;
     private volatile bool dirty = true;
     private bool unscaled;
-    private Transform? firstKnown, nextKnown;   // children whose placement somebody has looked at: only they must hear of changes
-    private int isListed;                       // 1: among those of its parent
+    private Transform? firstKnown, nextKnown;   // children whose place somebody has read: only these must hear of changes
+    private int isListed;                       // 1 while this transform is in its parent's list of such children
     private int version;
     private Matrix4x4 toWorld;
     private Quaternion rotation;
@@ -42,7 +42,7 @@ public sealed class Transform : Component
 
     public Vector3 LocalScale { get => localScale; set { localScale = value; Touch(); } }
 
-    /// <summary>Pitch, yaw and roll in degrees.</summary>
+    /// <summary>Pitch, yaw and roll in degrees, within the parent.</summary>
     public Vector3 LocalAngles
     {
         get
@@ -70,7 +70,8 @@ public sealed class Transform : Component
     }
 
     /// <summary>
-    /// As <see cref="Position"/>, for who looks once before it moves on: the way down to it is not remembered, so nobody has to forget it again.
+    /// The same as <see cref="Position"/>, for a caller who reads it once before the object moves on. The result isn't kept, so nobody has
+    /// to be told when it is out of date.
     /// </summary>
     public Vector3 PassingPosition => Glimpse().Translation;
 
@@ -94,7 +95,7 @@ public sealed class Transform : Component
 
     private bool IsTurnedByParent => Parent is not null && !Parent.Rotation.IsIdentity;
 
-    /// <summary>Scale in the world, as far as one vector can say it.</summary>
+    /// <summary>Scale in the world. Where a turned object has a stretched parent, three numbers cannot say it exactly.</summary>
     public Vector3 Scale
     {
         get
@@ -111,14 +112,15 @@ public sealed class Transform : Component
     public Vector3 Forward { get => Vector3.Transform(Vector3.UnitZ, Rotation); set => Rotation = Maths.Look(value); }
 
     public Matrix4x4 ToWorld { get { Update(); return toWorld; } }
-    /// <summary>As <see cref="ToWorld"/>, without the copy.</summary>
+    /// <summary>The same as <see cref="ToWorld"/>, without copying the matrix.</summary>
     internal ref readonly Matrix4x4 Placement { get { Update(); return ref toWorld; } }
-    /// <summary>Neither the object nor any above has a scale.</summary>
+    /// <summary>Whether neither the object nor any of its parents has a scale.</summary>
     internal bool IsUnscaled { get { Update(); return unscaled; } }
 
     /// <summary>
-    /// A ball in which the object certainly is, without an end when that is not known. Asks the nearest above whose placement is known, and finds
-    /// out no other: most of what a crowd carries is too far away, or behind the player, for anyone to care where exactly it is.
+    /// A ball in which the object certainly is: its middle, and the radius as W, infinite when that is not known. It is found from the
+    /// nearest parent whose place is known, without working out any other: most of what a crowd carries is too far away, or behind the
+    /// player, for its exact place to matter.
     /// </summary>
     internal Vector4 Whereabouts
     {
@@ -139,10 +141,10 @@ public sealed class Transform : Component
 
     public Vector3 ToWorldPoint(Vector3 local) => Vector3.Transform(local, ToWorld);
     public Vector3 ToLocalPoint(Vector3 world) => Vector3.Transform(world, ToLocal);
-    /// <summary>Turned only; the length stays.</summary>
+    /// <summary>Turns a direction into the world; its length stays the same.</summary>
     public Vector3 ToWorldDirection(Vector3 local) => Vector3.Transform(local, Rotation);
     public Vector3 ToLocalDirection(Vector3 world) => Vector3.Transform(world, Quaternion.Inverse(Rotation));
-    /// <summary>Turned and scaled.</summary>
+    /// <summary>Turns and scales a vector into the world.</summary>
     public Vector3 ToWorldVector(Vector3 local) => Vector3.TransformNormal(local, ToWorld);
     public Vector3 ToLocalVector(Vector3 world) => Vector3.TransformNormal(world, ToLocal);
 
@@ -152,7 +154,7 @@ public sealed class Transform : Component
         Rotation = worldRotation;
     }
 
-    /// <summary>Both local values at once, as animations set them for each bone.</summary>
+    /// <summary>Sets position and rotation within the parent at once, as animations do for each bone.</summary>
     internal void SetLocalPlace(Vector3 position, Quaternion turn)
     {
         (localPosition, localRotation, anglesKnown) = (position, turn, false);
@@ -161,11 +163,14 @@ public sealed class Transform : Component
 
     public void LookAt(Vector3 target) => Rotation = Maths.Look(target - Position);
 
-    /// <summary>Hangs the object under another one, or makes it a root.</summary>
-    /// <param name="keepPlace">Keep the placement in the world; otherwise the local values stay and are read against the new parent. Widgets always do the second.</param>
+    /// <summary>Puts the object below another one, or makes it a root.</summary>
+    /// <param name="keepPlace">
+    /// Whether the object stays where it is in the world; otherwise its local values stay and count from the new parent. For widgets they
+    /// always do.
+    /// </param>
     public void SetParent(Transform? parent, bool keepPlace = true)
     {
-        // Whoever lies under a destroyed object goes with it, so there is no way out any more.
+        // An object below a destroyed one goes with it and cannot be moved out any more.
         if (ReferenceEquals(parent, Parent) || parent is not null && parent.IsBelow(this) || !IsAlive)
             return;
         keepPlace &= Watcher is null;
@@ -199,7 +204,7 @@ public sealed class Transform : Component
         static float Ratio(float inner, float outer) => outer == 0 ? inner : inner / outer;
     }
 
-    /// <summary>Local place 0, no rotation, scale 1.</summary>
+    /// <summary>Sets the place within the parent to 0, without rotation, and the scale to 1.</summary>
     public void ResetLocal()
     {
         localPosition = Vector3.Zero;
@@ -207,7 +212,7 @@ public sealed class Transform : Component
         LocalAngles = Vector3.Zero;
     }
 
-    /// <summary>The first below with this name, depth first, active or not; "a/b" names a path of direct children.</summary>
+    /// <summary>The first transform below with this name, depth first, active or not; "a/b" names a path of direct children.</summary>
     public Transform? Find(string name)
     {
         var slash = name.IndexOf('/');
@@ -249,7 +254,7 @@ public sealed class Transform : Component
         }
     }
 
-    /// <summary>True for the transform itself too.</summary>
+    /// <summary>Whether this transform is somewhere below another one, or is that one.</summary>
     public bool IsBelow(Transform other)
     {
         for (Transform? at = this; at is not null; at = at.Parent)
@@ -279,7 +284,8 @@ public sealed class Transform : Component
         if (Parent is null)
             return;
         LeaveKnown();
-        // A tree is taken apart from its last child on: looking from that end spares the square of a level's things.
+        // The search begins at the last child, as a tree is taken apart from that end: otherwise unloading a level would take the square of
+        // its number of objects.
         var at = Parent.children.Count - 1;
         while (!ReferenceEquals(Parent.children[at], this))
             at--;
@@ -304,7 +310,7 @@ public sealed class Transform : Component
     private void Spoil()
     {
         if (dirty)
-            return;     // all below are dirty already
+            return;     // everything below is marked already
         dirty = true;
         version++;
         TellFollowers();
@@ -328,8 +334,8 @@ public sealed class Transform : Component
     }
 
     /// <summary>
-    /// All below forget where they are, as they do when this moves. That takes longer than the move itself: where many will move one after
-    /// another, several threads can do it for them before.
+    /// Marks the places of all objects below as out of date, as a move of this object does. That takes longer than the move itself: when
+    /// many objects are about to move one after another, several threads can do it beforehand.
     /// </summary>
     public void ForgetBelow()
     {
@@ -337,7 +343,7 @@ public sealed class Transform : Component
             return;
         var child = firstKnown;
         if (Workers.AreHelping)
-            child = Interlocked.Exchange(ref firstKnown, null);     // taken as a whole: another thread may be moving a body that hangs on this one
+            child = Interlocked.Exchange(ref firstKnown, null);     // the whole list at once: another thread may be moving a body that hangs on this one
         else
             firstKnown = null;
         while (child is not null)
@@ -359,14 +365,17 @@ public sealed class Transform : Component
         (at, nextKnown, isListed) = (nextKnown, null, 0);
     }
 
-    // Apart, so that asking for a place that is known costs no call.
+    // A method of its own, so that reading a known place costs no call.
     private void Update()
     {
         if (dirty)
             FindPlacement();
     }
 
-    /// <summary>While nothing moves, several threads may ask at once: all of them find the same, and it counts as known only when all of it is written.</summary>
+    /// <summary>
+    /// Works out the place in the world. While nothing moves several threads may do so at once: all find the same, and it counts as known
+    /// only when all of it is written.
+    /// </summary>
     private void FindPlacement()
     {
         if (Parent is null)
@@ -403,7 +412,8 @@ public sealed class Transform : Component
 
     private Matrix4x4 Glimpse() => !dirty ? toWorld : Parent is null ? LocalPlacement() : Within(Parent.Glimpse(), LocalPlacement());
 
-    // As the matrices of scale, rotation and place, multiplied by that of the parent, without the parts that are always 0 or 1: each soldier has dozens of these.
+    // The product of the matrices for scale, rotation and position, without the parts that are always 0 or 1: each soldier has dozens of
+    // transforms.
     private Matrix4x4 LocalPlacement()
     {
         var (turn, twice) = (localRotation, new Vector3(localRotation.X, localRotation.Y, localRotation.Z) * 2);

@@ -1,12 +1,15 @@
 namespace Engine;
 
 /// <summary>
-/// Copies that have ended wait here until they begin again as new copies of the same original: a battle makes and ends hundreds of weapons and
-/// shells in a minute, and most of the garbage of its frames was theirs.
+/// Copies that have ended wait here until they begin again as new copies of the same original: a battle makes and destroys hundreds of
+/// weapons and shells in a minute, which would leave most of the garbage of its frames.
 /// </summary>
 internal static class UsedObjects
 {
-    /// <summary>Seconds after which nobody asks any more whether it still lives: a shell in flight does so with the weapon that fired it.</summary>
+    /// <summary>
+    /// Seconds that a destroyed object waits before it is used again. Until then others may still ask whether it is alive, as a shell in
+    /// flight asks for the weapon that fired it.
+    /// </summary>
     private const float Rest = 15;
     private static readonly Dictionary<SceneObject, Queue<(SceneObject Copy, float End)>> byOriginal = [];
 
@@ -17,8 +20,8 @@ internal static class UsedObjects
         waiting.Enqueue((copy, Clock.Time));
     }
 
-    /// <summary>An object without components, used or new, that comes back here at its end.</summary>
-    /// <param name="parts">Gets the components that it had, if it is a used one.</param>
+    /// <summary>Gives an object without components for a new copy, used or new. When it is destroyed it comes back here.</summary>
+    /// <param name="parts">Gets the components that a used object had.</param>
     public static SceneObject Begin(SceneObject original, string name, SceneObject? parent, Scene scene, bool held, List<Component> parts)
     {
         if (!byOriginal.TryGetValue(original, out var waiting) || !waiting.TryPeek(out var oldest) || Clock.Time < oldest.End + Rest)
@@ -28,7 +31,7 @@ internal static class UsedObjects
         return oldest.Copy;
     }
 
-    /// <summary>For what somebody may hold on to for ever.</summary>
+    /// <summary>Keeps an object from being used again: for objects that somebody, such as a script, may hold for ever.</summary>
     public static void Exempt(object? value)
     {
         // A script can make a part that belongs to no object.
@@ -36,7 +39,7 @@ internal static class UsedObjects
             it.Original = null;
     }
 
-    /// <summary>What they have known would keep their whole scene in memory.</summary>
+    /// <summary>Lets go of all waiting objects, which would keep their whole scene in memory.</summary>
     [ResetsStatics]
     public static void Forget() => byOriginal.Clear();
 }

@@ -14,14 +14,14 @@ public readonly struct Wait
     public static Wait Frame => default;
     public static Wait Step => new(Kind.Step);
     public static Wait EndOfFrame => new(Kind.EndOfFrame);
-    /// <summary>Game time: stands still in a pause.</summary>
+    /// <summary>Waits for some seconds of game time, which stands still in a pause.</summary>
     public static Wait Seconds(float seconds) => new(Kind.Seconds, seconds);
     public static Wait RealSeconds(float seconds) => new(Kind.RealSeconds, seconds);
     public static Wait Routine(Routine routine) => new(Kind.Routine, 0, routine);
-    /// <summary>Asks once a frame.</summary>
+    /// <summary>Waits until the condition is true; it is tested once a frame.</summary>
     public static Wait Until(Func<bool> condition) => new(Kind.Until, 0, condition);
 
-    /// <summary>Until another thread is through with it.</summary>
+    /// <summary>Waits until another thread has finished some work.</summary>
     public static Wait Work(Task work) => Until(() =>
     {
         if (Clock.IsRepeatable)

@@ -4,16 +4,17 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>
-/// Files that a player has added to the game, with names of their own: "3:models/rifle" is what this pack knows by that name, its own
-/// file or else the game's. In its own files the plain name means the same. Nothing that a pack brings is trusted.
+/// Files that a player has added to the game. Each pack has a prefix for its names: "3:models/rifle" means the pack's own file of that
+/// name, or the game's if it has none. In the pack's own files the name without prefix means the same. Nothing that a pack brings is
+/// trusted.
 /// </summary>
 public sealed class ContentPack
 {
-    /// <summary>The file from which a pack begins.</summary>
+    /// <summary>Name of the file with which the reading of a pack begins.</summary>
     public const string FirstFile = "content";
 
     private static int openings;
-    /// <summary>From names, exactly as they are written, to places on the disk.</summary>
+    /// <summary>Names inside the pack, exactly as they are written, with the places of their files on the disk.</summary>
     private readonly Dictionary<string, string> files;
     private readonly List<string> mistakes = [];
     private readonly bool isUnpacked;
@@ -26,12 +27,12 @@ public sealed class ContentPack
         files = PackFolder.List(folder).ToDictionary(file => file.Name, file => file.Path, StringComparer.Ordinal);
     }
 
-    /// <summary>Each opening has a fresh one, so that nothing that was kept from an earlier one can be taken for it.</summary>
+    /// <summary>Number of the pack. Each opening gets a new one, so that nothing that was kept from an earlier opening is taken for this one's.</summary>
     public int Number { get; }
     public string Prefix { get; }
     public string Folder { get; }
 
-    /// <summary>What is wrong in its files so far, a line for each fault.</summary>
+    /// <summary>All mistakes that were found in the pack's files so far, one line each.</summary>
     public IReadOnlyList<string> Mistakes
     {
         get
@@ -41,7 +42,8 @@ public sealed class ContentPack
         }
     }
 
-    /// <param name="path">A packed file, or the folder from which one is made.</param>
+    /// <summary>Opens a pack and makes its files known to the game.</summary>
+    /// <param name="path">A packed file, or the folder of a pack that is still being made.</param>
     public static ContentPack Open(string path)
     {
         var isFile = !Directory.Exists(path);
@@ -59,7 +61,7 @@ public sealed class ContentPack
         }
     }
 
-    /// <summary>Nothing of it can be found any more; what somebody still holds goes with its holder. No match may be running.</summary>
+    /// <summary>Makes the pack's files unknown to the game again. Objects that are still in use go with their users. No match may be running.</summary>
     public void Close()
     {
         Content.Remove(this);
@@ -79,7 +81,7 @@ public sealed class ContentPack
 
     internal IEnumerable<string> Names => files.Keys;
 
-    /// <summary>The elements in one of its files that holds a list of them. Whatever else stands there is told, and costs itself.</summary>
+    /// <summary>Reads a file that holds a list. Elements that don't belong into it, or lack an attribute, are reported and left out.</summary>
     public XElement[] ReadList(string name, string item, params string[] attributes) => Find(name) is not { } file ? [] : Content.Read(this, file, _ =>
         TemplateReader.Open(file).Elements().Where(element =>
         {
@@ -90,7 +92,7 @@ public sealed class ContentPack
             return mistake is null;
         }).ToArray()) ?? [];
 
-    /// <summary>Reads also what nobody has asked for yet: its author hears of all mistakes at once, not when a match comes to them.</summary>
+    /// <summary>Reads also the files that nobody has asked for yet: so the author hears of all mistakes at once, not when a match comes to them.</summary>
     public void ReadAll()
     {
         foreach (var name in files.Keys)
@@ -107,7 +109,7 @@ public sealed class ContentPack
         }
     }
 
-    /// <summary>Without them the model is seen all the same, in colours that surprise its author.</summary>
+    /// <summary>Reports materials that are missing. The model is seen without them too, but in colours that surprise its author.</summary>
     private void CheckMaterials(string name, Model? model)
     {
         foreach (var material in model?.Nodes.SelectMany(static node => node.Materials).Distinct() ?? [])
@@ -124,7 +126,7 @@ public sealed class ContentPack
         }
         catch (ContentException)
         {
-            // Whoever reads it as a template says what is wrong with it.
+            // It is read as a template below, which reports what is wrong with it.
         }
         switch (kind)
         {
@@ -135,14 +137,14 @@ public sealed class ContentPack
         }
     }
 
-    /// <summary>How the pack itself calls one of its files.</summary>
+    /// <summary>The name of a file inside the pack, from its full path.</summary>
     internal string NameOf(string file) => Path.GetRelativePath(Folder, file).Replace('\\', '/');
 
-    /// <summary>Models are read on several threads.</summary>
+    /// <summary>Adds a mistake to the list. Any thread may call, as models are read on several.</summary>
     internal void Blame(string mistake)
     {
         lock (mistakes)
-            if (!mistakes.Contains(mistake))        // one file may be read as two things
+            if (!mistakes.Contains(mistake))        // a file may be read twice, as different things
                 mistakes.Add(mistake);
     }
 

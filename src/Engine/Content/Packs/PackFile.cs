@@ -4,8 +4,8 @@ using System.IO.Compression;
 namespace Engine;
 
 /// <summary>
-/// The folder of a pack as one file, a ZIP archive. It is unpacked before its content is read: sounds are read from the disk when they are
-/// first heard.
+/// The folder of a pack as one file, a ZIP archive. It is unpacked before its content is read, since sounds are read from the disk only
+/// when they are first heard.
 /// </summary>
 public static class PackFile
 {
@@ -14,7 +14,7 @@ public static class PackFile
 
     private static string Unpacked => UserFiles.PathOf("Unpacked");
 
-    /// <summary>Writes the pack; the same folder gives the same file, byte for byte.</summary>
+    /// <summary>Writes the files of a folder into one packed file. The same folder always gives the same file, byte for byte.</summary>
     public static void Pack(string folder, string file)
     {
         using var archive = new ZipArchive(File.Create(file), ZipArchiveMode.Create);
@@ -28,7 +28,7 @@ public static class PackFile
         }
     }
 
-    /// <summary>Into a folder of its own, which is returned.</summary>
+    /// <summary>Unpacks a file into a new folder, which is returned.</summary>
     public static string Unpack(string file)
     {
         ClearUp();
@@ -50,7 +50,10 @@ public static class PackFile
         }
     }
 
-    /// <summary>Before anything is written: no name may lead out of the folder or mean something else on another system, and no size may fill the disk.</summary>
+    /// <summary>
+    /// Checks the names and sizes in a file before anything is written: no name may lead out of the folder or mean something else on
+    /// another system, and no size may fill the disk.
+    /// </summary>
     private static void Check(ZipArchive archive)
     {
         var names = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
@@ -79,12 +82,12 @@ public static class PackFile
                 sum = checksums[(byte)(sum ^ value)] ^ (sum >> 8);
             to.Write(part, 0, read);
         }
-        // The library does not compare them, and a damaged picture would only look odd.
+        // The library does not compare checksums, and a damaged picture would only look odd.
         if (~sum != entry.Crc32)
             throw new InvalidDataException($"{entry.FullName} is damaged");
     }
 
-    /// <summary>A game that died has left its folders behind.</summary>
+    /// <summary>Deletes the folders that games left behind which crashed.</summary>
     private static void ClearUp()
     {
         if (!Directory.Exists(Unpacked))

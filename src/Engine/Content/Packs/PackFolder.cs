@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What lies in the folder of a pack, within the limits that hold for all packs.</summary>
+/// <summary>Lists the files in the folder of a pack, within the limits that hold for all packs.</summary>
 public static class PackFolder
 {
     public const int MostFiles = 2000;

@@ -17,7 +17,7 @@ public abstract class Control : Component, IPointerEnterHandler, IPointerExitHan
     public static event Action<Control>? AnyRefused;
 
     /// <summary>
-    /// Name of the style in the <see cref="Styles"/> that gives the control its look. It is set before all other fields, so that these win
+    /// Name of the style in the <see cref="Styles"/> that gives the control its look. It stands before all other fields, so that these win
     /// over it.
     /// </summary>
     [Setting] public string Style { get; set { field = value; Styles.Apply(this, value); } } = "";

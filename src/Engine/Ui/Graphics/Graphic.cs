@@ -10,7 +10,7 @@ public abstract class Graphic : Component
     private bool raycastTarget = true;
 
     /// <summary>
-    /// Name of the style in the <see cref="Styles"/> that gives the graphic its look. It is set before all other fields, so that these win
+    /// Name of the style in the <see cref="Styles"/> that gives the graphic its look. It stands before all other fields, so that these win
     /// over it.
     /// </summary>
     [Setting] public string Style { get; set { field = value; Styles.Apply(this, value); } } = "";
