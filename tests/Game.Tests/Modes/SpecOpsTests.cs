@@ -96,6 +96,20 @@ public sealed class SpecOpsTests : ModeStage
         Assert.False(mode.gameIsRunning);
     }
 
+    [Theory]
+    [InlineData(true, "Vehicle")]
+    [InlineData(false, "Infantry")]         // the player has taken all vehicles out of his battles
+    public void A_patrol_that_walks_is_not_called_one_in_a_vehicle(bool hasVehicles, string name)
+    {
+        var mode = Begin();
+        if (!hasVehicles)
+            GameManager.instance.teamInfo.team[mode.defendingTeam].vehiclePrefab.Clear();
+        var patrol = new SpecOpsPatrol(PathfindingBox.Type.Car, [new(0, 0, 40), new(20, 0, 40), new(20, 0, 60)], mode, [Vector3.Zero]);
+        patrol.Spawn();
+        patrol.InitializeObjective();
+        Assert.Contains(name, patrol.objective!.text!.Value, StringComparison.Ordinal);
+    }
+
     [Fact]
     public void A_mate_who_sits_in_a_vehicle_gets_out_to_plant_the_charge()
     {

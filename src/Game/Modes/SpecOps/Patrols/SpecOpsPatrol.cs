@@ -54,7 +54,7 @@ public sealed class SpecOpsPatrol : SpecOpsObjective
 
     public void InitializeObjective()
     {
-        objective = ObjectiveUi.CreateObjective(type == PathfindingBox.Type.Car ? GameManager.Localized("消灭车辆巡逻队", "Neutralize Vehicle Patrol")
+        objective = ObjectiveUi.CreateObjective(squad.squadVehicle ? GameManager.Localized("消灭车辆巡逻队", "Neutralize Vehicle Patrol")
             : GameManager.Localized("消灭步兵巡逻队", "Neutralize Infantry Patrol"), squadSpawnPoint);
         ObjectiveUi.SortEntries();
     }
