@@ -104,7 +104,8 @@ public sealed partial class LoadoutUi
         placeText!.Value = GameModeBase.instance is { IsAlive: true, StartPlace: { } given } ? given : place ? FlagArrow.NameOf(place)
             : HasNoPoint ? GameManager.Localized("暂无", "Nowhere for now") : GameManager.Localized("己方任意地点", "Any place of your side");
         priceText!.Value = ChoosesStart ? GameManager.Localized("重新部署会牺牲现在的士兵：", "To start anew costs the life of your soldier:")
-            : GameManager.Localized("现在的士兵会牺牲，你将接替一名战友：", "Your soldier dies, and you go on as a comrade:");
+            : ActorManager.AliveActorsOnTeam(GameManager.PlayerTeam()).Count > 1 ? GameManager.Localized("现在的士兵会牺牲，你将接替一名战友：", "Your soldier dies, and you go on as a comrade:")
+            : GameManager.Localized("你是己方最后一人：他一死，战斗就输了：", "With you, the last of your side, the battle is lost:");
     }
 
     /// <summary>Shows the tasks of a mission: the player chooses his weapons by them.</summary>

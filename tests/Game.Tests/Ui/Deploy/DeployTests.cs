@@ -142,12 +142,15 @@ public sealed class DeployTests : PlayerCourse
     }
 
     [Theory]
-    [InlineData(true, true, "Click a point", "start anew")]
-    [InlineData(false, true, "holds no point", "start anew")]
-    [InlineData(true, false, null, "as a comrade")]
-    public void It_promises_no_place_that_he_cannot_have(bool hasPoint, bool chooses, string? help, string price)
+    [InlineData(true, true, 1, "Click a point", "start anew")]
+    [InlineData(false, true, 1, "holds no point", "start anew")]
+    [InlineData(true, false, 2, null, "as a comrade")]
+    [InlineData(true, false, 1, null, "the battle is lost")]
+    public void It_promises_nothing_that_he_cannot_have(bool hasPoint, bool chooses, int men, string? help, string price)
     {
         Point(0, hasPoint ? 0 : 1);
+        for (var i = 0; i < men; i++)
+            ActorManager.CreateAIActor(0).SpawnAt(Vector3.Zero, Quaternion.Identity);
         MinimapUi.SetPlayerCanSelectSpawnPoint(chooses);
         Play(0.1f);
         var screen = LoadoutUi.instance!;
