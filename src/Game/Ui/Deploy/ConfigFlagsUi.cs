@@ -11,7 +11,7 @@ public sealed class ConfigFlagsUi : FrontScreen
     public RawImage? minimapImage;
     public SceneObject? buttonPrefab;
     public Button? resetButton, startButton;
-    /// <summary>Says why the battle cannot begin.</summary>
+    /// <summary>A note that the battle cannot begin while a side has no place.</summary>
     public SceneObject? missing;
     public SpawnPoint[] spawnPoints = [];
     public readonly Dictionary<SpawnPoint, FlagMode> spawnMode = [];
@@ -57,7 +57,7 @@ public sealed class ConfigFlagsUi : FrontScreen
         AllowStart();
     }
 
-    /// <summary>A side without a place has no soldiers, and such a battle no end.</summary>
+    /// <summary>Lets the battle start only when each side has a place: a side without one has no soldiers, and the battle would never end.</summary>
     private void AllowStart()
     {
         startButton!.Interactable = spawnMode.ContainsValue(FlagMode.Blue) && spawnMode.ContainsValue(FlagMode.Red);
@@ -72,7 +72,7 @@ public sealed class ConfigFlagsUi : FrontScreen
         _ => new Color(0.2f, 0.2f, 0.2f, 0.5f),
     };
 
-    /// <summary>Gives the places to their owners; then the player chooses where he goes.</summary>
+    /// <summary>Gives each place to the side chosen for it; then the player chooses where he starts.</summary>
     public void StartMatch()
     {
         if (GameModeBase.instance)

@@ -2,7 +2,7 @@ using static Game.WeaponManager;
 
 namespace Game;
 
-/// <summary>What the three classes of soldiers may carry, and how large pieces push others out of their places.</summary>
+/// <summary>Which weapons the three classes of soldiers may carry, and which slots a large piece of gear takes up.</summary>
 public static class LoadoutRules
 {
     public const int SLOT_PRIMARY = 0, SLOT_SECONDARY = 1, SLOT_GEAR_1 = 2, SLOT_GEAR_2 = 3, SLOT_GEAR_3 = 4;
@@ -22,13 +22,13 @@ public static class LoadoutRules
         [PISTOLS, "发射器", "近战", "通行证"],
     ];
 
-    /// <summary>Where weapons stand in the player's lists that say no more than what bots and teams know them by.</summary>
+    /// <summary>From the tags by which bots and teams know a weapon to the group of the player's lists in which it then stands.</summary>
     private static readonly Dictionary<string, string> usualGroups = new()
     {
         ["ASSAULT"] = "突击步枪", ["CLOSE QUARTERS"] = "冲锋枪", ["MARKSMAN"] = "狙击枪", ["HANDGUNS"] = PISTOLS, ["PDW"] = PISTOLS,
     };
 
-    /// <summary>The class that the player has chosen: 1 to 3, or 0 before he ever did.</summary>
+    /// <summary>The class that the player has chosen: 1 to 3, or 0 while he has chosen none.</summary>
     public static int SoldierClass => Preferences.Get("Customs", 0);
 
     /// <summary>The kinds of weapons that a class may put into a slot, in the order of the menus.</summary>
@@ -39,8 +39,8 @@ public static class LoadoutRules
         _ => gear,
     };
 
-    /// <summary>Puts a weapon into a group of the player's lists, which whoever adds weapons need not know.</summary>
-    /// <returns>False when no list knows any of its tags. It has a place all the same: that of what it can do.</returns>
+    /// <summary>Puts a weapon into a group of the player's lists, so that authors of mods need not know these groups.</summary>
+    /// <returns>False when no list knows any of the weapon's tags; it then stands where weapons that can do the same stand.</returns>
     public static bool FindPlace(WeaponEntry entry)
     {
         string[][] groups = entry.slot switch { WeaponSlot.Primary => primary, WeaponSlot.Secondary => secondary, _ => [gear] };
@@ -66,7 +66,7 @@ public static class LoadoutRules
     /// <summary>The tag by which authors of mods know the list in which a weapon stands.</summary>
     public static string ListOf(WeaponEntry entry) => usualGroups.FirstOrDefault(group => group.Value == entry.tags[0]).Key ?? entry.tags[0];
 
-    /// <summary>All entries that a class may put into a slot. The first one is what somebody gets who has not chosen.</summary>
+    /// <summary>All weapons that a class may put into a slot. A player who has not chosen gets the first one.</summary>
     public static List<WeaponEntry> Candidates(WeaponSlot slot, int soldierClass)
     {
         if (slot is WeaponSlot.Gear or WeaponSlot.LargeGear)
@@ -88,17 +88,20 @@ public static class LoadoutRules
         return found;
     }
 
-    /// <summary>What the player finds in his lists and may take along.</summary>
+    /// <summary>Whether the player finds this weapon in his lists and may take it along.</summary>
     public static bool IsAvailable(WeaponEntry entry) => IsListed(entry) && !IsToBeWon(entry);
 
-    /// <summary>A prize of the league that he has not won yet.</summary>
+    /// <summary>Whether this weapon is a prize of the league that the player has not won yet.</summary>
     public static bool IsToBeWon(WeaponEntry entry) => entry.IsSuperMacth && !SuperMacthMangger.GetMacthWeapon(entry.name);
 
-    /// <summary>His level is too low, and he has not asked for it either.</summary>
+    /// <summary>Whether the player's level is too low for this weapon, and he has not earned it by advertisements either.</summary>
     public static bool IsToBeEarned(WeaponEntry entry) => RunForever.ins.EnableADReward && ActorManager.instance.playerLevel < entry.unlockLevel
         && ConfigDyncmicClient.ins.WillWatchAD(entry.name) && !RunForever.GetHasWatchAD(entry.name) && !RunForever.HasTimesLimitUp(entry.name);
 
-    /// <summary>The match gives the player everything, or his team has it; in the menu the match that he sets up there.</summary>
+    /// <summary>
+    /// Whether the player's lists show this weapon: his team has it, or the match gives him all. The menu asks the match that is set up
+    /// there.
+    /// </summary>
     public static bool IsListed(WeaponEntry entry)
     {
         if (entry.hidden)
@@ -108,10 +111,10 @@ public static class LoadoutRules
         return hasAll || team is not (0 or 1) || GameManager.instance.teamInfo.team[team].IsWeaponEntryAvailable(entry);
     }
 
-    /// <summary>It takes two places for gear.</summary>
+    /// <summary>Whether this weapon takes up two slots for gear.</summary>
     public static bool IsLarge(WeaponEntry? entry) => entry?.slot is WeaponSlot.Primary or WeaponSlot.LargeGear;
 
-    /// <summary>Puts a weapon into one of the five slots. A large one lies in the second place for gear and takes the third along.</summary>
+    /// <summary>Puts a weapon into one of the five slots. A large piece of gear goes into the second slot for gear and empties the third.</summary>
     public static void Put(LoadoutSet loadout, int slot, WeaponEntry? entry)
     {
         switch (slot)

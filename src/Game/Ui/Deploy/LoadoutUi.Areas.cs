@@ -7,10 +7,10 @@ public sealed partial class LoadoutUi
 
     public void SetLoadoutVisible(bool visible) => (overrideLoadout ? overrideLoadout : loadoutContainer!.Object).SetActive(visible);
 
-    /// <summary>Shows or hides the map with all beside it. It only shrinks to nothing, which keeps its widgets alive.</summary>
+    /// <summary>Shows or hides the map and all beside it. Hiding only shrinks them to nothing, which keeps their widgets alive.</summary>
     public void SetMinimapVisible(bool visible) => minimapContainer!.Transform.LocalScale = visible ? Vector3.One : Vector3.Zero;
 
-    /// <param name="area">Null brings the usual one back.</param>
+    /// <param name="area">Stands in place of the weapons; null brings these back.</param>
     public void SetLoadoutOverride(SceneObject? area)
     {
         SetLoadoutVisible(false);
@@ -18,8 +18,8 @@ public sealed partial class LoadoutUi
         SetLoadoutVisible(true);
     }
 
-    /// <summary>Only the map gives way: the place where he starts and the way into the battle stay beside it.</summary>
-    /// <param name="area">Null brings the usual one back.</param>
+    /// <summary>Replaces the map alone: the place where the player starts and the button into the battle stay beside it.</summary>
+    /// <param name="area">Stands in place of the map; null brings it back.</param>
     public void SetMinimapOverride(SceneObject? area)
     {
         if (overrideMinimap)
@@ -28,7 +28,7 @@ public sealed partial class LoadoutUi
         mapPlace!.Transform.LocalScale = area ? Vector3.Zero : Vector3.One;
     }
 
-    /// <summary>Where the script's area has been destroyed, the usual one comes back.</summary>
+    /// <summary>Brings the weapons or the map back when a script's area in their place has been destroyed.</summary>
     private void FillLostAreas()
     {
         if (overrideLoadout is { IsAlive: false })

@@ -3,12 +3,12 @@ using static Game.WeaponManager;
 
 namespace Game;
 
-/// <summary>What a soldier of each class usually carries, all at once by one click.</summary>
+/// <summary>One click gives the player all that a soldier of his class usually carries.</summary>
 public sealed partial class LoadoutUi
 {
     private const string PISTOL = "手枪", MELEE = "近战";
 
-    /// <summary>By class, from the first on: its name, and the kinds of its two weapons.</summary>
+    /// <summary>For each class, from the first on: its name, and the kinds of its two weapons.</summary>
     private static readonly (Phrase Name, string Primary, string Secondary)[] classKits =
     [
         (new("侦察兵", "Scout"), "冲锋枪", PISTOL),
@@ -20,10 +20,12 @@ public sealed partial class LoadoutUi
     ];
 
     public Button? classKitButton;
-    /// <summary>Whose kit it is.</summary>
+    /// <summary>Names the class whose kit the button gives.</summary>
     public Text? HintText;
 
-    /// <summary>For one life the usual weapons of the player's class, a blade, rounds and bandages. His own choice comes back afterwards.</summary>
+    /// <summary>
+    /// Gives the player the usual weapons of his class, a blade, rounds and bandages for one life. His own choice comes back afterwards.
+    /// </summary>
     public void SeleWeapon()
     {
         if (ClassKit is not { } kit)

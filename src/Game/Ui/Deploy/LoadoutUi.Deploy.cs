@@ -7,25 +7,27 @@ public sealed partial class LoadoutUi
 
     public Button? closeButton;
     public Text? deployText, placeText, priceText, tasksText;
-    /// <summary>Says where he starts. Not seen where that is left to chance.</summary>
+    /// <summary>Says where the player starts. Hidden where that is left to chance.</summary>
     public SceneObject? start;
-    /// <summary>Below the map: how to choose another place on it, or why there is none.</summary>
+    /// <summary>Below the map: how to choose another place to start, or why there is none.</summary>
     public Text? mapHelp;
-    /// <summary>Says why he no longer starts where he has chosen to.</summary>
+    /// <summary>Tells the player that the place where he wanted to start was lost.</summary>
     public Text? lostText;
-    /// <summary>Seen only while his soldier lives.</summary>
+    /// <summary>Shown only while the player's soldier lives.</summary>
     public SceneObject? living;
-    /// <summary>Stands where the killer of his last life is seen first.</summary>
+    /// <summary>The player's own soldier, shown where the killer of his last life was seen before.</summary>
     public SceneObject? ownSoldier;
-    /// <summary>What the rest of the column leaves him.</summary>
+    /// <summary>The room that the rest of the column leaves for the soldier. Where it is too low he is not shown.</summary>
     public RectTransform? soldierRoom;
-    /// <summary>What a small squad is sent for, in place of the plan.</summary>
+    /// <summary>The tasks of a mission, shown in place of the button to the battle plan.</summary>
     public SceneObject? tasks;
     private TimedAction settling = new(0.2f);
     private Vector2 mouseAtStart;
     private int shownTasks;
 
-    /// <summary>At the beginning of a match: the player may choose, and goes by himself if he does not and can still do so later.</summary>
+    /// <summary>
+    /// Opens the screen at the beginning of a match. Whoever touches nothing is soon sent into the battle, unless he has only one life.
+    /// </summary>
     public void SetupGameUi()
     {
         var player = FpsActorController.instance;
@@ -39,7 +41,7 @@ public sealed partial class LoadoutUi
         Schedule(nameof(NewDeploy), NewDeploy, SECONDS_TO_TOUCH);
     }
 
-    /// <summary>Sends nobody off by itself any more: the player has the time that he needs.</summary>
+    /// <summary>Gives the player all the time that he needs: the screen no longer sends him into the battle by itself.</summary>
     public void WaitForPlayer() => Cancel(nameof(NewDeploy));
 
     protected override void OnFrame()
@@ -59,22 +61,22 @@ public sealed partial class LoadoutUi
             return;
         if (targetSlot != NO_SLOT)
             CancelWeaponSelection();
-        else if (dead)      // a living soldier would die by it: that is left to the mouse
+        else if (dead)      // a living soldier would die first: that takes a click
             NewDeploy();
     }
 
-    /// <summary>A small squad goes where it is sent; only whole armies have a plan.</summary>
+    /// <summary>Whether the mode itself says where the player starts, as missions do. Such a match has no battle plan.</summary>
     private static bool IsSent => GameModeBase.instance is { IsAlive: true, StartPlace: not null };
     private static bool GivesOneLife => GameModeBase.instance is { IsAlive: true, GivesOneLife: true };
 
     private bool IsTouched()
     {
         if (!settling.TrueDone())
-            mouseAtStart = Input.MousePosition;     // it jumps when the cursor is set free
+            mouseAtStart = Input.MousePosition;     // the pointer jumps when the cursor is set free
         return Input.AnyKeyDown || Vector2.Distance(Input.MousePosition, mouseAtStart) > TREMBLING;
     }
 
-    /// <summary>Shows what the buttons do now: the bright one leads into the battle from here.</summary>
+    /// <summary>Shows what the buttons do now. The button into the battle is bright only for the dead.</summary>
     private void ShowState(bool dead)
     {
         deployText!.Value = multiLangConst.GetValue(dead ? "进入战斗" : "复活");
@@ -108,7 +110,7 @@ public sealed partial class LoadoutUi
             : GameManager.Localized("你是己方最后一人：他一死，战斗就输了：", "With you, the last of your side, the battle is lost:");
     }
 
-    /// <summary>Shows the tasks of a mission: the player chooses his weapons by them.</summary>
+    /// <summary>Shows the tasks of a mission, so that the player can choose the right weapons.</summary>
     private void ShowTasks()
     {
         tasks!.SetActive(IsSent);
@@ -119,10 +121,10 @@ public sealed partial class LoadoutUi
         tasksText!.Value = string.Join('\n', ObjectiveUi.instance.entries.Where(static task => task && !task.isCompleted).Select(static task => task.text!.Value));
     }
 
-    /// <summary>Shows the button into the battle, but not while weapons are chosen, and not to the living who have no other life.</summary>
+    /// <summary>Shows the button into the battle, but not while a weapon is being chosen, nor to a living player who has only one life.</summary>
     private void ShowDeployButton() => deployButton!.Object.SetActive(targetSlot == NO_SLOT && !(living!.ActiveSelf && GivesOneLife));
 
-    /// <summary>Tells the player that the place he had chosen was lost, until he chooses anew, or goes.</summary>
+    /// <summary>Tells the player that the place he had chosen was lost, until he chooses another one.</summary>
     private void ShowLoss()
     {
         var map = MinimapUi.instance;
@@ -137,14 +139,14 @@ public sealed partial class LoadoutUi
             lostText!.Value = "";
     }
 
-    /// <summary>Goes into the battle as a soldier of the chosen class, if it is open.</summary>
+    /// <summary>Goes into the battle as a soldier of the chosen class, if that class is unlocked.</summary>
     public void NewDeploy()
     {
         if (ModelPanelUI.MayDeploy())
             OnDeployClick();
     }
 
-    /// <summary>Into the battle; a living soldier gives his life for the new choice, and the screen waits for the next one.</summary>
+    /// <summary>Sends a dead player into the battle. A living one dies first, and comes back with his new choice.</summary>
     public void OnDeployClick()
     {
         var player = FpsActorController.instance;

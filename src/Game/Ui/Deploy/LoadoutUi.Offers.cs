@@ -20,7 +20,7 @@ public sealed partial class LoadoutUi
 
     private void WireOffers() => takeRecommended!.Clicked += () => PlayAd(shownOffer + 1);
 
-    /// <summary>Offers one of the weapons by chance, outside of matches, that was not taken yet.</summary>
+    /// <summary>Outside of matches, offers one of the weapons that the player has not taken yet, by chance.</summary>
     public void ShowRandPice()
     {
         CloseADPanel();
@@ -45,7 +45,7 @@ public sealed partial class LoadoutUi
             SaveDefaultSlotEntry(LoadoutRules.SLOT_PRIMARY, entry);
             UpdateLoadout();
             targetSlot = LoadoutRules.SLOT_PRIMARY;
-            CancelWeaponSelection();        // shows the list in which it lies now
+            CancelWeaponSelection();        // shows the list in which the weapon stands now
             CloseADPanel();
         });
     }

@@ -3,7 +3,7 @@ using static Game.WeaponManager;
 
 namespace Game;
 
-/// <summary>Choosing a weapon for one slot: its list lies where the map was.</summary>
+/// <summary>Choosing a weapon for one slot, from a list that lies where the map was.</summary>
 public sealed partial class LoadoutUi
 {
     private const int NO_SLOT = -1;
@@ -29,7 +29,7 @@ public sealed partial class LoadoutUi
         PanelOf(slot)!.Show(selectedWeaponEntry = InSlot(loadout, slot));
     }
 
-    /// <summary>A weapon was picked in the list, or none. One that has to be won or earned first is refused until then.</summary>
+    /// <summary>Called when the player picks a weapon in the list, or none. One that has to be won or earned first is refused until then.</summary>
     public void WeaponSelected(WeaponEntry? entry)
     {
         if (entry is not null && IsToBeWon(entry))
@@ -59,8 +59,8 @@ public sealed partial class LoadoutUi
     }
 
     /// <summary>
-    /// Also for later lives: the slot that the player chose for, and those that this has changed. In the others may lie what his class
-    /// brings for this life alone.
+    /// Puts the picked weapon into its slot, and stores for later lives this slot and those that changed with it. The others are not
+    /// stored: they may hold the kit of a class, which is for this life alone.
     /// </summary>
     private void KeepChoice()
     {
@@ -69,12 +69,12 @@ public sealed partial class LoadoutUi
         foreach (var slot in slots)
             if (slot == targetSlot || InSlot(loadout, slot) != before[slot])
                 SaveDefaultSlotEntry(slot, InSlot(loadout, slot));
-        // His own large piece would take this place again.
+        // A large piece that is stored in the second slot for gear would push this one out again.
         if (targetSlot == SLOT_GEAR_3 && selectedWeaponEntry is not null && IsLarge(LoadSlotEntry(WeaponSlot.LargeGear, GetSlotName(SLOT_GEAR_2))))
             SaveDefaultSlotEntry(SLOT_GEAR_2, loadout.gear2);
     }
 
-    /// <summary>Back to the map. In the menu there is none: a list stays open.</summary>
+    /// <summary>Closes the list of weapons and shows the map again. The menu has no map: there a list stays open.</summary>
     public void CancelWeaponSelection()
     {
         var last = targetSlot;
@@ -87,7 +87,7 @@ public sealed partial class LoadoutUi
             ShowSelector();
     }
 
-    /// <summary>Forgets the lists, which are made anew when they are next opened.</summary>
+    /// <summary>Forgets the lists of weapons, which are made anew when they are next opened.</summary>
     public void UpdateWeaopns()
     {
         foreach (var panel in Panels)

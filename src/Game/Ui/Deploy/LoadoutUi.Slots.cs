@@ -10,10 +10,10 @@ public sealed partial class LoadoutUi
 
     public Button? primaryButton, secondaryButton, gear1Button, gear2Button, gear3Button, largeGear2Button;
 
-    /// <summary>What the player takes with him the next time.</summary>
+    /// <summary>What the player carries in his next life.</summary>
     public LoadoutSet loadout { get => RunForever.ins.ChoseWeapons; set => RunForever.ins.ChoseWeapons = value; }
 
-    /// <summary>Stores what a slot holds until the player chooses.</summary>
+    /// <summary>Stores the default weapons for all slots for which the player has not chosen yet.</summary>
     private static void StoreDefaults()
     {
         foreach (var entry in WeaponManager.instance.allWeapons)
@@ -21,7 +21,7 @@ public sealed partial class LoadoutUi
                 SaveDefaultSlotEntry(entry.deafaultWpSlot, entry);
     }
 
-    /// <summary>From the settings; whoever has chosen nothing gets a weapon of each kind, grenades, rounds and bandages.</summary>
+    /// <summary>Reads the loadout from the settings. Whoever has chosen nothing gets a weapon of each kind, grenades, rounds and bandages.</summary>
     public void LoadInitialLoadout() => loadout = new LoadoutSet
     {
         primary = LoadSlotEntry(WeaponSlot.Primary, GetSlotName(SLOT_PRIMARY)),
@@ -77,7 +77,7 @@ public sealed partial class LoadoutUi
         _ => "gear3",
     };
 
-    /// <summary>Shows what the settings hold.</summary>
+    /// <summary>Reads the loadout from the settings and shows it.</summary>
     public void SetGameUI()
     {
         LoadInitialLoadout();

@@ -1,8 +1,9 @@
 namespace Game;
 
 /// <summary>
-/// The screen before each life: the map with the place to come to life, the weapons, and the button into the battle. It opens when the
-/// match begins, after death and by its key. Whoever touches nothing is sent into the battle after a second.
+/// The screen before each life: the map with the place where the player starts, the weapons, and the button into the battle. It opens when
+/// the match begins, after death and by its key. Whoever touches nothing at the beginning of a match is sent into the battle after a
+/// second.
 /// </summary>
 public sealed partial class LoadoutUi : FrontScreen
 {
@@ -12,13 +13,13 @@ public sealed partial class LoadoutUi : FrontScreen
 
     /// <summary>The halves of the screen, and in each the area that belongs there unless a script replaces it.</summary>
     public RectTransform? minimapParent, loadoutParent, minimapContainer, loadoutContainer;
-    /// <summary>Where the map hangs.</summary>
+    /// <summary>Where the map hangs on this screen.</summary>
     public RectTransform? mapPlace;
     public Button? deployButton, tacticsButton;
     public Text? playerRank, playerLevelText;
-    /// <summary>Signs of the map's legend take the colours of the sides.</summary>
+    /// <summary>The sign of the player's rank, and the signs of the map's legend, which take the colours of the sides.</summary>
     public Image? playerRankImage, ownSign, enemySign;
-    /// <summary>The battle shines through, the menu does not.</summary>
+    /// <summary>Darkens what lies behind this screen: the battle still shines through, the menu does not.</summary>
     public Image? shade;
     [State] public bool hasBeenOpen;
     private Canvas uiCanvas = null!;
@@ -27,7 +28,7 @@ public sealed partial class LoadoutUi : FrontScreen
     private bool showsTactics;
 
     public static bool IsOpen() => instance && instance.uiCanvas.Enabled;
-    /// <summary>After a death it is open at once, but one sees oneself fall first, and who did it.</summary>
+    /// <summary>Whether the player sees this screen. After a death it is open at once, but first he sees himself fall, and who killed him.</summary>
     public static bool IsSeen() => IsOpen() && instance!.veil.Alpha > 0;
     public override bool IsShown => IsSeen();
     public override bool StaysAtDeath => true;
@@ -73,7 +74,7 @@ public sealed partial class LoadoutUi : FrontScreen
         instance.ShowCanvas();
         if (!InMatch)
         {
-            instance.UpdateWeaopns();       // the next match may allow others than the last one
+            instance.UpdateWeaopns();       // the next match may allow other weapons than the last one
             instance.ShowRandPice();
         }
         else if (tactics)
@@ -87,7 +88,7 @@ public sealed partial class LoadoutUi : FrontScreen
         hasBeenOpen |= InMatch;
         if (uiCanvas.Enabled)
             return;
-        Preferences.Save();     // what his last life has earned
+        Preferences.Save();     // keeps what the player earned in his last life
         OpenScreens.GiveWay();
         MinimapUi.PinToLoadoutScreen();
         uiCanvas.Enabled = true;
@@ -108,12 +109,15 @@ public sealed partial class LoadoutUi : FrontScreen
         instance.HideCanvas();
     }
 
-    /// <summary>The key that opens it closes it, too.</summary>
+    /// <summary>The key that opens this screen closes it, too; that of the scoreboard still works.</summary>
     public override bool Leaves(KestinInput.KeyBinds key) => key is KestinInput.KeyBinds.OpenLoadout or KestinInput.KeyBinds.Scoreboard;
 
     public override void GiveWay() => Hide();
 
-    /// <summary>From a question or a list to the map, then back to the battle; the dead have no way back, only the one into their next life.</summary>
+    /// <summary>
+    /// Closes a question or a list of weapons first, then the screen. The dead cannot go back into the battle like this, only into their
+    /// next life.
+    /// </summary>
     public override bool StepBack()
     {
         if (IsInMenu)
@@ -139,12 +143,12 @@ public sealed partial class LoadoutUi : FrontScreen
     {
         if (!instance)
             return;
-        instance.ShowDeploymentTab();       // beside the map the killer is seen, not the plan
+        instance.ShowDeploymentTab();       // beside the map the player now sees his killer, not the plan
         instance.seenFrom = Clock.Time + FALL_TIME;
         instance.veil.Alpha = 0;
     }
 
-    /// <summary>In the menu the screen closes by its own button.</summary>
+    /// <summary>Closes the screen in a match. In the menu its own button does that.</summary>
     public void HideCanvas()
     {
         if (!InMatch)
@@ -157,7 +161,7 @@ public sealed partial class LoadoutUi : FrontScreen
         uiCanvas.Enabled = false;
     }
 
-    /// <summary>After a death the lists of weapons may have changed.</summary>
+    /// <summary>Makes the lists of weapons anew after a death, since they may have changed.</summary>
     public static void DeadShow()
     {
         if (instance)
@@ -171,7 +175,7 @@ public sealed partial class LoadoutUi : FrontScreen
     {
         showsTactics = tactics &= !IsSent;
         if (tactics)
-            KillCamera.Hide();      // the plan's options take its place
+            KillCamera.Hide();      // the plan's options take the place of the killer
         if (BattlePlanUi.instance)
             if (tactics)
                 BattlePlanUi.instance.ShowCanvas();

@@ -10,24 +10,24 @@ public sealed class ModelPanelUI : Component
 
     public static ModelPanelUI? instance;
 
-    /// <summary>By class, among all weapons of the game.</summary>
+    /// <summary>Each class's first weapon, as its number in the list of all weapons.</summary>
     private static readonly int[] primaryPlaces = [10, 0, 33];
 
     public Button? model1, model2, model3;
-    /// <summary>Lie over what is still locked.</summary>
+    /// <summary>Buttons that lie over the second and the third class while these are locked.</summary>
     public Button? Unlock1, Unlock2;
-    /// <summary>Asks whoever wants to go into the battle as a soldier of a locked class.</summary>
+    /// <summary>Asks whoever wants to fight as a soldier of a locked class whether to unlock it.</summary>
     public SceneObject? Sceneslogin;
     public Button? yes, no;
 
-    /// <summary>Chooses the first class for who plays for the first time.</summary>
+    /// <summary>Chooses the first class for whoever plays for the first time.</summary>
     public static void ChooseFirst()
     {
         if (!Preferences.Has("ChoseOne"))
             Store(1);
     }
 
-    /// <summary>The first class is open from the beginning.</summary>
+    /// <summary>Whether a class is still locked. The first one never is.</summary>
     public static bool IsLocked(int model) => model > 1 && Preferences.Get(LockOf(model), 0) == 0;
 
     protected override void OnCreated()
@@ -51,7 +51,7 @@ public sealed class ModelPanelUI : Component
         ShowChosen();
     }
 
-    /// <summary>The chosen class may go into the battle; if not, the player is asked to open it.</summary>
+    /// <summary>Whether the chosen class is unlocked. If not, the player is asked whether to unlock it.</summary>
     public static bool MayDeploy()
     {
         if (!instance || !IsLocked(LoadoutRules.SoldierClass))
@@ -62,7 +62,7 @@ public sealed class ModelPanelUI : Component
         return false;
     }
 
-    /// <summary>One step back; false when nothing was asked.</summary>
+    /// <summary>Closes the question about a locked class. False when it was not open.</summary>
     public static bool LeaveQuestion()
     {
         if (!instance || !instance.Sceneslogin!.IsActive)
@@ -105,7 +105,7 @@ public sealed class ModelPanelUI : Component
         LoadoutUi.instance.UpdateWeaopns();
     }
 
-    /// <summary>A content that lacks the place leaves the player what he has.</summary>
+    /// <summary>Does nothing without an entry: content with fewer weapons leaves the player what he has.</summary>
     private static void StoreWeapon(int slot, WeaponManager.WeaponEntry? entry)
     {
         if (entry is not null)

@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public sealed class OwnSoldier : Component
 {
-    /// <summary>The match's first picture does not wait for him.</summary>
+    /// <summary>Seconds. The soldier comes a little later than the screen, so that the first picture of a match does not wait for him.</summary>
     private const float COMES_AFTER = 0.2f, FADE_TIME = 0.25f, PICTURE_TIME = 0.05f;
 
     public LateTemplate? stage;
@@ -33,7 +33,7 @@ public sealed class OwnSoldier : Component
         var (camera, animator) = (place.GetInChildren<Camera>()!, place.GetInChildren<Animator>()!);
         var hand = animator.Transform.Find("Grip")!;
         Get<RawImage>()!.Texture = camera.Target = MakePicture();
-        yield return Wait.Frame;        // until then he stands with his arms stretched out
+        yield return Wait.Frame;        // in his first frame the soldier stands with his arms stretched out
         Tween.Fade(Get<CanvasGroup>()!, 1, FADE_TIME);
         var held = FirstWeapon(player);
         PreviewModel.Arm(animator, hand, held);
@@ -41,7 +41,7 @@ public sealed class OwnSoldier : Component
         {
             yield return Wait.EndOfFrame;
             camera.Render();
-            // Where a processor has to draw, he stands still.
+            // Where a processor has to draw, the soldier stands still until he gets another weapon.
             yield return Quality.IsSlow ? Wait.Until(() => FirstWeapon(player) != held) : Wait.Seconds(PICTURE_TIME);
             if (FirstWeapon(player) != held)
                 PreviewModel.Arm(animator, hand, held = FirstWeapon(player));
@@ -54,7 +54,7 @@ public sealed class OwnSoldier : Component
         return loadout?.primary ?? loadout?.secondary ?? loadout?.gear1 ?? loadout?.gear2 ?? loadout?.gear3;
     }
 
-    /// <summary>As many pixels as the widget covers.</summary>
+    /// <summary>Makes the picture that the soldier's camera draws, with as many pixels as the widget covers.</summary>
     private RenderTexture MakePicture()
     {
         var size = RectTransform.Of(Object).Size * GetInParents<Canvas>()!.ScaleFactor;

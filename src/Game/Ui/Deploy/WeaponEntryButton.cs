@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>One weapon in a list, or the choice of none: looked at closely under the pointer, taken by a click.</summary>
+/// <summary>One weapon in a list, or the choice of none. The pointer over it shows it closely, a click takes it.</summary>
 public sealed class WeaponEntryButton : Component, IPointerEnterHandler, IPointerExitHandler
 {
     private const float LOCKED = 0.35f;
 
-    /// <summary>How good it is.</summary>
+    /// <summary>The sign for how good the weapon is.</summary>
     public Image? weaponRank;
-    /// <summary>What opens it; seen until then.</summary>
+    /// <summary>Says what unlocks the weapon; shown while it is locked.</summary>
     public Text? lockText;
     private WeaponSelectionUi panel = null!;
     private WeaponManager.WeaponEntry? entry;

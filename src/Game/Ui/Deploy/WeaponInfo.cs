@@ -5,7 +5,7 @@ public sealed class WeaponInfo : Component
 {
     private const float FULL = 100;
 
-    /// <summary>Only large boards have bars.</summary>
+    /// <summary>The bars. Null on small boards, which have none.</summary>
     public Image? attackImage, shootSpeedImage, reloadTimeImage, spareAmmoImage;
     public Image? weaponImage;
     public Text? weaponName;

@@ -37,7 +37,7 @@ public sealed class WeaponSelectionUi : Component
 
     public void Hide() => Object.SetActive(false);
 
-    /// <summary>Forgets the list: what may be carried has changed.</summary>
+    /// <summary>Has the list made anew when it is next shown, because other weapons may be carried now.</summary>
     public void Forget() => builtIn = "";
 
     public void OpenTag(int tagIndex)
@@ -104,10 +104,10 @@ public sealed class WeaponSelectionUi : Component
         var container = tagGroupContainerPrefab!.Copy(weaponEntryPanel!.Object);
         groups.Add((button.Transform.Find("Highlighter")!.Object.Get<Graphic>()!, label, container));
         var list = container.Transform.Find("Content")!.Object;
-        // A slot may stay empty.
+        // Each group begins with the choice of no weapon: a slot may stay empty.
         emptyFrames.Add(AddEntry(null, list));
         foreach (var entry in entries)
-            places.TryAdd(entry, (index, AddEntry(entry, list)));       // under several tags it opens on its first
+            places.TryAdd(entry, (index, AddEntry(entry, list)));       // a weapon with several tags is shown under the first of them
     }
 
     private SceneObject AddEntry(WeaponEntry? entry, SceneObject list)

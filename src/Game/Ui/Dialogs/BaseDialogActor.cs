@@ -6,7 +6,7 @@ public abstract class BaseDialogActor : Component
     public const float PAUSE_BETWEEN_TALK_FRAMES = 0.1f, PAUSE_BETWEEN_WORDS = 0.2f;
     public const int MIN_FRAMES_PER_WORD = 3, MAX_FRAMES_PER_WORD = 7;
 
-    /// <summary>His voice, one syllable of it.</summary>
+    /// <summary>One syllable of the speaker's voice.</summary>
     public AudioClip? blipSound;
     [State] public bool forceMouthIdle;
     private Routine? talkCoroutine;

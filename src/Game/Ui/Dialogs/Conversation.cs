@@ -17,21 +17,21 @@ public sealed class Conversation : Component
         public bool showDialogPanel = true;
         /// <summary>Off: the words follow those that are shown already.</summary>
         public bool clearText = true;
-        /// <summary>Empty: the name before stays.</summary>
+        /// <summary>Name of the speaker. Empty: the name that is shown already stays.</summary>
         public string character = "";
         /// <summary>"\n" begins a new line.</summary>
         public string text = "";
-        /// <summary>Who speaks, by his number on the canvas; nobody beyond its ends.</summary>
+        /// <summary>Who speaks, by his number in <see cref="DialogCanvas.actors"/>; nobody when there is no such number.</summary>
         public int actorIndex;
         public ActorAction[] actorActions = [];
         public AudioClip? sound;
         public Effect effect;
         public NextLineTrigger nextLineTrigger;
-        /// <summary>The line stays at least so long.</summary>
+        /// <summary>Seconds for which the line stays at least.</summary>
         public float nextLineDelay;
     }
 
-    /// <summary>Somebody takes a pose.</summary>
+    /// <summary>Lets one of the speakers take a pose.</summary>
     public sealed class ActorAction
     {
         public int actorIndex;

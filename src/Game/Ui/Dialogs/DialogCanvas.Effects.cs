@@ -5,9 +5,9 @@ public sealed partial class DialogCanvas
 {
     public const float FLASH_SHAKE_FREQUENCY_X = 150, FLASH_SHAKE_FREQUENCY_Y = 130, FLASH_SHAKE_MAGNITUDE = 8, FLASH_TIME = 0.4f, FADE_TIME = 2;
 
-    /// <summary>Holds the panel and is shaken.</summary>
+    /// <summary>Holds the panel; a flash shakes it.</summary>
     public RectTransform? dialogParent;
-    /// <summary>Covers the screen.</summary>
+    /// <summary>Covers the screen in the colour of a flash or fade.</summary>
     public Image? effectImage;
     private TimedAction effectAction = new(FADE_TIME);
     private Conversation.DialogLine.Effect activeEffect;
@@ -27,7 +27,7 @@ public sealed partial class DialogCanvas
         effectAction.StartLifetime(effect == Conversation.DialogLine.Effect.Flash ? FLASH_TIME : FADE_TIME);
     }
 
-    /// <summary>Once more after its end, so that nothing stays half faded.</summary>
+    /// <summary>Shows the running effect, and once more after its end, so that nothing stays half faded.</summary>
     private void ShowEffect()
     {
         if (effectDoneLastFrame)

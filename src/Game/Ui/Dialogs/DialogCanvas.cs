@@ -1,17 +1,17 @@
 namespace Game;
 
-/// <summary>Plays a conversation over the whole screen: who speaks, in which pose, and what makes the next one begin.</summary>
+/// <summary>Plays a conversation over the whole screen: who speaks, in which pose, and what makes the next line begin.</summary>
 public sealed partial class DialogCanvas : DialogPlayerBase
 {
     public const int TEXT_LINES = 3;
 
     public static DialogCanvas? instance;
 
-    /// <summary>The first one speaks until a line names another.</summary>
+    /// <summary>All speakers. The first one speaks until a line names another.</summary>
     public BaseDialogActor[] actors = [];
     public SceneObject? dialogPanel;
     public Text? characterText, dialogText;
-    /// <summary>Begins by itself.</summary>
+    /// <summary>The conversation that begins by itself; null when another component starts one.</summary>
     public Conversation? dialog;
     public int startLineIndex;
     public bool quitToMenuWhenDone;
@@ -44,7 +44,7 @@ public sealed partial class DialogCanvas : DialogPlayerBase
         blipSound = actor ? actor.blipSound : null;
     }
 
-    /// <summary>Refused while somebody is still speaking, or the line has not stood long enough.</summary>
+    /// <summary>Goes on to the next line. False while somebody is still speaking, or the line has not been shown long enough.</summary>
     public bool TryNextLine()
     {
         if (isPrintingText || currentLine is null || Clock.Time - currentLineStartTime <= currentLine.nextLineDelay)

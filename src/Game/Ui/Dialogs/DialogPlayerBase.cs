@@ -7,13 +7,13 @@ public abstract class DialogPlayerBase : Component
 {
     public const float PRINT_START_DURATION = 0.1f, PRINT_CHARACTER_DURATION = 0.03f, PRINT_SEPARATOR_DURATION = 0.5f, PRINT_FAST_FORWARD_DURATION = 0.001f,
         BLIP_COOLDOWN_MIN = 0.03f, BLIP_COOLDOWN_MAX = 0.06f, BASE_FONT_SIZE = 20;
-    /// <summary>One clip is a voice only when its pitch wanders.</summary>
+    /// <summary>Pitch of the voice. Each syllable gets another one: else a single clip would not sound like speech.</summary>
     private const float LOWEST_BLIP = 0.88f, HIGHEST_BLIP = 1.12f;
 
     public AudioClip? blipSound;
     [State] public bool isPrintingText, isPrintingNormalCharacter;
     private AudioSource? audioSource;
-    /// <summary>A line's own sound, which must not waver with the voice.</summary>
+    /// <summary>Plays a line's own sound, whose pitch must not change with the voice.</summary>
     private AudioSource? lineSource;
     private Routine? printTextCoroutine;
 
@@ -50,7 +50,7 @@ public abstract class DialogPlayerBase : Component
         lineSource.PlayOneShot(sound);
     }
 
-    /// <summary>As large as lets so many lines fit into the widget.</summary>
+    /// <summary>Makes the font as large as it can be for this many lines to fit into the widget.</summary>
     public static void SetFontSize(Text target, int textLines)
     {
         var shown = target.Value;
@@ -72,7 +72,7 @@ public abstract class DialogPlayerBase : Component
             var start = line.FirstCharacter + added;
             if (broken[start - 1] is not (' ' or '\n'))
             {
-                broken.Insert(start++, '\n');      // between two Chinese characters
+                broken.Insert(start++, '\n');      // between two Chinese characters no blank can become the break
                 added++;
             }
             broken[start - 1] = '\n';
@@ -84,9 +84,9 @@ public abstract class DialogPlayerBase : Component
     public static bool GetNextLineInput() => !OpenScreens.Front && (Input.IsPressed(KeyCode.Space) || Input.IsPressed(KeyCode.Return) || Input.IsPressed(KeyCode.Mouse0));
     public static bool GetFastForwardKey() => Input.IsHeld(KeyCode.LeftShift);
 
-    /// <summary>Ends a sentence, in either script.</summary>
+    /// <summary>Whether a character ends a sentence, in English or Chinese.</summary>
     public static bool IsSeparator(char character) => character is '.' or '!' or '?' or '。' or '！' or '？';
-    /// <summary>Begins or ends a mark in the text that nobody hears.</summary>
+    /// <summary>Whether a character begins or ends a mark in the text that is not spoken.</summary>
     public static bool IsMetaCharacter(char character) => character is '<' or '>' or '\\';
 
     private IEnumerator<Wait> Print(Text target, string text, int startIndex, bool canFastForward)

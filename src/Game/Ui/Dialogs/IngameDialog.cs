@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The radio in a match: a box with the face, the name and the words of who speaks to the player. It stays until its caller closes it.</summary>
+/// <summary>
+/// The radio in a match: a box with the face, the name and the words of whoever speaks to the player. It stays until its caller closes it.
+/// </summary>
 public sealed class IngameDialog : DialogPlayerBase
 {
     public const int TEXT_LINES = 3;
@@ -12,7 +14,7 @@ public sealed class IngameDialog : DialogPlayerBase
     public SceneObject? dialogContainer;
     public Text? title, text;
     public SpriteDialogActor? actor;
-    /// <summary>Noise of a bad picture, over the face.</summary>
+    /// <summary>Noise over the face, as of a bad connection.</summary>
     public RawImage? grain;
     [State] public bool isVisible;
     private TimedAction appearAction = new(0.1f);
@@ -21,7 +23,7 @@ public sealed class IngameDialog : DialogPlayerBase
     private Vector2 usualPlace;
     private Routine? actorPrintCoroutine, autoHideCoroutine;
 
-    /// <summary>Lets somebody speak, after the picture has found its way through the noise.</summary>
+    /// <summary>Lets somebody speak, once the noise over his picture has faded.</summary>
     /// <param name="actorPose">A name in <see cref="SpriteActorDatabase"/>.</param>
     /// <param name="overrideName">Shown instead of the pose's own name, unless empty.</param>
     public static void PrintActorText(string actorPose, string text, string overrideName = "")
@@ -63,7 +65,7 @@ public sealed class IngameDialog : DialogPlayerBase
             instance.SetVisible(true, instant: true);
     }
 
-    /// <summary>Closes the box; who is still speaking goes on unseen.</summary>
+    /// <summary>Closes the box; whoever is still speaking goes on unseen.</summary>
     public static void Hide()
     {
         if (!instance)
@@ -79,7 +81,7 @@ public sealed class IngameDialog : DialogPlayerBase
             instance.SetVisible(false, instant: true);
     }
 
-    /// <summary>Closes the box after a while, unless somebody speaks before.</summary>
+    /// <summary>Closes the box after some seconds, unless somebody speaks before.</summary>
     public static void HideAfter(float delay)
     {
         if (!instance)
@@ -102,7 +104,7 @@ public sealed class IngameDialog : DialogPlayerBase
         canvas = Get<Canvas>()!;
         usualOrder = canvas.SortingOrder;
         usualPlace = RectTransform.Of(dialogContainer!).AnchoredPosition;
-        // The next frame closes the box for good: its parts are yet to be created.
+        // The box is only made flat here; the next frame closes it, since its parts are yet to be created.
         dialogContainer!.Transform.LocalScale = new Vector3(1, 0, 1);
     }
 
@@ -111,7 +113,7 @@ public sealed class IngameDialog : DialogPlayerBase
     protected override void OnFrame()
     {
         actor!.forceMouthIdle = !isPrintingNormalCharacter;
-        // Who has closed his eyes still hears it.
+        // While the player's eyes are closed the box is drawn over the darkness: he still hears the radio.
         var order = EffectUi.instance is { IsAlive: true, fadeOut: true } ? OVER_DARKNESS : usualOrder;
         if (canvas.SortingOrder != order)
             canvas.SortingOrder = order;
@@ -146,7 +148,7 @@ public sealed class IngameDialog : DialogPlayerBase
 
     private IEnumerator<Wait> Speak(string actorPose, string words, string overrideName)
     {
-        StopPrinting();     // who spoke before has been cut short
+        StopPrinting();     // whoever spoke before is cut short
         title!.Value = text!.Value = "";
         grain!.CrossFadeAlpha(1, 0, ignoreTimeScale: false);
         if (!isVisible)

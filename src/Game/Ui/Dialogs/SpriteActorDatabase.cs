@@ -1,23 +1,23 @@
 namespace Game;
 
 /// <summary>
-/// Faces that talk: poses by name, each with its mouths, eyelids and voice. What a caller's own databases lack is looked up in those that the
-/// game brings, and who is not known at all gets the first face there is.
+/// Faces that talk: poses by name, each with its mouths, eyelids and voice. What a caller's own databases lack is looked up in those that
+/// the game brings, and a name that none of them knows gets the first face there is.
 /// </summary>
 public sealed class SpriteActorDatabase : Component
 {
     /// <summary>Height in pixels of a picture that fills the portrait's frame.</summary>
     public int sourceTextureMaxHeight = 2048;
-    /// <summary>The first one stands in for whoever is not found.</summary>
+    /// <summary>The first pose stands in for any that is not found.</summary>
     public Pose[] poses = [];
     [State] public bool isRuntimeDatabaseInitialized;
 
-    /// <summary>One way in which somebody looks.</summary>
+    /// <summary>A face with one expression, and what moves in it while it speaks.</summary>
     [SharedRecord]
     public sealed class Pose
     {
         public string name = "", defaultDisplayName = "???";
-        /// <summary>The first mouth is the closed one and never seen in the middle of a word.</summary>
+        /// <summary>On when the first mouth is the closed one, which is never seen in the middle of a word.</summary>
         public bool firstTalkFrameIsIdle;
         public Sprite? baseSprite;
         public Sprite[] talkOverlaySprites = [], blinkOverlaySprites = [];
@@ -30,7 +30,7 @@ public sealed class SpriteActorDatabase : Component
         public bool HasTalkFrames() => talkOverlaySprites.Length > 0;
         public bool HasBlinkFrames() => blinkOverlaySprites.Length > 0;
 
-        /// <summary>Never the same mouth twice running, where there are enough.</summary>
+        /// <summary>A mouth for the next moment of a word, never the same twice running where there are enough.</summary>
         public Sprite? GetRandomTalkFrame()
         {
             var count = talkOverlaySprites.Length;

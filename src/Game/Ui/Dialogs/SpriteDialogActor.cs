@@ -5,7 +5,7 @@ public sealed class SpriteDialogActor : BaseDialogActor
 {
     public const float BLINK_FRAME_TIME = 0.05f;
 
-    /// <summary>Asked before those that the game brings.</summary>
+    /// <summary>Where poses are looked for first, before those that the game brings.</summary>
     public SpriteActorDatabase[] spriteDatabases = [];
     [State] public SpriteActorDatabase.Pose? currentPose;
     private Image image = null!, mouthOverlay = null!, eyesOverlay = null!;
@@ -25,7 +25,7 @@ public sealed class SpriteDialogActor : BaseDialogActor
         Show();
         if (SpriteActorDatabase.GetSpritePoseFromDatabase(spriteDatabases, name) is { } pose)
         {
-            // Soldiers as they are dressed in this match have no picture until they first speak.
+            // The portraits of this match's soldiers are only taken when one of them first speaks.
             if (Array.IndexOf(RuntimePortraitGenerator.POSE_NAMES, pose.name) is var team and >= 0)
                 RuntimePortraitGenerator.GetTeamSprite(team);
             ApplyPose(pose);
@@ -54,7 +54,7 @@ public sealed class SpriteDialogActor : BaseDialogActor
 
     public void Hide() => image.Enabled = mouthOverlay.Enabled = eyesOverlay.Enabled = false;
 
-    /// <summary>Shows a picture of the face; small people stay small beside others of their database.</summary>
+    /// <summary>Shows a picture of the face, in scale with the others of its database: small people stay small.</summary>
     public void SetSprite(Sprite sprite, int sourceTextureMaxHeight)
     {
         image.Sprite = sprite;

@@ -1,31 +1,34 @@
 namespace Game;
 
 /// <summary>
-/// A screen that has the player's keys while it is open and no other lies before it. Here it says what becomes of them, and when it goes by
-/// itself; nobody needs to know it by name.
+/// A screen that takes the player's keys while it is open and no other lies in front of it. Each one says here which keys it leaves to the
+/// battle, what Escape does, and when it closes by itself. <see cref="OpenScreens"/> need not know any of them by name.
 /// </summary>
 public abstract class FrontScreen : Component
 {
-    /// <summary>What is drawn over other screens also comes before them.</summary>
+    /// <summary>The screen's place among those that are open: whatever is drawn over others also lies in front of them.</summary>
     internal int Depth => Sheet.SortingOrder;
     protected virtual Canvas Sheet => GetInParents<Canvas>(includeInactive: true)!;
 
-    /// <summary>The player has it before his eyes.</summary>
+    /// <summary>Whether the player sees this screen: an open one may still be hidden.</summary>
     public virtual bool IsShown => true;
-    /// <summary>The battle stands still for it.</summary>
+    /// <summary>Whether the battle stands still while this screen is shown.</summary>
     public virtual bool StopsBattle => false;
-    /// <summary>Escape neither closes it nor reaches what lies below.</summary>
+    /// <summary>Whether the player has to answer: Escape neither closes this screen nor reaches what lies below.</summary>
     public virtual bool MustBeAnswered => false;
-    /// <summary>The dead still need it.</summary>
+    /// <summary>Whether the screen stays open when the player dies.</summary>
     public virtual bool StaysAtDeath => false;
 
-    /// <summary>Whether a key still means to the battle behind it what it usually means. Whoever can no longer look around has the pointer.</summary>
+    /// <summary>
+    /// Whether a key still does its usual work in the battle behind this screen. Unless the keys to look around do, the player has the
+    /// pointer.
+    /// </summary>
     public virtual bool Leaves(KestinInput.KeyBinds key) => false;
 
-    /// <summary>Takes one step back, as Escape asks. False when there is none to take: then the key is for what lies below.</summary>
+    /// <summary>Takes one step back, as Escape asks. False when there is none to take: then the screen below gets the key.</summary>
     public virtual bool StepBack() => false;
 
-    /// <summary>Closes, because something begins that the player has to see.</summary>
+    /// <summary>Closes the screen, because something begins that the player has to see.</summary>
     public virtual void GiveWay() { }
 
     protected override void OnEnabled() => OpenScreens.Enter(this);

@@ -6,7 +6,7 @@ public sealed class ModalScreen : FrontScreen
     public override bool StopsBattle => true;
     public override bool MustBeAnswered => true;
 
-    /// <summary>Also when a script or the menu sets the clock going meanwhile.</summary>
+    /// <summary>Pauses the match again when a script or the menu has let it go on.</summary>
     protected override void OnFrame()
     {
         if (!GameManager.IsPaused())

@@ -1,15 +1,15 @@
 namespace Game;
 
 /// <summary>
-/// The screens over the battle, the menu and the campaign's table, as they lie one before the other. The front one has the keys: whether a key
-/// is meant for the battle, what Escape closes and what has to go when something happens is decided here.
+/// The screens over the battle, the menu and the campaign's table, in the order in which they lie in front of each other. The front one has
+/// the keys: whether a key is meant for the battle, what Escape closes and what has to close when something happens is decided here.
 /// </summary>
 public static class OpenScreens
 {
-    /// <summary>The front one is the last. Some are only hidden while they are closed, see <see cref="FrontScreen.IsShown"/>.</summary>
+    /// <summary>From the back to the front. Some stay in the list while they are closed, see <see cref="FrontScreen.IsShown"/>.</summary>
     private static readonly List<FrontScreen> screens = [];
 
-    /// <summary>The one that has the keys; none while the player looks at the battle itself.</summary>
+    /// <summary>The screen that has the keys; null while the player looks at the battle itself.</summary>
     public static FrontScreen? Front
     {
         get
@@ -21,7 +21,7 @@ public static class OpenScreens
         }
     }
 
-    /// <summary>The battle stands still for one of them.</summary>
+    /// <summary>Whether one of the screens makes the battle stand still.</summary>
     public static bool StopBattle => screens.Exists(static screen => screen.StopsBattle && screen.IsShown);
 
     internal static void Enter(FrontScreen screen)
@@ -38,7 +38,7 @@ public static class OpenScreens
         return !front || front.Leaves(key);
     }
 
-    /// <summary>One step back, at Escape. False when no screen has a use for the key.</summary>
+    /// <summary>Takes one step back at Escape. False when no screen has a use for the key.</summary>
     public static bool StepBack()
     {
         if (HideConsole())
@@ -57,7 +57,7 @@ public static class OpenScreens
         return false;
     }
 
-    /// <summary>Hides the console. It lies before all others, takes no keys and comes by one that is easily hit.</summary>
+    /// <summary>Hides the console. It lies in front of all screens and takes no keys, and the key that opens it is easily hit by mistake.</summary>
     private static bool HideConsole()
     {
         if (ScriptConsole.instance is not { IsAlive: true } console || !console.IsVisible())
@@ -66,7 +66,7 @@ public static class OpenScreens
         return true;
     }
 
-    /// <summary>The player falls, lives again, or sees his match end: nothing that he was reading may lie before it.</summary>
+    /// <summary>Closes the screens when the player falls, lives again or sees his match end: nothing that he was reading may cover that.</summary>
     public static void GiveWay(bool toDeath = false)
     {
         for (var i = screens.Count - 1; i >= 0; i--)

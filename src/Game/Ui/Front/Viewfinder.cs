@@ -7,7 +7,7 @@ public sealed class Viewfinder : FrontScreen
 {
     private static Viewfinder? instance;
 
-    /// <summary>What lay over the battle, and comes back after the picture.</summary>
+    /// <summary>The signs that lay over the battle, and come back after the picture.</summary>
     private readonly List<Canvas> putAway = [];
 
     public static bool IsOpen => FpsActorController.instance is { IsAlive: true, inPhotoMode: true };
@@ -18,14 +18,14 @@ public sealed class Viewfinder : FrontScreen
 
     protected override void OnCreated() => instance = this;
 
-    /// <summary>Takes all signs off the picture.</summary>
+    /// <summary>Hides all signs that lie over the battle.</summary>
     public static void Open()
     {
         if (!instance)
             return;
         foreach (var canvas in instance.Transform.Root.Object.GetAllInChildren<Canvas>())
         {
-            // The canvas of a screen tells others that it is open, also while the player does not see it yet.
+            // Screens keep their canvas: others see by it that a screen is open, even before the player sees it.
             if (!canvas.Enabled || canvas.Get<FrontScreen>())
                 continue;
             canvas.Enabled = false;

@@ -7,10 +7,10 @@ public sealed class AIName : Component
     private const float LINE = 17, HIGHEST = 40, STEP = 4, GAP = 8, LIFT_SPEED = 100, PALE = 0.35f;
     private static readonly List<AIName> all = [];
 
-    /// <summary>Metres up to which he is named.</summary>
+    /// <summary>Metres up to which the soldier is named.</summary>
     public float range = 25;
     public Template? sign;
-    /// <summary>The signs over the battle, unless another place is named.</summary>
+    /// <summary>What holds the name; null puts it among the signs over the battle.</summary>
     public RectTransform? nameParent;
     private Actor actor = null!;
     private Text? label;
@@ -69,7 +69,7 @@ public sealed class AIName : Component
         label.Transform.Position = new Vector3(place + new Vector2(0, lift * unit), 0);
     }
 
-    /// <summary>Who stands with others is named over those who are nearer, and not at all (−1) where that would be too high.</summary>
+    /// <summary>How far a name has to be raised to stand above those of nearer soldiers; −1 when that would be too high.</summary>
     private float FindRoom(Vector2 place, float unit, SignRoom room)
     {
         for (var height = 0f; height <= HIGHEST; height += STEP)

@@ -2,12 +2,13 @@ namespace Game;
 
 /// <summary>
 /// Leads the player to the points of the level where something is to be done: those that border on the other side, and those that are
-/// fought over. Of the rest the map tells. The point that he was sent to chooses first where its sign and its words stand, then the nearest.
+/// fought over. The map shows the others. The point that he was sent to gets the first choice of where its sign and its words stand, then
+/// the nearest.
 /// </summary>
 [Order(LateFrame = FrameOrder.LateMainCamera + 1)]
 public sealed class ArrowsManager : Component
 {
-    /// <summary>None outside a match.</summary>
+    /// <summary>Null outside a match.</summary>
     public static ArrowsManager? ins;
 
     public Template? arrowPrefab;
@@ -24,7 +25,7 @@ public sealed class ArrowsManager : Component
         canvas = GetInParents<Canvas>()!;
     }
 
-    /// <summary>A new arrow to a point; the map that asks for it says what stands on it.</summary>
+    /// <summary>Makes an arrow to a point; the caller says what is written on it.</summary>
     public CapturePointArrow SetArrow(SpawnPoint spawnPoint)
     {
         var arrow = arrowPrefab!.Make(Object).Get<CapturePointArrow>()!;
@@ -50,7 +51,7 @@ public sealed class ArrowsManager : Component
         if (!canvas.Enabled || !camera)
             return;
         if (goal && goal.owner == GameManager.PlayerTeam())
-            goal = null;        // done
+            goal = null;        // the player's side holds the place now
         shown.Clear();
         foreach (var (point, arrow) in arrows)
         {
@@ -68,7 +69,7 @@ public sealed class ArrowsManager : Component
         AIName.PlaceAll(camera, room);
     }
 
-    /// <summary>What is still free in the picture of this frame. A mission's tasks come before all that stands here.</summary>
+    /// <summary>The room that is left for signs in this frame's picture. A mission's tasks take theirs before all signs here.</summary>
     internal SignRoom RoomNow()
     {
         if (clearedIn != Clock.Frame)
@@ -77,7 +78,7 @@ public sealed class ArrowsManager : Component
         return room;
     }
 
-    /// <summary>Whether the player needs a sign for this point: not where he stands, nor for one that counts for nothing.</summary>
+    /// <summary>Whether the player needs a sign for this point: not if he stands there, nor if the point does not count in this mode.</summary>
     private static bool IsWanted(SpawnPoint point) =>
         (GameModeBase.instance is not { IsAlive: true } mode || mode.IsAtStake(point))
         && !(IngameUi.Player && IngameUi.Player.GetCurrentCapturePoint() == point)

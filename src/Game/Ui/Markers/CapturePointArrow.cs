@@ -1,24 +1,29 @@
 namespace Game;
 
-/// <summary>Leads to a point of the level: its name and distance where it is seen, or at the edge towards which the player has to turn.</summary>
+/// <summary>
+/// A sign that leads to a point of the level. It stands over the point with name and distance, or at the edge of the picture towards which
+/// the player has to turn.
+/// </summary>
 public sealed class CapturePointArrow : Component
 {
     private const float BESIDE = 90, OVER = 27, LINE = 8, PALE = 0.35f, CLEAR = 0.8f;
-    /// <summary>Two lines; long names stick out of the box that they are written in.</summary>
+    /// <summary>Size of the box for the text: two lines high. Long names stick out of it.</summary>
     private const float TEXT_HEIGHT = 34, BOX_WIDTH = 150;
     private static readonly Vector2 signSize = new(22, 22), sizeBesideText = new(22, TEXT_HEIGHT);
 
     public Text? distanceText, pointText;
     public Image? pointImage;
-    /// <summary>What is to be done there; stands before the distance.</summary>
+    /// <summary>What is to be done at the point; written before the distance.</summary>
     public string pointStage = "";
     /// <summary>Pixels between the sign and the edge of the picture.</summary>
     public float devValue = 20;
     [State] public Transform? target, self;
     [State] public int metres = -1;
-    /// <summary>The player was sent there: it chooses its place before all others, and before the sights it stays clear.</summary>
+    /// <summary>
+    /// Whether the player was sent to this point: then its sign gets the first choice of place, and stays clear in front of his sights.
+    /// </summary>
     [State] public bool isGoal;
-    /// <summary>So long it says what it is also before the sights.</summary>
+    /// <summary>For these seconds after the player was sent there the sign has its text also in front of his sights.</summary>
     [State] public TimedAction newsAction = new(10);
     [State] public float direction, showWidth, showHeight;
     private string shownStage = "";
@@ -30,7 +35,7 @@ public sealed class CapturePointArrow : Component
         group = Get<CanvasGroup>()!;
     }
 
-    /// <summary>Places all signs; the goal chooses first, then the nearest one.</summary>
+    /// <summary>Places all signs: first that of the player's goal, then the others from the nearest on.</summary>
     internal static void PlaceAll(List<CapturePointArrow> arrows, Camera camera, SignRoom room)
     {
         foreach (var arrow in arrows)
@@ -73,11 +78,14 @@ public sealed class CapturePointArrow : Component
         Write(onEdge, room);
     }
 
-    /// <summary>Before the sights it is pale and does not say what it is. Behind a panel there is none, the map tells of it; only a goal is marked above or below.</summary>
+    /// <summary>
+    /// Places the sign over its point. In the middle of the picture it is pale and has no name. Where a panel covers it, it is hidden, and
+    /// the map shows the point; only the sign of a goal moves up or down instead.
+    /// </summary>
     private void PlaceInView(Vector2 place, SignRoom room)
     {
         if (isGoal)
-            place.Y += OVER * distanceText!.RectTransform.Canvas!.ScaleFactor;      // it may have to be shot at
+            place.Y += OVER * distanceText!.RectTransform.Canvas!.ScaleFactor;      // the goal itself stays free: it may have to be shot at
         var isInMiddle = newsAction.TrueDone() && room.IsInMiddle(place);
         var hasRoom = isInMiddle || room.Take(place, signSize) || isGoal && room.Slide(ref place, sizeBesideText, Vector2.UnitY);
         Transform.Position = new Vector3(place, 0);
@@ -88,7 +96,10 @@ public sealed class CapturePointArrow : Component
             SayHowFar(isInMiddle && isGoal && pointStage.Length == 0);
     }
 
-    /// <summary>Writes the name above its sign, beside it towards the middle, below or beside outwards, wherever there is room.</summary>
+    /// <summary>
+    /// Writes name and distance at the first of four places where there is room: above the sign, beside it towards the middle, below it, or
+    /// beside it outwards.
+    /// </summary>
     private void Write(Vector2 place, SignRoom room)
     {
         ShowText(false);
@@ -111,7 +122,7 @@ public sealed class CapturePointArrow : Component
 
     private static Align AlignmentFor(float side) => side switch { > 0 => Align.Left, < 0 => Align.Right, _ => Align.Center };
 
-    /// <summary>Writes how far away it is; of a task this much is read on the whole way to it.</summary>
+    /// <summary>Writes the distance alone, or nothing. For a goal it can be read on the whole way there.</summary>
     private void SayHowFar(bool shown)
     {
         (distanceText!.Enabled, pointText!.Enabled) = (shown, false);

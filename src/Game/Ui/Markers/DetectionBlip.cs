@@ -11,7 +11,7 @@ public sealed class DetectionBlip : Component
 
     protected override void OnCreated() => Widgets.Fill(this);
 
-    /// <summary>Nothing happens for a bot behind the player: the mark around the middle tells of him.</summary>
+    /// <summary>Begins to flash. Does nothing for a bot behind the player: the mark around the middle shows him.</summary>
     public void Activate(Actor noticing)
     {
         if (!TryProject(noticing, out _))

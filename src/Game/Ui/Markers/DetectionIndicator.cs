@@ -3,10 +3,10 @@ namespace Game;
 /// <summary>A mark around the middle of the picture that points to a bot and fills while he makes out the player.</summary>
 public sealed class DetectionIndicator : Component
 {
-    /// <summary>So little that nothing is seen.</summary>
+    /// <summary>Stretches the texture so far that nothing of the arc is seen.</summary>
     private const float NOTHING = 99;
 
-    /// <summary>Shows as much of its texture as the bot has noticed.</summary>
+    /// <summary>The part that fills. It shows as much of its texture as the bot has made out.</summary>
     public RawImage? mask;
     public Graphic? chevronBase;
     [State] public AiActorController? ai;
@@ -16,7 +16,7 @@ public sealed class DetectionIndicator : Component
         Widgets.Fill(this);
         if (mask!.Texture is { Repeats: true } texture)
         {
-            // The less is shown, the smaller the copy that would be taken: a pale box in place of an arc.
+            // A small part of the arc would be drawn from a small copy of the texture, and become a pale box.
             texture.Repeats = texture.HasSmallCopies = false;
             texture.Changed();
         }

@@ -5,8 +5,8 @@ public static class EdgeArrow
 {
     private const float EPSILON = 1e-6f;
 
-    /// <summary>Degrees from straight up to the way to the thing, and whether it lies to the left.</summary>
-    /// <param name="way">To the thing, of length 1.</param>
+    /// <summary>In which direction of the picture a thing lies: by how many degrees away from straight up, and whether to the left.</summary>
+    /// <param name="way">The direction to the thing, of length 1.</param>
     public static (float Direction, bool IsLeft) Direction(Vector3 way, Vector3 forward, Vector3 right, Vector3 up)
     {
         var v = way - forward;
@@ -18,7 +18,7 @@ public static class EdgeArrow
         return (MathF.Acos(Math.Clamp(Vector3.Dot(v, up), -1, 1)) * Maths.RadiansToDegrees, Vector3.Dot(v, right) < 0);
     }
 
-    /// <summary>The place on the edge of a rectangle around the middle, given by half its size.</summary>
+    /// <summary>Where a direction meets the edge of a rectangle, counted from its middle. The rectangle is given by half its size.</summary>
     public static Vector2 Place(float direction, bool isLeft, Vector2 half)
     {
         if (direction is 0 or 180)

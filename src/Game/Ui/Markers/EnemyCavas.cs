@@ -1,22 +1,22 @@
 namespace Game;
 
-/// <summary>A mark over a soldier in the colour of his side. It turns to the player and goes out with his life; from afar his uniform must do.</summary>
+/// <summary>A mark over a soldier in the colour of his side. It faces the player, and is gone when the soldier is dead or far away.</summary>
 public sealed class EnemyCavas : Component
 {
     private const float HEIGHT = 0.36f, FASTEST_APPROACH = 150, LONGEST_REST = 0.5f;
 
-    /// <summary>Metres. Over nearer heads it grows no larger: among his own squad the player would see nothing else.</summary>
+    /// <summary>Metres. Over soldiers nearer than this the mark grows no larger: among his own squad the player would see nothing else.</summary>
     private const float NEAREST = 6;
 
     public SceneObject? image;
-    /// <summary>Metres up to which the player sees it.</summary>
+    /// <summary>Metres up to which the player sees the mark.</summary>
     public float range = 60;
     private Actor? actor;
     private Action? lookAgain;
 
     protected override void OnCreated() => actor = GetInParents<Actor>(includeInactive: true);
 
-    /// <summary>Whether its soldier rides with the player, who would have the mark before his eyes.</summary>
+    /// <summary>Whether a soldier rides with the player, who would have the mark right before his eyes.</summary>
     private static bool RideTogether(Actor soldier, Actor player) => soldier.seat && player.seat && soldier.seat.vehicle == player.seat.vehicle;
 
     protected override void OnLateFrame()
@@ -36,7 +36,7 @@ public sealed class EnemyCavas : Component
         Transform.LocalScale = new Vector3(MathF.Min(distance / NEAREST, 1));
     }
 
-    /// <summary>From afar nobody comes near at once: most of a crowd need not look in each frame.</summary>
+    /// <summary>Looks again only when a soldier so far away could have come near: most of a crowd need not look in each frame.</summary>
     private void RestWhileFar(float distance)
     {
         WantsLateFrames = false;

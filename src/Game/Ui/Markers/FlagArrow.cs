@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Names a capture point over its flag, in the colour of its owner, while it is in view and no arrow leads there that names it too.</summary>
+/// <summary>
+/// Names a capture point over its flag, in the colour of its owner, while the flag is in view and no arrow that leads there names it too.
+/// </summary>
 public sealed class FlagArrow : Component
 {
     private static readonly Vector2 signSize = new(18, 18), nameSize = new(150, 18), nameOffset = new(0, 20);
@@ -8,7 +10,7 @@ public sealed class FlagArrow : Component
     private static readonly List<FlagArrow> all = [];
 
     public Template? flagArrow;
-    /// <summary>The signs over the battle, unless another place is named.</summary>
+    /// <summary>What holds the name; null puts it among the signs over the battle.</summary>
     public RectTransform? arrowParent;
     [State] public Image? m_flagArrow;
     private CapturePoint point = null!;
@@ -18,7 +20,7 @@ public sealed class FlagArrow : Component
     protected override void OnCreated() => point = GetInParents<CapturePoint>()!;
     protected override void OnEnabled() => all.Add(this);
 
-    /// <summary>Takes the name away with a point that is put out of play.</summary>
+    /// <summary>Hides the name when the point is put out of play.</summary>
     protected override void OnDisabled()
     {
         all.Remove(this);
@@ -77,7 +79,7 @@ public sealed class FlagArrow : Component
         return true;
     }
 
-    /// <summary>The name of the point; those of players' own maps are called what their makers called them.</summary>
+    /// <summary>The name of a point. On players' own maps it is what the map's author has written.</summary>
     internal static string NameOf(SpawnPoint point) =>
         point is CapturePoint { pointName.Length: > 0 } named ? multiLangConst.GetValue(named.pointName)
         : GameModeBase.PlaceName(point.shortName);

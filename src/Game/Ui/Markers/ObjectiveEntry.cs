@@ -62,7 +62,7 @@ public sealed class ObjectiveEntry : Component
 
     public void Remove() => Object.Destroy();
 
-    /// <summary>The first place belongs to the heading.</summary>
+    /// <summary>Moves the entry to its place in the list, below the heading.</summary>
     public void SetSortIndex(int index) => Transform.SiblingIndex = Math.Max(index + 1, 1);
 
     internal float SortValue()
@@ -73,7 +73,7 @@ public sealed class ObjectiveEntry : Component
         return place.Y + 0.5f * place.X;
     }
 
-    /// <summary>Where it leads: to what is left of a target that is gone, too.</summary>
+    /// <summary>The place to which the line leads. For a target that is gone it is where the target was last.</summary>
     internal Vector3 Target => targetTransform ? targetPosition = targetTransform.Position : targetPosition;
 
     protected override void OnLateFrame()
@@ -84,7 +84,7 @@ public sealed class ObjectiveEntry : Component
         if (player)
             ShowDistance((int)Vector3.Distance(player.Position(), Target));
         distanceText!.Enabled = player && !player.dead;
-        // From the end of the line that is nearer, so that it crosses no words.
+        // The line begins at the end of the text that is nearer to the place, so that it crosses no words.
         worldIndicator!.AnchorMin = worldIndicator.AnchorMax = new Vector2(mark.X < Transform.Position.X ? 0 : 1, 0.5f);
         var way = mark - worldIndicator.Transform.Position;
         worldIndicator.Transform.LocalAngles = new Vector3(0, 0, MathF.Atan2(way.Y, way.X) * Maths.RadiansToDegrees);
@@ -92,7 +92,9 @@ public sealed class ObjectiveEntry : Component
         distanceText.Transform.Rotation = Quaternion.Identity;
     }
 
-    /// <summary>On the map while it shows such marks, else where the place is seen.</summary>
+    /// <summary>
+    /// Finds where the line ends: on the map while that shows objectives, else where the player sees the place. False when he does not.
+    /// </summary>
     private bool TryFindMark(out Vector3 mark)
     {
         mark = default;

@@ -1,25 +1,26 @@
 namespace Game;
 
 /// <summary>
-/// Shares out the picture among the signs of places, in pixels, anew each frame: panels come first, then whoever asks. The middle third
-/// belongs to the battle.
+/// Shares out the picture among the signs that lead to places, in pixels and anew each frame: panels have their room first, then each sign
+/// that asks for some. The middle third belongs to the battle.
 /// </summary>
 public sealed class SignRoom
 {
-    /// <summary>The last one is how wide a pilot's instruments stand around his sight.</summary>
+    /// <summary>INSTRUMENTS is how wide a pilot's instruments stand around his sight.</summary>
     private const float STEP = 12, MIDDLE = 1 / 3f, GAP = 13, INSTRUMENTS = 620;
 
     private readonly List<Rect> taken = [];
     private float unit = 1;
     private Vector2 middle;
 
-    /// <summary>Texts that are still to be had: more than two names at a time nobody reads.</summary>
+    /// <summary>How many more names may be written in this frame: nobody reads more than two at a time.</summary>
     public int TextsLeft { get; set; }
-    /// <summary>Signs at the edge that are still to be had; of more places behind him the map tells.</summary>
+    /// <summary>How many more signs may stand at the edge in this frame. The map shows the other places behind the player.</summary>
     public int TurnsLeft { get; set; }
 
-    /// <param name="pixels">For one unit of the signs' canvas.</param>
-    /// <param name="isBagSeen">The list of weapons is up.</param>
+    /// <summary>Begins a frame, in which only the panels have their room so far.</summary>
+    /// <param name="pixels">Pixels for one unit of the signs' canvas.</param>
+    /// <param name="isBagSeen">Whether the list of the player's weapons is shown.</param>
     public void Clear(float pixels, bool isBagSeen)
     {
         unit = pixels;
@@ -36,9 +37,9 @@ public sealed class SignRoom
         Take(width - 190, height - 52, 190, 52);
         Take(width / 2 - 330, height - 136, 660, 136);
         if (IngameUi.Player is { IsAlive: true, seat: { IsAlive: true } seat } && VehicleUi.WarningOf(seat.vehicle).Length > 0)
-            Take(width / 2 - 130, height - 194, 260, 58);       // and what helps against it
+            Take(width / 2 - 130, height - 194, 260, 58);       // the warning, and what helps against the threat
         if (VehicleUi.instance is { IsAlive: true, TellsPilot: true })
-            Take(width / 2 - 388, 186, 776, 28);                // his keys
+            Take(width / 2 - 388, 186, 776, 28);                // the pilot's keys
         middle = new Vector2(width, height) * MIDDLE;
         if (IngameUi.Player is { IsAlive: true, seat: { IsAlive: true, hud.IsAlive: true, type: not Seat.Type.FreelookArmed } })
         {
@@ -52,7 +53,7 @@ public sealed class SignRoom
     public bool IsInMiddle(Vector2 place) =>
         MathF.Abs(place.X - Window.Width / 2f) < middle.X * unit / 2 && MathF.Abs(place.Y - Window.Height / 2f) < middle.Y * unit / 2;
 
-    /// <summary>Keeps a rectangle around a place for one sign, if nobody has it and it lies within the picture.</summary>
+    /// <summary>Keeps a rectangle around a place for one sign. False when part of it is taken or lies outside the picture.</summary>
     /// <param name="size">Units of the canvas.</param>
     public bool Take(Vector2 middle, Vector2 size)
     {
@@ -63,7 +64,7 @@ public sealed class SignRoom
         return true;
     }
 
-    /// <summary>To the next free place along the edge of the picture on which the sign stands.</summary>
+    /// <summary>Moves a sign to the next free place along the edge of the picture on which it stands.</summary>
     /// <returns>False where panels take all of that edge.</returns>
     public bool SlideAlongEdge(ref Vector2 place, Vector2 size)
     {
@@ -71,7 +72,7 @@ public sealed class SignRoom
         return Slide(ref place, size, isBeside ? Vector2.UnitY : Vector2.UnitX);
     }
 
-    /// <summary>To the next free place up and down, or to the left and right.</summary>
+    /// <summary>Moves a sign to the next free place along a line, on either side.</summary>
     public bool Slide(ref Vector2 place, Vector2 size, Vector2 along)
     {
         var reach = Vector2.Dot(along, new Vector2(Window.Width, Window.Height));

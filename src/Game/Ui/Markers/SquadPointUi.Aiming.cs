@@ -74,7 +74,10 @@ public sealed partial class SquadPointUi
     private static Vector3 PlaceOf(Actor actor) =>
         actor.seat && actor.seat.vehicle is { IsAlive: true, targetLockPoint: { IsAlive: true } point } ? point.Position : actor.CenterPosition();
 
-    /// <summary>An enemy near the middle of the picture; of several the nearest, those in the middle and in vehicles first.</summary>
+    /// <summary>
+    /// The enemy that the player means: one near the middle of the picture. Of several it is the nearest; those in vehicles and close to
+    /// the middle count as nearer.
+    /// </summary>
     private static Actor? ChooseTarget(Camera camera)
     {
         var widest = MathF.Cos(TARGET_SELECTION_CAMERA_FOV_MULTIPLIER * camera.FieldOfView * Maths.DegreesToRadians);

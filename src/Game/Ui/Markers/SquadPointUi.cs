@@ -10,7 +10,7 @@ public sealed partial class SquadPointUi : Component
 
     private const float SELECTOR_HEIGHT = 50, SMALLEST_FLASH = 0.5f, FLASH_GROWTH = 3;
 
-    /// <summary>None outside a match; the static operations then do nothing.</summary>
+    /// <summary>Null outside a match; the static operations then do nothing.</summary>
     public static SquadPointUi? instance;
 
     public Template? pointPrefab;
@@ -43,7 +43,7 @@ public sealed partial class SquadPointUi : Component
         MatchEvents.Take();
     }
 
-    /// <returns>False while there is no overlay yet.</returns>
+    /// <returns>False while this screen does not exist yet.</returns>
     public static bool Register(SquadOrderPoint point)
     {
         if (!instance)
@@ -55,7 +55,7 @@ public sealed partial class SquadPointUi : Component
         return true;
     }
 
-    /// <summary>The player chooses now; what flashes still was his last choice.</summary>
+    /// <summary>Whether the player is choosing now. False while his last choice still flashes.</summary>
     private bool IsChoosing => canvas.Enabled && !closeWhenFlashDone;
     public static SquadOrderPoint? GetAimingAtPoint() => instance is { IsAlive: true, IsChoosing: true } ? instance.aimPoint : null;
     public static Actor? GetAttackTarget() => instance is { IsAlive: true, IsChoosing: true } ? instance.aimActor : null;
@@ -87,7 +87,7 @@ public sealed partial class SquadPointUi : Component
         canvas.Enabled = true;
     }
 
-    /// <param name="flashLastPoint">What was chosen stays a moment longer.</param>
+    /// <param name="flashLastPoint">Whether the last choice flashes before the screen closes.</param>
     public static void Hide(bool flashLastPoint)
     {
         if (!instance)

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Marks where the next shot of the player's vehicle would strike: from outside, or from behind a pane, he has no sights to look over.</summary>
+/// <summary>
+/// Marks where the next shot of the player's vehicle would strike, while he has no sights to aim with: he looks from outside, or through a
+/// pane.
+/// </summary>
 [Order(LateFrame = FrameOrder.LateMainCamera + 1)]
 public sealed class GunMark : Component
 {

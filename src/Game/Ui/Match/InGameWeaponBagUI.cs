@@ -10,7 +10,7 @@ public sealed class InGameWeaponBagUI : Component
     public static InGameWeaponBagUI? instance => ins;
 
     public InGameWeaponUIItem? primaryItem, secondaryItem, largeGearItem, gear1Item, gear2Item, gear3Item;
-    /// <summary>Pieces of gear that have been given a place.</summary>
+    /// <summary>How many pieces of gear are shown so far.</summary>
     [State] public int gearNumber;
     [State] public int InputFixedSlot = -1;
     [State] public int inputSlot;
@@ -18,7 +18,7 @@ public sealed class InGameWeaponBagUI : Component
     private readonly Weapon?[] known = new Weapon?[5];
     private bool isOpen;
 
-    /// <summary>The player takes this weapon in his hands.</summary>
+    /// <summary>The slot of the weapon in the player's hands. Setting it makes him take that weapon.</summary>
     public int InputSlot
     {
         get => inputSlot;
@@ -82,15 +82,15 @@ public sealed class InGameWeaponBagUI : Component
             return;
         var item = items[RowOf(entry, i, ref gearNumber)];
         item.Object.SetActive(true);
-        item.Transform.SiblingIndex = item.Transform.Parent!.Children.Count - 1;      // below those with lower keys
+        item.Transform.SiblingIndex = item.Transform.Parent!.Children.Count - 1;      // below the weapons with lower keys
         item.InitWeaponData(entry, i, weapon);
     }
 
     /// <summary>
-    /// Where a weapon is shown: 0 and 1 for the primary and the secondary one, 2 for large gear, 3 to 5 for the others. It goes by the slot in
-    /// which he carries it: the kit of a class has a knife among the gear.
+    /// Where a weapon is shown: 0 and 1 for the primary and the secondary one, 2 for large gear, 3 to 5 for the others. What counts is the
+    /// slot in which the player carries it: the kit of a class has a knife among the gear.
     /// </summary>
-    /// <param name="gear">How many of the others came before.</param>
+    /// <param name="gear">How many weapons have gone to 3 to 5 so far.</param>
     internal static int RowOf(WeaponManager.WeaponEntry entry, int slot, ref int gear) => slot switch
     {
         LoadoutRules.SLOT_PRIMARY => 0,
@@ -98,7 +98,7 @@ public sealed class InGameWeaponBagUI : Component
         _ => entry.slot == WeaponManager.WeaponSlot.LargeGear ? 2 : 3 + gear++,
     };
 
-    /// <summary>Marks the weapon of a slot as the one in his hands.</summary>
+    /// <summary>Marks the weapon of a slot as the one in the player's hands.</summary>
     public void Select(int slot)
     {
         inputSlot = slot;

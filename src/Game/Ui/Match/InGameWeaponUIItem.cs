@@ -6,7 +6,7 @@ public sealed class InGameWeaponUIItem : Component
     public WeaponManager.WeaponSlot type;
     public Image? bg, icon;
     public SceneObject? selected;
-    /// <summary>The key that takes it.</summary>
+    /// <summary>The key that takes this weapon into the player's hands.</summary>
     public KeySign? key;
     [State] public WeaponManager.WeaponEntry? init_weapon;
     [State] public int slotNumer = -1;
@@ -17,13 +17,13 @@ public sealed class InGameWeaponUIItem : Component
         SetActive(type == WeaponManager.WeaponSlot.Primary);
     }
 
-    /// <summary>Marks it as the one in the player's hands.</summary>
+    /// <summary>Marks this weapon as the one in the player's hands.</summary>
     public void SetActive(bool val)
     {
         selected.Switch(val);
     }
 
-    /// <summary>The player may carry another weapon in each life, so the last one counts.</summary>
+    /// <summary>Shows a weapon in place of the last one: the player may carry another in each life.</summary>
     public void InitWeaponData(WeaponManager.WeaponEntry? entry, int slot, Weapon weapon)
     {
         if (entry is null)

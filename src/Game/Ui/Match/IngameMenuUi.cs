@@ -6,7 +6,7 @@ public sealed class IngameMenuUi : FrontScreen
     public static IngameMenuUi? instance;
 
     public SceneObject? backToEditorButton, surrenderButton;
-    /// <summary>What a battle of the campaign does not offer.</summary>
+    /// <summary>Parts of the menu that are hidden in a battle of the campaign.</summary>
     public SceneObject[] unavailableInCampaign = [];
     public Button? resumeButton, restartButton, optionsButton, menuButton, quitButton;
     private Canvas canvas = null!;
@@ -69,7 +69,7 @@ public sealed class IngameMenuUi : FrontScreen
             Show();
     }
 
-    /// <summary>He may have turned away while the battle was loading.</summary>
+    /// <summary>Opens the menu as soon as the match has begun, if the player turned to another window while it was loading.</summary>
     private static void ShowWhenAway(MatchStarted start)
     {
         if (!Window.HasFocus)
@@ -95,7 +95,7 @@ public sealed class IngameMenuUi : FrontScreen
 
     public void ShowOptions() => Options.Show();
 
-    /// <summary>Asks before a click that costs a battle: the first one only says so.</summary>
+    /// <summary>Makes a button that costs the battle ask first: only the second click does it.</summary>
     private void AskBefore(Action leave, Button button) => button.Clicked += () =>
     {
         if (asked == button || MapEditor.isTestingMap || GameManager.HasWinner)

@@ -3,13 +3,13 @@ namespace Game;
 /// <summary>The hits that the player takes and deals out.</summary>
 public sealed partial class IngameUi
 {
-    /// <summary>Shares of his health.</summary>
+    /// <summary>Shares of the player's full health below which its bar turns red and amber.</summary>
     private const float LOW = 0.35f, HURT = 0.6f;
     private static readonly Color painColor = new(1, 0, 0), balanceColor = new(1, 0.92156863f, 0.015686275f);
 
     public Text? health, MaxhealthText;
     public Image? healthImage;
-    /// <summary>Over the picture and under all signs.</summary>
+    /// <summary>Darkens the picture, but none of the signs.</summary>
     public Image? blackout;
     public RawImage? hitmarker, damageVignette, damageIndicator;
     public AudioSource? hitmarkerSound;
@@ -29,7 +29,7 @@ public sealed partial class IngameUi
         weakness = value > 0 ? Math.Clamp(1 - value / most / LOW, 0, 1) : 0;
     }
 
-    /// <summary>The player's shot hit.</summary>
+    /// <summary>Shows that the player's shot has hit, if he wants to see that.</summary>
     public static void Hit()
     {
         if (instance && Options.GetToggle(OptionToggle.Id.Hitmarkers))
@@ -75,7 +75,7 @@ public sealed partial class IngameUi
             : new Color(1, pale, pale, vignetteIntensity * Math.Clamp(vignetteIntensityCurve.At(r), 0, 1));
         if (weakness > 0)
         {
-            // Who is near death sees the edge darken with his pulse.
+            // Near death the player sees the edge of the picture darken with his pulse.
             var strength = Maths.Lerp(0.45f, 0.9f, weakness) * (0.88f + 0.12f * MathF.Sin(Clock.Time * 4));
             damageVignette.Color = new Color(0.75f, 0.3f, 0.3f, MathF.Max(damageVignette.Color.A, strength));
         }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the battle tells the player about himself.</summary>
+/// <summary>Hears from the battle what happens to the player, and shows it.</summary>
 public sealed partial class IngameUi
 {
     private void BeginListening()

@@ -7,11 +7,11 @@ public sealed partial class IngameUi
 
     public Text? killText, playerLevel, expNumber, levelExpText;
     public Image? expImage, playerLevelImage, playerHeadImage, killImage;
-    /// <summary>Blue, then red.</summary>
+    /// <summary>The player's portrait on the blue side, then on the red one.</summary>
     public Sprite[] teamHeads = [];
     public FadingSign? levelSign;
 
-    /// <summary>What the level display says of so many points.</summary>
+    /// <summary>What the level display shows for a number of points.</summary>
     internal readonly record struct LevelDisplay(int Level, int Points, int Most, float Fill)
     {
         public static LevelDisplay Of(int points, int perLevel) => new(points / perLevel, points % perLevel * 10, perLevel * 10, points % perLevel / (float)perLevel);

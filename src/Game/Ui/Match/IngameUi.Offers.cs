@@ -10,7 +10,7 @@ public sealed partial class IngameUi
     private const int PRIMARY_ROUNDS = 666, TOWER_ROUNDS = 19, GRENADES = 9;
     private const float LATER = 2;
 
-    /// <summary>Lies over everything and pauses the game while it is open.</summary>
+    /// <summary>The offer of rounds. It lies over everything and pauses the game while it is open.</summary>
     public SceneObject? addBulletPanel;
     public Text? AddBulletPanelText;
     public Button? watchButton, declineButton, weaponAdButton;
@@ -28,7 +28,7 @@ public sealed partial class IngameUi
         weaponAdButton!.Clicked += () => WeaponAdButton(AdWpIndex);
     }
 
-    /// <summary>The weapon in hand has run dry.</summary>
+    /// <summary>Offers rounds when the weapon in the player's hands has run dry.</summary>
     private void OfferAmmunition()
     {
         if (!Player || !Player.activeWeapon)
@@ -69,7 +69,7 @@ public sealed partial class IngameUi
         GameManager.UnpauseGame();
     }
 
-    /// <summary>Gives the rounds.</summary>
+    /// <summary>Gives the rounds that were offered.</summary>
     public void AddBulletButton()
     {
         if (Player && Player.activeWeapon)

@@ -5,7 +5,7 @@ public sealed partial class IngameUi
 {
     public RawImage? flagIndicatorParent, flagIndicatorBackground, flagIndicator;
     public Text? squadText, placeName, placeState;
-    /// <summary>Comes up while something happens to the flag, or to the squad.</summary>
+    /// <summary>Comes up when something changes in the squad.</summary>
     public FadingSign? squadSign;
     private FadingSign flagSign = null!;
     public Image? placeBar;
@@ -42,7 +42,7 @@ public sealed partial class IngameUi
             squadSign!.Wake();
     }
 
-    /// <summary>Seen only while something can change at the flag that he stands at.</summary>
+    /// <summary>Shows how things stand at the flag where the player is, while something can change there.</summary>
     private void ShowPlace()
     {
         var point = Player && !Player.dead ? Player.GetCurrentCapturePoint() : null;

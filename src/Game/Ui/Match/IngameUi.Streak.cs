@@ -13,7 +13,7 @@ public sealed partial class IngameUi
     ];
     public readonly string[] KillNameCN = [.. killNames.Select(static name => name.cn)], KillNameEN = [.. killNames.Select(static name => name.en)];
 
-    /// <summary>One for each step of a streak; no more than there are names.</summary>
+    /// <summary>A picture for each step of a streak; no more than there are names.</summary>
     public Sprite[] continuousKillIcons = [];
     public Sprite? BombIcon;
     public Image? FixedKillImage, FixedDiKillImage;
@@ -21,7 +21,7 @@ public sealed partial class IngameUi
     public Text? KillName;
     private int cKNumber;
 
-    /// <summary>What a kill shows; nothing where the step is negative.</summary>
+    /// <summary>What a kill brings: the step of the streak whose name and picture are shown, and a track of music. Negative: none.</summary>
     internal readonly record struct StreakStep(int Step, int Track)
     {
         /// <param name="before">Kills of the streak before this one.</param>
@@ -43,7 +43,7 @@ public sealed partial class IngameUi
         killCanvaGroup!.Alpha = 0;
     }
 
-    /// <summary>Counts on: an enemy fell to the player.</summary>
+    /// <summary>Counts another enemy that fell to the player, and shows it.</summary>
     public void UpdateContinuousKill(bool beKilledByBomb)
     {
         Cancel(nameof(EndStreak));
@@ -76,7 +76,7 @@ public sealed partial class IngameUi
         ClearIcon();
     }
 
-    /// <summary>The picture jumps in anew each time.</summary>
+    /// <summary>Shows the picture of a kill, which jumps in anew each time.</summary>
     public void AddIcon(Sprite sprite)
     {
         FixedKillImage!.Sprite = sprite;

@@ -11,9 +11,9 @@ public sealed partial class IngameUi
     public Text? PcurrentAmmo, PspareAmmo, ScurrentAmmo, SspareAmmo, LGcurrentAmmo, LGspareAmmo;
     public Text? G1currentAmmo, G1spareAmmo, G2currentAmmo, G2spareAmmo, G3currentAmmo, G3spareAmmo;
     public Image? weapon, reloadFillImage;
-    /// <summary>All that tells of the weapon: empty hands have nothing to tell.</summary>
+    /// <summary>Holds all that is shown of the weapon in the player's hands; hidden while these are empty.</summary>
     public SceneObject? arms;
-    /// <summary>What he carries besides; seen when he takes another weapon.</summary>
+    /// <summary>The list of all weapons that the player carries; it comes up when he takes another one.</summary>
     public FadingSign? carriedSign;
 
     internal bool IsBagSeen => carriedSign && carriedSign.IsAwake;
@@ -43,7 +43,7 @@ public sealed partial class IngameUi
             OfferAmmunition();
     }
 
-    /// <summary>Amber is time to load, red too late.</summary>
+    /// <summary>The colour for the number of loaded rounds: amber when it is time to reload, red when none is left.</summary>
     private static Color RoundsColor(int current)
     {
         var most = Player && Player.activeWeapon ? Player.activeWeapon.GetActiveSubWeapon().configuration.ammo : 0;
@@ -57,7 +57,7 @@ public sealed partial class IngameUi
             sp.Value = spare switch { ENDLESS => "/∞", NO_COUNT => "", _ => SpareText(spare) };
     }
 
-    /// <summary>All that he carries is shown anew with each shot.</summary>
+    /// <summary>Keeps each text once it is made, since each shot writes the rounds of all weapons anew.</summary>
     private static string SpareText(int spare) => spareTexts.TryGetValue(spare, out var known) ? known : spareTexts[spare] = $"/{spare}";
 
     internal void ShowBagAmmo()
@@ -88,7 +88,7 @@ public sealed partial class IngameUi
         arms!.SetActive(inHand);
         if (!inHand)
             carriedSign!.Sleep();
-        weapon!.Enabled = weapon.Sprite is not null && Player!.seat && !Player.seat.CanUsePersonalWeapons();     // his own he sees
+        weapon!.Enabled = weapon.Sprite is not null && Player!.seat && !Player.seat.CanUsePersonalWeapons();     // the player sees his own weapon anyway
         var mode = inHand ? inHand.GetActiveSubWeapon() : null;
         var loads = mode && mode.reloading;
         reloadFillImage!.FillAmount = loads ? mode!.CountDownReloadTime / mode.configuration.reloadTime : 0;

@@ -9,7 +9,7 @@ public sealed partial class IngameUi : Component
     private const int FIRST_STEPS = 30, FIRST_ORDERS = 10;
     private const float WALK_TO_VEHICLE = 40, CALLING_DISTANCE = 25;
 
-    /// <summary>None outside a match; the static operations then do nothing.</summary>
+    /// <summary>Null outside a match; the static operations then do nothing.</summary>
     public static IngameUi? instance;
 
     /// <summary>Tells a wounded player what heals him.</summary>
@@ -17,7 +17,7 @@ public sealed partial class IngameUi : Component
     /// <summary>Tells a player who falls how to open his parachute, and then how to steer it.</summary>
     public SceneObject? parachuteTip, glideTip;
     public SceneObject? ladderTip, stepOffTip, vehicleTip;
-    /// <summary>How to get a squad, and what to do with it.</summary>
+    /// <summary>Tell the player how to get a squad, and what to do with it.</summary>
     public SceneObject? callTip, ordersTip;
     /// <summary>Some weapon mods draw a cross of their own; the game aims with its sights.</summary>
     public SceneObject? sightTexture;
@@ -30,10 +30,10 @@ public sealed partial class IngameUi : Component
 
     internal static Actor? Player => ActorManager.instance ? ActorManager.instance.player : null;
 
-    /// <summary>Other signs over the battle come and go with these.</summary>
+    /// <summary>Whether these signs are shown. Other signs over the battle come and go with them.</summary>
     public static bool IsShown => instance && instance.canvas.Enabled;
 
-    /// <summary>Where nobody chooses weapons, the first words come before the player wakes.</summary>
+    /// <summary>Whether the player has yet to wake in a match in which nobody chooses weapons: its first messages come before that.</summary>
     public static bool IsBeforeFirstLife => instance && !instance.forceHide && !GameManager.gameOver
         && GameModeBase.instance is { IsAlive: true, OffersLoadout: false } && !instance.wasShown;
 
@@ -110,7 +110,7 @@ public sealed partial class IngameUi : Component
         if (player.IsOnLadder())
             return player.CanExitLadderAtTop() ? stepOffTip : null;
         if (player.IsSeated())
-            return isAwaited ? ordersTip : null;        // for the rest the vehicle has its own
+            return isAwaited ? ordersTip : null;        // the vehicle shows all other hints itself
         if (FpsActorController.instance!.LadderInReach())
             return ladderTip;
         if (isWounded)
@@ -120,7 +120,7 @@ public sealed partial class IngameUi : Component
         return isBusy ? null : lesson;
     }
 
-    /// <summary>Takes note of what the player has done: who has led or driven once needs no more hints.</summary>
+    /// <summary>Takes note of what the player has done: whoever has led or driven once needs no more hints.</summary>
     private void CountSkills()
     {
         var player = FpsActorController.instance;

@@ -2,13 +2,13 @@ using static Game.KestinInput;
 
 namespace Game;
 
-/// <summary>Writes the keys of actions into its text, and others as soon as the player binds them.</summary>
+/// <summary>Writes the keys of actions into the text beside it, and writes them anew when the player binds others.</summary>
 public class KeySign : Component
 {
     public KeyBinds[] inputs = [];
-    /// <summary>Their keys are read as one, behind all others: a stick that does both is named once.</summary>
+    /// <summary>Actions whose keys are written as one, behind all others: a stick that does several of them is named once.</summary>
     public KeyBinds[] together = [];
-    /// <summary>What is read around the keys, which stand at {0}, {1} and so on.</summary>
+    /// <summary>The text in both languages. {0}, {1} and so on stand for the keys.</summary>
     public string cn = "{0}", en = "{0}";
     private int shown;
 

@@ -39,7 +39,7 @@ public sealed class KillIndicatorUi : Component
         ShowMessage(deed + multiLangConst.GetValue(kill.Vehicle.name));
     }
 
-    /// <summary>"Killed NAME", with the name in the colour of his side.</summary>
+    /// <summary>Shows "Killed NAME", with the name in the colour of the soldier's side.</summary>
     public static void ShowActorMessage(string prefix, Actor actor) =>
         ShowMessage($"{multiLangConst.GetValue(prefix)} {ColorScheme.RichTextColorTagOfTeam(actor.team, Color.White, PALE)}{multiLangConst.GetValue(actor.name)}</color>");
 

@@ -9,15 +9,15 @@ public sealed class OverlayUi : Component
     public static OverlayUi? instance;
 
     public Text? overlayText;
-    /// <summary>Behind the text.</summary>
+    /// <summary>The ground behind the text.</summary>
     public SceneObject? image;
     public SceneObject? countDown;
-    /// <summary>Calls for attention beside a message that needs it, and goes with it.</summary>
+    /// <summary>Calls for attention beside a message that needs it.</summary>
     public SceneObject? GanTan;
     public Text? countDownText;
-    /// <summary>Each second of the count, and its end.</summary>
+    /// <summary>Heard at each second of the count, and at its end.</summary>
     public AudioClip? tick, go;
-    /// <summary>The message stays until this is cleared.</summary>
+    /// <summary>Keeps the message on the screen until this is cleared.</summary>
     public bool isText;
     private TimedAction showOverlayAction = new(4);
     private Canvas canvas = null!;
@@ -52,7 +52,7 @@ public sealed class OverlayUi : Component
     {
         if (!instance)
             return;
-        instance.StopRoutines();        // a stage that was won quickly leaves its own behind
+        instance.StopRoutines();        // a stage that was won quickly may leave its count running
         instance.Run(instance.CountDown());
     }
 

@@ -27,7 +27,7 @@ public sealed class ScoreboardUi : Component
 
     internal static ScoreboardActorEntry? EntryOf(Actor actor) => instance ? instance.entries.GetValueOrDefault(actor) : null;
 
-    /// <summary>Writes another name into a soldier's row, by which he goes from now on.</summary>
+    /// <summary>Writes a soldier's new name into his row.</summary>
     public static void Rename(Actor actor)
     {
         if (EntryOf(actor) is { IsAlive: true } entry)
@@ -78,7 +78,7 @@ public sealed class ScoreboardUi : Component
             KeepInSight(RectTransform.Of(own.Object));
     }
 
-    /// <summary>Rows of an army that is too large for the screen end below its edge: they move up as far as the player's own needs.</summary>
+    /// <summary>An army that is too large for the screen has rows below its edge: moves them up until the player's own is seen.</summary>
     private void KeepInSight(RectTransform row)
     {
         var rows = row.Parent!;

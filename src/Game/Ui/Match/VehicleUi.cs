@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>What a player in a vehicle reads beside its bar: who sits where, with the key of each seat, and what threatens them all; and how others get in.</summary>
+/// <summary>
+/// What a player in a vehicle reads beside its bar: who sits where, the key of each seat, and what threatens the vehicle. To a player
+/// outside it shows how to get in.
+/// </summary>
 public sealed class VehicleUi : Component
 {
     public static VehicleUi? instance;
@@ -8,7 +11,7 @@ public sealed class VehicleUi : Component
 
     public SceneObject? seatSigns;
     public Text? vehicleWarning, flaresTip, escapeTip, enterTip, driverTip;
-    /// <summary>The keys of a pilot, for as long as he needs them.</summary>
+    /// <summary>The keys of a pilot, shown for as long as he needs them.</summary>
     public FadingSign? helicopterTip, planeTip;
     private static readonly Color free = Color.White with { A = 0.16f }, taken = Color.White with { A = 0.6f };
     private Canvas canvas = null!;
@@ -16,7 +19,7 @@ public sealed class VehicleUi : Component
     private Text[] numbers = [];
     private Vehicle? piloted;
 
-    /// <summary>The keys of an aircraft are to be read.</summary>
+    /// <summary>Whether the keys of a pilot are shown.</summary>
     internal bool TellsPilot => helicopterTip!.IsAwake || planeTip!.IsAwake;
 
     protected override void OnCreated()
@@ -66,7 +69,7 @@ public sealed class VehicleUi : Component
         }
     }
 
-    /// <summary>Whether somebody stands before a seat that he could take.</summary>
+    /// <summary>Whether the player stands before a seat that he may take.</summary>
     internal static bool MayGetIn(Actor player) =>
         player.CanEnterSeat() && FpsActorController.instance!.FindSeatAhead() is { IsAlive: true, vehicle: { IsAlive: true } vehicle } seat && IsOpenTo(player, vehicle)
         && FpsActorController.OpenSeat(seat);
@@ -87,7 +90,7 @@ public sealed class VehicleUi : Component
         }
     }
 
-    /// <summary>The worst that threatens it, alone; empty while nothing does.</summary>
+    /// <summary>Names the worst of what threatens a vehicle; empty while nothing does.</summary>
     internal static string WarningOf(Vehicle? vehicle) => !vehicle ? "" : vehicle.burning ? GameManager.Localized("起火了", "ON FIRE")
         : vehicle.IsBeingTrackedByMissile() ? GameManager.Localized("导弹来袭", "MISSILE")
         : vehicle.IsBeingLocked() ? GameManager.Localized("被锁定", "AIMED AT") : "";

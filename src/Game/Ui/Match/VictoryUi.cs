@@ -11,7 +11,7 @@ public sealed class VictoryUi : FrontScreen
     public static VictoryUi? instance;
 
     public Text? levelText, nextLevelText, victoryText, newVictoryText;
-    /// <summary>One word, from the first moment to the last button.</summary>
+    /// <summary>The result in one word, from the first moment to the last button.</summary>
     public Text? outcome;
     public Slider? expSlider;
     public Image? VectoryImage, DefeatImage, victoryBackground;
@@ -43,35 +43,37 @@ public sealed class VictoryUi : FrontScreen
         canvas.CatchesPointer = false;
     }
 
-    /// <summary>The player chooses where he goes from here, and has the pointer for it.</summary>
+    /// <summary>Whether the player has the pointer, to choose where he goes from here.</summary>
     public static bool IsOpen { get => instance && instance.canvas.CatchesPointer; private set => instance!.canvas.CatchesPointer = value; }
 
     public override bool IsShown => victoryContainer!.IsActive && GameManager.stage >= MatchStage.Ending;
     public override bool MustBeAnswered => true;
 
-    /// <summary>He may look at the scores; until the view rises from the field he also goes on fighting, but opens nothing any more.</summary>
+    /// <summary>
+    /// The player may look at the scores. Until the view rises from the field he also goes on fighting, but he can open nothing any more.
+    /// </summary>
     public override bool Leaves(KestinInput.KeyBinds key) => key is KestinInput.KeyBinds.Scoreboard || !GameManager.gameOver
         && key is not (KestinInput.KeyBinds.OpenLoadout or KestinInput.KeyBinds.SquadLeaderKit or KestinInput.KeyBinds.Goggles);
 
-    /// <summary>The side that won, or none yet.</summary>
+    /// <summary>The side that won; −1 while there is none.</summary>
     public static int Winner { get; private set; } = -1;
 
-    /// <summary>The player has lost, and looks back on it.</summary>
+    /// <summary>Whether this screen shows the player that he has lost.</summary>
     public static bool IsDefeat => IsOpen && !GameManager.IsSpectating() && !IsWonBy(Winner);
 
-    /// <summary>The result is out.</summary>
+    /// <summary>Whether the match has ended, or only goes on behind the victory.</summary>
     public bool gameEnded => GameManager.stage is MatchStage.GoesOn or MatchStage.Over;
     public static bool GameHasEnded() => instance && instance.gameEnded;
 
-    /// <summary>Ends the match: a side has won. Modes may say so in every frame; the first time counts.</summary>
-    /// <param name="allowContinueBattle">The battle may go on behind the screen. When it cannot any more, it ends for good.</param>
+    /// <summary>Ends the match because a side has won. Modes may call this in every frame; the first call counts.</summary>
+    /// <param name="allowContinueBattle">Whether the battle may go on behind this screen. A later call with false then ends it for good.</param>
     public static void EndGame(int winner, bool allowContinueBattle)
     {
         if (GameManager.stage >= (allowContinueBattle ? MatchStage.GoesOn : MatchStage.Ending))
             return;
         if (!GameManager.HasWinner)
         {
-            // Whoever fought to the end has earned it, won or lost, and however the game ends.
+            // Whoever fought to the end has earned these points, won or lost, and however the game is left.
             Progress.Gain(Progress.FOR_BATTLE);
             Preferences.Save();
         }
@@ -83,7 +85,7 @@ public sealed class VictoryUi : FrontScreen
             return;
         if (!goesOn)
         {
-            GameManager.SetTimeScale(1);     // in slow motion he would wait long for the buttons
+            GameManager.SetTimeScale(1);     // in slow motion the player would wait long for the buttons
             OpenScreens.GiveWay();
             KillCamera.Hide();
             NightVision.TakeOff();       // the field is seen with bare eyes
@@ -126,7 +128,7 @@ public sealed class VictoryUi : FrontScreen
         LoseGameWindow!.SetActive(false);
         VictoryPanel!.SetActive(true);
         Plan!.SetActive(false);
-        if (!goesOn)        // else the pointer belongs to the battle, and nobody could click them
+        if (!goesOn)        // if the battle goes on it has the pointer, and nobody could click these buttons
             Schedule(nameof(Plan), () => Plan.SetActive(true), BUTTONS_TIME);
         newVictoryText!.Value = CongratulationText(winner);
         DefeatImage!.Enabled = !GameManager.IsSpectating() && !IsWonBy(winner);
@@ -146,7 +148,7 @@ public sealed class VictoryUi : FrontScreen
         PeekVictoryGraphics();
         if (IsOpen)
             yield break;
-        // The battle goes on, and nothing stays before it; the menu leads out.
+        // The battle goes on, so the result is taken away after a while. The menu leads out of the match.
         yield return Wait.Seconds(READING_TIME);
         if (GameManager.stage != MatchStage.GoesOn)
             yield break;
@@ -185,7 +187,7 @@ public sealed class VictoryUi : FrontScreen
 
     internal static float HalfWidth(float r) => 0.5f * (3 * r * r - 2 * r * r * r);
 
-    /// <summary>The same battle once more. What a battle of the campaign has decided stays so: every way leads back to its map.</summary>
+    /// <summary>Fights the same battle once more. A battle of the campaign is decided for good, and only leads back to its map.</summary>
     public void StartOver() => Schedule(nameof(StartOver), GameManager.IsPlayingCampaign() ? GameManager.OnGameEnded : GameManager.RestartLevel, 1);
 
     /// <summary>Goes to the choice of another battle.</summary>

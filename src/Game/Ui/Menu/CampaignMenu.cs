@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The menu's page of the campaign: goes on with the one that was left, or begins a new one.</summary>
+/// <summary>The menu's page of the campaign: goes on with the saved one, or begins a new one.</summary>
 public sealed class CampaignMenu : Component
 {
     public Button? continueButton, newButton;
@@ -21,7 +21,7 @@ public sealed class CampaignMenu : Component
 
     public void ContinueConquest() => LoadCampaignStartScene();
 
-    /// <summary>The old campaign is gone with the new one's first save, so that it takes a second press.</summary>
+    /// <summary>Begins a new campaign. Its first save replaces the old one, so this takes a second press.</summary>
     public void NewConquest()
     {
         if (CampaignBase.cachedState is not null && !warning!.ActiveSelf)

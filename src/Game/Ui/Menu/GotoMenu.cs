@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Goes on to the next scene after a while, or as soon as the player presses anything: after a title or a film.</summary>
 public sealed class GotoMenu : Component
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds until the next scene begins by itself.</summary>
     public float duration = 10;
     /// <summary>Shown while the next scene comes.</summary>
     public SceneObject? loadingIndicator;

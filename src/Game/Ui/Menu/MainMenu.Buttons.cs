@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class MainMenu
 {
-    /// <summary>Buttons are found by name; the larger pages bind their own.</summary>
+    /// <summary>Tells each button of the menu by its name what it does. The larger pages do so for their own buttons.</summary>
     private void BindButtons()
     {
         var calls = new Dictionary<string, Action>
@@ -31,7 +31,7 @@ public sealed partial class MainMenu
                 button.Clicked += call;
             else
                 BindCard(button);
-            // Without a workshop nobody recommends anything.
+            // Only a workshop could recommend mods.
             if (button.Name == "FeaturedButton")
                 button.Object.SetActive(GameManager.IsConnectedToSteam());
         }

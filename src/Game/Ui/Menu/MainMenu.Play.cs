@@ -1,17 +1,19 @@
 namespace Game;
 
-// The page from which matches start: who the player is, and a row of maps to choose from.
+/// <summary>The page from which matches start: who the player is, and a row of maps to choose from.</summary>
 public sealed partial class MainMenu
 {
     private const float CARD_WIDTH = 364;
 
     public Text? playerNameText, playerRank, lLevelText, sLevelText, levelNameText;
-    /// <summary>How the battle is played: by the rules that the player last chose on the page for own battles.</summary>
+    /// <summary>Says by which rules the battle is played: those that the player last chose on the page that sets up a match.</summary>
     public Text? rulesText;
     public Image? playerRankImage;
     public Slider? levelSlider;
     public RectTransform? mapsRectTransform;
-    /// <summary>The key of each map's name, in the order of the cards and of the maps on the page for own battles.</summary>
+    /// <summary>
+    /// The key of each map's name in the language tables, in the order of the cards here and of the maps on the page that sets up a match.
+    /// </summary>
     public List<string> levelNames = [];
 
     private readonly List<SceneObject> mapButtonKuang = [];
@@ -32,7 +34,7 @@ public sealed partial class MainMenu
         m_fTime = 0;
     }
 
-    /// <summary>Chooses a map, for own battles too.</summary>
+    /// <summary>Chooses a map here and on the page that sets up a match.</summary>
     private void ChooseMap(int i)
     {
         SelectMap(i);
@@ -40,7 +42,7 @@ public sealed partial class MainMenu
         Preferences.Set("ChoseDiTu", i + 1);
     }
 
-    /// <summary>The row of maps slides to the chosen one in a third of a second.</summary>
+    /// <summary>Slides the row of maps to the chosen one in a third of a second.</summary>
     public void UpdateMove()
     {
         if (!mapsRectTransform || page != PAGE_PLAY)
@@ -69,7 +71,10 @@ public sealed partial class MainMenu
         levelSlider!.Value = registry.levelExp > 0 ? (float)(level % registry.levelExp) / registry.levelExp : 0;
     }
 
-    /// <summary>Recommended weapons are free for one battle; before the next one each uses up a turn that was earned for it.</summary>
+    /// <summary>
+    /// Starts a match. Recommended weapons were free for one battle only: each now uses up one of the advertisements that were watched for
+    /// it, if any were.
+    /// </summary>
     public void StartAndCancel()
     {
         var shared = RunForever.ins;
@@ -81,14 +86,14 @@ public sealed partial class MainMenu
         OpenModel();
     }
 
-    /// <summary>Goes into the battle as a soldier of the chosen class, if it is open.</summary>
+    /// <summary>Starts a match as a soldier of the chosen class, if that class is unlocked.</summary>
     public void OpenModel()
     {
         if (ModelPanelUI.MayDeploy())
             InstantActionMaps.instance!.StartGame(0);
     }
 
-    /// <summary>The row moves only as far as there is more of it to see.</summary>
+    /// <summary>Where the row of maps stands to show one of them: never farther along than to its own end.</summary>
     private float PlaceOf(int map)
     {
         var scale = mapsRectTransform!.Transform.LocalScale.X;
@@ -114,7 +119,7 @@ public sealed partial class MainMenu
         TranslatePlayPage();
     }
 
-    /// <summary>What the page itself says; all else on it looks after its language alone.</summary>
+    /// <summary>Writes the texts that this page makes itself; all others change their language by themselves.</summary>
     private void TranslatePlayPage()
     {
         updateLevel();
@@ -123,7 +128,10 @@ public sealed partial class MainMenu
         playerNameText!.Value = multiLangConst.GetValue(GameManager.Localized("玩家", "player")) + playerNumber;
     }
 
-    /// <summary>Cards are called "Map 0", "Map 1" and so on; each has a frame for when it is chosen.</summary>
+    /// <summary>
+    /// Lets a button choose its map if it is one of the cards, which are called "Map 0", "Map 1" and so on. Each has a frame for when it is
+    /// chosen.
+    /// </summary>
     private void BindCard(Button card)
     {
         if (!card.Name.StartsWith("Map "))

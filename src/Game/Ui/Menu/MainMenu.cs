@@ -23,10 +23,10 @@ public sealed partial class MainMenu : Component
     private SceneObject?[] pages = [];
     private int page;
     private static int nextPage = PAGE_MENU;
-    /// <summary>False while mods are still being read.</summary>
+    /// <summary>Whether the first page has opened by itself. That waits until all mods have been read.</summary>
     private bool hasOpened;
 
-    /// <summary>The open page.</summary>
+    /// <summary>The open page, as one of the numbers above.</summary>
     public int Page => page;
 
     protected override void OnCreated()
@@ -43,7 +43,7 @@ public sealed partial class MainMenu : Component
 
     protected override void OnStarted()
     {
-        // Matches start through this page, also when the player never opens it.
+        // Matches start through this page, also when the player never opens it: so it has to be created now.
         instantAction.Switch(true);
         instantAction.Switch(false);
         ChangeBgm(0);
@@ -100,7 +100,7 @@ public sealed partial class MainMenu : Component
         OpenPageIndex(parents[page]);
     }
 
-    /// <summary>One step back: what lies over the page goes before the page does.</summary>
+    /// <summary>Takes one step back: first closes what lies over the page, then leaves the page.</summary>
     private void LeavePage()
     {
         var (left, hadNotice) = (page, notice && notice.IsActive);
@@ -128,7 +128,7 @@ public sealed partial class MainMenu : Component
         textsAreOld = true;     // the new language holds only after this call
     }
 
-    /// <summary>Most texts look after their language alone; these pages write their lists when they open.</summary>
+    /// <summary>Writes the texts of pages that make their own when they open; all others change their language by themselves.</summary>
     private void Translate()
     {
         textsAreOld = false;

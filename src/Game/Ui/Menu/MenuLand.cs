@@ -1,33 +1,33 @@
 namespace Game;
 
 /// <summary>
-/// Opens the land behind the title or the menu, on which the soldiers of the preview stand. A picture is seen until all has been read, so
-/// that nobody need wait; then it fades. It is the last one of the land before, if there was one: the camera seems to come nearer.
+/// Shows the land behind the title or the menu, on which the soldiers of the preview stand. Until all of it has been read a picture covers
+/// it, which then fades. After another such screen this is the last picture of its land, so that the camera seems to come nearer.
 /// </summary>
 public sealed class MenuLand : Component
 {
     private const float FADE_SECONDS = 0.8f;
-    /// <summary>Until all soldiers have taken up their weapons.</summary>
+    /// <summary>Seconds until all soldiers have taken up their weapons.</summary>
     private const float RAISE_SECONDS = 0.5f;
-    /// <summary>Metres. Aircraft of the preview hang in the air beyond, without moving.</summary>
+    /// <summary>Metres up to which things of the preview are drawn: the aircraft farther away would hang in the air without moving.</summary>
     private const float PREVIEW_DISTANCE = 22;
 
     private static Camera? view;
     private static RenderTexture? lastPicture;
 
-    /// <summary>Content path of the template.</summary>
+    /// <summary>Content path of the land's template.</summary>
     public string land = "";
-    /// <summary>Shows one picture of the land for all time where the machine has no card: the menu must stay quick.</summary>
+    /// <summary>Shows a single picture of the land where the machine has no graphics card: the menu must stay quick.</summary>
     public RawImage? still;
 
-    /// <summary>Makes a land. Its first camera looks at it.</summary>
+    /// <summary>Makes a land from its template, and looks at it through the first camera that it has.</summary>
     internal static void Make(string land)
     {
         view = Content.Load<Template>(land)!.Make().GetInChildren<Camera>()!;
         view.LayerDistances[GamePreview.PREVIEW_LAYER] = PREVIEW_DISTANCE;
     }
 
-    /// <summary>The next screen with a land begins with what is seen of this one now, unless its ground is still to come.</summary>
+    /// <summary>Keeps the present picture of the land for the next screen to begin with, unless the land still lacks its ground.</summary>
     internal static void HandOn()
     {
         if (view && Terrain.Active.Count > 0 && Window.Gl is not null)
@@ -39,7 +39,7 @@ public sealed class MenuLand : Component
         var picture = view!.Target = new RenderTexture(Window.Width, Window.Height);
         view.Render();
         if (view.Enabled)
-            view.Target = null;     // it goes on with the screen
+            view.Target = null;     // the camera goes on drawing to the screen
         return picture;
     }
 
@@ -63,7 +63,7 @@ public sealed class MenuLand : Component
             Run(Open());
     }
 
-    /// <summary>Packs have come or gone: the soldiers take off what is no longer there.</summary>
+    /// <summary>Dresses and arms the soldiers anew after content packs have come or gone.</summary>
     public static void Renew()
     {
         GamePreview.UpdatePreview();
@@ -86,7 +86,7 @@ public sealed class MenuLand : Component
             still!.Texture = Photograph();
             still.Object.SetActive(true);
         }
-        // The first pictures take long; nobody shall see them.
+        // The first pictures take long to draw; nobody shall see them.
         for (var frame = 0; frame < 3; frame++)
             yield return Wait.Frame;
         var picture = Get<CanvasGroup>()!;

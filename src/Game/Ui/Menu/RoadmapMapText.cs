@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Writes a few question and exclamation marks into the text beside it, others each time: a place that nobody may know yet.</summary>
+/// <summary>
+/// Writes a few question and exclamation marks into the text beside it, never quite as many: it stands for a place that is still a secret.
+/// </summary>
 public sealed class RoadmapMapText : Component
 {
     protected override void OnEnabled()

@@ -4,11 +4,11 @@ namespace Game;
 public sealed class SplashSpawnProps : Component
 {
     public List<Template> prefabs = [];
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds until the first thing falls, between one and the next, and until no more come.</summary>
     public float startTime = 3, periodTime = 1, duration = 20;
-    /// <summary>How far from here they may begin, on each axis.</summary>
+    /// <summary>How far from this object a thing may begin to fall, on each axis.</summary>
     public Vector3 spawnRandomPositionMagnitude;
-    /// <summary>Degrees.</summary>
+    /// <summary>Degrees by which a thing may be turned when it begins to fall, on each axis.</summary>
     public Vector3 spawnRandomRotationMagnitude;
 
     protected override void OnStarted()

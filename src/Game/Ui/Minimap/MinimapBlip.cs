@@ -6,12 +6,12 @@ public abstract class MinimapBlip : Component
     public const float CLAMP_PERCENTAGE = 0.03f;
 
     public RawImage? image;
-    /// <summary>Goes on following although it is not drawn: parts of it may be.</summary>
+    /// <summary>Moves the mark also while its own picture is hidden: other parts of it may be seen.</summary>
     public bool updateTransformWhenInvisible;
     private RectTransform place = null!;
 
     public virtual Vector3 GetWorldPosition() => default;
-    /// <summary>Degrees to the right of north.</summary>
+    /// <summary>The direction of the mark, in degrees to the right of north.</summary>
     public virtual float GetYAngle() => 0;
     public virtual bool IsVisible() => false;
 
@@ -21,7 +21,7 @@ public abstract class MinimapBlip : Component
             image = GetInChildren<RawImage>();
         place = RectTransform.Of(Object);
         place.AnchoredPosition = Vector2.Zero;
-        Transform.SiblingIndex = 0;     // below the spawn points
+        Transform.SiblingIndex = 0;     // the mark lies below the spawn points
     }
 
     protected override void OnLateFrame()

@@ -58,7 +58,10 @@ public class MinimapCamera : Component
 
     public static RenderTexture? GetTexture() => instance ? instance.minimapRenderTexture : null;
 
-    /// <summary>0 to 1 across the map, and the depth. What flies is where its shadow is: from up here it would be seen far aside.</summary>
+    /// <summary>
+    /// Where a place lies on the map: 0 to 1 across it, and the depth. Whatever flies is put above the ground below it: the camera would
+    /// see it far aside.
+    /// </summary>
     public static Vector3 WorldToNormalizedPosition(Vector3 worldPosition)
     {
         if (!instance)
@@ -69,7 +72,7 @@ public class MinimapCamera : Component
         return new Vector3(seen.X / seen.W * 0.5f + 0.5f, seen.Y / seen.W * 0.5f + 0.5f, seen.W);
     }
 
-    /// <summary>Hundreds of marks ask for it in each frame.</summary>
+    /// <summary>From the world to the picture. It is worked out once a frame, since hundreds of marks ask for it.</summary>
     private Matrix4x4 ToPicture
     {
         get
@@ -80,7 +83,7 @@ public class MinimapCamera : Component
         }
     }
 
-    /// <summary>Pixels of the window, on the map where it hangs now.</summary>
+    /// <summary>Where a place lies on the map that hangs on the screen now, in pixels of the window.</summary>
     public static Vector3 WorldToMinimapScreenPosition(Vector3 worldPosition)
     {
         if (!MinimapUi.instance || !MinimapUi.instance.minimap)

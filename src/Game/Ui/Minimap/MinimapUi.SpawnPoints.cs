@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The places of the level, and where the player wants to come to life.</summary>
+/// <summary>The spawn points on the map, and where the player wants to come to life.</summary>
 public sealed partial class MinimapUi
 {
     private const float HIGHLIGHT = 0.2f, DISABLED = 0.6f, CORNER_SCALE = 0.55f, NEAR_EDGE = 0.15f;
@@ -22,7 +22,7 @@ public sealed partial class MinimapUi
         UpdateSpawnPointButtons();
     }
 
-    /// <summary>Where the player comes to life next; nowhere while he is still choosing.</summary>
+    /// <summary>Where the player comes to life next; null while he is still choosing.</summary>
     public static SpawnPoint? SelectedSpawnPoint()
     {
         if (!instance || LoadoutUi.IsOpen())
@@ -32,12 +32,12 @@ public sealed partial class MinimapUi
             return FirstAtFront();
         var player = FpsActorController.instance;
         if (chosen.owner != GameManager.PlayerTeam() && player && player.actor.dead)
-            LoadoutUi.Show(tactics: false);     // lost meanwhile: he may choose anew
+            LoadoutUi.Show(tactics: false);     // the place was lost meanwhile: the player may choose another
         return chosen;
     }
 
-    /// <summary>Gives up a chosen place that the player's side has lost meanwhile: the front takes its turn.</summary>
-    /// <returns>The lost place.</returns>
+    /// <summary>Gives up the chosen place if the player's side has lost it meanwhile; he then starts at the front.</summary>
+    /// <returns>The lost place; null when none was lost.</returns>
     internal SpawnPoint? LeaveLostPoint()
     {
         var chosen = selectedSpawnPoint;
@@ -81,7 +81,7 @@ public sealed partial class MinimapUi
         };
         button.Interactable = instance.playerCanSelectSpawnPoint && !GameManager.IsSpectating() && point.owner == GameManager.PlayerTeam();
         button.Object.SetActive(point.IsActiveAndEnabled);
-        button.GetInChildren<Text>(includeInactive: true)!.CrossFadeAlpha(1, 0, ignoreTimeScale: true);     // also a place of the enemy has a name
+        button.GetInChildren<Text>(includeInactive: true)!.CrossFadeAlpha(1, 0, ignoreTimeScale: true);     // the enemy's places show their names, too
         button.Transform.Find("Chosen")!.Object.SetActive(point == instance.markedSpawnPoint);
         if (button.TargetGraphic is Image picture)
             picture.Sprite = instance.PictureOf(point);
@@ -93,7 +93,7 @@ public sealed partial class MinimapUi
             : point.owner == GameManager.PlayerTeam() ? GameManager.Localized("防守-", "Defensive-") : GameManager.Localized("攻佔-", "Storm and capture-");
     }
 
-    /// <summary>Who has chosen nothing goes to the front.</summary>
+    /// <summary>Where the player comes to life next: the place that he has chosen, or else one at the front.</summary>
     internal SpawnPoint? NextSpawnPoint => selectedSpawnPoint ? selectedSpawnPoint : FirstAtFront();
 
     private Sprite? PictureOf(SpawnPoint point)
@@ -132,7 +132,7 @@ public sealed partial class MinimapUi
         spawnArrowCPA.Add(point, arrow);
     }
 
-    /// <summary>Names of points that lie side by side would cover each other.</summary>
+    /// <summary>Whether another point lies so close beside this place that their names would cover each other.</summary>
     private bool HasNeighborBeside(Vector2 place)
     {
         foreach (var button in minimapSpawnPointButton.Values)
@@ -164,7 +164,7 @@ public sealed partial class MinimapUi
         spawnArrowCPA.Clear();
     }
 
-    /// <summary>In a small window the score reaches to where the large map is: there it lies below.</summary>
+    /// <summary>In a small window the large map would reach the score: then it ends below that.</summary>
     private void FitPicture()
     {
         var isBelowScore = pinnedToIngameMap && !isSmallMap && Window.Width / canvas.ScaleFactor / 2 - SCORE_REACH < LARGE;

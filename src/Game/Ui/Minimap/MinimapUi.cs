@@ -10,31 +10,31 @@ public sealed partial class MinimapUi : Component
 
     public static MinimapUi? instance;
 
-    /// <summary>The picture; buttons and blips are its children.</summary>
+    /// <summary>The picture of the level; buttons and blips are its children.</summary>
     public RawImage? minimap;
     public RectTransform? strategyParent, loadoutParent, ingameParent;
-    /// <summary>What the size switch resizes.</summary>
+    /// <summary>What <see cref="ChangeMiniMap"/> makes larger and smaller.</summary>
     public RectTransform? miniMapParent;
     public SceneObject? actorBlipPrefab, vehicleBlipPrefab, taskBlipPrefab;
     [State] public bool isSmallMap = true, pinnedToIngameMap = true;
-    /// <summary>1 when the map in the corner is wide open.</summary>
+    /// <summary>1 while the map in the corner is large, 0 while it is small.</summary>
     public float minimapOpenness;
     private Canvas canvas = null!, ownCanvas = null!;
     private TimedAction markAction = new(0.03f, unscaledTime: true);
 
-    /// <summary>The map hangs somewhere where it is seen: only then its marks need to move.</summary>
+    /// <summary>Whether the map is on the screen at all: only then its marks need to move.</summary>
     internal static bool IsSeen { get; private set; }
 
-    /// <summary>Small, in the corner of the player's view.</summary>
+    /// <summary>Whether the map is the small one in the corner of the player's view.</summary>
     internal static bool IsInCorner => instance is { IsAlive: true, pinnedToIngameMap: true, isSmallMap: true };
 
-    /// <summary>How far the map in the corner reaches to the right and down: what else one reads has its place beyond.</summary>
+    /// <summary>How far the map in the corner reaches to the right and down. Other signs stay clear of it.</summary>
     internal static Vector2 Reach =>
         !instance ? default : instance.isSmallMap ? new Vector2(SMALL + MARGIN) : new Vector2(LARGE * instance.minimap!.RectTransform.AnchorMax.X, LARGE);
 
     /// <summary>
-    /// Time to move the marks. Thirty times a second is more than anyone can see on a map, and a thousand marks are much work, also for who
-    /// draws them.
+    /// Whether the marks move in this frame. Thirty times a second is more than anyone can see on a map, and a thousand marks are much work
+    /// to move and to draw.
     /// </summary>
     internal static bool MovesMarks { get; private set; }
 
@@ -77,14 +77,14 @@ public sealed partial class MinimapUi : Component
     {
         ForgetButtons();
         var found = Scenes.Find<MinimapCamera>();
-        minimap!.Enabled = found;       // else a white sheet
+        minimap!.Enabled = found;       // without a picture it would be a white sheet
         if (!found)
         {
             Log.Warning("No minimap camera found!");
             return;
         }
         minimap.Texture = found.minimapRenderTexture;
-        // The camera looks straight down, where a yaw has no meaning: what is up in the picture tells.
+        // The camera looks straight down, so its yaw says nothing: the direction that is up in the picture does.
         var up = found.camera.Transform.Up;
         NorthAngle = MathF.Atan2(up.X, up.Z) * Maths.RadiansToDegrees;
         foreach (var point in ActorManager.instance.spawnPoints)
@@ -106,7 +106,7 @@ public sealed partial class MinimapUi : Component
         UpdateSpawnPointButtons();
     }
 
-    /// <summary>Whether there is room for the signs of objectives.</summary>
+    /// <summary>Whether the map is large enough to show objectives.</summary>
     public static bool DrawObjectiveMarkersOnMinimap() =>
         instance && (instance.pinnedToIngameMap ? instance.minimapOpenness > 0.99f : instance.minimap!.Object.IsActive);
 
@@ -147,7 +147,7 @@ public sealed partial class MinimapUi : Component
             instance.taskBlipPrefab.Copy(instance.minimap!.Object).Get<TaskBlip>()!.task = task;
     }
 
-    /// <summary>A picture that stays where it is put, 0 to 1 across the map.</summary>
+    /// <summary>Puts a picture on the map, where it stays. Its place counts from 0 to 1 across the map.</summary>
     public static RawImage? AddGenericBlip(Texture texture, Vector2 normalizedPosition, Vector2 size)
     {
         if (!instance)
@@ -166,7 +166,7 @@ public sealed partial class MinimapUi : Component
         return AddGenericBlip(texture, new Vector2(place.X, place.Y), size);
     }
 
-    /// <summary>For widgets on any picture of the whole map.</summary>
+    /// <summary>Moves a widget to where a place of the world lies on the map. Its parent covers a picture of the whole map.</summary>
     internal static void PutOnMap(RectTransform widget, Vector3 worldPosition)
     {
         var place = MinimapCamera.WorldToNormalizedPosition(worldPosition);

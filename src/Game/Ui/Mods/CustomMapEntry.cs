@@ -2,10 +2,10 @@ using System.Text.Json;
 
 namespace Game;
 
-/// <summary>A map among the custom ones. What lies beside its file is read when the tile comes into view.</summary>
+/// <summary>The tile of a custom map. Picture and figures that lie beside the map's file are read when the tile comes into view.</summary>
 public sealed class CustomMapEntry : Component
 {
-    /// <summary>No more than a player can ask for himself.</summary>
+    /// <summary>The most soldiers that a map may suggest: no more than a player can ask for himself.</summary>
     private const int MOST_BOTS = 999;
 
     public Image? image;
@@ -16,7 +16,7 @@ public sealed class CustomMapEntry : Component
     private RectTransform rectTransform = null!;
     private bool queuedLoadImageAndData, hasLoadedImageAndData;
 
-    /// <summary>What a map's author says of it, in a file beside the map.</summary>
+    /// <summary>What a map's author suggests for it, in a file beside the map.</summary>
     public sealed record MapMetaData(int suggestedBots = 50);
 
     protected override void OnCreated()

@@ -21,7 +21,7 @@ public sealed class CustomMapsBrowser : Component
         tiles = new(contentPanel!);
     }
 
-    /// <summary>Mods and the map editor may have brought others since the page was last seen.</summary>
+    /// <summary>Makes the tiles anew if mods or the map editor have brought other maps since the page was last seen.</summary>
     protected override void OnEnabled()
     {
         if (shownVersion == ModManager.instance.contentVersion)
@@ -32,7 +32,7 @@ public sealed class CustomMapsBrowser : Component
 
     protected override void OnStarted() => workshopButton!.SetActive(GameManager.IsConnectedToSteam());
 
-    /// <summary>Pictures and figures come one by one, so that a hundred maps do not hold up the page.</summary>
+    /// <summary>Reads picture and figures of one map at a time, so that a hundred maps do not hold up the page.</summary>
     protected override void OnFrame()
     {
         if (dataLoadQueue.TryDequeue(out var tile) && tile)

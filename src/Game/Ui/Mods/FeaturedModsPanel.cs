@@ -6,10 +6,10 @@ public sealed class FeaturedModsPanel : Component
     private const string SEEN = "FeaturedModsHash";
 
     public RectTransform? panelParent;
-    /// <summary>A column; its first child is the place above, its second the one below.</summary>
+    /// <summary>A column for two tiles: its first child holds the upper one, its second the lower one.</summary>
     public SceneObject? verticalPanelPrefab;
     public SceneObject? modPanelPrefab, notConnectedPanel;
-    /// <summary>Something is there that the player has not seen.</summary>
+    /// <summary>Tells the player that there are recommended mods which he has not seen.</summary>
     public SceneObject? newLabel;
 
     private SceneObject? lastVerticalPanel;

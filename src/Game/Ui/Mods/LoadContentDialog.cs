@@ -4,13 +4,13 @@ namespace Game;
 public sealed class LoadContentDialog : Component
 {
     public static LoadContentDialog? instance;
-    /// <summary>A mod needs a newer build of the game; the player hears of it when he has read the errors.</summary>
+    /// <summary>Whether a mod needs a newer build of the game. The player is told so when he has read the errors.</summary>
     [State] public static bool showVersionWarning;
 
     public Text? description, errorText;
     /// <summary>The filled part of the bar.</summary>
     public RectTransform? loadingBar;
-    /// <summary>At most one of them is shown.</summary>
+    /// <summary>The panels of this dialog, of which at most one is shown.</summary>
     public SceneObject? barPanel, errorPanel, versionPanel;
     public Button? closeErrorButton, closeVersionButton;
     private Canvas canvas = null!;
@@ -71,7 +71,9 @@ public sealed class LoadContentDialog : Component
 
     public void CloseVersionPanel() => Hide();
 
-    /// <summary>Shows one panel of the dialog, or none. A match that was started directly has no dialog: there the log alone tells.</summary>
+    /// <summary>
+    /// Shows one panel of the dialog, or none. A match that was started directly has no dialog: there only the log tells what was wrong.
+    /// </summary>
     private static void ShowOnly(Func<LoadContentDialog, SceneObject?>? chosen)
     {
         if (!instance)

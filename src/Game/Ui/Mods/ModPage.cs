@@ -11,7 +11,7 @@ public sealed class ModPage : Component
     /// <summary>Grows downwards with its rows.</summary>
     public RectTransform? panelContainer;
     public Button? reloadModContentButton;
-    /// <summary>Says where there are mods to copy, while there is none.</summary>
+    /// <summary>Tells a player without mods where there are some to copy.</summary>
     public SceneObject? noModsPanel;
     public Text? modsFolder, samplesFolder;
 
@@ -40,7 +40,7 @@ public sealed class ModPage : Component
             return;
         foreach (var (panel, mod) in modOfPanel)
             if (mod.contentError)
-                continue;       // says so, and stays as it is
+                continue;       // a broken mod goes on showing its error
             else if (Input.IsPressed(KeyCode.L))
                 panel.ShowLoading();
             else
@@ -92,7 +92,7 @@ public sealed class ModPage : Component
         reloadModContentButton!.Object.SetActive(false);
     }
 
-    /// <summary>The new language holds only after it was announced.</summary>
+    /// <summary>Writes the rows anew a moment later: the new language holds only after it was announced.</summary>
     private void OnLanguageChanged(string language)
     {
         if (IsActiveAndEnabled)

@@ -8,10 +8,10 @@ public sealed class ModPanel : Component
     public Text? title, description, disableText;
     public RawImage? image;
     public Button? disableButton, workshopLinkButton;
-    /// <summary>Turns while the mod is on its way.</summary>
+    /// <summary>Turns while the mod is being loaded.</summary>
     public SceneObject? spinner;
 
-    /// <summary>Those of the switch's label and of its ground.</summary>
+    /// <summary>Colour the label of the mod's switch, and the ground behind it.</summary>
     private ButtonHoverTransition disableButtonOverlayText = null!, disableButtonGraphic = null!;
 
     protected override void OnCreated()

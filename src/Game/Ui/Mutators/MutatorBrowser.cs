@@ -20,7 +20,7 @@ public sealed class MutatorBrowser : Component
 
     protected override void OnDestroyed() => GameManager.onLanguageChanged -= OnLanguageChanged;
 
-    /// <summary>Mods may have brought others since the page was last seen.</summary>
+    /// <summary>Makes the panels anew if mods have brought other mutators since the page was last seen.</summary>
     protected override void OnEnabled()
     {
         if (shownVersion == ModManager.instance.contentVersion)
@@ -45,6 +45,6 @@ public sealed class MutatorBrowser : Component
         MutatorConfigurationMenu.instance!.SetMutator(mutator);
     }
 
-    /// <summary>The setting itself changes only after this call.</summary>
+    /// <summary>Writes the texts anew a moment later: the language itself changes only after this call.</summary>
     private void OnLanguageChanged(string language) => Schedule("texts", SetupEntries, 0);
 }

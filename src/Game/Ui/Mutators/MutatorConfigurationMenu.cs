@@ -35,7 +35,7 @@ public sealed class MutatorConfigurationMenu : Component
             row.Object.Destroy();
     }
 
-    /// <summary>The setting itself changes only after this call.</summary>
+    /// <summary>Writes the texts anew a moment later: the language itself changes only after this call.</summary>
     private void OnLanguageChanged(string language)
     {
         if (IsActiveAndEnabled)

@@ -23,7 +23,7 @@ public sealed class MutatorEntryPanel : Component
         configButton.Clicked += () => MutatorBrowser.OpenMutatorConfig(mutator);
     }
 
-    /// <summary>A saved configuration may have switched it meanwhile.</summary>
+    /// <summary>Shows again whether the mutator is on: a saved configuration may have switched it meanwhile.</summary>
     protected override void OnEnabled() => UpdatePanel();
 
     public void UpdatePanel()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Seen only while one option of the dropdown that it lies in is chosen: says what that option means.</summary>
+/// <summary>Says what one option of the dropdown around it means, and is seen only while that option is chosen.</summary>
 public sealed class DropdownExplanation : Component
 {
     public int item;

@@ -8,7 +8,7 @@ public sealed partial class GamePreview
     public sealed class PreviewTeam
     {
         public Transform[] actors = [];
-        /// <summary>A hand of each soldier.</summary>
+        /// <summary>The hand of each soldier that holds his weapon.</summary>
         public Transform[] weaponParents = [];
         public Transform? jeep, tank, helicopter, plane;
 
@@ -58,7 +58,9 @@ public sealed partial class GamePreview
             }
         }
 
-        /// <summary>One soldier for each kind of weapon that the team's bots may carry: a rifle, something small, something against tanks.</summary>
+        /// <summary>
+        /// Arms one soldier for each kind of weapon that the team's bots may carry: a rifle, something small, something against tanks.
+        /// </summary>
         private void UpdateWeapons(TeamInfo info)
         {
             var kept = new WeaponEntry?[3];

@@ -12,12 +12,12 @@ public sealed partial class GamePreview : Component
 
     public static GamePreview? instance;
 
-    /// <summary>Blue, red.</summary>
+    /// <summary>The blue team, then the red one.</summary>
     public PreviewTeam[] team = [];
     public Camera? camera;
-    /// <summary>Follows the player's sliders while he frames a picture.</summary>
+    /// <summary>Takes the picture for a saved configuration, as the player frames it with his sliders.</summary>
     public Camera? iconCamera;
-    /// <summary>Lines above and below that picture; the page that shows it lends them.</summary>
+    /// <summary>Lines above and below the picture for a saved configuration. The page that shows it lends them.</summary>
     [State] public SceneObject? header, footer;
 
     private bool isDrawing;
@@ -33,7 +33,7 @@ public sealed partial class GamePreview : Component
     }
 
     /// <summary>Shows what the teams have now. A broken weapon of some pack must not keep the player out of the menu.</summary>
-    /// <param name="takesPicture">Off where the stage itself is seen.</param>
+    /// <param name="takesPicture">False where the stage itself is seen.</param>
     public static void UpdatePreview(bool takesPicture = true)
     {
         if (!instance)
@@ -51,8 +51,8 @@ public sealed partial class GamePreview : Component
         }
     }
 
-    /// <param name="eagle">So many soldiers of the blue side are seen.</param>
-    /// <param name="tolvan">And so many of the red one.</param>
+    /// <param name="eagle">How many soldiers of the blue side are seen.</param>
+    /// <param name="tolvan">How many soldiers of the red side are seen.</param>
     public void UpdateTeamVisibility(int eagle, int tolvan)
     {
         team[0].ShowSoldiers(eagle);
@@ -94,7 +94,7 @@ public sealed partial class GamePreview : Component
         isDrawing = true;
         yield return Wait.EndOfFrame;
         isDrawing = false;
-        // The page that shows it asks for another one when it opens.
+        // Only an open page needs the picture: it asks for another one when it opens.
         var page = InstantActionMaps.instance;
         if (page && page.Object.IsActive)
             camera!.Render();

@@ -1,6 +1,6 @@
 namespace Game;
 
-// The list of saved configurations.
+/// <summary>The list of saved configurations.</summary>
 public sealed partial class InstantActionMaps
 {
     /// <summary>A file beside the configuration that holds the number of the shared item it belongs to.</summary>
@@ -11,13 +11,13 @@ public sealed partial class InstantActionMaps
     public readonly record struct ConfigurationFileInfo(string path, ModInformation? sourceMod, uint targetWorkshopItem);
 
     public Dropdown? gameConfigDropdown;
-    /// <summary>Says how the last loading went.</summary>
+    /// <summary>Says how loading the last configuration went.</summary>
     public Text? configurationMessage;
     private GameInfoContainer? configured;
 
     [State] public List<ConfigurationFileInfo> gameConfigurationPaths = [];
 
-    /// <summary>The name of the chosen file; none while the list shows one of its fixed options.</summary>
+    /// <summary>The name of the chosen file; null while the list shows one of its fixed options.</summary>
     public string? ChosenConfiguration => gameConfigDropdown!.Value >= FIXED_OPTIONS ? gameConfigDropdown.Options[gameConfigDropdown.Value] : null;
     public bool ComesFromMod => gameConfigurationPaths.ElementAtOrDefault(gameConfigDropdown!.Value - FIXED_OPTIONS).sourceMod is not null;
 
@@ -63,7 +63,7 @@ public sealed partial class InstantActionMaps
         GamePreview.UpdatePreview();
     }
 
-    /// <summary>A file may come from anywhere: one that cannot be used changes nothing, and the player hears of it.</summary>
+    /// <summary>Loads a configuration. A file that cannot be used changes nothing, and the player hears of it.</summary>
     private bool LoadFile(string path, string name)
     {
         try
@@ -82,7 +82,7 @@ public sealed partial class InstantActionMaps
         }
     }
 
-    /// <summary>Both sides have the usual things again since mods were switched on or off.</summary>
+    /// <summary>Ends the choice of a configuration after mods were switched on or off, since both sides have the usual things again.</summary>
     private void ForgetOldConfiguration()
     {
         if (configured is null || ReferenceEquals(configured, GameManager.instance.teamInfo))

@@ -5,14 +5,14 @@ public sealed partial class InstantActionMaps
     /// <summary>A map that can be chosen.</summary>
     public sealed class MapEntry
     {
-        /// <summary>Looked up in the language table when it is shown.</summary>
+        /// <summary>The map's name, looked up in the language tables when it is shown.</summary>
         public string name = "Map";
         /// <summary>The scene, or the full path of a map file.</summary>
         public string sceneName = "map";
         public bool isCustomMap, nightVersion, isZombieMode, isDifficultZombieMode;
         public bool hasLoadedMetaData = true;
         public Sprite? image;
-        /// <summary>Played there in place of a mode, always on the blue side.</summary>
+        /// <summary>The mission that is played there in place of a mode, always on the blue side.</summary>
         public SceneObject? mission;
         public int suggestedBots = 50, respawnTime = 10;
         public float balance = 0.5f;

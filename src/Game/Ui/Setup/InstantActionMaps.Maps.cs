@@ -1,23 +1,23 @@
 namespace Game;
 
-// The choice of the battlefield: a row of pictures and a list, which always show the same map.
+/// <summary>The choice of the battlefield: a row of pictures and a list, which always show the same map.</summary>
 public sealed partial class InstantActionMaps
 {
     public Dropdown? mapDropdown;
     public Image? image;
-    /// <summary>For maps that bring no picture.</summary>
+    /// <summary>Shown for maps that bring no picture.</summary>
     public Sprite? defaultBundleSprite;
     public Text? levelNameText;
     public RectTransform? mapsRectTransform;
     /// <summary>The shipped maps and the titles of their pictures.</summary>
     public List<MapEntry> officialEntries = [];
     public List<string> levelNames = [];
-    /// <summary>Where the row of pictures stands while each of them is chosen.</summary>
+    /// <summary>For each map, where the row of pictures stands while that map is chosen.</summary>
     public List<float> mapIndexs = [];
 
-    /// <summary>The shipped maps, then at most one other.</summary>
+    /// <summary>The maps in the list: the shipped ones, then at most one other.</summary>
     [State] public List<MapEntry> entries = [];
-    /// <summary>The map that will be played.</summary>
+    /// <summary>The map that will be played, by its place in the list.</summary>
     [State] public int sTeam;
 
     private readonly List<SceneObject> frames = [];
@@ -39,7 +39,7 @@ public sealed partial class InstantActionMaps
         var last = GameManager.instance.lastMapEntry;
         if (last is { isCustomMap: true })
             AddCustomMap(last.mapEditorMode == SceneConstructor.Mode.Play ? last : ForBattle(last.sceneName));
-        // The player's choice stays while it is there, or else the map of the last battle comes.
+        // The player's choice stays if that map is still there. If not, the map of the last battle is chosen.
         var selection = chosen is null ? -1 : entries.IndexOf(chosen);
         if (selection < 0 && last is not null)
             selection = entries.FindIndex(entry => entry.sceneName == last.sceneName && entry.mission == last.mission);
@@ -87,7 +87,7 @@ public sealed partial class InstantActionMaps
             row.Show(ignored);
     }
 
-    /// <summary>A map from the browser of the player's own maps takes the one place for such maps, and is chosen.</summary>
+    /// <summary>Chooses a map from the browser of custom maps. It takes the one place that the list has for such maps.</summary>
     public static void SelectedCustomMapEntry(MapEntry entry)
     {
         if (!instance)
@@ -101,7 +101,7 @@ public sealed partial class InstantActionMaps
     public void AddBundleMapEntry(FileInfo file) =>
         entries.Add(new MapEntry { name = file.Name[..^4], sceneName = file.FullName, isCustomMap = true, suggestedBots = 40, image = defaultBundleSprite });
 
-    /// <summary>The map as a battle needs it: who comes from the map editor fights on his map, he does not open it there again.</summary>
+    /// <summary>The entry for a battle on a custom map. The entry of the map editor would open the map there again.</summary>
     private static MapEntry ForBattle(string mapFile)
     {
         var entry = SceneConstructor.InstantActionMapsEntry(mapFile, SceneConstructor.Mode.Play);
@@ -127,7 +127,7 @@ public sealed partial class InstantActionMaps
             levelNameText.Value = multiLangConst.GetValue(levelNames[sTeam]);
     }
 
-    /// <summary>Each picture has a frame for when it is chosen.</summary>
+    /// <summary>Lets a click on a picture choose its map. Each picture has a frame for when it is chosen.</summary>
     private void BindCards()
     {
         foreach (var card in mapsRectTransform!.Object.GetAllInChildren<Button>(includeInactive: true))

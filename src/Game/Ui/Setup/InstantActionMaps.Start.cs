@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>From what the page shows to the match.</summary>
+/// <summary>Starts the match that the page shows.</summary>
 public sealed partial class InstantActionMaps
 {
     /// <summary>Soldiers of both sides together, the player among them.</summary>
@@ -11,7 +11,7 @@ public sealed partial class InstantActionMaps
     internal int PlayerTeam => entries[sTeam].mission ? 0 : teamDropdown!.Value == 2 ? GameManager.SPECTATOR_TEAM : teamDropdown.Value;
 
     /// <summary>Starts the match as the page shows it.</summary>
-    /// <param name="team">Without meaning: the page knows the player's side.</param>
+    /// <param name="team">Not used: the page knows the player's side.</param>
     public void StartGame(int team)
     {
         SuggestBots();

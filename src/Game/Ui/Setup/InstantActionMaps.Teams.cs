@@ -1,13 +1,13 @@
 namespace Game;
 
-// Who fights whom: how many soldiers each side has, and what they wear.
+/// <summary>Who fights whom: how many soldiers each side has, and what they wear.</summary>
 public sealed partial class InstantActionMaps
 {
     private const float SNAP_TO_EVEN = 0.04f;
     private const int BATTALIONS = 3;
 
     public Slider? balanceSlider;
-    /// <summary>The knob: white when the sides are even, else the colour of the stronger one.</summary>
+    /// <summary>The slider's knob: white when the sides are even, else the colour of the stronger one.</summary>
     public Image? balanceSliderImage;
     public Text? balanceText;
     public Dropdown? blueSkinDropdown, redSkinDropdown;
@@ -16,7 +16,7 @@ public sealed partial class InstantActionMaps
 
     private bool ignoreSkinDropdownCallbacks;
 
-    /// <summary>By team.</summary>
+    /// <summary>The two lists of clothes, by team.</summary>
     public Dropdown[] skinDropdowns => [blueSkinDropdown!, redSkinDropdown!];
 
     public void BotNumberChanged(string text) => ShowBalance();
@@ -26,7 +26,7 @@ public sealed partial class InstantActionMaps
     {
         if (balance != 0.5f && MathF.Abs(balance - 0.5f) <= SNAP_TO_EVEN)
         {
-            balanceSlider!.Value = 0.5f;    // comes back here
+            balanceSlider!.Value = 0.5f;    // this calls the method again
             return;
         }
         if (balanceSliderImage)
@@ -34,7 +34,7 @@ public sealed partial class InstantActionMaps
         ShowBalance();
     }
 
-    /// <summary>What the preview shows, and what a battle that counts in battalions begins with.</summary>
+    /// <summary>How many battalions each side begins with, in modes that count them. The preview shows as many soldiers.</summary>
     public static void BalanceToBattalionCount(float balance, out int blueCount, out int redCount) =>
         (blueCount, redCount) = ((int)MathF.Ceiling((1 - balance) * 2 * BATTALIONS), (int)MathF.Ceiling(2 * balance * BATTALIONS));
 
@@ -88,7 +88,7 @@ public sealed partial class InstantActionMaps
         balanceText.Value = $"{ColorScheme.RichTextColorTagOfTeam(0)}{BotNumber - redSoldiers}</color> : {ColorScheme.RichTextColorTagOfTeam(1)}{redSoldiers}</color>";
     }
 
-    /// <summary>The shipped maps take as many soldiers as this machine's quality level is made for.</summary>
+    /// <summary>Suggests as many soldiers for the shipped maps as this machine's quality level is made for.</summary>
     private void SuggestBots()
     {
         foreach (var entry in officialEntries)

@@ -16,7 +16,7 @@ public sealed partial class InstantActionMaps : Component
     public Button? startMatchButton, weaponsButton, vehiclesButton, mutatorsButton, saveButton, customMapsButton;
     public RawImage? teamsPicture;
 
-    /// <summary>What the player has not set himself follows the map that he chooses.</summary>
+    /// <summary>Whether the player has set these figures himself. If not, they follow the map that he chooses.</summary>
     private bool botNumberManuallyChanged, respawnTimeManuallyChanged, balanceManuallyChanged;
     private bool textsAreOld;
 
@@ -66,7 +66,7 @@ public sealed partial class InstantActionMaps : Component
             instance = null;
     }
 
-    /// <summary>The names come from the modes themselves; one that is missing goes by its kind.</summary>
+    /// <summary>Lists the modes by the names that they have given themselves. A mode without a template goes by its type.</summary>
     public void SetupGameModeList()
     {
         var chosen = gameModeDropdown!.Value;
@@ -75,7 +75,7 @@ public sealed partial class InstantActionMaps : Component
         gameModeDropdown.SetWithoutEvent(chosen);
     }
 
-    /// <summary>How the next battle is played, on whichever map.</summary>
+    /// <summary>Says how the next battle is played, on whichever map.</summary>
     internal string Rules => NameOf(gameModes[gameModeDropdown!.Value])
         + (nightToggle!.IsOn ? GameManager.Localized("，夜间", ", at night") : "")
         + (teamDropdown!.Value == 2 ? GameManager.Localized("，观战", ", you watch") : "");
@@ -98,7 +98,7 @@ public sealed partial class InstantActionMaps : Component
         _ => "测试",
     };
 
-    /// <summary>After a match the page opens as the player had set it up.</summary>
+    /// <summary>Shows the page as the player had set it up for the last match.</summary>
     public void MimicGameModeParameters()
     {
         var played = GameManager.GameParameters();
@@ -149,7 +149,7 @@ public sealed partial class InstantActionMaps : Component
         blueSkinDropdown!.Changed += OnSkinDropdownChanged;
         redSkinDropdown!.Changed += OnSkinDropdownChanged;
         gameConfigDropdown!.Changed += LoadGameConfiguration;
-        gameConfigDropdown.PickedAgain += LoadGameConfiguration;        // what he has changed since goes
+        gameConfigDropdown.PickedAgain += LoadGameConfiguration;        // loads the configuration again, without what the player has changed since
         startMatchButton!.Clicked += () => StartGame(0);
         customMapsButton!.Clicked += () => MainMenu.instance!.OpenPageIndex(MainMenu.PAGE_CUSTOM_MAPS);
         mutatorsButton!.Clicked += () => MainMenu.instance!.OpenPageIndex(MainMenu.PAGE_MUTATORS);
@@ -159,7 +159,7 @@ public sealed partial class InstantActionMaps : Component
         BindCards();
     }
 
-    /// <summary>Tells whether a number is the player's own, or the one that the map suggests.</summary>
+    /// <summary>Keeps track of whether a field holds the player's own number, or the one that the map suggests.</summary>
     private void Watch(TextField field, Func<int> number, Func<MapEntry, int> suggested, Action<bool> tell)
     {
         field.Changed += text =>
@@ -177,7 +177,7 @@ public sealed partial class InstantActionMaps : Component
 
     private void OnLanguageChanged(string language) => textsAreOld = true;
 
-    /// <summary>The new language holds only after it was announced, so the lists follow a frame later.</summary>
+    /// <summary>Writes the lists anew, a frame after a new language was announced: only then does it hold.</summary>
     private void RefreshTexts()
     {
         textsAreOld = false;

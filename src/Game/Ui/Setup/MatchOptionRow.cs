@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>One row of the page that sets up a match; pale and out of reach while it would change nothing.</summary>
 public sealed class MatchOptionRow : Component
 {
-    /// <summary>Of its words; what can be set pales by itself, too.</summary>
+    /// <summary>How strongly the words of such a row are seen. Its widgets turn pale by themselves, too.</summary>
     private const float PALE = 0.65f;
 
     public MatchOptions option;

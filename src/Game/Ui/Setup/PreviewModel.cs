@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Makes a lifeless model of a weapon or vehicle: only what is seen stays, on the layer of the preview.</summary>
 internal static class PreviewModel
 {
-    /// <summary>The posture of those who hold something small.</summary>
+    /// <summary>The soldiers' pose for empty hands and small things.</summary>
     private const int HANGING_ARMS = 3;
 
     public static SceneObject CopyVehicle(SceneObject template, SceneObject place, int team)
@@ -19,7 +19,7 @@ internal static class PreviewModel
         return copy;
     }
 
-    /// <summary>Gives a soldier on show a weapon, with the right grip; none empties his hands.</summary>
+    /// <summary>Gives a soldier on show a weapon, with the right grip; null empties his hands.</summary>
     public static void Arm(Animator soldier, Transform hand, WeaponManager.WeaponEntry? entry)
     {
         Clear(hand);
@@ -42,8 +42,10 @@ internal static class PreviewModel
             place.Children[i].Object.DestroyNow();
     }
 
-    /// <summary>A copy that never comes to life: what would register it, start its engine or throw the battle's dice is gone before.</summary>
-    /// <param name="prepare">The last that sees it whole.</param>
+    /// <summary>
+    /// Makes a copy that never comes to life: all that would register it, start its engine or throw the battle's dice is removed first.
+    /// </summary>
+    /// <param name="prepare">Gets the copy while it is still whole.</param>
     public static SceneObject Copy(SceneObject template, SceneObject place, Action<SceneObject> prepare)
     {
         var workshop = new SceneObject("Workshop", place);
@@ -58,7 +60,7 @@ internal static class PreviewModel
         return copy;
     }
 
-    /// <summary>Takes away what is never seen, screens too: they would hold on to components that are gone.</summary>
+    /// <summary>Removes all that is never seen, and screens as well: they would hold on to components that are gone.</summary>
     private static void StripTree(Transform part)
     {
         for (var i = part.Object.Components.Count - 1; i >= 0; i--)
@@ -71,7 +73,9 @@ internal static class PreviewModel
                 StripTree(child);
     }
 
-    /// <summary>Glows a little, to be told in the shade; a pure colour would shine through the whole menu.</summary>
+    /// <summary>
+    /// Paints a part, and lets it glow a little so that it is seen in the shade. The pure colour would shine through the whole menu.
+    /// </summary>
     private static void Paint(Material material, Color color)
     {
         material.SetKeyword("_EMISSION", true);
@@ -79,7 +83,7 @@ internal static class PreviewModel
         material.SetColor("_EmissionColor", Color.Lerp(color, Color.Black, 0.8f));
     }
 
-    /// <summary>Parts of content packs may resist; the others go on.</summary>
+    /// <summary>Runs one step. Parts of content packs may fail in it; the others go on.</summary>
     private static void Guard(Action step)
     {
         try

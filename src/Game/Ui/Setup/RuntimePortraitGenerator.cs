@@ -8,19 +8,19 @@ public sealed class RuntimePortraitGenerator : Component
 {
     public const int RENDER_LAYER = 31, RENDER_MASK = 1 << RENDER_LAYER, SCENE_CULL_MASK = ~RENDER_MASK, DIMENSIONS = 512;
     public const float RENDER_AMBIENT_LIGHT = 0.6f;
-    /// <summary>What dialogs call the two portraits, by team.</summary>
+    /// <summary>The names by which dialogs ask for the two portraits, by team.</summary>
     public static readonly string[] POSE_NAMES = ["p runtime blue", "p runtime red"];
 
-    /// <summary>How wide and high the mouth is in each picture of a talk, by the closed one.</summary>
+    /// <summary>How wide and high the mouth is in each picture of somebody who speaks, compared with the closed mouth.</summary>
     private static readonly Vector3[] openMouths = [Vector3.One, new(0.9f, 2.2f, 1), new(0.8f, 3.6f, 1), new(0.6f, 2.8f, 1)];
 
     public static RuntimePortraitGenerator? instance;
 
     public Camera? camera;
     public Transform? cameraParent;
-    /// <summary>Holds soldiers and light.</summary>
+    /// <summary>Holds the soldiers and their light; switched on only while a picture is taken.</summary>
     public SceneObject? rootObject;
-    /// <summary>By team.</summary>
+    /// <summary>One soldier for each team.</summary>
     public SceneObject[] soldiers = [];
 
     private Vector3 defaultCameraLocalPosition;
@@ -28,7 +28,7 @@ public sealed class RuntimePortraitGenerator : Component
 
     public static Texture RenderTeamPortrait(int team) => RenderSkinPortrait(GameManager.instance.teamInfo.team[team].skin?.characterSkin, team);
 
-    /// <param name="overrideSkin">None for what the side always wears.</param>
+    /// <param name="overrideSkin">What the soldier wears; null for what his side always wears.</param>
     public static Texture RenderSkinPortrait(ActorSkin.MeshSkin? overrideSkin, int team)
     {
         var picture = CreatePortraitTexture();

@@ -15,7 +15,7 @@ public sealed class SerializedGameInfo
     };
 
     public SerializedTeamInfo[]? teamInfo;
-    /// <summary>None leaves the mutators as they are; an empty list switches all of them off.</summary>
+    /// <summary>The mutators that run. Null leaves them as they are; an empty list switches all of them off.</summary>
     public SerializedMutatorInfo[]? mutatorInfo;
     public bool playerHasAllWeapons = true;
 
@@ -46,7 +46,7 @@ public sealed class SerializedGameInfo
 
     public void Deserialize(GameInfoContainer target)
     {
-        // All that can fail comes first.
+        // All that can fail comes first, while nothing has changed yet.
         var teams = (teamInfo ?? []).Take(target.team.Length).Select(team => team.Deserialize()).ToArray();
         teams.CopyTo(target.team, 0);
         if (mutatorInfo is null)

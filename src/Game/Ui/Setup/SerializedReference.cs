@@ -21,7 +21,7 @@ public sealed class SerializedWeaponEntry : SerializedReference
     public SerializedWeaponEntry() { }
     public SerializedWeaponEntry(WeaponManager.WeaponEntry entry) => Set(entry.name, ModManager.GetWeaponEntrySourceMod(entry));
 
-    /// <summary>The one of that pack if it is still there, else another one of that name.</summary>
+    /// <summary>The weapon of that pack if it is still there, else another one of the same name.</summary>
     public WeaponManager.WeaponEntry? Find()
     {
         var hash = Maths.HashOf(name);
@@ -32,7 +32,7 @@ public sealed class SerializedWeaponEntry : SerializedReference
 
 public abstract class SerializedPrefab : SerializedReference
 {
-    /// <summary>The number of the kind that the template is used for.</summary>
+    /// <summary>The kind of vehicle or turret that the template stands for, as a number.</summary>
     [JsonPropertyOrder(-1)] public int type;
 
     private protected SceneObject? FindAmong(List<SceneObject> prefabs)
@@ -84,7 +84,7 @@ public sealed class SerializedSkin : SerializedReference
 {
     public SerializedSkin() { }
 
-    /// <param name="skin">None for what the side always wears: then all stays empty.</param>
+    /// <param name="skin">Null for what the side always wears: then all fields stay empty.</param>
     public SerializedSkin(ActorSkin? skin)
     {
         if (skin is not null)

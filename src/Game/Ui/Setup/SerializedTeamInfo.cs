@@ -20,7 +20,7 @@ public sealed class SerializedTeamInfo
         skin = new SerializedSkin(team.skin);
     }
 
-    /// <summary>What is not there any more is left out.</summary>
+    /// <summary>Makes the team from this record, without the things that are no longer there.</summary>
     public TeamInfo Deserialize()
     {
         var team = new TeamInfo();

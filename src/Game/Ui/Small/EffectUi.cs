@@ -7,13 +7,13 @@ public sealed class EffectUi : Component
 
     public static EffectUi? instance;
 
-    /// <summary>All that take the colour of a fade.</summary>
+    /// <summary>All graphics that take the colour of a fade.</summary>
     public Graphic[] fadeGraphics = [];
     public Image? fadeImage;
     public RectTransform? eyeLidParent, eyeLidTop, eyeLidBottom;
     [State] public FadeType fadeType;
     [State] public TimedAction fadeAction = new(1);
-    /// <summary>The running fade closes the picture.</summary>
+    /// <summary>Whether the last fade closes the picture, or opens it.</summary>
     [State] public bool fadeOut;
 
     public static void FadeOut(FadeType type, float duration, Color color) => Fade(type, duration, color, closes: true);

@@ -5,7 +5,7 @@ public sealed class MoveOnHover : Component, IPointerEnterHandler, IPointerExitH
 {
     public RectTransform? target;
     public Vector2 offset;
-    /// <summary>Whole ways a second.</summary>
+    /// <summary>How often the widget could slide all the way out in one second.</summary>
     public float changeSpeed = 1;
     private Vector2 origin;
     private bool highlight;
@@ -17,7 +17,7 @@ public sealed class MoveOnHover : Component, IPointerEnterHandler, IPointerExitH
             origin = target.AnchoredPosition;
     }
 
-    /// <summary>Who is hidden under the pointer doesn't hear it leave.</summary>
+    /// <summary>A widget that is hidden under the pointer is not told when the pointer leaves it.</summary>
     protected override void OnDisabled() => highlight = false;
 
     public void OnPointerEnter(PointerEvent pointer) => highlight = true;

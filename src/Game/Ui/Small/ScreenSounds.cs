@@ -1,16 +1,16 @@
 namespace Game;
 
-/// <summary>What the player does to widgets is heard; the one button that a page is there for has a sound of its own.</summary>
+/// <summary>Plays a sound for what the player does to widgets. The main button of a page has its own.</summary>
 public sealed class ScreenSounds : Component
 {
-    /// <summary>Notches that a slider passes on its whole way.</summary>
+    /// <summary>How many notches are heard while a slider moves from one end to the other.</summary>
     private const int NOTCHES = 25;
     private const float HOVER_VOLUME = 0.35f;
 
     public static ScreenSounds? instance;
 
     public AudioClip? click, confirm, hover, deny, slide, close;
-    /// <summary>Recordings of keys that are struck.</summary>
+    /// <summary>Name of the recordings of struck keys, heard while the player types.</summary>
     [ContentName] public string type = "";
     private (Control?, int) notch;
 
@@ -31,7 +31,7 @@ public sealed class ScreenSounds : Component
         Control.AnyRefused -= PlayDeny;
     }
 
-    /// <summary>A page that goes without a click, at a key.</summary>
+    /// <summary>Plays the sound of a page that closes at a key, without a click.</summary>
     public static void PlayClose()
     {
         if (instance)
@@ -40,7 +40,7 @@ public sealed class ScreenSounds : Component
 
     private void PlayClick(Control control)
     {
-        // The title screen has its own.
+        // The title screen has a click of its own.
         if (!UIManager.instance)
             Play(control.Style == "primary" ? confirm : click);
     }

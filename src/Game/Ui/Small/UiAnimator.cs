@@ -4,7 +4,7 @@ namespace Game;
 public sealed class UiAnimator : Component
 {
     public Curve curve = new();
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds that one pass along the curve takes.</summary>
     public float periodTime = 1;
     public Vector3 scale = Vector3.One;
     public Vector3 rotation;

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>The squad leader's glasses: they tell how far away things are, and instead of firing they open the map of orders, at the place that he looks at.</summary>
+/// <summary>
+/// The squad leader's glasses: they tell how far away things are. Instead of firing they open the map of orders, at the place that the
+/// player looks at.
+/// </summary>
 public sealed class SquadLeaderKit : Weapon
 {
     private const float FARTHEST = 999;
@@ -38,7 +41,7 @@ public sealed class SquadLeaderKit : Weapon
         base.Holster();
     }
 
-    /// <summary>The place that the player looks at: water or ground, whichever is nearer.</summary>
+    /// <summary>Finds the place that the player looks at: water or ground, whichever is nearer. False when there is neither.</summary>
     private static bool LooksAt(out Vector3 place)
     {
         place = default;

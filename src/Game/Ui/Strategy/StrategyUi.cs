@@ -13,24 +13,24 @@ public sealed class StrategyUi : FrontScreen
 
     public static StrategyUi? instance;
 
-    /// <summary>Where the map hangs; marks beside it are placed in parts of it.</summary>
+    /// <summary>Where the map hangs. Marks on it are placed by shares of its size.</summary>
     public RectTransform? strategyPanel;
-    /// <summary>Marks the chosen place; the menu belongs to it.</summary>
+    /// <summary>Mark the place that the player has chosen, and the place where his squad is sent.</summary>
     public Image? pointGraphic, squadOrderMarker;
     public SceneObject? pointDropdown;
-    /// <summary>What orders do, or how the player gets somebody to carry them out.</summary>
+    /// <summary>Say what orders do, or how a player without a squad gets one.</summary>
     public SceneObject? usual, lonely;
-    /// <summary>In the order of the kinds: go there, attack, defend, get in.</summary>
+    /// <summary>The buttons of the menu, in this order: go there, attack, defend, get in.</summary>
     public Button[] dropdownButtons = [];
     public Button? regroupButton, closeButton;
-    /// <summary>By <see cref="MarkerType"/>.</summary>
+    /// <summary>The picture for each <see cref="MarkerType"/>.</summary>
     public Sprite[] orderMarkers = [];
 
     [State] public Vector2 clickedPoint;
     [State] public Vector3 clickedWorldPoint;
     [State] public SpawnPoint? clickedSpawnPoint;
     [State] public Vehicle? clickedVehicle;
-    /// <summary>A place is chosen, and the menu is open there.</summary>
+    /// <summary>Whether a place is chosen, and the menu open there.</summary>
     [State] public bool hasPoint;
     private Canvas canvas = null!;
 
@@ -71,7 +71,7 @@ public sealed class StrategyUi : FrontScreen
     public static bool IsOpen() => instance && instance.canvas.Enabled;
     public override bool IsShown => canvas.Enabled;
 
-    /// <summary>He goes on walking and driving while he reads; only his hands and eyes are here.</summary>
+    /// <summary>The player goes on walking and driving while he reads the map, but cannot look around, aim or fire.</summary>
     public override bool Leaves(KestinInput.KeyBinds key) =>
         key is not (KestinInput.KeyBinds.AimX or KestinInput.KeyBinds.AimY or KestinInput.KeyBinds.Fire or KestinInput.KeyBinds.Aim);
 

@@ -7,7 +7,7 @@ internal static class NumberText
 {
     private const string plain = "0.##################################################";
 
-    /// <summary>The shortest text that means exactly this number, or the one that a form asks for. Nothing is never less than nothing: "-0" is "0".</summary>
+    /// <summary>The shortest text that means exactly this number, or its text in a given format. "-0" becomes "0".</summary>
     public static string Of(float value, string form = "")
     {
         var text = value.ToString(form, CultureInfo.InvariantCulture);
@@ -16,7 +16,7 @@ internal static class NumberText
         return text.AsSpan().ContainsAnyInRange('1', '9') ? text : text.TrimStart('-');
     }
 
-    /// <summary>Takes digits, the first point and a leading minus; the rest counts as a slip of the finger.</summary>
+    /// <summary>Reads digits, the first point and a leading minus. Anything else counts as a slip of the finger.</summary>
     public static float Parse(string text)
     {
         var kept = "";
@@ -26,6 +26,6 @@ internal static class NumberText
         return float.TryParse(kept, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) && float.IsFinite(value) ? value : 0;
     }
 
-    /// <summary>A comma alone is a decimal point: much of the world writes so, and has no other key for it beside its digits.</summary>
+    /// <summary>Turns a single comma into a decimal point: much of the world writes so, and has no other key for it beside its digits.</summary>
     public static string WithPoint(string typed) => typed.Count(',') == 1 && !typed.Contains('.') ? typed.Replace(',', '.') : typed;
 }

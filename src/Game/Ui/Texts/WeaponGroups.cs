@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>What menus call the groups of weapons. A weapon's tags say to which ones it belongs.</summary>
 public static class WeaponGroups
 {
-    /// <summary>By these the menus of the armies sort weapons; the others are shelves of the player's own loadout.</summary>
+    /// <summary>The tags by which the menus that equip the teams sort weapons. All others are lists of the player's own loadout.</summary>
     public static readonly string[] OfArmies = ["ASSAULT", "MARKSMAN", "CLOSE QUARTERS", "STEALTH", "HANDGUNS", "PDW", "GRENADES", "ANTI ARMOR", "EQUIPMENT"];
 
     private static readonly Dictionary<string, Phrase> names = new()

@@ -19,13 +19,13 @@ public static class multiLangConst
 
     public static string GetValue(string key) => (GameManager.gameLanguage == "en" ? LangMap_en : LangMap_cn).TryGetValue(key, out var text) ? text : key;
 
-    /// <summary>A text with names or numbers in it; its key has {0} in their place.</summary>
+    /// <summary>Translates a text with names or numbers in it. Its key has {0}, {1} and so on in their place.</summary>
     public static string Fill(FormattableString text) => string.Format(GetValue(text.Format), text.GetArguments());
 
     /// <summary>Translates each paragraph by itself. What the system says of an error has no translation, and stays as it is.</summary>
     public static string GetParagraphs(string text) => string.Join(PARAGRAPH, text.Split(PARAGRAPH).Select(GetValue));
 
-    /// <summary>A pack translates the names that it brings; the game's own stay as they are.</summary>
+    /// <summary>Takes in a content pack's translations of the names that it brings. It cannot change those of the game.</summary>
     public static void Learn(ContentPack pack)
     {
         Add(ENGLISH_FILE, english ??= Read(ENGLISH_FILE));

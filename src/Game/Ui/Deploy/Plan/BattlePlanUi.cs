@@ -11,11 +11,11 @@ public sealed class BattlePlanUi : Component
     public static BattlePlanUi? instance;
 
     public SceneObject? tacticsPointPrefab, attackArrowPrefab, defendShieldPrefab;
-    /// <summary>Covers the map.</summary>
+    /// <summary>Covers the map, and holds the points and orders of the plan.</summary>
     public RectTransform? tacticsPanel;
     public Toggle? forceToggle;
     public Button? regroupButton;
-    /// <summary>Beside the map, seen while the plan is.</summary>
+    /// <summary>The plan's options beside the map, shown together with the plan.</summary>
     public SceneObject? options;
     [State] public TacticsPoint? dragSource, dragDestination;
     [State] public bool isDragging;
@@ -38,7 +38,7 @@ public sealed class BattlePlanUi : Component
         regroupButton!.Clicked += Regroup;
     }
 
-    /// <summary>Covers each point of the map with one that can be drawn from.</summary>
+    /// <summary>Covers each spawn point on the map with a point from which orders can be drawn.</summary>
     public void Setup()
     {
         if (tacticsPoints.Count > 0)
@@ -60,7 +60,7 @@ public sealed class BattlePlanUi : Component
         if (uiCanvas.Enabled)
             return;
         Setup();
-        Transform.SiblingIndex = Transform.Parent!.Children.Count - 1;      // the map has been hung in beside it
+        Transform.SiblingIndex = Transform.Parent!.Children.Count - 1;      // the map was hung in later, and would cover the plan
         uiCanvas.Enabled = true;
         options!.SetActive(true);
     }
@@ -100,7 +100,7 @@ public sealed class BattlePlanUi : Component
             sign.Object.Destroy();
     }
 
-    /// <summary>Draws an order from point to point; to itself means to hold it.</summary>
+    /// <summary>Gives an order and draws it: to attack one point from another, or to hold a point when both are the same.</summary>
     private void Draw(TacticsPoint source, TacticsPoint destination)
     {
         var holds = source == destination;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An order as it was drawn on the battle plan. Whoever wipes over it with the right button held takes it back.</summary>
+/// <summary>An order as it was drawn on the battle plan. Moving the pointer over it with the right button held takes it back.</summary>
 public sealed class TacticsOrderIndicator : Component, IPointerEnterHandler
 {
     [State] public Order? order;

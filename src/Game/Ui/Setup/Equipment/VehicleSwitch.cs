@@ -20,7 +20,7 @@ public sealed class VehicleSwitch : Component
     private List<VehicleSwitchDropdown> lists = [];
     private bool ignoreDropdownEvents;
 
-    /// <summary>What the lists on the page amount to, in two words.</summary>
+    /// <summary>Says in two words what the lists on the page amount to.</summary>
     public static string GetModPresetText() => modPresetText;
     public bool HasAnyPresetMods() => presetMods.Count > 0;
 
@@ -36,7 +36,7 @@ public sealed class VehicleSwitch : Component
         toggleAllButton!.Clicked += ToggleAll;
     }
 
-    /// <summary>Packs may have come and teams may have changed since the page was last seen.</summary>
+    /// <summary>Fills the lists anew: packs may have come and teams may have changed since the page was last seen.</summary>
     protected override void OnEnabled()
     {
         ignoreDropdownEvents = true;
@@ -74,7 +74,7 @@ public sealed class VehicleSwitch : Component
         ShowSetup();
     }
 
-    /// <summary>All that one pack has, and the game's own where it has nothing.</summary>
+    /// <summary>Chooses all vehicles that one pack has, and the game's own where it has none.</summary>
     public void ApplyPreset(int presetIndex)
     {
         if (presetIndex <= 0)
@@ -87,7 +87,7 @@ public sealed class VehicleSwitch : Component
     private static int OptionOf(ModInformation mod, VehicleSwitchDropdown list) =>
         list.FromPacks.FindLastIndex(prefab => ModManager.GetVehiclePrefabSourceMod(prefab) == mod) is >= 0 and var k ? 2 + k : ORIGINAL_OPTION;
 
-    /// <summary>No vehicles at all, or all of the game's own again, for whom the page is about.</summary>
+    /// <summary>Takes away all vehicles, or brings all of the game's own back, for the team or teams that the page is about.</summary>
     public void ToggleAll()
     {
         var option = currentSetup == CurrentSetupType.None ? ORIGINAL_OPTION : NONE_OPTION;
@@ -118,7 +118,7 @@ public sealed class VehicleSwitch : Component
                 list.Save(GameManager.instance.teamInfo.team[team], team);
     }
 
-    /// <summary>Says what the lists amount to that the player sees: those of one team, or of both.</summary>
+    /// <summary>Says what the lists that the player sees amount to: those of one team, or of both.</summary>
     private void ShowSetup()
     {
         (currentSetup, modPresetText) =

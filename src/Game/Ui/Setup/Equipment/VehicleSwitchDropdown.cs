@@ -7,16 +7,16 @@ namespace Game;
 public abstract class VehicleSwitchDropdown : Component
 {
     [State] public Dropdown dropdownShared = null!;
-    /// <summary>Blue, red.</summary>
+    /// <summary>The list of the blue team, then that of the red one.</summary>
     [State] public readonly Dropdown[] dropdownTeam = new Dropdown[2];
-    /// <summary>One for each option; none for a team that goes without.</summary>
+    /// <summary>What each option gives a team; null for nothing at all.</summary>
     [State] public readonly List<SceneObject?> prefabs = [];
     [State] public readonly List<string> shortNames = [];
     [State] public bool ignoreCallback;
 
     /// <summary>The list that the player sees.</summary>
     internal Dropdown Shown => Array.Find([dropdownShared, .. dropdownTeam], list => list.Object.ActiveSelf)!;
-    /// <summary>What packs bring of this kind.</summary>
+    /// <summary>All vehicles or turrets of this kind that content packs bring.</summary>
     internal abstract List<SceneObject> FromPacks { get; }
     protected abstract SceneObject? BuiltIn { get; }
     protected abstract SceneObject? CurrentOf(TeamInfo team);
@@ -74,7 +74,7 @@ public abstract class VehicleSwitchDropdown : Component
         ShowShared();
     }
 
-    /// <summary>Shows what the team has now.</summary>
+    /// <summary>Chooses in a team's list what that team has now.</summary>
     public void Load(TeamInfo info, int team)
     {
         var current = CurrentOf(info);
@@ -93,7 +93,7 @@ public abstract class VehicleSwitchDropdown : Component
             list.Object.SetActive(list == shown);
     }
 
-    /// <summary>As if the player had chosen it in the list that he sees.</summary>
+    /// <summary>Chooses an option as if the player had done so in the list that he sees.</summary>
     public void ApplyPresetValue(int index) => Shown.Value = index;
 
     public void OnSharedDropdownChanged(int option)
@@ -123,7 +123,7 @@ public abstract class VehicleSwitchDropdown : Component
         ignoreCallback = false;
     }
 
-    /// <summary>It only tells that the teams differ: while they do not, there is nothing to choose it for.</summary>
+    /// <summary>Adds an option to the common list that says what each team has, but only while the teams differ.</summary>
     private void UpdateMixedOption()
     {
         dropdownShared.Options.RemoveRange(prefabs.Count, dropdownShared.Options.Count - prefabs.Count);

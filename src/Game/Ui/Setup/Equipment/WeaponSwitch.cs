@@ -15,7 +15,7 @@ public sealed class WeaponSwitch : Component
     public Button? toggleAllButton;
 
     private readonly List<WeaponSwitchGroup> weaponGroup = [];
-    /// <summary>A weapon stands in each group whose tag it has; its check boxes move together.</summary>
+    /// <summary>The check boxes of each weapon: one in each group whose tag it has. They are all checked or cleared together.</summary>
     private readonly Dictionary<WeaponEntry, List<Toggle>> togglesOfEntry = [];
     private float yPosition;
     private bool consumeToggleEvent = true;
@@ -81,7 +81,7 @@ public sealed class WeaponSwitch : Component
         ShowGroups();
     }
 
-    /// <summary>Clears everything; with nothing left to clear it brings all back.</summary>
+    /// <summary>Clears all check boxes, or checks them all when none is left to clear.</summary>
     public void ToggleAll()
     {
         var isClear = togglesOfEntry.Values.All(boxes => boxes is not [{ IsOn: true }, ..]);
@@ -89,7 +89,7 @@ public sealed class WeaponSwitch : Component
             group.SetAllToggles(isClear);
     }
 
-    /// <summary>The player leaves the page: from now on bots choose among what is checked.</summary>
+    /// <summary>Called when the player leaves the page: from now on bots choose among the checked weapons.</summary>
     public void Apply() => WeaponManager.instance.SetupAiWeaponEntries(
         WeaponManager.instance.allWeapons.FindAll(entry => togglesOfEntry.GetValueOrDefault(entry) is [{ IsOn: true }, ..]));
 
@@ -104,7 +104,10 @@ public sealed class WeaponSwitch : Component
         yPosition -= group.height + BETWEEN_GROUPS;
     }
 
-    /// <summary>The shelves of the player's own loadout are Chinese tags too; here they would only show the same weapons once more.</summary>
+    /// <summary>
+    /// Whether a group would only show the same weapons once more. That is so for the Chinese tags by which the player's own lists are
+    /// sorted.
+    /// </summary>
     private bool OnlyRepeats(string tag, List<WeaponEntry> entries) =>
         !WeaponGroups.OfArmies.Contains(tag) && !char.IsAscii(tag[0]) && entries.All(entry => togglesOfEntry[entry].Count > 0);
 

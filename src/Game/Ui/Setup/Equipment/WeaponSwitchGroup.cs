@@ -8,7 +8,7 @@ public sealed class WeaponSwitchGroup : Component
 
     public RectTransform? container;
     public SceneObject? entryPrefab;
-    /// <summary>Of the container.</summary>
+    /// <summary>Height of the container with all check boxes.</summary>
     [State] public float height;
     [State] public readonly Dictionary<WeaponManager.WeaponEntry, Toggle> weaponToggles = [];
 
@@ -22,7 +22,7 @@ public sealed class WeaponSwitchGroup : Component
 
     public void SetTitle(string title) => GetInChildren<Text>()!.Value = title;
 
-    /// <summary>Fills the rows from the left; even a narrow window has one column.</summary>
+    /// <summary>Makes a check box for each weapon, row by row from the left. Even a narrow window has one column.</summary>
     public Dictionary<WeaponManager.WeaponEntry, Toggle> SetEntries(List<WeaponManager.WeaponEntry> entries)
     {
         var columns = Math.Max(1, (int)(Window.Width / container!.Canvas!.ScaleFactor / WIDTH_PER_ITEM));
@@ -47,7 +47,7 @@ public sealed class WeaponSwitchGroup : Component
         OnToggleGroup();
     }
 
-    /// <summary>The group's own box is checked while any weapon of it is.</summary>
+    /// <summary>Checks the group's own box while any weapon of the group is checked.</summary>
     internal void ShowState() => toggle.SetWithoutEvent(weaponToggles.Values.Any(box => box.IsOn));
 
     private Toggle AddBox(WeaponManager.WeaponEntry entry, float left, float width, float below)
