@@ -5,13 +5,13 @@ namespace Game;
 /// <summary>Asks for an advertisement by kind. The services' configuration says which network is asked, and the hub when the next one may come.</summary>
 public static class AdMgrHelper
 {
-    /// <summary>An adapter that shows, and the code under which one is loaded when it has none.</summary>
+    /// <summary>The adapter that shows an advertisement, and the code under which one is loaded when the adapter has none ready.</summary>
     private readonly record struct Choice(EADSDKType Shows, EADSDKType Loads)
     {
         public static implicit operator Choice(EADSDKType both) => new(both, both);
     }
 
-    // MetaAd's full screens and CSJ's interstitials load another kind than they show: the networks have it so.
+    // MetaAd's full screens and CSJ's interstitials load another kind than they show: the networks want it so.
     private static readonly Dictionary<string, (Choice Banner, Choice Reward, Choice FullScreen, Choice Interstitial)> networks = new()
     {
         ["Meta"] = (MetaAdBanner, MetaAdVideo, new(MetaAdFull, MetaAdInter), MetaAdInter),
@@ -23,7 +23,7 @@ public static class AdMgrHelper
 
     private static ConfigDyncmicClient Settings => ConfigDyncmicClient.ins;
 
-    /// <summary>Places of the game ask here; in this edition none of them has an advertisement.</summary>
+    /// <summary>Called at certain places of the game. In this edition none of them has an advertisement.</summary>
     public static bool ShowADGeneral(int type) => false;
 
     public static bool IsRewardType(EADSDKType type) => type is GADReward or LGReward or FBReward or CSJReward or ADUnionVideo or IronSourceVideo or GDTReward or MetaAdVideo;
@@ -39,7 +39,7 @@ public static class AdMgrHelper
             return false;
         if (Ask(network.Banner))
             return true;
-        // This one comes up by itself once it is loaded.
+        // The banner of GRO comes up by itself once it is loaded.
         if (network.Banner.Shows == GROBanner)
             AdNetworks.Find(GROBanner)!.ADShow();
         return false;
@@ -47,7 +47,7 @@ public static class AdMgrHelper
 
     public static bool ShowReward(int Num) => Settings.EnableADReward && Find(Settings.OrderADReward, Num) is { } network && Ask(network.Reward);
 
-    /// <returns>Whether the time for one had come.</returns>
+    /// <returns>Whether the time for an advertisement had come.</returns>
     public static bool ShowGoogleFullScreen()
     {
         var hub = RunForever.ins;
@@ -81,7 +81,7 @@ public static class AdMgrHelper
         return Find(Settings.OrderADInterstitial, 0) is { } network && Ask(network.Interstitial);
     }
 
-    /// <summary>Null for a place that the order does not have, and for a network that nobody knows.</summary>
+    /// <summary>The network at a place of an order; null when the order has no such place, or nobody knows the network.</summary>
     private static (Choice Banner, Choice Reward, Choice FullScreen, Choice Interstitial)? Find(List<string> order, int place) =>
         order.ElementAtOrDefault(place) is { } name && networks.TryGetValue(name, out var network) ? network : null;
 

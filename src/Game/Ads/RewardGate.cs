@@ -12,10 +12,10 @@ public static class RewardGate
 
     public static bool MustWatch => Preferences.Get("NoWatchAD", 0) != 0;
 
-    /// <summary>Whose question still waits for its answer.</summary>
+    /// <summary>Whether a question still waits for its answer.</summary>
     public static bool IsOpen => open is not null;
 
-    /// <param name="asker">If he is gone by then, nothing is answered.</param>
+    /// <param name="asker">Who asks. If he is gone when the answer comes, nothing is called.</param>
     /// <param name="refused">No advertisement could be shown, it was left early, or somebody else's is still running.</param>
     public static void Ask(Component asker, Action earned, Action? refused = null)
     {
@@ -26,7 +26,7 @@ public static class RewardGate
         }
         if (open is not null)
         {
-            // Who presses twice goes on waiting for the first answer.
+            // Whoever presses twice goes on waiting for the first answer.
             if (!ReferenceEquals(open.Asker, asker))
                 refused?.Invoke();
             return;
@@ -52,7 +52,7 @@ public static class RewardGate
         question.Refused?.Invoke();
     }
 
-    /// <summary>Before anybody is answered: the answer may lead to the next question.</summary>
+    /// <summary>Ends the open question. This comes before its answer, which may lead to the next question.</summary>
     private static Question? Close()
     {
         var ads = GoogleAdMobManager.Instance;

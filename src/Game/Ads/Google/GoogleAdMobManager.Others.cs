@@ -1,6 +1,6 @@
 namespace Game;
 
-// Formats that nothing is earned by: nobody hears what becomes of them.
+/// <summary>Advertisements that earn nothing: what becomes of them only goes into the log.</summary>
 public sealed partial class GoogleAdMobManager
 {
     private const int HOURS_FRESH = 4;
@@ -9,7 +9,7 @@ public sealed partial class GoogleAdMobManager
     private DateTime _expireTime;
     private float splashWait;
 
-    /// <summary>One waits for the player's next return to the game.</summary>
+    /// <summary>Whether an advertisement waits for the player's next return to the game.</summary>
     public bool IsAdAvailable => appOpenAd is not null && Clock.Now < _expireTime;
 
     public void RequestAndLoadInterstitialAd()
@@ -34,9 +34,9 @@ public sealed partial class GoogleAdMobManager
 
     public void DestroyInterstitialAd() => interstitialAd?.Destroy();
 
-    /// <summary>Shows one as soon as it is there.</summary>
+    /// <summary>Loads an advertisement and shows it as soon as it is there.</summary>
     public void RequestSplashAd() => RequestAppOpen(showsAtOnce: true);
-    /// <summary>Keeps one for the player's next return.</summary>
+    /// <summary>Loads an advertisement and keeps it for the player's next return to the game.</summary>
     public void LoadSplashAd() => RequestAppOpen(showsAtOnce: false);
     public void ShowAppOpenAd() => Show(appOpenAd, "App open");
 
@@ -86,7 +86,7 @@ public sealed partial class GoogleAdMobManager
         });
     }
 
-    /// <summary>Asks for the next one later: what failed once mostly fails again, so each time in a row it is left alone for longer.</summary>
+    /// <summary>Asks for the next advertisement later: what failed once mostly fails again, so the wait grows with each failure in a row.</summary>
     private IEnumerator<Wait> RequestSplashLater()
     {
         splashWait = ADMgr.LongerWait(splashWait);

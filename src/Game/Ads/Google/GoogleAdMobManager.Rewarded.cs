@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Adverts that are watched for a reward.</summary>
 public sealed partial class GoogleAdMobManager
 {
-    /// <summary>Seconds until a network counts as silent: while it loads, before it begins to show, and from one word to the next.</summary>
+    /// <summary>Seconds until a network counts as silent: while it loads, before it begins to show, and between two reports.</summary>
     private const float LOADS_WITHIN = 30, BEGINS_WITHIN = 15, SPEAKS_WITHIN = 180;
 
     private SdkAd? rewardedAd;
@@ -32,7 +32,10 @@ public sealed partial class GoogleAdMobManager
         }, ad => ad == rewardedAd, FollowRewarded);
     }
 
-    /// <summary>Answers in a later frame, also when there is nothing to show; then one is fetched for the next time.</summary>
+    /// <summary>
+    /// Shows a rewarded advertisement. The caller always hears of its end in a later frame; when there was nothing to show, one is loaded
+    /// for the next time.
+    /// </summary>
     public void ShowRewardedAd()
     {
         Log.Trace("Show  Rewarded  Ad");
@@ -47,7 +50,7 @@ public sealed partial class GoogleAdMobManager
             RequestAndLoadRewardedAd();
     }
 
-    /// <summary>A network that never says how its advertisement ended would keep everybody from the next one.</summary>
+    /// <summary>Gives up an advertisement whose network never says how it ended: it would keep everybody from the next one.</summary>
     private void GiveUpSilentAd()
     {
         if (Clock.UnscaledTime < wordDue)

@@ -4,19 +4,19 @@ namespace Game;
 
 /// <summary>
 /// Keeps one advertisement of each format ready and shows it when somebody asks. A usual start has no <see cref="Sdk"/>: then nothing is
-/// ever requested, and whoever asks hears that there is none. What others pay for is earned through <see cref="RewardGate"/>.
+/// ever requested, and whoever asks hears that there is none. Rewards are asked for through <see cref="RewardGate"/>.
 /// </summary>
 public sealed partial class GoogleAdMobManager : SingletonBehavior<GoogleAdMobManager>
 {
     private readonly ConcurrentQueue<Action> arrived = [];
 
-    /// <summary>Who makes the advertisements.</summary>
+    /// <summary>Where the advertisements come from; null in a usual start.</summary>
     public static IAdSdk? Sdk { get; set; }
 
-    /// <summary>Something loaded, and a reward was earned.</summary>
+    /// <summary>Raised when a rewarded advertisement is seen, and when it has earned its reward.</summary>
     public event Action<EADSDKType, string>? OnADLoadOk, OnADComplete;
 
-    /// <summary>The rewarded advertisement that was asked for is over, or there was none. A reward has been told before.</summary>
+    /// <summary>Raised when the rewarded advertisement that was asked for is over, or there was none. A reward was told before that.</summary>
     public event Action? RewardedAdOver;
 
     public void InitGAD()
@@ -47,7 +47,10 @@ public sealed partial class GoogleAdMobManager : SingletonBehavior<GoogleAdMobMa
         Window.Restored += ComeToForeground;
     }
 
-    /// <summary>What arrives meanwhile waits for the next frame: an answer may lead to the next question at once.</summary>
+    /// <summary>
+    /// Hands on what the networks have answered. Answers that arrive meanwhile wait for the next frame: each may lead to the next question
+    /// at once.
+    /// </summary>
     protected override void OnFrame()
     {
         for (var left = arrived.Count; left > 0 && arrived.TryDequeue(out var call); left--)
@@ -61,10 +64,10 @@ public sealed partial class GoogleAdMobManager : SingletonBehavior<GoogleAdMobMa
         Window.Restored -= ComeToForeground;
     }
 
-    /// <summary>Networks answer on threads of their own; the game's things belong to this one.</summary>
+    /// <summary>Keeps a call for the game's own thread: networks answer on theirs.</summary>
     private void Later(Action call) => arrived.Enqueue(call);
 
-    /// <param name="isCurrent">An advertisement that was replaced has nothing to say any more.</param>
+    /// <param name="isCurrent">Whether an advertisement is still the one in use. What is reported of one that was replaced does not count.</param>
     private void Request(AdFormat format, string unit, Action<SdkAd?, string> loaded, Func<SdkAd, bool> isCurrent, Action<SdkAd.Event, string> told)
     {
         // Without the name of a place there is nothing to ask for.

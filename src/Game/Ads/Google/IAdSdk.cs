@@ -7,6 +7,6 @@ public interface IAdSdk
 {
     void Initialize(bool isTest, Action done);
 
-    /// <param name="loaded">Gets the advertisement, or none and the reason.</param>
+    /// <param name="loaded">Gets the advertisement, or null and the reason.</param>
     void Load(AdFormat format, string unit, Action<SdkAd?, string> loaded);
 }

@@ -5,11 +5,11 @@ public abstract class SdkAd
 {
     public enum Event { Paid, Impression, Clicked, Opened, Closed, ShowFailed, Earned }
 
-    /// <summary>The text says what was paid or earned, or why it could not be shown.</summary>
+    /// <summary>Raised when something becomes of the advertisement. The text says what was paid or earned, or why it could not be shown.</summary>
     public event Action<Event, string>? Told;
 
     public abstract bool CanShow { get; }
-    /// <summary>What the network says about it.</summary>
+    /// <summary>What the network says about the advertisement, for the log.</summary>
     public virtual string Response => "";
 
     public abstract void Show();

@@ -7,7 +7,7 @@ public sealed partial class ADMgr
 
     private readonly Dictionary<EADSDKType, float> waits = [];
 
-    /// <param name="sdkType">−1 for all in the order.</param>
+    /// <param name="sdkType">One adapter's code, or −1 for all in the order.</param>
     public void ADLoad(int sdkType)
     {
         if (!mHasInitSDK)
@@ -24,7 +24,7 @@ public sealed partial class ADMgr
             LoadADBySDKType(type);
     }
 
-    /// <summary>Not when one is ready.</summary>
+    /// <summary>Loads an advertisement unless one is ready.</summary>
     public void LoadADBySDKType(EADSDKType adType)
     {
         if (!HasCached(adType))
@@ -33,7 +33,7 @@ public sealed partial class ADMgr
 
     public void LoadAD(EADSDKType sdkType, string userId) => mAdMgrDic.GetValueOrDefault(sdkType)?.ADLoad(userId);
 
-    /// <summary>For a user of its own.</summary>
+    /// <summary>Loads an advertisement under a user's name that no other one has.</summary>
     public void LoadAD(EADSDKType sdkType)
     {
         if (mAdMgrDic.TryGetValue(sdkType, out var adapter))
@@ -66,7 +66,7 @@ public sealed partial class ADMgr
         }
     }
 
-    /// <param name="last">0 after a success.</param>
+    /// <param name="last">The wait before, in seconds; 0 after a success.</param>
     internal static float LongerWait(float last) => Math.Clamp(last * 2, FIRST_WAIT, LONGEST_WAIT);
 
     private IEnumerator<Wait> LoadLater(EADSDKType type, float seconds)

@@ -13,15 +13,15 @@ public sealed partial class ADMgr : SingletonComponent<ADMgr>
     public const string DEFAULT_USER = "UUID";
     private const int EVERY = -1;
 
-    /// <summary>In this order loading and showing try them.</summary>
+    /// <summary>The adapters in the order in which they are asked to load and to show.</summary>
     public readonly List<EADSDKType> mAllADType = [];
     private readonly OrderedDictionary<EADSDKType, IADManager> mAdMgrDic = [];
     private long id_gen = 1;
 
-    /// <summary>What became of an advertisement.</summary>
+    /// <summary>Raised when something becomes of an advertisement.</summary>
     public event Action<Event, EADSDKType, string>? Happened;
 
-    /// <summary>The networks came by <see cref="InitSDK"/>.</summary>
+    /// <summary>Whether <see cref="InitSDK"/> has brought the networks.</summary>
     public bool mHasInitSDK { get; private set; }
     public bool IsConfigAD => mAdMgrDic.Count > 0;
 
@@ -31,7 +31,7 @@ public sealed partial class ADMgr : SingletonComponent<ADMgr>
         Follow(happened, type);
     }
 
-    /// <summary>Once; a description that fails may be followed by a better one.</summary>
+    /// <summary>Takes the networks from a description. Once that has worked, later calls do nothing.</summary>
     /// <param name="jsonConfig">Adapters by name, each with its settings by the name of the operation that takes them.</param>
     public void InitSDK(string jsonConfig) => mHasInitSDK = mHasInitSDK || InitSDKByJsonConfig(jsonConfig);
 
@@ -52,10 +52,10 @@ public sealed partial class ADMgr : SingletonComponent<ADMgr>
         return true;
     }
 
-    /// <summary>Takes part without a place in the order.</summary>
+    /// <summary>Adds an adapter that has no place in the order.</summary>
     public void InitSDKByType(EADSDKType sdkType)
     {
-        // Some came later and are known by their descriptions only.
+        // Newer adapters can only come by a description.
         if (sdkType is EADSDKType.CSJNewInterstitial or EADSDKType.GDTFullScreen or >= EADSDKType.MetaAdInter and <= EADSDKType.MetaAdFull || AdNetworks.Find(sdkType) is not { } adapter)
         {
             Log.Info("other ad sdk");
@@ -65,7 +65,7 @@ public sealed partial class ADMgr : SingletonComponent<ADMgr>
         mAdMgrDic[sdkType] = adapter;
     }
 
-    /// <summary>Appends codes to the order; fails at the first that is no number.</summary>
+    /// <summary>Appends codes to the order; throws at the first that is no number.</summary>
     public bool ParseConfig(string config)
     {
         if (string.IsNullOrEmpty(config))
@@ -75,7 +75,7 @@ public sealed partial class ADMgr : SingletonComponent<ADMgr>
         return true;
     }
 
-    /// <summary>Only these two can be called from outside.</summary>
+    /// <summary>Calls an operation that a description names. No others than these two can be called like this.</summary>
     private static void Configure(IADManager adapter, string operation, string value)
     {
         switch (operation)

@@ -9,7 +9,7 @@ public sealed class ADMgrListener : SingletonComponent<ADMgrListener>
     private Action? m_ShowADCallback;
     private float m_RewardTime, m_ShowADTime;
 
-    /// <summary>Requests that still wait.</summary>
+    /// <summary>How many requests for rewards still wait.</summary>
     public int Requests => _requestQueue.Count;
 
     public void Register(Action callback) => (m_ShowADCallback, m_ShowADTime) = (callback, Clock.UnscaledTime);

@@ -9,7 +9,7 @@ public static class AdNetworks
     private const string CSJBridge = "CSJAdBridge", LGBridge = "LGSdkBridge", UnionBridge = "AdUnionBridge", MetaBridge = "MetaAdBridge", GDTBridge = "GDTADBridge";
 
     private static readonly AdCallbacks plain = new("OnADShow", "OnADClose", "OnADComplete", "OnADLoadFail", "OnADLoadOk", "OnADClicked");
-    /// <summary>Networks that say nothing of their own with each callback, and give no reward.</summary>
+    /// <summary>For networks whose callbacks have no texts of their own and give no reward.</summary>
     private static readonly AdCallbacks wordless = plain with { ShowSays = "", CompleteSays = "", SkippedSays = "", FailSays = "", PassesReason = true, TellsLoadOk = true };
     private static readonly AdCallbacks full = new("TTFullADVideoShow", "TTFullADVideoClose", "TTFullADVideoComplete", "TTFullADLoadFail", "TTFullADLoadOk", "TTFullADVideoClicked")
         { SkipAsComplete = "TTFullADVideoSkip", Skipped = "TTnSkippedVideo", Rewards = true };
@@ -70,7 +70,7 @@ public static class AdNetworks
 
     private static readonly Dictionary<string, CADManager> made = [];
 
-    /// <summary>Null for a name that no adapter has.</summary>
+    /// <summary>The adapter of that name; null when there is none.</summary>
     public static CADManager? Find(string name)
     {
         if (made.TryGetValue(name, out var adapter))
@@ -80,7 +80,7 @@ public static class AdNetworks
 
     public static CADManager? Find(EADSDKType code) => Array.Find(Rows, row => row.Code == code) is { } found ? Find(found.Name) : null;
 
-    /// <summary>A network calls back, by the name of its adapter. It can reach nothing else in the game.</summary>
+    /// <summary>Hands a network's callback to the adapter of that name. The network can reach nothing else in the game.</summary>
     public static void Deliver(string name, string callback, string payload = "")
     {
         if (Find(name) is not { } adapter || !adapter.Receive(callback, payload))

@@ -4,10 +4,10 @@ namespace Game;
 public abstract class BridgeADManager(AdNetworkRow row) : CADManager(row)
 {
     protected string appKey = "", place = "";
-    /// <summary>The bridge's class was found. Until then nothing is loaded or shown.</summary>
+    /// <summary>Whether the bridge's class was found. Until then nothing is loaded or shown.</summary>
     protected bool isBound;
 
-    /// <summary>Null where there is none.</summary>
+    /// <summary>The way to the networks' own programs; null on systems without them.</summary>
     public static IJavaBridge? Bridge { get; set; }
 
     public override void SetAPPKEY(string key) => appKey = key;
@@ -21,7 +21,7 @@ public abstract class BridgeADManager(AdNetworkRow row) : CADManager(row)
             Guard(() => Call(Row.Close), "ADClose");
     }
 
-    /// <summary>Whether the game was built to look for its mistakes.</summary>
+    /// <summary>Whether this is a debug build.</summary>
     protected static bool IsDebug =>
 #if DEBUG
         true;
@@ -37,7 +37,7 @@ public abstract class BridgeADManager(AdNetworkRow row) : CADManager(row)
 
     protected bool Call(string method, params object?[] arguments) => Bridge!.Call(Row, method, arguments);
 
-    /// <summary>Calls a network and catches its failures: they are none of the game's troubles.</summary>
+    /// <summary>Calls a network and catches its failures, so that they do not trouble the game.</summary>
     protected bool Guard(Func<bool> call, string what)
     {
         try

@@ -9,7 +9,7 @@ public abstract class CADManager(AdNetworkRow row) : IADManager
     protected AdNetworkRow Row { get; } = row;
     private bool m_IsCompleted;
 
-    /// <summary>Failed loads are told, and so tried again. Off: they are only written down.</summary>
+    /// <summary>Whether failed loads are reported, and so tried again. If not, they only go into the log.</summary>
     public bool m_WhenLoadFailIsReload { get; set; }
 
     public string Name => Row.Name;
@@ -23,7 +23,7 @@ public abstract class CADManager(AdNetworkRow row) : IADManager
     public virtual void ADLoad(string userId) { }
     public virtual void ADClose() { }
 
-    /// <summary>What was watched before does not count for this one.</summary>
+    /// <summary>Begins a new view: what was watched before does not count for it.</summary>
     public virtual bool ADShow() => m_IsCompleted = false;
 
     /// <returns>False for a name that this network has no business to call.</returns>

@@ -5,7 +5,7 @@ public interface IADManager
 {
     EADStyle ADStyle { get; }
     EADSDKType SDKType { get; }
-    /// <summary>One is loaded and can be shown.</summary>
+    /// <summary>Whether an advertisement is loaded and can be shown.</summary>
     bool HasCached { get; }
 
     void SetAPPKEY(string key);
@@ -14,6 +14,6 @@ public interface IADManager
     void ADLoad(string userId);
     /// <returns>Whether something is shown now.</returns>
     bool ADShow();
-    /// <summary>Takes a banner away; the others end by themselves.</summary>
+    /// <summary>Takes a banner away; other kinds end by themselves.</summary>
     void ADClose();
 }

@@ -6,7 +6,7 @@ public interface IJavaBridge
     /// <summary>The screen that advertisements are shown on; a desktop has none.</summary>
     object? CurrentActivity { get; }
 
-    /// <summary>Fails when the class is missing.</summary>
+    /// <summary>Opens the class of a bridge; throws when it is missing.</summary>
     void Open(string bridge);
 
     /// <param name="caller">Gets the callbacks.</param>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Asks the networks ADUnion, MetaAd and GDT. It binds with or without a screen, and no failure of a bridge leaves it.</summary>
+/// <summary>Asks the networks ADUnion, MetaAd and GDT. It binds with or without a screen, and catches all failures of the bridge.</summary>
 public sealed class UnionADManager(AdNetworkRow row) : BridgeADManager(row)
 {
     private const string usualUser = "user123";

@@ -28,7 +28,7 @@ public sealed class SimulatedAd(SimulatedAds sdk, AdFormat format) : SdkAd
             card.Object.Destroy();
     }
 
-    /// <summary>Tells everything in the order in which networks do.</summary>
+    /// <summary>Reports what became of the advertisement, in the order in which networks do.</summary>
     public void Finish(SimulatedAds.Outcome outcome)
     {
         Destroy();

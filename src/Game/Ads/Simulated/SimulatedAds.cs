@@ -8,11 +8,11 @@ public sealed class SimulatedAds : IAdSdk
 {
     public enum Outcome { Ask, Reward, Close, NoFill, ShowFails, Silence }
 
-    /// <summary>What becomes of the next rewarded ones, in turn; after the last one the card asks.</summary>
+    /// <summary>What becomes of the next rewarded advertisements, in turn; after the last one the card asks.</summary>
     public readonly Queue<Outcome> next = [];
-    /// <summary>Answers come from another thread, as those of some networks do.</summary>
+    /// <summary>Whether answers come from another thread, as those of some networks do.</summary>
     public bool answersOnOtherThread;
-    /// <summary>What was asked of it, the latest last.</summary>
+    /// <summary>All advertisements that were asked for, the latest last.</summary>
     public readonly List<string> asked = [];
 
     public void Initialize(bool isTest, Action done) => Answer(done);

@@ -41,7 +41,7 @@ public sealed class SimulatedBridge : IJavaBridge
         return true;
     }
 
-    /// <summary>In later frames, as a network does.</summary>
+    /// <summary>Calls the adapter back in later frames, as a network does.</summary>
     private void Answer(AdNetworkRow caller, params string[] callbacks)
     {
         RunForever.ins.Run(Send());

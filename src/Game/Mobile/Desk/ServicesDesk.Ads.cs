@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Adverts that only pretend.</summary>
+/// <summary>Simulated advertisements.</summary>
 public sealed partial class ServicesDesk
 {
     private static SimulatedAds? simulated;
@@ -18,7 +18,7 @@ public sealed partial class ServicesDesk
     private static (string, Action)[] Outcomes() =>
         [.. Enum.GetValues<SimulatedAds.Outcome>().Select(outcome => ($"{outcome}", (Action)(() => simulated?.next.Enqueue(outcome))))];
 
-    /// <summary>What costs an advertisement elsewhere costs a simulated one from now on.</summary>
+    /// <summary>Switches simulated advertisements on: whatever costs one in other editions costs a simulated one from now on.</summary>
     internal static void SwitchAdsOn()
     {
         GoogleAdMobManager.Sdk = simulated = new SimulatedAds();

@@ -2,12 +2,12 @@ using System.Text.Json.Nodes;
 
 namespace Game;
 
-/// <summary>The advertisers' networks, and who the player is to them.</summary>
+/// <summary>The advertisers' networks, and the check of who the player is.</summary>
 public sealed partial class ServicesDesk
 {
     private static SimulatedBridge? bridge;
 
-    /// <summary>The adapters of every network, behind a bridge that only pretends.</summary>
+    /// <summary>Buttons for the adapters of every network, behind a simulated bridge.</summary>
     private static (string, Action)[] Networks() =>
     [
         ("Begin", BeginNetworks),
@@ -16,7 +16,7 @@ public sealed partial class ServicesDesk
         ("Nothing to load", static () => bridge?.isEmpty = !bridge.isEmpty),
     ];
 
-    /// <summary>By the order of the configuration.</summary>
+    /// <summary>Buttons that ask the networks in the order of the configuration.</summary>
     private static (string, Action)[] Orders() =>
     [
         ("Reward by order", static () => AdMgrHelper.ShowReward(0)), ("Banner by order", static () => AdMgrHelper.ShowBanner(0)),
@@ -39,7 +39,7 @@ public sealed partial class ServicesDesk
         ADMgr.Instance!.InitSDK(new JsonObject(AdNetworks.Rows.Where(row => row.Bridge.Length > 0).Select(row => KeyValuePair.Create(row.Name, (JsonNode?)new JsonObject()))).ToJsonString());
     }
 
-    /// <summary>As an edition does whose configuration asks for it.</summary>
+    /// <summary>Asks who the player is, as an edition does whose configuration wants to know it.</summary>
     private static void AskForIdentity(Action<ConfigDyncmicClient> change)
     {
         var settings = ConfigDyncmicClient.ins;

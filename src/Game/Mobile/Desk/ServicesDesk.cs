@@ -3,8 +3,8 @@ using System.Text;
 namespace Game;
 
 /// <summary>
-/// The desk of those who develop the game: it shows how the services stand and sets them, and calls what nobody in the game calls. It exists
-/// only after the start option "-desk", and never shows who somebody is.
+/// A screen for those who develop the game: it shows how the services stand and sets them, and calls what nobody in the game calls. It
+/// exists only after the start option "-desk", and never shows who somebody is.
 /// </summary>
 public sealed partial class ServicesDesk : Component
 {
@@ -17,7 +17,7 @@ public sealed partial class ServicesDesk : Component
     public Text? status;
     private readonly StringBuilder text = new();
 
-    /// <summary>Before the services begin, so that they find what the desk has set.</summary>
+    /// <summary>Called before the services begin, so that they find what the desk has set.</summary>
     public static void OpenIfWanted()
     {
         if (Startup.Arguments.Contains(OPTION))
@@ -88,7 +88,7 @@ public sealed partial class ServicesDesk : Component
 
     internal static void Configure(string document) => RunForever.ins.Install(() => File.ReadAllText(Content.Find(document + ".json") ?? throw new FileNotFoundException(document)));
 
-    /// <summary>Everything that the game remembers, so it asks first.</summary>
+    /// <summary>Erases everything that the game remembers. The first click only asks.</summary>
     private void EraseAll()
     {
         var button = rows!.GetAllInChildren<Button>().Find(found => found.Name == "Erase all")!.GetInChildren<Text>()!;

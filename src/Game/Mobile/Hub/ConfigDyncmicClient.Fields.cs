@@ -13,7 +13,7 @@ public sealed partial class ConfigDyncmicClient
     public bool EnableADBanner = true, EnableADFullScreen = true, EnableADReward = true, EnableAdAutoFire = true, EnableGameLoginAD = true;
     public bool EnableNewChaPing = true, EnableXinXiLiu, EnableADSplash = true;
 
-    // What the networks call their places.
+    // The networks' own names for the places that show advertisements.
     public string UmengCode = "", CSJID = "", CSJBanner = "", CSJReward = "", CSJInterstitial = "", CSJNewFull = "", CSJAppKey = "";
     public string CSJStimulateAppPos = "", CSJFullAppPos = "", CSJBannerAppPos = "", CSJDialogADAppPos = "", CSJNewChaPing = "";
     public int GDTBanner, GDTReward, GDTInterstitial, GDTNewFull;

@@ -25,14 +25,14 @@ public sealed partial class ConfigDyncmicClient
         }
     }
 
-    /// <summary>Fails on a text that is no such document.</summary>
+    /// <summary>Reads the settings from a JSON document; throws when the text is none.</summary>
     public static ConfigDyncmicClient Read(string text) =>
         JsonSerializer.Deserialize<ConfigDyncmicClient>(JsonText.WithoutNulls(text), format) ?? throw new InvalidDataException("date is Null");
 
-    /// <summary>Whether a weapon may cost an advertisement: all but those listed with none.</summary>
+    /// <summary>Whether a weapon may cost an advertisement: all do but those that are listed with 0.</summary>
     public bool WillWatchAD(string weaponEntry_name) => !(weaponlist.TryGetValue(weaponEntry_name, out var count) && count == 0);
 
-    /// <summary>After so many advertisements the weapon is free.</summary>
+    /// <summary>How many advertisements have to be watched before a weapon is free.</summary>
     public int GetLimitTimes(string? name) => string.IsNullOrEmpty(name) ? 0 : weaponlist.GetValueOrDefault(name, 999);
 
     /// <summary>Reads entries such as "M82A1:3"; the last one for a weapon counts, broken ones do not.</summary>

@@ -1,14 +1,17 @@
 namespace Game;
 
-/// <summary>The one way to other machines: encrypted, with an end to what they may answer and how long they may take.</summary>
+/// <summary>The one way to other machines: encrypted, and with limits to how much they may answer and how long they may take.</summary>
 public static class Web
 {
     private const int seconds = 20;
 
-    /// <summary>Who carries the questions; tests put their own in its place.</summary>
+    /// <summary>Makes what sends the requests; tests put their own in its place.</summary>
     public static Func<HttpMessageHandler> Carrier { get; set; } = Real;
 
-    /// <summary>Fails with the reason: no https address, no answer in time, a status other than success, more bytes than wanted.</summary>
+    /// <summary>
+    /// Gets what lies at an address. Throws with the reason: no https address, no answer in time, a status other than success, or too many
+    /// bytes.
+    /// </summary>
     public static async Task<byte[]> Get(string address, int most, params (string Name, string Value)[] headers)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme != Uri.UriSchemeHttps)
@@ -19,7 +22,7 @@ public static class Web
         return await client.GetByteArrayAsync(uri).ConfigureAwait(false);
     }
 
-    /// <summary>An answer that points elsewhere is none: only the host that was named is trusted.</summary>
+    /// <summary>Follows no answer that points elsewhere: only the host that was named is trusted.</summary>
     private static HttpMessageHandler Real() => new HttpClientHandler { AllowAutoRedirect = false };
 
     [ResetsStatics]

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>Looks whether a name and the 18-digit number of a resident can be real ones, by the rules of GB 11643. No text of these ever gets into a log.</summary>
+/// <summary>
+/// Checks whether a name and the 18-digit number of a resident can be real, by the rules of GB 11643. Neither ever gets into a log.
+/// </summary>
 public static class IDAuthenticate
 {
     private const int LENGTH = 18, REGION = 6, BIRTH = 8;
@@ -22,10 +24,10 @@ public static class IDAuthenticate
         return BirthOf(id) is { } birth && Clock.Now.Year > birth.Year && char.ToLowerInvariant(id[^1]) == m_VerificationCode[sum % 11];
     }
 
-    /// <summary>Null when it cannot be read, also from what <see cref="Mask"/> has left.</summary>
+    /// <summary>The day of birth in a number, also in what <see cref="Mask"/> has left of it. Null when it cannot be read.</summary>
     public static DateTime? BirthOf(string id) => id.Length == LENGTH
         && DateTime.TryParseExact(id.Substring(REGION, BIRTH), "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var birth) ? birth : null;
 
-    /// <summary>All that is kept of a number: the day of birth. Nobody can be told from that.</summary>
+    /// <summary>All that is kept of a number: the day of birth. Nobody can be recognised by that.</summary>
     public static string Mask(string id) => new string('0', REGION) + id.Substring(REGION, BIRTH) + "0000";
 }

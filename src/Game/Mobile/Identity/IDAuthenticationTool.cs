@@ -1,11 +1,14 @@
 namespace Game;
 
-/// <summary>Asks an identity server. Only one that the operator has listed hears a name, and only through an encrypted session.</summary>
+/// <summary>
+/// Asks an identity server about a name and a number. Only servers that the operator has listed hear them, and only through an encrypted
+/// session.
+/// </summary>
 public static class IDAuthenticationTool
 {
     private const ushort C2S_IDAuthenticateReq = 1900;
 
-    /// <summary>Who carries the messages; this edition has nobody, and so no server is reached.</summary>
+    /// <summary>Carries the messages. Null in this edition, so no server is reached.</summary>
     public static IIdentitySession? Session { get; set; }
 
     public static async Task<IDAuthenticateResult> Authenticate(string name, string id, string AuthenticateServerIP, bool useNet)
@@ -21,7 +24,7 @@ public static class IDAuthenticationTool
             var answer = await Session.Ask(AuthenticateServerIP, C2S_IDAuthenticateReq, IdentityMessages.Request(name, id)).ConfigureAwait(false);
             return IdentityMessages.ResultOf(answer);
         }
-        catch (Exception)       // its text might hold what was sent
+        catch (Exception)       // goes into no log: its text might hold what was sent
         {
             return IDAuthenticateResult.SelfError;
         }

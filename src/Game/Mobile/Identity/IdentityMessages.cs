@@ -33,7 +33,10 @@ public static class IdentityMessages
         }
     }
 
-    /// <summary>Fails on what is no such message. The format leaves out a field that is 0, which means success; nothing at all is no answer.</summary>
+    /// <summary>
+    /// Reads the answer of a server; throws when it is no such message. The format leaves out a field that is 0, which means success, but
+    /// an empty answer is none.
+    /// </summary>
     public static IDAuthenticateResult ResultOf(ReadOnlySpan<byte> message)
     {
         if (message.IsEmpty)

@@ -21,7 +21,7 @@ public sealed class RealName : Component
     private DateTime? birth;
     private float lookedAt;
 
-    /// <summary>The player has answered, or had before.</summary>
+    /// <summary>Whether the player has answered, now or in an earlier run.</summary>
     public bool m_CompleteRealName => birth is not null;
 
     public static void AskWhereItIsWanted()
@@ -47,7 +47,7 @@ public sealed class RealName : Component
         InPlayGameTime();
     }
 
-    /// <summary>A minor's hour may end while he plays.</summary>
+    /// <summary>Looks now and then whether a minor may still play: his hour may end while he does.</summary>
     protected override void OnFrame()
     {
         ShowQuestions();
@@ -99,7 +99,7 @@ public sealed class RealName : Component
         Confirm.Interactable = true;
     }
 
-    /// <param name="isChecked">When the server was not reached, the player may go on for today, and is asked again at the next start.</param>
+    /// <param name="isChecked">False when the server was not reached: the player may go on for today, and is asked again at the next start.</param>
     private void Accept(string id, bool isChecked)
     {
         birth = IDAuthenticate.BirthOf(id);
@@ -116,7 +116,7 @@ public sealed class RealName : Component
         InPlayGameTime();
     }
 
-    /// <summary>First of all, in the scene of that number, he is asked whether anything may be kept.</summary>
+    /// <summary>Shows the questions until they are answered, but not in the first scene of all, which asks whether anything may be kept.</summary>
     private void ShowQuestions() => Background!.SetActive(birth is null && Scenes.Active.BuildIndex != CONSENT);
 
     private void Refuse(string chinese, string english)
@@ -132,7 +132,10 @@ public sealed class RealName : Component
         OverTime!.SetActive(birth is { } day && !PlayTime.MayPlay(day, Clock.Now, ConfigDyncmicClient.ins.ChildrenProtectionDay));
     }
 
-    /// <summary>What cannot be read was never verified. Whole numbers, which older games kept, are cut down at once.</summary>
+    /// <summary>
+    /// The stored day of birth; null when there is none that can be read. Older versions stored the whole number, which is cut down at
+    /// once.
+    /// </summary>
     private static DateTime? StoredBirth()
     {
         var stored = Preferences.Get(IdentityCard, "");
@@ -146,7 +149,7 @@ public sealed class RealName : Component
         return day;
     }
 
-    /// <summary>Takes no letter but the X that may end a number.</summary>
+    /// <summary>Removes letters that the player types into the number, except for the X that may end it.</summary>
     private void CorrectIDInput(string text)
     {
         Tips!.Object.SetActive(false);

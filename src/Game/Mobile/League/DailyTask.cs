@@ -7,7 +7,7 @@ public abstract class DailyTask : Component
     public SceneObject? receiveImg;
     public Image? bar;
 
-    /// <summary>Its place in the window.</summary>
+    /// <summary>The task's place in the window, from 0 on.</summary>
     protected abstract int Index { get; }
     protected abstract void SetText();
 
@@ -30,7 +30,7 @@ public abstract class DailyTask : Component
         bar!.FillAmount = LeagueRules.IsClaimed(Index) ? 1 : done / (float)goal;
     }
 
-    /// <summary>It is done: claimed already, or waiting for that.</summary>
+    /// <summary>Shows that the task is done: its reward was claimed, or waits for that.</summary>
     private void CompleteTask()
     {
         receiveImg!.SetActive(LeagueRules.IsClaimed(Index));

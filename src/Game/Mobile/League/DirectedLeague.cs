@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Lets a script play over days, and tells it how the player stands in the league.</summary>
 internal static class DirectedLeague
 {
-    /// <summary>Puts the system's clock on by so many hours, or back: "clock 24".</summary>
+    /// <summary>Puts the system's clock forward by so many hours, or back: "clock 24".</summary>
     [Directed("clock")]
     internal static void MoveClock(float hours)
     {

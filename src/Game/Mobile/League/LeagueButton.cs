@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Leads to the league's window from wherever a screen has it, and says how far the player is and how much waits there for him.</summary>
+/// <summary>A button that opens the league's window. It shows the player's level there, and how many rewards wait for him.</summary>
 public sealed class LeagueButton : Component
 {
     public Text? leagueLevel, waiting;
@@ -15,7 +15,7 @@ public sealed class LeagueButton : Component
 
     protected override void OnFrame()
     {
-        // A battle counts kills for it; nobody tells of each.
+        // Looks now and then: battles count kills for the league, and tell nobody of each.
         if (Clock.Frame % 15 != 0 && shownWaiting >= 0)
             return;
         var (level, count) = (LeagueRules.LevelAt(SuperMacthMangger.GetMacthExp()), LeagueRules.Waiting());

@@ -6,7 +6,7 @@ public sealed class LeagueReward : Component
     public Image? weapon;
     public Text? level, weaponName;
     public Button? claimButton;
-    /// <summary>Signs of a weapon that is out of reach and of one that is his.</summary>
+    /// <summary>Signs of a weapon that is out of reach, and of one that the player has.</summary>
     public SceneObject? locked, claimed;
 
     public void Show(int slot, string name)

@@ -1,16 +1,19 @@
 namespace Game;
 
-/// <summary>What the league asks for and gives. Everything is given once: whoever claims leaves a key behind, and each day removes those of the tasks.</summary>
+/// <summary>
+/// What the league asks for and gives. Everything is given once: each claim stores a key in the settings, and a new day removes the keys of
+/// the tasks.
+/// </summary>
 public static class LeagueRules
 {
     public const int FULL = 1350, LEVELS = 10, TASKS = 3, TASK_EXPERIENCE = 50;
     private const int LEVEL_STEP = 150;
 
-    // Asked for in the middle of battles, where no text may be made anew.
+    // Made once: battles ask for these keys, and must make no new texts.
     private static readonly string[] taskKeys = [.. Enumerable.Range(0, TASKS).Select(task => $"Task{task}")];
     private static readonly string[] rewardKeys = [.. Enumerable.Range(0, LEVELS).Select(slot => $"MatchLevleReward{slot}")];
 
-    /// <summary>0 to 10; the first one is reached by the first task.</summary>
+    /// <summary>The level for so much experience, 0 to 10. The first task is enough for the first level.</summary>
     public static int LevelAt(int experience) => experience < 1 ? 0 : Math.Min(1 + experience / LEVEL_STEP, LEVELS);
 
     public static string TaskKey(int task) => taskKeys[task];

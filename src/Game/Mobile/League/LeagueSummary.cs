@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a battle did for the tasks of today, at its end.</summary>
+/// <summary>Shows at the end of a battle how far the tasks of today have come.</summary>
 public sealed class LeagueSummary : Component
 {
     public SceneObject? tasks;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Counts for the tasks of the day: enemies killed with the primary weapon and by explosives, and minutes since the start. Kills are written
-/// down in the middle of a battle, so they reach the disk with the end of the player's life.
+/// Counts for the tasks of the day: enemies killed with the primary weapon and by explosives, and minutes since the start. Kills are
+/// counted in the middle of a battle, so they are only written to disk when the player dies.
 /// </summary>
 public sealed partial class SuperMacthMangger
 {

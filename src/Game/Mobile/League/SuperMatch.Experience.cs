@@ -1,9 +1,9 @@
 namespace Game;
 
-// Experience, for tasks and for advertisements.
+/// <summary>Experience, for tasks and for advertisements.</summary>
 public sealed partial class SuperMatch
 {
-    /// <summary>Rewards a finished task: twofold at once, or as the player chooses where advertisements pay for the second half.</summary>
+    /// <summary>Gives the reward of a finished task twice. Where the second half costs an advertisement, the player chooses first.</summary>
     public void OnClickGetTaskExpShowMsg(int i)
     {
         TaskIndex = i;
@@ -39,7 +39,7 @@ public sealed partial class SuperMatch
     private void Grant(int task, int experience)
     {
         m_TaskMsgPanel!.SetActive(false);
-        // Refused when another day has begun meanwhile; then the task shows that.
+        // Gives nothing when another day has begun meanwhile; then the task shows that.
         LeagueRules.ClaimTask(task, experience);
         tasks[task].Show();
         UpdateWindow();

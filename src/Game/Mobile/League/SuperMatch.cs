@@ -15,7 +15,7 @@ public sealed partial class SuperMatch : FrontScreen
         new("MP40-黃金", "MP40-Gold"), new("AK47-黃金", "AK-47 Gold"), new("M4A1-黃金", "M4A1-Gold"), new("加特林", "Gatling"), new("黃金喷火器", "Flamethrower-Gold"),
     ];
     public static readonly string[] WeaponCNName = [.. weapons.Select(static name => name.cn)];
-    /// <summary>Also the names of the weapons' entries; blanks count.</summary>
+    /// <summary>The weapons' English names. Their entries are found by them, so blanks count.</summary>
     public static readonly string[] WeaponENName = [.. weapons.Select(static name => name.en)];
 
     public Image? m_jindutiao, PriceImage, NextWeaponImgae;
@@ -93,7 +93,7 @@ public sealed partial class SuperMatch : FrontScreen
         adOffer!.SetActive(RewardGate.MustWatch);
     }
 
-    /// <summary>The level's weapon is the player's from now on.</summary>
+    /// <summary>Gives the player the weapon of a level that he has reached.</summary>
     public void OnClickGetReward(int index)
     {
         if (!ClaimReward(index, WeaponENName[index]))
@@ -106,7 +106,7 @@ public sealed partial class SuperMatch : FrontScreen
 
     private static string NameOf(int slot) => weapons[slot].ToString().Trim();
 
-    /// <summary>What to play for: the weapon after the last one that was claimed.</summary>
+    /// <summary>Shows what to play for: the weapon after the last one that was claimed.</summary>
     private void ShowNext(int slot)
     {
         NextWeapon!.SetActive(slot < slots.Count);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets a panel come up and go; whoever plays a state hears of its end.</summary>
+/// <summary>Lets a panel come up and go, and tells its caller when that is done.</summary>
 public sealed class PanelAnimation : Component
 {
     private const float seconds = 0.16f;

@@ -11,7 +11,7 @@ public sealed class Tips : Component
 
     public Text? TipWord;
 
-    /// <summary>Begins to count down.</summary>
+    /// <summary>Tells the player that the network is gone, and begins to count down.</summary>
     public static void ShowTipWord()
     {
         if (!instance)

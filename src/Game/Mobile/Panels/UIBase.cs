@@ -18,7 +18,7 @@ public class UIBase : Component
 
     public virtual void InitArgs(object[] args) => Animation.Play("Enable", EnablePanel);
 
-    /// <summary>Large panels of the match close without a sound.</summary>
+    /// <summary>Closes the panel, with a sound unless it is one of the match's large panels.</summary>
     public virtual void OnClose()
     {
         if (m_eUIType is not (UIType.MatchSettlePanel or UIType.SystemPanel or UIType.MatchResultPanel or UIType.OpenRoomPanel))

@@ -18,7 +18,7 @@ public sealed class UIManager : Component
     private float m_fFlowTextJumpTime;
     private Color m_vTextColor = Color.White;
 
-    /// <summary>Under which panels are hung: the touch controls where they are seen, else the scene object named "Canvas".</summary>
+    /// <summary>The object that panels hang below: the touch controls where they are seen, else the scene object named "Canvas".</summary>
     public static Transform? GetUIRoot()
     {
         if (!instance)
@@ -62,7 +62,7 @@ public sealed class UIManager : Component
         ShowFlowText(sText, true);
     }
 
-    /// <summary>A line that rises for a second; a second one takes its place.</summary>
+    /// <summary>Shows a line that rises for a second. The next one takes its place.</summary>
     public static void ShowFlowText(string sText, bool bColor)
     {
         if (!instance)
@@ -79,7 +79,10 @@ public sealed class UIManager : Component
         (instance.m_fFlowTextJumpTime, instance.m_bJumpText) = (1, true);
     }
 
-    /// <summary>Without an answer for "no" there is only one button; without one for "yes" it closes the dialog.</summary>
+    /// <summary>
+    /// Shows a question, or a message with one button when there is nothing to do at "no". With nothing to do at "yes", that closes the
+    /// dialog.
+    /// </summary>
     public static void ShowDialog(string sText, Action? m_pYesCallBack = null, Action? m_pNoCallBack = null)
     {
         if (!instance)

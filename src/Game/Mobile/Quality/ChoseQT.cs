@@ -41,8 +41,9 @@ public sealed class ChoseQT : Component
         Close();
         Options.dropdowns[OptionDropdown.Id.Quality] = level;
         Options.Save();
-        // Scenery is made when a battle begins, so this one begins anew. Not for the middle level, at which most first battles are played, and not
-        // when it is decided: nobody fights again for what he has won. Then the scenery comes with the next one.
+        // Scenery is made when a battle begins, so this one begins anew. Not for the middle level, at which most first battles are played,
+        // and not when the battle is decided: nobody wants to fight again for what he has won. Then the scenery changes with the next
+        // battle.
         if (level != 1 && !GameManager.HasWinner)
             GameManager.RestartLevel();
     }

@@ -5,7 +5,7 @@ public enum DevicePerformanceLevel { Low, Mid, High }
 /// <summary>Judges a machine by its figures.</summary>
 public static class DevicePerformanceUtil
 {
-    /// <param name="graphicsMemory">Both in megabytes.</param>
+    /// <param name="graphicsMemory">In megabytes, as the system's memory is.</param>
     public static DevicePerformanceLevel GetDevicePerformanceLevel(bool isIntel, int processors, int graphicsMemory, int systemMemory)
     {
         if (isIntel || processors <= 4 || graphicsMemory < 2000 || systemMemory < 4000)

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Once, in the first match of all: finds out how fast this machine draws and proposes a picture that suits it. A run that has to repeat
-/// itself measures nothing.
+/// Finds out in the very first match how fast this machine draws, and proposes a quality that suits it. Runs that must repeat exactly are
+/// not measured.
 /// </summary>
 public sealed class GPUPerformanceTest : Component
 {
@@ -15,7 +15,7 @@ public sealed class GPUPerformanceTest : Component
             Run(StartTESSS());
     }
 
-    /// <summary>The level that suits a machine with so many calls in a millisecond.</summary>
+    /// <summary>The quality level that suits a machine with so many draw calls in a millisecond.</summary>
     public static int LevelFor(float score) => score <= LOW ? 0 : score <= MID ? 1 : 2;
 
     private IEnumerator<Wait> StartTESSS()
@@ -29,7 +29,8 @@ public sealed class GPUPerformanceTest : Component
         {
             if (CardSpeed.Draw(DrawTimesPerBatch) is not { } taken)
                 yield break;
-            // The first time everything has to be brought to the card. A machine that takes so long would only stutter through the others.
+            // The first sample does not count: everything has to be brought to the card. But a machine that takes so long for it would only
+            // stutter through the others.
             if (sample >= 0 || taken > TOO_SLOW)
                 (draws, milliseconds) = (draws + DrawTimesPerBatch, milliseconds + (long)taken);
             if (taken > TOO_SLOW)
@@ -39,7 +40,7 @@ public sealed class GPUPerformanceTest : Component
         }
         var TestScore = draws / (float)Math.Max(milliseconds, 1);
         Log.Info($"Performance test draw mesh time(MS): {milliseconds}, draw times: {draws}, score: {TestScore}.");
-        // Nobody is asked in the middle of something else.
+        // The player is not asked in the middle of something else.
         yield return Wait.Until(static () => FpsActorController.instance && !FpsActorController.instance.IsCursorFree() && !GameManager.IsPaused());
         ChoseQT.ShowTip(LevelFor(TestScore));
     }

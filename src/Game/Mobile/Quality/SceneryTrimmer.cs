@@ -19,11 +19,11 @@ public abstract class SceneryTrimmer : Component
         Trim(quality);
     }
 
-    /// <summary>Neither the thing nor its group was switched off.</summary>
+    /// <summary>Whether a thing is still part of the level: neither it nor its group was switched off.</summary>
     public static bool Remains(SceneObject thing)
     {
         var around = thing.Transform.Parent!.Object;
-        return thing.ActiveSelf && (around.ActiveSelf || !around.Get<SceneryGroup>());      // the level itself still sleeps
+        return thing.ActiveSelf && (around.ActiveSelf || !around.Get<SceneryGroup>());      // the level itself is not switched on yet
     }
 
     protected abstract void Trim(int quality);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows only the outline of a picture, black: of something that nobody may know yet. All images of the same material follow.</summary>
+/// <summary>Shows a picture as a black outline, for something that nobody may know yet. All images of the same material follow.</summary>
 public sealed class ChangePic : Component
 {
     protected override void OnStarted()

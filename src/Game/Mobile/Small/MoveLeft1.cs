@@ -7,7 +7,7 @@ public sealed class MoveLeft1 : Component
 
     /// <summary>Seconds from the lowest place to the highest.</summary>
     public float Time = 1;
-    /// <summary>How far it comes, and how high it bobs.</summary>
+    /// <summary>How far the picture slides, and how high it bobs.</summary>
     public int Left = 400, High = 18;
     private RectTransform picture = null!;
     private Vector2 _postion;

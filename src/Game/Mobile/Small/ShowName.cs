@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Names the soldier that the player has chosen to be, and shows the thing that stands for him.</summary>
+/// <summary>Names the class of soldiers that the player has chosen, and shows its model.</summary>
 public sealed class ShowName : Component
 {
     private static readonly (string Chinese, string English)[] names = [("陸戰隊", "Marine Corps"), ("突擊隊", "Storm Troops"), ("特種部隊", "Special Forces")];
 
-    /// <summary>One for each of the three; the others stay hidden.</summary>
+    /// <summary>The models of the three classes. AI4 to AI6 always stay hidden.</summary>
     public SceneObject? AI1, AI2, AI3, AI4, AI5, AI6;
     private (int Soldier, string Language) shown;
 

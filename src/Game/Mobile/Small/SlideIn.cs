@@ -7,7 +7,7 @@ public abstract class SlideIn : Component
     private Vector2 _postion;
     private Tween? move;
 
-    /// <summary>Where it begins, beside its place.</summary>
+    /// <summary>How far to the right of its place the panel begins; to the left when negative.</summary>
     protected abstract float From { get; }
 
     protected override void OnEnabled()

@@ -5,7 +5,7 @@ public static class PictureCache
 {
     private const int largest = 5 << 20;
 
-    /// <summary>Null when there is no such picture; the reason is in the log.</summary>
+    /// <summary>Gets a picture from the player's files or from the net. Null when there is none; the log says why.</summary>
     public static async Task<Texture?> Load(string address)
     {
         var name = address[(address.LastIndexOf('/') + 1)..];
@@ -16,7 +16,7 @@ public static class PictureCache
             if (File.Exists(file))
                 return PictureFile.Read(await File.ReadAllBytesAsync(file), name);
             var bytes = await Web.Get(address, largest);
-            var picture = PictureFile.Read(bytes, name);        // what is no picture is not kept
+            var picture = PictureFile.Read(bytes, name);        // fails on what is no picture, so that it is not kept
             SafeFile.Write(file, bytes);
             return picture;
         }
@@ -27,7 +27,7 @@ public static class PictureCache
         }
     }
 
-    /// <summary>A plain name in the player's folder, whatever the address says.</summary>
+    /// <summary>The file of a picture: a plain name in the player's folder, whatever the address says.</summary>
     internal static string FileOf(string name) =>
         UserFiles.PathOf("cache_new_game_" + string.Concat(name.Select(letter => char.IsAsciiLetterOrDigit(letter) || letter is '.' or '-' or '_' ? letter : '_')));
 }

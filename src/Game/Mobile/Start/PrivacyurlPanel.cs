@@ -26,11 +26,11 @@ public sealed class PrivacyurlPanel : Component
     {
         var knows = Preferences.Has(key);
         PrivacyPanel!.SetActive(!knows);
-        // Who has asked for a level on the command line is on the way there already.
+        // Whoever has asked for a level on the command line is on the way there already.
         if (knows && GameManager.instance is not { lastMapEntry: not null })
             Scenes.Load(next);
         else if (!knows && Window.Gl is not null)
-            Schedule(nameof(MenuLand.Read), () => Run(MenuLand.Read()), 0.2f);       // while the player reads, too
+            Schedule(nameof(MenuLand.Read), () => Run(MenuLand.Read()), 0.2f);       // loads what menu and battles need while the player reads the terms
     }
 
     public void YesButon()

@@ -8,7 +8,7 @@ public sealed class SceneGameLogin : Component
     private const int menu = 2;
 
     public static SceneGameLogin? ins;
-    /// <summary>The network is looked for once, at the first title of a run.</summary>
+    /// <summary>Whether this is the first title of a run: only then the network is looked for.</summary>
     private static bool isFirstLogin = true;
 
     public SceneObject? ui;

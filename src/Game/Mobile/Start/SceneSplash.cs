@@ -3,10 +3,10 @@ namespace Game;
 /// <summary>Shows the film with which the game begins, and passes on to the title. Any key or click leads there at once.</summary>
 public sealed class SceneSplash : Component
 {
-    /// <summary>Whether it is shown. Unless somebody has said so, only a card draws it: a processor would take too long.</summary>
+    /// <summary>Whether the film is shown. Null: only where a graphics card draws it, because a processor would take too long.</summary>
     public static bool? ShowsFilm { get; set; }
 
-    /// <summary>Content path of the land on which it plays.</summary>
+    /// <summary>Content path of the land on which the film plays.</summary>
     public string land = "";
     private bool isLeft;
 
@@ -28,7 +28,7 @@ public sealed class SceneSplash : Component
             MenuLand.Make(land);
             yield return Wait.Until(() => isLeft || Terrain.Active.Count > 0);
             GamePreview.UpdatePreview(takesPicture: false);
-            ReadAhead.Begin(LateTemplate.Unread);       // for what comes next
+            ReadAhead.Begin(LateTemplate.Unread);       // loads what comes next while the film plays
             film.loadingIndicator.Switch(false);
             Get<Splash>()!.Enabled = true;
             for (var end = Clock.Time + film.duration; !isLeft && Clock.Time < end;)

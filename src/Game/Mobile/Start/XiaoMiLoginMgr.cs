@@ -19,7 +19,7 @@ public sealed class XiaoMiLoginMgr : Component
         Scenes.Keep(Object);
     }
 
-    /// <summary>The game goes on whether the services start or not.</summary>
+    /// <summary>Starts the store's services. The game goes on whether they start or not.</summary>
     public void InitSDK()
     {
         try
@@ -33,7 +33,7 @@ public sealed class XiaoMiLoginMgr : Component
         Scenes.Load("Splash");
     }
 
-    /// <summary>The store ends the game in its own way; where there is none, the game ends itself.</summary>
+    /// <summary>Lets the store end the game in its own way. Where there is no store, the game ends itself.</summary>
     public void XiaoMiQuit()
     {
         Call("setExitClickListener");
