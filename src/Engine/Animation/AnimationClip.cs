@@ -1,21 +1,21 @@
 namespace Engine;
 
-/// <summary>Movement as data: keys for the local placement of named bones, and events that call methods by name.</summary>
+/// <summary>A movement: where named bones are over time, and events that call methods by name.</summary>
 [Asset]
 public sealed class AnimationClip
 {
     public string Name = "";
     public float Length;
     public bool Loops;
-    /// <summary>How fast a body moves that plays this clip without sliding, to the right, up and ahead, in metres a second.</summary>
+    /// <summary>The speed at which a body must move so that its feet don't slide in this clip: to the right, up and ahead, in metres a second.</summary>
     public Vector3 Velocity;
-    /// <summary>Degrees a second to the right.</summary>
+    /// <summary>Degrees that the body turns to the right in a second of this clip.</summary>
     public float TurnSpeed;
     public BoneTrack[] Tracks = [];
     public ClipEvent[] Events = [];
 }
 
-/// <summary>Keys of one bone. Times rise from 0; an empty array means that the clip leaves that value alone.</summary>
+/// <summary>The movement of one bone. Times begin at 0 and rise; an empty array means that the clip leaves that value alone.</summary>
 public sealed class BoneTrack
 {
     public string Bone = "";

@@ -3,15 +3,15 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>
-/// Lets clips call a method without parameters by its name. Clips come with models, also from mods, so they reach nothing that is not
-/// marked.
+/// Allows animations to call a method, which must have no parameters, by its name. Animations come with models, also from mods, so they can
+/// call nothing that isn't marked.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class AnimationEventAttribute : Attribute
 {
     private static readonly HashSet<string> missed = [];
 
-    /// <summary>The method on a component of the object, or else of the nearest object above that has it.</summary>
+    /// <summary>Finds the method on a component of the object, or of the nearest object above it that has one.</summary>
     internal static Action? Find(SceneObject start, string method)
     {
         for (Transform? at = start.Transform; at; at = at.Parent)

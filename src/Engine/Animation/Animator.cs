@@ -1,17 +1,18 @@
 namespace Engine;
 
-/// <summary>Which clock moves the body. Physics keeps to the game's clock too: poses are made once a frame, after all steps.</summary>
+/// <summary>Which clock moves the body. Physics means the game's clock too, as poses are made once a frame, after all physics steps.</summary>
 public enum AnimatorUpdateMode { Normal, Physics, Unscaled }
 
 /// <summary>
-/// How much may rest while no camera sees the body. The game sets it, but little follows: the skin of an unseen body is never shaped
-/// anyway, and states, events and bones must go on, because hit boxes hang on them and a battle must not depend on who watches it.
+/// How much of the animation may stop while no camera sees the body. This is kept for scripts, but has hardly any effect. The skin of an
+/// unseen body is never shaped anyway, and everything else must go on: hit boxes hang on the bones, and a battle must not depend on who
+/// watches it.
 /// </summary>
 public enum AnimatorCullingMode { AlwaysAnimate, CullUpdateTransforms, CullCompletely }
 
 /// <summary>
-/// Moves the objects below its own like the bones of a body, after the rules of a <see cref="AnimatorController"/>. The game writes
-/// parameters; the controller chooses and mixes the clips. Objects are found by the names of the bones, missing ones are left out.
+/// Moves the objects below its own like the bones of a body, as an <see cref="AnimatorController"/> says. The game sets parameters; the
+/// controller chooses and mixes the clips. Objects are found by the names of the bones; bones without an object are left out.
 /// </summary>
 public sealed partial class Animator : Component
 {
@@ -35,7 +36,7 @@ public sealed partial class Animator : Component
     public AnimatorUpdateMode UpdateMode { get; set; }
     public AnimatorCullingMode CullingMode { get; set; }
     public bool FireEvents { get; set; } = true;
-    /// <summary>Moves the object as fast as the clips walk.</summary>
+    /// <summary>Whether the object itself moves as fast as the clips walk.</summary>
     public bool ApplyRootMotion { get; set; }
 
     public int LayerCount => Layers.Length;
@@ -43,32 +44,32 @@ public sealed partial class Animator : Component
     public bool IsHuman => controller?.Rig.IsHuman ?? false;
     public bool IsInitialized => isBound;
 
-    /// <summary>The mixed speed of what is played, in the world.</summary>
+    /// <summary>The speed at which the clips walk now, in metres a second along the axes of the world.</summary>
     public Vector3 Velocity { get; private set; }
-    /// <summary>Radians a second about each axis.</summary>
+    /// <summary>The speed at which the clips turn the body, in radians a second around each axis.</summary>
     public Vector3 AngularVelocity { get; private set; }
     public Vector3 DeltaPosition { get; private set; }
     public Quaternion DeltaRotation { get; private set; } = Quaternion.Identity;
 
-    /// <summary>Whether the controller has such a parameter, of any kind.</summary>
+    /// <summary>Whether the controller has a parameter of this name, of any kind.</summary>
     public bool Has(string parameter) => controller is not null && controller.FindParameter(parameter) >= 0;
 
     public bool Has(string parameter, ParameterKind kind) =>
         controller is not null && controller.FindParameter(parameter) is var i and >= 0 && controller.Parameters[i].Kind == kind;
 
-    /// <summary>0 for names that the controller does not know.</summary>
+    /// <summary>The value of a parameter; 0 if the controller has none of this name.</summary>
     public float GetFloat(string parameter) => Find(parameter) is var i and >= 0 ? parameters[i] : 0;
     public int GetInteger(string parameter) => (int)GetFloat(parameter);
     public bool GetBool(string parameter) => GetFloat(parameter) != 0;
 
-    /// <summary>Names that the controller does not know are passed over, so that one kind of code serves many bodies.</summary>
+    /// <summary>Sets a parameter. Nothing happens if the controller has none of this name, so that the same code serves many bodies.</summary>
     public void SetFloat(string parameter, float value)
     {
         if (Find(parameter) is var i and >= 0)
             parameters[i] = value;
     }
 
-    /// <summary>Nears the value softly: after <paramref name="dampTime"/> seconds most of the way is done.</summary>
+    /// <summary>Moves a parameter gradually towards a value: after <paramref name="dampTime"/> seconds it is most of the way there.</summary>
     public void SetFloat(string parameter, float value, float dampTime, float seconds)
     {
         if (Find(parameter) is var i and >= 0)
@@ -77,7 +78,7 @@ public sealed partial class Animator : Component
 
     public void SetInteger(string parameter, int value) => SetFloat(parameter, value);
     public void SetBool(string parameter, bool value) => SetFloat(parameter, value ? 1 : 0);
-    /// <summary>Stays set until a state begins by it.</summary>
+    /// <summary>Sets a trigger, which starts a state and is reset by that.</summary>
     public void SetTrigger(string parameter) => SetFloat(parameter, 1);
     public void ResetTrigger(string parameter) => SetFloat(parameter, 0);
 
@@ -93,10 +94,10 @@ public sealed partial class Animator : Component
 
     public bool HasState(int layer, string state) => IsLayer(layer) && layers[layer].Layer.Find(state) >= 0;
 
-    /// <summary>The state that plays or is being faded in; empty before the first frame.</summary>
+    /// <summary>Name of the state that plays or is being faded in; empty before the first frame.</summary>
     public string GetState(int layer = 0) => IsLayer(layer) && layers[layer].Current is var current and >= 0 ? layers[layer].Layer.States[current].Name : "";
 
-    /// <summary>Seconds that one round of a state takes now.</summary>
+    /// <summary>How many seconds the clips of a state take from beginning to end, with the present parameters.</summary>
     public float GetStateLength(string state, int layer = 0) =>
         IsLayer(layer) && layers[layer].Layer.Find(state) is var index and >= 0 && layers[layer].Layer.States[index].Motion is { } motion ? 1 / motion.At(parameters).Rate : 0;
 
@@ -114,10 +115,11 @@ public sealed partial class Animator : Component
 
     /// <summary>Begins a state at once.</summary>
     /// <param name="layer">−1 for the first layer that has it.</param>
-    /// <param name="time">Where to begin, in rounds.</param>
+    /// <param name="time">Where to begin: 0 is the start of the clip, 1 its end.</param>
     public void Play(string state, int layer = -1, float time = 0) => CrossFade(state, 0, layer, time);
 
-    /// <param name="fade">Seconds.</param>
+    /// <summary>Begins a state, while the one before fades out.</summary>
+    /// <param name="fade">Seconds that the change takes.</param>
     public void CrossFade(string state, float fade, int layer = -1, float time = 0)
     {
         for (var i = Math.Max(layer, 0); i < (layer < 0 ? Layers.Length : Math.Min(layer + 1, Layers.Length)); i++)
@@ -129,7 +131,7 @@ public sealed partial class Animator : Component
         Log.Warning($"{this}: the controller has no state \"{state}\"");
     }
 
-    /// <summary>Moves on by so many seconds now, besides what the frames do.</summary>
+    /// <summary>Moves the animation on by some seconds at once, in addition to what each frame does.</summary>
     public void Advance(float seconds)
     {
         Prepare(seconds);
@@ -137,7 +139,7 @@ public sealed partial class Animator : Component
         Finish();
     }
 
-    /// <summary>Looks for the bones again and starts from the beginning, with all parameters as at first.</summary>
+    /// <summary>Finds the bones again and starts from the beginning, with all parameters as they were at first.</summary>
     public void Rebind()
     {
         isBound = false;

@@ -3,8 +3,8 @@ namespace Engine;
 public enum ParameterKind { Bool, Float, Int, Trigger }
 
 /// <summary>
-/// How a body moves by itself: parameters that the game writes, and layers of states that answer them. Shared by all animators that use
-/// it; <see cref="AnimatorControllerReader"/> tells how it is written down.
+/// Says how a body moves: it has parameters, which the game sets, and layers of states, which are chosen by them. All animators that use a
+/// controller share it. <see cref="AnimatorControllerReader"/> shows how one is written.
 /// </summary>
 [Asset]
 public sealed class AnimatorController : ILasting
@@ -40,28 +40,29 @@ public sealed class AnimatorController : ILasting
     public string NameOf(int hash) => names.GetValueOrDefault(hash, "");
 }
 
-/// <summary>A part of the body, or all of it, with the states that it can be in.</summary>
+/// <summary>The states of a part of the body, or of all of it; one of them plays at a time.</summary>
 internal sealed record ControllerLayer(string Name, float Weight, float[] Mask, bool Adds, ControllerState[] States)
 {
     public int Find(string state) => Array.FindIndex(States, s => s.Name == state);
 }
 
-/// <param name="Motion">Null for a state that leaves the body to the layers below.</param>
-/// <param name="When">All must hold for the state to begin by itself; null if only scripts may begin it.</param>
-/// <param name="From">States after which it may begin; empty for all.</param>
-/// <param name="Once">Plays to its end before states below it in the list get their turn.</param>
-/// <param name="Steady">1: the layer's part of the body keeps its turn in the model, whatever hips and spine below it do.</param>
-/// <param name="SpeedBy">A parameter that multiplies the speed, or −1.</param>
+/// <summary>A state of a layer: what the body does, and when.</summary>
+/// <param name="Motion">The clips; null for a state that leaves the body to the layers below.</param>
+/// <param name="When">Conditions that must all hold for the state to begin by itself; null if only scripts may begin it.</param>
+/// <param name="From">States after which this one may begin; empty for all.</param>
+/// <param name="Once">Whether the state plays to its end before states below it in the list get their turn.</param>
+/// <param name="Steady">At 1, the layer's part of the body keeps its direction whatever hips and spine below it do; at 0 it turns with them.</param>
+/// <param name="SpeedBy">Number of a parameter that multiplies the speed, or −1.</param>
 internal sealed record ControllerState(string Name, Blend? Motion, Condition[]? When, string[] From, bool Once, float Fade, float Steady, float Speed,
     int SpeedBy)
 {
-    /// <summary>Other times of fading for certain states before this one.</summary>
+    /// <summary>Seconds of fading after certain other states, by their names, where they differ from Fade.</summary>
     public required Dictionary<string, float> Fades { get; init; }
 
     public float FadeFrom(ControllerState before) => Fades.GetValueOrDefault(before.Name, Fade);
 }
 
-/// <summary>Compares a parameter with a number.</summary>
+/// <summary>A condition for a state: compares a parameter with a number.</summary>
 internal readonly record struct Condition(int Parameter, char Sign, float Value, bool IsTrigger)
 {
     public bool Holds(ReadOnlySpan<float> parameters)

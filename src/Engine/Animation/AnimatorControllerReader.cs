@@ -55,7 +55,7 @@ public sealed class AnimatorControllerReader
         };
     }
 
-    /// <summary>With all that it takes over from another file.</summary>
+    /// <summary>Reads a file, together with all that it takes over from another one.</summary>
     private static XElement Open(string file, int depth = 0)
     {
         var root = TemplateReader.Open(file);
@@ -93,7 +93,7 @@ public sealed class AnimatorControllerReader
     private static float Parse(string text, XObject place) =>
         float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new ContentException($"\"{text}\" is no number", place);
 
-    /// <summary>"name" or "name=start", for each kind.</summary>
+    /// <summary>Adds the parameters of one kind, each written as "name" or "name=start".</summary>
     private void Declare(XAttribute attribute)
     {
         if (!Enum.TryParse<ParameterKind>(attribute.Name.LocalName, ignoreCase: true, out var kind))

@@ -2,7 +2,7 @@ using static Engine.PackedClip;
 
 namespace Engine;
 
-/// <summary>Corrections on the played pose: where the body looks, and what its hands and feet hold on to.</summary>
+/// <summary>Corrects the pose that the clips give: where the body looks, and what its hands and feet hold on to.</summary>
 public sealed partial class Animator
 {
     private readonly Goal[] goals = new Goal[4];
@@ -20,21 +20,22 @@ public sealed partial class Animator
         public Quaternion LocalTurn;
     }
 
-    /// <summary>How many metres the ground rises for each metre to the right and ahead of the body. The feet stand on it.</summary>
+    /// <summary>How many metres the ground rises for each metre to the right, and for each metre ahead of the body. The feet are set on that slope.</summary>
     [State]
     public Vector2 Slope { get; set; }
 
     /// <summary>
-    /// Comes before the bones are placed: the time to set this frame's looks and grips. All bodies are asked at once, on several threads;
-    /// whoever listens may look at the scene and change nothing but this body's goals.
+    /// Raised in each frame before the bones are placed, so that listeners can say where the body looks and what it holds. This happens for
+    /// all bodies at once, on several threads: a listener may read the scene, but change nothing except this body's goals.
     /// </summary>
     public event Action? GoalsWanted;
 
     public void SetLookAtPosition(Vector3 place) => lookAt = place;
 
-    /// <param name="body">How much of the way the chest turns, and all that hangs on it.</param>
-    /// <param name="head">How much of the rest the head adds.</param>
-    /// <param name="clamp">0: no limit; 1: no turn at all.</param>
+    /// <summary>Sets how far the body turns towards the point it looks at.</summary>
+    /// <param name="body">How much of the turn the chest makes, with arms and weapon, 0 to 1.</param>
+    /// <param name="head">How much of the rest the head makes, 0 to 1.</param>
+    /// <param name="clamp">Limit for the turn: 0 for none, 1 allows no turn at all.</param>
     public void SetLookAtWeight(float weight, float body = 0, float head = 1, float eyes = 0, float clamp = 0.5f) =>
         (lookWeight, lookBody, lookHead, lookClamp) = (Math.Clamp(weight, 0, 1), Math.Clamp(body, 0, 1), Math.Clamp(head, 0, 1), Math.Clamp(clamp, 0, 1));
 
@@ -46,20 +47,20 @@ public sealed partial class Animator
     public void SetIkPositionWeight(LimbGoal limb, float weight) => goals[(int)limb].PlaceWeight = Math.Clamp(weight, 0, 1);
     public float GetIkRotationWeight(LimbGoal limb) => goals[(int)limb].TurnWeight;
     public void SetIkRotationWeight(LimbGoal limb, float weight) => goals[(int)limb].TurnWeight = Math.Clamp(weight, 0, 1);
-    /// <summary>Where the elbow or knee points.</summary>
+    /// <summary>The point towards which the elbow or knee of the limb bends.</summary>
     public Vector3 GetIkHintPosition(LimbGoal limb) => goals[(int)limb].Hint;
     public void SetIkHintPosition(LimbGoal limb, Vector3 place) => goals[(int)limb].Hint = place;
     public float GetIkHintPositionWeight(LimbGoal limb) => goals[(int)limb].HintWeight;
     public void SetIkHintPositionWeight(LimbGoal limb, float weight) => goals[(int)limb].HintWeight = Math.Clamp(weight, 0, 1);
 
-    /// <summary>For the coming pose only.</summary>
+    /// <summary>Turns a bone within its parent, for the coming pose only.</summary>
     public void SetBoneLocalRotation(HumanBone bone, Quaternion turn)
     {
         if (controller is not null && controller.Rig[bone] is var node and >= 0)
             ownTurns.Add((node, turn));
     }
 
-    /// <summary>Everything is brought into the body's own space here, because nobody may ask the scene while others move.</summary>
+    /// <summary>Collects the goals and brings them into the body's own space, since the scene may not be read later, while other bodies move.</summary>
     private void PrepareGoals()
     {
         GoalsWanted?.Invoke();
@@ -92,7 +93,10 @@ public sealed partial class Animator
         Reach(rig, LimbGoal.RightFoot, HumanBone.RightUpperLeg, HumanBone.RightLowerLeg, HumanBone.RightFoot);
     }
 
-    /// <summary>The spine shares the turn of the chest; arms and weapon come along. The head makes up for what the chest leaves.</summary>
+    /// <summary>
+    /// Turns the body towards the point it looks at. The spine shares the turn of the chest, and arms and weapon come along; the head makes
+    /// the rest.
+    /// </summary>
     private void Look(Rig rig)
     {
         var eyes = PlaceOf(rig, rig[HumanBone.Head], out _);
@@ -100,7 +104,7 @@ public sealed partial class Animator
         var most = 180 * (1 - lookClamp);
         var parent = rig.Parents[rig[HumanBone.Spine]];
         PlaceOf(rig, parent, out var before);
-        // The limits count from where the hips face: who kneels backwards on a seat looks back.
+        // The limits count from the direction of the hips: a soldier who kneels backwards on a seat looks back.
         var front = Vector3.Transform(Vector3.UnitZ, before * Quaternion.Inverse(rig.RestOf(parent)));
         var facing = front.Y is > -0.7f and < 0.7f ? MathF.Atan2(front.X, front.Z) * Maths.RadiansToDegrees : 0;
         var yaw = facing + Math.Clamp(Maths.WrapAngle(MathF.Atan2(way.X, way.Z) * Maths.RadiansToDegrees - facing), -most, most);
@@ -124,7 +128,7 @@ public sealed partial class Animator
         }
     }
 
-    /// <summary>The hips sink until the lower foot has ground, the other knee bends.</summary>
+    /// <summary>Sets both feet on sloping ground: the hips sink until the lower foot stands, and the other knee bends.</summary>
     private void StandOnSlope(Rig rig)
     {
         var left = PlaceOf(rig, rig[HumanBone.LeftFoot], out var leftTurn);
@@ -137,7 +141,7 @@ public sealed partial class Animator
         SetDown(LimbGoal.RightFoot, right, rightRise, tilt * rightTurn);
     }
 
-    /// <summary>A foot that the game leads elsewhere stays with the game.</summary>
+    /// <summary>Sets a foot on the slope, unless the game itself says where it goes.</summary>
     private void SetDown(LimbGoal foot, Vector3 place, float rise, Quaternion turn)
     {
         ref var goal = ref goals[(int)foot];
@@ -158,7 +162,7 @@ public sealed partial class Animator
         {
             var target = Vector3.Lerp(tip, goal.LocalPlace, goal.PlaceWeight);
             var pole = middle - (root + tip) / 2;
-            // A straight limb does not tell where it bends: elbows go back and down, knees ahead.
+            // A straight limb doesn't show where it bends: elbows bend back and down, knees ahead.
             if (pole.Length() < 0.005f)
                 pole = limb is LimbGoal.LeftHand or LimbGoal.RightHand ? new Vector3(0, -0.5f, -1) : Vector3.UnitZ;
             if (goal.HintWeight > 0)
@@ -172,7 +176,7 @@ public sealed partial class Animator
             var lowerTurn = bend * swing * middleTurn;
             turns[rig[lower]] = AsVector(Quaternion.Normalize(Quaternion.Inverse(wanted) * lowerTurn));
         }
-        // The hand keeps the turn that it had, or takes that of the goal.
+        // The hand stays turned as it was, or turns as the goal says.
         PlaceOf(rig, rig[lower], out var holder);
         var hand = Quaternion.Slerp(tipTurn, goal.LocalTurn, goal.TurnWeight);
         turns[rig[end]] = AsVector(Quaternion.Normalize(Quaternion.Inverse(holder) * hand));
@@ -180,7 +184,7 @@ public sealed partial class Animator
             (goal.PlaceWeight, goal.TurnWeight, isOnSlope[(int)limb]) = (0, 0, false);
     }
 
-    /// <summary>Where the elbow goes when the hand goes to the target.</summary>
+    /// <summary>Where the elbow must be for the hand to reach the target; the same for knee and foot.</summary>
     private static Vector3 Joint(Vector3 root, Vector3 target, Vector3 pole, float first, float second, out Vector3 reached)
     {
         var way = target - root;
@@ -203,7 +207,7 @@ public sealed partial class Animator
         return Quaternion.Normalize(new Quaternion(axis, 1 + dot));
     }
 
-    /// <summary>Of a node in the body's own space, as it stands in the pose now.</summary>
+    /// <summary>Place and turn of a node in the body's own space, in the present pose.</summary>
     private Vector3 PlaceOf(Rig rig, int node, out Quaternion turn)
     {
         var place = Vector3.Zero;

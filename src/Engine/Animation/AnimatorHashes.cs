@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Parameters and states by the hashes of their names, for code that keeps numbers instead of names.</summary>
+/// <summary>Methods that take the hash of a parameter's or state's name, for code that keeps numbers instead of names.</summary>
 public sealed partial class Animator
 {
     public static int StringToHash(string name) => Maths.HashOf(name);

@@ -2,7 +2,7 @@ using static Engine.PackedClip;
 
 namespace Engine;
 
-/// <summary>How an animator finds its bones, and how they come to their places in each frame.</summary>
+/// <summary>Finds the bones of the body and puts them in their places in each frame.</summary>
 public sealed partial class Animator
 {
     private readonly List<string> events = [];
@@ -39,7 +39,7 @@ public sealed partial class Animator
         places = new Vector3[rig.Count];
     }
 
-    /// <summary>Any thread, while nothing moves: all that must be asked of the scene.</summary>
+    /// <summary>Reads from the scene all that the pose needs. Called from several threads, while nothing moves.</summary>
     internal void Prepare(float time)
     {
         if (!isBound)
@@ -49,7 +49,7 @@ public sealed partial class Animator
         PrepareGoals();
     }
 
-    /// <summary>Any thread: touches nothing but the body itself.</summary>
+    /// <summary>Works out the pose and places the bones. Called from several threads, so it must touch nothing but this body.</summary>
     internal void Move()
     {
         if (controller is null || layers.Length == 0)
@@ -81,10 +81,10 @@ public sealed partial class Animator
         DeltaRotation = Maths.FromAngles(0, layers[0].TurnSpeed * seconds, 0);
     }
 
-    /// <summary>The object's own way or events are left to do: few bodies have any.</summary>
+    /// <summary>Whether the main thread must still move the object or call events: few bodies need that.</summary>
     internal bool IsUnfinished => ApplyRootMotion || events.Count > 0;
 
-    /// <summary>Main thread again.</summary>
+    /// <summary>Moves the object itself, if the clips do so. Called on the main thread.</summary>
     internal void Finish()
     {
         if (ApplyRootMotion && layers.Length > 0)
@@ -95,7 +95,7 @@ public sealed partial class Animator
     {
         if (events.Count == 0)
             return;
-        // An event may start a state and so bring new events; they come with the next frame.
+        // An event may start a state, which brings new events; these wait for the next frame.
         var count = events.Count;
         for (var i = 0; i < count && IsAlive; i++)
             if (FireEvents)
@@ -103,7 +103,7 @@ public sealed partial class Animator
         events.RemoveRange(0, count);
     }
 
-    /// <summary>Puts a layer over the pose, where its mask lets it.</summary>
+    /// <summary>Mixes a layer into the pose, for the parts of the body in its mask.</summary>
     private void Lay(LayerPlayer layer, Rig rig)
     {
         Span<Vector4> own = stackalloc Vector4[rig.Count];
@@ -126,7 +126,7 @@ public sealed partial class Animator
             var place = rig.Places[i] + (ownPlaces[i] - rig.Places[i]) / total;
             if (layer.Layer.Adds)
             {
-                // The difference to the body at rest is put on top.
+                // The layer adds its difference from the body at rest.
                 var difference = Quaternion.Inverse(rig.Turns[i]) * AsQuaternion(turn);
                 turns[i] = AsVector(AsQuaternion(turns[i]) * Quaternion.Slerp(Quaternion.Identity, difference, part));
                 places[i] += (place - rig.Places[i]) * part;
@@ -138,7 +138,7 @@ public sealed partial class Animator
         }
     }
 
-    /// <summary>Turns the nodes at which a mask begins against all that the pose does below them.</summary>
+    /// <summary>Turns the layer's part of the body back by as much as the pose has turned what carries it, so that an aim stays steady.</summary>
     private void KeepTurns(Span<Vector4> own, float[] mask, float steady, Rig rig)
     {
         for (var i = 0; i < own.Length; i++)
@@ -152,7 +152,7 @@ public sealed partial class Animator
         }
     }
 
-    /// <summary>Of a node in the body's own space.</summary>
+    /// <summary>How a node is turned in the body's own space.</summary>
     private static Quaternion TurnOf(Rig rig, int node, ReadOnlySpan<Vector4> turns)
     {
         var turn = Quaternion.Identity;

@@ -3,15 +3,15 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Moves all bodies in each frame, on all cores: first each finds out what it needs to know of the scene, while nothing moves. Then their
-/// events are called in a fixed order.
+/// Moves all bodies in each frame, on all cores. First each body reads what it needs from the scene, while nothing moves; then all are
+/// posed. Events are called afterwards, in a fixed order.
 /// </summary>
 internal static class Animators
 {
     private const int bodiesPerPiece = 25;
     private static readonly List<Animator> active = [];
     private static readonly Action<int> preparePiece = PreparePiece, movePiece = MovePiece;
-    /// <summary>Of each piece, whether the main thread still has something to do for one of its bodies.</summary>
+    /// <summary>For each piece of the list, whether the main thread still has something to do for one of its bodies.</summary>
     private static bool[] unfinished = [];
     private static int moved;
     private static bool isHooked;
@@ -60,7 +60,10 @@ internal static class Animators
 
     private static void CallEvents() => ForUnfinished(static animator => animator.CallEvents());
 
-    /// <summary>An event may take bodies out of the list: who moves up past his turn keeps his own for the next frame.</summary>
+    /// <summary>
+    /// Calls something for all bodies that the main thread still has to do with. An event may take bodies out of the list; one that moves
+    /// up past its turn keeps its events for the next frame.
+    /// </summary>
     private static void ForUnfinished(Action<Animator> call)
     {
         for (var i = 0; i < Math.Min(moved, active.Count); i++)

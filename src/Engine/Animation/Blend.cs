@@ -12,9 +12,10 @@ internal sealed class Blend
 
     public Blend(PackedClip clip) => (clips, points) = ([clip], [default]);
 
-    /// <param name="x">Index of a parameter.</param>
-    /// <param name="y">Index of a second one, or −1.</param>
-    /// <param name="steps">The points are velocities. Feet then keep their hold on the ground also between the clips and beyond them.</param>
+    /// <summary>Makes a mixture of clips, each of which has its place on a line or a plane; the parameters say where between them the body is.</summary>
+    /// <param name="x">Number of the parameter that gives the first coordinate.</param>
+    /// <param name="y">Number of the parameter for the second coordinate, or −1 if there is only one.</param>
+    /// <param name="steps">Whether the points are speeds. Then feet don't slide, neither between the clips nor beyond them.</param>
     public Blend(PackedClip[] clips, Vector2[] points, int x, int y, bool steps)
     {
         (this.clips, this.points, this.x, this.y, this.steps) = (clips, points, x, y, steps);
@@ -26,7 +27,7 @@ internal sealed class Blend
 
     public PackedClip this[int clip] => clips[clip];
 
-    /// <summary>Which clips take part now, and how fast they run.</summary>
+    /// <summary>Finds the clips that take part at the present parameters, and how fast they run.</summary>
     public Mixture At(ReadOnlySpan<float> parameters)
     {
         if (x < 0)
@@ -74,7 +75,8 @@ internal sealed class Blend
         var usual = 1 / (a.Length * mixture.WeightA + b.Length * mixture.WeightB + c.Length * mixture.WeightC);
         if (!steps)
             return usual;
-        // The mixed stride is as long as the mixed way of each clip in one round; the rate follows from the speed that is wanted.
+        // A round of the mixed clips covers as much ground as each clip in its share; from that follows how fast they must run for the
+        // wanted speed.
         var stride = a.Velocity * (a.Length * mixture.WeightA) + b.Velocity * (b.Length * mixture.WeightB) + c.Velocity * (c.Length * mixture.WeightC);
         var wanted = point.Length();
         if (wanted < 0.05f || stride.Length() < 0.05f)
@@ -83,10 +85,13 @@ internal sealed class Blend
         return Math.Clamp(wanted / stride.Length(), usual * 0.4f, usual * 2);
     }
 
-    /// <summary>Triangles between the points such that no other point lies in the circle around one: neighbours mix with neighbours.</summary>
+    /// <summary>
+    /// Divides the plane into triangles between the points, so that only neighbouring clips are mixed: no other point lies in the circle
+    /// around a triangle.
+    /// </summary>
     private static ((int, int, int)[], (int, int)[]) Spread(Vector2[] points)
     {
-        // Points on one circle would allow several answers; moved by a hair, they allow one.
+        // Points on one circle could be divided in several ways; moved by a hair, there is only one.
         var p = points.Select((point, i) => point * (1 + 0.0007f * (i * 37 % 11)) + new Vector2(1e-4f * (i * 13 % 7), 0)).ToArray();
         var triangles = new List<(int, int, int)>();
         for (var a = 0; a < p.Length; a++)
@@ -119,7 +124,7 @@ internal struct Mixture
 {
     public int A, B, C;
     public float WeightA, WeightB, WeightC;
-    /// <summary>Rounds a second.</summary>
+    /// <summary>How often the clips are played from beginning to end in a second.</summary>
     public float Rate;
     public Vector3 Velocity;
     public float TurnSpeed;

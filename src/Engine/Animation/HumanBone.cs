@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The bones that people share, whatever else a body has. Models name their nodes like these.</summary>
+/// <summary>Bones that all human bodies have, whatever others they have. Models must give their nodes these names.</summary>
 public enum HumanBone
 {
     Hips, Spine, Chest, Neck, Head,
@@ -10,5 +10,5 @@ public enum HumanBone
     RightUpperLeg, RightLowerLeg, RightFoot,
 }
 
-/// <summary>What can be told to reach for a place.</summary>
+/// <summary>Hands and feet, which can be told to reach for a place.</summary>
 public enum LimbGoal { LeftFoot, RightFoot, LeftHand, RightHand }

@@ -11,11 +11,11 @@ internal sealed class LayerPlayer(ControllerLayer layer)
     private int count;
     private int chosen = -1;
 
-    /// <summary>A state that is under way.</summary>
+    /// <summary>A state that is being played, fading in or out.</summary>
     public struct Playing
     {
         public int State;
-        /// <summary>Rounds since its beginning: 1.5 is the middle of the second.</summary>
+        /// <summary>How often the clips have been played: 1.5 is the middle of the second time.</summary>
         public float Time;
         public float Weight, FadeTime;
         public Mixture Mixture;
@@ -25,7 +25,7 @@ internal sealed class LayerPlayer(ControllerLayer layer)
     public float Weight = layer.Weight;
     public Vector3 Velocity;
     public float TurnSpeed;
-    /// <summary>Mixed from the states in <see cref="AddTo"/>.</summary>
+    /// <summary>The value of <see cref="ControllerState.Steady"/>, mixed from all states that play; set by <see cref="AddTo"/>.</summary>
     public float Steady;
 
     public int Current => count > 0 ? playing[count - 1].State : -1;
@@ -40,14 +40,15 @@ internal sealed class LayerPlayer(ControllerLayer layer)
         Weight = layer.Weight;
     }
 
-    /// <param name="fade">Seconds.</param>
+    /// <summary>Begins a state.</summary>
+    /// <param name="fade">Seconds in which it fades in.</param>
     public void Go(int state, float fade, float time = 0)
     {
         if (fade <= 0)
             count = 0;
         if (count == most)
         {
-            // The oldest has the least to say.
+            // The oldest state is dropped: least is seen of it.
             playing.AsSpan(1).CopyTo(playing);
             count--;
             playing[0].Weight = 1;
@@ -56,7 +57,8 @@ internal sealed class LayerPlayer(ControllerLayer layer)
         count++;
     }
 
-    /// <param name="used">A bit for each trigger that began a state; all layers may answer it before it is reset.</param>
+    /// <summary>Moves the layer on: chooses its state and counts the time of all that play.</summary>
+    /// <param name="used">Gets a bit for each trigger that has started a state. All layers may still answer it before it is reset.</param>
     public void Advance(float seconds, ReadOnlySpan<float> parameters, ref ulong used, List<string> events)
     {
         Choose(parameters, ref used);
@@ -87,7 +89,10 @@ internal sealed class LayerPlayer(ControllerLayer layer)
             }
     }
 
-    /// <summary>Adds all that plays to the sums. The result is how much of the body this layer wants: less than 1 while an empty state fades in or out.</summary>
+    /// <summary>
+    /// Adds the poses of all states that play, each by its weight. Returns how much of the body they take: less than 1 while an empty state
+    /// fades in or out.
+    /// </summary>
     public float AddTo(Span<Vector4> turns, Span<Vector3> places)
     {
         var (left, total) = (1f, 0f);
@@ -118,7 +123,10 @@ internal sealed class LayerPlayer(ControllerLayer layer)
 
     private static float Wrapped(PackedClip clip, float time) => clip.Loops ? time - MathF.Floor(time) : Math.Clamp(time, 0, 1);
 
-    /// <summary>The first state whose conditions hold begins. What a script began stays until the conditions choose another state than before.</summary>
+    /// <summary>
+    /// Begins the first state whose conditions hold. A state that a script has begun stays until the conditions choose another one than
+    /// before.
+    /// </summary>
     private void Choose(ReadOnlySpan<float> parameters, ref ulong used)
     {
         var current = Current;
@@ -139,7 +147,7 @@ internal sealed class LayerPlayer(ControllerLayer layer)
         }
     }
 
-    /// <summary>A little early, so that the next state's fade covers the end.</summary>
+    /// <summary>Whether a state that plays once is over. It counts as over a little early, so that the next state's fade covers the end.</summary>
     private bool IsOver(in Playing at) =>
         layer.States[at.State].Motion is not { } motion || at.Time >= 1 - Math.Min(0.12f / motion[at.Mixture.A].Length, 0.3f);
 
@@ -174,7 +182,7 @@ internal sealed class LayerPlayer(ControllerLayer layer)
         for (; round <= after && (clip.Loops || round < 1); round++)
             foreach (var e in clip.Events)
             {
-                // The very end of a clip that plays once must not be missed by a rounding.
+                // Rounding must not skip an event at the very end of a clip that plays once.
                 var time = round + Math.Min(e.Time / clip.Length, 0.9999f);
                 if (time >= before && time < after)
                     events.Add(e.Method);

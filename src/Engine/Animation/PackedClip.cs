@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>A clip laid out for one rig in equal steps of time: reading it at any moment is mixing two neighbouring rows.</summary>
+/// <summary>A clip prepared for one rig, as a row of poses in equal steps of time: the pose at any moment is mixed from two neighbouring rows.</summary>
 internal sealed class PackedClip
 {
     private const float framesPerSecond = 30;
@@ -35,7 +35,8 @@ internal sealed class PackedClip
                 var turn = tracks[node] is { Rotations.Length: > 0 } track
                     ? Sample(track.RotationTimes, track.Rotations, time, Quaternion.Slerp)
                     : rig.Turns[node];
-                // Neighbouring rows, and all clips of a rig, lie on the same side: mixing them never goes the long way round.
+                // A rotation can be written with either sign. All rows and clips of a rig use the same one, so that mixing never goes the
+                // long way round.
                 var near = frame > 0 ? turns[(frame - 1) * nodes + node] : AsVector(rig.Turns[node]);
                 turns[frame * nodes + node] = Vector4.Dot(AsVector(turn), near) < 0 ? -AsVector(turn) : AsVector(turn);
             }
@@ -47,8 +48,8 @@ internal sealed class PackedClip
         }
     }
 
-    /// <summary>Adds the clip's part to a pose that is being mixed.</summary>
-    /// <param name="time">0 to 1.</param>
+    /// <summary>Adds the clip's pose at a moment to a pose that is being mixed.</summary>
+    /// <param name="time">The moment, 0 to 1 from the beginning to the end of the clip.</param>
     public void AddTo(Span<Vector4> sum, Span<Vector3> places, float time, float weight)
     {
         var at = time * frames;

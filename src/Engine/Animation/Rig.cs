@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>The tree of nodes that clips move, as it is at rest; shared by all bodies of a kind.</summary>
+/// <summary>The nodes of a model that clips can move, each as it is at rest; shared by all bodies with the same model.</summary>
 public sealed class Rig
 {
     private readonly Dictionary<string, int> byName = [];
 
     public Rig(Model model)
     {
-        // Coarser forms, colliders and skinned meshes have no movement of their own.
+        // Coarser levels of detail, colliders and skinned meshes don't move by themselves.
         var used = model.Nodes.Select((node, i) => (node, i))
             .Where(entry => entry.node is { Detail: 0, Collider: ColliderShape.None, IsSkinned: false }).ToArray();
         Names = [.. used.Select(entry => entry.node.Name)];
@@ -20,24 +20,24 @@ public sealed class Rig
     }
 
     public string[] Names { get; }
-    /// <summary>−1 for roots; a parent stands before its children.</summary>
+    /// <summary>For each node the number of its parent, −1 for roots; parents stand before their children.</summary>
     public int[] Parents { get; }
     public Vector3[] Places { get; }
     public Quaternion[] Turns { get; }
     public int Count => Names.Length;
     public bool IsHuman => Human[(int)HumanBone.Hips] >= 0 && Human[(int)HumanBone.Head] >= 0;
 
-    /// <summary>Nodes by <see cref="HumanBone"/>, −1 where the body has none.</summary>
+    /// <summary>For each <see cref="HumanBone"/> the number of its node, −1 if the body has none.</summary>
     internal int[] Human { get; }
 
     public int Find(string name) => byName.GetValueOrDefault(name, -1);
 
-    /// <summary>Turn of a node in the model at rest.</summary>
+    /// <summary>How a node is turned in the model at rest.</summary>
     internal Quaternion RestOf(int node) => node < 0 ? Quaternion.Identity : RestOf(Parents[node]) * Turns[node];
 
     internal int this[HumanBone bone] => Human[(int)bone];
 
-    /// <summary>1 for the named nodes and all below them, 0 elsewhere.</summary>
+    /// <summary>For each node 1 if it is one of the named ones or below them, otherwise 0.</summary>
     internal float[] Mask(string[] roots)
     {
         var mask = new float[Count];

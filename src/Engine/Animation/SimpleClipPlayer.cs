@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Plays the clips of one model by name on the objects below, one at a time and without rules: a kicking leg, a flag that is raised.
-/// The clip begins again whenever the object is activated.
+/// Plays the clips of one model by name on the objects below its own, one at a time, without a controller: a kicking leg, a flag that is
+/// raised. The clip begins again whenever the object is activated.
 /// </summary>
 public sealed class SimpleClipPlayer : Component
 {
@@ -15,14 +15,14 @@ public sealed class SimpleClipPlayer : Component
     private float time;
 
     public Model? Model { get; set; }
-    /// <summary>Played from the beginning, or by <see cref="Play()"/>; empty for the model's first.</summary>
+    /// <summary>Name of the clip that <see cref="Play()"/> plays; empty for the model's first one.</summary>
     public string Clip { get; set; } = "";
     public bool PlayAutomatically { get; set; } = true;
     public float Speed { get; set; } = 1;
 
     public bool IsPlaying => playing is not null;
 
-    /// <summary>Begins the clip anew.</summary>
+    /// <summary>Plays a clip from its beginning.</summary>
     /// <returns>False when the model has no such clip.</returns>
     public bool Play(string clip)
     {
@@ -35,7 +35,7 @@ public sealed class SimpleClipPlayer : Component
 
     public bool Play() => Play(Clip);
 
-    /// <summary>Leaves everything where it is.</summary>
+    /// <summary>Stops the clip; everything stays where it is.</summary>
     public void Stop() => playing = null;
 
     protected override void OnEnabled()

@@ -7,29 +7,30 @@ namespace Engine;
 /// <summary>A recorded sound. Its length is known at once; the samples are read when it is first heard.</summary>
 public sealed class AudioClip
 {
-    /// <summary>In each channel. A small file can claim a length that fills the memory.</summary>
+    /// <summary>The most samples in each channel of a sound. Otherwise a small file that claims a great length could fill the memory.</summary>
     private const long mostSamples = 50_000_000;
     private readonly Func<short[]?, ArraySegment<short>> read;
     private short[]? samples;
 
-    /// <param name="read">Gets an array that it may use if there is room.</param>
+    /// <summary>Makes a clip whose samples are read later.</summary>
+    /// <param name="read">Reads all samples, into the given array if there is room in it.</param>
     private AudioClip(string name, int channels, int rate, float length, Func<short[]?, ArraySegment<short>> read) =>
         (Name, Channels, Rate, Length, this.read) = (name, channels, rate, length, read);
 
     public string Name { get; }
     public int Channels { get; }
     public int Rate { get; }
-    /// <summary>Seconds.</summary>
+    /// <summary>Length of the sound in seconds.</summary>
     public float Length { get; }
-    /// <summary>Interleaved when there are two channels.</summary>
+    /// <summary>All samples; with two channels, left and right in turn.</summary>
     public short[] Samples => samples ??= read(null).Array!;
 
     /// <summary>The clip's copy in the sound device, once it was heard there.</summary>
     internal SoundBuffer? Buffer { get; set; }
-    /// <summary>Makes that copy while the sound is still on its way to the listener.</summary>
+    /// <summary>The work that makes <see cref="Buffer"/> on another thread while the sound is still on its way to the listener.</summary>
     internal Task<SoundBuffer>? Reading { get; set; }
 
-    /// <summary>The samples for a moment, in the caller's array if there is room.</summary>
+    /// <summary>Gives the samples for a moment, in the caller's array if there is room.</summary>
     internal ArraySegment<short> Read(short[] into) => samples ?? read(into);
 
     public static AudioClip FromSamples(string name, short[] samples, int rate, int channels = 1) =>

@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// <summary>The ears of the player. The one that was enabled last hears.</summary>
+/// <summary>The ears of the player. If there are several, the one that was enabled last counts.</summary>
 public sealed class AudioListener : Component
 {
     private static readonly List<AudioListener> enabledOnes = [];
 
-    /// <summary>Over everything that does not ask to be left out.</summary>
+    /// <summary>Volume of all sounds, except those of sources with IgnoreListenerVolume; 1 is usual.</summary>
     public static float Volume { get; set; } = 1;
 
-    /// <summary>Holds all sounds that do not ask to be left out.</summary>
+    /// <summary>Halts all sounds, except those of sources with IgnoreListenerPause.</summary>
     public static bool Pause { get; set; }
 
     public static AudioListener? Current => enabledOnes.Count > 0 ? enabledOnes[^1] : null;

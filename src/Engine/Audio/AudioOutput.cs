@@ -1,15 +1,15 @@
 namespace Engine;
 
 /// <summary>
-/// The sound device and its voices. Every frame the most important audible sounds get a place in the device; the others go on
-/// silently and cost nothing there. Without a device all sounds run silently.
+/// The sound device and its voices. In each frame the most important audible sounds get one of its places; the others go on silently and
+/// cost next to nothing. Without a device all sounds run silently.
 /// </summary>
 public static unsafe class AudioOutput
 {
     private const int SlotCount = 128, VoicesInPiece = 32;
-    /// <summary>The device turns everything down for a moment rather than cut off the peaks of a loud battle.</summary>
+    /// <summary>A setting of the device: it turns everything down for a moment when a battle gets too loud, rather than cut off the peaks.</summary>
     private const int Limits = 0x199A;
-    /// <summary>Sources are cut off at 1 unless they are told otherwise; mixers lift the loud ones above it.</summary>
+    /// <summary>The greatest volume of a single sound. The library allows only 1 unless told otherwise, but mixers make some sounds louder.</summary>
     private const float MostGain = 8;
     private static readonly List<Voice> voices = [];
     private static readonly List<Voice> audible = [];
@@ -29,10 +29,10 @@ public static unsafe class AudioOutput
 
     public static bool IsOpen => device != 0;
 
-    /// <summary>Sounds that run now, heard or not.</summary>
+    /// <summary>How many sounds run now, heard or not.</summary>
     public static int VoiceCount => voices.Count;
 
-    /// <summary>Each sound as it begins, for whoever keeps a record of them.</summary>
+    /// <summary>Raised when a sound begins, for whoever keeps a record of them.</summary>
     public static event Action<AudioSource, AudioClip>? Began;
 
     /// <summary>Opens the player's sound device. Without one the game goes on in silence.</summary>
@@ -42,14 +42,14 @@ public static unsafe class AudioOutput
         Open(static () => OpenAl.alcOpenDevice(null), settings);
     }
 
-    /// <summary>Sound goes into memory, to be fetched by <see cref="Render"/>.</summary>
+    /// <summary>Opens a device that writes sound into memory, from where <see cref="Render"/> fetches it.</summary>
     public static void OpenInMemory()
     {
         var format = stackalloc int[] { 0x1990, 0x1501, 0x1991, 0x1406, 0x1007, 48000, Limits, 1, 0 };  // stereo, float, 48 kHz
         Open(static () => OpenAl.alcLoopbackOpenDeviceSOFT(0), format);
     }
 
-    /// <summary>The next stretch of sound from the memory device: left and right in turn, 48,000 pairs a second.</summary>
+    /// <summary>Fetches the next stretch of sound from the device in memory: left and right in turn, 48,000 pairs a second.</summary>
     public static float[] Render(float seconds)
     {
         var result = new float[(int)(seconds * 48000) * 2];
@@ -57,7 +57,7 @@ public static unsafe class AudioOutput
         return result;
     }
 
-    /// <summary>The same into an array of one's own, until it is full. Any thread may fetch the sound.</summary>
+    /// <summary>Fetches as much sound from the device in memory as fits into the array. Any thread may call.</summary>
     public static void Render(Span<float> into)
     {
         fixed (float* to = into)
@@ -77,7 +77,7 @@ public static unsafe class AudioOutput
         Array.Clear(slots);
     }
 
-    /// <summary>Finds out what the listener hears of each sound, after the late calls, when everything stands where it will be seen.</summary>
+    /// <summary>Works out what the listener hears of each sound. It runs after the late calls, when everything stands where it will be seen.</summary>
     private static void Hear()
     {
         SoundMixer.GlideAll();
@@ -104,7 +104,7 @@ public static unsafe class AudioOutput
         if (device == 0)
             return;
         DeleteBuffers();
-        OpenAl.alcSuspendContext(context);      // it takes all changes at once, instead of each by itself
+        OpenAl.alcSuspendContext(context);      // from here on the device collects all changes and makes them at once
         ShareOutSlots();
         OpenAl.alcProcessContext(context);
     }
@@ -141,7 +141,7 @@ public static unsafe class AudioOutput
     private static void Open(Func<nint> open, int* attributes)
     {
         Close();
-        SDL.SDL3.SDL_setenv_unsafe("ALSOFT_LOGLEVEL", "1", overwrite: 0);       // the library would tell of each missing microphone
+        SDL.SDL3.SDL_setenv_unsafe("ALSOFT_LOGLEVEL", "1", overwrite: 0);       // otherwise the library would report each missing microphone
         try
         {
             device = open();
@@ -191,7 +191,7 @@ public static unsafe class AudioOutput
         voice.Level = Math.Clamp(voice.Level + voice.Change * Clock.UnscaledFrameTime, 0, 1);
         var hasFaded = voice is { Level: 0, Change: < 0 };
         if (hasFaded)
-            Silence(voice);     // the device would play a loop for ever
+            Silence(voice);     // otherwise the device would play a loop for ever
         if (hasFaded || voice.Time >= voice.Clip.Length)
         {
             if (hasFaded || !voice.Loops || voice.Clip.Length <= 0)
@@ -217,7 +217,7 @@ public static unsafe class AudioOutput
 
     private static void ReadAhead(AudioClip clip, int device) => clip.Reading = Task.Run(() => SoundBuffer.Fill(clip, device));
 
-    /// <summary>A voice that ran to its end keeps its slot until the device has played the last samples; the voice itself can be used again.</summary>
+    /// <summary>Makes a voice that has ended ready for another sound. The device still plays its last samples, from the same place.</summary>
     private static void LetGo(Voice voice)
     {
         if (voice.Slot >= 0)
@@ -245,7 +245,10 @@ public static unsafe class AudioOutput
         }
     }
 
-    /// <summary>Who is heard stays so until another one is clearly louder; two of the same loudness would else cut each other off every frame.</summary>
+    /// <summary>
+    /// How strongly a sound claims a place in the device. One that is heard stays until another is clearly louder; otherwise two that are
+    /// equally loud would cut each other off in every frame.
+    /// </summary>
     private static float Claim(Voice voice) => voice.Slot >= 0 ? voice.Gain * 1.6f : voice.Gain;
 
     private static void Occupy(Voice voice)
@@ -256,7 +259,7 @@ public static unsafe class AudioOutput
                 chosen = i;
         for (var i = 0; i < SlotCount && chosen < 0; i++)
             if (slots[i].Voice is null)
-                chosen = i;     // cuts the last breath of a sound that has ended
+                chosen = i;     // cuts off the last samples of a sound that has ended
         ref var slot = ref slots[chosen];
         OpenAl.alSourceStop(slot.Source);
         slot.Voice = voice;
@@ -272,7 +275,7 @@ public static unsafe class AudioOutput
 
     private static void Tune(ref Slot slot, Voice voice)
     {
-        // The device looks along −z.
+        // For the device, ahead is −z.
         OpenAl.alSource3f(slot.Source, OpenAl.Position, voice.Place.X, voice.Place.Y, -voice.Place.Z);
         OpenAl.alSourcef(slot.Source, OpenAl.Radius, voice.Spread * 2);
         if (slot.Gain != voice.Gain)
@@ -312,7 +315,10 @@ public static unsafe class AudioOutput
         return clip.Buffer.Id;
     }
 
-    /// <summary>The device keeps a buffer as long as a source has it, also when nothing plays there any more.</summary>
+    /// <summary>
+    /// Deletes the buffers of clips that are gone. The device refuses that while a source holds the buffer, even if nothing plays there any
+    /// more, so they are taken away from the sources first.
+    /// </summary>
     private static void DeleteBuffers()
     {
         while (SoundBuffer.TakeDead() is { } buffer)

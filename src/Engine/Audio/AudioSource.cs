@@ -2,20 +2,23 @@ namespace Engine;
 
 public enum Rolloff
 {
-    /// <summary>Falls ever slower with the distance, a little gentler than in the open: far fights are still heard, near ones do not shout.</summary>
+    /// <summary>
+    /// Sounds get quieter with the distance, at first quickly, then ever slower. That is a little gentler than in the open, so that far
+    /// fights are still heard while near ones don't shout.
+    /// </summary>
     Natural,
-    /// <summary>Falls evenly to nothing at the maximum distance.</summary>
+    /// <summary>Sounds get evenly quieter, down to nothing at the maximum distance.</summary>
     Linear,
 }
 
-/// <summary>A place in the scene that sounds come from.</summary>
+/// <summary>Plays sounds from a place in the scene.</summary>
 [UsedAgain]
 public sealed class AudioSource : Component
 {
-    /// <summary>Seconds in which a row of sounds dies away after its end.</summary>
+    /// <summary>Seconds in which a row of sounds fades out after its end.</summary>
     internal const float RowEnd = 0.12f;
     private const float SpeedOfSound = 343, Fall = 0.65f;
-    /// <summary>Who seems to move faster was put elsewhere.</summary>
+    /// <summary>Metres per second. A source that comes nearer faster than this was put elsewhere, and its tone doesn't change.</summary>
     private const float FastestApproach = 250;
     private readonly List<Voice> voices = [];
     private Voice? main;
@@ -26,19 +29,19 @@ public sealed class AudioSource : Component
     public bool PlayOnAwake { get; set; } = true;
     public float Volume { get; set; } = 1;
     public float Pitch { get; set; } = 1;
-    /// <summary>0 (most important) to 256: who is heard when there are more sounds than voices.</summary>
+    /// <summary>Which sounds are heard when there are too many: 0 is the most important, 256 the least.</summary>
     public int Priority { get; set; } = 128;
-    /// <summary>0 in the head of the listener, 1 at its place in the world.</summary>
+    /// <summary>How much the place of the source counts: 1 to hear it there, 0 to hear it everywhere alike.</summary>
     public float SpatialBlend { get; set; } = 1;
-    /// <summary>−1 left, 1 right, for sounds without a place.</summary>
+    /// <summary>For sounds without a place: −1 is left, 1 right.</summary>
     public float PanStereo { get; set; }
     public float MinDistance { get; set; } = 1;
     public float MaxDistance { get; set; } = 500;
     public Rolloff Rolloff { get; set; }
     public SoundGroup? Output { get; set; }
-    /// <summary>Sounds far away arrive later, as long as they do not loop.</summary>
+    /// <summary>Whether sounds arrive later from far away. Loops never do, unless <see cref="IsRow"/> is set.</summary>
     public bool Travels { get; set; } = true;
-    /// <summary>The loop is a row of single sounds, such as shots: from afar it begins and ends late, as each of them would.</summary>
+    /// <summary>Whether the loop is really a row of single sounds, such as shots: from far away it then begins and ends late, as each of them would.</summary>
     public bool IsRow { get; set; }
     public bool IgnoreListenerPause { get; set; }
     public bool IgnoreListenerVolume { get; set; }
@@ -54,7 +57,7 @@ public sealed class AudioSource : Component
         }
     }
 
-    /// <summary>Seconds into the clip.</summary>
+    /// <summary>How many seconds of the clip have been played.</summary>
     public float Time
     {
         get => main is { Ended: false } voice ? (float)Math.Max(0, voice.Time) : 0;
@@ -67,14 +70,14 @@ public sealed class AudioSource : Component
         set { if (Clip is { } clip) Time = (float)value / clip.Rate; }
     }
 
-    /// <summary>Plays the clip from its beginning, instead of an earlier playing of it.</summary>
+    /// <summary>Plays the clip from its beginning; if it plays already, it starts again.</summary>
     public void Play(float delay = 0)
     {
         Stop(main);
         main = Clip is { } clip ? Begin(clip, 1, Loop, delay) : null;
     }
 
-    /// <summary>Goes over to another clip, or to silence: the old one fades out while the new one comes up.</summary>
+    /// <summary>Changes to another clip, or to silence: the old one fades out while the new one fades in.</summary>
     public void FadeTo(AudioClip? clip, float seconds)
     {
         var old = main is { Ended: false } ? main : null;
@@ -88,7 +91,7 @@ public sealed class AudioSource : Component
             (main.Level, main.Change) = (0, change);
     }
 
-    /// <summary>Plays over whatever the source plays already.</summary>
+    /// <summary>Plays a clip together with whatever the source plays already.</summary>
     public void PlayOneShot(AudioClip? clip, float volumeScale = 1)
     {
         if (clip is not null)
@@ -106,7 +109,7 @@ public sealed class AudioSource : Component
         main = null;
     }
 
-    /// <summary>A sound at a point, without an object of one's own to hold it.</summary>
+    /// <summary>Plays a sound at a point of the world, where no object has a source of its own.</summary>
     public static void PlayAt(AudioClip clip, Vector3 position, float volume = 1, SoundGroup? output = null)
     {
         var place = new SceneObject("Sound");
@@ -116,7 +119,7 @@ public sealed class AudioSource : Component
         source.Schedule("end", place.Destroy, clip.Length + 2);
     }
 
-    /// <summary>The newest samples that the source plays, −1 to 1, for showing them.</summary>
+    /// <summary>Gives the samples that the source plays now, −1 to 1, for drawing them.</summary>
     public void GetOutputData(Span<float> samples)
     {
         samples.Clear();
@@ -149,7 +152,7 @@ public sealed class AudioSource : Component
             main = null;
     }
 
-    /// <summary>What the listener would hear of this voice right now.</summary>
+    /// <summary>Works out how loud, how high and from where the listener hears a voice right now.</summary>
     internal void Hear(Voice voice, Transform? ears)
     {
         var (gain, pitch, treble) = Output?.Effect ?? (1, 1, 1);
@@ -167,11 +170,11 @@ public sealed class AudioSource : Component
         voice.Place = distance < 0.01f ? Vector3.UnitZ : ears.ToLocalDirection(way / distance);
         voice.Spread = 1 - Math.Min(SpatialBlend, distance / Math.Max(MinDistance, 0.01f));
         voice.Gain *= Maths.Lerp(1, Loudness(distance), SpatialBlend);
-        voice.Treble *= Maths.Lerp(1, MathF.Exp(-distance / 350), SpatialBlend);    // air swallows the high tones first
+        voice.Treble *= Maths.Lerp(1, MathF.Exp(-distance / 350), SpatialBlend);    // air takes away the high tones first
         voice.Pitch *= Maths.Lerp(1, Doppler(voice, distance), SpatialBlend);
     }
 
-    /// <summary>Higher while it comes, lower while it goes.</summary>
+    /// <summary>The change of pitch by movement: higher while the source comes nearer, lower while it goes away.</summary>
     private static float Doppler(Voice voice, float distance)
     {
         var seconds = Clock.UnscaledFrameTime;

@@ -40,7 +40,7 @@ internal static unsafe partial class OpenAl
     [LibraryImport(Library)] public static partial void alFilteri(uint filter, int parameter, int value);
     [LibraryImport(Library)] public static partial void alFilterf(uint filter, int parameter, float value);
 
-    /// <summary>The package names the same library differently on each system.</summary>
+    /// <summary>Finds the library, whose file has another name on each system.</summary>
     static OpenAl() => NativeLibrary.SetDllImportResolver(Assembly.GetExecutingAssembly(), static (name, assembly, path) =>
         name != Library ? 0 : NativeLibrary.Load(OperatingSystem.IsWindows() ? "openal.dll" : OperatingSystem.IsMacOS() ? "libopenal.dylib" : "libopenal.so", assembly, path));
 }

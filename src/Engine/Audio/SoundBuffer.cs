@@ -4,19 +4,19 @@ using System.Collections.Concurrent;
 namespace Engine;
 
 /// <summary>A clip's copy in the sound device. It is deleted there some time after the clip is gone.</summary>
-/// <param name="device">Counts the openings of the device; the copy went with an older one.</param>
+/// <param name="device">Number of the opening of the device: a copy from an earlier one went with that.</param>
 internal sealed unsafe class SoundBuffer(uint id, int device)
 {
     private static readonly ConcurrentQueue<SoundBuffer> dead = [];
-    /// <summary>Twelve seconds, as long as the sounds of a battle are.</summary>
+    /// <summary>Samples for twelve seconds, as long as the sounds of a battle are.</summary>
     private const int room = 1 << 19;
-    /// <summary>Of its own: the shared pool would keep room for each thread that ever read a sound.</summary>
+    /// <summary>Arrays for reading sounds. They have a pool of their own, as the shared one would keep room for each thread that ever read a sound.</summary>
     private static readonly ArrayPool<short> rooms = ArrayPool<short>.Create(room, 4);
 
     public uint Id => id;
     public int Device => device;
 
-    /// <summary>Any thread may do it.</summary>
+    /// <summary>Sends a clip's samples to the device. Any thread may do so.</summary>
     public static SoundBuffer Fill(AudioClip clip, int device)
     {
         uint buffer;
@@ -29,7 +29,7 @@ internal sealed unsafe class SoundBuffer(uint id, int device)
         return new SoundBuffer(buffer, device);
     }
 
-    /// <summary>One whose clip is gone, or null.</summary>
+    /// <summary>Gives the buffer of a clip that is gone, for deleting it; null if there is none.</summary>
     public static SoundBuffer? TakeDead() => dead.TryDequeue(out var buffer) ? buffer : null;
 
     public void Delete()

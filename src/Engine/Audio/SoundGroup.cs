@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A place in a mixer that sounds run through; what is set here holds for all groups below too.</summary>
+/// <summary>A group of a mixer through which sounds are played. Its settings also hold for all groups below it.</summary>
 public sealed class SoundGroup
 {
     internal SoundGroup(string name, SoundMixer mixer, SoundGroup? parent) => (Name, Mixer, Parent) = (name, mixer, parent);
@@ -9,10 +9,10 @@ public sealed class SoundGroup
     public SoundMixer Mixer { get; }
     public SoundGroup? Parent { get; }
 
-    /// <summary>Decibels.</summary>
+    /// <summary>Change of volume in decibels; 0 leaves it as it is.</summary>
     public float Volume { get; set; }
     public float Pitch { get; set; } = 1;
-    /// <summary>How much of the high tones passes: 1 all, 0.1 as through a wall.</summary>
+    /// <summary>How much of the high tones is heard: 1 for all, 0.1 as through a wall.</summary>
     public float Treble { get; set; } = 1;
 
     internal (float Gain, float Pitch, float Treble) Effect

@@ -4,8 +4,8 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>
-/// A tree of <see cref="SoundGroup"/>s with a volume and a pitch over all, and named snapshots of the groups' settings
-/// between which it glides. All mixers are described in one file, see <see cref="Load"/>.
+/// A tree of <see cref="SoundGroup"/>s with a volume and a pitch for all of them. Snapshots are named settings of all groups, and the mixer
+/// can glide from one to another. All mixers are described in one file, see <see cref="Load"/>.
 /// </summary>
 public sealed class SoundMixer
 {
@@ -19,14 +19,14 @@ public sealed class SoundMixer
     public SoundMixer(string name) => Name = name;
 
     public string Name { get; }
-    /// <summary>Decibels.</summary>
+    /// <summary>Change of volume in decibels, for all groups; 0 leaves it as it is.</summary>
     public float Volume { get; set; }
     public float Pitch { get; set; } = 1;
     public IReadOnlyDictionary<string, SoundGroup> Groups => groups;
 
     public static SoundMixer? Find(string mixer) => all.GetValueOrDefault(mixer);
 
-    /// <summary>The group of this name in whichever mixer has it.</summary>
+    /// <summary>Finds the group of this name in any of the mixers.</summary>
     public static SoundGroup? FindGroup(string name)
     {
         foreach (var mixer in all.Values)
@@ -61,7 +61,7 @@ public sealed class SoundMixer
         }
     }
 
-    /// <summary>Glides to a snapshot in real time, from wherever the groups stand now.</summary>
+    /// <summary>Glides to a snapshot, from wherever the groups are now. A pause of the game doesn't stop it.</summary>
     public void TransitionTo(string snapshot, float seconds)
     {
         if (!snapshots.TryGetValue(snapshot, out var wanted))
@@ -107,7 +107,7 @@ public sealed class SoundMixer
             AddGroup(child, group);
     }
 
-    /// <summary>What a snapshot does not name goes back to the group's first settings.</summary>
+    /// <summary>Reads a snapshot. Settings that it doesn't name go back to the group's first ones.</summary>
     private void AddSnapshot(XElement element)
     {
         var settings = groups.Values.ToDictionary(group => group, Settings.Of);

@@ -1,32 +1,35 @@
 namespace Engine;
 
 /// <summary>
-/// One playing of one clip. Its time runs by the game's clock, so that "is it still playing" has the same answer with and
-/// without a sound device; a place in the device it holds only while it can be heard.
+/// One clip that is being played. Its time is counted by the game, so that "is it still playing" has the same answer with and without a
+/// sound device. It has a place in the device only while it can be heard.
 /// </summary>
 internal sealed class Voice
 {
     public AudioSource Source = null!;
     public AudioClip Clip = null!;
-    /// <summary>Seconds into the clip; negative while the sound is still on its way.</summary>
+    /// <summary>How many seconds of the clip have been played; below 0 while the sound is still on its way to the listener.</summary>
     public double Time;
     public float Scale;
     public bool Loops;
     public bool Paused;
     public bool Ended;
 
-    /// <summary>A row of shots from afar: seconds by which all of it is heard late, and those until its end arrives once it has stopped.</summary>
+    /// <summary>
+    /// For a row of shots from far away: how many seconds late it is heard, and, once it has stopped, how many seconds remain until the
+    /// listener hears the end.
+    /// </summary>
     public float Lag, EndsIn;
     public bool IsLeaving;
     public float Volume;
 
-    /// <summary>Where a cross-fade stands, 0 to 1, and what it gains in a second.</summary>
+    /// <summary>How far the voice is faded in, 0 to 1, and how much that changes in a second.</summary>
     public float Level, Change;
 
     public float Gain, Pitch, Treble;
-    public Vector3 Place;       // seen from the listener
+    public Vector3 Place;       // direction from the listener, in his own space
     public float Spread;
-    /// <summary>Metres to the listener at the last look, below 0 before the first, and those by which it comes nearer in a second.</summary>
+    /// <summary>Metres to the listener in the last frame, below 0 before the first one, and how many metres the source comes nearer in a second.</summary>
     public float Distance, Approach;
-    public int Slot = -1;       // place in the device
+    public int Slot = -1;       // number of the place in the device, −1 while not heard
 }

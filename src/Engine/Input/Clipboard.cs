@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Copied text. The window puts the system's clipboard behind it; without a window it is kept here.</summary>
+/// <summary>Copied text. With a window this is the system's clipboard; without one the text is kept here.</summary>
 public static class Clipboard
 {
     private static string own = "";

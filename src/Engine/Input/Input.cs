@@ -3,12 +3,13 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// What the player's hands do in this frame. Events are queued by <see cref="Push"/> and become state once a frame, so that all code
-/// of a frame sees the same. A key that went down and up between two frames counts as held for one frame: no click is lost.
+/// What the player does with keys, mouse, gamepad and fingers in this frame. <see cref="Push"/> queues events, and they take effect once a
+/// frame, so that all code of a frame sees the same. A key that went down and up between two frames counts as held for one frame: no click
+/// is lost.
 /// </summary>
 public static class Input
 {
-    /// <summary>Axis units for one pixel of mouse movement; all sensitivities reckon with it.</summary>
+    /// <summary>How many units of a mouse axis one pixel of movement is. All sensitivities count in these units.</summary>
     public const float UnitsPerPixel = 0.05f;
 
     private static readonly int keyCount = Enum.GetValues<KeyCode>().Max(key => (int)key) + 1;
@@ -25,22 +26,22 @@ public static class Input
 
     /// <summary>Where the mouse points, in pixels from the bottom left corner.</summary>
     public static Vector2 MousePosition { get; private set; }
-    /// <summary>Pixels moved since the last frame; goes on while the cursor is locked.</summary>
+    /// <summary>Pixels that the mouse has moved since the last frame, also while the cursor is locked.</summary>
     public static Vector2 MouseDelta { get; private set; }
-    /// <summary>Notches turned since the last frame; up is positive.</summary>
+    /// <summary>Notches that the wheel was turned since the last frame; up is positive.</summary>
     public static Vector2 WheelDelta { get; private set; }
     /// <summary>Characters typed since the last frame.</summary>
     public static string Typed { get; private set; } = "";
-    /// <summary>What an input method shows while it composes a character.</summary>
+    /// <summary>The unfinished character that an input method shows while the player composes it.</summary>
     public static string Composition { get; private set; } = "";
     public static IReadOnlyList<Touch> Touches => touches;
-    /// <summary>The events of this frame in their order, for those whom the state alone tells too little: widgets and text fields.</summary>
+    /// <summary>The events of this frame in their order. Widgets and text fields need them, as the state of the keys alone doesn't tell enough.</summary>
     public static IReadOnlyList<InputEvent> Events => applied;
 
     public static bool AnyKey => downCount > 0 || AnyKeyDown;
     public static bool AnyKeyDown => lastKeyDown == round && !IsTyping;
 
-    /// <summary>The mouse steers the view: the cursor is hidden and kept in the window.</summary>
+    /// <summary>Whether the mouse steers the view: then the cursor is hidden and kept in the window.</summary>
     public static bool IsCursorLocked { get; set; }
 
     /// <summary>
@@ -68,16 +69,19 @@ public static class Input
     }
 
     public static bool IsHeld(KeyCode key) => IsHeldWhileTyping(key) && !BelongsToText(key);
-    /// <summary>Went down in this frame.</summary>
+    /// <summary>Whether the key went down in this frame.</summary>
     public static bool IsPressed(KeyCode key) => IsPressedWhileTyping(key) && !BelongsToText(key);
-    /// <summary>Was let go in this frame.</summary>
+    /// <summary>Whether the key was let go in this frame.</summary>
     public static bool IsReleased(KeyCode key) => releasedAt[(int)key] == round;
 
-    /// <summary>For the few keys that mean the same while a text field has the keyboard, like those that save.</summary>
+    /// <summary>Whether the key is held, also while a text field has the keyboard: for the few keys that mean the same then, like those that save.</summary>
     public static bool IsHeldWhileTyping(KeyCode key) => down[(int)key] || pressedAt[(int)key] == round;
     public static bool IsPressedWhileTyping(KeyCode key) => pressedAt[(int)key] == round;
 
-    /// <summary>AltGr, with which many keyboards type letters. Windows reports it as Ctrl and the right Alt: such a Ctrl commands nothing.</summary>
+    /// <summary>
+    /// Whether AltGr is held, with which many keyboards type letters. Windows reports it as Ctrl together with the right Alt, so that Ctrl
+    /// must not count then.
+    /// </summary>
     public static bool IsAltGrHeld => IsHeldWhileTyping(KeyCode.RightAlt);
 
     public static float Pad(PadAxis axis) => padAxes[(int)axis];
@@ -96,7 +100,10 @@ public static class Input
         _ => 0,
     };
 
-    /// <summary>By name; besides the bindable axes "Horizontal" and "Vertical", which are the arrow keys, A, D, S and W.</summary>
+    /// <summary>
+    /// The value of an axis by its name: one of <see cref="InputAxes.Names"/>, or "Horizontal" and "Vertical", which are the arrow keys, A,
+    /// D, S and W.
+    /// </summary>
     public static float Axis(string name) => name switch
     {
         "Horizontal" => Math.Clamp(Between(KeyCode.Right, KeyCode.Left) + Between(KeyCode.D, KeyCode.A), -1, 1),
@@ -109,14 +116,14 @@ public static class Input
     /// <summary>All gamepads, sticks and wheels that are plugged in, as they call themselves.</summary>
     public static string[] JoystickNames => Joysticks.Names();
 
-    /// <summary>After the window has queued its events of this frame.</summary>
+    /// <summary>Makes <see cref="Apply()"/> run in each frame, after the window has queued its events.</summary>
     private static void Hook()
     {
         Loop.Off(Stage.Events, Apply);
         Loop.On(Stage.Events, Apply, 100);
     }
 
-    /// <summary>Turns the queued events into this frame's state.</summary>
+    /// <summary>Turns the queued events into the state of this frame.</summary>
     private static void Apply()
     {
         round++;
@@ -183,11 +190,11 @@ public static class Input
             return;
         down[(int)key] = false;
         downCount--;
-        // A key that went down in this same frame still counts as held in it, so its release comes with the next one.
+        // If the key went down in this same frame, it still counts as held in it, and is let go in the next one.
         releasedAt[(int)key] = pressedAt[(int)key] == round ? round + 1 : round;
     }
 
-    /// <summary>A trigger is a button too.</summary>
+    /// <summary>Sets a stick or trigger. A trigger also counts as a button that is pressed or let go.</summary>
     private static void SetPadAxis(PadAxis axis, float value)
     {
         padAxes[(int)axis] = value;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The axes that a binding can name. Their order is the numbering that key files and menus rely on.</summary>
+/// <summary>The axes that a binding can name. Never change their order: key files and menus name them by number.</summary>
 public static class InputAxes
 {
     public const int Wheel = 0, StickX = 1, StickY = 2, FirstStick = 3, FirstButton = 8, MouseX = 28, MouseY = 29;
@@ -13,6 +13,6 @@ public static class InputAxes
 
     public static IReadOnlyList<string> Names => names;
 
-    /// <summary>−1 when there is no such axis.</summary>
+    /// <summary>The number of an axis; −1 when there is none of this name.</summary>
     public static int IndexOf(string name) => Array.IndexOf(names, name);
 }

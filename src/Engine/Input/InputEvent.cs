@@ -9,35 +9,35 @@ public enum InputKind : byte
     Wheel,
     /// <summary>Characters were typed, after keyboard layout and input method.</summary>
     Text,
-    /// <summary>What an input method has composed so far and not yet handed over; empty when it ends.</summary>
+    /// <summary>An input method shows the characters that the player is still composing; empty when he has finished.</summary>
     Composition,
     TouchBegan, TouchMoved, TouchEnded,
-    /// <summary>A stick or trigger of the gamepad stands at <see cref="InputEvent.Value"/>.</summary>
+    /// <summary>A stick or trigger of the gamepad has moved to <see cref="InputEvent.Value"/>.</summary>
     PadAxis,
-    /// <summary>The window lost the keyboard: everything counts as let go.</summary>
+    /// <summary>The window lost the keyboard: all keys and buttons count as let go.</summary>
     FocusLost,
 }
 
 public enum PadAxis : byte { LeftX, LeftY, RightX, RightY, LeftTrigger, RightTrigger }
 
 /// <summary>
-/// One thing that the player's hands did. The window makes these from what the system reports, demos and tests make them themselves;
-/// both go through <see cref="Input.Push"/>. Places are pixels from the bottom left corner.
+/// One thing that the player did with key, mouse, gamepad or finger. The window makes these from what the system reports, demos and tests
+/// make them themselves; both go through <see cref="Input.Push"/>. Places are pixels from the bottom left corner.
 /// </summary>
 public readonly record struct InputEvent(InputKind Kind)
 {
     public KeyCode Key { get; init; }
-    /// <summary>What the player reads on that key.</summary>
+    /// <summary>The character that is printed on the player's key.</summary>
     public char Letter => Keyboard.LetterOn(Key);
-    /// <summary>The key was held and the system typed it again.</summary>
+    /// <summary>Whether the key was only held, and the system has typed it again.</summary>
     public bool IsRepeat { get; init; }
     public Vector2 Position { get; init; }
     public Vector2 Delta { get; init; }
     public string? Text { get; init; }
-    /// <summary>Number of the finger, from 0; the same one until it is lifted.</summary>
+    /// <summary>Number of the finger, from 0; it stays the same until the finger is lifted.</summary>
     public int Finger { get; init; }
     public PadAxis PadAxis { get; init; }
-    /// <summary>−1 to 1 for sticks, up and right positive; 0 to 1 for triggers.</summary>
+    /// <summary>Where the stick or trigger is: −1 to 1 for sticks, up and right positive; 0 to 1 for triggers.</summary>
     public float Value { get; init; }
 
     public static InputEvent Down(KeyCode key, bool isRepeat = false) => new(InputKind.KeyDown) { Key = key, IsRepeat = isRepeat };

@@ -24,7 +24,7 @@ public enum KeyCode
     Keypad0 = 250, Keypad1, Keypad2, Keypad3, Keypad4, Keypad5, Keypad6, Keypad7, Keypad8, Keypad9,
     KeypadPeriod = 260, KeypadDivide, KeypadMultiply, KeypadMinus, KeypadPlus, KeypadEnter,
 
-    /// <summary>Left, right and middle button, then the ones at the side.</summary>
+    /// <summary>Buttons of the mouse: left, right and middle, then the ones at the side.</summary>
     Mouse0 = 300, Mouse1, Mouse2, Mouse3, Mouse4, Mouse5, Mouse6,
 
     PadSouth = 320, PadEast, PadWest, PadNorth, PadLeftShoulder, PadRightShoulder, PadLeftStick, PadRightStick,

@@ -1,18 +1,18 @@
 namespace Engine;
 
 /// <summary>
-/// What is printed on the player's keys. <see cref="KeyCode"/> names places, by what an American keyboard has there; on a French one the
-/// place A says Q.
+/// Knows what is printed on the player's keys. A <see cref="KeyCode"/> means a place on the keyboard, named after the key of an American
+/// one: on a French keyboard, the key at place A is printed with Q.
 /// </summary>
 public static class Keyboard
 {
-    /// <summary>Only what differs from the American keyboard.</summary>
+    /// <summary>The keys whose print differs from an American keyboard.</summary>
     private static readonly Dictionary<KeyCode, char> printed = [];
 
-    /// <summary>A capital, a digit or a sign; '\0' on keys that print nothing.</summary>
+    /// <summary>What is printed on a key: a capital, a digit or a sign; '\0' on keys that print nothing.</summary>
     public static char LetterOn(KeyCode key) => printed.TryGetValue(key, out var letter) ? letter : PrintsOwn(key) ? (char)key : '\0';
 
-    /// <summary>The key that a player presses who looks for this letter.</summary>
+    /// <summary>The key that is printed with this letter on the player's keyboard.</summary>
     public static KeyCode PlaceOf(KeyCode letter)
     {
         foreach (var (key, own) in printed)

@@ -2,13 +2,14 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <param name="In">Slope with which the curve arrives.</param>
-/// <param name="Out">Slope with which it goes on.</param>
+/// <summary>A point of a <see cref="Curve"/>.</summary>
+/// <param name="In">Slope of the curve just before the point.</param>
+/// <param name="Out">Slope of the curve just after the point.</param>
 public readonly record struct CurveKey(float Time, float Value, float In, float Out);
 
 /// <summary>
-/// A value over time or distance that is drawn by hand: keys joined by smooth pieces. Before the first key and after the last it keeps
-/// their values. It never changes, so that all who use it can share it.
+/// A value over time or distance that is drawn by hand: points joined by smooth pieces. Before the first point and after the last it keeps
+/// their values. A curve never changes, so that all who use it can share it.
 /// </summary>
 public sealed class Curve
 {
@@ -18,7 +19,7 @@ public sealed class Curve
 
     public ReadOnlySpan<CurveKey> Keys => keys;
 
-    /// <summary>Runs smoothly through the points and never beyond the values of two neighbours.</summary>
+    /// <summary>Makes a smooth curve through the points. Between two of them it never leaves the range of their values.</summary>
     public static Curve Through(params Vector2[] points)
     {
         points = [.. points.OrderBy(point => point.X)];
@@ -27,14 +28,14 @@ public sealed class Curve
         {
             var before = i > 0 ? Slope(points[i - 1], points[i]) : 0;
             var after = i < points.Length - 1 ? Slope(points[i], points[i + 1]) : 0;
-            // The harmonic mean is flat at peaks and cannot overshoot.
+            // The harmonic mean of both slopes is flat at peaks and cannot overshoot.
             var slope = i == 0 ? after : i == points.Length - 1 ? before : before * after <= 0 ? 0 : 2 * before * after / (before + after);
             keys[i] = new CurveKey(points[i].X, points[i].Y, slope, slope);
         }
         return new Curve(keys);
     }
 
-    /// <summary>Straight lines between the points.</summary>
+    /// <summary>Joins the points by straight lines.</summary>
     public static Curve Linear(params Vector2[] points)
     {
         points = [.. points.OrderBy(point => point.X)];

@@ -1,9 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// Random numbers. All that changes the course of the game draws from <see cref="Game"/>, whose seed makes a run repeatable;
-/// what only a watcher sees draws from <see cref="Show"/>, so that a run without a window takes the same course. Each scene has dice of
-/// its own, which hang on the seed and not on what was thrown before it.
+/// Random numbers. All that changes the course of the game draws from <see cref="Game"/>, whose seed makes a run repeatable; what is only
+/// seen or heard draws from <see cref="Show"/>, so that a run without a window takes the same course. Each scene starts with new dice,
+/// which depend on the seed and not on what was thrown before.
 /// </summary>
 public sealed class Dice(int seed)
 {
@@ -13,7 +13,7 @@ public sealed class Dice(int seed)
     public static Dice Show { get; private set; } = new(2);
     private static Dice scenes = new(1);
 
-    /// <summary>For the present scene and all later ones.</summary>
+    /// <summary>Sets the seed of the present scene and all later ones.</summary>
     public static void Seed(int seed)
     {
         scenes = new Dice(seed);
@@ -24,20 +24,20 @@ public sealed class Dice(int seed)
 
     internal static void BeginScene() => SeedScene((int)scenes.Next());
 
-    /// <summary>0 to 1, both possible.</summary>
+    /// <summary>A number from 0 to 1, both ends possible.</summary>
     public float Value => (Next() >> 40) / (float)((1 << 24) - 1);
 
-    /// <summary>Both ends possible.</summary>
+    /// <summary>A number between two others, both ends possible.</summary>
     public float Range(float from, float to) => from + (to - from) * Value;
 
-    /// <summary>The upper end is excluded.</summary>
+    /// <summary>A whole number from the first to just below the second.</summary>
     public int Range(int from, int to) => to <= from ? from : from + (int)((Next() >> 32) * (ulong)((long)to - from) >> 32);
 
     public bool Chance(float probability) => Value < probability;
 
     public T Pick<T>(IReadOnlyList<T> items) => items[Range(0, items.Count)];
 
-    /// <summary>Evenly spread inside the unit ball.</summary>
+    /// <summary>A random point inside a ball with radius 1, evenly spread.</summary>
     public Vector3 InsideSphere
     {
         get
@@ -51,7 +51,7 @@ public sealed class Dice(int seed)
         }
     }
 
-    /// <summary>Evenly spread over the surface of the unit ball.</summary>
+    /// <summary>A random point on the surface of a ball with radius 1, evenly spread.</summary>
     public Vector3 OnSphere
     {
         get

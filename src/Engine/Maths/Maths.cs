@@ -1,12 +1,15 @@
 namespace Engine;
 
-/// <summary>The formulas that hold everywhere: x right, y up, z ahead, left-handed; degrees; angles as (pitch, yaw, roll).</summary>
+/// <summary>
+/// Formulas for directions and angles. Everywhere in the game x is right, y up and z ahead; angles are in degrees, in the order pitch, yaw,
+/// roll.
+/// </summary>
 public static class Maths
 {
     public const float DegreesToRadians = MathF.PI / 180;
     public const float RadiansToDegrees = 180 / MathF.PI;
 
-    /// <summary>Length 1, or zero for a vector too short to have a direction.</summary>
+    /// <summary>The same direction with length 1; zero if the vector is too short to have a direction.</summary>
     public static Vector3 Normalized(this Vector3 v)
     {
         var length = v.Length();
@@ -19,13 +22,13 @@ public static class Maths
         return length <= 1e-5f ? Vector2.Zero : v / length;
     }
 
-    /// <summary>Positive yaw turns right, negative pitch raises the nose.</summary>
+    /// <summary>The rotation by pitch, yaw and roll. Positive yaw turns right, negative pitch raises the nose.</summary>
     public static Quaternion FromAngles(Vector3 degrees) => FromAngles(degrees.X, degrees.Y, degrees.Z);
 
     public static Quaternion FromAngles(float pitch, float yaw, float roll) =>
         Quaternion.CreateFromYawPitchRoll(yaw * DegreesToRadians, pitch * DegreesToRadians, roll * DegreesToRadians);
 
-    /// <summary>Pitch, yaw and roll, each in 0 to 360.</summary>
+    /// <summary>Pitch, yaw and roll of a rotation, each from 0 to 360.</summary>
     public static Vector3 ToAngles(this Quaternion q)
     {
         var sinPitch = 2 * (q.W * q.X - q.Y * q.Z);
@@ -51,7 +54,7 @@ public static class Maths
         }
     }
 
-    /// <summary>The rotation that looks along a direction; none for a zero vector.</summary>
+    /// <summary>The rotation that looks along a direction; no rotation for a zero vector.</summary>
     public static Quaternion Look(Vector3 forward) => Look(forward, Vector3.UnitY);
 
     public static Quaternion Look(Vector3 forward, Vector3 up)
@@ -69,11 +72,11 @@ public static class Maths
 
     public static float Lerp(float from, float to, float t) => from + (to - from) * Math.Clamp(t, 0, 1);
 
-    /// <summary>Where on the stretch between two points a third is nearest, 0 to 1.</summary>
+    /// <summary>How far along the line between two points a third one is nearest: 0 at the first, 1 at the second.</summary>
     public static float NearestShare(Vector3 point, Vector3 from, Vector3 to) =>
         Math.Clamp(Vector3.Dot(point - from, to - from) / MathF.Max(Vector3.DistanceSquared(from, to), 1e-6f), 0, 1);
 
-    /// <summary>As <see cref="Lerp(float, float, float)"/>, but sets off and arrives slowly.</summary>
+    /// <summary>The same as <see cref="Lerp(float, float, float)"/>, but the value sets off and arrives slowly.</summary>
     public static float SmoothStep(float from, float to, float t)
     {
         t = Math.Clamp(t, 0, 1);
@@ -90,21 +93,21 @@ public static class Maths
         return length <= step || length == 0 ? to : from + way / length * step;
     }
 
-    /// <summary>Degrees from one direction to another, 0 to 180.</summary>
+    /// <summary>The angle between two directions, 0 to 180 degrees.</summary>
     public static float AngleBetween(Vector3 a, Vector3 b) =>
         MathF.Acos(Math.Clamp(Vector3.Dot(a.Normalized(), b.Normalized()), -1, 1)) * RadiansToDegrees;
 
     public static float AngleBetween(Quaternion a, Quaternion b) =>
         2 * MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(a, b)), 1)) * RadiansToDegrees;
 
-    /// <summary>Turns by at most so many degrees.</summary>
+    /// <summary>Turns one rotation towards another, by at most this many degrees.</summary>
     public static Quaternion TurnTowards(Quaternion from, Quaternion to, float degrees)
     {
         var angle = AngleBetween(from, to);
         return angle <= degrees || angle == 0 ? to : Quaternion.Slerp(from, to, degrees / angle);
     }
 
-    /// <summary>The same angle in −180 to 180.</summary>
+    /// <summary>The same angle, written as a number from −180 to 180.</summary>
     public static float WrapAngle(float degrees)
     {
         degrees %= 360;

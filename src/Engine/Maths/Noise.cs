@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Chance that changes gently from place to place: wind, swaying, clouds.</summary>
+/// <summary>Random values that change gently from place to place: for wind, swaying, clouds.</summary>
 public static class Noise
 {
-    /// <summary>0 to 1, mostly near the middle; 0.5 at whole numbers. Always the same for the same place.</summary>
+    /// <summary>The value at a place, always the same: 0 to 1, mostly near the middle, and 0.5 where x and y are whole numbers.</summary>
     public static float At(float x, float y)
     {
         var (column, row) = (MathF.Floor(x), MathF.Floor(y));
@@ -16,7 +16,7 @@ public static class Noise
 
     private static float Blend(float from, float to, float t) => from + (to - from) * (t * t * t * (t * (t * 6 - 15) + 10));
 
-    /// <summary>Each crossing of the grid slopes its own way.</summary>
+    /// <summary>The height that a corner of the grid adds at a place; each corner has its own random slope.</summary>
     private static float Slope(int i, int j, float x, float y)
     {
         var hash = (uint)i * 0x9e3779b1 ^ (uint)j * 0x85ebca77;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A half line; the direction has length 1.</summary>
+/// <summary>A line that starts at a point and has no end; the direction has length 1.</summary>
 public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
 {
     public Vector3 At(float distance) => Origin + Direction * distance;
@@ -9,7 +9,7 @@ public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
 /// <summary>A box along the axes of the world.</summary>
 public record struct Bounds(Vector3 Min, Vector3 Max)
 {
-    /// <summary>Holds nothing; grows with the first point.</summary>
+    /// <summary>A box that holds nothing. It takes its place from the first point that is added.</summary>
     public static readonly Bounds Empty = new(new Vector3(float.MaxValue), new Vector3(float.MinValue));
 
     public readonly Vector3 Center => (Min + Max) / 2;
@@ -27,7 +27,7 @@ public record struct Bounds(Vector3 Min, Vector3 Max)
 
     public readonly Bounds With(in Bounds other) => new(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
 
-    /// <summary>The smallest such box around this one after a placement.</summary>
+    /// <summary>The smallest box, along the axes of the world, around this one after it was placed by a matrix.</summary>
     public readonly Bounds Transformed(in Matrix4x4 placement)
     {
         var center = Vector3.Transform(Center, placement);
@@ -51,7 +51,7 @@ public record struct Rect(float X, float Y, float Width, float Height)
 
     public readonly bool Overlaps(in Rect other) => X < other.Right && other.X < Right && Y < other.Top && other.Y < Top;
 
-    /// <summary>What lies in both; without size when that is nothing.</summary>
+    /// <summary>The part that lies in both rectangles; its size is 0 when they don't overlap.</summary>
     public readonly Rect Common(in Rect other)
     {
         var (x, y) = (Math.Max(X, other.X), Math.Max(Y, other.Y));

@@ -5,16 +5,16 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Has code compiled before it is called. Otherwise each call that is the first of its kind makes its frame wait: the first wave, the first
-/// wound, the first explosion.
+/// Compiles code before it is called. Otherwise the game would stutter whenever something happens for the first time: the first wave, the
+/// first wound, the first explosion.
 /// </summary>
 public static class CodeAhead
 {
-    /// <summary>Tables of a module, see ECMA-335, II.22.25 and II.22.29.</summary>
+    /// <summary>The two tables that list which methods the code of a module calls, see ECMA-335, II.22.25 and II.22.29.</summary>
     private const int callsOfMembers = 0x0A000000, callsWithTypes = 0x2B000000;
     private const BindingFlags all = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
-    /// <summary>Goes on beside the game, and runs none of that code.</summary>
+    /// <summary>Compiles all methods of these assemblies on another thread, without running any of them.</summary>
     public static Task Compile(params Assembly[] assemblies) => Task.Run(() =>
     {
         foreach (var assembly in assemblies)
@@ -26,8 +26,11 @@ public static class CodeAhead
                 for (var row = 1; Compile(assembly.ManifestModule, table + row); row++) { }
     });
 
-    /// <summary>A list of records has code of its own for each kind of record; only the calls in the module tell which kinds there are.</summary>
-    /// <returns>False behind the last call of the table.</returns>
+    /// <summary>
+    /// Compiles a method that is called with records as its types, such as that of a list of records: .NET makes separate code for each
+    /// kind of record, and only the calls show which kinds there are.
+    /// </summary>
+    /// <returns>False if the table has no such entry: it has ended.</returns>
     private static bool Compile(Module module, int call)
     {
         try
@@ -44,7 +47,7 @@ public static class CodeAhead
         }
         catch (Exception)
         {
-            // It stands in code that is itself made for each kind, or calls what this system lacks.
+            // The call stands in code that itself has open types, or needs something that this system lacks.
         }
         return true;
     }
@@ -54,7 +57,7 @@ public static class CodeAhead
         foreach (var method in type.GetMethods(all).Concat<MethodBase>(type.GetConstructors(all)))
             if (method.GetMethodBody() is not null && !method.ContainsGenericParameters && !method.IsDefined(typeof(UnmanagedCallersOnlyAttribute)))
             {
-                method.MethodHandle.GetFunctionPointer();       // what has no address yet is passed over: virtual methods, the steps of routines
+                method.MethodHandle.GetFunctionPointer();       // otherwise the next line would skip methods that have no address yet: virtual ones, the steps of routines
                 RuntimeHelpers.PrepareMethod(method.MethodHandle);
             }
     }

@@ -2,22 +2,25 @@ using System.Runtime;
 
 namespace Engine;
 
-/// <summary>Chooses when the collector of old memory may stop the game: in moments that nobody sees, not in the middle of a fight.</summary>
+/// <summary>Chooses when .NET's garbage collector may stop the game: in moments when the player doesn't notice, not in the middle of a fight.</summary>
 public static class Collector
 {
-    /// <summary>What a battle leaves behind in some ten minutes.</summary>
+    /// <summary>Bytes of garbage that a battle leaves in about ten minutes.</summary>
     private const long room = 96_000_000;
 
     [ProcessWide] private static long allocatedBefore;
 
-    /// <summary>Until the room is used up, no frame waits for the collector.</summary>
+    /// <summary>Whether there is still room for garbage: until it is used up, no frame waits for the collector.</summary>
     public static bool HasRoom => GCSettings.LatencyMode == GCLatencyMode.NoGCRegion;
 
-    /// <summary>More than half of the room is gone: the next moment that nobody sees is the time for <see cref="MakeRoom"/>.</summary>
+    /// <summary>
+    /// Whether more than half of the room is used: then <see cref="MakeRoom"/> should be called at the next moment when the player doesn't
+    /// notice.
+    /// </summary>
     public static bool RunsShort => !HasRoom || GC.GetTotalAllocatedBytes() - allocatedBefore > room / 2;
 
-    /// <summary>Clears up now, which takes a tenth of a second, and makes room for what comes.</summary>
-    /// <param name="isTidy">Right after <see cref="GiveBack"/> there is nothing to clear up: the room costs no time.</param>
+    /// <summary>Collects all garbage now, which takes a tenth of a second, and reserves room for what comes.</summary>
+    /// <param name="isTidy">True right after <see cref="GiveBack"/>, when there is no garbage: then it takes no time.</param>
     public static void MakeRoom(bool isTidy = false)
     {
         try
@@ -30,10 +33,13 @@ public static class Collector
         }
         catch (Exception reason) when (reason is InvalidOperationException or ArgumentOutOfRangeException)
         {
-            Log.Trace($"The collector works as usual: {reason.Message}");       // it was called in between, or the machine is too small
+            Log.Trace($"The collector works as usual: {reason.Message}");       // the collector was called meanwhile, or the machine has too little memory
         }
     }
 
-    /// <summary>Clears up thoroughly and gives the system back what is free: after a level was read, or given up. Takes a little longer.</summary>
+    /// <summary>
+    /// Collects garbage thoroughly and returns free memory to the system: for the moment after a level was loaded or left. It takes a
+    /// little longer than <see cref="MakeRoom"/>.
+    /// </summary>
     public static void GiveBack() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
 }

@@ -3,12 +3,15 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>The display that the window is on: what it can show and how the window fills it. Without a window, one of common size.</summary>
+/// <summary>
+/// The display that the window is on: what it can show and how the window fills it. Without a window, it stands for a display of common
+/// size.
+/// </summary>
 public static unsafe class Display
 {
     private static SDL_DisplayID Current => Window.Handle is null ? 0 : SDL_GetDisplayForWindow(Window.Handle);
 
-    /// <summary>Pictures a second; 60 when the display does not say.</summary>
+    /// <summary>How many pictures the display shows in a second; 60 when it doesn't say.</summary>
     public static float RefreshRate
     {
         get
@@ -31,10 +34,10 @@ public static unsafe class Display
         }
     }
 
-    /// <summary>Changes the size of the picture. Full screen takes the display's nearest mode, and the display as it is when it has none that is near.</summary>
+    /// <summary>Changes the size of the picture. Full screen takes the display's nearest mode; if none is near, the display stays as it is.</summary>
     public static void Show(int width, int height, bool fullScreen)
     {
-        (width, height) = (Math.Max(width, 320), Math.Max(height, 200));        // a window that can still be found, whatever was stored
+        (width, height) = (Math.Max(width, 320), Math.Max(height, 200));        // so that the window can still be found, whatever size was stored
         var window = Window.Handle;
         if (window is null)
         {
@@ -58,7 +61,10 @@ public static unsafe class Display
         Window.ReadSize();
     }
 
-    /// <summary>A window as high as the display would have its title above the upper edge, where nobody can move or close it.</summary>
+    /// <summary>
+    /// Moves the window down if its title would lie above the upper edge of the display, where nobody can reach it to move or close the
+    /// window.
+    /// </summary>
     private static void KeepTitleInReach(SDL_Window* window)
     {
         int x, y, top;

@@ -8,10 +8,10 @@ public static class FramePace
 {
     private static long last;
 
-    /// <summary>Most frames a second; 0 is without limit.</summary>
+    /// <summary>The most frames in a second; 0 for no limit.</summary>
     public static float Limit { get; set; }
 
-    /// <summary>Waits until the next frame is due; answers the seconds since the last one.</summary>
+    /// <summary>Waits until the next frame is due, and returns the seconds since the last one.</summary>
     public static double Next()
     {
         var now = Stopwatch.GetTimestamp();

@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Works that do not touch each other's data, collected to be done in one go: to wake the other cores takes as long as many a work alone.
+/// Collects work of several parts of the engine and does it all at once on several cores, since waking the other cores takes as long as
+/// many of these works alone. They must not touch each other's data.
 /// </summary>
 internal sealed class JointWork
 {
@@ -12,7 +13,8 @@ internal sealed class JointWork
 
     public JointWork() => callPiece = CallPiece;
 
-    /// <param name="isLarge">Worth waking anybody; small ones alone are done by the caller.</param>
+    /// <summary>Adds work, which is called once for each of its pieces.</summary>
+    /// <param name="isLarge">Whether it is worth waking the other cores. If nothing large was added, the caller does everything itself.</param>
     public void Add(int pieces, Action<int> each, bool isLarge)
     {
         works.Add((count, each));
@@ -30,7 +32,7 @@ internal sealed class JointWork
         Clear();
     }
 
-    /// <summary>Also for what was added before something went wrong.</summary>
+    /// <summary>Drops all work, also what was left over when something went wrong.</summary>
     public void Clear()
     {
         works.Clear();

@@ -4,7 +4,10 @@ using static SDL.SDL_EventType;
 
 namespace Engine;
 
-/// <summary>Flight sticks, wheels and old pads, which no gamepad's names fit. They count their axes and buttons, and feed those of <see cref="InputAxes"/> in that order.</summary>
+/// <summary>
+/// Flight sticks, wheels and old gamepads whose buttons have no standard names. Their axes and buttons are only numbered, and feed those of
+/// <see cref="InputAxes"/> in that order.
+/// </summary>
 internal static unsafe class Joysticks
 {
     private static readonly (int Side, KeyCode Key)[] hat =
@@ -41,6 +44,6 @@ internal static unsafe class Joysticks
         return names;
     }
 
-    /// <summary>The system reports each gamepad as a joystick too.</summary>
+    /// <summary>Whether a device is only a joystick: the system reports each gamepad as a joystick too.</summary>
     private static bool IsPlain(SDL_JoystickID which) => SDL_GetGamepadFromID(which) is null;
 }

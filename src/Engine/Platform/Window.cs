@@ -5,8 +5,8 @@ using static SDL.SDL3;
 namespace Engine;
 
 /// <summary>
-/// The one window of the game with its OpenGL 3.3 context. While none is open (<see cref="Gl"/> is null) the game runs all the same
-/// and nothing may touch the graphics card. With the environment variable SDL_VIDEO_DRIVER=offscreen it draws without a display.
+/// The one window of the game with its OpenGL 3.3 context. While none is open (<see cref="Gl"/> is null) the game runs all the same, but
+/// nothing may use the graphics card. With the environment variable SDL_VIDEO_DRIVER=offscreen it draws without a display.
 /// </summary>
 [ProcessWide]
 public static unsafe class Window
@@ -15,32 +15,35 @@ public static unsafe class Window
     private static SDL_GLContextState* context;
     private static bool vSync, isMinimised;
 
-    /// <summary>The graphics card, or null when nothing is drawn.</summary>
+    /// <summary>Access to the graphics card, or null when nothing is drawn.</summary>
     public static GL? Gl { get; internal set; }
 
     /// <summary>Size of the picture in pixels.</summary>
     public static int Width { get; private set; } = 1280;
     public static int Height { get; private set; } = 720;
 
-    /// <summary>The player or the system wants the game to end.</summary>
+    /// <summary>Whether the game ends after this frame.</summary>
     public static bool IsClosing { get; private set; }
 
-    /// <summary>Keys and mouse go to this window.</summary>
+    /// <summary>Whether keys and mouse go to this window.</summary>
     public static bool HasFocus { get; private set; } = true;
 
-    /// <summary>The player turned to another window.</summary>
+    /// <summary>Raised when the player turns to another window.</summary>
     public static event Action? Left;
 
-    /// <summary>The window was put away into the task bar, or came back from there.</summary>
+    /// <summary>Raised when the window was put away into the task bar, and when it came back from there.</summary>
     public static event Action? Minimised, Restored;
 
     /// <summary>
-    /// The game is about to end because the player wants it. Who answers true keeps it open, to ask about unsaved work; after the answer
-    /// <see cref="CloseUnasked"/> ends it. Called again when the player tries again.
+    /// Raised when the player wants to end the game. A listener that returns true keeps it open, to ask about unsaved work, and then calls
+    /// <see cref="CloseUnasked"/> if the answer is yes. Raised again when the player tries again.
     /// </summary>
     public static event Func<bool>? HoldsOpen;
 
-    /// <summary>Each picture waits for the display, so that none is torn. Off at first: <see cref="FramePace"/> keeps the pace without making the player's hand wait.</summary>
+    /// <summary>
+    /// Whether each picture waits for the display, so that none is torn. It is off at first, since <see cref="FramePace"/> keeps the pace
+    /// without delaying what the player does.
+    /// </summary>
     public static bool VSync
     {
         get => vSync;
@@ -54,10 +57,10 @@ public static unsafe class Window
 
     internal static SDL_Window* Handle => handle;
 
-    /// <summary>Without a window: the size that screens and cameras reckon with.</summary>
+    /// <summary>Sets the size that screens and cameras use while there is no window.</summary>
     public static void Pretend(int width, int height) => (Width, Height) = (width, height);
 
-    /// <summary>Opens the window with whatever way of drawing this system has; fails with a message for the player when there is none.</summary>
+    /// <summary>Opens the window with whatever video driver this system has. If none works, it fails with a message for the player.</summary>
     public static void Open(string title, int width, int height)
     {
         var reasons = new List<string>();
@@ -83,7 +86,10 @@ public static unsafe class Window
             SDL_GL_SwapWindow(handle);
     }
 
-    /// <summary>Takes all that the system reported since the last frame: the window's own matters here, the player's hands for <see cref="Input"/>.</summary>
+    /// <summary>
+    /// Handles everything that the system has reported since the last frame. What concerns the window is done here; keys, mouse and the
+    /// like go to <see cref="Input"/>.
+    /// </summary>
     public static void Pump()
     {
         if (handle is null)
@@ -109,7 +115,7 @@ public static unsafe class Window
                     isMinimised = true;
                     Minimised?.Invoke();
                     break;
-                // Also said of a window that was as large as the screen.
+                // The system also reports this of a window that was maximised.
                 case SDL_EventType.SDL_EVENT_WINDOW_RESTORED when isMinimised:
                     isMinimised = false;
                     Restored?.Invoke();
@@ -120,7 +126,7 @@ public static unsafe class Window
             }
     }
 
-    /// <summary>Keys and mouse go to another window from now on.</summary>
+    /// <summary>Called when keys and mouse go to another window.</summary>
     public static void Leave()
     {
         HasFocus = false;
@@ -128,7 +134,7 @@ public static unsafe class Window
         Left?.Invoke();
     }
 
-    /// <summary>Keys and mouse come back to this window.</summary>
+    /// <summary>Called when keys and mouse come back to this window.</summary>
     public static void Return() => HasFocus = true;
 
     /// <summary>Ends the game after this frame, as if the player had closed the window, unless someone <see cref="HoldsOpen"/>.</summary>
@@ -142,7 +148,7 @@ public static unsafe class Window
         }
         catch (Exception failure)
         {
-            Log.Failure("A question before the end", failure);      // and the player gets out all the same
+            Log.Failure("A question before the end", failure);      // the game ends all the same
         }
         IsClosing = true;
     }
@@ -159,7 +165,10 @@ public static unsafe class Window
         Release();
     }
 
-    /// <summary>First the system's own choice, or what SDL_VIDEO_DRIVER asks for; then, should that fail, all that can show a window.</summary>
+    /// <summary>
+    /// The video drivers to try: first the system's own choice, or the one that SDL_VIDEO_DRIVER names; if that fails, all that can show a
+    /// window.
+    /// </summary>
     private static IEnumerable<string?> Drivers()
     {
         yield return null;
@@ -168,13 +177,13 @@ public static unsafe class Window
                 yield return driver;
     }
 
-    /// <summary>Null when the window is open, else why not.</summary>
+    /// <summary>Tries to open the window with a video driver. Returns null when it is open, otherwise the reason why not.</summary>
     private static string? TryOpen(string? driver, string title, int width, int height)
     {
         if (driver is not null)
             SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, driver, SDL_HintPriority.SDL_HINT_OVERRIDE);
-        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");      // a finger is reported as a finger, not once more as a mouse
-        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");      // a signal is no click on the window's cross: nobody is there to answer a question
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");      // otherwise each finger would also be reported as a mouse
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");      // a signal must not count as a click on the window's cross: nobody is there to answer a question
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             return SDL_GetError();
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD))
@@ -192,7 +201,7 @@ public static unsafe class Window
         return reason;
     }
 
-    /// <summary>Asks to be told when the card forgets everything, where the driver can tell.</summary>
+    /// <summary>Connects the window with the graphics card. If the driver can do so, it will report when the card has lost all its data.</summary>
     private static bool MakeContext()
     {
         const int robust = 4, tellsLoss = 1;
@@ -209,7 +218,7 @@ public static unsafe class Window
         return false;
     }
 
-    /// <summary>After a crash of the driver a fresh context takes the place of the old one; whoever draws sees another <see cref="Gl"/>.</summary>
+    /// <summary>Connects to the graphics card anew after its driver has crashed. Whoever draws notices this by a new <see cref="Gl"/>.</summary>
     internal static void RenewCard()
     {
         Gl = null;
@@ -236,7 +245,7 @@ public static unsafe class Window
     {
         int width, height;
         SDL_GetWindowSizeInPixels(handle, &width, &height);
-        // A minimised window has no size on some systems; cameras still need one to reckon with.
+        // Some systems report no size for a minimised window, but cameras always need one.
         (Width, Height) = (Math.Max(width, 1), Math.Max(height, 1));
     }
 
@@ -248,7 +257,7 @@ public static unsafe class Window
         Clipboard.Write = text => SDL_SetClipboardText(text);
     }
 
-    /// <summary>An open window stays open: tests draw many games into one.</summary>
+    /// <summary>Resets everything but the window itself, which stays open: tests show many games in one.</summary>
     [ResetsStatics(1)]
     private static void Reset()
     {
@@ -263,6 +272,6 @@ public static unsafe class Window
     }
 }
 
-/// <summary>This machine cannot show a window; the message tells the player why and what helps.</summary>
+/// <summary>Thrown when this machine cannot show a window. The message tells the player why, and what helps.</summary>
 public sealed class NoWindowException(string reason) : Exception(
     $"No window can be opened here: {reason}. The game needs a display and a driver with OpenGL 3.3.");

@@ -4,11 +4,14 @@ using static SDL.SDL_EventType;
 
 namespace Engine;
 
-/// <summary>Between the system's reports and the game's <see cref="Input"/>: keys by their place, pixels from the bottom left corner.</summary>
+/// <summary>
+/// Translates the system's reports for the game's <see cref="Input"/>: keys become places on the keyboard, and pixels count from the bottom
+/// left corner.
+/// </summary>
 [ProcessWide]
 internal static unsafe class WindowEvents
 {
-    /// <summary>Nanoseconds in which no hand presses once more.</summary>
+    /// <summary>Nanoseconds after which a button can be pressed again at the earliest: no hand is faster.</summary>
     private const ulong echo = 5_000_000;
 
     private static readonly KeyCode[] keys = new KeyCode[512];
@@ -17,7 +20,7 @@ internal static unsafe class WindowEvents
     /// <summary>The mouse button that was let go last, and when.</summary>
     private static (byte Button, ulong Time) lifted;
 
-    /// <summary>Does to the cursor and to the system's keyboard what the game asked for.</summary>
+    /// <summary>Locks the cursor and switches the system's text input as the game has asked for.</summary>
     public static void FollowInput(SDL_Window* window)
     {
         if (Input.IsCursorLocked != cursorLocked)
@@ -61,11 +64,11 @@ internal static unsafe class WindowEvents
                 Input.Push(InputEvent.Compose(happened.edit.GetText() ?? ""));
                 break;
             case SDL_EVENT_MOUSE_MOTION:
-                // A locked mouse reports its own counts, which know nothing of the display's pixels.
+                // While the mouse is locked, its movement isn't counted in pixels of the display.
                 Input.Push(InputEvent.Move(Place(happened.motion.x, happened.motion.y, density),
                     new Vector2(happened.motion.xrel, -happened.motion.yrel) * (cursorLocked ? 1 : density)));
                 break;
-            // Some systems tell a very short click twice. The second release then ends nothing.
+            // Some systems report a very short click twice. The second press is ignored, and its release then has no effect.
             case SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.button == lifted.Button && happened.button.timestamp - lifted.Time < echo:
                 break;
             case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP:
@@ -98,7 +101,7 @@ internal static unsafe class WindowEvents
         }
     }
 
-    /// <summary>What is printed on the keys. Where they have Greek or Cyrillic letters, the Latin ones beside them count.</summary>
+    /// <summary>Reads what is printed on the player's keys. On keys with Greek or Cyrillic letters, the Latin ones beside them count.</summary>
     public static void ReadKeyboard()
     {
         for (var place = 0; place < keys.Length; place++)
@@ -110,7 +113,7 @@ internal static unsafe class WindowEvents
             }
     }
 
-    /// <summary>The system counts sticks downwards.</summary>
+    /// <summary>Makes the event for a stick or trigger that has moved. The system counts sticks as positive downwards, the game upwards.</summary>
     public static InputEvent Pad(PadAxis axis, short place)
     {
         var value = Math.Max(place / 32767f, -1);
@@ -119,7 +122,10 @@ internal static unsafe class WindowEvents
 
     private static Vector2 Place(float x, float y, float density) => new(x * density, Window.Height - y * density);
 
-    /// <summary>The system names a finger by any number; the game counts them from 0 and gives a free number again.</summary>
+    /// <summary>
+    /// Makes the event for a finger on the screen. The system gives fingers any numbers; the game counts them from 0 and uses free numbers
+    /// again.
+    /// </summary>
     private static void Touch(SDL_EventType type, in SDL_TouchFingerEvent touch)
     {
         var number = fingers.IndexOf(touch.fingerID);

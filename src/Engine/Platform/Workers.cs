@@ -1,12 +1,13 @@
 namespace Engine;
 
 /// <summary>
-/// Does the same small work for many things at once on all cores, without garbage. The works must not touch each other's data; then the
-/// result is the same on any number of cores. For longer work of its own, a part of the engine uses a thread of its own.
+/// Does the same small work for many things at once on all cores, without garbage. The pieces of work must not touch each other's data;
+/// then the result is the same on any number of cores. For long work there are separate threads.
 /// </summary>
 public static class Workers
 {
-    // One number holds who is served: the round, how many pieces it has and which is next. So a piece is taken, or seen to be gone, in one step.
+    // One number holds the whole state: the number of the call, how many pieces of work it has and which one is next. So a thread can take
+    // a piece, or see that none is left, in a single step.
     private const int countShift = 24, roundShift = 48;
     private const long pieceMask = (1L << countShift) - 1;
     private static readonly int usual = Math.Clamp(Environment.ProcessorCount - 1, 0, 7);
@@ -16,15 +17,15 @@ public static class Workers
     private static int done, asleep, helpers = -1;
     private static Action<int>? work;
 
-    /// <summary>How many threads help the caller; 0 does all work on the caller's.</summary>
+    /// <summary>How many threads help the caller; with 0 it does all work alone.</summary>
     public static int Helpers { get; set; } = usual;
 
-    /// <summary>Several threads are at work now.</summary>
+    /// <summary>Whether several threads may be at work now.</summary>
     internal static bool AreHelping { get; private set; }
 
     /// <summary>
-    /// Calls the work with 0 to <paramref name="count"/> − 1 and returns when all are done. One caller at a time: the main thread. Works that
-    /// run beside it share theirs out with Parallel.
+    /// Calls the work with 0 to <paramref name="count"/> − 1 and returns when all are done. Only the main thread may call it; other threads
+    /// use Parallel instead.
     /// </summary>
     public static void ForEach(int count, Action<int> each)
     {
@@ -43,15 +44,18 @@ public static class Workers
         asleep = wanted;
         WakeTwo();
         TakePieces();
-        // The last pieces are under way on other cores and take microseconds.
+        // Other cores may still be at work on the last pieces, which takes microseconds.
         var spin = new SpinWait();
         while (Volatile.Read(ref done) < count)
             spin.SpinOnce(sleep1Threshold: -1);
         AreHelping = false;
-        work = null;        // it may hold a whole scene
+        work = null;        // otherwise it could keep a whole scene in memory
     }
 
-    /// <summary>Waking takes longer than many a piece: everyone who wakes up wakes two more, and the caller begins at once.</summary>
+    /// <summary>
+    /// Wakes two helpers, each of which wakes two more. Waking takes longer than many a piece of work, so the caller doesn't wake them all
+    /// but begins at once.
+    /// </summary>
     private static void WakeTwo()
     {
         var now = Volatile.Read(ref state);
